@@ -1,0 +1,46 @@
+#include "engine/system/Clock.h"
+
+#include <algorithm>
+
+#include "engine/system/PerRun.h"
+
+namespace {
+struct Times {
+    float measured = 0;
+    float scaled = 0;
+    float scale = 1;
+    float longest = 0.2f;
+    double game = 0;
+    double real = 0;
+    double fixed = 0;
+    int64_t frame = 0;
+    bool inFixedStep = false;
+};
+PerRun<Times> times;
+}  // namespace
+
+float Clock::DeltaTime() { return times->inFixedStep ? FIXED_STEP : times->scaled; }
+float Clock::UnscaledDeltaTime() { return times->measured; }
+double Clock::Time() { return times->inFixedStep ? times->fixed : times->game; }
+double Clock::RealTime() { return times->real; }
+int64_t Clock::FrameNumber() { return times->frame; }
+float Clock::TimeScale() { return times->scale; }
+void Clock::SetTimeScale(float scale) { times->scale = std::max(0.f, scale); }
+float Clock::LongestFrame() { return times->longest; }
+void Clock::SetLongestFrame(float seconds) { times->longest = seconds; }
+double Clock::FixedTime() { return times->fixed; }
+
+void Clock::BeginFrame(float seconds) {
+    times->measured = seconds;
+    times->scaled = std::min(seconds, times->longest) * times->scale;
+    times->game += times->scaled;
+    times->real += seconds;
+    times->frame++;
+}
+
+bool Clock::NextFixedStep() {
+    // Half a millionth of slack, or a frame of exactly one step would now and then get none and the next one two.
+    times->inFixedStep = times->fixed + FIXED_STEP <= times->game + 5e-7;
+    if (times->inFixedStep) times->fixed += FIXED_STEP;
+    return times->inFixedStep;
+}
