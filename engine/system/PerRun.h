@@ -4,6 +4,8 @@
 #pragma once
 
 #include <functional>
+#include <memory>
+#include <new>
 #include <utility>
 
 class PerRunBase {
@@ -34,7 +36,11 @@ public:
     T& operator=(T other) { return value = std::move(other); }
 
 private:
-    void Reset() override { value = make(); }
+    // Made anew in its place: some values, such as events, keep what they have when another one is assigned to them.
+    void Reset() override {
+        std::destroy_at(&value);
+        new (&value) T(make());
+    }
 
     std::function<T()> make;
     T value;
