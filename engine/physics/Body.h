@@ -72,8 +72,8 @@ private:
 
     Vector3 velocity{0}, spin{0}, force{0}, spinImpulse{0};
     Pose before, now;
-    Pose written;  // as the object gave it back: anything else was written by others
-    uint32_t placeVersion = 0;
+    Pose written;                 // as the object gave it back: anything else was written by others
+    uint32_t placeVersion = ~0u;  // unknown yet
     int moves = 0;
 };
 

@@ -3,6 +3,7 @@
 #include <btBulletDynamicsCommon.h>
 
 #include <algorithm>
+#include <limits>
 #include <unordered_map>
 
 #include "engine/system/PerRun.h"
@@ -78,6 +79,13 @@ Vector3 MassCenter(const std::vector<Part*>& parts) {
         volume += size;
     }
     return volume > 0 ? sum / volume : Vector3(0);
+}
+
+float SmallestHalf(const std::vector<Part*>& parts) {
+    float smallest = parts.empty() ? 0 : std::numeric_limits<float>::max();
+    for (const Part* part : parts)
+        smallest = std::min({smallest, part->form.half.x, part->form.half.y, part->form.half.z});
+    return smallest;
 }
 
 btCollisionShape* ShapeOf(Mover& mover) {
@@ -275,6 +283,9 @@ void BodyWorld::Details::Follow(Mover& mover) {
     }
     mover.rigid->setLinearFactor(FreeAxes(body.frozenPlace));
     mover.rigid->setAngularFactor(FreeAxes(body.frozenTurn));
+    const float thickness = body.fast ? SmallestHalf(mover.parts) : 0;
+    mover.rigid->setCcdMotionThreshold(thickness);
+    mover.rigid->setCcdSweptSphereRadius(thickness * 0.8f);
 }
 
 // Gives the body the shapes that it carries now, and a mass centre in their middle, about which it turns.
