@@ -52,7 +52,7 @@ void MovingBody::AddExplosion(float strength, Vector3 from, float radius) {
 // The drag comes last, also off what gravity has just added: that is what lets a pushed pet reach a steady speed.
 void MovingBody::ApplyForces(float seconds) {
     const Vector3 fall = gravity ? Physics::GRAVITY : Vector3(0);
-    velocity += (force / mass + fall) * seconds;
+    velocity += (force / Mass() + fall) * seconds;
     velocity = Without(velocity * std::max(0.f, 1 - drag * seconds), frozenPlace);
     spin = Without(spin * std::max(0.f, 1 - angularDrag * seconds), frozenTurn);
     force = Vector3(0);

@@ -48,11 +48,12 @@ public:
     void AddForce(Vector3 force);
     // The same, away from a point, and the weaker the farther: nothing at the radius.
     void AddExplosion(float force, Vector3 from, float radius);
-    void AddImpulse(Vector3 impulse) { AddVelocity(impulse / mass); }
+    void AddImpulse(Vector3 impulse) { AddVelocity(impulse / Mass()); }
     void AddVelocity(Vector3 change) { SetVelocity(velocity + change); }
     void AddSpinImpulse(Vector3 impulse);
 
     // --- For the worlds, which move it
+    float Mass() const { return std::max(mass, 0.001f); }
     bool IsMoved() const { return !kinematic && IsRunning() && !IsDying(); }
     void ApplyForces(float seconds);
     Vector3 TakeSpinImpulse();

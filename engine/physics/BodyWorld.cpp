@@ -292,7 +292,7 @@ void BodyWorld::Details::Follow(Mover& mover) {
 void BodyWorld::Details::Join(Mover& mover) {
     const Body& body = *mover.body;
     const bool isSameSet = mover.rigid && mover.parts == mover.carried;
-    bool isSame = isSameSet && mover.mass == body.mass;
+    bool isSame = isSameSet && mover.mass == body.Mass();
     for (Part* part : mover.carried) {
         const SolidForm form = SeenFrom(body.Place(), part->shape->Form());
         if (isSameSet && IsSame(form, part->form)) continue;
@@ -303,7 +303,7 @@ void BodyWorld::Details::Join(Mover& mover) {
 
     if (!isSameSet) TakeAway(mover);
     mover.parts = mover.carried;
-    mover.mass = body.mass;
+    mover.mass = body.Mass();
     mover.massCenter = MassCenter(mover.parts);
     btCollisionShape* shape = ShapeOf(mover);
     btVector3 inertia;

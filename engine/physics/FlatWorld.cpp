@@ -64,11 +64,7 @@ Party PartyOf(b2Fixture* fixture) {
 
 // How an outline of the world looks from a body.
 Outline SeenFrom(const b2Body& body, const Outline& outline) {
-    Outline seen;
-    seen.Clear(outline.IsFilled(), outline.Radius());
-    for (Vector2 corner : outline.Corners()) seen.AddCorner(FromBox(body.GetLocalPoint(ToBox(corner))));
-    seen.EndLine();
-    return seen;
+    return outline.Mapped([&](Vector2 corner) { return FromBox(body.GetLocalPoint(ToBox(corner))); });
 }
 
 void AddEdges(b2Body& body, const Outline& outline, const b2FixtureDef& definition, Part& part) {
@@ -225,8 +221,8 @@ void FlatWorld::Details::Weigh(Mover& mover) {
     mover.inBox->ResetMassData();
     b2MassData data;
     mover.inBox->GetMassData(&data);
-    data.I *= mover.body->mass / data.mass;
-    data.mass = mover.body->mass;
+    data.I *= mover.body->Mass() / data.mass;
+    data.mass = mover.body->Mass();
     mover.inBox->SetMassData(&data);
 }
 

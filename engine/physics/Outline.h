@@ -16,6 +16,13 @@ public:
     void AddCorner(Vector2 corner) { corners.push_back(corner); }
     void EndLine() { ends.push_back(corners.size()); }
 
+    template <class Map>
+    Outline Mapped(Map map) const {
+        Outline mapped = *this;
+        for (Vector2& corner : mapped.corners) corner = map(corner);
+        return mapped;
+    }
+
     const std::vector<Vector2>& Corners() const { return corners; }
     bool IsFilled() const { return filled; }
     float Radius() const { return radius; }
