@@ -221,6 +221,32 @@ TEST_F(Bodies, ABodyAddedLaterTakesTheShapesThatAreThere) {
     EXPECT_EQ(handle->Get<BodySphere>()->Holder(), toy->Get<Body>());
 }
 
+TEST_F(Bodies, PartsOfABodyMayTurnGrowAndGoWhileItRests) {
+    MakeFloor();
+    SceneObject* toy = SceneObject::Make("Toy");
+    toy->SetPosition({0, 0.6f, 0});
+    toy->Add<Body>()->frozenTurn = ALL_AXES;
+    SceneObject* box = SceneObject::Make("Box", toy);
+    box->Add<BodyBox>();
+    SceneObject* foot = MakeBall("Foot", false, Moving::Static, false, toy->Position());
+    foot->SetParent(toy);
+    foot->SetLocalScale(0.2f);
+    Steps(50);
+    EXPECT_NEAR(toy->Position().y, 0.5, 0.01);
+    box->SetAngles({0, 0, 45});
+    Steps(50);
+    EXPECT_NEAR(toy->Position().y, std::sqrt(0.5), 0.01) << "on its edge";
+    foot->SetLocalScale(2);
+    Steps(50);
+    EXPECT_NEAR(toy->Position().y, 1, 0.01) << "on its foot";
+    box->DestroyNow();
+    Steps(50);
+    EXPECT_NEAR(toy->Position().y, 1, 0.01);
+    foot->Get<BodySphere>()->SetOn(false);
+    Steps(50);
+    EXPECT_LT(toy->Position().y, -2) << "nothing left to stand on";
+}
+
 TEST_F(Bodies, TheSameRunGivesTheSamePlaces) {
     const auto run = [] {
         Frame::BeginRun();
