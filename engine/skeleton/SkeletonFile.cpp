@@ -69,7 +69,7 @@ struct FieldTraits<DrawingEntry> {
 namespace {
 
 struct SkinText {
-    std::string from;
+    NameList from;
     Palette colors;
     std::map<std::string, DrawingEntry> drawings;
     RECORD(from, colors, drawings)
@@ -131,19 +131,59 @@ void Merge(Json& base, const Json& changes) {
     }
 }
 
-Json ReadWithParts(const std::string& file, int depth = 0) {
+void AddTo(Json& place, const std::vector<float>& move) {
+    for (size_t i = 0; i < move.size(); i++)
+        if (place.is_array() && place.size() == move.size() && place[i].is_number())
+            place[i] = place[i].get<float>() + move[i];
+}
+
+// Puts parts elsewhere on the sheet, with their bones.
+void MoveParts(Json& parts, const std::vector<float>& move) {
+    if (parts.contains("bones"))
+        for (Json& bone : parts["bones"])
+            if (bone.contains("at")) AddTo(bone["at"], move);
+    if (!parts.contains("skins")) return;
+    for (Json& skin : parts["skins"]) {
+        if (!skin.contains("drawings")) continue;
+        for (Json& drawing : skin["drawings"]) {
+            if (drawing.is_string()) drawing = Json{{"picture", drawing}};
+            const char* place = drawing.contains("at") ? "at" : "move";
+            if (!drawing.contains(place)) drawing[place] = {0, 0};
+            AddTo(drawing[place], move);
+        }
+    }
+}
+
+struct PartsText {
+    std::string parts;
+    std::vector<float> move;
+    RECORD(parts, move)
+};
+
+Json ReadWithParts(const std::string& file, int depth = 0);
+
+Json ReadParts(const Json& from, FieldReader& reader, int depth) {
+    PartsText text;
+    if (from.is_string())
+        text.parts = from.get<std::string>();
+    else
+        FieldTraits<PartsText>::Read(text, from, reader);
+    Json parts = ReadWithParts("skeletonParts/" + text.parts + ".json", depth + 1);
+    if (text.move.size() == 2) MoveParts(parts, text.move);
+    return parts;
+}
+
+Json ReadWithParts(const std::string& file, int depth) {
     FieldReader reader(FieldReader::Mode::Strict, file);
     Json own = ParseContent(Assets::ReadText(file), reader);
     if (!own.is_object()) reader.Expected("names with values", own);
     if (depth > 8) reader.Fault("it starts from itself");
     WriteOut(own);
     if (!own.contains("from")) return own;
-    NameList parts;
-    FieldTraits<NameList>::Read(parts, own["from"], reader);
+    const Json from = own["from"].is_array() ? own["from"] : Json::array({own["from"]});
     own.erase("from");
     Json whole = Json::object();
-    for (const std::string& part : parts.names)
-        Merge(whole, ReadWithParts("skeletonParts/" + part + ".json", depth + 1));
+    for (const Json& parts : from) Merge(whole, ReadParts(parts, reader, depth));
     Merge(whole, own);
     return whole;
 }
@@ -241,9 +281,14 @@ private:
         if (depth > 8) reader.Fault("it starts from itself");
         const SkinText& skin = found->second;
         SkinSource source;
-        if (!skin.from.empty()) source = SourceOf(skin.from, depth + 1);
+        for (const std::string& from : skin.from.names) {
+            SkinSource base = SourceOf(from, depth + 1);
+            for (auto& [drawing, entry] : base.drawings) source.drawings[drawing] = std::move(entry);
+            for (auto& [role, colors] : base.drawn) source.drawn[role] = colors;
+            for (auto& [role, colors] : base.wanted) source.wanted[role] = colors;
+        }
         for (const auto& [drawing, entry] : skin.drawings) source.drawings[drawing] = entry.text;
-        if (skin.from.empty()) source.drawn = skin.colors;
+        if (skin.from.names.empty()) source.drawn = skin.colors;
         Recolor(source.wanted, source.drawn, skin.colors);
         return source;
     }
@@ -251,7 +296,8 @@ private:
     void Recolor(Palette& wanted, const Palette& drawn, const Palette& changes) {
         for (const auto& [role, colors] : changes) {
             const auto first = drawn.find(role);
-            if (first == drawn.end()) reader.Fault("no colour has the role \"" + role + "\" in the skin it starts from");
+            if (first == drawn.end())
+                reader.Fault("no colour has the role \"" + role + "\" in the skin it starts from");
             if (first->second.names.size() != colors.names.size())
                 reader.Fault("\"" + role + "\" has " + std::to_string(first->second.names.size()) + " colours");
             wanted[role] = colors;
@@ -336,7 +382,8 @@ private:
         for (const auto& triangle : mesh.triangles) {
             if (triangle.size() != 3) reader.Fault("a triangle has three points");
             for (int point : triangle) {
-                if (point < 0 || point >= int(points.size())) reader.Fault("there is no point " + std::to_string(point));
+                if (point < 0 || point >= int(points.size()))
+                    reader.Fault("there is no point " + std::to_string(point));
                 shape->triangles.push_back(uint16_t(point));
             }
         }
@@ -345,13 +392,14 @@ private:
 
         for (size_t i = 0; i < points.size(); i++) {
             const Vector2 onSheet = place * (points[i] - area.Center());
-            const auto weights = !mesh.weights.empty()  ? mesh.weights[i]
+            const auto weights = !mesh.weights.empty() ? mesh.weights[i]
                                  : !mesh.bones.empty() ? Nearness(mesh.bones, onSheet)
                                                        : Weights{{data.bones[data.slots[slot].bone].name, 1.f}};
             float sum = 0;
             for (const auto& [bone, weight] : weights) sum += weight;
             if (sum <= 0) reader.Fault("the weights of a point must add up to more than 0");
-            shape->points.push_back({(points[i] - area.Min()) / area.Size(), int(shape->pulls.size()), int(weights.size())});
+            shape->points.push_back(
+                {(points[i] - area.Min()) / area.Size(), int(shape->pulls.size()), int(weights.size())});
             for (const auto& [name, weight] : weights) {
                 const int bone = FindBone(name);
                 shape->pulls.push_back({bone, weight / sum, sheet[bone].Inverse() * onSheet});
