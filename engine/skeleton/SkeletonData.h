@@ -7,8 +7,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/skeleton/Skin.h"
 #include "engine/skeleton/SkeletonClip.h"
+#include "engine/skeleton/Skin.h"
 
 struct SkeletonBone {
     std::string name;

@@ -251,7 +251,8 @@ private:
     void Recolor(Palette& wanted, const Palette& drawn, const Palette& changes) {
         for (const auto& [role, colors] : changes) {
             const auto first = drawn.find(role);
-            if (first == drawn.end()) reader.Fault("no colour has the role \"" + role + "\" in the skin it starts from");
+            if (first == drawn.end())
+                reader.Fault("no colour has the role \"" + role + "\" in the skin it starts from");
             if (first->second.names.size() != colors.names.size())
                 reader.Fault("\"" + role + "\" has " + std::to_string(first->second.names.size()) + " colours");
             wanted[role] = colors;
@@ -336,7 +337,8 @@ private:
         for (const auto& triangle : mesh.triangles) {
             if (triangle.size() != 3) reader.Fault("a triangle has three points");
             for (int point : triangle) {
-                if (point < 0 || point >= int(points.size())) reader.Fault("there is no point " + std::to_string(point));
+                if (point < 0 || point >= int(points.size()))
+                    reader.Fault("there is no point " + std::to_string(point));
                 shape->triangles.push_back(uint16_t(point));
             }
         }
@@ -345,13 +347,14 @@ private:
 
         for (size_t i = 0; i < points.size(); i++) {
             const Vector2 onSheet = place * (points[i] - area.Center());
-            const auto weights = !mesh.weights.empty()  ? mesh.weights[i]
+            const auto weights = !mesh.weights.empty() ? mesh.weights[i]
                                  : !mesh.bones.empty() ? Nearness(mesh.bones, onSheet)
                                                        : Weights{{data.bones[data.slots[slot].bone].name, 1.f}};
             float sum = 0;
             for (const auto& [bone, weight] : weights) sum += weight;
             if (sum <= 0) reader.Fault("the weights of a point must add up to more than 0");
-            shape->points.push_back({(points[i] - area.Min()) / area.Size(), int(shape->pulls.size()), int(weights.size())});
+            shape->points.push_back(
+                {(points[i] - area.Min()) / area.Size(), int(shape->pulls.size()), int(weights.size())});
             for (const auto& [name, weight] : weights) {
                 const int bone = FindBone(name);
                 shape->pulls.push_back({bone, weight / sum, sheet[bone].Inverse() * onSheet});
