@@ -70,7 +70,7 @@ struct FieldTraits<DrawingEntry> {
 namespace {
 
 struct SkinText {
-    std::string from;
+    NameList from;
     Palette colors;
     std::map<std::string, DrawingEntry> drawings;
     RECORD(from, colors, drawings)
@@ -132,19 +132,59 @@ void Merge(Json& base, const Json& changes) {
     }
 }
 
-Json ReadWithParts(const std::string& file, int depth = 0) {
+void AddTo(Json& place, const std::vector<float>& move) {
+    for (size_t i = 0; i < move.size(); i++)
+        if (place.is_array() && place.size() == move.size() && place[i].is_number())
+            place[i] = place[i].get<float>() + move[i];
+}
+
+// Puts parts elsewhere on the sheet, with their bones.
+void MoveParts(Json& parts, const std::vector<float>& move) {
+    if (parts.contains("bones"))
+        for (Json& bone : parts["bones"])
+            if (bone.contains("at")) AddTo(bone["at"], move);
+    if (!parts.contains("skins")) return;
+    for (Json& skin : parts["skins"]) {
+        if (!skin.contains("drawings")) continue;
+        for (Json& drawing : skin["drawings"]) {
+            if (drawing.is_string()) drawing = Json{{"picture", drawing}};
+            const char* place = drawing.contains("at") ? "at" : "move";
+            if (!drawing.contains(place)) drawing[place] = {0, 0};
+            AddTo(drawing[place], move);
+        }
+    }
+}
+
+struct PartsText {
+    std::string parts;
+    std::vector<float> move;
+    RECORD(parts, move)
+};
+
+Json ReadWithParts(const std::string& file, int depth = 0);
+
+Json ReadParts(const Json& from, FieldReader& reader, int depth) {
+    PartsText text;
+    if (from.is_string())
+        text.parts = from.get<std::string>();
+    else
+        FieldTraits<PartsText>::Read(text, from, reader);
+    Json parts = ReadWithParts("skeletonParts/" + text.parts + ".json", depth + 1);
+    if (text.move.size() == 2) MoveParts(parts, text.move);
+    return parts;
+}
+
+Json ReadWithParts(const std::string& file, int depth) {
     FieldReader reader(FieldReader::Mode::Strict, file);
     Json own = ParseContent(Assets::ReadText(file), reader);
     if (!own.is_object()) reader.Expected("names with values", own);
     if (depth > 8) reader.Fault("it starts from itself");
     WriteOut(own);
     if (!own.contains("from")) return own;
-    NameList parts;
-    FieldTraits<NameList>::Read(parts, own["from"], reader);
+    const Json from = own["from"].is_array() ? own["from"] : Json::array({own["from"]});
     own.erase("from");
     Json whole = Json::object();
-    for (const std::string& part : parts.names)
-        Merge(whole, ReadWithParts("skeletonParts/" + part + ".json", depth + 1));
+    for (const Json& parts : from) Merge(whole, ReadParts(parts, reader, depth));
     Merge(whole, own);
     return whole;
 }
@@ -242,9 +282,14 @@ private:
         if (depth > 8) reader.Fault("it starts from itself");
         const SkinText& skin = found->second;
         SkinSource source;
-        if (!skin.from.empty()) source = SourceOf(skin.from, depth + 1);
+        for (const std::string& from : skin.from.names) {
+            SkinSource base = SourceOf(from, depth + 1);
+            for (auto& [drawing, entry] : base.drawings) source.drawings[drawing] = std::move(entry);
+            for (auto& [role, colors] : base.drawn) source.drawn[role] = colors;
+            for (auto& [role, colors] : base.wanted) source.wanted[role] = colors;
+        }
         for (const auto& [drawing, entry] : skin.drawings) source.drawings[drawing] = entry.text;
-        if (skin.from.empty()) source.drawn = skin.colors;
+        if (skin.from.names.empty()) source.drawn = skin.colors;
         Recolor(source.wanted, source.drawn, skin.colors);
         return source;
     }
