@@ -15,4 +15,6 @@ Vector4 ClipTimeline::ValueAt(float time) const {
     return key.value + (next.value - key.value) * Eased(key.ease, (time - key.time) / (next.time - key.time));
 }
 
-const std::string& ClipTimeline::DrawingAt(float time) const { return KeyAt(time).drawing; }
+const std::string& ClipTimeline::DrawingAt(float time) const {
+    return KeyAt(time).drawing;
+}

@@ -13,7 +13,9 @@
 // What can be keyed: three things of a bone, then three of a slot.
 enum class Keyed { Turn, Move, Scale, Drawing, Color, Dark };
 
-inline bool IsOfBone(Keyed kind) { return kind < Keyed::Drawing; }
+inline bool IsOfBone(Keyed kind) {
+    return kind < Keyed::Drawing;
+}
 
 struct ClipKey {
     float time = 0;

@@ -20,8 +20,12 @@ bool HasDrawing(const SkeletonData& data, int slot, const std::string& name) {
 
 }  // namespace
 
-int SkeletonData::Bone(std::string_view name) const { return IndexOf(bones, name); }
-int SkeletonData::Slot(std::string_view name) const { return IndexOf(slots, name); }
+int SkeletonData::Bone(std::string_view name) const {
+    return IndexOf(bones, name);
+}
+int SkeletonData::Slot(std::string_view name) const {
+    return IndexOf(slots, name);
+}
 
 std::shared_ptr<Skin> SkeletonData::FindSkin(std::string_view name) const {
     for (const auto& skin : skins)
@@ -71,8 +75,8 @@ std::vector<std::string> SkeletonData::FindStrayKeys() {
                 if (timeline.kind != Keyed::Drawing) return data->PlaceInPose(timeline.kind, timeline.target) >= 0;
                 const int slot = data->Slot(timeline.target);
                 return slot >= 0 && std::all_of(timeline.keys.begin(), timeline.keys.end(), [&](const ClipKey& key) {
-                    return HasDrawing(*data, slot, key.drawing);
-                });
+                           return HasDrawing(*data, slot, key.drawing);
+                       });
             });
         };
         for (const SkeletonClip& clip : Assets::Load<SkeletonAnimations>(file)->clips)

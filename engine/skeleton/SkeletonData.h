@@ -7,8 +7,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/skeleton/Skin.h"
 #include "engine/skeleton/SkeletonClip.h"
+#include "engine/skeleton/Skin.h"
 
 struct SkeletonBone {
     std::string name;
@@ -38,6 +38,7 @@ public:
     std::vector<SkeletonClip> clips;
     std::vector<std::string> animations;  // the files that the clips come from
     float blend = 0.2f;                   // seconds from one clip to the next
+    Rect extents;                         // in units: the set-up pose with room to move
 
     // -1 if there is none.
     int Bone(std::string_view name) const;

@@ -8,6 +8,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/skeleton/NameList.h"
 #include "engine/skeleton/SkeletonData.h"
+#include "engine/skeleton/SkeletonMesh.h"
 
 namespace {
 
@@ -467,5 +468,6 @@ std::shared_ptr<SkeletonData> SkeletonData::FromFile(const std::string& path) {
     auto data = std::make_shared<SkeletonData>();
     data->name = path.substr(path.find('/') + 1);
     SkeletonBuilder(text, path, *data, reader).Build();
+    data->extents = SkeletonMesh::ExtentsOf(data);
     return data;
 }

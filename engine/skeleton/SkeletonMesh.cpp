@@ -1,6 +1,7 @@
 #include "engine/skeleton/SkeletonMesh.h"
 
 #include <algorithm>
+#include <cmath>
 
 void SkeletonMesh::Build(const SkeletonPose& pose, int first, int last) {
     points.clear();
@@ -31,7 +32,7 @@ void SkeletonMesh::AddFlat(const SkinDrawing& drawing, const Placement& bone) {
     const Placement place = bone * drawing.place;
     const Vector2 size = drawing.picture->Size(), pivot = drawing.picture->Pivot();
     for (const Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
-        points.push_back({place * (corner * size - pivot), corner});
+        points.push_back({place * ((corner - pivot) * size), corner});
     triangles.insert(triangles.end(), {0, 1, 2, 2, 1, 3});
 }
 
@@ -60,4 +61,21 @@ std::span<const Vertex> SkeletonMesh::CornersOf(int slot) const {
     for (const Part& part : parts)
         if (part.slot == slot) return std::span(points).subspan(part.firstPoint, part.points);
     return {};
+}
+
+Rect SkeletonMesh::ExtentsOf(std::shared_ptr<const SkeletonData> data) {
+    SkeletonPose pose(data);
+    SkeletonMesh mesh;
+    Vector2 low{INFINITY}, high{-INFINITY};
+    for (const auto& skin : data->skins) {
+        pose.SetSkin(skin);
+        mesh.Build(pose);
+        for (const Vertex& point : mesh.points) {
+            low = glm::min(low, point.position);
+            high = glm::max(high, point.position);
+        }
+    }
+    if (low.x > high.x) return {};
+    const Vector2 room = (high - low) * 0.25f;
+    return Rect::Between(low - room, high + room);
 }

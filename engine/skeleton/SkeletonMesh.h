@@ -17,6 +17,9 @@ public:
     // The corners of what a slot shows; none if it shows nothing.
     std::span<const Vertex> CornersOf(int slot) const;
 
+    // What the figure covers in its set-up pose, whatever it wears, with room to move.
+    static Rect ExtentsOf(std::shared_ptr<const SkeletonData> data);
+
 private:
     struct Part {
         int slot;

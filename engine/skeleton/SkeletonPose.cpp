@@ -2,7 +2,9 @@
 
 #include <stdexcept>
 
-static Vector4 ToValue(const Color& color) { return {color.r, color.g, color.b, color.a}; }
+static Vector4 ToValue(const Color& color) {
+    return {color.r, color.g, color.b, color.a};
+}
 
 SkeletonPose::SkeletonPose(std::shared_ptr<const SkeletonData> shared)
     : data(std::move(shared)), defaultSkin(data->FindSkin("default")), placements(data->bones.size()) {
@@ -21,7 +23,9 @@ SkeletonPose::SkeletonPose(std::shared_ptr<const SkeletonData> shared)
     PlaceBones();
 }
 
-void SkeletonPose::ResetBones() { std::copy_n(setup.begin(), data->bones.size() * 3, values.begin()); }
+void SkeletonPose::ResetBones() {
+    std::copy_n(setup.begin(), data->bones.size() * 3, values.begin());
+}
 
 void SkeletonPose::ResetSlots() {
     const size_t bones = data->bones.size() * 3;
@@ -58,8 +62,12 @@ const SkinDrawing* SkeletonPose::Shown(int slot) const {
     return defaultSkin ? defaultSkin->Get(slot, name).get() : nullptr;
 }
 
-void SkeletonPose::SetSlotColor(int slot, Color color) { values[SlotPlace(slot, Keyed::Color)] = ToValue(color); }
-void SkeletonPose::SetSlotDark(int slot, Color color) { values[SlotPlace(slot, Keyed::Dark)] = ToValue(color); }
+void SkeletonPose::SetSlotColor(int slot, Color color) {
+    values[SlotPlace(slot, Keyed::Color)] = ToValue(color);
+}
+void SkeletonPose::SetSlotDark(int slot, Color color) {
+    values[SlotPlace(slot, Keyed::Dark)] = ToValue(color);
+}
 
 void SkeletonPose::PlaceBones() {
     const Placement figure{{scale.x, 0}, {0, scale.y}, {0, 0}};

@@ -83,7 +83,9 @@ EntryRef SkeletonTracks::Queue(int track, std::string_view clip, bool loop, floa
     return entry->clip ? Wait(entry, delay) : entry;
 }
 
-EntryRef SkeletonTracks::SetEmpty(int track, float blend) { return Put(MakeEmpty(track, blend)); }
+EntryRef SkeletonTracks::SetEmpty(int track, float blend) {
+    return Put(MakeEmpty(track, blend));
+}
 
 EntryRef SkeletonTracks::QueueEmpty(int track, float blend, float delay) {
     return Wait(MakeEmpty(track, blend), delay);
@@ -122,16 +124,16 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
         const EntryRef current = track.playing.back();
         double part = seconds - since, time = std::max(current->time + part * current->speed, 0.);
         const double start = track.waiting.empty() ? INFINITY : current->StartOfNext(*track.waiting.front());
-        const bool follows = std::max(time, current->time) >= start;
+        const bool follows = std::max(time, current->time) + TrackEntry::HAIR >= start;
         if (follows) {
-            part = current->time >= start ? 0 : (start - current->time) / current->speed;
+            part = current->time >= start ? 0 : std::min((start - current->time) / current->speed, part);
             time = std::max(current->time, start);
         }
         for (const EntryRef& entry : track.playing) {
             entry->blended += float(part);
             if (entry != current) entry->time = std::max(entry->time + part * entry->speed, 0.);
         }
-        Note(current, time, since);
+        Note(current, time, since, follows);
         current->time = time;
         since += part;
         if (!follows) return;
@@ -141,18 +143,21 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
     }
 }
 
-// Notes what lies between the last told moment and `time`, which the entry reaches in this part of the step.
-void SkeletonTracks::Note(const EntryRef& entry, double time, double since) {
+// Notes what lies between the last told moment and `time`, which the entry reaches in this part of the step. A loop
+// that is left doesn't begin another pass.
+void SkeletonTracks::Note(const EntryRef& entry, double time, double since, bool isLeft) {
     if (!entry->clip) return;
     const double duration = entry->Duration(), told = std::exchange(entry->told, std::max(time, entry->told));
     const auto note = [&](double moment, const std::string* event) {
-        if (moment <= told || moment > time) return;
+        if (moment <= told + TrackEntry::HAIR || moment > time + TrackEntry::HAIR) return;
         const double wait = entry->speed > 0 ? std::max(moment - entry->time, 0.) / entry->speed : 0;
         notices.push_back({entry, event, since + wait});
     };
     const bool passes = entry->loops && duration > 0;
-    const int first = passes ? int(std::max(told, 0.) / duration) : 0, last = passes ? int(time / duration) : 0;
+    const int first = passes ? int(std::max(told, 0.) / duration) : 0,
+              last = passes ? int((time + TrackEntry::HAIR) / duration) : 0;
     for (int pass = first; pass <= last; pass++) {
+        if (isLeft && pass > 0 && pass * duration + TrackEntry::HAIR >= time) break;
         for (const ClipEvent& event : entry->clip->events)
             if (event.time <= duration) note(pass * duration + event.time, &event.name);
         note((pass + 1) * duration, nullptr);

@@ -13,8 +13,8 @@
 
 #include "engine/skeleton/SkeletonPose.h"
 
-// One play of a clip. It outlives its track. Whatever was replaced, cleared or never began counts as complete, so nobody
-// waits for it in vain.
+// One play of a clip. It outlives its track. Whatever was replaced, cleared or never began counts as complete, so
+// nobody waits for it in vain.
 class TrackEntry {
 public:
     const std::string& Name() const { return clip ? clip->name : NOTHING; }
@@ -22,11 +22,11 @@ public:
     bool Loops() const { return loops; }
     float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 for an unknown clip
     // A loop after its first pass.
-    bool IsComplete() const { return over || time >= Duration(); }
+    bool IsComplete() const { return over || time + HAIR >= Duration(); }
 
-    float speed = 1;      // 0 freezes
-    float blend = 0;      // seconds from what played before to this
-    float blended = 0;    // how much of them has passed
+    float speed = 1;    // 0 freezes
+    float blend = 0;    // seconds from what played before to this
+    float blended = 0;  // how much of them has passed
 
     // Where it is, counting all passes of a loop. Setting it raises no notices.
     float Time() const { return float(time); }
@@ -38,6 +38,7 @@ public:
 private:
     friend class SkeletonTracks;
     static const std::string NOTHING;
+    static constexpr double HAIR = 1e-6;  // by so much may a sum of frame times miss a round number
 
     void Drop() { over = dropped = true; }
     double Duration() const { return end > 0 ? end : Length(); }
@@ -71,8 +72,8 @@ class SkeletonTracks {
 public:
     explicit SkeletonTracks(std::shared_ptr<const SkeletonData> data) : data(std::move(data)) {}
 
-    // Replaces what plays on the track and drops what waits there. An unknown clip is logged once and leaves the track as
-    // it is; an empty name plays nothing.
+    // Replaces what plays on the track and drops what waits there. An unknown clip is logged once and leaves the track
+    // as it is; an empty name plays nothing.
     EntryRef Set(int track, std::string_view clip, bool loop = false);
     // Without a delay it begins when the clip before it ends, a loop at the end of its pass; else so many seconds after
     // the start of the one before. At once if nothing plays or the last clip has ended.
@@ -114,7 +115,7 @@ private:
     EntryRef Wait(EntryRef entry, float delay);
 
     void Advance(Track& track, double seconds);
-    void Note(const EntryRef& entry, double time, double since);
+    void Note(const EntryRef& entry, double time, double since, bool isLeft);
 
     void Show(const TrackEntry& entry, SkeletonPose& pose);
     void Blend(const Track& track, SkeletonPose& pose);
