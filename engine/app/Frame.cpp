@@ -1,5 +1,6 @@
 #include "engine/app/Frame.h"
 
+#include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
 #include "engine/physics/Physics.h"
@@ -36,6 +37,7 @@ void Frame::Run(float seconds) {
     Lives::EndDying();
     Scene::ChangeIfAsked();
     Lives::FreeEnded();
+    Audio::Update();
 }
 
 void Frame::BeginRun() {
