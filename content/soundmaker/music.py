@@ -249,3 +249,15 @@ def unicorn():
     }).tune(bell, 0.4, "xx.x", side=0.1).tune(marimba, 0.5, octave=-1, side=-0.1).tune(blown, 0.35, "..x.", octave=-1) \
       .bass(soft_bass, "1.8.1.8.", 0.6).chords(kalimba, "1324132413241324", 0.16, octave=1, side=0.4).chords(ukulele, ".x.x.x.x", 0.14, ".xxx", side=-0.4) \
       .beat("kick", "x.x.x.x.", 0.38).beat("clap", "..x...x.", 0.18, ".xxx").beat("hat", ".x.x.x.x", 0.12, side=0.3).sheet
+
+
+@piece("Christmas")
+def christmas():
+    """In place of all music at home, in that season."""
+    return Piece(84, "ABAB", swing=0.12, key=-3, sections={
+        "A": ("C Am F G C Am Dm,G C",
+              "e2 g2 c'2 b a | g4 e4 | f2 a2 c'2 b a | g6 z2 | e2 g2 c'2 d'2 | e'4 c'4 | d' c' a f g2 b2 | c'6 z2"),
+        "B": ("F C G C F C D G",
+              "c'2 a2 f'2 e' d' | e'4 c'4 | d' c' b a b2 g2 | c'6 z2 | c'2 a2 f'2 e' d' | e'2 g'2 e'4 | d' e' d' c' a2 ^f2 | g4 b4"),
+    }).tune(bell, 0.45, side=0.1).tune(blown, 0.35, ".xxx", octave=-1, side=-0.2).chords(music_box, "1234", 0.2, octave=1, side=0.4) \
+      .chords(ukulele, "x...x...", 0.14, "..xx", side=-0.4).bass(soft_bass, "1...5...", 0.5).beat("bells", "x.x.x.x.", 0.1, side=0.3).sheet
