@@ -1,5 +1,6 @@
 #include "engine/system/Background.h"
 
+#include <atomic>
 #include <deque>
 #include <map>
 #include <thread>
@@ -97,6 +98,7 @@ private:
     bool ending = false;
 };
 PerRun<Workers> workers;
+PerRun<std::atomic<int>> underWay{0};
 }  // namespace
 
 void Background::Queue(std::string key, std::function<void()> work) {
@@ -112,7 +114,14 @@ void Background::WaitForAll() {
     workers->WaitForAll();
 }
 bool Background::IsBusy() {
-    return !workers->IsIdle();
+    return !workers->IsIdle() || *underWay > 0;
+}
+
+UnderWay::UnderWay() {
+    ++*underWay;
+}
+UnderWay::~UnderWay() {
+    --*underWay;
 }
 
 void WorkState::End(std::exception_ptr reason) {

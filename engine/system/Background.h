@@ -107,11 +107,19 @@ public:
     static void WaitFor(std::string_view key);
     static void WaitForAll();
 
-    // Whether any work is under way. A run on a simulated clock waits for it between frames.
+    // Whether any work or request is under way. A run on a simulated clock waits for it between frames.
     static bool IsBusy();
 
 private:
     static void Queue(std::string key, std::function<void()> work);
+};
+
+// Something outside that the game waits for, such as a request, counts as busy while this lives.
+class UnderWay {
+public:
+    UnderWay();
+    ~UnderWay();
+    UnderWay(const UnderWay&) = delete;
 };
 
 // The message of a failure that was caught as "anything".
