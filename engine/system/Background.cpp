@@ -3,6 +3,7 @@
 #include <atomic>
 #include <deque>
 #include <map>
+#include <stdexcept>
 #include <thread>
 
 #include "engine/system/Log.h"
@@ -135,14 +136,22 @@ void WorkState::End(std::exception_ptr reason) {
     MainThread::PostForNextFrame([self = shared_from_this()] { self->Notice(); });
 }
 
+void WorkState::Abandon() {
+    std::scoped_lock hold(lock);
+    ended = true;
+    failure = std::make_exception_ptr(std::runtime_error("The run has ended"));
+    over.notify_all();
+}
+
 void WorkState::Notice() {
-    std::vector<std::function<void()>> toCall;
+    std::vector<Callback> toCall;
     {
         std::scoped_lock hold(lock);
         noticed = true;
         toCall.swap(callbacks);
     }
-    for (auto& callback : toCall) MainThread::Post(std::move(callback));
+    for (auto& callback : toCall)
+        MainThread::Post([self = shared_from_this(), callback = std::move(callback)] { callback(self); });
 }
 
 void WorkState::Wait() {
@@ -150,7 +159,7 @@ void WorkState::Wait() {
     over.wait(hold, [&] { return ended; });
 }
 
-void WorkState::Then(std::function<void()> callback) {
+void WorkState::Then(Callback callback) {
     {
         std::scoped_lock hold(lock);
         if (!noticed) {
@@ -158,7 +167,7 @@ void WorkState::Then(std::function<void()> callback) {
             return;
         }
     }
-    MainThread::PostForNextFrame(std::move(callback));
+    MainThread::PostForNextFrame([self = shared_from_this(), callback = std::move(callback)] { callback(self); });
 }
 
 std::string Describe(std::exception_ptr failure) {

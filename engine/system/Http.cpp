@@ -86,7 +86,7 @@ public:
         Answer(state, std::move(answer));
     }
 
-    void CutOff() { Answer(state, HttpAnswer::NoConnection("The game has ended")); }
+    void CutOff() { state->Abandon(); }
 
 private:
     template <class T>
@@ -125,6 +125,7 @@ class Network {
 public:
     void Send(std::unique_ptr<Transfer> transfer) {
         std::scoped_lock hold(lock);
+        if (ending) return transfer->CutOff();
         if (!thread.joinable()) {
             PerRunBase::EndThreadsAtExit();
             curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -138,13 +139,12 @@ public:
     void EndThreads() {
         {
             std::scoped_lock hold(lock);
-            if (!thread.joinable()) return;
             ending = true;
+            if (!thread.joinable()) return;
             curl_multi_wakeup(multi);
         }
         thread.join();
         curl_multi_cleanup(multi);
-        ending = false;
     }
 
     ~Network() { EndThreads(); }
@@ -227,6 +227,10 @@ Work<HttpAnswer> Http::Send(HttpRequest request) {
 void Http::SetStandIn(std::function<std::optional<Prepared>(const HttpRequest&)> answers) {
     std::scoped_lock hold(standIn->lock);
     standIn->answers = std::move(answers);
+}
+
+void Http::CutOff() {
+    network->EndThreads();
 }
 
 std::string Http::Escape(std::string_view text) {

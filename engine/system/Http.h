@@ -68,6 +68,10 @@ public:
     // From any thread.
     static Work<HttpAnswer> Send(HttpRequest request);
 
+    // For quitting: whatever is on its way is given up, and nobody is told. What is asked from here on stays
+    // unanswered.
+    static void CutOff();
+
     // For query values: everything but letters, digits and "-_.~" as %XX, and back.
     static std::string Escape(std::string_view text);
     static std::string Unescape(std::string_view text);

@@ -158,10 +158,11 @@ TEST_F(HttpTest, AServerThatFallsSilentIsGivenUpAndQuittingWaitsForNone) {
     sending.Then([&](const Work<HttpAnswer>&) { told = true; });
     EXPECT_TRUE(Background::IsBusy());
     const auto before = std::chrono::steady_clock::now();
-    PerRunBase::ResetAll();
+    Http::CutOff();
+    Http::Send(HttpRequest::Get(server.url));
     EXPECT_LT(std::chrono::steady_clock::now() - before, std::chrono::seconds(1));
     EXPECT_FALSE(Background::IsBusy());
-    EXPECT_FALSE(sending.Wait().IsSuccess());
+    EXPECT_THROW(sending.Wait(), std::runtime_error);
     MainThread::RunPosted();
     EXPECT_FALSE(told);
 }
