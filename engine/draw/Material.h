@@ -19,7 +19,7 @@ enum class MaterialKind {
     ThreeColors,  // `_ColorTop`, `_ColorMid`, `_ColorBot`
     Painted,      // `_MainTex` × `_ColorTex`, the texture that a child colours
     Tiled,        // the picture is a stamp that lets `_TiledTex` through; the pattern lies still in the world
-    Ghost,        // see-through, pale blue, brighter towards the rim
+    Ghost,        // see-through and pale, as something that is still to come
 };
 
 class Material {

@@ -116,10 +116,9 @@ static const std::array<Recipe, 8> RECIPES{{
     {R"(uniform vec4 _Color;
         vec4 Shade() {
             vec4 picture = Picture();
-            float brightness = dot(picture.rgb, vec3(.3, .6, .1));
-            return Cover(_Color) * (picture.a * .55 + brightness * .45);
+            return mix(picture, vec4(_Color.rgb, 1) * picture.a, .6) * _Color.a;
         })",
-     {{"_Color", {0.86f, 0.9f, 1, 0.5f}}}},
+     {{"_Color", {0.8f, 0.86f, 1, 0.6f}}}},
 }};
 
 namespace {
@@ -189,8 +188,8 @@ Texture* MakeBand() {
     auto texture = new Texture(64, 64);
     for (int y = 0; y < 64; y++)
         for (int x = 0; x < 64; x++) {
-            const float distance = std::abs(x - 20 - y * 0.35f) / 10;
-            texture->SetPixel(x, y, {1, 1, 1, 0.75f * std::max(0.f, 1 - distance * distance)});
+            const float distance = std::abs(x - 22 - y * 0.3f) / 7;
+            texture->SetPixel(x, y, {1, 1, 1, 0.55f * std::max(0.f, 1 - distance * distance)});
         }
     return texture;
 }
