@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-static constexpr float STEP = 0.35f;   // radians between two cuts of a round joint
+static constexpr float STEP = 0.35f;    // radians between two cuts of a round joint
 static constexpr int CURVE_STEPS = 12;  // pieces between two points of a curved line
 
 void Line::SetPoints(std::span<const Vector3> newPoints) {

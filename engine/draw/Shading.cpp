@@ -14,13 +14,12 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 pagePoint;
 layout(location = 2) in vec2 picturePoint;
 layout(location = 3) in vec4 lightColor;
-layout(location = 4) in vec4 darkColor;  // its last channel holds the page and whether masks count
+layout(location = 4) in vec4 darkColor;  // its last channel holds marks: see Marks in Painter.cpp
 uniform mat4 worldToClip;
 out vec2 onPage, inPicture, inWorld;
 out vec4 light;
 out vec3 dark;
-flat out int page;
-flat out int masked;
+flat out int marks;
 void main() {
     gl_Position = vec4((worldToClip * vec4(position, 0, 1)).xy, 0, 1);
     onPage = pagePoint;
@@ -28,9 +27,7 @@ void main() {
     inWorld = position;
     light = lightColor;
     dark = darkColor.rgb;
-    int marks = int(darkColor.a * 255. + .5);
-    page = marks & 7;
-    masked = marks >> 3;
+    marks = int(darkColor.a * 255. + .5);
 }
 )";
 
@@ -41,13 +38,12 @@ precision highp int;
 in vec2 onPage, inPicture, inWorld;
 in vec4 light;
 in vec3 dark;
-flat in int page;
-flat in int masked;
+flat in int marks;
 out vec4 color;
 uniform sampler2D pages[8];
 uniform sampler2D masks;
 vec4 OnPage(vec2 at) {
-    switch (page) {
+    switch (marks & 7) {
         case 0: return texture(pages[0], at);
         case 1: return texture(pages[1], at);
         case 2: return texture(pages[2], at);
@@ -66,7 +62,8 @@ vec4 Cover(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); 
 vec4 Shade();
 void main() {
     color = Shade();
-    if (masked == 1) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
+    if ((marks & 8) != 0) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
+    if ((marks & 16) != 0) color.a = 0.;
 }
 )";
 
@@ -84,7 +81,7 @@ struct Recipe {
 static const std::array<Recipe, 8> RECIPES{{
     {"vec4 Shade() { return Picture(); }"},
 
-    {"vec4 Shade() { return vec4(Picture().rgb, 0); }"},
+    {"vec4 Shade() { return Picture(); }"},
 
     {R"(uniform sampler2D _ScrollTex; uniform vec4 _ScrollTex_ST;
         vec4 Shade() {
