@@ -91,7 +91,7 @@ void Painter::End() {
 
 void Painter::Send() {
     if (triangles.empty()) return;
-    Shading::Use(material ? *material : PLAIN, view.worldToClip, hasMasks ? masks.get() : nullptr);
+    Shading::Use(material ? *material : PLAIN, int(pages.size()), view.worldToClip, hasMasks ? masks.get() : nullptr);
     for (size_t i = 0; i < pages.size(); i++) {
         glActiveTexture(GL_TEXTURE0 + i);
         glBindTexture(GL_TEXTURE_2D, pages[i]);

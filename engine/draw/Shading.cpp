@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <array>
+#include <bit>
 #include <glm/gtc/type_ptr.hpp>
 
 #include "engine/system/Log.h"
@@ -40,20 +41,8 @@ in vec4 light;
 in vec3 dark;
 flat in int marks;
 out vec4 color;
-uniform sampler2D pages[8];
 uniform sampler2D masks;
-vec4 OnPage(vec2 at) {
-    switch (marks & 7) {
-        case 0: return texture(pages[0], at);
-        case 1: return texture(pages[1], at);
-        case 2: return texture(pages[2], at);
-        case 3: return texture(pages[3], at);
-        case 4: return texture(pages[4], at);
-        case 5: return texture(pages[5], at);
-        case 6: return texture(pages[6], at);
-        default: return texture(pages[7], at);
-    }
-}
+vec4 OnPage(vec2 at);
 vec4 Picture() {
     vec4 seen = OnPage(onPage);
     return vec4(seen.rgb * light.rgb + (seen.a - seen.rgb) * dark, seen.a) * light.a;
@@ -130,7 +119,18 @@ struct Program {
     std::vector<Slot> numbers, colors, textures;
 };
 
-std::array<Program, RECIPES.size()> programs;
+// For each material and for 1, 2, 4 and 8 pages: who draws without a card's help pays for every page that a program
+// knows.
+std::array<std::array<Program, 4>, RECIPES.size()> programs;
+
+std::string PageReader(int pages) {
+    std::string text = "uniform sampler2D pages[" + std::to_string(pages) + "];\nvec4 OnPage(vec2 at) {\n";
+    for (int i = 0; i + 1 < pages; i++) {
+        const std::string number = std::to_string(i);
+        text += "if ((marks & 7) == " + number + ") return texture(pages[" + number + "], at);\n";
+    }
+    return text + "return texture(pages[" + std::to_string(pages - 1) + "], at);\n}\n";
+}
 
 uint32_t Compile(uint32_t kind, const std::string& text) {
     const uint32_t shader = glCreateShader(kind);
@@ -163,15 +163,15 @@ void FindSlots(Program& program) {
     }
 }
 
-Program Build(const Recipe& recipe) {
+Program Build(const Recipe& recipe, int pages) {
     Program program;
     program.name = glCreateProgram();
     glAttachShader(program.name, Compile(GL_VERTEX_SHADER, CORNERS));
-    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, std::string(PIXELS) + recipe.shade));
+    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, PIXELS + PageReader(pages) + recipe.shade));
     glLinkProgram(program.name);
     glUseProgram(program.name);
     program.worldToClip = glGetUniformLocation(program.name, "worldToClip");
-    for (int i = 0; i < Shading::PAGES; i++)
+    for (int i = 0; i < pages; i++)
         glUniform1i(glGetUniformLocation(program.name, ("pages[" + std::to_string(i) + "]").c_str()), i);
     glUniform1i(glGetUniformLocation(program.name, "masks"), MASKS);
     FindSlots(program);
@@ -202,10 +202,11 @@ void Shading::Reset() {
     programs = {};
 }
 
-void Shading::Use(const Material& material, const Matrix& worldToClip, CardTexture* masks) {
+void Shading::Use(const Material& material, int pages, const Matrix& worldToClip, CardTexture* masks) {
     const Recipe& recipe = RECIPES[int(material.kind)];
-    Program& program = programs[int(material.kind)];
-    if (!program.name) program = Build(recipe);
+    const int size = std::bit_width(unsigned(pages - 1));
+    Program& program = programs[int(material.kind)][size];
+    if (!program.name) program = Build(recipe, 1 << size);
     glUseProgram(program.name);
     glUniformMatrix4fv(program.worldToClip, 1, false, glm::value_ptr(worldToClip));
 
