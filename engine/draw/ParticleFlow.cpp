@@ -2,13 +2,17 @@
 
 #include <algorithm>
 #include <cmath>
+#include <nlohmann/json.hpp>
 
 namespace {
 
 constexpr float LONGEST_STEP = 1 / 30.f;
 
+// In the order of scene objects: about z, then x, then y.
 Vector2 Rotate(Vector2 vector, Vector3 degrees) {
-    return Vector2(Quaternion(glm::radians(degrees)) * Vector3(vector, 0));
+    const Vector3 angles = glm::radians(degrees);
+    return Vector2(glm::angleAxis(angles.y, Vector3(0, 1, 0)) * glm::angleAxis(angles.x, Vector3(1, 0, 0)) *
+                   glm::angleAxis(angles.z, Vector3(0, 0, 1)) * Vector3(vector, 0));
 }
 
 Vector2 Heading(float degreesFromUp) {
@@ -60,11 +64,12 @@ void ParticleFlow::Emit(const ParticleSettings& settings, float seconds, const M
                 Bear(settings, to, time + seconds - burst.time);
 
     const float gathered = due + settings.rate * seconds;
-    for (float next = 1; next <= gathered; next++) {
-        const float share = (next - due) / (gathered - due);
+    const float ready = gathered + 1e-4f;  // many small sums fall a little short
+    for (float next = 1; next <= ready; next++) {
+        const float share = std::min((next - due) / (gathered - due), 1.f);
         Bear(settings, from + (to - from) * share, seconds * (1 - share));
     }
-    due = gathered - std::floor(gathered);
+    due = gathered - std::floor(ready);
 }
 
 void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, float age) {
@@ -106,11 +111,25 @@ void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, f
 }
 
 void ParticleFlow::Move(const ParticleSettings& settings, Particle& particle, float seconds) {
-    const float speed = settings.speedOverLife.At(particle.Age());
+    const Curve& speeds = settings.speedOverLife;
+    const float speed = speeds.Keys().empty() ? 1 : speeds.At(particle.Age());
     particle.position += particle.velocity * speed * seconds;
     particle.position.y -= (particle.fall + particle.gravity * seconds / 2) * seconds;
     particle.fall += particle.gravity * seconds;
     particle.turn += particle.turnSpeed * seconds;
     particle.flip += particle.flipSpeed * seconds;
     particle.left -= seconds;
+}
+
+void FieldTraits<Range>::Read(Range& range, const Json& json, FieldReader& reader) {
+    if (json.is_number())
+        range = json.get<float>();
+    else if (json.is_array() && json.size() == 2 && json[0].is_number() && json[1].is_number())
+        range = {json[0].get<float>(), json[1].get<float>()};
+    else
+        reader.Expected("a number or [lowest, highest]", json);
+}
+
+void FieldTraits<Range>::Write(const Range& range, Json& json) {
+    json = Json::array({range.low, range.high});
 }

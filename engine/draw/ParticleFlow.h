@@ -4,7 +4,20 @@
 
 #include <vector>
 
-#include "engine/draw/Curve.h"
+#include "engine/draw/Gradient.h"
+#include "engine/scene/Curve.h"
+#include "engine/system/Random.h"
+
+// One number, or one of many by chance. In content files: 3, or [2, 4].
+struct Range {
+    float low = 0, high = 0;
+
+    Range(float value = 0) : low(value), high(value) {}
+    Range(float low, float high) : low(low), high(high) {}
+    bool operator==(const Range&) const = default;
+    float Pick(Random& random) const { return low == high ? low : random.Float(low, high); }
+};
+FIELD_TRAITS(Range)
 
 struct ParticleBurst {
     float time = 0;  // seconds from the start of a round
@@ -41,7 +54,8 @@ struct ParticleSettings {
 
     Range turnSpeed, flipSpeed;
     float gravity = 0;
-    Curve sizeOverLife{1}, speedOverLife{1};
+    // What a particle was born with is multiplied by these, from 0 at its birth to 1 at its end. Empty: it stays.
+    Curve sizeOverLife, speedOverLife;
     Gradient colorOverLife;
 
     bool inWorld = true;  // once born, particles don't move with the object
@@ -55,7 +69,7 @@ struct Particle {
     Color color;
     int picture = 0;
 
-    float Age() const { return 1 - left / life; }  // from 0 to 1
+    float Age() const { return std::clamp(1 - left / life, 0.f, 1.f); }
 };
 
 class ParticleFlow {

@@ -15,7 +15,7 @@ ParticleSettings Burst(int count, float life) {
 }
 
 // Seconds until everything is over, and the most that lived at a time.
-std::pair<float, size_t> Run(const ParticleSettings& settings, float step) {
+std::pair<float, size_t> LifeOf(const ParticleSettings& settings, float step) {
     ParticleFlow flow;
     flow.Play(settings, HERE);
     size_t most = 0;
@@ -30,9 +30,9 @@ std::pair<float, size_t> Run(const ParticleSettings& settings, float step) {
 TEST(ParticleFlowTest, LastsEquallyLongInSmallAndLargeSteps) {
     ParticleSettings settings = Burst(10, 1);
     settings.rate = 20;
-    EXPECT_NEAR(Run(settings, 1 / 60.f).first, 1.5f, 0.06f);
-    EXPECT_EQ(Run(settings, 2).first, 2);
-    EXPECT_EQ(Run(settings, 1 / 60.f).second, 20u);
+    EXPECT_NEAR(LifeOf(settings, 1 / 60.f).first, 1.5f, 0.06f);
+    EXPECT_EQ(LifeOf(settings, 2).first, 2);
+    EXPECT_EQ(LifeOf(settings, 1 / 60.f).second, 20u);
 
     // What is alive after the same time is the same, too.
     ParticleFlow fine, coarse;
@@ -50,7 +50,7 @@ TEST(ParticleFlowTest, BearsByRateBurstAndRound) {
     settings.bursts.push_back({0.25f, 4.f});
     settings.rate = 10;
     const std::pair<float, size_t> untilThen[] = {{0.1f, 4}, {0.3f, 10}, {0.5f, 12}, {3, 12}};
-    for (const auto [seconds, count] : untilThen) {
+    for (const auto& [seconds, count] : untilThen) {
         ParticleFlow flow;
         flow.Play(settings, HERE);
         flow.Advance(settings, seconds + 0.001f, HERE);
@@ -96,7 +96,8 @@ TEST(ParticleFlowTest, FollowsItsShapeAndItsObject) {
     settings.spread = 0;
     settings.startSpeed = 2;
     const auto placed = [](Vector3 position, float turn, Vector3 scale) {
-        return glm::scale(glm::rotate(glm::translate(Matrix(1), position), glm::radians(turn), Vector3(0, 0, 1)), scale);
+        return glm::scale(glm::rotate(glm::translate(Matrix(1), position), glm::radians(turn), Vector3(0, 0, 1)),
+                          scale);
     };
     struct Case {
         Vector3 shapeAngles;
@@ -130,18 +131,6 @@ TEST(ParticleFlowTest, LeavesAnEvenTrail) {
     flow.Advance(settings, 0.2f, glm::translate(Matrix(1), {10, 0, 0}));
     ASSERT_EQ(flow.particles.size(), 10u);
     for (int i = 0; i < 10; i++) EXPECT_NEAR(flow.particles[i].position.x, i + 1, 0.01f);
-}
-
-TEST(CurveTest, PassesThroughItsPointsWithoutLeavingThem) {
-    const Curve curve({{0, 0}, {0.2f, 1}, {0.4f, 1}, {1, 0}});
-    for (const Curve::Point& point : curve.Points()) EXPECT_NEAR(curve.At(point.time), point.value, 1e-6);
-    EXPECT_EQ(curve.At(-1), 0);
-    EXPECT_EQ(curve.At(2), 0);
-    for (float time = 0; time < 1; time += 0.01f) {
-        EXPECT_GE(curve.At(time), 0);
-        EXPECT_LE(curve.At(time), 1.0001f);
-    }
-    EXPECT_EQ(Curve(3).At(0.5f), 3);
 }
 
 TEST(GradientTest, MixesColorsAndAlphasApart) {
