@@ -46,8 +46,8 @@ void ParticleFlow::Step(const ParticleSettings& settings, float seconds, const M
     for (Particle& particle : particles) Move(settings, particle, seconds);
     while (emitting && seconds > 0) {
         const float part = std::min(seconds, settings.duration - time);
-        Emit(settings, part, from, to);
         seconds -= part;
+        Emit(settings, part, seconds, from, to);
         time += part;
         if (time < settings.duration) continue;
         time = 0;
@@ -56,18 +56,19 @@ void ParticleFlow::Step(const ParticleSettings& settings, float seconds, const M
     std::erase_if(particles, [](const Particle& particle) { return particle.left <= 0; });
 }
 
-void ParticleFlow::Emit(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to) {
+void ParticleFlow::Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from,
+                        const Matrix& to) {
     const bool first = time == 0;
     for (const ParticleBurst& burst : settings.bursts)
         if ((burst.time > time || (first && burst.time <= 0)) && burst.time <= time + seconds)
             for (int i = int(std::lround(burst.count.Pick(random))); i > 0; i--)
-                Bear(settings, to, time + seconds - burst.time);
+                Bear(settings, to, time + seconds - burst.time + ago);
 
     const float gathered = due + settings.rate * seconds;
     const float ready = gathered + 1e-4f;  // many small sums fall a little short
     for (float next = 1; next <= ready; next++) {
         const float share = std::min((next - due) / (gathered - due), 1.f);
-        Bear(settings, from + (to - from) * share, seconds * (1 - share));
+        Bear(settings, from + (to - from) * share, seconds * (1 - share) + ago);
     }
     due = gathered - std::floor(ready);
 }

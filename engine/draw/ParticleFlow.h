@@ -93,7 +93,8 @@ public:
 
 private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
-    void Emit(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
+    // Those of a part of the round that ended so many seconds `ago`.
+    void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
     void Bear(const ParticleSettings& settings, const Matrix& place, float age);
     static void Move(const ParticleSettings& settings, Particle& particle, float seconds);
 
