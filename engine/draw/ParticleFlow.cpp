@@ -45,7 +45,7 @@ void ParticleFlow::Advance(const ParticleSettings& settings, float seconds, cons
 void ParticleFlow::Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to) {
     for (Particle& particle : particles) Move(settings, particle, seconds);
     while (emitting && seconds > 0) {
-        const float part = std::min(seconds, settings.duration - time);
+        const float part = std::clamp(settings.duration - time, 0.f, seconds);
         seconds -= part;
         Emit(settings, part, seconds, from, to);
         time += part;
