@@ -8,7 +8,8 @@
 #include <cmath>
 #include <map>
 #include <mutex>
-#include <optional>
+
+#include "engine/scene/Assets.h"
 
 namespace {
 
@@ -39,6 +40,13 @@ struct Font::Face {
     }
     float Part(FT_Long designUnits) const { return float(designUnits) / float(face->units_per_EM); }
 };
+
+std::shared_ptr<Font> Font::Find(std::string_view name) {
+    const bool isThere = !name.empty() && Assets::Exists(std::string(FOLDER) + "/" + std::string(name) + ".ttf");
+    return Assets::Load<Font>(isThere ? name : HOUSE_FONT);
+}
+
+std::shared_ptr<Font> Font::FromFile(const std::string& path) { return Open(Assets::Folder() + "/" + path + ".ttf"); }
 
 std::shared_ptr<Font> Font::Open(const std::string& file) {
     std::lock_guard lock(libraryLock);

@@ -20,6 +20,12 @@ struct LetterPicture {
 
 class Font {
 public:
+    // By the name of its file in fonts/. Who asks for one that isn't there gets the house font.
+    static std::shared_ptr<Font> Find(std::string_view name = HOUSE_FONT);
+    static constexpr std::string_view HOUSE_FONT = "Fredoka";
+
+    static constexpr std::string_view FOLDER = "fonts";
+    static std::shared_ptr<Font> FromFile(const std::string& path);
     // None when the file is missing or holds no font.
     static std::shared_ptr<Font> Open(const std::string& file);
     ~Font();
