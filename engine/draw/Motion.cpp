@@ -19,12 +19,14 @@ float Motion::Length() const {
 }
 
 std::shared_ptr<MotionSet> MotionSet::FromFile(const std::string& path) {
-    const std::string file = path + ".json";
-    FieldReader reader(FieldReader::Mode::Strict, file);
+    return FromText(Assets::ReadText(path + ".json"), path + ".json");
+}
+
+std::shared_ptr<MotionSet> MotionSet::FromText(std::string_view text, const std::string& place) {
+    FieldReader reader(FieldReader::Mode::Strict, place);
     auto set = std::make_shared<MotionSet>();
     try {
-        FieldTraits<std::map<std::string, Motion>>::Read(
-            set->clips, Json::parse(Assets::ReadText(file), nullptr, true, true), reader);
+        FieldTraits<std::map<std::string, Motion>>::Read(set->clips, Json::parse(text, nullptr, true, true), reader);
     } catch (const Json::parse_error& error) {
         reader.Fault(error.what());
     }

@@ -58,6 +58,8 @@ struct Motion {
 struct MotionSet {
     static constexpr std::string_view FOLDER = "clips";
     static std::shared_ptr<MotionSet> FromFile(const std::string& path);
+    // `place` is what errors call it.
+    static std::shared_ptr<MotionSet> FromText(std::string_view text, const std::string& place);
 
     std::map<std::string, Motion> clips;
 };
