@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Colored.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Clock.h"
@@ -74,7 +73,7 @@ void Animator::Apply() {
         if (const auto& track = motion->color; !track.keys.empty())
             if (auto* colored = object->Get<IColored>()) colored->SetColor(track.At(time));
         if (const auto& track = motion->picture; !track.keys.empty())
-            if (auto* sprite = object->Get<Sprite>()) sprite->SetPicture(track.At(time));
+            if (auto* pictured = object->Get<IPictured>()) pictured->SetPicture(track.At(time));
         if (const auto& track = motion->shown; !track.keys.empty()) object->SetShown(track.At(time));
     }
 }

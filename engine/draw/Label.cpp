@@ -3,6 +3,8 @@
 #include "engine/draw/LetterSheet.h"
 #include "engine/scene/SceneObject.h"
 
+static constexpr float UNLIMITED = std::numeric_limits<float>::infinity();
+
 void Label::SetText(std::string_view text) {
     if (this->text == text) return;
     this->text = text;
@@ -15,27 +17,32 @@ void Label::SetOutline(const Color& color, float width) {
 }
 
 void Label::Change() {
-    layoutWidth = -1;
+    face.reset();
+    layoutWidth = measuredWidth = -1;
     Reshaped();
 }
 
-TextFormat Label::Format() const {
-    return {Font::Find(font), size, align, lineSpacing, tags};
+const std::shared_ptr<const Font>& Label::Face() const {
+    if (!face) face = Font::Find(font);
+    return face;
+}
+
+TextLayout Label::LayOut(float width) const {
+    return LayOutText(text, {Face(), size, align, lineSpacing, tags}, wraps ? width : UNLIMITED);
 }
 
 const TextLayout& Label::Layout() const {
-    const auto free = std::numeric_limits<float>::infinity();
-    float width = wrapWidth > 0 ? wrapWidth : free;
-    if (auto* area = Get<IArea>()) width = area->Area().width / UnitsPerPixel();
-    if (!wraps) width = free;
-    if (width != layoutWidth) layout = LayOutText(text, Format(), width);
+    auto* area = Get<IArea>();
+    const float width = area ? area->Area().width / UnitsPerPixel() : wrapWidth > 0 ? wrapWidth : UNLIMITED;
+    if (width != layoutWidth) layout = LayOut(width);
     layoutWidth = width;
     return layout;
 }
 
 Vector2 Label::MeasuredSize(float width) const {
-    const float scale = UnitsPerPixel();
-    return LayOutText(text, Format(), wraps ? width / scale : std::numeric_limits<float>::infinity()).size * scale;
+    if (width != measuredWidth) measured = LayOut(width / UnitsPerPixel()).size;
+    measuredWidth = width;
+    return measured * UnitsPerPixel();
 }
 
 Vector2 Label::Hook() const {
@@ -65,11 +72,10 @@ void Label::Paint(Painter& painter) const {
 
 // One letter height is one unit of the brush's place here.
 void Label::PaintLetters(Painter& painter, const Brush& brush, float outline) const {
-    const std::shared_ptr<const Font> face = Font::Find(font);
     const float pixels = glm::length(Vector2(brush.place[1])) * painter.PixelsPerUnit();
     Brush letterBrush = brush;
     for (const PlacedLetter& placed : layout.letters) {
-        const LetterSheet::Letter& letter = LetterSheet::Find(face, placed.letter, pixels, outline);
+        const LetterSheet::Letter& letter = LetterSheet::Find(Face(), placed.letter, pixels, outline);
         if (!letter.page) continue;
         const std::optional<Color> own = outline > 0 ? outlineColor : placed.color;
         letterBrush.tint = own ? own->WithAlpha(own->a * brush.tint.a) : brush.tint;

@@ -49,7 +49,8 @@ private:
         Change();
     }
     void Change();
-    TextFormat Format() const;
+    const std::shared_ptr<const Font>& Face() const;
+    TextLayout LayOut(float width) const;
     float UnitsPerPixel() const { return Enlargement() / PIXELS_PER_UNIT; }
     // The text as it stands now, and where its upper edge meets the line that it is aligned to.
     const TextLayout& Layout() const;
@@ -68,6 +69,9 @@ private:
     Color outlineColor;
     float outlineWidth = 0;
 
+    // Widths below 0: to be found out anew.
+    mutable std::shared_ptr<const Font> face;
     mutable TextLayout layout;
-    mutable float layoutWidth = -1;  // below 0: to be laid out anew
+    mutable float layoutWidth = -1, measuredWidth = -1;
+    mutable Vector2 measured{0};
 };
