@@ -93,8 +93,10 @@ void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, f
     particle.turnSpeed = settings.turnSpeed.Pick(random);
     particle.flipSpeed = settings.flipSpeed.Pick(random);
     particle.gravity = settings.gravity;
+    const std::vector<Gradient::ColorPoint>& colors = settings.startColor.Colors();
     const float moment = settings.duration > 0 ? time / settings.duration : 0;
-    particle.color = settings.startColor.At(settings.anyColor ? random.Float(0, 1) : moment);
+    particle.color =
+        settings.startColor.At(settings.anyColor ? colors[random.Int(0, int(colors.size()))].time : moment);
     particle.picture = random.Int(0, 1 << 16);
 
     if (settings.inWorld) {

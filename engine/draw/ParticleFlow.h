@@ -50,7 +50,7 @@ struct ParticleSettings {
     Range startTurn;  // in the picture's plane
     Range startFlip;  // about the upright axis: at 180 the picture is mirrored
     Gradient startColor;
-    bool anyColor = false;  // each particle takes a colour from anywhere in the gradient, not the one of its moment
+    bool anyColor = false;  // each particle takes one of the gradient's colours, not the one of its moment
 
     Range turnSpeed, flipSpeed;
     float gravity = 0;
