@@ -5,25 +5,31 @@
 
 #include <functional>
 #include <memory>
-#include <new>
 #include <utility>
 
 class PerRunBase {
 public:
-    // Gives every variable of this kind its first value again, the youngest first.
+    // Gives every variable of this kind its first value again, the youngest first. Those that own threads end them
+    // before any variable changes, since threads read other variables too.
     static void ResetAll();
+    // For whoever starts a thread: ends it before the process does away with what it uses.
+    static void EndThreadsAtExit();
 
 protected:
     PerRunBase();
     virtual ~PerRunBase();
     PerRunBase(const PerRunBase&) = delete;
+    virtual void EndThreads() = 0;
     virtual void Reset() = 0;
 
 private:
+    static void EndAllThreads();
+
     PerRunBase* previous;
     PerRunBase* next = nullptr;
 };
 
+// A type that runs threads has a method `EndThreads`.
 template <class T>
 class PerRun : public PerRunBase {
 public:
@@ -36,8 +42,22 @@ public:
     T& operator=(T other) { return value = std::move(other); }
 
 private:
-    // Made anew in its place: some values, such as events, keep what they have when another one is assigned to them.
+    void EndThreads() override {
+        if constexpr (requires { value.EndThreads(); }) value.EndThreads();
+    }
+
     void Reset() override {
+        if constexpr (std::is_move_constructible_v<T>) {
+            // The old value goes last: what it destroys may look at this variable.
+            T old = std::move(value);
+            MakeAnew();
+        } else {
+            MakeAnew();
+        }
+    }
+
+    // In its place, not by assignment: an event keeps its listeners when another one is assigned to it.
+    void MakeAnew() {
         std::destroy_at(&value);
         new (&value) T(make());
     }
