@@ -49,7 +49,7 @@ private:
     void Reset() override {
         if constexpr (std::is_move_constructible_v<T>) {
             // The old value goes last: what it destroys may look at this variable.
-            T old = std::move(value);
+            [[maybe_unused]] T old = std::move(value);
             MakeAnew();
         } else {
             MakeAnew();
