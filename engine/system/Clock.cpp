@@ -19,16 +19,36 @@ struct Times {
 PerRun<Times> times;
 }  // namespace
 
-float Clock::DeltaTime() { return times->inFixedStep ? FIXED_STEP : times->scaled; }
-float Clock::UnscaledDeltaTime() { return times->measured; }
-double Clock::Time() { return times->inFixedStep ? times->fixed : times->game; }
-double Clock::RealTime() { return times->real; }
-int64_t Clock::FrameNumber() { return times->frame; }
-float Clock::TimeScale() { return times->scale; }
-void Clock::SetTimeScale(float scale) { times->scale = std::max(0.f, scale); }
-float Clock::LongestFrame() { return times->longest; }
-void Clock::SetLongestFrame(float seconds) { times->longest = seconds; }
-double Clock::FixedTime() { return times->fixed; }
+float Clock::DeltaTime() {
+    return times->inFixedStep ? FIXED_STEP : times->scaled;
+}
+float Clock::UnscaledDeltaTime() {
+    return times->measured;
+}
+double Clock::Time() {
+    return times->inFixedStep ? times->fixed : times->game;
+}
+double Clock::RealTime() {
+    return times->real;
+}
+int64_t Clock::FrameNumber() {
+    return times->frame;
+}
+float Clock::TimeScale() {
+    return times->scale;
+}
+void Clock::SetTimeScale(float scale) {
+    times->scale = std::max(0.f, scale);
+}
+float Clock::LongestFrame() {
+    return times->longest;
+}
+void Clock::SetLongestFrame(float seconds) {
+    times->longest = seconds;
+}
+double Clock::FixedTime() {
+    return times->fixed;
+}
 
 void Clock::BeginFrame(float seconds) {
     times->measured = seconds;

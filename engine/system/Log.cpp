@@ -10,10 +10,18 @@
 static std::mutex writing;
 static PerRun<std::set<std::string, std::less<>>> saidOnce;
 
-void Log::Info(std::string_view text, std::string_view tag) { Write(LogKind::Log, text, tag); }
-void Log::Warning(std::string_view text, std::string_view tag) { Write(LogKind::Warning, text, tag); }
-void Log::Error(std::string_view text, std::string_view tag) { Write(LogKind::Error, text, tag); }
-void Log::Exception(std::string_view text, std::string_view tag) { Write(LogKind::Exception, text, tag); }
+void Log::Info(std::string_view text, std::string_view tag) {
+    Write(LogKind::Log, text, tag);
+}
+void Log::Warning(std::string_view text, std::string_view tag) {
+    Write(LogKind::Warning, text, tag);
+}
+void Log::Error(std::string_view text, std::string_view tag) {
+    Write(LogKind::Error, text, tag);
+}
+void Log::Exception(std::string_view text, std::string_view tag) {
+    Write(LogKind::Exception, text, tag);
+}
 
 void Log::Write(LogKind kind, std::string_view text, std::string_view tag) {
     std::scoped_lock lock(writing);

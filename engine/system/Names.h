@@ -41,14 +41,14 @@ constexpr std::string_view TypeName() {
 
 // Empty where the number has no name.
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 constexpr std::string_view NameOf(E value) {
     const int number = int(value);
     return number < Naming::FIRST || number > Naming::LAST ? "" : Naming::NAMES<E>[number - Naming::FIRST];
 }
 
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 constexpr std::optional<E> ValueOf(std::string_view name) {
     for (int i = 0; i <= Naming::LAST - Naming::FIRST && !name.empty(); i++)
         if (Naming::NAMES<E>[i] == name) return E(i + Naming::FIRST);

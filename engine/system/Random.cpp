@@ -4,7 +4,9 @@
 
 static PerRun<Random> shared;
 
-Random& Random::Shared() { return shared; }
+Random& Random::Shared() {
+    return shared;
+}
 
 // The distributions of the standard library differ from one to the next; these give the same numbers everywhere.
 int Random::Int(int low, int high) {

@@ -1,5 +1,5 @@
-// Chance. One shared generator, seeded by `--seed`, so that a run can be repeated; separate ones where a sequence of its
-// own is wanted.
+// Chance. One shared generator, seeded by `--seed`, so that a run can be repeated; separate ones where a sequence of
+// its own is wanted.
 #pragma once
 
 #include <cstdint>

@@ -38,8 +38,7 @@ struct Rect {
         return point.x >= x && point.x < x + width && point.y >= y && point.y < y + height;
     }
     bool Overlaps(const Rect& other) const {
-        return x < other.x + other.width && other.x < x + width && y < other.y + other.height &&
-               other.y < y + height;
+        return x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
     }
     static Rect Between(Vector2 a, Vector2 b) {
         return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};

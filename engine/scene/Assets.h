@@ -1,0 +1,71 @@
+// Everything that lies in `content/` and can be found by its path: pictures, clips, data, texts. One thing is read once
+// and shared by all who name it; it stays as long as somebody holds it, and until unused ones are released.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/Fields.h"
+
+class Assets {
+public:
+    // "Toys/Swing"; none when missing or damaged (which is logged once). A class that can be loaded says where its files
+    // lie and how one is read: `static constexpr std::string_view FOLDER = "sounds";` and
+    // `static std::shared_ptr<T> FromFile(const std::string& path);`, where the path has no ending.
+    template <class T>
+    static std::shared_ptr<T> Load(std::string_view path) {
+        return std::static_pointer_cast<T>(Load(T::FOLDER, path, [](const std::string& file) -> std::shared_ptr<void> {
+            return T::FromFile(file);
+        }));
+    }
+    // All of a kind that lie in a folder, by name.
+    template <class T>
+    static std::vector<std::shared_ptr<T>> LoadAll(std::string_view folder) {
+        std::vector<std::shared_ptr<T>> found;
+        for (const std::string& path : Names(T::FOLDER, folder))
+            if (auto one = Load<T>(path)) found.push_back(one);
+        return found;
+    }
+    static void ReleaseUnused();
+
+    // The paths without ending of what lies in a folder of one kind, sorted.
+    static std::vector<std::string> Names(std::string_view kind, std::string_view folder = "");
+    static std::string ReadText(const std::string& file);  // relative to the content folder; throws ContentError
+    static bool Exists(const std::string& file);
+
+    static const std::string& Folder();
+    static void SetFolder(std::string folder);  // once, before anything is loaded
+
+private:
+    using Reader = std::shared_ptr<void> (*)(const std::string& path);
+    static std::shared_ptr<void> Load(std::string_view kind, std::string_view path, Reader read);
+};
+
+// A record of data that scenes share, such as prices or a list of moves; code may write to it, and a fresh run reads it
+// anew. `class Prices : public DataAsset { public: int swing = 10; RECORD(swing) };` lies in data/, as JSON.
+template <class T>
+struct DataFile {
+    static constexpr std::string_view FOLDER = "data";
+    static std::shared_ptr<T> FromFile(const std::string& path) {
+        auto data = std::make_shared<T>();
+        FieldReader reader(FieldReader::Mode::Strict, path + ".json");
+        ReadRecordText(Assets::ReadText(path + ".json"), reader, [&](FieldVisitor& visitor) { data->VisitFields(visitor); });
+        return data;
+    }
+};
+
+// An asset in a scene file is its path; an empty text is none.
+template <class T>
+    requires requires { T::FOLDER; }
+struct FieldTraits<std::shared_ptr<T>> {
+    static void Read(std::shared_ptr<T>& value, const Json& json, FieldReader& reader) {
+        std::string path;
+        if (!JsonValue::ReadText(json, path)) return reader.Expected("a path of " + std::string(T::FOLDER), json);
+        value = path.empty() ? nullptr : Assets::Load<T>(path);
+        if (!value && !path.empty()) reader.Fault("there is no \"" + path + "\" among " + std::string(T::FOLDER));
+    }
+    static void Write(const std::shared_ptr<T>& value, Json& json) { JsonValue::Write(json, value ? "asset" : ""); }
+};

@@ -1,0 +1,37 @@
+// A line through keys that somebody drew: how a jump rises, how a button springs back. Held at its ends, or repeating.
+#pragma once
+
+#include <vector>
+
+#include "engine/system/Fields.h"
+
+struct CurveKey {
+    float time = 0, value = 0;
+    float in = 0, out = 0;  // slopes before and after the key
+
+    RECORD(time, value, in, out)
+};
+
+class Curve {
+public:
+    Curve() = default;
+    Curve(std::vector<CurveKey> keys, bool repeats = false) : keys(std::move(keys)), repeats(repeats) {}
+    static Curve Line(float from = 0, float to = 1) { return Curve({{0, from, to - from, to - from}, {1, to, to - from, to - from}}); }
+
+    float At(float time) const;
+    float LastTime() const { return keys.empty() ? 0 : keys.back().time; }
+    const std::vector<CurveKey>& Keys() const { return keys; }
+
+private:
+    friend struct FieldTraits<Curve>;
+    std::vector<CurveKey> keys;
+    bool repeats = false;
+};
+
+// In files: [[time, value], [time, value], …] is drawn smoothly; [time, value, in, out] gives the slopes. Within
+// {"repeats": true, "keys": […]} it goes on for ever.
+template <>
+struct FieldTraits<Curve> {
+    static void Read(Curve& curve, const Json& json, FieldReader& reader);
+    static void Write(const Curve& curve, Json& json);
+};

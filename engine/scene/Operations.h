@@ -1,0 +1,80 @@
+// What a scene file may call: a button's click, an animation's event. A class lists its methods with OPERATIONS(Open,
+// Close); each takes nothing or one constant that the file gives.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <tuple>
+
+#include "engine/system/Fields.h"
+
+class Component;
+
+// One call as authored: the method, and the constant that goes with it.
+class BoundCall {
+public:
+    virtual ~BoundCall() = default;
+    virtual void Call(Component& target) const = 0;
+    virtual std::shared_ptr<BoundCall> Redirected(const Redirection& redirection) const = 0;
+};
+
+class OperationVisitor {
+public:
+    template <class Self, class Result, class... Arguments>
+    void Visit(std::string_view name, Result (Self::*method)(Arguments...)) {
+        static_assert(sizeof...(Arguments) <= 1, "an operation takes at most one constant");
+        using Constant = std::tuple<std::decay_t<Arguments>...>;
+
+        struct Bound : BoundCall {
+            Bound(Result (Self::*method)(Arguments...)) : method(method) {}
+            void Call(Component& target) const override {
+                std::apply([&](const auto&... value) { (static_cast<Self&>(target).*method)(value...); }, constant);
+            }
+            std::shared_ptr<BoundCall> Redirected(const Redirection& redirection) const override {
+                auto copy = std::make_shared<Bound>(*this);
+                std::apply([&](auto&... value) { (Redirect(value, redirection), ...); }, copy->constant);
+                return copy;
+            }
+            template <class T>
+            static void Redirect(T& value, const Redirection& redirection) {
+                FIELD_TYPE<T>.redirect(&value, redirection);
+            }
+            Result (Self::*method)(Arguments...);
+            Constant constant;
+        };
+
+        Operation(name, sizeof...(Arguments), [method](const Json* constant, FieldReader& reader) {
+            auto bound = std::make_shared<Bound>(method);
+            if constexpr (sizeof...(Arguments) == 1) {
+                using Value = std::tuple_element_t<0, Constant>;
+                FieldTraits<Value>::Read(std::get<0>(bound->constant), *constant, reader);
+            }
+            return std::shared_ptr<BoundCall>(bound);
+        });
+    }
+
+protected:
+    ~OperationVisitor() = default;
+    using Bind = std::function<std::shared_ptr<BoundCall>(const Json* constant, FieldReader& reader)>;
+    virtual void Operation(std::string_view name, int constants, const Bind& bind) = 0;
+};
+
+#define OPERATIONS(...)                                                   \
+    void VisitOperations(OperationVisitor& visitor) override {            \
+        using Self = std::remove_cvref_t<decltype(*this)>;                \
+        Super::VisitOperations(visitor);                                  \
+        FOR_EACH(VISIT_OPERATION, __VA_ARGS__)                            \
+    }
+#define VISIT_OPERATION(name) visitor.Visit(#name, &Self::name);
+
+// Applies a macro to each of its arguments.
+#define EXPAND(...) EXPAND3(EXPAND3(EXPAND3(__VA_ARGS__)))
+#define EXPAND3(...) EXPAND2(EXPAND2(EXPAND2(__VA_ARGS__)))
+#define EXPAND2(...) EXPAND1(EXPAND1(EXPAND1(__VA_ARGS__)))
+#define EXPAND1(...) __VA_ARGS__
+#define PARENTHESES ()
+#define FOR_EACH(macro, ...) __VA_OPT__(EXPAND(FOR_EACH_STEP(macro, __VA_ARGS__)))
+#define FOR_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(FOR_EACH_AGAIN PARENTHESES(macro, __VA_ARGS__))
+#define FOR_EACH_AGAIN() FOR_EACH_STEP

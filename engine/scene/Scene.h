@@ -1,0 +1,91 @@
+// The scenes of the game: which one is active, how another one is asked for, and how objects in them are found. A change
+// never happens inside the call that asks for it, but at the end of the frame.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/ComponentClass.h"
+#include "engine/scene/Event.h"
+
+class SceneObject;
+
+// A scene that is being made ready in the background. It waits at 0.9 while activation is held.
+struct SceneLoading {
+    float progress = 0;
+    bool mayActivate = true;
+    bool done = false;
+};
+
+class Scene {
+public:
+    // --- The active scene; before the first one its name is empty and its number -1.
+    static const std::string& ActiveName();
+    static int ActiveNumber();
+
+    // --- Asking for another one. The last asked for in a frame wins; an unknown one is logged and changes nothing.
+    static void Load(std::string_view name);
+    static void Load(int number);
+    template <class E>
+        requires std::is_enum_v<E>
+    static void Load(E number) {
+        Load(int(number));
+    }
+    static void Reload();
+    static std::shared_ptr<SceneLoading> LoadInBackground(int number);
+
+    static Event<>& OnActiveSceneChanged();  // the old scene's objects are gone, the new ones not yet made
+    static Event<>& OnSceneBuilt();
+
+    // --- Finding what is shown in the loaded scenes, the oldest first. Cheap enough to be asked every frame.
+    template <class T>
+    static T* Find(bool hiddenToo = false);
+    template <class T>
+    static std::vector<T*> FindAll(bool hiddenToo = false);
+    static SceneObject* FindByName(std::string_view name);
+    static SceneObject* FindByTag(std::string_view tag);
+    static std::vector<SceneObject*> FindAllByTag(std::string_view tag);
+
+    // --- For the frame loop and for tests
+    // Builds a scene from the text of a file at once, in place of the active one.
+    static void Build(std::string_view text, std::string name = "test");
+    static void ChangeIfAsked();
+    static void Close();  // destroys all objects, survivors last
+
+private:
+    friend class SceneObject;
+    friend class Lives;
+    static bool IsFound(const Component* component, bool hiddenToo);
+
+    std::string name;
+    int number = -1;
+    SceneObject* root = nullptr;
+};
+
+#include "engine/scene/SceneObject.h"
+
+template <class T>
+std::vector<T*> Scene::FindAll(bool hiddenToo) {
+    std::vector<Component*> found;
+    for (const ComponentClass* kind : ComponentClass::All()) {
+        if (kind->instances.empty() || !ComponentAs<T>(kind->instances.front())) continue;
+        for (Component* component : kind->instances)
+            if (IsFound(component, hiddenToo)) found.push_back(component);
+    }
+    std::ranges::sort(found, {}, &Component::Number);
+    std::vector<T*> result;
+    for (Component* component : found) result.push_back(ComponentAs<T>(component));
+    return result;
+}
+
+template <class T>
+T* Scene::Find(bool hiddenToo) {
+    Component* oldest = nullptr;
+    for (const ComponentClass* kind : ComponentClass::All()) {
+        if (kind->instances.empty() || !ComponentAs<T>(kind->instances.front())) continue;
+        for (Component* component : kind->instances)
+            if (IsFound(component, hiddenToo) && (!oldest || component->Number() < oldest->Number())) oldest = component;
+    }
+    return oldest ? ComponentAs<T>(oldest) : nullptr;
+}

@@ -1,0 +1,124 @@
+// Things that happen one after the other, written as one function:
+//
+//     Sequence Opening() {
+//         Tween::Alpha(lamp, 1, 0.3f);
+//         co_await 0.5;                              // game seconds; zero or less waits for the next frame
+//         co_await Until([this] { return isLit; });  // or NextFrame(), EndOfFrame(), another Sequence, a SequenceHandle
+//     }
+//
+// A component starts it with `Start(Opening())`. It ends silently when its owner is hidden or gone. Take arguments by
+// value, and write member functions, not lambdas with captures: the frame outlives the call.
+#pragma once
+
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <vector>
+
+class Component;
+class SequenceRun;
+
+struct NextFrame {};
+struct EndOfFrame {};
+struct Until {
+    explicit Until(std::function<bool()> condition) : condition(std::move(condition)) {}
+    std::function<bool()> condition;
+};
+
+// Names one started sequence. Harmless for ever after it has ended.
+class SequenceHandle {
+public:
+    bool IsRunning() const;
+    void Stop();
+    // While paused, the time of its waits stands still.
+    void SetPaused(bool paused);
+
+private:
+    friend class SequenceRun;
+    friend class Sequence;
+    std::shared_ptr<SequenceRun> run;
+};
+
+class [[nodiscard]] Sequence {
+public:
+    struct promise_type;
+    using Frame = std::coroutine_handle<promise_type>;
+
+    explicit Sequence(Frame frame) : frame(frame) {}
+    Sequence(Sequence&& other) noexcept : frame(std::exchange(other.frame, nullptr)) {}
+    ~Sequence() {
+        if (frame) frame.destroy();
+    }
+    Frame Release() { return std::exchange(frame, nullptr); }
+
+private:
+    struct Wait {
+        bool ready;
+        bool await_ready() const { return ready; }
+        void await_suspend(Frame) const {}
+        void await_resume() const {}
+    };
+
+public:
+    struct promise_type {
+        SequenceRun* run = nullptr;
+        std::exception_ptr exception;
+
+        Sequence get_return_object() { return Sequence(Frame::from_promise(*this)); }
+        std::suspend_always initial_suspend() { return {}; }
+        std::suspend_always final_suspend() noexcept { return {}; }
+        void return_void() {}
+        void unhandled_exception() { exception = std::current_exception(); }
+
+        Wait await_transform(double seconds);
+        Wait await_transform(NextFrame);
+        Wait await_transform(EndOfFrame);
+        Wait await_transform(Until until);
+        Wait await_transform(Sequence sequence);
+        Wait await_transform(SequenceHandle other);
+    };
+
+private:
+    Frame frame;
+};
+
+// One started sequence with those that it waits for in turn.
+class SequenceRun : public std::enable_shared_from_this<SequenceRun> {
+public:
+    // Without an owner it is a task: it waits in real time and survives scenes.
+    static SequenceHandle Start(Component* owner, Sequence sequence);
+    static void StopAll(Component* owner);
+
+    // For the frame loop: goes on with all whose wait is over.
+    static void ResumeWaiting();
+    static void ResumeAtEndOfFrame();
+
+    ~SequenceRun();
+
+private:
+    friend struct Sequence::promise_type;
+    friend class SequenceHandle;
+    enum class Waiting { No, Time, Frame, Condition, EndOfFrame };
+
+    void Step();
+    void Stop();
+    void Finish();
+    void DestroyFrames();
+    bool IsOver() const;
+    bool IsAtEndOfFrame() const { return waiting == Waiting::EndOfFrame; }
+    static void Resume(bool (SequenceRun::*isOver)() const);
+    double Now() const;
+
+    Component* owner = nullptr;
+    std::vector<Sequence::Frame> frames;  // the last one runs, the others wait for it
+    Waiting waiting = Waiting::No;
+    double due = 0;
+    double pausedAt = -1;
+    int64_t since = 0;  // frame number
+    std::function<bool()> condition;
+    bool stepping = false, ended = false;
+};
+
+// A sequence without an owner: real time, across scenes, on the main thread.
+SequenceHandle StartTask(Sequence sequence);

@@ -1,0 +1,213 @@
+// What can be set in a component or a record from outside: one list of fields, said once with AUTHORED or RECORD, reads
+// scene files, copies objects, writes saved records and names a misspelt field in an error. A new kind of field needs a
+// `FieldTraits` of its own.
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <map>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/Names.h"
+#include "engine/system/Values.h"
+
+using Json = nlohmann::ordered_json;
+class Referable;
+using Redirection = std::function<Referable*(Referable*)>;  // from what was copied to its copy; others stay
+
+// A fault in a content file. Its text names the file, the place in it and what was expected there.
+struct ContentError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// Where a value stands and what becomes of a wrong one: content is read strictly and stops with a ContentError; saved
+// data and what comes from outside is read tolerantly, and a wrong value is logged and keeps its default.
+class FieldReader {
+public:
+    enum class Mode { Strict, Tolerant };
+    explicit FieldReader(Mode mode, std::string place) : mode(mode), place{std::move(place)} {}
+    virtual ~FieldReader() = default;
+
+    bool IsStrict() const { return mode == Mode::Strict; }
+    void Fault(const std::string& message) const;
+    void Expected(std::string_view what, const Json& found) const;
+    std::string Place() const;
+
+    // Goes down into a field or an element while it is alive.
+    struct Step {
+        Step(FieldReader& reader, std::string_view name) : reader(reader) { reader.place.emplace_back(name); }
+        ~Step() { reader.place.pop_back(); }
+        FieldReader& reader;
+    };
+
+private:
+    Mode mode;
+    std::vector<std::string> place;
+};
+
+template <class T>
+struct FieldTraits;
+
+// What one kind of field can do, whatever it is.
+struct FieldType {
+    void (*read)(void* field, const Json& json, FieldReader& reader);
+    void (*write)(const void* field, Json& json);
+    void (*copy)(void* to, const void* from);
+    void (*redirect)(void* field, const Redirection& redirection);
+};
+
+template <class T>
+inline constexpr FieldType FIELD_TYPE{
+    [](void* field, const Json& json, FieldReader& reader) {
+        FieldTraits<T>::Read(*static_cast<T*>(field), json, reader);
+    },
+    [](const void* field, Json& json) { FieldTraits<T>::Write(*static_cast<const T*>(field), json); },
+    [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
+    [](void* field, const Redirection& redirection) {
+        if constexpr (requires(T & value) { FieldTraits<T>::Redirect(value, redirection); })
+            FieldTraits<T>::Redirect(*static_cast<T*>(field), redirection);
+    }};
+
+class FieldVisitor {
+public:
+    // `names` is the list as it stands in the source: "target, lamp".
+    template <class... T>
+    void Visit(std::string_view names, T&... fields) {
+        (Field(NextName(names), &fields, FIELD_TYPE<T>), ...);
+    }
+
+protected:
+    ~FieldVisitor() = default;
+    virtual void Field(std::string_view name, void* field, const FieldType& type) = 0;
+
+private:
+    static std::string_view NextName(std::string_view& names);
+};
+
+// The line of a plain record, as AUTHORED is that of a component.
+#define RECORD(...)                               \
+    void VisitFields(FieldVisitor& visitor) {     \
+        visitor.Visit(#__VA_ARGS__, __VA_ARGS__); \
+    }
+
+template <class T>
+concept HasFields = requires(T& value, FieldVisitor& visitor) {
+    value.VisitFields(visitor);
+};
+
+using VisitFunction = std::function<void(FieldVisitor&)>;
+void ReadFields(const Json& json, FieldReader& reader, const VisitFunction& visit);
+void WriteFields(Json& json, const VisitFunction& visit);
+void CopyFields(const VisitFunction& visitTo, const VisitFunction& visitFrom);
+void RedirectFields(const VisitFunction& visit, const Redirection& redirection);
+
+// The few things that templates below ask of a JSON value, so that its large header stays out of everybody's way.
+namespace JsonValue {
+size_t Size(const Json& list);
+bool IsList(const Json& json);
+bool IsObject(const Json& json);
+const Json& At(const Json& list, size_t index);
+void Append(Json& list, const std::function<void(Json&)>& write);
+void MakeList(Json& json);
+void EachMember(const Json& object, const std::function<void(const std::string& name, const Json& value)>& visit);
+void SetMember(Json& object, const std::string& name, const std::function<void(Json&)>& write);
+bool ReadText(const Json& json, std::string& text);  // false where it is no text
+bool ReadNumber(const Json& json, double& number);
+void Write(Json& json, std::string_view text);
+void Write(Json& json, int64_t number);
+}  // namespace JsonValue
+
+#define FIELD_TRAITS(T)                                                    \
+    template <>                                                            \
+    struct FieldTraits<T> {                                                \
+        static void Read(T& value, const Json& json, FieldReader& reader); \
+        static void Write(const T& value, Json& json);                     \
+    };
+FIELD_TRAITS(bool)
+FIELD_TRAITS(int)
+FIELD_TRAITS(int64_t)
+FIELD_TRAITS(float)
+FIELD_TRAITS(double)
+FIELD_TRAITS(std::string)
+FIELD_TRAITS(Vector2)  // [x, y]
+FIELD_TRAITS(Vector3)  // [x, y, z] or [x, y]
+FIELD_TRAITS(Color)    // "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1
+FIELD_TRAITS(Rect)     // [x, y, width, height]
+
+// By name in content; by number where a record is saved, and both are read.
+template <class T>
+requires std::is_enum_v<T>
+struct FieldTraits<T> {
+    static void Read(T& value, const Json& json, FieldReader& reader) {
+        std::string name;
+        double number;
+        if (JsonValue::ReadText(json, name)) {
+            if (const auto found = ValueOf<T>(name)) return void(value = *found);
+        } else if (JsonValue::ReadNumber(json, number)) {
+            return void(value = T(int(number)));
+        }
+        reader.Expected("a name of " + std::string(NameOfClass<T>()), json);
+    }
+    static void Write(const T& value, Json& json) { JsonValue::Write(json, int64_t(value)); }
+};
+
+template <HasFields T>
+struct FieldTraits<T> {
+    static VisitFunction Visit(T& value) {
+        return [&value](FieldVisitor& visitor) { value.VisitFields(visitor); };
+    }
+    static void Read(T& value, const Json& json, FieldReader& reader) { ReadFields(json, reader, Visit(value)); }
+    static void Write(const T& value, Json& json) { WriteFields(json, Visit(const_cast<T&>(value))); }
+    static void Redirect(T& value, const Redirection& redirection) { RedirectFields(Visit(value), redirection); }
+};
+
+// A list in a file replaces the whole list.
+template <class T>
+struct FieldTraits<std::vector<T>> {
+    static void Read(std::vector<T>& list, const Json& json, FieldReader& reader) {
+        if (!JsonValue::IsList(json)) return reader.Expected("a list", json);
+        list.clear();
+        list.resize(JsonValue::Size(json));
+        for (size_t i = 0; i < list.size(); i++) {
+            FieldReader::Step step(reader, std::to_string(i));
+            T element{};
+            FieldTraits<T>::Read(element, JsonValue::At(json, i), reader);
+            list[i] = std::move(element);
+        }
+    }
+    static void Write(const std::vector<T>& list, Json& json) {
+        JsonValue::MakeList(json);
+        for (const T& element : list) JsonValue::Append(json, [&](Json& at) { FieldTraits<T>::Write(element, at); });
+    }
+    static void Redirect(std::vector<T>& list, const Redirection& redirection) requires(!std::is_same_v<T, bool>) {
+        for (T& element : list) FIELD_TYPE<T>.redirect(&element, redirection);
+    }
+};
+
+template <class T>
+struct FieldTraits<std::map<std::string, T>> {
+    using Map = std::map<std::string, T>;
+    static void Read(Map& map, const Json& json, FieldReader& reader) {
+        if (!JsonValue::IsObject(json)) return reader.Expected("names with values", json);
+        map.clear();
+        JsonValue::EachMember(json, [&](const std::string& name, const Json& value) {
+            FieldReader::Step step(reader, name);
+            FieldTraits<T>::Read(map[name], value, reader);
+        });
+    }
+    static void Write(const Map& map, Json& json) {
+        for (const auto& [name, value] : map)
+            JsonValue::SetMember(json, name, [&](Json& at) { FieldTraits<T>::Write(value, at); });
+    }
+    static void Redirect(Map& map, const Redirection& redirection) {
+        for (auto& [name, value] : map) FIELD_TYPE<T>.redirect(&value, redirection);
+    }
+};
+
+// Reads one record from the text of a file; `place` is what errors call it.
+void ReadRecordText(std::string_view text, FieldReader& reader, const VisitFunction& visit);
