@@ -12,14 +12,13 @@
 
 class Assets {
 public:
-    // "Toys/Swing"; none when missing or damaged (which is logged once). A class that can be loaded says where its files
-    // lie and how one is read: `static constexpr std::string_view FOLDER = "sounds";` and
-    // `static std::shared_ptr<T> FromFile(const std::string& path);`, where the path has no ending.
+    // "Toys/Swing"; none when missing or damaged (which is logged once). A class that can be loaded says where its
+    // files lie and how one is read: `static constexpr std::string_view FOLDER = "sounds";` and `static
+    // std::shared_ptr<T> FromFile(const std::string& path);`, where the path has no ending.
     template <class T>
     static std::shared_ptr<T> Load(std::string_view path) {
-        return std::static_pointer_cast<T>(Load(T::FOLDER, path, [](const std::string& file) -> std::shared_ptr<void> {
-            return T::FromFile(file);
-        }));
+        return std::static_pointer_cast<T>(
+            Load(T::FOLDER, path, [](const std::string& file) -> std::shared_ptr<void> { return T::FromFile(file); }));
     }
     // All of a kind that lie in a folder, by name.
     template <class T>
@@ -52,14 +51,17 @@ struct DataFile {
     static std::shared_ptr<T> FromFile(const std::string& path) {
         auto data = std::make_shared<T>();
         FieldReader reader(FieldReader::Mode::Strict, path + ".json");
-        ReadRecordText(Assets::ReadText(path + ".json"), reader, [&](FieldVisitor& visitor) { data->VisitFields(visitor); });
+        ReadRecordText(Assets::ReadText(path + ".json"), reader,
+                       [&](FieldVisitor& visitor) { data->VisitFields(visitor); });
         return data;
     }
 };
 
 // An asset in a scene file is its path; an empty text is none.
 template <class T>
-    requires requires { T::FOLDER; }
+requires requires {
+    T::FOLDER;
+}
 struct FieldTraits<std::shared_ptr<T>> {
     static void Read(std::shared_ptr<T>& value, const Json& json, FieldReader& reader) {
         std::string path;

@@ -71,34 +71,35 @@ private:
     friend class SceneObject;
     friend class Lives;
     friend class SequenceRun;
+    friend class TreeReader;
 
     SceneObject* object = nullptr;
     ComponentClass* kind = nullptr;
-    int64_t number = 0;                 // in order of creation
-    int places[FRAME_HANDLERS] = {};    // in the lists of Lives
-    int instance = 0;                   // among the instances of its class
+    int64_t number = 0;
+    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // in the lists of Lives
+    int instance = 0;                               // among the instances of its class
     int sequences = 0;
     bool on = true, running = false, created = false, started = false, dying = false, gone = false;
 };
 
-#define AUTHORED(Base, ...)                                                                                    \
-public:                                                                                                        \
-    using Super = Base;                                                                                        \
-    void VisitFields(FieldVisitor& visitor) override {                                                         \
-        (void)ComponentClass::registered<std::remove_cvref_t<decltype(*this)>>;                                \
-        Base::VisitFields(visitor);                                                                            \
-        __VA_OPT__(visitor.Visit(#__VA_ARGS__, __VA_ARGS__);)                                                  \
-    }                                                                                                          \
-    template <class Self>                                                                                      \
-    static constexpr unsigned OverriddenHandlers() {                                                           \
-        constexpr auto bit = [](auto method, auto ofComponent, Handler handler) {                              \
-            return unsigned(!std::is_same_v<decltype(method), decltype(ofComponent)>) << int(handler);         \
-        };                                                                                                     \
-        using Plain = void (Component::*)();                                                                   \
-        using Flag = void (Component::*)(bool);                                                                \
-        return bit(&Self::OnFixedUpdate, Plain(), Handler::FixedUpdate) |                                      \
-               bit(&Self::OnUpdate, Plain(), Handler::Update) | bit(&Self::OnAnimate, Plain(), Handler::Animate) | \
-               bit(&Self::OnLateUpdate, Plain(), Handler::LateUpdate) |                                        \
-               bit(&Self::OnStart, Plain(), Handler::Start) | bit(&Self::OnPause, Flag(), Handler::Pause) |    \
-               bit(&Self::OnFocus, Flag(), Handler::Focus) | bit(&Self::OnQuit, Plain(), Handler::Quit);       \
+#define AUTHORED(Base, ...)                                                                                            \
+public:                                                                                                                \
+    using Super = Base;                                                                                                \
+    void VisitFields(FieldVisitor& visitor) override {                                                                 \
+        (void)ComponentClass::registered<std::remove_cvref_t<decltype(*this)>>;                                        \
+        Base::VisitFields(visitor);                                                                                    \
+        __VA_OPT__(visitor.Visit(#__VA_ARGS__, __VA_ARGS__);)                                                          \
+    }                                                                                                                  \
+    template <class Self>                                                                                              \
+    static constexpr unsigned OverriddenHandlers() {                                                                   \
+        constexpr auto bit = [](auto method, auto ofComponent, Handler handler) {                                      \
+            return unsigned(!std::is_same_v<decltype(method), decltype(ofComponent)>) << int(handler);                 \
+        };                                                                                                             \
+        using Plain = void (Component::*)();                                                                           \
+        using Flag = void (Component::*)(bool);                                                                        \
+        return bit(&Self::OnFixedUpdate, Plain(), Handler::FixedUpdate) |                                              \
+               bit(&Self::OnUpdate, Plain(), Handler::Update) | bit(&Self::OnAnimate, Plain(), Handler::Animate) |     \
+               bit(&Self::OnLateUpdate, Plain(), Handler::LateUpdate) | bit(&Self::OnStart, Plain(), Handler::Start) | \
+               bit(&Self::OnPause, Flag(), Handler::Pause) | bit(&Self::OnFocus, Flag(), Handler::Focus) |             \
+               bit(&Self::OnQuit, Plain(), Handler::Quit);                                                             \
     }

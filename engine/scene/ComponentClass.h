@@ -21,9 +21,9 @@ class ComponentClass {
 public:
     std::string_view name;
     int number = 0;
-    unsigned overrides = 0;                     // one bit for each Handler
+    unsigned overrides = 0;                          // one bit for each Handler
     std::unique_ptr<Component> (*make)() = nullptr;  // none for an abstract class
-    std::vector<Component*> instances;          // those that live in scenes, shown or hidden, in no order
+    std::vector<Component*> instances;               // those that live in scenes, shown or hidden, in no order
 
     bool Overrides(Handler handler) const { return overrides >> int(handler) & 1; }
 

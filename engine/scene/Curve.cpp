@@ -19,7 +19,9 @@ float Curve::At(float time) const {
 
 // Keys without slopes pass smoothly, and level at tops and bottoms, so that nothing swings beyond its keys.
 static void Smooth(std::vector<CurveKey>& keys, const std::vector<bool>& hasSlopes) {
-    const auto slope = [&](size_t i) { return (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time); };
+    const auto slope = [&](size_t i) {
+        return (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time);
+    };
     for (size_t i = 0; i < keys.size(); i++) {
         if (hasSlopes[i] || keys.size() < 2) continue;
         const float before = slope(i == 0 ? 0 : i - 1), after = slope(i + 1 == keys.size() ? i - 1 : i);

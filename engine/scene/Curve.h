@@ -16,7 +16,9 @@ class Curve {
 public:
     Curve() = default;
     Curve(std::vector<CurveKey> keys, bool repeats = false) : keys(std::move(keys)), repeats(repeats) {}
-    static Curve Line(float from = 0, float to = 1) { return Curve({{0, from, to - from, to - from}, {1, to, to - from, to - from}}); }
+    static Curve Line(float from = 0, float to = 1) {
+        return Curve({{0, from, to - from, to - from}, {1, to, to - from, to - from}});
+    }
 
     float At(float time) const;
     float LastTime() const { return keys.empty() ? 0 : keys.back().time; }

@@ -12,12 +12,15 @@ float Power(float t, int power) {
     return result;
 }
 
+// Four arcs, each lower than the one before.
 float BounceOut(float t) {
-    constexpr float STEEP = 7.5625f, SPAN = 2.75f;
-    if (t < 1 / SPAN) return STEEP * t * t;
-    if (t < 2 / SPAN) return STEEP * (t -= 1.5f / SPAN) * t + 0.75f;
-    if (t < 2.5f / SPAN) return STEEP * (t -= 2.25f / SPAN) * t + 0.9375f;
-    return STEEP * (t -= 2.625f / SPAN) * t + 0.984375f;
+    struct Arc {
+        float until, middle, height;
+    };
+    static constexpr Arc ARCS[] = {{1, 0, 0}, {2, 1.5f, 0.75f}, {2.5f, 2.25f, 0.9375f}, {2.75f, 2.625f, 0.984375f}};
+    const float at = t * 2.75f;
+    const Arc& arc = *std::ranges::find_if(ARCS, [at](const Arc& arc) { return at < arc.until || arc.until == 2.75f; });
+    return (at - arc.middle) * (at - arc.middle) + arc.height;
 }
 
 float ElasticIn(float t) {
@@ -28,11 +31,16 @@ float ElasticIn(float t) {
 // The shape of each family at its start; the other two are mirrored from it.
 float In(int family, float t) {
     switch (family) {
-        case 0: return 1 - std::cos(t * Maths::PI / 2);
-        case 5: return t * t * (2.70158f * t - 1.70158f);
-        case 6: return 1 - BounceOut(1 - t);
-        case 7: return ElasticIn(t);
-        default: return Power(t, family + 1);
+        case 0:
+            return 1 - std::cos(t * Maths::PI / 2);
+        case 5:
+            return t * t * (2.70158f * t - 1.70158f);
+        case 6:
+            return 1 - BounceOut(1 - t);
+        case 7:
+            return ElasticIn(t);
+        default:
+            return Power(t, family + 1);
     }
 }
 

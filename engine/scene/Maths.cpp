@@ -6,8 +6,7 @@
 namespace Maths {
 
 Color Lerp(Color from, Color to, float share) {
-    return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share),
-            Lerp(from.a, to.a, share)};
+    return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share), Lerp(from.a, to.a, share)};
 }
 
 float InverseLerp(float from, float to, float value) {
@@ -24,8 +23,12 @@ static V MoveVector(V current, V target, float step) {
 float MoveTowards(float current, float target, float step) {
     return std::abs(target - current) <= step ? target : current + std::copysign(step, target - current);
 }
-Vector2 MoveTowards(Vector2 current, Vector2 target, float step) { return MoveVector(current, target, step); }
-Vector3 MoveTowards(Vector3 current, Vector3 target, float step) { return MoveVector(current, target, step); }
+Vector2 MoveTowards(Vector2 current, Vector2 target, float step) {
+    return MoveVector(current, target, step);
+}
+Vector3 MoveTowards(Vector3 current, Vector3 target, float step) {
+    return MoveVector(current, target, step);
+}
 
 float Repeat(float value, float length) {
     // A tiny negative value would round up to the length itself.
@@ -33,8 +36,12 @@ float Repeat(float value, float length) {
     return rest < length ? std::max(rest, 0.f) : 0;
 }
 
-float PingPong(float value, float length) { return length - std::abs(Repeat(value, length * 2) - length); }
-float NormalAngle(float degrees) { return Repeat(degrees, 360); }
+float PingPong(float value, float length) {
+    return length - std::abs(Repeat(value, length * 2) - length);
+}
+float NormalAngle(float degrees) {
+    return Repeat(degrees, 360);
+}
 
 float AngleBetween(float from, float to) {
     const float angle = Repeat(to - from, 360);
@@ -50,12 +57,16 @@ float LerpAngle(float from, float to, float share) {
     return from + AngleBetween(from, to) * std::clamp(share, 0.f, 1.f);
 }
 
-float RoundHalfToEven(float value) { return std::nearbyint(value); }
-float Noise(float x, float y) { return std::clamp(0.5f + glm::perlin(Vector2(x, y)) * 0.7f, 0.f, 1.f); }
+float RoundHalfToEven(float value) {
+    return std::nearbyint(value);
+}
+float Noise(float x, float y) {
+    return std::clamp(0.5f + glm::perlin(Vector2(x, y)) * 0.7f, 0.f, 1.f);
+}
 
 Quaternion UpAlong(Vector3 direction) {
     if (glm::length(direction) == 0) return {1, 0, 0, 0};
-    return glm::rotation(Vector3(0, 1, 0), glm::normalize(direction));
+    return Quaternion(Vector3(0, 1, 0), glm::normalize(direction));  // the shortest turn from one to the other
 }
 
 // A critically damped spring, with e^-x by a short series that is stable for any step.
@@ -90,8 +101,7 @@ Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, float smo
                    float topSpeed) {
     return Damp(current, target, velocity, smoothTime, deltaTime, topSpeed, [](Vector3 x) { return glm::length(x); });
 }
-float SmoothDampAngle(float current, float target, float& velocity, float smoothTime, float deltaTime,
-                      float topSpeed) {
+float SmoothDampAngle(float current, float target, float& velocity, float smoothTime, float deltaTime, float topSpeed) {
     return SmoothDamp(current, current + AngleBetween(current, target), velocity, smoothTime, deltaTime, topSpeed);
 }
 

@@ -1,4 +1,5 @@
-// Small sums that game code asks for again and again. A parameter from 0 to 1 is clamped unless the name says otherwise.
+// Small sums that game code asks for again and again. A parameter from 0 to 1 is clamped unless the name says
+// otherwise.
 #pragma once
 
 #include "engine/system/Values.h"
@@ -27,7 +28,7 @@ Vector3 MoveTowards(Vector3 current, Vector3 target, float step);
 float AngleBetween(float from, float to);  // signed, from -180 to 180
 float MoveTowardsAngle(float current, float target, float step);
 float LerpAngle(float from, float to, float share);
-float NormalAngle(float degrees);          // in [0, 360)
+float NormalAngle(float degrees);  // in [0, 360)
 
 float Repeat(float value, float length);    // in [0, length)
 float PingPong(float value, float length);  // up and down between 0 and length

@@ -10,14 +10,39 @@
 
 #include "engine/system/Fields.h"
 
-class Component;
+class Referable;
 
 // One call as authored: the method, and the constant that goes with it.
 class BoundCall {
 public:
     virtual ~BoundCall() = default;
-    virtual void Call(Component& target) const = 0;
+    virtual void Call(Referable& target) const = 0;
     virtual std::shared_ptr<BoundCall> Redirected(const Redirection& redirection) const = 0;
+};
+
+template <class Self, class Result, class... Arguments>
+class MethodCall : public BoundCall {
+public:
+    using Method = Result (Self::*)(Arguments...);
+    explicit MethodCall(Method method) : method(method) {}
+
+    void Call(Referable& target) const override {
+        std::apply([&](const auto&... value) { (static_cast<Self&>(target).*method)(value...); }, constant);
+    }
+    std::shared_ptr<BoundCall> Redirected(const Redirection& redirection) const override {
+        auto copy = std::make_shared<MethodCall>(*this);
+        std::apply([&](auto&... value) { (Redirect(value, redirection), ...); }, copy->constant);
+        return copy;
+    }
+
+    std::tuple<std::decay_t<Arguments>...> constant;
+
+private:
+    template <class T>
+    static void Redirect(T& value, const Redirection& redirection) {
+        FIELD_TYPE<T>.redirect(&value, redirection);
+    }
+    Method method;
 };
 
 class OperationVisitor {
@@ -25,34 +50,13 @@ public:
     template <class Self, class Result, class... Arguments>
     void Visit(std::string_view name, Result (Self::*method)(Arguments...)) {
         static_assert(sizeof...(Arguments) <= 1, "an operation takes at most one constant");
-        using Constant = std::tuple<std::decay_t<Arguments>...>;
-
-        struct Bound : BoundCall {
-            Bound(Result (Self::*method)(Arguments...)) : method(method) {}
-            void Call(Component& target) const override {
-                std::apply([&](const auto&... value) { (static_cast<Self&>(target).*method)(value...); }, constant);
-            }
-            std::shared_ptr<BoundCall> Redirected(const Redirection& redirection) const override {
-                auto copy = std::make_shared<Bound>(*this);
-                std::apply([&](auto&... value) { (Redirect(value, redirection), ...); }, copy->constant);
-                return copy;
-            }
-            template <class T>
-            static void Redirect(T& value, const Redirection& redirection) {
-                FIELD_TYPE<T>.redirect(&value, redirection);
-            }
-            Result (Self::*method)(Arguments...);
-            Constant constant;
-        };
-
-        Operation(name, sizeof...(Arguments), [method](const Json* constant, FieldReader& reader) {
-            auto bound = std::make_shared<Bound>(method);
-            if constexpr (sizeof...(Arguments) == 1) {
-                using Value = std::tuple_element_t<0, Constant>;
-                FieldTraits<Value>::Read(std::get<0>(bound->constant), *constant, reader);
-            }
-            return std::shared_ptr<BoundCall>(bound);
-        });
+        Operation(name, sizeof...(Arguments),
+                  [method]([[maybe_unused]] const Json* constant, [[maybe_unused]] FieldReader& reader) {
+                      auto bound = std::make_shared<MethodCall<Self, Result, Arguments...>>(method);
+                      (FieldTraits<std::decay_t<Arguments>>::Read(std::get<0>(bound->constant), *constant, reader),
+                       ...);
+                      return std::shared_ptr<BoundCall>(bound);
+                  });
     }
 
 protected:
@@ -61,11 +65,11 @@ protected:
     virtual void Operation(std::string_view name, int constants, const Bind& bind) = 0;
 };
 
-#define OPERATIONS(...)                                                   \
-    void VisitOperations(OperationVisitor& visitor) override {            \
-        using Self = std::remove_cvref_t<decltype(*this)>;                \
-        Super::VisitOperations(visitor);                                  \
-        FOR_EACH(VISIT_OPERATION, __VA_ARGS__)                            \
+#define OPERATIONS(...)                                        \
+    void VisitOperations(OperationVisitor& visitor) override { \
+        using Self = std::remove_cvref_t<decltype(*this)>;     \
+        Super::VisitOperations(visitor);                       \
+        FOR_EACH(VISIT_OPERATION, __VA_ARGS__)                 \
     }
 #define VISIT_OPERATION(name) visitor.Visit(#name, &Self::name);
 

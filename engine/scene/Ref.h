@@ -40,10 +40,10 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* target) : target(target), life(target ? LifeOf(target) : nullptr) { Hold(); }
     Ref(const Ref& other) : target(other.target), life(other.life) { Hold(); }
-    Ref(Ref&& other) noexcept : target(std::exchange(other.target, nullptr)), life(std::exchange(other.life, nullptr)) {}
+    Ref(Ref&& other) noexcept
+        : target(std::exchange(other.target, nullptr)), life(std::exchange(other.life, nullptr)) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
     ~Ref() { Release(); }
     Ref& operator=(Ref other) noexcept {
         std::swap(target, other.target);

@@ -1,5 +1,5 @@
-// The scenes of the game: which one is active, how another one is asked for, and how objects in them are found. A change
-// never happens inside the call that asks for it, but at the end of the frame.
+// The scenes of the game: which one is active, how another one is asked for, and how objects in them are found. A
+// change never happens inside the call that asks for it, but at the end of the frame.
 #pragma once
 
 #include <memory>
@@ -28,10 +28,8 @@ public:
     static void Load(std::string_view name);
     static void Load(int number);
     template <class E>
-        requires std::is_enum_v<E>
-    static void Load(E number) {
-        Load(int(number));
-    }
+    requires std::is_enum_v<E>
+    static void Load(E number) { Load(int(number)); }
     static void Reload();
     static std::shared_ptr<SceneLoading> LoadInBackground(int number);
 
@@ -44,6 +42,7 @@ public:
     template <class T>
     static std::vector<T*> FindAll(bool hiddenToo = false);
     static SceneObject* FindByName(std::string_view name);
+    static SceneObject* FindByPath(std::string_view path);  // "Room/Door/Lamp", hidden ones too
     static SceneObject* FindByTag(std::string_view tag);
     static std::vector<SceneObject*> FindAllByTag(std::string_view tag);
 
@@ -51,15 +50,17 @@ public:
     // Builds a scene from the text of a file at once, in place of the active one.
     static void Build(std::string_view text, std::string name = "test");
     static void ChangeIfAsked();
-    static void Close();  // destroys all objects, survivors last
+    // Destroys everything, survivors last.
+    static void Close();
 
 private:
     friend class SceneObject;
-    friend class Lives;
+    // Under a parent, or on top of the active scene; there it comes alive.
+    static void Place(SceneObject& tree, SceneObject* parent);
+    static void PlaceAmongSurvivors(SceneObject& tree);
     static bool IsFound(const Component* component, bool hiddenToo);
+    static void Activate(std::string name, SceneObject* content);
 
-    std::string name;
-    int number = -1;
     SceneObject* root = nullptr;
 };
 
@@ -85,7 +86,8 @@ T* Scene::Find(bool hiddenToo) {
     for (const ComponentClass* kind : ComponentClass::All()) {
         if (kind->instances.empty() || !ComponentAs<T>(kind->instances.front())) continue;
         for (Component* component : kind->instances)
-            if (IsFound(component, hiddenToo) && (!oldest || component->Number() < oldest->Number())) oldest = component;
+            if (IsFound(component, hiddenToo) && (!oldest || component->Number() < oldest->Number()))
+                oldest = component;
     }
     return oldest ? ComponentAs<T>(oldest) : nullptr;
 }

@@ -13,7 +13,7 @@ class Scene;
 class SceneObject final : public Referable {
 public:
     // A new, empty, shown object; without a parent it stands in the active scene.
-    static SceneObject* Make(std::string name, SceneObject* parent = nullptr);
+    static SceneObject* Make(std::string_view name, SceneObject* parent = nullptr);
     ~SceneObject() override;
 
     // --- What it is
@@ -62,6 +62,7 @@ public:
     template <class T>
     std::vector<T*> GetAllInChildren(bool hiddenToo = false) const;
     const std::vector<Component*>& Components() const { return components; }
+    void VisitOperations(OperationVisitor& visitor);  // SetShown, Show, Hide, Destroy
 
     // --- Place, turn and size. Setters that change nothing cost nothing.
     Vector3 LocalPosition() const { return localPosition; }
@@ -103,7 +104,8 @@ public:
     SceneObject* Copy(SceneObject* parent = nullptr) const;
     SceneObject* CopyAt(Vector3 position, SceneObject* parent = nullptr) const;
     // At the end of the frame. Until then it runs on, but nobody finds it any more.
-    void Destroy(float delay = 0);
+    void Destroy();
+    void DestroyAfter(double seconds);
     void DestroyNow();
     bool IsDying() const { return dying; }
 
@@ -111,19 +113,24 @@ private:
     friend class Lives;
     friend class Scene;
     friend class Component;
+    friend class TreeReader;
     SceneObject() = default;
 
     SceneObject* CopyTree() const;
     void MarkMoved();
+    void Attach(SceneObject* newParent);
+    void Detach();
 
     std::string name;
     std::vector<std::string> tags;
     int64_t number = 0;
     int layer = 0;
+    size_t place = 0;        // among all objects, in Lives
     Scene* scene = nullptr;  // none for templates
     SceneObject* parent = nullptr;
     std::vector<SceneObject*> children;
     std::vector<Component*> components;
+    std::vector<std::unique_ptr<Component>> owned;  // the same, and those that are dying
     bool shown = true, shownInTree = false, dying = false, gone = false;
 
     Vector3 localPosition{0}, localScale{1};

@@ -9,7 +9,7 @@
 #include "engine/system/PerRun.h"
 
 using Runs = std::vector<std::shared_ptr<SequenceRun>>;
-static PerRun<Runs> waitingRuns;                          // in the order in which their waits began; some are none
+static PerRun<Runs> waitingRuns;                        // in the order in which their waits began; some are none
 static PerRun<std::vector<SequenceRun*>> steppingRuns;  // one may start another
 
 Sequence::Wait Sequence::promise_type::await_transform(double seconds) {
@@ -95,7 +95,9 @@ void SequenceRun::Finish() {
     if (!stepping) DestroyFrames();
 }
 
-void SequenceRun::Stop() { Finish(); }
+void SequenceRun::Stop() {
+    Finish();
+}
 
 void SequenceRun::DestroyFrames() {
     while (!frames.empty()) {
@@ -105,7 +107,9 @@ void SequenceRun::DestroyFrames() {
     }
 }
 
-SequenceRun::~SequenceRun() { DestroyFrames(); }
+SequenceRun::~SequenceRun() {
+    DestroyFrames();
+}
 
 void SequenceRun::StopAll(Component* owner) {
     if (owner->sequences == 0) return;
@@ -115,14 +119,19 @@ void SequenceRun::StopAll(Component* owner) {
         if ((*steppingRuns)[i]->owner == owner) (*steppingRuns)[i]->Stop();
 }
 
-double SequenceRun::Now() const { return owner ? Clock::Time() : Clock::RealTime(); }
+double SequenceRun::Now() const {
+    return owner ? Clock::Time() : Clock::RealTime();
+}
 
 bool SequenceRun::IsOver() const {
     if (since >= Clock::FrameNumber() || pausedAt >= 0) return false;
     switch (waiting) {
-        case Waiting::Time: return Now() >= due - 1e-6;
-        case Waiting::Condition: return condition();
-        default: return waiting == Waiting::Frame;
+        case Waiting::Time:
+            return Now() >= due - 1e-6;
+        case Waiting::Condition:
+            return condition();
+        default:
+            return waiting == Waiting::Frame;
     }
 }
 
@@ -137,10 +146,16 @@ void SequenceRun::Resume(bool (SequenceRun::*isOver)() const) {
     std::erase(*waitingRuns, nullptr);
 }
 
-void SequenceRun::ResumeWaiting() { Resume(&SequenceRun::IsOver); }
-void SequenceRun::ResumeAtEndOfFrame() { Resume(&SequenceRun::IsAtEndOfFrame); }
+void SequenceRun::ResumeWaiting() {
+    Resume(&SequenceRun::IsOver);
+}
+void SequenceRun::ResumeAtEndOfFrame() {
+    Resume(&SequenceRun::IsAtEndOfFrame);
+}
 
-bool SequenceHandle::IsRunning() const { return run && !run->ended; }
+bool SequenceHandle::IsRunning() const {
+    return run && !run->ended;
+}
 
 void SequenceHandle::Stop() {
     if (run) run->Stop();
@@ -152,4 +167,6 @@ void SequenceHandle::SetPaused(bool paused) {
     run->pausedAt = paused ? run->Now() : -1;
 }
 
-SequenceHandle StartTask(Sequence sequence) { return SequenceRun::Start(nullptr, std::move(sequence)); }
+SequenceHandle StartTask(Sequence sequence) {
+    return SequenceRun::Start(nullptr, std::move(sequence));
+}

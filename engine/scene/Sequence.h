@@ -3,7 +3,8 @@
 //     Sequence Opening() {
 //         Tween::Alpha(lamp, 1, 0.3f);
 //         co_await 0.5;                              // game seconds; zero or less waits for the next frame
-//         co_await Until([this] { return isLit; });  // or NextFrame(), EndOfFrame(), another Sequence, a SequenceHandle
+//         co_await Until([this] { return isLit; });  // or NextFrame(), EndOfFrame(), another Sequence, a
+//         SequenceHandle
 //     }
 //
 // A component starts it with `Start(Opening())`. It ends silently when its owner is hidden or gone. Take arguments by
@@ -14,6 +15,7 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <utility>
 #include <vector>
 
 class Component;

@@ -21,7 +21,7 @@ struct Running {
     std::optional<Curve> curve;
     std::function<Set()> begin;  // reads the start value
     Set set;
-    double elapsed;              // since the end of the delay
+    double elapsed;  // since the end of the delay
     bool ended = false;
 
     float Shape(float share) const { return curve ? curve->At(share) : Eased(options.ease, share); }
@@ -49,8 +49,8 @@ void SetAt(Running& tween, double rounds) {
 
 int Add(Referable* target, float seconds, TweenOptions options, std::function<Set()> begin) {
     if (!target) return -1;
-    auto tween = std::make_shared<Running>(Running{++lastId, target, ObjectOf(target), seconds, std::move(options), {},
-                                                   std::move(begin), {}, 0});
+    auto tween = std::make_shared<Running>(
+        Running{++lastId, target, ObjectOf(target), seconds, std::move(options), {}, std::move(begin), {}, 0});
     if (tween->options.curve) tween->curve = *std::exchange(tween->options.curve, nullptr);
     tween->elapsed = -tween->options.delay;
     running->push_back(tween);
@@ -147,9 +147,8 @@ int Tween::MoveLocalZ(SceneObject* object, float to, float seconds, TweenOptions
 
 int Tween::MoveAlong(SceneObject* object, std::vector<Vector3> points, float seconds, TweenOptions options) {
     if (points.size() < 2) return -1;
-    return Add(object, seconds, std::move(options), [=]() -> Set {
-        return [=](float share) { object->SetPosition(OnPath(points, share)); };
-    });
+    return Add(object, seconds, std::move(options),
+               [=]() -> Set { return [=](float share) { object->SetPosition(OnPath(points, share)); }; });
 }
 
 int Tween::Scale(SceneObject* object, Vector3 to, float seconds, TweenOptions options) {
@@ -182,23 +181,20 @@ int Tween::Tint(IColored* target, Color to, float seconds, TweenOptions options)
 }
 int Tween::Alpha(IColored* target, float to, float seconds, TweenOptions options) {
     return Add(dynamic_cast<Referable*>(target), seconds, std::move(options), [=]() -> Set {
-        return [=, from = target->GetColor().a](float share) {
-            target->SetAlpha(Maths::LerpUnclamped(from, to, share));
-        };
+        return
+            [=, from = target->GetColor().a](float share) { target->SetAlpha(Maths::LerpUnclamped(from, to, share)); };
     });
 }
 
 int Tween::Value(Referable* owner, float from, float to, float seconds, std::function<void(float)> set,
                  TweenOptions options) {
-    return Add(owner, seconds, std::move(options), [=]() -> Set {
-        return [=](float share) { set(Maths::LerpUnclamped(from, to, share)); };
-    });
+    return Add(owner, seconds, std::move(options),
+               [=]() -> Set { return [=](float share) { set(Maths::LerpUnclamped(from, to, share)); }; });
 }
 int Tween::Value(Referable* owner, Vector3 from, Vector3 to, float seconds, std::function<void(Vector3)> set,
                  TweenOptions options) {
-    return Add(owner, seconds, std::move(options), [=]() -> Set {
-        return [=](float share) { set(Maths::LerpUnclamped(from, to, share)); };
-    });
+    return Add(owner, seconds, std::move(options),
+               [=]() -> Set { return [=](float share) { set(Maths::LerpUnclamped(from, to, share)); }; });
 }
 int Tween::Value(Referable* owner, Color from, Color to, float seconds, std::function<void(Color)> set,
                  TweenOptions options) {

@@ -17,9 +17,9 @@ class SceneObject;
 struct TweenOptions {
     Ease ease = Ease::Linear;
     float delay = 0;
-    int rounds = 1;             // -1: for ever
-    bool thereAndBack = false;  // each round ends at the start value
-    bool unscaled = false;      // in real time
+    int rounds = 1;                           // -1: for ever
+    bool thereAndBack = false;                // each round ends at the start value
+    bool unscaled = false;                    // in real time
     const Curve* curve = nullptr;             // in place of the ease; copied
     std::function<void(float ratio)> step{};  // the eased ratio, after the value was set
     std::function<void()> then{};

@@ -4,24 +4,32 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <utility>
 
 class PerRunBase {
 public:
-    // Gives every variable of this kind its first value again, the youngest first.
+    // Gives every variable of this kind its first value again, the youngest first. Those that own threads end them
+    // before any variable changes, since threads read other variables too.
     static void ResetAll();
+    // For whoever starts a thread: ends it before the process does away with what it uses.
+    static void EndThreadsAtExit();
 
 protected:
     PerRunBase();
     virtual ~PerRunBase();
     PerRunBase(const PerRunBase&) = delete;
+    virtual void EndThreads() = 0;
     virtual void Reset() = 0;
 
 private:
+    static void EndAllThreads();
+
     PerRunBase* previous;
     PerRunBase* next = nullptr;
 };
 
+// A type that runs threads has a method `EndThreads`.
 template <class T>
 class PerRun : public PerRunBase {
 public:
@@ -34,7 +42,19 @@ public:
     T& operator=(T other) { return value = std::move(other); }
 
 private:
-    void Reset() override { value = make(); }
+    void EndThreads() override {
+        if constexpr (requires { value.EndThreads(); }) value.EndThreads();
+    }
+
+    void Reset() override {
+        if constexpr (std::is_move_constructible_v<T> && std::is_move_assignable_v<T>) {
+            // The old value goes last: what it destroys may look at this variable.
+            T old = std::exchange(value, make());
+        } else {
+            std::destroy_at(&value);
+            new (&value) T(make());
+        }
+    }
 
     std::function<T()> make;
     T value;

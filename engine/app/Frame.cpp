@@ -1,0 +1,38 @@
+#include "engine/app/Frame.h"
+
+#include "engine/scene/Lives.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Sequence.h"
+#include "engine/scene/Tween.h"
+#include "engine/system/Clock.h"
+#include "engine/system/PerRun.h"
+
+void Frame::Run(float seconds) {
+    Clock::BeginFrame(seconds);
+
+    Lives::StartNew();
+    while (Clock::NextFixedStep()) Lives::Visit(Handler::FixedUpdate);
+
+    Lives::StartNew();
+    Lives::Visit(Handler::Update);
+    Lives::Visit(Handler::Animate);
+    Tween::UpdateAll();
+    SequenceRun::ResumeWaiting();
+    Lives::Visit(Handler::LateUpdate);
+    Lives::StartNew();
+
+    SequenceRun::ResumeAtEndOfFrame();
+    Lives::EndDying();
+    Scene::ChangeIfAsked();
+    Lives::FreeEnded();
+}
+
+void Frame::BeginRun() {
+    PerRunBase::ResetAll();
+}
+
+void Frame::EndRun() {
+    Lives::Tell(Handler::Quit, true);
+    Scene::Close();
+    PerRunBase::ResetAll();
+}

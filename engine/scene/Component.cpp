@@ -1,0 +1,72 @@
+#include "engine/scene/Component.h"
+
+#include "engine/scene/Lives.h"
+
+// Classes register while the program loads, in any order of files, so the list must make itself.
+static std::vector<ComponentClass*>& Classes() {
+    static std::vector<ComponentClass*> classes;
+    return classes;
+}
+
+const std::vector<ComponentClass*>& ComponentClass::All() {
+    return Classes();
+}
+
+ComponentClass* ComponentClass::Register(ComponentClass description) {
+    description.number = int(Classes().size());
+    return Classes().emplace_back(new ComponentClass(std::move(description)));
+}
+
+ComponentClass* ComponentClass::Find(std::string_view name) {
+    for (ComponentClass* kind : Classes())
+        if (kind->name == name) return kind;
+    return nullptr;
+}
+
+LifeMark* Referable::Life() {
+    if (!life) life = new LifeMark{this};
+    return life;
+}
+
+void Referable::EndReferences() {
+    if (!life) return;
+    life->target = nullptr;
+    if (life->references == 0) delete life;
+    life = nullptr;
+}
+
+Component::~Component() = default;
+
+void Component::SetOn(bool value) {
+    if (on == value) return;
+    on = value;
+    if (object) Lives::UpdateRunning(*this);
+}
+
+bool Component::IsDying() const {
+    return dying || gone || object->dying;
+}
+void Component::Destroy() {
+    Lives::DestroyLater(*this);
+}
+SequenceHandle Component::Start(Sequence sequence) {
+    return SequenceRun::Start(this, std::move(sequence));
+}
+void Component::StopSequences() {
+    SequenceRun::StopAll(this);
+}
+
+static Sequence Later(double seconds, std::function<void()> call) {
+    co_await seconds;
+    call();
+}
+SequenceHandle Component::CallLater(double seconds, std::function<void()> call) {
+    return Start(Later(seconds, std::move(call)));
+}
+
+void Component::VisitFields(FieldVisitor& visitor) {
+    visitor.Visit("on", on);
+}
+void Component::VisitOperations(OperationVisitor& visitor) {
+    visitor.Visit("SetOn", &Component::SetOn);
+}

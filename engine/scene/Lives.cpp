@@ -1,0 +1,331 @@
+#include "engine/scene/Lives.h"
+
+#include <algorithm>
+
+#include "engine/scene/Event.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneIndex.h"
+#include "engine/system/Log.h"
+#include "engine/system/PerRun.h"
+
+namespace {
+
+// Components that have one of the frame handlers. They are visited in order of creation; who leaves in the middle of a
+// visit leaves a hole.
+struct FrameList {
+    std::vector<Component*> components;
+    bool hasHoles = false, isUnsorted = false;
+};
+
+struct State {
+    std::vector<std::unique_ptr<SceneObject>> objects;  // every one there is, templates too
+    int64_t lastNumber = 0;
+    FrameList frameLists[FRAME_HANDLERS];
+    std::vector<Component*> starting;
+    std::vector<SceneObject*> dying;
+    std::vector<Component*> dyingComponents;
+    std::vector<std::unique_ptr<SceneObject>> ended;
+    std::vector<std::unique_ptr<Component>> endedComponents;
+    bool isQuitting = false;
+};
+PerRun<State> state;
+
+template <class F>
+void EachInTree(SceneObject& tree, const F& visit) {
+    visit(tree);
+    for (size_t i = 0; i < tree.Children().size(); i++) EachInTree(*tree.Children()[i], visit);
+}
+
+std::vector<Component*> ComponentsInTree(SceneObject& tree) {
+    std::vector<Component*> found;
+    EachInTree(tree, [&](SceneObject& object) {
+        found.insert(found.end(), object.Components().begin(), object.Components().end());
+    });
+    return found;
+}
+
+template <class T>
+std::unique_ptr<T> TakeOut(std::vector<std::unique_ptr<T>>& owners, const T* owned) {
+    const auto found = std::ranges::find(owners, owned, &std::unique_ptr<T>::get);
+    std::unique_ptr<T> taken = std::move(*found);
+    owners.erase(found);
+    return taken;
+}
+
+}  // namespace
+
+void LogHandlerException(std::string_view place) {
+    try {
+        throw;
+    } catch (const std::exception& exception) {
+        Log::Exception(std::string(place) + ": " + exception.what());
+    } catch (...) {
+        Log::Exception(std::string(place) + ": something was thrown that is no exception");
+    }
+}
+
+bool Lives::IsQuitting() {
+    return state->isQuitting;
+}
+size_t Lives::ObjectCount() {
+    return state->objects.size();
+}
+
+SceneObject* Lives::NewObject() {
+    auto& object = state->objects.emplace_back(new SceneObject());
+    object->number = ++state->lastNumber;
+    object->place = state->objects.size() - 1;
+    return object.get();
+}
+
+Component* Lives::NewComponent(SceneObject& object, const ComponentClass& kind) {
+    Component* component = object.owned.emplace_back(kind.make()).get();
+    object.components.push_back(component);
+    component->object = &object;
+    component->kind = const_cast<ComponentClass*>(&kind);
+    component->number = ++state->lastNumber;
+    if (object.scene) {
+        component->instance = int(kind.instances.size());
+        component->kind->instances.push_back(component);
+    }
+    return component;
+}
+
+void Lives::Enter(SceneObject& tree, Scene* scene) {
+    EachInTree(tree, [&](SceneObject& object) {
+        const bool isNew = !object.scene;
+        object.scene = scene;
+        if (!isNew) return;
+        SceneIndex::Add(object);
+        for (Component* component : object.components) {
+            component->instance = int(component->kind->instances.size());
+            component->kind->instances.push_back(component);
+        }
+    });
+}
+
+// --- Waking and sleeping
+
+void Lives::UpdateShown(SceneObject& tree) {
+    if (!tree.scene) return;
+    std::vector<Component*> changed;
+    const auto update = [&](auto& self, SceneObject& object, bool parentShown) -> void {
+        const bool shown = parentShown && object.shown;
+        if (shown == object.shownInTree) return;
+        object.shownInTree = shown;
+        changed.insert(changed.end(), object.components.begin(), object.components.end());
+        for (SceneObject* child : object.children) self(self, *child, shown);
+    };
+    update(update, tree, !tree.parent || tree.parent->shownInTree);
+    if (changed.empty()) return;
+    if (tree.shownInTree) return WakeAll(changed);
+    for (Component* component : changed) {
+        UpdateRunning(*component);
+        SequenceRun::StopAll(component);
+    }
+}
+
+// All OnCreate first, then all OnEnable: each may rely on its neighbours being there. What ends in between is skipped.
+void Lives::WakeAll(const std::vector<Component*>& components) {
+    for (Component* component : components) {
+        if (component->created || component->IsDying() || !component->object->shownInTree) continue;
+        component->created = true;
+        Call(*component, &Component::OnCreate);
+    }
+    for (Component* component : components) UpdateRunning(*component);
+}
+
+void Lives::Wake(SceneObject& object, Component& added) {
+    if (object.shownInTree) WakeAll({&added});
+}
+
+void Lives::UpdateRunning(Component& component) {
+    const bool shallRun = component.created && component.on && component.object->shownInTree && !component.gone;
+    if (shallRun == component.running || (shallRun && component.IsDying())) return;
+    shallRun ? Enable(component) : Disable(component);
+}
+
+void Lives::Enable(Component& component) {
+    component.running = true;
+    if (component.started)
+        EnterFrameLists(component);
+    else
+        state->starting.push_back(&component);
+    Call(component, &Component::OnEnable);
+}
+
+void Lives::Disable(Component& component) {
+    component.running = false;
+    LeaveFrameLists(component);
+    Call(component, &Component::OnDisable);
+}
+
+void Lives::Call(Component& component, void (Component::*handler)()) {
+    try {
+        (component.*handler)();
+    } catch (...) {
+        LogHandlerException(component.object->Path() + " (" + std::string(component.kind->name) + ")");
+    }
+}
+
+// --- Frames
+
+void Lives::EnterFrameLists(Component& component) {
+    for (int i = 0; i < FRAME_HANDLERS; i++) {
+        if (!component.kind->Overrides(Handler(i)) || component.places[i] >= 0) continue;
+        FrameList& list = state->frameLists[i];
+        component.places[i] = int(list.components.size());
+        list.isUnsorted |=
+            !list.components.empty() && (!list.components.back() || list.components.back()->number > component.number);
+        list.components.push_back(&component);
+    }
+}
+
+void Lives::LeaveFrameLists(Component& component) {
+    for (int i = 0; i < FRAME_HANDLERS; i++) {
+        if (component.places[i] < 0) continue;
+        state->frameLists[i].components[component.places[i]] = nullptr;
+        state->frameLists[i].hasHoles = true;
+        component.places[i] = -1;
+    }
+}
+
+void Lives::StartNew() {
+    for (size_t i = 0; i < state->starting.size(); i++) {
+        Component* component = state->starting[i];
+        if (!component || !component->running || component->started || component->IsDying()) continue;
+        component->started = true;
+        EnterFrameLists(*component);
+        if (component->kind->Overrides(Handler::Start)) Call(*component, &Component::OnStart);
+    }
+    state->starting.clear();
+}
+
+void Lives::Visit(Handler handler) {
+    static constexpr void (Component::*METHODS[FRAME_HANDLERS])() = {&Component::OnFixedUpdate, &Component::OnUpdate,
+                                                                     &Component::OnAnimate, &Component::OnLateUpdate};
+    FrameList& list = state->frameLists[int(handler)];
+    if (list.hasHoles || list.isUnsorted) {
+        std::erase(list.components, nullptr);
+        if (list.isUnsorted) std::ranges::sort(list.components, {}, &Component::number);
+        for (size_t i = 0; i < list.components.size(); i++) list.components[i]->places[int(handler)] = int(i);
+        list.hasHoles = list.isUnsorted = false;
+    }
+    const size_t count = list.components.size();
+    for (size_t i = 0; i < count; i++)
+        if (Component* component = list.components[i]; component && !component->IsDying())
+            Call(*component, METHODS[int(handler)]);
+}
+
+void Lives::Tell(Handler handler, bool flag) {
+    if (handler == Handler::Quit) state->isQuitting = true;
+    std::vector<Component*> listeners;
+    for (const ComponentClass* kind : ComponentClass::All()) {
+        if (!kind->Overrides(handler)) continue;
+        for (Component* component : kind->instances)
+            if (component->created) listeners.push_back(component);
+    }
+    std::ranges::sort(listeners, {}, &Component::number);
+    for (Component* component : listeners) {
+        if (component->gone) continue;
+        try {
+            if (handler == Handler::Pause) component->OnPause(flag);
+            if (handler == Handler::Focus) component->OnFocus(flag);
+            if (handler == Handler::Quit) component->OnQuit();
+        } catch (...) {
+            LogHandlerException(component->object->Path());
+        }
+    }
+}
+
+// --- Ends
+
+void Lives::DestroyLater(SceneObject& tree) {
+    if (tree.dying) return;
+    tree.Detach();
+    EachInTree(tree, [](SceneObject& object) { object.dying = true; });
+    state->dying.push_back(&tree);
+}
+
+void Lives::DestroyLater(Component& component) {
+    if (component.dying) return;
+    component.dying = true;
+    std::erase(component.object->components, &component);
+    state->dyingComponents.push_back(&component);
+}
+
+void Lives::EndDying() {
+    // Handlers may ask for more; all of it ends with this frame.
+    for (size_t i = 0; i < state->dyingComponents.size(); i++) End(*state->dyingComponents[i]);
+    state->dyingComponents.clear();
+    for (size_t i = 0; i < state->dying.size(); i++) End(*state->dying[i]);
+    state->dying.clear();
+}
+
+void Lives::End(Component& component) {
+    if (component.gone) return;
+    SequenceRun::StopAll(&component);
+    if (component.running) Disable(component);
+    if (component.created) Call(component, &Component::OnDestroy);
+    Forget(component);
+    std::erase(component.object->components, &component);
+    state->endedComponents.push_back(TakeOut(component.object->owned, &component));
+}
+
+void Lives::End(SceneObject& tree) {
+    if (tree.gone) return;
+    if (!tree.dying) {
+        tree.Detach();
+        EachInTree(tree, [](SceneObject& object) { object.dying = true; });
+    }
+    // Handlers may still add to the tree, and that goes with it.
+    std::vector<Component*> ending;
+    const auto isNew = [](Component* component) { return component->created || component->running; };
+    while (ending = ComponentsInTree(tree), std::erase_if(ending, std::not_fn(isNew)), !ending.empty()) {
+        for (Component* component : ending) {
+            SequenceRun::StopAll(component);
+            if (component->running) Disable(*component);
+        }
+        for (Component* component : ending) {
+            if (component->created) Call(*component, &Component::OnDestroy);
+            component->created = false;
+        }
+    }
+    std::vector<SceneObject*> objects;
+    EachInTree(tree, [&](SceneObject& object) { objects.push_back(&object); });
+    for (SceneObject* object : objects) Forget(*object);
+}
+
+void Lives::Forget(Component& component) {
+    component.gone = component.dying = true;
+    component.created = false;
+    component.EndReferences();
+    if (!component.object->scene) return;
+    auto& instances = component.kind->instances;
+    instances[component.instance] = instances.back();
+    instances[component.instance]->instance = component.instance;
+    instances.pop_back();
+}
+
+void Lives::Forget(SceneObject& object) {
+    for (const auto& component : object.owned)
+        if (!component->gone) Forget(*component);
+    if (object.scene) SceneIndex::Remove(object);
+    object.gone = object.dying = true;
+    object.shownInTree = false;
+    object.EndReferences();
+    auto& objects = state->objects;
+    state->ended.push_back(std::move(objects[object.place]));
+    if (object.place + 1 < objects.size()) {
+        objects[object.place] = std::move(objects.back());
+        objects[object.place]->place = object.place;
+    }
+    objects.pop_back();
+}
+
+void Lives::FreeEnded() {
+    if (state->ended.empty() && state->endedComponents.empty()) return;
+    std::erase_if(state->starting, [](const Component* component) { return component->gone; });
+    state->endedComponents.clear();
+    state->ended.clear();
+}

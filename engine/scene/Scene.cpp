@@ -1,0 +1,206 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/scene/Assets.h"
+#include "engine/scene/Lives.h"
+#include "engine/scene/SceneIndex.h"
+#include "engine/scene/TreeReader.h"
+#include "engine/system/Log.h"
+#include "engine/system/PerRun.h"
+
+namespace {
+
+// The names of content/data/Scenes.json; a scene's place in the list is its number. Others have a name only.
+struct SceneList : DataFile<SceneList> {
+    std::vector<std::string> scenes;
+    RECORD(scenes)
+};
+
+struct Background {
+    std::string name;
+    std::unique_ptr<TreeReader> reader;
+    std::shared_ptr<SceneLoading> loading;
+    int read = 0;
+};
+
+struct State {
+    Scene active, survivors;
+    std::string name;
+    int number = -1;
+    std::string wanted;
+    Background background;
+    Event<> onActiveChanged, onBuilt;
+};
+PerRun<State> state;
+
+int NumberOf(std::string_view name) {
+    const auto list = Assets::Load<SceneList>("Scenes");
+    if (!list) return -1;
+    const auto found = std::ranges::find(list->scenes, name);
+    return found == list->scenes.end() ? -1 : int(found - list->scenes.begin());
+}
+
+std::string FileOf(std::string_view name) {
+    return "scenes/" + std::string(name) + ".json";
+}
+
+}  // namespace
+
+const std::string& Scene::ActiveName() {
+    return state->name;
+}
+int Scene::ActiveNumber() {
+    return state->number;
+}
+Event<>& Scene::OnActiveSceneChanged() {
+    return state->onActiveChanged;
+}
+Event<>& Scene::OnSceneBuilt() {
+    return state->onBuilt;
+}
+
+// --- Where objects stand
+
+static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
+    if (!root) {
+        root = Lives::NewObject();
+        Lives::Enter(*root, &scene);
+        Lives::UpdateShown(*root);
+    }
+    return root;
+}
+
+void Scene::Place(SceneObject& tree, SceneObject* parent) {
+    tree.Attach(parent ? parent : RootOf(state->active, state->active.root));
+    if (!tree.parent->scene) return;  // part of a template from now on
+    Lives::Enter(tree, tree.parent->scene);
+    Lives::UpdateShown(tree);
+}
+
+void Scene::PlaceAmongSurvivors(SceneObject& tree) {
+    tree.Attach(RootOf(state->survivors, state->survivors.root));
+    Lives::Enter(tree, &state->survivors);
+}
+
+// --- Changing
+
+void Scene::Load(std::string_view name) {
+    if (!Assets::Exists(FileOf(name))) return Log::Error("There is no scene \"" + std::string(name) + "\"");
+    state->wanted = name;
+    state->background = {};
+}
+
+void Scene::Load(int number) {
+    const auto list = Assets::Load<SceneList>("Scenes");
+    if (!list || number < 0 || number >= int(list->scenes.size()))
+        return Log::Error("There is no scene number " + std::to_string(number));
+    Load(list->scenes[number]);
+}
+
+void Scene::Reload() {
+    Load(state->name);
+}
+
+std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
+    auto loading = std::make_shared<SceneLoading>();
+    Load(number);
+    const std::string name = std::exchange(state->wanted, "");
+    if (name.empty()) return loading;
+    try {
+        state->background = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)), loading};
+    } catch (const ContentError& error) {
+        Log::Error(error.what());
+    }
+    return loading;
+}
+
+// One object a frame, so that the progress bar moves and the game goes on.
+static void ReadOn(Background& background) {
+    const int count = background.reader->ObjectCount();
+    if (background.read < count) {
+        background.reader->ReadNextObject();
+        background.read++;
+    }
+    background.loading->progress = 0.9f * float(background.read) / float(std::max(1, count));
+}
+
+void Scene::ChangeIfAsked() {
+    try {
+        if (!state->wanted.empty()) {
+            const std::string name = std::exchange(state->wanted, "");
+            return Activate(name, TreeReader::ReadText(Assets::ReadText(FileOf(name)), FileOf(name)));
+        }
+        Background& background = state->background;
+        if (!background.reader) return;
+        ReadOn(background);
+        if (background.read < background.reader->ObjectCount() || !background.loading->mayActivate) return;
+        const Background ready = std::exchange(background, {});
+        Activate(ready.name, ready.reader->Finish());
+        ready.loading->progress = 1;
+        ready.loading->done = true;
+    } catch (const ContentError& error) {
+        state->background = {};
+        Log::Error(error.what());
+    }
+}
+
+void Scene::Build(std::string_view text, std::string name) {
+    Activate(std::move(name), TreeReader::ReadText(text, "scene"));
+}
+
+// The new scene has been read before the old one goes: a faulty file changes nothing.
+void Scene::Activate(std::string name, SceneObject* content) {
+    if (state->active.root) Lives::End(*std::exchange(state->active.root, nullptr));
+    state->number = NumberOf(name);
+    state->name = std::move(name);
+    state->onActiveChanged();
+    RootOf(state->active, state->active.root);
+    const bool isSingle = !content->components.empty() || !content->name.empty();
+    const std::vector<SceneObject*> objects = isSingle ? std::vector{content} : content->children;
+    SceneObject& root = *state->active.root;
+    root.shownInTree = false;  // so that everything is there before anything is woken
+    for (SceneObject* object : objects) {
+        object->Detach();
+        object->Attach(&root);
+        Lives::Enter(*object, &state->active);
+    }
+    Lives::UpdateShown(root);
+    if (!isSingle) content->DestroyNow();
+    state->onBuilt();
+}
+
+void Scene::Close() {
+    state->background = {};
+    for (Scene* scene : {&state->active, &state->survivors})
+        if (scene->root) Lives::End(*std::exchange(scene->root, nullptr));
+}
+
+// --- Finding
+
+bool Scene::IsFound(const Component* component, bool hiddenToo) {
+    return !component->IsDying() && (hiddenToo || component->Object()->IsShown());
+}
+
+SceneObject* Scene::FindByName(std::string_view name) {
+    for (SceneObject* object : SceneIndex::ByName(name))
+        if (!object->IsDying() && object->IsShown()) return object;
+    return nullptr;
+}
+
+SceneObject* Scene::FindByPath(std::string_view path) {
+    for (const Scene* scene : {&state->active, &state->survivors})
+        if (scene->root)
+            if (SceneObject* found = scene->root->Child(path)) return found;
+    return nullptr;
+}
+
+SceneObject* Scene::FindByTag(std::string_view tag) {
+    const auto found = FindAllByTag(tag);
+    return found.empty() ? nullptr : found.front();
+}
+
+std::vector<SceneObject*> Scene::FindAllByTag(std::string_view tag) {
+    std::vector<SceneObject*> found;
+    for (SceneObject* object : SceneIndex::ByTag(tag))
+        if (!object->IsDying() && object->IsShown()) found.push_back(object);
+    return found;
+}

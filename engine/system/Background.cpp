@@ -1,0 +1,164 @@
+#include "engine/system/Background.h"
+
+#include <deque>
+#include <map>
+#include <thread>
+
+#include "engine/system/Log.h"
+#include "engine/system/MainThread.h"
+#include "engine/system/PerRun.h"
+
+namespace {
+// Each key has a line of work of which only the first piece may run. Whoever is free takes the key that has waited
+// longest, does its first piece, and puts it back if there is more.
+class Workers {
+public:
+    void Queue(std::string key, std::function<void()> work) {
+        std::scoped_lock hold(lock);
+        auto& line = lines[key];
+        line.push_back(std::move(work));
+        if (line.size() > 1) return;
+        ready.push_back(std::move(key));
+        if (free < ready.size() && threads.size() < MOST_THREADS) {
+            PerRunBase::EndThreadsAtExit();
+            threads.emplace_back([this] { WorkOn(); });
+        }
+        changed.notify_all();
+    }
+
+    bool IsIdle(std::string_view key) {
+        std::scoped_lock hold(lock);
+        return !lines.contains(key);
+    }
+
+    bool IsIdle() {
+        std::scoped_lock hold(lock);
+        return lines.empty();
+    }
+
+    void WaitFor(std::string_view key) {
+        std::unique_lock hold(lock);
+        changed.wait(hold, [&] { return !lines.contains(key); });
+    }
+
+    void WaitForAll() {
+        std::unique_lock hold(lock);
+        changed.wait(hold, [&] { return lines.empty(); });
+    }
+
+    // Does first what was promised.
+    void EndThreads() {
+        WaitForAll();
+        {
+            std::scoped_lock hold(lock);
+            ending = true;
+            changed.notify_all();
+        }
+        for (std::thread& thread : threads) thread.join();
+        threads.clear();
+    }
+
+    ~Workers() { EndThreads(); }
+
+private:
+    static constexpr size_t MOST_THREADS = 8;
+
+    void WorkOn() {
+        std::unique_lock hold(lock);
+        while (true) {
+            free++;
+            changed.wait(hold, [&] { return ending || !ready.empty(); });
+            free--;
+            if (ready.empty()) return;
+            const std::string key = std::move(ready.front());
+            ready.pop_front();
+            auto& line = lines[key];
+            std::function<void()> work = std::move(line.front());
+            hold.unlock();
+            work();
+            work = nullptr;
+            hold.lock();
+            line.pop_front();
+            if (line.empty()) {
+                lines.erase(key);
+            } else {
+                ready.push_back(key);
+            }
+            changed.notify_all();
+        }
+    }
+
+    std::mutex lock;
+    std::condition_variable changed;
+    std::map<std::string, std::deque<std::function<void()>>, std::less<>> lines;
+    std::deque<std::string> ready;
+    std::vector<std::thread> threads;
+    size_t free = 0;
+    bool ending = false;
+};
+PerRun<Workers> workers;
+}  // namespace
+
+void Background::Queue(std::string key, std::function<void()> work) {
+    workers->Queue(std::move(key), std::move(work));
+}
+bool Background::IsIdle(std::string_view key) {
+    return workers->IsIdle(key);
+}
+void Background::WaitFor(std::string_view key) {
+    workers->WaitFor(key);
+}
+void Background::WaitForAll() {
+    workers->WaitForAll();
+}
+bool Background::IsBusy() {
+    return !workers->IsIdle();
+}
+
+void WorkState::End(std::exception_ptr reason) {
+    {
+        std::scoped_lock hold(lock);
+        if (ended) return;
+        ended = true;
+        failure = std::move(reason);
+        over.notify_all();
+    }
+    MainThread::PostForNextFrame([self = shared_from_this()] { self->Notice(); });
+}
+
+void WorkState::Notice() {
+    std::vector<std::function<void()>> toCall;
+    {
+        std::scoped_lock hold(lock);
+        noticed = true;
+        toCall.swap(callbacks);
+    }
+    for (auto& callback : toCall) MainThread::Post(std::move(callback));
+}
+
+void WorkState::Wait() {
+    std::unique_lock hold(lock);
+    over.wait(hold, [&] { return ended; });
+}
+
+void WorkState::Then(std::function<void()> callback) {
+    {
+        std::scoped_lock hold(lock);
+        if (!noticed) {
+            callbacks.push_back(std::move(callback));
+            return;
+        }
+    }
+    MainThread::PostForNextFrame(std::move(callback));
+}
+
+std::string Describe(std::exception_ptr failure) {
+    if (!failure) return {};
+    try {
+        std::rethrow_exception(failure);
+    } catch (const std::exception& error) {
+        return error.what();
+    } catch (...) {
+        return "unknown failure";
+    }
+}

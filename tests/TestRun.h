@@ -1,0 +1,23 @@
+// What most tests begin with: a fresh run of the game on a clock that the test turns.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/app/Frame.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Scene.h"
+
+class TestRun : public testing::Test {
+protected:
+    TestRun() {
+        Assets::SetFolder(SOURCE_FOLDER "/content");
+        Frame::BeginRun();
+    }
+    ~TestRun() override { Frame::EndRun(); }
+
+    // So many seconds at 60 frames each, and at least one frame.
+    static void Advance(double seconds) {
+        do Frame::Run(1 / 60.f);
+        while ((seconds -= 1 / 60.0) > 1e-4);
+    }
+};
