@@ -69,10 +69,11 @@ static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
     return root;
 }
 
-void Scene::Place(SceneObject& tree, SceneObject* parent) {
+void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* position) {
     tree.Attach(parent ? parent : RootOf(state->active, state->active.root));
+    if (tree.parent->scene) Lives::Enter(tree, tree.parent->scene);
+    if (position) tree.SetPosition(*position);
     if (!tree.parent->scene) return;  // part of a template from now on
-    Lives::Enter(tree, tree.parent->scene);
     Lives::UpdateShown(tree);
 }
 

@@ -56,7 +56,7 @@ public:
 private:
     friend class SceneObject;
     // Under a parent, or on top of the active scene; there it comes alive.
-    static void Place(SceneObject& tree, SceneObject* parent);
+    static void Place(SceneObject& tree, SceneObject* parent, const Vector3* position = nullptr);
     static void PlaceAmongSurvivors(SceneObject& tree);
     static bool IsFound(const Component* component, bool hiddenToo);
     static void Activate(std::string name, SceneObject* content);

@@ -1,0 +1,55 @@
+// How a surface is coloured, beyond showing its picture: a kind of light and the named numbers, colours and textures that
+// it reads. One material may be shared by many renderers; who wants to change its own makes a copy. Names that a kind
+// does not know are kept and change nothing.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/draw/Texture.h"
+
+enum class MaterialKind {
+    Plain,      // the picture × the colour
+    Additive,   // the same, as light
+    Shine,      // a band of `_ScrollTex` moves over the picture, along x and y as `xScroll` and `yScroll` say
+    TwoColors,  // from `_TopColor` down to `_BottomColor`
+    ThreeColors,  // `_ColorTop`, `_ColorMid`, `_ColorBot`
+    Painted,      // `_MainTex` × `_ColorTex`, the texture that a child colours
+    Tiled,        // the picture is a stamp that lets `_TiledTex` through; the pattern lies still in the world
+    Ghost,        // see-through, pale blue, brighter towards the rim
+};
+
+class Material {
+public:
+    explicit Material(MaterialKind kind = MaterialKind::Plain) : kind(kind) {}
+    std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
+
+    MaterialKind Kind() const { return kind; }
+
+    float GetNumber(std::string_view name) const;
+    void SetNumber(std::string_view name, float number);
+    Color GetColor(std::string_view name) const;
+    void SetColor(std::string_view name, const Color& color);
+    std::shared_ptr<Texture> GetTexture(std::string_view name) const;
+    void SetTexture(std::string_view name, std::shared_ptr<Texture> texture);
+
+    // The texture is read at point × scale + offset.
+    Vector2 GetTextureOffset(std::string_view name) const;
+    void SetTextureOffset(std::string_view name, Vector2 offset);
+    Vector2 GetTextureScale(std::string_view name) const;
+    void SetTextureScale(std::string_view name, Vector2 scale);
+
+private:
+    friend class Shading;
+    struct TextureUse {
+        std::shared_ptr<Texture> texture;
+        Vector2 scale{1, 1}, offset{0, 0};
+    };
+
+    MaterialKind kind;
+    std::map<std::string, float, std::less<>> numbers;
+    std::map<std::string, Color, std::less<>> colors;
+    std::map<std::string, TextureUse, std::less<>> textures;
+};

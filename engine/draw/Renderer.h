@@ -1,0 +1,89 @@
+// What everything has in common that is seen: sprites, meshes, lines, labels, particles and figures. A kind of its own says
+// how far it reaches and how it is painted. The layer is that of its object. In the world, things lie on each other by
+// order, then by depth (the smaller z is nearer), then by age; below an overlay such as a canvas, in the order of children.
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/Painter.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
+
+// For components that want to know when a renderer on their own object comes into view or leaves it.
+class ISeen {
+public:
+    virtual void OnBecameVisible() {}
+    virtual void OnBecameInvisible() {}
+
+protected:
+    ~ISeen() = default;
+};
+
+// A flat surface over the finished world that paints the renderers below it itself. Its world units are pixels.
+class IOverlay {
+public:
+    virtual int OverlayOrder() const = 0;
+    virtual void PaintOverlay(Painter& painter) = 0;
+
+protected:
+    ~IOverlay() = default;
+};
+
+class Renderer : public Component {
+public:
+    const Color& GetColor() const { return color; }
+    void SetColor(const Color& color) { this->color = color; }
+    void SetAlpha(float alpha) { color.a = alpha; }
+
+    int Order() const { return order; }
+    void SetOrder(int order) { this->order = order; }
+
+    MaskMode Mask() const { return mask; }
+    void SetMask(MaskMode mask) { this->mask = mask; }
+
+    // None: the plain one.
+    const std::shared_ptr<Material>& GetMaterial() const { return material; }
+    void SetMaterial(std::shared_ptr<Material> material);
+    // For changing it for this renderer alone: a copy, made when first asked for.
+    Material& OwnMaterial();
+
+    // In the view of a camera that draws its layer, however transparent or small it is. Right from the first question on.
+    bool IsSeen() const;
+    Event<Renderer&> OnBecameVisible, OnBecameInvisible;
+
+    // What it covers of the world, flat.
+    const Rect& Bounds() const;
+
+    virtual void Paint(Painter& painter) const = 0;
+
+    AUTHORED(Component, color, order, material, mask)
+
+protected:
+    // What it covers of its own space.
+    virtual Rect Extents() const = 0;
+    // To be called when the extents have changed.
+    void Reshaped() { boundsVersion = 0; }
+
+    // The overlay above it, if any, and how many of that place's units one of ours is: 1 in the world, 100 below an
+    // overlay, where a picture's pixel is one unit.
+    IOverlay* Overlay() const;
+    float Enlargement() const { return Overlay() ? PIXELS_PER_UNIT : 1; }
+    // Picture-less; with this renderer's place, colour, material and mask.
+    Brush TheBrush() const;
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    friend class Visibility;
+
+    Color color;
+    int order = 0;
+    MaskMode mask = MaskMode::Always;
+    std::shared_ptr<Material> material;
+    bool ownsMaterial = false;
+
+    mutable Rect bounds;
+    mutable uint32_t boundsVersion = 0;
+    bool seen = false, judged = false;
+};

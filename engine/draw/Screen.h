@@ -1,0 +1,16 @@
+// The size of the finished picture in pixels: the window's, or what a headless run was told. Known before there is any
+// window, so that cameras and canvases are right from the first handler on. Pixels count from the lower left corner.
+#pragma once
+
+#include "engine/system/Values.h"
+
+class Screen {
+public:
+    static int Width();
+    static int Height();
+    static Vector2 Size() { return {float(Width()), float(Height())}; }
+    static float Aspect() { return float(Width()) / float(Height()); }
+
+    // For whoever owns the window.
+    static void SetSize(int width, int height);
+};

@@ -1,0 +1,76 @@
+// Pixels that can be drawn: made by code, read from a file, or drawn into by a camera. Rows count from below, and alpha is
+// straight in every call; what the graphics card gets is premultiplied, so that cut-out edges stay clean. A change is
+// uploaded with the next drawing, and only the part that changed. Works without any graphics card until it is drawn.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/Values.h"
+
+struct Pixel {
+    uint8_t r = 255, g = 255, b = 255, a = 255;
+
+    bool operator==(const Pixel&) const = default;
+    static Pixel From(const Color& color);
+    Color ToColor() const { return Color::FromBytes(r, g, b, a); }
+};
+
+// How pixels are kept: all four channels, or white with an alpha that is tinted when it is shown.
+enum class TextureFormat { Color, Alpha };
+enum class TextureFilter { Smooth, Point };
+enum class TextureEdge { Clamp, Repeat };
+
+class Texture {
+public:
+    // Clear at first.
+    Texture(int width, int height, TextureFormat format = TextureFormat::Color,
+            TextureFilter filter = TextureFilter::Smooth);
+    ~Texture();
+    Texture(const Texture&) = delete;
+
+    // None if the bytes are broken or the picture is larger than any of ours could be.
+    static std::shared_ptr<Texture> FromPng(std::string_view bytes);
+    std::string ToPng() const;
+    // One that cameras draw into. It keeps what was drawn until it is cleared.
+    static std::shared_ptr<Texture> Target(int width, int height);
+    bool IsTarget() const { return isTarget; }
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    // Outside the picture: clear, and nothing is written.
+    Color GetPixel(int x, int y) const;
+    void SetPixel(int x, int y, const Color& color);
+    // All of them, the lowest row first. What a camera drew is read back.
+    std::vector<Pixel> GetPixels() const;
+    void SetPixels(std::span<const Pixel> colors);
+    void SetColumn(int x, std::span<const Pixel> colors);
+    void Fill(const Color& color);
+
+    TextureFilter filter = TextureFilter::Smooth;
+    TextureEdge edge = TextureEdge::Clamp;
+
+    // For the painter alone: its name on the graphics card, with everything uploaded.
+    uint32_t OnCard() const;
+
+private:
+    struct Area {
+        int left, bottom, right, top;
+    };
+    void Changed(Area area);
+    void Upload() const;
+
+    int width, height;
+    TextureFormat format = TextureFormat::Color;
+    bool isTarget = false;
+    bool hasSmallCopies = false;  // mipmaps: for pictures that are drawn at a quarter of their size
+    mutable std::vector<Pixel> pixels;
+    mutable Area changed{};
+    mutable uint32_t name = 0;
+    mutable int card = 0;  // the context that `name` belongs to
+    mutable int setting = -1;
+};
