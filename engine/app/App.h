@@ -12,14 +12,14 @@ public:
     static void Quit();
     // True from before the first OnQuit on: what dies now dies with the game, and nothing new should be made.
     static bool IsQuitting();
-    // For services that must save what others still write while they are destroyed.
+    // For services that save what others still write while they are destroyed.
     static void AtLast(std::function<void()> call);
 
-    // --- Keys that belong to the game and to no text field; each lasts one frame.
+    // --- Keys that belong to the game and to no text field. Each lasts one frame.
     static bool BackPressed();
     static bool MiddleButtonPressed();
 
-    // --- Links: texts from elsewhere, as they came. Nobody has looked at them.
+    // --- Links: texts that came from elsewhere. Nobody has looked at them yet.
     static const std::string& LaunchLink();  // the one that started the game, during the whole run; else empty
     static Event<const std::string&>& OnLink();
 
@@ -28,21 +28,20 @@ public:
     static void SetTargetFrameRate(int framesPerSecond);
 
     // Whether what must be closed to children is open, such as erasing everything at one tap.
-    static bool ForDevelopers();
+    static bool IsForDevelopers();
 
-    // --- For the window and for the scripts of headless runs: what happened outside, in order.
+    // --- What happens outside, in order. The window tells it, and the script of a headless run in its place.
     static void PressBack();
     static void PressMiddleButton();
     static void OpenLink(std::string link);
+    // Minimised, the game stands still; without the focus it only loses its fingers.
     static void SetMinimised(bool minimised);
     static void SetFocused(bool focused);
 
     // --- For the frame loop
     static void Start(std::string launchLink, bool forDevelopers);
-    // Makes the keys and links of the next frame known.
     static void BeginFrame();
-    // While the window is minimised there are no frames, no game time and no sound.
     static bool IsPaused();
-    static bool QuitAsked();
-    static void End();
+    static bool IsAskedToQuit();
+    static void RunLastCalls();
 };

@@ -1,14 +1,23 @@
 #include "engine/app/Frame.h"
 
+#include "engine/app/App.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Tween.h"
+#include "engine/system/Background.h"
 #include "engine/system/Clock.h"
+#include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
+#include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
     Clock::BeginFrame(seconds);
+
+    // The outside world enters here and nowhere else.
+    MainThread::RunPosted();
+    App::BeginFrame();
+    Touches::BeginFrame();
 
     Lives::StartNew();
     while (Clock::NextFixedStep()) Lives::Visit(Handler::FixedUpdate);
@@ -34,5 +43,7 @@ void Frame::BeginRun() {
 void Frame::EndRun() {
     Lives::Tell(Handler::Quit, true);
     Scene::Close();
+    App::RunLastCalls();
+    Background::WaitForAll();
     PerRunBase::ResetAll();
 }
