@@ -1,6 +1,8 @@
 #include "engine/app/Frame.h"
 
 #include "engine/app/App.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Graphics.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
@@ -30,7 +32,13 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Drawing::UpdateSeen();
+    Drawing::DrawTextures();
+    if (Graphics::HasWindow()) Drawing::DrawScreen();
+    // These may still read the picture or draw over it.
     SequenceRun::ResumeAtEndOfFrame();
+    Graphics::Present();
+
     Lives::EndDying();
     Scene::ChangeIfAsked();
     Lives::FreeEnded();
