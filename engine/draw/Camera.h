@@ -15,9 +15,9 @@ public:
     // The one that shows the game; none while a scene has none. Ask anew after a change of scene.
     static Camera* Main();
 
-    float halfHeight = 5;      // of what it sees, in units
-    int order = 0;             // later ones draw over earlier ones
-    std::vector<int> layers;   // none: all
+    float halfHeight = 5;     // of what it sees, in units
+    int order = 0;            // later ones draw over earlier ones
+    std::vector<int> layers;  // none: all
     CameraClear clear = CameraClear::Color;
     Color background{0, 0, 0, 1};
     std::shared_ptr<Texture> target;  // none: the window

@@ -2,30 +2,35 @@
 // without any display, as soon as somebody wants to see something.
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <memory>
 
-#include "engine/draw/Painter.h"
-
+class Painter;
+class Texture;
 struct SDL_Window;
 
 class Graphics {
 public:
-    // What a window must be created with (SDL_WindowFlags).
+    // The window must have been made with these SDL_WindowFlags, after this call.
     static uint32_t PrepareWindow();
-    // Draws into this window from now on.
-    static void Open(SDL_Window* window);
-    // Opens it without a window if need be. False where the machine has no graphics at all, which is logged once.
-    static bool Ready();
-    static bool IsOpen();
+    // Draws into this window from now on. False, and a line in the log, if the machine can't.
+    static bool Open(SDL_Window* window);
     static void Close();
+    static bool IsOpen();
+    static bool HasWindow();
 
+    // Opens it without a window where there is none yet. False where the machine has no graphics at all.
+    static bool Ready();
     static Painter& ThePainter();
 
     // Shows the finished picture in the window.
     static void Present();
-    // The window's picture as it was drawn last.
+    // The finished picture as it is now.
     static std::shared_ptr<Texture> ReadScreen();
 
-    // Counts the openings: what was uploaded before the last one is gone.
+    // For this folder: where the finished picture is drawn, and which opening this is; what was uploaded before is
+    // gone.
+    static uint32_t ScreenBuffer();
     static int Card();
 };

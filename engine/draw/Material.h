@@ -1,6 +1,6 @@
-// How a surface is coloured, beyond showing its picture: a kind of light and the named numbers, colours and textures that
-// it reads. One material may be shared by many renderers; who wants to change its own makes a copy. Names that a kind
-// does not know are kept and change nothing.
+// How a surface is coloured, beyond showing its picture: a kind of light and the named numbers, colours and textures
+// that it reads. One material may be shared by many renderers; who wants to change its own makes a copy. Names that a
+// kind does not know are kept and change nothing.
 #pragma once
 
 #include <map>
@@ -11,10 +11,10 @@
 #include "engine/draw/Texture.h"
 
 enum class MaterialKind {
-    Plain,      // the picture × the colour
-    Additive,   // the same, as light
-    Shine,      // a band of `_ScrollTex` moves over the picture, along x and y as `xScroll` and `yScroll` say
-    TwoColors,  // from `_TopColor` down to `_BottomColor`
+    Plain,        // the picture × the colour
+    Additive,     // the same, as light
+    Shine,        // a band of `_ScrollTex` moves over the picture, along x and y as `xScroll` and `yScroll` say
+    TwoColors,    // from `_TopColor` down to `_BottomColor`
     ThreeColors,  // `_ColorTop`, `_ColorMid`, `_ColorBot`
     Painted,      // `_MainTex` × `_ColorTex`, the texture that a child colours
     Tiled,        // the picture is a stamp that lets `_TiledTex` through; the pattern lies still in the world
@@ -27,6 +27,8 @@ public:
     std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
 
     MaterialKind Kind() const { return kind; }
+    // Shows just a picture and may lie in one batch with all the others that do.
+    bool IsPlain() const { return kind == MaterialKind::Plain; }
 
     float GetNumber(std::string_view name) const;
     void SetNumber(std::string_view name, float number);

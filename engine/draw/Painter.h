@@ -1,7 +1,8 @@
 // What everything that is seen is painted with: triangles in the order in which they shall lie on each other, gathered
-// into as few calls as pages and materials allow. Depth only orders, so points have none; triangles may face either way.
+// into as few calls as pages and materials allow. Depth only orders, so points have none; triangles may face either
+// way.
 //
-//     painter.Triangles(points, triangles, {.picture = head.get(), .place = object.Place(), .tint = color});
+//     painter.Triangles(points, triangles, {.picture = head.get(), .place = Object()->WorldMatrix(), .tint = color});
 #pragma once
 
 #include <memory>
@@ -10,7 +11,7 @@
 #include "engine/draw/Artwork.h"
 #include "engine/draw/Material.h"
 
-// A corner. The colour is picture × light + (the picture's alpha − picture) × dark, all in straight alpha.
+// A corner. Its colour is picture × light + (the picture's alpha − picture) × dark.
 struct Vertex {
     Vector2 position;
     Vector2 texturePoint;  // in the picture: (0, 0) is its lower left corner, (1, 1) the upper right one
@@ -23,50 +24,69 @@ enum class MaskMode { Always, InsideMasks };
 // What a few triangles are painted with.
 struct Brush {
     const Artwork* picture = nullptr;
-    const Texture* texture = nullptr;    // a whole texture instead; with neither of them the surface is white
+    const Texture* texture = nullptr;    // a whole one instead; with neither, the material's `_MainTex` or white
     const Material* material = nullptr;  // none: plain
     MaskMode mask = MaskMode::Always;
     Matrix place{1};  // takes the points into the world, or onto the screen
     Color tint = WHITE;
 };
 
-// The part of the world (or of the screen) that fills the target.
+// The part of the world that fills the target.
 struct View {
     Matrix worldToClip{1};
     int width = 0, height = 0;  // of the target, in pixels
 
-    // Pixels from the lower left corner: the interface, and whatever is drawn over the finished picture.
+    static View Of(const Rect& sight, int width, int height);
+    // For the interface, and for whatever is drawn over the finished picture: pixels from the lower left corner.
     static View OfPixels(int width, int height);
 };
 
 class Painter {
 public:
-    // Everything until the next call is seen through this view, in the target (none: the window's picture). Masks and
-    // clips start anew.
+    Painter();
+    ~Painter();
+
+    // From here on everything is seen through this view, in this target (none: the window). Masks and clips start anew.
     void Begin(const View& view, const Texture* target = nullptr);
     void Clear(const Color& color);
     // Sends what is still gathered.
     void End();
 
     void Triangles(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush);
-    // The picture (or a white area) over this rectangle of the brush's place.
+    // The picture, or a white area, over this rectangle of the brush's place.
     void Quad(const Rect& area, const Brush& brush);
 
     // Only what lies in this rectangle of the target shows, until the clip is taken back. Clips nest.
     void PushClip(const Rect& pixels);
     void PopClip();
 
-    // Between these two calls nothing is shown: the shapes become the masks of this view.
+    // What is painted between these two calls isn't shown: its shapes become the masks of this view.
     void BeginMasks();
     void EndMasks();
 
-    // Calls to the graphics card since the frame began.
-    int DrawCalls() const;
-
-    Painter();
-    ~Painter();
+    // How many pixels of the target one unit of the world covers.
+    float PixelsPerUnit() const;
+    // Calls to the graphics card since this was last asked.
+    int TakeDrawCalls();
 
 private:
-    struct Work;
-    std::unique_ptr<Work> work;
+    struct Corner;
+    void Send();
+    int PageNumber(CardTexture& texture);
+    void UseTarget();
+
+    View view;
+    const Texture* target = nullptr;
+    std::vector<Rect> clips;
+
+    std::vector<Corner> corners;
+    std::vector<uint32_t> triangles;
+    std::vector<uint32_t> pages;
+    const Material* material = nullptr;
+
+    std::unique_ptr<CardTexture> masks;
+    bool hasMasks = false, makesMasks = false;
+
+    uint32_t cornersOnCard = 0, trianglesOnCard = 0, layout = 0;
+    int drawCalls = 0;
 };

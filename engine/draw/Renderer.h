@@ -1,6 +1,7 @@
-// What everything has in common that is seen: sprites, meshes, lines, labels, particles and figures. A kind of its own says
-// how far it reaches and how it is painted. The layer is that of its object. In the world, things lie on each other by
-// order, then by depth (the smaller z is nearer), then by age; below an overlay such as a canvas, in the order of children.
+// What everything has in common that is seen: sprites, meshes, lines, labels, particles and figures. A kind of its own
+// says how far it reaches and how it is painted. The layer is that of its object. In the world, things lie on each
+// other by order, then by depth (the smaller z is nearer), then by age; below an overlay such as a canvas, in the order
+// of children.
 #pragma once
 
 #include <memory>
@@ -47,7 +48,8 @@ public:
     // For changing it for this renderer alone: a copy, made when first asked for.
     Material& OwnMaterial();
 
-    // In the view of a camera that draws its layer, however transparent or small it is. Right from the first question on.
+    // In the view of a camera that draws its layer, however transparent or small it is. Right from the first question
+    // on.
     bool IsSeen() const;
     Event<Renderer&> OnBecameVisible, OnBecameInvisible;
 

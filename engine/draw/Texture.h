@@ -1,11 +1,12 @@
-// Pixels that can be drawn: made by code, read from a file, or drawn into by a camera. Rows count from below, and alpha is
-// straight in every call; what the graphics card gets is premultiplied, so that cut-out edges stay clean. A change is
-// uploaded with the next drawing, and only the part that changed. Works without any graphics card until it is drawn.
+// Pixels that can be drawn: made by code, read from a file, or drawn into by a camera. Rows count from below, and alpha
+// is straight in every call; what the graphics card gets is premultiplied, so that cut-out edges stay clean. A change
+// is uploaded with the next drawing, and only the part that changed. Works without any graphics card until it is drawn.
 #pragma once
 
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -19,10 +20,12 @@ struct Pixel {
     Color ToColor() const { return Color::FromBytes(r, g, b, a); }
 };
 
-// How pixels are kept: all four channels, or white with an alpha that is tinted when it is shown.
+// All four channels, or white with an alpha that is tinted when it is shown.
 enum class TextureFormat { Color, Alpha };
 enum class TextureFilter { Smooth, Point };
 enum class TextureEdge { Clamp, Repeat };
+
+class CardTexture;
 
 class Texture {
 public:
@@ -35,6 +38,8 @@ public:
     // None if the bytes are broken or the picture is larger than any of ours could be.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
     std::string ToPng() const;
+    // Drawn at its authored size times `density`.
+    static std::shared_ptr<Texture> FromSvg(const std::string& text, int density = 1);
     // One that cameras draw into. It keeps what was drawn until it is cleared.
     static std::shared_ptr<Texture> Target(int width, int height);
     bool IsTarget() const { return isTarget; }
@@ -51,26 +56,27 @@ public:
     void SetColumn(int x, std::span<const Pixel> colors);
     void Fill(const Color& color);
 
-    TextureFilter filter = TextureFilter::Smooth;
+    TextureFilter filter;
     TextureEdge edge = TextureEdge::Clamp;
 
-    // For the painter alone: its name on the graphics card, with everything uploaded.
-    uint32_t OnCard() const;
+    // For the painter alone: what the graphics card has of it, with every change uploaded.
+    CardTexture& OnCard() const;
 
 private:
     struct Area {
-        int left, bottom, right, top;
+        int left = 0, bottom = 0, right = 0, top = 0;
     };
-    void Changed(Area area);
+    void Changed(const Area& area);
     void Upload() const;
 
     int width, height;
-    TextureFormat format = TextureFormat::Color;
+    TextureFormat format;
     bool isTarget = false;
-    bool hasSmallCopies = false;  // mipmaps: for pictures that are drawn at a quarter of their size
-    mutable std::vector<Pixel> pixels;
-    mutable Area changed{};
-    mutable uint32_t name = 0;
-    mutable int card = 0;  // the context that `name` belongs to
-    mutable int setting = -1;
+    bool isScaled = false;  // drawn much smaller than it is, too: it needs smaller copies
+    std::vector<Pixel> pixels;
+    mutable Area changed;
+    mutable std::unique_ptr<CardTexture> card;
 };
+
+// One white pixel: what shows where a surface has no picture.
+const Texture& White();

@@ -20,7 +20,12 @@ public:
     Event() = default;
     // A copied object begins without listeners: they were added by code.
     Event(const Event&) {}
-    Event& operator=(const Event&) { return *this; }
+    Event& operator=(const Event&) {
+        handlers.clear();
+        return *this;
+    }
+    Event(Event&&) = default;
+    Event& operator=(Event&&) = default;
 
     // Returns a number that removes just this handler.
     int Add(Referable* owner, Function function) {

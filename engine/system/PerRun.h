@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <memory>
+#include <new>
 #include <utility>
 
 class PerRunBase {
@@ -49,7 +50,7 @@ private:
     void Reset() override {
         if constexpr (std::is_move_constructible_v<T> && std::is_move_assignable_v<T>) {
             // The old value goes last: what it destroys may look at this variable.
-            T old = std::exchange(value, make());
+            [[maybe_unused]] T old = std::exchange(value, make());
         } else {
             std::destroy_at(&value);
             new (&value) T(make());

@@ -1,0 +1,62 @@
+// A choice that the command line may make, declared where it is used: `static Choice<Seasons> season{"season",
+// Seasons::None};` reads as Seasons::Winter after `--set season=Winter`. A choice is a truth, a number, a text or an
+// enumeration.
+#pragma once
+
+#include <charconv>
+#include <string>
+#include <string_view>
+
+#include "engine/system/Names.h"
+#include "engine/system/PerRun.h"
+
+class ChoiceBase {
+public:
+    // Sets a declared choice, or says what is wrong.
+    static std::string Make(std::string_view name, std::string_view value);
+
+protected:
+    explicit ChoiceBase(std::string_view name);
+    virtual ~ChoiceBase();
+    ChoiceBase(const ChoiceBase&) = delete;
+    virtual bool Read(std::string_view text) = 0;
+
+private:
+    std::string name;
+    ChoiceBase* next;
+};
+
+template <class T>
+class Choice : public ChoiceBase {
+public:
+    Choice(std::string_view name, T standard) : ChoiceBase(name), value(standard) {}
+
+    operator T() const { return value; }
+    Choice& operator=(T other) {
+        value = other;
+        return *this;
+    }
+
+private:
+    bool Read(std::string_view text) override {
+        if constexpr (std::is_enum_v<T>) {
+            const auto found = ValueOf<T>(text);
+            if (found) value = *found;
+            return found.has_value();
+        } else if constexpr (std::is_same_v<T, bool>) {
+            value = text == "true";
+            return value || text == "false";
+        } else if constexpr (std::is_arithmetic_v<T>) {
+            T number{};
+            const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
+            if (error != std::errc() || end != text.end()) return false;
+            value = number;
+            return true;
+        } else {
+            value = T(text);
+            return true;
+        }
+    }
+
+    mutable PerRun<T> value;
+};

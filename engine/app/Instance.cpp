@@ -1,0 +1,137 @@
+#include "engine/app/Instance.h"
+
+#include <fcntl.h>
+#include <poll.h>
+#include <sys/file.h>
+#include <sys/socket.h>
+#include <sys/stat.h>
+#include <sys/un.h>
+#include <unistd.h>
+
+#include <array>
+#include <cstring>
+#include <thread>
+
+#include "engine/app/Options.h"
+
+namespace fs = std::filesystem;
+using namespace std::chrono_literals;
+
+class Instance::File {
+public:
+    explicit File(int number) : number(number) {}
+    ~File() {
+        if (number >= 0) close(number);
+    }
+    File(const File&) = delete;
+    explicit operator bool() const { return number >= 0; }
+    operator int() const { return number; }
+
+private:
+    int number;
+};
+
+namespace {
+
+// A message is the link after this letter, so that an empty link differs from a closed line. The answer is the letter.
+constexpr char GREETING = 'L';
+constexpr const char* LOCK_NAME = "lock";
+constexpr const char* DOOR_NAME = "door";
+
+[[noreturn]] void Fail(const std::string& what, const fs::path& folder) {
+    throw fs::filesystem_error(what, folder, std::error_code(errno, std::generic_category()));
+}
+
+// An address has room for 107 bytes. By way of the open folder it is always short, wherever the folder lies.
+sockaddr_un Address(int folder) {
+    sockaddr_un address{};
+    address.sun_family = AF_UNIX;
+    std::snprintf(address.sun_path, sizeof address.sun_path, "/proc/self/fd/%d/%s", folder, DOOR_NAME);
+    return address;
+}
+
+// Saved games are nobody else's business. A folder full of other things may be open on purpose, so it stays as it is.
+void MakePrivate(const fs::path& folder) {
+    if (fs::create_directories(folder)) fs::permissions(folder, fs::perms::owner_all);
+    struct stat facts {};
+    if (stat(folder.c_str(), &facts) != 0) Fail("cannot be read", folder);
+    if (facts.st_uid != geteuid()) {
+        errno = EPERM;
+        Fail("belongs to somebody else", folder);
+    }
+    if ((facts.st_mode & 077) == 0) return;
+    if (!fs::is_empty(folder) && !fs::exists(folder / LOCK_NAME)) {
+        errno = EPERM;
+        Fail("is open to others and holds other things; choose a folder for the game alone", folder);
+    }
+    fs::permissions(folder, fs::perms::owner_all);
+}
+
+// Whether the game that runs there took the link, within this time.
+bool HandOver(int folder, const std::string& link, std::chrono::milliseconds patience) {
+    const int line = socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    if (line < 0) return false;
+    const sockaddr_un address = Address(folder);
+    const std::string message = GREETING + link;
+    char answer = 0;
+    pollfd ready{line, POLLIN, 0};
+    const bool taken = connect(line, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 &&
+                       send(line, message.data(), message.size(), MSG_NOSIGNAL) == ssize_t(message.size()) &&
+                       poll(&ready, 1, int(patience.count())) == 1 && recv(line, &answer, 1, 0) == 1 &&
+                       answer == GREETING;
+    close(line);
+    return taken;
+}
+
+}  // namespace
+
+std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string& link,
+                                         std::chrono::milliseconds patience) {
+    MakePrivate(path);
+    auto folder = std::make_unique<File>(open(path.c_str(), O_PATH | O_DIRECTORY | O_CLOEXEC));
+    if (!*folder) Fail("cannot be opened", path);
+    auto lock = std::make_unique<File>(openat(*folder, LOCK_NAME, O_RDWR | O_CREAT | O_CLOEXEC, 0600));
+    if (!*lock) Fail("cannot be written to", path);
+
+    // The other one may be starting still, or just leaving; then the folder becomes free while we wait.
+    const auto end = std::chrono::steady_clock::now() + patience;
+    while (true) {
+        if (flock(*lock, LOCK_EX | LOCK_NB) == 0)
+            return std::unique_ptr<Instance>(new Instance(std::move(folder), std::move(lock)));
+        const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(end - std::chrono::steady_clock::now());
+        if (left <= 0ms) throw NotAlone("The game runs already, but it does not answer.");
+        if (HandOver(*folder, link, left)) return nullptr;
+        std::this_thread::sleep_for(20ms);
+    }
+}
+
+Instance::Instance(std::unique_ptr<File> folder, std::unique_ptr<File> lock)
+    : folder(std::move(folder)), lock(std::move(lock)) {
+    // What a killed game left behind goes: only the keeper of the lock may do so.
+    unlinkat(*this->folder, DOOR_NAME, 0);
+    door = std::make_unique<File>(socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
+    const sockaddr_un address = Address(*this->folder);
+    if (bind(*door, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0 || listen(*door, 16) != 0)
+        Fail("cannot be listened at", address.sun_path);
+}
+
+Instance::~Instance() {
+    if (folder) unlinkat(*folder, DOOR_NAME, 0);
+}
+
+std::vector<std::string> Instance::TakeLinks() {
+    for (int caller; (caller = accept4(*door, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
+        callers.push_back(std::make_unique<File>(caller));
+
+    std::vector<std::string> links;
+    std::erase_if(callers, [&](const std::unique_ptr<File>& caller) {
+        std::array<char, Options::LONGEST_LINK + 2> message;
+        const ssize_t length = recv(*caller, message.data(), message.size(), 0);
+        if (length < 0 && errno == EAGAIN) return false;
+        if (length < 1 || length > ssize_t(Options::LONGEST_LINK + 1) || message[0] != GREETING) return true;
+        links.emplace_back(message.data() + 1, length - 1);
+        send(*caller, &GREETING, 1, MSG_NOSIGNAL);
+        return true;
+    });
+    return links;
+}

@@ -1,0 +1,28 @@
+// Large shared textures that hold many small pictures, so that hundreds of them are drawn in a few calls. Each picture
+// lies there with its edge repeated around it and with smaller copies of its own: nothing of a neighbour shines in, at
+// any size.
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "engine/draw/CardTexture.h"
+
+class AtlasPage;
+
+// A picture's place in the atlas, free for others again when this goes.
+class AtlasPlace {
+public:
+    // The picture's pixels are straight, the lowest row first.
+    static std::unique_ptr<AtlasPlace> Take(int width, int height, std::span<const Pixel> pixels);
+    static bool Fits(int width, int height);
+    ~AtlasPlace();
+
+    CardTexture& Page() const;
+    const Rect& Area() const { return area; }  // of the picture itself, as a share of the page
+
+private:
+    std::shared_ptr<AtlasPage> page;
+    int slot = 0;
+    Rect area;
+};

@@ -1,0 +1,39 @@
+// A texture on the graphics card. Its pixels are premultiplied and its rows count from below. Only the files of this
+// folder use it; it is empty again when the card was opened anew.
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "engine/draw/Texture.h"
+
+class CardTexture {
+public:
+    // With `levels` above 1 it holds smaller copies of itself, each half as large.
+    CardTexture(int width, int height, int levels = 1);
+    ~CardTexture();
+    CardTexture(const CardTexture&) = delete;
+
+    bool IsAlive() const;
+    uint32_t Name() const { return name; }
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    void Write(int level, int x, int y, int width, int height, std::span<const Pixel> premultiplied);
+    void MakeSmallerCopies();
+    void SetReading(TextureFilter filter, TextureEdge edge);
+
+    // What is drawn there lands in this texture.
+    uint32_t FrameBuffer();
+    std::vector<Pixel> Read();
+
+private:
+    int width, height, levels;
+    uint32_t name = 0, frameBuffer = 0;
+    int card;
+    int reading = -1;
+};
+
+std::vector<Pixel> Premultiplied(std::vector<Pixel> pixels);
+std::vector<Pixel> Straight(std::vector<Pixel> pixels);

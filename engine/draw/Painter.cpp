@@ -1,0 +1,203 @@
+#include "engine/draw/Painter.h"
+
+#include <GLES3/gl3.h>
+
+#include <cmath>
+#include <cstddef>
+#include <glm/gtc/matrix_transform.hpp>
+#include <utility>
+
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Shading.h"
+
+static const Material PLAIN;
+
+struct Painter::Corner {
+    Vector2 position, pagePoint, picturePoint;
+    Pixel light, dark;
+};
+
+View View::Of(const Rect& sight, int width, int height) {
+    return {glm::ortho(sight.x, sight.x + sight.width, sight.y, sight.y + sight.height), width, height};
+}
+
+View View::OfPixels(int width, int height) {
+    return Of({0, 0, float(width), float(height)}, width, height);
+}
+
+Painter::Painter() {
+    glGenVertexArrays(1, &layout);
+    glGenBuffers(1, &cornersOnCard);
+    glGenBuffers(1, &trianglesOnCard);
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, cornersOnCard);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, trianglesOnCard);
+    const auto part = [](int place, int count, uint32_t type, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Corner),
+                              reinterpret_cast<void*>(offset));
+    };
+    part(0, 2, GL_FLOAT, offsetof(Corner, position));
+    part(1, 2, GL_FLOAT, offsetof(Corner, pagePoint));
+    part(2, 2, GL_FLOAT, offsetof(Corner, picturePoint));
+    part(3, 4, GL_UNSIGNED_BYTE, offsetof(Corner, light));
+    part(4, 4, GL_UNSIGNED_BYTE, offsetof(Corner, dark));
+}
+
+Painter::~Painter() {
+    glDeleteBuffers(1, &cornersOnCard);
+    glDeleteBuffers(1, &trianglesOnCard);
+    glDeleteVertexArrays(1, &layout);
+}
+
+void Painter::Begin(const View& view, const Texture* target) {
+    Send();
+    this->view = view;
+    this->target = target;
+    clips.clear();
+    hasMasks = makesMasks = false;
+    UseTarget();
+}
+
+void Painter::UseTarget() {
+    glBindFramebuffer(GL_FRAMEBUFFER, makesMasks ? masks->FrameBuffer()
+                                      : target   ? target->OnCard().FrameBuffer()
+                                                 : Graphics::ScreenBuffer());
+    glViewport(0, 0, view.width, view.height);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    if (clips.empty()) return glDisable(GL_SCISSOR_TEST);
+    const Rect& clip = clips.back();
+    const int left = std::lround(clip.x), bottom = std::lround(clip.y);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(left, bottom, std::lround(clip.x + clip.width) - left, std::lround(clip.y + clip.height) - bottom);
+}
+
+void Painter::Clear(const Color& color) {
+    Send();
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Painter::End() {
+    Send();
+}
+
+void Painter::Send() {
+    if (triangles.empty()) return;
+    Shading::Use(material ? *material : PLAIN, view.worldToClip, hasMasks ? masks.get() : nullptr);
+    for (size_t i = 0; i < pages.size(); i++) {
+        glActiveTexture(GL_TEXTURE0 + i);
+        glBindTexture(GL_TEXTURE_2D, pages[i]);
+    }
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, cornersOnCard);
+    glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, triangles.size() * sizeof(uint32_t), triangles.data(), GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, int(triangles.size()), GL_UNSIGNED_INT, nullptr);
+    drawCalls++;
+    corners.clear();
+    triangles.clear();
+    pages.clear();
+}
+
+int Painter::PageNumber(CardTexture& texture) {
+    const auto found = std::find(pages.begin(), pages.end(), texture.Name());
+    if (found != pages.end()) return int(found - pages.begin());
+    if (pages.size() == Shading::PAGES) Send();
+    pages.push_back(texture.Name());
+    return int(pages.size()) - 1;
+}
+
+static Pixel Times(const Pixel& pixel, const Pixel& tint) {
+    const auto times = [](int a, int b) { return uint8_t((a * b + 127) / 255); };
+    return {times(pixel.r, tint.r), times(pixel.g, tint.g), times(pixel.b, tint.b), times(pixel.a, tint.a)};
+}
+
+void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t> newTriangles, const Brush& brush) {
+    if (newTriangles.empty() || (brush.mask == MaskMode::InsideMasks && !hasMasks)) return;
+    const Material* newMaterial = brush.material && brush.material->IsPlain() ? nullptr : brush.material;
+    if (newMaterial != material) Send();
+    material = newMaterial;
+
+    // Uploading what changed may touch any texture unit, so it comes before the triangles are added.
+    Artwork::Place place{nullptr, {0, 0, 1, 1}};
+    if (brush.picture) {
+        place = brush.picture->OnCard();
+    } else if (brush.texture) {
+        place.page = &brush.texture->OnCard();
+    } else if (const auto main = brush.material ? brush.material->GetTexture("_MainTex") : nullptr) {
+        const Vector2 scale = brush.material->GetTextureScale("_MainTex");
+        const Vector2 offset = brush.material->GetTextureOffset("_MainTex");
+        place = {&main->OnCard(), {offset.x, offset.y, scale.x, scale.y}};
+    } else {
+        place.page = &White().OnCard();
+    }
+    const int page = PageNumber(*place.page);
+    const uint8_t marks = uint8_t(page | (brush.mask == MaskMode::InsideMasks ? 8 : 0));
+
+    const uint32_t first = uint32_t(corners.size());
+    const Pixel tint = Pixel::From(brush.tint);
+    const bool isTinted = tint != Pixel{};
+    const Vector2 right(brush.place[0]), up(brush.place[1]), origin(brush.place[3]);
+    for (const Vertex& point : points) {
+        corners.push_back({origin + right * point.position.x + up * point.position.y,
+                           place.area.Min() + point.texturePoint * place.area.Size(),
+                           point.texturePoint,
+                           isTinted ? Times(point.light, tint) : point.light,
+                           {point.dark.r, point.dark.g, point.dark.b, marks}});
+    }
+    for (const uint16_t corner : newTriangles) triangles.push_back(first + corner);
+}
+
+void Painter::Quad(const Rect& area, const Brush& brush) {
+    static constexpr uint16_t HALVES[] = {0, 1, 2, 2, 1, 3};
+    const Vector2 low = area.Min(), high = area.Max();
+    const Vertex corners[] = {{low, {0, 0}}, {{high.x, low.y}, {1, 0}}, {{low.x, high.y}, {0, 1}}, {high, {1, 1}}};
+    Triangles(corners, HALVES, brush);
+}
+
+void Painter::PushClip(const Rect& pixels) {
+    Send();
+    Rect clip = pixels;
+    if (!clips.empty()) {
+        const Vector2 low = glm::max(clip.Min(), clips.back().Min());
+        const Vector2 high = glm::max(glm::min(clip.Max(), clips.back().Max()), low);
+        clip = {low.x, low.y, high.x - low.x, high.y - low.y};
+    }
+    clips.push_back(clip);
+    UseTarget();
+}
+
+void Painter::PopClip() {
+    Send();
+    clips.pop_back();
+    UseTarget();
+}
+
+void Painter::BeginMasks() {
+    Send();
+    if (!masks || masks->Width() != view.width || masks->Height() != view.height)
+        masks = std::make_unique<CardTexture>(view.width, view.height);
+    hasMasks = false;
+    makesMasks = true;
+    UseTarget();
+    Clear(CLEAR);
+}
+
+void Painter::EndMasks() {
+    Send();
+    makesMasks = false;
+    hasMasks = true;
+    UseTarget();
+}
+
+float Painter::PixelsPerUnit() const {
+    return view.worldToClip[1][1] * float(view.height) / 2;
+}
+
+int Painter::TakeDrawCalls() {
+    return std::exchange(drawCalls, 0);
+}

@@ -1,0 +1,239 @@
+#include "engine/draw/Shading.h"
+
+#include <GLES3/gl3.h>
+
+#include <array>
+#include <glm/gtc/type_ptr.hpp>
+
+#include "engine/system/Log.h"
+
+static constexpr int MASKS = Shading::PAGES;  // the unit of the masks; textures of materials come after it
+
+static const char* const CORNERS = R"(#version 300 es
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 pagePoint;
+layout(location = 2) in vec2 picturePoint;
+layout(location = 3) in vec4 lightColor;
+layout(location = 4) in vec4 darkColor;  // its last channel holds the page and whether masks count
+uniform mat4 worldToClip;
+out vec2 onPage, inPicture, inWorld;
+out vec4 light;
+out vec3 dark;
+flat out int page;
+flat out int masked;
+void main() {
+    gl_Position = worldToClip * vec4(position, 0, 1);
+    onPage = pagePoint;
+    inPicture = picturePoint;
+    inWorld = position;
+    light = lightColor;
+    dark = darkColor.rgb;
+    int marks = int(darkColor.a * 255. + .5);
+    page = marks & 7;
+    masked = marks >> 3;
+}
+)";
+
+// Everything is premultiplied here, except the colours that a material names.
+static const char* const PIXELS = R"(#version 300 es
+precision highp float;
+precision highp int;
+in vec2 onPage, inPicture, inWorld;
+in vec4 light;
+in vec3 dark;
+flat in int page;
+flat in int masked;
+out vec4 color;
+uniform sampler2D pages[8];
+uniform sampler2D masks;
+vec4 OnPage(vec2 at) {
+    switch (page) {
+        case 0: return texture(pages[0], at);
+        case 1: return texture(pages[1], at);
+        case 2: return texture(pages[2], at);
+        case 3: return texture(pages[3], at);
+        case 4: return texture(pages[4], at);
+        case 5: return texture(pages[5], at);
+        case 6: return texture(pages[6], at);
+        default: return texture(pages[7], at);
+    }
+}
+vec4 Picture() {
+    vec4 seen = OnPage(onPage);
+    return vec4(seen.rgb * light.rgb + (seen.a - seen.rgb) * dark, seen.a) * light.a;
+}
+vec4 Cover(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); }
+vec4 Shade();
+void main() {
+    color = Shade();
+    if (masked == 1) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
+}
+)";
+
+struct NamedColor {
+    const char* name;
+    Color color;
+};
+
+struct Recipe {
+    const char* shade;
+    std::vector<NamedColor> colors = {};  // what a material that doesn't set them shows
+};
+
+// In the order of MaterialKind.
+static const std::array<Recipe, 8> RECIPES{{
+    {"vec4 Shade() { return Picture(); }"},
+
+    {"vec4 Shade() { return vec4(Picture().rgb, 0); }"},
+
+    {R"(uniform sampler2D _ScrollTex; uniform vec4 _ScrollTex_ST;
+        vec4 Shade() {
+            vec4 picture = Picture();
+            vec2 at = inPicture * _ScrollTex_ST.xy + _ScrollTex_ST.zw;
+            bool within = clamp(at, 0., 1.) == at;
+            return picture + (within ? vec4(texture(_ScrollTex, at).rgb * picture.a, 0) : vec4(0));
+        })"},
+
+    {R"(uniform vec4 _TopColor, _BottomColor;
+        vec4 Shade() { return Picture() * Cover(mix(_BottomColor, _TopColor, inPicture.y)); })"},
+
+    {R"(uniform vec4 _ColorTop, _ColorMid, _ColorBot;
+        vec4 Shade() {
+            float height = inPicture.y * 2.;
+            vec4 lower = mix(_ColorBot, _ColorMid, min(height, 1.));
+            return Picture() * Cover(mix(lower, _ColorTop, max(height - 1., 0.)));
+        })"},
+
+    {R"(uniform sampler2D _ColorTex; uniform vec4 _ColorTex_ST;
+        vec4 Shade() { return Picture() * texture(_ColorTex, inPicture * _ColorTex_ST.xy + _ColorTex_ST.zw); })"},
+
+    {R"(uniform sampler2D _TiledTex; uniform vec4 _TiledTex_ST;
+        vec4 Shade() {
+            vec2 at = inWorld * 100. / vec2(textureSize(_TiledTex, 0));
+            return texture(_TiledTex, at * _TiledTex_ST.xy + _TiledTex_ST.zw) * Picture().a;
+        })"},
+
+    {R"(uniform vec4 _Color;
+        vec4 Shade() {
+            vec4 picture = Picture();
+            float brightness = dot(picture.rgb, vec3(.3, .6, .1));
+            return Cover(_Color) * (picture.a * .55 + brightness * .45);
+        })",
+     {{"_Color", {0.86f, 0.9f, 1, 0.5f}}}},
+}};
+
+namespace {
+
+struct Program {
+    uint32_t name = 0;
+    int worldToClip = -1;
+    struct Slot {
+        std::string name;
+        int at;
+    };
+    std::vector<Slot> numbers, colors, textures;
+};
+
+std::array<Program, RECIPES.size()> programs;
+
+uint32_t Compile(uint32_t kind, const std::string& text) {
+    const uint32_t shader = glCreateShader(kind);
+    const char* source = text.c_str();
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    int good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+    if (!good) {
+        char message[1000] = "";
+        glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+        Log::Error(message);
+    }
+    return shader;
+}
+
+// What a material may set is what the program reads: there is no second list of names.
+void FindSlots(Program& program) {
+    int count = 0;
+    glGetProgramiv(program.name, GL_ACTIVE_UNIFORMS, &count);
+    for (int i = 0; i < count; i++) {
+        char name[100];
+        int size;
+        uint32_t type;
+        glGetActiveUniform(program.name, i, sizeof name, nullptr, &size, &type, name);
+        const std::string_view text = name;
+        if (!text.starts_with('_') || text.ends_with("_ST")) continue;
+        auto& slots = type == GL_SAMPLER_2D ? program.textures : type == GL_FLOAT ? program.numbers : program.colors;
+        slots.push_back({name, glGetUniformLocation(program.name, name)});
+    }
+}
+
+Program Build(const Recipe& recipe) {
+    Program program;
+    program.name = glCreateProgram();
+    glAttachShader(program.name, Compile(GL_VERTEX_SHADER, CORNERS));
+    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, std::string(PIXELS) + recipe.shade));
+    glLinkProgram(program.name);
+    glUseProgram(program.name);
+    program.worldToClip = glGetUniformLocation(program.name, "worldToClip");
+    for (int i = 0; i < Shading::PAGES; i++)
+        glUniform1i(glGetUniformLocation(program.name, ("pages[" + std::to_string(i) + "]").c_str()), i);
+    glUniform1i(glGetUniformLocation(program.name, "masks"), MASKS);
+    FindSlots(program);
+    int unit = MASKS + 1;
+    for (const auto& texture : program.textures) glUniform1i(texture.at, unit++);
+    return program;
+}
+
+// A soft leaning band of light, for a shine without a texture of its own.
+Texture* MakeBand() {
+    auto texture = new Texture(64, 64);
+    for (int y = 0; y < 64; y++)
+        for (int x = 0; x < 64; x++) {
+            const float distance = std::abs(x - 20 - y * 0.35f) / 10;
+            texture->SetPixel(x, y, {1, 1, 1, 0.75f * std::max(0.f, 1 - distance * distance)});
+        }
+    return texture;
+}
+
+const Texture& StandIn(const std::string& name) {
+    static const Texture &white = White(), &band = *MakeBand();
+    return name == "_ScrollTex" ? band : white;
+}
+
+}  // namespace
+
+void Shading::Reset() {
+    programs = {};
+}
+
+void Shading::Use(const Material& material, const Matrix& worldToClip, CardTexture* masks) {
+    const Recipe& recipe = RECIPES[int(material.kind)];
+    Program& program = programs[int(material.kind)];
+    if (!program.name) program = Build(recipe);
+    glUseProgram(program.name);
+    glUniformMatrix4fv(program.worldToClip, 1, false, glm::value_ptr(worldToClip));
+
+    for (const auto& number : program.numbers) glUniform1f(number.at, material.GetNumber(number.name));
+    for (const auto& slot : program.colors) {
+        Color color = material.GetColor(slot.name);
+        if (!material.colors.contains(slot.name))
+            for (const NamedColor& usual : recipe.colors)
+                if (slot.name == usual.name) color = usual.color;
+        glUniform4f(slot.at, color.r, color.g, color.b, color.a);
+    }
+    int unit = MASKS + 1;
+    for (const auto& slot : program.textures) {
+        const std::shared_ptr<Texture> own = material.GetTexture(slot.name);
+        CardTexture& texture = (own ? *own : StandIn(slot.name)).OnCard();
+        glActiveTexture(GL_TEXTURE0 + unit++);
+        glBindTexture(GL_TEXTURE_2D, texture.Name());
+        const Vector2 scale = material.GetTextureScale(slot.name), offset = material.GetTextureOffset(slot.name);
+        glUniform4f(glGetUniformLocation(program.name, (slot.name + "_ST").c_str()), scale.x, scale.y, offset.x,
+                    offset.y);
+    }
+    if (masks) {
+        glActiveTexture(GL_TEXTURE0 + MASKS);
+        glBindTexture(GL_TEXTURE_2D, masks->Name());
+    }
+    glActiveTexture(GL_TEXTURE0);
+}

@@ -1,0 +1,180 @@
+#include "engine/draw/Texture.h"
+
+#include <SDL2/SDL_image.h>
+
+#include <bit>
+#include <cmath>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/draw/CardTexture.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/SvgSize.h"
+
+static constexpr int LARGEST = 8192;  // pixels on a side that any graphics card of today holds
+
+Pixel Pixel::From(const Color& color) {
+    const auto byte = [](float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+    return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
+}
+
+Texture::Texture(int width, int height, TextureFormat format, TextureFilter filter)
+    : filter(filter), width(width), height(height), format(format) {
+    if (width < 1 || height < 1 || width > LARGEST || height > LARGEST)
+        throw std::invalid_argument("a texture of " + std::to_string(width) + " × " + std::to_string(height));
+    pixels.resize(size_t(width) * height, Pixel{0, 0, 0, 0});
+    if (format == TextureFormat::Alpha) Fill(CLEAR);
+    Changed({0, 0, width, height});
+}
+
+Texture::~Texture() = default;
+
+std::shared_ptr<Texture> Texture::Target(int width, int height) {
+    auto texture = std::make_shared<Texture>(width, height);
+    texture->isTarget = true;
+    return texture;
+}
+
+namespace {
+
+struct SurfaceEnd {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, SurfaceEnd>;
+
+std::shared_ptr<Texture> FromSurface(Surface surface) {
+    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!surface) return nullptr;
+    const int width = surface->w, height = surface->h;
+    std::vector<Pixel> pixels(size_t(width) * height);
+    for (int y = 0; y < height; y++) {
+        const auto* row = reinterpret_cast<const Pixel*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
+        std::copy(row, row + width, pixels.begin() + size_t(height - 1 - y) * width);
+    }
+    auto texture = std::make_shared<Texture>(width, height);
+    texture->SetPixels(pixels);
+    return texture;
+}
+
+// The size stands at a fixed place in every PNG file, so that a huge one is refused before it is unpacked.
+bool HasSoundPngSize(std::string_view bytes) {
+    if (bytes.size() < 24 || !bytes.starts_with("\x89PNG")) return false;
+    const auto number = [&](int at) {
+        uint32_t value = 0;
+        for (int i = 0; i < 4; i++) value = value << 8 | uint8_t(bytes[at + i]);
+        return value;
+    };
+    const uint32_t width = number(16), height = number(20);
+    return width > 0 && height > 0 && width <= LARGEST && height <= LARGEST;
+}
+
+}  // namespace
+
+std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
+    if (!HasSoundPngSize(bytes)) return nullptr;
+    return FromSurface(Surface(IMG_LoadPNG_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())))));
+}
+
+std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, int density) {
+    const Vector2 size = SvgSize(text) * float(density);
+    if (size.x < 1 || size.y < 1 || size.x > LARGEST || size.y > LARGEST) return nullptr;
+    SDL_RWops* source = SDL_RWFromConstMem(text.data(), int(text.size()));
+    auto texture =
+        FromSurface(Surface(IMG_LoadSizedSVG_RW(source, int(std::lround(size.x)), int(std::lround(size.y)))));
+    SDL_RWclose(source);
+    if (texture) texture->isScaled = true;
+    return texture;
+}
+
+std::string Texture::ToPng() const {
+    std::vector<Pixel> rows = GetPixels();
+    for (int y = 0; y < height / 2; y++)
+        std::swap_ranges(rows.begin() + y * width, rows.begin() + (y + 1) * width,
+                         rows.begin() + (height - 1 - y) * width);
+    const Surface surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(rows.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32));
+    std::string bytes(rows.size() * 4 + size_t(height) * 16 + 4096, '\0');
+    SDL_RWops* file = SDL_RWFromMem(bytes.data(), int(bytes.size()));
+    const bool saved = surface && IMG_SavePNG_RW(surface.get(), file, 0) == 0;
+    bytes.resize(saved ? size_t(SDL_RWtell(file)) : 0);
+    SDL_RWclose(file);
+    return bytes;
+}
+
+Color Texture::GetPixel(int x, int y) const {
+    if (x < 0 || y < 0 || x >= width || y >= height) return CLEAR;
+    return (isTarget ? GetPixels() : pixels)[size_t(y) * width + x].ToColor();
+}
+
+void Texture::SetPixel(int x, int y, const Color& color) {
+    if (x < 0 || y < 0 || x >= width || y >= height) return;
+    Pixel pixel = Pixel::From(color);
+    if (format == TextureFormat::Alpha) pixel = {255, 255, 255, pixel.a};
+    pixels[size_t(y) * width + x] = pixel;
+    Changed({x, y, x + 1, y + 1});
+}
+
+std::vector<Pixel> Texture::GetPixels() const {
+    return isTarget && Graphics::Ready() ? Straight(OnCard().Read()) : pixels;
+}
+
+void Texture::SetPixels(std::span<const Pixel> colors) {
+    if (colors.size() != pixels.size()) throw std::invalid_argument("another number of pixels than the texture has");
+    std::copy(colors.begin(), colors.end(), pixels.begin());
+    if (format == TextureFormat::Alpha)
+        for (Pixel& pixel : pixels) pixel = {255, 255, 255, pixel.a};
+    Changed({0, 0, width, height});
+}
+
+void Texture::SetColumn(int x, std::span<const Pixel> colors) {
+    if (x < 0 || x >= width) return;
+    const int count = std::min(height, int(colors.size()));
+    for (int y = 0; y < count; y++) {
+        const Pixel& color = colors[y];
+        pixels[size_t(y) * width + x] = format == TextureFormat::Alpha ? Pixel{255, 255, 255, color.a} : color;
+    }
+    Changed({x, 0, x + 1, count});
+}
+
+void Texture::Fill(const Color& color) {
+    SetPixels(std::vector<Pixel>(pixels.size(), Pixel::From(color)));
+}
+
+const Texture& White() {
+    static const Texture& white = *[] {
+        auto texture = new Texture(1, 1);
+        texture->Fill(WHITE);
+        return texture;
+    }();
+    return white;
+}
+
+void Texture::Changed(const Area& area) {
+    if (changed.left == changed.right)
+        changed = area;
+    else
+        changed = {std::min(changed.left, area.left), std::min(changed.bottom, area.bottom),
+                   std::max(changed.right, area.right), std::max(changed.top, area.top)};
+}
+
+CardTexture& Texture::OnCard() const {
+    if (!card || !card->IsAlive()) {
+        const int levels = isScaled ? std::bit_width(unsigned(std::max(width, height))) : 1;
+        card = std::make_unique<CardTexture>(width, height, levels);
+        changed = {0, 0, width, height};
+    }
+    if (changed.left != changed.right) Upload();
+    card->SetReading(filter, edge);
+    return *card;
+}
+
+void Texture::Upload() const {
+    const Area area = std::exchange(changed, Area{});
+    std::vector<Pixel> part;
+    part.reserve(size_t(area.right - area.left) * (area.top - area.bottom));
+    for (int y = area.bottom; y < area.top; y++)
+        part.insert(part.end(), pixels.begin() + y * width + area.left, pixels.begin() + y * width + area.right);
+    card->Write(0, area.left, area.bottom, area.right - area.left, area.top - area.bottom,
+                Premultiplied(std::move(part)));
+    card->MakeSmallerCopies();
+}
