@@ -9,6 +9,7 @@
 
 static std::mutex writing;
 static PerRun<std::set<std::string, std::less<>>> saidOnce;
+static PerRun<std::vector<LogLine>> errors;
 
 void Log::Info(std::string_view text, std::string_view tag) {
     Write(LogKind::Log, text, tag);
@@ -28,6 +29,8 @@ void Log::Write(LogKind kind, std::string_view text, std::string_view tag) {
     const std::string_view name = NameOf(kind);
     std::fprintf(stderr, "%.*s: %.*s%s%.*s\n", int(name.size()), name.data(), int(tag.size()), tag.data(),
                  tag.empty() ? "" : ": ", int(text.size()), text.data());
+    if (kind != LogKind::Log && kind != LogKind::Warning)
+        errors->push_back({kind, std::string(text), std::string(tag)});
 }
 
 void Log::ErrorOnce(std::string_view text) {
@@ -36,4 +39,9 @@ void Log::ErrorOnce(std::string_view text) {
         if (!saidOnce->emplace(text).second) return;
     }
     Error(text);
+}
+
+std::vector<LogLine> Log::Errors() {
+    std::scoped_lock lock(writing);
+    return *errors;
 }

@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 enum class LogKind { Error, Assert, Warning, Log, Exception };
 
@@ -24,4 +25,7 @@ public:
 
     // The same complaint about the same thing is written once in a run.
     static void ErrorOnce(std::string_view text);
+
+    // What went wrong in this run so far, for whoever must judge it at its end.
+    static std::vector<LogLine> Errors();
 };
