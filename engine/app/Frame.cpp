@@ -11,6 +11,7 @@
 #include "engine/system/Clock.h"
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Preferences.h"
 #include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
@@ -48,10 +49,19 @@ void Frame::BeginRun() {
     PerRunBase::ResetAll();
 }
 
-void Frame::EndRun() {
+void Frame::Quit() {
     Lives::Tell(Handler::Quit, true);
     Scene::Close();
     App::RunLastCalls();
-    Background::WaitForAll();
+    Preferences::Flush();
+    // What has been written may be followed by more, or by a complaint.
+    do {
+        Background::WaitForAll();
+        MainThread::RunPosted();
+    } while (Background::IsBusy());
+}
+
+void Frame::EndRun() {
+    Quit();
     PerRunBase::ResetAll();
 }
