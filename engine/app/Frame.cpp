@@ -3,12 +3,14 @@
 #include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
@@ -19,11 +21,17 @@ void Frame::Run(float seconds) {
 
     // The outside world enters here and nowhere else.
     MainThread::RunPosted();
+    Log::TellListeners();
     App::BeginFrame();
     Touches::BeginFrame();
 
     Lives::StartNew();
-    while (Clock::NextFixedStep()) Lives::Visit(Handler::FixedUpdate);
+    Physics::BeginSteps();
+    while (Clock::NextFixedStep()) {
+        Lives::Visit(Handler::FixedUpdate);
+        Physics::Step();
+    }
+    Physics::EndSteps();
 
     Lives::StartNew();
     Lives::Visit(Handler::Update);
@@ -51,6 +59,7 @@ void Frame::BeginRun() {
 
 void Frame::Quit() {
     Lives::Tell(Handler::Quit, true);
+    Lives::EndDying();
     Scene::Close();
     App::RunLastCalls();
     Preferences::Flush();

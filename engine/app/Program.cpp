@@ -28,6 +28,8 @@ using SteadyClock = std::chrono::steady_clock;
 
 namespace {
 
+using Errors = std::vector<std::string>;
+
 volatile std::sig_atomic_t wasSignalled = 0;
 
 // INT and TERM end the game like the window's cross does, as long as this lives.
@@ -105,19 +107,19 @@ void PlayInWindow(Instance& instance, Window& window) {
 // --- Headless: the same frames on a clock of their own
 
 // Time stands still while other threads work, or each run would get their results in another frame.
-void WaitForWork(const Script& script) {
+void WaitForWork(const Script& script, const Errors& errors) {
     while (Background::IsBusy() && !wasSignalled) {
-        script.Check();
+        script.Check(errors);
         std::this_thread::sleep_for(50us);
     }
 }
 
-void PlayScript(Script& script) {
+void PlayScript(Script& script, const Errors& errors) {
     float length = 0;
     while (!App::IsAskedToQuit() && !wasSignalled) {
-        WaitForWork(script);
+        WaitForWork(script, errors);
         script.Advance(length);
-        script.Check();
+        script.Check(errors);
         length = 1.f / float(App::TargetFrameRate());
         if (App::IsPaused())
             Clock::SetNow(Clock::UtcNow() + length);
@@ -130,16 +132,18 @@ void PlayScript(Script& script) {
 // --- From start to end
 
 // What went wrong while everybody was saving is a reason to look before the next start.
-int QuitInOrder() {
-    const size_t errorsBefore = Log::Errors().size();
+int QuitInOrder(const Errors& errors) {
+    const size_t before = errors.size();
     Frame::Quit();
-    return Log::Errors().size() > errorsBefore ? 1 : 0;
+    Log::TellListeners();
+    return errors.size() > before ? 1 : 0;
 }
 
 int Play(const std::string& name, const Options& options, Script script) {
     const Signals signals;
     std::unique_ptr<Instance> instance;
     std::unique_ptr<Window> window;
+    Errors errors;
     const FreshRun run;
     if (!options.data.empty())
         Files::SetHome(options.data);
@@ -148,19 +152,23 @@ int Play(const std::string& name, const Options& options, Script script) {
     instance = Instance::Take(Files::Home(), options.link);
     if (!instance) return 0;
 
+    Log::SetFile(Files::Home() / "log.txt");
+    Log::Listen([&](const LogLine& line) {
+        if (line.kind != LogKind::Log && line.kind != LogKind::Warning) errors.push_back(line.text);
+    });
     Apply(options);
     if (!options.headless) {
         window = std::make_unique<Window>(name, options.size, Files::Home() / "window.txt");
         Desktop::Connect();
         OpenScenes(options.scene);
         PlayInWindow(*instance, *window);
-        return QuitInOrder();
+        return QuitInOrder(errors);
     }
     if (!options.date) Clock::SetNow(Clock::UtcNow());
     OpenScenes(options.scene);
-    PlayScript(script);
-    const int code = QuitInOrder();
-    script.Check();
+    PlayScript(script, errors);
+    const int code = QuitInOrder(errors);
+    script.Check(errors);
     return code;
 }
 

@@ -14,7 +14,6 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
-#include "engine/system/Log.h"
 #include "engine/system/Preferences.h"
 #include "engine/ui/Touches.h"
 
@@ -326,12 +325,12 @@ void Script::Advance(double seconds) {
     }
 }
 
-void Script::Check() const {
+void Script::Check(const std::vector<std::string>& errors) const {
     if (!memory) return;
     const int line = steps.empty() ? 0 : steps[std::min(next, steps.size() - 1)].line;
-    for (const LogLine& error : Log::Errors()) {
-        const auto isAllowed = [&](const std::string& text) { return error.text.find(text) != error.text.npos; };
-        if (std::ranges::none_of(memory->allowed, isAllowed)) Fail(line, "an error was logged: " + error.text);
+    for (const std::string& error : errors) {
+        const auto isAllowed = [&](const std::string& text) { return error.find(text) != error.npos; };
+        if (std::ranges::none_of(memory->allowed, isAllowed)) Fail(line, "an error was logged: " + error);
     }
     const std::chrono::duration<double> elapsed = std::chrono::steady_clock::now() - memory->begin;
     if (elapsed.count() > memory->limit) Fail(line, "the visit takes too long");

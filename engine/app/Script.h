@@ -38,8 +38,8 @@ public:
     void Advance(double seconds);
     bool IsOver() const { return next == steps.size(); }
 
-    // Throws if it takes longer than it may, or if an error was logged that no line has allowed.
-    void Check() const;
+    // Throws if it takes longer than it may, or if something went wrong that no line has allowed.
+    void Check(const std::vector<std::string>& errors) const;
 
     struct Memory;
 

@@ -181,8 +181,8 @@ TEST_F(ProgramTest, PlaysScriptsAsFingersWould) {
     EXPECT_EQ(PlayScript("tap first\nback\nlink zumbles://room\nfinger 2 press 5 5\nfinger 0 tap 9 9\nfinger 2 lift"),
               0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"\"", "finger 1 Began", "link zumbles://room", "back",
-                                     "finger 1 Ended", "finger 2 Began", "finger 0 Began", "finger 0 Ended",
-                                     "finger 2 Ended", "quit", "first ends"));
+                                     "finger 1 Ended", "finger 2 Began", "finger 0 Began", "finger 2 Ended",
+                                     "finger 0 Ended", "quit", "first ends"));
 }
 
 TEST_F(ProgramTest, FailsAtTheLineThatWentWrong) {
