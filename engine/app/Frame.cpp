@@ -10,6 +10,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Http.h"
 #include "engine/system/Log.h"
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
@@ -62,6 +63,7 @@ void Frame::Quit() {
     Lives::EndDying();
     Scene::Close();
     App::RunLastCalls();
+    Http::CutOff();
     Preferences::Flush();
     // What has been written may be followed by more, or by a complaint.
     do {

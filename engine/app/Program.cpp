@@ -19,9 +19,11 @@
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
+#include "engine/system/Device.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
+#include "engine/system/Startup.h"
 
 using namespace std::chrono_literals;
 using SteadyClock = std::chrono::steady_clock;
@@ -59,8 +61,10 @@ struct FreshRun {
 
 // The scene that holds everybody's services always comes first, and the wanted one follows at once.
 void OpenScenes(const std::string& wanted) {
+    Startup::Begin();
     Scene::Load(0);
     Scene::ChangeIfAsked();
+    Startup::FirstSceneIsThere();
     if (wanted.empty()) return;
     Frame::Run(1.f / float(App::TargetFrameRate()));
     Scene::Load(wanted);
@@ -72,6 +76,7 @@ void Apply(const Options& options) {
     for (const auto& [name, value] : options.choices) ChoiceBase::Make(name, value);
     if (options.size) Screen::SetSize(options.size->x, options.size->y);
     if (!options.language.empty()) Culture::SetCurrent(options.language);
+    if (options.offline) Device::This().SetNetwork(NetworkKind::None);
     if (options.date) Clock::SetNow(*options.date);
     Random::Shared() = Random(options.seed.value_or(std::random_device()()));
 }
