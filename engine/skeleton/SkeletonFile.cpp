@@ -332,13 +332,14 @@ private:
         const Rect area = PlaceOnSheet(svg).value_or(Rect{0, 0, size.x, size.y});
         if (glm::distance(area.Size(), size) > 1)
             reader.Fault(folder + text.picture + ".svg needs the width and height of its viewBox");
-        const Vector2 middle = (text.at.empty() ? area.Center() : Point(text.at)) + Point(text.move);
+        const Vector2 pivot = area.Min() + drawing->picture->Pivot();
+        const Vector2 middle = (text.at.empty() ? pivot : Point(text.at)) + Point(text.move);
         const Placement place = Placement::Of(middle, text.turn, text.scale);
         if (text.mesh.grid.empty() && text.mesh.points.empty()) {
             drawing->place = sheet[data.slots[slot].bone].Inverse() * place;
         } else {
             FieldReader::Step step(reader, "mesh");
-            drawing->mesh = Shape(text.mesh, area, place, slot);
+            drawing->mesh = Shape(text.mesh, area, place * Placement{.at = -pivot}, slot);
         }
         return drawing;
     }
@@ -392,7 +393,7 @@ private:
         if (!mesh.weights.empty() && mesh.weights.size() != points.size()) reader.Fault("each point needs its weights");
 
         for (size_t i = 0; i < points.size(); i++) {
-            const Vector2 onSheet = place * (points[i] - area.Center());
+            const Vector2 onSheet = place * points[i];
             const auto weights = !mesh.weights.empty() ? mesh.weights[i]
                                  : !mesh.bones.empty() ? Nearness(mesh.bones, onSheet)
                                                        : Weights{{data.bones[data.slots[slot].bone].name, 1.f}};
