@@ -1,0 +1,99 @@
+#include "engine/physics/Body.h"
+
+#include <algorithm>
+
+#include "engine/physics/BodyWorld.h"
+
+namespace {
+
+Vector3 Without(Vector3 value, Axes axes) {
+    return {axes.x ? 0 : value.x, axes.y ? 0 : value.y, axes.z ? 0 : value.z};
+}
+
+// Reading a place back from the tree of objects costs a little exactness; a real move is larger.
+bool IsSame(const Pose& one, const Pose& other) {
+    const Quaternion turn = one.rotation - other.rotation, turnOfNegative = one.rotation + other.rotation;
+    return glm::length(one.position - other.position) < 1e-5f &&
+           std::min(glm::length(turn), glm::length(turnOfNegative)) < 1e-6f;
+}
+
+}  // namespace
+
+void MovingBody::SetKinematic(bool value) {
+    if (kinematic == value) return;
+    kinematic = value;
+    velocity = spin = force = spinImpulse = Vector3(0);
+}
+
+void MovingBody::SetVelocity(Vector3 value) {
+    if (!kinematic) velocity = Without(value, frozenPlace);
+}
+
+void MovingBody::SetAngularVelocity(Vector3 value) {
+    if (!kinematic) spin = Without(value, frozenTurn);
+}
+
+void MovingBody::AddForce(Vector3 value) {
+    if (!kinematic) force += value;
+}
+
+void MovingBody::AddSpinImpulse(Vector3 impulse) {
+    if (!kinematic) spinImpulse += impulse;
+}
+
+void MovingBody::AddExplosion(float strength, Vector3 from, float radius) {
+    const Vector3 away = Object()->Position() - from;
+    const float distance = glm::length(away);
+    if (distance >= radius) return;
+    const Vector3 direction = distance > 0 ? away / distance : Vector3(0, 1, 0);
+    AddForce(direction * strength * (1 - distance / radius));
+}
+
+// The drag comes last, also off what gravity has just added: that is what lets a pushed pet reach a steady speed.
+void MovingBody::ApplyForces(float seconds) {
+    const Vector3 fall = gravity ? Physics::GRAVITY : Vector3(0);
+    velocity += (force / Mass() + fall) * seconds;
+    velocity = Without(velocity * std::max(0.f, 1 - drag * seconds), frozenPlace);
+    spin = Without(spin * std::max(0.f, 1 - angularDrag * seconds), frozenTurn);
+    force = Vector3(0);
+}
+
+Vector3 MovingBody::TakeSpinImpulse() {
+    return Without(std::exchange(spinImpulse, Vector3(0)), frozenTurn);
+}
+
+void MovingBody::NoticeMove() {
+    if (placeVersion == Object()->PlaceVersion()) return;
+    placeVersion = Object()->PlaceVersion();
+    const Pose seen{Object()->Position(), Object()->Rotation()};
+    if (IsSame(seen, written)) return;
+    before = now = written = seen;
+    moves++;
+}
+
+void MovingBody::MoveTo(const Pose& pose) {
+    before = now;
+    now = pose;
+    Write(now);
+}
+
+void MovingBody::Write(const Pose& pose) {
+    Object()->SetPosition(pose.position);
+    if (frozenTurn != ALL_AXES) Object()->SetRotation(pose.rotation);
+    written = {Object()->Position(), Object()->Rotation()};
+    placeVersion = Object()->PlaceVersion();
+}
+
+void MovingBody::ShowBetweenSteps(float share) {
+    NoticeMove();
+    Write({glm::mix(before.position, now.position, share), glm::slerp(before.rotation, now.rotation, share)});
+}
+
+void MovingBody::ShowAtStep() {
+    NoticeMove();
+    Write(now);
+}
+
+void Body::OnEnable() {
+    if (!std::exchange(isKnown, true)) BodyWorld::Current().Add(*this);
+}

@@ -1,0 +1,50 @@
+// The solid shapes: spheres and boxes that follow their object in everything.
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+class Body;
+
+// A solid shape as it stands in the world: half sizes of a box, or the radius of a sphere in all three.
+struct SolidForm {
+    Vector3 center{0};
+    Quaternion rotation{1, 0, 0, 0};
+    Vector3 half{0};
+};
+
+class BodyShape : public Collider {
+public:
+    AUTHORED(Collider)
+
+    MovingBody* Holder() const override;
+    virtual SolidForm Form() const = 0;
+    // The upright box around it.
+    Vector3 LowCorner() const { return Form().center - Reach(); }
+    Vector3 HighCorner() const { return Form().center + Reach(); }
+
+protected:
+    void OnEnable() override;
+
+private:
+    Vector3 Reach() const;
+
+    bool isKnown = false;  // to the world
+};
+
+class BodySphere : public BodyShape {
+public:
+    float radius = 0.5f;
+    AUTHORED(BodyShape, radius)
+
+    ShapeKind Kind() const override { return ShapeKind::Sphere; }
+    SolidForm Form() const override;
+};
+
+class BodyBox : public BodyShape {
+public:
+    Vector3 size{1};
+    AUTHORED(BodyShape, size)
+
+    ShapeKind Kind() const override { return ShapeKind::Box; }
+    SolidForm Form() const override;
+};

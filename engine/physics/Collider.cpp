@@ -1,0 +1,61 @@
+#include "engine/physics/Collider.h"
+
+#include <array>
+#include <set>
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/PerRun.h"
+
+namespace {
+
+// Who passes through whom. It belongs to the scene: a game that is left while somebody is protected must not spoil the
+// next one.
+struct Ignored {
+    std::set<std::pair<int64_t, int64_t>> shapes;
+    std::array<uint32_t, 32> layers{};
+    bool listens = false;
+};
+PerRun<Ignored> ignored;
+
+Ignored& ForChange() {
+    if (!ignored->listens) {
+        Scene::OnActiveSceneChanged().Add([] {
+            ignored->shapes.clear();
+            ignored->layers.fill(0);
+        });
+        ignored->listens = true;
+    }
+    return *ignored;
+}
+
+std::pair<int64_t, int64_t> Ordered(const Collider& one, const Collider& other) {
+    return std::minmax(one.Number(), other.Number());
+}
+
+}  // namespace
+
+void Collider::Ignore(const Collider* other, bool isIgnored) {
+    if (!other || other == this) return;
+    if (isIgnored)
+        ForChange().shapes.insert(Ordered(*this, *other));
+    else
+        ignored->shapes.erase(Ordered(*this, *other));
+}
+
+bool Collider::Ignores(const Collider& other) const {
+    return !ignored->shapes.empty() && ignored->shapes.contains(Ordered(*this, other));
+}
+
+void Physics::IgnoreLayers(int one, int other, bool isIgnored) {
+    const auto set = [&](int layer, int bit) {
+        uint32_t& bits = ForChange().layers.at(layer);
+        bits = isIgnored ? bits | LayerBit(bit) : bits & ~LayerBit(bit);
+    };
+    set(one, other);
+    set(other, one);
+}
+
+bool Physics::LayersIgnoreEachOther(int one, int other) {
+    return ignored->layers[one & 31] & LayerBit(other & 31);
+}

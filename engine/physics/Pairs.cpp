@@ -1,0 +1,83 @@
+#include "engine/physics/Pairs.h"
+
+#include <algorithm>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Event.h"
+
+bool MayMeet(const Party& one, const Party& other) {
+    if (one.holder && one.holder == other.holder) return false;
+    const auto moved = [](const Party& party) { return party.holder && party.holder->IsMoved(); };
+    const bool notices = one.collider->trigger || other.collider->trigger;
+    if (notices ? !one.holder && !other.holder : !moved(one) && !moved(other)) return false;
+    return !one.collider->Ignores(*other.collider) &&
+           !Physics::LayersIgnoreEachOther(one.collider->Object()->Layer(), other.collider->Object()->Layer());
+}
+
+PairBook::Key PairBook::KeyOf(const Meeting& meeting) {
+    return {meeting.first->Number(), meeting.second->Number(), meeting.first->trigger || meeting.second->trigger};
+}
+
+void PairBook::Enter(const Meeting& meeting, const Key& key) {
+    const auto [place, isNew] = places.try_emplace(key, pairs.size());
+    if (isNew) pairs.push_back({meeting.first, meeting.second, key.trigger, Stage::Begins, {}, {}, 0});
+    Pair& pair = pairs[place->second];
+    if (!isNew) pair.stage = Stage::Stays;
+    pair.point = meeting.point;
+    pair.normal = meeting.normal;
+    pair.speed = meeting.speed;
+}
+
+void PairBook::Tell() {
+    // The older shape is the first of a pair, and pairs that begin together are told in the order of their shapes: what
+    // order a library finds them in must not matter.
+    for (Meeting& meeting : reported) {
+        if (meeting.first->Number() < meeting.second->Number()) continue;
+        std::swap(meeting.first, meeting.second);
+        meeting.normal = -meeting.normal;
+    }
+    std::ranges::stable_sort(reported, {}, KeyOf);
+    const auto repeated = std::ranges::unique(reported, {}, KeyOf);
+    reported.erase(repeated.begin(), repeated.end());
+
+    for (Pair& pair : pairs) pair.stage = Stage::Ended;
+    for (const Meeting& meeting : reported) Enter(meeting, KeyOf(meeting));
+    reported.clear();
+
+    for (const Pair& pair : pairs) {
+        TellOne(pair, pair.first, pair.second, pair.normal);
+        TellOne(pair, pair.second, pair.first, -pair.normal);
+    }
+    ForgetEnded();
+}
+
+// Whoever has been destroyed, perhaps by the handler before, hears nothing more. Its partner still hears that they met,
+// so that the pet scores with a ball that is gone, but not that they parted.
+void PairBook::TellOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
+    static constexpr void (IContactHandler::*CALLS[2][3])(const Contact&) = {
+        {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},
+        {&IContactHandler::OnTriggerEnter, &IContactHandler::OnTriggerStay, &IContactHandler::OnTriggerLeave}};
+    const auto call = CALLS[pair.trigger][int(pair.stage)];
+    const auto hears = [&] {
+        return own && other && !own->IsDying() && (pair.stage != Stage::Ended || !other->IsDying());
+    };
+    for (size_t i = 0; hears() && i < own->Object()->Components().size(); i++) {
+        IContactHandler* handler = ComponentAs<IContactHandler>(own->Object()->Components()[i]);
+        if (!handler) continue;
+        try {
+            (handler->*call)({*own, *other, pair.point, normal, pair.speed});
+        } catch (...) {
+            LogHandlerException(own ? own->Object()->Path() : "a destroyed object");
+        }
+    }
+}
+
+void PairBook::ForgetEnded() {
+    const size_t ended = std::erase_if(
+        pairs, [](const Pair& pair) { return pair.stage == Stage::Ended || !pair.first || !pair.second; });
+    if (!ended) return;
+    places.clear();
+    for (size_t i = 0; i < pairs.size(); i++)
+        places[{pairs[i].first->Number(), pairs[i].second->Number(), pairs[i].trigger}] = i;
+}
