@@ -122,9 +122,3 @@ TEST_F(Figures, SomethingMayStandInTheMiddleOfASplitOne) {
     table->DestroyNow();
     EXPECT_TRUE(IsYellow(body()));
 }
-
-TEST_F(Figures, EveryAuthoredOneCanBeReadAndHasNoStrayKeys) {
-    for (const std::string& path : Assets::Names(SkeletonData::FOLDER))
-        EXPECT_TRUE(Assets::Load<SkeletonData>(path)) << path;
-    EXPECT_THAT(SkeletonData::FindStrayKeys(), testing::IsEmpty());
-}

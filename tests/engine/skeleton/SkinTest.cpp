@@ -75,6 +75,17 @@ TEST_F(Skins, ATintedCopyLeavesItsTemplateWhite) {
     EXPECT_EQ(standard->Get(BOX, "box")->color, WHITE);
 }
 
+TEST_F(Skins, ColoursOfSlotAndDrawingMultiply) {
+    standard->Get(BOX, "box")->color = {1, 0.5f, 1, 0.5f};
+    SkeletonPose pose(data);
+    pose.SetSlotColor(BOX, {0, 1, 1, 0.4f});
+    pose.SetSlotDark(BOX, {1, 0, 0, 1});
+    SkeletonMesh mesh;
+    mesh.Build(pose);
+    EXPECT_EQ(mesh.CornersOf(BOX).front().light, Pixel::From({0, 0.5f, 1, 0.2f}));
+    EXPECT_EQ(mesh.CornersOf(BOX).front().dark, Pixel::From({1, 0, 0, 1}));
+}
+
 TEST_F(Skins, ASkinForOneSlotLeavesTheRestWhole) {
     auto lid = std::make_shared<Skin>("lid");
     lid->Set(LID, "lid", Drawing({0, 0}, 0, 50, 50));
