@@ -5,6 +5,7 @@
 
 #include "engine/app/Frame.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 
 class TestRun : public testing::Test {

@@ -1,5 +1,7 @@
 #include "engine/app/Frame.h"
 
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Graphics.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
@@ -21,6 +23,9 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Drawing::UpdateSeen();
+    Drawing::DrawTextures();
+    if (Graphics::HasWindow()) Drawing::DrawScreen();
     SequenceRun::ResumeAtEndOfFrame();
     Lives::EndDying();
     Scene::ChangeIfAsked();

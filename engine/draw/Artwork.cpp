@@ -3,6 +3,7 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SvgSize.h"
+#include "engine/scene/Assets.h"
 
 // Interfaces are authored 2048 pixels wide, and rooms are seen smaller still: only large windows show more than that.
 static int WantedDensity() {
@@ -14,13 +15,19 @@ Artwork::Artwork(std::shared_ptr<Texture> texture, Vector2 pivot)
 
 Artwork::~Artwork() = default;
 
-std::shared_ptr<Artwork> Artwork::FromSvg(std::string text, Vector2 pivot) {
+std::shared_ptr<Artwork> Artwork::FromSvg(std::string text) {
     const Vector2 size = SvgSize(text);
     if (size.x < 1 || size.y < 1) return nullptr;
     std::shared_ptr<Artwork> picture(new Artwork);
     picture->size = size;
-    picture->pivot = pivot;
+    if (float pivot[2]; ReadSvgNumbers(text, "data-pivot", pivot)) picture->pivot = {pivot[0], pivot[1]};
     picture->svg = std::move(text);
+    return picture;
+}
+
+std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
+    auto picture = FromSvg(Assets::ReadText(path + ".svg"));
+    if (!picture) throw ContentError(path + ".svg: this is no SVG picture with a size");
     return picture;
 }
 

@@ -5,6 +5,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/draw/Texture.h"
 
@@ -16,8 +17,12 @@ class Artwork {
 public:
     // Shows a whole texture, which stays alone.
     explicit Artwork(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f});
-    // None if the text is no picture. The pivot is a share of the size, from the lower left corner.
-    static std::shared_ptr<Artwork> FromSvg(std::string text, Vector2 pivot = {0.5f, 0.5f});
+    // None if the text is no picture. It hangs by its middle, or as its first line says: <svg ... data-pivot="0.5 0">,
+    // a share of its size from the lower left corner.
+    static std::shared_ptr<Artwork> FromSvg(std::string text);
+
+    static constexpr std::string_view FOLDER = "pictures";
+    static std::shared_ptr<Artwork> FromFile(const std::string& path);
     ~Artwork();
     Artwork(const Artwork&) = delete;
 
@@ -25,7 +30,8 @@ public:
     float Width() const { return size.x; }
     float Height() const { return size.y; }
     Vector2 Size() const { return size; }
-    Vector2 Pivot() const { return pivot; }
+    // In pixels from the lower left corner.
+    Vector2 Pivot() const { return pivot * size; }
     // In units, around the pivot.
     Rect Extents() const;
 

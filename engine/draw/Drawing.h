@@ -5,17 +5,23 @@
 #include <string>
 
 #include "engine/draw/Texture.h"
+#include "engine/scene/Event.h"
 
-// Tells renderers what came into view and what left it. Needs no graphics card.
-void UpdateSeen();
+class Painter;
 
-// What cameras draw into textures. In every run, also without a window: the game saves such pictures.
-void DrawTextures();
+class Drawing {
+public:
+    // Tells renderers what came into view and what left it. Needs no graphics card.
+    static void UpdateSeen();
+    // What cameras draw into textures. In every run, also without a window: the game saves such pictures.
+    static void DrawTextures();
+    // The cameras of the window, then the overlays. A headless run does it only when somebody wants to see.
+    static void DrawScreen();
+    // Whoever paints over the finished picture, in pixels from the lower left corner, does it now.
+    static Event<Painter&>& OnScreenDrawn();
 
-// The cameras of the window, then the overlays. In a headless run only when somebody wants to see it.
-void DrawScreen();
-
-// The whole frame as it would stand in the window now.
-std::shared_ptr<Texture> TakePicture();
-// As a PNG file; false if it can't be written.
-bool SavePicture(const std::string& file);
+    // The whole frame as it stands now; none on a machine without any graphics.
+    static std::shared_ptr<Texture> TakePicture();
+    // The same, as a PNG file. False if there is nothing to save or no place for it.
+    static bool SavePicture(const std::string& file);
+};

@@ -1,16 +1,14 @@
 #include "engine/draw/Material.h"
 
 template <class Value>
-static const Value& Find(const std::map<std::string, Value, std::less<>>& values, std::string_view name) {
+static const Value& Find(const std::map<std::string, Value>& values, std::string_view name) {
     static const Value NONE{};
-    const auto found = values.find(name);
+    const auto found = values.find(std::string(name));
     return found == values.end() ? NONE : found->second;
 }
 
-template <class Value>
-static Value& At(std::map<std::string, Value, std::less<>>& values, std::string_view name) {
-    const auto found = values.find(name);
-    return found == values.end() ? values[std::string(name)] : found->second;
+std::shared_ptr<Material> Material::FromFile(const std::string& path) {
+    return DataFile<Material>::FromFile(path);
 }
 
 float Material::GetNumber(std::string_view name) const {
@@ -18,7 +16,7 @@ float Material::GetNumber(std::string_view name) const {
 }
 
 void Material::SetNumber(std::string_view name, float number) {
-    At(numbers, name) = number;
+    numbers[std::string(name)] = number;
 }
 
 Color Material::GetColor(std::string_view name) const {
@@ -26,7 +24,7 @@ Color Material::GetColor(std::string_view name) const {
 }
 
 void Material::SetColor(std::string_view name, const Color& color) {
-    At(colors, name) = color;
+    colors[std::string(name)] = color;
 }
 
 std::shared_ptr<Texture> Material::GetTexture(std::string_view name) const {
@@ -34,7 +32,7 @@ std::shared_ptr<Texture> Material::GetTexture(std::string_view name) const {
 }
 
 void Material::SetTexture(std::string_view name, std::shared_ptr<Texture> texture) {
-    At(textures, name).texture = std::move(texture);
+    textures[std::string(name)].texture = std::move(texture);
 }
 
 Vector2 Material::GetTextureOffset(std::string_view name) const {
@@ -42,7 +40,7 @@ Vector2 Material::GetTextureOffset(std::string_view name) const {
 }
 
 void Material::SetTextureOffset(std::string_view name, Vector2 offset) {
-    At(textures, name).offset = offset;
+    textures[std::string(name)].offset = offset;
 }
 
 Vector2 Material::GetTextureScale(std::string_view name) const {
@@ -50,5 +48,5 @@ Vector2 Material::GetTextureScale(std::string_view name) const {
 }
 
 void Material::SetTextureScale(std::string_view name, Vector2 scale) {
-    At(textures, name).scale = scale;
+    textures[std::string(name)].scale = scale;
 }

@@ -9,6 +9,7 @@
 #include <string_view>
 
 #include "engine/draw/Texture.h"
+#include "engine/scene/Assets.h"
 
 enum class MaterialKind {
     Plain,        // the picture × the colour
@@ -25,6 +26,10 @@ class Material {
 public:
     explicit Material(MaterialKind kind = MaterialKind::Plain) : kind(kind) {}
     std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
+
+    static constexpr std::string_view FOLDER = "materials";
+    static std::shared_ptr<Material> FromFile(const std::string& path);
+    RECORD(kind, numbers, colors, textures)
 
     MaterialKind Kind() const { return kind; }
     // Shows just a picture and may lie in one batch with all the others that do.
@@ -48,10 +53,11 @@ private:
     struct TextureUse {
         std::shared_ptr<Texture> texture;
         Vector2 scale{1, 1}, offset{0, 0};
+        RECORD(texture, scale, offset)
     };
 
     MaterialKind kind;
-    std::map<std::string, float, std::less<>> numbers;
-    std::map<std::string, Color, std::less<>> colors;
-    std::map<std::string, TextureUse, std::less<>> textures;
+    std::map<std::string, float> numbers;
+    std::map<std::string, Color> colors;
+    std::map<std::string, TextureUse> textures;
 };

@@ -128,7 +128,7 @@ void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t
     if (brush.picture) {
         place = brush.picture->OnCard();
     } else if (brush.texture) {
-        place.page = &brush.texture->OnCard();
+        place = {&brush.texture->OnCard(), brush.part};
     } else if (const auto main = brush.material ? brush.material->GetTexture("_MainTex") : nullptr) {
         const Vector2 scale = brush.material->GetTextureScale("_MainTex");
         const Vector2 offset = brush.material->GetTextureOffset("_MainTex");

@@ -24,7 +24,8 @@ enum class MaskMode { Always, InsideMasks };
 // What a few triangles are painted with.
 struct Brush {
     const Artwork* picture = nullptr;
-    const Texture* texture = nullptr;    // a whole one instead; with neither, the material's `_MainTex` or white
+    const Texture* texture = nullptr;    // instead of it; with neither, the material's `_MainTex` or white
+    Rect part{0, 0, 1, 1};               // of the texture
     const Material* material = nullptr;  // none: plain
     MaskMode mask = MaskMode::Always;
     Matrix place{1};  // takes the points into the world, or onto the screen

@@ -7,8 +7,12 @@
 #include <memory>
 
 #include "engine/draw/Painter.h"
+#include "engine/scene/Colored.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+
+class Camera;
+class SortingGroup;
 
 // For components that want to know when a renderer on their own object comes into view or leaves it.
 class ISeen {
@@ -30,11 +34,10 @@ protected:
     ~IOverlay() = default;
 };
 
-class Renderer : public Component {
+class Renderer : public Component, public IColored {
 public:
-    const Color& GetColor() const { return color; }
-    void SetColor(const Color& color) { this->color = color; }
-    void SetAlpha(float alpha) { color.a = alpha; }
+    Color GetColor() const override { return color; }
+    void SetColor(Color color) override { this->color = color; }
 
     int Order() const { return order; }
     void SetOrder(int order) { this->order = order; }
@@ -52,40 +55,58 @@ public:
     // on.
     bool IsSeen() const;
     Event<Renderer&> OnBecameVisible, OnBecameInvisible;
+    // Without this it shows nothing, and still is seen: others paint in its place.
+    void SetPainted(bool painted) { isPainted = painted; }
+    bool IsPainted() const { return isPainted; }
 
     // What it covers of the world, flat.
     const Rect& Bounds() const;
 
     virtual void Paint(Painter& painter) const = 0;
+    // Its shape isn't shown, but lets those show that are drawn inside masks only.
+    virtual bool IsMask() const { return false; }
 
     AUTHORED(Component, color, order, material, mask)
 
 protected:
     // What it covers of its own space.
     virtual Rect Extents() const = 0;
+    // From there into the world: the object's place, unless its points lie in the world already.
+    virtual Matrix Space() const;
     // To be called when the extents have changed.
-    void Reshaped() { boundsVersion = 0; }
+    void Reshaped() { hasBounds = false; }
 
-    // The overlay above it, if any, and how many of that place's units one of ours is: 1 in the world, 100 below an
-    // overlay, where a picture's pixel is one unit.
-    IOverlay* Overlay() const;
+    // How many of its object's units one of ours is: 1 in the world, 100 below an overlay, where a picture's pixel is a
+    // unit.
     float Enlargement() const { return Overlay() ? PIXELS_PER_UNIT : 1; }
-    // Picture-less; with this renderer's place, colour, material and mask.
+    // Without a picture; with this renderer's space, colour, material and mask.
     Brush TheBrush() const;
 
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    friend class Visibility;
+    friend class Stage;
+    IOverlay* Overlay() const;
+    SortingGroup* Group() const;
+    void FindFamily() const;
 
     Color color;
     int order = 0;
     MaskMode mask = MaskMode::Always;
     std::shared_ptr<Material> material;
-    bool ownsMaterial = false;
+    bool ownsMaterial = false, isPainted = true;
 
     mutable Rect bounds;
-    mutable uint32_t boundsVersion = 0;
-    bool seen = false, judged = false;
+    mutable bool hasBounds = false;
+    mutable uint32_t boundsPlace = 0;
+
+    // What it stands below, looked for again when it may have changed.
+    mutable Ref<IOverlay> overlay;
+    mutable Ref<SortingGroup> group;
+    mutable uint32_t familyPlace = 0;
+    mutable int familyChange = -1;
+
+    int stagePlace = -1;
+    bool seen = false, wasJudged = false;
 };

@@ -22,7 +22,7 @@ out vec3 dark;
 flat out int page;
 flat out int masked;
 void main() {
-    gl_Position = worldToClip * vec4(position, 0, 1);
+    gl_Position = vec4((worldToClip * vec4(position, 0, 1)).xy, 0, 1);
     onPage = pagePoint;
     inPicture = picturePoint;
     inWorld = position;

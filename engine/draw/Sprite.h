@@ -1,4 +1,4 @@
-// A picture in the world.
+// A picture in the world. It hangs by its pivot.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -17,4 +17,11 @@ protected:
 
 private:
     std::shared_ptr<Artwork> picture;
+};
+
+// A picture that isn't seen itself, but lets those renderers show where it is that are drawn inside masks only.
+class SpriteMask : public Sprite {
+public:
+    bool IsMask() const override { return true; }
+    AUTHORED(Sprite)
 };

@@ -3,8 +3,10 @@
 #include <cstdlib>
 #include <string>
 
-// The text of an attribute of the opening tag, or nothing.
-static std::string Attribute(std::string_view tag, std::string_view name) {
+static std::string Attribute(std::string_view text, std::string_view name) {
+    const size_t start = text.find("<svg");
+    if (start == text.npos) return {};
+    const std::string_view tag = text.substr(start, text.find('>', start) - start);
     for (size_t at = tag.find(name); at != tag.npos; at = tag.find(name, at + 1)) {
         const size_t end = at + name.size();
         if (!isspace(static_cast<unsigned char>(tag[at - 1])) || end + 1 >= tag.size() || tag[end] != '=') continue;
@@ -14,20 +16,23 @@ static std::string Attribute(std::string_view tag, std::string_view name) {
     return {};
 }
 
-Vector2 SvgSize(std::string_view text) {
-    const size_t start = text.find("<svg");
-    if (start == text.npos) return {0, 0};
-    const std::string_view tag = text.substr(start, text.find('>', start) - start);
-    Vector2 size{std::strtof(Attribute(tag, "width").c_str(), nullptr),
-                 std::strtof(Attribute(tag, "height").c_str(), nullptr)};
-    if (size.x > 0 && size.y > 0) return size;
-
-    const std::string box = Attribute(tag, "viewBox");
-    char* rest = const_cast<char*>(box.c_str());
-    for (int i = 0; i < 4; i++) {
-        while (*rest == ',' || *rest == ' ') rest++;
-        const float number = std::strtof(rest, &rest);
-        if (i >= 2) size[i - 2] = number;
+bool ReadSvgNumbers(std::string_view text, std::string_view attribute, std::span<float> numbers) {
+    const std::string value = Attribute(text, attribute);
+    const char* rest = value.c_str();
+    for (float& number : numbers) {
+        while (*rest == ',') rest++;
+        char* end;
+        number = std::strtof(rest, &end);
+        if (end == rest) return false;
+        rest = end;
     }
-    return size.x > 0 && size.y > 0 ? size : Vector2{0, 0};
+    return true;
+}
+
+Vector2 SvgSize(std::string_view text) {
+    float size[2], box[4];
+    if (ReadSvgNumbers(text, "width", {&size[0], 1}) && ReadSvgNumbers(text, "height", {&size[1], 1}))
+        return {size[0], size[1]};
+    if (ReadSvgNumbers(text, "viewBox", box)) return {box[2], box[3]};
+    return {0, 0};
 }

@@ -1,9 +1,13 @@
-// The size of an SVG picture as its author wrote it, read without drawing it: `width` and `height`, or else the view
-// box. Zero if the text is no such picture.
+// What the opening tag of an SVG picture says, read without drawing it.
 #pragma once
 
+#include <span>
 #include <string_view>
 
 #include "engine/system/Values.h"
 
+// As its author wrote it: `width` and `height`, or else the view box. Zero if the text is no such picture.
 Vector2 SvgSize(std::string_view text);
+
+// Fills in the numbers of an attribute. False where it is missing or holds fewer.
+bool ReadSvgNumbers(std::string_view text, std::string_view attribute, std::span<float> numbers);

@@ -10,6 +10,7 @@
 #include "engine/draw/CardTexture.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SvgSize.h"
+#include "engine/scene/Assets.h"
 
 static constexpr int LARGEST = 8192;  // pixels on a side that any graphics card of today holds
 
@@ -83,6 +84,13 @@ std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, int density) 
         FromSurface(Surface(IMG_LoadSizedSVG_RW(source, int(std::lround(size.x)), int(std::lround(size.y)))));
     SDL_RWclose(source);
     if (texture) texture->isScaled = true;
+    return texture;
+}
+
+std::shared_ptr<Texture> Texture::FromFile(const std::string& path) {
+    auto texture = FromSvg(Assets::ReadText(path + ".svg"));
+    if (!texture) throw ContentError(path + ".svg: this is no SVG picture with a size");
+    texture->edge = TextureEdge::Repeat;
     return texture;
 }
 

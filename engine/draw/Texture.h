@@ -40,6 +40,9 @@ public:
     std::string ToPng() const;
     // Drawn at its authored size times `density`.
     static std::shared_ptr<Texture> FromSvg(const std::string& text, int density = 1);
+    // Stays alone and repeats beyond its edges: for the materials that name it.
+    static constexpr std::string_view FOLDER = "textures";
+    static std::shared_ptr<Texture> FromFile(const std::string& path);
     // One that cameras draw into. It keeps what was drawn until it is cleared.
     static std::shared_ptr<Texture> Target(int width, int height);
     bool IsTarget() const { return isTarget; }

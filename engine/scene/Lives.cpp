@@ -132,6 +132,8 @@ void Lives::WakeAll(const std::vector<Component*>& components) {
         if (component->created || component->IsDying() || !component->object->shownInTree) continue;
         component->created = true;
         Call(*component, &Component::OnCreate);
+        // A second single instance ends itself here, and must not take down what the first one has set up.
+        if (component->IsDying()) component->created = false;
     }
     for (Component* component : components) UpdateRunning(*component);
 }

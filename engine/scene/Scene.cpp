@@ -150,7 +150,7 @@ void Scene::Build(std::string_view text, std::string name) {
 
 // The new scene has been read before the old one goes: a faulty file changes nothing.
 void Scene::Activate(std::string name, SceneObject* content) {
-    if (state->active.root) Lives::End(*std::exchange(state->active.root, nullptr));
+    state->active.Empty();
     state->number = NumberOf(name);
     state->name = std::move(name);
     state->onActiveChanged();
@@ -171,8 +171,14 @@ void Scene::Activate(std::string name, SceneObject* content) {
 
 void Scene::Close() {
     state->background = {};
-    for (Scene* scene : {&state->active, &state->survivors})
-        if (scene->root) Lives::End(*std::exchange(scene->root, nullptr));
+    state->active.Empty();
+    state->survivors.Empty();
+}
+
+// What handlers make meanwhile still finds the old root, and goes with it.
+void Scene::Empty() {
+    if (root) Lives::End(*root);
+    root = nullptr;
 }
 
 // --- Finding

@@ -60,6 +60,7 @@ private:
     static void PlaceAmongSurvivors(SceneObject& tree);
     static bool IsFound(const Component* component, bool hiddenToo);
     static void Activate(std::string name, SceneObject* content);
+    void Empty();
 
     SceneObject* root = nullptr;
 };

@@ -1,0 +1,67 @@
+#include "engine/draw/Drawing.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Stage.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/PerRun.h"
+
+static PerRun<Event<Painter&>> onScreenDrawn;
+
+Event<Painter&>& Drawing::OnScreenDrawn() {
+    return onScreenDrawn;
+}
+
+void Drawing::UpdateSeen() {
+    Stage::UpdateSeen();
+}
+
+// Those that draw into textures, or those of the window, in their order. Handlers may switch and destroy them.
+static std::vector<Ref<Camera>> Cameras(bool intoTextures) {
+    std::vector<Ref<Camera>> cameras;
+    for (Camera* camera : Scene::FindAll<Camera>())
+        if (camera->IsRunning() && !camera->onRequest && bool(camera->target) == intoTextures)
+            cameras.push_back(camera);
+    std::ranges::stable_sort(cameras, {}, [](const Ref<Camera>& camera) { return camera->order; });
+    return cameras;
+}
+
+void Drawing::DrawTextures() {
+    for (const Ref<Camera>& camera : Cameras(true))
+        if (camera) camera->Draw();
+}
+
+void Drawing::DrawScreen() {
+    if (!Graphics::Ready()) return;
+    Painter& painter = Graphics::ThePainter();
+    const View pixels = View::OfPixels(Screen::Width(), Screen::Height());
+    painter.Begin(pixels);
+    painter.Clear({0, 0, 0, 1});
+    for (const Ref<Camera>& camera : Cameras(false))
+        if (camera) camera->Draw();
+
+    std::vector<IOverlay*> overlays = Scene::FindAll<IOverlay>();
+    std::ranges::stable_sort(overlays, {}, &IOverlay::OverlayOrder);
+    painter.Begin(pixels);
+    for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
+    OnScreenDrawn()(painter);
+    painter.End();
+}
+
+std::shared_ptr<Texture> Drawing::TakePicture() {
+    DrawScreen();
+    return Graphics::IsOpen() ? Graphics::ReadScreen() : nullptr;
+}
+
+bool Drawing::SavePicture(const std::string& path) {
+    const auto picture = TakePicture();
+    if (!picture) return false;
+    std::ofstream file(path, std::ios::binary);
+    file << picture->ToPng();
+    return bool(file.flush());
+}

@@ -1,0 +1,33 @@
+// A surface of triangles, as its points are authored or made by code: a square of one unit until then. It shows a
+// picture, or the `_MainTex` of its material, where texture points may go beyond 1: the texture repeats.
+#pragma once
+
+#include <vector>
+
+#include "engine/draw/Renderer.h"
+
+class Mesh : public Renderer {
+public:
+    const std::vector<Vector2>& Points() const { return points; }
+    // Texture points go with the points, triangles name three of them each. Everything may be set anew in every frame.
+    void SetPoints(std::vector<Vector2> points);
+    void SetTexturePoints(std::vector<Vector2> points) { texturePoints = std::move(points); }
+    void SetTriangles(std::vector<int> corners) { triangles = std::move(corners); }
+
+    void SetPicture(std::shared_ptr<Artwork> newPicture) { picture = std::move(newPicture); }
+    // For this mesh alone.
+    void SetTexture(std::shared_ptr<Texture> texture) { OwnMaterial().SetTexture("_MainTex", std::move(texture)); }
+
+    void Paint(Painter& painter) const override;
+
+    AUTHORED(Renderer, points, texturePoints, triangles, picture)
+
+protected:
+    Rect Extents() const override;
+
+private:
+    std::vector<Vector2> points{{-0.5f, -0.5f}, {0.5f, -0.5f}, {-0.5f, 0.5f}, {0.5f, 0.5f}};
+    std::vector<Vector2> texturePoints{{0, 0}, {1, 0}, {0, 1}, {1, 1}};
+    std::vector<int> triangles{0, 1, 2, 2, 1, 3};
+    std::shared_ptr<Artwork> picture;
+};

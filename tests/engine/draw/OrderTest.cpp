@@ -1,0 +1,45 @@
+// What lies on top of what, as the pixel in the middle of overlapping squares tells it.
+#include "tests/engine/draw/PictureRun.h"
+
+using OrderTest = PictureRun;
+
+struct OrderCase {
+    std::string what, objects;
+    Color top;
+};
+
+TEST_F(OrderTest, TheRightSquareIsOnTop) {
+    const OrderCase CASES[] = {
+        {"the nearer one", Square("A", RED, 0, 1) + Square("B", GREEN, 0, 2), RED},
+        {"order before depth", Square("A", RED, 0, 1) + Square("B", GREEN, 1, 2), GREEN},
+        {"a step of 0.0001", Square("A", RED, 0, 4.9999) + Square("B", GREEN, 0, 5), RED},
+        {"the younger one of two alike", Square("A", RED, 0, 1) + Square("B", GREEN, 0, 1), GREEN},
+        {"behind the camera", Square("A", RED, 0, -50) + Square("B", GREEN, 0, 1), RED},
+        {"in the camera's own plane", Square("A", RED, 0, -10) + Square("B", GREEN, 0, 1), RED},
+        {"a mirrored one", Square("A", RED, 0, 1, R"(, "scale": [-1, 1, 1])") + Square("B", GREEN, 0, 2), RED},
+        {"a group as one thing", Group(0, 3, Square("A", RED, 9, -3)) + Square("B", GREEN, 0, 2), GREEN},
+        {"a group's own order",
+         Group(0, 1, Square("A", RED, 9, 0) + Square("C", BLUE, 0, -3)) + Square("B", GREEN, 0, 2), RED},
+        {"a group in a group", Group(1, 5, Group(0, 0, Square("A", RED, 0, 0)) + Square("C", BLUE, 0, 1)), RED},
+    };
+    for (const OrderCase& one : CASES) {
+        Show(one.objects);
+        EXPECT_EQ(ColorAt(0, 0), one.top) << one.what;
+    }
+}
+
+TEST_F(OrderTest, FollowsWhatChangesWhileTheGameRuns) {
+    Show(Group(0, 3, Square("A", RED, 0, 0)) + Square("B", GREEN, 0, 2));
+    auto* group = Scene::Find<SortingGroup>();
+    ASSERT_EQ(ColorAt(0, 0), GREEN);
+    group->order = 1;
+    EXPECT_EQ(ColorAt(0, 0), RED);
+    group->SetOn(false);
+    EXPECT_EQ(ColorAt(0, 0), GREEN);
+    Scene::FindByName("A")->Get<Renderer>()->SetOrder(1);
+    EXPECT_EQ(ColorAt(0, 0), RED);
+    Scene::FindByName("B")->SetParent(group->Object());
+    group->SetOn(true);
+    Scene::FindByName("A")->Get<Renderer>()->SetOrder(-1);
+    EXPECT_EQ(ColorAt(0, 0), GREEN);
+}

@@ -1,0 +1,54 @@
+// For tests that look at what was drawn: a small window of 10 × 10 units around the origin, and squares to put in it.
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Mesh.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SortingGroup.h"
+#include "tests/TestRun.h"
+
+inline constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0, 1};
+
+inline void PrintTo(const Color& color, std::ostream* out) {
+    *out << "(" << color.r << ", " << color.g << ", " << color.b << ", " << color.a << ")";
+}
+
+class PictureRun : public TestRun {
+protected:
+    PictureRun() { Screen::SetSize(100, 100); }
+
+    static std::string Text(double number) { return std::to_string(number); }
+
+    static std::string List(std::string objects) {
+        objects.resize(objects.find_last_of('}') + 1);  // JSON knows no comma after the last one
+        return objects;
+    }
+
+    // A mesh of 2 × 2 units in one colour.
+    static std::string Square(std::string name, Color color, int order, double z, std::string more = "") {
+        return R"({"name": ")" + name + R"(", "at": [0, 0, )" + Text(z) + "]" + more +
+               R"(, "Mesh": {"points": [[-1, -1], [1, -1], [-1, 1], [1, 1]], "order": )" + std::to_string(order) +
+               R"(, "color": [)" + Text(color.r) + "," + Text(color.g) + "," + Text(color.b) + "," + Text(color.a) +
+               "]}},";
+    }
+    static std::string Group(int order, double z, const std::string& children) {
+        return R"({"name": "Group", "at": [0, 0, )" + Text(z) + R"(], "SortingGroup": {"order": )" +
+               std::to_string(order) + R"(}, "children": [)" + List(children) + "]},";
+    }
+
+    // Builds a scene of these objects and a camera, and lets one frame pass.
+    static void Show(const std::string& objects) {
+        Scene::Build(R"({"objects": [{"name": "Camera", "at": [0, 0, -10], "Camera": {}}, )" + List(objects) + "]}");
+        Advance(0);
+    }
+
+    // What the player sees at a place of the world.
+    static Color ColorAt(float x, float y) {
+        const auto picture = Drawing::TakePicture();
+        const Vector3 at = Camera::Main()->ToScreen({x, y, 0});
+        return picture->GetPixel(int(at.x), int(at.y));
+    }
+};

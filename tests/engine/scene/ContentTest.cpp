@@ -1,0 +1,108 @@
+// Scene files: what a mistake in one is answered with, and that copies hold what their originals held.
+#include <nlohmann/json.hpp>
+
+#include "engine/scene/SceneEvent.h"
+#include "engine/scene/TreeReader.h"
+#include "tests/TestRun.h"
+
+enum class Colours { Red, Blue };
+
+struct Price {
+    int coins = 1;
+    RECORD(coins)
+};
+
+class Shelf : public Component {
+public:
+    Colours colour = Colours::Red;
+    std::vector<Price> prices;
+    Ref<Shelf> next;
+    Ref<SceneObject> lamp;
+    SceneEvent OnSold;
+    int sold = 0;
+    AUTHORED(Component, colour, prices, next, lamp, OnSold)
+
+    void Sell(int count) { sold += count; }
+    void Empty() { sold = 0; }
+    OPERATIONS(Sell, Empty)
+};
+
+using ContentTest = TestRun;
+
+TEST_F(ContentTest, AMistakeIsNamedWithItsPlace) {
+    const struct {
+        const char *json, *message;
+    } CASES[] = {
+        {R"({"name": "a", "Shelf": {"color": "Red"}})",
+         "x > a > Shelf: there is no \"color\" here; there are on, colour, prices, next, lamp, OnSold"},
+        {R"({"name": "a", "Shelf": {"colour": "Green"}})",
+         "x > a > Shelf > colour: expected a name of Colours, found \"Green\""},
+        {R"({"name": "a", "Shelf": {"prices": [{"coins": 1}, {"coins": "2"}]}})",
+         "x > a > Shelf > prices > 1 > coins: expected a whole number, found \"2\""},
+        {R"({"name": "a", "Shelves": {}})", "x > a > Shelves: there is no component of this name"},
+        {R"({"name": "a", "children": [{"name": "b", "Shelf": {"next": "c"}}]})",
+         "x > a > b > Shelf > next: there is no object \"c\" from here outwards"},
+        {R"({"name": "a", "children": [{"name": "b", "Shelf": {"next": "a"}}]})",
+         "x > a > b > Shelf > next: \"a\" has no Shelf"},
+        {R"({"name": "a", "Shelf": {"lamp": "@Lamp"}})", "x > a > Shelf > lamp: there is no template \"Lamp\""},
+        {R"({"name": "a", "Shelf": {"OnSold": [{"target": ".", "call": "Buy"}]}})",
+         "x > a > Shelf > OnSold > 0: there is no operation \"Buy\"; there are SetShown, Show, Hide, Destroy, SetOn, "
+         "Sell, "
+         "Empty"},
+        {R"({"name": "a", "Shelf": {"OnSold": [{"target": ".", "call": "Sell"}]}})",
+         "x > a > Shelf > OnSold > 0: \"Sell\" takes a constant"},
+        {R"({"name": "a", "colour": 1})", "x > a: there is no \"colour\" here; there are name, tags, layer, shown, at"},
+    };
+    for (const auto& [json, message] : CASES) {
+        try {
+            TreeReader::ReadText(json, "x");
+            ADD_FAILURE() << "accepted " << json;
+        } catch (const ContentError& error) {
+            EXPECT_STREQ(error.what(), message);
+        }
+    }
+}
+
+TEST_F(ContentTest, ACopyPointsIntoItself) {
+    Scene::Build(R"({"objects": [{"name": "lamp"}, {"name": "shop", "children": [
+        {"name": "first", "Shelf": {"colour": "Blue", "prices": [{"coins": 7}], "next": "second", "lamp": "lamp",
+                                    "OnSold": [{"target": "second", "call": "Sell", "with": 3}]}},
+        {"name": "second", "Shelf": {}}]}]})");
+    SceneObject* shop = Scene::FindByPath("shop");
+    SceneObject* copy = shop->Copy();
+    auto* first = copy->Child("first")->Get<Shelf>();
+    auto* second = copy->Child("second")->Get<Shelf>();
+    EXPECT_EQ(first->colour, Colours::Blue);
+    EXPECT_EQ(first->prices.at(0).coins, 7);
+    EXPECT_EQ(first->next, second);
+    EXPECT_EQ(first->lamp, Scene::FindByPath("lamp"));
+    first->OnSold();
+    EXPECT_EQ(second->sold, 3);
+    EXPECT_EQ(shop->Child("second")->Get<Shelf>()->sold, 0);
+}
+
+TEST_F(ContentTest, EveryComponentIsCopiedFieldByField) {
+    for (const ComponentClass* kind : ComponentClass::All()) {
+        if (!kind->make) continue;
+        const auto original = kind->make(), copy = kind->make();
+        const auto fields = [](Component& component) {
+            return [&component](FieldVisitor& visitor) { component.VisitFields(visitor); };
+        };
+        CopyFields(fields(*copy), fields(*original));
+        Json before, after;
+        WriteFields(before, fields(*original));
+        WriteFields(after, fields(*copy));
+        EXPECT_EQ(before, after) << kind->name;
+    }
+}
+
+TEST_F(ContentTest, AFaultyFileChangesNothing) {
+    Scene::Build(R"({"name": "old"})");
+    EXPECT_THROW(Scene::Build(R"({"name": "new", "Nothing": {}})"), ContentError);
+    EXPECT_TRUE(Scene::FindByPath("old"));
+    testing::internal::CaptureStderr();
+    Scene::Load("NoSuchScene");
+    Advance(0);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("There is no scene \"NoSuchScene\""), std::string::npos);
+    EXPECT_TRUE(Scene::FindByPath("old"));
+}

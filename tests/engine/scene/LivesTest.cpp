@@ -1,0 +1,170 @@
+// Who hears what, and when: small scenes, something that happens in them, and the diary that everybody writes into.
+#include "engine/system/PerRun.h"
+#include "tests/TestRun.h"
+
+static PerRun<std::string> diary;
+
+class Diarist : public Component {
+public:
+    AUTHORED(Component)
+    std::function<void()> whenCreated, whenUpdated, whenDestroyed;
+
+protected:
+    void OnCreate() override {
+        Write("create");
+        if (Object()->HasTag("makes a copy")) {
+            Object()->SetTags({});
+            Object()->Copy()->SetName("copy");
+        }
+        if (Object()->HasTag("destroys itself")) Object()->Destroy();
+    }
+    void OnEnable() override { Write("enable"); }
+    void OnStart() override { Write("start"); }
+    void OnUpdate() override {
+        Write("update");
+        if (whenUpdated) whenUpdated();
+    }
+    void OnDisable() override { Write("disable"); }
+    void OnDestroy() override {
+        Write("destroy");
+        if (whenDestroyed) whenDestroyed();
+    }
+    void OnQuit() override { Write("quit"); }
+
+private:
+    void Write(std::string_view what) { *diary += Object()->Name() + " " + std::string(what) + "\n"; }
+};
+
+class LivesTest : public TestRun {
+protected:
+    static std::string TakeDiary() { return std::exchange(*diary, ""); }
+    static Diarist* Find(std::string_view path) { return Scene::FindByPath(path)->Get<Diarist>(); }
+};
+
+constexpr auto FAMILY = R"({"objects": [
+    {"name": "a", "Diarist": {}, "children": [{"name": "b", "Diarist": {}}, {"name": "c", "shown": false, "Diarist": {}}]},
+    {"name": "d", "Diarist": {"on": false}}
+]})";
+
+TEST_F(LivesTest, ASceneIsCreatedWholeThenEnabledThenStarted) {
+    Scene::Build(FAMILY);
+    EXPECT_EQ(TakeDiary(), "a create\nb create\nd create\na enable\nb enable\n");
+    Advance(0);
+    EXPECT_EQ(TakeDiary(), "a start\nb start\na update\nb update\n");
+}
+
+TEST_F(LivesTest, HiddenAndOffAreTwoThings) {
+    Scene::Build(FAMILY);
+    Advance(0);
+    TakeDiary();
+    const struct {
+        const char* what;
+        std::function<void()> act;
+        std::string expected;  // inside the call, then in the next frame
+    } CASES[] = {
+        {"a child is shown late", [] { Scene::FindByPath("a/c")->Show(); },
+         "c create\nc enable\n|c start\na update\nb update\nc update\n"},
+        {"the parent is hidden", [] { Scene::FindByPath("a")->Hide(); }, "a disable\nb disable\nc disable\n|"},
+        {"and shown again", [] { Scene::FindByPath("a")->Show(); },
+         "a enable\nb enable\nc enable\n|a update\nb update\nc update\n"},
+        {"a component is switched off", [] { Find("a")->SetOn(false); }, "a disable\n|b update\nc update\n"},
+        {"a tree is destroyed", [] { Scene::FindByPath("a")->Destroy(); },
+         "|b disable\nc disable\na destroy\nb destroy\nc destroy\n"},
+        {"a component is switched on", [] { Find("d")->SetOn(true); }, "d enable\n|d start\nd update\n"},
+    };
+    for (const auto& [what, act, expected] : CASES) {
+        act();
+        const std::string inside = TakeDiary();
+        Advance(0);
+        EXPECT_EQ(inside + "|" + TakeDiary(), expected) << what;
+    }
+}
+
+TEST_F(LivesTest, CopiesComeAliveInsideTheCall) {
+    Scene::Build(R"({"name": "cell", "tags": ["makes a copy"], "Diarist": {}})");
+    EXPECT_EQ(TakeDiary(), "cell create\ncell create\ncell enable\ncell enable\n");
+}
+
+TEST_F(LivesTest, WhoEndsInItsOwnCreationHearsNothingMore) {
+    Scene::Build(R"({"name": "second", "tags": ["destroys itself"], "Diarist": {}})");
+    Advance(0);
+    EXPECT_EQ(TakeDiary(), "second create\n");
+}
+
+TEST_F(LivesTest, WhoIsDestroyedRunsOnButIsNotFound) {
+    Scene::Build(FAMILY);
+    Advance(0);
+    const Ref<Diarist> b = Find("a/b");
+    b->whenUpdated = [&] {
+        b->Object()->Destroy();
+        EXPECT_EQ(Scene::FindByPath("a/b"), nullptr);
+        EXPECT_EQ(Scene::FindByPath("a")->Children().size(), 1u);
+        EXPECT_EQ(Scene::FindAll<Diarist>().size(), 2u);
+        EXPECT_TRUE(b);
+    };
+    Advance(0);
+    EXPECT_FALSE(b);
+}
+
+TEST_F(LivesTest, WhatDiesWithAParentIsNoneAtOnce) {
+    Scene::Build(FAMILY);
+    const Ref<Diarist> b = Find("a/b");
+    const Ref<SceneObject> c = Scene::FindByPath("a/c");
+    b->whenUpdated = [&] { Scene::FindByPath("a")->DestroyNow(); };
+    Advance(0);
+    EXPECT_FALSE(b);
+    EXPECT_FALSE(c);
+}
+
+TEST_F(LivesTest, SurvivorsGoOnAndWhatIsMadeMeanwhileGoesWithTheOldScene) {
+    Scene::Build(FAMILY);
+    Advance(0);
+    Scene::FindByPath("d")->Survive();
+    Find("a")->whenDestroyed = [] { SceneObject::Make("late")->Add<Diarist>(); };
+    TakeDiary();
+    Scene::Build(R"({"name": "new", "Diarist": {}})");
+    EXPECT_EQ(TakeDiary(),
+              "a disable\nb disable\na destroy\nlate create\nlate enable\nb destroy\nlate disable\nlate destroy\n"
+              "new create\nnew enable\n");
+    EXPECT_TRUE(Scene::FindByPath("d"));
+    EXPECT_FALSE(Scene::FindByPath("late"));
+}
+
+TEST_F(LivesTest, QuittingTellsEverybodyBeforeAnyoneIsDestroyed) {
+    Scene::Build(FAMILY);
+    TakeDiary();
+    Lives::Tell(Handler::Quit, true);
+    EXPECT_EQ(TakeDiary(), "a quit\nb quit\nd quit\n") << "c was never shown and has nothing to save";
+}
+
+class Faulty : public Component {
+public:
+    AUTHORED(Component)
+
+protected:
+    void OnUpdate() override { throw std::runtime_error("a faulty update"); }
+};
+
+TEST_F(LivesTest, AHandlerThatThrowsHarmsNobodyElse) {
+    Scene::Build(R"({"objects": [{"name": "bad", "Faulty": {}}, {"name": "good", "Diarist": {}}]})");
+    testing::internal::CaptureStderr();
+    Advance(0);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("bad (Faulty): a faulty update"), std::string::npos);
+    EXPECT_NE(diary->find("good update"), std::string::npos);
+}
+
+TEST_F(LivesTest, AParentIsMovedWithOrWithoutItsChildren) {
+    Scene::Build(
+        R"({"objects": [{"name": "home", "at": [5, 1], "turn": 90, "scale": 2}, {"name": "pet", "at": [1, 2]}]})");
+    SceneObject* pet = Scene::FindByPath("pet");
+    SceneObject* home = Scene::FindByPath("home");
+    pet->SetParent(home);
+    EXPECT_NEAR(glm::distance(pet->Position(), Vector3(1, 2, 0)), 0, 1e-5);
+    EXPECT_NEAR(pet->Scale().x, 1, 1e-5);
+    const uint32_t version = pet->PlaceVersion();
+    home->SetPosition({6, 1, 0});
+    EXPECT_NEAR(glm::distance(pet->Position(), Vector3(2, 2, 0)), 0, 1e-5);
+    EXPECT_NE(pet->PlaceVersion(), version);
+    pet->SetParent(nullptr, false);
+    EXPECT_NEAR(pet->Scale().x, 0.5, 1e-5);
+}
