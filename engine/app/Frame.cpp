@@ -8,9 +8,17 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
     Clock::BeginFrame(seconds);
+
+    Touches::BeginFrame();
+    Canvas::FollowScreen();
+    Pointers::Dispatch();
 
     Lives::StartNew();
     while (Clock::NextFixedStep()) Lives::Visit(Handler::FixedUpdate);
@@ -23,6 +31,7 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Layout::Run();
     Drawing::UpdateSeen();
     Drawing::DrawTextures();
     if (Graphics::HasWindow()) Drawing::DrawScreen();
