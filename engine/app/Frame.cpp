@@ -2,6 +2,7 @@
 
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
@@ -21,7 +22,12 @@ void Frame::Run(float seconds) {
     Pointers::Dispatch();
 
     Lives::StartNew();
-    while (Clock::NextFixedStep()) Lives::Visit(Handler::FixedUpdate);
+    Physics::BeginSteps();
+    while (Clock::NextFixedStep()) {
+        Lives::Visit(Handler::FixedUpdate);
+        Physics::Step();
+    }
+    Physics::EndSteps();
 
     Lives::StartNew();
     Lives::Visit(Handler::Update);
@@ -47,6 +53,7 @@ void Frame::BeginRun() {
 
 void Frame::EndRun() {
     Lives::Tell(Handler::Quit, true);
+    Lives::EndDying();
     Scene::Close();
     PerRunBase::ResetAll();
 }

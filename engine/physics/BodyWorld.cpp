@@ -223,8 +223,11 @@ void BodyWorld::Details::ForgetDead() {
     const auto isDead = [](const auto& part) { return !part->shape; };
     if (std::ranges::any_of(parts, isDead)) {
         // A body must not keep a part that is gone, not even for a moment.
-        for (const auto& mover : movers)
-            if (std::ranges::any_of(mover->parts, isDead)) TakeAway(*mover);
+        for (const auto& mover : movers) {
+            if (std::ranges::none_of(mover->parts, isDead)) continue;
+            TakeAway(*mover);
+            mover->parts.clear();
+        }
         for (const auto& part : parts)
             if (isDead(part)) TakeAway(*part);
         std::erase_if(parts, isDead);
@@ -280,6 +283,7 @@ void BodyWorld::Details::Follow(Mover& mover) {
         const Pose& place = body.Place();
         mover.rigid->setWorldTransform(
             btTransform(ToBullet(place.rotation), ToBullet(place.position + place.rotation * mover.massCenter)));
+        world.updateSingleAabb(mover.rigid.get());
     }
     mover.rigid->setLinearFactor(FreeAxes(body.frozenPlace));
     mover.rigid->setAngularFactor(FreeAxes(body.frozenTurn));
@@ -301,11 +305,13 @@ void BodyWorld::Details::Join(Mover& mover) {
     }
     if (isSame) return;
 
-    if (!isSameSet) TakeAway(mover);
+    const int formerType = mover.rigid ? mover.rigid->getCollisionShape()->getShapeType() : -1;
     mover.parts = mover.carried;
     mover.mass = body.Mass();
     mover.massCenter = MassCenter(mover.parts);
     btCollisionShape* shape = ShapeOf(mover);
+    // Running contacts survive a new size, but not another kind of shape.
+    if (!isSameSet || shape->getShapeType() != formerType) TakeAway(mover);
     btVector3 inertia;
     shape->calculateLocalInertia(mover.mass, inertia);
     if (mover.rigid) {
@@ -325,7 +331,6 @@ void BodyWorld::Details::Join(Mover& mover) {
 void BodyWorld::Details::TakeAway(Mover& mover) {
     if (mover.rigid) world.removeRigidBody(mover.rigid.get());
     mover.rigid = nullptr;
-    mover.parts.clear();
 }
 
 BodyWorld& BodyWorld::Current() {

@@ -1,6 +1,9 @@
 #include "engine/system/Clock.h"
 
 #include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <cmath>
 
 #include "engine/system/PerRun.h"
 
@@ -17,6 +20,9 @@ struct Times {
     bool inFixedStep = false;
 };
 PerRun<Times> times;
+
+constexpr int64_t FOLLOWS_THE_MACHINE = -1;
+PerRun<std::atomic<int64_t>> wall{FOLLOWS_THE_MACHINE};  // in ticks of UTC
 }  // namespace
 
 float Clock::DeltaTime() {
@@ -56,6 +62,19 @@ void Clock::BeginFrame(float seconds) {
     times->game += times->scaled;
     times->real += seconds;
     times->frame++;
+    if (*wall != FOLLOWS_THE_MACHINE) *wall += std::llround(double(seconds) * DateTime::SECOND);
+}
+
+DateTime Clock::UtcNow() {
+    if (const int64_t ticks = *wall; ticks != FOLLOWS_THE_MACHINE)
+        return DateTime::FromTicks(ticks, DateTime::Zone::Utc);
+    using Ticks = std::chrono::duration<int64_t, std::ratio<1, DateTime::SECOND>>;
+    const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime::FromUnixTicks(std::chrono::duration_cast<Ticks>(since1970).count());
+}
+
+void Clock::SetNow(const DateTime& now) {
+    *wall = now.ToUtc().Ticks();
 }
 
 bool Clock::NextFixedStep() {

@@ -4,6 +4,8 @@
 
 #include <cstdint>
 
+#include "engine/system/DateTime.h"
+
 class Clock {
 public:
     // Seconds of game time that this frame lasts: cut at the longest frame and scaled. 0.02 within a fixed step.
@@ -14,6 +16,13 @@ public:
     static double Time();
     static double RealTime();
     static int64_t FrameNumber();
+
+    // The wall clock, in the player's time zone and in UTC. Players set it forward and back while the game runs. May be
+    // asked from any thread.
+    static DateTime Now() { return UtcNow().ToLocal(); }
+    static DateTime UtcNow();
+    // From here on the wall clock shows this and moves with the frames, no longer with the machine.
+    static void SetNow(const DateTime& now);
 
     static float TimeScale();
     static void SetTimeScale(float scale);

@@ -3,7 +3,9 @@
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
+#include <utility>
 
+#include "engine/system/JsonText.h"
 #include "engine/system/Log.h"
 
 void FieldReader::Fault(const std::string& message) const {
@@ -13,6 +15,8 @@ void FieldReader::Fault(const std::string& message) const {
 }
 
 void FieldReader::Expected(std::string_view what, const Json& found) const {
+    // Outside, null is one more way of saying nothing.
+    if (found.is_null() && !IsStrict()) return;
     std::string text = found.dump();
     if (text.size() > 60) text = text.substr(0, 60) + "…";
     Fault("expected " + std::string(what) + ", found " + text);
@@ -40,12 +44,17 @@ struct EachField final : FieldVisitor {
     F call;
 };
 
+// Several numbers that make one value stand in a list, or under their names where a record was saved. Names may be
+// missing then, and so may numbers at the end of a list.
 template <size_t N>
-bool ReadNumbers(const Json& json, std::array<float*, N> numbers, size_t least = N) {
-    if (!json.is_array() || json.size() < least || json.size() > N) return false;
+bool ReadNumbers(const Json& json, std::array<float*, N> numbers, std::array<const char*, N> names, size_t least = N) {
+    if (json.is_array() ? json.size() < least || json.size() > N : !json.is_object()) return false;
     for (const Json& number : json)
         if (!number.is_number()) return false;
-    for (size_t i = 0; i < json.size(); i++) *numbers[i] = json[i].get<float>();
+    for (size_t i = 0; i < N; i++) {
+        if (json.is_array() && i < json.size()) *numbers[i] = json[i].get<float>();
+        if (json.is_object()) *numbers[i] = json.value(names[i], *numbers[i]);
+    }
     return true;
 }
 
@@ -66,16 +75,6 @@ double Shortest(float value) {
     char text[32];
     *std::to_chars(text, text + sizeof text - 1, value).ptr = 0;
     return std::strtod(text, nullptr);
-}
-
-template <class Number>
-void ReadWhole(Number& value, const Json& json, FieldReader& reader) {
-    if (json.is_number_integer())
-        value = json.get<Number>();
-    else if (json.is_number() && std::trunc(json.get<double>()) == json.get<double>())
-        value = Number(json.get<double>());
-    else
-        reader.Expected("a whole number", json);
 }
 
 }  // namespace
@@ -123,8 +122,8 @@ void RedirectFields(const VisitFunction& visit, const Redirection& redirection) 
 void ReadRecordText(std::string_view text, FieldReader& reader, const VisitFunction& visit) {
     Json json;
     try {
-        json = Json::parse(text, nullptr, true, true);
-    } catch (const Json::parse_error& error) {
+        json = ParseJson(text);
+    } catch (const JsonError& error) {
         return reader.Fault(error.what());
     }
     ReadFields(json, reader, visit);
@@ -144,6 +143,12 @@ const Json& JsonValue::At(const Json& list, size_t index) {
 }
 void JsonValue::MakeList(Json& json) {
     json = Json::array();
+}
+void JsonValue::MakeObject(Json& json) {
+    json = Json::object();
+}
+bool JsonValue::IsNull(const Json& json) {
+    return json.is_null();
 }
 void JsonValue::Write(Json& json, std::string_view text) {
     json = text;
@@ -170,6 +175,17 @@ bool JsonValue::ReadText(const Json& json, std::string& text) {
     return json.is_string();
 }
 
+bool JsonValue::ReadWhole(const Json& json, int64_t& number) {
+    if (json.is_number_integer()) {
+        number = json.get<int64_t>();
+        return !json.is_number_unsigned() || std::in_range<int64_t>(json.get<uint64_t>());
+    }
+    const double real = json.is_number() ? json.get<double>() : 0.5;
+    const bool isWhole = std::trunc(real) == real && std::abs(real) < 9e18;
+    if (isWhole) number = int64_t(real);
+    return isWhole;
+}
+
 bool JsonValue::ReadNumber(const Json& json, double& number) {
     if (json.is_number()) number = json.get<double>();
     return json.is_number();
@@ -180,20 +196,6 @@ void FieldTraits<bool>::Read(bool& value, const Json& json, FieldReader& reader)
     value = json.get<bool>();
 }
 void FieldTraits<bool>::Write(const bool& value, Json& json) {
-    json = value;
-}
-
-void FieldTraits<int>::Read(int& value, const Json& json, FieldReader& reader) {
-    ReadWhole(value, json, reader);
-}
-void FieldTraits<int>::Write(const int& value, Json& json) {
-    json = value;
-}
-
-void FieldTraits<int64_t>::Read(int64_t& value, const Json& json, FieldReader& reader) {
-    ReadWhole(value, json, reader);
-}
-void FieldTraits<int64_t>::Write(const int64_t& value, Json& json) {
     json = value;
 }
 
@@ -222,31 +224,36 @@ void FieldTraits<std::string>::Write(const std::string& value, Json& json) {
 }
 
 void FieldTraits<Vector2>::Read(Vector2& value, const Json& json, FieldReader& reader) {
-    if (!ReadNumbers<2>(json, {&value.x, &value.y})) reader.Expected("[x, y]", json);
+    if (!ReadNumbers<2>(json, {&value.x, &value.y}, {"x", "y"})) reader.Expected("[x, y]", json);
 }
 void FieldTraits<Vector2>::Write(const Vector2& value, Json& json) {
-    json = {Shortest(value.x), Shortest(value.y)};
+    json = {{"x", Shortest(value.x)}, {"y", Shortest(value.y)}};
 }
 
 void FieldTraits<Vector3>::Read(Vector3& value, const Json& json, FieldReader& reader) {
-    if (!ReadNumbers<3>(json, {&value.x, &value.y, &value.z}, 2)) reader.Expected("[x, y, z] or [x, y]", json);
+    if (!ReadNumbers<3>(json, {&value.x, &value.y, &value.z}, {"x", "y", "z"}, 2))
+        reader.Expected("[x, y, z] or [x, y]", json);
 }
 void FieldTraits<Vector3>::Write(const Vector3& value, Json& json) {
-    json = {Shortest(value.x), Shortest(value.y), Shortest(value.z)};
+    json = {{"x", Shortest(value.x)}, {"y", Shortest(value.y)}, {"z", Shortest(value.z)}};
 }
 
 void FieldTraits<Color>::Read(Color& value, const Json& json, FieldReader& reader) {
-    if (!ReadColorText(json, value) && !ReadNumbers<4>(json, {&value.r, &value.g, &value.b, &value.a}, 3))
+    if (!ReadColorText(json, value) &&
+        !ReadNumbers<4>(json, {&value.r, &value.g, &value.b, &value.a}, {"r", "g", "b", "a"}, 3))
         reader.Expected("a colour such as \"#FF9ACB\" or [r, g, b, a]", json);
 }
 void FieldTraits<Color>::Write(const Color& value, Json& json) {
-    json = {Shortest(value.r), Shortest(value.g), Shortest(value.b), Shortest(value.a)};
+    json = {{"r", Shortest(value.r)}, {"g", Shortest(value.g)}, {"b", Shortest(value.b)}, {"a", Shortest(value.a)}};
 }
 
 void FieldTraits<Rect>::Read(Rect& value, const Json& json, FieldReader& reader) {
-    if (!ReadNumbers<4>(json, {&value.x, &value.y, &value.width, &value.height}))
+    if (!ReadNumbers<4>(json, {&value.x, &value.y, &value.width, &value.height}, {"x", "y", "width", "height"}))
         reader.Expected("[x, y, width, height]", json);
 }
 void FieldTraits<Rect>::Write(const Rect& value, Json& json) {
-    json = {Shortest(value.x), Shortest(value.y), Shortest(value.width), Shortest(value.height)};
+    json = {{"x", Shortest(value.x)},
+            {"y", Shortest(value.y)},
+            {"width", Shortest(value.width)},
+            {"height", Shortest(value.height)}};
 }

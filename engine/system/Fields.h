@@ -8,9 +8,11 @@
 #include <map>
 #include <memory>
 #include <nlohmann/json_fwd.hpp>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/system/Names.h"
@@ -113,11 +115,14 @@ bool IsList(const Json& json);
 bool IsObject(const Json& json);
 const Json& At(const Json& list, size_t index);
 void Append(Json& list, const std::function<void(Json&)>& write);
+bool IsNull(const Json& json);
 void MakeList(Json& json);
+void MakeObject(Json& json);
 void EachMember(const Json& object, const std::function<void(const std::string& name, const Json& value)>& visit);
 void SetMember(Json& object, const std::string& name, const std::function<void(Json&)>& write);
 bool ReadText(const Json& json, std::string& text);  // false where it is no text
 bool ReadNumber(const Json& json, double& number);
+bool ReadWhole(const Json& json, int64_t& number);
 void Write(Json& json, std::string_view text);
 void Write(Json& json, int64_t number);
 }  // namespace JsonValue
@@ -129,15 +134,38 @@ void Write(Json& json, int64_t number);
         static void Write(const T& value, Json& json);                     \
     };
 FIELD_TRAITS(bool)
-FIELD_TRAITS(int)
-FIELD_TRAITS(int64_t)
 FIELD_TRAITS(float)
 FIELD_TRAITS(double)
 FIELD_TRAITS(std::string)
-FIELD_TRAITS(Vector2)  // [x, y]
-FIELD_TRAITS(Vector3)  // [x, y, z] or [x, y]
-FIELD_TRAITS(Color)    // "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1
-FIELD_TRAITS(Rect)     // [x, y, width, height]
+// In content: [x, y]; [x, y, z] or [x, y]; "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1; [x, y, width, height].
+// Saved records hold the same numbers by name.
+FIELD_TRAITS(Vector2)
+FIELD_TRAITS(Vector3)
+FIELD_TRAITS(Color)
+FIELD_TRAITS(Rect)
+
+template <std::integral T>
+struct FieldTraits<T> {
+    static void Read(T& value, const Json& json, FieldReader& reader) {
+        int64_t number;
+        if (!JsonValue::ReadWhole(json, number)) return reader.Expected("a whole number", json);
+        if (!std::in_range<T>(number)) return reader.Expected("a smaller number", json);
+        value = T(number);
+    }
+    static void Write(const T& value, Json& json) { JsonValue::Write(json, int64_t(value)); }
+};
+
+// Null where there is none.
+template <class T>
+struct FieldTraits<std::optional<T>> {
+    static void Read(std::optional<T>& value, const Json& json, FieldReader& reader) {
+        if (JsonValue::IsNull(json)) return value.reset();
+        FieldTraits<T>::Read(value.emplace(), json, reader);
+    }
+    static void Write(const std::optional<T>& value, Json& json) {
+        if (value) FieldTraits<T>::Write(*value, json);
+    }
+};
 
 // By name in content; by number where a record is saved, and both are read.
 template <class T>
@@ -201,6 +229,7 @@ struct FieldTraits<std::map<std::string, T>> {
         });
     }
     static void Write(const Map& map, Json& json) {
+        JsonValue::MakeObject(json);
         for (const auto& [name, value] : map)
             JsonValue::SetMember(json, name, [&](Json& at) { FieldTraits<T>::Write(value, at); });
     }

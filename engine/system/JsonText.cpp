@@ -1,0 +1,95 @@
+#include "engine/system/JsonText.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+#include "engine/system/Culture.h"
+
+namespace {
+class Writer {
+public:
+    explicit Writer(JsonLayout layout) : isIndented(layout == JsonLayout::Indented) {}
+
+    void Write(const Json& json) {
+        if (json.is_object()) {
+            Inside('{', '}', json.items(), [&](const auto& member) {
+                WriteText(member.key());
+                text += isIndented ? ": " : ":";
+                Write(member.value());
+            });
+        } else if (json.is_array()) {
+            Inside('[', ']', json, [&](const Json& element) { Write(element); });
+        } else if (json.is_number_float()) {
+            WriteNumber(json.get<double>());
+        } else if (json.is_string()) {
+            WriteText(json);
+        } else {
+            text += json.dump();
+        }
+    }
+
+    std::string text;
+
+private:
+    template <class List, class F>
+    void Inside(char open, char close, const List& list, F write) {
+        text += open;
+        depth++;
+        bool isFirst = true;
+        for (const auto& element : list) {
+            if (!isFirst) text += ',';
+            isFirst = false;
+            NewLine();
+            write(element);
+        }
+        depth--;
+        if (!isFirst) NewLine();
+        text += close;
+    }
+
+    void NewLine() {
+        if (isIndented) text.append("\n").append(size_t(depth) * 4, ' ');
+    }
+
+    // A real number shows that it is one. What is no number would spoil the whole text.
+    void WriteNumber(double number) {
+        if (!std::isfinite(number)) return void(text += "null");
+        const std::string digits = Culture::Invariant().Write(number);
+        text += digits;
+        if (digits.find_first_of(".E") == digits.npos) text += ".0";
+    }
+
+    // Half characters, as a cut text may end in, are replaced.
+    void WriteText(const Json& json) { text += json.dump(-1, ' ', false, Json::error_handler_t::replace); }
+
+    bool isIndented;
+    int depth = 0;
+};
+}  // namespace
+
+Json ParseJson(std::string_view text) {
+    try {
+        return Json::parse(text, nullptr, true, true);
+    } catch (const Json::parse_error& error) {
+        const std::string_view message = error.what();
+        throw JsonError(std::string(message.substr(message.find("] ") + 2)));
+    }
+}
+
+std::string WriteJson(const Json& json, JsonLayout layout) {
+    Writer writer(layout);
+    writer.Write(json);
+    return writer.text;
+}
+
+std::string WriteJson(const std::function<void(Json&)>& write, JsonLayout layout) {
+    Json json;
+    write(json);
+    return WriteJson(json, layout);
+}
+
+void ReadJson(std::string_view text, std::string_view place,
+              const std::function<void(const Json&, FieldReader&)>& read) {
+    FieldReader reader(FieldReader::Mode::Tolerant, std::string(place));
+    read(ParseJson(text), reader);
+}

@@ -1,0 +1,236 @@
+#include "engine/system/Preferences.h"
+
+#include <sqlite3.h>
+
+#include <optional>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "engine/system/Culture.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "engine/system/PerRun.h"
+
+namespace {
+using Change = std::pair<std::string, std::optional<std::string>>;  // none deletes the key
+
+// One table of texts. Only the work under its key uses it once it is open.
+class Database {
+public:
+    explicit Database(const Path& file) {
+        const int result = sqlite3_open(file.c_str(), &database);
+        if (result != SQLITE_OK) Fail();
+        sqlite3_busy_timeout(database, 2000);
+        Run("PRAGMA journal_mode = WAL");
+        Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
+    }
+    ~Database() { sqlite3_close(database); }
+    Database(const Database&) = delete;
+
+    template <class F>
+    void Each(F visit) {
+        const Statement rows(*this, "SELECT key, value FROM preferences");
+        while (rows.Step()) visit(rows.Text(0), rows.Text(1));
+    }
+
+    void Write(bool deleteAll, const std::vector<Change>& changes) {
+        Run("BEGIN IMMEDIATE");
+        try {
+            if (deleteAll) Run("DELETE FROM preferences");
+            const Statement set(*this, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
+            const Statement remove(*this, "DELETE FROM preferences WHERE key = ?");
+            for (const auto& [key, value] : changes) {
+                const Statement& statement = value ? set : remove;
+                statement.Bind(1, key);
+                if (value) statement.Bind(2, *value);
+                statement.Step();
+                statement.Reset();
+            }
+            Run("COMMIT");
+        } catch (...) {
+            sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+            throw;
+        }
+    }
+
+private:
+    class Statement {
+    public:
+        Statement(Database& owner, const char* text) : owner(owner) {
+            if (sqlite3_prepare_v2(owner.database, text, -1, &statement, nullptr) != SQLITE_OK) owner.Fail();
+        }
+        ~Statement() { sqlite3_finalize(statement); }
+        bool Step() const {
+            const int result = sqlite3_step(statement);
+            if (result != SQLITE_ROW && result != SQLITE_DONE) owner.Fail();
+            return result == SQLITE_ROW;
+        }
+        void Bind(int place, const std::string& text) const {
+            sqlite3_bind_text(statement, place, text.data(), int(text.size()), SQLITE_STATIC);
+        }
+        void Reset() const { sqlite3_reset(statement); }
+        std::string Text(int column) const {
+            const auto text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+            return {text ? text : "", size_t(sqlite3_column_bytes(statement, column))};
+        }
+
+    private:
+        Database& owner;
+        sqlite3_stmt* statement = nullptr;
+    };
+
+    void Run(const char* text) {
+        if (sqlite3_exec(database, text, nullptr, nullptr, nullptr) != SQLITE_OK) Fail();
+    }
+    [[noreturn]] void Fail() {
+        throw FileError("Preferences: " + std::string(database ? sqlite3_errmsg(database) : "no memory"));
+    }
+
+    sqlite3* database = nullptr;
+};
+
+struct Hash : std::hash<std::string_view> {
+    using is_transparent = void;
+};
+
+constexpr const char* WORK = "preferences";
+
+class Store {
+public:
+    struct Entry {
+        std::string text;
+        bool isChanged = false;
+    };
+
+    std::unordered_map<std::string, Entry, Hash, std::equal_to<>>& Entries() {
+        if (!database) Load();
+        return entries;
+    }
+
+    void Set(std::string_view key, std::string_view value) {
+        auto& all = Entries();
+        auto entry = all.find(key);
+        if (entry == all.end()) {
+            entry = all.try_emplace(std::string(key)).first;
+        } else if (entry->second.text == value) {
+            return;
+        }
+        entry->second.text = value;
+        if (!std::exchange(entry->second.isChanged, true)) changed.emplace_back(key);
+    }
+
+    void Delete(std::string_view key) {
+        auto& all = Entries();
+        const auto entry = all.find(key);
+        if (entry == all.end()) return;
+        if (!entry->second.isChanged) changed.emplace_back(key);
+        all.erase(entry);
+    }
+
+    void DeleteAll() {
+        Entries().clear();
+        changed.clear();
+        deleteAll = true;
+    }
+
+    Work<void> Flush() {
+        Entries();
+        std::vector<Change> changes;
+        changes.reserve(changed.size());
+        for (std::string& key : changed) {
+            const auto entry = entries.find(key);
+            if (entry == entries.end()) {
+                changes.emplace_back(std::move(key), std::nullopt);
+            } else {
+                entry->second.isChanged = false;
+                changes.emplace_back(std::move(key), entry->second.text);
+            }
+        }
+        changed.clear();
+        const bool all = std::exchange(deleteAll, false);
+        if (!all && changes.empty()) return Background::Run(WORK, [] {});
+        auto writing = Background::Run(
+            WORK, [database = database, all, changes = std::move(changes)] { database->Write(all, changes); });
+        writing.Then([this](const Work<void>& work) {
+            if (work.HasFailed()) WriteAllAnew(work.Error());
+        });
+        return writing;
+    }
+
+private:
+    void Load() {
+        const Path file = Files::Home() / "preferences.sqlite";
+        try {
+            Open(file);
+        } catch (const FileError& error) {
+            // What is left of it stays for whoever can read it.
+            Log::Error(std::string(error.what()) + ". Starting with none; the old file is kept beside the new one.");
+            database = nullptr;
+            entries.clear();
+            std::error_code ignored;
+            std::filesystem::rename(file, Files::Home() / "preferences.damaged", ignored);
+            for (const char* more : {"-wal", "-shm"}) std::filesystem::remove(file.string() + more, ignored);
+            Open(file);
+        }
+    }
+
+    void Open(const Path& file) {
+        database = std::make_shared<Database>(file);
+        database->Each([&](std::string key, std::string value) { entries[std::move(key)].text = std::move(value); });
+    }
+
+    void WriteAllAnew(const std::string& error) {
+        Log::Error(error);
+        deleteAll = true;
+        changed.clear();
+        for (auto& [key, entry] : entries) {
+            entry.isChanged = true;
+            changed.push_back(key);
+        }
+    }
+
+    std::shared_ptr<Database> database;
+    std::unordered_map<std::string, Entry, Hash, std::equal_to<>> entries;
+    std::vector<std::string> changed;  // also those that were deleted
+    bool deleteAll = false;
+};
+PerRun<Store> store;
+}  // namespace
+
+bool Preferences::Has(std::string_view key) {
+    return store->Entries().contains(key);
+}
+
+std::string Preferences::GetText(std::string_view key, std::string_view otherwise) {
+    const auto& entries = store->Entries();
+    const auto entry = entries.find(key);
+    return entry == entries.end() ? std::string(otherwise) : entry->second.text;
+}
+
+int Preferences::GetInt(std::string_view key, int otherwise) {
+    return Culture::Invariant().ReadInt(GetText(key)).value_or(otherwise);
+}
+
+double Preferences::GetNumber(std::string_view key, double otherwise) {
+    return Culture::Invariant().ReadNumber(GetText(key)).value_or(otherwise);
+}
+
+void Preferences::SetText(std::string_view key, std::string_view value) {
+    store->Set(key, value);
+}
+void Preferences::SetInt(std::string_view key, int value) {
+    SetText(key, std::to_string(value));
+}
+void Preferences::SetNumber(std::string_view key, double value) {
+    SetText(key, Culture::Invariant().Write(value));
+}
+void Preferences::Delete(std::string_view key) {
+    store->Delete(key);
+}
+void Preferences::DeleteAll() {
+    store->DeleteAll();
+}
+Work<void> Preferences::Flush() {
+    return store->Flush();
+}

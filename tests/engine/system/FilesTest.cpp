@@ -1,0 +1,114 @@
+// Files that survive a full disk and a lost battery.
+#include "engine/system/Files.h"
+
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+#include "engine/system/PerRun.h"
+
+namespace {
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+class FilesTest : public testing::Test {
+protected:
+    ~FilesTest() override { PerRunBase::ResetAll(); }
+    const Path folder = Files::DataFolder();
+    const Path main = folder / "save.json", fresh = folder / "save_temp.json", backup = folder / "save_backup.json";
+
+    // Saves as the game does, through a temporary copy.
+    void Save(const std::string& text) const {
+        Files::Write(fresh, text);
+        Files::Replace(fresh, main, backup);
+    }
+};
+
+TEST_F(FilesTest, KilledBetweenAnyTwoStepsOfASaveTheMainFileIsWhole) {
+    const std::string first(200'000, '1'), second(200'000, '2'), third(200'000, '3');
+    int step = 0;
+    for (bool finished = false; !finished; step++) {
+        Files::Delete(folder);
+        Save(first);
+        Save(second);
+        const pid_t child = fork();
+        if (child == 0) {
+            Files::SetFaults([left = step](std::string_view, const Path&) mutable {
+                if (left-- == 0) _exit(1);
+            });
+            Save(third);
+            _exit(0);
+        }
+        int status = 0;
+        waitpid(child, &status, 0);
+        finished = WIFEXITED(status) && WEXITSTATUS(status) == 0;
+        const auto text = Files::Read(main);
+        ASSERT_TRUE(text) << "after step " << step;
+        EXPECT_TRUE(text == second || text == third) << "after step " << step;
+        EXPECT_TRUE(!finished || text == third);
+        // And the next save goes through.
+        Save(first);
+        EXPECT_EQ(Files::Read(main), first);
+        EXPECT_EQ(Files::Read(backup), finished ? third : text);
+        EXPECT_EQ(Files::List(folder).size(), 2u);
+    }
+    EXPECT_GT(step, 5);
+}
+
+TEST_F(FilesTest, AFullDiskIsNoticedAndLeavesTheOldFile) {
+    Files::Write(main, "old");
+    Files::Append(backup, "one\n");
+    // The kernel refuses to let files grow beyond this, as it does when there is no room.
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before, small;
+    getrlimit(RLIMIT_FSIZE, &before);
+    small = before;
+    small.rlim_cur = 1000;
+    setrlimit(RLIMIT_FSIZE, &small);
+    const std::string large(5000, 'x');
+    EXPECT_THROW(Files::Write(main, large), FileError);
+    EXPECT_THROW(Files::Append(backup, large), FileError);
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_EQ(Files::Read(main), "old");
+    EXPECT_EQ(Files::Read(backup), "one\n");
+    EXPECT_EQ(Files::List(folder).size(), 2u);
+}
+
+TEST_F(FilesTest, ErrorsNameNoFolders) {
+    try {
+        Files::Write("/proc/people/anna/save.json", "");
+        FAIL();
+    } catch (const FileError& error) {
+        EXPECT_THAT(error.what(), HasSubstr("save.json"));
+        EXPECT_THAT(error.what(), Not(HasSubstr("anna")));
+    }
+    EXPECT_EQ(Files::Read(folder / "nothing"), std::nullopt);
+    EXPECT_THROW(Files::Read(folder), FileError);
+}
+
+TEST_F(FilesTest, FoldersAreListedBeforeTheirContents) {
+    Files::Write(folder / "b/z.txt", "z");
+    Files::Write(folder / "b/a/deep.txt", "deep");
+    Files::Write(folder / "a.txt", "a");
+    EXPECT_THAT(Files::List(folder), ElementsAre(folder / "a.txt", folder / "b", folder / "b/a",
+                                                 folder / "b/a/deep.txt", folder / "b/z.txt"));
+    EXPECT_THROW(Files::Copy(folder / "a.txt", folder / "b/z.txt"), FileError);
+    Files::Copy(folder / "a.txt", folder / "b/z.txt", true);
+    EXPECT_EQ(Files::Read(folder / "b/z.txt"), "a");
+    EXPECT_LT(std::abs(Files::CreationTime(folder / "b") - DateTime::FromUnix(double(time(nullptr)))), 60);
+    Files::Delete(folder / "b");
+    EXPECT_THAT(Files::List(folder), ElementsAre(folder / "a.txt"));
+}
+
+TEST_F(FilesTest, NamesAndPathsStayInTheirFolder) {
+    for (const char* name : {"", ".", "..", "a/b", "a\\b", "/"}) EXPECT_FALSE(Files::CanBeName(name)) << name;
+    for (const char* name : {"before the party", "..a", "Ümläut ☃"}) EXPECT_TRUE(Files::CanBeName(name)) << name;
+    for (const char* path : {"../x", "a/../../x", "/etc/passwd", ""})
+        EXPECT_THROW(Files::Inside(folder, path), FileError);
+    EXPECT_EQ(Files::Inside(folder, "a/../b/c"), folder / "b/c");
+}
+}  // namespace

@@ -1,0 +1,62 @@
+// Small values that outlive the run.
+#include "engine/system/Preferences.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/system/Files.h"
+#include "engine/system/MainThread.h"
+#include "engine/system/PerRun.h"
+
+namespace {
+class PreferencesTest : public testing::Test {
+protected:
+    PreferencesTest() { StartAgain(); }
+    ~PreferencesTest() override {
+        PerRunBase::ResetAll();
+        Files::Delete(home);
+    }
+    void StartAgain() {
+        PerRunBase::ResetAll();
+        Files::SetHome(home);
+    }
+    const Path home = Files::NewTemporaryFolder();
+};
+
+TEST_F(PreferencesTest, ValuesAreThereAtTheNextStart) {
+    Preferences::SetText("name", "Zoë \"the\" 'quick'");
+    Preferences::SetInt("coins", -7);
+    Preferences::SetNumber("x", 0.1);
+    Preferences::SetText("gone", "");
+    EXPECT_TRUE(Preferences::Has("gone"));
+    Preferences::Flush();
+    Preferences::Delete("gone");
+    Preferences::SetInt("coins", 8);
+    Preferences::Flush();
+    Preferences::SetInt("unflushed", 1);
+    StartAgain();
+    EXPECT_EQ(Preferences::GetText("name"), "Zoë \"the\" 'quick'");
+    EXPECT_EQ(Preferences::GetInt("coins"), 8);
+    EXPECT_EQ(Preferences::GetNumber("x"), 0.1);
+    EXPECT_EQ(Preferences::GetInt("name", 5), 5);
+    EXPECT_FALSE(Preferences::Has("gone"));
+    EXPECT_FALSE(Preferences::Has("unflushed"));
+
+    Preferences::DeleteAll();
+    Preferences::SetInt("coins", 1);
+    Preferences::Flush();
+    StartAgain();
+    EXPECT_FALSE(Preferences::Has("name"));
+    EXPECT_EQ(Preferences::GetInt("coins"), 1);
+}
+
+TEST_F(PreferencesTest, ADamagedFileIsKeptAndDoesNotStopTheStart) {
+    const std::string damaged(8000, 'x');
+    Files::Write(home / "preferences.sqlite", damaged);
+    EXPECT_FALSE(Preferences::Has("coins"));
+    Preferences::SetInt("coins", 3);
+    Preferences::Flush();
+    StartAgain();
+    EXPECT_EQ(Preferences::GetInt("coins"), 3);
+    EXPECT_EQ(Files::Read(home / "preferences.damaged"), damaged);
+}
+}  // namespace
