@@ -52,11 +52,10 @@ struct Sheet {
                     pages.back()->SetPixel(x + 1 + column, y + picture.height - row,
                                            WHITE.WithAlpha(float(coverage) / 255));
         const float page = PAGE_SIZE, scale = 1 / float(height);
-        const LetterSheet::Letter letter{
-            pages.back().get(),
-            {float(x) / page, float(y) / page, float(width) / page, float(rows) / page},
-            {(picture.corner.x - 1) * scale, (picture.corner.y + 1 - float(rows)) * scale, float(width) * scale,
-             float(rows) * scale}};
+        const LetterSheet::Letter letter{pages.back().get(),
+                                         {float(x) / page, float(y) / page, float(width) / page, float(rows) / page},
+                                         {(picture.corner.x - 1) * scale, (picture.corner.y + 1 - float(rows)) * scale,
+                                          float(width) * scale, float(rows) * scale}};
         x += width;
         return letter;
     }
