@@ -53,6 +53,12 @@ void Graphic::Paint(Painter& painter) const {
     painter.Triangles(shape.points, shape.triangles, brush);
 }
 
+void Image::SetPicture(std::shared_ptr<Artwork> newPicture) {
+    if (newPicture == picture) return;
+    picture = std::move(newPicture);
+    if (border > 0) Reshape();
+}
+
 void Image::FitPicture() {
     if (Rectangle* rectangle = Get<Rectangle>(); rectangle && picture) rectangle->SetSize(picture->Size());
 }
@@ -64,15 +70,47 @@ void Image::SetFill(float share) {
     Reshape();
 }
 
-void Image::Shape(const Rect& area, GraphicShape& shape) const {
-    Rect part{0, 0, 1, 1};
-    if (fillFrom == FillFrom::Left || fillFrom == FillFrom::Right) {
-        part.width = fill;
-        if (fillFrom == FillFrom::Right) part.x = 1 - fill;
-    } else {
-        part.height = fill;
-        if (fillFrom == FillFrom::Top) part.y = 1 - fill;
+// Along one side of an image: where it shows which part of its picture.
+struct Stop {
+    float at, inPicture;
+};
+
+static std::vector<Stop> Stretch(float start, float length, float pictureLength, float border) {
+    border = std::min(border, std::min(length, pictureLength) / 2);
+    if (border <= 0) return {{start, 0}, {start + length, 1}};
+    const float share = border / pictureLength;
+    return {{start, 0}, {start + border, share}, {start + length - border, 1 - share}, {start + length, 1}};
+}
+
+static void Cut(std::vector<Stop>& stops, float from, float to) {
+    const std::vector<Stop> whole = stops;
+    const float start = whole.front().at, length = whole.back().at - start;
+    for (Stop& stop : stops) {
+        stop.at = std::clamp(stop.at, start + from * length, start + to * length);
+        for (size_t i = 1; i < whole.size(); i++) {
+            const Stop &a = whole[i - 1], &b = whole[i];
+            if (stop.at >= a.at && stop.at <= b.at && b.at > a.at)
+                stop.inPicture = a.inPicture + (b.inPicture - a.inPicture) * (stop.at - a.at) / (b.at - a.at);
+        }
     }
-    const Vector2 low = area.Min() + part.Min() * area.Size(), size = part.Size() * area.Size();
-    if (fill > 0) shape.Add({low.x, low.y, size.x, size.y}, WHITE, part);
+}
+
+void Image::Shape(const Rect& area, GraphicShape& shape) const {
+    const Vector2 pictureSize = picture ? picture->Size() : area.Size();
+    std::vector<Stop> across = Stretch(area.x, area.width, pictureSize.x, border);
+    std::vector<Stop> up = Stretch(area.y, area.height, pictureSize.y, border);
+    if (fillFrom == FillFrom::Left) Cut(across, 0, fill);
+    if (fillFrom == FillFrom::Right) Cut(across, 1 - fill, 1);
+    if (fillFrom == FillFrom::Bottom) Cut(up, 0, fill);
+    if (fillFrom == FillFrom::Top) Cut(up, 1 - fill, 1);
+
+    for (size_t x = 1; x < across.size(); x++) {
+        for (size_t y = 1; y < up.size(); y++) {
+            const Stop &left = across[x - 1], &right = across[x], &low = up[y - 1], &high = up[y];
+            if (right.at <= left.at || high.at <= low.at) continue;
+            shape.Add(
+                {left.at, low.at, right.at - left.at, high.at - low.at}, WHITE,
+                {left.inPicture, low.inPicture, right.inPicture - left.inPicture, high.inPicture - low.inPicture});
+        }
+    }
 }

@@ -49,7 +49,7 @@ enum class FillFrom { Left, Right, Bottom, Top };
 class Image : public Graphic {
 public:
     const std::shared_ptr<Artwork>& Picture() const { return picture; }
-    void SetPicture(std::shared_ptr<Artwork> picture) { this->picture = std::move(picture); }
+    void SetPicture(std::shared_ptr<Artwork> picture);
     // The rectangle becomes as large as the picture was authored.
     void FitPicture();
 
@@ -57,7 +57,9 @@ public:
     float Fill() const { return fill; }
     void SetFill(float share);
 
-    AUTHORED(Graphic, picture, fill, fillFrom)
+    // `border`: so many pixels at each side of the picture keep their size when the rest is stretched, so that round
+    // corners stay round.
+    AUTHORED(Graphic, picture, border, fill, fillFrom)
 
 protected:
     void Shape(const Rect& area, GraphicShape& shape) const override;
@@ -65,6 +67,7 @@ protected:
 
 private:
     std::shared_ptr<Artwork> picture;
+    float border = 0;
     float fill = 1;
     FillFrom fillFrom = FillFrom::Left;
 };

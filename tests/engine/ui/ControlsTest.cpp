@@ -1,7 +1,11 @@
+#include <gmock/gmock.h>
+
 #include "engine/draw/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ProgressBar.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
 #include "engine/ui/Touches.h"
 #include "tests/TestRun.h"
 
@@ -197,6 +201,101 @@ TEST_F(ControlsTest, NestedGroupsSettleInOnePass) {
     EXPECT_EQ(Find<Rectangle>("Grid")->Size(), Vector2(160, 130));
     EXPECT_EQ(Find<Rectangle>("Outer")->Size(), Vector2(500, 185));
     EXPECT_EQ(Find<Rectangle>("D")->Bounds(), (Rect{1024 - 80, 768 - 92.5f, 50, 60}));
+}
+
+constexpr auto FIELD =
+    R"({"name": "Field", "Rectangle": {"size": [400, 60]}, "Image": {}, "TextField": {"label": "Text"},
+    "children": [{"name": "Text", "Label": {}}]})";
+
+class TextFieldTest : public ControlsTest {
+protected:
+    TextFieldTest() {
+        Build(FIELD);
+        field = Find<TextField>("Field");
+        field->OnEndEdit.Add([this](std::string text) {
+            ends.push_back(text);
+            field->SetText("");
+            field->Object()->Hide();
+        });
+        Tap(MIDDLE);
+    }
+    TextField* field;
+    std::vector<std::string> ends;
+};
+
+TEST_F(TextFieldTest, TakesWholeCharacters) {
+    Typing::Text("a\u00e4\u20ac");
+    Typing::Key(TypingKey::Left);
+    Typing::Key(TypingKey::Backspace);
+    Typing::Text("<b>");
+    EXPECT_EQ(field->Text(), "a<b>\u20ac");
+    EXPECT_EQ(Find<Label>("Text")->Text(), "a<b>|\u20ac");
+    field->password = true;
+    Typing::Key(TypingKey::End);
+    EXPECT_EQ(Find<Label>("Text")->Text(), "\u2022\u2022\u2022\u2022\u2022|");
+}
+
+TEST_F(TextFieldTest, EndsOnceEvenIfTheHandlerHidesIt) {
+    EXPECT_TRUE(Typing::IsOn());
+    Typing::Text("open");
+    Typing::Key(TypingKey::Enter);
+    Advance(0.1);
+    EXPECT_THAT(ends, testing::ElementsAre("open"));
+    EXPECT_FALSE(Typing::IsOn());
+}
+
+TEST_F(TextFieldTest, EndsWhereAFingerGoesElsewhere) {
+    Typing::Text("12");
+    Tap(MIDDLE);
+    EXPECT_TRUE(ends.empty());
+    Tap({100, 100});
+    EXPECT_THAT(ends, testing::ElementsAre("12"));
+}
+
+TEST_F(TextFieldTest, EscapeTakesBackWhatWasWritten) {
+    Typing::Text("12");
+    Typing::Key(TypingKey::Escape);
+    EXPECT_THAT(ends, testing::ElementsAre(""));
+}
+
+TEST_F(ControlsTest, DropDownTellsOfChoicesButNotOfSilentOnes) {
+    Build(R"({"name": "Choice", "Rectangle": {"size": [200, 50]}, "Image": {}, "children": [
+            {"name": "Text", "Label": {}},
+            {"name": "List", "shown": false, "at": [0, -25], "Rectangle": {"size": [200, 0], "pivot": [0.5, 1]},
+             "VerticalLayout": {}, "SizeFitter": {}, "children": [
+                {"name": "Row", "Rectangle": {"size": [200, 50]}, "Image": {}, "Button": {}, "Label": {}}]}],
+            "DropDown": {"label": "Text", "list": "List", "options": ["Red", "Green", "Blue"]}},
+        {"name": "Below", "at": [0, -100], "Rectangle": {"size": [200, 200]}, "Image": {}})");
+    DropDown* choice = Find<DropDown>("Choice");
+    std::vector<int> told;
+    choice->OnChanged.Add([&](int value) { told.push_back(value); });
+    choice->SetValueSilently(1);
+    EXPECT_EQ(Find<Label>("Text")->Text(), "Green");
+    EXPECT_TRUE(told.empty());
+    for (int round = 0; round < 2; round++) {
+        Tap(MIDDLE);
+        Tap(MIDDLE - Vector2(0, 150));
+    }
+    EXPECT_THAT(told, testing::ElementsAre(2));
+    EXPECT_EQ(Find<Label>("Text")->Text(), "Blue");
+    EXPECT_EQ(Pointers::Under(MIDDLE - Vector2(0, 150)), Scene::FindByName("Below"));
+}
+
+TEST_F(ControlsTest, ProgressIsDoneOneUpdateAfterItWasShownFull) {
+    Build(R"({"name": "Bar", "Rectangle": {"size": [200, 50]}, "Image": {},
+              "ProgressBar": {"fill": ".", "label": "."}, "Label": {}})");
+    ProgressBar* bar = Find<ProgressBar>("Bar");
+    int done = 0;
+    bar->OnDone.Add([&] { done++; });
+    bar->SetValue(0.5f);
+    Advance(0);
+    EXPECT_EQ(Find<Image>("Bar")->Fill(), 0.5f);
+    EXPECT_EQ(Find<Label>("Bar")->Text(), "50%");
+    bar->SetValue(2);
+    Advance(0);
+    EXPECT_EQ(done, 0);
+    Advance(0.1);
+    EXPECT_EQ(done, 1);
 }
 
 }  // namespace
