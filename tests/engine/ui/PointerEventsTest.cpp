@@ -22,7 +22,10 @@ void Note(const Component& component, std::string_view what) {
 }  // namespace
 
 // Writes down what it hears, and may end itself or its neighbour.
-class Listener : public Component, public IPointerDownHandler, public IPointerUpHandler, public IPointerClickHandler {
+class PressListener : public Component,
+                      public IPointerDownHandler,
+                      public IPointerUpHandler,
+                      public IPointerClickHandler {
 public:
     bool vanishes = false;
     AUTHORED(Component, vanishes)
@@ -99,13 +102,13 @@ TEST_P(PointerEventsTest, WhoHearsWhat) {
 }
 
 #define AREA R"("Rectangle": {"size": [400, 400]}, "Image": {})"
-constexpr auto BUTTON_WITH_TRIGGER = R"({"name": "Button", )" AREA R"(, "Listener": {}, "children": [
-    {"name": "Trigger", "Rectangle": {"size": [100, 100]}, "Image": {}, "Listener": {}}]})";
+constexpr auto BUTTON_WITH_TRIGGER = R"({"name": "Button", )" AREA R"(, "PressListener": {}, "children": [
+    {"name": "Trigger", "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}}]})";
 constexpr auto LIST = R"({"name": "List", )" AREA R"(, "DragListener": {}, "children": [
-    {"name": "Row", "Rectangle": {"size": [100, 100]}, "Image": {}, "Listener": {}}]})";
+    {"name": "Row", "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}}]})";
 constexpr auto TWO =
-    R"({"name": "Left", "at": [-100, 0], "Rectangle": {"size": [100, 100]}, "Image": {}, "Listener": {}},
-    {"name": "Right", "at": [100, 0], "Rectangle": {"size": [100, 100]}, "Image": {}, "Listener": {}})";
+    R"({"name": "Left", "at": [-100, 0], "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}},
+    {"name": "Right", "at": [100, 0], "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}})";
 constexpr auto PET_BEFORE_DOOR = R"({"name": "Pet", "at": [0, 0, -1], "TouchBox": {"size": [2, 2]}},
     {"name": "Door", "TouchBox": {"size": [4, 4]}, "ClickListener": {}},)";
 
@@ -137,8 +140,8 @@ const PathCase PATHS[] = {
     {"FocusLost", LIST, "",
      [] { Press(MIDDLE), Touches::CancelAll(), Frames(2), Press(MIDDLE), Move(LEFT), Touches::CancelAll(), Frames(2); },
      "Row down, Row up, Row down, Row up, List begins, List ends"},
-    {"DestroyedByItsOwnPress", R"({"name": "Back", )" AREA R"(, "Listener": {}},
-        {"name": "Gift", )" AREA R"(, "Listener": {"vanishes": true}})",
+    {"DestroyedByItsOwnPress", R"({"name": "Back", )" AREA R"(, "PressListener": {}},
+        {"name": "Gift", )" AREA R"(, "PressListener": {"vanishes": true}})",
      "", [] { Tap(MIDDLE); }, "Gift down"},
     {"HiddenWhilePressed", TWO, "",
      [] {
@@ -153,7 +156,7 @@ const PathCase PATHS[] = {
      "Left down, Left up, Left click"},
     {"ClippedAway",
      R"({"name": "View", "Rectangle": {"size": [100, 100]}, "Clip": {}, "children": [
-         {"name": "Big", )" AREA R"(, "Listener": {}}]})",
+         {"name": "Big", )" AREA R"(, "PressListener": {}}]})",
      "", [] { Tap(LEFT), Tap(MIDDLE); }, "Big down, Big up, Big click"},
 };
 
