@@ -65,7 +65,7 @@ void Animator::Apply() {
     for (size_t i = 0; i < parts.size(); i++) {
         const auto [motion, object] = parts[i];
         if (!object) continue;
-        if (const auto& track = motion->position; !track.keys.empty())
+        if (const auto& track = motion->at; !track.keys.empty())
             object->SetLocalPosition({track.At(time), object->LocalPosition().z});
         if (const auto& track = motion->turn; !track.keys.empty()) object->SetLocalTurn(track.At(time));
         if (const auto& track = motion->scale; !track.keys.empty())

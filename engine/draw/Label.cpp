@@ -33,7 +33,8 @@ TextLayout Label::LayOut(float width) const {
 
 const TextLayout& Label::Layout() const {
     auto* area = Get<IArea>();
-    const float width = area ? area->Area().width / UnitsPerPixel() : wrapWidth > 0 ? wrapWidth : UNLIMITED;
+    const float room = area ? area->Area().width / UnitsPerPixel() : wrapWidth;
+    const float width = room > 0 ? room : UNLIMITED;
     if (width != layoutWidth) layout = LayOut(width);
     layoutWidth = width;
     return layout;

@@ -7,7 +7,7 @@ float PartMotion::LastTime() const {
     const auto look = [&last](const auto& track) {
         if (!track.keys.empty()) last = std::max(last, track.keys.back().time);
     };
-    look(position), look(turn), look(scale), look(color), look(picture), look(shown);
+    look(at), look(turn), look(scale), look(color), look(picture), look(shown);
     return last;
 }
 

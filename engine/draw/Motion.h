@@ -1,10 +1,10 @@
 // Movements as an artist writes them: clips that move, turn, scale, colour, show and hide the parts of an object. A
 // file in clips/ holds all clips of one kind of object, by name:
 //
-//     {"Wave": {"then": "Rest", "parts": {"Arm/Hand": {"turn": [[0, 0], [0.2, 30], [0.5, 0, "OutBack"]]}}},
+//     {"Wave": {"then": "Rest", "parts": {"Arm/Hand": {"turn": [[0, 0], [0.2, 30, "OutBack"], [0.5, 0]]}}},
 //      "Rest": {}}
 //
-// A key is [seconds, value], and the ease by which the value is reached from the key before.
+// A key is [seconds, value], or [seconds, x, y], and perhaps the ease of the way to the next key.
 #pragma once
 
 #include <algorithm>
@@ -34,13 +34,13 @@ struct MotionTrack {
 
 // What happens to one part. Tracks without keys leave their values alone.
 struct PartMotion {
-    MotionTrack<Vector2> position;  // in the parent's units; the depth stays
-    MotionTrack<float> turn;        // degrees, as many as wanted
+    MotionTrack<Vector2> at;  // in the parent's units; the depth stays
+    MotionTrack<float> turn;  // degrees, as many as wanted
     MotionTrack<Vector2> scale;
     MotionTrack<Color> color;
     MotionTrack<std::shared_ptr<Artwork>> picture;
     MotionTrack<bool> shown;
-    RECORD(position, turn, scale, color, picture, shown)
+    RECORD(at, turn, scale, color, picture, shown)
 
     float LastTime() const;
 };
@@ -71,7 +71,7 @@ T MotionTrack<T>::At(float time) const {
     const MotionKey<T>& last = next[-1];
     if (next == keys.end()) return last.value;
     if constexpr (std::is_same_v<T, float> || std::is_same_v<T, Vector2> || std::is_same_v<T, Color>) {
-        const float share = Eased(next->ease, (time - last.time) / (next->time - last.time));
+        const float share = Eased(last.ease, (time - last.time) / (next->time - last.time));
         if constexpr (std::is_same_v<T, Color>)
             return Maths::Lerp(last.value, next->value, share);
         else
@@ -83,22 +83,34 @@ T MotionTrack<T>::At(float time) const {
 template <class T>
 struct FieldTraits<MotionTrack<T>> {
     static void Read(MotionTrack<T>& track, const Json& json, FieldReader& reader) {
-        if (!JsonValue::IsList(json)) return reader.Expected("keys such as [[0, …], [0.5, …]]", json);
+        if (!JsonValue::IsList(json)) return reader.Expected("a list of keys", json);
         track.keys.clear();
         for (size_t i = 0; i < JsonValue::Size(json); i++) {
             FieldReader::Step step(reader, std::to_string(i));
-            const Json& entry = JsonValue::At(json, i);
-            const size_t size = JsonValue::IsList(entry) ? JsonValue::Size(entry) : 0;
-            double time = 0;
-            if (size < 2 || size > 3 || !JsonValue::ReadNumber(JsonValue::At(entry, 0), time))
-                return reader.Expected("[seconds, value] or [seconds, value, ease]", entry);
-            if (!track.keys.empty() && float(time) < track.keys.back().time)
-                return reader.Expected("a later time than before", entry);
-            MotionKey<T> key{float(time)};
-            FieldTraits<T>::Read(key.value, JsonValue::At(entry, 1), reader);
-            if (size == 3) FieldTraits<Ease>::Read(key.ease, JsonValue::At(entry, 2), reader);
-            track.keys.push_back(std::move(key));
+            track.keys.push_back(ReadKey(JsonValue::At(json, i), reader));
+            if (i > 0 && track.keys[i].time < track.keys[i - 1].time) reader.Fault("comes before the key above it");
         }
     }
     static void Write(const MotionTrack<T>&, Json&) {}  // clips are only read
+
+private:
+    static MotionKey<T> ReadKey(const Json& json, FieldReader& reader) {
+        constexpr size_t EASE = std::is_same_v<T, Vector2> ? 3 : 2;
+        MotionKey<T> key;
+        const size_t size = JsonValue::IsList(json) ? JsonValue::Size(json) : 0;
+        if (size != EASE && size != EASE + 1) {
+            reader.Expected(EASE == 3 ? "[seconds, x, y] and perhaps an ease" : "[seconds, value] and perhaps an ease",
+                            json);
+            return key;
+        }
+        FieldTraits<float>::Read(key.time, JsonValue::At(json, 0), reader);
+        if constexpr (std::is_same_v<T, Vector2>) {
+            FieldTraits<float>::Read(key.value.x, JsonValue::At(json, 1), reader);
+            FieldTraits<float>::Read(key.value.y, JsonValue::At(json, 2), reader);
+        } else {
+            FieldTraits<T>::Read(key.value, JsonValue::At(json, 1), reader);
+        }
+        if (size > EASE) FieldTraits<Ease>::Read(key.ease, JsonValue::At(json, EASE), reader);
+        return key;
+    }
 };

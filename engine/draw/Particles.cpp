@@ -22,7 +22,7 @@ void Particles::OnDisable() {
 void Particles::Play() {
     if (!IsRunning()) return;
     isPlaying = true;
-    flow.Play(*this, Place());
+    flow.Play();
     for (Particles* child : Below()) child->Play();
 }
 

@@ -8,9 +8,9 @@ namespace {
 
 constexpr auto CLIPS = R"({
     "Slide": {"then": "Bounce", "parts": {
-        "Seat": {"position": [[0, [0, 2]], [1, [4, 0], "Linear"]], "turn": [[0, 0], [0.5, 90, "Linear"]]}}},
-    "Bounce": {"parts": {"Seat": {"scale": [[0, [1, 1]], [0.2, [1.5, 0.5]], [0.4, [1, 1]]]}}},
-    "Wheel": {"loop": true, "parts": {".": {"turn": [[0, 0], [1, 720, "Linear"]]}}},
+        "Seat": {"at": [[0, 0, 2, "Linear"], [1, 4, 0]], "turn": [[0, 0, "Linear"], [0.5, 90]]}}},
+    "Bounce": {"parts": {"Seat": {"scale": [[0, 1, 1], [0.2, 1.5, 0.5], [0.4, 1, 1]]}}},
+    "Wheel": {"loop": true, "parts": {".": {"turn": [[0, 0, "Linear"], [1, 720]]}}},
     "Blink": {"length": 1, "parts": {"Light": {"shown": [[0, false], [0.5, true]]}}},
     "Empty": {}
 })";
@@ -93,7 +93,8 @@ TEST_F(AnimatorTest, LoopsSwitchesAndKnowsLengths) {
 
 TEST_F(AnimatorTest, NamesFaultsInItsFile) {
     const char* faults[] = {R"({"A": {"then": "B"}})", R"({"A": {"parts": {"x": {"turn": [[1, 0], [0, 0]]}}}})",
-                            R"({"A": {"parts": {"x": {"turns": []}}}})", R"({"A": )"};
+                            R"({"A": {"parts": {"x": {"turns": []}}}})",
+                            R"({"A": {"parts": {"x": {"at": [[0, [1, 1]]]}}}})", R"({"A": )"};
     for (const char* fault : faults) EXPECT_THROW(MotionSet::FromText(fault, "test"), ContentError) << fault;
 }
 

@@ -59,6 +59,16 @@ TEST_F(LabelTest, StandsInItsAreaWhereItIsTold) {
     }
 }
 
+TEST_F(LabelTest, FitsIntoItsOwnSize) {
+    for (int size = 11; size < 60; size += 7) {
+        Label* label = Make("Sun Drop and Moon Beam");
+        label->SetSize(float(size));
+        const Vector2 measured = label->MeasuredSize();
+        label->Object()->Add<TestArea>()->area = {0, 0, measured.x, measured.y};
+        EXPECT_NEAR(label->Bounds().height, measured.y, 1e-4) << size;
+    }
+}
+
 TEST_F(LabelTest, GivesTheHouseFontForAnUnknownOne) {
     Label* label = Make("Sun Drop");
     const float width = label->MeasuredSize().x;

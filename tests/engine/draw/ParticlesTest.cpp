@@ -52,6 +52,17 @@ TEST_F(ParticlesTest, PlaysAndStopsWithThoseBelow) {
     EXPECT_FALSE(main->IsPlaying());
 }
 
+TEST_F(ParticlesTest, BeginsWhereItWasPut) {
+    Particles* particles = Make();
+    particles->rate = 100;
+    particles->startSpeed = 0;
+    SceneObject* copy = particles->Object()->Copy();
+    copy->SetPosition({50, 0, 0});
+    Advance(0.1);
+    ASSERT_FALSE(copy->Get<Particles>()->Living().empty());
+    for (const Particle& particle : copy->Get<Particles>()->Living()) EXPECT_EQ(particle.position.x, 50);
+}
+
 TEST_F(ParticlesTest, StandsStillWithTheGame) {
     Particles* particles = Make();
     particles->Play();
