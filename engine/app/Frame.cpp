@@ -19,9 +19,9 @@ void Frame::Run(float seconds) {
 
     Touches::BeginFrame();
     Canvas::FollowScreen();
-    Pointers::Dispatch();
 
     Lives::StartNew();
+    Pointers::Dispatch();
     Physics::BeginSteps();
     while (Clock::NextFixedStep()) {
         Lives::Visit(Handler::FixedUpdate);

@@ -57,9 +57,10 @@ void Canvas::PaintTree(Painter& painter, const SceneObject& object) {
     if (fades && group->alpha <= 0) return;
     if (fades) painter.PushFade(group->alpha);
 
-    for (Component* component : object.Components())
-        if (const Renderer* renderer = ComponentAs<Renderer>(component); renderer && renderer->IsRunning())
-            renderer->Paint(painter);
+    for (Component* component : object.Components()) {
+        const Renderer* renderer = ComponentAs<Renderer>(component);
+        if (renderer && renderer->IsRunning() && renderer->IsPainted()) renderer->Paint(painter);
+    }
 
     const Clip* clip = object.Get<Clip>();
     Rectangle* area = clip && clip->IsRunning() ? object.Get<Rectangle>() : nullptr;
