@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/scene/Scene.h"
+#include "engine/system/PerRun.h"
 
 static int Depth(const SceneObject* object) {
     int depth = 0;
@@ -11,17 +12,25 @@ static int Depth(const SceneObject* object) {
     return depth;
 }
 
+// While it runs: whoever hears from it that a list moved may ask for it again.
+static PerRun<bool> isRunning(false);
+
 void Layout::Run() {
-    std::vector<std::pair<int, LayoutPart*>> parts;
+    if (isRunning) return;
+    std::vector<std::pair<int, Ref<LayoutPart>>> parts;
     for (LayoutPart* part : Scene::FindAll<LayoutPart>())
         if (part->IsRunning()) parts.emplace_back(Depth(part->Object()), part);
-    std::ranges::stable_sort(parts, {}, &std::pair<int, LayoutPart*>::first);
+    std::ranges::stable_sort(parts, {}, [](const auto& part) { return part.first; });
 
     // Widths first: how high a text is depends on how wide it may be.
+    isRunning = true;
     for (int axis : {0, 1}) {
-        for (size_t i = parts.size(); i-- > 0;) parts[i].second->Fit(axis);
-        for (auto& [depth, part] : parts) part->Arrange(axis);
+        for (size_t i = parts.size(); i-- > 0;)
+            if (LayoutPart* part = parts[i].second) part->Fit(axis);
+        for (auto& [depth, part] : parts)
+            if (part) part->Arrange(axis);
     }
+    isRunning = false;
 }
 
 void SizeFitter::Fit(int axis) {

@@ -65,6 +65,7 @@ Vector2 ScrollView::Position() const {
 
 void ScrollView::SetPosition(Vector2 position) {
     Stop();
+    Layout::Run();  // the list may just have been filled
     const Overhang hidden = Measure();
     Push(hidden.before - glm::clamp(position, 0.f, 1.f) * hidden.size);
 }

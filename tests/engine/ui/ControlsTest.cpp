@@ -175,6 +175,9 @@ TEST_F(ListTest, FitsNewRowsInTheSameFrame) {
     Advance(0);
     EXPECT_EQ(content->Height(), 500);
     EXPECT_EQ(content->AnchoredPosition().y, 100);
+    Fill(5);
+    list->SetPosition({0, 0});
+    EXPECT_EQ(content->AnchoredPosition().y, 600);
     EXPECT_EQ(content->Object()->Children().front()->Get<Rectangle>()->Size(), Vector2(400, 100));
 
     // Nothing changes, nothing is laid out: a row that was moved by hand stays there.
@@ -185,7 +188,7 @@ TEST_F(ListTest, FitsNewRowsInTheSameFrame) {
     EXPECT_EQ(row->AnchoredPosition(), Vector2(1, 2));
     content->Object()->Children()[0]->Hide();
     Layout::Run();
-    EXPECT_EQ(content->Height(), 400);
+    EXPECT_EQ(content->Height(), 900);
     EXPECT_EQ(row->AnchoredPosition(), Vector2(200, -150));
 }
 
