@@ -42,11 +42,15 @@ private:
 };
 
 // Fades everything below it together, and says whether it may be used.
-class CanvasGroup : public Component {
+class CanvasGroup : public Component, public IColored {
 public:
     float alpha = 1;
     bool interactive = true;
     AUTHORED(Component, alpha, interactive)
+
+    // For tweens: a group has no colour but its alpha.
+    Color GetColor() const override { return WHITE.WithAlpha(alpha); }
+    void SetColor(Color color) override { alpha = color.a; }
 
     // Whether all groups above allow it.
     static bool AllowsUse(const SceneObject& object);

@@ -33,7 +33,11 @@ TEST_P(AnchorTest, HangsInWindowsOfAllShapesAndComesBack) {
     Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [{"name": "Box", "at": )" + std::string(test.at) +
                  R"(, "Rectangle": )" + test.fields + "}]}");
     int resizes = 0;
-    Canvas::OnResized().Add([&] { resizes++; });
+    Rect heard;
+    Canvas::OnResized().Add([&] {
+        resizes++;
+        heard = Find("Box")->Bounds();
+    });
     Advance(0);
     ExpectRect(Find("Box")->Bounds(), test.narrow);
     for (int round = 0; round < 3; round++) {
@@ -43,6 +47,7 @@ TEST_P(AnchorTest, HangsInWindowsOfAllShapesAndComesBack) {
         Screen::SetSize(1024, 439);
         Advance(0.1);
         ExpectRect(Find("Box")->Bounds(), test.wide);
+        ExpectRect(heard, test.wide);
         Screen::SetSize(1024, 768);
         Advance(0.1);
         ExpectRect(Find("Box")->Bounds(), test.narrow);
