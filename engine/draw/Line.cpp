@@ -4,8 +4,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-static constexpr float STEP = 0.35f;   // radians between two cuts of a round joint
-static constexpr int CURVE_STEPS = 6;  // pieces between two points of a curved line
+static constexpr float STEP = 0.35f;    // radians between two cuts of a round joint
+static constexpr int CURVE_STEPS = 12;  // pieces between two points of a curved line
 
 void Line::SetPoints(std::span<const Vector3> newPoints) {
     points.assign(newPoints.begin(), newPoints.end());
@@ -69,11 +69,12 @@ std::vector<Line::Cut> Line::Cuts() const {
     const auto turn = [&](Vector2 middle, Vector2 from, float angle) {
         const float share = gone / length, halfWidth = glm::mix(startWidth, endWidth, share) / 2;
         const int steps = int(std::abs(angle) / STEP);
-        for (int step = 0; step <= steps; step++) {
-            const float at = steps ? angle * float(step) / float(steps) : angle;
+        const auto cut = [&](float at, float widening) {
             const Vector2 side = from * std::cos(at) + SideOf(from) * std::sin(at);
-            cuts.push_back({middle, side, halfWidth, share});
-        }
+            cuts.push_back({middle, side, halfWidth * widening, share});
+        };
+        if (!steps) return cut(angle / 2, 1 / std::cos(angle / 2));
+        for (int step = 0; step <= steps; step++) cut(angle * float(step) / float(steps), 1);
     };
     const auto end = [&](Vector2 middle, Vector2 outwards, float halfWidth, float share, bool isStart) {
         const Vector2 side = SideOf(outwards) * (isStart ? -1.f : 1.f);

@@ -19,7 +19,7 @@ enum class MaterialKind {
     ThreeColors,  // `_ColorTop`, `_ColorMid`, `_ColorBot`
     Painted,      // `_MainTex` × `_ColorTex`, the texture that a child colours
     Tiled,        // the picture is a stamp that lets `_TiledTex` through; the pattern lies still in the world
-    Ghost,        // see-through, pale blue, brighter towards the rim
+    Ghost,        // see-through and pale, as something that is still to come
 };
 
 class Material {
@@ -32,8 +32,8 @@ public:
     RECORD(kind, numbers, colors, textures)
 
     MaterialKind Kind() const { return kind; }
-    // Shows just a picture and may lie in one batch with all the others that do.
-    bool IsPlain() const { return kind == MaterialKind::Plain; }
+    // Reads nothing but the picture, so that all of these can be drawn in one call.
+    bool IsPlain() const { return kind == MaterialKind::Plain || kind == MaterialKind::Additive; }
 
     float GetNumber(std::string_view name) const;
     void SetNumber(std::string_view name, float number);

@@ -12,6 +12,10 @@
 
 static const Material PLAIN;
 
+// What a corner carries besides its colours; the lowest three bits are the number of its page. So plain pictures, light
+// and what masks cut may follow each other within one call.
+enum Marks : uint8_t { CUT_BY_MASKS = 8, IS_LIGHT = 16 };
+
 struct Painter::Corner {
     Vector2 position, pagePoint, picturePoint;
     Pixel light, dark;
@@ -88,7 +92,7 @@ void Painter::End() {
 
 void Painter::Send() {
     if (triangles.empty()) return;
-    Shading::Use(material ? *material : PLAIN, view.worldToClip, hasMasks ? masks.get() : nullptr);
+    Shading::Use(material ? *material : PLAIN, int(pages.size()), view.worldToClip, hasMasks ? masks.get() : nullptr);
     for (size_t i = 0; i < pages.size(); i++) {
         glActiveTexture(GL_TEXTURE0 + i);
         glBindTexture(GL_TEXTURE_2D, pages[i]);
@@ -137,7 +141,9 @@ void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t
         place.page = &White().OnCard();
     }
     const int page = PageNumber(*place.page);
-    const uint8_t marks = uint8_t(page | (brush.mask == MaskMode::InsideMasks ? 8 : 0));
+    uint8_t marks = uint8_t(page);
+    if (brush.mask == MaskMode::InsideMasks) marks |= CUT_BY_MASKS;
+    if (brush.material && brush.material->Kind() == MaterialKind::Additive) marks |= IS_LIGHT;
 
     const uint32_t first = uint32_t(corners.size());
     const Pixel tint = Pixel::From(brush.tint.WithAlpha(brush.tint.a * Fade()));

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <array>
+#include <bit>
 #include <glm/gtc/type_ptr.hpp>
 
 #include "engine/system/Log.h"
@@ -14,13 +15,12 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 pagePoint;
 layout(location = 2) in vec2 picturePoint;
 layout(location = 3) in vec4 lightColor;
-layout(location = 4) in vec4 darkColor;  // its last channel holds the page and whether masks count
+layout(location = 4) in vec4 darkColor;  // its last channel holds marks: see Marks in Painter.cpp
 uniform mat4 worldToClip;
 out vec2 onPage, inPicture, inWorld;
 out vec4 light;
 out vec3 dark;
-flat out int page;
-flat out int masked;
+flat out int marks;
 void main() {
     gl_Position = vec4((worldToClip * vec4(position, 0, 1)).xy, 0, 1);
     onPage = pagePoint;
@@ -28,9 +28,7 @@ void main() {
     inWorld = position;
     light = lightColor;
     dark = darkColor.rgb;
-    int marks = int(darkColor.a * 255. + .5);
-    page = marks & 7;
-    masked = marks >> 3;
+    marks = int(darkColor.a * 255. + .5);
 }
 )";
 
@@ -41,23 +39,10 @@ precision highp int;
 in vec2 onPage, inPicture, inWorld;
 in vec4 light;
 in vec3 dark;
-flat in int page;
-flat in int masked;
+flat in int marks;
 out vec4 color;
-uniform sampler2D pages[8];
 uniform sampler2D masks;
-vec4 OnPage(vec2 at) {
-    switch (page) {
-        case 0: return texture(pages[0], at);
-        case 1: return texture(pages[1], at);
-        case 2: return texture(pages[2], at);
-        case 3: return texture(pages[3], at);
-        case 4: return texture(pages[4], at);
-        case 5: return texture(pages[5], at);
-        case 6: return texture(pages[6], at);
-        default: return texture(pages[7], at);
-    }
-}
+vec4 OnPage(vec2 at);
 vec4 Picture() {
     vec4 seen = OnPage(onPage);
     return vec4(seen.rgb * light.rgb + (seen.a - seen.rgb) * dark, seen.a) * light.a;
@@ -66,7 +51,8 @@ vec4 Cover(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); 
 vec4 Shade();
 void main() {
     color = Shade();
-    if (masked == 1) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
+    if ((marks & 8) != 0) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
+    if ((marks & 16) != 0) color.a = 0.;
 }
 )";
 
@@ -84,7 +70,7 @@ struct Recipe {
 static const std::array<Recipe, 8> RECIPES{{
     {"vec4 Shade() { return Picture(); }"},
 
-    {"vec4 Shade() { return vec4(Picture().rgb, 0); }"},
+    {"vec4 Shade() { return Picture(); }"},
 
     {R"(uniform sampler2D _ScrollTex; uniform vec4 _ScrollTex_ST;
         vec4 Shade() {
@@ -116,10 +102,9 @@ static const std::array<Recipe, 8> RECIPES{{
     {R"(uniform vec4 _Color;
         vec4 Shade() {
             vec4 picture = Picture();
-            float brightness = dot(picture.rgb, vec3(.3, .6, .1));
-            return Cover(_Color) * (picture.a * .55 + brightness * .45);
+            return mix(picture, vec4(_Color.rgb, 1) * picture.a, .6) * _Color.a;
         })",
-     {{"_Color", {0.86f, 0.9f, 1, 0.5f}}}},
+     {{"_Color", {0.8f, 0.86f, 1, 0.6f}}}},
 }};
 
 namespace {
@@ -134,7 +119,18 @@ struct Program {
     std::vector<Slot> numbers, colors, textures;
 };
 
-std::array<Program, RECIPES.size()> programs;
+// For each material and for 1, 2, 4 and 8 pages: who draws without a card's help pays for every page that a program
+// knows.
+std::array<std::array<Program, 4>, RECIPES.size()> programs;
+
+std::string PageReader(int pages) {
+    std::string text = "uniform sampler2D pages[" + std::to_string(pages) + "];\nvec4 OnPage(vec2 at) {\n";
+    for (int i = 0; i + 1 < pages; i++) {
+        const std::string number = std::to_string(i);
+        text += "if ((marks & 7) == " + number + ") return texture(pages[" + number + "], at);\n";
+    }
+    return text + "return texture(pages[" + std::to_string(pages - 1) + "], at);\n}\n";
+}
 
 uint32_t Compile(uint32_t kind, const std::string& text) {
     const uint32_t shader = glCreateShader(kind);
@@ -167,15 +163,15 @@ void FindSlots(Program& program) {
     }
 }
 
-Program Build(const Recipe& recipe) {
+Program Build(const Recipe& recipe, int pages) {
     Program program;
     program.name = glCreateProgram();
     glAttachShader(program.name, Compile(GL_VERTEX_SHADER, CORNERS));
-    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, std::string(PIXELS) + recipe.shade));
+    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, PIXELS + PageReader(pages) + recipe.shade));
     glLinkProgram(program.name);
     glUseProgram(program.name);
     program.worldToClip = glGetUniformLocation(program.name, "worldToClip");
-    for (int i = 0; i < Shading::PAGES; i++)
+    for (int i = 0; i < pages; i++)
         glUniform1i(glGetUniformLocation(program.name, ("pages[" + std::to_string(i) + "]").c_str()), i);
     glUniform1i(glGetUniformLocation(program.name, "masks"), MASKS);
     FindSlots(program);
@@ -189,8 +185,8 @@ Texture* MakeBand() {
     auto texture = new Texture(64, 64);
     for (int y = 0; y < 64; y++)
         for (int x = 0; x < 64; x++) {
-            const float distance = std::abs(x - 20 - y * 0.35f) / 10;
-            texture->SetPixel(x, y, {1, 1, 1, 0.75f * std::max(0.f, 1 - distance * distance)});
+            const float distance = std::abs(x - 22 - y * 0.3f) / 7;
+            texture->SetPixel(x, y, {1, 1, 1, 0.55f * std::max(0.f, 1 - distance * distance)});
         }
     return texture;
 }
@@ -206,10 +202,11 @@ void Shading::Reset() {
     programs = {};
 }
 
-void Shading::Use(const Material& material, const Matrix& worldToClip, CardTexture* masks) {
+void Shading::Use(const Material& material, int pages, const Matrix& worldToClip, CardTexture* masks) {
     const Recipe& recipe = RECIPES[int(material.kind)];
-    Program& program = programs[int(material.kind)];
-    if (!program.name) program = Build(recipe);
+    const int size = std::bit_width(unsigned(pages - 1));
+    Program& program = programs[int(material.kind)][size];
+    if (!program.name) program = Build(recipe, 1 << size);
     glUseProgram(program.name);
     glUniformMatrix4fv(program.worldToClip, 1, false, glm::value_ptr(worldToClip));
 

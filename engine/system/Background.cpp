@@ -1,7 +1,9 @@
 #include "engine/system/Background.h"
 
+#include <atomic>
 #include <deque>
 #include <map>
+#include <stdexcept>
 #include <thread>
 
 #include "engine/system/Log.h"
@@ -97,6 +99,7 @@ private:
     bool ending = false;
 };
 PerRun<Workers> workers;
+PerRun<std::atomic<int>> underWay{0};
 }  // namespace
 
 void Background::Queue(std::string key, std::function<void()> work) {
@@ -112,7 +115,14 @@ void Background::WaitForAll() {
     workers->WaitForAll();
 }
 bool Background::IsBusy() {
-    return !workers->IsIdle();
+    return !workers->IsIdle() || *underWay > 0;
+}
+
+UnderWay::UnderWay() {
+    ++*underWay;
+}
+UnderWay::~UnderWay() {
+    --*underWay;
 }
 
 void WorkState::End(std::exception_ptr reason) {
@@ -126,14 +136,22 @@ void WorkState::End(std::exception_ptr reason) {
     MainThread::PostForNextFrame([self = shared_from_this()] { self->Notice(); });
 }
 
+void WorkState::Abandon() {
+    std::scoped_lock hold(lock);
+    ended = true;
+    failure = std::make_exception_ptr(std::runtime_error("The run has ended"));
+    over.notify_all();
+}
+
 void WorkState::Notice() {
-    std::vector<std::function<void()>> toCall;
+    std::vector<Callback> toCall;
     {
         std::scoped_lock hold(lock);
         noticed = true;
         toCall.swap(callbacks);
     }
-    for (auto& callback : toCall) MainThread::Post(std::move(callback));
+    for (auto& callback : toCall)
+        MainThread::Post([self = shared_from_this(), callback = std::move(callback)] { callback(self); });
 }
 
 void WorkState::Wait() {
@@ -141,7 +159,7 @@ void WorkState::Wait() {
     over.wait(hold, [&] { return ended; });
 }
 
-void WorkState::Then(std::function<void()> callback) {
+void WorkState::Then(Callback callback) {
     {
         std::scoped_lock hold(lock);
         if (!noticed) {
@@ -149,7 +167,7 @@ void WorkState::Then(std::function<void()> callback) {
             return;
         }
     }
-    MainThread::PostForNextFrame(std::move(callback));
+    MainThread::PostForNextFrame([self = shared_from_this(), callback = std::move(callback)] { callback(self); });
 }
 
 std::string Describe(std::exception_ptr failure) {

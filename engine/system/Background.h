@@ -22,10 +22,14 @@ public:
 
     // Once, from any thread, when the work is over.
     void End(std::exception_ptr reason = nullptr);
+    // The run ends first: whoever waits is let go, and nobody is told.
+    void Abandon();
 
     bool IsDone() const { return noticed; }
     void Wait();
-    void Then(std::function<void()> callback);
+    // The callback is handed this state, so that it need not hold what holds it.
+    using Callback = std::function<void(std::shared_ptr<WorkState>)>;
+    void Then(Callback callback);
     std::exception_ptr Failure() const { return failure; }
 
 private:
@@ -36,7 +40,7 @@ private:
     bool ended = false;
     bool noticed = false;  // The main thread's own view, so that it changes between frames only.
     std::exception_ptr failure;
-    std::vector<std::function<void()>> callbacks;
+    std::vector<Callback> callbacks;
 };
 
 // A handle on a piece of work and its result, for the main thread. Copies are handles on the same work; dropping them
@@ -72,7 +76,9 @@ public:
 
     // Called with this handle when the work is done, at the start of a frame.
     const Work& Then(std::function<void(const Work&)> callback) const {
-        state->Then([work = *this, callback = std::move(callback)] { callback(work); });
+        state->Then([callback = std::move(callback)](std::shared_ptr<WorkState> self) {
+            callback(Work(std::static_pointer_cast<State>(std::move(self))));
+        });
         return *this;
     }
 
@@ -107,11 +113,19 @@ public:
     static void WaitFor(std::string_view key);
     static void WaitForAll();
 
-    // Whether any work is under way. A run on a simulated clock waits for it between frames.
+    // Whether any work or request is under way. A run on a simulated clock waits for it between frames.
     static bool IsBusy();
 
 private:
     static void Queue(std::string key, std::function<void()> work);
+};
+
+// Something outside that the game waits for, such as a request, counts as busy while this lives.
+class UnderWay {
+public:
+    UnderWay();
+    ~UnderWay();
+    UnderWay(const UnderWay&) = delete;
 };
 
 // The message of a failure that was caught as "anything".

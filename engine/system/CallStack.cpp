@@ -49,16 +49,17 @@ std::string Call::Name() const {
 }
 
 std::vector<Call> CallStack(int most) {
-    std::vector<void*> addresses(size_t(most) + 1);
+    std::vector<void*> addresses(size_t(most) + 2);
     const int count = backtrace(addresses.data(), int(addresses.size()));
     std::vector<Call> calls;
-    for (int i = 1; i < count; i++) {
+    for (int i = 0; i < count; i++) {
         Dl_info info;
         // One step back, into the call itself: the address is that of the return.
         if (!dladdr(static_cast<char*>(addresses[size_t(i)]) - 1, &info) || !info.dli_sname) continue;
         const std::unique_ptr<char, decltype(&std::free)> name(
             abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), std::free);
         calls.push_back(Parse(name ? name.get() : info.dli_sname));
+        if (calls.back().method == "CallStack") calls.clear();  // what lies further in is of no interest
     }
     return calls;
 }

@@ -2,33 +2,38 @@
 // scene files, and nobody types them twice.
 #pragma once
 
-#include <array>
 #include <optional>
 #include <string_view>
 #include <type_traits>
+#include <utility>
+#include <vector>
 
 namespace Naming {
 
-template <auto VALUE>
-constexpr std::string_view ValueName() {
-    // "constexpr std::string_view Naming::ValueName() [with auto VALUE = Scenes::Room; std::string_view = …]", and a
-    // number in brackets where no value has that number.
-    std::string_view text = __PRETTY_FUNCTION__;
-    text.remove_prefix(text.find("VALUE = ") + 8);
-    text = text.substr(0, text.find_first_of(";]"));
-    if (text.front() == '(' || (text.front() >= '0' && text.front() <= '9') || text.front() == '-') return {};
-    return text.substr(text.rfind(':') + 1);
-}
-
 inline constexpr int FIRST = -1, LAST = 255;
 
+// The compiler's own words for all values of an enumeration at once, which costs it far less than asking for each:
+// "… [with E = Scenes; E ...VALUES = {(Scenes)-1, Scenes::Intro, Scenes::Room, (Scenes)3, …}; …]".
+template <class E, E... VALUES>
+constexpr std::string_view WordsFor() {
+    return __PRETTY_FUNCTION__;
+}
 template <class E, int... OFFSETS>
-constexpr auto AllNames(std::integer_sequence<int, OFFSETS...>) {
-    return std::array{ValueName<static_cast<E>(OFFSETS + FIRST)>()...};
+constexpr std::string_view AllWords(std::integer_sequence<int, OFFSETS...>) {
+    return WordsFor<E, static_cast<E>(OFFSETS + FIRST)...>();
 }
 
+// One name for each number from FIRST to LAST; empty where there is none.
+std::vector<std::string_view> NamesIn(std::string_view words);
+
 template <class E>
-inline constexpr auto NAMES = AllNames<E>(std::make_integer_sequence<int, LAST - FIRST + 1>());
+const std::vector<std::string_view>& Names() {
+    static const std::vector<std::string_view> names =
+        NamesIn(AllWords<E>(std::make_integer_sequence<int, LAST - FIRST + 1>()));
+    return names;
+}
+
+std::optional<int> NumberOf(const std::vector<std::string_view>& names, std::string_view name);
 
 template <class T>
 constexpr std::string_view TypeName() {
@@ -41,18 +46,17 @@ constexpr std::string_view TypeName() {
 
 // Empty where the number has no name.
 template <class E>
-requires std::is_enum_v<E>
-constexpr std::string_view NameOf(E value) {
+    requires std::is_enum_v<E>
+std::string_view NameOf(E value) {
     const int number = int(value);
-    return number < Naming::FIRST || number > Naming::LAST ? "" : Naming::NAMES<E>[number - Naming::FIRST];
+    return number < Naming::FIRST || number > Naming::LAST ? "" : Naming::Names<E>()[number - Naming::FIRST];
 }
 
 template <class E>
-requires std::is_enum_v<E>
-constexpr std::optional<E> ValueOf(std::string_view name) {
-    for (int i = 0; i <= Naming::LAST - Naming::FIRST && !name.empty(); i++)
-        if (Naming::NAMES<E>[i] == name) return E(i + Naming::FIRST);
-    return {};
+    requires std::is_enum_v<E>
+std::optional<E> ValueOf(std::string_view name) {
+    const std::optional<int> number = Naming::NumberOf(Naming::Names<E>(), name);
+    return number ? std::optional(E(*number)) : std::nullopt;
 }
 
 template <class T>

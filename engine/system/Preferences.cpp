@@ -19,14 +19,14 @@ using Change = std::pair<std::string, std::optional<std::string>>;  // none dele
 class Database {
 public:
     explicit Database(const Path& file) {
-        const int result = sqlite3_open(file.c_str(), &database);
+        sqlite3* opened = nullptr;
+        const int result = sqlite3_open(file.c_str(), &opened);
+        connection.reset(opened);
         if (result != SQLITE_OK) Fail();
-        sqlite3_busy_timeout(database, 2000);
+        sqlite3_busy_timeout(opened, 2000);
         Run("PRAGMA journal_mode = WAL");
         Run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value TEXT NOT NULL) WITHOUT ROWID");
     }
-    ~Database() { sqlite3_close(database); }
-    Database(const Database&) = delete;
 
     template <class F>
     void Each(F visit) {
@@ -49,7 +49,7 @@ public:
             }
             Run("COMMIT");
         } catch (...) {
-            sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+            sqlite3_exec(connection.get(), "ROLLBACK", nullptr, nullptr, nullptr);
             throw;
         }
     }
@@ -58,7 +58,7 @@ private:
     class Statement {
     public:
         Statement(Database& owner, const char* text) : owner(owner) {
-            if (sqlite3_prepare_v2(owner.database, text, -1, &statement, nullptr) != SQLITE_OK) owner.Fail();
+            if (sqlite3_prepare_v2(owner.connection.get(), text, -1, &statement, nullptr) != SQLITE_OK) owner.Fail();
         }
         ~Statement() { sqlite3_finalize(statement); }
         bool Step() const {
@@ -81,13 +81,13 @@ private:
     };
 
     void Run(const char* text) {
-        if (sqlite3_exec(database, text, nullptr, nullptr, nullptr) != SQLITE_OK) Fail();
+        if (sqlite3_exec(connection.get(), text, nullptr, nullptr, nullptr) != SQLITE_OK) Fail();
     }
     [[noreturn]] void Fail() {
-        throw FileError("Preferences: " + std::string(database ? sqlite3_errmsg(database) : "no memory"));
+        throw FileError("Preferences: " + std::string(connection ? sqlite3_errmsg(connection.get()) : "no memory"));
     }
 
-    sqlite3* database = nullptr;
+    std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
 };
 
 struct Hash : std::hash<std::string_view> {

@@ -41,7 +41,8 @@ protected:
 
     // Builds a scene of these objects and a camera, and lets one frame pass.
     static void Show(const std::string& objects) {
-        Scene::Build(R"({"objects": [{"name": "Camera", "at": [0, 0, -10], "Camera": {}}, )" + List(objects) + "]}");
+        Scene::Build(R"({"objects": [)" + List(R"({"name": "Camera", "at": [0, 0, -10], "Camera": {}}, )" + objects) +
+                     "]}");
         Advance(0);
     }
 

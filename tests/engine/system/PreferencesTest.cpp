@@ -2,6 +2,9 @@
 #include "engine/system/Preferences.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 #include "engine/system/Files.h"
 #include "engine/system/MainThread.h"
@@ -47,6 +50,26 @@ TEST_F(PreferencesTest, ValuesAreThereAtTheNextStart) {
     StartAgain();
     EXPECT_FALSE(Preferences::Has("name"));
     EXPECT_EQ(Preferences::GetInt("coins"), 1);
+}
+
+TEST_F(PreferencesTest, WhatAFullDiskRefusedIsWrittenWithTheNextFlush) {
+    Preferences::SetInt("old", 1);
+    Preferences::Flush().Wait();
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before, small;
+    getrlimit(RLIMIT_FSIZE, &before);
+    small = before;
+    small.rlim_cur = 20'000;
+    setrlimit(RLIMIT_FSIZE, &small);
+    Preferences::SetText("large", std::string(100'000, 'x'));
+    Preferences::Delete("old");
+    EXPECT_THROW(Preferences::Flush().Wait(), FileError);
+    setrlimit(RLIMIT_FSIZE, &before);
+    MainThread::RunPosted();
+    Preferences::Flush().Wait();
+    StartAgain();
+    EXPECT_EQ(Preferences::GetText("large").size(), 100'000u);
+    EXPECT_FALSE(Preferences::Has("old"));
 }
 
 TEST_F(PreferencesTest, ADamagedFileIsKeptAndDoesNotStopTheStart) {

@@ -1,0 +1,103 @@
+#include "engine/system/Device.h"
+
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <sys/sysinfo.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <fstream>
+#include <functional>
+
+#include "engine/system/PerRun.h"
+#include "engine/system/Text.h"
+
+// The build says whose program this is; see CMakeLists.txt.
+#ifndef APPLICATION_ID
+#define APPLICATION_ID "engine"
+#define APPLICATION_VERSION "0.0.0"
+#define BUILD_BRANCH ""
+#define BUILD_COMMIT ""
+#endif
+
+namespace {
+// A fact that costs something to find out, and changes.
+template <class T>
+class OnceASecond {
+public:
+    T Get(T (*look)()) {
+        const auto now = std::chrono::steady_clock::now();
+        if (!value || now - looked >= std::chrono::seconds(1)) {
+            value = look();
+            looked = now;
+        }
+        return *value;
+    }
+
+private:
+    std::optional<T> value;
+    std::chrono::steady_clock::time_point looked;
+};
+PerRun<OnceASecond<int>> used;
+PerRun<OnceASecond<NetworkKind>> reachable;
+PerRun<Device> device;
+
+int ReadMemoryUsed() {
+    int64_t all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return int(resident * sysconf(_SC_PAGESIZE) >> 20);
+}
+
+// Telephones call their radio by one of these names.
+bool IsCarrier(std::string_view name) {
+    return name.starts_with("wwan") || name.starts_with("ppp") || name.starts_with("rmnet");
+}
+
+NetworkKind ReadNetwork() {
+    ifaddrs* first = nullptr;
+    if (getifaddrs(&first) != 0) return NetworkKind::None;
+    NetworkKind found = NetworkKind::None;
+    for (const ifaddrs* each = first; each; each = each->ifa_next) {
+        const bool isWay =
+            each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
+        const bool isUp = (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
+        if (!isWay || !isUp) continue;
+        if (!IsCarrier(each->ifa_name)) found = NetworkKind::Local;
+        if (found == NetworkKind::None) found = NetworkKind::Carrier;
+    }
+    freeifaddrs(first);
+    return found;
+}
+
+std::string ReadModel() {
+    std::string name;
+    std::getline(std::ifstream("/sys/devices/virtual/dmi/id/product_name"), name);
+    return Text::IsBlank(name) ? "PC" : std::string(Text::Trim(name));
+}
+}  // namespace
+
+Device::Device()
+    : applicationId(APPLICATION_ID),
+      version(APPLICATION_VERSION),
+      branch(BUILD_BRANCH),
+      commit(BUILD_COMMIT),
+      model(ReadModel()) {}
+
+Device& Device::This() {
+    return device;
+}
+
+int Device::MemoryUsed() const {
+    return memoryUsed ? *memoryUsed : used->Get(ReadMemoryUsed);
+}
+
+int Device::MemoryTotal() const {
+    if (memoryTotal) return *memoryTotal;
+    struct sysinfo info {};
+    sysinfo(&info);
+    return int(uint64_t(info.totalram) * info.mem_unit >> 20);
+}
+
+NetworkKind Device::Network() const {
+    return network ? *network : reachable->Get(ReadNetwork);
+}

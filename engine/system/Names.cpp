@@ -1,0 +1,21 @@
+#include "engine/system/Names.h"
+
+#include <algorithm>
+
+std::vector<std::string_view> Naming::NamesIn(std::string_view words) {
+    std::vector<std::string_view> names;
+    words.remove_prefix(words.find("VALUES = {") + 10);
+    words = words.substr(0, std::min(words.find("};"), words.find("}]")));  // "{anonymous}::" may stand in between
+    while (!words.empty()) {
+        std::string_view value = words.substr(0, words.find(','));
+        words.remove_prefix(std::min(words.size(), value.size() + 2));
+        const bool isNumber = value.front() == '(';
+        names.push_back(isNumber ? "" : value.substr(value.rfind(':') + 1));
+    }
+    return names;
+}
+
+std::optional<int> Naming::NumberOf(const std::vector<std::string_view>& names, std::string_view name) {
+    const auto found = std::ranges::find(names, name);
+    return name.empty() || found == names.end() ? std::nullopt : std::optional(int(found - names.begin()) + FIRST);
+}

@@ -1,0 +1,41 @@
+#include "engine/system/Startup.h"
+
+#include <exception>
+#include <utility>
+
+#include "engine/system/Log.h"
+
+namespace {
+using Calls = std::vector<std::function<void()>>;
+PerRun<Calls> before, after;
+void (*services)() = nullptr;  // a part of the program, not of a run
+
+void Make(PerRun<Calls>& calls) {
+    for (const auto& call : std::exchange(*calls, {})) {
+        try {
+            call();
+        } catch (const std::exception& failure) {
+            Log::Exception(failure.what());
+        }
+    }
+}
+}  // namespace
+
+void Startup::Use(void (*list)()) {
+    services = list;
+}
+void Startup::BeforeFirstScene(std::function<void()> call) {
+    before->push_back(std::move(call));
+}
+void Startup::AfterFirstScene(std::function<void()> call) {
+    after->push_back(std::move(call));
+}
+
+void Startup::Begin() {
+    if (services) services();
+    Make(before);
+}
+
+void Startup::FirstSceneIsThere() {
+    Make(after);
+}

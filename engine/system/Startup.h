@@ -1,0 +1,62 @@
+// Which services a run begins with, in one list that says the order. `main` names the function that writes it, and
+// every fresh run goes through it again:
+//
+//     void Services() {
+//         Startup::BeforeFirstScene(DebugConsole::CaptureLogs);
+//         Startup::AfterFirstScene(PlayTime::Begin);
+//         Offers<SelfTest>::Add<AdsSelfTest>();
+//     }
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/Names.h"
+#include "engine/system/PerRun.h"
+
+class Startup {
+public:
+    static void Use(void (*services)());
+
+    static void BeforeFirstScene(std::function<void()> call);
+    static void AfterFirstScene(std::function<void()> call);
+
+    // For the program: writes the list, then makes the calls of the first part; later those of the second. One that
+    // throws is logged, and the others follow.
+    static void Begin();
+    static void FirstSceneIsThere();
+};
+
+// Classes of one kind that others make without knowing them: all of them, or one by its name.
+template <class Kind>
+class Offers {
+public:
+    template <class T>
+    static void Add(std::string_view name = NameOfClass<T>()) {
+        classes->push_back({std::string(name), [] { return std::unique_ptr<Kind>(new T); }});
+    }
+
+    // None if nothing of this name is offered.
+    static std::unique_ptr<Kind> Make(std::string_view name) {
+        for (const Class& each : *classes)
+            if (each.name == name) return each.make();
+        return nullptr;
+    }
+
+    // One of each, in the order of the list.
+    static std::vector<std::unique_ptr<Kind>> MakeAll() {
+        std::vector<std::unique_ptr<Kind>> all;
+        for (const Class& each : *classes) all.push_back(each.make());
+        return all;
+    }
+
+private:
+    struct Class {
+        std::string name;
+        std::unique_ptr<Kind> (*make)();
+    };
+    inline static PerRun<std::vector<Class>> classes;
+};

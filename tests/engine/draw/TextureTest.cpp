@@ -1,0 +1,67 @@
+#include "engine/draw/Texture.h"
+
+#include "engine/draw/Artwork.h"
+#include "engine/draw/Sprite.h"
+#include "tests/engine/draw/PictureRun.h"
+
+using TextureTest = PictureRun;
+
+TEST_F(TextureTest, ComesBackFromAPngAsItWas) {
+    Texture texture(3, 2);
+    texture.SetPixel(0, 0, RED);
+    texture.SetPixel(2, 1, Color::FromBytes(10, 200, 30, 40));
+    texture.SetPixel(3, 1, WHITE);  // outside
+    const auto read = Texture::FromPng(texture.ToPng());
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->GetPixels(), texture.GetPixels());
+    EXPECT_EQ(read->GetPixel(0, 0), RED);
+}
+
+TEST_F(TextureTest, RefusesBrokenAndHugeFiles) {
+    const std::string good = Texture(4, 4).ToPng();
+    std::string huge = good;
+    huge[17] = 1;  // 65,540 pixels wide
+    for (const std::string& bytes : {std::string(), std::string("no picture"), good.substr(0, 30), huge})
+        EXPECT_EQ(Texture::FromPng(bytes), nullptr);
+}
+
+TEST_F(TextureTest, ShowsEveryChangeOfItsPixels) {
+    auto texture = std::make_shared<Texture>(10, 10, TextureFormat::Color, TextureFilter::Point);
+    texture->Fill(BLUE);
+    Show(R"({"name": "Thing", "scale": [10, 10, 1], "Mesh": {}})");
+    Scene::Find<Mesh>()->SetTexture(texture);
+    EXPECT_EQ(ColorAt(-4.5, 4.5), BLUE);
+    texture->SetColumn(0, std::vector<Pixel>(10, Pixel::From(GREEN)));
+    texture->SetPixel(9, 0, RED);
+    EXPECT_EQ(ColorAt(-4.5, 4.5), GREEN);
+    EXPECT_EQ(ColorAt(-3.5, 4.5), BLUE);
+    EXPECT_EQ(ColorAt(4.5, -4.5), RED);
+}
+
+// Straight alpha would mix the black of clear pixels into the rim.
+TEST_F(TextureTest, HasNoDarkRims) {
+    auto texture = std::make_shared<Texture>(2, 1);
+    texture->SetPixel(0, 0, WHITE);
+    Show(Square("Wall", WHITE, 0, 5, R"(, "scale": [5, 5, 1])") + R"({"name": "Thing", "Sprite": {}})");
+    auto* sprite = Scene::Find<Sprite>();
+    sprite->SetPicture(std::make_shared<Artwork>(texture));
+    sprite->Object()->SetLocalScale(400);
+    for (float x = -4; x < 4; x += 0.5f) EXPECT_EQ(ColorAt(x, 0), WHITE) << x;
+}
+
+TEST_F(TextureTest, PicturesHangByTheirPivotAndFillTheirPlace) {
+    const auto picture = Artwork::FromSvg(
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0 1">)"
+        R"(<rect width="200" height="100" fill="#00FF00"/><rect width="100" height="50" fill="#FF0000"/></svg>)");
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->Size(), Vector2(200, 100));
+    EXPECT_EQ(picture->Extents(), (Rect{0, -1, 2, 1}));
+    Show(R"({"name": "Thing", "scale": [0.5, 0.5, 1], "Sprite": {}})");
+    Scene::Find<Sprite>()->SetPicture(picture);
+    EXPECT_EQ(ColorAt(-0.06, -0.1), BLACK);
+    EXPECT_EQ(ColorAt(0.06, -0.06), RED);
+    EXPECT_EQ(ColorAt(0.94, -0.06), GREEN);  // up to its last pixel, at half its size
+    EXPECT_EQ(ColorAt(0.94, -0.44), GREEN);
+    EXPECT_EQ(ColorAt(1.06, -0.1), BLACK);
+    EXPECT_EQ(Artwork::FromSvg("<p>no picture</p>"), nullptr);
+}
