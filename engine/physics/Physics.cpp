@@ -2,6 +2,7 @@
 
 #include "engine/physics/BodyWorld.h"
 #include "engine/physics/FlatWorld.h"
+#include "engine/physics/ShapeView.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
 
@@ -42,4 +43,5 @@ void Physics::Step() {
 void Physics::EndSteps() {
     const float share = std::clamp(float((Clock::Time() - Clock::FixedTime()) / Clock::FIXED_STEP), 0.f, 1.f);
     EachBlendedBody([share](MovingBody& body) { body.ShowBetweenSteps(share); });
+    ShapeView::ShowIfWanted();
 }

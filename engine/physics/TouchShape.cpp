@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/Renderer.h"
+#include "engine/draw/SortingGroup.h"
 #include "engine/physics/Body.h"
 #include "engine/system/PerRun.h"
 
@@ -11,14 +13,18 @@ PerRun<std::vector<TouchShape*>> shown;
 PerRun<std::vector<std::vector<TouchShape*>>> spareLists;  // so that asking takes no memory
 PerRun<Outline> asked;
 
-// Who is drawn later lies in front among those of one depth.
-int64_t DrawingOrder(const TouchShape& shape) {
-    return shape.Number();
+int OrderOf(const SceneObject& object) {
+    if (const SortingGroup* group = SortingGroup::Above(object)) return group->order;
+    const Renderer* picture = object.GetInChildren<Renderer>();
+    return picture ? picture->Order() : 0;
 }
 
+// The nearer one; at the same depth the one that is drawn over the other.
 bool IsInFront(const TouchShape* one, const TouchShape* other) {
     const float z = one->Object()->Position().z, otherZ = other->Object()->Position().z;
-    return z != otherZ ? z < otherZ : DrawingOrder(*one) > DrawingOrder(*other);
+    if (z != otherZ) return z < otherZ;
+    const int order = OrderOf(*one->Object()), otherOrder = OrderOf(*other->Object());
+    return order != otherOrder ? order > otherOrder : one->Number() > other->Number();
 }
 
 }  // namespace

@@ -113,6 +113,21 @@ TEST_F(Bodies, AForceActsForOneStep) {
     EXPECT_NEAR(ball->Get<Body>()->Velocity().x, 1, 1e-4);
 }
 
+// The dots before a shot are worked out step by step, each with the speed of the step before.
+TEST_F(Bodies, AShotLiesOnItsPreview) {
+    SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
+    Body& body = *ball->Get<Body>();
+    body.gravity = true;
+    Vector3 speed{5, 10, 0}, dot{0};
+    body.SetVelocity(speed);
+    for (int i = 0; i < 60; i++) {
+        dot += speed * STEP;
+        speed += Physics::GRAVITY * STEP;
+        Steps(1);
+        ASSERT_LT(glm::distance(ball->Position(), dot), 0.25f) << "half the width of a pet, step " << i;
+    }
+}
+
 TEST_F(Bodies, AWrittenPlaceHoldsAndGivesNoSpeed) {
     SceneObject* pet = MakeBall("Pet", false, Moving::Dynamic, false, {0, 0, 0});
     SceneObject* neighbour = MakeBall("Neighbour", false, Moving::Dynamic, false, {5, 0, 0});

@@ -1,4 +1,6 @@
 // Who lies under the finger.
+#include "engine/draw/Mesh.h"
+#include "engine/draw/SortingGroup.h"
 #include "tests/engine/physics/PhysicsTest.h"
 
 class TouchShapes : public PhysicsTest {
@@ -39,6 +41,8 @@ TEST_F(TouchShapes, TheFrontMostIsHit) {
              pet->SetPosition({0, 0, 3});
          },
          "Door"},
+        {"a picture with a higher order", [&] { pet->Add<Mesh>()->SetOrder(1); }, "Pet"},
+        {"in a group below it", [&] { pet->Add<SortingGroup>()->order = -1; }, "Door"},
         {"dying", [&] { door->Destroy(); }, "Pet"},
         {"a smaller box",
          [&] {

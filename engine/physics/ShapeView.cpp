@@ -1,0 +1,79 @@
+#include "engine/physics/ShapeView.h"
+
+#include <limits>
+
+#include "engine/app/Choice.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Scene.h"
+
+namespace {
+
+Choice<bool> showsShapes{"shapes", false};
+
+class Pen {
+public:
+    explicit Pen(Painter& painter) : painter(painter), width(2.5f / painter.PixelsPerUnit()) {}
+
+    void Begin(const Collider& shape, Color ink) { color = ink.WithAlpha(shape.trigger ? 0.45f : 1); }
+
+    void Line(Vector2 from, Vector2 to) {
+        const Vector2 way = to - from;
+        if (way == Vector2(0)) return;
+        const Vector2 across = glm::normalize(Vector2(-way.y, way.x)) * width;
+        const Matrix place(Vector4(way, 0, 0), Vector4(across, 0, 0), Vector4(0, 0, 1, 0), Vector4(from, 0, 1));
+        painter.Quad({0, -0.5f, 1, 1}, {.place = place, .tint = color});
+    }
+
+    void Circle(Vector2 center, float radius) {
+        constexpr int CORNERS = 32;
+        const auto corner = [&](int i) {
+            const float angle = glm::two_pi<float>() * float(i) / CORNERS;
+            return center + radius * Vector2(std::cos(angle), std::sin(angle));
+        };
+        for (int i = 0; i < CORNERS; i++) Line(corner(i), corner(i + 1));
+    }
+
+    void Box(const SolidForm& form) {
+        const auto corner = [&](int number) {
+            const Vector3 side(number & 1 ? 1 : -1, number & 2 ? 1 : -1, number & 4 ? 1 : -1);
+            return Vector2(form.center + form.rotation * (side * form.half));
+        };
+        for (int i = 0; i < 8; i++)
+            for (int axis : {1, 2, 4})
+                if (!(i & axis)) Line(corner(i), corner(i | axis));
+    }
+
+private:
+    Painter& painter;
+    float width;
+    Color color;
+};
+
+constexpr Color TOUCH{1, 0.2f, 0.6f}, SOLID{0.1f, 0.4f, 1};
+
+}  // namespace
+
+void ShapeView::ShowIfWanted() {
+    if (!showsShapes || Scene::Find<ShapeView>()) return;
+    SceneObject::Make("Shapes")->Add<ShapeView>()->SetOrder(std::numeric_limits<int>::max());
+}
+
+Rect ShapeView::Extents() const {
+    return {-1e6f, -1e6f, 2e6f, 2e6f};
+}
+
+void ShapeView::Paint(Painter& painter) const {
+    Pen pen(painter);
+    for (const BodyShape* shape : Scene::FindAll<BodyShape>()) {
+        if (!shape->IsThere()) continue;
+        pen.Begin(*shape, SOLID);
+        const SolidForm form = shape->Form();
+        shape->Kind() == ShapeKind::Sphere ? pen.Circle(Vector2(form.center), form.half.x) : pen.Box(form);
+    }
+    for (const TouchShape* shape : TouchShape::Running()) {
+        pen.Begin(*shape, TOUCH);
+        const Outline& outline = shape->OutlineNow();
+        if (shape->Kind() == ShapeKind::Circle) pen.Circle(outline.Corners()[0], outline.Radius());
+        outline.EachEdge([&](Vector2 a, Vector2 b) { pen.Line(a, b); });
+    }
+}

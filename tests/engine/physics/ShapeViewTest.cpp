@@ -1,0 +1,21 @@
+#include "engine/app/Choice.h"
+#include "engine/physics/Physics.h"
+#include "tests/engine/draw/PictureRun.h"
+
+class ShapeViewTest : public PictureRun {
+protected:
+    ~ShapeViewTest() override { ChoiceBase::Make("shapes", "false"); }
+};
+
+TEST_F(ShapeViewTest, DrawsOutlinesOverTheSceneWhenAsked) {
+    const std::string objects =
+        Square("Picture", GREEN, 9, -3) + R"({"name": "Touch", "TouchBox": {"size": [1, 1]}},)" +
+        R"({"name": "Toy", "at": [3, 0, 0], "BodySphere": {"radius": 1, "surface": {"bounce": 1}, "trigger": false}},)";
+    Show(objects);
+    EXPECT_EQ(ColorAt(0.5f, 0.2f), GREEN);
+    ChoiceBase::Make("shapes", "true");
+    Show(objects);
+    EXPECT_GT(ColorAt(0.5f, 0.2f).r, 0.5f) << "the edge of the touch shape";
+    EXPECT_GT(ColorAt(4, 0).b, 0.5f) << "the rim of the ball";
+    EXPECT_EQ(ColorAt(0, 0), GREEN);
+}
