@@ -4,6 +4,7 @@
 #include <cmath>
 #include <random>
 
+#include "engine/app/App.h"
 #include "engine/app/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
@@ -236,6 +237,7 @@ int SavedData::LastLaunchVersionCode() {
 
 void SavedData::Init(bool force) {
     if (store->isLoaded && !force) return;
+    if (!store->isThere) App::AtLast(Finish);
     // A late write would put the old files in the place of those that are read now.
     SavedDataFile::WaitForWrites();
     store = {};

@@ -53,9 +53,9 @@ public:
     static void SetAutosaveState(bool enabled);
     // Each frame, by the entry object.
     static void Tick();
-    // When all others have ended: what they still set is written, and has arrived when this returns.
-    static void Finish();
-
     // Tells the makers that something is wrong with saved files, a few times in a run. From any thread.
     static void SendError(const std::string& message);
+
+private:
+    static void Finish();
 };
