@@ -1,6 +1,7 @@
 #include "engine/app/Frame.h"
 
 #include "engine/app/App.h"
+#include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
 #include "engine/physics/Physics.h"
@@ -58,6 +59,7 @@ void Frame::Run(float seconds) {
     Lives::EndDying();
     Scene::ChangeIfAsked();
     Lives::FreeEnded();
+    Audio::Update();
 }
 
 void Frame::BeginRun() {
