@@ -122,7 +122,9 @@ void Window::State::Measure() {
 void Window::State::KeepShape() {
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
     const int width = std::clamp(place.w, int(float(place.h) * NARROWEST), int(float(place.h) * WIDEST) + 1);
-    if (std::abs(width - place.w) > 1) SDL_SetWindowSize(window, width, place.h);
+    if (std::abs(width - place.w) <= 1) return;
+    SDL_SetWindowSize(window, width, place.h);
+    Measure();
 }
 
 // --- What the window's system says
