@@ -46,7 +46,9 @@ std::shared_ptr<Font> Font::Find(std::string_view name) {
     return Assets::Load<Font>(isThere ? name : HOUSE_FONT);
 }
 
-std::shared_ptr<Font> Font::FromFile(const std::string& path) { return Open(Assets::Folder() + "/" + path + ".ttf"); }
+std::shared_ptr<Font> Font::FromFile(const std::string& path) {
+    return Open(Assets::Folder() + "/" + path + ".ttf");
+}
 
 std::shared_ptr<Font> Font::Open(const std::string& file) {
     std::lock_guard lock(libraryLock);

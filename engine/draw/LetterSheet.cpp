@@ -3,7 +3,7 @@
 #include <bit>
 #include <cmath>
 #include <map>
-#include <tuple>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/system/PerRun.h"
@@ -22,9 +22,8 @@ int DrawnHeight(float pixels) {
 
 // Letters stand in rows from left to right; a row is as high as its highest letter.
 struct Sheet {
-    using Key = std::tuple<std::shared_ptr<const Font>, char32_t, int, int>;
-
-    std::map<Key, LetterSheet::Letter> letters;
+    // Within a font by letter, height and outline.
+    std::map<std::shared_ptr<const Font>, std::unordered_map<uint64_t, LetterSheet::Letter>> fonts;
     std::vector<std::shared_ptr<Texture>> pages;
     int x = 0, y = 0, rowHeight = 0;
 
@@ -52,11 +51,10 @@ struct Sheet {
                     pages.back()->SetPixel(x + 1 + column, y + picture.height - row,
                                            WHITE.WithAlpha(float(coverage) / 255));
         const float page = PAGE_SIZE, scale = 1 / float(height);
-        const LetterSheet::Letter letter{
-            pages.back().get(),
-            {float(x) / page, float(y) / page, float(width) / page, float(rows) / page},
-            {(picture.corner.x - 1) * scale, (picture.corner.y + 1 - float(rows)) * scale, float(width) * scale,
-             float(rows) * scale}};
+        const LetterSheet::Letter letter{pages.back().get(),
+                                         {float(x) / page, float(y) / page, float(width) / page, float(rows) / page},
+                                         {(picture.corner.x - 1) * scale, (picture.corner.y + 1 - float(rows)) * scale,
+                                          float(width) * scale, float(rows) * scale}};
         x += width;
         return letter;
     }
@@ -70,7 +68,8 @@ const LetterSheet::Letter& LetterSheet::Find(const std::shared_ptr<const Font>& 
                                              float outline) {
     const int height = DrawnHeight(pixels);
     const int outlineSteps = int(std::lround(outline * 128));
-    const auto [found, isNew] = sheet->letters.try_emplace({font, letter, height, outlineSteps});
+    const uint64_t key = uint64_t(letter) << 32 | uint64_t(height) << 16 | uint64_t(outlineSteps);
+    const auto [found, isNew] = sheet->fonts[font].try_emplace(key);
     if (isNew) found->second = sheet->Add(font->Draw(letter, height, float(outlineSteps) / 128), height);
     return found->second;
 }

@@ -22,16 +22,20 @@ Vector2 Heading(float degreesFromUp) {
 
 }  // namespace
 
-void ParticleFlow::Play(const ParticleSettings& settings, const Matrix& place) {
+void ParticleFlow::Play() {
     if (emitting) return;
-    emitting = true;
+    emitting = begins = true;
     time = due = 0;
-    lastPlace = place;
-    if (settings.loop && settings.prewarm && particles.empty())
-        Advance(settings, std::max(settings.duration, settings.startLife.high), place);
 }
 
 void ParticleFlow::Advance(const ParticleSettings& settings, float seconds, const Matrix& place) {
+    if (begins) {
+        // Only now: whoever copies an effect puts it into its place afterwards.
+        begins = false;
+        lastPlace = place;
+        if (settings.loop && settings.prewarm && particles.empty())
+            seconds += std::max(settings.duration, settings.startLife.high);
+    }
     const int steps = int(std::ceil(seconds / LONGEST_STEP));
     const Matrix start = lastPlace;
     for (int i = 0; i < steps && !IsOver(); i++) {
@@ -93,8 +97,10 @@ void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, f
     particle.turnSpeed = settings.turnSpeed.Pick(random);
     particle.flipSpeed = settings.flipSpeed.Pick(random);
     particle.gravity = settings.gravity;
+    const std::vector<Gradient::ColorPoint>& colors = settings.startColor.Colors();
     const float moment = settings.duration > 0 ? time / settings.duration : 0;
-    particle.color = settings.startColor.At(settings.anyColor ? random.Float(0, 1) : moment);
+    particle.color =
+        settings.startColor.At(settings.anyColor ? colors[random.Int(0, int(colors.size()))].time : moment);
     particle.picture = random.Int(0, 1 << 16);
 
     if (settings.inWorld) {

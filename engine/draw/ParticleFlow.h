@@ -50,7 +50,7 @@ struct ParticleSettings {
     Range startTurn;  // in the picture's plane
     Range startFlip;  // about the upright axis: at 180 the picture is mirrored
     Gradient startColor;
-    bool anyColor = false;  // each particle takes a colour from anywhere in the gradient, not the one of its moment
+    bool anyColor = false;  // each particle takes one of the gradient's colours, not the one of its moment
 
     Range turnSpeed, flipSpeed;
     float gravity = 0;
@@ -76,13 +76,13 @@ class ParticleFlow {
 public:
     explicit ParticleFlow(uint64_t seed = 1) : random(seed) {}
 
-    // Begins a first round, unless one is running. `place` is that of the effect's object.
-    void Play(const ParticleSettings& settings, const Matrix& place);
+    // Begins a first round with the next step, unless one is running.
+    void Play();
     // Nothing more is born; the living go on.
     void Stop() { emitting = false; }
     void Clear() { particles.clear(); }
 
-    // Any number of seconds at once comes out like many small steps.
+    // Any number of seconds at once comes out like many small steps. `place` is that of the effect's object now.
     void Advance(const ParticleSettings& settings, float seconds, const Matrix& place);
 
     bool IsEmitting() const { return emitting; }
@@ -100,7 +100,8 @@ private:
 
     Random random;
     bool emitting = false;
-    float time = 0;  // in the round
-    float due = 0;   // the part of the next particle that has gathered
+    bool begins = false;  // played since the last step
+    float time = 0;       // in the round
+    float due = 0;        // the part of the next particle that has gathered
     Matrix lastPlace{1};
 };

@@ -86,7 +86,7 @@ std::vector<Piece> ReadPieces(std::string_view text, const TextFormat& format) {
 
 // One past the last piece of the line that begins at `first`.
 size_t EndOfLine(const std::vector<Piece>& pieces, size_t first, float width) {
-    float used = 0;
+    float used = -0.01f;  // a text fits into its own measured width
     size_t afterWord = first;
     for (size_t i = first; i < pieces.size(); i++) {
         if (pieces[i].letter == '\n') return i + 1;

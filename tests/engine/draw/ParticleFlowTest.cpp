@@ -17,7 +17,7 @@ ParticleSettings Burst(int count, float life) {
 // Seconds until everything is over, and the most that lived at a time.
 std::pair<float, size_t> LifeOf(const ParticleSettings& settings, float step) {
     ParticleFlow flow;
-    flow.Play(settings, HERE);
+    flow.Play();
     size_t most = 0;
     float seconds = 0;
     for (; !flow.IsOver() && seconds < 60; seconds += step) {
@@ -36,8 +36,8 @@ TEST(ParticleFlowTest, LastsEquallyLongInSmallAndLargeSteps) {
 
     // What is alive after the same time is the same, too.
     ParticleFlow fine, coarse;
-    fine.Play(settings, HERE);
-    coarse.Play(settings, HERE);
+    fine.Play();
+    coarse.Play();
     for (int i = 0; i < 60; i++) fine.Advance(settings, 0.7f / 60, HERE);
     coarse.Advance(settings, 0.7f, HERE);
     ASSERT_EQ(fine.particles.size(), coarse.particles.size());
@@ -52,13 +52,13 @@ TEST(ParticleFlowTest, BearsByRateBurstAndRound) {
     const std::pair<float, size_t> untilThen[] = {{0.1f, 4}, {0.3f, 10}, {0.5f, 12}, {3, 12}};
     for (const auto& [seconds, count] : untilThen) {
         ParticleFlow flow;
-        flow.Play(settings, HERE);
+        flow.Play();
         flow.Advance(settings, seconds + 0.001f, HERE);
         EXPECT_EQ(flow.particles.size(), count) << seconds;
     }
     settings.loop = true;
     ParticleFlow flow;
-    flow.Play(settings, HERE);
+    flow.Play();
     flow.Advance(settings, 1.499f, HERE);
     EXPECT_EQ(flow.particles.size(), 3 * 7 + 14u);
     settings.loop = false;
@@ -72,7 +72,7 @@ TEST(ParticleFlowTest, StopsBearingButLetsTheLivingFinish) {
     settings.rate = 100;
     settings.limit = 30;
     ParticleFlow flow;
-    flow.Play(settings, HERE);
+    flow.Play();
     flow.Advance(settings, 0.9f, HERE);
     EXPECT_EQ(flow.particles.size(), 30u);
     flow.Stop();
@@ -87,7 +87,8 @@ TEST(ParticleFlowTest, BeginsInTheMiddleWhenPrewarmed) {
     settings.loop = settings.prewarm = true;
     settings.rate = 10;
     ParticleFlow flow;
-    flow.Play(settings, HERE);
+    flow.Play();
+    flow.Advance(settings, 0, HERE);
     EXPECT_NEAR(flow.particles.size(), 40, 1);
 }
 
@@ -114,7 +115,7 @@ TEST(ParticleFlowTest, FollowsItsShapeAndItsObject) {
     for (const Case& one : cases) {
         settings.shapeAngles = one.shapeAngles;
         ParticleFlow flow;
-        flow.Play(settings, one.place);
+        flow.Play();
         flow.Advance(settings, 1, one.place);
         ASSERT_EQ(flow.particles.size(), 1u);
         const Vector2 position = flow.particles[0].position;
@@ -127,7 +128,8 @@ TEST(ParticleFlowTest, LeavesAnEvenTrail) {
     settings.rate = 50;
     settings.startSpeed = 0;
     ParticleFlow flow;
-    flow.Play(settings, HERE);
+    flow.Play();
+    flow.Advance(settings, 0, HERE);
     flow.Advance(settings, 0.2f, glm::translate(Matrix(1), {10, 0, 0}));
     ASSERT_EQ(flow.particles.size(), 10u);
     for (int i = 0; i < 10; i++) EXPECT_NEAR(flow.particles[i].position.x, i + 1, 0.01f);
