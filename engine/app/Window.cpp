@@ -98,9 +98,12 @@ void Window::State::Recall() {
     }
 }
 
+// A new window is placed with its frame, but tells where its picture begins: without this it wanders at every start.
 void Window::State::Remember() const {
-    std::ofstream(memory) << place.x << " " << place.y << " " << place.w << " " << place.h << " " << isMaximised
-                          << "\n";
+    int top = 0, left = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+    std::ofstream(memory) << place.x - left << " " << place.y - top << " " << place.w << " " << place.h << " "
+                          << isMaximised << "\n";
 }
 
 void Window::State::Measure() {
