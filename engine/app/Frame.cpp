@@ -16,6 +16,9 @@
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/PointerEvents.h"
 #include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
@@ -26,8 +29,10 @@ void Frame::Run(float seconds) {
     Log::TellListeners();
     App::BeginFrame();
     Touches::BeginFrame();
+    Canvas::FollowScreen();
 
     Lives::StartNew();
+    Pointers::Dispatch();
     Physics::BeginSteps();
     while (Clock::NextFixedStep()) {
         Lives::Visit(Handler::FixedUpdate);
@@ -43,6 +48,7 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Layout::Run();
     Drawing::UpdateSeen();
     Drawing::DrawTextures();
     if (Graphics::HasWindow()) Drawing::DrawScreen();

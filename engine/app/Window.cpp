@@ -98,9 +98,12 @@ void Window::State::Recall() {
     }
 }
 
+// A new window is placed with its frame, but tells where its picture begins: without this it wanders at every start.
 void Window::State::Remember() const {
-    std::ofstream(memory) << place.x << " " << place.y << " " << place.w << " " << place.h << " " << isMaximised
-                          << "\n";
+    int top = 0, left = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+    std::ofstream(memory) << place.x - left << " " << place.y - top << " " << place.w << " " << place.h << " "
+                          << isMaximised << "\n";
 }
 
 void Window::State::Measure() {
@@ -122,7 +125,9 @@ void Window::State::Measure() {
 void Window::State::KeepShape() {
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
     const int width = std::clamp(place.w, int(float(place.h) * NARROWEST), int(float(place.h) * WIDEST) + 1);
-    if (std::abs(width - place.w) > 1) SDL_SetWindowSize(window, width, place.h);
+    if (std::abs(width - place.w) <= 1) return;
+    SDL_SetWindowSize(window, width, place.h);
+    Measure();
 }
 
 // --- What the window's system says

@@ -161,6 +161,7 @@ void Scene::Activate(std::string name, SceneObject* content) {
     state->active.Empty();
     state->number = NumberOf(name);
     state->name = std::move(name);
+    Log::SetScene(state->name);
     state->onActiveChanged();
     RootOf(state->active, state->active.root);
     const bool isSingle = !content->components.empty() || !content->name.empty();

@@ -1,5 +1,7 @@
-// The player's switches for music, sounds, vibration and notifications.
+// The player's switches for music, sounds, vibration and notifications. They are saved with the rest of the progress.
 #pragma once
+
+#include <string>
 
 #include "engine/scene/Event.h"
 
@@ -7,12 +9,26 @@ enum class IndicatorType { Music, Sounds, Vibration, Notifications };
 
 class IndicatorController {
 public:
-    bool Value() const { return value; }
+    enum IndicatorSaveFlags { EnabledFlag = 1, ValueFlag = 2 };
+    static constexpr int DEFAULT_STATE = EnabledFlag | ValueFlag;
+
+    explicit IndicatorController(IndicatorType type, int defaultState = DEFAULT_STATE);
+
+    // On or off.
+    bool Value() const { return state & ValueFlag; }
     void SetValue(bool value);
-    Event<bool> OnValueChanged;
+    // Whether the switch is offered at all.
+    bool Enabled() const { return state & EnabledFlag; }
+    void SetEnabled(bool enabled);
+
+    // Only when something has changed.
+    Event<bool> OnValueChanged, OnEnabledChanged;
 
 private:
-    bool value = true;
+    bool SetFlag(IndicatorSaveFlags flag, bool value);
+
+    std::string savedDataKey;
+    int state;
 };
 
 class IndicatorManager {

@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "engine/app/App.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Component.h"
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
@@ -75,6 +76,21 @@ protected:
     }
 };
 
+// Goes wherever chance leads it, and saves how often it was touched.
+class Ball : public Component {
+    AUTHORED(Component)
+
+protected:
+    void OnUpdate() override {
+        const Vector2 step = Random::Shared().InCircle(0.3f);
+        Object()->SetPosition(glm::clamp(Object()->Position() + Vector3(step, 0), Vector3(-3), Vector3(3)));
+        const Vector2 place(Camera::Main()->ToScreen(Object()->Position()));
+        for (const Touch& touch : Touches::All())
+            if (touch.phase == TouchPhase::Began && glm::distance(touch.position, place) < 50)
+                Preferences::SetInt("touches", Preferences::GetInt("touches") + 1);
+    }
+};
+
 class Thrower : public Component {
     AUTHORED(Component)
 
@@ -92,6 +108,12 @@ protected:
         Files::Write(content / "scenes/Second.json",
                      R"({"objects": [{"name": "second", "Chronicler": {"name": "second"}, "Thinker": {}}]})");
         Files::Write(content / "scenes/Broken.json", R"({"name": "broken", "Thrower": {}})");
+        Files::Write(content / "scenes/Ball.json",
+                     R"({"objects": [{"name": "eye", "Camera": {"background": "#86B8FF"}},
+                                     {"name": "ball", "Ball": {}, "Sprite": {"picture": "Ball"}}]})");
+        Files::Write(content / "pictures/Ball.svg",
+                     R"(<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100">
+                        <circle cx="50" cy="50" r="48" fill="#FF9ACB"/></svg>)");
     }
     ~ProgramTest() override { Files::Delete(folder); }
 
@@ -203,6 +225,21 @@ TEST_F(ProgramTest, FailsAtTheLineThatWentWrong) {
         EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr(complaint));
     }
     EXPECT_EQ(PlayScript("allow \"on purpose\"\nwait 1", {"--scene", "Broken"}), 0);
+}
+
+TEST_F(ProgramTest, RepeatsARunExactly) {
+    const std::string visit = "wait 0.5\ntap ball\nuntil saved touches 1\nsize 640x480\npicture " +
+                              (folder / "ball.png").string() + "\ntap ball";
+    const auto play = [&](std::vector<std::string> more) {
+        Files::Delete(home);
+        more.insert(more.end(), {"--scene", "Ball", "--date", "2024-06-01"});
+        EXPECT_EQ(PlayScript(visit, more), 0);
+        return std::pair(Files::Read(folder / "ball.png").value(), Files::Read(home / "preferences.sqlite").value());
+    };
+    const auto first = play({"--seed", "7"});
+    EXPECT_TRUE(first == play({"--seed", "7"})) << "the same seed";
+    EXPECT_FALSE(first.first == play({"--seed", "8"}).first) << "another seed";
+    play({"--seed", "7", "--set", "framesPerSecond=30"});
 }
 
 TEST_F(ProgramTest, HandsItsLinkToTheGameThatRuns) {
