@@ -1,8 +1,8 @@
+// The scenes of the game, by the numbers that content/data/Scenes.json gives them: `Scene::Load(Scenes::Room)`.
 #pragma once
 
-// The scenes by their numbers: the order of content/data/Scenes.json.
 enum class Scenes {
-    HarbleckIntro,
+    HarbleckIntro,  // the makers' splash, and the services of the whole run
     Intro,
     Room,
     Jumper,
@@ -10,10 +10,10 @@ enum class Scenes {
     Basketball,
     Dancing,
     DressUp,
-    Portal,
+    Portal,  // the jumping game, reached through the portal
     DanceFloor,
     HairColoring,
     ArcadeRoom,
     Naming,
-    BodyPaint,
+    BodyPaint
 };

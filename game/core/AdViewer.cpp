@@ -1,0 +1,12 @@
+#include "game/core/AdViewer.h"
+
+#include "game/core/Notices.h"
+
+void AdViewer::PlayAdRewarded(std::function<void(bool)> callback, std::string_view, std::string_view) {
+    GlobalMessage::Show();
+    if (callback) callback(false);
+}
+
+void AdViewer::PlayAdInterstitial(std::function<void()> onComplete, std::string_view, std::string_view) {
+    if (onComplete) onComplete();
+}
