@@ -24,6 +24,9 @@ public:
     static const std::string& ActiveName();
     static int ActiveNumber();
 
+    static bool Exists(std::string_view name);
+    static std::string NameOf(int number);  // empty where no scene has it
+
     // --- Asking for another one. The last asked for in a frame wins; an unknown one is logged and changes nothing.
     static void Load(std::string_view name);
     static void Load(int number);

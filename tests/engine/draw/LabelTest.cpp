@@ -3,19 +3,13 @@
 #include "engine/draw/Graphics.h"
 #include "engine/scene/SceneObject.h"
 #include "tests/TestRun.h"
+#include "tests/engine/draw/TestOverlay.h"
 
 class TestArea : public Component, public IArea {
 public:
     Rect area;
     AUTHORED(Component)
     Rect Area() override { return area; }
-};
-
-class TestOverlay : public Component, public IOverlay {
-public:
-    AUTHORED(Component)
-    int OverlayOrder() const override { return 0; }
-    void PaintOverlay(Painter&) override {}
 };
 
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/system/Clock.h"
 #include "tests/TestRun.h"
+#include "tests/engine/draw/TestOverlay.h"
 
 namespace {
 
@@ -61,6 +62,23 @@ TEST_F(ParticlesTest, BeginsWhereItWasPut) {
     Advance(0.1);
     ASSERT_FALSE(copy->Get<Particles>()->Living().empty());
     for (const Particle& particle : copy->Get<Particles>()->Living()) EXPECT_EQ(particle.position.x, 50);
+}
+
+TEST_F(ParticlesTest, IsAHundredTimesLargerOnACanvas) {
+    SceneObject* canvas = SceneObject::Make("Canvas");
+    canvas->Add<TestOverlay>();
+    canvas->SetLocalScale(0.5f);
+    for (const bool inWorld : {true, false}) {
+        Particles* particles = Make(canvas);
+        particles->inWorld = inWorld;
+        particles->bursts = {{0, 1.f}};
+        particles->spread = 0;
+        particles->startSpeed = 4;
+        particles->startSize = 0.2f;
+        Advance(0.25);
+        EXPECT_NEAR(particles->Bounds().Center().y, 50, 3) << inWorld;
+        EXPECT_NEAR(particles->Bounds().width, 20, 0.1) << inWorld;
+    }
 }
 
 TEST_F(ParticlesTest, StandsStillWithTheGame) {
