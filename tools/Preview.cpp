@@ -118,7 +118,8 @@ void Draw(const std::shared_ptr<SkeletonData>& data, const Wish& wish) {
     const std::vector<Cell> cells = Cells(*data, wish);
     if (cells.empty()) throw std::runtime_error("No skin has \"" + wish.skinPart + "\" in its name.");
     const Rect& one = data->extents;
-    const int columns = wish.strip ? 4 : int(std::ceil(std::sqrt(float(cells.size()) * one.height / one.width)));
+    const int fitting = int(std::ceil(std::sqrt(float(cells.size()) * one.height / one.width)));
+    const int columns = wish.strip ? 4 : std::min(fitting, int(cells.size()));
     const int rows = int(cells.size() + columns - 1) / columns;
     const float pixelsPerUnit = float(wish.size) / one.height;
     const Rect sight{0, 0, one.width * columns, one.height * rows};

@@ -1,5 +1,6 @@
 #include "engine/app/Frame.h"
 
+#include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
 #include "engine/physics/Physics.h"
@@ -7,11 +8,23 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Tween.h"
+#include "engine/system/Background.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
+#include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Preferences.h"
+#include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
     Clock::BeginFrame(seconds);
+
+    // The outside world enters here and nowhere else.
+    MainThread::RunPosted();
+    Log::TellListeners();
+    App::BeginFrame();
+    Touches::BeginFrame();
 
     Lives::StartNew();
     Physics::BeginSteps();
@@ -32,7 +45,10 @@ void Frame::Run(float seconds) {
     Drawing::UpdateSeen();
     Drawing::DrawTextures();
     if (Graphics::HasWindow()) Drawing::DrawScreen();
+    // These may still read the picture or draw over it.
     SequenceRun::ResumeAtEndOfFrame();
+    Graphics::Present();
+
     Lives::EndDying();
     Scene::ChangeIfAsked();
     Lives::FreeEnded();
@@ -42,9 +58,21 @@ void Frame::BeginRun() {
     PerRunBase::ResetAll();
 }
 
-void Frame::EndRun() {
+void Frame::Quit() {
     Lives::Tell(Handler::Quit, true);
     Lives::EndDying();
     Scene::Close();
+    App::RunLastCalls();
+    Http::CutOff();
+    Preferences::Flush();
+    // What has been written may be followed by more, or by a complaint.
+    do {
+        Background::WaitForAll();
+        MainThread::RunPosted();
+    } while (Background::IsBusy());
+}
+
+void Frame::EndRun() {
+    Quit();
     PerRunBase::ResetAll();
 }

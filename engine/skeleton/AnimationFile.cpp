@@ -4,8 +4,8 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/Assets.h"
-#include "engine/skeleton/NameList.h"
 #include "engine/skeleton/SkeletonClip.h"
+#include "engine/skeleton/SkeletonText.h"
 
 namespace {
 

@@ -1,14 +1,13 @@
 // Reads skeletons. How they are written is told in content/README.md.
 #include <algorithm>
-#include <cstdio>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <optional>
 
 #include "engine/scene/Assets.h"
-#include "engine/skeleton/NameList.h"
 #include "engine/skeleton/SkeletonData.h"
 #include "engine/skeleton/SkeletonMesh.h"
+#include "engine/skeleton/SkeletonText.h"
+#include "engine/skeleton/SkinPictures.h"
 
 namespace {
 
@@ -87,143 +86,14 @@ struct SkeletonText {
     RECORD(from, pictures, animations, blend, bones, slots, skins)
 };
 
-// --- Starting from other files
-
-// "body" is short for {"name": "body"}, and so is the list of drawings that are named like their pictures.
-void WriteOut(Json& json) {
-    for (const char* list : {"bones", "slots"})
-        if (json.contains(list) && json[list].is_array())
-            for (Json& element : json[list])
-                if (element.is_string()) element = Json{{"name", element}};
-    if (!json.contains("skins") || !json["skins"].is_object()) return;
-    for (Json& skin : json["skins"]) {
-        if (!skin.is_object() || !skin.contains("drawings") || !skin["drawings"].is_array()) continue;
-        Json drawings = Json::object();
-        for (const Json& name : skin["drawings"])
-            if (name.is_string()) drawings[name.get<std::string>()] = name;
-        skin["drawings"] = drawings;
-    }
-}
-
-void Merge(Json& base, const Json& changes);
-
-void MergeNamed(Json& base, const Json& changes) {
-    for (const Json& change : changes) {
-        const auto same = std::find_if(base.begin(), base.end(), [&](const Json& element) {
-            return element.is_object() && change.is_object() && element.value("name", "") == change.value("name", "");
-        });
-        if (same == base.end())
-            base.push_back(change);
-        else
-            Merge(*same, change);
-    }
-}
-
-void Merge(Json& base, const Json& changes) {
-    for (const auto& [name, value] : changes.items()) {
-        Json& old = base[name];
-        if (old.is_object() && value.is_object())
-            Merge(old, value);
-        else if (old.is_array() && value.is_array() && (name == "bones" || name == "slots") && !value.empty() &&
-                 value[0].is_object())
-            MergeNamed(old, value);
-        else
-            old = value;
-    }
-}
-
-void AddTo(Json& place, const std::vector<float>& move) {
-    for (size_t i = 0; i < move.size(); i++)
-        if (place.is_array() && place.size() == move.size() && place[i].is_number())
-            place[i] = place[i].get<float>() + move[i];
-}
-
-// Puts parts elsewhere on the sheet, with their bones.
-void MoveParts(Json& parts, const std::vector<float>& move) {
-    if (parts.contains("bones"))
-        for (Json& bone : parts["bones"])
-            if (bone.contains("at")) AddTo(bone["at"], move);
-    if (!parts.contains("skins")) return;
-    for (Json& skin : parts["skins"]) {
-        if (!skin.contains("drawings")) continue;
-        for (Json& drawing : skin["drawings"]) {
-            if (drawing.is_string()) drawing = Json{{"picture", drawing}};
-            const char* place = drawing.contains("at") ? "at" : "move";
-            if (!drawing.contains(place)) drawing[place] = {0, 0};
-            AddTo(drawing[place], move);
-        }
-    }
-}
-
-struct PartsText {
-    std::string parts;
-    std::vector<float> move;
-    RECORD(parts, move)
-};
-
-Json ReadWithParts(const std::string& file, int depth = 0);
-
-Json ReadParts(const Json& from, FieldReader& reader, int depth) {
-    PartsText text;
-    if (from.is_string())
-        text.parts = from.get<std::string>();
-    else
-        FieldTraits<PartsText>::Read(text, from, reader);
-    Json parts = ReadWithParts("skeletonParts/" + text.parts + ".json", depth + 1);
-    if (text.move.size() == 2) MoveParts(parts, text.move);
-    return parts;
-}
-
-Json ReadWithParts(const std::string& file, int depth) {
-    FieldReader reader(FieldReader::Mode::Strict, file);
-    Json own = ParseContent(Assets::ReadText(file), reader);
-    if (!own.is_object()) reader.Expected("names with values", own);
-    if (depth > 8) reader.Fault("it starts from itself");
-    WriteOut(own);
-    if (!own.contains("from")) return own;
-    const Json from = own["from"].is_array() ? own["from"] : Json::array({own["from"]});
-    own.erase("from");
-    Json whole = Json::object();
-    for (const Json& parts : from) Merge(whole, ReadParts(parts, reader, depth));
-    Merge(whole, own);
-    return whole;
-}
-
-// --- Pictures
-
-std::string UpperCase(std::string text) {
-    for (char& letter : text)
-        if (letter >= 'a' && letter <= 'z') letter -= 'a' - 'A';
-    return text;
-}
-
-// The picture's text with each of the first colours turned into the second one.
-std::string Recolored(const std::string& svg, const std::map<std::string, std::string>& colors) {
-    std::string text = svg;
-    for (size_t at = text.find('#'); at != text.npos; at = text.find('#', at + 1)) {
-        const auto other = colors.find(UpperCase(text.substr(at, 7)));
-        if (other != colors.end()) text.replace(at, 7, other->second);
-    }
-    return text;
-}
-
-// Where the picture was drawn on the sheet, from its viewBox. Up is positive here and negative there.
-std::optional<Rect> PlaceOnSheet(const std::string& svg) {
-    const size_t at = svg.find("viewBox=");
-    float x, y, width, height;
-    if (at == svg.npos || std::sscanf(svg.c_str() + at + 9, "%f%*[ ,]%f%*[ ,]%f%*[ ,]%f", &x, &y, &width, &height) != 4)
-        return {};
-    return Rect{x, -y - height, width, height};
-}
-
-// --- Building
-
 class SkeletonBuilder {
 public:
     SkeletonBuilder(SkeletonText& text, const std::string& path, SkeletonData& data, FieldReader& reader)
-        : text(text), data(data), reader(reader) {
-        folder = "pictures/" + (text.pictures.empty() ? path.substr(path.find('/') + 1) : text.pictures) + "/";
-    }
+        : text(text),
+          data(data),
+          reader(reader),
+          pictures("pictures/" + (text.pictures.empty() ? path.substr(path.find('/') + 1) : text.pictures) + "/",
+                   reader) {}
 
     void Build() {
         data.blend = text.blend;
@@ -322,23 +192,21 @@ private:
     }
 
     std::shared_ptr<SkinDrawing> Draw(const DrawingText& text, int slot, const Palette& drawn, const Palette& wanted) {
-        const std::string& svg = TextOf(text.picture);
         auto drawing = std::make_shared<SkinDrawing>();
-        drawing->picture = PictureOf(Recolored(svg, ColorTable(drawn, wanted)));
-        if (!drawing->picture) reader.Fault(folder + text.picture + ".svg is no picture");
+        drawing->picture = pictures.Load(text.picture, ColorTable(drawn, wanted));
         drawing->color = text.color;
 
-        const Vector2 size = drawing->picture->Size();
-        const Rect area = PlaceOnSheet(svg).value_or(Rect{0, 0, size.x, size.y});
-        if (glm::distance(area.Size(), size) > 1)
-            reader.Fault(folder + text.picture + ".svg needs the width and height of its viewBox");
-        const Vector2 middle = (text.at.empty() ? area.Center() : Point(text.at)) + Point(text.move);
+        const Rect area = pictures.OnSheet(text.picture);
+        if (glm::distance(area.Size(), drawing->picture->Size()) > 1)
+            reader.Fault(text.picture + ".svg needs the width and height of its viewBox");
+        const Vector2 pivot = area.Min() + drawing->picture->Pivot();
+        const Vector2 middle = (text.at.empty() ? pivot : Point(text.at)) + Point(text.move);
         const Placement place = Placement::Of(middle, text.turn, text.scale);
         if (text.mesh.grid.empty() && text.mesh.points.empty()) {
             drawing->place = sheet[data.slots[slot].bone].Inverse() * place;
         } else {
             FieldReader::Step step(reader, "mesh");
-            drawing->mesh = Shape(text.mesh, area, place, slot);
+            drawing->mesh = Shape(text.mesh, area, place * Placement{.at = -pivot}, slot);
         }
         return drawing;
     }
@@ -346,19 +214,6 @@ private:
     Vector2 Point(const std::vector<float>& numbers) {
         if (numbers.size() != 2 && !numbers.empty()) reader.Fault("a place is [x, y]");
         return numbers.empty() ? Vector2(0) : Vector2(numbers[0], numbers[1]);
-    }
-
-    const std::string& TextOf(const std::string& picture) {
-        const auto known = svgs.find(picture);
-        if (known != svgs.end()) return known->second;
-        return svgs[picture] = Assets::ReadText(folder + picture + ".svg");
-    }
-
-    // What looks the same is one picture.
-    std::shared_ptr<Artwork> PictureOf(std::string svg) {
-        auto& picture = pictures[svg];
-        if (!picture) picture = Artwork::FromSvg(std::move(svg));
-        return picture;
     }
 
     std::map<std::string, std::string> ColorTable(const Palette& drawn, const Palette& wanted) {
@@ -392,7 +247,7 @@ private:
         if (!mesh.weights.empty() && mesh.weights.size() != points.size()) reader.Fault("each point needs its weights");
 
         for (size_t i = 0; i < points.size(); i++) {
-            const Vector2 onSheet = place * (points[i] - area.Center());
+            const Vector2 onSheet = place * points[i];
             const auto weights = !mesh.weights.empty() ? mesh.weights[i]
                                  : !mesh.bones.empty() ? Nearness(mesh.bones, onSheet)
                                                        : Weights{{data.bones[data.slots[slot].bone].name, 1.f}};
@@ -447,10 +302,8 @@ private:
     SkeletonText& text;
     SkeletonData& data;
     FieldReader& reader;
-    std::string folder;
+    SkinPictures pictures;
     std::vector<Placement> sheet;  // of the bones
-    std::map<std::string, std::string> svgs;
-    std::map<std::string, std::shared_ptr<Artwork>> pictures;
 };
 
 }  // namespace
@@ -458,13 +311,8 @@ private:
 std::shared_ptr<SkeletonData> SkeletonData::FromFile(const std::string& path) {
     const std::string file = path + ".json";
     FieldReader reader(FieldReader::Mode::Strict, file);
-    Json json = ReadWithParts(file);
-    // A slot that says nothing shows the drawing that has its name.
-    if (json.contains("slots") && json["slots"].is_array())
-        for (Json& slot : json["slots"])
-            if (slot.is_object() && !slot.contains("drawing")) slot["drawing"] = slot.value("name", "");
     SkeletonText text;
-    FieldTraits<SkeletonText>::Read(text, json, reader);
+    FieldTraits<SkeletonText>::Read(text, ReadWholeSkeleton(file), reader);
     auto data = std::make_shared<SkeletonData>();
     data->name = path.substr(path.find('/') + 1);
     SkeletonBuilder(text, path, *data, reader).Build();

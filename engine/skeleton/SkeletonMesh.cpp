@@ -32,7 +32,7 @@ void SkeletonMesh::AddFlat(const SkinDrawing& drawing, const Placement& bone) {
     const Placement place = bone * drawing.place;
     const Vector2 size = drawing.picture->Size(), pivot = drawing.picture->Pivot();
     for (const Vector2 corner : {Vector2(0, 0), Vector2(1, 0), Vector2(0, 1), Vector2(1, 1)})
-        points.push_back({place * ((corner - pivot) * size), corner});
+        points.push_back({place * (corner * size - pivot), corner});
     triangles.insert(triangles.end(), {0, 1, 2, 2, 1, 3});
 }
 

@@ -5,7 +5,7 @@
 std::shared_ptr<SkinDrawing> SkinDrawing::Showing(std::shared_ptr<Artwork> other,
                                                   std::shared_ptr<Material> otherMaterial) const {
     auto copy = Copy();
-    if (mesh && picture) copy->textureShift += other->Pivot() - picture->Pivot();
+    if (mesh && picture) copy->textureShift += other->Pivot() / other->Size() - picture->Pivot() / picture->Size();
     copy->picture = std::move(other);
     copy->material = std::move(otherMaterial);
     return copy;

@@ -61,6 +61,12 @@ std::vector<std::string> Missing(const SkeletonData& data, const std::string& sk
 
 class FiguresTest : public TestRun {};
 
+TEST_F(FiguresTest, EverySkeletonCanBeReadAndNoKeyIsMisspelt) {
+    for (const std::string& path : Assets::Names(SkeletonData::FOLDER))
+        EXPECT_TRUE(Assets::Load<SkeletonData>(path)) << path;
+    EXPECT_THAT(SkeletonData::FindStrayKeys(), IsEmpty());
+}
+
 TEST_F(FiguresTest, EachPetTypeIsWholeAndCanBeDressedAndDyed) {
     for (const PetKind& kind : KINDS) {
         SCOPED_TRACE(kind.skeleton);

@@ -29,3 +29,6 @@ inline Json ParseContent(std::string_view text, FieldReader& reader) {
         return {};
     }
 }
+
+// A skeleton together with all the parts that it starts from, and with everything written out that has a short form.
+Json ReadWholeSkeleton(const std::string& file);

@@ -1,0 +1,30 @@
+#include "engine/skeleton/FigurePicture.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/skeleton/Figure.h"
+
+Figure* FigurePicture::TheFigure() const {
+    return figure ? figure.Get() : Get<Figure>();
+}
+
+void FigurePicture::Paint(Painter& painter) const {
+    Figure* owner = TheFigure();
+    if (!owner) return;
+    if (built != owner->changes) {
+        built = owner->changes;
+        mesh.Build(owner->Pose(), firstSlot, lastSlot);
+    }
+    Brush brush = TheBrush();
+    brush.place = glm::scale(brush.place, Vector3(Enlargement()));
+    mesh.Paint(painter, brush);
+}
+
+// Those of the set-up pose: an unseen figure isn't rebuilt, and by the bounds of its last triangles it might never
+// wake.
+Rect FigurePicture::Extents() const {
+    Figure* owner = TheFigure();
+    if (!owner) return {};
+    const Rect& units = owner->Data().extents;
+    const float size = Enlargement();
+    return {units.x * size, units.y * size, units.width * size, units.height * size};
+}

@@ -1,0 +1,25 @@
+#include "engine/ui/Typing.h"
+
+#include "engine/system/PerRun.h"
+
+static PerRun<ITypist*> typist(nullptr);
+
+bool Typing::IsOn() {
+    return *typist;
+}
+
+void Typing::Text(std::string_view text) {
+    if (*typist) (*typist)->OnText(text);
+}
+
+void Typing::Key(TypingKey key) {
+    if (*typist) (*typist)->OnKey(key);
+}
+
+void Typing::Begin(ITypist& next) {
+    *typist = &next;
+}
+
+void Typing::End(ITypist& last) {
+    if (*typist == &last) *typist = nullptr;
+}
