@@ -1,13 +1,6 @@
 // The program begins here.
-#include <iostream>
-
-#include "engine/app/Options.h"
+#include "engine/app/Program.h"
 
 int main(int count, char** words) {
-    try {
-        Options::Read({words + 1, words + count});
-    } catch (const BadOption& problem) {
-        std::cerr << problem.what() << "\n";
-        return 2;
-    }
+    return RunProgram("Zumbles", ContentFolder(), {words + 1, words + count});
 }

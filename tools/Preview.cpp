@@ -1,18 +1,23 @@
 // Draws figures into a PNG file, for whoever draws and animates them: one moment of a clip, eight moments side by side,
-// or all skins on one sheet. Started by tools/preview.
+// or all skins on one sheet. Or the first moments of an effect. Started by tools/preview.
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
 
+#include "engine/app/Frame.h"
 #include "engine/draw/Graphics.h"
+#include "engine/draw/Particles.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "engine/skeleton/SkeletonMesh.h"
 #include "engine/skeleton/SkeletonTracks.h"
 
 namespace {
 
 constexpr const char* HELP = R"(tools/preview FIGURE [options] OUT.png
+tools/preview --effect TEMPLATE [--time SECONDS] OUT.png
 
   --skin NAME     what it wears; the first skin if nothing is said. Several are put on over each other
   --clip NAME     what it plays; several play on tracks 0, 1, 2 … at once
@@ -21,6 +26,7 @@ constexpr const char* HELP = R"(tools/preview FIGURE [options] OUT.png
   --skins [PART]  every skin whose name contains this, in one picture
   --size PIXELS   height of one figure's cell; 360 if nothing is said
   --clips         tells the clips and their lengths, and draws nothing
+  --effect        eight moments of a small effect, such as Particles/Poof, from its beginning to this time
 )";
 
 struct Wish {
@@ -28,7 +34,7 @@ struct Wish {
     std::vector<std::string> skins, clips;
     float time = 0;
     int size = 360;
-    bool strip = false, allSkins = false, listClips = false;
+    bool strip = false, allSkins = false, listClips = false, isEffect = false;
 };
 
 // One figure in one moment.
@@ -57,6 +63,8 @@ Wish Read(int count, char** words) {
             wish.allSkins = true;
         else if (word == "--clips")
             wish.listClips = true;
+        else if (word == "--effect")
+            wish.isEffect = true;
         else
             names.push_back(word);
     }
@@ -130,6 +138,38 @@ void Draw(const std::shared_ptr<SkeletonData>& data, const Wish& wish) {
     std::ofstream(wish.out, std::ios::binary) << picture->ToPng();
 }
 
+void ShowFigure(const Wish& wish) {
+    const auto data = Assets::Load<SkeletonData>(wish.figure);
+    if (!data) throw std::runtime_error("There is no figure \"" + wish.figure + "\".");
+    if (wish.listClips)
+        for (const SkeletonClip& clip : data->clips) std::cout << clip.name << " " << clip.length << " s\n";
+    if (!wish.out.empty() && Graphics::Ready()) Draw(data, wish);
+}
+
+// 4 × 4 units around the effect, in eight moments.
+void DrawEffect(const Wish& wish) {
+    if (!Graphics::Ready()) return;
+    Frame::BeginRun();
+    const SceneObject* original = Template::Find(wish.figure);
+    if (!original) throw std::runtime_error("There is no template \"" + wish.figure + "\".");
+    for (Particles* particles : original->Copy()->GetAllInChildren<Particles>()) particles->Play();
+    const int size = wish.size;
+    const auto picture = Texture::Target(size * 4, size * 2);
+    for (int i = 0; i < 8; i++) {
+        const float seconds = (wish.time > 0 ? wish.time : 1.2f) / 8;
+        for (float time = 0; time < seconds; time += 1 / 60.f) Frame::Run(1 / 60.f);
+        const int column = i % 4, row = 1 - i / 4;
+        Painter& painter = Graphics::ThePainter();
+        painter.Begin(View::Of({-2.f - 4 * column, -2.f - 4 * row, 16, 8}, size * 4, size * 2), picture.get());
+        painter.PushClip({float(size * column), float(size * row), float(size), float(size)});
+        painter.Clear(i % 2 ? Color::FromBytes(0xE9, 0xDD, 0xFB) : Color::FromBytes(0xCF, 0xE9, 0xFF));
+        for (const Particles* particles : Scene::FindAll<Particles>()) particles->Paint(painter);
+        painter.End();
+    }
+    std::ofstream(wish.out, std::ios::binary) << picture->ToPng();
+    Frame::EndRun();
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -139,14 +179,8 @@ int main(int count, char** words) {
         return 2;
     }
     Assets::SetFolder(words[1]);
-    const auto data = Assets::Load<SkeletonData>(wish.figure);
-    if (!data) return 1;
-    if (wish.listClips)
-        for (const SkeletonClip& clip : data->clips) std::cout << clip.name << " " << clip.length << " s\n";
-    if (wish.out.empty()) return 0;
-    if (!Graphics::Ready()) return 1;
     try {
-        Draw(data, wish);
+        wish.isEffect ? DrawEffect(wish) : ShowFigure(wish);
     } catch (const std::exception& problem) {
         std::cerr << problem.what() << "\n";
         return 1;

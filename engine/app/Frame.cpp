@@ -1,5 +1,7 @@
 #include "engine/app/Frame.h"
 
+#include "engine/app/App.h"
+#include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
 #include "engine/physics/Physics.h"
@@ -7,13 +9,30 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Tween.h"
+#include "engine/system/Background.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
+#include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Preferences.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
     Clock::BeginFrame(seconds);
 
+    // The outside world enters here and nowhere else.
+    MainThread::RunPosted();
+    Log::TellListeners();
+    App::BeginFrame();
+    Touches::BeginFrame();
+    Canvas::FollowScreen();
+
     Lives::StartNew();
+    Pointers::Dispatch();
     Physics::BeginSteps();
     while (Clock::NextFixedStep()) {
         Lives::Visit(Handler::FixedUpdate);
@@ -29,22 +48,39 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Layout::Run();
     Drawing::UpdateSeen();
     Drawing::DrawTextures();
     if (Graphics::HasWindow()) Drawing::DrawScreen();
+    // These may still read the picture or draw over it.
     SequenceRun::ResumeAtEndOfFrame();
+    Graphics::Present();
+
     Lives::EndDying();
     Scene::ChangeIfAsked();
     Lives::FreeEnded();
+    Audio::Update();
 }
 
 void Frame::BeginRun() {
     PerRunBase::ResetAll();
 }
 
-void Frame::EndRun() {
+void Frame::Quit() {
     Lives::Tell(Handler::Quit, true);
     Lives::EndDying();
     Scene::Close();
+    App::RunLastCalls();
+    Http::CutOff();
+    Preferences::Flush();
+    // What has been written may be followed by more, or by a complaint.
+    do {
+        Background::WaitForAll();
+        MainThread::RunPosted();
+    } while (Background::IsBusy());
+}
+
+void Frame::EndRun() {
+    Quit();
     PerRunBase::ResetAll();
 }

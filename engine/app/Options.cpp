@@ -24,11 +24,11 @@ static glm::ivec2 Size(const std::string& text) {
 }
 
 // "2024-12-24" or "2024-12-24T18:30:00", in universal time.
-static std::chrono::sys_seconds Date(const std::string& text) {
+static DateTime Date(const std::string& text) {
     std::tm time{};
     for (const char* form : {"%Y-%m-%d", "%Y-%m-%dT%H:%M:%S"}) {
         const char* end = strptime(text.c_str(), form, &time);
-        if (end && !*end) return std::chrono::sys_seconds(std::chrono::seconds(timegm(&time)));
+        if (end && !*end) return DateTime::FromUnix(double(timegm(&time)));
     }
     throw BadOption("expected a date such as 2024-12-24 or 2024-12-24T18:30:00");
 }

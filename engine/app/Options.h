@@ -1,7 +1,6 @@
 // What the command line asks for. One program serves for playing, for headless runs and for tests.
 #pragma once
 
-#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <optional>
@@ -13,6 +12,8 @@
 
 #include <glm/vec2.hpp>
 
+#include "engine/system/DateTime.h"
+
 struct Options {
     std::string link;                // what the player tapped elsewhere to get here
     std::filesystem::path data;      // where everything is kept; empty: the player's own folder
@@ -20,8 +21,8 @@ struct Options {
     std::optional<glm::ivec2> size;  // of the window or the picture
     std::string scene;               // name or number of the scene that follows the first one at once
     std::optional<uint64_t> seed;
-    std::optional<std::chrono::sys_seconds> date;  // the wall clock at the start
-    std::string language;                          // the player's culture, such as "de-DE"
+    std::optional<DateTime> date;  // the wall clock at the start
+    std::string language;          // the player's culture, such as "de-DE"
     bool headless = false;
     bool offline = false;
     bool developer = false;  // opens what must be closed to children

@@ -52,3 +52,12 @@ private:
     mutable std::unique_ptr<AtlasPlace> shared;
     mutable int density = 0;  // pixels drawn for an authored one
 };
+
+// Whatever shows one picture that can be exchanged: a sprite in the world, an image of the interface.
+class IPictured {
+public:
+    virtual void SetPicture(std::shared_ptr<Artwork> picture) = 0;
+
+protected:
+    ~IPictured() = default;
+};

@@ -59,6 +59,7 @@ void Painter::Begin(const View& view, const Texture* target) {
     this->view = view;
     this->target = target;
     clips.clear();
+    fades.clear();
     hasMasks = makesMasks = false;
     UseTarget();
 }
@@ -145,7 +146,7 @@ void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t
     if (brush.material && brush.material->Kind() == MaterialKind::Additive) marks |= IS_LIGHT;
 
     const uint32_t first = uint32_t(corners.size());
-    const Pixel tint = Pixel::From(brush.tint);
+    const Pixel tint = Pixel::From(brush.tint.WithAlpha(brush.tint.a * Fade()));
     const bool isTinted = tint != Pixel{};
     const Vector2 right(brush.place[0]), up(brush.place[1]), origin(brush.place[3]);
     for (const Vertex& point : points) {

@@ -60,6 +60,9 @@ public:
     // Only what lies in this rectangle of the target shows, until the clip is taken back. Clips nest.
     void PushClip(const Rect& pixels);
     void PopClip();
+    // Everything until it is taken back is more transparent by this factor. Fades nest.
+    void PushFade(float alpha) { fades.push_back(Fade() * alpha); }
+    void PopFade() { fades.pop_back(); }
 
     // What is painted between these two calls isn't shown: its shapes become the masks of this view.
     void BeginMasks();
@@ -75,10 +78,12 @@ private:
     void Send();
     int PageNumber(CardTexture& texture);
     void UseTarget();
+    float Fade() const { return fades.empty() ? 1 : fades.back(); }
 
     View view;
     const Texture* target = nullptr;
     std::vector<Rect> clips;
+    std::vector<float> fades;
 
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;

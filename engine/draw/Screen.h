@@ -11,6 +11,10 @@ public:
     static Vector2 Size() { return {float(Width()), float(Height())}; }
     static float Aspect() { return float(Width()) / float(Height()); }
 
+    // 100 where the display doesn't know. Fingers are as large on every display, so distances that they feel hang on it.
+    static float DotsPerInch();
+
     // For whoever owns the window.
     static void SetSize(int width, int height);
+    static void SetDotsPerInch(float dots);
 };

@@ -3,10 +3,10 @@
 
 #include "engine/draw/Renderer.h"
 
-class Sprite : public Renderer {
+class Sprite : public Renderer, public IPictured {
 public:
     const std::shared_ptr<Artwork>& Picture() const { return picture; }
-    void SetPicture(std::shared_ptr<Artwork> picture);
+    void SetPicture(std::shared_ptr<Artwork> picture) override;
 
     void Paint(Painter& painter) const override;
 

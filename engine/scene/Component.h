@@ -44,6 +44,8 @@ public:
     virtual void VisitOperations(OperationVisitor& visitor);
 
 protected:
+    // It stands in a scene now, hidden or not, below its parents; nothing has been woken yet.
+    virtual void OnPlaced() {}
     // Once, when the object first is shown: members and neighbours are there, neighbours have not begun.
     virtual void OnCreate() {}
     // Each time it begins to run, and ends to. Whoever listens from OnEnable lets go in OnDisable.

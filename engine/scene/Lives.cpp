@@ -101,6 +101,7 @@ void Lives::Enter(SceneObject& tree, Scene* scene) {
             component->instance = int(component->kind->instances.size());
             component->kind->instances.push_back(component);
         }
+        for (Component* component : object.components) component->OnPlaced();
     });
 }
 
@@ -138,6 +139,7 @@ void Lives::WakeAll(const std::vector<Component*>& components) {
 }
 
 void Lives::Wake(SceneObject& object, Component& added) {
+    if (object.scene) added.OnPlaced();
     if (object.shownInTree) WakeAll({&added});
 }
 

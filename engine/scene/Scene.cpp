@@ -69,10 +69,11 @@ static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
     return root;
 }
 
-void Scene::Place(SceneObject& tree, SceneObject* parent) {
+void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* position) {
     tree.Attach(parent ? parent : RootOf(state->active, state->active.root));
+    if (tree.parent->scene) Lives::Enter(tree, tree.parent->scene);
+    if (position) tree.SetPosition(*position);
     if (!tree.parent->scene) return;  // part of a template from now on
-    Lives::Enter(tree, tree.parent->scene);
     Lives::UpdateShown(tree);
 }
 
@@ -83,17 +84,25 @@ void Scene::PlaceAmongSurvivors(SceneObject& tree) {
 
 // --- Changing
 
+bool Scene::Exists(std::string_view name) {
+    return Assets::Exists(FileOf(name));
+}
+
+std::string Scene::NameOf(int number) {
+    const auto list = Assets::Load<SceneList>("Scenes");
+    return list && number >= 0 && number < int(list->scenes.size()) ? list->scenes[number] : "";
+}
+
 void Scene::Load(std::string_view name) {
-    if (!Assets::Exists(FileOf(name))) return Log::Error("There is no scene \"" + std::string(name) + "\"");
+    if (!Exists(name)) return Log::Error("There is no scene \"" + std::string(name) + "\"");
     state->wanted = name;
     state->background = {};
 }
 
 void Scene::Load(int number) {
-    const auto list = Assets::Load<SceneList>("Scenes");
-    if (!list || number < 0 || number >= int(list->scenes.size()))
-        return Log::Error("There is no scene number " + std::to_string(number));
-    Load(list->scenes[number]);
+    const std::string name = NameOf(number);
+    if (name.empty()) return Log::Error("There is no scene number " + std::to_string(number));
+    Load(name);
 }
 
 void Scene::Reload() {
@@ -152,6 +161,7 @@ void Scene::Activate(std::string name, SceneObject* content) {
     state->active.Empty();
     state->number = NumberOf(name);
     state->name = std::move(name);
+    Log::SetScene(state->name);
     state->onActiveChanged();
     RootOf(state->active, state->active.root);
     const bool isSingle = !content->components.empty() || !content->name.empty();

@@ -24,6 +24,9 @@ public:
     static const std::string& ActiveName();
     static int ActiveNumber();
 
+    static bool Exists(std::string_view name);
+    static std::string NameOf(int number);  // empty where no scene has it
+
     // --- Asking for another one. The last asked for in a frame wins; an unknown one is logged and changes nothing.
     static void Load(std::string_view name);
     static void Load(int number);
@@ -56,7 +59,7 @@ public:
 private:
     friend class SceneObject;
     // Under a parent, or on top of the active scene; there it comes alive.
-    static void Place(SceneObject& tree, SceneObject* parent);
+    static void Place(SceneObject& tree, SceneObject* parent, const Vector3* position = nullptr);
     static void PlaceAmongSurvivors(SceneObject& tree);
     static bool IsFound(const Component* component, bool hiddenToo);
     static void Activate(std::string name, SceneObject* content);

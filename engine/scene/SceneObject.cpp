@@ -270,8 +270,7 @@ SceneObject* SceneObject::Copy(SceneObject* newParent) const {
 
 SceneObject* SceneObject::CopyAt(Vector3 position, SceneObject* newParent) const {
     SceneObject* copy = CopyTree();
-    copy->localPosition = newParent ? newParent->ToLocal(position) : position;
-    Scene::Place(*copy, newParent);
+    Scene::Place(*copy, newParent, &position);
     return copy;
 }
 

@@ -3,14 +3,15 @@
 //     Sequence Opening() {
 //         Tween::Alpha(lamp, 1, 0.3f);
 //         co_await 0.5;                              // game seconds; zero or less waits for the next frame
-//         co_await Until([this] { return isLit; });  // or NextFrame(), EndOfFrame(), another Sequence, a
-//         SequenceHandle
+//         co_await Until([this] { return isLit; });  // or NextFrame(), EndOfFrame(), a Sequence or its handle
+//         const Work<HttpAnswer> work = co_await Http::Send(HttpRequest::Get(url));
 //     }
 //
 // A component starts it with `Start(Opening())`. It ends silently when its owner is hidden or gone. Take arguments by
 // value, and write member functions, not lambdas with captures: the frame outlives the call.
 #pragma once
 
+#include <concepts>
 #include <coroutine>
 #include <exception>
 #include <functional>
@@ -42,6 +43,12 @@ private:
     std::shared_ptr<SequenceRun> run;
 };
 
+// What can say that it is done: background work, a request.
+template <class T>
+concept Finishable = requires(const T& task) {
+    { task.IsDone() } -> std::same_as<bool>;
+};
+
 class [[nodiscard]] Sequence {
 public:
     struct promise_type;
@@ -61,6 +68,11 @@ private:
         void await_suspend(Frame) const {}
         void await_resume() const {}
     };
+    template <class T>
+    struct WaitFor : Wait {
+        T task;
+        T await_resume() const { return task; }
+    };
 
 public:
     struct promise_type {
@@ -79,6 +91,10 @@ public:
         Wait await_transform(Until until);
         Wait await_transform(Sequence sequence);
         Wait await_transform(SequenceHandle other);
+        template <Finishable T>
+        WaitFor<T> await_transform(T task) {
+            return {await_transform(Until([task] { return task.IsDone(); })), task};
+        }
     };
 
 private:

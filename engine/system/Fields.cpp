@@ -223,6 +223,15 @@ void FieldTraits<std::string>::Write(const std::string& value, Json& json) {
     json = value;
 }
 
+void FieldTraits<DateTime>::Read(DateTime& value, const Json& json, FieldReader& reader) {
+    const auto date = json.is_string() ? DateTime::FromRoundTrip(json.get_ref<const std::string&>()) : std::nullopt;
+    if (!date) return reader.Expected("a date such as \"2024-03-05T10:20:30.0000000\"", json);
+    value = *date;
+}
+void FieldTraits<DateTime>::Write(const DateTime& value, Json& json) {
+    json = value.RoundTrip();
+}
+
 void FieldTraits<Vector2>::Read(Vector2& value, const Json& json, FieldReader& reader) {
     if (!ReadNumbers<2>(json, {&value.x, &value.y}, {"x", "y"})) reader.Expected("[x, y]", json);
 }

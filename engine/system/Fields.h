@@ -15,6 +15,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/system/DateTime.h"
 #include "engine/system/Names.h"
 #include "engine/system/Values.h"
 
@@ -57,6 +58,7 @@ struct FieldTraits;
 
 // What one kind of field can do, whatever it is.
 struct FieldType {
+    std::string_view name;
     void (*read)(void* field, const Json& json, FieldReader& reader);
     void (*write)(const void* field, Json& json);
     void (*copy)(void* to, const void* from);
@@ -65,6 +67,7 @@ struct FieldType {
 
 template <class T>
 inline constexpr FieldType FIELD_TYPE{
+    NameOfClass<T>(),
     [](void* field, const Json& json, FieldReader& reader) {
         FieldTraits<T>::Read(*static_cast<T*>(field), json, reader);
     },
@@ -137,6 +140,7 @@ FIELD_TRAITS(bool)
 FIELD_TRAITS(float)
 FIELD_TRAITS(double)
 FIELD_TRAITS(std::string)
+FIELD_TRAITS(DateTime)  // "2024-03-05T10:20:30.0000000+01:00"
 // In content: [x, y]; [x, y, z] or [x, y]; "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1; [x, y, width, height].
 // Saved records hold the same numbers by name.
 FIELD_TRAITS(Vector2)
@@ -203,9 +207,14 @@ struct FieldTraits<std::vector<T>> {
         list.resize(JsonValue::Size(json));
         for (size_t i = 0; i < list.size(); i++) {
             FieldReader::Step step(reader, std::to_string(i));
-            T element{};
-            FieldTraits<T>::Read(element, JsonValue::At(json, i), reader);
-            list[i] = std::move(element);
+            if constexpr (std::is_same_v<T, bool>) {
+                bool element = false;
+                FieldTraits<bool>::Read(element, JsonValue::At(json, i), reader);
+                list[i] = element;
+            } else {
+                // In its final place, where a reference is filled in when the whole file has been read.
+                FieldTraits<T>::Read(list[i], JsonValue::At(json, i), reader);
+            }
         }
     }
     static void Write(const std::vector<T>& list, Json& json) {

@@ -48,13 +48,19 @@ private:
     }
 
     void Reset() override {
-        if constexpr (std::is_move_constructible_v<T> && std::is_move_assignable_v<T>) {
+        if constexpr (std::is_move_constructible_v<T>) {
             // The old value goes last: what it destroys may look at this variable.
-            [[maybe_unused]] T old = std::exchange(value, make());
+            [[maybe_unused]] T old = std::move(value);
+            MakeAnew();
         } else {
-            std::destroy_at(&value);
-            new (&value) T(make());
+            MakeAnew();
         }
+    }
+
+    // In its place, not by assignment: an event keeps its listeners when another one is assigned to it.
+    void MakeAnew() {
+        std::destroy_at(&value);
+        new (&value) T(make());
     }
 
     std::function<T()> make;

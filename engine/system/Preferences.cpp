@@ -135,7 +135,7 @@ public:
     }
 
     Work<void> Flush() {
-        Entries();
+        if (changed.empty() && !deleteAll) return Background::Run(WORK, [] {});
         std::vector<Change> changes;
         changes.reserve(changed.size());
         for (std::string& key : changed) {
@@ -149,7 +149,6 @@ public:
         }
         changed.clear();
         const bool all = std::exchange(deleteAll, false);
-        if (!all && changes.empty()) return Background::Run(WORK, [] {});
         auto writing = Background::Run(
             WORK, [database = database, all, changes = std::move(changes)] { database->Write(all, changes); });
         writing.Then([this](const Work<void>& work) {

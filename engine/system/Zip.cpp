@@ -103,8 +103,11 @@ void Extract(const Archive& archive, const Path& folder, size_t mostBytes) {
 void Zip::Pack(const Path& folder, const Path& file, const Options& options) {
     std::vector<Path> contents = Files::List(folder);
     // The library would write no file at all.
-    if (contents.empty() && !options.withFolderName)
-        return Files::Write(file, std::string("PK\5\6") + std::string(18, '\0'));
+    if (contents.empty() && !options.withFolderName) {
+        std::string nothing = "PK\5\6";
+        nothing.resize(22);
+        return Files::Write(file, nothing);
+    }
     int error = 0;
     // Written beside its place, so that a failure leaves no half archive.
     const Path draft = file.string() + ".new";

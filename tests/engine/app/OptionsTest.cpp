@@ -39,7 +39,7 @@ TEST(Options, ReadAllThatCanBeAskedFor) {
     EXPECT_EQ(options.size, glm::ivec2(1024, 768));
     EXPECT_EQ(options.scene, "Dance");
     EXPECT_EQ(options.seed, 7u);
-    EXPECT_EQ(options.date->time_since_epoch().count(), 1735065000);
+    EXPECT_EQ(options.date->ToUnix(), 1735065000);
     EXPECT_EQ(options.language, "de-DE");
     EXPECT_EQ(weather, Weather::Snow);
     PerRunBase::ResetAll();

@@ -1,6 +1,8 @@
 #include "engine/scene/Sequence.h"
 
+#include "engine/system/Background.h"
 #include "engine/system/Clock.h"
+#include "engine/system/MainThread.h"
 #include "tests/TestRun.h"
 
 class Actor : public Component {
@@ -37,6 +39,10 @@ public:
         Object()->DestroyNow();
         co_await NextFrame();
         ADD_FAILURE() << "goes on without its owner";
+    }
+    Sequence Think() {
+        const Work<int> thinking = co_await Background::Run("thoughts", [] { return 42; });
+        said += std::to_string(thinking.Result());
     }
     Sequence Fail() {
         co_await NextFrame();
@@ -137,4 +143,13 @@ TEST_F(SequenceTest, AnExceptionEndsAllWhoWaitAndIsLoggedOnce) {
     EXPECT_NE(log.find("forgot the text"), std::string::npos);
     EXPECT_FALSE(waiting.IsRunning());
     EXPECT_EQ(actor->said, "");
+}
+
+TEST_F(SequenceTest, WaitsForWorkOnOtherThreads) {
+    actor->Start(actor->Think());
+    Background::WaitForAll();
+    EXPECT_EQ(actor->said, "");
+    MainThread::RunPosted();
+    Advance(0.02);
+    EXPECT_EQ(actor->said, "42");
 }

@@ -1,0 +1,130 @@
+#include "engine/app/App.h"
+
+#include <vector>
+
+#include "engine/app/Choice.h"
+#include "engine/scene/Lives.h"
+#include "engine/system/Log.h"
+#include "engine/system/PerRun.h"
+#include "engine/ui/Touches.h"
+
+namespace {
+
+struct Keys {
+    bool back = false, middle = false;
+};
+
+struct State {
+    std::string launchLink;
+    bool forDevelopers = false;
+    std::vector<std::string> links;
+    Keys keys, nextKeys;
+    bool isMinimised = false, isFocused = true;  // as it is outside
+    bool isPaused = false, hasFocus = true;      // as the game was told
+    bool quit = false;
+    std::vector<std::function<void()>> lastCalls;
+};
+
+PerRun<State> state;
+PerRun<Event<const std::string&>> onLink;
+Choice<int> framesPerSecond{"framesPerSecond", 60};
+
+// The focus goes before the pause begins, and comes back after it has ended.
+void TellGame() {
+    const bool hasFocus = state->isFocused && !state->isMinimised;
+    if (!hasFocus) Touches::CancelAll();
+    if (state->hasFocus && !hasFocus) {
+        state->hasFocus = false;
+        Lives::Tell(Handler::Focus, false);
+    }
+    if (state->isPaused != state->isMinimised) {
+        state->isPaused = state->isMinimised;
+        Lives::Tell(Handler::Pause, state->isPaused);
+    }
+    if (hasFocus && !state->hasFocus) {
+        state->hasFocus = true;
+        Lives::Tell(Handler::Focus, true);
+    }
+}
+
+}  // namespace
+
+void App::Quit() {
+    state->quit = true;
+}
+bool App::IsAskedToQuit() {
+    return state->quit;
+}
+bool App::IsQuitting() {
+    return Lives::IsQuitting();
+}
+void App::AtLast(std::function<void()> call) {
+    state->lastCalls.push_back(std::move(call));
+}
+
+void App::RunLastCalls() {
+    for (size_t i = 0; i < state->lastCalls.size(); i++) {
+        try {
+            state->lastCalls[i]();
+        } catch (...) {
+            LogHandlerException("the end of the game");
+        }
+    }
+    state->lastCalls.clear();
+}
+
+bool App::BackPressed() {
+    return state->keys.back;
+}
+bool App::MiddleButtonPressed() {
+    return state->keys.middle;
+}
+void App::PressBack() {
+    state->nextKeys.back = true;
+}
+void App::PressMiddleButton() {
+    state->nextKeys.middle = true;
+}
+
+const std::string& App::LaunchLink() {
+    return state->launchLink;
+}
+Event<const std::string&>& App::OnLink() {
+    return onLink;
+}
+void App::OpenLink(std::string link) {
+    state->links.push_back(std::move(link));
+}
+
+int App::TargetFrameRate() {
+    return framesPerSecond;
+}
+void App::SetTargetFrameRate(int rate) {
+    framesPerSecond = std::clamp(rate, 1, 1000);
+}
+
+bool App::IsForDevelopers() {
+    return state->forDevelopers;
+}
+
+void App::SetMinimised(bool minimised) {
+    state->isMinimised = minimised;
+    TellGame();
+}
+void App::SetFocused(bool focused) {
+    state->isFocused = focused;
+    TellGame();
+}
+bool App::IsPaused() {
+    return state->isPaused;
+}
+
+void App::Start(std::string launchLink, bool forDevelopers) {
+    state->launchLink = std::move(launchLink);
+    state->forDevelopers = forDevelopers;
+}
+
+void App::BeginFrame() {
+    state->keys = std::exchange(state->nextKeys, {});
+    for (const std::string& link : std::exchange(state->links, {})) (*onLink)(link);
+}

@@ -1,0 +1,337 @@
+#include "engine/app/Script.h"
+
+#include <charconv>
+#include <chrono>
+#include <fstream>
+#include <iomanip>
+#include <iostream>
+#include <map>
+#include <memory>
+#include <sstream>
+
+#include "engine/app/Aim.h"
+#include "engine/app/App.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/Preferences.h"
+#include "engine/ui/Touches.h"
+
+// What the steps of one visit know together.
+struct Script::Memory {
+    std::map<int64_t, Vector2> fingers;
+    std::vector<std::string> allowed;
+    double limit = 300;
+    std::chrono::steady_clock::time_point begin;
+};
+
+namespace {
+
+using Action = Script::Action;
+using Memory = Script::Memory;
+
+// The words of one line, taken one after the other.
+class Words {
+public:
+    Words(const std::string& line, std::shared_ptr<Memory> memory) : memory(std::move(memory)) {
+        std::istringstream stream(line);
+        for (std::string word; (stream >> std::ws) && stream.peek() != '#' && (stream >> std::quoted(word));)
+            words.push_back(word);
+    }
+
+    bool AreOver() const { return next == words.size(); }
+    std::string Text(const char* what) {
+        if (AreOver()) throw std::runtime_error(std::string("expected ") + what);
+        return words[next++];
+    }
+    double Number(const char* what) {
+        const std::string word = Text(what);
+        const auto number = AsNumber(word);
+        if (!number) throw std::runtime_error(std::string("expected ") + what + ", found \"" + word + "\"");
+        return *number;
+    }
+    bool Take(std::string_view word) {
+        if (AreOver() || words[next] != word) return false;
+        next++;
+        return true;
+    }
+    bool IsNumberNext() const { return !AreOver() && AsNumber(words[next]); }
+
+    std::shared_ptr<Memory> memory;
+    int64_t finger = 1;
+
+private:
+    static std::optional<double> AsNumber(std::string_view word) {
+        double number;
+        const auto [end, error] = std::from_chars(word.begin(), word.end(), number);
+        return error == std::errc() && end == word.end() ? std::optional(number) : std::nullopt;
+    }
+
+    std::vector<std::string> words;
+    size_t next = 0;
+};
+
+// A pixel, or an object that has to be seen at the moment when it is touched.
+class Target {
+public:
+    explicit Target(Words& words) {
+        if (words.IsNumberNext()) {
+            pixel.x = float(words.Number("a pixel"));
+            pixel.y = float(words.Number("a pixel from below"));
+        } else {
+            object = words.Text("an object or a pixel");
+        }
+    }
+
+    Vector2 Place() const {
+        if (object.empty()) return pixel;
+        const SceneObject* found = Aim::Find(object);
+        if (!found) throw std::runtime_error("there is no " + object);
+        const auto place = Aim::At(*found);
+        if (!place) throw std::runtime_error(object + " is not on the screen");
+        return *place;
+    }
+
+private:
+    std::string object;
+    Vector2 pixel{0};
+};
+
+// --- Fingers
+
+void Press(Memory& memory, int64_t finger, Vector2 place) {
+    Touches::Press(finger, memory.fingers[finger] = place);
+}
+void Move(Memory& memory, int64_t finger, Vector2 place) {
+    Touches::Move(finger, memory.fingers[finger] = place);
+}
+void Lift(Memory& memory, int64_t finger) {
+    Touches::Lift(finger, memory.fingers[finger]);
+}
+
+Action PressStep(Words& words) {
+    return [target = Target(words), finger = words.finger, memory = words.memory](double) {
+        Press(*memory, finger, target.Place());
+        return true;
+    };
+}
+
+Action MoveStep(Words& words) {
+    return [target = Target(words), finger = words.finger, memory = words.memory](double) {
+        Move(*memory, finger, target.Place());
+        return true;
+    };
+}
+
+Action LiftStep(Words& words) {
+    return [finger = words.finger, memory = words.memory](double) {
+        Lift(*memory, finger);
+        return true;
+    };
+}
+
+// As long as a child's finger stays down.
+constexpr double TAP = 0.08;
+
+Action TapStep(Words& words) {
+    return [target = Target(words), finger = words.finger, memory = words.memory](double time) {
+        if (time == 0) Press(*memory, finger, target.Place());
+        if (time < TAP) return false;
+        Lift(*memory, finger);
+        return true;
+    };
+}
+
+Action DragStep(Words& words) {
+    const Target from(words);
+    if (!words.Take("to")) throw std::runtime_error("expected \"to\" and where to drag it");
+    const Target to(words);
+    const double duration = words.Take("in") ? words.Number("seconds") : 0.5;
+    return [=, finger = words.finger, memory = words.memory, start = Vector2(0)](double time) mutable {
+        if (time == 0) {
+            start = from.Place();
+            Press(*memory, finger, start);
+            return false;
+        }
+        const float way = float(std::min(1.0, time / duration));
+        Move(*memory, finger, glm::mix(start, to.Place(), way));
+        if (way < 1) return false;
+        Lift(*memory, finger);
+        return true;
+    };
+}
+
+Action FingerStep(Words& words);
+
+// --- Waiting
+
+Action WaitStep(Words& words) {
+    return [duration = words.Number("seconds")](double time) { return time >= duration; };
+}
+
+struct Condition {
+    std::string failure;
+    std::function<bool()> isMet;
+};
+
+Condition ReadCondition(Words& words) {
+    const std::string kind = words.Text("scene, shown, gone or saved");
+    const std::string name = words.Text("a name");
+    const auto isShown = [name] {
+        const SceneObject* object = Aim::Find(name);
+        return object && object->IsShown();
+    };
+    if (kind == "scene") return {"the scene is not " + name, [=] { return Scene::ActiveName() == name; }};
+    if (kind == "shown") return {name + " is not shown", isShown};
+    if (kind == "gone") return {name + " is still there", [=] { return !isShown(); }};
+    if (kind != "saved") throw std::runtime_error("expected scene, shown, gone or saved, found \"" + kind + "\"");
+    const std::string value = words.Text("a value");
+    return {name + " is not saved as " + value, [=] { return Preferences::GetText(name) == value; }};
+}
+
+Action UntilStep(Words& words) {
+    const Condition condition = ReadCondition(words);
+    const double limit = words.Take("within") ? words.Number("seconds") : 30;
+    return [=](double time) {
+        if (condition.isMet()) return true;
+        if (time >= limit) throw std::runtime_error(condition.failure);
+        return false;
+    };
+}
+
+// --- What happens to the window
+
+template <class F>
+Action Once(F call) {
+    return [=](double) {
+        call();
+        return true;
+    };
+}
+
+Action SizeStep(Words& words) {
+    const std::string size = words.Text("a size such as 1024x768");
+    int width, height, end = 0;
+    if (std::sscanf(size.c_str(), "%dx%d%n", &width, &height, &end) != 2 || end != int(size.size()))
+        throw std::runtime_error("expected a size such as 1024x768, found \"" + size + "\"");
+    return Once([=] { Screen::SetSize(width, height); });
+}
+
+Action LinkStep(Words& words) {
+    return Once([link = words.Text("a link")] { App::OpenLink(link); });
+}
+
+// --- The visit itself
+
+// When everything that shows in this frame is in its place.
+Sequence SaveAtEndOfFrame(std::string file, std::shared_ptr<std::optional<bool>> saved) {
+    co_await EndOfFrame();
+    *saved = Drawing::SavePicture(file);
+}
+
+Action PictureStep(Words& words) {
+    const std::string file = std::filesystem::absolute(words.Text("a file"));
+    return [=, saved = std::make_shared<std::optional<bool>>()](double time) {
+        if (time == 0) StartTask(SaveAtEndOfFrame(file, saved));
+        if (*saved == false) throw std::runtime_error("there is no picture to save as " + file);
+        if (*saved) std::cout << "Picture: " << file << std::endl;
+        return saved->has_value();
+    };
+}
+
+Action AllowStep(Words& words) {
+    return Once(
+        [memory = words.memory, text = words.Text("a part of the message")] { memory->allowed.push_back(text); });
+}
+
+Action LimitStep(Words& words) {
+    return Once([memory = words.memory, limit = words.Number("seconds")] { memory->limit = limit; });
+}
+
+const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
+    {"allow", AllowStep},
+    {"back", [](Words&) { return Once(App::PressBack); }},
+    {"drag", DragStep},
+    {"finger", FingerStep},
+    {"focus", [](Words&) { return Once([] { App::SetFocused(true); }); }},
+    {"lift", LiftStep},
+    {"limit", LimitStep},
+    {"link", LinkStep},
+    {"minimise", [](Words&) { return Once([] { App::SetMinimised(true); }); }},
+    {"move", MoveStep},
+    {"picture", PictureStep},
+    {"press", PressStep},
+    {"quit", [](Words&) { return Once(App::Quit); }},
+    {"restore", [](Words&) { return Once([] { App::SetMinimised(false); }); }},
+    {"size", SizeStep},
+    {"tap", TapStep},
+    {"unfocus", [](Words&) { return Once([] { App::SetFocused(false); }); }},
+    {"until", UntilStep},
+    {"wait", WaitStep},
+};
+
+Action ReadStep(Words& words) {
+    const std::string name = words.Text("a step");
+    const auto step = STEPS.find(name);
+    if (step == STEPS.end()) throw std::runtime_error("there is no step \"" + name + "\"");
+    return step->second(words);
+}
+
+Action FingerStep(Words& words) {
+    words.finger = int64_t(words.Number("the number of a finger"));
+    return ReadStep(words);
+}
+
+}  // namespace
+
+Script::Script(const std::string& text, std::string name) : name(std::move(name)), memory(std::make_shared<Memory>()) {
+    std::istringstream stream(text);
+    int number = 0;
+    for (std::string line; std::getline(stream, line);) {
+        number++;
+        Words words(line, memory);
+        if (words.AreOver()) continue;
+        try {
+            steps.push_back({number, ReadStep(words)});
+            if (!words.AreOver()) throw std::runtime_error("\"" + words.Text("") + "\" is too much");
+        } catch (const std::runtime_error& problem) {
+            Fail(number, problem.what());
+        }
+    }
+}
+
+Script Script::Read(const std::filesystem::path& file) {
+    std::ifstream stream(file);
+    if (!stream) throw ScriptError(file.string() + ": there is no such file");
+    return Script({std::istreambuf_iterator<char>(stream), {}}, file.string());
+}
+
+void Script::Fail(int line, const std::string& problem) const {
+    throw ScriptError(name + ":" + std::to_string(line) + ": " + problem);
+}
+
+void Script::Advance(double seconds) {
+    if (!memory) return;
+    if (memory->begin == std::chrono::steady_clock::time_point()) memory->begin = std::chrono::steady_clock::now();
+    time += seconds;
+    while (!IsOver()) {
+        try {
+            if (!steps[next].action(time)) return;
+        } catch (const std::runtime_error& problem) {
+            Fail(steps[next].line, problem.what());
+        }
+        next++;
+        time = 0;
+    }
+}
+
+void Script::Check(const std::vector<std::string>& errors) const {
+    if (!memory) return;
+    const int line = steps.empty() ? 0 : steps[std::min(next, steps.size() - 1)].line;
+    for (const std::string& error : errors) {
+        const auto isAllowed = [&](const std::string& text) { return error.find(text) != error.npos; };
+        if (std::ranges::none_of(memory->allowed, isAllowed)) Fail(line, "an error was logged: " + error);
+    }
+    const std::chrono::duration<double> elapsed = std::chrono::steady_clock::now() - memory->begin;
+    if (elapsed.count() > memory->limit) Fail(line, "the visit takes too long");
+}

@@ -1,0 +1,58 @@
+// A visit to the game that is written down: one step a line, played in place of a player. Steps come in where the
+// window's events do and touch what a finger would touch, so a visit sees the same game as a child does.
+//
+//     until shown Intro/Play within 10     # also: gone OBJECT, scene NAME, saved KEY VALUE; 30 seconds if not said
+//     tap Intro/Play                       # an object that is seen, or a pixel: tap 640 360
+//     wait 1.5
+//     drag "Blue egg" to Nest in 1
+//     finger 2 press 100 200               # also: move, lift, tap, drag; finger 0 is the mouse
+//     picture room.png
+//
+// and: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT; allow TEXT (an error that will be logged);
+// limit SECONDS (of real time, for the whole visit); quit.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+// Names the line of the script and what went wrong there.
+class ScriptError : public std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+class Script {
+public:
+    // Does one step, called once a frame with the seconds since it began; true when it is over.
+    using Action = std::function<bool(double seconds)>;
+
+    // An empty one is over at once. Throws a ScriptError where a line can't be understood.
+    Script() = default;
+    Script(const std::string& text, std::string name);
+    static Script Read(const std::filesystem::path& file);
+
+    // For the run, before each frame, with the seconds since the last call.
+    void Advance(double seconds);
+    bool IsOver() const { return next == steps.size(); }
+
+    // Throws if it takes longer than it may, or if something went wrong that no line has allowed.
+    void Check(const std::vector<std::string>& errors) const;
+
+    struct Memory;
+
+private:
+    struct Step {
+        int line;
+        Action action;
+    };
+    [[noreturn]] void Fail(int line, const std::string& problem) const;
+
+    std::string name;
+    std::vector<Step> steps;
+    size_t next = 0;
+    double time = 0;  // since the step began
+    std::shared_ptr<Memory> memory;
+};

@@ -1,0 +1,221 @@
+#include "engine/app/Window.h"
+
+#include <SDL2/SDL.h>
+
+#include <fstream>
+#include <stdexcept>
+
+#include "engine/app/App.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Touches.h"
+#include "engine/ui/Typing.h"
+
+// The shapes that the rooms are drawn for.
+static constexpr float NARROWEST = 4 / 3.f, WIDEST = 21 / 9.f;
+
+struct Window::State {
+    SDL_Window* window = nullptr;
+    std::filesystem::path memory;
+    // Where it stands when it is neither maximised nor minimised.
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720};
+    bool isMaximised = false;
+
+    void Recall();
+    void Remember() const;
+    void Measure();
+    void KeepShape();
+    Vector2 Pixel(float x, float y) const;
+    void Hear(const SDL_Event& event);
+    void HearWindow(const SDL_WindowEvent& event);
+    void HearKey(const SDL_KeyboardEvent& event);
+    void HearMouseButton(const SDL_MouseButtonEvent& event);
+};
+
+Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::filesystem::path memory)
+    : state(std::make_unique<State>()) {
+    // A mouse that plays finger, or a finger that plays mouse, would tap everything twice.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // The click that brings the window back already means a toy.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw std::runtime_error(std::string("There is no display to play on: ") + SDL_GetError());
+
+    state->memory = std::move(memory);
+    state->Recall();
+    if (size) {
+        state->place.w = size->x;
+        state->place.h = size->y;
+        state->isMaximised = false;
+    }
+    const auto& [x, y, width, height] = state->place;
+    const uint32_t flags = Graphics::PrepareWindow() | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
+                           (state->isMaximised ? SDL_WINDOW_MAXIMIZED : 0);
+    state->window = SDL_CreateWindow(title.c_str(), x, y, width, height, flags);
+    if (!state->window || !Graphics::Open(state->window))
+        throw std::runtime_error(std::string("This display can't show the game: ") + SDL_GetError());
+    SDL_SetWindowMinimumSize(state->window, 480, 270);
+    SDL_StartTextInput();
+    state->Measure();
+}
+
+Window::~Window() {
+    if (state->window) {
+        state->Remember();
+        Graphics::Close();
+        SDL_DestroyWindow(state->window);
+    }
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Listen(std::chrono::milliseconds patience) {
+    SDL_Event event;
+    if (patience.count() > 0 && SDL_WaitEventTimeout(&event, int(patience.count()))) state->Hear(event);
+    while (SDL_PollEvent(&event)) state->Hear(event);
+}
+
+void Window::ComeToFront() {
+    if (SDL_GetWindowFlags(state->window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(state->window);
+    SDL_RaiseWindow(state->window);
+}
+
+// --- Place and size
+
+void Window::State::Recall() {
+    SDL_Rect last;
+    std::ifstream file(memory);
+    if (!(file >> last.x >> last.y >> last.w >> last.h >> isMaximised) || last.w < 100 || last.h < 100) return;
+    place.w = last.w;
+    place.h = last.h;
+    // The display that it stood on may be gone.
+    for (int i = 0; i < SDL_GetNumVideoDisplays(); i++) {
+        SDL_Rect display, common;
+        if (SDL_GetDisplayUsableBounds(i, &display) == 0 && SDL_IntersectRect(&display, &last, &common) &&
+            common.w >= 100 && common.h >= 100)
+            place = last;
+    }
+}
+
+// A new window is placed with its frame, but tells where its picture begins: without this it wanders at every start.
+void Window::State::Remember() const {
+    int top = 0, left = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+    std::ofstream(memory) << place.x - left << " " << place.y - top << " " << place.w << " " << place.h << " "
+                          << isMaximised << "\n";
+}
+
+void Window::State::Measure() {
+    int width, height;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    Screen::SetSize(width, height);
+    float dots = 0;
+    SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dots, nullptr, nullptr);
+    Screen::SetDotsPerInch(dots);
+
+    const uint32_t flags = SDL_GetWindowFlags(window);
+    isMaximised = flags & SDL_WINDOW_MAXIMIZED;
+    if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
+    SDL_GetWindowPosition(window, &place.x, &place.y);
+    SDL_GetWindowSize(window, &place.w, &place.h);
+}
+
+// A window that was pulled into a shape outside of what the rooms fill gets the nearest one.
+void Window::State::KeepShape() {
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
+    const int width = std::clamp(place.w, int(float(place.h) * NARROWEST), int(float(place.h) * WIDEST) + 1);
+    if (std::abs(width - place.w) <= 1) return;
+    SDL_SetWindowSize(window, width, place.h);
+    Measure();
+}
+
+// --- What the window's system says
+
+// Of a place in the window, whose points count from the top and may be larger than pixels.
+Vector2 Window::State::Pixel(float x, float y) const {
+    int width, height;
+    SDL_GetWindowSize(window, &width, &height);
+    return {(x + 0.5f) / float(width) * float(Screen::Width()),
+            (1 - (y + 0.5f) / float(height)) * float(Screen::Height())};
+}
+
+// Zero is the mouse.
+static int64_t Finger(const SDL_TouchFingerEvent& event) {
+    return event.fingerId + 1;
+}
+static Vector2 Place(const SDL_TouchFingerEvent& event) {
+    return {event.x * float(Screen::Width()), (1 - event.y) * float(Screen::Height())};
+}
+
+void Window::State::Hear(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT:
+            return App::Quit();
+        case SDL_WINDOWEVENT:
+            return HearWindow(event.window);
+        case SDL_KEYDOWN:
+            return HearKey(event.key);
+        case SDL_TEXTINPUT:
+            if (Typing::IsOn()) Typing::Text(event.text.text);
+            return;
+        case SDL_MOUSEMOTION:
+            return Touches::Move(Touches::MOUSE, Pixel(float(event.motion.x), float(event.motion.y)));
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            return HearMouseButton(event.button);
+        case SDL_MOUSEWHEEL:
+            return Touches::TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+        case SDL_FINGERDOWN:
+            return Touches::Press(Finger(event.tfinger), Place(event.tfinger));
+        case SDL_FINGERMOTION:
+            return Touches::Move(Finger(event.tfinger), Place(event.tfinger));
+        case SDL_FINGERUP:
+            return Touches::Lift(Finger(event.tfinger), Place(event.tfinger));
+    }
+}
+
+void Window::State::HearWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_CLOSE:
+            return App::Quit();
+        case SDL_WINDOWEVENT_MINIMIZED:
+            return App::SetMinimised(true);
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
+            Measure();
+            return App::SetMinimised(false);
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return App::SetFocused(false);
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            return App::SetFocused(true);
+        case SDL_WINDOWEVENT_LEAVE:
+            return Touches::MouseLeft();
+        case SDL_WINDOWEVENT_MOVED:
+            return Measure();
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            Measure();
+            return KeepShape();
+    }
+}
+
+void Window::State::HearMouseButton(const SDL_MouseButtonEvent& event) {
+    const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+    const Vector2 place = Pixel(float(event.x), float(event.y));
+    if (event.button == SDL_BUTTON_MIDDLE && isDown) App::PressMiddleButton();
+    if (event.button != SDL_BUTTON_LEFT) return;
+    isDown ? Touches::Press(Touches::MOUSE, place) : Touches::Lift(Touches::MOUSE, place);
+}
+
+void Window::State::HearKey(const SDL_KeyboardEvent& event) {
+    static constexpr std::pair<int, TypingKey> KEYS[] = {
+        {SDLK_BACKSPACE, TypingKey::Backspace}, {SDLK_DELETE, TypingKey::Delete},  {SDLK_LEFT, TypingKey::Left},
+        {SDLK_RIGHT, TypingKey::Right},         {SDLK_HOME, TypingKey::Home},      {SDLK_END, TypingKey::End},
+        {SDLK_RETURN, TypingKey::Enter},        {SDLK_KP_ENTER, TypingKey::Enter}, {SDLK_ESCAPE, TypingKey::Escape},
+        {SDLK_AC_BACK, TypingKey::Escape}};
+    for (const auto& [code, key] : KEYS) {
+        if (code != event.keysym.sym) continue;
+        if (Typing::IsOn()) return Typing::Key(key);
+        if (key == TypingKey::Escape && !event.repeat) App::PressBack();
+    }
+}

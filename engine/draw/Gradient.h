@@ -1,0 +1,32 @@
+// A colour that changes along a way. Colour and alpha have points of their own. In content files: "#FF9ACB", or
+// {"colors": [[0, "#FFFFFF"], [1, "#FF9ACB"]], "alphas": [[0, 1], [1, 0]]}.
+#pragma once
+
+#include <vector>
+
+#include "engine/system/Fields.h"
+
+class Gradient {
+public:
+    struct ColorPoint {
+        float time = 0;
+        Color color;  // without its alpha
+    };
+    struct AlphaPoint {
+        float time = 0, alpha = 1;
+    };
+
+    Gradient(const Color& color = WHITE) : Gradient({{0, color}}, {{0, color.a}}) {}
+    Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);  // both in the order of their times
+
+    // The first and last points hold beyond them.
+    Color At(float time) const;
+    const std::vector<ColorPoint>& Colors() const { return colors; }
+    const std::vector<AlphaPoint>& Alphas() const { return alphas; }
+
+private:
+    std::vector<ColorPoint> colors;
+    std::vector<AlphaPoint> alphas;
+};
+
+FIELD_TRAITS(Gradient)

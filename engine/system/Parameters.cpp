@@ -1,0 +1,90 @@
+#include "engine/system/Parameters.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/system/Culture.h"
+#include "engine/system/Http.h"
+#include "engine/system/JsonText.h"
+#include "engine/system/Text.h"
+
+namespace {
+std::string Format(const Json& value, std::string_view format) {
+    if (value.is_null()) return {};
+    if (value.is_number() && !format.empty()) {
+        const size_t point = format.find('.');
+        const size_t decimals = point == format.npos ? 0 : format.size() - point - 1;
+        return Culture::Invariant().Write(value.get<double>(), int(decimals));
+    }
+    if (value.is_number_float()) return Culture::Invariant().Write(value.get<double>());
+    if (!value.is_string()) return value.dump();
+    const auto& text = value.get_ref<const std::string&>();
+    const auto date = format.empty() ? std::nullopt : DateTime::FromRoundTrip(text);
+    if (!date) return text;
+    return (text.ends_with('Z') ? date->ToUtc() : *date).Format(format);
+}
+
+// What a text may mean, the likeliest first. The field itself takes the one of its kind.
+std::vector<Json> Meanings(const std::string& text) {
+    std::vector<Json> meanings{text};
+    const std::string small = Text::Lower(text);
+    if (small == "true" || small == "false") meanings.push_back(small == "true");
+    if (const auto number = Culture::Invariant().ReadInt(text)) meanings.push_back(*number);
+    if (const auto number = Culture::Invariant().ReadNumber(text)) meanings.push_back(*number);
+    Json list = Json::array();
+    for (size_t begin = 0, end = 0; end != text.npos; begin = end + 1) {
+        end = text.find(';', begin);
+        list.push_back(text.substr(begin, end == text.npos ? end : end - begin));
+    }
+    meanings.push_back(std::move(list));
+    return meanings;
+}
+
+struct Filler final : FieldVisitor {
+    Filler(const std::map<std::string, std::string>& texts, const Parameters::Complaint& complain)
+        : texts(texts), complain(complain) {}
+
+    void Field(std::string_view name, void* field, const FieldType& type) override {
+        const auto text = texts.find(std::string(name));
+        if (text == texts.end()) return;
+        std::string problem;
+        for (const Json& meaning : Meanings(text->second)) {
+            try {
+                FieldReader reader(FieldReader::Mode::Strict, std::string(name));
+                return type.read(field, meaning, reader);
+            } catch (const ContentError& error) {
+                if (problem.empty()) problem = error.what();
+            }
+        }
+        complain(name, type.name, problem);
+    }
+
+    const std::map<std::string, std::string>& texts;
+    const Parameters::Complaint& complain;
+};
+}  // namespace
+
+std::string Parameters::Write(const std::vector<Rule>& rules, const VisitFunction& visit) {
+    Json fields;
+    WriteFields(fields, visit);
+    std::string query;
+    for (const auto& [field, value] : fields.items()) {
+        const auto found =
+            std::find_if(rules.begin(), rules.end(), [&](const Rule& rule) { return rule.field == field; });
+        const Rule rule = found == rules.end() ? Rule{field, {}, {}, false, true} : *found;
+        if (!rule.isSent) continue;
+        const std::string name = Http::Escape(rule.name.empty() ? rule.field : rule.name);
+        for (const Json& each : value.is_array() ? value : Json::array({value})) {
+            const std::string text = Format(each, rule.format);
+            if (text.empty() && !rule.whenEmpty) continue;
+            query += (query.empty() ? "" : "&") + name + "=" + Http::Escape(text);
+        }
+    }
+    return query;
+}
+
+void Parameters::Fill(const VisitFunction& visit, const std::map<std::string, std::string>& texts,
+                      const Complaint& complain) {
+    Filler filler(texts, complain);
+    visit(filler);
+}

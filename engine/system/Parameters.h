@@ -1,0 +1,62 @@
+// Records as the parameters of an address: "?page=2&name=Zo%C3%AB". What a record sends is its RECORD line; where a
+// field goes under another name, in a form of its own or not always, the record says so besides:
+//
+//     struct Search {
+//         std::string text;
+//         DateTime since;
+//         RECORD(text, since)
+//         static std::vector<SentField<Search>> Sending() {
+//             return {{.field = "text", .name = "q", .whenEmpty = true},
+//                     {.field = "since", .format = "yyyy-MM-dd", .when = [](const Search& s) { return s.since >
+//                     DateTime(); }}};
+//         }
+//     };
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/Fields.h"
+
+template <class T>
+struct SentField {
+    std::string_view field;
+    std::string_view name = {};    // its own if empty
+    std::string_view format = {};  // of a date as DateTime takes it, of a number like "0.00"
+    bool whenEmpty = false;
+    bool (*when)(const T&) = nullptr;  // always if none
+};
+
+class Parameters {
+public:
+    // "name=value&name=value", each escaped; a list gives one pair for each element. Empty values are left out.
+    template <HasFields T>
+    static std::string ToQuery(const T& record) {
+        std::vector<Rule> rules;
+        if constexpr (requires { T::Sending(); })
+            for (const SentField<T>& sent : T::Sending())
+                rules.push_back({sent.field, sent.name, sent.format, sent.whenEmpty, !sent.when || sent.when(record)});
+        return Write(rules, [&](FieldVisitor& visitor) { const_cast<T&>(record).VisitFields(visitor); });
+    }
+
+    // Fills the fields that have a text of their name: numbers in digits, truths in any letters, enumerations by name
+    // or number, lists with ";" between the elements. A text that is none of the kind leaves its field and is
+    // complained of.
+    using Complaint = std::function<void(std::string_view name, std::string_view type, const std::string& problem)>;
+    template <HasFields T>
+    static void Read(T& record, const std::map<std::string, std::string>& texts, const Complaint& complain) {
+        Fill([&](FieldVisitor& visitor) { record.VisitFields(visitor); }, texts, complain);
+    }
+
+private:
+    struct Rule {
+        std::string_view field, name, format;
+        bool whenEmpty, isSent;
+    };
+    static std::string Write(const std::vector<Rule>& rules, const VisitFunction& visit);
+    static void Fill(const VisitFunction& visit, const std::map<std::string, std::string>& texts,
+                     const Complaint& complain);
+};

@@ -1,0 +1,175 @@
+#include "engine/ui/Touches.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+#include "engine/system/PerRun.h"
+
+namespace {
+
+enum class Act { Press, Move, Lift, Cancel };
+
+struct Happening {
+    Act act;
+    int64_t finger;
+    Vector2 position;
+};
+
+struct State {
+    std::vector<Touch> touches;
+    std::vector<Happening> waiting;
+    int64_t lastPress = 0;
+    int64_t primaryPress = 0;
+    Vector2 primaryPosition{0};
+    bool multiTouch = true;
+    std::optional<Vector2> mouse;
+    Vector2 wheel{0}, nextWheel{0};
+};
+
+PerRun<State> state;
+
+Touch* Held(int64_t finger) {
+    auto touch = std::ranges::find_if(
+        state->touches, [&](const Touch& touch) { return touch.finger == finger && touch.phase != TouchPhase::Ended; });
+    return touch == state->touches.end() ? nullptr : &*touch;
+}
+
+void Begin(int64_t finger, Vector2 position) {
+    const bool alone =
+        std::ranges::all_of(state->touches, [](auto& touch) { return touch.phase == TouchPhase::Ended; });
+    if (!alone && !state->multiTouch) return;
+    const int64_t press = ++state->lastPress;
+    if (alone) state->primaryPress = press;
+    state->touches.push_back({finger, press, TouchPhase::Began, position, position});
+}
+
+void MoveTo(Touch& touch, Vector2 position) {
+    if (position == touch.position) return;
+    touch.delta += position - touch.position;
+    touch.position = position;
+    touch.phase = TouchPhase::Moved;
+}
+
+// Returns false when this frame already shows something of the finger that the act would hide.
+bool Apply(const Happening& happening) {
+    const auto& [act, finger, position] = happening;
+    const bool justEnded = std::ranges::any_of(
+        state->touches, [&](const Touch& touch) { return touch.finger == finger && touch.phase == TouchPhase::Ended; });
+    if (justEnded) return false;
+    Touch* touch = Held(finger);
+    if (touch && touch->phase == TouchPhase::Began) return false;
+    if (act == Act::Press) {
+        // A second press without a lift: the lift was lost on the way.
+        if (touch) {
+            touch->phase = TouchPhase::Ended;
+            touch->cancelled = true;
+            return false;
+        }
+        Begin(finger, position);
+        return true;
+    }
+    if (!touch) return true;
+    if (act != Act::Cancel) MoveTo(*touch, position);
+    if (act == Act::Move) return true;
+    touch->phase = TouchPhase::Ended;
+    touch->cancelled = act == Act::Cancel;
+    return true;
+}
+
+const Touch* Primary() {
+    return Touches::Find(state->primaryPress);
+}
+
+}  // namespace
+
+std::span<const Touch> Touches::All() {
+    return state->touches;
+}
+
+const Touch* Touches::Find(int64_t press) {
+    auto touch = std::ranges::find(state->touches, press, &Touch::press);
+    return touch == state->touches.end() ? nullptr : &*touch;
+}
+
+bool Touches::PointerPressed() {
+    return Primary() && Primary()->phase == TouchPhase::Began;
+}
+bool Touches::PointerHeld() {
+    return Primary() && Primary()->phase != TouchPhase::Ended;
+}
+bool Touches::PointerReleased() {
+    return Primary() && Primary()->phase == TouchPhase::Ended;
+}
+Vector2 Touches::PointerPosition() {
+    return state->primaryPosition;
+}
+
+bool Touches::MultiTouch() {
+    return state->multiTouch;
+}
+void Touches::SetMultiTouch(bool on) {
+    state->multiTouch = on;
+}
+
+std::optional<Vector2> Touches::Mouse() {
+    return state->mouse;
+}
+Vector2 Touches::Wheel() {
+    return state->wheel;
+}
+
+void Touches::Press(int64_t finger, Vector2 position) {
+    state->waiting.push_back({Act::Press, finger, position});
+}
+
+void Touches::Move(int64_t finger, Vector2 position) {
+    if (finger == MOUSE) state->mouse = position;
+    state->waiting.push_back({Act::Move, finger, position});
+}
+
+void Touches::Lift(int64_t finger, Vector2 position) {
+    state->waiting.push_back({Act::Lift, finger, position});
+}
+void Touches::Cancel(int64_t finger) {
+    state->waiting.push_back({Act::Cancel, finger, Vector2(0)});
+}
+
+void Touches::CancelAll() {
+    std::vector<int64_t> fingers;
+    for (const Touch& touch : state->touches) fingers.push_back(touch.finger);
+    for (const Happening& happening : state->waiting) fingers.push_back(happening.finger);
+    std::ranges::sort(fingers);
+    fingers.erase(std::unique(fingers.begin(), fingers.end()), fingers.end());
+    for (int64_t finger : fingers) Cancel(finger);
+}
+
+void Touches::MouseLeft() {
+    state->mouse.reset();
+}
+void Touches::TurnWheel(Vector2 notches) {
+    state->nextWheel += notches;
+}
+
+void Touches::BeginFrame() {
+    std::erase_if(state->touches, [](const Touch& touch) { return touch.phase == TouchPhase::Ended; });
+    for (Touch& touch : state->touches) {
+        touch.phase = TouchPhase::Stationary;
+        touch.delta = Vector2(0);
+    }
+
+    std::vector<int64_t> busy;
+    std::erase_if(state->waiting, [&](const Happening& happening) {
+        if (std::ranges::count(busy, happening.finger)) return false;
+        if (Apply(happening)) return true;
+        busy.push_back(happening.finger);
+        return false;
+    });
+
+    state->wheel = std::exchange(state->nextWheel, Vector2(0));
+    if (const Touch* primary = Primary()) {
+        state->primaryPosition = primary->position;
+    } else if (state->mouse) {
+        state->primaryPosition = *state->mouse;
+    }
+}

@@ -1,0 +1,263 @@
+// Whole runs of the program, from the command line to the exit code, on a small game of two scenes that writes down
+// what happens to it.
+#include "engine/app/Program.h"
+
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+
+#include <csignal>
+#include <fstream>
+#include <thread>
+
+#include "engine/app/App.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Component.h"
+#include "engine/system/Background.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
+#include "engine/ui/Touches.h"
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+static void Note(const std::string& line) {
+    std::ofstream(Files::Home() / "notes.txt", std::ios::app) << line << "\n";
+}
+
+// Notes what the program tells everybody.
+class Chronicler : public Component {
+public:
+    std::string name;
+    AUTHORED(Component, name)
+
+protected:
+    void OnCreate() override {
+        Note(name + " begins with \"" + App::LaunchLink() + "\"");
+        App::OnLink().Add(this, [](const std::string& link) { Note("link " + link); });
+    }
+    void OnFocus(bool on) override { Note(on ? "focus" : "no focus"); }
+    void OnPause(bool on) override { Note(on ? "pause" : "no pause"); }
+    void OnQuit() override { Note(App::IsQuitting() ? "quit" : "quit too early"); }
+    void OnDestroy() override {
+        Note(name + " ends");
+        Preferences::SetInt("ends", Preferences::GetInt("ends") + 1);
+        App::AtLast([] { Background::Run("last", [] { std::this_thread::sleep_for(50ms); }); });
+    }
+};
+
+// Notes what fingers and keys do, by frames.
+class Lookout : public Component {
+    AUTHORED(Component)
+
+protected:
+    void OnUpdate() override {
+        if (App::BackPressed()) Note("back");
+        for (const Touch& touch : Touches::All())
+            if (touch.phase == TouchPhase::Began || touch.phase == TouchPhase::Ended)
+                Note("finger " + std::to_string(touch.finger) + " " + std::string(NameOf(touch.phase)) +
+                     (touch.cancelled ? ", cancelled" : ""));
+    }
+};
+
+// Thinks for 200 ms on another thread, and notes how many frames that took.
+class Thinker : public Component {
+    AUTHORED(Component)
+
+protected:
+    void OnStart() override {
+        const int64_t begin = Clock::FrameNumber();
+        const auto think = [] { std::this_thread::sleep_for(200ms); };
+        Background::Run("thinking", think).Then([begin](const Work<void>&) {
+            Note("thought for " + std::to_string(Clock::FrameNumber() - begin) + " frames");
+        });
+    }
+};
+
+// Goes wherever chance leads it, and saves how often it was touched.
+class Ball : public Component {
+    AUTHORED(Component)
+
+protected:
+    void OnUpdate() override {
+        const Vector2 step = Random::Shared().InCircle(0.3f);
+        Object()->SetPosition(glm::clamp(Object()->Position() + Vector3(step, 0), Vector3(-3), Vector3(3)));
+        const Vector2 place(Camera::Main()->ToScreen(Object()->Position()));
+        for (const Touch& touch : Touches::All())
+            if (touch.phase == TouchPhase::Began && glm::distance(touch.position, place) < 50)
+                Preferences::SetInt("touches", Preferences::GetInt("touches") + 1);
+    }
+};
+
+class Thrower : public Component {
+    AUTHORED(Component)
+
+protected:
+    void OnStart() override { throw std::runtime_error("thrown on purpose"); }
+};
+
+class ProgramTest : public testing::Test {
+protected:
+    ProgramTest() {
+        Files::Write(content / "data/Scenes.json", R"({"scenes": ["First", "Second", "Broken"]})");
+        Files::Write(content / "scenes/First.json",
+                     R"({"objects": [{"name": "first", "Chronicler": {"name": "first"}, "Lookout": {}},
+                                     {"name": "eye", "Camera": {}}]})");
+        Files::Write(content / "scenes/Second.json",
+                     R"({"objects": [{"name": "second", "Chronicler": {"name": "second"}, "Thinker": {}}]})");
+        Files::Write(content / "scenes/Broken.json", R"({"name": "broken", "Thrower": {}})");
+        Files::Write(content / "scenes/Ball.json",
+                     R"({"objects": [{"name": "eye", "Camera": {"background": "#86B8FF"}},
+                                     {"name": "ball", "Ball": {}, "Sprite": {"picture": "Ball"}}]})");
+        Files::Write(content / "pictures/Ball.svg",
+                     R"(<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100">
+                        <circle cx="50" cy="50" r="48" fill="#FF9ACB"/></svg>)");
+    }
+    ~ProgramTest() override { Files::Delete(folder); }
+
+    int Play(std::vector<std::string> words) {
+        words.insert(words.end(), {"--data", home});
+        std::vector<const char*> pointers;
+        for (const std::string& word : words) pointers.push_back(word.c_str());
+        return RunProgram("Test", content, pointers);
+    }
+
+    int PlayScript(const std::string& script, std::vector<std::string> words = {}) {
+        Files::Write(folder / "script", script);
+        words.insert(words.end(), {"--headless", "--script", folder / "script"});
+        return Play(words);
+    }
+
+    // In a process of its own, with a window that nobody sees.
+    pid_t StartProcess(std::vector<std::string> words = {}) {
+        const pid_t process = fork();
+        if (process != 0) return process;
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        _exit(Play(words));
+    }
+    static int ExitCode(pid_t process) {
+        int status = 0;
+        waitpid(process, &status, 0);
+        return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+    }
+
+    std::vector<std::string> Notes() const {
+        std::ifstream file(home / "notes.txt");
+        std::vector<std::string> notes;
+        for (std::string line; std::getline(file, line);) notes.push_back(line);
+        return notes;
+    }
+    bool WaitForNote(const std::string& line) const {
+        for (int i = 0; i < 1000; i++) {
+            if (std::ranges::count(Notes(), line)) return true;
+            std::this_thread::sleep_for(10ms);
+        }
+        return false;
+    }
+
+    Path folder = Files::NewTemporaryFolder();
+    Path content = folder / "content", home = folder / "home";
+};
+
+TEST_F(ProgramTest, StartsNothingThatItDoesNotUnderstand) {
+    Files::Write(folder / "misspelt", "wait 1\ntapp Swing");
+    const struct {
+        std::vector<std::string> words;
+        const char* complaint;
+    } CASES[] = {
+        {{"--fast"}, "Unknown option --fast"},
+        {{"--scene", "Third"}, "There is no scene Third"},
+        {{"--scene", "7"}, "There is no scene 7"},
+        {{"--headless", "--script", folder / "none"}, "there is no such file"},
+        {{"--headless", "--script", folder / "misspelt"}, "misspelt:2: there is no step \"tapp\""},
+    };
+    for (const auto& [words, complaint] : CASES) {
+        testing::internal::CaptureStderr();
+        EXPECT_EQ(Play(words), 2) << complaint;
+        EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr(complaint));
+    }
+    EXPECT_FALSE(std::filesystem::exists(home));
+}
+
+TEST_F(ProgramTest, BeginsWithTheFirstSceneAndEndsInOrder) {
+    EXPECT_EQ(PlayScript("wait 0.1", {"hello", "--scene", "1"}), 0);
+    EXPECT_THAT(Notes(), ElementsAre("first begins with \"hello\"", "first ends", "second begins with \"hello\"",
+                                     "thought for 1 frames", "quit", "second ends"));
+    // What was written only while everything ended is there, and nothing else is left of the last run.
+    EXPECT_EQ(PlayScript("until saved ends 2"), 0);
+    EXPECT_THAT(Notes(), testing::Contains("first begins with \"\""));
+}
+
+TEST_F(ProgramTest, TellsPauseAndFocusApart) {
+    EXPECT_EQ(PlayScript("finger 1 press 10 10\nwait 0.1\nunfocus\nwait 0.1\nfocus\nminimise\nwait 1\nrestore\n"
+                         "wait 0.1\nminimise\nquit"),
+              0);
+    EXPECT_THAT(Notes(), ElementsAre("first begins with \"\"", "finger 1 Began", "no focus",
+                                     "finger 1 Ended, cancelled", "focus", "no focus", "pause", "no pause", "focus",
+                                     "no focus", "pause", "quit", "first ends"));
+}
+
+TEST_F(ProgramTest, PlaysScriptsAsFingersWould) {
+    EXPECT_EQ(PlayScript("tap first\nback\nlink zumbles://room\nfinger 2 press 5 5\nfinger 0 tap 9 9\nfinger 2 lift"),
+              0);
+    EXPECT_THAT(Notes(), ElementsAre("first begins with \"\"", "finger 1 Began", "link zumbles://room", "back",
+                                     "finger 1 Ended", "finger 2 Began", "finger 0 Began", "finger 2 Ended",
+                                     "finger 0 Ended", "quit", "first ends"));
+}
+
+TEST_F(ProgramTest, FailsAtTheLineThatWentWrong) {
+    const struct {
+        const char* script;
+        const char* scene;
+        const char* complaint;
+    } CASES[] = {
+        {"wait 1\ntap Swing", "0", "script:2: there is no Swing"},
+        {"until shown Swing within 2", "0", "script:1: Swing is not shown"},
+        {"until scene Second", "0", "script:1: the scene is not Second"},
+        {"wait 1\nwait 1", "Broken", "script:1: an error was logged: "},
+        {"limit 0.1\nwait 1e9", "0", "script:2: the visit takes too long"},
+    };
+    for (const auto& [script, scene, complaint] : CASES) {
+        testing::internal::CaptureStderr();
+        EXPECT_EQ(PlayScript(script, {"--scene", scene}), 1) << complaint;
+        EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr(complaint));
+    }
+    EXPECT_EQ(PlayScript("allow \"on purpose\"\nwait 1", {"--scene", "Broken"}), 0);
+}
+
+TEST_F(ProgramTest, RepeatsARunExactly) {
+    const std::string visit = "wait 0.5\ntap ball\nuntil saved touches 1\nsize 640x480\npicture " +
+                              (folder / "ball.png").string() + "\ntap ball";
+    const auto play = [&](std::vector<std::string> more) {
+        Files::Delete(home);
+        more.insert(more.end(), {"--scene", "Ball", "--date", "2024-06-01"});
+        EXPECT_EQ(PlayScript(visit, more), 0);
+        return std::pair(Files::Read(folder / "ball.png").value(), Files::Read(home / "preferences.sqlite").value());
+    };
+    const auto first = play({"--seed", "7"});
+    EXPECT_TRUE(first == play({"--seed", "7"})) << "the same seed";
+    EXPECT_FALSE(first.first == play({"--seed", "8"}).first) << "another seed";
+    play({"--seed", "7", "--set", "framesPerSecond=30"});
+}
+
+TEST_F(ProgramTest, HandsItsLinkToTheGameThatRuns) {
+    home /= std::string(200, 'x');
+    const pid_t first = StartProcess({"one"});
+    ASSERT_TRUE(WaitForNote("first begins with \"one\""));
+    EXPECT_EQ(Play({"two"}), 0);
+    EXPECT_EQ(Play({}), 0);
+    EXPECT_TRUE(WaitForNote("link two"));
+
+    kill(first, SIGSTOP);
+    EXPECT_EQ(Play({"three"}), 1) << "the first one hangs";
+    kill(first, SIGKILL);
+    ExitCode(first);
+
+    const pid_t second = StartProcess({"four"});
+    EXPECT_TRUE(WaitForNote("first begins with \"four\"")) << "after the first one was killed";
+    kill(second, SIGTERM);
+    EXPECT_EQ(ExitCode(second), 0);
+    EXPECT_EQ(Notes().back(), "first ends");
+}
