@@ -42,10 +42,20 @@ void RoomUIManager::ActivateFoodBox() {
     if (uiFoodBox) uiFoodBox->SetShown(PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) > 0);
 }
 
+static IHudItem* ItemOn(const Ref<SceneObject>& object) {
+    return object ? object->GetInChildren<IHudItem>(true) : nullptr;
+}
+
+std::shared_ptr<Artwork> RoomUIManager::AvailableFoodSprite() const {
+    return ItemOn(uiFoodBox) ? ItemOn(uiFoodBox)->Offer() : nullptr;
+}
+std::shared_ptr<Artwork> RoomUIManager::AvailableBoomboxSprite() const {
+    return ItemOn(uiBoombox) ? ItemOn(uiBoombox)->Offer() : nullptr;
+}
+
 void RoomUIManager::ResetDraggableItems() {
-    for (const Ref<SceneObject>& item : {uiFoodBox, uiMilkBottle, uiBoombox})
-        if (item)
-            if (auto* held = item->GetInChildren<IHudItem>(true)) held->CancelInteraction();
+    for (const Ref<SceneObject>& object : {uiFoodBox, uiMilkBottle, uiBoombox})
+        if (IHudItem* item = ItemOn(object)) item->CancelInteraction();
 }
 
 void RoomUIManager::SetDraggablesVisibility(bool visible) {
