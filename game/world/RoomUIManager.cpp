@@ -2,6 +2,8 @@
 
 #include "game/core/PlayerDataManager.h"
 #include "game/core/TempDataManager.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/HudItems.h"
 
 void RoomUIManager::Hide(float time) {
     isHidden = true;
@@ -35,11 +37,12 @@ void RoomUIManager::TryShowBoombox(bool forceNew) {
 }
 
 void RoomUIManager::ActivateMilkBottle() {
-    if (uiMilkBottle) uiMilkBottle->SetShown(PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Newborn) > 0);
+    auto* bottle = uiMilkBottle ? uiMilkBottle->Get<ItemMilkBottle>() : nullptr;
+    if (bottle) AnimalController::HatchedNewbornsCount() > 0 ? bottle->ShowWithDelay() : bottle->Hide();
 }
 
 void RoomUIManager::ActivateFoodBox() {
-    if (uiFoodBox) uiFoodBox->SetShown(PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) > 0);
+    if (uiFoodBox) uiFoodBox->SetShown(AnimalController::TotalAnimalCount() > 0);
 }
 
 static IHudItem* ItemOn(const Ref<SceneObject>& object) {
