@@ -69,14 +69,13 @@ void BaseAnimalBehaviour::OnCreate() {
 
 void BaseAnimalBehaviour::Init(const AnimalData& record) {
     data = record;
-    animController->Init();
-    skinController->Init();
-    skinController->Dress(data.type);
+    skinController->Initialize();
+    skinController->SetSkin(data.type);
     animController->TryPlayCustomAnimation(data.type);
     animController->InitParticles(data.type);
     PlayAnimation(Animations::Idle, true);
     PlayAnimation(Animations::Neutral, true);
-    if (data.type == UnicornTypes::TallJelly_IAP) animController->SetUpdateMethod(true);
+    if (data.type == UnicornTypes::TallJelly_IAP) animController->updateWhenInvisible = true;
 }
 
 void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
@@ -179,7 +178,7 @@ EntryRef BaseAnimalBehaviour::PlayAnimation(Animations animation, bool loop, Dir
     return animController->PlayAnimation(animation, loop, direction, sequence, isInToy);
 }
 
-void BaseAnimalBehaviour::SetMovementSpeed(float speed) { animController->SetMovementTimeScale(speed); }
+void BaseAnimalBehaviour::SetMovementSpeed(float speed) { animController->SetTrackSpeed(AnimationTrack::Body, speed); }
 
 void BaseAnimalBehaviour::DancingStateEnd() {
     if (const auto done = std::exchange(OnDancingStateEnd, nullptr)) done();

@@ -23,6 +23,7 @@
 #include "game/pets/MindBubble.h"
 #include "game/pets/UnicornAnimations.h"
 #include "game/styling/UnicornSkinController.h"
+#include "game/world/WorldTypes.h"
 #include "game/world/toys/IEquipableToToy.h"
 
 class AnimalDialog;
@@ -182,6 +183,7 @@ protected:
     virtual void PlayDraggingAnimations();
 
     AnimalData data;
+    EntryRef mealEntry;  // while it eats
 
 private:
     // What a state does when it begins and ends, in each frame and in each physics step; none: nothing.
@@ -292,7 +294,6 @@ private:
     float adultHungerTime = 0, adultHungerTimer = 0, hungryWaitTimer = 0;
     float trashTimer = 0;
     int trashFeedTimes = 0;
-    EntryRef mealEntry;
 
     float ignoreCollisionTimer = 10;
     std::shared_ptr<AnimalDialog> dialog;

@@ -24,7 +24,6 @@ void BaseBabyBehaviour::OnDestroy() { AnimalController::RemoveBaby(this); }
 
 void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
     data = record;
-    animator->Init();
     animator->TryPlayCustomAnimation(data.type);
     Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
     tapToHatchCounter = SavedData::GetInt(Key("tapToHatchCounter"));

@@ -61,7 +61,7 @@ void UnicornBehaviour::Eat(FoodType food) {
     SetState(AnimalState::Eating);
     PlaySound(food == FoodType::Default ? Sounds::AnimalChewing : Sounds::AnimalEatingCookie);
     static constexpr Animations MEALS[] = {Animations::Eat, Animations::EatCookieHuman, Animations::EatCookieStar};
-    animController->TrackEntry(PlayAnimation(MEALS[int(food)], false));
+    mealEntry = PlayAnimation(MEALS[int(food)], false);
 }
 
 void Pet::EnterEating() {
@@ -73,19 +73,18 @@ void Pet::EnterEating() {
 }
 
 void Pet::UpdateEating() {
-    const EntryRef meal = animController->TrackableEntry();
-    if (!meal || !meal->IsComplete()) return;
+    if (!mealEntry || !mealEntry->IsComplete()) return;
     animController->ResetTrack(AnimationTrack::Eat);
-    animController->TrackEntry(nullptr);
+    mealEntry = nullptr;
     SetState(AnimalState::Walking);
 }
 
 // A meal that was broken off is a meal.
 void Pet::LeaveEating() {
-    if (animController->TrackableEntry()) {
+    if (mealEntry) {
         StopSound();
         animController->ResetTrack(AnimationTrack::Eat);
-        animController->TrackEntry(nullptr);
+        mealEntry = nullptr;
     }
     SetKinematic(false);
     trashFeedTimes++;

@@ -76,7 +76,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
     seats[seat].pet = &pet;
     seats[seat].startPos = pet.Position();
     pet.SetState(AnimalState::InBed);
-    pet.animController->SetMovementTimeScale(2);
+    pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
     pet.sphereCollider->trigger = true;
     pet.Object()->SetParent(Object());
     if (isDropped && !isRestored) pet.EquipWithForce(Direction::Neutral);

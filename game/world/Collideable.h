@@ -3,9 +3,8 @@
 
 #include "engine/physics/Contact.h"
 #include "game/core/InputManager.h"
+#include "game/world/BedBehaviour.h"
 #include "game/world/toys/ToyBase.h"
-
-class BedBehaviour;
 
 class Collideable : public Component, public IScrollsRoom {
 public:

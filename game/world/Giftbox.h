@@ -18,7 +18,7 @@ struct GiftData {
     int giftIndex = 0;  // the toy place
     RECORD(x, z, type, coinAmount, giftIndex)
 
-    Ref<SceneObject> go;  // the box, once it stands in the room
+    Ref<SceneObject> go{};  // the box, once it stands in the room
 };
 
 struct GiftList {

@@ -1,5 +1,6 @@
 #include "game/world/World.h"
 
+#include "engine/app/App.h"
 #include "engine/audio/Audio.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Files.h"
@@ -9,6 +10,7 @@
 #include "game/core/MusicController.h"
 #include "game/core/ParticlesPlayer.h"
 #include "game/core/PlayerDataManager.h"
+#include "game/core/PopupsManager.h"
 #include "game/core/SoundController.h"
 #include "game/core/TempDataManager.h"
 #include "game/pets/AnimalController.h"
@@ -78,8 +80,8 @@ void World::StartGame() {
 }
 
 void World::ApplySoundSwitches() {
-    Audio::SetLevel("MusicVol", PlayerDataManager::IsMusicOn() ? -6.f : -80.f);
-    Audio::SetLevel("SFXVol", PlayerDataManager::IsSfxOn() ? 0.f : -80.f);
+    Audio::SetLevel(SoundGroup::Music, PlayerDataManager::IsMusicOn() ? -6.f : -80.f);
+    Audio::SetLevel(SoundGroup::Effects, PlayerDataManager::IsSfxOn() ? 0.f : -80.f);
 }
 
 void World::ToggleMusic() {

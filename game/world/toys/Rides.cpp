@@ -126,7 +126,7 @@ void ToyTrampoline::EndEquip() {
     bonusAction = prevBonusAction = BonusAction::None;
     if (toyCollider) Rider()->sphereCollider->Ignore(toyCollider);
     Rider()->sphereCollider->SetOn(true);
-    Rider()->animController->SetMovementTimeScale(2);
+    Rider()->animController->SetTrackSpeed(AnimationTrack::Body, 2);
     RaiseBody(BODY_MIDDLE);
     StartBounce();
 }
