@@ -10,7 +10,7 @@ Event<int>& CoinsBar::OnCoinsCountChanged() {
 }
 
 static void SetCoinsCount(int count) {
-    coinsCountChanged(count);
+    (*coinsCountChanged)(count);
     SavedData::SetInt("Coins", count);
 }
 
