@@ -73,7 +73,7 @@ public:
 };
 
 TEST_F(SceneFlowTest, HoweverOftenSomebodyWantsToLeaveOneSceneIsLoaded) {
-    TempDataManager::SetLastRoom(Scenes::Intro);
+    TempDataManager::Data().LastRoom = Scenes::Intro;
     Build(std::string(CURTAIN) + R"(, {"name": "game", "PaintingGame": {"scene": "Drawing"}})");
     auto* game = BaseActivityController::Running<PaintingGame>();
     ASSERT_TRUE(game);
@@ -91,17 +91,17 @@ TEST_F(SceneFlowTest, HoweverOftenSomebodyWantsToLeaveOneSceneIsLoaded) {
     Advance(0.1);
     EXPECT_EQ(Scene::ActiveName(), "Intro");
     // The room learns where the player has been.
-    EXPECT_EQ(TempDataManager::LastRoom(), Scenes::Drawing);
+    EXPECT_EQ(TempDataManager::Data().LastRoom, Scenes::Drawing);
     EXPECT_FALSE(BaseActivityController::Instance());
 }
 
 TEST_F(SceneFlowTest, BegunAnewTheWayBackStaysTheSame) {
-    TempDataManager::SetLastRoom(Scenes::ArcadeRoom);
+    TempDataManager::Data().LastRoom = Scenes::ArcadeRoom;
     Build(R"({"name": "game", "PaintingGame": {"scene": "Intro"}})");
     BaseActivityController::Instance()->ReloadScene();
     Advance(0.1);
     EXPECT_EQ(Scene::ActiveName(), "Intro");
-    EXPECT_EQ(TempDataManager::LastRoom(), Scenes::ArcadeRoom);
+    EXPECT_EQ(TempDataManager::Data().LastRoom, Scenes::ArcadeRoom);
 }
 
 // --- The first scene
