@@ -46,21 +46,21 @@ def strings(chord):
 def in_bass(chord, digit):
     start, steps = chord
     tone = {"1": 0, "3": steps[1], "5": steps[2], "8": 12}[digit]
-    return (start + 4) % 12 + 32 + tone
+    return (start - 2) % 12 + 38 + tone
 
 
 @lru_cache(None)
 def played(instrument, number, seconds):
-    return instrument(midi(number), seconds) if instrument is blown else instrument(midi(number))
+    return instrument(midi(number), seconds) if seconds else instrument(midi(number))
 
 
 DRUMS = {
-    "kick": lambda: thump(62, 0.22),
+    "kick": lambda: thump(70, 0.2, 0.7),
     "tom": lambda: thump(110, 0.2),
     "brush": lambda: puff(0.14, 900, 5000, 0.8, 0.004),
     "clap": lambda: puff(0.1, 1000, 3800, 0.8, 0.002),
-    "shaker": lambda: puff(0.07, 4000, 11000, 0.5, 0.02),
-    "hat": lambda: puff(0.04, 6500, 14000, 0.5, 0.001),
+    "shaker": lambda: puff(0.07, 4000, 11000, 0.9, 0.02),
+    "hat": lambda: puff(0.05, 6000, 14000, 0.9, 0.001),
     "block": lambda: wood(780, 0.07),
     "bongo": lambda: wood(320, 0.13),
     "bells": lambda: struck(3400, [(1, 0.3, 0.12), (1.31, 0.3, 0.1), (1.73, 0.25, 0.09), (2.2, 0.15, 0.06)]),
@@ -74,9 +74,9 @@ def drum(name):
 
 class Piece:
     """Sections are named by letters, and `form` tells their order: "AABA". A player's `when` is as long as the form and has
-    an x for each section in which he plays."""
+    an x for each section in which he plays. What has a place in a room is mono."""
 
-    def __init__(self, tempo, form, sections, beats=4, swing=0.0, key=0):
+    def __init__(self, tempo, form, sections, beats=4, swing=0.0, key=0, channels=2):
         self.eighth, self.form, self.swing, self.key, self.bar = 30 / tempo, form, swing, key, beats * 2
         self.sections = {}
         for name, (chords, tune) in sections.items():
@@ -84,12 +84,12 @@ class Piece:
             notes, length = read_tune(tune)
             assert length == len(bars) * self.bar, f"section {name}: {length} eighths, {len(bars)} bars"
             self.sections[name] = bars, notes
-        self.sheet = Sheet(sum(len(self.sections[name][0]) for name in form) * self.bar * self.eighth, loop=True, channels=2)
+        self.sheet = Sheet(sum(len(self.sections[name][0]) for name in form) * self.bar * self.eighth, loop=True, channels=channels)
 
     def add(self, sound, eighths, volume, side):
         # Swing makes the second eighth of each beat come late.
         late = self.swing * (1 - abs(eighths % 2 - 1)) + chance.uniform(0, 0.012)
-        self.sheet.add(sound, (eighths + late) * self.eighth, volume * chance.uniform(0.9, 1.05), side)
+        self.sheet.add(sound, (eighths + late) * self.eighth, volume * chance.uniform(0.9, 1.05), min(1, max(-1, 1.8 * side)))
 
     def playing(self, when):
         start = 0
@@ -128,6 +128,17 @@ class Piece:
             tones = strings(chord)
             for i, number in enumerate(tones[:-1] if sign == "x" else [tones[(int(sign) - 1) % len(tones)]]):
                 self.add(played(instrument, number + self.key + 12 * octave, 0), at + 0.06 * i, volume, side)
+        return self
+
+    def hum(self, volume=0.12, when=None):
+        """The chords, softly held."""
+        for start, bars, _ in self.playing(when):
+            for i, bar in enumerate(bars):
+                for part, chord in enumerate(bar):
+                    length = self.bar / len(bar)
+                    for number in strings(chord)[:-1]:
+                        sound = played(humming, number + self.key, round(length * self.eighth, 3))
+                        self.add(sound, start + i * self.bar + part * length, volume, 0)
         return self
 
     def beat(self, name, pattern, volume=0.2, when=None, side=0.0):

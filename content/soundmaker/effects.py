@@ -40,8 +40,8 @@ def syllables(text, base, lengths=(0.1, 0.15), spread=0.25, gap=0.02, fall=0.9):
 
 
 def rattle(make, count, seconds, volume=(0.4, 1)):
-    """The same small sound a few times, by chance."""
-    return mix(*((make(), chance.uniform(0, seconds), chance.uniform(*volume)) for _ in range(count)))
+    """The same small sound a few times, by chance; the first one comes at once."""
+    return mix(*((make(), chance.uniform(0, seconds) if i else 0, chance.uniform(*volume)) for i in range(count)))
 
 
 def crunch(low=900, high=5000, seconds=0.05):

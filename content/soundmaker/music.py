@@ -33,7 +33,7 @@ def intro():
 # one walks from the garden through the room to the beach.
 
 def at_home():
-    return Piece(84, "ABDC", swing=0.12, sections={
+    return Piece(84, "ABDC", swing=0.12, channels=1, sections={
         "A": ("C Em F C Dm G C G",
               "z2 e g c'3 b | b2 g6 | z2 f a c'3 a | g6 z2 | z2 d f a3 g | b2 a g d4 | e2 g2 e2 c2 | d4 z4"),
         "B": ("Am Em F C Am D G G7",
@@ -47,58 +47,52 @@ def at_home():
 
 @piece("MainRoom")
 def main_room():
-    return at_home().tune(music_box, 0.5, side=0.1).tune(marimba, 0.3, "..xx", octave=-1, side=-0.2) \
-        .chords(marimba, "1.3.4.3.", 0.3, side=-0.3).chords(kalimba, ".2.3.4.2", 0.16, ".x.x", octave=1, side=0.4) \
-        .bass(soft_bass, "1...5...", 0.5).beat("shaker", "o.x.o.x.", 0.08, ".xxx", side=0.3).beat("kick", "x.......", 0.16, ".xxx").sheet
+    return at_home().tune(music_box, 0.5).tune(marimba, 0.3, "..xx", octave=-1) \
+        .chords(marimba, "1.3.4.3.", 0.3).chords(kalimba, ".2.3.4.2", 0.16, ".x.x", octave=1) \
+        .bass(soft_bass, "1...5...", 0.5).hum(0.14).beat("shaker", "o.x.o.x.", 0.08).beat("kick", "x.......", 0.16, ".xxx").sheet
 
 
 @piece("Garden")
 def garden():
-    return at_home().tune(blown, 0.42, side=-0.1).tune(blown, 0.2, "..xx", third=True, side=0.3) \
-        .chords(kalimba, "1.2.3.4.", 0.3, side=0.3).chords(ukulele, "x.......", 0.2, side=-0.4) \
-        .bass(soft_bass, "1...5...", 0.45).beat("bongo", "x..o..o.", 0.08, ".xxx", side=0.3).sheet
+    return at_home().tune(blown, 0.42).tune(blown, 0.2, "..xx", third=True) \
+        .chords(kalimba, "1.2.3.4.", 0.3).chords(ukulele, "x.......", 0.2) \
+        .bass(soft_bass, "1...5...", 0.45).hum(0.12).beat("bongo", "x..o..o.", 0.08, ".xxx").sheet
 
 
 @piece("Beach")
 def beach():
-    return at_home().tune(toy_piano, 0.4, side=0.15).tune(marimba, 0.4, octave=-1, side=0.15) \
-        .chords(ukulele, "..x..xx.", 0.2, side=-0.3).bass(soft_bass, "1..5..8.", 0.5) \
-        .beat("shaker", "xoxoxoxo", 0.09, side=0.4).beat("bongo", "..x...xo", 0.1, side=-0.4).sheet
+    return at_home().tune(toy_piano, 0.4).tune(marimba, 0.4, octave=-1) \
+        .chords(ukulele, "..x..xx.", 0.2).bass(soft_bass, "1..5..8.", 0.5).hum(0.12) \
+        .beat("shaker", "xoxoxoxo", 0.09).beat("bongo", "..x...xo", 0.1).sheet
 
 
 @piece("GardenAmbience")
 def garden_ambience():
     """Birds, and a little wind in the leaves."""
-    sheet = Sheet(24, loop=True, channels=2)
-    for side in (-0.7, 0.7):
-        wind = shaped(filtered(noise(24), 300, 1100), [(0, 0.1), (5, 0.3), (11, 0.12), (17, 0.34), (24, 0.1)])
-        sheet.add(wind, 0, 0.6, side)
+    sheet = Sheet(24, loop=True)
+    wind = [(0, 0.1), (5, 0.3), (11, 0.12), (17, 0.34), (24, 0.1)]
+    sheet.add(shaped(filtered(noise(24), 250, 600), wind), 0, 0.4)
     songs = [(2600, 3300, 0.09, 4), (3400, 2700, 0.12, 2), (2200, 2900, 0.16, 3), (3000, 3900, 0.06, 6)]
     for i in range(15):
         start, end, seconds, count = chance.choice(songs)
-        at, side, volume = i * 1.6 + chance.uniform(0, 0.9), chance.uniform(-0.9, 0.9), chance.uniform(0.08, 0.25)
+        at, volume = i * 1.6 + chance.uniform(0, 0.9), chance.uniform(0.05, 0.2)
         for chirp in range(count):
             bird = tone(seconds, [(0, start), (seconds * 0.6, end), (seconds, start)], [(0, 0), (0.015, 1), (seconds, 0)], SINE)
-            sheet.add(bird, at + chirp * seconds * 1.5, volume, side)
+            sheet.add(bird, at + chirp * seconds * 1.5, volume)
     return sheet
 
 
 @piece("BeachAmbience")
 def beach_ambience():
-    """Waves come and go."""
-    sheet = Sheet(24, loop=True, channels=2)
+    """Waves come and go, and a gull passes."""
+    sheet = Sheet(24, loop=True)
     for i in range(4):
-        for side in (-0.6, 0.6):
-            wave_length = 8.5
-            roll = filtered(noise(wave_length), 150, [(0, 400), (3.2, 2600), (wave_length, 500)])
-            sheet.add(shaped(roll, [(0, 0), (3.2, 1), (4.5, 0.6), (wave_length, 0)]), i * 6 + side * 0.3, 0.5, side)
-    for at, side in ((7, -0.6), (7.7, -0.5), (18.5, 0.5)):
-        sheet.add(slide_of_gull(), at, 0.07, side)
+        roll = filtered(noise(8.5), 150, [(0, 400), (3.2, 2200), (8.5, 500)])
+        sheet.add(shaped(roll, [(0, 0), (3.2, 1), (4.5, 0.6), (8.5, 0)]), i * 6 + chance.uniform(0, 0.7), 0.5)
+    gull = tone(0.5, [(0, 900), (0.12, 1350), (0.5, 1000)], [(0, 0), (0.05, 1), (0.3, 0.6), (0.5, 0)], REED)
+    for at in (7, 7.7, 18.5):
+        sheet.add(gull, at, 0.06)
     return sheet
-
-
-def slide_of_gull():
-    return tone(0.5, [(0, 900), (0.12, 1350), (0.5, 1000)], [(0, 0), (0.05, 1), (0.3, 0.6), (0.5, 0)], REED)
 
 
 @piece("ArcadeRoom")
@@ -156,7 +150,7 @@ def portal():
               "e'3 d' c'2 a2 | b3 a g2 e2 | f2 g2 a2 c'2 | b4 d'4"),
     }).tune(bell, 0.45, side=0.1).tune(blown, 0.35, "..xx", octave=-1, side=-0.2) \
       .chords(glass, "1.3.4.2.", 0.2, octave=1, side=0.4).chords(kalimba, "13243214", 0.26, side=-0.35) \
-      .bass(soft_bass, "1.....5.", 0.5).beat("tom", "x.....o.", 0.2, ".xxx").beat("shaker", "o.o.o.o.", 0.08, side=0.3).sheet
+      .bass(soft_bass, "1.....5.", 0.5).hum(0.15).beat("tom", "x.....o.", 0.2, ".xxx").beat("shaker", "o.o.o.o.", 0.08, side=0.3).sheet
 
 
 @piece("Naming")
@@ -180,7 +174,7 @@ def body_paint():
               "e2 g2 a g3 | d2 g2 b2 a g | c'3 b a2 g e | f a c' a f4 | e2 g2 a g3 | d2 g2 b a g2 | a2 f2 g2 b2 | c'6 z2"),
         "B": ("Am Em F C Dm G F G",
               "e4 c2 e2 | g4 e4 | f2 a2 c'2 a2 | g6 z2 | f4 d2 f2 | b4 g4 | a2 g f c'2 a2 | b3 a g4"),
-    }).tune(blown, 0.4, "x..x", octave=-1).tune(kalimba, 0.55, ".xxx", side=0.15).bass(soft_bass, "1..5..3.", 0.5) \
+    }).tune(blown, 0.4, "x..x", octave=-1).tune(kalimba, 0.55, ".xxx", side=0.15).bass(soft_bass, "1..5..3.", 0.5).hum(0.1) \
       .chords(ukulele, "x.x..xx.", 0.16, side=-0.35).chords(music_box, "4...3...", 0.14, "..xx", octave=1, side=0.4) \
       .beat("shaker", "xoxoxoxo", 0.08, side=0.3).beat("bongo", "x..x..o.", 0.1, ".xxx", side=-0.2).sheet
 
@@ -234,7 +228,7 @@ def fluffy():
               "e'2 e' d' c'2 a2 | c'2 c' b a2 f2 | g2 c' d' e'4 | d'2 c' b g4 |"
               "e'2 e' d' c'2 a2 | c'2 d' e' f'4 | e'2 d'2 c'2 g2 | b2 d'2 g4"),
     }).tune(toy_piano, 0.5, side=0.1).tune(blown, 0.3, ".x.x", octave=-1, third=True, side=-0.2) \
-      .bass(soft_bass, "1..1.5..", 0.6).chords(kalimba, "1234123412341234", 0.18, side=0.35).chords(ukulele, "x...x...", 0.16, side=-0.35) \
+      .bass(soft_bass, "1..1.5..", 0.6).hum(0.12).chords(kalimba, "1234123412341234", 0.18, side=0.35).chords(ukulele, "x...x...", 0.16, side=-0.35) \
       .beat("kick", "x..x.x..", 0.34).beat("clap", "..x...x.", 0.17).beat("hat", "xoxoxoxoxoxoxoxo", 0.07, ".xxx", side=0.3).sheet
 
 
@@ -254,10 +248,10 @@ def unicorn():
 @piece("Christmas")
 def christmas():
     """In place of all music at home, in that season."""
-    return Piece(84, "ABAB", swing=0.12, key=-3, sections={
+    return Piece(84, "ABAB", swing=0.12, key=-3, channels=1, sections={
         "A": ("C Am F G C Am Dm,G C",
               "e2 g2 c'2 b a | g4 e4 | f2 a2 c'2 b a | g6 z2 | e2 g2 c'2 d'2 | e'4 c'4 | d' c' a f g2 b2 | c'6 z2"),
         "B": ("F C G C F C D G",
               "c'2 a2 f'2 e' d' | e'4 c'4 | d' c' b a b2 g2 | c'6 z2 | c'2 a2 f'2 e' d' | e'2 g'2 e'4 | d' e' d' c' a2 ^f2 | g4 b4"),
-    }).tune(bell, 0.45, side=0.1).tune(blown, 0.35, ".xxx", octave=-1, side=-0.2).chords(music_box, "1234", 0.2, octave=1, side=0.4) \
-      .chords(ukulele, "x...x...", 0.14, "..xx", side=-0.4).bass(soft_bass, "1...5...", 0.5).beat("bells", "x.x.x.x.", 0.1, side=0.3).sheet
+    }).tune(bell, 0.45).tune(blown, 0.35, ".xxx", octave=-1).chords(music_box, "1234", 0.2, octave=1) \
+      .chords(ukulele, "x...x...", 0.14, "..xx").bass(soft_bass, "1...5...", 0.5).hum(0.12).beat("bells", "x.x.x.x.", 0.1).sheet

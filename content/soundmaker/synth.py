@@ -160,6 +160,11 @@ def blown(frequency, seconds, harmonics=FLUTE, vibrato=0.15, attack=0.04):
     return tone(seconds, pitch(frequency), level, harmonics, vibrato=vibrato)
 
 
+def humming(frequency, seconds):
+    """Hardly heard, but without it music has holes. It begins and ends within its neighbours."""
+    return tone(seconds + 0.5, pitch(frequency), [(0, 0), (0.5, 0.3), (seconds, 0.3), (seconds + 0.5, 0)], SOFT, vibrato=0.04, wobbles=3)
+
+
 # --- Little voices
 
 VOWELS = {"a": (900, 1500, 3100), "e": (550, 2200, 3000), "i": (350, 2800, 3500), "o": (560, 950, 2900),

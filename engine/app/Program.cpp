@@ -13,6 +13,7 @@
 #include "engine/app/Options.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
+#include "engine/audio/Audio.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scene.h"
@@ -165,6 +166,7 @@ int Play(const std::string& name, const Options& options, Script script) {
     if (!options.headless) {
         window = std::make_unique<Window>(name, options.size, Files::Home() / "window.txt");
         Desktop::Connect();
+        Audio::UseSpeakers();
         OpenScenes(options.scene);
         PlayInWindow(*instance, *window);
         return QuitInOrder(errors);

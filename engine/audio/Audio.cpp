@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <deque>
 #include <numbers>
 
 #include <AL/al.h>
@@ -19,6 +20,7 @@
 
 static constexpr int VOICES = 64;
 static constexpr int SOURCES = VOICES + 16;  // those that are ending need a moment to fade, or they would crack
+static constexpr size_t PIECES_IN_MEMORY = 8;
 static constexpr double ENDING_TIME = 0.05;
 static constexpr float SILENCE = -80;  // decibels
 // A sound at the edge of the picture comes mostly, not only, from that side.
@@ -43,6 +45,7 @@ struct Source {
     ALuint name = 0;
     int64_t number = 0;  // of the play
     std::shared_ptr<SoundClip> clip;
+    std::shared_ptr<void> buffer;  // the clip's, as long as it sounds
     PlaySettings settings;
     double due = 0;                           // when it begins, or when its ending is over
     bool isTurned = false;                    // towards its place; stereo that is everywhere stays as it is
@@ -60,27 +63,31 @@ public:
     Source* Find(const Voice& voice);
     void End(Source& source);
     void Update();
+    void UseSpeakers();
     void SetPaused(bool paused);
     ~Mixer();
 
-    bool speakers = false;
     std::array<float, 2> levels{};  // of the groups, in decibels
     float listenerVolume = 1;
     std::vector<float> heard;
 
 private:
-    void Open();
+    void Open(bool speakers = false);
     Source* FreeSource();
     void Free(Source& source);
-    ALuint BufferOf(SoundClip& clip);
+    void Load(SoundClip& clip);
+    void Remember(const std::shared_ptr<SoundClip>& piece);
     void Adjust(Source& source, float listenerX);
     void BeginWaiting(double now);
+    bool IsHeldUp(const Source& source);
+    void Attach(Source& source);
     void Render();
     void EndScene();
 
     std::unique_ptr<AudioDevice> device;
     std::shared_ptr<bool> isOpen;
     std::array<Source, SOURCES> sources;
+    std::deque<std::shared_ptr<SoundClip>> lastPieces;
     int64_t lastNumber = 0;
     int64_t rendered = 0;
     std::unique_ptr<SoundRecording> recording;
@@ -90,8 +97,13 @@ static PerRun<Mixer> mixer;
 
 // --- Opening and closing
 
-// With the first sound of the run, since many runs have none.
-void Mixer::Open() {
+// At once, so that no click has to wait for it.
+void Mixer::UseSpeakers() {
+    if (!device) Open(true);
+}
+
+// In memory with the first sound of the run, since many runs have none.
+void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());
     isOpen = std::make_shared<bool>(true);
@@ -112,7 +124,7 @@ Mixer::~Mixer() {
     if (!device) return;
     for (Source& source : sources) {
         alDeleteSources(1, &source.name);
-        source.clip = nullptr;
+        source.buffer = source.clip = nullptr;
     }
 }
 
@@ -127,17 +139,14 @@ Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& se
     if (!device) Open();
     Source* source = FreeSource();
     if (!source) return {};
-    alSourcei(source->name, AL_BUFFER, ALint(BufferOf(*clip)));
-    alSourcei(source->name, AL_LOOPING, settings.loop);
-    source->isTurned = settings.x || clip->channels == 1;
-    alSourcei(source->name, AL_SOURCE_SPATIALIZE_SOFT, source->isTurned);
-    alSourcef(source->name, AL_SEC_OFFSET, std::clamp(settings.from, 0.f, float(clip->Length()) - 0.001f));
     source->clip = clip;
     source->settings = settings;
     source->state = Source::State::Waiting;
     source->due = Clock::RealTime() + settings.delay;
     source->volume = source->pitch = -1;
+    source->isTurned = settings.x || clip->channels == 1;
     source->number = ++lastNumber;
+    clip->Prepare();
     Voice voice;
     voice.number = source->number;
     return voice;
@@ -163,7 +172,7 @@ Source* Mixer::FreeSource() {
 }
 
 // The clip's samples move into the library with its first play.
-ALuint Mixer::BufferOf(SoundClip& clip) {
+void Mixer::Load(SoundClip& clip) {
     struct Buffer {
         ALuint name = 0;
         std::weak_ptr<bool> isMixerOpen;
@@ -171,16 +180,24 @@ ALuint Mixer::BufferOf(SoundClip& clip) {
             if (!isMixerOpen.expired()) alDeleteBuffers(1, &name);
         }
     };
-    if (!clip.inMixer) {
-        const SoundSamples samples = std::move(clip.samples.Wait());
-        auto buffer = std::make_shared<Buffer>();
-        buffer->isMixerOpen = isOpen;
-        alGenBuffers(1, &buffer->name);
-        alBufferData(buffer->name, samples.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.values.data(),
-                     ALsizei(samples.values.size() * sizeof(int16_t)), samples.rate);
-        clip.inMixer = buffer;
-    }
-    return static_cast<Buffer*>(clip.inMixer.get())->name;
+    if (clip.inMixer) return;
+    auto buffer = std::make_shared<Buffer>();
+    buffer->isMixerOpen = isOpen;
+    alGenBuffers(1, &buffer->name);
+    alBufferData(buffer->name, clip.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, clip.samples->values.data(),
+                 ALsizei(clip.samples->values.size() * sizeof(int16_t)), clip.samples->rate);
+    clip.samples = {};
+    clip.inMixer = std::shared_ptr<void>(buffer, &buffer->name);
+}
+
+// Music takes much memory: only what played last stays.
+void Mixer::Remember(const std::shared_ptr<SoundClip>& piece) {
+    if (!piece->IsLong()) return;
+    std::erase(lastPieces, piece);
+    lastPieces.push_back(piece);
+    if (lastPieces.size() <= PIECES_IN_MEMORY) return;
+    lastPieces.front()->inMixer = nullptr;
+    lastPieces.pop_front();
 }
 
 Source* Mixer::Find(const Voice& voice) {
@@ -198,7 +215,7 @@ void Mixer::End(Source& source) {
 void Mixer::Free(Source& source) {
     alSourceStop(source.name);
     alSourcei(source.name, AL_BUFFER, 0);
-    source.clip = nullptr;
+    source.buffer = source.clip = nullptr;
     source.state = Source::State::Free;
 }
 
@@ -248,11 +265,30 @@ void Mixer::Adjust(Source& source, float listenerX) {
 void Mixer::BeginWaiting(double now) {
     std::vector<ALuint> due;
     for (Source& source : sources) {
-        if (source.state != Source::State::Waiting || source.due > now) continue;
-        source.state = Source::State::Sounding;
+        if (source.state != Source::State::Waiting || source.due > now || IsHeldUp(source)) continue;
+        Attach(source);
         due.push_back(source.name);
     }
     if (!due.empty()) alSourcePlayv(ALsizei(due.size()), due.data());
+}
+
+// While its clip is being read, or that of another loop which was to start with it.
+bool Mixer::IsHeldUp(const Source& source) {
+    return std::ranges::any_of(sources, [&](const Source& other) {
+        const bool isTogether = other.settings.loop && source.settings.loop && other.due == source.due;
+        return (&other == &source || (other.state == Source::State::Waiting && isTogether)) && !other.clip->Prepare();
+    });
+}
+
+void Mixer::Attach(Source& source) {
+    Load(*source.clip);
+    Remember(source.clip);
+    source.buffer = source.clip->inMixer;
+    source.state = Source::State::Sounding;
+    alSourcei(source.name, AL_BUFFER, ALint(*static_cast<const ALuint*>(source.buffer.get())));
+    alSourcei(source.name, AL_LOOPING, source.settings.loop);
+    alSourcei(source.name, AL_SOURCE_SPATIALIZE_SOFT, source.isTurned);
+    alSourcef(source.name, AL_SEC_OFFSET, std::clamp(source.settings.from, 0.f, float(source.clip->Length()) - 0.001f));
 }
 
 void Mixer::Render() {
@@ -287,7 +323,7 @@ void Audio::Update() {
     mixer->Update();
 }
 void Audio::UseSpeakers() {
-    mixer->speakers = true;
+    mixer->UseSpeakers();
 }
 void Audio::SetPaused(bool paused) {
     mixer->SetPaused(paused);

@@ -1,5 +1,5 @@
-// A sound from content/sounds, read whole: `Assets::Load<SoundClip>("Pop")`. It is decoded beside the game while its
-// scene is built; whoever plays it before that is done waits for it.
+// A sound from content/sounds, read whole: `Assets::Load<SoundClip>("Pop")`. Reading never holds up the game: short
+// ones are read while their scene is built, long ones when they are first played, which then begins a moment later.
 #pragma once
 
 #include <cstdint>
@@ -25,14 +25,19 @@ public:
     // Its path in content/sounds, which is also what identifies it.
     const std::string& Name() const { return name; }
     double Length() const { return length; }  // in seconds
+    bool IsLong() const { return !file.empty() && length > 10; }
 
 private:
     friend class Mixer;
     SoundClip() = default;
 
-    std::string name;
+    // False while it is still being read.
+    bool Prepare();
+
+    std::string name, file;
     double length = 0;
     int channels = 1;
-    Work<SoundSamples> samples;     // until the mixer has taken them
-    std::shared_ptr<void> inMixer;  // as the mixer keeps it
+    Work<SoundSamples> reading;
+    std::optional<SoundSamples> samples;  // until the mixer has taken them
+    std::shared_ptr<void> inMixer;
 };

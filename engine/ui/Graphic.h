@@ -46,10 +46,10 @@ private:
 
 enum class FillFrom { Left, Right, Bottom, Top };
 
-class Image : public Graphic {
+class Image : public Graphic, public IPictured {
 public:
     const std::shared_ptr<Artwork>& Picture() const { return picture; }
-    void SetPicture(std::shared_ptr<Artwork> picture);
+    void SetPicture(std::shared_ptr<Artwork> picture) override;
     // The rectangle becomes as large as the picture was authored.
     void FitPicture();
 

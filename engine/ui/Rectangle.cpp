@@ -2,12 +2,16 @@
 
 #include <limits>
 
+#include "engine/draw/Renderer.h"
+
 void Rectangle::Settle() {
     if (Object()->IsTemplate()) return;
     Hang();
     const Rect area = OwnArea();
     if (area == knownToChildren) return;
     knownToChildren = area;
+    for (Component* component : Object()->Components())
+        if (Renderer* renderer = ComponentAs<Renderer>(component)) renderer->Reshaped();
     for (SceneObject* child : Object()->Children())
         if (Rectangle* rectangle = child->Get<Rectangle>()) rectangle->Settle();
 }

@@ -114,6 +114,9 @@ void Write(const SavedPairs& pairs) {
     SavedData::SetDouble("first_launch_timestamp", store->firstLaunchTimestamp);
     SavedData::SetInt("first_launch_version_code", store->firstLaunchVersionCode);
 
+    // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
+    // round, keys that were deleted would come back from the mirror.
+    SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::Write(pairs.Text());
     store->lastWrite.Then([](const Work<void>& writing) {
         if (!writing.HasFailed()) return;
@@ -121,7 +124,6 @@ void Write(const SavedPairs& pairs) {
         Log::ErrorOnce("Failed saving data. " + writing.Error());
         MarkChanged();
     });
-    Preferences::Flush();
     store->hasChanged = false;
 }
 

@@ -98,6 +98,10 @@ void SavedDataFile::WaitForWrites() {
     Background::WaitFor(WORK);
 }
 
+void SavedDataFile::WriteAfter(Work<void> other) {
+    Background::Run(WORK, [other] { other.Wait(); });
+}
+
 void SavedDataFile::Delete() {
     // The main file goes last: until then everything is still there.
     for (const char* name : {BACKUP, TEMPORARY, MAIN}) {

@@ -15,6 +15,8 @@ public:
     // In the background, one after the other, each the whole text. The folder is one inside the data folder.
     static Work<void> Write(std::string text, const Path& folder = {});
     static void WaitForWrites();
+    // What is written from here on begins when this is over.
+    static void WriteAfter(Work<void> other);
 
     // All three.
     static void Delete();

@@ -152,8 +152,13 @@ struct Witness {
     std::atomic<bool> isReady;
 };
 
+// In every other state there is an egg.
 void SetAll(int state) {
     for (int pet = 0; pet < PETS; pet++) SavedData::SetInt("pet " + std::to_string(pet), state);
+    if (state % 2 == 0)
+        SavedData::SetInt("egg", 1);
+    else
+        SavedData::DeleteKey("egg");
 }
 
 // Plays in a process of its own: looks whether it finds one of the two states whole, then saves the next ones.
@@ -166,6 +171,9 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
     bool isRight = state == saved || state == asked;
     for (int pet = 0; pet < PETS; pet++) isRight &= SavedData::GetInt("pet " + std::to_string(pet), -1) == state;
     isRight &= !SavedData::FirstRun();
+    // What was new in the save that broke off may be there already, but nothing that was deleted comes back.
+    const bool hasEgg = SavedData::HasKey("egg"), isAfter = state == asked && asked != saved;
+    isRight &= state % 2 == 0 ? hasEgg : !(hasEgg && isAfter);
     witness.wrong += !isRight;
     witness.saved = witness.asked = state;
     witness.starts++;

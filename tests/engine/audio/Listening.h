@@ -25,6 +25,14 @@ struct Loudness {
 
 class Listening : public TestRun {
 protected:
+    // Files are read while time stands still, as in every run on a simulated clock.
+    static void Advance(double seconds) {
+        do {
+            Background::WaitForAll();
+            TestRun::Advance(0);
+        } while ((seconds -= 1 / 60.0) > 1e-4);
+    }
+
     // Of the last frame.
     static Loudness Now() {
         const auto heard = Audio::Heard();

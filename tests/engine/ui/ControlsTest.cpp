@@ -179,6 +179,9 @@ TEST_F(ListTest, FitsNewRowsInTheSameFrame) {
     list->SetPosition({0, 0});
     EXPECT_EQ(content->AnchoredPosition().y, 600);
     EXPECT_EQ(content->Object()->Children().front()->Get<Rectangle>()->Size(), Vector2(400, 100));
+    EXPECT_EQ(content->Object()->Children().front()->Get<Image>()->Bounds().width, 400);
+    content->Object()->Children().front()->Get<Rectangle>()->SetWidth(300);
+    EXPECT_EQ(content->Object()->Children().front()->Get<Image>()->Bounds().width, 300);
 
     // Nothing changes, nothing is laid out: a row that was moved by hand stays there.
     Rectangle* row = content->Object()->Children()[2]->Get<Rectangle>();
