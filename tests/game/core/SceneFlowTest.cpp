@@ -1,5 +1,6 @@
 // From scene to scene: the curtain, the way out of an activity, the loading bar.
 #include "engine/app/App.h"
+#include "game/core/BackgroundOverlay.h"
 #include "game/core/BaseActivityController.h"
 #include "game/core/FadeController.h"
 #include "game/core/Loader.h"
@@ -107,12 +108,12 @@ TEST_F(SceneFlowTest, BegunAnewTheWayBackStaysTheSame) {
 // --- The first scene
 
 constexpr const char* LOADING = R"({"name": "loading", "Canvas": {}, "Loader": {"progressBarHolder": "holder",
-    "progressBar": "holder/bar", "animator": "splash", "animName": "Wave", "sceneToLoad": "Intro"}, "children": [
+    "progressBar": "holder/bar", "animator": "splash", "animName": "Beat", "sceneToLoad": "Intro"}, "children": [
         {"name": "holder", "Rectangle": {}, "children": [
             {"name": "bar", "Rectangle": {}, "Image": {}, "ProgressBar": {"fill": "bar"}}]}]})";
 
 TEST_F(SceneFlowTest, TheLoaderWaitsForTheSplashAndShowsAFullBar) {
-    Build(R"({"name": "splash", "Animator": {"clips": "Title", "first": "Wave"}}, )" + std::string(LOADING));
+    Build(R"({"name": "splash", "Animator": {"clips": "Buttons", "first": "Beat"}}, )" + std::string(LOADING));
     const SceneObject* holder = Scene::FindByPath("loading/holder");
     Advance(3);
     EXPECT_FALSE(holder->IsShown());
@@ -140,7 +141,24 @@ TEST_F(SceneFlowTest, ALaterCarrierTakesThePlaceOfTheFirst) {
     EXPECT_EQ(PersistantDataLoad::Instance(), second);
 }
 
-// --- Notices
+// --- Over the scene
+
+TEST_F(SceneFlowTest, AnOverlayDimsAndCatchesFingersMeanwhile) {
+    Build(R"({"name": "screen", "Canvas": {}, "children": [{"name": "cover", "Rectangle": {"size": [10, 10]},
+              "Image": {"color": "#00000000"}, "BackgroundOverlay": {"targetImage": "cover"}}]})");
+    auto* overlay = Scene::Find<BackgroundOverlay>();
+    const Image& image = *overlay->targetImage;
+    overlay->EnableOverlay(0);
+    EXPECT_NEAR(image.GetColor().a, 0.6, 1e-4);
+    overlay->DisableOverlay(1);
+    EXPECT_FALSE(image.catchesTouches);
+    Advance(0.5);
+    EXPECT_NEAR(image.GetColor().a, 0.6 * (1 - 0.293), 0.02);  // it begins slowly
+    overlay->EnableOverlay(0.3f);
+    EXPECT_TRUE(image.catchesTouches);
+    Advance(0.35);
+    EXPECT_NEAR(image.GetColor().a, 0.6, 1e-4);
+}
 
 TEST_F(SceneFlowTest, TheNoticeStaysThreeSecondsAfterTheLastCall) {
     Build(R"({"name": "notice", "GlobalMessage": {}})");
