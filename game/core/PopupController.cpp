@@ -4,6 +4,7 @@
 #include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
 #include "game/core/AdViewer.h"
+#include "game/core/MainConfig.h"
 #include "game/core/PopupsManager.h"
 #include "game/core/SoundController.h"
 #include "game/economy/CoinsBar.h"
@@ -80,10 +81,12 @@ void PopupController::ButtonPress() {
     SoundController::PlaySound(Sounds::ButtonClick);
     switch (popupType) {
         case Popups::AdSkipEggHatching:
-            return AdViewer::PlayAdRewarded([this](bool success) { SkipEggHatchTimer(success); }, "Skip egg timer",
-                                            abb ? abb->PetName() : "");
+            return AdViewer::PlayAdRewarded(
+                MainConfig::AD_LOCATION_SPEEDUP, [this](bool success) { SkipEggHatchTimer(success); }, "Skip egg timer",
+                abb ? NameOf(abb->PetType()) : "");
         case Popups::WatchAdGetCoins:
-            return AdViewer::PlayAdRewarded([this](bool success) { RewardCoins(success); }, "Get Coins");
+            return AdViewer::PlayAdRewarded(
+                MainConfig::AD_LOCATION_GETCOINS, [this](bool success) { RewardCoins(success); }, "Get Coins");
         case Popups::BonusCoins:
         case Popups::PrivacyPolicy:
             return Close();

@@ -23,6 +23,7 @@
 #include "game/pets/MindBubble.h"
 #include "game/pets/UnicornAnimations.h"
 #include "game/styling/UnicornSkinController.h"
+#include "game/world/WorldTypes.h"
 #include "game/world/toys/IEquipableToToy.h"
 
 class AnimalDialog;
@@ -82,7 +83,7 @@ public:
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
-    Direction LookDirection() const;
+    Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
 
     // --- Led by a script. Callers take control first and give it back.
@@ -163,9 +164,168 @@ public:
 
     void OnTouch(const TouchRef& touch) override;
 
+    // --- IContactHandler
+    void OnContactBegin(const Contact& contact) override;
+    void OnContactStay(const Contact& contact) override;
+    void OnTriggerEnter(const Contact& contact) override;
+    void OnTriggerStay(const Contact& contact) override;
+    void OnTriggerLeave(const Contact& contact) override;
+
 protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnFixedUpdate() override;
+    void OnDisable() override;
+
+    // What the kinds of pets do in their own way.
+    virtual void DancingStateStart() = 0;
+    virtual void DancingStateEnd();
+    virtual void PlayDraggingAnimations();
+
     AnimalData data;
+    EntryRef mealEntry;  // while it eats
+
+private:
+    // What a state does when it begins and ends, in each frame and in each physics step; none: nothing.
+    struct StateRules {
+        void (BaseAnimalBehaviour::*enter)() = nullptr;
+        void (BaseAnimalBehaviour::*leave)() = nullptr;
+        void (BaseAnimalBehaviour::*update)() = nullptr;
+        void (BaseAnimalBehaviour::*step)() = nullptr;
+    };
+    static const StateRules& RulesOf(AnimalState state);
+    void Run(void (BaseAnimalBehaviour::*action)()) {
+        if (action) (this->*action)();
+    }
+
+    // --- Walking (PetWalking.cpp)
+    void EnterWalking();
+    void UpdateWalking();
+    void StepWalking();
+    void EnterWaiting();
+    void UpdateWaiting();
+    void EnterDizzy();
+    void UpdateDizzy();
+    void StepDizzy();
+    void UpdateArrival();
+    void UpdateStuck();
+    void UpdateBall();
+    void UpdateJellyJumps();
+    void StepGround();
+    void ResetBody();
+    void BeginWalk(float speedFactor, float animationSpeed, Animations animation);
+    void FaceWalk(Animations animation);
+    void PushTowardsDestination();
+    bool IsAtDestination() const;
+    void SetMovementSpeed(float speed);
+
+    // --- In the player's hand, in the air, led by scripts (PetHandling.cpp)
+    void EnterDragging();
+    void UpdateDragging();
+    void StepDragging();
+    void EnterMidAir();
+    void UpdateGetBackUp();
+    void StepGetBackUp();
+    void StepPhysicsTakeOver();
+    void Release();
+    void ScrollAtEdges();
+    void SetupJump(Vector3 start, Vector3 target);
+    void FinishJump(const std::function<void()>& onFinish);
+    bool FlyOn(Vector3 target);
+    void UpdateOwnJump();
+
+    // --- Needs (PetNeeds.cpp)
+    void UpdateHunger();
+    void EnterEating();
+    void UpdateEating();
+    void LeaveEating();
+    void EnterPooping();
+    void UpdatePooping();
+    void EnterShowAffection();
+    void UpdateShowAffection();
+    void EnterWaitingForFood();
+    void UpdateWaitingForFood();
+    void LeaveWaitingForFood();
+    void EnterStopForFood();
+    void UpdateStopForFood();
+    void DropTrashIfDue();
+
+    // --- Others (PetCompany.cpp)
+    void EnterTalking();
+    void LeaveTalking();
+    void EnterInPod();
+    void LeaveInPod();
+    void StepInPod();
+    void LeaveInToy() { ActiveToy = nullptr; }
+    void UpdateInToy();
+    void EnterSleeping();
+    void EnterWithFairy();
+    void LeaveWithFairy() { UpdateTeleportStatus(); }
+    void EnterDancing() { DancingStateStart(); }
+    void LeaveDancing() { DancingStateEnd(); }
+    void MeetOther(BaseAnimalBehaviour& other);
+    void BeginCommunication(BaseAnimalBehaviour& second, float angle);
+    bool IsQuiet() const { return ignoreCollisionTimer > 0; }
+
     AnimalState state = AnimalState::None;
-    Vector2 destination{0};  // x and depth
-    bool isGrounded = false;
+    float timer = 0, waitTime = 0;  // of the present state
+
+    Vector2 destination{0}, lastPos{0};  // x and depth
+    Vector3 moveDirection{0};
+    float runForce = 0, walkingTime = 0, walkingDistance = 0;
+    bool checkForObjectsInPath = false;
+    bool isMovingByForce = false, isManualControl = false;
+    std::function<void()> onForceMoved;
+
+    float defaultMass = 1, colliderRadius = 0.5f;
+    Vector3 colliderCenter{0};
+    bool isGrounded = false, isEnableGroundedOnFalling = false;
+    int restingSteps = 0;
+    float rightingVelocity = 0;
+
+    TouchRef touch;
+    JumpState jumpState = JumpState::Neutral;
+    bool jumpSetup = false, isJumpingToTarget = false;
+    float jumpTime = 0;
+    Vector3 jumpStartPos{0}, jumpEndPos{0};
+    EntryRef jumpEntry;
+    std::function<void()> onJumpFinish;
+
+    float adultHungerTime = 0, adultHungerTimer = 0, hungryWaitTimer = 0;
+    float trashTimer = 0;
+    int trashFeedTimes = 0;
+
+    float ignoreCollisionTimer = 10;
+    std::shared_ptr<AnimalDialog> dialog;
+    Ref<SceneObject> podSnap;
+    Voice animalAudio;
+
+    bool isJellyJumping = false;
+    float jellyTimer = 0, jellyStateTimer = 0, jellyDuration = 0;
+};
+
+// Small and tall pets.
+class UnicornBehaviour : public BaseAnimalBehaviour {
+public:
+    AUTHORED(BaseAnimalBehaviour)
+    void ForceInit() override;
+    void Eat(FoodType food) override;
+
+protected:
+    void DancingStateStart() override;
+    void DancingStateEnd() override;
+    void PlayDraggingAnimations() override;
+
+private:
+    void DanceOn();
+    bool isDancing = false;
+};
+
+// Winged ones hold their wings down while they dance.
+class PegasiBehaviour : public UnicornBehaviour {
+public:
+    AUTHORED(UnicornBehaviour)
+
+protected:
+    void DancingStateStart() override;
 };

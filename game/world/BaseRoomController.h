@@ -75,6 +75,8 @@ public:
     // --- Places
     static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // x and depth
     static SceneObject* GetCollisionObject(Vector3 point);              // what a touch shape covers there
+    // A ball that was just thrown, which pets run after; none most of the time.
+    static std::optional<Vector3> BallInPlay() { return Instance() ? Instance()->GetBallInPlay() : std::nullopt; }
     static void SavePosition(std::string_view key, Vector3 position);
 
     // --- The way out
@@ -100,6 +102,7 @@ protected:
     virtual void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) = 0;
     virtual Scenes GoBackToScene() const { return Scenes::Intro; }
     virtual Vector2 GetDestinationForCharacter(IRoomCharacter& character);
+    virtual std::optional<Vector3> GetBallInPlay() const { return {}; }
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);

@@ -2,6 +2,8 @@
 
 #include "game/core/PlayerDataManager.h"
 #include "game/core/TempDataManager.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/HudItems.h"
 
 void RoomUIManager::Hide(float time) {
     isHidden = true;
@@ -35,17 +37,28 @@ void RoomUIManager::TryShowBoombox(bool forceNew) {
 }
 
 void RoomUIManager::ActivateMilkBottle() {
-    if (uiMilkBottle) uiMilkBottle->SetShown(PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Newborn) > 0);
+    auto* bottle = uiMilkBottle ? uiMilkBottle->Get<ItemMilkBottle>() : nullptr;
+    if (bottle) AnimalController::HatchedNewbornsCount() > 0 ? bottle->ShowWithDelay() : bottle->Hide();
 }
 
 void RoomUIManager::ActivateFoodBox() {
-    if (uiFoodBox) uiFoodBox->SetShown(PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) > 0);
+    if (uiFoodBox) uiFoodBox->SetShown(AnimalController::TotalAnimalCount() > 0);
+}
+
+static IHudItem* ItemOn(const Ref<SceneObject>& object) {
+    return object ? object->GetInChildren<IHudItem>(true) : nullptr;
+}
+
+std::shared_ptr<Artwork> RoomUIManager::AvailableFoodSprite() const {
+    return ItemOn(uiFoodBox) ? ItemOn(uiFoodBox)->Offer() : nullptr;
+}
+std::shared_ptr<Artwork> RoomUIManager::AvailableBoomboxSprite() const {
+    return ItemOn(uiBoombox) ? ItemOn(uiBoombox)->Offer() : nullptr;
 }
 
 void RoomUIManager::ResetDraggableItems() {
-    for (const Ref<SceneObject>& item : {uiFoodBox, uiMilkBottle, uiBoombox})
-        if (item)
-            if (auto* held = item->GetInChildren<IHudItem>(true)) held->CancelInteraction();
+    for (const Ref<SceneObject>& object : {uiFoodBox, uiMilkBottle, uiBoombox})
+        if (IHudItem* item = ItemOn(object)) item->CancelInteraction();
 }
 
 void RoomUIManager::SetDraggablesVisibility(bool visible) {

@@ -9,6 +9,8 @@
 // Something that is pulled out of the interface into the room: milk, food, music.
 class IHudItem {
 public:
+    // What it offers at this moment, or none.
+    virtual std::shared_ptr<Artwork> Offer() const { return nullptr; }
     // It goes back, whoever holds it.
     virtual void CancelInteraction() = 0;
 
@@ -40,6 +42,9 @@ public:
     // There is something to drink as long as there are newborns, and food as long as there are grown pets.
     void ActivateMilkBottle();
     void ActivateFoodBox();
+    // What pets may wish for: the food at hand, and a boombox if the player has one. None: nothing to offer.
+    std::shared_ptr<Artwork> AvailableFoodSprite() const;
+    std::shared_ptr<Artwork> AvailableBoomboxSprite() const;
     void ResetDraggableItems();
     void SetDraggablesVisibility(bool visible);
 
