@@ -3,7 +3,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
-#include "game/pets/PetParticles.h"
 
 namespace {
 using A = Animations;
