@@ -18,16 +18,22 @@ public:
     const Curve& GetCurveByType(AnimationCurves type) const { return animationCurves.at(size_t(type)); }
 };
 
-// Adds what a curve says to the scale of an object. Each step takes back what the last one added, so that tweens may
-// scale the same object meanwhile; it therefore belongs into OnLateUpdate, after them.
+// Adds what a curve says to the scale of an object, while tweens and other springs scale it too. Hence two halves of a
+// frame: `Undo` in OnUpdate, so that they find the scale without it, and `Step` in OnLateUpdate, when they are done.
 class CurveScale {
 public:
+    void Undo(SceneObject& object);
     // Along the curve while it is pressed, and the same way back when it is released.
     void Step(SceneObject& object, const Curve& curve, bool pressed, float speed, float amplitude);
 
     bool HasArrived() const { return time >= 1; }
+    bool IsStill() const { return isStill; }
     void Repeat() { time = 0; }
 
 private:
+    void Add(SceneObject& object, float difference);
+
     float time = 0, scale = 0, velocity = 0;
+    float added = 0;  // that the object has now
+    bool isStill = true;
 };

@@ -18,6 +18,7 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
 
 protected:
+    void OnUpdate() override { curveScale.Undo(*Object()); }
     void OnLateUpdate() override;
 
 private:

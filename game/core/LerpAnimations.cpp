@@ -100,19 +100,25 @@ void LerpScale::OnCreate() {
     endScale = startScale + scaleIncrease;
 }
 void LerpScale::OnEnable() {
-    if (lerpState == LerpState::CustomScale) {
-        startScale = customStartScale;
-        endScale = customEndScale;
-        glideVelocity = Vector3(customSpeed);
-        Object()->SetLocalScale(startScale);
+    switch (lerpState) {
+        case LerpState::CustomScale:
+            startScale = customStartScale;
+            endScale = customEndScale;
+            glideVelocity = Vector3(customSpeed);
+            Object()->SetLocalScale(startScale);
+            break;
+        case LerpState::ScaleToCurve:
+            isComplete = false;
+            startScale = Vector3(0);
+            Object()->SetLocalScale(startScale);
+            [[fallthrough]];
+        case LerpState::LoopToCurve:
+            curveScale = {};
+            delayTimer = 0;
+            break;
+        default:
+            break;
     }
-    if (!FollowsCurve()) return;
-    curveScale = {};
-    delayTimer = 0;
-    if (lerpState == LerpState::LoopToCurve) return;
-    isComplete = false;
-    startScale = Vector3(0);
-    Object()->SetLocalScale(startScale);
 }
 
 bool LerpScale::IsWaiting() {
@@ -120,6 +126,7 @@ bool LerpScale::IsWaiting() {
     return delayTimer < delayTime;
 }
 void LerpScale::OnUpdate() {
+    if (FollowsCurve()) curveScale.Undo(*Object());
     switch (lerpState) {
         case LerpState::Delay:
             if (!IsWaiting()) StartRandomScaleLerp();
@@ -152,7 +159,10 @@ void LerpScale::GlideToEnd() {
     if (glm::distance(scale, endScale) < ARRIVED) EndLerp();
 }
 
-// After the tweens, which may scale the same object.
+bool LerpScale::FollowsCurve() const {
+    if (lerpState == LerpState::ScaleToCurve) return !isComplete || !curveScale.IsStill();
+    return lerpState == LerpState::LoopToCurve;
+}
 void LerpScale::OnLateUpdate() {
     if (!FollowsCurve() || !animationCurvePrefab || IsWaiting()) return;
     curveScale.Step(*Object(), animationCurvePrefab->GetCurveByType(curve), true, animationSpeed, amplitude);

@@ -97,7 +97,7 @@ private:
     bool IsWaiting();
     void Pulse();
     void GlideToEnd();
-    bool FollowsCurve() const { return lerpState == LerpState::ScaleToCurve || lerpState == LerpState::LoopToCurve; }
+    bool FollowsCurve() const;
 
     Vector3 startScale{1}, endScale{1}, glideVelocity{0};
     LerpSwings swings;

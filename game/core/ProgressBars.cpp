@@ -12,7 +12,7 @@ void ProgressBarWithParticles::OnCreate() {
 
 void ProgressBarWithParticles::OnUpdate() {
     if (isChanged && value > 0) {
-        if (!isPlayingParticles) targetPs->Play();
+        targetPs->Play();
         isPlayingParticles = true;
         curTime = 0;
         targetPs->Object()->SetLocalPosition(Maths::Lerp(initPos, targetPos, value));

@@ -6,6 +6,7 @@ void UIAnimatedButton::OnLateUpdate() {
 }
 
 void UIAnimatedButtonExtra::OnUpdate() {
+    UIAnimatedButton::OnUpdate();
     if (otherButton) otherButton->clicked = clicked;
 }
 

@@ -15,6 +15,7 @@ public:
     bool clicked = false;
 
 protected:
+    void OnUpdate() override { curveScale.Undo(*Object()); }
     void OnLateUpdate() override;
 
 private:

@@ -73,6 +73,7 @@ constexpr auto ROOM = R"({"objects": [
     {"name": "pet", "at": [-2, 0], "Toucher": {}, "children": [{"name": "shape", "TouchBox": {}}]},
     {"name": "wall", "at": [2, 2], "TouchBox": {}},
     {"name": "toy", "at": [2, 0], "Toucher": {}, "ToyMark": {}, "TouchBox": {}},
+    {"name": "arrow", "at": [-5, 3], "NavBtn": {"speed": -4}, "TouchBox": {}},
     {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
     {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
     {"name": "jar", "at": [0, -2, 1], "Jar": {"detectType": "VemraTouch", "returnSpeed": 10}, "TouchBox": {}}
@@ -192,10 +193,26 @@ TEST_F(TouchTest, FingersDoWhatChildrenDo) {
     };
     for (const auto& [what, script, noticed] : ROWS) {
         diary->clear();
-        for (Script fingers(script, what); !fingers.IsOver(); Advance(0)) fingers.Advance(1 / 60.0);
+        Script fingers(script, what);
+        for (double passed = 0; !fingers.IsOver(); passed = 1 / 60.0) {
+            fingers.Advance(passed);
+            Advance(0);
+        }
         Advance(0.1);
         EXPECT_EQ(*diary, noticed) << what;
     }
+}
+
+TEST_F(TouchTest, AnArrowScrollsTheRoomAsLongAsItIsHeld) {
+    const SceneObject* camera = Scene::FindByName("camera");
+    Touches::Press(1, Pixel(-5, 3));
+    Advance(1);
+    EXPECT_NEAR(camera->Position().x, -4, 0.1);
+    Touches::Lift(1, Pixel(-5, 3));
+    Advance(0.1);
+    const float x = camera->Position().x;
+    Advance(0.5);
+    EXPECT_EQ(camera->Position().x, x);
 }
 
 TEST_F(TouchTest, AFingerHeldOverASceneChangeTouchesNothingNew) {
