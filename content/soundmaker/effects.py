@@ -551,7 +551,8 @@ def AnimalSinging():
 @effect(level=-7)
 def AnimalSleeping():
     snore = tone(0.9, [(0, 130), (0.9, 175)], [(0, 0), (0.5, 0.35), (0.9, 0)], REED, vibrato=1, wobbles=22)
-    return mix((snore, 0, 0.6), (puff(0.9, 400, 1600, 0.25, 0.4), 0), (slide(760, 480, 0.9), 1.1, 0.35), (puff(0.9, 800, 3000, 0.25, 0.2), 1.1))
+    sheet = Sheet(3, loop=True).add(snore, 0, 0.6).add(puff(0.9, 400, 1600, 0.25, 0.4))
+    return sheet.add(slide(760, 480, 0.9), 1.3, 0.35).add(puff(0.9, 800, 3000, 0.25, 0.2), 1.3)
 
 
 @effect()

@@ -2,7 +2,8 @@
 
 #include "game/core/Notices.h"
 
-void AdViewer::PlayAdRewarded(std::function<void(bool)> callback, std::string_view, std::string_view) {
+void AdViewer::PlayAdRewarded(std::string_view, std::function<void(bool)> callback, std::string_view,
+                              std::string_view) {
     GlobalMessage::Show();
     if (callback) callback(false);
 }

@@ -8,7 +8,7 @@
 class AdViewer {
 public:
     // `category` and `type` say for the statistics what was offered.
-    static void PlayAdRewarded(std::function<void(bool)> callback, std::string_view category,
+    static void PlayAdRewarded(std::string_view location, std::function<void(bool)> callback, std::string_view category,
                                std::string_view type = "");
     // Always calls back, since the change of scene goes on there.
     static void PlayAdInterstitial(std::function<void()> onComplete, std::string_view fromScene,

@@ -8,17 +8,10 @@
 #include "game/core/FadeController.h"
 #include "game/core/MusicController.h"
 #include "game/core/SoundController.h"
-
-namespace {
-struct TempDataManager {
-    static inline PerRun<Scenes> lastRoom{Scenes::Room};
-    static Scenes LastRoom() { return lastRoom; }
-    static void SetLastRoom(Scenes room) { lastRoom = room; }
-};
-}  // namespace
+#include "game/core/TempDataManager.h"
 
 static bool CameFromArcade() {
-    return TempDataManager::LastRoom() == Scenes::ArcadeRoom;
+    return TempDataManager::Data().LastRoom == Scenes::ArcadeRoom;
 }
 
 void BaseActivityController::OnStart() {
@@ -45,7 +38,7 @@ void BaseActivityController::ExitGame() {
 
 void BaseActivityController::GoToRoom() {
     if (isLeaving) return;
-    const Scenes room = TempDataManager::LastRoom();
+    const Scenes room = TempDataManager::Data().LastRoom;
     AdViewer::PlayAdInterstitial([this, room] { LoadScene(room, false); }, NameOf(scene),
                                  NameOf(room == Scenes::Room ? Scenes::Room : Scenes::ArcadeRoom));
 }
@@ -63,6 +56,6 @@ void BaseActivityController::LoadScene(Scenes target, bool reload) {
 Sequence BaseActivityController::Loading(Scenes target, bool reload) {
     Assets::ReleaseUnused();
     co_await NextFrame();
-    if (!reload) TempDataManager::SetLastRoom(scene);
+    if (!reload) TempDataManager::Data().LastRoom = scene;
     Scene::Load(target);
 }

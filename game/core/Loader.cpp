@@ -1,6 +1,7 @@
 #include "game/core/Loader.h"
 
 #include "engine/system/Clock.h"
+#include "game/core/FadeController.h"
 
 void Loader::OnCreate() {
     if (progressBar) {
@@ -22,7 +23,9 @@ void Loader::OnUpdate() {
 void Loader::ShowLoader() {
     progressBarHolder->Show();
     progressBar->SetValue(progressValue);
-    progressBar->OnDone.Add(this, [this] { asyncOperation->mayActivate = true; });
+    progressBar->OnDone.Add(this, [this] {
+        FadeController::FadeIn([loading = asyncOperation] { loading->mayActivate = true; });
+    });
     Start(Loading());
 }
 

@@ -1,9 +1,11 @@
 #include "game/core/PopupController.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
 #include "game/core/AdViewer.h"
+#include "game/core/MainConfig.h"
 #include "game/core/PopupsManager.h"
 #include "game/core/SoundController.h"
 #include "game/economy/CoinsBar.h"
@@ -80,10 +82,12 @@ void PopupController::ButtonPress() {
     SoundController::PlaySound(Sounds::ButtonClick);
     switch (popupType) {
         case Popups::AdSkipEggHatching:
-            return AdViewer::PlayAdRewarded([this](bool success) { SkipEggHatchTimer(success); }, "Skip egg timer",
-                                            abb ? abb->PetName() : "");
+            return AdViewer::PlayAdRewarded(
+                MainConfig::AD_LOCATION_SPEEDUP, [this](bool success) { SkipEggHatchTimer(success); }, "Skip egg timer",
+                abb ? NameOf(abb->PetType()) : "");
         case Popups::WatchAdGetCoins:
-            return AdViewer::PlayAdRewarded([this](bool success) { RewardCoins(success); }, "Get Coins");
+            return AdViewer::PlayAdRewarded(
+                MainConfig::AD_LOCATION_GETCOINS, [this](bool success) { RewardCoins(success); }, "Get Coins");
         case Popups::BonusCoins:
         case Popups::PrivacyPolicy:
             return Close();
@@ -100,9 +104,10 @@ void PopupController::SkipEggHatchTimer(bool success) {
 
 void PopupController::RewardCoins(bool success) {
     if (!success) return;
-    if (auto* below = Scene::Find<IUnderPopups>())
-        below->CoinsAdWatched(watchAdCoinReward, Object()->Position());
-    else {
+    const Camera* camera = Camera::Main();
+    if (auto* below = Scene::Find<IUnderPopups>(); below && camera) {
+        below->CoinsAdWatched(watchAdCoinReward, camera->ToWorld(Object()->Position()));
+    } else {
         SoundController::PlaySound(Sounds::EarnCoin);
         CoinsBar::AddCoins(watchAdCoinReward);
     }

@@ -8,21 +8,20 @@
 #include "engine/ui/Graphic.h"
 #include "game/core/Popups.h"
 #include "game/core/Singleton.h"
-
-enum class UnicornTypes;
+#include "game/pets/PetTypes.h"
 
 // What a minigame tells its result popup.
 struct RewardData {
     int score = 0, highscore = 0, coinsCollected = 0;
-    UnicornTypes skinName{};
+    UnicornTypes skinName = UnicornTypes::SmallBlue;
 };
 
 // What the buy popup sells. `onCompleted` hears once whether it was bought.
 struct BuyData {
     int price = 0;
-    std::shared_ptr<Artwork> icon;
+    std::shared_ptr<Artwork> icon{};
     Vector3 iconScale{1};
-    std::function<void(bool)> onCompleted;
+    std::function<void(bool)> onCompleted{};
 };
 
 // --- What popups ask of others
@@ -53,7 +52,7 @@ protected:
 // An egg whose hatching can be hurried.
 class ISkippableEgg {
 public:
-    virtual std::string_view PetName() const = 0;
+    virtual UnicornTypes PetType() const = 0;
     virtual void SkipMinutes(int minutes) = 0;      // and saves how many were skipped
     virtual void ShowTimer(SceneObject& view) = 0;  // in the view for a timer that can be hurried
 

@@ -37,6 +37,10 @@ public:
     static bool HasActivePopup();
     static void CloseActivePopup();
 
+    // For the buttons of a scene.
+    void Show(Popups type) { ShowPopup(type); }
+    OPERATIONS(Show)
+
     // These outlive the scene: remove your handlers in OnDisable.
     static Event<Popups>& OnPopupShow();
     static Event<>& OnPopupHide();

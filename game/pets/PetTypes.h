@@ -19,3 +19,21 @@ enum class UnicornCategory { Small, Tall, Flying, Null };
 
 // Null: the player has never owned one.
 enum class AnimalLifeTypes { Null = -1, Egg, Newborn, Baby, Adult };
+
+// What a grown pet is doing.
+// clang-format off
+enum class AnimalState {
+    None, Walking, Running, Waiting, Dragging, GetBackUp, Talking, InToy, Eating, InPod, Sleeping, PhysicsTakeOver,
+    MidAir, ShowAffection, Pooping, InBed, WaitingForFood, StopForFood, Dizzy, Dancing, Jumping, JumpingIntoPortal,
+    TeleportingToRoom, ManualControl, InteractingWithFairy,
+};
+// clang-format on
+
+enum class RoomCharacterType { Animal, Fairy, BabyAnimal };
+enum class FoodType { Default, ChristmasCookieHuman, ChristmasCookieStar };
+// How the player handled a pet last; toys and beds let one that was flung away fly past.
+enum class InteractionTypes { None, StrongSwipe, Drop };
+enum class AnimalBedState { Empty, Equipping, Equipped, Removing, Removed };
+enum class JumpState { Neutral, Start, InAir, End };
+// Where a character looks.
+enum class Direction { Right, Left, Neutral };

@@ -3,6 +3,8 @@
 
 enum class HairColor { Default, Red, Pink, Blue, Green, Orange, Yellow };
 
+enum class Hairstyle { Default, Edgy, Fire, Futuristic, Holographic, School };
+
 enum class LockType { None, Free, Adlock, CoinsLock };
 
 enum class PaletteLockType { Colors, Effects1, Effects2 };
