@@ -1,6 +1,7 @@
 #include "game/core/TextureExtension.h"
 
 #include <bit>
+#include <cstring>
 
 // A map of the pixels that may be filled: each is closed when it has been. Rows have a closed pixel at both ends, and
 // there is a closed row below and above, so that nobody asks where the picture ends.
@@ -23,9 +24,9 @@ public:
             const size_t place = waiting.back();
             waiting.pop_back();
             if (!open[place]) continue;
-            size_t first = place, end = place;
+            size_t first = place;
             while (open[first - 1]) first--;
-            while (open[end]) end++;
+            const size_t end = Find(false, place, open.size());
             std::fill(&open[first], &open[end], false);
             fillPiece(PixelAt(first), end - first);
             AddPieces(first - stride, end - stride, waiting);
@@ -39,11 +40,12 @@ private:
 
     // One place for each open piece between the two.
     void AddPieces(size_t place, size_t end, std::vector<size_t>& waiting) const {
-        while (place < end) {
-            if (open[place]) waiting.push_back(place);
-            while (place < end && open[place]) place++;
-            while (place < end && !open[place]) place++;
-        }
+        for (place = Find(true, place, end); place < end; place = Find(true, Find(false, place, end), end))
+            waiting.push_back(place);
+    }
+    size_t Find(bool isOpen, size_t place, size_t end) const {
+        const void* found = std::memchr(&open[place], isOpen, end - place);
+        return found ? size_t(static_cast<const uint8_t*>(found) - open.data()) : end;
     }
 
     int width, stride;
