@@ -1,4 +1,5 @@
-// Says how many coins were in the box, and throws them into the room when it closes.
+// Says how many coins were in the box, and throws them into the room when it closes. Until then they count as under
+// way, so that they are there whatever happens to the popup.
 #pragma once
 
 #include "game/core/PopupController.h"
@@ -8,10 +9,11 @@ public:
     Ref<Label> coinsText;
     AUTHORED(PopupController, coinsText)
 
-    void Begin(int coins, Vector3 position);
+    // A second box that is opened meanwhile adds to it.
+    void Begin(int amount, Vector3 position);
 
 protected:
-    void OnClose() override;
+    void OnDisable() override;
 
 private:
     int coins = 0;

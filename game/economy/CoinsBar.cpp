@@ -12,12 +12,18 @@ static constexpr double COIN_ARRIVING_TIME = 0.5;
 
 static PerRun<Event<int>> countChanged;
 static PerRun<Event<>> notEnough;
-Event<int>& CoinsBar::OnCoinsCountChanged() { return countChanged; }
-Event<>& CoinsBar::OnCoinsNotEnough() { return notEnough; }
+Event<int>& CoinsBar::OnCoinsCountChanged() {
+    return countChanged;
+}
+Event<>& CoinsBar::OnCoinsNotEnough() {
+    return notEnough;
+}
 
 // --- The wallet
 
-int CoinsBar::GetCoinsCount() { return Instance() ? Instance()->value : SavedData::GetInt(COINS); }
+int CoinsBar::GetCoinsCount() {
+    return Instance() ? Instance()->value : SavedData::GetInt(COINS);
+}
 
 static void SaveAndTell(int count) {
     SavedData::SetInt(COINS, count);
@@ -29,7 +35,7 @@ bool CoinsBar::TrySpend(int price, std::string_view) {
     if (!CanBuy(price)) {
         if (!bar) return false;
         SoundController::PlaySound(Sounds::NotEnough);
-        Tween::Scale(bar->Object(), 1.15f, 0.3f, {.thereAndBack = true});
+        bar->Pulse();
         (*notEnough)();
         return false;
     }
@@ -45,7 +51,7 @@ void CoinsBar::AddCoins(int amount) {
 
 void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
     CoinsBar* bar = Instance();
-    bar && Camera::Main() && bar->coinPrefab ? bar->Send(amount, worldPosition) : AddCoins(amount);
+    bar&& Camera::Main() && bar->coinPrefab ? bar->Send(amount, worldPosition) : AddCoins(amount);
 }
 
 void CoinsBar::AddNotSavedCoins(int amount) {
@@ -54,13 +60,18 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 
 // --- The purse
 
-void CoinsBar::OnCreate() {
-    PrivateSingleton::OnCreate();
-    if (!IsInstance()) return;
-    // What was still on its way when the last scene ended has arrived.
+// What was still on its way when the last scene ended has arrived. Later, when a purse is shown that was hidden at
+// first, coins of this scene may be under way, and they arrive by themselves.
+void CoinsBar::OnPlaced() {
+    if (Instance()) return;
     const int underWay = SavedData::GetInt(NOT_ADDED_COINS);
     SavedData::SetInt(NOT_ADDED_COINS, 0);
-    SetValue(SavedData::GetInt(COINS) + underWay);
+    SavedData::SetInt(COINS, SavedData::GetInt(COINS) + underWay);
+}
+
+void CoinsBar::OnCreate() {
+    PrivateSingleton::OnCreate();
+    if (IsInstance()) SetValue(SavedData::GetInt(COINS));
 }
 
 void CoinsBar::SetValue(int newValue) {
@@ -69,16 +80,24 @@ void CoinsBar::SetValue(int newValue) {
     SaveAndTell(value);
 }
 
-void CoinsBar::OnPause(bool) { SavedData::Save(); }
+void CoinsBar::OnPause(bool) {
+    SavedData::Save();
+}
 
 void CoinsBar::OnDestroy() {
     if (IsInstance()) SavedData::Save();
     PrivateSingleton::OnDestroy();
 }
 
+void CoinsBar::Pulse() {
+    if (!Tween::IsRunning(pulse)) pulse = Tween::Scale(Object(), 1.15f, 0.3f, {.thereAndBack = true});
+}
+
 // --- Coins that fly
 
-Vector3 CoinsBar::EndPoint() const { return (barRect ? barRect->Object() : Object())->Position(); }
+Vector3 CoinsBar::EndPoint() const {
+    return (barRect ? barRect->Object() : Object())->Position();
+}
 
 void CoinsBar::Send(int amount, Vector3 worldPosition) {
     AddNotSavedCoins(amount);

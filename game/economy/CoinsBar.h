@@ -1,5 +1,5 @@
-// The player's coins. They can be earned and spent in every scene, with or without a purse on the screen; where there is
-// one, it is the wallet, and coins fly to it.
+// The player's coins. They can be earned and spent in every scene, with or without a purse on the screen; where there
+// is one, it is the wallet, and coins fly to it.
 //
 // Coins on their way, in the air or on the floor, are saved apart until they land, so that none is lost when a scene
 // changes or the game ends.
@@ -37,6 +37,7 @@ public:
     static Event<>& OnCoinsNotEnough();
 
 protected:
+    void OnPlaced() override;
     void OnCreate() override;
     void OnUpdate() override;
     void OnPause(bool paused) override;
@@ -50,12 +51,12 @@ private:
         int amount;
     };
     void SetValue(int value);
-    void Save() const;
+    void Pulse();
     void Send(int amount, Vector3 worldPosition);
     void Land(const Flight& flight);
     Vector3 EndPoint() const;
 
-    int value = 0;
+    int value = 0, pulse = -1;
     std::vector<Flight> coins;  // in the order in which they were sent
-    Voice coinAudio;  // many that land together make one sound at a time
+    Voice coinAudio;            // many that land together make one sound at a time
 };

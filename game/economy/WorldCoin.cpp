@@ -1,6 +1,5 @@
 #include "game/economy/WorldCoin.h"
 
-#include "engine/scene/Lives.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/PopupsManager.h"
@@ -14,8 +13,7 @@ void WorldCoin::Begin(int value) {
     coinAmount = value;
     CoinsBar::AddNotSavedCoins(value);
     Random& chance = Random::Shared();
-    if (auto* body = Get<Body>())
-        body->AddImpulse({chance.Float(-10, 10), chance.Float(1, 10), chance.Float(-1, 5)});
+    if (auto* body = Get<Body>()) body->AddImpulse({chance.Float(-10, 10), chance.Float(1, 10), chance.Float(-1, 5)});
 }
 
 void WorldCoin::OnContactBegin(const Contact& contact) {
@@ -35,17 +33,14 @@ void WorldCoin::OnTouch(const TouchRef&) {
     if (canTouch && !collected) Collect(true);
 }
 
+// Whoever is not collected stays among those that are under way: the next purse has them.
 void WorldCoin::Collect(bool playSound) {
+    const Vector3 place = Object()->Position();
     if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);
-    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, Object()->Position());
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
     collected = true;
-    Object()->Destroy();
-}
-
-// Whoever was not collected stays among those that are under way: the next purse has them.
-void WorldCoin::OnDestroy() {
-    if (!collected || Lives::IsQuitting()) return;
     BaseRoomController::AddEarnedCoins(coinAmount);
     CoinsBar::RemoveNotSavedCoins(coinAmount);
-    CoinsBar::AddCoins(coinAmount, Object()->Position());
+    CoinsBar::AddCoins(coinAmount, place);
+    Object()->Destroy();
 }

@@ -18,7 +18,6 @@ public:
 
 protected:
     void OnUpdate() override;
-    void OnDestroy() override;
 
 private:
     int coinAmount = 0;

@@ -173,7 +173,8 @@ void BaseRoomController::ChangeScene(Scenes target) {
 void BaseRoomController::BeginLoadingScene(Scenes scene) {
     TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
     if (scene != Scenes::HarbleckIntro) {
-        PlayerDataManager::SetLastTime(Clock::Now());
+        // The intro is no visit: the room wants to know how long nobody was there.
+        if (roomType != RoomType::Undefined) PlayerDataManager::SetLastTime(Clock::Now());
         // These three go on with the music of the room.
         if (scene != Scenes::Drawing && scene != Scenes::DressUp && scene != Scenes::HairColoring)
             MusicController::PlaySoundtrack(Track::None);

@@ -7,22 +7,31 @@
 #include "game/core/SavedDataHelper.h"
 #include "game/world/World.h"
 
-GiftList GiftList::Load() { return SavedDataHelper::GetFromJson<GiftList>("GiftList"); }
-void GiftList::Save() const { SavedDataHelper::SetAsJson("GiftList", *this); }
+GiftList GiftList::Load() {
+    return SavedDataHelper::GetFromJson<GiftList>("GiftList");
+}
+void GiftList::Save() const {
+    SavedDataHelper::SetAsJson("GiftList", *this);
+}
 
 void Giftbox::OnCreate() {
     Object()->SetLocalScale(0);
-    if (scaleByZ) startZScale = scaleByZ->scaleMultiplier;
+    if (scaleByZ) startZScale = std::exchange(scaleByZ->scaleMultiplier, 0);
 }
 
 // The picture of the box says what is in it.
 int Giftbox::Variant() const {
     switch (data.type) {
-        case GiftboxType::Coins: return 0;
-        case GiftboxType::ItemLevel: return Random::Shared().Int(1, 3);
-        case GiftboxType::ClothesRack: return 4;
-        case GiftboxType::DressUp: return 5;
-        default: return 3;
+        case GiftboxType::Coins:
+            return 0;
+        case GiftboxType::ItemLevel:
+            return Random::Shared().Int(1, 3);
+        case GiftboxType::ClothesRack:
+            return 4;
+        case GiftboxType::DressUp:
+            return 5;
+        default:
+            return 3;
     }
 }
 
@@ -30,7 +39,8 @@ void Giftbox::OnStart() {
     const auto& bodies = Object()->Children();
     if (!bodies.empty()) {
         const auto& variants = bodies.front()->Children();
-        for (size_t i = 0; i < variants.size(); i++) variants[i]->SetShown(int(i) == Variant());
+        const int variant = Variant();
+        for (size_t i = 0; i < variants.size(); i++) variants[i]->SetShown(int(i) == variant);
     }
     ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), Object()->Position());
 }

@@ -39,6 +39,7 @@ void World::LoadRoom() {
     ActivateMilkBottleUI();
     itemsDisplay->Init();
     LoadGifts();
+    PutUpMatchingMachine();
     if (uiGames) uiGames->SetShown(SavedData::GetInt("GamesUnlocked") == 1 && PopupsManager::GetPopup(Popups::Games));
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
@@ -62,11 +63,12 @@ void World::OnUpdate() {
     if (uiManager) uiManager->ActivateFoodBox();
 }
 
-// Month first, whatever the player's culture: so it has always been saved.
+// Month first, whatever the player's culture: so it has always been saved. Who asks during this run must know it too.
 void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;
     saveTimeTimer = 1;
+    PlayerDataManager::SetLastTime(Clock::Now());
     SavedData::SetString("LastTime", Clock::Now().General());
 }
 

@@ -58,12 +58,14 @@ private:
     void ApplySoundSwitches();
 
     // --- Gifts (WorldGifts.cpp)
+    std::vector<GiftData>& Gifts();
     void LoadGifts();
+    void PutUpMatchingMachine();
     void PutUp(GiftData& gift, Vector3 place);
     Vector3 PlaceOf(GiftData& gift) const;
     Vector2 GetGiftsMinMax() const;
     bool GiveGift(const GiftData& gift);
 
-    GiftList listGifts;
+    std::optional<GiftList> listGifts;  // none before it has been read
     float saveTimeTimer = 1;
 };

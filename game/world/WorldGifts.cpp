@@ -7,11 +7,14 @@
 #include "game/core/Saveable.h"
 #include "game/core/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
+#include "game/economy/CoinsBar.h"
 #include "game/economy/WorldCoin.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/World.h"
 
-static int UnixTime() { return int(Clock::UtcNow().ToUnix()); }
+static int UnixTime() {
+    return int(Clock::UtcNow().ToUnix());
+}
 
 // A toy stands where its place is, and places may have been filled since the box was saved.
 Vector3 World::PlaceOf(GiftData& gift) const {
@@ -33,19 +36,25 @@ void World::PutUp(GiftData& gift, Vector3 place) {
     box->Get<Giftbox>()->Init(gift);
 }
 
-// Boxes that were made while the room was loading stay; and the list is saved even if it is empty, since minigames only
-// add to one that is there.
+// Read when it is first needed: others may make a box while the room is still loading.
+std::vector<GiftData>& World::Gifts() {
+    if (!listGifts) listGifts = GiftList::Load();
+    return listGifts->list;
+}
+
+// The list is saved even if it is empty, since minigames only add to one that is there.
 void World::LoadGifts() {
-    GiftList saved = GiftList::Load();
-    saved.list.insert(saved.list.end(), listGifts.list.begin(), listGifts.list.end());
-    listGifts = std::move(saved);
-    listGifts.Save();
+    bool hasDanceFloor = PlayerDataManager::IsDanceFloorSpawned();
+    for (const GiftData& gift : Gifts()) hasDanceFloor |= gift.type == GiftboxType::DanceFloor && gift.go;
     const SceneObject* last = nullptr;
-    for (GiftData& gift : listGifts.list) {
-        if (gift.type == GiftboxType::DanceFloor && PlayerDataManager::IsDanceFloorSpawned()) continue;
-        if (!gift.go) PutUp(gift, PlaceOf(gift));
+    for (GiftData& gift : Gifts()) {
+        const bool isDanceFloor = gift.type == GiftboxType::DanceFloor;
+        if (gift.go || (isDanceFloor && std::exchange(hasDanceFloor, true))) continue;
+        PutUp(gift, PlaceOf(gift));
         last = gift.go;
     }
+    listGifts->Save();
+    ExtendRoom();
     if (last) SetCameraX(last->Position().x, true);
 }
 
@@ -56,14 +65,12 @@ void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinA
     if (type == GiftboxType::ItemLevel && !itemsDisplay->GetDisplayItemByLevel(gift.giftIndex)) return;
     if (type == GiftboxType::ItemLevel) stand = PlaceOf(gift);
     if (type == GiftboxType::MatchingMachine) stand = matchingMachinePosition;
-    if (type == GiftboxType::DanceFloor && place)
-        stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
+    if (type == GiftboxType::DanceFloor && place) stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
     if (type == GiftboxType::Coins) SavedData::SetInt("CoinGiftActive", 1);
     gift.x = stand.x;
     gift.z = stand.z;
-    listGifts.list.push_back(gift);
-    PutUp(listGifts.list.back(), stand);
-    listGifts.Save();
+    PutUp(Gifts().emplace_back(gift), stand);
+    listGifts->Save();
     SoundController::PlaySound(Sounds::GiftAppear);
     ExtendRoom();
 }
@@ -75,7 +82,7 @@ bool World::GiveGift(const GiftData& gift) {
             auto* popup = PopupsManager::TryShowPopup<BonusCoinsPopup>(Popups::BonusCoins);
             if (!popup) return false;
             SavedData::SetInt("CoinGiftActive", 0);
-            popup->Begin(gift.coinAmount, gift.go ? gift.go->Position() : Vector3(0));
+            popup->Begin(std::max(0, gift.coinAmount), gift.go ? gift.go->Position() : Vector3(0));
             return true;
         }
         case GiftboxType::ItemLevel: {
@@ -87,20 +94,28 @@ bool World::GiveGift(const GiftData& gift) {
         case GiftboxType::MatchingMachine: {
             if (!matchingMachineTemplate) return false;
             SavedData::SetInt("MatchingMachine", 1);
-            SceneObject* machine = matchingMachineTemplate->CopyAt(matchingMachinePosition, gameParent);
-            machine->Add<Saveable>()->key = "MatchingMachine";
+            PutUpMatchingMachine();
             return true;
         }
-        case GiftboxType::ClothesRack: SavedData::SetInt("ClothesRackOwned", 1); return true;
-        default: return false;
+        case GiftboxType::ClothesRack:
+            SavedData::SetInt("ClothesRackOwned", 1);
+            return true;
+        default:
+            return false;
     }
 }
 
+void World::PutUpMatchingMachine() {
+    if (SavedData::GetInt("MatchingMachine") != 1 || !matchingMachineTemplate) return;
+    SceneObject* machine = matchingMachineTemplate->CopyAt(matchingMachinePosition, gameParent);
+    machine->Add<Saveable>()->key = "MatchingMachine";
+}
+
 void World::OpenGift(Giftbox& box) {
-    const auto gift = std::ranges::find(listGifts.list, box.Object(), [](const GiftData& each) { return each.go.Get(); });
-    if (gift == listGifts.list.end() || !GiveGift(*gift)) return;
-    listGifts.list.erase(gift);
-    listGifts.Save();
+    const auto gift = std::ranges::find(Gifts(), box.Object(), [](const GiftData& each) { return each.go.Get(); });
+    if (gift == Gifts().end() || !GiveGift(*gift)) return;
+    Gifts().erase(gift);
+    listGifts->Save();
     SoundController::PlaySound(Sounds::BoxOpen);
     ParticlesPlayer::PlayParticlesSimple(StarExplodeTemplate(), box.Object()->Position());
     box.Object()->Destroy();
@@ -109,12 +124,11 @@ void World::OpenGift(Giftbox& box) {
 
 // Something nice for who comes back after an hour; one box waits at a time.
 void World::TryCreateCoinRewardGift() {
-    const bool isWaiting = std::ranges::any_of(
-        listGifts.list, [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
-    if (isWaiting) SavedData::SetInt("CoinGiftActive", 1);
+    const bool isWaiting =
+        std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
+    SavedData::SetInt("CoinGiftActive", isWaiting);
     const int now = UnixTime();
-    if (now - SavedData::GetInt("appExitTime", now) < COIN_REWARD_AFTER_TIME) return;
-    if (SavedData::GetInt("CoinGiftActive") == 1) return;
+    if (now - SavedData::GetInt("appExitTime", now) < COIN_REWARD_AFTER_TIME || isWaiting) return;
     CreateGift(GiftboxType::Coins);
     SavedData::SetInt("appExitTime", now);
 }
@@ -126,7 +140,8 @@ void World::OnQuit() {
 
 Vector2 World::GetGiftsMinMax() const {
     Vector2 reach(0);
-    for (const GiftData& gift : listGifts.list) {
+    if (!listGifts) return reach;
+    for (const GiftData& gift : listGifts->list) {
         const float x = gift.go ? gift.go->Position().x : gift.x;
         reach = {std::min(reach.x, x), std::max(reach.y, x)};
     }
@@ -134,9 +149,11 @@ Vector2 World::GetGiftsMinMax() const {
 }
 
 void World::SpawnCoins(int count, Vector3 position) {
+    if (!coin) return CoinsBar::AddCoins(count);
     Random& chance = Random::Shared();
-    for (int i = 0; i < count && coin; i++) {
-        const Vector3 place = position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
+    for (int i = 0; i < count; i++) {
+        const Vector3 place =
+            position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
         coin->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(1);
     }
 }
