@@ -12,6 +12,8 @@ class ICameraMover {
 public:
     virtual void BeginDragging(const TouchRef& touch) = 0;
     virtual bool IsDragging() const = 0;
+    // Sideways by so many units, as far as the room reaches; returns what was asked, or 0 if it may not move now.
+    virtual float MovePosition(float x) = 0;
 
 protected:
     ~ICameraMover() = default;

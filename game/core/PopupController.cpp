@@ -1,5 +1,6 @@
 #include "game/core/PopupController.h"
 
+#include "engine/draw/Camera.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
@@ -103,9 +104,10 @@ void PopupController::SkipEggHatchTimer(bool success) {
 
 void PopupController::RewardCoins(bool success) {
     if (!success) return;
-    if (auto* below = Scene::Find<IUnderPopups>())
-        below->CoinsAdWatched(watchAdCoinReward, Object()->Position());
-    else {
+    const Camera* camera = Camera::Main();
+    if (auto* below = Scene::Find<IUnderPopups>(); below && camera) {
+        below->CoinsAdWatched(watchAdCoinReward, camera->ToWorld(Object()->Position()));
+    } else {
         SoundController::PlaySound(Sounds::EarnCoin);
         CoinsBar::AddCoins(watchAdCoinReward);
     }

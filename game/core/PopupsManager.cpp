@@ -24,8 +24,11 @@ void PopupsManager::OnCreate() {
 }
 
 void PopupsManager::OnEnable() {
-    for (const PopupKeyValue& each : popups)
-        if (each.popup) each.popup->OnPopupClose.Add(this, &PopupsManager::OnHidePopup);
+    for (const PopupKeyValue& each : popups) {
+        if (!each.popup) continue;
+        each.popup->OnPopupClose.Remove(this);  // it may stand under two keys
+        each.popup->OnPopupClose.Add(this, &PopupsManager::OnHidePopup);
+    }
 }
 
 void PopupsManager::OnDisable() {

@@ -5,6 +5,16 @@
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 
+static VisitFunction Fields(WeightedAni& ani) {
+    return [&ani](FieldVisitor& visitor) { ani.VisitFields(visitor); };
+}
+void FieldTraits<WeightedAni>::Read(WeightedAni& value, const Json& json, FieldReader& reader) {
+    if (!JsonValue::ReadText(json, value.name)) ReadFields(json, reader, Fields(value));
+}
+void FieldTraits<WeightedAni>::Write(const WeightedAni& value, Json& json) {
+    WriteFields(json, Fields(const_cast<WeightedAni&>(value)));
+}
+
 int WeightedAnimations::PickByWeight() const {
     if (Count() < 2) return 0;
     int total = 1;

@@ -20,6 +20,8 @@ struct WeightedAni {
     bool playInToy = true;  // also while a toy holds the character
     RECORD(name, weight, playInToy)
 };
+// In files an entry is a record, or the clip's name alone.
+FIELD_TRAITS(WeightedAni)
 
 class WeightedAnimations {
 public:

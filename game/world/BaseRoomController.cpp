@@ -13,18 +13,32 @@
 #include "game/core/SceneCarriers.h"
 #include "game/core/SoundController.h"
 #include "game/core/TempDataManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/world/CameraMovement.h"
 
 // --- Asking the room
 
-RoomType BaseRoomController::GetRoomType() { return Instance() ? Instance()->roomType : RoomType::Undefined; }
-float BaseRoomController::RoomWidthLeft() { return Instance() ? Instance()->roomWidthLeft : 0; }
-float BaseRoomController::RoomWidthRight() { return Instance() ? Instance()->roomWidthRight : 0; }
-float BaseRoomController::AnimalColliderRadius() { return Instance() ? Instance()->animalColliderRadius : 0; }
-SceneObject* BaseRoomController::GameParent() { return Instance() ? Instance()->gameParent.Get() : nullptr; }
+RoomType BaseRoomController::GetRoomType() {
+    return Instance() ? Instance()->roomType : RoomType::Undefined;
+}
+float BaseRoomController::RoomWidthLeft() {
+    return Instance() ? Instance()->roomWidthLeft : 0;
+}
+float BaseRoomController::RoomWidthRight() {
+    return Instance() ? Instance()->roomWidthRight : 0;
+}
+float BaseRoomController::AnimalColliderRadius() {
+    return Instance() ? Instance()->animalColliderRadius : 0;
+}
+SceneObject* BaseRoomController::GameParent() {
+    return Instance() ? Instance()->gameParent.Get() : nullptr;
+}
 Particles* BaseRoomController::StarExplodeTemplate() {
     return Instance() ? Instance()->starExplodeTemplate.Get() : nullptr;
 }
-RoomUIManager* BaseRoomController::UiManager() { return Instance() ? Instance()->uiManager.Get() : nullptr; }
+RoomUIManager* BaseRoomController::UiManager() {
+    return Instance() ? Instance()->uiManager.Get() : nullptr;
+}
 
 float BaseRoomController::EvaluateByCurve(AnimationCurves curve, float t) {
     const size_t index = size_t(curve);
@@ -71,7 +85,9 @@ void BaseRoomController::ActivateUI(float showTime) {
 void BaseRoomController::SetDraggingObject(SceneObject* object) {
     if (Instance()) Instance()->draggingObject = object;
 }
-void BaseRoomController::RemoveDraggingObject() { SetDraggingObject(nullptr); }
+void BaseRoomController::RemoveDraggingObject() {
+    SetDraggingObject(nullptr);
+}
 SceneObject* BaseRoomController::GetDraggingObject() {
     return Instance() ? Instance()->draggingObject.Get() : nullptr;
 }
@@ -146,7 +162,9 @@ void BaseRoomController::OnDisable() {
     uiManager->OnBackButtonClick().Remove(this);
 }
 
-void BaseRoomController::OnDestroy() { PrivateSingleton::OnDestroy(); }
+void BaseRoomController::OnDestroy() {
+    PrivateSingleton::OnDestroy();
+}
 
 void BaseRoomController::ChangeScene(Scenes target) {
     if (Instance()) Instance()->BeginLoadingScene(target);
@@ -195,4 +213,18 @@ void BaseRoomController::OnGamesClick() {
     SoundController::PlaySound(Sounds::ButtonClick);
     PopupsManager::ShowPopup(Popups::Games);
     uiManager->ResetDraggableItems();
+}
+
+// --- Under a popup
+
+void BaseRoomController::CancelDrags() {
+    if (uiManager) uiManager->ResetDraggableItems();
+}
+
+void BaseRoomController::AllowCameraDrag() {
+    if (CameraMovement* camera = CameraMovement::Instance()) camera->draggingAllowed = true;
+}
+
+void BaseRoomController::CoinsAdWatched(int coins, Vector3 from) {
+    CoinsBar::AddCoins(coins, from);
 }

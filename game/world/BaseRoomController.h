@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Particles.h"
 #include "engine/scene/Curve.h"
+#include "game/core/PopupController.h"
 #include "game/core/Scenes.h"
 #include "game/core/Singleton.h"
 #include "game/core/VemraTouch.h"
@@ -27,7 +28,7 @@ struct SpawnClampPositionZ {
 
 enum class AnimationCurves { Spring, BoomBox, CustomSpring };
 
-class BaseRoomController : public PrivateSingleton<BaseRoomController> {
+class BaseRoomController : public PrivateSingleton<BaseRoomController>, public IUnderPopups {
 public:
     RoomType roomType = RoomType::Undefined;
     Ref<SceneObject> leftWall, rightWall;
@@ -85,6 +86,11 @@ public:
     void OnShopClick();
     void OnGamesClick();
     OPERATIONS(Back, OnShopClick, OnGamesClick)
+
+    // --- Under a popup
+    void CancelDrags() override;
+    void AllowCameraDrag() override;
+    void CoinsAdWatched(int coins, Vector3 from) override;
 
     SceneObject* LeftWall() const { return leftWall; }
     SceneObject* RightWall() const { return rightWall; }

@@ -106,6 +106,12 @@ TEST_F(PopupsTest, OneAtMostAndTheRoomDimOnlyBehindOne) {
              EXPECT_FALSE(PopupsManager::TryShowPopup<PrizePopup>(Popups::Lose));
          },
          "", "+Win "},
+        {"closed, though it stands under two keys",
+         [] {
+             PopupsManager::ShowPopup(Popups::Lose);
+             PopupsManager::CloseActivePopup();
+         },
+         "", "+Lose - "},
         {"closed while it opens",
          [] {
              PopupsManager::ShowPopup(Popups::Win);

@@ -1,4 +1,5 @@
 // Fingers in a room: who is touched, what scrolls, and that every touch comes to its end.
+#include "engine/app/Script.h"
 #include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/ui/Touches.h"
@@ -24,11 +25,45 @@ public:
     int drags = 0;
     void BeginDragging(const TouchRef&) override { drags++; }
     bool IsDragging() const override { return drags > 0; }
+    float MovePosition(float x) override {
+        Object()->SetX(Object()->Position().x + x);
+        return x;
+    }
+};
+
+// What was noticed, in its order: "doll down, doll up".
+PerRun<std::string> diary;
+void Write(const Component& who, const char* what) {
+    *diary += (diary->empty() ? "" : ", ") + who.Object()->Name() + " " + what;
+}
+
+class Doll : public InteractiveObject {
+public:
+    AUTHORED(InteractiveObject)
+
+protected:
+    void OnTouchBegin(Vector3) override { Write(*this, "down"); }
+    void OnTouchEnd(Vector3) override { Write(*this, "up"); }
+    void OnClick(Vector3) override { Write(*this, "clicked"); }
 };
 
 class Jar : public DraggableObject {
 public:
     AUTHORED(DraggableObject)
+
+protected:
+    void OnCreate() override {
+        DraggableObject::OnCreate();
+        OnItemReturned.Add(this, [this] { Write(*this, "home"); });
+    }
+    void BeginDragging(Vector3 point) override {
+        DraggableObject::BeginDragging(point);
+        Write(*this, "taken");
+    }
+    void EndDragging() override {
+        DraggableObject::EndDragging();
+        Write(*this, "let go");
+    }
 };
 
 // 100 pixels to a unit, the middle of the window at (0, 0).
@@ -38,6 +73,9 @@ constexpr auto ROOM = R"({"objects": [
     {"name": "pet", "at": [-2, 0], "Toucher": {}, "children": [{"name": "shape", "TouchBox": {}}]},
     {"name": "wall", "at": [2, 2], "TouchBox": {}},
     {"name": "toy", "at": [2, 0], "Toucher": {}, "ToyMark": {}, "TouchBox": {}},
+    {"name": "arrow", "at": [-5, 3], "NavBtn": {"speed": -4}, "TouchBox": {}},
+    {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
+    {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
     {"name": "jar", "at": [0, -2, 1], "Jar": {"detectType": "VemraTouch", "returnSpeed": 10}, "TouchBox": {}}
 ]})";
 
@@ -134,4 +172,58 @@ TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
     Touches::Press(1, Pixel(0, -2));
     Advance(0.1);
     EXPECT_FALSE(jar->IsDragging());
+}
+
+TEST_F(TouchTest, FingersDoWhatChildrenDo) {
+    const struct {
+        const char* what;
+        const char* script;
+        const char* noticed;
+    } ROWS[] = {
+        {"a tap", "tap 440 160", "doll down, doll up, doll clicked"},
+        {"a long press", "press 440 160 \n wait 3 \n lift", "doll down, doll up, doll clicked"},
+        {"a swipe away", "drag 440 160 to 440 560 in 0.1", "doll down, doll up"},
+        {"a drag, and the way home", "drag 640 160 to 1100 500 in 0.5 \n wait 1", "jar taken, jar let go, jar home"},
+        {"two fingers",
+         "finger 1 press 440 160 \n wait 0.1 \n finger 2 press 240 160 \n wait 0.1 \n finger 1 lift \n wait 0.1 \n "
+         "finger 2 lift",
+         "doll down, duck down, doll up, doll clicked, duck up, duck clicked"},
+        {"a finger that leaves the window", "press 640 160 \n wait 0.1 \n move -80 160 \n wait 0.1 \n lift \n wait 1",
+         "jar taken, jar let go, jar home"},
+    };
+    for (const auto& [what, script, noticed] : ROWS) {
+        diary->clear();
+        Script fingers(script, what);
+        for (double passed = 0; !fingers.IsOver(); passed = 1 / 60.0) {
+            fingers.Advance(passed);
+            Advance(0);
+        }
+        Advance(0.1);
+        EXPECT_EQ(*diary, noticed) << what;
+    }
+}
+
+TEST_F(TouchTest, AnArrowScrollsTheRoomAsLongAsItIsHeld) {
+    const SceneObject* camera = Scene::FindByName("camera");
+    Touches::Press(1, Pixel(-5, 3));
+    Advance(1);
+    EXPECT_NEAR(camera->Position().x, -4, 0.1);
+    Touches::Lift(1, Pixel(-5, 3));
+    Advance(0.1);
+    const float x = camera->Position().x;
+    Advance(0.5);
+    EXPECT_EQ(camera->Position().x, x);
+}
+
+TEST_F(TouchTest, AFingerHeldOverASceneChangeTouchesNothingNew) {
+    Touches::Press(1, Pixel(-2, -2));
+    Advance(0.1);
+    Scene::Build(ROOM);
+    diary->clear();
+    Advance(0.1);
+    Touches::Lift(1, Pixel(-2, -2));
+    Advance(0.1);
+    EXPECT_EQ(*diary, "");
+    Tap(-2, -2);
+    EXPECT_EQ(*diary, "doll down, doll up, doll clicked");
 }
