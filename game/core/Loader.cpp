@@ -11,6 +11,10 @@ void Loader::OnCreate() {
     if (progressBarHolder) progressBarHolder->Hide();
 }
 
+void Loader::OnStart() {
+    FadeController::FadeOut();
+}
+
 void Loader::OnUpdate() {
     if (animator && animator->Playing() != animName && progressBarHolder && !progressBarHolder->IsShownItself())
         ShowLoader();

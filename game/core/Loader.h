@@ -21,6 +21,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     void OnUpdate() override;
 
 private:

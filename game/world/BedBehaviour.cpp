@@ -88,7 +88,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
 
 void BedBehaviour::LieDown(int seat) {
     BaseAnimalBehaviour& pet = *seats[seat].pet;
-    pet.PlayAnimation(Animations::Lay, true);
+    pet.PlayAnimation(Animations::Lay, true, Direction::Left);  // the pillows lie there
     pet.PlayAnimation(Animations::EyesClose, true);
     pet.Sleep();
     seats[seat].snoring = SoundController::PlayLoopSound(Sounds::AnimalSleeping, true, pet.Position().x);

@@ -255,4 +255,32 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
     EXPECT_FALSE(play(ZumbleAnimation::BodyIdle01, body));
 }
 
+TEST_F(PetAnimationsTest, ABurstLeftBehindClearsItselfAway) {
+    Scene::Build(
+        R"({"objects": [{"name": "trail", "UnicornParticleSystem": {"particles": "puff", "spawnParticles": true},
+        "children": [{"name": "puff", "Particles": {"playWhenShown": false, "duration": 0.2, "rate": 50, "startLife": 0.3}}]}]})");
+    auto* effect = Scene::Find<UnicornParticleSystem>();
+    for (int i = 0; i < 3; i++) {
+        effect->Play();
+        Advance(0.1);
+    }
+    EXPECT_EQ(Scene::FindAll<Particles>().size(), 4u);
+    EXPECT_EQ(effect->Object()->Children().size(), 1u);
+    Advance(1);
+    EXPECT_EQ(Scene::FindAll<Particles>().size(), 1u);
+}
+
+TEST_F(PetAnimationsTest, StoppedSparklesFadeSooner) {
+    Scene::Build(R"({"objects": [{"name": "glitter", "UnicornParticleSystem":
+        {"particles": ".", "decreaseLifetime": true, "lifetimeDecreaseRate": 0.5},
+        "Particles": {"playWhenShown": false, "loop": true, "rate": 60, "startLife": 2}}]})");
+    auto* effect = Scene::Find<UnicornParticleSystem>();
+    effect->Play();
+    Advance(0.4);
+    const float left = effect->particles->Living().front().left;
+    EXPECT_NEAR(left, 1.6, 0.05);
+    effect->Stop();
+    EXPECT_FLOAT_EQ(effect->particles->Living().front().left, left / 4);
+}
+
 }  // namespace
