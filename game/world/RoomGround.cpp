@@ -35,11 +35,11 @@ void Shadow::OnLateUpdate() {
 
 // Half a screen beyond each edge a figure begins to move, so that it lives when it comes into view. Sleepers always
 // breathe.
-void SpineObjectOptimiser::OnUpdate() {
+void FigureOptimiser::OnUpdate() {
     const Camera* camera = Camera::Main();
     auto* figure = Get<Figure>();
     if (!camera || !figure) return;
-    const auto* pet = Get<BaseAnimalBehaviour>();
+    const auto* pet = Object()->GetInParents<BaseAnimalBehaviour>();
     const float reach = 1.5f * camera->halfHeight * camera->Aspect();
     const bool isNear = std::abs(Object()->Position().x - camera->Object()->Position().x) < reach;
     const bool shallRun = isNear || (pet && pet->State() == AnimalState::InBed);

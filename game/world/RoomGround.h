@@ -45,7 +45,7 @@ private:
     Ref<Sprite> sprite;
 };
 
-class SpineObjectOptimiser : public Component {
+class FigureOptimiser : public Component {
 public:
     AUTHORED(Component)
 

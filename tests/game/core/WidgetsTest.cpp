@@ -1,4 +1,5 @@
 // Things that pulse, blink and fill by themselves.
+#include "game/core/HintHand.h"
 #include "game/core/LerpAnimations.h"
 #include "game/core/ProgressBars.h"
 #include "game/core/RestlessThings.h"
@@ -116,6 +117,23 @@ TEST_F(WidgetsTest, AHighlightNeverComesBackOnceItWasUsed) {
     EXPECT_FALSE(Scene::FindByName("Thing"));
     show();
     EXPECT_FALSE(Scene::FindByName("Thing"));
+}
+
+TEST_F(WidgetsTest, TheHandTapsAsOftenAsItIsTold) {
+    Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [
+        {"name": "Play", "at": [300, 100], "Rectangle": {"size": [200, 200]}, "Image": {"picture": "Interface/Play"}},
+        {"template": "Interface/HintHand"}]})");
+    auto* hand = Scene::Find<HintHand>();
+    int played = 0;
+    hand->ShowHintTapping(Scene::FindByName("Play"), 2, [&] { played++; });
+    Advance(1.5);
+    EXPECT_EQ(hand->skeletonGraphics->Tracks().Current(0)->Name(), "handTap");
+    EXPECT_EQ(played, 0);
+    Advance(0.2);
+    EXPECT_EQ(played, 1);
+    hand->Disappear(0.2f);
+    Advance(0.3);
+    EXPECT_EQ(hand->Object()->LocalScale().x, 0);
 }
 
 TEST_F(WidgetsTest, OfSeveralThingsOneShakesAndTheOthersRest) {
