@@ -154,6 +154,7 @@ struct BodyWorld::Details {
     std::vector<std::unique_ptr<Part>> parts;
     std::vector<std::unique_ptr<Mover>> movers;
     std::unordered_map<const MovingBody*, Mover*> moverOf;
+    std::vector<std::unique_ptr<btConvexShape>> worn;  // replaced in this step; a body may still look at them
     bool hasNews = false;
 };
 
@@ -217,6 +218,7 @@ void BodyWorld::Details::FollowObjects() {
     for (const auto& mover : movers) mover->carried.clear();
     for (const auto& part : parts) Follow(*part);
     for (const auto& mover : movers) Follow(*mover);
+    worn.clear();
 }
 
 void BodyWorld::Details::ForgetDead() {
@@ -262,6 +264,7 @@ void BodyWorld::Details::PlaceAlone(Part& part, const SolidForm& form) {
     if (isNew || form.half != part.form.half) {
         auto solid = MakeShape(part.shape->Kind(), form.half);
         part.alone->setCollisionShape(solid.get());
+        if (part.solid) worn.push_back(std::move(part.solid));
         part.solid = std::move(solid);
     }
     part.form = form;

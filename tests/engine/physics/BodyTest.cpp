@@ -262,6 +262,23 @@ TEST_F(Bodies, PartsOfABodyMayTurnGrowAndGoWhileItRests) {
     EXPECT_LT(toy->Position().y, -2) << "nothing left to stand on";
 }
 
+// So pets are seated: their own sphere lets everything through and shrinks with them, while the body stays alive.
+TEST_F(Bodies, AnOnlyShapeMayBecomeATriggerOfAnotherSize) {
+    SceneObject* floor = SceneObject::Make("Floor");
+    floor->SetPosition({0, -1, 0});
+    floor->Add<BodyBox>()->size = {20, 2, 20};
+    SceneObject* pet = MakePet({0, 1, 0});
+    pet->Get<Body>()->gravity = false;
+    Advance(0.1);
+    pet->Get<BodySphere>()->trigger = true;
+    pet->Get<BodySphere>()->radius = 0.2f;
+    Advance(0.1);
+    pet->Get<BodySphere>()->trigger = false;
+    pet->Get<Body>()->gravity = true;
+    Advance(1);
+    EXPECT_NEAR(pet->Position().y, -0.2f, 0.05f);
+}
+
 TEST_F(Bodies, TheSameRunGivesTheSamePlaces) {
     const auto run = [] {
         Frame::BeginRun();
