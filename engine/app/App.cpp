@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/app/Choice.h"
+#include "engine/audio/Audio.h"
 #include "engine/scene/Lives.h"
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
@@ -39,6 +40,7 @@ void TellGame() {
     }
     if (state->isPaused != state->isMinimised) {
         state->isPaused = state->isMinimised;
+        Audio::SetPaused(state->isPaused);
         Lives::Tell(Handler::Pause, state->isPaused);
     }
     if (hasFocus && !state->hasFocus) {

@@ -1,6 +1,7 @@
 #include "engine/app/Frame.h"
 
 #include "engine/app/App.h"
+#include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
 #include "engine/physics/Physics.h"
@@ -15,6 +16,9 @@
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/PointerEvents.h"
 #include "engine/ui/Touches.h"
 
 void Frame::Run(float seconds) {
@@ -25,8 +29,10 @@ void Frame::Run(float seconds) {
     Log::TellListeners();
     App::BeginFrame();
     Touches::BeginFrame();
+    Canvas::FollowScreen();
 
     Lives::StartNew();
+    Pointers::Dispatch();
     Physics::BeginSteps();
     while (Clock::NextFixedStep()) {
         Lives::Visit(Handler::FixedUpdate);
@@ -42,6 +48,7 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Layout::Run();
     Drawing::UpdateSeen();
     Drawing::DrawTextures();
     if (Graphics::HasWindow()) Drawing::DrawScreen();
@@ -52,6 +59,7 @@ void Frame::Run(float seconds) {
     Lives::EndDying();
     Scene::ChangeIfAsked();
     Lives::FreeEnded();
+    Audio::Update();
 }
 
 void Frame::BeginRun() {

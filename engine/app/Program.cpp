@@ -13,6 +13,7 @@
 #include "engine/app/Options.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
+#include "engine/audio/Audio.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scene.h"
@@ -71,6 +72,11 @@ void OpenScenes(const std::string& wanted) {
     Scene::ChangeIfAsked();
 }
 
+uint64_t NewSeed() {
+    std::random_device source;
+    return uint64_t(source()) << 32 | source();
+}
+
 void Apply(const Options& options) {
     App::Start(options.link, options.developer);
     for (const auto& [name, value] : options.choices) ChoiceBase::Make(name, value);
@@ -78,7 +84,7 @@ void Apply(const Options& options) {
     if (!options.language.empty()) Culture::SetCurrent(options.language);
     if (options.offline) Device::This().SetNetwork(NetworkKind::None);
     if (options.date) Clock::SetNow(*options.date);
-    Random::Shared() = Random(options.seed.value_or(std::random_device()()));
+    Random::Shared() = Random(options.seed ? *options.seed : NewSeed());
 }
 
 // --- With a window
@@ -165,6 +171,7 @@ int Play(const std::string& name, const Options& options, Script script) {
     if (!options.headless) {
         window = std::make_unique<Window>(name, options.size, Files::Home() / "window.txt");
         Desktop::Connect();
+        Audio::UseSpeakers();
         OpenScenes(options.scene);
         PlayInWindow(*instance, *window);
         return QuitInOrder(errors);

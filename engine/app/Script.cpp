@@ -22,7 +22,7 @@ struct Script::Memory {
     std::map<int64_t, Vector2> fingers;
     std::vector<std::string> allowed;
     double limit = 300;
-    std::chrono::steady_clock::time_point begin;
+    std::chrono::steady_clock::time_point begin = std::chrono::steady_clock::now();
 };
 
 namespace {
@@ -312,7 +312,6 @@ void Script::Fail(int line, const std::string& problem) const {
 
 void Script::Advance(double seconds) {
     if (!memory) return;
-    if (memory->begin == std::chrono::steady_clock::time_point()) memory->begin = std::chrono::steady_clock::now();
     time += seconds;
     while (!IsOver()) {
         try {

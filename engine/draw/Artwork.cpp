@@ -37,10 +37,10 @@ Rect Artwork::Extents() const {
 }
 
 Artwork::Place Artwork::OnCard() const {
-    const bool isDrawn = alone || (shared && shared->Page().IsAlive());
+    const bool isDrawn = alone || (shared && shared->IsAlive());
     if (!svg.empty() && (!isDrawn || density < WantedDensity())) Draw(WantedDensity());
-    if (alone) return {&alone->OnCard(), {0, 0, 1, 1}};
-    return {&shared->Page(), shared->Area()};
+    if (alone) return {.texture = &alone->OnCard()};
+    return {.page = shared->Page(), .area = shared->Area()};
 }
 
 void Artwork::Draw(int wantedDensity) const {

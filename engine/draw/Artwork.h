@@ -35,10 +35,12 @@ public:
     // In units, around the pivot.
     Rect Extents() const;
 
-    // For the painter alone: the texture that holds the pixels, and which part of it (0 to 1).
+    // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to
+    // 1).
     struct Place {
-        CardTexture* page;
-        Rect area;
+        CardTexture* texture = nullptr;
+        int page = 0;
+        Rect area{0, 0, 1, 1};
     };
     Place OnCard() const;
 

@@ -1,12 +1,15 @@
-// Large shared textures that hold many small pictures, so that hundreds of them are drawn in a few calls. Each picture
+// Large shared pages that hold many small pictures, so that hundreds of them are drawn in a single call. Each picture
 // lies there with its edge repeated around it and with smaller copies of its own: nothing of a neighbour shines in, at
 // any size.
+//
+// All pages are layers of one texture on the graphics card, which grows when they are full.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <span>
 
-#include "engine/draw/CardTexture.h"
+#include "engine/draw/Texture.h"
 
 class AtlasPage;
 
@@ -16,9 +19,13 @@ public:
     // The picture's pixels are straight, the lowest row first.
     static std::unique_ptr<AtlasPlace> Take(int width, int height, std::span<const Pixel> pixels);
     static bool Fits(int width, int height);
+    // The texture of all pages.
+    static uint32_t OnCard();
     ~AtlasPlace();
 
-    CardTexture& Page() const;
+    // False once the card was opened anew.
+    bool IsAlive() const;
+    int Page() const;
     const Rect& Area() const { return area; }  // of the picture itself, as a share of the page
 
 private:

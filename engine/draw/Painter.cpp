@@ -12,9 +12,9 @@
 
 static const Material PLAIN;
 
-// What a corner carries besides its colours; the lowest three bits are the number of its page. So plain pictures, light
-// and what masks cut may follow each other within one call.
-enum Marks : uint8_t { CUT_BY_MASKS = 8, IS_LIGHT = 16 };
+// What a corner carries besides its colours; the lower bits are its page in the atlas. So plain pictures, light and what
+// masks cut may follow each other within one call.
+enum Marks : uint8_t { CUT_BY_MASKS = 64, IS_LIGHT = 128 };
 
 struct Painter::Corner {
     Vector2 position, pagePoint, picturePoint;
@@ -92,11 +92,7 @@ void Painter::End() {
 
 void Painter::Send() {
     if (triangles.empty()) return;
-    Shading::Use(material ? *material : PLAIN, int(pages.size()), view.worldToClip, hasMasks ? masks.get() : nullptr);
-    for (size_t i = 0; i < pages.size(); i++) {
-        glActiveTexture(GL_TEXTURE0 + i);
-        glBindTexture(GL_TEXTURE_2D, pages[i]);
-    }
+    Shading::Use(material ? *material : PLAIN, texture, view.worldToClip, hasMasks ? masks.get() : nullptr);
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, cornersOnCard);
     glBufferData(GL_ARRAY_BUFFER, corners.size() * sizeof(Corner), corners.data(), GL_STREAM_DRAW);
@@ -105,15 +101,6 @@ void Painter::Send() {
     drawCalls++;
     corners.clear();
     triangles.clear();
-    pages.clear();
-}
-
-int Painter::PageNumber(CardTexture& texture) {
-    const auto found = std::find(pages.begin(), pages.end(), texture.Name());
-    if (found != pages.end()) return int(found - pages.begin());
-    if (pages.size() == Shading::PAGES) Send();
-    pages.push_back(texture.Name());
-    return int(pages.size()) - 1;
 }
 
 static Pixel Times(const Pixel& pixel, const Pixel& tint) {
@@ -121,27 +108,34 @@ static Pixel Times(const Pixel& pixel, const Pixel& tint) {
     return {times(pixel.r, tint.r), times(pixel.g, tint.g), times(pixel.b, tint.b), times(pixel.a, tint.a)};
 }
 
-void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t> newTriangles, const Brush& brush) {
-    if (newTriangles.empty() || (brush.mask == MaskMode::InsideMasks && !hasMasks)) return;
-    const Material* newMaterial = brush.material && brush.material->IsPlain() ? nullptr : brush.material;
-    if (newMaterial != material) Send();
-    material = newMaterial;
-
-    // Uploading what changed may touch any texture unit, so it comes before the triangles are added.
-    Artwork::Place place{nullptr, {0, 0, 1, 1}};
-    if (brush.picture) {
-        place = brush.picture->OnCard();
-    } else if (brush.texture) {
-        place = {&brush.texture->OnCard(), brush.part};
-    } else if (const auto main = brush.material ? brush.material->GetTexture("_MainTex") : nullptr) {
+static Artwork::Place PlaceOf(const Brush& brush) {
+    if (brush.picture) return brush.picture->OnCard();
+    if (brush.texture) return {.texture = &brush.texture->OnCard(), .area = brush.part};
+    if (const auto main = brush.material ? brush.material->GetTexture("_MainTex") : nullptr) {
         const Vector2 scale = brush.material->GetTextureScale("_MainTex");
         const Vector2 offset = brush.material->GetTextureOffset("_MainTex");
-        place = {&main->OnCard(), {offset.x, offset.y, scale.x, scale.y}};
-    } else {
-        place.page = &White().OnCard();
+        return {.texture = &main->OnCard(), .area = {offset.x, offset.y, scale.x, scale.y}};
     }
-    const int page = PageNumber(*place.page);
-    uint8_t marks = uint8_t(page);
+    // White lies in the atlas too, so that plain areas don't interrupt a row of pictures.
+    static const auto& white = *new std::shared_ptr<Artwork>(
+        Artwork::FromSvg(R"(<svg width="4" height="4"><rect width="4" height="4" fill="#FFFFFF"/></svg>)"));
+    Artwork::Place place = white->OnCard();
+    const Vector2 middle = place.area.Center();
+    place.area = {middle.x, middle.y, 0, 0};
+    return place;
+}
+
+void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t> newTriangles, const Brush& brush) {
+    if (newTriangles.empty() || (brush.mask == MaskMode::InsideMasks && !hasMasks)) return;
+    // Drawing and uploading of pictures happens in here, so it comes before the triangles are added.
+    const Artwork::Place place = PlaceOf(brush);
+    const Material* newMaterial = brush.material && brush.material->IsPlain() ? nullptr : brush.material;
+    const uint32_t newTexture = place.texture ? place.texture->Name() : 0;
+    if (newMaterial != material || newTexture != texture) Send();
+    material = newMaterial;
+    texture = newTexture;
+
+    uint8_t marks = uint8_t(place.page);
     if (brush.mask == MaskMode::InsideMasks) marks |= CUT_BY_MASKS;
     if (brush.material && brush.material->Kind() == MaterialKind::Additive) marks |= IS_LIGHT;
 

@@ -1,5 +1,5 @@
 // What everything that is seen is painted with: triangles in the order in which they shall lie on each other, gathered
-// into as few calls as pages and materials allow. Depth only orders, so points have none; triangles may face either
+// into as few calls as textures and materials allow. Depth only orders, so points have none; triangles may face either
 // way.
 //
 //     painter.Triangles(points, triangles, {.picture = head.get(), .place = Object()->WorldMatrix(), .tint = color});
@@ -76,7 +76,6 @@ public:
 private:
     struct Corner;
     void Send();
-    int PageNumber(CardTexture& texture);
     void UseTarget();
     float Fade() const { return fades.empty() ? 1 : fades.back(); }
 
@@ -87,8 +86,9 @@ private:
 
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;
-    std::vector<uint32_t> pages;
+    // What all of these have in common: a material (or the plain ones), and a texture (or the atlas).
     const Material* material = nullptr;
+    uint32_t texture = 0;
 
     std::unique_ptr<CardTexture> masks;
     bool hasMasks = false, makesMasks = false;

@@ -62,6 +62,8 @@ public:
     // What it covers of the world, flat.
     const Rect& Bounds() const;
 
+    // To be called when it covers more or less of its object's space than before.
+    void Reshaped() { hasBounds = false; }
     virtual void Paint(Painter& painter) const = 0;
     // Its shape isn't shown, but lets those show that are drawn inside masks only.
     virtual bool IsMask() const { return false; }
@@ -73,8 +75,6 @@ protected:
     virtual Rect Extents() const = 0;
     // From there into the world: the object's place, unless its points lie in the world already.
     virtual Matrix Space() const;
-    // To be called when the extents have changed.
-    void Reshaped() { hasBounds = false; }
 
     // How many of its object's units one of ours is: 1 in the world, 100 below an overlay, where a picture's pixel is a
     // unit.

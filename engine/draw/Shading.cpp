@@ -3,12 +3,12 @@
 #include <GLES3/gl3.h>
 
 #include <array>
-#include <bit>
 #include <glm/gtc/type_ptr.hpp>
 
+#include "engine/draw/Atlas.h"
 #include "engine/system/Log.h"
 
-static constexpr int MASKS = Shading::PAGES;  // the unit of the masks; textures of materials come after it
+static constexpr int PICTURE = 0, MASKS = 1, OTHERS = 2;  // texture units
 
 static const char* const CORNERS = R"(#version 300 es
 layout(location = 0) in vec2 position;
@@ -51,8 +51,8 @@ vec4 Cover(vec4 straight) { return vec4(straight.rgb * straight.a, straight.a); 
 vec4 Shade();
 void main() {
     color = Shade();
-    if ((marks & 8) != 0) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
-    if ((marks & 16) != 0) color.a = 0.;
+    if ((marks & 64) != 0) color *= texelFetch(masks, ivec2(gl_FragCoord.xy), 0).a;
+    if ((marks & 128) != 0) color.a = 0.;
 }
 )";
 
@@ -119,18 +119,13 @@ struct Program {
     std::vector<Slot> numbers, colors, textures;
 };
 
-// For each material and for 1, 2, 4 and 8 pages: who draws without a card's help pays for every page that a program
-// knows.
-std::array<std::array<Program, 4>, RECIPES.size()> programs;
+// For each material one that reads the atlas and one that reads a texture of its own.
+std::array<std::array<Program, 2>, RECIPES.size()> programs;
 
-std::string PageReader(int pages) {
-    std::string text = "uniform sampler2D pages[" + std::to_string(pages) + "];\nvec4 OnPage(vec2 at) {\n";
-    for (int i = 0; i + 1 < pages; i++) {
-        const std::string number = std::to_string(i);
-        text += "if ((marks & 7) == " + number + ") return texture(pages[" + number + "], at);\n";
-    }
-    return text + "return texture(pages[" + std::to_string(pages - 1) + "], at);\n}\n";
-}
+const char* const PICTURE_READERS[] = {
+    "uniform highp sampler2DArray picture; vec4 OnPage(vec2 at) { return texture(picture, vec3(at, marks & 63)); }\n",
+    "uniform sampler2D picture; vec4 OnPage(vec2 at) { return texture(picture, at); }\n",
+};
 
 uint32_t Compile(uint32_t kind, const std::string& text) {
     const uint32_t shader = glCreateShader(kind);
@@ -163,19 +158,18 @@ void FindSlots(Program& program) {
     }
 }
 
-Program Build(const Recipe& recipe, int pages) {
+Program Build(const Recipe& recipe, const char* pictureReader) {
     Program program;
     program.name = glCreateProgram();
     glAttachShader(program.name, Compile(GL_VERTEX_SHADER, CORNERS));
-    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, PIXELS + PageReader(pages) + recipe.shade));
+    glAttachShader(program.name, Compile(GL_FRAGMENT_SHADER, std::string(PIXELS) + pictureReader + recipe.shade));
     glLinkProgram(program.name);
     glUseProgram(program.name);
     program.worldToClip = glGetUniformLocation(program.name, "worldToClip");
-    for (int i = 0; i < pages; i++)
-        glUniform1i(glGetUniformLocation(program.name, ("pages[" + std::to_string(i) + "]").c_str()), i);
+    glUniform1i(glGetUniformLocation(program.name, "picture"), PICTURE);
     glUniform1i(glGetUniformLocation(program.name, "masks"), MASKS);
     FindSlots(program);
-    int unit = MASKS + 1;
+    int unit = OTHERS;
     for (const auto& texture : program.textures) glUniform1i(texture.at, unit++);
     return program;
 }
@@ -202,11 +196,11 @@ void Shading::Reset() {
     programs = {};
 }
 
-void Shading::Use(const Material& material, int pages, const Matrix& worldToClip, CardTexture* masks) {
+void Shading::Use(const Material& material, uint32_t texture, const Matrix& worldToClip, CardTexture* masks) {
     const Recipe& recipe = RECIPES[int(material.kind)];
-    const int size = std::bit_width(unsigned(pages - 1));
-    Program& program = programs[int(material.kind)][size];
-    if (!program.name) program = Build(recipe, 1 << size);
+    const bool isAlone = texture != 0;
+    Program& program = programs[int(material.kind)][isAlone];
+    if (!program.name) program = Build(recipe, PICTURE_READERS[isAlone]);
     glUseProgram(program.name);
     glUniformMatrix4fv(program.worldToClip, 1, false, glm::value_ptr(worldToClip));
 
@@ -218,12 +212,12 @@ void Shading::Use(const Material& material, int pages, const Matrix& worldToClip
                 if (slot.name == usual.name) color = usual.color;
         glUniform4f(slot.at, color.r, color.g, color.b, color.a);
     }
-    int unit = MASKS + 1;
+    int unit = OTHERS;
     for (const auto& slot : program.textures) {
         const std::shared_ptr<Texture> own = material.GetTexture(slot.name);
-        CardTexture& texture = (own ? *own : StandIn(slot.name)).OnCard();
+        CardTexture& read = (own ? *own : StandIn(slot.name)).OnCard();
         glActiveTexture(GL_TEXTURE0 + unit++);
-        glBindTexture(GL_TEXTURE_2D, texture.Name());
+        glBindTexture(GL_TEXTURE_2D, read.Name());
         const Vector2 scale = material.GetTextureScale(slot.name), offset = material.GetTextureOffset(slot.name);
         glUniform4f(glGetUniformLocation(program.name, (slot.name + "_ST").c_str()), scale.x, scale.y, offset.x,
                     offset.y);
@@ -232,5 +226,6 @@ void Shading::Use(const Material& material, int pages, const Matrix& worldToClip
         glActiveTexture(GL_TEXTURE0 + MASKS);
         glBindTexture(GL_TEXTURE_2D, masks->Name());
     }
-    glActiveTexture(GL_TEXTURE0);
+    glActiveTexture(GL_TEXTURE0 + PICTURE);
+    glBindTexture(isAlone ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, isAlone ? texture : AtlasPlace::OnCard());
 }

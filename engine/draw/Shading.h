@@ -6,10 +6,9 @@
 
 class Shading {
 public:
-    static constexpr int PAGES = 8;  // textures that one call may show
-
-    // What the next triangles are drawn with. `masks` covers the target, or is none.
-    static void Use(const Material& material, int pages, const Matrix& worldToClip, CardTexture* masks);
+    // What the next triangles are drawn with. They show this texture, or pages of the atlas if it is 0. `masks` covers
+    // the target, or is none.
+    static void Use(const Material& material, uint32_t texture, const Matrix& worldToClip, CardTexture* masks);
     // Forgets everything: the card was opened anew.
     static void Reset();
 };

@@ -20,6 +20,8 @@ Call Parse(const std::string& signature) {
             names.back() += "(anonymous)";
         } else if (depth == 0 && c == '(') {
             break;
+        } else if (c == '[') {
+            i = signature.find(']', i);  // a mark of the compiler
         } else if (c == '<') {
             depth++;
         } else if (c == '>') {

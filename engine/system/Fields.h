@@ -207,9 +207,14 @@ struct FieldTraits<std::vector<T>> {
         list.resize(JsonValue::Size(json));
         for (size_t i = 0; i < list.size(); i++) {
             FieldReader::Step step(reader, std::to_string(i));
-            T element{};
-            FieldTraits<T>::Read(element, JsonValue::At(json, i), reader);
-            list[i] = std::move(element);
+            if constexpr (std::is_same_v<T, bool>) {
+                bool element = false;
+                FieldTraits<bool>::Read(element, JsonValue::At(json, i), reader);
+                list[i] = element;
+            } else {
+                // In its final place, where a reference is filled in when the whole file has been read.
+                FieldTraits<T>::Read(list[i], JsonValue::At(json, i), reader);
+            }
         }
     }
     static void Write(const std::vector<T>& list, Json& json) {

@@ -1,5 +1,7 @@
 #include "engine/ui/Typing.h"
 
+#include <utility>
+
 #include "engine/system/PerRun.h"
 
 static PerRun<ITypist*> typist(nullptr);
@@ -17,7 +19,8 @@ void Typing::Key(TypingKey key) {
 }
 
 void Typing::Begin(ITypist& next) {
-    *typist = &next;
+    ITypist* last = std::exchange(*typist, &next);
+    if (last && last != &next) last->OnTypingEnded();
 }
 
 void Typing::End(ITypist& last) {

@@ -12,6 +12,8 @@ public:
     virtual ~ITypist() = default;
     virtual void OnText(std::string_view text) = 0;
     virtual void OnKey(TypingKey key) = 0;
+    // Somebody else is written to from now on.
+    virtual void OnTypingEnded() = 0;
 };
 
 class Typing {

@@ -89,6 +89,7 @@ TEST_F(WindowTest, KeysGoToWhoeverIsWrittenToAndElseToTheGame) {
         std::string text;
         void OnText(std::string_view typed) override { text += typed; }
         void OnKey(TypingKey key) override { text += NameOf(key); }
+        void OnTypingEnded() override {}
     } field;
     SDL_Event letter{};
     letter.type = SDL_TEXTINPUT;

@@ -1,7 +1,9 @@
 #include "engine/draw/Animator.h"
 
+#include "engine/draw/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
+#include "engine/ui/Graphic.h"
 #include "tests/TestRun.h"
 
 namespace {
@@ -89,6 +91,22 @@ TEST_F(AnimatorTest, LoopsSwitchesAndKnowsLengths) {
     EXPECT_EQ(animator->Length("Blink"), 1);
     EXPECT_EQ(animator->Length("Empty"), 0);
     EXPECT_EQ(animator->Length("Missing"), 0);
+}
+
+TEST_F(AnimatorTest, ExchangesPicturesInTheWorldAndOnCanvases) {
+    auto* sprite = seat->Add<Sprite>();
+    auto* image = light->Add<Image>();
+    animator->clips = MotionSet::FromText(R"({"Glow": {"parts": {
+        "Seat": {"picture": [[0, "Particles/Star"], [0.2, "Particles/Heart"]]},
+        "Light": {"picture": [[0.1, "Particles/Heart"]], "color": [[0, "#FF0000"], [0.2, "#0000FF"]]}}}})",
+                                          "test");
+    animator->Play("Glow");
+    Advance(0.1);
+    EXPECT_EQ(sprite->Picture(), Assets::Load<Artwork>("Particles/Star"));
+    Advance(0.2);
+    EXPECT_EQ(sprite->Picture(), Assets::Load<Artwork>("Particles/Heart"));
+    EXPECT_EQ(image->Picture(), sprite->Picture());
+    EXPECT_EQ(image->GetColor(), (Color{0, 0, 1, 1}));
 }
 
 TEST_F(AnimatorTest, NamesFaultsInItsFile) {

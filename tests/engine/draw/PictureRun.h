@@ -1,8 +1,6 @@
 // For tests that look at what was drawn: a small window of 10 × 10 units around the origin, and squares to put in it.
 #pragma once
 
-#include <gmock/gmock.h>
-
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Mesh.h"
@@ -11,10 +9,6 @@
 #include "tests/TestRun.h"
 
 inline constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0, 1};
-
-inline void PrintTo(const Color& color, std::ostream* out) {
-    *out << "(" << color.r << ", " << color.g << ", " << color.b << ", " << color.a << ")";
-}
 
 class PictureRun : public TestRun {
 protected:

@@ -65,3 +65,27 @@ TEST_F(TextureTest, PicturesHangByTheirPivotAndFillTheirPlace) {
     EXPECT_EQ(ColorAt(1.06, -0.1), BLACK);
     EXPECT_EQ(Artwork::FromSvg("<p>no picture</p>"), nullptr);
 }
+
+// Four of these fill a page of the atlas; when it grows, those that are there already must stay as they are.
+TEST_F(TextureTest, ManyLargePicturesStaySound) {
+    const char* COLORS[] = {"#FF0000", "#00FF00", "#0000FF", "#FFFF00", "#FF00FF",
+                            "#00FFFF", "#FFFFFF", "#808080", "#FF8000"};
+    std::vector<std::shared_ptr<Artwork>> pictures;
+    Show(R"({"name": "Thing", "scale": [0.1, 0.1, 1], "Sprite": {}})");
+    auto* sprite = Scene::Find<Sprite>();
+    const auto colorOf = [&](const std::shared_ptr<Artwork>& picture) {
+        sprite->SetPicture(picture);
+        return Pixel::From(ColorAt(0, 0));
+    };
+    std::vector<Pixel> first, again;
+    for (const char* color : COLORS) {
+        pictures.push_back(
+            Artwork::FromSvg(R"(<svg width="1000" height="1000"><rect width="1000" height="1000" fill=")" +
+                             std::string(color) + R"("/></svg>)"));
+        first.push_back(colorOf(pictures.back()));
+    }
+    for (const auto& picture : pictures) again.push_back(colorOf(picture));
+    EXPECT_EQ(first[3], (Pixel{255, 255, 0, 255}));
+    EXPECT_EQ(first[8], (Pixel{255, 128, 0, 255}));
+    EXPECT_EQ(first, again);
+}

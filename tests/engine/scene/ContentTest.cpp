@@ -9,7 +9,8 @@ enum class Colours { Red, Blue };
 
 struct Price {
     int coins = 1;
-    RECORD(coins)
+    Ref<SceneObject> purse;
+    RECORD(coins, purse)
 };
 
 class Shelf : public Component {
@@ -65,7 +66,7 @@ TEST_F(ContentTest, AMistakeIsNamedWithItsPlace) {
 
 TEST_F(ContentTest, ACopyPointsIntoItself) {
     Scene::Build(R"({"objects": [{"name": "lamp"}, {"name": "shop", "children": [
-        {"name": "first", "Shelf": {"colour": "Blue", "prices": [{"coins": 7}], "next": "second", "lamp": "lamp",
+        {"name": "first", "Shelf": {"colour": "Blue", "prices": [{"coins": 7, "purse": "lamp"}], "next": "second", "lamp": "lamp",
                                     "OnSold": [{"target": "second", "call": "Sell", "with": 3}]}},
         {"name": "second", "Shelf": {}}]}]})");
     SceneObject* shop = Scene::FindByPath("shop");
@@ -74,6 +75,7 @@ TEST_F(ContentTest, ACopyPointsIntoItself) {
     auto* second = copy->Child("second")->Get<Shelf>();
     EXPECT_EQ(first->colour, Colours::Blue);
     EXPECT_EQ(first->prices.at(0).coins, 7);
+    EXPECT_EQ(first->prices.at(0).purse, Scene::FindByPath("lamp"));
     EXPECT_EQ(first->next, second);
     EXPECT_EQ(first->lamp, Scene::FindByPath("lamp"));
     first->OnSold();

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
 #include "tests/engine/draw/PictureRun.h"
+#include "tests/engine/draw/TestOverlay.h"
 
 namespace {
 
@@ -121,4 +122,19 @@ TEST_F(Figures, SomethingMayStandInTheMiddleOfASplitOne) {
     EXPECT_EQ(head(), RED);
     table->DestroyNow();
     EXPECT_TRUE(IsYellow(body()));
+}
+
+TEST_F(Figures, OnACanvasAPixelOfItsSheetIsAUnitAndItMayBeginAnew) {
+    Show(R"({"name": "Canvas", "TestOverlay": {}, "children": [
+                {"name": "Duck", "at": [50, 10], "Figure": {"skeleton": "Duckling", "clip": "waddle"}}]},)");
+    Figure& duck = *Scene::FindByName("Duck")->Get<Figure>();
+    EXPECT_FLOAT_EQ(duck.Picture().Bounds().height, duck.Data().extents.height * 100);
+
+    const auto old = duck.Tracks().Current(0);
+    duck.Restart(Assets::Load<SkeletonData>("SmallPet"), "smallSkins/smallBlue", "idle 1");
+    EXPECT_EQ(duck.Tracks().Current(0)->Name(), "idle 1");
+    EXPECT_EQ(old->Name(), "waddle");
+    duck.Restart(Assets::Load<SkeletonData>("Duckling"), "yellow", "");
+    const Vector2 head = duck.SpotOf(duck.Data().Bone("head")).position;
+    EXPECT_LT(glm::distance(head, Vector2(50 - 24, 10 + 84)), 0.01f);
 }

@@ -22,7 +22,7 @@ public:
         listener = Log::Listen([this](const LogLine& line) { heard.push_back(line); });
     }
     ~LogTest() override { PerRunBase::ResetAll(); }
-    [[gnu::noinline]] void Complain(LogKind kind) { Log::Write(kind, "oh"); }
+    [[gnu::noipa]] void Complain(LogKind kind) { Log::Write(kind, "oh"); }
 
 protected:
     std::vector<LogLine> heard;
@@ -82,7 +82,7 @@ TEST_F(LogTest, TheSameComplaintIsWrittenOnceAndTheLogOfTheRunBeforeIsKept) {
 namespace Toys {
 struct Swing {
     template <class T>
-    [[gnu::noinline]] static std::vector<Call> Push(T) {
+    [[gnu::noipa]] static std::vector<Call> Push(T) {
         return CallStack();
     }
 };

@@ -1,0 +1,53 @@
+// What a frame of the real main room costs, with all rules of the game: every kind of pet at home and in view, forty coins
+// that roll, and four hundred things that stand about. The picture is small, so that a machine without a graphics card
+// shows our own work, not how fast it fills pixels.
+#include <benchmark/benchmark.h>
+
+#include "engine/app/Frame.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/system/Random.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/Scenes.h"
+#include "game/pets/AnimalController.h"
+#include "game/world/World.h"
+
+static void MoveIn(Random& random) {
+    for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
+        const auto type = UnicornTypes(i);
+        if (type == UnicornTypes::None) continue;
+        PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Adult);
+        SavedData::SetDouble(std::string(NameOf(type)) + "x", random.Float(-14, 14));
+        SavedData::SetDouble(std::string(NameOf(type)) + "z", random.Float(-3, 2));
+    }
+}
+
+static void FamilyAtHome(benchmark::State& state) {
+    Assets::SetFolder(SOURCE_FOLDER "/content");
+    Frame::BeginRun();
+    if (state.range(0) && !Graphics::Ready()) return state.SkipWithError("there are no graphics here");
+    Screen::SetSize(160, 90);
+    SavedData::Init();
+    Random random(5);
+    MoveIn(random);
+    Scene::Load(Scenes::Room);
+    for (int i = 0; i < 120; i++) Frame::Run(1 / 60.f);
+    Camera::Main()->halfHeight = 10;
+    for (int i = 0; i < 400; i++)
+        Template::Find("Room/Paper")->CopyAt({random.Float(-17, 17), random.Float(-3, 1), random.Float(-4, 3)});
+    World::Instance()->SpawnCoins(40, Vector3(0));
+    for (int i = 0; i < 60; i++) Frame::Run(1 / 60.f);
+    if (state.range(0)) Graphics::ThePainter().TakeDrawCalls();
+    for (auto _ : state) {
+        Frame::Run(1 / 60.f);
+        if (state.range(0)) Drawing::DrawScreen();
+    }
+    state.counters["pets"] = AnimalController::TotalAnimalCount();
+    state.counters["draw calls"] = state.range(0) ? double(Graphics::ThePainter().TakeDrawCalls()) / double(state.iterations()) : 0;
+    Frame::EndRun();
+}
+BENCHMARK(FamilyAtHome)->ArgName("drawn")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond)->MinTime(3);

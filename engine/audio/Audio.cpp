@@ -1,0 +1,349 @@
+#define AL_ALEXT_PROTOTYPES
+#include "engine/audio/Audio.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <deque>
+#include <numbers>
+
+#include <AL/al.h>
+#include <AL/alext.h>
+
+#include "engine/app/Choice.h"
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/SoundFile.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/Clock.h"
+#include "engine/system/PerRun.h"
+
+static constexpr int VOICES = 64;
+static constexpr int SOURCES = VOICES + 16;  // those that are ending need a moment to fade, or they would crack
+static constexpr size_t PIECES_IN_MEMORY = 8;
+static constexpr double ENDING_TIME = 0.05;
+static constexpr float SILENCE = -80;  // decibels
+// A sound at the edge of the picture comes mostly, not only, from that side.
+static constexpr float SIDE_DISTANCE = 10, SIDE_ANGLE = 25 * std::numbers::pi_v<float> / 180;
+// The library turns what is placed in front down to this in each ear.
+static constexpr float FRONT_LEVEL = 0.5955f;
+
+static Choice<std::string> recordingFile{"recording", ""};
+
+// Loudness at a distance along x from the camera: height, depth and zoom don't matter in flat rooms.
+static float Nearness(const PlaySettings& settings, float distance) {
+    if (distance <= settings.near) return 1;
+    if (distance >= settings.far) return 0;
+    return (settings.far - distance) / (settings.far - settings.near);
+}
+
+namespace {
+// One of the library's sources and the play that has it now.
+struct Source {
+    enum class State { Free, Waiting, Sounding, Ending };
+    State state = State::Free;
+    ALuint name = 0;
+    int64_t number = 0;  // of the play
+    std::shared_ptr<SoundClip> clip;
+    std::shared_ptr<void> buffer;  // the clip's, as long as it sounds
+    PlaySettings settings;
+    double due = 0;                           // when it begins, or when its ending is over
+    bool isTurned = false;                    // towards its place; stereo that is everywhere stays as it is
+    float volume = -1, pitch = -1, side = 0;  // as the library knows them
+
+    bool IsPlaying() const { return state == State::Waiting || state == State::Sounding; }
+    bool IsOfScene() const { return !settings.acrossScenes && (settings.loop || settings.x); }
+    bool MayGiveWay() const { return IsPlaying() && !settings.loop && settings.group == SoundGroup::Effects; }
+};
+}  // namespace
+
+class Mixer {
+public:
+    Voice Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings);
+    Source* Find(const Voice& voice);
+    void End(Source& source);
+    void Update();
+    void UseSpeakers();
+    void SetPaused(bool paused);
+    ~Mixer();
+
+    std::array<float, 2> levels{};  // of the groups, in decibels
+    float listenerVolume = 1;
+    std::vector<float> heard;
+
+private:
+    void Open(bool speakers = false);
+    Source* FreeSource();
+    void Free(Source& source);
+    void Load(SoundClip& clip);
+    void Remember(const std::shared_ptr<SoundClip>& piece);
+    void Adjust(Source& source, float listenerX);
+    void BeginWaiting(double now);
+    bool IsHeldUp(const Source& source);
+    void Attach(Source& source);
+    void Render();
+    void EndScene();
+
+    std::unique_ptr<AudioDevice> device;
+    std::shared_ptr<bool> isOpen;
+    std::array<Source, SOURCES> sources;
+    std::deque<std::shared_ptr<SoundClip>> lastPieces;
+    int64_t lastNumber = 0;
+    int64_t rendered = 0;
+    std::unique_ptr<SoundRecording> recording;
+};
+
+static PerRun<Mixer> mixer;
+
+// --- Opening and closing
+
+// At once, so that no click has to wait for it.
+void Mixer::UseSpeakers() {
+    if (!device) Open(true);
+}
+
+// In memory with the first sound of the run, since many runs have none.
+void Mixer::Open(bool speakers) {
+    const std::string& file = recordingFile;
+    device = std::make_unique<AudioDevice>(speakers && file.empty());
+    isOpen = std::make_shared<bool>(true);
+    if (!file.empty()) recording = std::make_unique<SoundRecording>(file, Audio::RATE);
+    rendered = std::llround((Clock::RealTime() - Clock::UnscaledDeltaTime()) * Audio::RATE);
+    const bool hasResamplers = alIsExtensionPresent("AL_SOFT_source_resampler");
+    for (Source& source : sources) {
+        alGenSources(1, &source.name);
+        alSourcei(source.name, AL_SOURCE_RELATIVE, AL_TRUE);
+        alSourcef(source.name, AL_ROLLOFF_FACTOR, 0);
+        alSourcef(source.name, AL_MAX_GAIN, 100);
+        if (hasResamplers) alSourcei(source.name, AL_SOURCE_RESAMPLER_SOFT, alGetInteger(AL_NUM_RESAMPLERS_SOFT) - 1);
+    }
+    Scene::OnActiveSceneChanged().Add([this] { EndScene(); });
+}
+
+Mixer::~Mixer() {
+    if (!device) return;
+    for (Source& source : sources) {
+        alDeleteSources(1, &source.name);
+        source.buffer = source.clip = nullptr;
+    }
+}
+
+void Mixer::SetPaused(bool paused) {
+    if (device) device->SetPaused(paused);
+}
+
+// --- Playing
+
+Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings) {
+    if (!clip) return {};
+    if (!device) Open();
+    Source* source = FreeSource();
+    if (!source) return {};
+    source->clip = clip;
+    source->settings = settings;
+    source->state = Source::State::Waiting;
+    source->due = Clock::RealTime() + settings.delay;
+    source->volume = source->pitch = -1;
+    source->isTurned = settings.x || clip->channels == 1;
+    source->number = ++lastNumber;
+    clip->Prepare();
+    Voice voice;
+    voice.number = source->number;
+    return voice;
+}
+
+Source* Mixer::FreeSource() {
+    const auto older = [](const Source* a, const Source* b) { return a->number < b->number; };
+    const auto oldest = [&](auto&& kind) {
+        Source* found = nullptr;
+        for (Source& source : sources)
+            if (kind(source) && (!found || older(&source, found))) found = &source;
+        return found;
+    };
+    if (std::ranges::count_if(sources, &Source::IsPlaying) >= VOICES) {
+        Source* effect = oldest([](const Source& source) { return source.MayGiveWay(); });
+        if (!effect) return nullptr;
+        End(*effect);
+    }
+    if (Source* free = oldest([](const Source& source) { return source.state == Source::State::Free; })) return free;
+    Source* ending = oldest([](const Source& source) { return source.state == Source::State::Ending; });
+    Free(*ending);
+    return ending;
+}
+
+// The clip's samples move into the library with its first play.
+void Mixer::Load(SoundClip& clip) {
+    struct Buffer {
+        ALuint name = 0;
+        std::weak_ptr<bool> isMixerOpen;
+        ~Buffer() {
+            if (!isMixerOpen.expired()) alDeleteBuffers(1, &name);
+        }
+    };
+    if (clip.inMixer) return;
+    auto buffer = std::make_shared<Buffer>();
+    buffer->isMixerOpen = isOpen;
+    alGenBuffers(1, &buffer->name);
+    alBufferData(buffer->name, clip.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, clip.samples->values.data(),
+                 ALsizei(clip.samples->values.size() * sizeof(int16_t)), clip.samples->rate);
+    clip.samples = {};
+    clip.inMixer = std::shared_ptr<void>(buffer, &buffer->name);
+}
+
+// Music takes much memory: only what played last stays.
+void Mixer::Remember(const std::shared_ptr<SoundClip>& piece) {
+    if (!piece->IsLong()) return;
+    std::erase(lastPieces, piece);
+    lastPieces.push_back(piece);
+    if (lastPieces.size() <= PIECES_IN_MEMORY) return;
+    lastPieces.front()->inMixer = nullptr;
+    lastPieces.pop_front();
+}
+
+Source* Mixer::Find(const Voice& voice) {
+    const auto found = std::ranges::find_if(
+        sources, [&](const Source& source) { return source.number == voice.number && source.IsPlaying(); });
+    return found == sources.end() ? nullptr : &*found;
+}
+
+void Mixer::End(Source& source) {
+    if (source.state == Source::State::Waiting) return Free(source);
+    source.state = Source::State::Ending;
+    source.due = Clock::RealTime() + ENDING_TIME;
+}
+
+void Mixer::Free(Source& source) {
+    alSourceStop(source.name);
+    alSourcei(source.name, AL_BUFFER, 0);
+    source.buffer = source.clip = nullptr;
+    source.state = Source::State::Free;
+}
+
+void Mixer::EndScene() {
+    for (Source& source : sources)
+        if (source.IsPlaying() && source.IsOfScene()) End(source);
+}
+
+// --- The frame
+
+void Mixer::Update() {
+    if (!device && !std::string(recordingFile).empty()) Open();
+    if (!device) return;
+    const Camera* camera = Camera::Main();
+    const float listenerX = camera ? camera->Object()->Position().x : 0;
+    for (Source& source : sources)
+        if (source.state != Source::State::Free) Adjust(source, listenerX);
+    BeginWaiting(Clock::RealTime());
+    Render();
+    for (Source& source : sources) {
+        ALint state = AL_PLAYING;
+        if (source.state == Source::State::Sounding) alGetSourcei(source.name, AL_SOURCE_STATE, &state);
+        const bool hasEnded = source.state == Source::State::Ending && source.due <= Clock::RealTime();
+        if (state == AL_STOPPED || hasEnded) Free(source);
+    }
+}
+
+void Mixer::Adjust(Source& source, float listenerX) {
+    const PlaySettings& settings = source.settings;
+    const float offset = settings.x ? *settings.x - listenerX : 0;
+    const float level = levels[size_t(settings.group)];
+    const bool isSilent = source.state == Source::State::Ending || level <= SILENCE;
+    float volume = settings.volume * Nearness(settings, std::abs(offset)) * listenerVolume * std::pow(10.f, level / 20);
+    if (source.isTurned) volume /= FRONT_LEVEL;
+    if (isSilent || volume < 0) volume = 0;
+    const float side = std::clamp(offset / SIDE_DISTANCE, -1.f, 1.f) * SIDE_ANGLE;
+    const float pitch = std::clamp(settings.pitch, 0.1f, 3.f);
+
+    if (source.volume != volume) alSourcef(source.name, AL_GAIN, volume);
+    if (source.pitch != pitch) alSourcef(source.name, AL_PITCH, pitch);
+    if (source.side != side || source.volume < 0)
+        alSource3f(source.name, AL_POSITION, std::sin(side), 0, -std::cos(side));
+    source.volume = volume, source.pitch = pitch, source.side = side;
+}
+
+// All at once, so that layers stay together.
+void Mixer::BeginWaiting(double now) {
+    std::vector<ALuint> due;
+    for (Source& source : sources) {
+        if (source.state != Source::State::Waiting || source.due > now || IsHeldUp(source)) continue;
+        Attach(source);
+        due.push_back(source.name);
+    }
+    if (!due.empty()) alSourcePlayv(ALsizei(due.size()), due.data());
+}
+
+// While its clip is being read, or that of another loop which was to start with it.
+bool Mixer::IsHeldUp(const Source& source) {
+    return std::ranges::any_of(sources, [&](const Source& other) {
+        const bool isTogether = other.settings.loop && source.settings.loop && other.due == source.due;
+        return (&other == &source || (other.state == Source::State::Waiting && isTogether)) && !other.clip->Prepare();
+    });
+}
+
+void Mixer::Attach(Source& source) {
+    Load(*source.clip);
+    Remember(source.clip);
+    source.buffer = source.clip->inMixer;
+    source.state = Source::State::Sounding;
+    alSourcei(source.name, AL_BUFFER, ALint(*static_cast<const ALuint*>(source.buffer.get())));
+    alSourcei(source.name, AL_LOOPING, source.settings.loop);
+    alSourcei(source.name, AL_SOURCE_SPATIALIZE_SOFT, source.isTurned);
+    alSourcef(source.name, AL_SEC_OFFSET, std::clamp(source.settings.from, 0.f, float(source.clip->Length()) - 0.001f));
+}
+
+void Mixer::Render() {
+    if (!device->IsInMemory()) return;
+    const int64_t end = std::llround(Clock::RealTime() * Audio::RATE);
+    heard.assign(size_t(end - rendered) * 2, 0);
+    rendered = end;
+    device->Render(heard);
+    if (recording) recording->Add(heard);
+}
+
+// --- What others ask
+
+Voice Audio::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings) {
+    return mixer->Play(clip, settings);
+}
+
+void Audio::SetLevel(SoundGroup group, float decibels) {
+    mixer->levels[size_t(group)] = decibels;
+}
+float Audio::Level(SoundGroup group) {
+    return mixer->levels[size_t(group)];
+}
+void Audio::SetListenerVolume(float volume) {
+    mixer->listenerVolume = volume;
+}
+float Audio::ListenerVolume() {
+    return mixer->listenerVolume;
+}
+
+void Audio::Update() {
+    mixer->Update();
+}
+void Audio::UseSpeakers() {
+    mixer->UseSpeakers();
+}
+void Audio::SetPaused(bool paused) {
+    mixer->SetPaused(paused);
+}
+std::span<const float> Audio::Heard() {
+    return mixer->heard;
+}
+
+bool Voice::IsPlaying() const {
+    return mixer->Find(*this);
+}
+void Voice::Stop() const {
+    if (Source* source = mixer->Find(*this)) mixer->End(*source);
+}
+void Voice::SetVolume(float volume) const {
+    if (Source* source = mixer->Find(*this)) source->settings.volume = volume;
+}
+void Voice::SetPitch(float pitch) const {
+    if (Source* source = mixer->Find(*this)) source->settings.pitch = pitch;
+}
+void Voice::SetX(float x) const {
+    if (Source* source = mixer->Find(*this)) source->settings.x = x;
+}

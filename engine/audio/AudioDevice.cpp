@@ -1,0 +1,52 @@
+#define AL_ALEXT_PROTOTYPES
+#include "engine/audio/AudioDevice.h"
+
+#include <cstdlib>
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/system/Log.h"
+
+struct AudioDevice::Parts {
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
+};
+
+AudioDevice::AudioDevice(bool speakers) : parts(std::make_unique<Parts>()) {
+    if (speakers) parts->device = alcOpenDevice(nullptr);
+    if (speakers && !parts->device) Log::Info("There are no speakers: the game plays for itself");
+    inMemory = !parts->device;
+    // Without this the library looks for speakers all the same, which takes its time.
+    if (inMemory) setenv("ALSOFT_DRIVERS", "null", 0);
+    if (inMemory) parts->device = alcLoopbackOpenDeviceSOFT(nullptr);
+
+    // Sound for headphones would come from all around; rooms are flat pictures.
+    std::vector<ALCint> attributes{ALC_FREQUENCY, Audio::RATE, ALC_HRTF_SOFT, ALC_FALSE};
+    if (inMemory)
+        attributes.insert(attributes.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                                             ALC_FLOAT_SOFT, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE});
+    attributes.push_back(0);
+    parts->context = alcCreateContext(parts->device, attributes.data());
+    alcMakeContextCurrent(parts->context);
+}
+
+AudioDevice::~AudioDevice() {
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(parts->context);
+    alcCloseDevice(parts->device);
+}
+
+void AudioDevice::Render(std::vector<float>& samples) {
+    alcRenderSamplesSOFT(parts->device, samples.data(), ALCsizei(samples.size() / 2));
+}
+
+void AudioDevice::SetPaused(bool paused) {
+    if (inMemory) return;
+    if (paused)
+        alcDevicePauseSOFT(parts->device);
+    else
+        alcDeviceResumeSOFT(parts->device);
+}

@@ -1,0 +1,32 @@
+// A sound that belongs to an object: it moves with it, and falls silent when the object is hidden or gone. Fields may
+// be changed while it sounds.
+#pragma once
+
+#include "engine/audio/Audio.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Component.h"
+
+class AudioSource : public Component {
+public:
+    std::shared_ptr<SoundClip> clip;
+    float volume = 1, pitch = 1;
+    bool loop = false;
+    SoundGroup group = SoundGroup::Effects;
+    bool placed = false;  // else everywhere equally loud
+    float nearDistance = 1, farDistance = 20;
+    bool playWhenShown = true;
+    AUTHORED(Component, clip, volume, pitch, loop, group, placed, nearDistance, farDistance, playWhenShown)
+
+    void Play();  // from the beginning
+    void Stop();
+    OPERATIONS(Play, Stop)
+    bool IsPlaying() const { return voice.IsPlaying(); }
+
+protected:
+    void OnEnable() override;
+    void OnLateUpdate() override;
+    void OnDisable() override { Stop(); }
+
+private:
+    Voice voice;
+};

@@ -1,0 +1,200 @@
+#include "engine/ui/PointerEvents.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/draw/Camera.h"
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/system/PerRun.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Touches.h"
+
+namespace {
+
+// What one press has to do with. Whoever is hidden or destroyed in the meantime hears nothing more.
+struct Pressing {
+    int64_t press = 0;
+    Ref<SceneObject> releases, clicks, drags;
+    bool dragging = false;
+};
+
+struct Hovering {
+    int64_t finger = 0;
+    Ref<SceneObject> entered, left;
+};
+
+struct State {
+    std::vector<Pressing> presses;
+    std::vector<Hovering> hovers;
+    float dragThreshold = 8;
+};
+
+PerRun<State> state;
+
+template <class Handler>
+std::vector<Ref<Component>> HandlersOn(const SceneObject& object) {
+    std::vector<Ref<Component>> handlers;
+    for (Component* component : object.Components())
+        if (component->IsRunning() && ComponentAs<Handler>(component)) handlers.push_back(component);
+    return handlers;
+}
+
+template <class Handler>
+SceneObject* NearestHandler(SceneObject* object) {
+    while (object && HandlersOn<Handler>(*object).empty()) object = object->Parent();
+    return object;
+}
+
+template <class Handler>
+void Send(SceneObject* object, void (Handler::*method)(const PointerEvent&), const PointerEvent& event) {
+    if (!object || !object->IsShown()) return;
+    for (const Ref<Component>& component : HandlersOn<Handler>(*object)) {
+        if (!component || !component->IsRunning()) continue;
+        try {
+            (ComponentAs<Handler>(component)->*method)(event);
+        } catch (...) {
+            LogHandlerException(object->Path());
+        }
+    }
+}
+
+// The front-most touch shape of the room under the main camera.
+SceneObject* ShapeUnder(Vector2 pixel) {
+    const Camera* camera = Camera::Main();
+    if (!camera) return nullptr;
+    const FoundShapes shapes = TouchShape::FindAt(Vector2(camera->ToWorld({pixel, 0})));
+    return shapes.empty() ? nullptr : shapes.Front()->Object();
+}
+
+PointerEvent EventOf(int64_t finger, Vector2 position, Vector2 startPosition, Vector2 delta) {
+    const Camera* camera = Camera::Main();
+    return {finger, position, startPosition, delta, camera ? camera->ToWorld({position, 0}) : Vector3(0)};
+}
+
+void Hover(int64_t finger, SceneObject* under, const PointerEvent& event) {
+    auto hovering = std::ranges::find(state->hovers, finger, &Hovering::finger);
+    if (hovering == state->hovers.end()) {
+        if (!under) return;
+        hovering = state->hovers.insert(hovering, {finger, nullptr, nullptr});
+    }
+    SceneObject* enters = NearestHandler<IPointerEnterHandler>(under);
+    SceneObject* leaves = NearestHandler<IPointerExitHandler>(under);
+    Hovering before = *hovering;
+    *hovering = {finger, enters, leaves};
+    if (before.left != leaves) Send(before.left, &IPointerExitHandler::OnPointerExit, event);
+    if (before.entered != enters) Send(enters, &IPointerEnterHandler::OnPointerEnter, event);
+}
+
+void Press(const Touch& touch, SceneObject* under, const PointerEvent& event) {
+    SceneObject* pressed = NearestHandler<IPointerDownHandler>(under);
+    Pressing pressing{.press = touch.press,
+                      .releases = pressed ? pressed : NearestHandler<IPointerUpHandler>(under),
+                      .clicks = NearestHandler<IPointerClickHandler>(under),
+                      .drags = NearestHandler<IDragHandler>(under)};
+    state->presses.push_back(pressing);
+    Send(pressing.drags, &IDragHandler::OnMayDrag, event);
+    Send(pressed, &IPointerDownHandler::OnPointerDown, event);
+}
+
+void Drag(Pressing& pressing, const PointerEvent& event) {
+    if (!pressing.drags || event.delta == Vector2(0)) return;
+    if (!pressing.dragging) {
+        if (glm::distance(event.position, event.startPosition) <= state->dragThreshold) return;
+        pressing.dragging = true;
+        if (pressing.clicks != pressing.drags) pressing.clicks = nullptr;
+        if (pressing.releases != pressing.drags)
+            Send(std::exchange(pressing.releases, nullptr), &IPointerUpHandler::OnPointerUp, event);
+        Send(pressing.drags, &IDragHandler::OnBeginDrag, event);
+    }
+    Send(pressing.drags, &IDragHandler::OnDrag, event);
+}
+
+void Release(const Pressing& pressing, bool cancelled, SceneObject* under, const PointerEvent& event) {
+    const Ref<SceneObject> clicked = cancelled ? nullptr : NearestHandler<IPointerClickHandler>(under);
+    Send(pressing.releases, &IPointerUpHandler::OnPointerUp, event);
+    if (clicked == pressing.clicks) Send(clicked, &IPointerClickHandler::OnPointerClick, event);
+    if (pressing.dragging) Send(pressing.drags, &IDragHandler::OnEndDrag, event);
+}
+
+void ForgetHidden(Pressing& pressing) {
+    for (Ref<SceneObject>* target : {&pressing.releases, &pressing.clicks, &pressing.drags})
+        if (*target && !(*target)->IsShown()) *target = nullptr;
+}
+
+void Follow(const Touch& touch) {
+    SceneObject* under = Pointers::Under(touch.position);
+    const PointerEvent event = EventOf(touch.finger, touch.position, touch.startPosition, touch.delta);
+    Hover(touch.finger, under, event);
+    if (touch.phase == TouchPhase::Began) Press(touch, Pointers::Under(touch.position), event);
+
+    // Handlers may do anything, so what is kept of the press is taken out while they run.
+    const auto found = std::ranges::find(state->presses, touch.press, &Pressing::press);
+    if (found == state->presses.end()) return;
+    Pressing pressing = *found;
+    state->presses.erase(found);
+    ForgetHidden(pressing);
+    if (touch.phase != TouchPhase::Began) Drag(pressing, event);
+    if (touch.phase != TouchPhase::Ended) return state->presses.push_back(pressing);
+
+    Release(pressing, touch.cancelled, under, event);
+    const bool rests = touch.finger == Touches::MOUSE && Touches::Mouse();
+    if (!rests) Hover(touch.finger, nullptr, event);
+}
+
+void FollowMouse() {
+    const auto mouse = Touches::Mouse();
+    const bool touches =
+        std::ranges::any_of(Touches::All(), [](auto& touch) { return touch.finger == Touches::MOUSE; });
+    if (touches) return;
+    if (!mouse) return Hover(Touches::MOUSE, nullptr, {});
+    SceneObject* under = Pointers::Under(*mouse);
+    Hover(Touches::MOUSE, under, EventOf(Touches::MOUSE, *mouse, *mouse, Vector2(0)));
+    if (Touches::Wheel() != Vector2(0))
+        Send(NearestHandler<IWheelHandler>(under), &IWheelHandler::OnWheel,
+             EventOf(Touches::MOUSE, *mouse, *mouse, Touches::Wheel()));
+}
+
+// The other way round than they are drawn: later children first, then their parents.
+void CollectAt(Vector2 pixel, SceneObject& object, std::vector<SceneObject*>& found) {
+    if (!object.IsShown()) return;
+    const Clip* clip = object.Get<Clip>();
+    Rectangle* area = clip && clip->IsRunning() ? object.Get<Rectangle>() : nullptr;
+    if (!area || area->Covers(pixel)) {
+        const std::vector<SceneObject*>& children = object.Children();
+        for (size_t i = children.size(); i-- > 0;) CollectAt(pixel, *children[i], found);
+    }
+    const Graphic* graphic = object.Get<Graphic>();
+    if (graphic && graphic->Catches(pixel)) found.push_back(&object);
+}
+
+}  // namespace
+
+std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 pixel, std::span<Canvas* const> canvases) {
+    const std::vector<Canvas*> all = Canvas::All();
+    std::vector<SceneObject*> found;
+    for (size_t i = all.size(); i-- > 0;)
+        if (canvases.empty() || std::ranges::count(canvases, all[i])) CollectAt(pixel, *all[i]->Object(), found);
+    return found;
+}
+
+SceneObject* Pointers::Under(Vector2 pixel) {
+    const std::vector<SceneObject*> found = ObjectsAt(pixel);
+    return found.empty() ? ShapeUnder(pixel) : found.front();
+}
+
+float Pointers::DragThreshold() {
+    return state->dragThreshold;
+}
+void Pointers::SetDragThreshold(float pixels) {
+    state->dragThreshold = pixels;
+}
+
+void Pointers::Dispatch() {
+    std::erase_if(state->presses, [](const Pressing& pressing) { return !Touches::Find(pressing.press); });
+    const std::vector<Touch> touches(Touches::All().begin(), Touches::All().end());
+    for (const Touch& touch : touches) Follow(touch);
+    FollowMouse();
+}

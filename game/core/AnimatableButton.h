@@ -1,0 +1,45 @@
+// The button of the whole game: it shrinks a little under the finger, springs back, and clicks.
+#pragma once
+
+#include "engine/scene/SceneEvent.h"
+#include "engine/scene/Tween.h"
+#include "engine/ui/PointerEvents.h"
+
+class AnimatableButton : public Component,
+                         public IPointerDownHandler,
+                         public IPointerUpHandler,
+                         public IPointerClickHandler {
+public:
+    bool isInteractive = true;
+    float scaleDownMultiplier = 0.9f;
+    // Whether it goes off and on with the fingers of the whole game.
+    bool listenToInputManager = true;
+    SceneEvent OnClick;
+    AUTHORED(Component, isInteractive, scaleDownMultiplier, listenToInputManager, OnClick)
+
+    // Shows itself, and after the callback does what else is asked for at a click.
+    void Initialize(std::function<void()> callback, bool hideOnClick, bool disableOnClick, bool resetOnClick);
+    void AddTriggerAction(std::function<void()> callback) { OnClick.Add(std::move(callback)); }
+    void Show(float time = 0.2f);
+    void Hide(float time = 0.2f);
+    virtual void Disable() { isInteractive = false; }
+    virtual void Enable() { isInteractive = true; }
+    void Reset() { OnClick.Clear(); }
+    OPERATIONS(Show, Hide, Disable, Enable)
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent&) override;
+
+protected:
+    void OnCreate() override { initScale = Object()->LocalScale(); }
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void ScaleTo(Vector3 scale, float time, Ease ease);
+
+    Vector3 initScale{1};  // at rest
+
+private:
+    int scaleTweenId = -1;
+};

@@ -1,0 +1,113 @@
+// Contacts of an object as events that others can listen to, filtered by who is on the other side. The solid and the
+// flat one differ only in the shapes that they belong to.
+#pragma once
+
+#include "engine/physics/Contact.h"
+#include "engine/scene/Event.h"
+
+enum class CollisionEvent { CollisionEnter, CollisionExit };
+enum class TriggerEvent { TriggerEnter, TriggerStay, TriggerExit };
+enum class ColliderEventState { Enabled, Disabled, Paused };
+
+class ColliderEventsBase : public Component, public IContactHandler {
+public:
+    // None: the one on the same object.
+    Ref<Collider> collider;
+    AUTHORED(Component, collider)
+
+    int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback);
+    int RegisterTriggerEvent(TriggerEvent type, Referable* owner, std::function<void()> callback);
+    // From here on, this whole kind is told only of objects that carry a T.
+    template <class T>
+    int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback) {
+        AddFilter<T>(collisions);
+        return RegisterCollisionEvent(type, owner, std::move(callback));
+    }
+    template <class T>
+    int RegisterTriggerEvent(TriggerEvent type, Referable* owner, std::function<void()> callback) {
+        AddFilter<T>(triggers);
+        return RegisterTriggerEvent(type, owner, std::move(callback));
+    }
+    void UnregisterCollisionEvent(CollisionEvent type, int number) { collisions.events[int(type)].Remove(number); }
+    void UnregisterTriggerEvent(TriggerEvent type, int number) { triggers.events[int(type)].Remove(number); }
+    void ClearEvents();
+
+    void PauseEvents();
+    void UnpauseEvents();
+    void PauseTriggerEvents() { Pause(triggers); }
+    void ResumeTriggerEvents() { Resume(triggers); }
+    void PauseCollisionEvents() { Pause(collisions); }
+    void ResumeCollisionEvents() { Resume(collisions); }
+
+    void OnContactBegin(const Contact& contact) override { Raise(collisions, 0, contact); }
+    void OnContactEnd(const Contact& contact) override { Raise(collisions, 1, contact); }
+    void OnTriggerEnter(const Contact& contact) override { Raise(triggers, 0, contact); }
+    void OnTriggerStay(const Contact& contact) override { Raise(triggers, 1, contact); }
+    void OnTriggerLeave(const Contact& contact) override { Raise(triggers, 2, contact); }
+
+protected:
+    void OnCreate() override;
+    virtual bool IsOwnKind(ShapeKind kind) const = 0;
+
+private:
+    using Filter = bool (*)(const SceneObject&);
+    struct Kind {
+        ColliderEventState state = ColliderEventState::Enabled;
+        std::vector<Filter> filters;
+        Event<> events[3];
+    };
+
+    template <class T>
+    static bool Carries(const SceneObject& object) {
+        return object.Get<T>() != nullptr;
+    }
+    template <class T>
+    static void AddFilter(Kind& kind) {
+        if (std::ranges::find(kind.filters, &Carries<T>) == kind.filters.end()) kind.filters.push_back(&Carries<T>);
+    }
+    static void Pause(Kind& kind);
+    static void Resume(Kind& kind);
+    void Raise(Kind& kind, int event, const Contact& contact);
+
+    Kind collisions, triggers;
+};
+
+class ColliderEvents : public ColliderEventsBase {
+public:
+    AUTHORED(ColliderEventsBase)
+
+protected:
+    bool IsOwnKind(ShapeKind kind) const override { return kind == ShapeKind::Sphere || kind == ShapeKind::Box; }
+};
+
+class ColliderEvents2D : public ColliderEventsBase {
+public:
+    AUTHORED(ColliderEventsBase)
+
+protected:
+    bool IsOwnKind(ShapeKind kind) const override { return kind != ShapeKind::Sphere && kind != ShapeKind::Box; }
+};
+
+enum class DetectionType { Entry, Exit, Stay };
+
+// Remembers who touched it last.
+class CollisionBase : public Component, public IContactHandler {
+public:
+    bool checkOnlySelected = false;
+    std::vector<Ref<Collider>> colliders;
+    DetectionType detectionType = DetectionType::Entry;
+    AUTHORED(Component, checkOnlySelected, colliders, detectionType)
+
+    Ref<Collider> activeCollider;
+    void SetCollider(Collider* collider) { activeCollider = collider; }
+    void TrySetActiveCollider(Collider* collider);
+
+    void OnTriggerEnter(const Contact& contact) override { Notice(DetectionType::Entry, contact); }
+    void OnTriggerLeave(const Contact& contact) override { Notice(DetectionType::Exit, contact); }
+    void OnContactStay(const Contact& contact) override { Notice(DetectionType::Stay, contact); }
+
+private:
+    void Notice(DetectionType type, const Contact& contact) {
+        if (type == detectionType) TrySetActiveCollider(&contact.other);
+    }
+};

@@ -1,0 +1,179 @@
+// Small helpers of the interface, one habit each: they keep a size, a place or an order, or follow something else. None
+// of them writes a value that hasn't changed.
+#pragma once
+
+#include "engine/draw/Line.h"
+#include "engine/draw/Mesh.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/ScrollView.h"
+
+// --- Sizes
+
+// As high as its content reaches when it first comes into view.
+class CanvasContainerResize : public Component {
+public:
+    Ref<SceneObject> contentTransform;
+    AUTHORED(Component, contentTransform)
+
+protected:
+    void OnStart() override;
+};
+
+// The larger, the narrower `rectTransform` is on the canvas.
+class ScalerUI : public Component {
+public:
+    Ref<Rectangle> canvasTransform, rectTransform;
+    AUTHORED(Component, canvasTransform, rectTransform)
+
+protected:
+    void OnCreate() override { OnUpdate(); }
+    void OnUpdate() override;
+};
+
+// As high as the canvas, in the shape of its picture; stretched where the screen is wider.
+class BackgroundUI : public Component {
+public:
+    Ref<Rectangle> rectTransform, canvasTransform;
+    Ref<Image> img;
+    AUTHORED(Component, rectTransform, canvasTransform, img)
+
+protected:
+    void OnUpdate() override;
+};
+
+// Lets a list be measured anew each time it comes into view.
+class RefreshContentSizeFitter : public Component {
+public:
+    Ref<SizeFitter> contentSizeFitter;
+    AUTHORED(Component, contentSizeFitter)
+
+protected:
+    void OnEnable() override { Start(Refreshing()); }
+
+private:
+    Sequence Refreshing();
+};
+
+// A background as high as the content of a scroll view, which scrolls with it.
+class UIScrollableBackground : public Component {
+public:
+    Ref<Rectangle> rectTransform;
+    Ref<ScrollView> scrollRect;
+    Ref<Rectangle> contentRect;
+    float height = 1200;
+    Vector2 offsetMin{0}, offsetMax{0};
+    AUTHORED(Component, rectTransform, scrollRect, contentRect, height, offsetMin, offsetMax)
+
+    void UpdateBackground(Vector2 value);
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+};
+
+// --- Places
+
+class UIFollowXPosition : public Component {
+public:
+    Ref<SceneObject> rectTransformToFollow, rectTransform;
+    AUTHORED(Component, rectTransformToFollow, rectTransform)
+
+protected:
+    void OnUpdate() override;
+
+private:
+    float currentX = 0;
+};
+
+// Rises and sinks with another thing, by a share of its way.
+class VerticalParallax : public Component {
+public:
+    Ref<SceneObject> target;
+    float rate = 0;
+    AUTHORED(Component, target, rate)
+
+protected:
+    void OnCreate() override { ownY = Object()->LocalPosition().y; }
+    void OnLateUpdate() override;
+
+private:
+    float ownY = 0;
+};
+
+class StayInCurrentSiblingIndex : public Component {
+public:
+    AUTHORED(Component)
+
+protected:
+    void OnStart() override { index = Object()->SiblingIndex(); }
+    void OnUpdate() override;
+
+private:
+    int index = 0;
+};
+
+// Back in its place in the frame after it came into view.
+class StayInPositionOnEnable : public Component {
+public:
+    Vector2 pos{0};
+    AUTHORED(Component, pos)
+
+protected:
+    void OnEnable() override { isEnabled = true; }
+    void OnUpdate() override;
+
+private:
+    bool isEnabled = false;
+};
+
+// --- Drawing
+
+// The line on the same object hangs between two things.
+class AttachRope : public Component {
+public:
+    Ref<SceneObject> point1, point2;
+    AUTHORED(Component, point1, point2)
+
+protected:
+    void OnUpdate() override;
+};
+
+class MeshRenderedLayer : public Component {
+public:
+    int orderInLayer = 0;
+    AUTHORED(Component, orderInLayer)
+
+protected:
+    void OnStart() override { Get<Mesh>()->SetOrder(orderInLayer); }
+};
+
+// --- Scrolling
+
+// Scrolls a list for as long as it is held, and shrinks meanwhile.
+class ArrowScroll : public Component, public IPointerDownHandler, public IPointerUpHandler {
+public:
+    Ref<ScrollView> scrollRect;
+    Vector2 scrollSpeed{0};  // of the whole way, a second
+    float scaleSpeed = 1, minScale = 0.75f, maxScale = 1;
+    AUTHORED(Component, scrollRect, scrollSpeed, scaleSpeed, minScale, maxScale)
+
+    void OnPointerDown(const PointerEvent&) override { scroll = true; }
+    void OnPointerUp(const PointerEvent&) override { scroll = false; }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    bool scroll = false;
+};
+
+class UIScrollbarFix : public Component {
+public:
+    Ref<ScrollView> scrollRect;
+    Ref<Scrollbar> scrollbar;
+    AUTHORED(Component, scrollRect, scrollbar)
+
+protected:
+    void OnUpdate() override;
+};

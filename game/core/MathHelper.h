@@ -1,0 +1,44 @@
+// The curved ways that things take when they are thrown, jump or fly, and a few questions about ranges and places.
+#pragma once
+
+#include "engine/system/Values.h"
+
+// The parameter is clamped to 0 to 1. Points may be flat or not.
+class Bezier {
+public:
+    template <class Point>
+    static Point EvaluateQuadratic(Point a, Point b, Point c, float t) {
+        t = std::clamp(t, 0.f, 1.f);
+        return glm::mix(glm::mix(a, b, t), glm::mix(b, c, t), t);
+    }
+    template <class Point>
+    static Point EvaluateCubic(Point a, Point b, Point c, Point d, float t) {
+        t = std::clamp(t, 0.f, 1.f);
+        return glm::mix(EvaluateQuadratic(a, b, c, t), EvaluateQuadratic(b, c, d, t), t);
+    }
+};
+
+class MathHelper {
+public:
+    // From start to end, with its top in the middle, so high above the straight way. Beyond the end it falls on.
+    static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t) {
+        return glm::mix(start, end, std::clamp(t, 0.f, 1.f)) + Vector3(0, ParabolaHelper(t, height), 0);
+    }
+    static float ParabolaHelper(float x, float height) { return 4 * height * (x - x * x); }
+
+    // Bounds are the lowest and the highest value, both included.
+    static bool IsInAreaBounds(Vector2 areaBounds, float pos) { return areaBounds.x <= pos && pos <= areaBounds.y; }
+    static float Remap(float value, float from1, float to1, float from2, float to2) {
+        return (value - from1) / (to1 - from1) * (to2 - from2) + from2;
+    }
+    // Points on an edge are inside, whichever way round the corners go.
+    static bool PointInTriangle2D(Vector2 point, Vector2 a, Vector2 b, Vector2 c) {
+        const auto side = [&](Vector2 from, Vector2 to) {
+            const Vector2 edge = to - from, way = point - from;
+            return edge.x * way.y - edge.y * way.x;
+        };
+        const float sides[] = {side(a, b), side(b, c), side(c, a)};
+        const auto [low, high] = std::minmax({sides[0], sides[1], sides[2]});
+        return low >= 0 || high <= 0;
+    }
+};

@@ -1,0 +1,38 @@
+// Picks and shuffles.
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include "engine/system/Random.h"
+
+class ListUtility {
+public:
+    template <class T>
+    static std::vector<T> Shuffle(std::vector<T> list, Random& random = Random::Shared()) {
+        for (size_t i = list.size(); i > 1; i--) std::swap(list[i - 1], list[random.Int(0, int(i))]);
+        return list;
+    }
+};
+
+class RandomHelper {
+public:
+    // The list must not be empty.
+    template <class T>
+    static const T& GetRandom(const std::vector<T>& list) {
+        return list[Random::Shared().Int(0, int(list.size()))];
+    }
+
+    template <class T>
+    static std::vector<T> GetReorderedList(const std::vector<T>& list) {
+        return ListUtility::Shuffle(list);
+    }
+    // So many of them in any order. A list that has fewer comes back as it is.
+    template <class T>
+    static std::vector<T> GetReorderedList(const std::vector<T>& list, size_t count) {
+        if (list.size() < count) return list;
+        std::vector<T> some = ListUtility::Shuffle(list);
+        some.resize(count);
+        return some;
+    }
+};

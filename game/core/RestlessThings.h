@@ -1,0 +1,86 @@
+// Things that never stand still: they pulse, spin, shake or shine for as long as they are there.
+#pragma once
+
+#include "engine/draw/Renderer.h"
+#include "engine/ui/Rectangle.h"
+
+class PulsateAnimation : public Component {
+public:
+    float time = 1;   // seconds from one size to the other
+    float scale = 1;  // the other size
+    AUTHORED(Component, time, scale)
+
+protected:
+    void OnStart() override;
+};
+
+class SpinAnimation : public Component {
+public:
+    float speed = 40;  // seconds for a full turn
+    AUTHORED(Component, speed)
+
+protected:
+    void OnStart() override;
+};
+
+class UIPulsate : public Component {
+public:
+    float frequency = 0, amplitude = 0;
+    AUTHORED(Component, frequency, amplitude)
+
+protected:
+    void OnUpdate() override;
+};
+
+// Shakes one of several things at a time, as if something were alive in it.
+class RandomItemShake : public Component {
+public:
+    float speed = 1, amount = 1;
+    float minTime = 2, maxTime = 4;
+    std::vector<Ref<Rectangle>> objList;
+    AUTHORED(Component, speed, amount, minTime, maxTime, objList)
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    void ShakeNext();
+
+    std::vector<Vector3> beginPos;
+    int itemIndex = 0;
+    float shakeTime = 0, shakeTimer = 0;
+};
+
+// Lets a band of light sweep over a picture from time to time. The picture's material is of the kind Shine and says
+// along which sides the band moves.
+class ShinySprite : public Component {
+public:
+    Ref<Renderer> sr;
+    float duration = 1;      // seconds of a sweep
+    float timeInterval = 1;  // seconds between them
+    AUTHORED(Component, sr, duration, timeInterval)
+
+    void SetValues(Renderer* spriteRenderer, float duration, float timeInterval);
+    // The next sweep comes at a time of its own, so that many pictures never shine in step.
+    void SetDelay();
+
+protected:
+    void OnStart() override { Prepare(); }
+    void OnUpdate() override;
+    void OnDisable() override;
+
+private:
+    struct Axis {
+        bool moves = false;
+        float start = 0, end = 0;
+        int tween = -1;
+    };
+    void Prepare();
+    void Shine();
+    void SetOffset(int axis, float offset);
+
+    Ref<Renderer> prepared;
+    Axis axes[2];
+    float timer = 0;
+};

@@ -1,0 +1,12 @@
+// What names need besides the changes that all texts know.
+#pragma once
+
+#include "engine/system/Text.h"
+
+class StringExtension {
+public:
+    static std::string FirstLetterLowercase(std::string_view text) {
+        const std::string_view first = Text::Cut(text, 1);
+        return Text::Lower(first) + std::string(text.substr(first.size()));
+    }
+};

@@ -1,0 +1,46 @@
+// One finger as the game sees it. Whoever is touched may keep it and read it each frame: where the finger is, whether
+// it has been lifted, and whether it swiped.
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/Camera.h"
+#include "engine/ui/Touches.h"
+
+enum class TouchGesture { None, Swipe };
+
+class VemraTouch {
+public:
+    VemraTouch(const Touch& touch, Camera* camera);
+    // A touch that somebody else drives, by writing `touch` and asking for an update.
+    VemraTouch(Vector2 screenPosition, Camera* camera);
+
+    Touch touch;  // as it was last seen
+    Ref<Camera> camSpace;
+    Vector3 pos{0};  // in the room, at the camera's own depth
+    Vector3 screenPos{0};
+    Vector3 startPos{0};
+    bool active = true;
+    TouchGesture gesture = TouchGesture::None;
+    float startTime = 0;  // game time
+
+    void UpdatePos();
+    bool HasEnded() const { return !active || touch.phase == TouchPhase::Ended; }
+
+private:
+    void Place();
+    void TestSwipe();
+
+    bool swipeTested = false;
+};
+
+using TouchRef = std::shared_ptr<VemraTouch>;
+
+// Anything that reacts to a finger. It is told once, in the frame in which the finger came down.
+class ITouchable {
+public:
+    virtual void OnTouch(const TouchRef& touch) = 0;
+
+protected:
+    ~ITouchable() = default;
+};

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class BoomboxType { None, Flower, Fluffy, Unicorn };

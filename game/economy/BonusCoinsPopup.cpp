@@ -1,0 +1,24 @@
+#include "game/economy/BonusCoinsPopup.h"
+
+#include "game/economy/CoinsBar.h"
+#include "game/world/World.h"
+#include "sdk/core/SavedData.h"
+
+void BonusCoinsPopup::Begin(int amount, Vector3 position) {
+    CoinsBar::AddNotSavedCoins(amount);
+    coins += amount;
+    spawnPosition = position;
+    if (coinsText) coinsText->SetText(std::to_string(coins));
+}
+
+// However it closes: some popups hide others without telling them.
+void BonusCoinsPopup::OnDisable() {
+    PopupController::OnDisable();
+    if (coins == 0 || Object()->IsDying()) return;
+    const int thrown = std::exchange(coins, 0);
+    CoinsBar::RemoveNotSavedCoins(thrown);
+    World* room = World::Instance();
+    if (!room) return CoinsBar::AddCoins(thrown);
+    room->SpawnCoins(thrown, spawnPosition);
+    SavedData::SetInt("FirstBonusCoins", 1);
+}

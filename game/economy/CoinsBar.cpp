@@ -1,0 +1,128 @@
+#include "game/economy/CoinsBar.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/Maths.h"
+#include "engine/scene/Tween.h"
+#include "engine/system/Clock.h"
+#include "game/core/SoundController.h"
+#include "sdk/core/SavedData.h"
+
+static constexpr std::string_view COINS = "Coins", NOT_ADDED_COINS = "CoinsNotAdded";
+static constexpr double COIN_ARRIVING_TIME = 0.5;
+
+static PerRun<Event<int>> countChanged;
+static PerRun<Event<>> notEnough;
+Event<int>& CoinsBar::OnCoinsCountChanged() {
+    return countChanged;
+}
+Event<>& CoinsBar::OnCoinsNotEnough() {
+    return notEnough;
+}
+
+// --- The wallet
+
+int CoinsBar::GetCoinsCount() {
+    return Instance() ? Instance()->value : SavedData::GetInt(COINS);
+}
+
+static void SaveAndTell(int count) {
+    SavedData::SetInt(COINS, count);
+    (*countChanged)(count);
+}
+
+bool CoinsBar::TrySpend(int price, std::string_view) {
+    CoinsBar* bar = Instance();
+    if (!CanBuy(price)) {
+        if (!bar) return false;
+        SoundController::PlaySound(Sounds::NotEnough);
+        bar->Pulse();
+        (*notEnough)();
+        return false;
+    }
+    bar ? bar->SetValue(bar->value - price) : SaveAndTell(GetCoinsCount() - price);
+    return true;
+}
+
+void CoinsBar::AddCoins(int amount) {
+    if (Instance()) return Instance()->SetValue(Instance()->value + amount);
+    SaveAndTell(GetCoinsCount() + amount);
+    SavedData::Save();
+}
+
+void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
+    CoinsBar* bar = Instance();
+    bar&& Camera::Main() && bar->coinPrefab ? bar->Send(amount, worldPosition) : AddCoins(amount);
+}
+
+void CoinsBar::AddNotSavedCoins(int amount) {
+    SavedData::SetInt(NOT_ADDED_COINS, std::max(0, SavedData::GetInt(NOT_ADDED_COINS) + amount));
+}
+
+// --- The purse
+
+// What was still on its way when the last scene ended has arrived. Later, when a purse is shown that was hidden at
+// first, coins of this scene may be under way, and they arrive by themselves.
+void CoinsBar::OnPlaced() {
+    if (Instance()) return;
+    const int underWay = SavedData::GetInt(NOT_ADDED_COINS);
+    SavedData::SetInt(NOT_ADDED_COINS, 0);
+    SavedData::SetInt(COINS, SavedData::GetInt(COINS) + underWay);
+}
+
+void CoinsBar::OnCreate() {
+    PrivateSingleton::OnCreate();
+    if (IsInstance()) SetValue(SavedData::GetInt(COINS));
+}
+
+void CoinsBar::SetValue(int newValue) {
+    value = newValue;
+    if (text) text->SetText(std::to_string(value));
+    SaveAndTell(value);
+}
+
+void CoinsBar::OnPause(bool) {
+    SavedData::Save();
+}
+
+void CoinsBar::OnDestroy() {
+    if (IsInstance()) SavedData::Save();
+    PrivateSingleton::OnDestroy();
+}
+
+void CoinsBar::Pulse() {
+    if (!Tween::IsRunning(pulse)) pulse = Tween::Scale(Object(), 1.15f, 0.3f, {.thereAndBack = true});
+}
+
+// --- Coins that fly
+
+Vector3 CoinsBar::EndPoint() const {
+    return (barRect ? barRect->Object() : Object())->Position();
+}
+
+void CoinsBar::Send(int amount, Vector3 worldPosition) {
+    AddNotSavedCoins(amount);
+    const Vector3 start(Vector2(Camera::Main()->ToScreen(worldPosition)), 0);
+    SceneObject* coin = coinPrefab->CopyAt(start, Object());
+    coin->SetLocalScale(1);
+    coins.push_back({coin, start, Clock::Time(), amount});
+}
+
+void CoinsBar::OnUpdate() {
+    while (!coins.empty() && Clock::Time() - coins.front().time >= COIN_ARRIVING_TIME) {
+        const Flight landed = coins.front();
+        coins.erase(coins.begin());
+        Land(landed);
+    }
+    for (const Flight& flight : coins)
+        if (flight.coin)
+            flight.coin->SetPosition(
+                Maths::Lerp(flight.origin, EndPoint(), float((Clock::Time() - flight.time) / COIN_ARRIVING_TIME)));
+}
+
+// Both saved numbers change in the same step, so that at no moment a coin counts twice or not at all.
+void CoinsBar::Land(const Flight& flight) {
+    RemoveNotSavedCoins(flight.amount);
+    SetValue(value + flight.amount);
+    if (!coinAudio.IsPlaying()) coinAudio = SoundController::PlaySound(Sounds::EarnCoin);
+    if (flight.coin) flight.coin->Destroy();
+}

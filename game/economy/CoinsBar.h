@@ -1,0 +1,62 @@
+// The player's coins. They can be earned and spent in every scene, with or without a purse on the screen; where there
+// is one, it is the wallet, and coins fly to it.
+//
+// Coins on their way, in the air or on the floor, are saved apart until they land, so that none is lost when a scene
+// changes or the game ends.
+#pragma once
+
+#include <string_view>
+
+#include "engine/audio/Voice.h"
+#include "engine/draw/Label.h"
+#include "engine/scene/Event.h"
+#include "engine/ui/Rectangle.h"
+#include "game/core/Singleton.h"
+
+class CoinsBar : public PrivateSingleton<CoinsBar> {
+public:
+    Ref<SceneObject> coinPrefab;  // the picture that flies
+    Ref<Label> text;
+    Ref<Rectangle> barRect;  // where it lands; the bar itself if none
+    AUTHORED(PrivateSingleton, coinPrefab, text, barRect)
+
+    static int GetCoinsCount();
+    static bool CanBuy(int price) { return GetCoinsCount() >= price; }
+    // False, and nothing is taken, if there are too few. The reason is for the statistics.
+    static bool TrySpend(int price, std::string_view reason);
+    static void AddCoins(int amount);
+    // They fly to the purse from there.
+    static void AddCoins(int amount, Vector3 worldPosition);
+
+    // Earned, but not yet in the purse.
+    static void AddNotSavedCoins(int amount);
+    static void RemoveNotSavedCoins(int amount) { AddNotSavedCoins(-amount); }
+
+    // Hears the new number.
+    static Event<int>& OnCoinsCountChanged();
+    static Event<>& OnCoinsNotEnough();
+
+protected:
+    void OnPlaced() override;
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnPause(bool paused) override;
+    void OnDestroy() override;
+
+private:
+    struct Flight {
+        Ref<SceneObject> coin;
+        Vector3 origin;
+        double time;
+        int amount;
+    };
+    void SetValue(int value);
+    void Pulse();
+    void Send(int amount, Vector3 worldPosition);
+    void Land(const Flight& flight);
+    Vector3 EndPoint() const;
+
+    int value = 0, pulse = -1;
+    std::vector<Flight> coins;  // in the order in which they were sent
+    Voice coinAudio;            // many that land together make one sound at a time
+};

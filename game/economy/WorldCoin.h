@@ -1,0 +1,26 @@
+// A coin that was thrown into the room. It rolls, lies there for a moment, and then flies into the purse by itself, or
+// as soon as it is touched.
+#pragma once
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Contact.h"
+#include "game/core/VemraTouch.h"
+
+class WorldCoin : public Component, public ITouchable, public IContactHandler {
+public:
+    AUTHORED(Component)
+
+    void Begin(int value);
+    void Collect(bool playSound);
+
+    void OnTouch(const TouchRef&) override;
+    void OnContactBegin(const Contact& contact) override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    int coinAmount = 0;
+    bool canTouch = false, collected = false;
+    float timer = 0;
+};

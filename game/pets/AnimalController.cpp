@@ -1,0 +1,258 @@
+#include "game/pets/AnimalController.h"
+
+#include "engine/physics/TouchShape.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/SoundController.h"
+#include "game/pets/AnimalSelection.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/pets/BaseBabyBehaviour.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/RoomRestrictions.h"
+
+namespace {
+
+constexpr int MOST_PETS_WITH_ARCADE = 15;  // from then on they share two rooms
+
+std::string NumberKey(UnicornTypes type) { return std::string(NameOf(type)) + "Number"; }
+
+// Those that are gone leave the list by themselves.
+template <class T>
+std::vector<T*> Living(std::vector<Ref<T>>& list) {
+    std::erase_if(list, [](const Ref<T>& each) { return !each || each->IsDying(); });
+    return {list.begin(), list.end()};
+}
+
+SceneObject* ForCategory(UnicornTypes type, SceneObject* small, SceneObject* tall, SceneObject* flying) {
+    const UnicornCategory category = AnimalData::GetUnicornCategoryFromUnicornType(type);
+    return category == UnicornCategory::Tall ? tall : category == UnicornCategory::Flying ? flying : small;
+}
+
+}  // namespace
+
+// --- Coming into the room
+
+void AnimalController::Initialize() { LoadZumbles(); }
+
+void AnimalController::LoadZumbles() {
+    const RoomType room = BaseRoomController::GetRoomType();
+    int cap = maxLoadedAnimals;
+    if (room == RoomType::Main && SavedData::GetInt("ArcadeEntranceUnlocked") == 1) cap = MOST_PETS_WITH_ARCADE;
+    const bool hasCap = cap > 0;
+    if (const auto& selected = AnimalSelection::Selected(); selected && !std::exchange(loadedSelectedAnimal, true)) {
+        TryLoadSingleUnicorn(selected->selectedUnicornType);
+        cap--;
+    }
+    std::vector<UnicornTypes> candidates;
+    for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
+        const auto type = UnicornTypes(i);
+        const AnimalLifeTypes stage = PlayerDataManager::GetAnimalLifeType(type);
+        if (stage == AnimalLifeTypes::Egg || stage == AnimalLifeTypes::Newborn)
+            TryLoadSingleUnicorn(type);
+        else if (!hasCap || room == RoomType::Main || !PlayerDataManager::IsZumbleAsleep(type))
+            candidates.push_back(type);
+    }
+    // Who comes is chosen anew at each visit; without a cap all of them do, in their order.
+    Random& chance = Random::Shared();
+    if (hasCap)
+        for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
+    int loaded = 0;
+    for (const UnicornTypes type : candidates)
+        if ((!hasCap || loaded < cap) && TryLoadSingleUnicorn(type)) loaded++;
+    BaseRoomController::ExtendRoomWidth();
+}
+
+bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
+    const AnimalLifeTypes stage = PlayerDataManager::GetAnimalLifeType(type);
+    if (type == UnicornTypes::None || AnimalExists(type)) return false;
+    const AnimalData record{.type = type, .lifeType = stage, .id = SavedData::GetInt(NumberKey(type))};
+    if (stage == AnimalLifeTypes::Egg || stage == AnimalLifeTypes::Newborn) {
+        LoadBaby(record, EggPlace(GetEggXPos(-1)));
+        return true;
+    }
+    return stage == AnimalLifeTypes::Adult && LoadAdult(GetPositionOfAnimalByType(type), record, true, true);
+}
+
+Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
+    const std::string key(NameOf(type));
+    const Vector3 saved(float(SavedData::GetDouble(key + "x")), 0, float(SavedData::GetDouble(key + "z")));
+    Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
+    place.y = RoomRestrictions::GetYFromZ(place.z);
+    return place;
+}
+
+BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData record, bool forced, bool fixedY) {
+    if (BaseAnimalBehaviour* there = FindAnimalByType(record.type)) return there;
+    SceneObject* original = ForCategory(record.type, smallPet, tallPet, flyingPet);
+    if (!original) return nullptr;
+    SceneObject* object = original->CopyAt(position, animalsSpawnParent);
+    object->SetName("Adult_" + std::string(NameOf(record.type)));
+    object->SetLocalScale(animalScaleMultiplier);
+    auto* pet = object->Get<BaseAnimalBehaviour>();
+    record.id = SavedData::GetInt(NumberKey(record.type));
+    // Without one, a pet that has just grown up would stand somewhere else tomorrow.
+    pet->InitSave(NameOf(record.type));
+    if (forced)
+        pet->InitAs = record.type;
+    else
+        pet->Init(record);
+    pet->InitStart(fixedY, forced);
+    animals.push_back(pet);
+    PlayerDataManager::SetAnimalLifeType(record.type, record.lifeType);
+    return pet;
+}
+
+// --- Eggs and newborns
+
+Vector3 AnimalController::EggPlace(float x) const {
+    const float z = Random::Shared().Float(-3.5f, -3);
+    return {x, RoomRestrictions::GetYFromZ(z), z};
+}
+
+// The next place where no egg stands yet.
+float AnimalController::GetEggXPos(int index) const {
+    if (index >= 0 && index < int(eggPositions.size())) return eggPositions[index];
+    const auto isTaken = [](float x) {
+        return std::ranges::any_of(BabyAnimals(), [x](BaseBabyBehaviour* egg) {
+            return std::abs(egg->Object()->Position().x - x) < 1;
+        });
+    };
+    const auto free = std::ranges::find_if_not(eggPositions, isTaken);
+    return free == eggPositions.end() ? 0 : *free;
+}
+
+BaseBabyBehaviour* AnimalController::MakeBaby(UnicornTypes type, Vector3 position) {
+    SceneObject* object = ForCategory(type, smallEgg, tallEgg, flyingEgg)->CopyAt(position, animalsSpawnParent);
+    object->SetName("Baby_" + std::string(NameOf(type)));
+    return object->Get<BaseBabyBehaviour>();
+}
+
+void AnimalController::LoadBaby(AnimalData record, Vector3 position) {
+    BaseBabyBehaviour* baby = MakeBaby(record.type, position);
+    baby->SetAnimalData(record);
+    baby->Object()->Add<Saveable>()->key = NameOf(record.type);
+}
+
+bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex, bool isFree) {
+    if (PlayerDataManager::AnimalExists(type)) return TryLoadSingleUnicorn(type);
+    if (isFree) Preferences::SetInt("FreeAnimalsSpawned", Preferences::GetInt("FreeAnimalsSpawned") + 1);
+    SoundController::PlaySound(isSpecial ? Sounds::AnimalEggAppear : Sounds::Buy);
+    const Vector3 place = isSpecial ? GetSpecialSpawnPosition(eggPosIndex) : EggPlace(GetEggXPos(-1));
+    const int id = SavedData::GetInt("AnimalId");
+    SavedData::SetInt("AnimalId", id + 1);
+    SavedData::SetInt(NumberKey(type), id);
+    PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Egg);
+    MakeBaby(type, place)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
+    BaseRoomController::ExtendRoomWidth();
+    CameraMovement::SetPosition(place.x, true);
+    return true;
+}
+
+void AnimalController::SpawnAnimal(UnicornTypes type, bool isSpecial, int eggPosIndex, bool isFree) {
+    if (Instance()) Instance()->Spawn(type, isSpecial, eggPosIndex, isFree);
+}
+
+BaseAnimalBehaviour* AnimalController::SpawnAdult(Vector3 position, UnicornTypes type, bool isForced, bool fixedY) {
+    if (!Instance()) return nullptr;
+    return Instance()->LoadAdult(position, {.type = type, .lifeType = AnimalLifeTypes::Adult}, isForced, fixedY);
+}
+
+void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom) {
+    BaseAnimalBehaviour* pet = FindAnimalByType(type);
+    if (pet && targetRoom != RoomType::Undefined && BaseRoomController::IsPresent()) pet->BeginTeleportingToRoom(targetRoom);
+}
+
+void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom, Vector3 position) {
+    if (!Instance() || targetRoom == RoomType::Undefined) return;
+    if (BaseAnimalBehaviour* pet = FindAnimalByType(type)) {
+        pet->BeginTeleportingToRoom(targetRoom);
+        pet->SetPosition(position);
+        pet->SavePosition();
+    } else {
+        Instance()->LoadAdult(position, {.type = type, .lifeType = AnimalLifeTypes::Adult}, true, true);
+    }
+    PlayerDataManager::SetRoomForAnimal(type, targetRoom);
+}
+
+// --- Who is there
+
+std::vector<BaseAnimalBehaviour*> AnimalController::Animals() {
+    return Instance() ? Living(Instance()->animals) : std::vector<BaseAnimalBehaviour*>();
+}
+std::vector<BaseBabyBehaviour*> AnimalController::BabyAnimals() {
+    return Instance() ? Living(Instance()->babies) : std::vector<BaseBabyBehaviour*>();
+}
+
+BaseAnimalBehaviour* AnimalController::FindAnimalByType(UnicornTypes type) {
+    for (BaseAnimalBehaviour* pet : Animals())
+        if (pet->Type() == type) return pet;
+    return nullptr;
+}
+
+BaseAnimalBehaviour* AnimalController::FindAnimalByID(int id) {
+    for (BaseAnimalBehaviour* pet : Animals())
+        if (pet->Data().id == id) return pet;
+    return nullptr;
+}
+
+bool AnimalController::AnimalExists(UnicornTypes type, AnimalLifeTypes lifeType) {
+    if (lifeType == AnimalLifeTypes::Null || lifeType == AnimalLifeTypes::Adult)
+        if (FindAnimalByType(type)) return true;
+    return lifeType != AnimalLifeTypes::Adult &&
+           std::ranges::any_of(BabyAnimals(), [type](BaseBabyBehaviour* baby) { return baby->Data().type == type; });
+}
+
+int AnimalController::HatchedNewbornsCount() {
+    return int(std::ranges::count_if(BabyAnimals(), [](BaseBabyBehaviour* baby) { return baby->IsNewborn(); }));
+}
+
+Event<>& AnimalController::OnNewAnimalAdded() {
+    static PerRun<Event<>> added;
+    return added;
+}
+
+void AnimalController::AddBaby(BaseBabyBehaviour* egg) {
+    if (Instance()) Instance()->babies.push_back(egg);
+}
+void AnimalController::RemoveBaby(BaseBabyBehaviour* egg) {
+    if (!Instance()) return;
+    std::erase_if(Instance()->babies, [egg](const auto& each) { return each.Get() == egg; });
+    BaseRoomController::ActivateMilkBottleUI();
+}
+void AnimalController::SetBabyCollidersActive(bool active) {
+    for (BaseBabyBehaviour* baby : BabyAnimals())
+        if (auto* shape = baby->GetInChildren<TouchCircle>()) shape->SetOn(active);
+}
+void AnimalController::CheckForEggsTimerDecrease() {
+    for (BaseBabyBehaviour* baby : BabyAnimals()) baby->UpdateTimer();
+}
+void AnimalController::EndEggTimers() {
+    for (BaseBabyBehaviour* baby : BabyAnimals()) baby->RemoveTimer();
+}
+
+// --- The room
+
+void AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall) {
+    for (BaseAnimalBehaviour* pet : Animals()) {
+        Vector3 place = pet->Position();
+        const float x = std::clamp(place.x, leftWall.x + 1, std::max(leftWall.x + 1, rightWall.x - 1));
+        if (x == place.x) continue;
+        place.x = x;
+        pet->SetPosition(SpawnClampPositionZ::Apply(Instance()->spawnRestrictions, place));
+    }
+}
+
+Vector2 AnimalController::GetBabyAnimalsMinMax() {
+    Vector2 reach(0);
+    for (BaseBabyBehaviour* baby : BabyAnimals()) {
+        const float x = baby->Object()->Position().x;
+        reach = {std::min(reach.x, x), std::max(reach.y, x)};
+    }
+    return reach;
+}
+
+Vector3 AnimalController::GetSpecialSpawnPosition(int index) {
+    if (!Instance()) return Vector3(0);
+    return {Instance()->GetEggXPos(index), RoomRestrictions::GetYFromZ(-2), -2};
+}

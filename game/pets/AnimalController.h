@@ -1,0 +1,72 @@
+// The pets of a room: which of them come in, where they stand, and who is there. One stands in each room with pets;
+// without it everything here answers that there is nobody.
+#pragma once
+
+#include "game/core/Singleton.h"
+#include "game/pets/AnimalData.h"
+#include "game/world/BaseRoomController.h"
+
+class BaseAnimalBehaviour;
+class BaseBabyBehaviour;
+
+class AnimalController : public PrivateSingleton<AnimalController> {
+public:
+    Ref<SceneObject> animalsSpawnParent;
+    std::vector<SpawnClampPositionZ> spawnRestrictions;
+    std::vector<float> eggPositions;
+    float animalScaleMultiplier = 1;
+    int maxLoadedAnimals = 0;  // beside eggs and newborns; 0: all
+    Ref<SceneObject> smallPet, tallPet, flyingPet, smallEgg, tallEgg, flyingEgg;
+    AUTHORED(PrivateSingleton, animalsSpawnParent, spawnRestrictions, eggPositions, animalScaleMultiplier,
+             maxLoadedAnimals, smallPet, tallPet, flyingPet, smallEgg, tallEgg, flyingEgg)
+
+    // Brings in those who live here. Once, when the room is ready for them.
+    void Initialize();
+
+    // --- Newcomers. A special egg appears by itself, others were bought.
+    static void SpawnAnimal(UnicornTypes type, bool isSpecial, int eggPosIndex = -1,
+                            bool doNotIncreaseTimersForFutureAnimals = false);
+    static BaseAnimalBehaviour* SpawnAdult(Vector3 position, UnicornTypes type, bool isForced, bool fixedY);
+    static void TeleportAnimal(UnicornTypes type, RoomType targetRoom);
+    static void TeleportAnimal(UnicornTypes type, RoomType targetRoom, Vector3 position);
+
+    // --- Who is there
+    static BaseAnimalBehaviour* FindAnimalByType(UnicornTypes type);
+    static BaseAnimalBehaviour* FindAnimalByID(int id);
+    static bool AnimalExists(UnicornTypes type, AnimalLifeTypes lifeType = AnimalLifeTypes::Null);
+    static std::vector<BaseAnimalBehaviour*> Animals();
+    static std::vector<BaseBabyBehaviour*> BabyAnimals();
+    static int TotalAnimalCount() { return int(Animals().size()); }
+    static int TotalBabyCount() { return int(BabyAnimals().size()); }
+    static int HatchedNewbornsCount();
+    static Event<>& OnNewAnimalAdded();
+
+    // --- Eggs
+    static void AddBaby(BaseBabyBehaviour* egg);
+    static void RemoveBaby(BaseBabyBehaviour* egg);
+    static void SetBabyCollidersActive(bool active);
+    static void CheckForEggsTimerDecrease();
+    static void EndEggTimers();
+
+    // --- The room
+    static float SceneScaleMultiplier() { return Instance() ? Instance()->animalScaleMultiplier : 1; }
+    static SceneObject* Parent() { return Instance() ? Instance()->animalsSpawnParent.Get() : nullptr; }
+    static void AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall);
+    static Vector2 GetBabyAnimalsMinMax();
+    static Vector3 GetSpecialSpawnPosition(int index);
+
+private:
+    void LoadZumbles();
+    bool TryLoadSingleUnicorn(UnicornTypes type);
+    BaseAnimalBehaviour* LoadAdult(Vector3 position, AnimalData data, bool forced, bool fixedY);
+    BaseBabyBehaviour* MakeBaby(UnicornTypes type, Vector3 position);
+    void LoadBaby(AnimalData data, Vector3 position);
+    bool Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex, bool isFree);
+    float GetEggXPos(int index) const;
+    Vector3 EggPlace(float x) const;
+    Vector3 GetPositionOfAnimalByType(UnicornTypes type) const;
+
+    std::vector<Ref<BaseAnimalBehaviour>> animals;
+    std::vector<Ref<BaseBabyBehaviour>> babies;
+    bool loadedSelectedAnimal = false;
+};

@@ -1,0 +1,100 @@
+#include "game/pets/AnimalDialog.h"
+
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/SoundController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+
+static float SpeakingTime() { return Random::Shared().Float(2.5f, 5); }
+// The left one looks to the right, and the other way round.
+static Direction Towards(int side) { return side == 0 ? Direction::Right : Direction::Left; }
+
+std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle) {
+    auto dialog = std::make_shared<AnimalDialog>();
+    Random& chance = Random::Shared();
+    dialog->inTurns = chance.Chance(0.5f);
+    dialog->turnsToTake = chance.Int(2, 5);
+    const bool isFirstLeft = angle < MIN_ANGLE;
+    dialog->sides[0].pet = isFirstLeft ? &first : &second;
+    dialog->sides[1].pet = isFirstLeft ? &second : &first;
+
+    // At the same depth they would flicker before each other.
+    Vector3 one = first.Position(), other = second.Position();
+    if (std::abs(one.z - other.z) <= 0.01f) {
+        const float way = one.z >= other.z ? 0.03f : -0.03f;
+        first.SetPosition({one.x, one.y, one.z + way});
+        second.SetPosition({other.x, other.y, other.z - way});
+    }
+    for (Side& side : dialog->sides) {
+        side.timer = SpeakingTime();
+        side.pet->SetState(AnimalState::Talking);
+        side.pet->animController->ResetTrack(AnimationTrack::Body);
+    }
+    dialog->Speak(0);
+    dialog->inTurns ? dialog->Answer(1) : dialog->Speak(1);
+    return dialog;
+}
+
+bool AnimalDialog::IsTalking(const Side& side) const { return side.pet && side.pet->State() == AnimalState::Talking; }
+
+void AnimalDialog::ShowEmoji(int side) {
+    BaseAnimalBehaviour& pet = *sides[side].pet;
+    pet.mindBubble->ShowRandomEmoji(sides[side].timer);
+    pet.PlaySound(Sounds::AnimalConversation, 1, true, true);
+}
+
+void AnimalDialog::Speak(int side) {
+    BaseAnimalBehaviour& pet = *sides[side].pet;
+    sides[side].timer = SpeakingTime();
+    if (inTurns) {
+        ShowEmoji(side);
+        pet.PlayAnimation(Animations::Talk, true);
+        pet.PlayAnimation(Animations::IdleDirectional, true, Towards(side));
+        return;
+    }
+    const bool isEmoji = Random::Shared().Chance(0.5f);
+    pet.PlayAnimation(Animations::DirectionAnim, true, Towards(side));
+    isEmoji ? ShowEmoji(side) : void(pet.PlayAnimation(Animations::Idle, true, Direction::Neutral, true));
+    pet.PlayAnimation(Animations::ComunicationEmotions, !isEmoji);
+    pet.PlayAnimation(Animations::Neutral, true, Direction::Neutral, true);
+}
+
+void AnimalDialog::Answer(int side) {
+    BaseAnimalBehaviour& pet = *sides[side].pet;
+    pet.PlayAnimation(Animations::IdleDirectional, true, Towards(side));
+    pet.PlayAnimation(Animations::DirectionResponse, true, Towards(side));
+    pet.PlayAnimation(Animations::ComunicationEmotions, true);
+    waiting = side;
+    turns++;
+}
+
+void AnimalDialog::Update() {
+    if (!isOver) inTurns ? UpdateInTurns() : UpdateTogether();
+}
+
+void AnimalDialog::UpdateTogether() {
+    isOver = true;
+    for (Side& side : sides) {
+        if (!IsTalking(side)) continue;
+        side.timer -= Clock::DeltaTime();
+        side.timer > 0 ? void(isOver = false) : side.pet->SetState(AnimalState::Walking);
+    }
+}
+
+void AnimalDialog::UpdateInTurns() {
+    if (!IsTalking(sides[0]) || !IsTalking(sides[1])) return Break();
+    const int speaking = 1 - waiting;
+    sides[speaking].timer -= Clock::DeltaTime();
+    if (sides[speaking].timer > 0) return;
+    if (turns >= turnsToTake) return Break();
+    const int next = waiting;
+    Answer(speaking);
+    Speak(next);
+}
+
+void AnimalDialog::Break() {
+    if (isOver) return;
+    isOver = true;
+    for (Side& side : sides)
+        if (IsTalking(side)) side.pet->SetState(AnimalState::Walking);
+}

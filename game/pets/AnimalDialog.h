@@ -1,0 +1,38 @@
+// Two pets that talk: both at once for a while, or taking turns. The one that began it keeps it and moves it on.
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Ref.h"
+
+class BaseAnimalBehaviour;
+
+class AnimalDialog {
+public:
+    // Whether the second stands beside the first, seen by the angle between the way to it and the x axis in degrees.
+    static bool CanTalk(float angle) { return angle < MIN_ANGLE || angle > MAX_ANGLE; }
+    static std::shared_ptr<AnimalDialog> Begin(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle);
+
+    void Update();
+    // Whoever still talks walks on.
+    void Break();
+    bool IsOver() const { return isOver; }
+
+private:
+    static constexpr float MIN_ANGLE = 30, MAX_ANGLE = 150;
+    struct Side {
+        Ref<BaseAnimalBehaviour> pet;
+        float timer = 0;
+    };
+
+    bool IsTalking(const Side& side) const;
+    void Speak(int side);
+    void Answer(int side);
+    void ShowEmoji(int side);
+    void UpdateTogether();
+    void UpdateInTurns();
+
+    Side sides[2];  // left, right
+    bool inTurns = false, isOver = false;
+    int waiting = 1, turns = 0, turnsToTake = 1;
+};

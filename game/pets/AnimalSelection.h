@@ -1,0 +1,23 @@
+// The pet that the player picked, on its way from one scene to the next.
+#pragma once
+
+#include <optional>
+
+#include "engine/system/PerRun.h"
+#include "game/pets/PetTypes.h"
+
+class AnimalSelectionData {
+public:
+    UnicornTypes selectedUnicornType = UnicornTypes::None;
+    UnicornCategory selectedUnicornCategory = UnicornCategory::Null;
+};
+
+class AnimalSelection {
+public:
+    static void Select(const AnimalSelectionData& pet) { selected = pet; }
+    static const std::optional<AnimalSelectionData>& Selected() { return *selected; }
+    static void Clear() { selected = std::nullopt; }
+
+private:
+    static inline PerRun<std::optional<AnimalSelectionData>> selected{std::nullopt};
+};

@@ -1,0 +1,187 @@
+#include "game/pets/BaseAnimalBehaviour.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/SoundController.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/AnimalDialog.h"
+#include "game/world/RoomRestrictions.h"
+
+// --- What each state does
+
+const BaseAnimalBehaviour::StateRules& BaseAnimalBehaviour::RulesOf(AnimalState state) {
+    using enum AnimalState;
+    using Pet = BaseAnimalBehaviour;
+    static const std::map<AnimalState, StateRules> RULES = {
+        {Walking, {&Pet::EnterWalking, nullptr, &Pet::UpdateWalking, &Pet::StepWalking}},
+        {Waiting, {&Pet::EnterWaiting, nullptr, &Pet::UpdateWaiting}},
+        {Dragging, {&Pet::EnterDragging, nullptr, &Pet::UpdateDragging, &Pet::StepDragging}},
+        {GetBackUp, {nullptr, nullptr, &Pet::UpdateGetBackUp, &Pet::StepGetBackUp}},
+        {Talking, {&Pet::EnterTalking, &Pet::LeaveTalking}},
+        {InToy, {nullptr, &Pet::LeaveInToy, &Pet::UpdateInToy}},
+        {Eating, {&Pet::EnterEating, &Pet::LeaveEating, &Pet::UpdateEating}},
+        {InPod, {&Pet::EnterInPod, &Pet::LeaveInPod}},
+        {Sleeping, {&Pet::EnterSleeping}},
+        {PhysicsTakeOver, {nullptr, nullptr, nullptr, &Pet::StepPhysicsTakeOver}},
+        {MidAir, {&Pet::EnterMidAir}},
+        {ShowAffection, {&Pet::EnterShowAffection, nullptr, &Pet::UpdateShowAffection}},
+        {Pooping, {&Pet::EnterPooping, nullptr, &Pet::UpdatePooping}},
+        {WaitingForFood, {&Pet::EnterWaitingForFood, &Pet::LeaveWaitingForFood, &Pet::UpdateWaitingForFood}},
+        {StopForFood, {&Pet::EnterStopForFood, nullptr, &Pet::UpdateStopForFood}},
+        {Dizzy, {&Pet::EnterDizzy, nullptr, &Pet::UpdateDizzy, &Pet::StepDizzy}},
+        {Dancing, {&Pet::EnterDancing, &Pet::LeaveDancing}},
+        {InteractingWithFairy, {&Pet::EnterWithFairy, &Pet::LeaveWithFairy}},
+    };
+    static const StateRules NONE;
+    const auto found = RULES.find(state);
+    return found == RULES.end() ? NONE : found->second;
+}
+
+void BaseAnimalBehaviour::SetState(AnimalState next) {
+    using enum AnimalState;
+    if (state == InToy && next == InToy) return;
+    if (state == InBed && next != InBed && animalBedState != AnimalBedState::Removed) return;
+    isJellyJumping = false;
+    const AnimalState last = std::exchange(state, next);
+    Run(RulesOf(last).leave);
+    SetMovementSpeed(1);
+    Run(RulesOf(next).enter);
+    // After the third meal something must out, but not on a seat: that can wait for the next walk.
+    const bool isFree = next == Walking || next == Waiting;
+    if (trashFeedTimes <= 2 || !isFree || state != next) return;
+    trashFeedTimes = 0;
+    SetState(Pooping);
+}
+
+void BaseAnimalBehaviour::SelectRandomState(std::initializer_list<AnimalState> states) {
+    if (!isManualControl) SetState(states.begin()[Random::Shared().Int(0, int(states.size()))]);
+}
+
+// --- Coming into a room
+
+void BaseAnimalBehaviour::OnCreate() {
+    if (const float radius = BaseRoomController::AnimalColliderRadius(); radius > 0) sphereCollider->radius = radius;
+    colliderRadius = sphereCollider->radius;
+    colliderCenter = sphereCollider->center;
+}
+
+void BaseAnimalBehaviour::Init(const AnimalData& record) {
+    data = record;
+    skinController->Initialize();
+    skinController->SetSkin(data.type);
+    animController->TryPlayCustomAnimation(data.type);
+    animController->InitParticles(data.type);
+    PlayAnimation(Animations::Idle, true);
+    PlayAnimation(Animations::Neutral, true);
+    if (data.type == UnicornTypes::TallJelly_IAP) animController->updateWhenInvisible = true;
+}
+
+void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
+    InteractType = InteractionTypes::None;
+    if (fixedY) Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
+    trashTimer = Random::Shared().Float(trashTimeMin, trashTimeMax);
+    defaultMass = rigidBody->mass;
+    if (forced) ForceInit();
+    Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
+    const std::string firstTime = "animalId " + std::to_string(data.id) + "_first_time_appear";
+    const bool isFirst = SavedData::GetInt(firstTime) == 0;
+    if (isFirst) SavedData::SetInt(firstTime, 1);
+    SetState(isFirst ? AnimalState::ShowAffection : AnimalState::Waiting);
+    adultHungerTime = Random::Shared().Float(minAdultEatTime, maxAdultEatTime);
+}
+
+void BaseAnimalBehaviour::InitSave(std::string_view key) {
+    auto* saveable = Get<Saveable>();
+    if (!saveable) saveable = Object()->Add<Saveable>();
+    saveable->key = key;
+}
+
+void BaseAnimalBehaviour::SavePosition() {
+    if (auto* saveable = Get<Saveable>()) saveable->ForceSave();
+}
+
+// --- Each frame and step
+
+void BaseAnimalBehaviour::OnUpdate() {
+    if (dialog) dialog->Update();
+    if (state == AnimalState::Dragging) ScrollAtEdges();
+    if (isJumpingToTarget) return UpdateOwnJump();
+    // Fallen out of the world: back onto the floor.
+    if (Position().y < -5) SetPosition({Position().x, RoomRestrictions::GetYFromZ(1), 1});
+    UpdateHunger();
+    ResetBody();
+    trashTimer = std::max(0.f, trashTimer - Clock::DeltaTime());
+    UpdateBall();
+    const AnimalState before = state;
+    if (state == AnimalState::Walking || state == AnimalState::Dizzy) UpdateArrival();
+    if (state == before) Run(RulesOf(state).update);
+    UpdateStuck();
+}
+
+void BaseAnimalBehaviour::OnFixedUpdate() {
+    if (state == AnimalState::InPod) return StepInPod();
+    if (state != AnimalState::ManualControl) StepGround();
+    Run(RulesOf(state).step);
+}
+
+// Nobody is left talking to someone who has gone.
+void BaseAnimalBehaviour::OnDisable() {
+    if (dialog) dialog->Break();
+}
+
+// --- Asking the pet
+
+bool BaseAnimalBehaviour::CanInteract() const {
+    using enum AnimalState;
+    return jumpState == JumpState::Neutral && state != Dizzy && state != Dancing && state != Jumping &&
+           state != InteractingWithFairy;
+}
+
+static bool IsOneOf(AnimalState state, std::initializer_list<AnimalState> states) {
+    return std::ranges::find(states, state) != states.end();
+}
+
+bool BaseAnimalBehaviour::CanEat() const {
+    using enum AnimalState;
+    return !isJumpingToTarget && IsOneOf(state, {Walking, Waiting, WaitingForFood, StopForFood});
+}
+bool BaseAnimalBehaviour::CanWait() const { return !isJumpingToTarget && state == AnimalState::Walking; }
+bool BaseAnimalBehaviour::CanDance() const { return CanEat() || state == AnimalState::Talking; }
+bool BaseAnimalBehaviour::CanInteractWithChar() const {
+    using enum AnimalState;
+    return !isJumpingToTarget && CanInteract() && IsOneOf(state, {Walking, Waiting, Dragging, GetBackUp});
+}
+bool BaseAnimalBehaviour::IsSleeping() const { return PlayerDataManager::IsZumbleAsleep(data.type); }
+bool BaseAnimalBehaviour::IsVisible() const { return animController->IsVisible(); }
+bool BaseAnimalBehaviour::IsMachineWorking() const { return false; }
+
+Event<UnicornTypes>& BaseAnimalBehaviour::OnUpdateTeleportStatus() {
+    static PerRun<Event<UnicornTypes>> changed;
+    return changed;
+}
+
+// --- Sounds and moves
+
+Voice BaseAnimalBehaviour::PlaySound(Sounds sound, float volume, bool spatial, bool oneShot) {
+    if (!oneShot) StopSound();
+    const Voice voice = SoundController::PlaySound(sound, volume, spatial, Position().x);
+    if (!oneShot) animalAudio = voice;
+    return voice;
+}
+
+void BaseAnimalBehaviour::StopSound() { animalAudio.Stop(); }
+
+EntryRef BaseAnimalBehaviour::PlayAnimation(Animations animation, bool loop, Direction direction, bool sequence,
+                                            bool isInToy) {
+    return animController->PlayAnimation(animation, loop, direction, sequence, isInToy);
+}
+
+void BaseAnimalBehaviour::SetMovementSpeed(float speed) { animController->SetTrackSpeed(AnimationTrack::Body, speed); }
+
+void BaseAnimalBehaviour::DancingStateEnd() {
+    if (const auto done = std::exchange(OnDancingStateEnd, nullptr)) done();
+}
+
+void BaseAnimalBehaviour::PlayDraggingAnimations() { PlayAnimation(Animations::InTheAir, true); }

@@ -1,0 +1,331 @@
+// A grown pet in a room. It walks about as a body on the sloped floor, waits, gets hungry and talks to others; the
+// player carries and throws it, and toys, beds and machines take hold of it and give it back.
+//
+// What it does is its state, and SetState is the way in: it ends the old one and begins the new one, within the call.
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/audio/Voice.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/BodyShape.h"
+#include "engine/physics/Contact.h"
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Event.h"
+#include "engine/skeleton/SkeletonTracks.h"
+#include "game/core/Saveable.h"
+#include "game/core/Sounds.h"
+#include "game/core/VemraTouch.h"
+#include "game/pets/AnimalData.h"
+#include "game/pets/CoolDownTimer.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/pets/MindBubble.h"
+#include "game/pets/UnicornAnimations.h"
+#include "game/styling/UnicornSkinController.h"
+#include "game/world/WorldTypes.h"
+#include "game/world/toys/IEquipableToToy.h"
+
+class AnimalDialog;
+struct AnimalSelectionData;
+
+// What a bed told the pet that lies in it.
+struct BedSeatData {
+    int seat = 0;
+    bool showTimer = false, enterOnCollision = false;
+};
+
+class BaseAnimalBehaviour : public Component,
+                            public ITouchable,
+                            public IContactHandler,
+                            public IEquipableToToy,
+                            public IRoomCharacter {
+public:
+    // --- Authored with the template
+    float trashTimeMin = 60, trashTimeMax = 120;  // seconds between two pieces of trash
+    float walkStuckSpeedThreshold = 0.05f, walkStuckTimeout = 1;
+    float jumpHeight = 2;
+    float maxThrowVelocity = 12;
+    float minAdultEatTime = 90, maxAdultEatTime = 180;
+    float moveForce = 1, moveDrag = 5;
+    float ignoreCollisionTime = 10;  // quiet time after a conversation
+    float affectionTime = 2;
+    UnicornTypes InitAs = UnicornTypes::None;  // of a pet that a scene places by hand
+    Ref<UnicornAnimations> animController;
+    Ref<UnicornSkinController> skinController;
+    Ref<CoolDownTimer> coolDownTimer;
+    Ref<MindBubble> mindBubble;
+    Ref<BodySphere> sphereCollider;      // what walks
+    Ref<TouchCircle> touchableCollider;  // what fingers find
+    Ref<Body> rigidBody;
+    std::vector<int> groundLayers;
+    Surface pMat, pMatRagdoll;  // walking, rolling
+    AUTHORED(Component, trashTimeMin, trashTimeMax, walkStuckSpeedThreshold, walkStuckTimeout, jumpHeight,
+             maxThrowVelocity, minAdultEatTime, maxAdultEatTime, moveForce, moveDrag, ignoreCollisionTime,
+             affectionTime, InitAs, animController, skinController, coolDownTimer, mindBubble, sphereCollider,
+             touchableCollider, rigidBody, groundLayers, pMat, pMatRagdoll)
+
+    // --- Coming into a room: the record and the look, then the first steps.
+    void Init(const AnimalData& data);
+    void InitStart(bool fixedY, bool forced);
+    virtual void ForceInit() = 0;
+    void InitSave(std::string_view key);
+    void SavePosition();
+    const AnimalData& Data() const { return data; }
+    UnicornTypes Type() const { return data.type; }
+
+    // --- What it does
+    AnimalState State() const { return state; }
+    void SetState(AnimalState state);
+    void SelectRandomState(std::initializer_list<AnimalState> states);
+    AnimalBedState animalBedState = AnimalBedState::Empty;  // written by the bed; until Removed nobody else may wake it
+    bool CanInteract() const;
+    bool IsSleeping() const;
+    bool IsVisible() const;
+    bool IsMachineWorking() const;
+    Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
+    Vector2 Destination() const { return destination; }
+
+    // --- Led by a script. Callers take control first and give it back.
+    void TakeManualControl();
+    void EndManualControl();
+    void ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
+    void ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
+    void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
+    void CancelJump();
+    // None if it is there already.
+    std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom, std::function<void()> callback = {});
+    // A pet has become free for other rooms and machines, or is no longer.
+    static Event<UnicornTypes>& OnUpdateTeleportStatus();
+    void UpdateTeleportStatus() { OnUpdateTeleportStatus()(Type()); }
+
+    // --- Its body
+    void SetParent(SceneObject* parent);
+    void Sleep();  // lies still and upright
+    void DisableRotation();
+    void EnableRotation();
+    void EnableRagdoll();
+    void SetKinematic(bool kinematic);
+    void ToggleGroundedOnFalling(bool on);  // falls through the floor until it lands
+    bool IsGrounded() const { return isGrounded; }
+
+    // --- What it says and how it moves
+    // One sound at a time is the pet's own; a `oneShot` is not.
+    Voice PlaySound(Sounds sound, float volume = 1, bool spatial = true, bool oneShot = false);
+    void StopSound();
+    EntryRef PlayAnimation(Animations animation, bool loop, Direction direction = Direction::Neutral,
+                           bool sequence = false, bool isInToy = false);
+
+    // --- Who holds it
+    Ref<ToyBase> ActiveToy;
+    Ref<SceneObject> MachinePod;
+    BedSeatData BedData;
+    InteractionTypes InteractType = InteractionTypes::None;
+    bool InterestedInBall = false;
+    void PutInsidePod(SceneObject* pod, SceneObject* snap);
+    void RemoveFromPod();
+    bool IsInPod() const { return state == AnimalState::InPod; }
+    void InitBedSeatData(int seat, bool showTimer, bool enterOnCollision) { BedData = {seat, showTimer, enterOnCollision}; }
+    bool CanUseObject(SceneObject* object);  // beds ask so
+
+    // --- The bump reaction; toys play it too
+    void AnimalCollision();
+    void InteractWithOtherAnimal(BaseAnimalBehaviour* other);
+
+    // --- IRoomCharacter
+    RoomCharacterType GetRoomCharacterType() const override { return RoomCharacterType::Animal; }
+    Vector3 Position() const override { return Object()->Position(); }
+    bool CanEat() const override;
+    bool CanWait() const override;
+    bool IsEating() const override { return state == AnimalState::Eating; }
+    void WaitForFood() override { SetState(AnimalState::StopForFood); }
+    bool CanDance() const override;
+    bool IsDancing() const override { return state == AnimalState::Dancing; }
+    void StartDancing() override { SetState(AnimalState::Dancing); }
+    void StopDancing() override { SelectRandomState({AnimalState::Walking, AnimalState::Waiting}); }
+    bool CanInteractWithChar() const override;
+
+    // --- IEquipableToToy
+    void UseToy(ToyBase* toy) override;
+    void BeginEquipToy() override;
+    void EquipWithForce(Direction direction) override;
+    void EndEquipToy() override;
+    void BeginRemove() override;
+    void EndRemove(SceneObject* cooldownObject) override;
+    void PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()> onFinish) override;
+    void SetPosition(Vector3 position) override { Object()->SetPosition(position); }
+    Quaternion Rotation() const override { return Object()->Rotation(); }
+    void SetRotation(Quaternion rotation) override { Object()->SetRotation(rotation); }
+    bool CanUseObject(ToyBase* toy) override;
+    bool CanEquip() const override { return CanInteract(); }
+    bool CanEquipWithForce() const override { return state == AnimalState::GetBackUp; }
+    bool IsInToy() const override { return state == AnimalState::InToy; }
+    SceneObject* HolderObject() override { return Object(); }
+
+    void OnTouch(const TouchRef& touch) override;
+
+    // --- IContactHandler
+    void OnContactBegin(const Contact& contact) override;
+    void OnContactStay(const Contact& contact) override;
+    void OnTriggerEnter(const Contact& contact) override;
+    void OnTriggerStay(const Contact& contact) override;
+    void OnTriggerLeave(const Contact& contact) override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnFixedUpdate() override;
+    void OnDisable() override;
+
+    // What the kinds of pets do in their own way.
+    virtual void DancingStateStart() = 0;
+    virtual void DancingStateEnd();
+    virtual void PlayDraggingAnimations();
+
+    AnimalData data;
+    EntryRef mealEntry;  // while it eats
+
+private:
+    // What a state does when it begins and ends, in each frame and in each physics step; none: nothing.
+    struct StateRules {
+        void (BaseAnimalBehaviour::*enter)() = nullptr;
+        void (BaseAnimalBehaviour::*leave)() = nullptr;
+        void (BaseAnimalBehaviour::*update)() = nullptr;
+        void (BaseAnimalBehaviour::*step)() = nullptr;
+    };
+    static const StateRules& RulesOf(AnimalState state);
+    void Run(void (BaseAnimalBehaviour::*action)()) {
+        if (action) (this->*action)();
+    }
+
+    // --- Walking (PetWalking.cpp)
+    void EnterWalking();
+    void UpdateWalking();
+    void StepWalking();
+    void EnterWaiting();
+    void UpdateWaiting();
+    void EnterDizzy();
+    void UpdateDizzy();
+    void StepDizzy();
+    void UpdateArrival();
+    void UpdateStuck();
+    void UpdateBall();
+    void UpdateJellyJumps();
+    void StepGround();
+    void ResetBody();
+    void BeginWalk(float speedFactor, float animationSpeed, Animations animation);
+    void FaceWalk(Animations animation);
+    void PushTowardsDestination();
+    bool IsAtDestination() const;
+    void SetMovementSpeed(float speed);
+
+    // --- In the player's hand, in the air, led by scripts (PetHandling.cpp)
+    void EnterDragging();
+    void UpdateDragging();
+    void StepDragging();
+    void EnterMidAir();
+    void UpdateGetBackUp();
+    void StepGetBackUp();
+    void StepPhysicsTakeOver();
+    void Release();
+    void ScrollAtEdges();
+    void SetupJump(Vector3 start, Vector3 target);
+    void FinishJump(const std::function<void()>& onFinish);
+    bool FlyOn(Vector3 target);
+    void UpdateOwnJump();
+
+    // --- Needs (PetNeeds.cpp)
+    void UpdateHunger();
+    void EnterEating();
+    void UpdateEating();
+    void LeaveEating();
+    void EnterPooping();
+    void UpdatePooping();
+    void EnterShowAffection();
+    void UpdateShowAffection();
+    void EnterWaitingForFood();
+    void UpdateWaitingForFood();
+    void LeaveWaitingForFood();
+    void EnterStopForFood();
+    void UpdateStopForFood();
+    void DropTrashIfDue();
+
+    // --- Others (PetCompany.cpp)
+    void EnterTalking();
+    void LeaveTalking();
+    void EnterInPod();
+    void LeaveInPod();
+    void StepInPod();
+    void LeaveInToy() { ActiveToy = nullptr; }
+    void UpdateInToy();
+    void EnterSleeping();
+    void EnterWithFairy();
+    void LeaveWithFairy() { UpdateTeleportStatus(); }
+    void EnterDancing() { DancingStateStart(); }
+    void LeaveDancing() { DancingStateEnd(); }
+    void MeetOther(BaseAnimalBehaviour& other);
+    void BeginCommunication(BaseAnimalBehaviour& second, float angle);
+    bool IsQuiet() const { return ignoreCollisionTimer > 0; }
+
+    AnimalState state = AnimalState::None;
+    float timer = 0, waitTime = 0;  // of the present state
+
+    Vector2 destination{0}, lastPos{0};  // x and depth
+    Vector3 moveDirection{0};
+    float runForce = 0, walkingTime = 0, walkingDistance = 0;
+    bool checkForObjectsInPath = false;
+    bool isMovingByForce = false, isManualControl = false;
+    std::function<void()> onForceMoved;
+
+    float defaultMass = 1, colliderRadius = 0.5f;
+    Vector3 colliderCenter{0};
+    bool isGrounded = false, isEnableGroundedOnFalling = false;
+    int restingSteps = 0;
+    float rightingVelocity = 0;
+
+    TouchRef touch;
+    JumpState jumpState = JumpState::Neutral;
+    bool jumpSetup = false, isJumpingToTarget = false;
+    float jumpTime = 0;
+    Vector3 jumpStartPos{0}, jumpEndPos{0};
+    EntryRef jumpEntry;
+    std::function<void()> onJumpFinish;
+
+    float adultHungerTime = 0, adultHungerTimer = 0, hungryWaitTimer = 0;
+    float trashTimer = 0;
+    int trashFeedTimes = 0;
+
+    float ignoreCollisionTimer = 10;
+    std::shared_ptr<AnimalDialog> dialog;
+    Ref<SceneObject> podSnap;
+    Voice animalAudio;
+
+    bool isJellyJumping = false;
+    float jellyTimer = 0, jellyStateTimer = 0, jellyDuration = 0;
+};
+
+// Small and tall pets.
+class UnicornBehaviour : public BaseAnimalBehaviour {
+public:
+    AUTHORED(BaseAnimalBehaviour)
+    void ForceInit() override;
+    void Eat(FoodType food) override;
+
+protected:
+    void DancingStateStart() override;
+    void DancingStateEnd() override;
+    void PlayDraggingAnimations() override;
+
+private:
+    void DanceOn();
+    bool isDancing = false;
+};
+
+// Winged ones hold their wings down while they dance.
+class PegasiBehaviour : public UnicornBehaviour {
+public:
+    AUTHORED(UnicornBehaviour)
+
+protected:
+    void DancingStateStart() override;
+};

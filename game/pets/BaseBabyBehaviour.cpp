@@ -1,0 +1,229 @@
+#include "game/pets/BaseBabyBehaviour.h"
+
+#include "engine/physics/TouchShape.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/ParticlesPlayer.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/SoundController.h"
+#include "game/pets/AnimalController.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/World.h"
+
+std::string BaseBabyBehaviour::Key(std::string_view name) const {
+    return std::string(name) + std::to_string(data.id);
+}
+
+void BaseBabyBehaviour::OnCreate() {
+    AnimalController::AddBaby(this);
+    Object()->SetLocalScale(0);
+    if (mindBubble) mindBubble->SetParentTouchable(this);
+}
+
+void BaseBabyBehaviour::OnDestroy() { AnimalController::RemoveBaby(this); }
+
+void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
+    data = record;
+    animator->TryPlayCustomAnimation(data.type);
+    Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
+    tapToHatchCounter = SavedData::GetInt(Key("tapToHatchCounter"));
+    feedToGrowCounter = SavedData::GetInt(Key("feedToGrowCounter"));
+    state = AnimalBabyState(SavedData::GetInt(Key("babyState"), int(AnimalBabyState::CanInteract)));
+    status = AnimalBabyStatus(SavedData::GetInt(Key("babyStatus"), int(AnimalBabyStatus::Idle)));
+    LoadLifeType();
+}
+
+void BaseBabyBehaviour::LoadLifeType() {
+    PlayerDataManager::SetAnimalLifeType(data.type, data.lifeType);
+    if (data.lifeType == AnimalLifeTypes::Adult) return GrowUp();
+    BaseRoomController::SavePosition(NameOf(data.type), Position());
+    SetSkin();
+    IsNewborn() ? Hatch() : BeginEgg();
+    SavedData::SetString(Key("babyType"), NameOf(data.lifeType));
+}
+
+void BaseBabyBehaviour::SetSkin() {
+    animator->SetSkinName(AnimalData::GetUnicornSkinNameByType(data.type, false));
+}
+
+// --- The egg
+
+void BaseBabyBehaviour::BeginEgg() {
+    ParticlesPlayer::PlayParticlesSimple(eggEffect, Position());
+    SoundController::PlaySound(Sounds::AnimalEggAppear);
+    animator->PlayAnimation(BabyAnimation::EggIdle, true, Direction::Neutral);
+    UpdateTimer();
+}
+
+// Eggs need not be waited for: the time is over as soon as it begins.
+void BaseBabyBehaviour::UpdateTimer() {
+    if (IsNewborn() || !timer) return;
+    DateTime start = Clock::Now();
+    if (SavedData::GetInt(Key("EggHatching")) == 1) {
+        state = AnimalBabyState::CanInteract;
+        start = PlayerDataManager::GetEggStartHatchTime(data.id);
+    } else {
+        PlayerDataManager::SetEggStartHatchTime(data.id, start);
+        PlayerDataManager::SetEggEndHatchTime(data.id, start);
+        SavedData::SetInt(Key("EggHatching"), 1);
+    }
+    timer->SetTime(start, start);
+}
+
+void BaseBabyBehaviour::RemoveTimer() {
+    if (!IsNewborn() && timer) timer->Skip();
+}
+
+void BaseBabyBehaviour::UpdateEgg() {
+    if (timer && timer->IsDone()) {
+        timer->Hide();
+        wobble = animator->PlayAnimation(BabyAnimation::EggClick, true, Direction::Neutral);
+        state = AnimalBabyState::CanGrow;
+    }
+    if (state != AnimalBabyState::CanGrow) return;
+    if (tapToHatchCounter >= tapToHatchCount) {
+        SoundController::PlaySound(Sounds::EggHatch);
+        mindBubble->Hide();
+        data.lifeType = AnimalLifeTypes::Newborn;
+        return LoadLifeType();
+    }
+    if (tapToHatchCounter > 0 && tapToHatchCounter != currentTap) {
+        currentTap = tapToHatchCounter;
+        crack = animator->PlayAnimation(animator->GetAnimation(BabyAnimation::EggClick, currentTap), false,
+                                        Direction::Neutral);
+        return;
+    }
+    // It goes on wobbling, but not over a crack that is still to be seen.
+    if (crack && !crack->IsComplete()) return;
+    if (!wobble || wobble->IsComplete()) wobble = animator->PlayAnimation(BabyAnimation::EggClick, false, Direction::Neutral);
+}
+
+// --- The newborn
+
+void BaseBabyBehaviour::Hatch() {
+    if (timer) timer->Hide();
+    if (SavedData::GetString(Key("babyType")) == NameOf(AnimalLifeTypes::Newborn)) {
+        const AnimalBabyState saved = state;
+        ChangeStatus(status);
+        return ChangeState(saved);
+    }
+    ChangeStatus(AnimalBabyStatus::Idle);
+    ChangeState(AnimalBabyState::ShowAffection);
+    mindBubble->Show(MindBubbleState::Heart, 1.5f);
+    ParticlesPlayer::PlayParticlesSimple(FXStarExplosion, Position());
+}
+
+void BaseBabyBehaviour::UpdateNewborn() {
+    if (state == AnimalBabyState::CanInteract) return UpdateMeals();
+    if (state != AnimalBabyState::ShowAffection) return;
+    affectionTimer += Clock::DeltaTime();
+    if (affectionTimer <= affectionTime) return;
+    ChangeState(AnimalBabyState::CanInteract);
+    ChangeStatus(AnimalBabyStatus::Hungry);
+}
+
+// Milk, a burp, a nap, and again, until it has had enough; on the first visit after the first meal.
+void BaseBabyBehaviour::UpdateMeals() {
+    if (eatState != AnimalBabyEatState::Hungry) eatStateTimer -= Clock::DeltaTime();
+    if (eatStateTimer > 0) return;
+    if (eatState == AnimalBabyEatState::Eating) {
+        animator->PlayAnimation(BabyAnimation::BabyEatEnd, false, Direction::Neutral);
+        eatState = AnimalBabyEatState::EatingEnd;
+        eatStateTimer = 2;
+    } else if (eatState == AnimalBabyEatState::EatingEnd) {
+        BaseRoomController::TutorialMode() ? NewbornCanGrow() : ChangeStatus(AnimalBabyStatus::Sleep);
+    } else if (eatState == AnimalBabyEatState::Sleep) {
+        if (feedToGrowCounter >= feedToGrowCount) return NewbornCanGrow();
+        eatState = AnimalBabyEatState::None;
+        ChangeStatus(AnimalBabyStatus::Hungry);
+    }
+}
+
+void BaseBabyBehaviour::NewbornCanGrow() {
+    ChangeState(AnimalBabyState::CanGrow);
+    ChangeStatus(AnimalBabyStatus::Idle);
+    eatState = AnimalBabyEatState::None;
+}
+
+void BaseBabyBehaviour::ChangeState(AnimalBabyState next) {
+    state = next;
+    SavedData::SetInt(Key("babyState"), int(next));
+    if (IsNewborn() && next == AnimalBabyState::CanGrow) mindBubble->Show(MindBubbleState::Growup);
+}
+
+void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
+    status = next;
+    SavedData::SetInt(Key("babyStatus"), int(next));
+    const auto play = [this](BabyAnimation animation, bool loop) {
+        return animator->PlayAnimation(animation, loop, Direction::Neutral);
+    };
+    Random& chance = Random::Shared();
+    switch (next) {
+        case AnimalBabyStatus::Sleep:
+            play(BabyAnimation::BabySleep, true);
+            eatState = AnimalBabyEatState::Sleep;
+            eatStateTimer = chance.Float(minSleepTime, maxSleepTime);
+            return;
+        case AnimalBabyStatus::Idle:
+            play(IsNewborn() ? BabyAnimation::BabyIdle : BabyAnimation::EggIdle, true);
+            return;
+        case AnimalBabyStatus::Hungry:
+            mindBubble->Show(MindBubbleState::BabyEat);
+            play(BabyAnimation::BabyIdle, true);
+            BaseRoomController::ActivateMilkBottleUI();
+            return;
+        case AnimalBabyStatus::Eat:
+            mindBubble->Show(MindBubbleState::Happy);
+            SoundController::PlaySound(Sounds::BabyEating, 1, true, Position().x);
+            SavedData::SetInt(Key("feedToGrowCounter"), ++feedToGrowCounter);
+            // Whoever leaves in the middle of the meal finds it napping.
+            SavedData::SetInt(Key("babyStatus"), int(AnimalBabyStatus::Sleep));
+            play(BabyAnimation::BabyEat, true);
+            eatState = AnimalBabyEatState::Eating;
+            eatStateTimer = 6;
+    }
+}
+
+void BaseBabyBehaviour::GrowUp() {
+    World* room = World::Instance();
+    if (room && AnimalController::TotalAnimalCount() == 0) {
+        SavedData::SetInt("ToyGiftIndex", 1);
+        room->CreateGift(GiftboxType::ItemLevel, Position());
+    }
+    SavedData::SetInt("GamesUnlocked", 1);
+    AnimalController::SpawnAdult(Position(), data.type, false, true);
+    SoundController::PlaySound(Sounds::AnimalBirthday);
+    if (room) room->ShowGamesButton();
+    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), Position());
+    Object()->Destroy();
+}
+
+// --- Both
+
+void BaseBabyBehaviour::OnUpdate() {
+    if (scale < 1) {
+        scale = std::min(1.f, scale + 4 * Clock::DeltaTime());
+        Object()->SetLocalScale(scale * AnimalController::SceneScaleMultiplier());
+    }
+    tapToHatchCooldown -= Clock::DeltaTime();
+    if (data.type == UnicornTypes::None) return;
+    IsNewborn() ? UpdateNewborn() : UpdateEgg();
+}
+
+void BaseBabyBehaviour::OnTouch(const TouchRef&) {
+    if (state != AnimalBabyState::CanGrow) return;
+    if (IsNewborn()) {
+        data.lifeType = AnimalLifeTypes::Adult;
+        return LoadLifeType();
+    }
+    SoundController::PlaySound(Sounds::EggCrack);
+    ParticlesPlayer::PlayParticlesSimple(eggEffect, Position());
+    if (tapToHatchCooldown > 0) return;
+    tapToHatchCooldown = 0.5f;
+    SavedData::SetInt(Key("tapToHatchCounter"), ++tapToHatchCounter);
+}
+
+void BaseBabyBehaviour::Show(bool visible) {
+    for (Renderer* part : Object()->GetAllInChildren<Renderer>()) part->SetOn(visible);
+    for (TouchShape* shape : Object()->GetAllInChildren<TouchShape>()) shape->SetOn(visible);
+}

@@ -1,0 +1,70 @@
+// An egg, and the newborn that comes out of it. The player taps the egg until it hatches, gives the newborn milk until it
+// has had enough of being small, and taps it once more: then a grown pet takes its place. Every step is saved.
+#pragma once
+
+#include "engine/draw/Particles.h"
+#include "game/core/Timer.h"
+#include "game/pets/AnimalData.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/pets/MindBubble.h"
+#include "game/pets/UnicornAnimations.h"
+
+enum class AnimalBabyStatus { Sleep, Idle, Hungry, Eat };
+enum class AnimalBabyState { CantInteract, CanInteract, CanGrow, ShowAffection };
+enum class AnimalBabyEatState { Hungry, Eating, EatingEnd, Sleep, None };
+
+class BaseBabyBehaviour : public Component, public ITouchable, public IRoomCharacter {
+public:
+    Ref<Timer> timer;
+    int tapToHatchCount = 3, feedToGrowCount = 2;
+    float minSleepTime = 10, maxSleepTime = 20;
+    float affectionTime = 3;
+    Ref<Particles> FXStarExplosion, eggEffect;
+    Ref<MindBubble> mindBubble;
+    Ref<NewbornUnicornAnimations> animator;
+    AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime,
+             FXStarExplosion, eggEffect, mindBubble, animator)
+
+    void SetAnimalData(const AnimalData& data);
+    const AnimalData& Data() const { return data; }
+    bool IsNewborn() const { return data.lifeType == AnimalLifeTypes::Newborn; }
+    AnimalBabyState State() const { return state; }
+    AnimalBabyStatus Status() const { return status; }
+
+    void UpdateTimer();
+    void RemoveTimer();
+    void NewbornCanGrow();
+    void Show(bool visible);
+
+    void OnTouch(const TouchRef& touch) override;
+    RoomCharacterType GetRoomCharacterType() const override { return RoomCharacterType::BabyAnimal; }
+    Vector3 Position() const override { return Object()->Position(); }
+    bool CanEat() const override { return status == AnimalBabyStatus::Hungry; }
+    void Eat(FoodType) override { ChangeStatus(AnimalBabyStatus::Eat); }
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void LoadLifeType();
+    void GrowUp();
+    void Hatch();
+    void BeginEgg();
+    void UpdateEgg();
+    void UpdateNewborn();
+    void UpdateMeals();
+    void ChangeState(AnimalBabyState state);
+    void ChangeStatus(AnimalBabyStatus status);
+    void SetSkin();
+    std::string Key(std::string_view name) const;
+
+    AnimalData data;
+    AnimalBabyStatus status = AnimalBabyStatus::Idle;
+    AnimalBabyState state = AnimalBabyState::CanInteract;
+    AnimalBabyEatState eatState = AnimalBabyEatState::Hungry;
+    float eatStateTimer = 0, tapToHatchCooldown = 0, affectionTimer = 0, scale = 0;
+    int tapToHatchCounter = 0, feedToGrowCounter = 0, currentTap = 0;
+    EntryRef wobble, crack;
+};

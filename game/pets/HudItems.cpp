@@ -1,0 +1,190 @@
+#include "game/pets/HudItems.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/InputManager.h"
+#include "game/core/MainConfig.h"
+#include "game/core/ParticlesPlayer.h"
+#include "game/core/SoundController.h"
+#include "game/pets/AnimalController.h"
+#include "game/world/CameraMovement.h"
+#include "sdk/core/SavedData.h"
+
+// --- All items
+
+void ItemBehaviour::OnStart() { initialPos = Get<Rectangle>()->AnchoredPosition(); }
+
+void ItemBehaviour::OnTouch(const TouchRef& finger) {
+    touch = finger;
+    state = ItemState::Dragging;
+    touchOffset = Object()->Position() - finger->screenPos;
+}
+
+void ItemBehaviour::OnUpdate() {
+    if (state == ItemState::Returning) ReturningUpdate();
+    if (state != ItemState::Dragging) return;
+    DraggingUpdate();
+    if (touch && !touch->HasEnded() && InputManager::IsTouching()) return;
+    TryConsume();
+    CancelInteraction();
+}
+
+void ItemBehaviour::DraggingUpdate() {
+    constexpr float SCREEN_PADDING = 64, SPEED = 16;
+    if (!touch) return;
+    Object()->SetPosition(touch->screenPos + touchOffset);
+    const float x = touch->screenPos.x, right = float(Screen::Width()) - SCREEN_PADDING;
+    const float depth = x > right ? x - right : x < SCREEN_PADDING ? x - SCREEN_PADDING : 0;
+    if (depth != 0 && CameraMovement::Instance())
+        CameraMovement::Instance()->MovePosition(depth / SCREEN_PADDING * SPEED * Clock::DeltaTime());
+}
+
+void ItemBehaviour::ReturningUpdate() {
+    timer += Clock::DeltaTime();
+    auto* area = Get<Rectangle>();
+    area->SetAnchoredPosition(Maths::Lerp(area->AnchoredPosition(), initialPos, timer));
+    if (timer < 1) return;
+    timer = 0;
+    state = ItemState::None;
+}
+
+void ItemBehaviour::PutBack() { Get<Rectangle>()->SetAnchoredPosition(initialPos); }
+
+void ItemBehaviour::CancelInteraction() {
+    if (state == ItemState::None) return;
+    timer = 0;
+    state = ItemState::Returning;
+    touch = nullptr;
+}
+
+void ItemBehaviour::OnPause(bool paused) {
+    if (paused) CancelInteraction();
+}
+void ItemBehaviour::OnFocus(bool focused) {
+    if (!focused) CancelInteraction();
+}
+
+void ItemBehaviour::PlayAttentionEffect() {
+    SoundController::PlaySound(Sounds::BoxOpen);
+    Camera* camera = Camera::Main();
+    if (!camera || !BaseRoomController::IsPresent()) return;
+    const Vector3 place = camera->ToWorld({Vector2(Object()->Position()), 5});
+    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), place, camera->Object());
+}
+
+IRoomCharacter* ItemBehaviour::CharacterUnder(std::string_view tag, bool bubblesToo) const {
+    const Camera* camera = Camera::Main();
+    if (!camera) return nullptr;
+    for (const TouchShape* shape : TouchShape::FindInBox(camera->ToWorld(Object()->Position()), Vector2(1))) {
+        const bool isWanted = shape->Object()->HasTag(tag) || (bubblesToo && shape->Object()->HasTag("MindBubble"));
+        auto* character = isWanted ? shape->GetInParents<IRoomCharacter>() : nullptr;
+        if (character) return character;
+    }
+    return nullptr;
+}
+
+// --- Food
+
+void ItemFoodBox::SetFoodBasedOnTheme() {
+    if (MainConfig::EVENT_THEME != EventTheme::Christmas) return SetFood(FoodType::Default);
+    SetFood(Random::Shared().Chance(0.5f) ? FoodType::ChristmasCookieHuman : FoodType::ChristmasCookieStar);
+}
+
+void ItemFoodBox::SetFood(FoodType food) {
+    const std::shared_ptr<Artwork> pictures[] = {defaultFood, cookieHuman, cookieStar};
+    foodType = pictures[int(food)] ? food : FoodType::Default;
+    if (img) img->SetPicture(pictures[int(foodType)]);
+}
+
+void ItemFoodBox::OnTouch(const TouchRef& touch) {
+    ItemBehaviour::OnTouch(touch);
+    AnimalController::SetBabyCollidersActive(false);  // this is nothing for the little ones
+    SoundController::PlaySound(Sounds::Pop);
+}
+
+void ItemFoodBox::CancelInteraction() {
+    ItemBehaviour::CancelInteraction();
+    AnimalController::SetBabyCollidersActive(true);
+}
+
+void ItemFoodBox::DraggingUpdate() {
+    ItemBehaviour::DraggingUpdate();
+    IRoomCharacter* character = CharacterUnder(tagFilter, false);
+    if (character && character->CanEat() && character->CanWait()) character->WaitForFood();
+}
+
+void ItemFoodBox::TryConsume() {
+    IRoomCharacter* character = CharacterUnder(tagFilter, false);
+    if (!character || !character->CanEat()) return;
+    character->Eat(foodType);
+    PutBack();
+    SetFoodBasedOnTheme();
+}
+
+// --- Milk
+
+static constexpr std::string_view WAS_SHOWN = "Tutorial_show_milk_bottle";
+
+void ItemMilkBottle::OnCreate() {
+    Hide();
+    if (animator) animator->SetOn(false);
+}
+
+void ItemMilkBottle::ShowWithDelay() {
+    if (IsShown()) return;
+    if (SavedData::GetInt(WAS_SHOWN) == 1) return Show();
+    isWaiting = true;
+}
+
+void ItemMilkBottle::Show() {
+    isWaiting = false;
+    if (IsShown()) return;
+    SoundController::PlaySound(Sounds::BoxOpen);
+    Object()->Show();
+    if (img) img->SetOn(true);
+    if (SavedData::GetInt(WAS_SHOWN) == 1) return;
+    PlayAttentionEffect();
+    SavedData::SetInt(WAS_SHOWN, 1);
+}
+
+void ItemMilkBottle::Hide() {
+    isWaiting = false;
+    if (img) img->SetOn(false);
+}
+
+void ItemMilkBottle::PlayAttentionEffect() {
+    ItemBehaviour::PlayAttentionEffect();
+    if (!animator) return;
+    animator->SetOn(true);
+    animator->Play(attentionAnim);
+}
+
+void ItemMilkBottle::OnTouch(const TouchRef& touch) {
+    if (!IsShown()) return;
+    if (animator) animator->SetOn(false);
+    SoundController::PlaySound(Sounds::Pop);
+    ItemBehaviour::OnTouch(touch);
+}
+
+void ItemMilkBottle::OnUpdate() {
+    ItemBehaviour::OnUpdate();
+    if (!isWaiting) return;
+    delayTimer += Clock::DeltaTime();
+    if (delayTimer >= delay) Show();
+}
+
+void ItemMilkBottle::DraggingUpdate() {
+    ItemBehaviour::DraggingUpdate();
+    holdTimer = CharacterUnder(tagFilter, true) ? holdTimer + Clock::DeltaTime() : 0;
+    if (holdTimer >= 0.5f) TryConsume();
+}
+
+void ItemMilkBottle::TryConsume() {
+    IRoomCharacter* character = CharacterUnder(tagFilter, true);
+    if (!character || !character->CanEat()) return;
+    character->Eat(FoodType::Default);
+    PutBack();
+}

@@ -1,0 +1,93 @@
+// What hangs in the interface and is pulled into the room: food for the grown ones, milk for the newborns. Let go of
+// anywhere else, it flies back to its place.
+#pragma once
+
+#include "engine/draw/Animator.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Rectangle.h"
+#include "game/core/VemraTouch.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/world/RoomUIManager.h"
+
+enum class ItemState { None, Returning, Dragging, Hidden };
+
+class ItemBehaviour : public Component, public ITouchable, public IHudItem {
+public:
+    Ref<Image> img;
+    AUTHORED(Component, img)
+
+    void OnTouch(const TouchRef& touch) override;
+    void CancelInteraction() override;
+    virtual void PlayAttentionEffect();
+    ItemState State() const { return state; }
+    std::shared_ptr<Artwork> Offer() const override { return img ? img->Picture() : nullptr; }
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnPause(bool paused) override;
+    void OnFocus(bool focused) override;
+
+    // Gives it to whoever is under it.
+    virtual void TryConsume() = 0;
+    virtual void DraggingUpdate();
+    IRoomCharacter* CharacterUnder(std::string_view tag, bool bubblesToo) const;
+    void PutBack();
+
+    ItemState state = ItemState::None;
+
+private:
+    void ReturningUpdate();
+
+    TouchRef touch;
+    Vector2 initialPos{0};
+    Vector3 touchOffset{0};
+    float timer = 0;
+};
+
+class ItemFoodBox : public ItemBehaviour {
+public:
+    std::string tagFilter = "Animal";
+    std::shared_ptr<Artwork> defaultFood, cookieHuman, cookieStar;
+    AUTHORED(ItemBehaviour, tagFilter, defaultFood, cookieHuman, cookieStar)
+
+    void SetFood(FoodType food);
+    void SetFoodBasedOnTheme();
+    void OnTouch(const TouchRef& touch) override;
+    void CancelInteraction() override;
+
+protected:
+    void OnEnable() override { SetFoodBasedOnTheme(); }
+    void TryConsume() override;
+    void DraggingUpdate() override;
+
+private:
+    FoodType foodType = FoodType::Default;
+};
+
+class ItemMilkBottle : public ItemBehaviour {
+public:
+    std::string tagFilter = "AnimalBaby";
+    std::string attentionAnim = "Attention";
+    Ref<Animator> animator;
+    float delay = 4;
+    AUTHORED(ItemBehaviour, tagFilter, attentionAnim, animator, delay)
+
+    void Show();
+    void ShowWithDelay();
+    void Hide();
+    void OnTouch(const TouchRef& touch) override;
+    void PlayAttentionEffect() override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void TryConsume() override;
+    void DraggingUpdate() override;
+
+private:
+    bool IsShown() const { return img && img->IsOn(); }
+
+    bool isWaiting = false;
+    float delayTimer = 0, holdTimer = 0;
+};

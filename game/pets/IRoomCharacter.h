@@ -1,0 +1,31 @@
+// Everybody who lives in a room and can be fed or made to dance: pets, eggs, newborns and the fairy girl. Who can do
+// less answers that it can't.
+#pragma once
+
+#include <functional>
+
+#include "engine/system/Values.h"
+#include "game/pets/PetTypes.h"
+
+class IRoomCharacter {
+public:
+    virtual RoomCharacterType GetRoomCharacterType() const = 0;
+    virtual Vector3 Position() const = 0;
+
+    virtual bool CanEat() const { return false; }
+    virtual bool CanWait() const { return false; }
+    virtual bool IsEating() const { return false; }
+    virtual void WaitForFood() {}
+    virtual void Eat(FoodType) {}
+
+    virtual bool CanDance() const { return false; }
+    virtual bool IsDancing() const { return false; }
+    virtual void StartDancing() {}
+    virtual void StopDancing() {}
+    std::function<void()> OnDancingStateEnd;  // once, when the dance is over
+
+    virtual bool CanInteractWithChar() const { return false; }
+
+protected:
+    virtual ~IRoomCharacter() = default;
+};

@@ -1,0 +1,110 @@
+#include "game/pets/MindBubble.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/SoundController.h"
+#include "game/world/BaseRoomController.h"
+
+namespace {
+constexpr float FLOAT_SIZE = 0.03f, FLOAT_VELOCITY = 5;
+constexpr float CONST_MAX_SIZE = 90;  // pixels that an icon is fitted into
+constexpr float BOOMBOX_SPRITE_SIZE_MULTIPLIER = 0.15f, FOOD_SPRITE_SIZE_MULTIPLIER = 0.25f;
+}  // namespace
+
+void MindBubble::OnCreate() {
+    initLocalPos = Object()->LocalPosition();
+    if (iconPlaceholder) initPlaceholderLocalPos = iconPlaceholder->Object()->LocalPosition();
+    Object()->SetLocalScale(0);
+}
+
+void MindBubble::SetBubbleType(MindBubbleState state) {
+    using enum MindBubbleState;
+    if (state == BabyEat) bubleType = MindBubbleType::Feed;
+    if (state == AdultEat || state == Boombox) bubleType = MindBubbleType::AdultFeed;
+    if (state == Growup) bubleType = MindBubbleType::GrowUp;
+    if (state == Love || state == Heart || state == Happy) bubleType = MindBubbleType::Communicate;
+}
+
+void MindBubble::Begin(float time) {
+    displayTimer = 0;
+    customTime = time == 0 ? displayTime : time;
+    isShowing = true;
+}
+
+void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
+    SetBubbleType(state);
+    Begin(time);
+    const RoomUIManager* hud = BaseRoomController::UiManager();
+    const auto icon = size_t(state) < icons.size() ? icons[size_t(state)] : nullptr;
+    // What is wanted is what the player has at hand.
+    if (state == MindBubbleState::Boombox && hud)
+        SetImage(hud->AvailableBoomboxSprite(), BOOMBOX_SPRITE_SIZE_MULTIPLIER);
+    else if (state == MindBubbleState::AdultEat && hud && hud->AvailableFoodSprite())
+        SetImage(hud->AvailableFoodSprite(), FOOD_SPRITE_SIZE_MULTIPLIER);
+    else if (state == MindBubbleState::BabyEat && iconPlaceholder)
+        iconPlaceholder->SetPicture(icon);
+    else
+        SetImage(icon);
+    if (iconPlaceholder) iconPlaceholder->Object()->SetShown(!postcard);
+    if (goPostcard) goPostcard->SetShown(postcard);
+    if (goPostcard && postcard) SoundController::PlaySound(Sounds::AnimalYaaYY);
+}
+
+void MindBubble::ShowRandomEmoji(float time) {
+    bubleType = MindBubbleType::Communicate;
+    Begin(time);
+    if (!communicateIcons.empty())
+        SetImage(communicateIcons[Random::Shared().Int(0, int(communicateIcons.size()))]);
+}
+
+void MindBubble::ShowCustom(std::shared_ptr<Artwork> picture, float time) {
+    bubleType = MindBubbleType::ZumbleHint;
+    Begin(time);
+    SetImage(picture);
+}
+
+void MindBubble::Hide() {
+    isShowing = false;
+    displayTimer = 0;
+}
+
+void MindBubble::SetImage(const std::shared_ptr<Artwork>& picture) {
+    if (picture) SetImage(picture, CONST_MAX_SIZE / std::max(picture->Width(), picture->Height()));
+}
+
+void MindBubble::SetImage(const std::shared_ptr<Artwork>& picture, float size) {
+    if (!iconPlaceholder) return;
+    iconPlaceholder->SetPicture(picture);
+    SceneObject* icon = iconPlaceholder->Object();
+    icon->SetLocalScale({size, size, 1});
+    const float lift = bubleType == MindBubbleType::ZumbleHint ? 0.1f : 0;
+    icon->SetLocalPosition(initPlaceholderLocalPos + Vector3(0, lift, 0));
+}
+
+void MindBubble::OnUpdate() {
+    if (!isShowing && scale == 0) return;
+    const float seconds = Clock::DeltaTime(), time = float(Clock::Time());
+    const bool isHint = isShowing && bubleType == MindBubbleType::ZumbleHint;
+    const bool isQuestion = isShowing && bubleType == MindBubbleType::GrowUp;
+    float target = isShowing ? maxScale : 0;
+    if (isQuestion) target += pulsateScale * std::sin(time * pulsateFrequency);
+    scale = Maths::SmoothDamp(scale, target, scaleVelocity, smoothTime, seconds);
+    if (!isShowing && scale < 1e-3f) scale = 0;
+    Object()->SetLocalScale(scale);
+
+    const float height = initLocalPos.y + (isHint ? FLOAT_SIZE * std::sin(time * FLOAT_VELOCITY) : 0);
+    Vector3 place = Object()->LocalPosition();
+    place.y = Maths::SmoothDamp(place.y, height, floatVelocity, smoothTime, seconds);
+    Object()->SetLocalPosition(place);
+    if (auto* area = Get<TouchShape>()) area->SetOn(isHint || isQuestion);
+
+    const bool endsByItself =
+        bubleType == MindBubbleType::AdultFeed || bubleType == MindBubbleType::Communicate;
+    displayTimer += seconds;
+    if (isShowing && endsByItself && displayTimer >= customTime) Hide();
+}
+
+void MindBubble::OnTouch(const TouchRef& touch) {
+    if (auto* touchable = dynamic_cast<ITouchable*>(parentTouchable.Get())) touchable->OnTouch(touch);
+}

@@ -1,0 +1,207 @@
+// A pet with others: pets that it meets, toys, pods and beds that take hold of it, and what its body bumps into.
+#include "engine/scene/Maths.h"
+#include "game/core/SoundController.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/AnimalDialog.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/ParticlesDatabase.h"
+#include "game/world/toys/ToyBase.h"
+
+using Pet = BaseAnimalBehaviour;
+
+// --- Bumping into things. What they are is said by their tags.
+
+static BaseAnimalBehaviour* PetIn(const Contact& contact) { return contact.other.Object()->Get<BaseAnimalBehaviour>(); }
+static void Puff(Vector3 place) { ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place); }
+
+void Pet::OnContactStay(const Contact& contact) {
+    using enum AnimalState;
+    if (state == GetBackUp && contact.other.Object()->HasTag("Bottom")) {
+        PlaySound(Sounds::AnimalDrop);
+        Puff(Position());
+        const bool doesTricks = data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
+        doesTricks ? SelectRandomState({Walking, Waiting}) : SetState(Walking);
+    }
+}
+
+void Pet::OnContactBegin(const Contact& contact) {
+    using enum AnimalState;
+    BaseAnimalBehaviour* other = PetIn(contact);
+    if (state == GetBackUp && other) {
+        PlaySound(Sounds::AnimalOuch);
+        Puff(Position());
+    }
+    if (state == MidAir && contact.other.Object()->HasTag("Bottom")) {
+        SetState(Walking);
+        rigidBody->gravity = true;
+        PlaySound(Sounds::AnimalDrop);
+        return;
+    }
+    if (IsQuiet() || state == PhysicsTakeOver || state == InteractingWithFairy) return;
+    if (state == Walking && contact.other.Object()->HasTag("Bounds")) SetState(Walking);
+    if (other && IsVisible() && other->IsVisible()) MeetOther(*other);
+}
+
+void Pet::OnTriggerEnter(const Contact& contact) {
+    if (contact.other.Object()->HasTag("NoStanding")) ignoreCollisionTimer = ignoreCollisionTime / 2;
+    if (contact.other.Object()->HasTag("Foreground") && isEnableGroundedOnFalling) ToggleGroundedOnFalling(false);
+}
+
+void Pet::OnTriggerStay(const Contact& contact) {
+    if (state != AnimalState::Waiting || !contact.other.Object()->HasTag("NoStanding")) return;
+    ignoreCollisionTimer = ignoreCollisionTime / 2;
+    SetState(AnimalState::Walking);
+}
+
+void Pet::OnTriggerLeave(const Contact& contact) {
+    if (contact.other.Object()->HasTag("NoStanding")) ignoreCollisionTimer = 0;
+}
+
+// --- Talking
+
+void Pet::MeetOther(BaseAnimalBehaviour& other) {
+    const auto isFree = [](const Pet& pet) {
+        return pet.state == AnimalState::Walking || pet.state == AnimalState::Waiting;
+    };
+    if (!isFree(*this) || !isFree(other)) return;
+    const Vector3 way = other.Position() - Position();
+    BeginCommunication(other, glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
+}
+
+// Side by side they talk; one above the other in the picture they only flinch.
+void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
+    if (!CanInteract() || !second.CanInteract()) return;
+    if (AnimalDialog::CanTalk(angle)) {
+        if (dialog) dialog->Break();
+        dialog = AnimalDialog::Begin(*this, second, angle);
+        return;
+    }
+    AnimalCollision();
+    second.AnimalCollision();
+}
+
+void Pet::AnimalCollision() {
+    PlayAnimation(Animations::Empty, true, Direction::Neutral, true);
+    PlayAnimation(Animations::CollisionEmotions, true);
+}
+
+void Pet::InteractWithOtherAnimal(BaseAnimalBehaviour*) { SetState(AnimalState::Talking); }
+
+void Pet::EnterTalking() {
+    SetKinematic(true);
+    checkForObjectsInPath = true;
+    ignoreCollisionTimer = ignoreCollisionTime;
+}
+
+void Pet::LeaveTalking() {
+    SetKinematic(false);
+    ignoreCollisionTimer = ignoreCollisionTime;
+}
+
+// --- On a toy
+
+void Pet::UseToy(ToyBase* toy) {
+    ActiveToy = toy;
+    SetRotation({1, 0, 0, 0});
+    rigidBody->gravity = false;
+    rigidBody->SetVelocity(Vector3(0));
+    SetState(AnimalState::InToy);
+}
+
+void Pet::BeginEquipToy() {
+    SetKinematic(true);
+    SetRotation({1, 0, 0, 0});
+    SetMovementSpeed(2);
+}
+
+void Pet::EndEquipToy() {
+    animController->ResetTrack(AnimationTrack::Body);
+    PlayAnimation(Animations::Idle, true, Direction::Neutral, false, true);
+    PlayAnimation(Animations::ClickEmotions, false);
+    PlayAnimation(Animations::Neutral, true, Direction::Neutral, true);
+}
+
+void Pet::BeginRemove() {
+    animController->ResetTrack(AnimationTrack::Face);
+    animController->ResetTrack(AnimationTrack::Body);
+}
+
+void Pet::EndRemove(SceneObject* cooldownObject) {
+    SetRotation({1, 0, 0, 0});
+    SetState(AnimalState::Walking);
+    coolDownTimer->StartTimer(cooldownObject);
+    sphereCollider->SetOn(true);
+    rigidBody->gravity = true;
+    SetKinematic(false);
+    Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
+}
+
+bool Pet::CanUseObject(ToyBase* toy) { return CanUseObject(toy->Object()); }
+
+bool Pet::CanUseObject(SceneObject* object) {
+    if (mindBubble->IsShowing()) mindBubble->Hide();
+    return coolDownTimer->IsCoolDownCompleteForObject(object);
+}
+
+void Pet::UpdateInToy() {
+    if (!touch || touch->gesture != TouchGesture::Swipe || !ActiveToy || !ActiveToy->forceRemoveAllowed) return;
+    touch = nullptr;
+    ActiveToy->BeginRemove();
+}
+
+// --- In a pod
+
+void Pet::PutInsidePod(SceneObject* pod, SceneObject* snap) {
+    SetKinematic(true);
+    rigidBody->gravity = false;
+    sphereCollider->trigger = true;
+    isGrounded = true;
+    mindBubble->Hide();
+    Object()->SetParent(snap);
+    Object()->SetLocalPosition(Vector3(0));
+    Object()->SetAngles(Vector3(0));
+    SetState(AnimalState::InPod);
+    MachinePod = pod;
+    podSnap = snap;
+}
+
+void Pet::RemoveFromPod() {
+    sphereCollider->trigger = false;
+    touchableCollider->SetOn(true);
+    SetState(AnimalState::Walking);
+    sphereCollider->SetOn(true);
+    rigidBody->gravity = true;
+    SetKinematic(false);
+}
+
+void Pet::EnterInPod() {
+    animController->ResetTrack(AnimationTrack::Face);
+    animController->ResetTrack(AnimationTrack::Body);
+    PlayAnimation(Animations::Neutral, true, Direction::Neutral, true);
+    PlayAnimation(Animations::Idle, true);
+}
+
+void Pet::LeaveInPod() {
+    MachinePod = podSnap = nullptr;
+    sphereCollider->trigger = false;
+}
+
+void Pet::StepInPod() {
+    if (podSnap) SetPosition(podSnap->Position());
+}
+
+// --- Asleep, and with the fairy
+
+void Pet::EnterSleeping() {
+    PlayAnimation(Animations::Lay, true, Direction::Left);
+    PlayAnimation(Animations::EyesClose, true, Direction::Left);
+}
+
+void Pet::EnterWithFairy() {
+    UpdateTeleportStatus();
+    SetKinematic(true);
+    animController->ResetTrack(AnimationTrack::Face);
+    animController->ResetTrack(AnimationTrack::Body);
+    PlayAnimation(Animations::Neutral, true);
+    PlayAnimation(Animations::Idle, true);
+}

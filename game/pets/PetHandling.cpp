@@ -1,0 +1,287 @@
+// A pet in the player's hand, in the air, and led by scripts.
+#include <cmath>
+
+#include "engine/draw/Screen.h"
+#include "engine/scene/Maths.h"
+#include "engine/scene/Tween.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+#include "game/core/InputManager.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/AnimalSelection.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/toys/ToyBase.h"
+
+using Pet = BaseAnimalBehaviour;
+
+// --- In the hand
+
+void Pet::OnTouch(const TouchRef& finger) {
+    using enum AnimalState;
+    if (isMovingByForce || IsMachineWorking() || jumpSetup) return;
+    if (state == InToy) {
+        touch = finger;
+        if (ActiveToy) ActiveToy->OnTouch(finger);
+        return;
+    }
+    static constexpr AnimalState FREE[] = {Walking, Waiting, GetBackUp, Talking, InPod, MidAir, WaitingForFood, Dancing};
+    if (std::ranges::find(FREE, state) == std::end(FREE)) return;
+    coolDownTimer->Reset();
+    touch = finger;
+    InteractType = InteractionTypes::None;
+    SetState(Dragging);
+    BaseRoomController::SetDraggingObject(Object());
+}
+
+void Pet::EnterDragging() {
+    SetParent(AnimalController::Parent());
+    PlaySound(Sounds::AnimalPickup, 2, false);
+    PlayAnimation(Animations::Surprise, true);
+    PlayAnimation(Animations::Empty, false, Direction::Neutral, true);
+    ignoreCollisionTimer = 0;
+    PlayDraggingAnimations();
+    rigidBody->gravity = false;
+    SetKinematic(false);
+}
+
+void Pet::StepDragging() {
+    const Camera* camera = Camera::Main();
+    if (!touch || !camera) return;
+    const Vector3 finger = camera->ToWorld(touch->screenPos);
+    const float height = finger.y - 0.5f, nearest = RoomRestrictions::MinZ(), deepest = RoomRestrictions::MaxZ();
+    const float depth = std::clamp(RoomRestrictions::GetZFromY(height), nearest, (nearest + deepest) / 2);
+    rigidBody->SetVelocity(20.f * (Vector3(finger.x, height, depth) - Position()));
+}
+
+// The nearer the finger is to the edge, the faster the room moves on.
+void Pet::ScrollAtEdges() {
+    constexpr float ZONE = 128, SPEED = 16;
+    auto* camera = CameraMovement::Instance();
+    if (!touch || !camera) return;
+    const float x = touch->screenPos.x, right = float(Screen::Width()) - ZONE;
+    const float depth = x > right ? x - right : x < ZONE ? x - ZONE : 0;
+    if (depth != 0) camera->MovePosition(depth / ZONE * SPEED * Clock::DeltaTime());
+}
+
+void Pet::UpdateDragging() {
+    if (!touch || touch->HasEnded() || !InputManager::IsTouching()) Release();
+}
+
+void Pet::Release() {
+    EnableRagdoll();
+    rigidBody->mass = defaultMass;
+    InteractType = InteractionTypes::Drop;
+    const Vector3 velocity = rigidBody->Velocity();
+    const float speed = glm::length(velocity);
+    if (speed > maxThrowVelocity) rigidBody->SetVelocity(velocity / speed * maxThrowVelocity);
+    restingSteps = 0;
+    SetState(AnimalState::GetBackUp);
+    const TouchRef finger = std::exchange(touch, nullptr);
+    if (finger) BaseRoomController::TryInteractWithReleasedAnimal(this, finger);
+    BaseRoomController::RemoveDraggingObject();
+}
+
+// At rest is who hardly moves for a few steps, on whatever it lies. A single still moment may be the top of a throw.
+void Pet::StepGetBackUp() {
+    restingSteps = glm::length(rigidBody->Velocity()) < 0.1f ? restingSteps + 1 : 0;
+}
+
+void Pet::UpdateGetBackUp() {
+    if (restingSteps >= 5) SelectRandomState({AnimalState::Walking, AnimalState::Waiting});
+}
+
+void Pet::EnterMidAir() {
+    PlayAnimation(Animations::InTheAir, true);
+    SetKinematic(false);
+    rigidBody->gravity = false;
+}
+
+void Pet::StepPhysicsTakeOver() {
+    if (glm::length(rigidBody->Velocity()) > 0.02f) return;
+    rigidBody->SetAngularVelocity(Vector3(0));
+    const float turn = Object()->Angles().z;
+    if (std::abs(Maths::AngleBetween(turn, 0)) >= 1)
+        return Object()->SetAngles({0, 0, Maths::SmoothDampAngle(turn, 0, rightingVelocity, 0.01f, Clock::DeltaTime())});
+    DisableRotation();
+    Object()->SetAngles(Vector3(0));
+    SetState(AnimalState::Walking);
+}
+
+// --- Jumping from one place to another
+
+void Pet::SetupJump(Vector3 start, Vector3 target) {
+    jumpSetup = true;
+    SetKinematic(true);
+    jumpTime = 0;
+    jumpStartPos = start;
+    if (jumpState != JumpState::Neutral) return;
+    animController->ResetTrack(AnimationTrack::Body);
+    jumpEntry = PlayAnimation(Animations::Squat, false, start.x < target.x ? Direction::Right : Direction::Left);
+    jumpState = JumpState::Start;
+}
+
+static bool IsOver(const EntryRef& entry) { return !entry || entry->IsComplete(); }
+
+void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()> onFinish) {
+    if (!jumpSetup) SetupJump(start, target);
+    if (!IsVisible()) {
+        SetPosition(target);
+        return FinishJump(onFinish);
+    }
+    switch (jumpState) {
+        case JumpState::Start:
+            if (!IsOver(jumpEntry)) return;
+            jumpState = JumpState::InAir;
+            jumpEntry = PlayAnimation(Animations::InTheAir, true);
+            return;
+        case JumpState::InAir:
+            if (!FlyOn(target)) return;
+            jumpState = JumpState::End;
+            jumpEntry = PlayAnimation(Animations::Squat, false);
+            return;
+        case JumpState::End:
+            if (IsOver(jumpEntry)) FinishJump(onFinish);
+            return;
+        case JumpState::Neutral: return;
+    }
+}
+
+// True when it has landed.
+bool Pet::FlyOn(Vector3 target) {
+    if (jumpTime <= 0) PlaySound(Sounds::AnimalJump, 2);
+    jumpTime = std::min(1.f, jumpTime + 1.5f * Clock::DeltaTime());
+    const float arc = 4 * jumpHeight * jumpTime * (1 - jumpTime);
+    SetPosition(Maths::Lerp(jumpStartPos, target, jumpTime) + Vector3(0, arc, 0));
+    if (jumpTime < 1) return false;
+    PlaySound(Sounds::AnimalDrop);
+    return true;
+}
+
+void Pet::FinishJump(const std::function<void()>& onFinish) {
+    jumpSetup = false;
+    SetKinematic(false);
+    jumpEntry = nullptr;
+    jumpState = JumpState::Neutral;
+    if (onFinish) onFinish();
+}
+
+void Pet::JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState) {
+    jumpEndPos = target;
+    jumpState = initJumpState;
+    SetupJump(Position(), target);
+    onJumpFinish = std::move(callback);
+    isJumpingToTarget = true;
+}
+
+void Pet::UpdateOwnJump() {
+    PerformJumpUpdate(jumpStartPos, jumpEndPos, [this] {
+        isJumpingToTarget = false;
+        if (const auto done = std::exchange(onJumpFinish, nullptr)) done();
+    });
+}
+
+void Pet::EquipWithForce(Direction direction) {
+    jumpEntry = PlayAnimation(Animations::InTheAir, false, direction);
+    jumpState = JumpState::InAir;
+}
+
+void Pet::CancelJump() {
+    Log::Info("jump canceled: " + std::string(NameOf(data.type)));
+    jumpTime = 0;
+    FinishJump({});
+}
+
+// --- Led by a script
+
+void Pet::TakeManualControl() {
+    jumpSetup = false;
+    jumpState = JumpState::Neutral;
+    InteractType = InteractionTypes::None;
+    isManualControl = true;
+    state = AnimalState::ManualControl;  // without what states do when they change
+    walkingDistance = 0;
+    destination = {Position().x, Position().z};
+    SetKinematic(true);
+}
+
+void Pet::EndManualControl() {
+    isMovingByForce = isManualControl = false;
+    SetState(AnimalState::Walking);
+}
+
+void Pet::ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier) {
+    jumpSetup = false;
+    jumpState = JumpState::Neutral;
+    InteractType = InteractionTypes::None;
+    onForceMoved = std::move(callback);
+    isMovingByForce = true;
+    state = AnimalState::Walking;
+    walkingDistance = timer = 0;
+    destination = {target.x, target.z};
+    runForce = moveForce * speedMultiplier;
+    SetMovementSpeed(1.5f * speedMultiplier);
+    SetKinematic(false);
+    FaceWalk(Animations::WalkDirectionalRandom);
+    PlayAnimation(Animations::Neutral, true);
+}
+
+void Pet::ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier) {
+    speedMultiplier = std::max(0.1f, speedMultiplier);
+    onForceMoved = nullptr;
+    jumpSetup = false;
+    jumpState = JumpState::Neutral;
+    isMovingByForce = true;
+    walkingDistance = 0;
+    destination = {target.x, target.z};
+    SetMovementSpeed(1.5f * speedMultiplier);
+    SetKinematic(true);
+    FaceWalk(Animations::WalkDirectionalRandom);
+    Tween::Move(Object(), target, 1 / speedMultiplier, {.then = std::move(callback)});
+}
+
+std::shared_ptr<AnimalSelectionData> Pet::BeginTeleportingToRoom(RoomType targetRoom, std::function<void()> callback) {
+    if (targetRoom == BaseRoomController::GetRoomType()) return nullptr;
+    state = AnimalState::TeleportingToRoom;
+    auto selection = std::make_shared<AnimalSelectionData>();
+    selection->selectedUnicornType = data.type;
+    selection->selectedUnicornCategory = AnimalData::GetUnicornCategoryFromUnicornType(data.type);
+    if (targetRoom == RoomType::Undefined) Object()->Destroy();
+    if (targetRoom == RoomType::Basketball) {
+        SetState(AnimalState::Walking);
+        if (callback) callback();
+    }
+    return selection;
+}
+
+// --- Body modes
+
+void Pet::SetParent(SceneObject* parent) {
+    Object()->SetParent(parent);
+    Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
+}
+
+void Pet::Sleep() {
+    DisableRotation();
+    SetKinematic(true);
+    Object()->SetAngles(Vector3(0));
+}
+
+void Pet::DisableRotation() {
+    rigidBody->frozenTurn = ALL_AXES;
+    sphereCollider->surface = pMat;
+}
+
+void Pet::EnableRotation() {
+    rigidBody->frozenTurn = {true, true, false};
+    sphereCollider->surface = pMatRagdoll;
+}
+
+void Pet::EnableRagdoll() {
+    SetKinematic(false);
+    rigidBody->collides = true;
+    rigidBody->gravity = true;
+}
+
+void Pet::SetKinematic(bool kinematic) { rigidBody->SetKinematic(kinematic); }

@@ -1,0 +1,129 @@
+// What a pet wants, and what it leaves behind.
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/SoundController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/TrashController.h"
+
+using Pet = BaseAnimalBehaviour;
+
+// --- Hunger. It grows all the time, and is told when the pet next walks or waits.
+
+void Pet::UpdateHunger() {
+    adultHungerTimer += Clock::DeltaTime();
+    const bool isFree = state == AnimalState::Walking || state == AnimalState::Waiting;
+    if (adultHungerTimer < adultHungerTime || !isFree) return;
+    Random& chance = Random::Shared();
+    const int displayTime = chance.Int(5, 10);
+    adultHungerTime = chance.Float(minAdultEatTime, maxAdultEatTime);
+    adultHungerTimer = 0;
+    const RoomUIManager* hud = BaseRoomController::UiManager();
+    if (chance.Float(0, 1) > 0.4f && hud && hud->AvailableBoomboxSprite())
+        return mindBubble->Show(MindBubbleState::Boombox, float(displayTime));
+    mindBubble->Show(MindBubbleState::AdultEat, float(displayTime));
+    hungryWaitTimer = 5 + float(displayTime);
+    SetState(AnimalState::WaitingForFood);
+}
+
+void Pet::EnterWaitingForFood() {
+    PlayAnimation(Animations::Idle, true);
+    PlayAnimation(Animations::Neutral, true);
+    SetKinematic(true);
+}
+
+void Pet::UpdateWaitingForFood() {
+    hungryWaitTimer -= Clock::DeltaTime();
+    if (hungryWaitTimer <= 0) SetState(AnimalState::Walking);
+}
+
+void Pet::LeaveWaitingForFood() {
+    mindBubble->Hide();
+    hungryWaitTimer = 0;
+    SetKinematic(false);
+}
+
+void Pet::EnterStopForFood() {
+    timer = 0;
+    PlayAnimation(Animations::Idle, true);
+    PlayAnimation(Animations::Empty, true);
+    SetKinematic(true);
+}
+
+void Pet::UpdateStopForFood() {
+    timer += Clock::DeltaTime();
+    if (timer >= waitTime) SetState(AnimalState::Walking);
+}
+
+// --- Meals
+
+void UnicornBehaviour::Eat(FoodType food) {
+    SetState(AnimalState::Eating);
+    PlaySound(food == FoodType::Default ? Sounds::AnimalChewing : Sounds::AnimalEatingCookie);
+    static constexpr Animations MEALS[] = {Animations::Eat, Animations::EatCookieHuman, Animations::EatCookieStar};
+    mealEntry = PlayAnimation(MEALS[int(food)], false);
+}
+
+void Pet::EnterEating() {
+    adultHungerTimer = 0;
+    mindBubble->Show(MindBubbleState::Happy);
+    animController->ResetTrack(AnimationTrack::Face);
+    animController->ResetTrack(AnimationTrack::Body);
+    SetKinematic(true);
+}
+
+void Pet::UpdateEating() {
+    if (!mealEntry || !mealEntry->IsComplete()) return;
+    animController->ResetTrack(AnimationTrack::Eat);
+    mealEntry = nullptr;
+    SetState(AnimalState::Walking);
+}
+
+// A meal that was broken off is a meal.
+void Pet::LeaveEating() {
+    if (mealEntry) {
+        StopSound();
+        animController->ResetTrack(AnimationTrack::Eat);
+        mealEntry = nullptr;
+    }
+    SetKinematic(false);
+    trashFeedTimes++;
+}
+
+// --- What it leaves behind
+
+void Pet::EnterPooping() {
+    timer = 0;
+    trashTimer = Random::Shared().Float(trashTimeMin, trashTimeMax);
+    animController->ResetTrack(AnimationTrack::Face);
+    animController->ResetTrack(AnimationTrack::Body);
+    animController->ResetTrack(AnimationTrack::Eat);
+    PlayAnimation(Animations::Idle, false);
+    PlayAnimation(Animations::Surprise, false);
+    TrashController::CreateTrashPoop(Position());
+}
+
+void Pet::UpdatePooping() {
+    timer += Clock::DeltaTime();
+    if (timer >= 2) SetState(AnimalState::Walking);
+}
+
+void Pet::DropTrashIfDue() {
+    if (trashTimer > 0) return;
+    trashTimer = Random::Shared().Float(trashTimeMin, trashTimeMax);
+    TrashController::CreateRandomTrash(Position());
+}
+
+// --- Affection, when it first comes into a room
+
+void Pet::EnterShowAffection() {
+    timer = 0;
+    PlayAnimation(Animations::InLove, false);
+    mindBubble->Show(MindBubbleState::Heart, 1.5f);
+    SetKinematic(true);
+}
+
+void Pet::UpdateShowAffection() {
+    timer += Clock::DeltaTime();
+    if (timer >= affectionTime) SetState(AnimalState::Waiting);
+}

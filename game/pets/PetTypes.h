@@ -1,0 +1,39 @@
+// The words in which everybody speaks of pets. Names and numbers of the pet types are in saved games.
+#pragma once
+
+// clang-format off
+enum class UnicornTypes {
+    SmallBlue, SmallChonky, SmallFiery, SmallMint, SmallPeach, SmallPear, SmallPinky, SmallRainbow, SmallRosy,
+    SmallSnowy, SmallStary,
+    TallEmo, TallFiery, TallFluffy, TallLocks, TallOrange, TallPinky, TallPonytail, TallPurple, TallRainbow, TallWavy,
+    PegasieAmethyst, PegasieAngel, PegasieButterfly, PegasieCurly, PegasieDragon, PegasiePrincess, PegasiePunky,
+    PegasieSapphire, PegasieSparky, PegasieSwirly,
+    None,  // stands here in saved games
+    TallRetro, TallRainbow_IAP, TallMoonlight_IAP, PegasieBee, TallSubscription, PegasieGinger, TallChristmas,
+    TallChocolate_IAP, TallJelly_IAP, TallCandy_IAP,
+};
+// clang-format on
+inline constexpr int UNICORN_TYPE_COUNT = 42;
+
+enum class UnicornCategory { Small, Tall, Flying, Null };
+
+// Null: the player has never owned one.
+enum class AnimalLifeTypes { Null = -1, Egg, Newborn, Baby, Adult };
+
+// What a grown pet is doing.
+// clang-format off
+enum class AnimalState {
+    None, Walking, Running, Waiting, Dragging, GetBackUp, Talking, InToy, Eating, InPod, Sleeping, PhysicsTakeOver,
+    MidAir, ShowAffection, Pooping, InBed, WaitingForFood, StopForFood, Dizzy, Dancing, Jumping, JumpingIntoPortal,
+    TeleportingToRoom, ManualControl, InteractingWithFairy,
+};
+// clang-format on
+
+enum class RoomCharacterType { Animal, Fairy, BabyAnimal };
+enum class FoodType { Default, ChristmasCookieHuman, ChristmasCookieStar };
+// How the player handled a pet last; toys and beds let one that was flung away fly past.
+enum class InteractionTypes { None, StrongSwipe, Drop };
+enum class AnimalBedState { Empty, Equipping, Equipped, Removing, Removed };
+enum class JumpState { Neutral, Start, InAir, End };
+// Where a character looks.
+enum class Direction { Right, Left, Neutral };

@@ -1,0 +1,213 @@
+// How a pet walks: a force pushes its body over the sloped floor towards a place, and the floor alone says how high it
+// stands.
+#include "engine/scene/Maths.h"
+#include "engine/physics/Physics.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+#include "engine/system/Random.h"
+#include "game/core/SoundController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/RoomRestrictions.h"
+
+using Pet = BaseAnimalBehaviour;
+
+static Vector2 OnFloor(Vector3 position) { return {position.x, position.z}; }
+
+// --- Walking
+
+void Pet::BeginWalk(float speedFactor, float animationSpeed, Animations animation) {
+    InteractType = InteractionTypes::None;
+    lastPos = OnFloor(Position());
+    walkingDistance = 0;
+    destination = BaseRoomController::NewDestinationForAnimal(*this);
+    runForce = moveForce * speedFactor;
+    SetMovementSpeed(animationSpeed);
+    SetKinematic(false);
+    FaceWalk(animation);
+}
+
+void Pet::FaceWalk(Animations animation) {
+    moveDirection = Vector3(destination - OnFloor(Position()), 0);
+    PlayAnimation(animation, true, moveDirection.x < 0 ? Direction::Left : Direction::Right);
+}
+
+void Pet::EnterWalking() {
+    jumpSetup = false;
+    jumpState = JumpState::Neutral;
+    timer = 0;
+    const float speed = Random::Shared().Float(1, 2);
+    BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
+    // Something stood in the way: another try.
+    if (std::exchange(checkForObjectsInPath, false)) {
+        destination = BaseRoomController::NewDestinationForAnimal(*this);
+        FaceWalk(Animations::WalkDirectionalRandom);
+    }
+    PlayAnimation(Animations::Neutral, true, moveDirection.x < 0 ? Direction::Left : Direction::Right);
+}
+
+void Pet::UpdateWalking() {
+    if (data.type == UnicornTypes::TallJelly_IAP) UpdateJellyJumps();
+}
+
+void Pet::StepWalking() {
+    PushTowardsDestination();
+    const Vector3 place = Position();
+    const float z = std::clamp(place.z, RoomRestrictions::MinZ(), RoomRestrictions::MaxZ());
+    if (z != place.z) SetPosition({place.x, place.y, z});
+}
+
+void Pet::PushTowardsDestination() {
+    lastPos = OnFloor(Position());
+    const Vector2 way = destination - lastPos;
+    const float length = glm::length(way);
+    if (isGrounded && length > 1e-5f) rigidBody->AddForce(Vector3(way.x, 0, way.y) / length * runForce);
+}
+
+bool Pet::IsAtDestination() const { return glm::distance(OnFloor(Position()), destination) <= 0.15f; }
+
+void Pet::UpdateArrival() {
+    if (ignoreCollisionTimer >= 0) ignoreCollisionTimer -= Clock::DeltaTime();
+    if (!IsAtDestination()) return;
+    if (!isManualControl) return SelectRandomState({AnimalState::Walking, AnimalState::Waiting});
+    if (!isMovingByForce) return;
+    isMovingByForce = false;
+    state = AnimalState::ManualControl;
+    SetKinematic(true);
+    if (const auto done = std::exchange(onForceMoved, nullptr)) done();
+}
+
+// Who comes no nearer has something in the way.
+void Pet::UpdateStuck() {
+    if (state != AnimalState::Walking) {
+        walkingDistance = walkingTime = 0;
+        return;
+    }
+    walkingTime += Clock::DeltaTime();
+    if (walkingTime <= walkStuckTimeout) return;
+    walkingTime = 0;
+    const float distance = glm::distance(OnFloor(Position()), destination);
+    const bool isStuck = walkingDistance > 0 && walkingDistance - distance < walkStuckSpeedThreshold;
+    walkingDistance = isStuck ? 0 : distance;
+    if (!isStuck) return;
+    if (!isMovingByForce) return SetState(AnimalState::Walking);
+    Log::Info("stuck lol");
+    destination = OnFloor(Position());
+}
+
+// --- Waiting
+
+void Pet::EnterWaiting() {
+    animController->ResetTrack(AnimationTrack::Body);
+    ignoreCollisionTimer = ignoreCollisionTime / 3;
+    SetKinematic(true);
+    timer = 0;
+    const bool isChocolate = data.type == UnicornTypes::TallChocolate_IAP;
+    if (isChocolate || data.type == UnicornTypes::TallCandy_IAP) {
+        PlaySound(isChocolate ? Sounds::SpecialZumbleChoco : Sounds::SpecialZumbleCandy);
+        const EntryRef trick = PlayAnimation(isChocolate ? Animations::Special_ChocoTrick : Animations::Special_Candy, false);
+        waitTime = trick->Length() + 0.15f;
+        animController->ResetTrack(AnimationTrack::Face);
+        PlayAnimation(Animations::Idle, true, Direction::Neutral, true);
+        return;
+    }
+    waitTime = Random::Shared().Float(1, 3);
+    PlayAnimation(Animations::Idle, true);
+    PlayAnimation(Animations::ComunicationEmotions, true);
+}
+
+void Pet::UpdateWaiting() {
+    timer += Clock::DeltaTime();
+    DropTrashIfDue();
+    if (timer >= waitTime) SelectRandomState({AnimalState::Walking});
+}
+
+// --- Dizzy
+
+void Pet::EnterDizzy() {
+    timer = Random::Shared().Float(0, 1.5f);
+    BeginWalk(Random::Shared().Float(0.5f, 1), 1, Animations::WalkDizzyDirectional);
+}
+
+void Pet::UpdateDizzy() {
+    timer += Clock::DeltaTime();
+    if (timer >= 5) SetState(AnimalState::Walking);
+}
+
+void Pet::StepDizzy() { PushTowardsDestination(); }
+
+// --- The ball
+
+void Pet::UpdateBall() {
+    constexpr float INTEREST = 4;
+    const std::optional<Vector3> ball = BaseRoomController::BallInPlay();
+    const bool isNear = ball && glm::distance(*ball, Position()) < INTEREST;
+    const bool isFree = state == AnimalState::Walking || state == AnimalState::Waiting;
+    if (InterestedInBall && !isNear) InterestedInBall = false;
+    if (!isNear || !isFree) return;
+    if (!InterestedInBall) {
+        InterestedInBall = true;
+        SetState(AnimalState::Walking);
+    }
+    const float x = Position().x;
+    const bool isOtherSide = (ball->x < x) != (destination.x < x);
+    destination = OnFloor(*ball);
+    if (isOtherSide) FaceWalk(Animations::WalkDirectionalRandom);
+}
+
+// --- The jelly's jumps
+
+void Pet::UpdateJellyJumps() {
+    const float seconds = Clock::DeltaTime();
+    Random& chance = Random::Shared();
+    jellyStateTimer += seconds;
+    if (!isJellyJumping) {
+        if (jellyStateTimer < 8) return;
+        jellyDuration = PlayAnimation(Animations::Special_JellyJumping, false, LookDirection())->Length();
+        PlaySound(Sounds::DanceJump);
+        runForce = moveForce * chance.Float(3, 4);
+        isJellyJumping = true;
+        jellyTimer = jellyStateTimer = 0;
+        return;
+    }
+    jellyTimer += seconds;
+    if (jellyTimer >= 0.5f) runForce = 0.5f;
+    if (jellyTimer >= 0.95f) {
+        PlaySound(Sounds::DanceJump);
+        runForce = moveForce * chance.Float(4, 6);
+        jellyTimer = 0;
+    }
+    if (jellyStateTimer < jellyDuration) return;
+    PlayAnimation(Animations::Walk, true, LookDirection());
+    runForce = moveForce * chance.Float(1, 2);
+    isJellyJumping = false;
+}
+
+// --- The body
+
+// Others may have turned, grown or loosened it. Nothing here costs anything while nothing has changed.
+void Pet::ResetBody() {
+    rigidBody->angularDrag = 0;
+    rigidBody->frozenTurn = ALL_AXES;
+    sphereCollider->radius = colliderRadius;
+    sphereCollider->center = colliderCenter;
+    sphereCollider->surface = pMat;
+}
+
+void Pet::ToggleGroundedOnFalling(bool on) {
+    isEnableGroundedOnFalling = on;
+    sphereCollider->trigger = on;
+}
+
+void Pet::StepGround() {
+    if (isEnableGroundedOnFalling) {
+        if (rigidBody->Velocity().y > -0.01f) return void(isGrounded = false);
+        ToggleGroundedOnFalling(false);
+    }
+    uint32_t layers = 0;
+    for (const int layer : groundLayers) layers |= LayerBit(layer);
+    const float scale = Object()->Scale().x;
+    const Vector3 center = Position() + colliderCenter * scale - Vector3(0, 0.05f, 0);
+    isGrounded = Physics::SphereTouches(center, colliderRadius * scale, layers);
+    rigidBody->drag = isGrounded ? moveDrag : 0;
+}

@@ -1,0 +1,33 @@
+#include "game/core/PlayerDataManager.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+
+void UnicornBehaviour::ForceInit() {
+    const int id = SavedData::GetInt(std::string(NameOf(InitAs)) + "Number");
+    Init({.type = InitAs, .lifeType = AnimalLifeTypes::Adult, .id = id});
+}
+
+void UnicornBehaviour::PlayDraggingAnimations() { PlayAnimation(Animations::Pickup, true); }
+
+void UnicornBehaviour::DancingStateStart() {
+    if (isDancing) return;
+    isDancing = true;
+    SetKinematic(true);
+    DanceOn();
+}
+
+// One dance after the other, with a face of its own each.
+void UnicornBehaviour::DanceOn() {
+    if (!isDancing) return;
+    animController->PlayAnimation(ZumbleAnimation::FaceEmpty, false, int(AnimationTrack::Face));
+    animController->PlayAnimation(ZumbleAnimation::RandomDance, int(AnimationTrack::Body), [this] { DanceOn(); });
+}
+
+void UnicornBehaviour::DancingStateEnd() {
+    isDancing = false;
+    BaseAnimalBehaviour::DancingStateEnd();
+}
+
+void PegasiBehaviour::DancingStateStart() {
+    UnicornBehaviour::DancingStateStart();
+    animController->PlayAnimation(ZumbleAnimation::WingDown, true, int(AnimationTrack::Wings));
+}

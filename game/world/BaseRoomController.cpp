@@ -1,0 +1,230 @@
+#include "game/world/BaseRoomController.h"
+
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Ease.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+#include "engine/system/Random.h"
+#include "game/core/FadeController.h"
+#include "game/core/MusicController.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/PopupsManager.h"
+#include "game/core/Saveable.h"
+#include "game/core/SceneCarriers.h"
+#include "game/core/SoundController.h"
+#include "game/core/TempDataManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/world/CameraMovement.h"
+
+// --- Asking the room
+
+RoomType BaseRoomController::GetRoomType() {
+    return Instance() ? Instance()->roomType : RoomType::Undefined;
+}
+float BaseRoomController::RoomWidthLeft() {
+    return Instance() ? Instance()->roomWidthLeft : 0;
+}
+float BaseRoomController::RoomWidthRight() {
+    return Instance() ? Instance()->roomWidthRight : 0;
+}
+float BaseRoomController::AnimalColliderRadius() {
+    return Instance() ? Instance()->animalColliderRadius : 0;
+}
+SceneObject* BaseRoomController::GameParent() {
+    return Instance() ? Instance()->gameParent.Get() : nullptr;
+}
+Particles* BaseRoomController::StarExplodeTemplate() {
+    return Instance() ? Instance()->starExplodeTemplate.Get() : nullptr;
+}
+RoomUIManager* BaseRoomController::UiManager() {
+    return Instance() ? Instance()->uiManager.Get() : nullptr;
+}
+
+float BaseRoomController::EvaluateByCurve(AnimationCurves curve, float t) {
+    const size_t index = size_t(curve);
+    const bool isThere = Instance() && index < Instance()->animationCurves.size();
+    return isThere ? Instance()->animationCurves[index].At(t) : Eased(Ease::InSine, t);
+}
+
+void BaseRoomController::ExtendRoomWidth() {
+    if (Instance()) Instance()->AdjustRoomWidth();
+}
+
+Vector3 SpawnClampPositionZ::Apply(const std::vector<SpawnClampPositionZ>& restrictions, Vector3 position) {
+    for (const SpawnClampPositionZ& each : restrictions)
+        if (position.x >= each.minMaxX.x && position.x <= each.minMaxX.y) position.z = std::min(position.z, each.maxZ);
+    return position;
+}
+
+Vector3 BaseRoomController::ApplyPosRestrictions(Vector3 position) {
+    return Instance() ? SpawnClampPositionZ::Apply(Instance()->spawnRestrictions, position) : position;
+}
+
+// --- Buttons and items
+
+void BaseRoomController::ActivateMilkBottleUI() {
+    if (UiManager()) UiManager()->ActivateMilkBottle();
+}
+
+void BaseRoomController::TryShowBoombox() {
+    if (UiManager()) UiManager()->TryShowBoombox(false);
+}
+
+void BaseRoomController::DeactivateUI(bool hideUI, float hideTime) {
+    if (!UiManager()) return;
+    UiManager()->ResetDraggableItems();
+    if (hideUI) UiManager()->Hide(hideTime);
+}
+
+void BaseRoomController::ActivateUI(float showTime) {
+    if (UiManager()) UiManager()->Show(showTime);
+}
+
+// --- What the player drags
+
+void BaseRoomController::SetDraggingObject(SceneObject* object) {
+    if (Instance()) Instance()->draggingObject = object;
+}
+void BaseRoomController::RemoveDraggingObject() {
+    SetDraggingObject(nullptr);
+}
+SceneObject* BaseRoomController::GetDraggingObject() {
+    return Instance() ? Instance()->draggingObject.Get() : nullptr;
+}
+Vector3 BaseRoomController::GetDraggingObjectPos() {
+    return GetDraggingObject() ? GetDraggingObject()->Position() : Vector3(0);
+}
+void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch) {
+    if (Instance()) Instance()->OnAnimalRelease(pet, touch);
+}
+
+// --- Places
+
+Vector2 BaseRoomController::NewDestinationForAnimal(IRoomCharacter& character) {
+    return Instance() ? Instance()->GetDestinationForCharacter(character) : Vector2(0);
+}
+
+Vector2 BaseRoomController::GetDestinationForCharacter(IRoomCharacter&) {
+    Random& chance = Random::Shared();
+    return {chance.Float(2 - roomWidthLeft, roomWidthRight - 2), chance.Float(-2, 1.5f)};
+}
+
+SceneObject* BaseRoomController::GetCollisionObject(Vector3 point) {
+    const TouchShape* shape = TouchShape::FindInBox(point, Vector2(0.5f)).Front();
+    return shape ? shape->Object() : nullptr;
+}
+
+void BaseRoomController::SavePosition(std::string_view key, Vector3 position) {
+    Saveable::SavePosition(key, position);
+}
+
+void BaseRoomController::AdjustRoomWidth() {
+    const Vector2 reach = GetRoomWidth();
+    roomWidthLeft = reach.x + RoomPadding();
+    roomWidthRight = reach.y + RoomPadding();
+    PlaceWalls();
+}
+
+void BaseRoomController::AdjustRoomWidth(float includedX) {
+    AdjustRoomWidth();
+    const float padding = RoomPadding();
+    if (includedX - padding < -roomWidthLeft)
+        roomWidthLeft = -includedX - padding;
+    else if (includedX + padding > roomWidthRight)
+        roomWidthRight = includedX + padding;
+    PlaceWalls();
+}
+
+void BaseRoomController::PlaceWalls() {
+    if (leftWall) leftWall->SetLocalPosition({1 - roomWidthLeft, 2.1f, 5});
+    if (rightWall) rightWall->SetLocalPosition({roomWidthRight - 1, 2.1f, 5});
+}
+
+// --- Coming and going
+
+void BaseRoomController::OnStart() {
+    FadeController::FadeOut([this] { inGame = true; });
+    earnedCoins = 0;
+    startTime = Clock::Time();
+}
+
+void BaseRoomController::OnEnable() {
+    if (!uiManager) return;
+    uiManager->OnShopButtonClick().Add(this, &BaseRoomController::OnShopClick);
+    uiManager->OnGamesButtonClick().Add(this, &BaseRoomController::OnGamesClick);
+    uiManager->OnBackButtonClick().Add(this, &BaseRoomController::Back);
+}
+
+void BaseRoomController::OnDisable() {
+    if (!uiManager) return;
+    uiManager->OnShopButtonClick().Remove(this);
+    uiManager->OnGamesButtonClick().Remove(this);
+    uiManager->OnBackButtonClick().Remove(this);
+}
+
+void BaseRoomController::OnDestroy() {
+    PrivateSingleton::OnDestroy();
+}
+
+void BaseRoomController::ChangeScene(Scenes target) {
+    if (Instance()) Instance()->BeginLoadingScene(target);
+}
+
+void BaseRoomController::BeginLoadingScene(Scenes scene) {
+    TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
+    if (scene != Scenes::HarbleckIntro) {
+        // The intro is no visit: the room wants to know how long nobody was there.
+        if (roomType != RoomType::Undefined) PlayerDataManager::SetLastTime(Clock::Now());
+        // These three go on with the music of the room.
+        if (scene != Scenes::Drawing && scene != Scenes::DressUp && scene != Scenes::HairColoring)
+            MusicController::PlaySoundtrack(Track::None);
+    }
+    FadeController::FadeIn([this, scene] {
+        Start(Leaving(scene));
+        if (SavedData::GetInt("tutorialMode") != 0) return;
+        // The tutorial lasts through the first visit: the way from the intro into the room begins it.
+        if (roomType == RoomType::Undefined || scene == Scenes::Room) return;
+        tutorialMode = false;
+        SavedData::SetInt("tutorialMode", 1);
+    });
+}
+
+Sequence BaseRoomController::Leaving(Scenes scene) {
+    if (Optimizer::Instance()) co_await Optimizer::Instance()->UnloadAssets();
+    if (uiManager) co_await uiManager->UnloadAssets();
+    Scene::Load(scene);
+}
+
+void BaseRoomController::Back() {
+    if (!inGame) return;
+    SoundController::PlaySound(Sounds::ButtonExit);
+    inGame = false;
+    BeginLoadingScene(GoBackToScene());
+}
+
+void BaseRoomController::OnShopClick() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+    if (!PopupsManager::ShowPopup(Popups::Shop)) return Log::Error("Shop controller not found!");
+    shopOpened = true;
+    uiManager->ResetDraggableItems();
+}
+
+void BaseRoomController::OnGamesClick() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+    PopupsManager::ShowPopup(Popups::Games);
+    uiManager->ResetDraggableItems();
+}
+
+// --- Under a popup
+
+void BaseRoomController::CancelDrags() {
+    if (uiManager) uiManager->ResetDraggableItems();
+}
+
+void BaseRoomController::AllowCameraDrag() {
+    if (CameraMovement* camera = CameraMovement::Instance()) camera->draggingAllowed = true;
+}
+
+void BaseRoomController::CoinsAdWatched(int coins, Vector3 from) {
+    CoinsBar::AddCoins(coins, from);
+}

@@ -1,0 +1,160 @@
+#include "game/world/BedBehaviour.h"
+
+#include "engine/system/Clock.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/SoundController.h"
+#include "game/pets/AnimalController.h"
+#include "game/world/RoomRestrictions.h"
+
+static constexpr float BED_COOL_DOWN = 60;
+
+int BedBehaviour::GetSleepTime() {
+    const int pets = AnimalController::TotalAnimalCount();
+    return std::max(10, pets * pets / 10 * 10 + 10);
+}
+
+static std::string SleeperKey(int seat, int bed) {
+    return "BedSeat" + std::to_string(seat) + "Animal" + std::to_string(bed);
+}
+
+void BedBehaviour::OnCreate() {
+    seats.resize(timers.size());
+    exitPos = Object()->Position() - Vector3(0, 0, 5);
+    exitPos.y = RoomRestrictions::GetYFromZ(exitPos.z);
+}
+
+// --- Who slept here when the room was left
+
+void BedBehaviour::OnStart() {
+    isInitialized = true;
+    for (int i = 0; i < int(seats.size()); i++) RestoreSeat(i);
+    UpdateGlow();
+}
+
+void BedBehaviour::RestoreSeat(int seat) {
+    timers[seat]->Hide();
+    if (!PlayerDataManager::GetBedSeatActive(seat, bedType)) return;
+    PlayerDataManager::TryFixBedDate(seat, bedType, GetSleepTime());
+    const DateTime start = PlayerDataManager::GetBedSeatStartTime(seat, bedType);
+    const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType);
+    auto* pet = AnimalController::FindAnimalByType(UnicornTypes(SavedData::GetInt(SleeperKey(seat, bedType))));
+    const bool isOver = Clock::Now() > end;
+    if (pet && isOver) pet->coolDownTimer->StartTimer(Object(), BED_COOL_DOWN);
+    if (!pet || isOver || pet->State() == AnimalState::ManualControl) {
+        if (pet) PlayerDataManager::RemoveSleepingZumble(pet->Type());
+        return PlayerDataManager::SetBedSeatActive(seat, bedType, false);
+    }
+    if (!BeginEquip(seat, *pet, true, true)) return;
+    timers[seat]->SetTime(end, start);
+    timers[seat]->Show();
+    pet->SetPosition(animalPositions[seat]->Position());
+    LieDown(seat);
+}
+
+// --- Going to bed
+
+bool BedBehaviour::TakeIn(BaseAnimalBehaviour* pet, bool isDropped) {
+    for (int i = 0; i < int(seats.size()); i++)
+        if (IsSeatEmpty(i)) return BeginEquip(i, *pet, isDropped, false);
+    return false;
+}
+
+void BedBehaviour::OnTriggerEnter(const Contact& contact) {
+    using enum AnimalState;
+    auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
+    if (!isInitialized || !pet || pet->InteractType == InteractionTypes::StrongSwipe) return;
+    const AnimalState state = pet->State();
+    if (state != InToy && state != WaitingForFood && state != InteractingWithFairy && state != Dragging)
+        TakeIn(pet, false);
+}
+
+bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped, bool isRestored) {
+    if (!pet.CanInteract() || !pet.CanUseObject(Object()) || pet.IsInToy() || pet.State() == AnimalState::InBed ||
+        pet.animalBedState != AnimalBedState::Empty)
+        return false;
+    pet.InitBedSeatData(seat, true, !isDropped);
+    seats[seat].pet = &pet;
+    seats[seat].startPos = pet.Position();
+    pet.SetState(AnimalState::InBed);
+    pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
+    pet.sphereCollider->trigger = true;
+    pet.Object()->SetParent(Object());
+    if (isDropped && !isRestored) pet.EquipWithForce(Direction::Neutral);
+    pet.animalBedState = isRestored ? AnimalBedState::Equipped : AnimalBedState::Equipping;
+    PlayerDataManager::AddSleepingZumble(pet.Type());
+    pet.UpdateTeleportStatus();
+    return true;
+}
+
+void BedBehaviour::LieDown(int seat) {
+    BaseAnimalBehaviour& pet = *seats[seat].pet;
+    pet.PlayAnimation(Animations::Lay, true, Direction::Left);  // the pillows lie there
+    pet.PlayAnimation(Animations::EyesClose, true);
+    pet.Sleep();
+    seats[seat].snoring = SoundController::PlayLoopSound(Sounds::AnimalSleeping, true, pet.Position().x);
+}
+
+void BedBehaviour::FinalizeEquip(int seat) {
+    const DateTime now = Clock::Now(), end = now + GetSleepTime();
+    PlayerDataManager::SetBedSeatActive(seat, bedType, true);
+    SavedData::SetInt(SleeperKey(seat, bedType), int(seats[seat].pet->Type()));
+    PlayerDataManager::SetBedSeatStartTime(seat, bedType, now);
+    PlayerDataManager::SetBedSeatEndTime(seat, bedType, end);
+    timers[seat]->SetTime(end, now);
+    timers[seat]->Show();
+    UpdateGlow();
+}
+
+// --- Each frame
+
+void BedBehaviour::OnUpdate() {
+    for (int i = 0; i < int(seats.size()); i++)
+        if (seats[i].pet) UpdateSeat(i);
+}
+
+void BedBehaviour::UpdateSeat(int seat) {
+    BaseAnimalBehaviour& pet = *seats[seat].pet;
+    const Vector3 place = animalPositions[seat]->Position();
+    if (pet.animalBedState == AnimalBedState::Equipping) {
+        pet.PerformJumpUpdate(seats[seat].startPos, place, [this, seat, &pet] {
+            pet.animalBedState = AnimalBedState::Equipped;
+            LieDown(seat);
+            FinalizeEquip(seat);
+        });
+    } else if (pet.animalBedState == AnimalBedState::Equipped) {
+        if (timers[seat]->IsDone()) BeginRemove(seat);
+    } else if (pet.animalBedState == AnimalBedState::Removing) {
+        pet.PerformJumpUpdate(place, exitPos, [this, seat] { FinalizeRemove(seat); });
+    }
+}
+
+// --- Getting up
+
+void BedBehaviour::BeginRemove(int seat) {
+    BaseAnimalBehaviour& pet = *seats[seat].pet;
+    timers[seat]->Hide();
+    pet.PlayAnimation(Animations::Neutral, true);
+    pet.animalBedState = AnimalBedState::Removing;
+    PlayerDataManager::RemoveSleepingZumble(pet.Type());
+    SoundController::StopLoopSound(seats[seat].snoring);
+}
+
+void BedBehaviour::FinalizeRemove(int seat) {
+    BaseAnimalBehaviour& pet = *seats[seat].pet;
+    seats[seat].pet = nullptr;
+    pet.animalBedState = AnimalBedState::Removed;
+    pet.coolDownTimer->StartTimer(Object(), BED_COOL_DOWN);
+    pet.SetParent(AnimalController::Parent());
+    pet.sphereCollider->trigger = false;
+    pet.SetKinematic(false);
+    pet.SetState(AnimalState::Walking);
+    pet.animalBedState = AnimalBedState::Empty;
+    pet.UpdateTeleportStatus();
+    PlayerDataManager::SetBedSeatActive(seat, bedType, false);
+    UpdateGlow();
+}
+
+void BedBehaviour::UpdateGlow() {
+    if (hoverFeedback)
+        hoverFeedback->canHover = std::ranges::none_of(seats, [](const Seat& seat) { return seat.pet != nullptr; });
+}

@@ -1,0 +1,53 @@
+// A bed with its seats. Pets that are put on it or walk into it lie down and sleep, the longer the more pets there are;
+// a sleeper is still there tomorrow, if its time has not passed.
+#pragma once
+
+#include "engine/audio/Voice.h"
+#include "game/core/Timer.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/pets/CoolDownTimer.h"
+#include "game/world/ScaleByZ.h"
+
+class BedBehaviour : public Component, public ITouchable, public IContactHandler, public ICoolsDown {
+public:
+    std::vector<Ref<Timer>> timers;  // one for each seat
+    std::vector<Ref<SceneObject>> animalPositions;
+    int bedType = 0;  // its number in the saved keys: different for each bed
+    Ref<HoverFeedback> hoverFeedback;
+    AUTHORED(Component, timers, animalPositions, bedType, hoverFeedback)
+
+    // Into the first free seat. A pet that was dropped here is in the air already.
+    bool TakeIn(BaseAnimalBehaviour* pet, bool isDropped);
+    bool IsSeatEmpty(int seat) const { return !seats[seat].pet; }
+    BaseAnimalBehaviour* Sleeper(int seat) const { return seats[seat].pet; }
+    static int GetSleepTime();  // seconds
+
+    void OnTouch(const TouchRef&) override {}
+    void OnTriggerEnter(const Contact& contact) override;
+    std::string CoolDownKind() const override { return "Bed"; }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    struct Seat {
+        Ref<BaseAnimalBehaviour> pet;
+        Vector3 startPos{0};
+        Voice snoring;
+    };
+
+    void RestoreSeat(int seat);
+    bool BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped, bool isRestored);
+    void LieDown(int seat);
+    void FinalizeEquip(int seat);
+    void BeginRemove(int seat);
+    void FinalizeRemove(int seat);
+    void UpdateSeat(int seat);
+    void UpdateGlow();
+
+    std::vector<Seat> seats;
+    Vector3 exitPos{0};
+    bool isInitialized = false;
+};

@@ -1,0 +1,171 @@
+#include "game/world/CameraMovement.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/scene/Tween.h"
+#include "engine/system/Clock.h"
+#include "game/core/PopupsManager.h"
+#include "game/world/BaseRoomController.h"
+
+namespace {
+constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // how closely it stays with what it has reached
+constexpr float SMALLEST_ZOOM = 0.1f;         // less is not worth moving
+}  // namespace
+
+void CameraMovement::OnCreate() {
+    Singleton::OnCreate();
+    initY = Object()->Position().y;
+    initOrthSize = targetOrthSize = cameraToMove->halfHeight;
+}
+
+// A view that is wider than the room stands in its middle.
+float CameraMovement::ClampX(float x, float halfWidth) const {
+    const bool isRoom = BaseRoomController::IsPresent();
+    if (!isRoom && (!roomLeftPoint || !roomRightPoint)) return x;
+    const float left = isRoom ? -BaseRoomController::RoomWidthLeft() : roomLeftPoint->Position().x;
+    const float right = isRoom ? BaseRoomController::RoomWidthRight() : roomRightPoint->Position().x;
+    if (right - left <= 2 * halfWidth) return (left + right) / 2;
+    return std::clamp(x, left + halfWidth, right - halfWidth);
+}
+
+// --- By the finger
+
+void CameraMovement::BeginDragging(const TouchRef& newTouch) {
+    if (!draggingAllowed || isMovingTransition || PopupsManager::HasActivePopup()) return;
+    touch = newTouch;
+    dragging = true;
+    lastX = touch->pos.x - Object()->Position().x;
+}
+
+void CameraMovement::ClearTouch() {
+    touch = nullptr;
+    dragging = false;
+}
+
+void CameraMovement::OnUpdate() {
+    if (isZoomingToTarget || isFollowing || !dragging || isMovingTransition || !touch) return;
+    const Vector3 finger = cameraToMove->ToWorld(touch->screenPos);
+    const float x = finger.x - Object()->Position().x;
+    MovePosition(lastX - x);
+    lastX = x;
+    if (touch->HasEnded()) ClearTouch();
+}
+
+float CameraMovement::MovePosition(float dx) {
+    if (isMovingTransition) return 0;
+    Object()->SetX(ClampX(Object()->Position().x + dx, CamHalfWidth()));
+    return dx;
+}
+
+// --- After something
+
+bool CameraMovement::IsFollowing() { return Instance() && Instance()->isFollowing; }
+
+void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, float zoomTime, float reachTime,
+                                  bool moveWithZoom) {
+    if (!Instance()) return;
+    const float size = Instance()->initOrthSize / zoomMultiplier;
+    // Without a zoom there is nothing that could bring it there.
+    const bool isZoom = std::abs(size - Instance()->cameraToMove->halfHeight) > SMALLEST_ZOOM;
+    Instance()->Follow(target, reachTime, moveWithZoom && isZoom);
+    Instance()->Zoom(size, zoomTime);
+}
+
+void CameraMovement::Follow(SceneObject* target, float reachTime, bool withZoom) {
+    CancelTweens();
+    followTarget = target;
+    moveWithZoom = withZoom;
+    isFollowing = true;
+    currentSmoothTime = reachTime;
+    reachedPosition = false;
+    currentVelocity = Vector3(0);
+}
+
+void CameraMovement::OnFixedUpdate() {
+    if (!isFollowing || moveWithZoom) return;
+    if (!followTarget) return StopFollowing(1);
+    const Vector3 place = Object()->Position(), goal = followTarget->Position();
+    PlaceAt(Maths::SmoothDamp(place, goal, currentVelocity, currentSmoothTime, Clock::DeltaTime()), CamHalfWidth());
+    const Vector2 way = Vector2(goal) - Vector2(place);
+    if (reachedPosition || glm::dot(way, way) > 0.2f) return;
+    reachedPosition = true;
+    currentSmoothTime = DEFAULT_FOLLOW_TIME;
+}
+
+// Neither below the room nor above it comes into view.
+void CameraMovement::PlaceAt(Vector3 target, float halfWidth) {
+    const float y = Object()->Position().y, half = cameraToMove->halfHeight;
+    const float way = std::abs(target.y - y), bottom = y - half - way, top = y + half + way;
+    if (roomLowestPoint && bottom < roomLowestPoint->Position().y)
+        target.y += roomLowestPoint->Position().y - bottom;
+    else if (roomHighestPoint && top > roomHighestPoint->Position().y)
+        target.y -= top - roomHighestPoint->Position().y;
+    Object()->SetPosition({ClampX(target.x, halfWidth), target.y, Object()->Position().z});
+}
+
+void CameraMovement::StopFollowingObject(float zoomTime) {
+    if (Instance()) Instance()->StopFollowing(zoomTime);
+}
+
+void CameraMovement::StopFollowing(float zoomTime) {
+    CancelTweens();
+    followTarget = nullptr;
+    isFollowing = false;
+    ClearTouch();
+    if (std::abs(Object()->Position().y - initY) > SMALLEST_ZOOM)
+        moveTween = Tween::MoveY(Object(), initY, 1, {.ease = Ease::InSine});
+    Zoom(initOrthSize, zoomTime, Ease::InSine);
+}
+
+void CameraMovement::MultiplyZoom(float zoomMultiplier, float zoomTime) {
+    if (Instance()) ZoomTo(Instance()->initOrthSize / zoomMultiplier, zoomTime);
+}
+
+void CameraMovement::ZoomTo(float halfHeight, float zoomTime) {
+    if (!Instance()) return;
+    Instance()->CancelTweens();
+    Instance()->Zoom(halfHeight, zoomTime);
+}
+
+void CameraMovement::Zoom(float halfHeight, float time, Ease ease) {
+    const float from = cameraToMove->halfHeight;
+    if (std::abs(halfHeight - from) <= SMALLEST_ZOOM) return;
+    isZoomingToTarget = true;
+    targetOrthSize = halfHeight;
+    startZoomPos = Object()->Position();
+    const auto end = [this] { moveWithZoom = isZoomingToTarget = false; };
+    zoomTween = Tween::Value(
+        this, from, halfHeight, time, [this](float size) { ZoomStep(size); }, {.ease = ease, .then = end});
+}
+
+void CameraMovement::ZoomStep(float halfHeight) {
+    cameraToMove->halfHeight = halfHeight;
+    if (!moveWithZoom || !followTarget) return void(Object()->SetX(ClampX(Object()->Position().x, CamHalfWidth())));
+    const float whole = initOrthSize - targetOrthSize;
+    const float share = whole == 0 ? 1 : std::min(std::abs((halfHeight - initOrthSize) / whole), 1.f);
+    PlaceAt(Maths::Lerp(startZoomPos, followTarget->Position(), share), CamHalfWidth());
+}
+
+// A glide that is broken off is over: nobody would ever be able to scroll again.
+void CameraMovement::CancelTweens() {
+    Tween::Cancel(zoomTween);
+    Tween::Cancel(moveTween);
+    isMovingTransition = isZoomingToTarget = moveWithZoom = false;
+}
+
+// --- To a place
+
+void CameraMovement::SetPosition(float x, bool clamp) {
+    if (Instance()) Instance()->Object()->SetX(clamp ? Instance()->ClampX(x, Instance()->CamHalfWidth()) : x);
+}
+
+void CameraMovement::MoveCameraTo(float x, float time, Callback onComplete, bool clamp) {
+    if (isMovingTransition) return onComplete ? onComplete() : void();
+    if (clamp) x = ClampX(x, CamHalfWidth());
+    const float room = BaseRoomController::RoomWidthLeft() + BaseRoomController::RoomWidthRight() - 2;
+    const float duration = room <= 0 ? time : std::abs(Object()->Position().x - x) / room * time;
+    isMovingTransition = true;
+    moveTween = Tween::MoveX(Object(), x, duration, {.ease = Ease::InOutSine, .then = [this, onComplete] {
+                                                         isMovingTransition = false;
+                                                         if (onComplete) onComplete();
+                                                     }});
+}

@@ -1,0 +1,63 @@
+// Moves the camera through a room that is wider than the window: with the finger, after a pet, or to a place, and never
+// beyond the walls.
+#pragma once
+
+#include "game/core/InputManager.h"
+#include "game/core/Singleton.h"
+
+class CameraMovement : public Singleton<CameraMovement>, public ICameraMover {
+public:
+    Ref<Camera> cameraToMove;
+    Ref<SceneObject> roomLowestPoint, roomHighestPoint;  // how far it follows up and down
+    Ref<SceneObject> roomLeftPoint, roomRightPoint;      // its walls, in a scene without a room
+    AUTHORED(Singleton, cameraToMove, roomLowestPoint, roomHighestPoint, roomLeftPoint, roomRightPoint)
+
+    using Callback = std::function<void()>;
+
+    // --- By the finger
+    void BeginDragging(const TouchRef& touch) override;
+    bool IsDragging() const override { return dragging; }
+    void ClearTouch();
+    bool draggingAllowed = true;
+    // By so much, as pets do that are held at the edge; gives what was asked for, or 0 while it glides.
+    float MovePosition(float dx);
+
+    // --- After something. `moveWithZoom`: the way there is part of the zoom.
+    static bool IsFollowing();
+    static void FollowObject(SceneObject* target, float zoomMultiplier, float zoomTime, float reachTime,
+                             bool moveWithZoom = false);
+    static void StopFollowingObject(float zoomTime);
+    static void MultiplyZoom(float zoomMultiplier, float zoomTime);
+    static void ZoomTo(float halfHeight, float zoomTime);
+
+    // --- To a place
+    static void SetPosition(float x, bool clamp);
+    void MoveCameraTo(float x, float time, Callback onComplete, bool clamp);
+
+    float CamHalfWidth() const { return cameraToMove->halfHeight * cameraToMove->Aspect(); }
+    float ClampX(float x, float halfWidth) const;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnFixedUpdate() override;
+
+private:
+    void Follow(SceneObject* target, float reachTime, bool moveWithZoom);
+    void StopFollowing(float zoomTime);
+    void Zoom(float halfHeight, float time, Ease ease = Ease::Linear);
+    void ZoomStep(float halfHeight);
+    void PlaceAt(Vector3 target, float halfWidth);
+    void CancelTweens();
+
+    TouchRef touch;
+    bool dragging = false;
+    float lastX = 0;  // of the finger, seen from the camera
+    float initY = 0, initOrthSize = 5, targetOrthSize = 5;
+    bool isMovingTransition = false, isFollowing = false, moveWithZoom = false, isZoomingToTarget = false,
+         reachedPosition = false;
+    Ref<SceneObject> followTarget;
+    Vector3 currentVelocity{0}, startZoomPos{0};
+    float currentSmoothTime = 0;
+    int zoomTween = -1, moveTween = -1;
+};

@@ -1,0 +1,59 @@
+#include "game/world/Giftbox.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/ParticlesPlayer.h"
+#include "game/core/SavedDataHelper.h"
+#include "game/world/World.h"
+
+GiftList GiftList::Load() {
+    return SavedDataHelper::GetFromJson<GiftList>("GiftList");
+}
+void GiftList::Save() const {
+    SavedDataHelper::SetAsJson("GiftList", *this);
+}
+
+void Giftbox::OnCreate() {
+    Object()->SetLocalScale(0);
+    if (scaleByZ) startZScale = std::exchange(scaleByZ->scaleMultiplier, 0);
+}
+
+// The picture of the box says what is in it.
+int Giftbox::Variant() const {
+    switch (data.type) {
+        case GiftboxType::Coins:
+            return 0;
+        case GiftboxType::ItemLevel:
+            return Random::Shared().Int(1, 3);
+        case GiftboxType::ClothesRack:
+            return 4;
+        case GiftboxType::DressUp:
+            return 5;
+        default:
+            return 3;
+    }
+}
+
+void Giftbox::OnStart() {
+    const auto& bodies = Object()->Children();
+    if (!bodies.empty()) {
+        const auto& variants = bodies.front()->Children();
+        const int variant = Variant();
+        for (size_t i = 0; i < variants.size(); i++) variants[i]->SetShown(int(i) == variant);
+    }
+    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), Object()->Position());
+}
+
+void Giftbox::OnUpdate() {
+    scale = Maths::SmoothDamp(scale, 1, scaleVelocity, scaleSmoothTime, Clock::DeltaTime());
+    const float wave = (float(std::sin(2 * Maths::PI * (Clock::Time() - 0.5))) + 1) / 2;
+    if (scaleByZ)
+        scaleByZ->scaleMultiplier = startZScale * scale * (1 + 0.08f * wave);
+    else
+        Object()->SetLocalScale(scale * (1 + 0.08f * wave));
+}
+
+void Giftbox::OnTouch(const TouchRef&) {
+    if (!Object()->IsDying() && World::Instance()) World::Instance()->OpenGift(*this);
+}

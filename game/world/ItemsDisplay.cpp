@@ -1,0 +1,61 @@
+#include "game/world/ItemsDisplay.h"
+
+#include "engine/scene/Template.h"
+#include "engine/system/Log.h"
+#include "sdk/core/SavedData.h"
+
+static std::string UnlockKey(int level) { return "SortedItemUnlocked" + std::to_string(level); }
+
+bool ItemsDisplay::IsUnlocked(int level) const { return SavedData::GetInt(UnlockKey(level)) == 1; }
+
+void ItemsDisplay::Init() {
+    for (const Item& item : items) item.gameObject->Hide();
+    DisplayItems();
+}
+
+void ItemsDisplay::DisplayItems() {
+    for (int i = 0; i < int(items.size()); i++)
+        if (unlockAll || IsUnlocked(i)) ShowItem(i);
+}
+
+void ItemsDisplay::ShowItem(int index) {
+    if (index < 0 || index >= int(items.size())) return Log::Error("Wrong item index");
+    Item& item = items[index];
+    if (!item.loaded) {
+        const SceneObject* toy = Template::Find("Toys/" + item.itemName);
+        if (!toy) return Log::Error("Object not found " + item.itemName);
+        toy->CopyAt(item.gameObject->Position());
+        item.loaded = true;
+    }
+    item.gameObject->Show();
+}
+
+void ItemsDisplay::UnlockItem(int level) {
+    SavedData::SetInt(UnlockKey(level), 1);
+    DisplayItems();
+}
+
+void ItemsDisplay::UnlockAllToys() {
+    for (int i = 0; i < int(items.size()); i++) UnlockItem(i);
+}
+
+SceneObject* ItemsDisplay::GetDisplayItemByLevel(int level) const {
+    if (level < 0) return nullptr;
+    for (; level < int(items.size()); level++)
+        if (!IsUnlocked(level)) return items[level].gameObject;
+    return nullptr;
+}
+
+int ItemsDisplay::GetToyGiftIndexByItem(const SceneObject* place) const {
+    return int(std::ranges::find(items, place, [](const Item& item) { return item.gameObject.Get(); }) - items.begin());
+}
+
+Vector2 ItemsDisplay::GetMinMax() const {
+    Vector2 reach(0);
+    for (const Item& item : items) {
+        if (!item.gameObject->IsShownItself()) continue;
+        const float x = item.gameObject->Position().x;
+        reach = {std::min(reach.x, x), std::max(reach.y, x)};
+    }
+    return reach;
+}

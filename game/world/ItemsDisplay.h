@@ -1,0 +1,36 @@
+// The row of toy places of the main room. Each is filled once, by opening a gift box, and then has its toy for ever.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Scene.h"
+
+class ItemsDisplay : public Component {
+public:
+    struct Item {
+        Ref<SceneObject> gameObject;  // the place; a child "GiftPos" says where its box stands
+        std::string itemName;         // the toy: templates/Toys/…
+        RECORD(gameObject, itemName)
+
+        bool loaded = false;
+    };
+    std::vector<Item> items;
+    bool unlockAll = false;
+    AUTHORED(Component, items, unlockAll)
+
+    void Init();
+    void UnlockItem(int level);
+    void UnlockAllToys();
+
+    // The place of this level or the next one that is still empty; none if all are filled.
+    SceneObject* GetDisplayItemByLevel(int level) const;
+    int GetToyGiftIndexByItem(const SceneObject* place) const;
+    // How far to both sides the filled places reach.
+    Vector2 GetMinMax() const;
+
+private:
+    bool IsUnlocked(int level) const;
+    void DisplayItems();
+    void ShowItem(int index);
+};

@@ -1,0 +1,24 @@
+// The small effects of a room by their kind.
+#pragma once
+
+#include "engine/draw/Particles.h"
+#include "game/core/Singleton.h"
+
+enum class ParticlesType { StarsExplode, PickupStars, Poof };
+
+struct ParticleType {
+    ParticlesType type = ParticlesType::StarsExplode;
+    Ref<Particles> ps;
+    RECORD(type, ps)
+};
+
+class ParticlesDatabase : public Singleton<ParticlesDatabase> {
+public:
+    std::vector<ParticleType> particles;
+    AUTHORED(Singleton, particles)
+
+    // None without a table, or if it doesn't know the kind.
+    static Particles* GetParticles(ParticlesType type);
+    static void PlayParticlesAt(ParticlesType type, Vector3 position, SceneObject* parent = nullptr,
+                                bool destroyAfter = true);
+};

@@ -1,0 +1,75 @@
+#include "game/world/RoomUIManager.h"
+
+#include "game/core/PlayerDataManager.h"
+#include "game/core/TempDataManager.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/HudItems.h"
+
+void RoomUIManager::Hide(float time) {
+    isHidden = true;
+    const auto disable = [this] { uiCanvasGroup->Object()->Hide(); };
+    if (time <= 0) {
+        Tween::Cancel(fade);
+        return disable();
+    }
+    Fade(1, 0, time, disable);
+}
+
+void RoomUIManager::Show(float time) {
+    if (!isHidden) return;
+    isHidden = false;
+    uiCanvasGroup->Object()->Show();
+    time <= 0 ? UpdateUiAlpha(1) : Fade(0, 1, time, {});
+}
+
+void RoomUIManager::Fade(float from, float to, float time, std::function<void()> then) {
+    Tween::Cancel(fade);
+    UpdateUiAlpha(from);
+    fade = Tween::Value(
+        this, from, to, time, [this](float alpha) { UpdateUiAlpha(alpha); }, {.then = std::move(then)});
+}
+
+void RoomUIManager::UpdateUiAlpha(float alpha) { uiCanvasGroup->alpha = alpha; }
+
+void RoomUIManager::TryShowBoombox(bool forceNew) {
+    if (forceNew) TempDataManager::Data().NewBoombox = true;
+    if (uiBoombox) uiBoombox->SetShown(!PlayerDataManager::Boomboxes().empty());
+}
+
+void RoomUIManager::ActivateMilkBottle() {
+    auto* bottle = uiMilkBottle ? uiMilkBottle->Get<ItemMilkBottle>() : nullptr;
+    if (bottle) AnimalController::HatchedNewbornsCount() > 0 ? bottle->ShowWithDelay() : bottle->Hide();
+}
+
+void RoomUIManager::ActivateFoodBox() {
+    if (uiFoodBox) uiFoodBox->SetShown(AnimalController::TotalAnimalCount() > 0);
+}
+
+static IHudItem* ItemOn(const Ref<SceneObject>& object) {
+    return object ? object->GetInChildren<IHudItem>(true) : nullptr;
+}
+
+std::shared_ptr<Artwork> RoomUIManager::AvailableFoodSprite() const {
+    return ItemOn(uiFoodBox) ? ItemOn(uiFoodBox)->Offer() : nullptr;
+}
+std::shared_ptr<Artwork> RoomUIManager::AvailableBoomboxSprite() const {
+    return ItemOn(uiBoombox) ? ItemOn(uiBoombox)->Offer() : nullptr;
+}
+
+void RoomUIManager::ResetDraggableItems() {
+    for (const Ref<SceneObject>& object : {uiFoodBox, uiMilkBottle, uiBoombox})
+        if (IHudItem* item = ItemOn(object)) item->CancelInteraction();
+}
+
+void RoomUIManager::SetDraggablesVisibility(bool visible) {
+    if (draggables) draggables->SetShown(visible);
+}
+
+void RoomUIManager::SetTutorialMode(bool on) {
+    for (const Ref<AnimatableButton>& button : {gamesBtn, backBtn})
+        if (button) button->isInteractive = !on;
+    for (const Ref<SceneObject>& object : objsToDisable)
+        if (object) object->SetShown(!on);
+}
+
+Sequence RoomUIManager::UnloadAssets() { co_return; }

@@ -1,0 +1,61 @@
+// What lies over a room: the purse, the buttons, and the items that the player pulls into the room. It fades away for
+// close-ups.
+#pragma once
+
+#include "engine/ui/Canvas.h"
+#include "game/core/AnimatableButton.h"
+#include "game/core/Singleton.h"
+
+// Something that is pulled out of the interface into the room: milk, food, music.
+class IHudItem {
+public:
+    // What it offers at this moment, or none.
+    virtual std::shared_ptr<Artwork> Offer() const { return nullptr; }
+    // It goes back, whoever holds it.
+    virtual void CancelInteraction() = 0;
+
+protected:
+    ~IHudItem() = default;
+};
+
+class RoomUIManager : public Singleton<RoomUIManager> {
+public:
+    Ref<CanvasGroup> uiCanvasGroup;
+    Ref<AnimatableButton> shopBtn, gamesBtn, backBtn;
+    Ref<SceneObject> draggables;  // the parent of the items
+    Ref<SceneObject> uiMilkBottle, uiFoodBox, uiBoombox;
+    std::vector<Ref<SceneObject>> objsToDisable;  // hidden while something is explained
+    AUTHORED(Singleton, uiCanvasGroup, shopBtn, gamesBtn, backBtn, draggables, uiMilkBottle, uiFoodBox, uiBoombox,
+             objsToDisable)
+
+    SceneEvent& OnShopButtonClick() { return shopBtn->OnClick; }
+    SceneEvent& OnGamesButtonClick() { return gamesBtn->OnClick; }
+    SceneEvent& OnBackButtonClick() { return backBtn->OnClick; }
+
+    void Hide(float time);
+    void Show(float time);
+    void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }
+    void UpdateUiAlpha(float alpha);
+    bool IsHidden() const { return isHidden; }
+
+    void TryShowBoombox(bool forceNew);
+    // There is something to drink as long as there are newborns, and food as long as there are grown pets.
+    void ActivateMilkBottle();
+    void ActivateFoodBox();
+    // What pets may wish for: the food at hand, and a boombox if the player has one. None: nothing to offer.
+    std::shared_ptr<Artwork> AvailableFoodSprite() const;
+    std::shared_ptr<Artwork> AvailableBoomboxSprite() const;
+    void ResetDraggableItems();
+    void SetDraggablesVisibility(bool visible);
+
+    void EnableTutorialMode() { SetTutorialMode(true); }
+    void DisableTutorialMode() { SetTutorialMode(false); }
+    Sequence UnloadAssets();
+
+private:
+    void SetTutorialMode(bool on);
+    void Fade(float from, float to, float time, std::function<void()> then);
+
+    bool isHidden = false;
+    int fade = -1;
+};

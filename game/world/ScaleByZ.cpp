@@ -1,0 +1,86 @@
+#include "game/world/ScaleByZ.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/world/BaseRoomController.h"
+
+void ScaleByZ::OnCreate() {
+    Scale();
+    if (updateOnlyOnAwake) SetOn(false);
+}
+
+void ScaleByZ::OnStart() {
+    if (!incrementOffset) return;
+    Object()->SetLocalPosition(Object()->LocalPosition() + Vector3(0, 0, float(offs) * 0.0001f));
+    offs = offs + 1;
+}
+
+void ScaleByZ::Scale() { Object()->SetLocalScale(scaleMultiplier * ScaleAtZ(Object()->Position().z)); }
+
+// --- Swelling
+
+void HoverFeedback::OnCreate() {
+    startZScale = scaleByZ ? scaleByZ->scaleMultiplier : 1;
+    canHover = true;
+}
+
+bool HoverFeedback::IsHeldOver() const {
+    const SceneObject* held = BaseRoomController::GetDraggingObject();
+    if (!held) return false;
+    if (hoverTarget == HoverFeedbackTarget::Fairy && !held->Get<IFairy>()) return false;
+    if (hoverTarget == HoverFeedbackTarget::Animal && !held->GetInParents<IRoomCharacter>()) return false;
+    for (const TouchShape* shape : TouchShape::FindInBox(held->Position(), Vector2(0.5f)))
+        if (shape->Object() == Object()) return true;
+    return false;
+}
+
+void HoverFeedback::OnUpdate() {
+    hovering = canHover && IsHeldOver();
+    const float before = animationTime;
+    animationTime = std::clamp(animationTime + (hovering ? 4 : -4) * Clock::DeltaTime(), 0.f, 1.f);
+    if (animationTime == 0 && before == 0 && smoothScale == 0) return;  // at rest, as nearly always
+    const auto spring = [](float t) { return BaseRoomController::EvaluateByCurve(AnimationCurves::Spring, t); };
+    const float target = hovering ? spring(animationTime) : 1 - spring(1 - animationTime);
+    smoothScale = Maths::SmoothDamp(smoothScale, target, scaleVelocity, 0.02f, Clock::DeltaTime());
+    if (animationTime == 0 && std::abs(smoothScale) < 1e-4f) smoothScale = 0;
+    UpdateScale(smoothScale);
+}
+
+void HoverFeedback::UpdateScale(float smoothScale) {
+    if (scaleByZ) scaleByZ->scaleMultiplier = startZScale * (1 + scaleStrength * smoothScale);
+}
+
+void MultipleHoverFeedback::OnStart() {
+    if (scaleByZ) startZScale = scaleByZ->scaleMultiplier;
+}
+
+void MultipleHoverFeedback::UpdateScale(float smoothScale) {
+    ScaleMultiplier = startZScale * (1 + scaleStrength * smoothScale);
+    if (ScaleMultiplier != prevScaleMultiplier) OnUpdatedScale(*this);
+    prevScaleMultiplier = ScaleMultiplier;
+}
+
+void ScaleByZWithMultipleHoverFeedbacks::OnCreate() {
+    ScaleByZ::OnCreate();
+    for (const auto& feedback : hoverFeedbacks) {
+        feedback->scaleByZ = this;
+        feedback->scaleStrength = 0.1f;
+    }
+}
+
+void ScaleByZWithMultipleHoverFeedbacks::OnEnable() {
+    for (const auto& feedback : hoverFeedbacks)
+        feedback->OnUpdatedScale.Add(this, &ScaleByZWithMultipleHoverFeedbacks::UpdateScaleMultiplier);
+}
+
+void ScaleByZWithMultipleHoverFeedbacks::OnDisable() {
+    for (const auto& feedback : hoverFeedbacks)
+        if (feedback) feedback->OnUpdatedScale.Remove(this);
+}
+
+void ScaleByZWithMultipleHoverFeedbacks::UpdateScaleMultiplier(MultipleHoverFeedback& feedback) {
+    scaleMultiplier = feedback.ScaleMultiplier;
+    for (const auto& other : hoverFeedbacks)
+        if (other && other->IsHovering()) scaleMultiplier = std::max(scaleMultiplier, other->ScaleMultiplier);
+}

@@ -1,0 +1,91 @@
+// Things are drawn smaller the deeper they stand, and swell a little while something is held over them that they could
+// take.
+#pragma once
+
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
+
+class ScaleByZ : public Component {
+public:
+    float scaleMultiplier = 1;
+    bool updateOnlyOnAwake = false;
+    bool incrementOffset = false;  // no two of these share a depth, so that they never flicker
+    AUTHORED(Component, scaleMultiplier, updateOnlyOnAwake, incrementOffset)
+
+    void Scale();
+    static float ScaleAtZ(float z) { return 1 - z / 40; }
+    static void ResetOffsets() { offs = 0; }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override { Scale(); }
+
+private:
+    static inline PerRun<int> offs{0};
+};
+
+enum class HoverFeedbackTarget { Animal, Fairy, Both };
+
+// Marks what only the fairy girl is, for targets that wait for her alone.
+class IFairy {
+protected:
+    virtual ~IFairy() = default;
+};
+
+class HoverFeedback : public Component {
+public:
+    Ref<ScaleByZ> scaleByZ;
+    HoverFeedbackTarget hoverTarget = HoverFeedbackTarget::Animal;
+    float scaleStrength = 0.1f;
+    AUTHORED(Component, scaleByZ, hoverTarget, scaleStrength)
+
+    bool canHover = true;  // off while the owner is busy
+    bool IsHovering() const { return hovering; }
+    TouchShape* Shape() const { return Get<TouchShape>(); }
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    virtual void UpdateScale(float smoothScale);
+
+    float startZScale = 1;
+
+private:
+    bool IsHeldOver() const;
+
+    bool hovering = false;
+    float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
+};
+
+// One of several places of the same thing: it only tells how large it would have it.
+class MultipleHoverFeedback : public HoverFeedback {
+public:
+    AUTHORED(HoverFeedback)
+
+    float ScaleMultiplier = 1;
+    Event<MultipleHoverFeedback&> OnUpdatedScale;
+
+protected:
+    void OnStart() override;
+    void UpdateScale(float smoothScale) override;
+
+private:
+    float prevScaleMultiplier = -1;
+};
+
+// As large as the place wants it that swells most.
+class ScaleByZWithMultipleHoverFeedbacks : public ScaleByZ {
+public:
+    std::vector<Ref<MultipleHoverFeedback>> hoverFeedbacks;
+    AUTHORED(ScaleByZ, hoverFeedbacks)
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void UpdateScaleMultiplier(MultipleHoverFeedback& feedback);
+};

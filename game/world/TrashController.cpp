@@ -1,0 +1,118 @@
+#include "game/world/TrashController.h"
+
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/SoundController.h"
+#include "game/economy/CoinsBar.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/ParticlesDatabase.h"
+#include "game/world/RoomRestrictions.h"
+
+static constexpr int POOP = 0, COIN_TRASH_INDEX = 3;
+
+// The room's own start says that the player is here now; what gathers meanwhile needs to know when he was here last.
+void TrashController::OnCreate() {
+    PrivateSingleton::OnCreate();
+    lastVisit = PlayerDataManager::LastTime();
+    listTrash = SavedDataHelper::GetFromJson<TrashList>("TrashList");
+}
+
+void TrashController::OnStart() {
+    for (TrashData& trash : listTrash.list) trash.y = RoomRestrictions::GetYFromZ(trash.z);
+    ShowAll();
+    Start(TopUp());
+}
+
+// Once the room knows how far it reaches.
+Sequence TrashController::TopUp() {
+    co_await NextFrame();
+    constexpr int CAPS[] = {5, 5, 8, 10};
+    constexpr double PERIOD = 300;
+    const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
+    const int cap = pets < int(std::size(CAPS)) ? CAPS[pets] : pets + 8;
+    const double wanted = pets * std::floor((Clock::Now() - lastVisit) / PERIOD);
+    const int missing = int(std::clamp<double>(wanted, 0, cap)) - int(listTrash.list.size());
+    Random& chance = Random::Shared();
+    for (int i = 0; i < missing; i++)
+        CreateSingleTrash(
+            false, {chance.Float(1 - BaseRoomController::RoomWidthLeft(), BaseRoomController::RoomWidthRight() - 1), 0,
+                    chance.Float(-4, -0.9f)});
+}
+
+bool TrashController::IsRestricted(float x) const {
+    return std::ranges::any_of(restrictedAreas, [x](const auto& area) { return x > area.minX && x < area.maxX; });
+}
+
+void TrashController::CreateRandomTrash(Vector3 place) {
+    if (Instance()) Instance()->CreateSingleTrash(false, place);
+}
+void TrashController::CreateTrashPoop(Vector3 place) {
+    if (Instance()) Instance()->CreateSingleTrash(true, place);
+}
+
+void TrashController::CreateSingleTrash(bool isPoop, Vector3 place) {
+    if (IsRestricted(place.x)) return;
+    int type = isPoop ? POOP : Random::Shared().Int(0, std::max(1, int(trashTemplates.size()) - 1));
+    if (type == COIN_TRASH_INDEX) type++;
+    float z = place.z + 0.05f, y = RoomRestrictions::GetYFromZ(std::min(z, 0.9f));
+    if (type == POOP) y = RoomRestrictions::GetYFromZ(z += 1);
+    listTrash.list.push_back(
+        {.x = place.x, .z = z, .y = y, .type = uint8_t(type), .room = BaseRoomController::GetRoomType()});
+    Save();
+    isPoop ? void(Start(ShowLater())) : Show(listTrash.list.back());
+}
+
+// The pet steps aside first.
+Sequence TrashController::ShowLater() {
+    co_await 1.0;
+    ShowAll();
+}
+
+void TrashController::ShowAll() {
+    const RoomType room = BaseRoomController::GetRoomType();
+    for (TrashData& trash : listTrash.list)
+        if (!trash.go && (trash.room == room || trash.room == RoomType::Undefined)) Show(trash);
+}
+
+// Pieces of a kind that this game doesn't know stay in the list.
+void TrashController::Show(TrashData& trash) {
+    const bool isKnown = trash.type < int(trashTemplates.size()) && trashTemplates[trash.type];
+    if (!isKnown || IsRestricted(trash.x)) return;
+    SceneObject* piece =
+        trashTemplates[trash.type]->CopyAt({trash.x, trash.y, trash.z}, BaseRoomController::GameParent());
+    piece->SetLocalScale(piece->LocalScale() * trashSizeMultiplier);
+    trash.go = piece;
+}
+
+void TrashController::Save() const {
+    SavedDataHelper::SetAsJson("TrashList", listTrash);
+}
+
+void TrashController::Collect(SceneObject* piece) {
+    if (!Instance() || piece->IsDying()) return;
+    auto& list = Instance()->listTrash.list;
+    const auto trash = std::ranges::find(list, piece, [](const TrashData& each) { return each.go.Get(); });
+    if (trash == list.end()) return;
+    const bool isPaper = trash->type == 1 || trash->type == 6;
+    const Sounds sound = trash->type == COIN_TRASH_INDEX ? Sounds::CoinPickUp
+                         : isPaper                       ? Sounds::PickUpPaperTrash
+                                                         : Sounds::PickUpWetTrash;
+    CoinsBar::AddCoins(trash->coinAmount, piece->Position());
+    BaseRoomController::AddEarnedCoins(trash->coinAmount);
+    SoundController::PlaySound(sound);
+    list.erase(trash);
+    Instance()->Save();
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, piece->Position());
+    piece->Destroy();
+}
+
+void TrashController::CollectAllTrash() {
+    if (!Instance()) return;
+    for (const TrashData& trash : std::exchange(Instance()->listTrash.list, {})) {
+        if (!trash.go) continue;
+        CoinsBar::AddCoins(trash.coinAmount, trash.go->Position());
+        trash.go->Destroy();
+    }
+    Instance()->Save();
+}

@@ -1,0 +1,66 @@
+// Rubbish on the floor of the rooms: what pets leave behind, and what gathered while the player was away. Tidying up
+// pays a coin a piece. All rooms share one saved list.
+#pragma once
+
+#include "engine/draw/Particles.h"
+#include "game/core/Singleton.h"
+#include "game/core/VemraTouch.h"
+#include "game/world/WorldTypes.h"
+
+struct TrashData {
+    float x = 0, z = 0, y = 0;
+    uint8_t type = 0;  // 0 is a poop, 3 a coin
+    uint8_t coinAmount = 1;
+    RoomType room = RoomType::Undefined;  // Undefined: it shows everywhere
+    RECORD(x, z, y, type, coinAmount, room)
+
+    Ref<SceneObject> go{};
+};
+
+struct TrashList {
+    std::vector<TrashData> list;
+    RECORD(list)
+};
+
+// A stretch of the room where none may lie.
+struct RestrictedSpawnArea {
+    float minX = 0, maxX = 0;
+    RECORD(minX, maxX)
+};
+
+class TrashController : public PrivateSingleton<TrashController> {
+public:
+    std::vector<RestrictedSpawnArea> restrictedAreas;
+    std::vector<Ref<SceneObject>> trashTemplates;  // by type
+    float trashSizeMultiplier = 1;
+    AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
+
+    static void CreateRandomTrash(Vector3 place);
+    static void CreateTrashPoop(Vector3 place);
+    static void CollectAllTrash();
+    // Tidies up one piece.
+    static void Collect(SceneObject* piece);
+    static int Count() { return Instance() ? int(Instance()->listTrash.list.size()) : 0; }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    void CreateSingleTrash(bool isPoop, Vector3 place);
+    Sequence TopUp();
+    void ShowAll();
+    void Show(TrashData& trash);
+    bool IsRestricted(float x) const;
+    void Save() const;
+    Sequence ShowLater();
+
+    TrashList listTrash;
+    DateTime lastVisit;
+};
+
+class TrashBehaviour : public Component, public ITouchable {
+public:
+    AUTHORED(Component)
+    void OnTouch(const TouchRef&) override { TrashController::Collect(Object()); }
+};

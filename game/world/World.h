@@ -1,0 +1,73 @@
+// The main room, and the intro before it, where the same controller waits for the player to press Play.
+//
+// It brings everything into the room that belongs there, and decides what becomes of a pet that the player lets go of.
+#pragma once
+
+#include "game/core/CurveButtons.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/Giftbox.h"
+#include "game/world/ItemsDisplay.h"
+
+class World : public BaseRoomController {
+public:
+    Ref<SceneObject> uiGames;  // the games button
+    Ref<SceneObject> matchingMachineTemplate, giftBoxTemplate, coin;
+    Ref<ItemsDisplay> itemsDisplay;
+    Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
+    float maxGiftY = 1;
+    Ref<AnimatableButtonToggle> musicButton, sfxButton;  // of the intro
+    AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
+             matchingMachinePosition, maxGiftY, musicButton, sfxButton)
+
+    // None in every other scene, the arcade room too.
+    static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }
+    static bool FirstTimeIntroScreen();
+
+    // --- The intro's buttons
+    void StartGame();
+    void ToggleMusic();
+    void ToggleSFX();
+    OPERATIONS(StartGame, ToggleMusic, ToggleSFX)
+
+    // --- The room
+    void ExtendRoom() { AdjustRoomWidth(); }
+    void SetCameraX(float x, bool clamp);
+    void SpawnCoins(int count, Vector3 position);
+    void SpawnStarParticles(Vector3 position);
+    void ShowGamesButton();
+    static bool ObjectIsInCameraView(const SceneObject& object);
+    // Erases all progress.
+    void ClearData();
+
+    // --- Gift boxes
+    static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds away
+    static constexpr int DEFAULT_AMOUNT = -1;
+    void CreateGift(GiftboxType type, std::optional<Vector3> place = {}, int coinAmount = DEFAULT_AMOUNT);
+    void OpenGift(Giftbox& box);
+    void TryCreateCoinRewardGift();
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnQuit() override;
+    Vector2 GetRoomWidth() const override;
+    void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
+
+private:
+    bool IsIntro() const;
+    void LoadRoom();
+    void SaveTime();
+    void ApplySoundSwitches();
+
+    // --- Gifts (WorldGifts.cpp)
+    std::vector<GiftData>& Gifts();
+    void LoadGifts();
+    void PutUpMatchingMachine();
+    void PutUp(GiftData& gift, Vector3 place);
+    Vector3 PlaceOf(GiftData& gift) const;
+    Vector2 GetGiftsMinMax() const;
+    bool GiveGift(const GiftData& gift);
+
+    std::optional<GiftList> listGifts;  // none before it has been read
+    float saveTimeTimer = 1;
+};

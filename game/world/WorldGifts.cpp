@@ -1,0 +1,159 @@
+// The main room's gift boxes.
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/ParticlesPlayer.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/PopupsManager.h"
+#include "game/core/Saveable.h"
+#include "game/core/SoundController.h"
+#include "game/economy/BonusCoinsPopup.h"
+#include "game/economy/CoinsBar.h"
+#include "game/economy/WorldCoin.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/World.h"
+
+static int UnixTime() {
+    return int(Clock::UtcNow().ToUnix());
+}
+
+// A toy stands where its place is, and places may have been filled since the box was saved.
+Vector3 World::PlaceOf(GiftData& gift) const {
+    Vector3 place(gift.x, RoomRestrictions::GetYFromZ(gift.z), gift.z);
+    SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
+    const bool isToy = gift.type == GiftboxType::ItemLevel;
+    if (slot && (isToy || gift.x == 0)) {
+        const SceneObject* mark = isToy ? slot->Child("GiftPos") : nullptr;
+        place = (mark ? mark : slot)->Position() - Vector3(0, 0, 0.2f);
+        if (isToy) gift.giftIndex = itemsDisplay->GetToyGiftIndexByItem(slot);
+    }
+    if (place.y > maxGiftY) place = {place.x, maxGiftY, RoomRestrictions::GetZFromY(maxGiftY)};
+    return place;
+}
+
+void World::PutUp(GiftData& gift, Vector3 place) {
+    SceneObject* box = giftBoxTemplate->CopyAt(place, gameParent);
+    gift.go = box;
+    box->Get<Giftbox>()->Init(gift);
+}
+
+// Read when it is first needed: others may make a box while the room is still loading.
+std::vector<GiftData>& World::Gifts() {
+    if (!listGifts) listGifts = GiftList::Load();
+    return listGifts->list;
+}
+
+// The list is saved even if it is empty, since minigames only add to one that is there.
+void World::LoadGifts() {
+    bool hasDanceFloor = PlayerDataManager::IsDanceFloorSpawned();
+    for (const GiftData& gift : Gifts()) hasDanceFloor |= gift.type == GiftboxType::DanceFloor && gift.go;
+    const SceneObject* last = nullptr;
+    for (GiftData& gift : Gifts()) {
+        const bool isDanceFloor = gift.type == GiftboxType::DanceFloor;
+        if (gift.go || (isDanceFloor && std::exchange(hasDanceFloor, true))) continue;
+        PutUp(gift, PlaceOf(gift));
+        last = gift.go;
+    }
+    listGifts->Save();
+    ExtendRoom();
+    if (last) SetCameraX(last->Position().x, true);
+}
+
+void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinAmount) {
+    GiftData gift{.type = type, .giftIndex = std::max(0, SavedData::GetInt("ToyGiftIndex") - 1)};
+    gift.coinAmount = coinAmount != DEFAULT_AMOUNT ? coinAmount : type == GiftboxType::Coins ? 10 : 0;
+    Vector3 stand(-7, RoomRestrictions::GetYFromZ(-4), -4);
+    if (type == GiftboxType::ItemLevel && !itemsDisplay->GetDisplayItemByLevel(gift.giftIndex)) return;
+    if (type == GiftboxType::ItemLevel) stand = PlaceOf(gift);
+    if (type == GiftboxType::MatchingMachine) stand = matchingMachinePosition;
+    if (type == GiftboxType::DanceFloor && place) stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
+    if (type == GiftboxType::Coins) SavedData::SetInt("CoinGiftActive", 1);
+    gift.x = stand.x;
+    gift.z = stand.z;
+    PutUp(Gifts().emplace_back(gift), stand);
+    listGifts->Save();
+    SoundController::PlaySound(Sounds::GiftAppear);
+    ExtendRoom();
+}
+
+// False if what is in it can't be given now: then the box stays, and nothing is lost.
+bool World::GiveGift(const GiftData& gift) {
+    switch (gift.type) {
+        case GiftboxType::Coins: {
+            auto* popup = PopupsManager::TryShowPopup<BonusCoinsPopup>(Popups::BonusCoins);
+            if (!popup) return false;
+            SavedData::SetInt("CoinGiftActive", 0);
+            popup->Begin(std::max(0, gift.coinAmount), gift.go ? gift.go->Position() : Vector3(0));
+            return true;
+        }
+        case GiftboxType::ItemLevel: {
+            // Another box may have filled its place.
+            SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
+            if (slot) itemsDisplay->UnlockItem(itemsDisplay->GetToyGiftIndexByItem(slot));
+            return true;
+        }
+        case GiftboxType::MatchingMachine: {
+            if (!matchingMachineTemplate) return false;
+            SavedData::SetInt("MatchingMachine", 1);
+            PutUpMatchingMachine();
+            return true;
+        }
+        case GiftboxType::ClothesRack:
+            SavedData::SetInt("ClothesRackOwned", 1);
+            return true;
+        default:
+            return false;
+    }
+}
+
+void World::PutUpMatchingMachine() {
+    if (SavedData::GetInt("MatchingMachine") != 1 || !matchingMachineTemplate) return;
+    SceneObject* machine = matchingMachineTemplate->CopyAt(matchingMachinePosition, gameParent);
+    machine->Add<Saveable>()->key = "MatchingMachine";
+}
+
+void World::OpenGift(Giftbox& box) {
+    const auto gift = std::ranges::find(Gifts(), box.Object(), [](const GiftData& each) { return each.go.Get(); });
+    if (gift == Gifts().end() || !GiveGift(*gift)) return;
+    Gifts().erase(gift);
+    listGifts->Save();
+    SoundController::PlaySound(Sounds::BoxOpen);
+    ParticlesPlayer::PlayParticlesSimple(StarExplodeTemplate(), box.Object()->Position());
+    box.Object()->Destroy();
+    ExtendRoom();
+}
+
+// Something nice for who comes back after an hour; one box waits at a time.
+void World::TryCreateCoinRewardGift() {
+    const bool isWaiting =
+        std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
+    SavedData::SetInt("CoinGiftActive", isWaiting);
+    const int now = UnixTime();
+    if (now - SavedData::GetInt("appExitTime", now) < COIN_REWARD_AFTER_TIME || isWaiting) return;
+    CreateGift(GiftboxType::Coins);
+    SavedData::SetInt("appExitTime", now);
+}
+
+void World::OnQuit() {
+    SavedData::SetInt("appExitTime", UnixTime());
+    SavedData::Save();
+}
+
+Vector2 World::GetGiftsMinMax() const {
+    Vector2 reach(0);
+    if (!listGifts) return reach;
+    for (const GiftData& gift : listGifts->list) {
+        const float x = gift.go ? gift.go->Position().x : gift.x;
+        reach = {std::min(reach.x, x), std::max(reach.y, x)};
+    }
+    return reach;
+}
+
+void World::SpawnCoins(int count, Vector3 position) {
+    if (!coin) return CoinsBar::AddCoins(count);
+    Random& chance = Random::Shared();
+    for (int i = 0; i < count; i++) {
+        const Vector3 place =
+            position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
+        coin->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(1);
+    }
+}

@@ -1,0 +1,120 @@
+#include "game/world/toys/ToyBase.h"
+
+#include "engine/system/Clock.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/ParticlesDatabase.h"
+#include "game/world/RoomRestrictions.h"
+
+static void SetHover(const Ref<HoverFeedback>& feedback, bool on) {
+    if (feedback) feedback->canHover = on;
+}
+// Without its shape, drops no longer find the toy.
+static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
+    if (feedback && feedback->Shape()) feedback->Shape()->SetOn(on);
+}
+
+bool ToyBase::EquipToy(IEquipableToToy* holder) {
+    if (state == ToyState::Locked) OnTryEquipLockedToy();
+    if (state != ToyState::Empty || !holder) return false;
+    auto* pet = dynamic_cast<BaseAnimalBehaviour*>(holder);
+    if (!pet && TakesOnlyPets()) return false;
+    if (!holder->CanEquip() || !holder->CanUseObject(this)) return false;
+    equippedObject = holder;
+    animal = pet;
+    equipType = holder->CanEquipWithForce() ? EquipType::Force : EquipType::Auto;
+    holder->UseToy(this);
+    BeginEquip();
+    return true;
+}
+
+void ToyBase::BeginEquip() {
+    equipedTimer = 0;
+    beginPos = Holder()->Position();
+    beginPos.z = std::clamp(beginPos.z, -4.f, 1.5f);
+    beginPos.y = RoomRestrictions::GetYFromZ(beginPos.z);
+    Holder()->BeginEquipToy();
+    if (equipType == EquipType::Force) Holder()->EquipWithForce(InTheAirDirection());
+    state = ToyState::Equipping;
+    SetHover(hoverFeedback, false);
+}
+
+void ToyBase::OnUpdate() {
+    if (!Holder()) {
+        if (state != ToyState::Empty && state != ToyState::Locked) EndRemove();  // the rider has left the world
+        return;
+    }
+    const Vector3 start = Holder()->Position();
+    if (state == ToyState::Equipping) {
+        Holder()->PerformJumpUpdate(start, toySnapPosition->Position(), [this] {
+            JumpEnded();
+            EndEquip();
+        });
+    } else if (state == ToyState::Equipped) {
+        EquippedUpdate();
+    } else if (state == ToyState::Removing) {
+        Holder()->PerformJumpUpdate(start, beginPos, [this] { EndRemove(); });
+    }
+}
+
+void ToyBase::EndEquip() {
+    SetFound(hoverFeedback, false);
+    Holder()->EndEquipToy();
+    state = ToyState::Equipped;
+}
+
+void ToyBase::SeatHolder() {
+    Holder()->SetPosition(toySnapPosition->Position());
+    Holder()->SetRotation(toySnapPosition->Rotation());
+    // Its own body must not fall against the toy in between.
+    if (animal) animal->rigidBody->SetVelocity(Vector3(0));
+}
+
+void ToyBase::EquippedUpdate() {
+    SeatHolder();
+    equipedTimer += Clock::DeltaTime();
+    if (equipedTimer < timeInToy) return;
+    equipedTimer = 0;
+    BeginRemove();
+}
+
+void ToyBase::BeginRemove() {
+    if (!Holder()) return;
+    Holder()->BeginRemove();
+    state = ToyState::Removing;
+}
+
+void ToyBase::EndRemove() {
+    if (state == ToyState::Locked) return;
+    state = ToyState::Empty;
+    SetFound(hoverFeedback, true);
+    SetHover(hoverFeedback, true);
+    IEquipableToToy* holder = Holder();
+    equippedObject = nullptr;
+    animal = nullptr;
+    if (holder) holder->EndRemove(Object());
+}
+
+void ToyBase::SetLocked() {
+    state = ToyState::Locked;
+    SetHover(hoverFeedback, false);
+}
+
+void ToyBase::Unlock(bool) {
+    state = ToyState::Empty;
+    SetHover(hoverFeedback, true);
+}
+
+void ToyBase::OnTouch(const TouchRef&) {
+    if (Holder()) ParticlesDatabase::PlayParticlesAt(ParticlesType::PickupStars, Holder()->Position() + Vector3(0, 0.6f, 0));
+}
+
+// A pet that walks into it gets in, if it has nothing better to do and was not flung past.
+void ToyBase::TrySelfEquip(const Contact& contact) {
+    using enum AnimalState;
+    if (state != ToyState::Empty || !canSelfEquip) return;
+    auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
+    if (!pet || pet->InteractType == InteractionTypes::StrongSwipe) return;
+    static constexpr AnimalState BUSY[] = {InToy, Eating, InPod, InBed, WaitingForFood, None, Dragging};
+    if (std::ranges::find(BUSY, pet->State()) == std::end(BUSY)) EquipToy(pet);
+}

@@ -1,0 +1,85 @@
+// A toy that one character rides at a time: it fetches the rider from where he stands, holds him for a while, brings him
+// back to the floor, and waits for the next one.
+//
+//     Empty -> Equipping (the rider jumps in) -> Equipped -> Removing (he jumps out) -> Empty
+//
+// Toys derive from it and add to the four steps BeginEquip, EndEquip, BeginRemove and EndRemove. A ride may be ended
+// from outside at any moment, also twice.
+#pragma once
+
+#include "engine/draw/Animator.h"
+#include "engine/physics/BodyShape.h"
+#include "engine/physics/Contact.h"
+#include "engine/scene/Event.h"
+#include "game/core/InputManager.h"
+#include "game/pets/CoolDownTimer.h"
+#include "game/world/ScaleByZ.h"
+#include "game/world/WorldTypes.h"
+#include "game/world/toys/IEquipableToToy.h"
+
+class BaseAnimalBehaviour;
+
+enum class ToyState { Empty, Equipping, Equipped, Removing, Locked };
+// The rider came by itself, or the player put it there.
+enum class EquipType { Auto, Force };
+
+class ToyBase : public Component,
+                public ITouchable,
+                public IContactHandler,
+                public IScrollsRoom,
+                public ICoolsDown {
+public:
+    ToyType toy_type = ToyType::Plane;
+    bool forceRemoveAllowed = false;   // a swipe ends the ride
+    Ref<SceneObject> toySnapPosition;  // where the rider sits
+    float timeInToy = 5;
+    bool canSelfEquip = true;  // who walks into it gets in
+    Ref<Animator> animator;
+    Ref<BodyShape> toyCollider;
+    Ref<HoverFeedback> hoverFeedback;
+    AUTHORED(Component, toy_type, forceRemoveAllowed, toySnapPosition, timeInToy, canSelfEquip, animator, toyCollider,
+             hoverFeedback)
+
+    // Begins a ride, if the toy is free and the rider wants to.
+    bool EquipToy(IEquipableToToy* holder);
+    virtual void BeginRemove();
+    virtual void EndRemove();
+    ToyState State() const { return state; }
+    BaseAnimalBehaviour* Rider() const { return animal; }
+    Vector3 beginPos{0};  // where the rider goes when it is over
+
+    virtual void SetLocked();
+    virtual void Unlock(bool animate);
+    Event<> OnTryEquipLockedToy;
+
+    void OnTouch(const TouchRef& touch) override;
+    void OnTriggerEnter(const Contact& contact) override { TrySelfEquip(contact); }
+    void OnContactBegin(const Contact& contact) override { TrySelfEquip(contact); }
+    std::string CoolDownKind() const override { return std::string(NameOf(toy_type)); }
+
+protected:
+    void OnUpdate() override;
+
+    virtual void BeginEquip();
+    virtual void EndEquip();
+    virtual void JumpEnded() {}
+    virtual void EquippedUpdate();
+    virtual Direction InTheAirDirection() const { return Direction::Neutral; }
+    // Toys that need more of their rider than every rider has take pets only.
+    virtual bool TakesOnlyPets() const { return true; }
+
+    IEquipableToToy* Holder() const { return equippedObject; }
+    void SeatHolder();
+    void SetState(ToyState next) { state = next; }
+
+    EquipType equipType = EquipType::Auto;
+    float equipedTimer = 0;
+    int clickCounter = 0;
+
+private:
+    void TrySelfEquip(const Contact& contact);
+
+    ToyState state = ToyState::Empty;
+    Ref<IEquipableToToy> equippedObject;
+    Ref<BaseAnimalBehaviour> animal;  // the same, if it is a pet
+};

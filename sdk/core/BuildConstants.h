@@ -1,0 +1,18 @@
+// What the build pipeline writes into the SDK for one game.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+struct GeneratorConstants {
+    static constexpr std::string_view PRODUCTION_APP_ID = "1449";
+    static constexpr std::string_view APP_ID = "867";
+    static constexpr std::string_view SHARED_DATA_NAME = "";
+    static constexpr std::string_view GENERATOR_NAME = "production";
+    static constexpr std::string_view GENERATOR_VERSION = "old";  // decides how the configuration is loaded
+    static constexpr std::string_view BUNDLE_ID = "zumbles.unicorns";
+    static constexpr std::string_view ANDROID_SDK_VERSION = "36";
+    // Placeholders for a build that doesn't know where its sources come from.
+    static std::string BranchName();
+    static std::string CommitId();
+};

@@ -1,0 +1,49 @@
+#include "sdk/core/Harbleck.h"
+
+#include "engine/system/Device.h"
+#include "engine/system/PerRun.h"
+#include "engine/system/Startup.h"
+#include "sdk/core/PackageVersions.h"
+#include "sdk/core/SavedData.h"
+#include "sdk/core/SystemUtils.h"
+#include "sdk/core/TimeUtils.h"
+#include "sdk/core/VemraLogger.h"
+
+static PerRun<Ref<Harbleck>> entry;
+
+Harbleck* Harbleck::Instance() {
+    return *entry;
+}
+
+void Harbleck::ListServices() {
+    Offers<IOnPackageVersionAdd>::Add<BasePackageVersions>();
+}
+
+void Harbleck::OnCreate() {
+    // Scenes that are loaded again bring their copy along.
+    if (*entry) return Object()->DestroyNow();
+    entry = this;
+    adOverlay = Object()->Child("AdOverlay");
+    SetOverlay(false);
+    Object()->Survive();
+    Init();
+}
+
+// Others read the store while they start, so it comes first.
+void Harbleck::Init() {
+    VemraLogger::Log("Bundle ID: " + SystemUtils::GetBundleID() + ", platform: " + Device::This().platform);
+    SavedData::Init();
+}
+
+void Harbleck::OnUpdate() {
+    SavedData::Tick();
+    TimeUtils::Tick();
+}
+
+void Harbleck::OnQuit() {
+    SavedData::Save();
+}
+
+void Harbleck::SetOverlay(bool active) {
+    if (*entry && (*entry)->adOverlay) (*entry)->adOverlay->SetShown(active);
+}

@@ -1,0 +1,34 @@
+// The SDK begins here. The first scene holds this object before all that ask for saved data; it starts the services in
+// their order, gives them their share of each frame, and stays when scenes change.
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+class Harbleck : public Component {
+public:
+    AUTHORED(Component)
+
+    // The first one that was made. None before that.
+    static Harbleck* Instance();
+
+    // The child "AdOverlay" lies over everything while an advert is on the screen.
+    static void SetOverlay(bool active);
+
+    // For the list of what a run begins with: what the SDK offers to others.
+    static void ListServices();
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnQuit() override;
+
+private:
+    static void Init();
+
+    Ref<SceneObject> adOverlay;
+};
+
+// Marks the first scene as the makers' own.
+class IntroSceneController : public Component {
+    AUTHORED(Component)
+};

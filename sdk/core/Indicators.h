@@ -1,0 +1,37 @@
+// The player's switches for music, sounds, vibration and notifications. They are saved with the rest of the progress.
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Event.h"
+
+enum class IndicatorType { Music, Sounds, Vibration, Notifications };
+
+class IndicatorController {
+public:
+    enum IndicatorSaveFlags { EnabledFlag = 1, ValueFlag = 2 };
+    static constexpr int DEFAULT_STATE = EnabledFlag | ValueFlag;
+
+    explicit IndicatorController(IndicatorType type, int defaultState = DEFAULT_STATE);
+
+    // On or off.
+    bool Value() const { return state & ValueFlag; }
+    void SetValue(bool value);
+    // Whether the switch is offered at all.
+    bool Enabled() const { return state & EnabledFlag; }
+    void SetEnabled(bool enabled);
+
+    // Only when something has changed.
+    Event<bool> OnValueChanged, OnEnabledChanged;
+
+private:
+    bool SetFlag(IndicatorSaveFlags flag, bool value);
+
+    std::string savedDataKey;
+    int state;
+};
+
+class IndicatorManager {
+public:
+    static IndicatorController& GetController(IndicatorType type);
+};

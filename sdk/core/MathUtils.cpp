@@ -1,0 +1,27 @@
+#include "sdk/core/MathUtils.h"
+
+#include <cmath>
+
+#include "engine/system/Text.h"
+#include "sdk/core/AnyCulture.h"
+#include "sdk/core/VemraLogger.h"
+
+static PerRun<const Culture*> lastCulture{nullptr};
+
+static std::optional<double> Parse(std::string_view text, std::string_view complaint) {
+    // With both signs only a culture can say which one parts the decimals.
+    if (text.find('.') != text.npos && text.find(',') != text.npos)
+        return ReadInAnyCulture(text, &Culture::ReadNumber, lastCulture, complaint);
+    const auto number = Culture::Invariant().ReadNumber(Text::Replace(text, ",", "."));
+    if (!number) VemraLogger::Log(std::string(complaint) + "not a number");
+    return number;
+}
+
+double MathUtils::ParseDouble(std::string_view text, double otherwise) {
+    return Parse(text, "ParseDouble parse failed with error: ").value_or(otherwise);
+}
+
+float MathUtils::ParseFloat(std::string_view text, float otherwise) {
+    const float number = float(Parse(text, "ParseFloat parse failed with error: ").value_or(otherwise));
+    return std::isnan(number) ? otherwise : number;
+}

@@ -1,0 +1,23 @@
+// A value that tells when it changes: `Observable<int> level = 1;`.
+#pragma once
+
+#include "engine/scene/Event.h"
+
+template <class T>
+class Observable {
+public:
+    Observable(T value = {}) : value(std::move(value)) {}
+
+    const T& Value() const { return value; }
+    // Setting what it is already tells nobody.
+    void SetValue(T newValue) {
+        if (value == newValue) return;
+        value = std::move(newValue);
+        OnValueChanged(value);
+    }
+
+    Event<const T&> OnValueChanged;
+
+private:
+    T value;
+};

@@ -1,0 +1,38 @@
+// Texts by key, in the order in which the keys came: what the saved data is made of.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+class SavedPairs {
+public:
+    const std::string* Find(std::string_view key) const;
+    // False if nothing has changed.
+    bool Set(std::string_view key, std::string_view value);
+    bool Remove(std::string_view key);
+    void Clear();
+
+    size_t Count() const { return pairs.size(); }
+    bool IsEmpty() const { return pairs.empty(); }
+
+    // All of them as JSON, laid out as every saved game has it.
+    std::string Text() const;
+
+    struct Pair {
+        std::string key, value;
+        std::string entry;  // as it stands in the text, so that saving thousands of pairs only strings them together
+    };
+    auto begin() const { return pairs.begin(); }
+    auto end() const { return pairs.end(); }
+
+private:
+    struct Hash : std::hash<std::string_view> {
+        using is_transparent = void;
+    };
+
+    std::vector<Pair> pairs;
+    std::unordered_map<std::string, size_t, Hash, std::equal_to<>> places;
+};

@@ -1,0 +1,35 @@
+#include "sdk/core/TimeUtils.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/system/Clock.h"
+#include "engine/system/PerRun.h"
+#include "sdk/core/SavedData.h"
+
+static PerRun<float> unscaledDeltaTimeCap{5.f};
+static PerRun<double> sessionPlaytime{0.0};
+
+static float FrameTimeUpTo(float cap) {
+    return std::clamp(Clock::UnscaledDeltaTime(), std::numeric_limits<float>::denorm_min(), cap);
+}
+
+float TimeUtils::CappedUnscaledDeltaTime() {
+    return FrameTimeUpTo(Clock::LongestFrame());
+}
+float TimeUtils::UnscaledDeltaTime() {
+    return FrameTimeUpTo(unscaledDeltaTimeCap);
+}
+void TimeUtils::SetUnscaledDeltaTimeCap(float seconds) {
+    unscaledDeltaTimeCap = seconds;
+}
+
+double TimeUtils::SessionPlaytime() {
+    return sessionPlaytime;
+}
+double TimeUtils::TotalPlaytime() {
+    return SavedData::TotalPlayTime();
+}
+void TimeUtils::Tick() {
+    *sessionPlaytime += CappedUnscaledDeltaTime();
+}

@@ -1,0 +1,64 @@
+// For tests that listen: clips made of a few numbers, and how loud each moment was.
+#pragma once
+
+#include <cmath>
+#include <numbers>
+
+#include "engine/audio/AudioSource.h"
+#include "tests/TestRun.h"
+
+using Clip = std::shared_ptr<SoundClip>;
+
+// A quiet tone of 480 Hz, of which every frame holds eight whole waves.
+inline Clip Tone(double seconds, int channels = 1, int sign = 1) {
+    SoundSamples samples{channels, Audio::RATE, {}};
+    for (int i = 0; i < std::lround(seconds * Audio::RATE); i++)
+        for (int channel = 0; channel < channels; channel++)
+            samples.values.push_back(int16_t(sign * std::lround(3000 * std::sin(i * std::numbers::pi / 50))));
+    return std::make_shared<SoundClip>("tone", std::move(samples));
+}
+
+struct Loudness {
+    double left = 0, right = 0;  // 1: a tone as it is in its clip
+    double Both() const { return std::sqrt((left * left + right * right) / 2); }
+};
+
+class Listening : public TestRun {
+protected:
+    // Files are read while time stands still, as in every run on a simulated clock.
+    static void Advance(double seconds) {
+        do {
+            Background::WaitForAll();
+            TestRun::Advance(0);
+        } while ((seconds -= 1 / 60.0) > 1e-4);
+    }
+
+    // Of the last frame.
+    static Loudness Now() {
+        const auto heard = Audio::Heard();
+        double left = 0, right = 0;
+        for (size_t i = 0; i + 1 < heard.size(); i += 2) {
+            left += heard[i] * heard[i];
+            right += heard[i + 1] * heard[i + 1];
+        }
+        const double full = 3000 / 32768. / std::numbers::sqrt2, moments = double(heard.size()) / 2;
+        return {std::sqrt(left / moments) / full, std::sqrt(right / moments) / full};
+    }
+
+    // When the frames of the next seconds sound: the first moment that isn't silent, and the last.
+    static std::pair<double, double> Listen(double seconds, const std::function<void(int frame)>& each = {}) {
+        double first = -1, last = -1, time = 0;
+        for (int frame = 0; frame < std::lround(seconds * 60); frame++) {
+            if (each) each(frame);
+            Advance(0);
+            for (const float sample : Audio::Heard()) {
+                if (std::abs(sample) > 0.002f) {
+                    if (first < 0) first = time;
+                    last = time;
+                }
+                time += 0.5 / Audio::RATE;
+            }
+        }
+        return {first, last};
+    }
+};

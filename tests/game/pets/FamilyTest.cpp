@@ -1,0 +1,114 @@
+// A large family at home in the main room, left to itself or thrown about.
+#include <map>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/system/Clock.h"
+#include "engine/ui/Touches.h"
+#include "game/core/PlayerDataManager.h"
+#include "game/core/Scenes.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/RoomRestrictions.h"
+#include "tests/TestRun.h"
+
+class FamilyTest : public TestRun {
+protected:
+    FamilyTest() { SavedData::Init(); }
+
+    static void MoveIn(int count) {
+        for (int i = 0; i < count; i++) {
+            const std::string name(NameOf(UnicornTypes(i)));
+            PlayerDataManager::SetAnimalLifeType(UnicornTypes(i), AnimalLifeTypes::Adult);
+            SavedData::SetDouble(name + "x", -9 + 18.0 * i / count);
+            SavedData::SetDouble(name + "z", -2 + i % 4);
+        }
+        Scene::Load(Scenes::Room);
+        Advance(2);
+    }
+};
+
+// Neither in the air nor inside the floor, and between the walls.
+static bool IsAtHome(const BaseAnimalBehaviour& pet) {
+    const Vector3 place = pet.Position();
+    return std::abs(place.y - RoomRestrictions::GetYFromZ(place.z)) < 0.3f &&
+           place.x > -BaseRoomController::RoomWidthLeft() && place.x < BaseRoomController::RoomWidthRight() &&
+           place.z > RoomRestrictions::MinZ() - 1 && place.z < RoomRestrictions::MaxZ() + 3;
+}
+
+TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
+    MoveIn(20);
+    ASSERT_EQ(AnimalController::TotalAnimalCount(), 20);
+    struct Life {
+        Vector3 place{1000};
+        int still = 0, lost = 0, walked = 0, talked = 0, slept = 0;
+    };
+    std::map<BaseAnimalBehaviour*, Life> lives;
+    for (int second = 0; second < 600; second++) {
+        Advance(1);
+        Clock::SetNow(Clock::UtcNow() + 1);
+        for (BaseAnimalBehaviour* pet : AnimalController::Animals()) {
+            Life& life = lives[pet];
+            const bool isInBed = pet->State() == AnimalState::InBed;
+            life.slept += isInBed;
+            life.walked += pet->State() == AnimalState::Walking;
+            life.talked += pet->State() == AnimalState::Talking;
+            life.still = isInBed || glm::distance(pet->Position(), life.place) > 0.2f ? 0 : life.still + 1;
+            life.lost = isInBed || IsAtHome(*pet) ? 0 : life.lost + 1;
+            life.place = pet->Position();
+            ASSERT_LT(life.still, 90) << pet->Object()->Name() << " stands still, " << NameOf(pet->State());
+            ASSERT_LT(life.lost, 3) << pet->Object()->Name() << " hangs in the air, " << NameOf(pet->State());
+        }
+    }
+    int sleepers = 0;
+    for (const auto& [pet, life] : lives) {
+        EXPECT_LT(life.slept, 500) << pet->Object()->Name();
+        EXPECT_GT(life.walked, 60) << pet->Object()->Name();
+        sleepers += life.slept > 0;
+        EXPECT_TRUE(life.talked > 0 || life.slept > 300) << pet->Object()->Name() << " has spoken to nobody";
+    }
+    EXPECT_GE(sleepers, 2);
+}
+
+TEST_F(FamilyTest, WhoeverIsDroppedOrThrownWalksOn) {
+    struct Throw {
+        const char* what;
+        Vector2 way;  // pixels of the window
+        double seconds;
+    };
+    const Throw THROWS[] = {{"put down where it stood", {0, 0}, 0.5},
+                            {"dropped from high above", {0, 330}, 0.8},
+                            {"flung to the right", {420, 160}, 0.12},
+                            {"flung into the wall", {-500, 300}, 0.1},
+                            {"flung up", {40, 330}, 0.08},
+                            {"thrown to the front", {100, -200}, 0.1}};
+    Screen::SetSize(1280, 720);
+    MoveIn(1);
+    BaseAnimalBehaviour* pet = AnimalController::Animals().front();
+    for (const Throw& each : THROWS) {
+        SCOPED_TRACE(each.what);
+        pet->SetState(AnimalState::Walking);
+        pet->SetPosition({0, RoomRestrictions::GetYFromZ(0), 0});
+        CameraMovement::SetPosition(0, true);
+        Advance(0.1);
+        const Vector2 start = Vector2(Camera::Main()->ToScreen(pet->Position() + Vector3(0, 1, 0)));
+        Touches::Press(1, start);
+        Advance(0.1);
+        EXPECT_EQ(pet->State(), AnimalState::Dragging);
+        const int frames = std::max(1, int(each.seconds * 60));
+        for (int i = 1; i <= frames; i++) {
+            Touches::Move(1, start + each.way * (float(i) / float(frames)));
+            Advance(0);
+        }
+        Touches::Lift(1, start + each.way);
+        double waited = 0;
+        while (waited < 15 && pet->State() != AnimalState::Walking) {
+            Advance(0.1);
+            waited += 0.1;
+        }
+        EXPECT_EQ(pet->State(), AnimalState::Walking) << NameOf(pet->State());
+        Advance(0.5);
+        EXPECT_TRUE(IsAtHome(*pet)) << pet->Position().x << " " << pet->Position().y << " " << pet->Position().z;
+    }
+}
