@@ -98,6 +98,19 @@ protected:
     void OnStart() override { throw std::runtime_error("thrown on purpose"); }
 };
 
+// What `StartProcess` below starts. It begins afresh, since a mere fork would inherit locks that other threads hold.
+class ProcessOfItsOwn : public testing::Environment {
+public:
+    static constexpr const char *CONTENT = "TEST_GAME_CONTENT", *HOME = "TEST_GAME_HOME", *LINK = "TEST_GAME_LINK";
+
+    void SetUp() override {
+        if (!std::getenv(CONTENT)) return;
+        const std::vector<const char*> words = {std::getenv(LINK), "--data", std::getenv(HOME)};
+        _exit(RunProgram("Test", std::getenv(CONTENT), words));
+    }
+};
+[[maybe_unused]] static const auto processOfItsOwn = testing::AddGlobalTestEnvironment(new ProcessOfItsOwn);
+
 class ProgramTest : public testing::Test {
 protected:
     ProgramTest() {
@@ -131,11 +144,15 @@ protected:
     }
 
     // In a process of its own, with a window that nobody sees.
-    pid_t StartProcess(std::vector<std::string> words = {}) {
+    pid_t StartProcess(const std::string& link) {
         const pid_t process = fork();
         if (process != 0) return process;
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        _exit(Play(words));
+        setenv(ProcessOfItsOwn::CONTENT, content.c_str(), 1);
+        setenv(ProcessOfItsOwn::HOME, home.c_str(), 1);
+        setenv(ProcessOfItsOwn::LINK, link.c_str(), 1);
+        execl("/proc/self/exe", "game", nullptr);
+        _exit(127);
     }
     static int ExitCode(pid_t process) {
         int status = 0;
@@ -244,7 +261,7 @@ TEST_F(ProgramTest, RepeatsARunExactly) {
 
 TEST_F(ProgramTest, HandsItsLinkToTheGameThatRuns) {
     home /= std::string(200, 'x');
-    const pid_t first = StartProcess({"one"});
+    const pid_t first = StartProcess("one");
     ASSERT_TRUE(WaitForNote("first begins with \"one\""));
     EXPECT_EQ(Play({"two"}), 0);
     EXPECT_EQ(Play({}), 0);
@@ -255,7 +272,7 @@ TEST_F(ProgramTest, HandsItsLinkToTheGameThatRuns) {
     kill(first, SIGKILL);
     ExitCode(first);
 
-    const pid_t second = StartProcess({"four"});
+    const pid_t second = StartProcess("four");
     EXPECT_TRUE(WaitForNote("first begins with \"four\"")) << "after the first one was killed";
     kill(second, SIGTERM);
     EXPECT_EQ(ExitCode(second), 0);
