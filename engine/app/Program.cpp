@@ -72,6 +72,11 @@ void OpenScenes(const std::string& wanted) {
     Scene::ChangeIfAsked();
 }
 
+uint64_t NewSeed() {
+    std::random_device source;
+    return uint64_t(source()) << 32 | source();
+}
+
 void Apply(const Options& options) {
     App::Start(options.link, options.developer);
     for (const auto& [name, value] : options.choices) ChoiceBase::Make(name, value);
@@ -79,7 +84,7 @@ void Apply(const Options& options) {
     if (!options.language.empty()) Culture::SetCurrent(options.language);
     if (options.offline) Device::This().SetNetwork(NetworkKind::None);
     if (options.date) Clock::SetNow(*options.date);
-    Random::Shared() = Random(options.seed.value_or(std::random_device()()));
+    Random::Shared() = Random(options.seed ? *options.seed : NewSeed());
 }
 
 // --- With a window

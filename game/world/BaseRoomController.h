@@ -5,8 +5,8 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Particles.h"
-#include "engine/scene/Curve.h"
 #include "game/core/PopupController.h"
+#include "game/core/AnimationCurvesPrefab.h"
 #include "game/core/Scenes.h"
 #include "game/core/Singleton.h"
 #include "game/core/VemraTouch.h"
@@ -25,8 +25,6 @@ struct SpawnClampPositionZ {
 
     static Vector3 Apply(const std::vector<SpawnClampPositionZ>& restrictions, Vector3 position);
 };
-
-enum class AnimationCurves { Spring, BoomBox, CustomSpring };
 
 class BaseRoomController : public PrivateSingleton<BaseRoomController>, public IUnderPopups {
 public:

@@ -15,29 +15,29 @@ static constexpr int POOP = 0, COIN_TRASH_INDEX = 3;
 void TrashController::OnCreate() {
     PrivateSingleton::OnCreate();
     lastVisit = PlayerDataManager::LastTime();
+    listTrash = SavedDataHelper::GetFromJson<TrashList>("TrashList");
 }
 
 void TrashController::OnStart() {
-    listTrash = SavedDataHelper::GetFromJson<TrashList>("TrashList");
-    const RoomType room = BaseRoomController::GetRoomType();
-    for (TrashData& trash : listTrash.list) {
-        trash.y = RoomRestrictions::GetYFromZ(trash.z);
-        if (trash.room == room || trash.room == RoomType::Undefined) Show(trash);
-    }
-    TopUp();
+    for (TrashData& trash : listTrash.list) trash.y = RoomRestrictions::GetYFromZ(trash.z);
+    ShowAll();
+    Start(TopUp());
 }
 
-void TrashController::TopUp() {
+// Once the room knows how far it reaches.
+Sequence TrashController::TopUp() {
+    co_await NextFrame();
     constexpr int CAPS[] = {5, 5, 8, 10};
     constexpr double PERIOD = 300;
     const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
     const int cap = pets < int(std::size(CAPS)) ? CAPS[pets] : pets + 8;
     const double wanted = pets * std::floor((Clock::Now() - lastVisit) / PERIOD);
-    const int missing = int(std::min<double>(cap, wanted)) - int(listTrash.list.size());
+    const int missing = int(std::clamp<double>(wanted, 0, cap)) - int(listTrash.list.size());
     Random& chance = Random::Shared();
     for (int i = 0; i < missing; i++)
-        CreateSingleTrash(false, {chance.Float(1 - BaseRoomController::RoomWidthLeft(), BaseRoomController::RoomWidthRight() - 1),
-                                  0, chance.Float(-4, -0.9f)});
+        CreateSingleTrash(
+            false, {chance.Float(1 - BaseRoomController::RoomWidthLeft(), BaseRoomController::RoomWidthRight() - 1), 0,
+                    chance.Float(-4, -0.9f)});
 }
 
 bool TrashController::IsRestricted(float x) const {
@@ -57,27 +57,37 @@ void TrashController::CreateSingleTrash(bool isPoop, Vector3 place) {
     if (type == COIN_TRASH_INDEX) type++;
     float z = place.z + 0.05f, y = RoomRestrictions::GetYFromZ(std::min(z, 0.9f));
     if (type == POOP) y = RoomRestrictions::GetYFromZ(z += 1);
-    listTrash.list.push_back({.x = place.x, .z = z, .y = y, .type = type, .room = BaseRoomController::GetRoomType()});
+    listTrash.list.push_back(
+        {.x = place.x, .z = z, .y = y, .type = uint8_t(type), .room = BaseRoomController::GetRoomType()});
     Save();
-    isPoop ? void(Start(ShowLater(listTrash.list.size() - 1))) : Show(listTrash.list.back());
+    isPoop ? void(Start(ShowLater())) : Show(listTrash.list.back());
 }
 
 // The pet steps aside first.
-Sequence TrashController::ShowLater(size_t index) {
+Sequence TrashController::ShowLater() {
     co_await 1.0;
-    if (index < listTrash.list.size() && !listTrash.list[index].go) Show(listTrash.list[index]);
+    ShowAll();
+}
+
+void TrashController::ShowAll() {
+    const RoomType room = BaseRoomController::GetRoomType();
+    for (TrashData& trash : listTrash.list)
+        if (!trash.go && (trash.room == room || trash.room == RoomType::Undefined)) Show(trash);
 }
 
 // Pieces of a kind that this game doesn't know stay in the list.
 void TrashController::Show(TrashData& trash) {
-    const bool isKnown = trash.type >= 0 && trash.type < int(trashTemplates.size()) && trashTemplates[trash.type];
+    const bool isKnown = trash.type < int(trashTemplates.size()) && trashTemplates[trash.type];
     if (!isKnown || IsRestricted(trash.x)) return;
-    SceneObject* piece = trashTemplates[trash.type]->CopyAt({trash.x, trash.y, trash.z}, BaseRoomController::GameParent());
+    SceneObject* piece =
+        trashTemplates[trash.type]->CopyAt({trash.x, trash.y, trash.z}, BaseRoomController::GameParent());
     piece->SetLocalScale(piece->LocalScale() * trashSizeMultiplier);
     trash.go = piece;
 }
 
-void TrashController::Save() const { SavedDataHelper::SetAsJson("TrashList", listTrash); }
+void TrashController::Save() const {
+    SavedDataHelper::SetAsJson("TrashList", listTrash);
+}
 
 void TrashController::Collect(SceneObject* piece) {
     if (!Instance() || piece->IsDying()) return;

@@ -9,8 +9,8 @@
 
 struct TrashData {
     float x = 0, z = 0, y = 0;
-    int type = 0;  // 0 is a poop, 3 a coin
-    int coinAmount = 1;
+    uint8_t type = 0;  // 0 is a poop, 3 a coin
+    uint8_t coinAmount = 1;
     RoomType room = RoomType::Undefined;  // Undefined: it shows everywhere
     RECORD(x, z, y, type, coinAmount, room)
 
@@ -48,11 +48,12 @@ protected:
 
 private:
     void CreateSingleTrash(bool isPoop, Vector3 place);
-    void TopUp();
+    Sequence TopUp();
+    void ShowAll();
     void Show(TrashData& trash);
     bool IsRestricted(float x) const;
     void Save() const;
-    Sequence ShowLater(size_t index);
+    Sequence ShowLater();
 
     TrashList listTrash;
     DateTime lastVisit;

@@ -28,6 +28,8 @@ bool World::FirstTimeIntroScreen() { return SavedData::GetInt("FirstTimeIntro") 
 
 void World::OnStart() {
     ApplySoundSwitches();
+    if (musicButton) musicButton->SetToggleState(PlayerDataManager::IsMusicOn());
+    if (sfxButton) sfxButton->SetToggleState(PlayerDataManager::IsSfxOn());
     MusicController::PlaySoundtrack(IsIntro() ? Track::Intro : Track::MainRoom);
     ScaleByZ::ResetOffsets();
     if (!IsIntro()) LoadRoom();
@@ -87,14 +89,12 @@ void World::ApplySoundSwitches() {
 }
 
 void World::ToggleMusic() {
-    SoundController::PlaySound(Sounds::ButtonClick);
     PlayerDataManager::SetIsMusicOn(!PlayerDataManager::IsMusicOn());
     IndicatorManager::GetController(IndicatorType::Music).SetValue(PlayerDataManager::IsMusicOn());
     ApplySoundSwitches();
 }
 
 void World::ToggleSFX() {
-    SoundController::PlaySound(Sounds::ButtonClick);
     PlayerDataManager::SetIsSfxOn(!PlayerDataManager::IsSfxOn());
     IndicatorManager::GetController(IndicatorType::Sounds).SetValue(PlayerDataManager::IsSfxOn());
     ApplySoundSwitches();

@@ -3,6 +3,7 @@
 // It brings everything into the room that belongs there, and decides what becomes of a pet that the player lets go of.
 #pragma once
 
+#include "game/core/CurveButtons.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
 #include "game/world/ItemsDisplay.h"
@@ -14,8 +15,9 @@ public:
     Ref<ItemsDisplay> itemsDisplay;
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
+    Ref<AnimatableButtonToggle> musicButton, sfxButton;  // of the intro
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
-             matchingMachinePosition, maxGiftY)
+             matchingMachinePosition, maxGiftY, musicButton, sfxButton)
 
     // None in every other scene, the arcade room too.
     static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }

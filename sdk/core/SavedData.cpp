@@ -2,7 +2,6 @@
 
 #include <atomic>
 #include <cmath>
-#include <random>
 
 #include "engine/app/App.h"
 #include "engine/app/Choice.h"
@@ -78,8 +77,7 @@ void NoticeMovedFolder() {
 std::string NewPlayerId() {
     constexpr std::string_view SIGNS = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
     std::string id = Clock::UtcNow().Format("fff");
-    Random random{std::random_device()()};
-    while (id.size() < 16) id += SIGNS[size_t(random.Int(0, int(SIGNS.size())))];
+    while (id.size() < 16) id += SIGNS[size_t(Random::Shared().Int(0, int(SIGNS.size())))];
     return id;
 }
 

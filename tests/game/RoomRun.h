@@ -56,6 +56,5 @@ protected:
         Begin();
     }
 
-    static void WaitAway(double minutes) { Clock::SetNow(Clock::UtcNow() + minutes * 60); }
     static std::vector<Giftbox*> Boxes() { return Scene::FindAll<Giftbox>(); }
 };
