@@ -36,14 +36,6 @@ void EachInTree(SceneObject& tree, const F& visit) {
     for (size_t i = 0; i < tree.Children().size(); i++) EachInTree(*tree.Children()[i], visit);
 }
 
-std::vector<Component*> ComponentsInTree(SceneObject& tree) {
-    std::vector<Component*> found;
-    EachInTree(tree, [&](SceneObject& object) {
-        found.insert(found.end(), object.Components().begin(), object.Components().end());
-    });
-    return found;
-}
-
 template <class T>
 std::unique_ptr<T> TakeOut(std::vector<std::unique_ptr<T>>& owners, const T* owned) {
     const auto found = std::ranges::find(owners, owned, &std::unique_ptr<T>::get);
@@ -282,10 +274,16 @@ void Lives::End(SceneObject& tree) {
         tree.Detach();
         EachInTree(tree, [](SceneObject& object) { object.dying = true; });
     }
-    // Handlers may still add to the tree, and that goes with it.
-    std::vector<Component*> ending;
-    const auto isNew = [](Component* component) { return component->created || component->running; };
-    while (ending = ComponentsInTree(tree), std::erase_if(ending, std::not_fn(isNew)), !ending.empty()) {
+    // With those that were about to end alone, and with what handlers still add to the tree.
+    const auto findLiving = [&tree] {
+        std::vector<Component*> living;
+        EachInTree(tree, [&living](SceneObject& object) {
+            for (const auto& component : object.owned)
+                if (component->created || component->running) living.push_back(component.get());
+        });
+        return living;
+    };
+    for (std::vector<Component*> ending = findLiving(); !ending.empty(); ending = findLiving()) {
         for (Component* component : ending) {
             SequenceRun::StopAll(component);
             if (component->running) Disable(*component);
@@ -301,6 +299,7 @@ void Lives::End(SceneObject& tree) {
 }
 
 void Lives::Forget(Component& component) {
+    SequenceRun::StopAll(&component);  // also of one that never was created
     component.gone = component.dying = true;
     component.created = false;
     component.EndReferences();
@@ -329,7 +328,11 @@ void Lives::Forget(SceneObject& object) {
 
 void Lives::FreeEnded() {
     if (state->ended.empty() && state->endedComponents.empty()) return;
-    std::erase_if(state->starting, [](const Component* component) { return component->gone; });
+    const auto isGone = [](const auto* one) { return one->gone; };
+    std::erase_if(state->starting, isGone);
+    // Whoever asked for an end while a scene was taken down may have had it already.
+    std::erase_if(state->dying, isGone);
+    std::erase_if(state->dyingComponents, isGone);
     state->endedComponents.clear();
     state->ended.clear();
 }

@@ -111,9 +111,13 @@ void Scene::Reload() {
 
 std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
     auto loading = std::make_shared<SceneLoading>();
+    const std::string wantedBefore = std::exchange(state->wanted, "");
     Load(number);
     const std::string name = std::exchange(state->wanted, "");
-    if (name.empty()) return loading;
+    if (name.empty()) {
+        state->wanted = wantedBefore;
+        return loading;
+    }
     try {
         state->background = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)), loading};
     } catch (const ContentError& error) {

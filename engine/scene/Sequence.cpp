@@ -12,6 +12,10 @@ using Runs = std::vector<std::shared_ptr<SequenceRun>>;
 static PerRun<Runs> waitingRuns;                        // in the order in which their waits began; some are none
 static PerRun<std::vector<SequenceRun*>> steppingRuns;  // one may start another
 
+static void LogFailure(const Component* owner) {
+    LogHandlerException(owner ? "a sequence of " + owner->Object()->Path() : "a task");
+}
+
 Sequence::Wait Sequence::promise_type::await_transform(double seconds) {
     if (seconds <= 0) return await_transform(NextFrame());
     run->waiting = SequenceRun::Waiting::Time;
@@ -72,7 +76,7 @@ void SequenceRun::Step() {
             try {
                 std::rethrow_exception(frame.promise().exception);
             } catch (...) {
-                LogHandlerException(owner ? "a sequence of " + owner->Object()->Path() : "a task");
+                LogFailure(owner);
             }
             break;
         }
@@ -124,7 +128,7 @@ double SequenceRun::Now() const {
 }
 
 bool SequenceRun::IsOver() const {
-    if (since >= Clock::FrameNumber() || pausedAt >= 0) return false;
+    if (since >= Clock::FrameNumber()) return false;
     switch (waiting) {
         case Waiting::Time:
             return Now() >= due - 1e-6;
@@ -139,7 +143,13 @@ void SequenceRun::Resume(bool (SequenceRun::*isOver)() const) {
     const size_t count = waitingRuns->size();
     for (size_t i = 0; i < count; i++) {
         const std::shared_ptr<SequenceRun> run = (*waitingRuns)[i];
-        if (!run || (!run->ended && !(run.get()->*isOver)())) continue;
+        if (!run) continue;
+        try {
+            if (!run->ended && (run->pausedAt >= 0 || !(run.get()->*isOver)())) continue;
+        } catch (...) {  // what a condition throws
+            LogFailure(run->owner);
+            run->Finish();
+        }
         (*waitingRuns)[i] = nullptr;
         if (!run->ended) run->Step();
     }

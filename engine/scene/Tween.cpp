@@ -24,6 +24,7 @@ struct Running {
     double elapsed;  // since the end of the delay
     bool ended = false;
 
+    bool IsInstant() const { return seconds <= 0 && options.delay <= 0; }
     float Shape(float share) const { return curve ? curve->At(share) : Eased(options.ease, share); }
 };
 
@@ -44,7 +45,7 @@ void SetAt(Running& tween, double rounds) {
     const float ratio = tween.Shape(share);
     if (!tween.set) tween.set = tween.begin();
     tween.set(ratio);
-    if (tween.options.step) tween.options.step(ratio);
+    if (tween.options.step && !tween.ended) tween.options.step(ratio);
 }
 
 int Add(Referable* target, float seconds, TweenOptions options, std::function<Set()> begin) {
@@ -54,7 +55,7 @@ int Add(Referable* target, float seconds, TweenOptions options, std::function<Se
     if (tween->options.curve) tween->curve = *std::exchange(tween->options.curve, nullptr);
     tween->elapsed = -tween->options.delay;
     running->push_back(tween);
-    if (seconds <= 0 && tween->options.delay <= 0) SetAt(*tween, std::max(1, tween->options.rounds));
+    if (tween->IsInstant()) SetAt(*tween, std::max(1, tween->options.rounds));
     return tween->id;
 }
 
@@ -62,9 +63,12 @@ void Advance(Running& tween) {
     tween.elapsed += tween.options.unscaled ? Clock::UnscaledDeltaTime() : Clock::DeltaTime();
     if (tween.elapsed < 0) return;
     const double rounds = tween.seconds > 0 ? tween.elapsed / tween.seconds : std::max(1, tween.options.rounds);
-    tween.ended = tween.options.rounds >= 0 && rounds >= tween.options.rounds;
-    SetAt(tween, rounds);
-    if (tween.ended && tween.options.then) tween.options.then();
+    const bool isLast = tween.options.rounds >= 0 && rounds >= tween.options.rounds;
+    if (!isLast || !tween.IsInstant()) SetAt(tween, rounds);
+    // A callback may have cancelled it or ended its target.
+    if (!isLast || tween.ended || !tween.target) return;
+    tween.ended = true;
+    if (tween.options.then) tween.options.then();
 }
 
 // One value of an object from where it stands now to where it shall be.

@@ -44,8 +44,7 @@ void ColliderEventsBase::Resume(Kind& kind) {
 
 void ColliderEventsBase::Raise(Kind& kind, int event, const Contact& contact) {
     if (kind.state != ColliderEventState::Enabled || &contact.own != collider.Get()) return;
-    const auto isListed = [&](Filter carries) { return carries(*contact.other.Object()); };
-    if (kind.filters.empty() || std::ranges::any_of(kind.filters, isListed)) kind.events[event]();
+    if (kind.filter.IsEmpty() || kind.filter.IsCarriedBy(*contact.other.Object())) kind.events[event]();
 }
 
 void CollisionBase::TrySetActiveCollider(Collider* collider) {

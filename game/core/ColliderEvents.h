@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/physics/Contact.h"
+#include "engine/scene/ClassList.h"
 #include "engine/scene/Event.h"
 
 enum class CollisionEvent { CollisionEnter, CollisionExit };
@@ -20,12 +21,12 @@ public:
     // From here on, this whole kind is told only of objects that carry a T.
     template <class T>
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback) {
-        AddFilter<T>(collisions);
+        collisions.filter.Add<T>();
         return RegisterCollisionEvent(type, owner, std::move(callback));
     }
     template <class T>
     int RegisterTriggerEvent(TriggerEvent type, Referable* owner, std::function<void()> callback) {
-        AddFilter<T>(triggers);
+        triggers.filter.Add<T>();
         return RegisterTriggerEvent(type, owner, std::move(callback));
     }
     void UnregisterCollisionEvent(CollisionEvent type, int number) { collisions.events[int(type)].Remove(number); }
@@ -50,21 +51,12 @@ protected:
     virtual bool IsOwnKind(ShapeKind kind) const = 0;
 
 private:
-    using Filter = bool (*)(const SceneObject&);
     struct Kind {
         ColliderEventState state = ColliderEventState::Enabled;
-        std::vector<Filter> filters;
+        ClassList filter;
         Event<> events[3];
     };
 
-    template <class T>
-    static bool Carries(const SceneObject& object) {
-        return object.Get<T>() != nullptr;
-    }
-    template <class T>
-    static void AddFilter(Kind& kind) {
-        if (std::ranges::find(kind.filters, &Carries<T>) == kind.filters.end()) kind.filters.push_back(&Carries<T>);
-    }
     static void Pause(Kind& kind);
     static void Resume(Kind& kind);
     void Raise(Kind& kind, int event, const Contact& contact);

@@ -137,6 +137,53 @@ TEST_F(LivesTest, QuittingTellsEverybodyBeforeAnyoneIsDestroyed) {
     EXPECT_EQ(TakeDiary(), "a quit\nb quit\nd quit\n") << "c was never shown and has nothing to save";
 }
 
+TEST_F(LivesTest, WhatWasNeverShownEndsInSilence) {
+    Scene::Build(FAMILY);
+    TakeDiary();
+    Scene::FindByPath("a/c")->Destroy();
+    Advance(0);
+    EXPECT_EQ(TakeDiary(), "a start\nb start\na update\nb update\n");
+}
+
+// An end alone and the end of the whole object, in every order: each hears of it once.
+TEST_F(LivesTest, AComponentMayEndJustBeforeItsObject) {
+    const struct {
+        const char* what;
+        std::function<void(Diarist& a, Diarist& b)> act;
+    } CASES[] = {
+        {"in one call",
+         [](Diarist& a, Diarist&) {
+             a.Destroy();
+             a.Object()->DestroyNow();
+         }},
+        {"in one frame",
+         [](Diarist& a, Diarist&) {
+             a.Destroy();
+             a.Object()->Destroy();
+         }},
+        {"by a neighbour while the scene is taken down",
+         [](Diarist& a, Diarist& b) {
+             a.whenDestroyed = [&b] { b.Destroy(); };
+             Scene::Build(R"({"name": "next"})");
+         }},
+    };
+    for (const auto& [what, act] : CASES) {
+        Scene::Build(FAMILY);
+        Advance(0);
+        Diarist* a = Find("a");
+        a->CallLater(0.1, [what = what] { ADD_FAILURE() << "goes on without its owner: " << what; });
+        TakeDiary();
+        act(*a, *Find("a/b"));
+        Advance(0.2);
+        std::string heard = TakeDiary();
+        for (const char* once : {"a disable\n", "a destroy\n", "b disable\n", "b destroy\n"}) {
+            const size_t at = heard.find(once);
+            ASSERT_NE(at, std::string::npos) << what << ": no " << once;
+            EXPECT_EQ(at, heard.rfind(once)) << what;
+        }
+    }
+}
+
 class Faulty : public Component {
 public:
     AUTHORED(Component)

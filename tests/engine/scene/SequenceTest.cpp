@@ -1,5 +1,6 @@
 #include "engine/scene/Sequence.h"
 
+#include "engine/scene/Signal.h"
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
 #include "engine/system/MainThread.h"
@@ -43,6 +44,11 @@ public:
     Sequence Think() {
         const Work<int> thinking = co_await Background::Run("thoughts", [] { return 42; });
         said += std::to_string(thinking.Result());
+    }
+    Sequence WaitForCurtain(Signal<std::string> curtain) { said += (co_await curtain).Result(); }
+    Sequence WaitForFaultyCue() {
+        co_await Until([this] { return cue ? throw std::runtime_error("no such cue") : false; });
+        said += "never";
     }
     Sequence Fail() {
         co_await NextFrame();
@@ -143,6 +149,33 @@ TEST_F(SequenceTest, AnExceptionEndsAllWhoWaitAndIsLoggedOnce) {
     EXPECT_NE(log.find("forgot the text"), std::string::npos);
     EXPECT_FALSE(waiting.IsRunning());
     EXPECT_EQ(actor->said, "");
+}
+
+TEST_F(SequenceTest, AConditionThatThrowsEndsOnlyWhoWaitsForIt) {
+    SequenceHandle waiting = actor->Start(actor->WaitForFaultyCue());
+    actor->Start(actor->Say("others go on", 0.1));
+    Advance(0);
+    actor->cue = true;
+    testing::internal::CaptureStderr();
+    Advance(0.2);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("a sequence of actor: no such cue"), std::string::npos);
+    EXPECT_FALSE(waiting.IsRunning());
+    EXPECT_EQ(actor->said, "others go on");
+}
+
+TEST_F(SequenceTest, ASignalLetsItsWaitersGoOnLater) {
+    Signal<std::string> curtain;
+    actor->Start(actor->WaitForCurtain(curtain));
+    StartTask(actor->WaitForCurtain(curtain));
+    Advance(0.1);
+    EXPECT_EQ(actor->said, "");
+    curtain.Complete("up ");
+    curtain.Complete("down ");
+    EXPECT_EQ(actor->said, "") << "nobody goes on inside the call";
+    actor->Start(actor->WaitForCurtain(curtain));
+    EXPECT_EQ(actor->said, "up ") << "who comes afterwards doesn't wait";
+    Advance(0);
+    EXPECT_EQ(actor->said, "up up up ");
 }
 
 TEST_F(SequenceTest, WaitsForWorkOnOtherThreads) {

@@ -36,6 +36,27 @@ TEST_F(TweenTest, WithoutDurationItSetsAtOnceAndCallsBackLater) {
     EXPECT_TRUE(isDone);
 }
 
+TEST_F(TweenTest, WhatIsSetAfterAnInstantTweenStays) {
+    int steps = 0;
+    Tween::MoveX(coin, 1, 0, {.step = [&](float) { steps++; }});
+    coin->SetX(2);
+    Advance(0.1);
+    EXPECT_EQ(coin->Position().x, 2);
+    EXPECT_EQ(steps, 1);
+}
+
+TEST_F(TweenTest, CancelledByItsOwnStepItIsNeverDone) {
+    for (const float until : {0.5f, 1.f}) {
+        int id = -1;
+        const auto step = [&](float ratio) {
+            if (ratio >= until) Tween::Cancel(id);
+        };
+        id = Tween::MoveX(coin, 1, 0.2f, {.step = step, .then = [] { FAIL() << "it was cancelled"; }});
+        Advance(0.5);
+        EXPECT_FALSE(Tween::IsRunning(id));
+    }
+}
+
 TEST_F(TweenTest, GoesThereAndBackAsOftenAsAsked) {
     int tops = 0, ends = 0;
     float last = 0;

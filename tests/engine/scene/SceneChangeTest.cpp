@@ -1,0 +1,72 @@
+// Which scene comes next when several are asked for, at once and in the background.
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "tests/TestRun.h"
+
+class SceneChangeTest : public TestRun {
+protected:
+    SceneChangeTest() {
+        std::filesystem::create_directories(folder / "scenes");
+        std::filesystem::create_directories(folder / "data");
+        std::ofstream(folder / "data/Scenes.json") << R"({"scenes": ["Garden", "Kitchen"]})";
+        for (const std::string name : {"Garden", "Kitchen", "Cellar"})
+            std::ofstream(folder / "scenes" / (name + ".json")) << R"({"objects": [{"name": "In )" << name << "\"}]}";
+        Assets::SetFolder(folder);
+    }
+    ~SceneChangeTest() override { std::filesystem::remove_all(folder); }
+
+    const std::filesystem::path folder = testing::TempDir() + "scenes-of-" + std::to_string(getpid());
+};
+
+TEST_F(SceneChangeTest, TheLastOneAskedForComes) {
+    EXPECT_EQ(Scene::ActiveName(), "");
+    EXPECT_EQ(Scene::ActiveNumber(), -1);
+    std::shared_ptr<SceneLoading> held;
+    const struct {
+        const char* what;
+        std::function<void()> ask;
+        std::string name;
+        int number;
+    } CASES[] = {
+        {"by number", [] { Scene::Load(1); }, "Kitchen", 1},
+        {"one that has a name only", [] { Scene::Load("Cellar"); }, "Cellar", -1},
+        {"two in one frame", [] { Scene::Load(1), Scene::Load(0); }, "Garden", 0},
+        {"an unknown one after a known one", [] { Scene::Load(1), Scene::Load("Attic"), Scene::Load(7); }, "Kitchen",
+         1},
+        {"an unknown one in the background", [] { Scene::Load(0), Scene::LoadInBackground(7); }, "Garden", 0},
+        {"in the background", [] { Scene::LoadInBackground(1); }, "Kitchen", 1},
+        {"one that is held back", [&] { (held = Scene::LoadInBackground(0))->mayActivate = false; }, "Kitchen", 1},
+        {"another one meanwhile", [] { Scene::Load("Cellar"); }, "Cellar", -1},
+        {"the first one, let go too late", [&] { held->mayActivate = true; }, "Cellar", -1},
+    };
+    for (const auto& [what, ask, name, number] : CASES) {
+        const std::string before = Scene::ActiveName();
+        ask();
+        EXPECT_EQ(Scene::ActiveName(), before) << what << ": never inside the call";
+        Advance(0.1);
+        EXPECT_EQ(Scene::ActiveName(), name) << what;
+        EXPECT_EQ(Scene::ActiveNumber(), number) << what;
+        EXPECT_TRUE(Scene::FindByName("In " + name)) << what;
+    }
+    EXPECT_FLOAT_EQ(held->progress, 0.9f);
+    EXPECT_FALSE(held->done);
+}
+
+TEST_F(SceneChangeTest, TheActiveOneIsBuiltAgain) {
+    int changed = 0, built = 0;
+    Scene::OnActiveSceneChanged().Add([&] { changed++; });
+    Scene::OnSceneBuilt().Add([&] { built++; });
+    Scene::Load("Garden");
+    Advance(0);
+    const Ref<SceneObject> old = Scene::FindByName("In Garden");
+    Scene::Reload();
+    EXPECT_TRUE(old);
+    Advance(0);
+    EXPECT_FALSE(old);
+    EXPECT_TRUE(Scene::FindByName("In Garden"));
+    EXPECT_EQ(changed, 2);
+    EXPECT_EQ(built, 2);
+}
