@@ -14,7 +14,8 @@ protected:
         Assets::SetFolder(SOURCE_FOLDER "/content");
         Frame::BeginRun();
     }
-    ~TestRun() override { Frame::EndRun(); }
+    // Before the test's own members go: who says goodbye may still tell them.
+    void TearDown() override { Frame::EndRun(); }
 
     // So many seconds at 60 frames each, and at least one frame.
     static void Advance(double seconds) {

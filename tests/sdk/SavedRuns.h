@@ -14,10 +14,7 @@
 class SavedRuns : public TestRun {
 protected:
     SavedRuns() { Begin(); }
-    ~SavedRuns() override {
-        Frame::EndRun();
-        Files::Delete(home);
-    }
+    ~SavedRuns() override { Files::Delete(home); }
 
     void StartAgain() {
         Frame::EndRun();
