@@ -12,8 +12,24 @@ using Runs = std::vector<std::shared_ptr<SequenceRun>>;
 static PerRun<Runs> waitingRuns;                        // in the order in which their waits began; some are none
 static PerRun<std::vector<SequenceRun*>> steppingRuns;  // one may start another
 
-static void LogFailure(const Component* owner) {
-    LogHandlerException(owner ? "a sequence of " + owner->Object()->Path() : "a task");
+static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // as long as somebody may ask
+
+// Ends whoever waited for a sequence that has failed. That one was logged.
+struct EndedWithAnother {};
+
+static void NoteFailure(const std::shared_ptr<SequenceRun>& run, const Component* owner) {
+    std::erase_if(*failedRuns, [](const auto& each) { return each.expired(); });
+    failedRuns->push_back(run);
+    try {
+        throw;
+    } catch (const EndedWithAnother&) {
+    } catch (...) {
+        LogHandlerException(owner ? "a sequence of " + owner->Object()->Path() : "a task");
+    }
+}
+
+static bool HasFailed(const std::shared_ptr<SequenceRun>& run) {
+    return run && std::ranges::any_of(*failedRuns, [&](const auto& each) { return each.lock() == run; });
 }
 
 Sequence::Wait Sequence::promise_type::await_transform(double seconds) {
@@ -46,7 +62,10 @@ Sequence::Wait Sequence::promise_type::await_transform(Sequence sequence) {
 }
 
 Sequence::Wait Sequence::promise_type::await_transform(SequenceHandle other) {
-    return await_transform(Until([other] { return !other.IsRunning(); }));
+    return await_transform(Until([other] {
+        if (HasFailed(other.run)) throw EndedWithAnother();
+        return !other.IsRunning();
+    }));
 }
 
 SequenceHandle SequenceRun::Start(Component* owner, Sequence sequence) {
@@ -76,7 +95,7 @@ void SequenceRun::Step() {
             try {
                 std::rethrow_exception(frame.promise().exception);
             } catch (...) {
-                LogFailure(owner);
+                NoteFailure(keepAlive, owner);
             }
             break;
         }
@@ -147,7 +166,7 @@ void SequenceRun::Resume(bool (SequenceRun::*isOver)() const) {
         try {
             if (!run->ended && (run->pausedAt >= 0 || !(run.get()->*isOver)())) continue;
         } catch (...) {  // what a condition throws
-            LogFailure(run->owner);
+            NoteFailure(run, run->owner);
             run->Finish();
         }
         (*waitingRuns)[i] = nullptr;

@@ -151,6 +151,21 @@ TEST_F(SequenceTest, AnExceptionEndsAllWhoWaitAndIsLoggedOnce) {
     EXPECT_EQ(actor->said, "");
 }
 
+TEST_F(SequenceTest, AFailureEndsEverybodyWhoWaitsForItAndIsToldOnce) {
+    const SequenceHandle failing = actor->Start(actor->Fail());
+    const SequenceHandle waiting = actor->Start(actor->WaitFor(failing));
+    const SequenceHandle farther = actor->Start(actor->WaitFor(waiting));
+    testing::internal::CaptureStderr();
+    Advance(0.1);
+    const SequenceHandle late = actor->Start(actor->WaitFor(failing));
+    Advance(0.1);
+    const std::string told = testing::internal::GetCapturedStderr();
+    EXPECT_EQ(told.find("forgot the text"), told.rfind("forgot the text"));
+    EXPECT_EQ(std::ranges::count(told, '\n'), 1) << told;
+    EXPECT_EQ(actor->said, "");
+    EXPECT_FALSE(waiting.IsRunning() || farther.IsRunning() || late.IsRunning());
+}
+
 TEST_F(SequenceTest, AConditionThatThrowsEndsOnlyWhoWaitsForIt) {
     SequenceHandle waiting = actor->Start(actor->WaitForFaultyCue());
     actor->Start(actor->Say("others go on", 0.1));
