@@ -5,11 +5,16 @@
 #include "game/core/SoundController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
-static float SpeakingTime() { return Random::Shared().Float(2.5f, 5); }
+static float SpeakingTime() {
+    return Random::Shared().Float(2.5f, 5);
+}
 // The left one looks to the right, and the other way round.
-static Direction Towards(int side) { return side == 0 ? Direction::Right : Direction::Left; }
+static Direction Towards(int side) {
+    return side == 0 ? Direction::Right : Direction::Left;
+}
 
-std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle) {
+std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
+                                                  float angle) {
     auto dialog = std::make_shared<AnimalDialog>();
     Random& chance = Random::Shared();
     dialog->inTurns = chance.Chance(0.5f);
@@ -35,7 +40,9 @@ std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, Ba
     return dialog;
 }
 
-bool AnimalDialog::IsTalking(const Side& side) const { return side.pet && side.pet->State() == AnimalState::Talking; }
+bool AnimalDialog::IsTalking(const Side& side) const {
+    return side.pet && side.pet->State() == AnimalState::Talking;
+}
 
 void AnimalDialog::ShowEmoji(int side) {
     BaseAnimalBehaviour& pet = *sides[side].pet;
@@ -75,7 +82,9 @@ void AnimalDialog::Update() {
 void AnimalDialog::UpdateTogether() {
     isOver = true;
     for (Side& side : sides) {
-        if (!IsTalking(side)) continue;
+        // Who has left is forgotten: the next talk it begins is none of ours.
+        if (!IsTalking(side)) side.pet = nullptr;
+        if (!side.pet) continue;
         side.timer -= Clock::DeltaTime();
         side.timer > 0 ? void(isOver = false) : side.pet->SetState(AnimalState::Walking);
     }

@@ -39,6 +39,17 @@ const BaseAnimalBehaviour::StateRules& BaseAnimalBehaviour::RulesOf(AnimalState 
     return found == RULES.end() ? NONE : found->second;
 }
 
+static bool IsOneOf(AnimalState state, std::initializer_list<AnimalState> states) {
+    return std::ranges::find(states, state) != states.end();
+}
+
+// In somebody's hands, on a seat or in flight.
+static bool IsHeld(AnimalState state) {
+    using enum AnimalState;
+    return IsOneOf(state, {Dragging, GetBackUp, MidAir, InToy, InPod, InBed, JumpingIntoPortal, TeleportingToRoom,
+                           ManualControl, InteractingWithFairy});
+}
+
 void BaseAnimalBehaviour::SetState(AnimalState next) {
     using enum AnimalState;
     if (state == InToy && next == InToy) return;
@@ -48,9 +59,8 @@ void BaseAnimalBehaviour::SetState(AnimalState next) {
     Run(RulesOf(last).leave);
     SetMovementSpeed(1);
     Run(RulesOf(next).enter);
-    // After the third meal something must out, but not on a seat: that can wait for the next walk.
-    const bool isFree = next == Walking || next == Waiting;
-    if (trashFeedTimes <= 2 || !isFree || state != next) return;
+    // After the third meal something must out, whatever else the pet was about to do. Only who is held waits with it.
+    if (trashFeedTimes <= 2 || IsHeld(state)) return;
     trashFeedTimes = 0;
     SetState(Pooping);
 }
@@ -109,7 +119,10 @@ void BaseAnimalBehaviour::OnUpdate() {
     if (state == AnimalState::Dragging) ScrollAtEdges();
     if (isJumpingToTarget) return UpdateOwnJump();
     // Fallen out of the world: back onto the floor.
-    if (Position().y < -5) SetPosition({Position().x, RoomRestrictions::GetYFromZ(1), 1});
+    if (Position().y < -5) {
+        SetPosition({Position().x, RoomRestrictions::GetYFromZ(1), 1});
+        rigidBody->SetVelocity(Vector3(0));
+    }
     UpdateHunger();
     ResetBody();
     trashTimer = std::max(0.f, trashTimer - Clock::DeltaTime());
@@ -139,23 +152,29 @@ bool BaseAnimalBehaviour::CanInteract() const {
            state != InteractingWithFairy;
 }
 
-static bool IsOneOf(AnimalState state, std::initializer_list<AnimalState> states) {
-    return std::ranges::find(states, state) != states.end();
-}
-
 bool BaseAnimalBehaviour::CanEat() const {
     using enum AnimalState;
     return !isJumpingToTarget && IsOneOf(state, {Walking, Waiting, WaitingForFood, StopForFood});
 }
-bool BaseAnimalBehaviour::CanWait() const { return !isJumpingToTarget && state == AnimalState::Walking; }
-bool BaseAnimalBehaviour::CanDance() const { return CanEat() || state == AnimalState::Talking; }
+bool BaseAnimalBehaviour::CanWait() const {
+    return !isJumpingToTarget && state == AnimalState::Walking;
+}
+bool BaseAnimalBehaviour::CanDance() const {
+    return CanEat() || state == AnimalState::Talking;
+}
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     using enum AnimalState;
     return !isJumpingToTarget && CanInteract() && IsOneOf(state, {Walking, Waiting, Dragging, GetBackUp});
 }
-bool BaseAnimalBehaviour::IsSleeping() const { return PlayerDataManager::IsZumbleAsleep(data.type); }
-bool BaseAnimalBehaviour::IsVisible() const { return animController->IsVisible(); }
-bool BaseAnimalBehaviour::IsMachineWorking() const { return false; }
+bool BaseAnimalBehaviour::IsSleeping() const {
+    return PlayerDataManager::IsZumbleAsleep(data.type);
+}
+bool BaseAnimalBehaviour::IsVisible() const {
+    return animController->IsVisible();
+}
+bool BaseAnimalBehaviour::IsMachineWorking() const {
+    return false;
+}
 
 Event<UnicornTypes>& BaseAnimalBehaviour::OnUpdateTeleportStatus() {
     static PerRun<Event<UnicornTypes>> changed;
@@ -171,17 +190,23 @@ Voice BaseAnimalBehaviour::PlaySound(Sounds sound, float volume, bool spatial, b
     return voice;
 }
 
-void BaseAnimalBehaviour::StopSound() { animalAudio.Stop(); }
+void BaseAnimalBehaviour::StopSound() {
+    animalAudio.Stop();
+}
 
 EntryRef BaseAnimalBehaviour::PlayAnimation(Animations animation, bool loop, Direction direction, bool sequence,
                                             bool isInToy) {
     return animController->PlayAnimation(animation, loop, direction, sequence, isInToy);
 }
 
-void BaseAnimalBehaviour::SetMovementSpeed(float speed) { animController->SetTrackSpeed(AnimationTrack::Body, speed); }
+void BaseAnimalBehaviour::SetMovementSpeed(float speed) {
+    animController->SetTrackSpeed(AnimationTrack::Body, speed);
+}
 
 void BaseAnimalBehaviour::DancingStateEnd() {
     if (const auto done = std::exchange(OnDancingStateEnd, nullptr)) done();
 }
 
-void BaseAnimalBehaviour::PlayDraggingAnimations() { PlayAnimation(Animations::InTheAir, true); }
+void BaseAnimalBehaviour::PlayDraggingAnimations() {
+    PlayAnimation(Animations::InTheAir, true);
+}

@@ -14,7 +14,7 @@ void CoolDownTimer::Complete() {
 }
 
 void CoolDownTimer::OnUpdate() {
-    if (!timerObject) return;
+    if (!timerObject) return Complete();  // or it was destroyed meanwhile
     timer += Clock::DeltaTime();
     if (timer >= assignedTime) Complete();
 }

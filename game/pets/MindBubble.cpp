@@ -42,8 +42,8 @@ void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
         SetImage(hud->AvailableBoomboxSprite(), BOOMBOX_SPRITE_SIZE_MULTIPLIER);
     else if (state == MindBubbleState::AdultEat && hud && hud->AvailableFoodSprite())
         SetImage(hud->AvailableFoodSprite(), FOOD_SPRITE_SIZE_MULTIPLIER);
-    else if (state == MindBubbleState::BabyEat && iconPlaceholder)
-        iconPlaceholder->SetPicture(icon);
+    else if (state == MindBubbleState::BabyEat)
+        SetImage(icon, 1);  // the milk is drawn to fit
     else
         SetImage(icon);
     if (iconPlaceholder) iconPlaceholder->Object()->SetShown(!postcard);

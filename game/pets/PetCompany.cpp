@@ -11,15 +11,20 @@ using Pet = BaseAnimalBehaviour;
 
 // --- Bumping into things. What they are is said by their tags.
 
-static BaseAnimalBehaviour* PetIn(const Contact& contact) { return contact.other.Object()->Get<BaseAnimalBehaviour>(); }
-static void Puff(Vector3 place) { ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place); }
+static BaseAnimalBehaviour* PetIn(const Contact& contact) {
+    return contact.other.Object()->Get<BaseAnimalBehaviour>();
+}
+static void Puff(Vector3 place) {
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
+}
 
 void Pet::OnContactStay(const Contact& contact) {
     using enum AnimalState;
     if (state == GetBackUp && contact.other.Object()->HasTag("Bottom")) {
         PlaySound(Sounds::AnimalDrop);
         Puff(Position());
-        const bool doesTricks = data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
+        const bool doesTricks =
+            data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
         doesTricks ? SelectRandomState({Walking, Waiting}) : SetState(Walking);
     }
 }
@@ -38,7 +43,7 @@ void Pet::OnContactBegin(const Contact& contact) {
         return;
     }
     if (IsQuiet() || state == PhysicsTakeOver || state == InteractingWithFairy) return;
-    if (state == Walking && contact.other.Object()->HasTag("Bounds")) SetState(Walking);
+    if (state == Walking && !isManualControl && contact.other.Object()->HasTag("Bounds")) SetState(Walking);
     if (other && IsVisible() && other->IsVisible()) MeetOther(*other);
 }
 
@@ -59,25 +64,34 @@ void Pet::OnTriggerLeave(const Contact& contact) {
 
 // --- Talking
 
+static void Flinch(BaseAnimalBehaviour& one, BaseAnimalBehaviour& other) {
+    one.AnimalCollision();
+    other.AnimalCollision();
+}
+
 void Pet::MeetOther(BaseAnimalBehaviour& other) {
     const auto isFree = [](const Pet& pet) {
-        return pet.state == AnimalState::Walking || pet.state == AnimalState::Waiting;
+        return !pet.isManualControl && (pet.state == AnimalState::Walking || pet.state == AnimalState::Waiting);
     };
-    if (!isFree(*this) || !isFree(other)) return;
+    if (!isFree(other)) return;
+    if (state == AnimalState::Dragging) return Flinch(*this, other);
+    if (!isFree(*this)) return;
     const Vector3 way = other.Position() - Position();
-    BeginCommunication(other, glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
+    BeginCommunication(other,
+                       glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
 }
 
 // Side by side they talk; one above the other in the picture they only flinch.
 void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
-    if (!CanInteract() || !second.CanInteract()) return;
-    if (AnimalDialog::CanTalk(angle)) {
-        if (dialog) dialog->Break();
-        dialog = AnimalDialog::Begin(*this, second, angle);
+    if (!CanInteract() || !second.CanInteract()) {
+        // At the same depth they would flicker before each other.
+        const float deeper = Position().z - second.Position().z;
+        if (deeper > 0 && deeper < 0.02f) SetPosition(Position() + Vector3(0, 0, 0.02f));
         return;
     }
-    AnimalCollision();
-    second.AnimalCollision();
+    if (!AnimalDialog::CanTalk(angle)) return Flinch(*this, second);
+    if (dialog) dialog->Break();
+    dialog = AnimalDialog::Begin(*this, second, angle);
 }
 
 void Pet::AnimalCollision() {
@@ -85,7 +99,9 @@ void Pet::AnimalCollision() {
     PlayAnimation(Animations::CollisionEmotions, true);
 }
 
-void Pet::InteractWithOtherAnimal(BaseAnimalBehaviour*) { SetState(AnimalState::Talking); }
+void Pet::InteractWithOtherAnimal(BaseAnimalBehaviour*) {
+    SetState(AnimalState::Talking);
+}
 
 void Pet::EnterTalking() {
     SetKinematic(true);
@@ -136,7 +152,9 @@ void Pet::EndRemove(SceneObject* cooldownObject) {
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
 }
 
-bool Pet::CanUseObject(ToyBase* toy) { return CanUseObject(toy->Object()); }
+bool Pet::CanUseObject(ToyBase* toy) {
+    return CanUseObject(toy->Object());
+}
 
 bool Pet::CanUseObject(SceneObject* object) {
     if (mindBubble->IsShowing()) mindBubble->Hide();

@@ -26,7 +26,8 @@ void Pet::OnTouch(const TouchRef& finger) {
         if (ActiveToy) ActiveToy->OnTouch(finger);
         return;
     }
-    static constexpr AnimalState FREE[] = {Walking, Waiting, GetBackUp, Talking, InPod, MidAir, WaitingForFood, Dancing};
+    static constexpr AnimalState FREE[] = {Walking, Waiting, GetBackUp,      Talking,
+                                           InPod,   MidAir,  WaitingForFood, Dancing};
     if (std::ranges::find(FREE, state) == std::end(FREE)) return;
     coolDownTimer->Reset();
     touch = finger;
@@ -103,7 +104,8 @@ void Pet::StepPhysicsTakeOver() {
     rigidBody->SetAngularVelocity(Vector3(0));
     const float turn = Object()->Angles().z;
     if (std::abs(Maths::AngleBetween(turn, 0)) >= 1)
-        return Object()->SetAngles({0, 0, Maths::SmoothDampAngle(turn, 0, rightingVelocity, 0.01f, Clock::DeltaTime())});
+        return Object()->SetAngles(
+            {0, 0, Maths::SmoothDampAngle(turn, 0, rightingVelocity, 0.01f, Clock::DeltaTime())});
     DisableRotation();
     Object()->SetAngles(Vector3(0));
     SetState(AnimalState::Walking);
@@ -122,7 +124,9 @@ void Pet::SetupJump(Vector3 start, Vector3 target) {
     jumpState = JumpState::Start;
 }
 
-static bool IsOver(const EntryRef& entry) { return !entry || entry->IsComplete(); }
+static bool IsOver(const EntryRef& entry) {
+    return !entry || entry->IsComplete();
+}
 
 void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()> onFinish) {
     if (!jumpSetup) SetupJump(start, target);
@@ -144,7 +148,8 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
         case JumpState::End:
             if (IsOver(jumpEntry)) FinishJump(onFinish);
             return;
-        case JumpState::Neutral: return;
+        case JumpState::Neutral:
+            return;
     }
 }
 
@@ -221,7 +226,6 @@ void Pet::ForceMoveToTarget(Vector3 target, std::function<void()> callback, floa
     walkingDistance = timer = 0;
     destination = {target.x, target.z};
     runForce = moveForce * speedMultiplier;
-    SetMovementSpeed(1.5f * speedMultiplier);
     SetKinematic(false);
     FaceWalk(Animations::WalkDirectionalRandom);
     PlayAnimation(Animations::Neutral, true);
@@ -235,7 +239,7 @@ void Pet::ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callb
     isMovingByForce = true;
     walkingDistance = 0;
     destination = {target.x, target.z};
-    SetMovementSpeed(1.5f * speedMultiplier);
+    runForce = moveForce * speedMultiplier;
     SetKinematic(true);
     FaceWalk(Animations::WalkDirectionalRandom);
     Tween::Move(Object(), target, 1 / speedMultiplier, {.then = std::move(callback)});
@@ -284,4 +288,6 @@ void Pet::EnableRagdoll() {
     rigidBody->gravity = true;
 }
 
-void Pet::SetKinematic(bool kinematic) { rigidBody->SetKinematic(kinematic); }
+void Pet::SetKinematic(bool kinematic) {
+    rigidBody->SetKinematic(kinematic);
+}

@@ -12,7 +12,7 @@ using Pet = BaseAnimalBehaviour;
 
 void Pet::UpdateHunger() {
     adultHungerTimer += Clock::DeltaTime();
-    const bool isFree = state == AnimalState::Walking || state == AnimalState::Waiting;
+    const bool isFree = !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
     if (adultHungerTimer < adultHungerTime || !isFree) return;
     Random& chance = Random::Shared();
     const int displayTime = chance.Int(5, 10);

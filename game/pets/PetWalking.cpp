@@ -1,7 +1,7 @@
 // How a pet walks: a force pushes its body over the sloped floor towards a place, and the floor alone says how high it
 // stands.
-#include "engine/scene/Maths.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
@@ -12,7 +12,9 @@
 
 using Pet = BaseAnimalBehaviour;
 
-static Vector2 OnFloor(Vector3 position) { return {position.x, position.z}; }
+static Vector2 OnFloor(Vector3 position) {
+    return {position.x, position.z};
+}
 
 // --- Walking
 
@@ -22,14 +24,16 @@ void Pet::BeginWalk(float speedFactor, float animationSpeed, Animations animatio
     walkingDistance = 0;
     destination = BaseRoomController::NewDestinationForAnimal(*this);
     runForce = moveForce * speedFactor;
-    SetMovementSpeed(animationSpeed);
     SetKinematic(false);
     FaceWalk(animation);
+    SetMovementSpeed(animationSpeed);
 }
 
 void Pet::FaceWalk(Animations animation) {
     moveDirection = Vector3(destination - OnFloor(Position()), 0);
     PlayAnimation(animation, true, moveDirection.x < 0 ? Direction::Left : Direction::Right);
+    // Afterwards, since every clip begins at its own speed. Steps and force belong together, or the feet slide.
+    SetMovementSpeed(1.5f * runForce / moveForce);
 }
 
 void Pet::EnterWalking() {
@@ -64,14 +68,16 @@ void Pet::PushTowardsDestination() {
     if (isGrounded && length > 1e-5f) rigidBody->AddForce(Vector3(way.x, 0, way.y) / length * runForce);
 }
 
-bool Pet::IsAtDestination() const { return glm::distance(OnFloor(Position()), destination) <= 0.15f; }
+bool Pet::IsAtDestination() const {
+    return glm::distance(OnFloor(Position()), destination) <= 0.15f;
+}
 
 void Pet::UpdateArrival() {
     if (ignoreCollisionTimer >= 0) ignoreCollisionTimer -= Clock::DeltaTime();
     if (!IsAtDestination()) return;
+    const bool wasLed = std::exchange(isMovingByForce, false);
     if (!isManualControl) return SelectRandomState({AnimalState::Walking, AnimalState::Waiting});
-    if (!isMovingByForce) return;
-    isMovingByForce = false;
+    if (!wasLed) return;
     state = AnimalState::ManualControl;
     SetKinematic(true);
     if (const auto done = std::exchange(onForceMoved, nullptr)) done();
@@ -105,7 +111,8 @@ void Pet::EnterWaiting() {
     const bool isChocolate = data.type == UnicornTypes::TallChocolate_IAP;
     if (isChocolate || data.type == UnicornTypes::TallCandy_IAP) {
         PlaySound(isChocolate ? Sounds::SpecialZumbleChoco : Sounds::SpecialZumbleCandy);
-        const EntryRef trick = PlayAnimation(isChocolate ? Animations::Special_ChocoTrick : Animations::Special_Candy, false);
+        const EntryRef trick =
+            PlayAnimation(isChocolate ? Animations::Special_ChocoTrick : Animations::Special_Candy, false);
         waitTime = trick->Length() + 0.15f;
         animController->ResetTrack(AnimationTrack::Face);
         PlayAnimation(Animations::Idle, true, Direction::Neutral, true);
@@ -134,7 +141,9 @@ void Pet::UpdateDizzy() {
     if (timer >= 5) SetState(AnimalState::Walking);
 }
 
-void Pet::StepDizzy() { PushTowardsDestination(); }
+void Pet::StepDizzy() {
+    PushTowardsDestination();
+}
 
 // --- The ball
 
@@ -142,7 +151,7 @@ void Pet::UpdateBall() {
     constexpr float INTEREST = 4;
     const std::optional<Vector3> ball = BaseRoomController::BallInPlay();
     const bool isNear = ball && glm::distance(*ball, Position()) < INTEREST;
-    const bool isFree = state == AnimalState::Walking || state == AnimalState::Waiting;
+    const bool isFree = !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
     if (InterestedInBall && !isNear) InterestedInBall = false;
     if (!isNear || !isFree) return;
     if (!InterestedInBall) {
@@ -178,8 +187,8 @@ void Pet::UpdateJellyJumps() {
         jellyTimer = 0;
     }
     if (jellyStateTimer < jellyDuration) return;
-    PlayAnimation(Animations::Walk, true, LookDirection());
     runForce = moveForce * chance.Float(1, 2);
+    FaceWalk(Animations::Walk);
     isJellyJumping = false;
 }
 

@@ -129,7 +129,7 @@ void BaseRoomController::AdjustRoomWidth(float includedX) {
     AdjustRoomWidth();
     const float padding = RoomPadding();
     if (includedX - padding < -roomWidthLeft)
-        roomWidthLeft = -includedX - padding;
+        roomWidthLeft = -includedX + padding;
     else if (includedX + padding > roomWidthRight)
         roomWidthRight = includedX + padding;
     PlaceWalls();

@@ -14,7 +14,7 @@ constexpr float SMALLEST_ZOOM = 0.1f;         // less is not worth moving
 void CameraMovement::OnCreate() {
     Singleton::OnCreate();
     initY = Object()->Position().y;
-    initOrthSize = targetOrthSize = cameraToMove->halfHeight;
+    initOrthSize = cameraToMove->halfHeight;
 }
 
 // A view that is wider than the room stands in its middle.
@@ -58,7 +58,9 @@ float CameraMovement::MovePosition(float dx) {
 
 // --- After something
 
-bool CameraMovement::IsFollowing() { return Instance() && Instance()->isFollowing; }
+bool CameraMovement::IsFollowing() {
+    return Instance() && Instance()->isFollowing;
+}
 
 void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, float zoomTime, float reachTime,
                                   bool moveWithZoom) {
@@ -84,22 +86,23 @@ void CameraMovement::OnFixedUpdate() {
     if (!isFollowing || moveWithZoom) return;
     if (!followTarget) return StopFollowing(1);
     const Vector3 place = Object()->Position(), goal = followTarget->Position();
-    PlaceAt(Maths::SmoothDamp(place, goal, currentVelocity, currentSmoothTime, Clock::DeltaTime()), CamHalfWidth());
+    PlaceAt(Maths::SmoothDamp(place, goal, currentVelocity, currentSmoothTime, Clock::DeltaTime()));
     const Vector2 way = Vector2(goal) - Vector2(place);
     if (reachedPosition || glm::dot(way, way) > 0.2f) return;
     reachedPosition = true;
     currentSmoothTime = DEFAULT_FOLLOW_TIME;
 }
 
-// Neither below the room nor above it comes into view.
-void CameraMovement::PlaceAt(Vector3 target, float halfWidth) {
-    const float y = Object()->Position().y, half = cameraToMove->halfHeight;
-    const float way = std::abs(target.y - y), bottom = y - half - way, top = y + half + way;
-    if (roomLowestPoint && bottom < roomLowestPoint->Position().y)
-        target.y += roomLowestPoint->Position().y - bottom;
-    else if (roomHighestPoint && top > roomHighestPoint->Position().y)
-        target.y -= top - roomHighestPoint->Position().y;
-    Object()->SetPosition({ClampX(target.x, halfWidth), target.y, Object()->Position().z});
+void CameraMovement::PlaceAt(Vector3 target) {
+    Object()->SetPosition({ClampX(target.x, CamHalfWidth()), ClampY(target.y), Object()->Position().z});
+}
+
+// Neither below the room nor above it comes into view. One that sees all of it stays where it was.
+float CameraMovement::ClampY(float y) const {
+    if (!roomLowestPoint || !roomHighestPoint) return y;
+    const float half = cameraToMove->halfHeight;
+    const float lowest = roomLowestPoint->Position().y + half, highest = roomHighestPoint->Position().y - half;
+    return lowest < highest ? std::clamp(y, lowest, highest) : initY;
 }
 
 void CameraMovement::StopFollowingObject(float zoomTime) {
@@ -112,7 +115,7 @@ void CameraMovement::StopFollowing(float zoomTime) {
     isFollowing = false;
     ClearTouch();
     if (std::abs(Object()->Position().y - initY) > SMALLEST_ZOOM)
-        moveTween = Tween::MoveY(Object(), initY, 1, {.ease = Ease::InSine});
+        Tween::MoveY(Object(), initY, 1, {.ease = Ease::InSine});
     Zoom(initOrthSize, zoomTime, Ease::InSine);
 }
 
@@ -127,28 +130,25 @@ void CameraMovement::ZoomTo(float halfHeight, float zoomTime) {
 }
 
 void CameraMovement::Zoom(float halfHeight, float time, Ease ease) {
-    const float from = cameraToMove->halfHeight;
-    if (std::abs(halfHeight - from) <= SMALLEST_ZOOM) return;
+    const float from = cameraToMove->halfHeight, way = halfHeight - from;
+    if (std::abs(way) <= SMALLEST_ZOOM) return;
     isZoomingToTarget = true;
-    targetOrthSize = halfHeight;
     startZoomPos = Object()->Position();
+    const auto step = [this, from, way](float size) { ZoomStep(size, (size - from) / way); };
     const auto end = [this] { moveWithZoom = isZoomingToTarget = false; };
-    zoomTween = Tween::Value(
-        this, from, halfHeight, time, [this](float size) { ZoomStep(size); }, {.ease = ease, .then = end});
+    Tween::Value(this, from, halfHeight, time, step, {.ease = ease, .then = end});
 }
 
-void CameraMovement::ZoomStep(float halfHeight) {
+// `share`: how much of the zoom is done, and of the way if it goes along.
+void CameraMovement::ZoomStep(float halfHeight, float share) {
     cameraToMove->halfHeight = halfHeight;
-    if (!moveWithZoom || !followTarget) return void(Object()->SetX(ClampX(Object()->Position().x, CamHalfWidth())));
-    const float whole = initOrthSize - targetOrthSize;
-    const float share = whole == 0 ? 1 : std::min(std::abs((halfHeight - initOrthSize) / whole), 1.f);
-    PlaceAt(Maths::Lerp(startZoomPos, followTarget->Position(), share), CamHalfWidth());
+    const bool isOnItsWay = moveWithZoom && followTarget;
+    PlaceAt(isOnItsWay ? Maths::Lerp(startZoomPos, followTarget->Position(), share) : Object()->Position());
 }
 
 // A glide that is broken off is over: nobody would ever be able to scroll again.
 void CameraMovement::CancelTweens() {
-    Tween::Cancel(zoomTween);
-    Tween::Cancel(moveTween);
+    Tween::Cancel(Object());
     isMovingTransition = isZoomingToTarget = moveWithZoom = false;
 }
 
@@ -164,8 +164,8 @@ void CameraMovement::MoveCameraTo(float x, float time, Callback onComplete, bool
     const float room = BaseRoomController::RoomWidthLeft() + BaseRoomController::RoomWidthRight() - 2;
     const float duration = room <= 0 ? time : std::abs(Object()->Position().x - x) / room * time;
     isMovingTransition = true;
-    moveTween = Tween::MoveX(Object(), x, duration, {.ease = Ease::InOutSine, .then = [this, onComplete] {
-                                                         isMovingTransition = false;
-                                                         if (onComplete) onComplete();
-                                                     }});
+    Tween::MoveX(Object(), x, duration, {.ease = Ease::InOutSine, .then = [this, onComplete] {
+                                             isMovingTransition = false;
+                                             if (onComplete) onComplete();
+                                         }});
 }

@@ -46,18 +46,18 @@ private:
     void Follow(SceneObject* target, float reachTime, bool moveWithZoom);
     void StopFollowing(float zoomTime);
     void Zoom(float halfHeight, float time, Ease ease = Ease::Linear);
-    void ZoomStep(float halfHeight);
-    void PlaceAt(Vector3 target, float halfWidth);
+    void ZoomStep(float halfHeight, float share);
+    void PlaceAt(Vector3 target);
+    float ClampY(float y) const;
     void CancelTweens();
 
     TouchRef touch;
     bool dragging = false;
     float lastX = 0;  // of the finger, seen from the camera
-    float initY = 0, initOrthSize = 5, targetOrthSize = 5;
+    float initY = 0, initOrthSize = 5;
     bool isMovingTransition = false, isFollowing = false, moveWithZoom = false, isZoomingToTarget = false,
          reachedPosition = false;
     Ref<SceneObject> followTarget;
     Vector3 currentVelocity{0}, startZoomPos{0};
     float currentSmoothTime = 0;
-    int zoomTween = -1, moveTween = -1;
 };

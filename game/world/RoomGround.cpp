@@ -3,6 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/RoomRestrictions.h"
+#include "game/world/toys/ToyBase.h"
 
 void Foreground::Resize() {
     const float lean = std::tan(glm::radians(-sideWallAngle)) * sceneDepth * 10;
@@ -18,7 +19,18 @@ void Foreground::Resize() {
     set(rightCollider, {20, 60, 60}, {side, 0, 0});
 }
 
-void PutObjectOnGround::OnStart() { Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z)); }
+void PutObjectOnGround::OnStart() {
+    Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
+}
+
+void Ground2D::OnContactBegin(const Contact& contact) {
+    const auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
+    ToyBase* toy = pet ? pet->ActiveToy.Get() : nullptr;
+    if (!toy) return;
+    const Vector3 place = pet->Position();
+    toy->beginPos = {place.x + 0.25f, RoomRestrictions::GetYFromZ(place.z), place.z};
+    toy->BeginRemove();
+}
 
 void Shadow::OnCreate() {
     if (!target) target = Object()->Parent();

@@ -4,6 +4,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/physics/BodyShape.h"
+#include "engine/physics/Contact.h"
 #include "engine/skeleton/Figure.h"
 
 // Lengths are tenths of a unit.
@@ -27,6 +28,13 @@ public:
 
 protected:
     void OnStart() override;
+};
+
+// A flat floor under a toy: the ride of a pet that lands on it is over, and it jumps out from there.
+class Ground2D : public Component, public IContactHandler {
+public:
+    AUTHORED(Component)
+    void OnContactBegin(const Contact& contact) override;
 };
 
 // Stays on the floor below its owner, however high that one jumps.

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
-#include "game/pets/IRoomCharacter.h"
+#include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 
 void ScaleByZ::OnCreate() {
@@ -16,7 +16,9 @@ void ScaleByZ::OnStart() {
     offs = offs + 1;
 }
 
-void ScaleByZ::Scale() { Object()->SetLocalScale(scaleMultiplier * ScaleAtZ(Object()->Position().z)); }
+void ScaleByZ::Scale() {
+    Object()->SetLocalScale(scaleMultiplier * ScaleAtZ(Object()->Position().z));
+}
 
 // --- Swelling
 
@@ -29,7 +31,7 @@ bool HoverFeedback::IsHeldOver() const {
     const SceneObject* held = BaseRoomController::GetDraggingObject();
     if (!held) return false;
     if (hoverTarget == HoverFeedbackTarget::Fairy && !held->Get<IFairy>()) return false;
-    if (hoverTarget == HoverFeedbackTarget::Animal && !held->GetInParents<IRoomCharacter>()) return false;
+    if (hoverTarget == HoverFeedbackTarget::Animal && !held->GetInParents<BaseAnimalBehaviour>()) return false;
     for (const TouchShape* shape : TouchShape::FindInBox(held->Position(), Vector2(0.5f)))
         if (shape->Object() == Object()) return true;
     return false;
