@@ -11,15 +11,20 @@ using Pet = BaseAnimalBehaviour;
 
 // --- Bumping into things. What they are is said by their tags.
 
-static BaseAnimalBehaviour* PetIn(const Contact& contact) { return contact.other.Object()->Get<BaseAnimalBehaviour>(); }
-static void Puff(Vector3 place) { ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place); }
+static BaseAnimalBehaviour* PetIn(const Contact& contact) {
+    return contact.other.Object()->Get<BaseAnimalBehaviour>();
+}
+static void Puff(Vector3 place) {
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
+}
 
 void Pet::OnContactStay(const Contact& contact) {
     using enum AnimalState;
     if (state == GetBackUp && contact.other.Object()->HasTag("Bottom")) {
         PlaySound(Sounds::AnimalDrop);
         Puff(Position());
-        const bool doesTricks = data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
+        const bool doesTricks =
+            data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
         doesTricks ? SelectRandomState({Walking, Waiting}) : SetState(Walking);
     }
 }
@@ -65,7 +70,8 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
     };
     if (!isFree(*this) || !isFree(other)) return;
     const Vector3 way = other.Position() - Position();
-    BeginCommunication(other, glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
+    BeginCommunication(other,
+                       glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
 }
 
 // Side by side they talk; one above the other in the picture they only flinch.
@@ -85,7 +91,9 @@ void Pet::AnimalCollision() {
     PlayAnimation(Animations::CollisionEmotions, true);
 }
 
-void Pet::InteractWithOtherAnimal(BaseAnimalBehaviour*) { SetState(AnimalState::Talking); }
+void Pet::InteractWithOtherAnimal(BaseAnimalBehaviour*) {
+    SetState(AnimalState::Talking);
+}
 
 void Pet::EnterTalking() {
     SetKinematic(true);
@@ -122,6 +130,8 @@ void Pet::EndEquipToy() {
 }
 
 void Pet::BeginRemove() {
+    // Called back on its way there, it turns round where it is.
+    if (std::exchange(jumpSetup, false)) jumpState = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);
 }
@@ -136,7 +146,9 @@ void Pet::EndRemove(SceneObject* cooldownObject) {
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
 }
 
-bool Pet::CanUseObject(ToyBase* toy) { return CanUseObject(toy->Object()); }
+bool Pet::CanUseObject(ToyBase* toy) {
+    return CanUseObject(toy->Object());
+}
 
 bool Pet::CanUseObject(SceneObject* object) {
     if (mindBubble->IsShowing()) mindBubble->Hide();
