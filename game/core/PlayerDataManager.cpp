@@ -60,7 +60,9 @@ PlayerModel::PlayerModel() {
     tunesWallet = SavedData::GetInt(TUNES_KEY);
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
-        animalLifeTypes[type] = AnimalLifeTypes(SavedData::GetInt(KeyOf(type), int(AnimalLifeTypes::Null)));
+        const int stage = SavedData::GetInt(KeyOf(type), int(AnimalLifeTypes::Null));
+        animalLifeTypes[type] =
+            AnimalLifeTypes(std::clamp(stage, int(AnimalLifeTypes::Null), int(AnimalLifeTypes::Adult)));
         animalRooms[type] = RoomType(SavedData::GetInt(KeyOf(type, "_room"), int(RoomType::Main)));
     }
     // The rooms write it each second as month/day/year, whatever the player's culture would make of that.

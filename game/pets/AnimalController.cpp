@@ -1,5 +1,7 @@
 #include "game/pets/AnimalController.h"
 
+#include <cmath>
+
 #include "engine/physics/TouchShape.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
@@ -15,7 +17,9 @@ namespace {
 
 constexpr int MOST_PETS_WITH_ARCADE = 15;  // from then on they share two rooms
 
-std::string NumberKey(UnicornTypes type) { return std::string(NameOf(type)) + "Number"; }
+std::string NumberKey(UnicornTypes type) {
+    return std::string(NameOf(type)) + "Number";
+}
 
 // Those that are gone leave the list by themselves.
 template <class T>
@@ -33,7 +37,9 @@ SceneObject* ForCategory(UnicornTypes type, SceneObject* small, SceneObject* tal
 
 // --- Coming into the room
 
-void AnimalController::Initialize() { LoadZumbles(); }
+void AnimalController::Initialize() {
+    LoadZumbles();
+}
 
 void AnimalController::LoadZumbles() {
     const RoomType room = BaseRoomController::GetRoomType();
@@ -75,8 +81,12 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
 }
 
 Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
-    const std::string key(NameOf(type));
-    const Vector3 saved(float(SavedData::GetDouble(key + "x")), 0, float(SavedData::GetDouble(key + "z")));
+    const auto read = [&](const char* axis) {
+        const double number = SavedData::GetDouble(std::string(NameOf(type)) + axis);
+        return std::isfinite(number) ? float(number) : 0;
+    };
+    const float z = std::clamp(read("z"), RoomRestrictions::MinZ(), RoomRestrictions::MaxZ());
+    const Vector3 saved(read("x"), 0, z);
     Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
     place.y = RoomRestrictions::GetYFromZ(place.z);
     return place;
@@ -114,9 +124,8 @@ Vector3 AnimalController::EggPlace(float x) const {
 float AnimalController::GetEggXPos(int index) const {
     if (index >= 0 && index < int(eggPositions.size())) return eggPositions[index];
     const auto isTaken = [](float x) {
-        return std::ranges::any_of(BabyAnimals(), [x](BaseBabyBehaviour* egg) {
-            return std::abs(egg->Object()->Position().x - x) < 1;
-        });
+        return std::ranges::any_of(
+            BabyAnimals(), [x](BaseBabyBehaviour* egg) { return std::abs(egg->Object()->Position().x - x) < 1; });
     };
     const auto free = std::ranges::find_if_not(eggPositions, isTaken);
     return free == eggPositions.end() ? 0 : *free;
@@ -160,7 +169,8 @@ BaseAnimalBehaviour* AnimalController::SpawnAdult(Vector3 position, UnicornTypes
 
 void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom) {
     BaseAnimalBehaviour* pet = FindAnimalByType(type);
-    if (pet && targetRoom != RoomType::Undefined && BaseRoomController::IsPresent()) pet->BeginTeleportingToRoom(targetRoom);
+    if (pet && targetRoom != RoomType::Undefined && BaseRoomController::IsPresent())
+        pet->BeginTeleportingToRoom(targetRoom);
 }
 
 void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom, Vector3 position) {

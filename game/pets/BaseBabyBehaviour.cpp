@@ -20,7 +20,9 @@ void BaseBabyBehaviour::OnCreate() {
     if (mindBubble) mindBubble->SetParentTouchable(this);
 }
 
-void BaseBabyBehaviour::OnDestroy() { AnimalController::RemoveBaby(this); }
+void BaseBabyBehaviour::OnDestroy() {
+    AnimalController::RemoveBaby(this);
+}
 
 void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
     data = record;
@@ -95,22 +97,31 @@ void BaseBabyBehaviour::UpdateEgg() {
     }
     // It goes on wobbling, but not over a crack that is still to be seen.
     if (crack && !crack->IsComplete()) return;
-    if (!wobble || wobble->IsComplete()) wobble = animator->PlayAnimation(BabyAnimation::EggClick, false, Direction::Neutral);
+    if (!wobble || wobble->IsComplete())
+        wobble = animator->PlayAnimation(BabyAnimation::EggClick, false, Direction::Neutral);
 }
 
 // --- The newborn
 
 void BaseBabyBehaviour::Hatch() {
     if (timer) timer->Hide();
-    if (SavedData::GetString(Key("babyType")) == NameOf(AnimalLifeTypes::Newborn)) {
-        const AnimalBabyState saved = state;
-        ChangeStatus(status);
-        return ChangeState(saved);
-    }
+    if (SavedData::GetString(Key("babyType")) == NameOf(AnimalLifeTypes::Newborn)) return WakeAsSaved();
     ChangeStatus(AnimalBabyStatus::Idle);
     ChangeState(AnimalBabyState::ShowAffection);
     mindBubble->Show(MindBubbleState::Heart, 1.5f);
     ParticlesPlayer::PlayParticlesSimple(FXStarExplosion, Position());
+}
+
+// Whatever was saved, it can grow up from there: who neither waits for the last tap nor shows its love takes meals.
+void BaseBabyBehaviour::WakeAsSaved() {
+    const AnimalBabyState saved = state;
+    const bool isAtMeals = saved != AnimalBabyState::CanGrow && saved != AnimalBabyState::ShowAffection;
+    const bool isNapping = status == AnimalBabyStatus::Sleep || status == AnimalBabyStatus::Eat;
+    if (!isAtMeals)
+        ChangeStatus(AnimalBabyStatus::Idle);
+    else
+        ChangeStatus(isNapping ? AnimalBabyStatus::Sleep : AnimalBabyStatus::Hungry);
+    ChangeState(isAtMeals ? AnimalBabyState::CanInteract : saved);
 }
 
 void BaseBabyBehaviour::UpdateNewborn() {
@@ -161,6 +172,8 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
     switch (next) {
         case AnimalBabyStatus::Sleep:
             play(BabyAnimation::BabySleep, true);
+            animator->AddToPlaySequence(animator->GetAnimation(BabyAnimation::BabySleepEnd), false,
+                                        chance.Float(minSleepTime, maxSleepTime));
             eatState = AnimalBabyEatState::Sleep;
             eatStateTimer = chance.Float(minSleepTime, maxSleepTime);
             return;

@@ -1,5 +1,5 @@
-// An egg, and the newborn that comes out of it. The player taps the egg until it hatches, gives the newborn milk until it
-// has had enough of being small, and taps it once more: then a grown pet takes its place. Every step is saved.
+// An egg, and the newborn that comes out of it. The player taps the egg until it hatches, gives the newborn milk until
+// it has had enough of being small, and taps it once more: then a grown pet takes its place. Every step is saved.
 #pragma once
 
 #include "engine/draw/Particles.h"
@@ -51,6 +51,7 @@ private:
     void LoadLifeType();
     void GrowUp();
     void Hatch();
+    void WakeAsSaved();
     void BeginEgg();
     void UpdateEgg();
     void UpdateNewborn();

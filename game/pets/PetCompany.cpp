@@ -138,6 +138,8 @@ void Pet::EndEquipToy() {
 }
 
 void Pet::BeginRemove() {
+    // Called back on its way there, it turns round where it is.
+    if (std::exchange(jumpSetup, false)) jumpState = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);
 }

@@ -7,6 +7,7 @@
 #include "game/world/RoomRestrictions.h"
 
 static constexpr float BED_COOL_DOWN = 60;
+static constexpr double LONGEST_SLEEP = 3600;  // more than any family's
 
 int BedBehaviour::GetSleepTime() {
     const int pets = AnimalController::TotalAnimalCount();
@@ -35,20 +36,27 @@ void BedBehaviour::RestoreSeat(int seat) {
     timers[seat]->Hide();
     if (!PlayerDataManager::GetBedSeatActive(seat, bedType)) return;
     PlayerDataManager::TryFixBedDate(seat, bedType, GetSleepTime());
+    const auto type = UnicornTypes(SavedData::GetInt(SleeperKey(seat, bedType)));
+    auto* pet = AnimalController::FindAnimalByType(type);
+    if (pet && Resume(seat, *pet)) return;
+    PlayerDataManager::RemoveSleepingZumble(type);
+    PlayerDataManager::SetBedSeatActive(seat, bedType, false);
+}
+
+// Nobody lies down tomorrow or sleeps for a year: then the clock was changed, and the night is over.
+bool BedBehaviour::Resume(int seat, BaseAnimalBehaviour& pet) {
     const DateTime start = PlayerDataManager::GetBedSeatStartTime(seat, bedType);
-    const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType);
-    auto* pet = AnimalController::FindAnimalByType(UnicornTypes(SavedData::GetInt(SleeperKey(seat, bedType))));
-    const bool isOver = Clock::Now() > end;
-    if (pet && isOver) pet->coolDownTimer->StartTimer(Object(), BED_COOL_DOWN);
-    if (!pet || isOver || pet->State() == AnimalState::ManualControl) {
-        if (pet) PlayerDataManager::RemoveSleepingZumble(pet->Type());
-        return PlayerDataManager::SetBedSeatActive(seat, bedType, false);
+    const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType), now = Clock::Now();
+    if (now > end || now < start || end - start > LONGEST_SLEEP) {
+        pet.coolDownTimer->StartTimer(Object(), BED_COOL_DOWN);
+        return false;
     }
-    if (!BeginEquip(seat, *pet, true, true)) return;
+    if (pet.State() == AnimalState::ManualControl || !BeginEquip(seat, pet, true, true)) return false;
     timers[seat]->SetTime(end, start);
     timers[seat]->Show();
-    pet->SetPosition(animalPositions[seat]->Position());
+    pet.SetPosition(animalPositions[seat]->Position());
     LieDown(seat);
+    return true;
 }
 
 // --- Going to bed
@@ -74,6 +82,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
         return false;
     pet.InitBedSeatData(seat, true, !isDropped);
     seats[seat].pet = &pet;
+    seats[seat].isTaken = true;
     seats[seat].startPos = pet.Position();
     pet.SetState(AnimalState::InBed);
     pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
@@ -109,7 +118,10 @@ void BedBehaviour::FinalizeEquip(int seat) {
 
 void BedBehaviour::OnUpdate() {
     for (int i = 0; i < int(seats.size()); i++)
-        if (seats[i].pet) UpdateSeat(i);
+        if (seats[i].pet)
+            UpdateSeat(i);
+        else if (seats[i].isTaken)
+            Vacate(i);
 }
 
 void BedBehaviour::UpdateSeat(int seat) {
@@ -141,7 +153,7 @@ void BedBehaviour::BeginRemove(int seat) {
 
 void BedBehaviour::FinalizeRemove(int seat) {
     BaseAnimalBehaviour& pet = *seats[seat].pet;
-    seats[seat].pet = nullptr;
+    Vacate(seat);
     pet.animalBedState = AnimalBedState::Removed;
     pet.coolDownTimer->StartTimer(Object(), BED_COOL_DOWN);
     pet.SetParent(AnimalController::Parent());
@@ -150,6 +162,12 @@ void BedBehaviour::FinalizeRemove(int seat) {
     pet.SetState(AnimalState::Walking);
     pet.animalBedState = AnimalBedState::Empty;
     pet.UpdateTeleportStatus();
+}
+
+void BedBehaviour::Vacate(int seat) {
+    SoundController::StopLoopSound(seats[seat].snoring);
+    seats[seat] = {};
+    timers[seat]->Hide();
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
     UpdateGlow();
 }

@@ -36,15 +36,18 @@ private:
         Ref<BaseAnimalBehaviour> pet;
         Vector3 startPos{0};
         Voice snoring;
+        bool isTaken = false;  // also by a pet that has left the world
     };
 
     void RestoreSeat(int seat);
+    bool Resume(int seat, BaseAnimalBehaviour& pet);
     bool BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped, bool isRestored);
     void LieDown(int seat);
     void FinalizeEquip(int seat);
     void BeginRemove(int seat);
     void FinalizeRemove(int seat);
     void UpdateSeat(int seat);
+    void Vacate(int seat);
     void UpdateGlow();
 
     std::vector<Seat> seats;

@@ -133,8 +133,10 @@ void ToyTrampoline::EndEquip() {
 
 // Flips turn about the middle of the body, not about its feet.
 void ToyTrampoline::RaiseBody(float height) {
-    const auto& parts = Rider()->Object()->Children();
-    if (!parts.empty()) parts.front()->SetLocalPosition({0, -height / Rider()->Object()->Scale().y, 0});
+    SceneObject* figure = Rider()->animController->Object();
+    Vector3 place = figure->LocalPosition();  // its depth keeps pets apart
+    place.y = -height / Rider()->Object()->Scale().y;
+    figure->SetLocalPosition(place);
     isRaised = height != 0;
 }
 
@@ -166,6 +168,7 @@ void ToyTrampoline::EquippedUpdate() {
     jumpAnimPhase = std::min(1.f, jumpAnimPhase + Clock::DeltaTime() * trampolineJumpSpeed);
     const float arc = 4 * finalJumpHeight * jumpAnimPhase * (1 - jumpAnimPhase);
     Holder()->SetPosition(toySnapPosition->Position() + Vector3(0, arc + BODY_MIDDLE, 0));
+    Rider()->rigidBody->SetVelocity(Vector3(0));
     if (rotate) Rider()->Object()->SetAngles({0, 0, jumpAnimPhase * bonusRotation + currentRotation});
     if (jumpAnimPhase < 1) return;
     jumpAnimPhase = 0;

@@ -41,8 +41,9 @@ void ToyBase::BeginEquip() {
 
 void ToyBase::OnUpdate() {
     if (!Holder()) {
-        if (state != ToyState::Empty && state != ToyState::Locked) EndRemove();  // the rider has left the world
-        return;
+        if (state == ToyState::Empty || state == ToyState::Locked) return;
+        BeginRemove();  // the rider has left the world
+        return EndRemove();
     }
     const Vector3 start = Holder()->Position();
     if (state == ToyState::Equipping) {
@@ -79,7 +80,7 @@ void ToyBase::EquippedUpdate() {
 }
 
 void ToyBase::BeginRemove() {
-    if (!Holder()) return;
+    if (!Holder() || state == ToyState::Removing) return;
     Holder()->BeginRemove();
     state = ToyState::Removing;
 }
@@ -106,7 +107,8 @@ void ToyBase::Unlock(bool) {
 }
 
 void ToyBase::OnTouch(const TouchRef&) {
-    if (Holder()) ParticlesDatabase::PlayParticlesAt(ParticlesType::PickupStars, Holder()->Position() + Vector3(0, 0.6f, 0));
+    if (Holder())
+        ParticlesDatabase::PlayParticlesAt(ParticlesType::PickupStars, Holder()->Position() + Vector3(0, 0.6f, 0));
 }
 
 // A pet that walks into it gets in, if it has nothing better to do and was not flung past.

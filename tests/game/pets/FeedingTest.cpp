@@ -1,0 +1,80 @@
+// Apples and milk, pulled with a finger out of the interface onto whoever is there.
+#include "game/pets/HudItems.h"
+#include "tests/game/FurnishedRoom.h"
+
+class FeedingTest : public FurnishedRoom {
+protected:
+    static void Drag(const ItemBehaviour& item, Vector3 to) {
+        const Vector2 start(item.Object()->Position()), end(Camera::Main()->ToScreen(to + Vector3(0, 0.5f, 0)));
+        Touches::Press(1, start);
+        Advance(0.1);
+        EXPECT_EQ(item.State(), ItemState::Dragging);
+        for (int i = 1; i <= 6; i++) {
+            Touches::Move(1, start + (end - start) * (float(i) / 6));
+            Advance(0);
+        }
+        Touches::Lift(1, end);
+        Advance(0.05);
+    }
+
+    // A newborn that is just so far.
+    static void SaveNewborn(UnicornTypes type, int id, AnimalBabyStatus status) {
+        const std::string number = std::to_string(id);
+        Own(type, AnimalLifeTypes::Newborn);
+        SavedData::SetInt(std::string(NameOf(type)) + "Number", id);
+        SavedData::SetString("babyType" + number, "Newborn");
+        SavedData::SetInt("babyState" + number, int(AnimalBabyState::CanInteract));
+        SavedData::SetInt("babyStatus" + number, int(status));
+    }
+    static BaseBabyBehaviour* Baby(UnicornTypes type) {
+        for (BaseBabyBehaviour* baby : AnimalController::BabyAnimals())
+            if (baby->Data().type == type) return baby;
+        return nullptr;
+    }
+};
+
+TEST_F(FeedingTest, OnlyTheHungryAreFed) {
+    using enum UnicornTypes;
+    SavedData::SetInt("Tutorial_show_milk_bottle", 1);
+    Own(SmallBlue);
+    Own(SmallSnowy, AnimalLifeTypes::Egg);
+    SavedData::SetInt("SmallSnowyNumber", 9);
+    SaveNewborn(SmallRosy, 7, AnimalBabyStatus::Hungry);
+    SaveNewborn(SmallMint, 8, AnimalBabyStatus::Sleep);
+    Enter();
+    CameraMovement::SetPosition(0, true);
+    Advance(0.1);
+    const auto& apple = *Scene::Find<ItemFoodBox>();
+    const auto& milk = *Scene::Find<ItemMilkBottle>();
+
+    BaseBabyBehaviour *hungry = Baby(SmallRosy), *napping = Baby(SmallMint), *egg = Baby(SmallSnowy);
+    Drag(apple, hungry->Position());
+    EXPECT_EQ(hungry->Status(), AnimalBabyStatus::Hungry) << "it can't eat apples";
+    Drag(milk, napping->Position());
+    EXPECT_EQ(napping->Status(), AnimalBabyStatus::Sleep);
+    Drag(milk, egg->Position());
+    EXPECT_EQ(egg->Status(), AnimalBabyStatus::Idle);
+    Drag(milk, hungry->Position());
+    EXPECT_EQ(hungry->Status(), AnimalBabyStatus::Eat);
+    Drag(milk, hungry->Position());
+    EXPECT_EQ(SavedData::GetInt("feedToGrowCounter7"), 1) << "one bottle at a time";
+
+    BaseAnimalBehaviour* pet = AnimalController::Animals().front();
+    const auto bringPet = [&] {
+        pet->SetState(AnimalState::Waiting);
+        pet->SetPosition({-5, RoomRestrictions::GetYFromZ(-3), -3});
+        Advance(0);
+    };
+    bringPet();
+    Drag(milk, pet->Position());
+    EXPECT_NE(pet->State(), AnimalState::Eating) << "milk is for the little ones";
+    bringPet();
+    Drag(apple, pet->Position());
+    EXPECT_EQ(pet->State(), AnimalState::Eating);
+    EXPECT_TRUE(Within(15, [&] { return pet->State() != AnimalState::Eating; }));
+
+    ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(pet, true));
+    ASSERT_TRUE(Within(4, [&] { return pet->animalBedState == AnimalBedState::Equipped; }));
+    Drag(apple, pet->Position());
+    EXPECT_EQ(pet->State(), AnimalState::InBed) << "it is asleep";
+}

@@ -1,0 +1,176 @@
+// Who is in the main room when the player comes in, and what they do, for all that may have been saved before.
+#include <map>
+
+#include "tests/game/FurnishedRoom.h"
+
+class HomecomingTest : public FurnishedRoom {
+protected:
+    // Each of them in a few words, in the order of their kinds.
+    static std::string Everybody() {
+        std::map<UnicornTypes, std::string> found;
+        for (const BaseAnimalBehaviour* pet : AnimalController::Animals()) {
+            const bool sleeps = pet->State() == AnimalState::InBed;
+            found[pet->Type()] += sleeps ? " sleeps" : IsOnFloor(*pet) ? " is up" : " is lost";
+        }
+        for (const BaseBabyBehaviour* baby : AnimalController::BabyAnimals()) {
+            std::string state = " egg";
+            if (baby->IsNewborn()) {
+                const bool atMeals = baby->State() == AnimalBabyState::CanInteract;
+                state = " newborn: " + std::string(atMeals ? NameOf(baby->Status()) : NameOf(baby->State()));
+            }
+            found[baby->Data().type] += state;
+        }
+        std::string text;
+        for (const auto& [type, state] : found) text += (text.empty() ? "" : ", ") + std::string(NameOf(type)) + state;
+        return text;
+    }
+
+    static void PutToBed(int seat, UnicornTypes type, double beganBefore, double lasts) {
+        const DateTime start = Clock::Now() - beganBefore;
+        PlayerDataManager::SetBedSeatActive(seat, 0, true);
+        PlayerDataManager::SetBedSeatStartTime(seat, 0, start);
+        PlayerDataManager::SetBedSeatEndTime(seat, 0, start + lasts);
+        SavedData::SetInt("BedSeat" + std::to_string(seat) + "Animal0", int(type));
+    }
+    static void SaveNewborn(int state, int status, int meals = 0) {
+        Own(UnicornTypes::SmallBlue, AnimalLifeTypes::Newborn);
+        SavedData::SetString("babyType0", "Newborn");
+        SavedData::SetInt("babyState0", state);
+        SavedData::SetInt("babyStatus0", status);
+        SavedData::SetInt("feedToGrowCounter0", meals);
+    }
+};
+
+TEST_F(HomecomingTest, TheRoomHoldsWhatWasSaved) {
+    using enum UnicornTypes;
+    struct Case {
+        const char* what;
+        void (*save)();
+        const char* finds;
+    };
+    const Case CASES[] = {
+        {"a first visit", [] {}, "SmallBlue egg"},
+        {"an egg with two cracks",
+         [] {
+             Own(SmallBlue, AnimalLifeTypes::Egg);
+             SavedData::SetInt("tapToHatchCounter0", 2);
+         },
+         "SmallBlue egg"},
+        {"an egg that was just about to hatch",
+         [] {
+             Own(SmallBlue, AnimalLifeTypes::Egg);
+             SavedData::SetInt("tapToHatchCounter0", 3);
+         },
+         "SmallBlue newborn: ShowAffection"},
+        {"a newborn in the middle of its meal", [] { SaveNewborn(1, 0, 1); }, "SmallBlue newborn: Sleep"},
+        {"a hungry newborn", [] { SaveNewborn(1, 2, 1); }, "SmallBlue newborn: Hungry"},
+        {"a newborn that wants to grow", [] { SaveNewborn(2, 1, 2); }, "SmallBlue newborn: CanGrow"},
+        {"a newborn in no known state", [] { SaveNewborn(77, -5); }, "SmallBlue newborn: Hungry"},
+        {"a newborn with nothing to do", [] { SaveNewborn(0, 1); }, "SmallBlue newborn: Hungry"},
+        {"a grown pet", [] { Own(SmallBlue); }, "SmallBlue is up"},
+        {"everybody at once",
+         [] {
+             Own(SmallBlue);
+             Own(TallPinky, AnimalLifeTypes::Egg);
+             Own(PegasieAngel);
+         },
+         "SmallBlue is up, TallPinky egg, PegasieAngel is up"},
+        {"a pet far outside the room",
+         [] {
+             Own(SmallBlue);
+             SavedData::SetString("SmallBluex", "1e30");
+             SavedData::SetString("SmallBluez", "-400");
+         },
+         "SmallBlue is up"},
+        {"a pet whose place can't be read",
+         [] {
+             Own(SmallBlue);
+             SavedData::SetString("SmallBluex", "nan");
+             SavedData::SetString("SmallBluez", "?");
+         },
+         "SmallBlue is up"},
+        {"a pet in a stage that there isn't", [] { SavedData::SetInt("SmallBlue", 99); }, "SmallBlue is up"},
+        {"two sleepers, one of whom has slept enough",
+         [] {
+             Own(SmallBlue);
+             Own(SmallRosy);
+             PutToBed(0, SmallBlue, 60, 10);
+             PutToBed(1, SmallRosy, 5, 60);
+         },
+         "SmallBlue is up, SmallRosy sleeps"},
+        {"a sleeper beside one who is no longer here",
+         [] {
+             Own(SmallBlue);
+             PutToBed(0, TallPinky, 60, 10);
+             PutToBed(1, SmallBlue, 5, 60);
+         },
+         "SmallBlue sleeps"},
+        {"a sleeper in both seats",
+         [] {
+             Own(SmallBlue);
+             PutToBed(0, SmallBlue, 5, 60);
+             PutToBed(1, SmallBlue, 5, 60);
+         },
+         "SmallBlue sleeps"},
+        {"a sleeper who lies down tomorrow",
+         [] {
+             Own(SmallBlue);
+             PutToBed(0, SmallBlue, -86400, 10);
+         },
+         "SmallBlue is up"},
+        {"a sleeper who sleeps for a year",
+         [] {
+             Own(SmallBlue);
+             PutToBed(0, SmallBlue, 5, 365 * 86400.0);
+         },
+         "SmallBlue is up"},
+    };
+    for (const Case& each : CASES) {
+        SCOPED_TRACE(each.what);
+        BecomeSomebodyElse();
+        each.save();
+        Enter();
+        EXPECT_EQ(Everybody(), each.finds);
+    }
+}
+
+// As a child leaves it: at any moment.
+TEST_F(HomecomingTest, APetGrowsUpAcrossManyVisits) {
+    const auto comeBack = [this](double away = 5) {
+        ComeBackAfter(away);
+        Enter();
+        return AnimalController::BabyAnimals().empty() ? nullptr : AnimalController::BabyAnimals().front();
+    };
+    BaseBabyBehaviour* baby = comeBack();
+    for (int tap = 0; tap < 3; tap++) {
+        ASSERT_FALSE(baby->IsNewborn());
+        baby->OnTouch({});
+        baby = comeBack();
+    }
+    ASSERT_TRUE(baby->IsNewborn());
+    for (int meal = 0; meal < baby->feedToGrowCount; meal++) {
+        EXPECT_TRUE(Within(30, [&] { return baby->CanEat(); })) << NameOf(baby->Status());
+        baby->Eat(FoodType::Default);
+        Advance(1);
+        baby = comeBack();
+        EXPECT_EQ(baby->Status(), AnimalBabyStatus::Sleep);
+    }
+    EXPECT_TRUE(Within(30, [&] { return baby->State() == AnimalBabyState::CanGrow; }));
+    baby = comeBack();
+    EXPECT_EQ(baby->State(), AnimalBabyState::CanGrow);
+    const float x = baby->Position().x;
+    baby->OnTouch({});
+    Advance(0.1);
+    EXPECT_TRUE(AnimalController::BabyAnimals().empty());
+    EXPECT_FALSE(comeBack());
+    ASSERT_EQ(Everybody(), "SmallBlue is up");
+    EXPECT_NEAR(AnimalController::Animals().front()->Position().x, x, 2);
+
+    ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(AnimalController::Animals().front(), false));
+    ASSERT_TRUE(
+        Within(5, [] { return AnimalController::Animals().front()->animalBedState == AnimalBedState::Equipped; }));
+    comeBack(1);
+    EXPECT_EQ(Everybody(), "SmallBlue sleeps");
+    comeBack(60);
+    EXPECT_EQ(Everybody(), "SmallBlue is up");
+}

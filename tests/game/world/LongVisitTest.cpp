@@ -1,0 +1,40 @@
+// A child that leaves the game running.
+#include "engine/scene/Lives.h"
+#include "game/world/TrashController.h"
+#include "tests/game/FurnishedRoom.h"
+
+class LongVisitTest : public FurnishedRoom {
+protected:
+    struct Size {
+        size_t objects;
+        uintmax_t saved;
+    };
+    // With the floor tidied up and nobody in the middle of anything that ends by itself.
+    Size Measure() {
+        TrashController::CollectAllTrash();
+        Advance(10);
+        SavedData::Save();
+        SavedDataFile::WaitForWrites();
+        uintmax_t bytes = 0;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(home))
+            if (entry.is_regular_file()) bytes += entry.file_size();
+        return {Lives::ObjectCount(), bytes};
+    }
+};
+
+TEST_F(LongVisitTest, TenHoursLeaveNothingBehind) {
+    using enum UnicornTypes;
+    for (const UnicornTypes type : {SmallBlue, SmallRosy, TallPinky, TallEmo, PegasieAngel, PegasieCurly}) Own(type);
+    Own(SmallMint, AnimalLifeTypes::Egg);
+    EnterWithToys();
+    const auto hour = [] {
+        for (int i = 0; i < 36000; i++) Frame::Run(0.1f);
+    };
+    hour();
+    const Size first = Measure();
+    for (int i = 1; i < 10; i++) hour();
+    const Size last = Measure();
+    EXPECT_EQ(AnimalController::TotalAnimalCount(), 6);
+    EXPECT_LT(last.objects, first.objects + 20);
+    EXPECT_LT(last.saved, first.saved + 2000);
+}
