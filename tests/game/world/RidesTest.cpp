@@ -50,7 +50,7 @@ TEST_F(RidesTest, EveryToyGivesARideAndLetsGo) {
             })) << "never ends";
             EXPECT_GT(lowest, -0.1f) << "through the floor";
             EXPECT_LT(farthest, 4);
-            if (dynamic_cast<ToyTrampoline*>(toy)) EXPECT_EQ(tops, 5);
+            EXPECT_EQ(tops, dynamic_cast<ToyTrampoline*>(toy) ? 5 : tops);
             ASSERT_TRUE(Within(5, [&] { return toy->State() == ToyState::Empty && IsWalkingOnFloor(*pet); }))
                 << NameOf(pet->State()) << " at height " << pet->Position().y;
             EXPECT_FALSE(pet->CanUseObject(toy)) << "not at once again";
