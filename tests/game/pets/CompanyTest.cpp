@@ -1,0 +1,175 @@
+// Pets that talk, what they show while they do, and what keeps them from going at once to what they have just left.
+#include "game/pets/MindBubble.h"
+#include "game/world/BedBehaviour.h"
+#include "game/world/toys/ToyBase.h"
+#include "tests/game/pets/PetRoom.h"
+
+using enum AnimalState;
+
+class CompanyTest : public PetRoom {
+protected:
+    // Nothing in the room but each other.
+    void MoveInTalkers() {
+        MoveIn(3);
+        pets = AnimalController::Animals();
+        CameraMovement::SetPosition(0, true);
+        for (ToyBase* toy : Scene::FindAll<ToyBase>()) toy->Object()->Destroy();
+        for (BedBehaviour* bed : Scene::FindAll<BedBehaviour>()) bed->Object()->Destroy();
+        for (BaseAnimalBehaviour* pet : pets) {
+            pet->minAdultEatTime = pet->maxAdultEatTime = 1e6;
+            pet->InitStart(true, false);
+        }
+    }
+    static void Meet(BaseAnimalBehaviour* one, BaseAnimalBehaviour* other, float x, Vector2 apart = {1, 0}) {
+        for (BaseAnimalBehaviour* pet : {one, other}) {
+            const float quiet = std::exchange(pet->ignoreCollisionTime, 0.f);  // they have not just talked
+            pet->SetState(Waiting);
+            pet->ignoreCollisionTime = quiet;
+        }
+        one->SetPosition(OnFloor(x, 0));
+        other->SetPosition(OnFloor(x + apart.x, apart.y));
+        Advance(0);
+        Advance(0);
+        one->OnContactBegin({*one->sphereCollider, *other->sphereCollider, one->Position(), {-1, 0, 0}, 1});
+    }
+    static bool AreTalking(const BaseAnimalBehaviour* one, const BaseAnimalBehaviour* other) {
+        return one->State() == Talking && other->State() == Talking;
+    }
+
+    std::vector<BaseAnimalBehaviour*> pets;
+};
+
+TEST_F(CompanyTest, TwoWhoMeetTalkForAWhileAndWalkOn) {
+    MoveInTalkers();
+    pets[2]->SetPosition(OnFloor(-8, 2));
+    int bubbles = 0;
+    for (int round = 0; round < 10; round++) {
+        SCOPED_TRACE(round);
+        Meet(pets[0], pets[1], 0, {round % 2 ? 1.f : -1.f, 0});
+        ASSERT_TRUE(AreTalking(pets[0], pets[1]));
+        EXPECT_NEAR(std::abs(pets[0]->Position().z - pets[1]->Position().z), 0.06f, 1e-3f);
+        Advance(2.4);
+        EXPECT_TRUE(AreTalking(pets[0], pets[1]));
+        bubbles += pets[0]->mindBubble->IsShowing() || pets[1]->mindBubble->IsShowing();
+        double seconds = 2.4;
+        for (; seconds < 30 && (pets[0]->State() == Talking || pets[1]->State() == Talking); seconds += 0.1)
+            Advance(0.1);
+        EXPECT_LT(seconds, 21);
+    }
+    EXPECT_GT(bubbles, 2);
+
+    Meet(pets[0], pets[1], 0, {0.1f, 1});
+    EXPECT_EQ(pets[0]->State(), Waiting) << "one behind the other they only flinch";
+    pets[1]->SetState(Waiting);
+    pets[0]->SetState(Dragging);
+    pets[0]->OnContactBegin({*pets[0]->sphereCollider, *pets[1]->sphereCollider, {}, {-1, 0, 0}, 1});
+    EXPECT_EQ(pets[1]->State(), Waiting) << "nobody talks to one who is carried by";
+}
+
+// Whoever of the two leaves, and however: the other one walks on, and who has left may talk to somebody else in peace.
+TEST_F(CompanyTest, NobodyIsLeftTalkingAlone) {
+    MoveInTalkers();
+    for (int round = 0; round < 16; round++) {
+        SCOPED_TRACE(round);
+        BaseAnimalBehaviour* leaving = pets[round % 2];
+        BaseAnimalBehaviour* left = pets[1 - round % 2];
+        pets[2]->SetPosition(OnFloor(-8, 2));
+        Meet(pets[0], pets[1], 2);
+        ASSERT_TRUE(AreTalking(pets[0], pets[1]));
+        Advance(2.3);
+        leaving->SetState(GetBackUp);
+        Advance(0);
+        Meet(leaving, pets[2], -3);
+        ASSERT_TRUE(AreTalking(leaving, pets[2]));
+        Advance(2.4);
+        EXPECT_TRUE(AreTalking(leaving, pets[2])) << "the old talk has ended the new one";
+        Advance(0.5);
+        EXPECT_NE(left->State(), Talking);
+    }
+}
+
+TEST_F(CompanyTest, OneWhosePartnerVanishesWalksOn) {
+    for (const int gone : {0, 1, 0, 1, 0, 1}) {
+        SCOPED_TRACE(gone);
+        MoveInTalkers();
+        Meet(pets[0], pets[1], 2);
+        ASSERT_TRUE(AreTalking(pets[0], pets[1]));
+        Advance(0.5);
+        pets[gone]->Object()->Destroy();
+        Advance(5);
+        EXPECT_NE(pets[1 - gone]->State(), Talking);
+    }
+}
+
+TEST_F(CompanyTest, WhatWasLeftIsRefusedForAWhileWithAllOfItsKind) {
+    Scene::Build(R"({"objects": [{"name": "Pet", "CoolDownTimer": {}},
+        {"name": "Swing", "ToyBase": {"toy_type": "RockingHorse"}}, {"name": "OtherSwing", "ToyBase": {"toy_type": "RockingHorse"}},
+        {"name": "Slide", "ToyBase": {"toy_type": "Slide"}}, {"name": "Stone"},
+        {"name": "Bed", "BedBehaviour": {}}, {"name": "OtherBed", "BedBehaviour": {"bedType": 1}}]})");
+    auto* timer = Scene::Find<CoolDownTimer>();
+    const auto mayUse = [&](const char* name) { return timer->IsCoolDownCompleteForObject(Scene::FindByName(name)); };
+    struct Case {
+        const char *left, *wanted;
+        bool isFree;
+    };
+    for (const auto& [left, wanted, isFree] : {Case{"Swing", "Swing", false},
+                                               {"Swing", "OtherSwing", false},
+                                               {"Swing", "Slide", true},
+                                               {"Swing", "Bed", true},
+                                               {"Bed", "OtherBed", false},
+                                               {"Bed", "Slide", true},
+                                               {"Stone", "Stone", true}}) {
+        timer->StartTimer(Scene::FindByName(left));
+        EXPECT_EQ(mayUse(wanted), isFree) << left << ", then " << wanted;
+        timer->Reset();
+        EXPECT_TRUE(mayUse(wanted));
+    }
+
+    timer->StartTimer(Scene::FindByName("Bed"));
+    Advance(2);
+    timer->StartTimer(Scene::FindByName("Swing"));  // within the first one, so it ends the sooner
+    Advance(0.4);
+    EXPECT_FALSE(mayUse("Swing"));
+    Advance(0.2);
+    EXPECT_TRUE(mayUse("Swing"));
+    timer->StartTimer(Scene::FindByName("OtherSwing"), 60);
+    Advance(59);
+    EXPECT_FALSE(mayUse("Swing"));
+    Scene::FindByName("OtherSwing")->Destroy();
+    Advance(0.1);
+    EXPECT_TRUE(mayUse("Swing"));
+    timer->StartTimer(Scene::FindByName("Swing"));
+    Advance(2.3);
+    EXPECT_FALSE(mayUse("Swing")) << "the time of what is gone counts no more";
+}
+
+TEST_F(CompanyTest, BubblesTellAndQuestionsWait) {
+    Scene::Build(R"({"objects": [{"template": "Pets/MindBubble"}]})");
+    auto* bubble = Scene::Find<MindBubble>();
+    bubble->displayTime = 2;
+    const auto iconScale = [&] { return bubble->iconPlaceholder->Object()->LocalScale().x; };
+    const auto size = [&] { return bubble->Object()->LocalScale().x; };
+    const float milkScale = iconScale();
+    Advance(0.1);
+    EXPECT_EQ(size(), 0);
+    struct Case {
+        MindBubbleState state;
+        float time, shownFor;  // 0: until somebody hides it
+    };
+    using enum MindBubbleState;
+    for (const auto [state, time, shownFor] :
+         {Case{Happy, 1, 1}, {AdultEat, 0, 2}, {Boombox, 3, 3}, {Heart, 1.5f, 1.5f}, {Growup, 1, 0}, {BabyEat, 1, 0}}) {
+        SCOPED_TRACE(NameOf(state));
+        bubble->Show(state, time);
+        Advance(shownFor > 0 ? shownFor - 0.1 : 20);
+        EXPECT_TRUE(bubble->IsShowing());
+        EXPECT_NEAR(size(), bubble->maxScale, 0.06f);
+        EXPECT_EQ(bubble->Get<TouchShape>()->IsOn(), state == Growup) << "only this question is answered by a tap";
+        if (shownFor == 0) bubble->Hide();
+        Advance(0.2);
+        EXPECT_FALSE(bubble->IsShowing());
+        Advance(3);
+        EXPECT_EQ(size(), 0);
+    }
+    EXPECT_EQ(iconScale(), milkScale) << "the milk keeps the size it was drawn in, whatever was shown before";
+}
