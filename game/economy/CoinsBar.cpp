@@ -4,10 +4,12 @@
 #include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
+#include "engine/ui/Canvas.h"
 #include "game/core/SoundController.h"
 #include "sdk/core/SavedData.h"
 
 static constexpr std::string_view COINS = "Coins", NOT_ADDED_COINS = "CoinsNotAdded";
+static const Color NOT_ENOUGH_COLOR{1, 0.35f, 0.45f, 1};
 static constexpr double COIN_ARRIVING_TIME = 0.5;
 
 static PerRun<Event<int>> countChanged;
@@ -90,7 +92,25 @@ void CoinsBar::OnDestroy() {
 }
 
 void CoinsBar::Pulse() {
-    if (!Tween::IsRunning(pulse)) pulse = Tween::Scale(Object(), 1.15f, 0.3f, {.thereAndBack = true});
+    if (Tween::IsRunning(pulse)) return;
+    pulse = Tween::Scale(Object(), 1.15f, 0.3f, {.thereAndBack = true});
+    if (text) Tween::Tint(text, NOT_ENOUGH_COLOR, 0.3f, {.thereAndBack = true});
+}
+
+void CoinsBar::SetActive(bool shown) {
+    if (Instance()) Instance()->Object()->SetShown(shown);
+}
+
+Rectangle* CoinsBar::GetRectTransform() {
+    if (!Instance()) return nullptr;
+    return Instance()->barRect ? Instance()->barRect.Get() : Instance()->Get<Rectangle>();
+}
+
+void CoinsBar::ChangeInteractivity(bool on) {
+    auto* group = Get<CanvasGroup>();
+    if (!group) return;
+    group->interactive = on;
+    group->alpha = on ? 1 : 0.5f;
 }
 
 // --- Coins that fly

@@ -32,6 +32,14 @@ public:
     static void AddNotSavedCoins(int amount);
     static void RemoveNotSavedCoins(int amount) { AddNotSavedCoins(-amount); }
 
+    // --- The purse on the screen; without one these do nothing
+    static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
+    static void SetActive(bool shown);
+    // Where coins land, for others that let something fly there; none without a purse.
+    static Rectangle* GetRectTransform();
+    // Off, it stands back, and its button does nothing.
+    void ChangeInteractivity(bool on);
+
     // Hears the new number.
     static Event<int>& OnCoinsCountChanged();
     static Event<>& OnCoinsNotEnough();
@@ -56,7 +64,7 @@ private:
     void Land(const Flight& flight);
     Vector3 EndPoint() const;
 
-    int value = 0, pulse = -1;
+    int value = 0, pulse = -1;  // the tween of "not enough"
     std::vector<Flight> coins;  // in the order in which they were sent
     Voice coinAudio;            // many that land together make one sound at a time
 };

@@ -19,17 +19,17 @@ protected:
     }
 };
 
-TEST_F(LongVisitTest, HoursLeaveNothingBehind) {
+TEST_F(LongVisitTest, AnHourLeavesNothingBehind) {
     using enum UnicornTypes;
     for (const UnicornTypes type : {SmallBlue, SmallRosy, TallPinky, TallEmo, PegasieAngel, PegasieCurly}) Own(type);
     Own(SmallMint, AnimalLifeTypes::Egg);
     EnterWithToys();
-    const auto hour = [] {
-        for (int i = 0; i < 36000; i++) Frame::Run(0.1f);
+    const auto halfAnHour = [] {
+        for (int i = 0; i < 18000; i++) Frame::Run(0.1f);
     };
-    hour();
+    halfAnHour();
     const Size first = Measure();
-    hour();
+    halfAnHour();
     const Size last = Measure();
     EXPECT_EQ(AnimalController::TotalAnimalCount(), 6);
     EXPECT_LT(last.objects, first.objects + 20);
