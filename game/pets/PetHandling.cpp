@@ -226,6 +226,7 @@ void Pet::ForceMoveToTarget(Vector3 target, std::function<void()> callback, floa
     walkingDistance = timer = 0;
     destination = {target.x, target.z};
     runForce = moveForce * speedMultiplier;
+    SetMovementSpeed(1.5f * speedMultiplier);
     SetKinematic(false);
     FaceWalk(Animations::WalkDirectionalRandom);
     PlayAnimation(Animations::Neutral, true);
@@ -240,6 +241,7 @@ void Pet::ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callb
     walkingDistance = 0;
     destination = {target.x, target.z};
     runForce = moveForce * speedMultiplier;
+    SetMovementSpeed(1.5f * speedMultiplier);
     SetKinematic(true);
     FaceWalk(Animations::WalkDirectionalRandom);
     Tween::Move(Object(), target, 1 / speedMultiplier, {.then = std::move(callback)});

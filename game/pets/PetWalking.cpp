@@ -24,16 +24,14 @@ void Pet::BeginWalk(float speedFactor, float animationSpeed, Animations animatio
     walkingDistance = 0;
     destination = BaseRoomController::NewDestinationForAnimal(*this);
     runForce = moveForce * speedFactor;
+    SetMovementSpeed(animationSpeed);
     SetKinematic(false);
     FaceWalk(animation);
-    SetMovementSpeed(animationSpeed);
 }
 
 void Pet::FaceWalk(Animations animation) {
     moveDirection = Vector3(destination - OnFloor(Position()), 0);
     PlayAnimation(animation, true, moveDirection.x < 0 ? Direction::Left : Direction::Right);
-    // Afterwards, since every clip begins at its own speed. Steps and force belong together, or the feet slide.
-    SetMovementSpeed(1.5f * runForce / moveForce);
 }
 
 void Pet::EnterWalking() {

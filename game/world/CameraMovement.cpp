@@ -115,7 +115,8 @@ void CameraMovement::StopFollowing(float zoomTime) {
     isFollowing = false;
     ClearTouch();
     if (std::abs(Object()->Position().y - initY) > SMALLEST_ZOOM)
-        Tween::MoveY(Object(), initY, 1, {.ease = Ease::InSine});
+        Tween::MoveY(Object(), initY, 1,
+                     {.ease = Ease::InSine, .step = [this](float) { PlaceAt(Object()->Position()); }});
     Zoom(initOrthSize, zoomTime, Ease::InSine);
 }
 

@@ -1,0 +1,237 @@
+// One pet in the player's hand, in the air, and led by a script.
+#include "engine/system/Clock.h"
+#include "game/world/RoomGround.h"
+#include "game/world/TrashController.h"
+#include "game/world/toys/ToyBase.h"
+#include "tests/game/pets/PetRoom.h"
+
+using enum AnimalState;
+
+class HandlingTest : public PetRoom {
+protected:
+    // Until it stands on its own feet again; gives the state it then has.
+    static AnimalState WaitForFeet(const BaseAnimalBehaviour* pet) {
+        for (int i = 0; i < 150 && (pet->State() == Dragging || pet->State() == GetBackUp); i++) Advance(0.1);
+        return pet->State();
+    }
+};
+
+TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    const auto cameraX = [] { return Camera::Main()->Object()->Position().x; };
+    struct Case {
+        float fingerX, speed;  // pixels, units a second
+    };
+    for (const auto [fingerX, speed] : {Case{1280 - 64, 8}, {64, -8}, {640, 0}, {1280 - 130, 0}, {1280 - 32, 12}}) {
+        SCOPED_TRACE(fingerX);
+        PutInView(pet);
+        Touches::Press(1, BellyOf(pet));
+        Advance(0.1);
+        ASSERT_EQ(pet->State(), Dragging);
+        Touches::Move(1, {fingerX, 300});
+        Advance(0.05);
+        const float before = cameraX();
+        Advance(0.25);
+        EXPECT_NEAR(cameraX() - before, speed * 0.25f, 0.05f);
+        EXPECT_NEAR(Camera::Main()->ToScreen(pet->Position()).x, fingerX, 120) << "it stays in the hand";
+
+        // However long it is held there, the room ends.
+        Advance(3);
+        const float half = CameraMovement::Instance()->CamHalfWidth();
+        EXPECT_LE(cameraX() + half, BaseRoomController::RoomWidthRight() + 0.01f);
+        EXPECT_GE(cameraX() - half, -BaseRoomController::RoomWidthLeft() - 0.01f);
+        Touches::Lift(1, {fingerX, 300});
+        Advance(0.1);
+        EXPECT_FALSE(BaseRoomController::IsDraggingObject());
+        WaitForFeet(pet);
+    }
+}
+
+TEST_F(HandlingTest, OneReleasedAtRestGetsUpWhereverItLies) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    SceneObject* shelf = SceneObject::Make("Shelf");  // no floor that tells it that it has landed
+    shelf->Add<BodyBox>()->size = {3, 0.4f, 6};
+    for (const bool isOnShelf : {true, false}) {
+        SCOPED_TRACE(isOnShelf);
+        shelf->SetPosition({50, 0, 0});
+        PutInView(pet);
+        Touches::Press(1, BellyOf(pet));
+        Advance(0.1);
+        const Vector2 above = Vector2(Camera::Main()->ToScreen({0, 2, 0}));
+        Touches::Move(1, above);
+        Advance(1);
+        shelf->SetPosition({isOnShelf ? 0.f : 50.f, 0.6f, -2});
+        Touches::Lift(1, above);
+        Advance(0);
+        Advance(0);
+        EXPECT_EQ(pet->State(), GetBackUp) << "it has hardly begun to fall";
+        const AnimalState next = WaitForFeet(pet);
+        EXPECT_TRUE(next == Walking || next == Waiting) << NameOf(next);
+        EXPECT_EQ(pet->Position().y > 0.7f, isOnShelf) << pet->Position().y;
+    }
+}
+
+// Leaving one state and entering the next may ask for a third one, all within the call.
+TEST_F(HandlingTest, AChangeOfStateMayLeadToAnother) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    struct Case {
+        AnimalState asked, reached;
+    };
+    int poops = TrashController::Count();
+    for (const auto [asked, reached] :
+         {Case{Walking, Pooping}, {Waiting, Pooping}, {Dizzy, Pooping}, {InToy, InToy}, {InPod, InPod}}) {
+        SCOPED_TRACE(NameOf(asked));
+        for (int meal = 0; meal < 3; meal++) {
+            pet->SetState(Waiting);
+            pet->Eat(FoodType::Default);
+            EXPECT_EQ(pet->State(), Eating);
+        }
+        pet->SetState(asked);
+        EXPECT_EQ(pet->State(), reached);
+        pet->SetState(Walking);
+        EXPECT_EQ(pet->State(), reached == Pooping ? Walking : Pooping) << "who was held has only waited with it";
+        EXPECT_EQ(TrashController::Count(), ++poops);
+    }
+
+    int dances = 0;
+    pet->SetState(Dancing);
+    pet->OnDancingStateEnd = [&] {
+        dances++;
+        pet->SetState(Dizzy);
+    };
+    pet->SetState(Dizzy);
+    EXPECT_EQ(pet->State(), Dizzy);
+    EXPECT_EQ(dances, 1);
+
+    pet->animalBedState = AnimalBedState::Equipped;
+    pet->SetState(InBed);
+    pet->SetState(Walking);
+    EXPECT_EQ(pet->State(), InBed) << "only the bed may wake it";
+    pet->animalBedState = AnimalBedState::Removed;
+    pet->SetState(Walking);
+    EXPECT_EQ(pet->State(), Walking);
+}
+
+TEST_F(HandlingTest, AScriptLeadsItAndNothingComesBetween) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    pet->minAdultEatTime = pet->maxAdultEatTime = 1;
+    pet->InitStart(true, false);  // hungry every second from now on
+    PutInView(pet);
+    int arrivals = 0;
+    pet->TakeManualControl();
+    EXPECT_EQ(pet->State(), ManualControl);
+    Advance(3);
+    EXPECT_EQ(pet->State(), ManualControl);
+    pet->ForceMoveToTarget(
+        OnFloor(2, 0), [&] { arrivals++; }, 2);
+    Advance(0.3);
+    Touches::Press(1, BellyOf(pet));
+    Advance(0.1);
+    Touches::Lift(1, BellyOf(pet));
+    for (int i = 0; i < 100 && !arrivals; i++) {
+        Advance(0.1);
+        EXPECT_EQ(pet->State(), arrivals ? ManualControl : Walking);
+    }
+    Advance(2);
+    EXPECT_EQ(arrivals, 1);
+    EXPECT_NEAR(pet->Position().x, 2, 0.2);
+    EXPECT_NEAR(pet->Position().z, 0, 0.2);
+
+    pet->ForceMoveToTargetNoPhysics(
+        OnFloor(0, 0), [&] { arrivals++; }, 0);
+    Advance(9.8);
+    EXPECT_EQ(arrivals, 1);
+    Advance(0.4);
+    EXPECT_EQ(arrivals, 2);
+    EXPECT_NEAR(pet->Position().x, 0, 0.01);
+
+    pet->EndManualControl();
+    EXPECT_EQ(pet->State(), Walking);
+    Touches::Press(1, BellyOf(pet));
+    Advance(0.1);
+    EXPECT_EQ(pet->State(), Dragging) << "free again for the player";
+}
+
+// Of the four hooves, one always stands.
+TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
+    MoveIn(0);
+    for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallFluffy, UnicornTypes::PegasieBee}) {
+        SCOPED_TRACE(NameOf(type));
+        BaseAnimalBehaviour* pet = AnimalController::SpawnAdult(OnFloor(-4, -1), type, false, true);
+        auto* figure = pet->Object()->GetInChildren<Figure>();
+        const auto hoofX = [&](const char* leg) {
+            const SkeletonData& data = figure->Data();
+            const int thigh = data.Bone("leg" + std::string(leg)), shin = data.Bone("shin" + std::string(leg));
+            const Vector2 hip = figure->SpotOf(thigh).position, knee = figure->SpotOf(shin).position;
+            return hip.x + (knee.x - hip.x) * (hip.y - pet->Position().y) / (hip.y - knee.y);
+        };
+        static constexpr const char* LEGS[] = {"LeftFront", "LeftBack", "RightFront", "RightBack"};
+        pet->TakeManualControl();
+        pet->ForceMoveToTarget(OnFloor(6, -1), {}, 1.5f);
+        CameraMovement::SetPosition(-2, true);
+        Advance(1);
+        double way = 0, slid = 0;
+        for (int frame = 0; frame < 150; frame++) {
+            float before[4];
+            for (int i = 0; i < 4; i++) before[i] = hoofX(LEGS[i]);
+            const float x = pet->Position().x;
+            Advance(0);
+            float least = 1;
+            for (int i = 0; i < 4; i++) least = std::min(least, std::abs(hoofX(LEGS[i]) - before[i]));
+            way += pet->Position().x - x;
+            slid += least;
+        }
+        EXPECT_GT(way, 1);
+        EXPECT_LT(slid / way, 0.3);
+        pet->Object()->Destroy();
+    }
+}
+
+TEST_F(HandlingTest, AJumpLandsOnceWhereItWasAimed) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    for (const bool isSeen : {true, false}) {
+        SCOPED_TRACE(isSeen);
+        PutInView(pet, Waiting);
+        if (!isSeen) CameraMovement::SetPosition(100, false);
+        Advance(0.1);
+        int landings = 0;
+        float highest = 0;
+        const Vector3 target = OnFloor(1.5f, 1);
+        pet->JumpToTarget(target, [&] {
+            landings++;
+            EXPECT_LT(glm::distance(pet->Position(), target), 1e-3f);
+        });
+        double seconds = 0;
+        for (; seconds < 5 && !landings; seconds += 1 / 60.0) {
+            Advance(0);
+            highest = std::max(highest, pet->Position().y);
+        }
+        EXPECT_EQ(highest > pet->jumpHeight * 0.9f, isSeen);
+        EXPECT_EQ(seconds > 2 / 3.0, isSeen) << "nobody waits for a jump that nobody sees";
+        Advance(1);
+        EXPECT_EQ(landings, 1);
+    }
+}
+
+TEST_F(HandlingTest, ARideEndsOnTheFlatFloorUnderTheToy) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    PutInView(pet);
+    auto* ground = SceneObject::Make("Ground")->Add<Ground2D>();
+    auto* shape = ground->Object()->Add<TouchBox>();
+    const auto land = [&] { ground->OnContactBegin({*shape, *pet->touchableCollider, {}, {0, 1, 0}, 1}); };
+    land();
+    EXPECT_EQ(pet->State(), Walking) << "who rides nothing walks on";
+
+    auto* toy = SceneObject::Make("Toy")->Add<ToyBase>();
+    toy->toySnapPosition = toy->Object();
+    toy->Object()->SetPosition({1, 1, -1});
+    ASSERT_TRUE(toy->EquipToy(pet));
+    for (int i = 0; i < 50 && toy->State() != ToyState::Equipped; i++) Advance(0.1);
+    const Vector3 place = pet->Position();
+    land();
+    EXPECT_EQ(toy->State(), ToyState::Removing);
+    EXPECT_LT(glm::distance(toy->beginPos, OnFloor(place.x + 0.25f, place.z)), 1e-3f);
+    for (int i = 0; i < 50 && pet->State() == InToy; i++) Advance(0.1);
+    EXPECT_EQ(pet->State(), Walking);
+    EXPECT_LT(std::abs(pet->Position().y - OnFloor(0, pet->Position().z).y), 0.3f);
+}
