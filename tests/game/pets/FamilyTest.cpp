@@ -1,33 +1,11 @@
 // A large family at home in the main room, left to itself or thrown about.
 #include <map>
 
-#include "engine/draw/Camera.h"
-#include "engine/draw/Screen.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Touches.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/Scenes.h"
-#include "game/pets/AnimalController.h"
-#include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/CameraMovement.h"
-#include "game/world/RoomRestrictions.h"
-#include "tests/TestRun.h"
+#include "tests/game/pets/PetRoom.h"
 
-class FamilyTest : public TestRun {
-protected:
-    FamilyTest() { SavedData::Init(); }
-
-    static void MoveIn(int count) {
-        for (int i = 0; i < count; i++) {
-            const std::string name(NameOf(UnicornTypes(i)));
-            PlayerDataManager::SetAnimalLifeType(UnicornTypes(i), AnimalLifeTypes::Adult);
-            SavedData::SetDouble(name + "x", -9 + 18.0 * i / count);
-            SavedData::SetDouble(name + "z", -2 + i % 4);
-        }
-        Scene::Load(Scenes::Room);
-        Advance(2);
-    }
-};
+class FamilyTest : public PetRoom {};
 
 // Neither in the air nor inside the floor, and between the walls.
 static bool IsAtHome(const BaseAnimalBehaviour& pet) {
@@ -83,7 +61,6 @@ TEST_F(FamilyTest, WhoeverIsDroppedOrThrownWalksOn) {
                             {"flung into the wall", {-500, 300}, 0.1},
                             {"flung up", {40, 330}, 0.08},
                             {"thrown to the front", {100, -200}, 0.1}};
-    Screen::SetSize(1280, 720);
     MoveIn(1);
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
     for (const Throw& each : THROWS) {
