@@ -1,6 +1,6 @@
-// What a frame of the real main room costs, with all rules of the game: every kind of pet at home and in view, forty coins
-// that roll, and four hundred things that stand about. The picture is small, so that a machine without a graphics card
-// shows our own work, not how fast it fills pixels.
+// What a frame of the real main room costs, with all rules of the game: every kind of pet at home and in view, forty
+// coins that roll, and four hundred things that stand about. The picture is small, so that a machine without a graphics
+// card shows our own work, not how fast it fills pixels.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
@@ -47,7 +47,8 @@ static void FamilyAtHome(benchmark::State& state) {
         if (state.range(0)) Drawing::DrawScreen();
     }
     state.counters["pets"] = AnimalController::TotalAnimalCount();
-    state.counters["draw calls"] = state.range(0) ? double(Graphics::ThePainter().TakeDrawCalls()) / double(state.iterations()) : 0;
+    state.counters["draw calls"] =
+        state.range(0) ? double(Graphics::ThePainter().TakeDrawCalls()) / double(state.iterations()) : 0;
     Frame::EndRun();
 }
 BENCHMARK(FamilyAtHome)->ArgName("drawn")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond)->MinTime(3);

@@ -34,7 +34,8 @@ static void BuildScene(benchmark::State& state) {
     Frame::BeginRun();
     std::string text = R"({"objects": [)";
     for (int i = 0; i < 500; i++)
-        text += R"({"name": "thing", "at": [1, 2, 3], "Idle": {"coins": 3, "kind": "toy"}, "children": [{"name": "part"}]},)";
+        text +=
+            R"({"name": "thing", "at": [1, 2, 3], "Idle": {"coins": 3, "kind": "toy"}, "children": [{"name": "part"}]},)";
     text.back() = ' ';
     text += "]}";
     for (auto _ : state) {

@@ -12,8 +12,8 @@
 
 static const Material PLAIN;
 
-// What a corner carries besides its colours; the lower bits are its page in the atlas. So plain pictures, light and what
-// masks cut may follow each other within one call.
+// What a corner carries besides its colours; the lower bits are its page in the atlas. So plain pictures, light and
+// what masks cut may follow each other within one call.
 enum Marks : uint8_t { CUT_BY_MASKS = 64, IS_LIGHT = 128 };
 
 struct Painter::Corner {

@@ -18,15 +18,21 @@ void AnimatableButton::OnEnable() {
         InputManager::OnInputStateChanged().Add(this, [this](bool enabled) { isInteractive = enabled; });
 }
 
-void AnimatableButton::OnDisable() { InputManager::OnInputStateChanged().Remove(this); }
+void AnimatableButton::OnDisable() {
+    InputManager::OnInputStateChanged().Remove(this);
+}
 
 void AnimatableButton::ScaleTo(Vector3 scale, float time, Ease ease) {
     Tween::Cancel(scaleTweenId);
     scaleTweenId = Tween::Scale(Object(), scale, time, {.ease = ease});
 }
 
-void AnimatableButton::Show(float time) { ScaleTo(initScale, time, Ease::OutBack); }
-void AnimatableButton::Hide(float time) { ScaleTo(Vector3(0), time, Ease::OutSine); }
+void AnimatableButton::Show(float time) {
+    ScaleTo(initScale, time, Ease::OutBack);
+}
+void AnimatableButton::Hide(float time) {
+    ScaleTo(Vector3(0), time, Ease::OutSine);
+}
 
 void AnimatableButton::OnPointerDown(const PointerEvent&) {
     if (isInteractive) ScaleTo(initScale * scaleDownMultiplier, 0.15f, Ease::Linear);

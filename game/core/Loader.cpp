@@ -27,9 +27,8 @@ void Loader::OnUpdate() {
 void Loader::ShowLoader() {
     progressBarHolder->Show();
     progressBar->SetValue(progressValue);
-    progressBar->OnDone.Add(this, [this] {
-        FadeController::FadeIn([loading = asyncOperation] { loading->mayActivate = true; });
-    });
+    progressBar->OnDone.Add(
+        this, [this] { FadeController::FadeIn([loading = asyncOperation] { loading->mayActivate = true; }); });
     Start(Loading());
 }
 

@@ -15,7 +15,9 @@
 
 // --- All items
 
-void ItemBehaviour::OnStart() { initialPos = Get<Rectangle>()->AnchoredPosition(); }
+void ItemBehaviour::OnStart() {
+    initialPos = Get<Rectangle>()->AnchoredPosition();
+}
 
 void ItemBehaviour::OnTouch(const TouchRef& finger) {
     touch = finger;
@@ -51,7 +53,9 @@ void ItemBehaviour::ReturningUpdate() {
     state = ItemState::None;
 }
 
-void ItemBehaviour::PutBack() { Get<Rectangle>()->SetAnchoredPosition(initialPos); }
+void ItemBehaviour::PutBack() {
+    Get<Rectangle>()->SetAnchoredPosition(initialPos);
+}
 
 void ItemBehaviour::CancelInteraction() {
     if (state == ItemState::None) return;

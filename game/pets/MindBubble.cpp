@@ -54,8 +54,7 @@ void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
 void MindBubble::ShowRandomEmoji(float time) {
     bubleType = MindBubbleType::Communicate;
     Begin(time);
-    if (!communicateIcons.empty())
-        SetImage(communicateIcons[Random::Shared().Int(0, int(communicateIcons.size()))]);
+    if (!communicateIcons.empty()) SetImage(communicateIcons[Random::Shared().Int(0, int(communicateIcons.size()))]);
 }
 
 void MindBubble::ShowCustom(std::shared_ptr<Artwork> picture, float time) {
@@ -99,8 +98,7 @@ void MindBubble::OnUpdate() {
     Object()->SetLocalPosition(place);
     if (auto* area = Get<TouchShape>()) area->SetOn(isHint || isQuestion);
 
-    const bool endsByItself =
-        bubleType == MindBubbleType::AdultFeed || bubleType == MindBubbleType::Communicate;
+    const bool endsByItself = bubleType == MindBubbleType::AdultFeed || bubleType == MindBubbleType::Communicate;
     displayTimer += seconds;
     if (isShowing && endsByItself && displayTimer >= customTime) Hide();
 }

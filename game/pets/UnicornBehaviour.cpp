@@ -6,7 +6,9 @@ void UnicornBehaviour::ForceInit() {
     Init({.type = InitAs, .lifeType = AnimalLifeTypes::Adult, .id = id});
 }
 
-void UnicornBehaviour::PlayDraggingAnimations() { PlayAnimation(Animations::Pickup, true); }
+void UnicornBehaviour::PlayDraggingAnimations() {
+    PlayAnimation(Animations::Pickup, true);
+}
 
 void UnicornBehaviour::DancingStateStart() {
     if (isDancing) return;

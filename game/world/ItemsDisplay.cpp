@@ -4,9 +4,13 @@
 #include "engine/system/Log.h"
 #include "sdk/core/SavedData.h"
 
-static std::string UnlockKey(int level) { return "SortedItemUnlocked" + std::to_string(level); }
+static std::string UnlockKey(int level) {
+    return "SortedItemUnlocked" + std::to_string(level);
+}
 
-bool ItemsDisplay::IsUnlocked(int level) const { return SavedData::GetInt(UnlockKey(level)) == 1; }
+bool ItemsDisplay::IsUnlocked(int level) const {
+    return SavedData::GetInt(UnlockKey(level)) == 1;
+}
 
 void ItemsDisplay::Init() {
     for (const Item& item : items) item.gameObject->Hide();

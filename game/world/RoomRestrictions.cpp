@@ -5,7 +5,9 @@
 
 #include "game/world/BaseRoomController.h"
 
-static bool IsIn(RoomType room) { return BaseRoomController::GetRoomType() == room; }
+static bool IsIn(RoomType room) {
+    return BaseRoomController::GetRoomType() == room;
+}
 
 // The height that a slope of this length rises over a way.
 static float Rise(float way, float slope) {
@@ -13,10 +15,18 @@ static float Rise(float way, float slope) {
     return std::copysign(std::sqrt(std::max(0.f, length * length - way * way)), way);
 }
 
-float RoomRestrictions::MinZ() { return IsIn(RoomType::Main) ? -7.f : -8.f; }
-float RoomRestrictions::MaxZ() { return 3; }
-float RoomRestrictions::MinY() { return -3; }
-float RoomRestrictions::MaxY() { return IsIn(RoomType::Main) ? 5.f : 10.f; }
+float RoomRestrictions::MinZ() {
+    return IsIn(RoomType::Main) ? -7.f : -8.f;
+}
+float RoomRestrictions::MaxZ() {
+    return 3;
+}
+float RoomRestrictions::MinY() {
+    return -3;
+}
+float RoomRestrictions::MaxY() {
+    return IsIn(RoomType::Main) ? 5.f : 10.f;
+}
 
 float RoomRestrictions::GetYFromZ(float z) {
     if (IsIn(RoomType::Main)) return z / 2.7475f;

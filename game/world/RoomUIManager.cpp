@@ -25,11 +25,12 @@ void RoomUIManager::Show(float time) {
 void RoomUIManager::Fade(float from, float to, float time, std::function<void()> then) {
     Tween::Cancel(fade);
     UpdateUiAlpha(from);
-    fade = Tween::Value(
-        this, from, to, time, [this](float alpha) { UpdateUiAlpha(alpha); }, {.then = std::move(then)});
+    fade = Tween::Value(this, from, to, time, [this](float alpha) { UpdateUiAlpha(alpha); }, {.then = std::move(then)});
 }
 
-void RoomUIManager::UpdateUiAlpha(float alpha) { uiCanvasGroup->alpha = alpha; }
+void RoomUIManager::UpdateUiAlpha(float alpha) {
+    uiCanvasGroup->alpha = alpha;
+}
 
 void RoomUIManager::TryShowBoombox(bool forceNew) {
     if (forceNew) TempDataManager::Data().NewBoombox = true;
@@ -72,4 +73,6 @@ void RoomUIManager::SetTutorialMode(bool on) {
         if (object) object->SetShown(!on);
 }
 
-Sequence RoomUIManager::UnloadAssets() { co_return; }
+Sequence RoomUIManager::UnloadAssets() {
+    co_return;
+}

@@ -21,8 +21,12 @@
 #include "game/world/Collideable.h"
 #include "sdk/core/Indicators.h"
 
-bool World::IsIntro() const { return Scene::ActiveName() == "Intro"; }
-bool World::FirstTimeIntroScreen() { return SavedData::GetInt("FirstTimeIntro") == 0; }
+bool World::IsIntro() const {
+    return Scene::ActiveName() == "Intro";
+}
+bool World::FirstTimeIntroScreen() {
+    return SavedData::GetInt("FirstTimeIntro") == 0;
+}
 
 // --- Beginning
 
@@ -55,7 +59,7 @@ void World::LoadRoom() {
 }
 
 void World::OnUpdate() {
-    if (App::BackPressed()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); });
+    if (App::BackPressed()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
     if (InGame() && !IsIntro()) SaveTime();
     if (IsIntro()) return;
     if (SavedData::GetInt("MatchingMachineUnlocked") != 1 && AnimalController::TotalAnimalCount() > 1) {
@@ -110,7 +114,9 @@ Vector2 World::GetRoomWidth() const {
     return {-reach.x, reach.y};
 }
 
-void World::SetCameraX(float x, bool clamp) { CameraMovement::SetPosition(x, clamp); }
+void World::SetCameraX(float x, bool clamp) {
+    CameraMovement::SetPosition(x, clamp);
+}
 
 void World::SpawnStarParticles(Vector3 position) {
     ParticlesPlayer::PlayParticlesSimple(StarExplodeTemplate(), position - Vector3(0, 0, 1));

@@ -6,6 +6,7 @@
 #include "game/core/PopupsManager.h"
 #include "game/core/Saveable.h"
 #include "game/core/SoundController.h"
+#include "game/core/TempDataManager.h"
 #include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/WorldCoin.h"
@@ -55,7 +56,9 @@ void World::LoadGifts() {
     }
     listGifts->Save();
     ExtendRoom();
-    if (last) SetCameraX(last->Position().x, true);
+    // Who comes back from the basket stands where he stood.
+    const bool staysThere = TempDataManager::Data().LastRoom == Scenes::Basketball;
+    if (last && !staysThere) SetCameraX(last->Position().x, true);
 }
 
 void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinAmount) {

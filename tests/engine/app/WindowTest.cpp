@@ -14,7 +14,9 @@
 
 #ifdef __SANITIZE_ADDRESS__
 // Drivers stay loaded, so that what they never give back can be told by their names: see tools/leaks.txt.
-extern "C" int dlclose(void*) noexcept { return 0; }
+extern "C" int dlclose(void*) noexcept {
+    return 0;
+}
 #endif
 
 using testing::ElementsAre;
