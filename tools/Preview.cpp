@@ -7,7 +7,7 @@
 
 #include "engine/app/Frame.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/Particles.h"
+#include "engine/draw/particles/Particles.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"

@@ -7,7 +7,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/Particles.h"
+#include "engine/draw/particles/Particles.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Assets.h"

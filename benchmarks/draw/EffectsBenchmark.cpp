@@ -3,8 +3,8 @@
 
 #include "engine/app/Frame.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/Label.h"
-#include "engine/draw/Particles.h"
+#include "engine/draw/text/Label.h"
+#include "engine/draw/particles/Particles.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 

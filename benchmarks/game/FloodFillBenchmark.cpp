@@ -1,7 +1,7 @@
 // Pouring colour into the largest picture that children paint, measured against writing each of its pixels once.
 #include <benchmark/benchmark.h>
 
-#include "game/core/TextureExtension.h"
+#include "game/core/utility/TextureExtension.h"
 
 constexpr int WIDTH = 2048, HEIGHT = 1536;
 

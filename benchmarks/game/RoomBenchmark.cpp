@@ -11,8 +11,8 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/system/Random.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/flow/Scenes.h"
 #include "game/pets/AnimalController.h"
 #include "game/world/World.h"
 

@@ -7,8 +7,8 @@
 #include "engine/system/Background.h"
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
-#include "sdk/core/SavedData.h"
-#include "sdk/core/SavedDataFile.h"
+#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedDataFile.h"
 
 namespace {
 constexpr int KEYS = 5000, CHANGES = 40;  // a full room changes two values of each pet in a second

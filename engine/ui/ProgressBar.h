@@ -1,7 +1,7 @@
 // How far something has come, shown by an image that fills and perhaps a number; and a slider that only shows.
 #pragma once
 
-#include "engine/draw/Label.h"
+#include "engine/draw/text/Label.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Rectangle.h"

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "engine/draw/Label.h"
+#include "engine/draw/text/Label.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Typing.h"
 

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/system/PerRun.h"
-#include "sdk/core/ABTesting.h"
+#include "sdk/core/config/ABTesting.h"
 
 enum class EventTheme { None, Christmas };
 enum class TestingVersions { Version_A, Version_B };

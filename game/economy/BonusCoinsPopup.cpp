@@ -2,7 +2,7 @@
 
 #include "game/economy/CoinsBar.h"
 #include "game/world/World.h"
-#include "sdk/core/SavedData.h"
+#include "sdk/core/save/SavedData.h"
 
 void BonusCoinsPopup::Begin(int amount, Vector3 position) {
     CoinsBar::AddNotSavedCoins(amount);

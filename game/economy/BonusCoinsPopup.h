@@ -2,7 +2,7 @@
 // way, so that they are there whatever happens to the popup.
 #pragma once
 
-#include "game/core/PopupController.h"
+#include "game/core/popups/PopupController.h"
 
 class BonusCoinsPopup : public PopupController {
 public:

@@ -5,8 +5,8 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
-#include "game/core/SoundController.h"
-#include "sdk/core/SavedData.h"
+#include "game/core/sound/SoundController.h"
+#include "sdk/core/save/SavedData.h"
 
 static constexpr std::string_view COINS = "Coins", NOT_ADDED_COINS = "CoinsNotAdded";
 static const Color NOT_ENOUGH_COLOR{1, 0.35f, 0.45f, 1};

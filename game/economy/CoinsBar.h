@@ -8,10 +8,10 @@
 #include <string_view>
 
 #include "engine/audio/Voice.h"
-#include "engine/draw/Label.h"
+#include "engine/draw/text/Label.h"
 #include "engine/scene/Event.h"
 #include "engine/ui/Rectangle.h"
-#include "game/core/Singleton.h"
+#include "game/core/flow/Singleton.h"
 
 class CoinsBar : public PrivateSingleton<CoinsBar> {
 public:

@@ -4,7 +4,7 @@
 
 #include "engine/physics/Body.h"
 #include "engine/physics/Contact.h"
-#include "game/core/VemraTouch.h"
+#include "game/core/touch/VemraTouch.h"
 
 class WorldCoin : public Component, public ITouchable, public IContactHandler {
 public:

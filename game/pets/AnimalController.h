@@ -2,7 +2,7 @@
 // without it everything here answers that there is nobody.
 #pragma once
 
-#include "game/core/Singleton.h"
+#include "game/core/flow/Singleton.h"
 #include "game/pets/AnimalData.h"
 #include "game/world/BaseRoomController.h"
 

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "game/pets/PetTypes.h"
+#include "game/core/save/PetTypes.h"
 
 struct AnimalData {
     UnicornTypes type = UnicornTypes::None;

@@ -2,7 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/SoundController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
 static float SpeakingTime() {

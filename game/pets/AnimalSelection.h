@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/system/PerRun.h"
-#include "game/pets/PetTypes.h"
+#include "game/core/save/PetTypes.h"
 
 class AnimalSelectionData {
 public:

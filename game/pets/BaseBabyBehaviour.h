@@ -2,12 +2,12 @@
 // it has had enough of being small, and taps it once more: then a grown pet takes its place. Every step is saved.
 #pragma once
 
-#include "engine/draw/Particles.h"
-#include "game/core/Timer.h"
+#include "engine/draw/particles/Particles.h"
+#include "game/core/flow/Timer.h"
 #include "game/pets/AnimalData.h"
 #include "game/pets/IRoomCharacter.h"
 #include "game/pets/MindBubble.h"
-#include "game/pets/UnicornAnimations.h"
+#include "game/pets/figures/UnicornAnimations.h"
 
 enum class AnimalBabyStatus { Sleep, Idle, Hungry, Eat };
 enum class AnimalBabyState { CantInteract, CanInteract, CanGrow, ShowAffection };

@@ -5,13 +5,13 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/InputManager.h"
+#include "game/core/touch/InputManager.h"
 #include "game/core/MainConfig.h"
-#include "game/core/ParticlesPlayer.h"
-#include "game/core/SoundController.h"
+#include "game/core/motion/ParticlesPlayer.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
 #include "game/world/CameraMovement.h"
-#include "sdk/core/SavedData.h"
+#include "sdk/core/save/SavedData.h"
 
 // --- All items
 

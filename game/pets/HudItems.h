@@ -5,7 +5,7 @@
 #include "engine/draw/Animator.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Rectangle.h"
-#include "game/core/VemraTouch.h"
+#include "game/core/touch/VemraTouch.h"
 #include "game/pets/IRoomCharacter.h"
 #include "game/world/RoomUIManager.h"
 

@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "engine/system/Values.h"
-#include "game/pets/PetTypes.h"
+#include "game/core/save/PetTypes.h"
 
 class IRoomCharacter {
 public:

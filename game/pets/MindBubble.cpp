@@ -3,7 +3,7 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/SoundController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/world/BaseRoomController.h"
 
 namespace {

@@ -3,7 +3,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/physics/TouchShape.h"
-#include "game/core/VemraTouch.h"
+#include "game/core/touch/VemraTouch.h"
 
 enum class MindBubbleState { BabyEat, AdultEat, Poop, Growup, Love, Heart, Happy, Boombox };
 enum class MindBubbleType { Feed, AdultFeed, GrowUp, Communicate, ZumbleHint };

@@ -1,6 +1,6 @@
 // A pet with others: pets that it meets, toys, pods and beds that take hold of it, and what its body bumps into.
 #include "engine/scene/Maths.h"
-#include "game/core/SoundController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalDialog.h"
 #include "game/pets/BaseAnimalBehaviour.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
-#include "game/core/InputManager.h"
+#include "game/core/touch/InputManager.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"

@@ -1,7 +1,7 @@
 // What a pet wants, and what it leaves behind.
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/SoundController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/TrashController.h"

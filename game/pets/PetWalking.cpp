@@ -5,7 +5,7 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
-#include "game/core/SoundController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/RoomRestrictions.h"

@@ -1,4 +1,4 @@
-#include "game/core/PlayerDataManager.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
 void UnicornBehaviour::ForceInit() {

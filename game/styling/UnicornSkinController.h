@@ -1,7 +1,7 @@
 // What a pet wears, on its figure in the world. So far: the plain skin of its type.
 #pragma once
 
-#include "game/pets/UnicornAnimations.h"
+#include "game/pets/figures/UnicornAnimations.h"
 
 class UnicornSkinController : public Component {
 public:

@@ -4,15 +4,15 @@
 #pragma once
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/Particles.h"
-#include "game/core/PopupController.h"
-#include "game/core/AnimationCurvesPrefab.h"
-#include "game/core/Scenes.h"
-#include "game/core/Singleton.h"
-#include "game/core/VemraTouch.h"
+#include "engine/draw/particles/Particles.h"
+#include "game/core/popups/PopupController.h"
+#include "game/core/motion/AnimationCurvesPrefab.h"
+#include "game/core/flow/Scenes.h"
+#include "game/core/flow/Singleton.h"
+#include "game/core/touch/VemraTouch.h"
 #include "game/pets/IRoomCharacter.h"
 #include "game/world/RoomUIManager.h"
-#include "game/world/WorldTypes.h"
+#include "game/core/save/WorldTypes.h"
 
 class BaseAnimalBehaviour;
 

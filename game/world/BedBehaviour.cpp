@@ -1,8 +1,8 @@
 #include "game/world/BedBehaviour.h"
 
 #include "engine/system/Clock.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/SoundController.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
 #include "game/world/RoomRestrictions.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/audio/Voice.h"
-#include "game/core/Timer.h"
+#include "game/core/flow/Timer.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/CoolDownTimer.h"
 #include "game/world/ScaleByZ.h"

@@ -3,7 +3,7 @@
 #include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
-#include "game/core/PopupsManager.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/world/BaseRoomController.h"
 
 namespace {

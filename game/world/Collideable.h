@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/physics/Contact.h"
-#include "game/core/InputManager.h"
+#include "game/core/touch/InputManager.h"
 #include "game/world/BedBehaviour.h"
 #include "game/world/toys/ToyBase.h"
 

@@ -3,8 +3,8 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/ParticlesPlayer.h"
-#include "game/core/SavedDataHelper.h"
+#include "game/core/motion/ParticlesPlayer.h"
+#include "game/core/save/SavedDataHelper.h"
 #include "game/world/World.h"
 
 GiftList GiftList::Load() {

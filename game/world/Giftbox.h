@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/scene/Scene.h"
-#include "game/core/VemraTouch.h"
+#include "game/core/touch/VemraTouch.h"
 #include "game/world/ScaleByZ.h"
 
 enum class GiftboxType { Coins, ItemLevel, MatchingMachine, ClothesRack, DressUp, DanceFloor };

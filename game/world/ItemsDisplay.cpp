@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/system/Log.h"
-#include "sdk/core/SavedData.h"
+#include "sdk/core/save/SavedData.h"
 
 static std::string UnlockKey(int level) {
     return "SortedItemUnlocked" + std::to_string(level);

@@ -1,6 +1,6 @@
 #include "game/world/ParticlesDatabase.h"
 
-#include "game/core/ParticlesPlayer.h"
+#include "game/core/motion/ParticlesPlayer.h"
 
 Particles* ParticlesDatabase::GetParticles(ParticlesType type) {
     if (!Instance()) return nullptr;

@@ -1,8 +1,8 @@
 // The small effects of a room by their kind.
 #pragma once
 
-#include "engine/draw/Particles.h"
-#include "game/core/Singleton.h"
+#include "engine/draw/particles/Particles.h"
+#include "game/core/flow/Singleton.h"
 
 enum class ParticlesType { StarsExplode, PickupStars, Poof };
 

@@ -1,7 +1,7 @@
 #include "game/world/RoomUIManager.h"
 
-#include "game/core/PlayerDataManager.h"
-#include "game/core/TempDataManager.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/TempDataManager.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/HudItems.h"
 

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
-#include "game/core/AnimatableButton.h"
-#include "game/core/Singleton.h"
+#include "game/core/widgets/AnimatableButton.h"
+#include "game/core/flow/Singleton.h"
 
 // Something that is pulled out of the interface into the room: milk, food, music.
 class IHudItem {

@@ -2,8 +2,8 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/SoundController.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/ParticlesDatabase.h"

@@ -2,10 +2,10 @@
 // pays a coin a piece. All rooms share one saved list.
 #pragma once
 
-#include "engine/draw/Particles.h"
-#include "game/core/Singleton.h"
-#include "game/core/VemraTouch.h"
-#include "game/world/WorldTypes.h"
+#include "engine/draw/particles/Particles.h"
+#include "game/core/flow/Singleton.h"
+#include "game/core/touch/VemraTouch.h"
+#include "game/core/save/WorldTypes.h"
 
 struct TrashData {
     float x = 0, z = 0, y = 0;

@@ -3,7 +3,7 @@
 // It brings everything into the room that belongs there, and decides what becomes of a pet that the player lets go of.
 #pragma once
 
-#include "game/core/CurveButtons.h"
+#include "game/core/widgets/CurveButtons.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
 #include "game/world/ItemsDisplay.h"

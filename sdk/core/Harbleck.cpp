@@ -4,7 +4,7 @@
 #include "engine/system/PerRun.h"
 #include "engine/system/Startup.h"
 #include "sdk/core/PackageVersions.h"
-#include "sdk/core/SavedData.h"
+#include "sdk/core/save/SavedData.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"

@@ -5,7 +5,7 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
-#include "sdk/core/SavedData.h"
+#include "sdk/core/save/SavedData.h"
 
 static PerRun<float> unscaledDeltaTimeCap{5.f};
 static PerRun<double> sessionPlaytime{0.0};

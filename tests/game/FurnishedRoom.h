@@ -5,8 +5,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Touches.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/flow/Scenes.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/BaseBabyBehaviour.h"
@@ -14,7 +14,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/ItemsDisplay.h"
 #include "game/world/RoomRestrictions.h"
-#include "tests/sdk/SavedRuns.h"
+#include "tests/sdk/core/save/SavedRuns.h"
 
 class FurnishedRoom : public SavedRuns {
 protected:

@@ -2,12 +2,12 @@
 #pragma once
 
 #include "engine/system/Clock.h"
-#include "game/core/PlayerDataManager.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/economy/CoinsBar.h"
 #include "game/world/TrashController.h"
 #include "game/world/World.h"
-#include "sdk/core/SavedDataFile.h"
-#include "tests/sdk/SavedRuns.h"
+#include "sdk/core/save/SavedDataFile.h"
+#include "tests/sdk/core/save/SavedRuns.h"
 
 class RoomRun : public SavedRuns {
 protected:

@@ -11,10 +11,10 @@
 #include "engine/physics/BodyShape.h"
 #include "engine/physics/Contact.h"
 #include "engine/scene/Event.h"
-#include "game/core/InputManager.h"
+#include "game/core/touch/InputManager.h"
 #include "game/pets/CoolDownTimer.h"
 #include "game/world/ScaleByZ.h"
-#include "game/world/WorldTypes.h"
+#include "game/core/save/WorldTypes.h"
 #include "game/world/toys/IEquipableToToy.h"
 
 class BaseAnimalBehaviour;

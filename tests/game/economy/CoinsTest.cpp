@@ -1,6 +1,6 @@
 // Coins on their way into the purse: whatever happens meanwhile, the player has what was earned.
-#include "game/core/PopupsManager.h"
-#include "game/core/SoundController.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/sound/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/WorldCoin.h"
 #include "tests/game/RoomRun.h"

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/draw/Screen.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/flow/Scenes.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"

@@ -1,7 +1,7 @@
 // Boxes that wait in the room, from one visit to the next.
 #include <set>
 
-#include "game/core/PopupsManager.h"
+#include "game/core/popups/PopupsManager.h"
 #include "tests/game/RoomRun.h"
 
 // Brings a box of its own while the room still loads.

@@ -1,7 +1,7 @@
 // The welcome screen's switches for music and sounds.
 #include "engine/audio/Audio.h"
-#include "game/core/PlayerDataManager.h"
-#include "game/core/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/flow/Scenes.h"
 #include "game/world/World.h"
 #include "tests/TestRun.h"
 

@@ -1,0 +1,113 @@
+#include "engine/draw/text/Font.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_STROKER_H
+
+#include <cmath>
+#include <map>
+#include <mutex>
+
+#include "engine/scene/Assets.h"
+
+namespace {
+
+// Opening and closing faces changes the library, which is shared by all of them.
+std::mutex libraryLock;
+
+FT_Library Library() {
+    static const FT_Library library = [] {
+        FT_Library made = nullptr;
+        FT_Init_FreeType(&made);
+        return made;
+    }();
+    return library;
+}
+
+// The library counts in 64ths of a pixel.
+constexpr float SUBPIXELS = 64;
+
+}  // namespace
+
+struct Font::Face {
+    FT_Face face = nullptr;
+    mutable std::map<char32_t, float> widths;
+
+    ~Face() {
+        std::lock_guard lock(libraryLock);
+        FT_Done_Face(face);
+    }
+    float Part(FT_Long designUnits) const { return float(designUnits) / float(face->units_per_EM); }
+};
+
+std::shared_ptr<Font> Font::Find(std::string_view name) {
+    const bool isThere = !name.empty() && Assets::Exists(std::string(FOLDER) + "/" + std::string(name) + ".ttf");
+    return Assets::Load<Font>(isThere ? name : HOUSE_FONT);
+}
+
+std::shared_ptr<Font> Font::FromFile(const std::string& path) {
+    return Open(Assets::Folder() + "/" + path + ".ttf");
+}
+
+std::shared_ptr<Font> Font::Open(const std::string& file) {
+    std::lock_guard lock(libraryLock);
+    FT_Face opened = nullptr;
+    if (FT_New_Face(Library(), file.c_str(), 0, &opened)) return nullptr;
+    if (!FT_IS_SCALABLE(opened)) {
+        FT_Done_Face(opened);
+        return nullptr;
+    }
+    auto face = std::make_unique<Face>();
+    face->face = opened;
+    return std::shared_ptr<Font>(new Font(std::move(face)));
+}
+
+Font::Font(std::unique_ptr<Face> face) : face(std::move(face)) {}
+Font::~Font() = default;
+
+float Font::Width(char32_t letter) const {
+    const auto [known, isNew] = face->widths.try_emplace(letter, 0.f);
+    if (isNew && !FT_Load_Char(face->face, letter, FT_LOAD_NO_SCALE))
+        known->second = face->Part(face->face->glyph->advance.x);
+    return known->second;
+}
+
+float Font::Ascent() const {
+    return face->Part(face->face->ascender);
+}
+float Font::Descent() const {
+    return -face->Part(face->face->descender);
+}
+float Font::LineHeight() const {
+    return face->Part(face->face->height);
+}
+
+LetterPicture Font::Draw(char32_t letter, int height, float outline) const {
+    FT_Set_Pixel_Sizes(face->face, 0, FT_UInt(height));
+    FT_Glyph glyph = nullptr;
+    if (FT_Load_Char(face->face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+    if (FT_Get_Glyph(face->face->glyph, &glyph)) return {};
+    if (outline > 0) {
+        FT_Stroker stroker = nullptr;
+        FT_Stroker_New(Library(), &stroker);
+        FT_Stroker_Set(stroker, FT_Fixed(std::lround(outline * float(height) * SUBPIXELS)), FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+        FT_Stroker_Done(stroker);
+    }
+    LetterPicture picture;
+    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+        const auto drawn = FT_BitmapGlyph(glyph);
+        const FT_Bitmap& bitmap = drawn->bitmap;
+        picture.width = int(bitmap.width);
+        picture.height = int(bitmap.rows);
+        picture.corner = {drawn->left, drawn->top};
+        for (int row = 0; row < picture.height; row++) {
+            const uint8_t* first = bitmap.buffer + row * bitmap.pitch;
+            picture.coverage.insert(picture.coverage.end(), first, first + picture.width);
+        }
+    }
+    FT_Done_Glyph(glyph);
+    return picture;
+}

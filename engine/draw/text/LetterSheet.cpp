@@ -1,0 +1,75 @@
+#include "engine/draw/text/LetterSheet.h"
+
+#include <bit>
+#include <cmath>
+#include <map>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/system/PerRun.h"
+
+namespace {
+
+constexpr int PAGE_SIZE = 1024;
+constexpr int LEAST_HEIGHT = 8, GREATEST_HEIGHT = 256;
+
+// Sizes follow each other in steps of at most an eighth, so that a growing label doesn't fill the pages.
+int DrawnHeight(float pixels) {
+    const int wanted = std::clamp(int(std::ceil(pixels)), LEAST_HEIGHT, GREATEST_HEIGHT);
+    const int step = int(std::bit_floor(unsigned(wanted))) / 8;
+    return (wanted + step - 1) / step * step;
+}
+
+// Letters stand in rows from left to right; a row is as high as its highest letter.
+struct Sheet {
+    // Within a font by letter, height and outline.
+    std::map<std::shared_ptr<const Font>, std::unordered_map<uint64_t, LetterSheet::Letter>> fonts;
+    std::vector<std::shared_ptr<Texture>> pages;
+    int x = 0, y = 0, rowHeight = 0;
+
+    void MakeRoom(int width, int height) {
+        if (x + width > PAGE_SIZE) {
+            x = 0;
+            y += rowHeight;
+            rowHeight = 0;
+        }
+        if (pages.empty() || y + height > PAGE_SIZE) {
+            pages.push_back(std::make_shared<Texture>(PAGE_SIZE, PAGE_SIZE, TextureFormat::Alpha));
+            x = y = rowHeight = 0;
+        }
+        rowHeight = std::max(rowHeight, height);
+    }
+
+    // With a clear pixel all around, which smooth edges need.
+    LetterSheet::Letter Add(const LetterPicture& picture, int height) {
+        if (picture.width == 0 || picture.width + 2 > PAGE_SIZE || picture.height + 2 > PAGE_SIZE) return {};
+        const int width = picture.width + 2, rows = picture.height + 2;
+        MakeRoom(width, rows);
+        for (int row = 0; row < picture.height; row++)
+            for (int column = 0; column < picture.width; column++)
+                if (const uint8_t coverage = picture.coverage[row * picture.width + column])
+                    pages.back()->SetPixel(x + 1 + column, y + picture.height - row,
+                                           WHITE.WithAlpha(float(coverage) / 255));
+        const float page = PAGE_SIZE, scale = 1 / float(height);
+        const LetterSheet::Letter letter{pages.back().get(),
+                                         {float(x) / page, float(y) / page, float(width) / page, float(rows) / page},
+                                         {(picture.corner.x - 1) * scale, (picture.corner.y + 1 - float(rows)) * scale,
+                                          float(width) * scale, float(rows) * scale}};
+        x += width;
+        return letter;
+    }
+};
+
+PerRun<Sheet> sheet;
+
+}  // namespace
+
+const LetterSheet::Letter& LetterSheet::Find(const std::shared_ptr<const Font>& font, char32_t letter, float pixels,
+                                             float outline) {
+    const int height = DrawnHeight(pixels);
+    const int outlineSteps = int(std::lround(outline * 128));
+    const uint64_t key = uint64_t(letter) << 32 | uint64_t(height) << 16 | uint64_t(outlineSteps);
+    const auto [found, isNew] = sheet->fonts[font].try_emplace(key);
+    if (isNew) found->second = sheet->Add(font->Draw(letter, height, float(outlineSteps) / 128), height);
+    return found->second;
+}

@@ -1,0 +1,101 @@
+#include "game/core/flow/GenericTimer.h"
+
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+#include "sdk/core/save/SavedData.h"
+
+static constexpr std::string_view SAVE_KEY_SECONDS = "Generic_Timer_Seconds", SAVE_KEY_DATE = "Generic_Timer_Date";
+
+static std::string Key(const GenericTimer& timer, std::string_view end) {
+    return timer.saveKeyPrefix + std::string(end);
+}
+
+void GenericTimer::Initialize(std::function<void()> callback, int seconds, float startAt) {
+    OnTimerEnd.Clear();
+    if (callback) OnTimerEnd.Add(std::move(callback));
+    targetTime = seconds;
+    currentTime = startAt;
+    hasCount = true;
+    if (!loadSaveOnInit) return;
+    currentTime = float(SavedData::GetInt(Key(*this, SAVE_KEY_SECONDS)));
+    const auto left = DateTime::FromGeneral(SavedData::GetString(Key(*this, SAVE_KEY_DATE)));
+    if (countOffline && left) currentTime += float(Clock::Now() - *left);
+}
+
+void GenericTimer::Begin() {
+    isRunning = true;
+    Object()->SetLocalScale(initScale);
+}
+
+void GenericTimer::Reset(bool startOver) {
+    currentTime = 0;
+    hasCount = true;
+    isRunning = startOver;
+    Object()->SetLocalScale(initScale);
+}
+
+void GenericTimer::OnUpdate() {
+    if (!isRunning) return;
+    UpdateCurrentTime();
+    if (currentTime >= float(targetTime)) End();
+}
+
+void GenericTimer::UpdateCurrentTime() {
+    currentTime += Clock::DeltaTime();
+}
+
+void GenericTimer::End() {
+    if (targetTime == 0) Log::Error("Timer target value is set to 0. Initialize the timer first");
+    isRunning = false;
+    hasCount = false;
+    SavedData::DeleteKey(Key(*this, SAVE_KEY_SECONDS));
+    SavedData::DeleteKey(Key(*this, SAVE_KEY_DATE));
+    if (hideOnComplete) Object()->SetLocalScale(0);
+    OnTimerEnd();  // last: whoever hears of it may start the next countdown
+}
+
+void GenericTimer::TrySaveValues() const {
+    if (!hasCount || !loadSaveOnInit) return;
+    SavedData::SetInt(Key(*this, SAVE_KEY_SECONDS), int(currentTime));
+    SavedData::SetString(Key(*this, SAVE_KEY_DATE), Clock::Now().General());
+}
+
+// --- With a text
+
+void TextTimer::Begin() {
+    GenericTimer::Begin();
+    UpdateText();
+}
+
+void TextTimer::Reset(bool startOver) {
+    GenericTimer::Reset(startOver);
+    Clear();
+}
+
+void TextTimer::End() {
+    Clear();
+    GenericTimer::End();
+}
+
+void TextTimer::UpdateCurrentTime() {
+    constexpr float UPDATE_INTERVAL = 0.9f;
+    GenericTimer::UpdateCurrentTime();
+    updateTime += Clock::DeltaTime();
+    if (updateTime < UPDATE_INTERVAL) return;
+    updateTime = 0;
+    UpdateText();
+}
+
+void TextTimer::UpdateText() {
+    if (!text) return;
+    const int left = TimeLeftSeconds();
+    const int hours = left / 3600 % 24, minutes = left / 60 % 60, seconds = left % 60;
+    char time[16];
+    if (hours > 0)
+        std::snprintf(time, sizeof time, "%02d:%02d:%02d", hours, minutes, seconds);
+    else
+        std::snprintf(time, sizeof time, singleMinuteFormat ? "%d:%02d" : "%02d:%02d", minutes, seconds);
+    char size[16];
+    std::snprintf(size, sizeof size, "%g", textSymbolSize);
+    text->SetText("<mspace=mspace=" + std::string(size) + "em>" + time + "</mspace>");
+}

@@ -1,0 +1,73 @@
+// Counts game time towards a number of seconds. One that saves goes on in the next run where it was, with the time in
+// between if it counts that too.
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "engine/scene/Event.h"
+#include "engine/system/DateTime.h"
+
+class GenericTimer : public Component {
+public:
+    bool loadSaveOnInit = false, countOffline = false, hideOnComplete = false;
+    std::string saveKeyPrefix;
+    AUTHORED(Component, loadSaveOnInit, countOffline, hideOnComplete, saveKeyPrefix)
+
+    // Sets it up; `Begin` starts it. A timer that saves takes its own count in place of `startAt`.
+    void Initialize(std::function<void()> callback, int seconds, float startAt = 0);
+    virtual void Begin();
+    void Pause() { isRunning = false; }
+    virtual void Reset(bool startOver);
+    // A running timer ends with its next frame.
+    void SetCompleted() { currentTime = float(targetTime); }
+
+    int TargetTime() const { return targetTime; }
+    float CurrentTime() const { return currentTime; }
+    int TimeLeftSeconds() const { return std::max(0, int(float(targetTime) - currentTime)); }
+    float CompletedFraction() const { return targetTime == 0 ? 1 : currentTime / float(targetTime); }
+    bool IsRunning() const { return isRunning; }
+
+    Event<> OnTimerEnd;
+
+protected:
+    void OnCreate() override { initScale = Object()->LocalScale(); }
+    void OnUpdate() override;
+    void OnPause(bool) override { TrySaveValues(); }
+    void OnQuit() override { TrySaveValues(); }
+    void OnDisable() override { TrySaveValues(); }
+
+    virtual void UpdateCurrentTime();
+    virtual void End();
+
+private:
+    void TrySaveValues() const;
+
+    float currentTime = 0;
+    int targetTime = 0;
+    bool isRunning = false;
+    bool hasCount = false;  // worth saving: not between the end and the next start
+    Vector3 initScale{1};
+};
+
+// Shows the time left on a label, in the room or on a canvas.
+class TextTimer : public GenericTimer {
+public:
+    Ref<Label> text;
+    float textSymbolSize = 2.5f;  // stands in the text's tag
+    bool singleMinuteFormat = false;
+    AUTHORED(GenericTimer, text, textSymbolSize, singleMinuteFormat)
+
+    void Begin() override;
+    void Reset(bool startOver) override;
+
+protected:
+    void UpdateCurrentTime() override;
+    void End() override;
+
+private:
+    void UpdateText();
+    void Clear() {
+        if (text) text->SetText("");
+    }
+
+    float updateTime = 0;
+};

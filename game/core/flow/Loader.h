@@ -1,0 +1,33 @@
+// The progress bar of the first scene. It waits until the makers' splash has played, then makes the next scene ready
+// and shows how far that has come. The scenes change when the bar has been seen full.
+#pragma once
+
+#include "engine/draw/Animator.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/ProgressBar.h"
+#include "game/core/flow/Scenes.h"
+
+class Loader : public Component {
+public:
+    Ref<SceneObject> progressBarHolder;
+    Ref<ProgressBar> progressBar;
+    // It begins as soon as this one plays anything else than the named clip; without an animator it never does.
+    Ref<Animator> animator;
+    std::string animName = "owl_full_4";
+    Scenes sceneToLoad = Scenes::Room;
+    AUTHORED(Component, progressBarHolder, progressBar, animator, animName, sceneToLoad)
+
+    void ShowLoader();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    Sequence Loading();
+
+    std::shared_ptr<SceneLoading> asyncOperation;
+    float progressValue = 0;
+    float timer = 0;  // since the scene is ready
+};

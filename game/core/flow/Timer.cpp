@@ -1,0 +1,110 @@
+#include "game/core/flow/Timer.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+
+static std::string TwoDigits(int number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+
+void Timer::OnCreate() {
+    if (SceneObject* parent = Object()->Parent()) Object()->SetParent(parent->Parent());
+}
+
+void Timer::OnStart() {
+    if (scaleOnStart) {
+        Object()->SetLocalScale(1.1f);
+        if (timerText) timerText->Object()->SetLocalScale(timerText->Object()->LocalScale() * 0.9f);
+    }
+    timerCollider = Object()->Add<TouchBox>();
+    timerCollider->size = {1.25f, 0.8f};
+    timerCollider->trigger = true;
+}
+
+DateTime Timer::Now() const {
+    return Clock::Now() + skipMinutes * 60.0;
+}
+
+void Timer::SetTime(const DateTime& target, const DateTime& start) {
+    started = showing = true;
+    targetTime = target;
+    startTime = start;
+    UpdateText();
+    UpdateBar();
+}
+
+bool Timer::IsDone() {
+    if (!started || Now() < targetTime) return false;
+    started = false;
+    return true;
+}
+
+void Timer::Skip() {
+    const double minutes = std::max(0.0, (targetTime - Clock::Now()) / 60);
+    skipMinutes = int(Maths::RoundHalfToEven(float(minutes))) + 1;
+}
+
+void Timer::Show() {
+    showing = true;
+    ShowFrame(true);
+    if (box) box->Show();
+}
+
+void Timer::Hide(bool onlyCollider) {
+    showing = false;
+    if (onlyCollider) return;
+    HideVisualsOnly();
+    if (box) box->Hide();
+}
+
+void Timer::HideVisualsOnly() {
+    ShowFrame(false);
+}
+
+void Timer::ShowFrame(bool shown) {
+    if (timerText) timerText->SetOn(shown);
+    if (isVisualsEnabled && progressBar && progressBar->Parent()) progressBar->Parent()->SetShown(shown);
+}
+
+void Timer::OnUpdate() {
+    timerCollider->SetOn(showing);
+    updateTimer += Clock::DeltaTime();
+    if (updateTimer >= 1) UpdateText();
+    UpdateBar();
+}
+
+void Timer::UpdateText() {
+    updateTimer = 0;
+    if (!timerText) return;
+    const int left = std::max(0, int(targetTime - Now()));
+    char size[16];
+    std::snprintf(size, sizeof size, "%g", monoSpace);
+    timerText->SetText("<mspace=" + std::string(size) + "em>" + (left >= 3600 ? TwoDigits(left / 3600) + ":" : "") +
+                       TwoDigits(left / 60 % 60) + ":" + TwoDigits(left % 60));
+}
+
+void Timer::UpdateBar() {
+    const double total = targetTime - startTime;
+    if (showing && isVisualsEnabled && progressBar && total > 0)
+        progressBar->SetLocalScale({float((Now() - startTime) / total), 1, 1});
+}
+
+// --- The popup's two displays
+
+static void Show(TimerCanvas* display, double left, double total) {
+    constexpr float BAR_LENGTH = 158;
+    if (!display) return;
+    const int seconds = int(std::ceil(std::max(0.0, left)));
+    if (display->timeLeft)
+        display->timeLeft->SetText((seconds >= 3600 ? TwoDigits(seconds / 3600) + ":" : "") +
+                                   TwoDigits(seconds / 60 % 60) + ":" + TwoDigits(seconds % 60));
+    if (display->maskedProgress && total > 0)
+        display->maskedProgress->SetLocalPosition({-BAR_LENGTH * float(std::max(0.0, left) / total), 0, 0});
+}
+
+void SpeedUpTimer::Init(const Timer& shown) {
+    constexpr double SPEED_UP = 20 * 60;
+    const double left = shown.TargetTime() - shown.Now(), total = shown.TargetTime() - shown.StartTime();
+    Show(timer, left, total);
+    Show(timerSpeedUp, left - SPEED_UP, total);
+}

@@ -1,0 +1,159 @@
+// Things that pulse, blink and wander by themselves: between two colours, sizes or places, so many times or for ever.
+// Scenes start most of them by their `lerpState`, code the others by a call.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/scene/SceneEvent.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Rectangle.h"
+#include "game/core/motion/AnimationCurvesPrefab.h"
+
+enum class LerpState { Neutral, Lerp, Delay, RandomScale, CustomScale, ScaleToCurve, LoopToCurve };
+enum class LerpPositionState { Delay, Random, Fixed };
+
+// Counts the swings from the start to the end and back.
+class LerpSwings {
+public:
+    // True when a swing is over.
+    bool Advance(float way);
+    float Share() const;  // of the way to the end, from 0 to 1
+    void Restart() { timer = BEGIN; }
+    void Clear() { *this = {}; }
+    // 0: for ever.
+    bool AreFewerThan(int count) const { return counter < count || count == 0; }
+
+private:
+    static constexpr float BEGIN = -0.01f;
+    float timer = BEGIN;
+    int counter = 0;
+};
+
+class LerpBase : public Component {
+public:
+    AUTHORED(Component)
+    virtual void StartLerp() = 0;
+    OPERATIONS(StartLerp)
+};
+
+class LerpColor : public LerpBase {
+public:
+    Color startColor, endColor{1, 0, 0, 1};
+    Ref<Image> image;
+    Ref<Sprite> sprite;
+    int lerpCount = 1;  // 0: for ever
+    float lerpSpeed = 5;
+    LerpState lerpState = LerpState::Neutral;
+    AUTHORED(LerpBase, startColor, endColor, image, sprite, lerpCount, lerpSpeed, lerpState)
+
+    void StartLerp() override;
+    void StartLerp(float delay);
+    void StartCustomLerp(LerpState lerpState = LerpState::Lerp, float lerpSpeed = 5, int lerpCount = 2);
+    void EndLerp();
+    void ApplyColor(Color color);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    LerpSwings swings;
+    float delayTime = 0, delayTimer = 0;
+};
+
+class LerpScale : public LerpBase {
+public:
+    Vector3 customStartScale{0}, customEndScale{0};
+    float scaleIncrease = 0.05f;
+    int lerpCount = 1;  // 0: for ever
+    float pulsateSpeed = 5;
+    LerpState lerpState = LerpState::Neutral;
+    float delayTime = 0;
+    float customSpeed = 0;  // the seconds that a custom scale takes, roughly
+    SceneEvent onComplete;  // at the end of the curve
+    Ref<AnimationCurvesPrefab> animationCurvePrefab;
+    AnimationCurves curve = AnimationCurves::Spring;
+    float animationSpeed = 2, amplitude = 1;
+    AUTHORED(LerpBase, customStartScale, customEndScale, scaleIncrease, lerpCount, pulsateSpeed, lerpState, delayTime,
+             customSpeed, onComplete, animationCurvePrefab, curve, animationSpeed, amplitude)
+
+    void StartLerp() override;
+    // Vanishes, and pulses by chance after the delay.
+    void StartLerp(float delay);
+    void StartRandomScaleLerp();
+    // Glides from one size to another.
+    void StartCustomlerp(Vector3 start, Vector3 end, float delay);
+    void StartCustomLerp(LerpState lerpState = LerpState::Lerp, float pulsateSpeed = 5, int pulsateCount = 2,
+                         float scaleIncrease = 0.05f, float delay = 0);
+    void EndLerp();
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+    // Whatever it was doing.
+    void OnDisable() override { Object()->SetLocalScale(1); }
+
+private:
+    bool IsWaiting();
+    void Pulse();
+    void GlideToEnd();
+    bool FollowsCurve() const;
+
+    Vector3 startScale{1}, endScale{1}, glideVelocity{0};
+    LerpSwings swings;
+    float delayTimer = 0;
+    CurveScale curveScale;
+    bool isComplete = false;
+};
+
+class LerpColorMultiple : public LerpBase {
+public:
+    std::vector<Ref<LerpColor>> colorLerps;
+    AUTHORED(LerpBase, colorLerps)
+    void StartLerp() override;
+};
+
+class LerpScaleMultiple : public LerpBase {
+public:
+    std::vector<Ref<LerpScale>> scaleLerps;
+    AUTHORED(LerpBase, scaleLerps)
+    void StartLerp() override;
+};
+
+// Wanders to places chosen by chance, and back each time.
+class LerpPosition : public Component {
+public:
+    Vector3 startPos{0}, endPos{0};
+    Ref<Rectangle> bounds;  // as large as the area of its places
+    Ref<Rectangle> obj;     // that moves
+    int lerpCount = 1;      // 0: for ever
+    float lerpSpeed = 5;
+    LerpPositionState lerpState = LerpPositionState::Delay;
+    AUTHORED(Component, startPos, endPos, bounds, obj, lerpCount, lerpSpeed, lerpState)
+
+    void StartWithDelay(float delay, LerpPositionState nextLerpState);
+    void StartRandomLerp();
+    void StartDelayedLerp();
+    OPERATIONS(StartRandomLerp)
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void ChooseEnd();
+
+    LerpSwings swings;
+    LerpPositionState nextLerpState = LerpPositionState::Delay;
+    float delayTime = 0, delayTimer = 0;
+};
+
+// Lets pictures twinkle, each at its own time.
+class AnimatedImage : public Component {
+public:
+    std::vector<Ref<SceneObject>> objList;  // each with a LerpScale and a LerpColor
+    float minDelay = 0, maxDelay = 1;
+    AUTHORED(Component, objList, minDelay, maxDelay)
+
+protected:
+    void OnStart() override;
+};

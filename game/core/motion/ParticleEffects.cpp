@@ -1,0 +1,35 @@
+#include "game/core/motion/ParticleEffects.h"
+
+void ParticleEffects::PlayEffects() {
+    Start(PlayingAll());
+}
+void ParticleEffects::PlayStartEffects() {
+    Start(Playing(startParticles));
+}
+void ParticleEffects::PlayEndEffects() {
+    Start(Playing(endParticles));
+}
+
+Sequence ParticleEffects::PlayingAll() {
+    co_await Playing(startParticles);
+    PlayEndEffects();
+}
+
+Sequence ParticleEffects::Playing(ParticlesWithSfx effect) {
+    co_await effect.startDelay;
+    for (Particles* particles : effect.particles)
+        if (particles) particles->Play();
+    const float x = Object()->Position().x;
+    if (effect.sfx) audioSource = SoundController::PlaySound(effect.sfx, effect.isSpatial, x);
+    co_await effect.delay;
+    if (effect.delayedSfx) delayedAudioSource = SoundController::PlaySound(effect.delayedSfx, effect.isSpatial, x);
+}
+
+void ParticleEffects::StopEffects() {
+    StopSequences();
+    for (const ParticlesWithSfx* effect : {&startParticles, &endParticles})
+        for (Particles* particles : effect->particles)
+            if (particles) particles->Stop();
+    audioSource.Stop();
+    delayedAudioSource.Stop();
+}

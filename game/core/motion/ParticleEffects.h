@@ -1,0 +1,34 @@
+// A show of small effects with sounds: one at the start and one at the end, each when its cue comes.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/core/sound/SoundController.h"
+
+struct ParticlesWithSfx {
+    float startDelay = 0;  // seconds until the particles and their sound
+    std::vector<Ref<Particles>> particles;
+    std::shared_ptr<SoundClip> sfx;
+    float delay = 0;  // and from there to the second sound
+    std::shared_ptr<SoundClip> delayedSfx;
+    bool isSpatial = false;  // the sounds come from where this stands
+
+    RECORD(startDelay, particles, sfx, delay, delayedSfx, isSpatial)
+};
+
+class ParticleEffects : public Component {
+public:
+    ParticlesWithSfx startParticles, endParticles;
+    AUTHORED(Component, startParticles, endParticles)
+
+    void PlayEffects();  // the end begins when the start is over
+    void PlayStartEffects();
+    void PlayEndEffects();
+    void StopEffects();
+    OPERATIONS(PlayEffects, PlayStartEffects, PlayEndEffects, StopEffects)
+
+private:
+    Sequence PlayingAll();
+    Sequence Playing(ParticlesWithSfx effect);
+
+    Voice audioSource, delayedAudioSource;
+};

@@ -1,0 +1,126 @@
+#include "game/core/popups/PopupController.h"
+
+#include "engine/draw/Camera.h"
+#include "engine/scene/Tween.h"
+#include "engine/system/Log.h"
+#include "engine/ui/Touches.h"
+#include "game/core/services/AdViewer.h"
+#include "game/core/MainConfig.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/sound/SoundController.h"
+#include "game/economy/CoinsBar.h"
+
+// --- Opening and closing
+
+void PopupController::OnEnable() {
+    Tween::Cancel(Object());
+    finishedAnimating = !animateIn;
+    if (animateIn) {
+        Object()->SetLocalScale(0);
+        Tween::Scale(Object(), 1, APPEAR_TIME, {.ease = Ease::OutBack, .then = [this] { FinishAnimating(); }});
+    }
+    if (auto* below = Scene::Find<IUnderPopups>(); below && !keepOtherPopups) below->CancelDrags();
+    if (popupType == Popups::Buy) SetBuyData();
+    if (auto* manager = PopupsManager::Instance()) manager->FadeIn(APPEAR_TIME);
+}
+
+// Closed while it still opens, it never finishes.
+void PopupController::OnDisable() {
+    Tween::Cancel(Object());
+}
+
+void PopupController::OnUpdate() {
+    if (clickAnywhere && finishedAnimating && Touches::PointerPressed()) Close();
+}
+
+void PopupController::Close() {
+    if (auto* manager = PopupsManager::Instance()) manager->FadeOut();
+    SoundController::PlaySound(Sounds::ButtonClick);
+    if (const auto unsold = std::exchange(buyData, {}); unsold && unsold->onCompleted) unsold->onCompleted(false);
+    OnClose();
+}
+
+void PopupController::OnClose() {
+    Object()->Hide();
+    OnPopupClose();
+}
+
+void PopupController::ForceClose() {
+    if (Object()->IsShownItself()) OnClose();
+}
+
+// --- What it shows
+
+void PopupController::InitPopupData(const RewardData& data) {
+    const auto write = [](const Ref<Label>& label, int number) {
+        if (label) label->SetText(std::to_string(number));
+    };
+    write(score, data.score);
+    write(highscore, data.highscore);
+    write(coinsCollected, data.coinsCollected);
+    for (const Ref<IPetView>& view : {skeleton, secondarySkeleton})
+        if (view) view->Init(data.skinName);
+}
+
+void PopupController::SetBuyData() {
+    if (!buyData) return Log::Error("Buy data not found");
+    if (buyIcon) {
+        buyIcon->SetPicture(buyData->icon);
+        buyIcon->Object()->SetLocalScale(buyData->iconScale);
+    }
+    if (buyPriceText) buyPriceText->SetText(std::to_string(buyData->price));
+}
+
+void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
+    abb = egg;
+    if (egg && speedUp) egg->ShowTimer(*speedUp);
+}
+
+// --- Its buttons
+
+void PopupController::ButtonPress() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+    switch (popupType) {
+        case Popups::AdSkipEggHatching:
+            return AdViewer::PlayAdRewarded(
+                MainConfig::AD_LOCATION_SPEEDUP, [this](bool success) { SkipEggHatchTimer(success); }, "Skip egg timer",
+                abb ? NameOf(abb->PetType()) : "");
+        case Popups::WatchAdGetCoins:
+            return AdViewer::PlayAdRewarded(
+                MainConfig::AD_LOCATION_GETCOINS, [this](bool success) { RewardCoins(success); }, "Get Coins");
+        case Popups::BonusCoins:
+        case Popups::PrivacyPolicy:
+            return Close();
+        default:
+            return;
+    }
+}
+
+void PopupController::SkipEggHatchTimer(bool success) {
+    if (!success) return;
+    if (abb) abb->SkipMinutes(20);
+    Close();
+}
+
+void PopupController::RewardCoins(bool success) {
+    if (!success) return;
+    const Camera* camera = Camera::Main();
+    if (auto* below = Scene::Find<IUnderPopups>(); below && camera) {
+        below->CoinsAdWatched(watchAdCoinReward, camera->ToWorld(Object()->Position()));
+    } else {
+        SoundController::PlaySound(Sounds::EarnCoin);
+        CoinsBar::AddCoins(watchAdCoinReward);
+    }
+    Close();
+}
+
+void PopupController::Buy() {
+    if (!buyData) {
+        Log::Error("Buy data not found");
+    } else if (CoinsBar::TrySpend(buyData->price, "Dressup Item")) {
+        if (const auto sold = std::exchange(buyData, {}); sold->onCompleted) sold->onCompleted(true);
+    } else {
+        Log::Error("Not enough coins");
+    }
+    Close();
+}

@@ -1,0 +1,32 @@
+// What a pet was told of itself when it got its name. Saved as it stands here.
+#pragma once
+
+#include <string>
+
+#include "engine/system/Fields.h"
+#include "game/core/save/PetTypes.h"
+#include "game/core/save/StylingTypes.h"
+
+// clang-format off
+enum class FavoriteColor {
+    None, Red, Pink, Blue, Green, Orange, Yellow, Purple, Navy, Black, Maroon, Fuschia, BlueViolet, HotPink, Lime, Olive,
+    Teal, Aqua,
+};
+// clang-format on
+
+// clang-format off
+enum class Hobby {
+    None, Astronomy, Basketball, Cooking, Cycling, Dancing, Drawing, Drums, Fishing, Football, Gardening, Movies, Music,
+    Photography, Piano, Reading, Singing, Skating, Swimming, Volleyball,
+};
+// clang-format on
+
+struct NamingData {
+    std::string name;
+    FavoriteColor color = FavoriteColor::None;
+    Hobby hobby = Hobby::None;
+    UnicornTypes bff = UnicornTypes::None;
+    UnicornDressUpItem dressUp = UnicornDressUpItem::None;
+
+    RECORD(name, color, hobby, bff, dressUp)
+};

@@ -1,0 +1,49 @@
+// The forms in which the game saves what is more than a number or a text: flags as 1 and 0, dates in the round-trip
+// form, lists and records as JSON.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/system/DateTime.h"
+#include "engine/system/JsonText.h"
+#include "engine/system/Log.h"
+#include "engine/system/Text.h"
+#include "sdk/core/save/SavedData.h"
+
+class SavedDataHelper {
+public:
+    static bool GetBool(std::string_view key, bool defaultValue = false) {
+        return SavedData::GetInt(key, defaultValue) > 0;
+    }
+    static void SetBool(std::string_view key, bool value) { SavedData::SetInt(key, value); }
+
+    static void SetDateTime(std::string_view key, const DateTime& date) {
+        SavedData::SetString(key, DateToString(date));
+    }
+    static std::string DateToString(const DateTime& date) { return date.RoundTrip(); }
+
+    // False for a date in the form of older games, which depended on the device; it is read as well as can be. A blank
+    // text is the first date there is.
+    static bool TryGetUnfixedDateTime(std::string_view dateText, DateTime& date);
+    static bool TryGetUnfixedDateTimeByKey(std::string_view key, DateTime& date) {
+        return TryGetUnfixedDateTime(SavedData::GetString(key), date);
+    }
+
+    // Blank or damaged texts give an empty value: one of them must not cost the player the rest.
+    template <class T>
+    static T GetFromJson(std::string_view key) {
+        const std::string text = SavedData::GetJSON(key);
+        if (Text::IsBlank(text)) return {};
+        try {
+            return FromJson<T>(text, key);
+        } catch (const JsonError& error) {
+            Log::Warning(std::string(key) + " is damaged and counts as empty: " + error.what());
+            return {};
+        }
+    }
+    template <class T>
+    static void SetAsJson(std::string_view key, const T& value) {
+        SavedData::SetJSON(key, ToJson(value));
+    }
+};

@@ -1,0 +1,112 @@
+#include "game/core/sound/MainGameMusic.h"
+
+#include "engine/system/Clock.h"
+#include "game/core/MainConfig.h"
+
+static constexpr float FADE_TIME = 1;
+static constexpr float BEACH_BEHIND_THE_WHEEL = 0.3f;
+
+static bool IsAmbience(const AudioSource& source) {
+    return source.Object()->Name().find("Ambience") != std::string::npos;
+}
+
+void MainGameMusic::OnCreate() {
+    const bool isChristmas = MainConfig::EVENT_THEME == EventTheme::Christmas;
+    for (const MusicAndVolume* group : {&gardenMusic, &roomMusic, &beachMusic}) {
+        const auto& clip = isChristmas ? christmasAudio : group->clip;
+        for (AudioSource* source : group->sources) {
+            if (clip && !IsAmbience(*source)) source->clip = clip;
+            allSources.push_back({source, IsAmbience(*source) ? group->ambienceVolume : group->volume});
+        }
+    }
+}
+
+void MainGameMusic::Play() {
+    StopSequences();
+    ForgetChangesOfTheGone();
+    for (const Member& member : allSources) {
+        member.source->volume = WantedVolume(member);
+        member.source->Play();
+    }
+}
+
+// --- Fades
+
+void MainGameMusic::FadeIn() {
+    StopSequences();
+    ForgetChangesOfTheGone();
+    Start(FadingIn());
+}
+
+void MainGameMusic::FadeOut() {
+    StopSequences();
+    Start(FadingOut());
+}
+
+// What still plays, such as the room's music while a child was drawing, goes on where it is.
+Sequence MainGameMusic::FadingIn() {
+    for (const Member& member : allSources) {
+        if (member.source->IsPlaying()) continue;
+        member.source->volume = 0;
+        member.source->Play();
+    }
+    for (float timer = 0; timer < FADE_TIME; timer += Clock::DeltaTime()) {
+        co_await EndOfFrame();
+        for (const Member& member : allSources)
+            member.source->volume = std::min(member.source->volume + Clock::DeltaTime(), WantedVolume(member));
+    }
+}
+
+Sequence MainGameMusic::FadingOut() {
+    for (float timer = 0; timer < FADE_TIME; timer += Clock::DeltaTime()) {
+        co_await EndOfFrame();
+        for (const Member& member : allSources)
+            member.source->volume = std::max(member.source->volume - Clock::DeltaTime(), 0.f);
+    }
+    for (const Member& member : allSources) member.source->Stop();
+}
+
+// --- What lowers the music around it
+
+void MainGameMusic::ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist) {
+    ForgetChangesOfTheGone();
+    for (const Member& member : allSources) {
+        const float distance = std::abs(member.source->Object()->Position().x - positionX);
+        const auto isKnown = [&](const VolumeChange& change) {
+            return change.owner == go && change.source == member.source;
+        };
+        if (distance > minDist || std::ranges::any_of(changes, isKnown)) continue;
+        changes.push_back({go, member.source, volumeDiff});
+        member.source->volume = WantedVolume(member);
+    }
+}
+
+void MainGameMusic::ResetMusicVolume(SceneObject* go) {
+    for (const Member& member : allSources) {
+        const auto isIt = [&](const VolumeChange& change) {
+            return change.owner == go && change.source == member.source;
+        };
+        if (std::erase_if(changes, isIt)) member.source->volume = WantedVolume(member);
+    }
+}
+
+// A boombox that ended with its scene never says so.
+void MainGameMusic::ForgetChangesOfTheGone() {
+    std::erase_if(changes, [](const VolumeChange& change) { return !change.owner; });
+}
+
+float MainGameMusic::WantedVolume(const Member& member) const {
+    float volume = member.fullVolume;
+    for (const VolumeChange& change : changes)
+        if (change.source == member.source) volume += change.volumeChange;
+    return std::clamp(volume, 0.f, member.fullVolume);
+}
+
+void MainGameMusic::DecreaseBeachMusicVolume() {
+    for (AudioSource* source : beachMusic.sources) source->volume = BEACH_BEHIND_THE_WHEEL;
+}
+void MainGameMusic::ResetBeachMusicVolume() {
+    for (const Member& member : allSources)
+        if (std::ranges::find(beachMusic.sources, member.source) != beachMusic.sources.end())
+            member.source->volume = WantedVolume(member);
+}

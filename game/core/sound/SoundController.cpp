@@ -1,0 +1,100 @@
+#include "game/core/sound/SoundController.h"
+
+#include "engine/system/Log.h"
+#include "engine/system/Random.h"
+#include "sdk/core/save/Indicators.h"
+
+static float PitchOf(float custom) {
+    return custom == SoundController::RANDOM_PITCH ? Random::Shared().Float(0.95f, 1.05f) : custom;
+}
+static float AudibleVolume(float volume) {
+    return IndicatorManager::GetController(IndicatorType::Sounds).Value() ? volume : 0;
+}
+static std::shared_ptr<SoundClip> OneOf(const SoundClips& clips) {
+    return clips.empty() ? nullptr : clips[size_t(Random::Shared().Int(0, int(clips.size())))];
+}
+
+void SoundController::OnCreate() {
+    Singleton::OnCreate();
+    if (IsInstance()) Object()->Survive();
+}
+
+std::shared_ptr<SoundClip> SoundController::ClipOf(Sounds sound) {
+    const SoundController* controller = Instance();
+    if (!controller) return nullptr;
+    const size_t place = size_t(sound);
+    auto clip = place < controller->sounds.size() ? OneOf(controller->sounds[place].clips) : nullptr;
+    if (!clip) Log::Error("Sound not assigned: " + std::string(NameOf(sound)));
+    return clip;
+}
+
+// --- Once
+
+Voice SoundController::PlaySound(Sounds sound, float volume, bool isSpatial, float positionX, float delay) {
+    return PlaySound(ClipOf(sound), isSpatial, positionX, volume, RANDOM_PITCH, MIN_SOURCE_DISTANCE,
+                     MAX_SOURCE_DISTANCE, delay);
+}
+
+void SoundController::PlaySoundCustomPitch(Sounds sound, float customPitch, bool isSpatial, float positionX,
+                                           float volume) {
+    PlaySound(ClipOf(sound), isSpatial, positionX, volume, customPitch);
+}
+
+Voice SoundController::PlaySound(const SoundClips& clips, bool isSpatial, float positionX, float volume) {
+    return PlaySound(OneOf(clips), isSpatial, positionX, volume, RANDOM_PITCH);
+}
+
+Voice SoundController::PlaySound(const std::shared_ptr<SoundClip>& clip, bool isSpatial, float positionX, float volume,
+                                 float customPitch, float minDistance, float maxDistance, float delay,
+                                 bool delayIsStartTime) {
+    if (!Instance()) return {};
+    PlaySettings settings{.volume = AudibleVolume(volume), .pitch = PitchOf(customPitch)};
+    if (isSpatial) {
+        settings.x = positionX;
+        settings.near = minDistance;
+        settings.far = maxDistance;
+        (delayIsStartTime ? settings.from : settings.delay) = delay;
+    }
+    return Audio::Play(clip, settings);
+}
+
+void SoundController::StopSound(Voice voice) {
+    voice.Stop();
+}
+
+// --- Loops
+
+Voice SoundController::PlayLoopSound(Sounds sound, bool, float positionX, float volume, float customPitch) {
+    return StartLoop(ClipOf(sound), sound, positionX, volume, customPitch);
+}
+
+Voice SoundController::PlayLoopSound(const std::shared_ptr<SoundClip>& clip, bool, float positionX, float volume,
+                                     float customPitch) {
+    return StartLoop(clip, {}, positionX, volume, customPitch);
+}
+
+Voice SoundController::StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, float positionX,
+                                 float volume, float pitch) {
+    SoundController* controller = Instance();
+    if (!controller || !clip) return {};
+    const Voice voice =
+        Audio::Play(clip, {.volume = AudibleVolume(volume), .pitch = PitchOf(pitch), .loop = true, .x = positionX});
+    std::erase_if(controller->loopingSounds, [](const Loop& loop) { return !loop.voice.IsPlaying(); });
+    controller->loopingSounds.push_back({voice, sound});
+    return voice;
+}
+
+void SoundController::StopLoopSound(Sounds sound) {
+    SoundController* controller = Instance();
+    if (!controller) return;
+    const auto isIt = [&](const Loop& loop) { return loop.sound == sound && loop.voice.IsPlaying(); };
+    const auto found = std::ranges::find_if(controller->loopingSounds, isIt);
+    if (found != controller->loopingSounds.end()) found->voice.Stop();
+}
+
+void SoundController::StopLoopSound(Voice voice) {
+    SoundController* controller = Instance();
+    if (controller &&
+        std::ranges::find(controller->loopingSounds, voice, &Loop::voice) != controller->loopingSounds.end())
+        voice.Stop();
+}

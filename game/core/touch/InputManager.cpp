@@ -1,0 +1,121 @@
+#include "game/core/touch/InputManager.h"
+
+#include "engine/physics/TouchShape.h"
+#include "engine/ui/PointerEvents.h"
+#include "game/core/popups/PopupsManager.h"
+
+// The nearest thing upwards that reacts; false if there is none.
+static bool Hand(const TouchRef& touch, const SceneObject& object) {
+    auto* touched = object.GetInParents<ITouchable>();
+    if (touched) touched->OnTouch(touch);
+    return touched;
+}
+
+Event<bool>& InputManager::OnInputStateChanged() {
+    static PerRun<Event<bool>> changed;
+    return changed;
+}
+
+void InputManager::DisableInput() {
+    OnInputStateChanged()(false);
+    if (Instance()) Instance()->isInputEnabled = false;
+}
+
+void InputManager::EnableInput() {
+    OnInputStateChanged()(true);
+    if (Instance()) Instance()->isInputEnabled = true;
+}
+
+void InputManager::OnUpdate() {
+    if (isInputEnabled && (gameType != GameType::MainMap || !PopupsManager::HasActivePopup()))
+        for (const Touch& touch : Touches::All())
+            if (touch.phase == TouchPhase::Began) TakeNewTouch(touch);
+    Refresh();
+}
+
+// The interface comes first and keeps its fingers, whether or not anything there reacts.
+void InputManager::TakeNewTouch(const Touch& touch) {
+    const auto taken = std::make_shared<VemraTouch>(touch, TheCamera());
+    const auto graphics = Pointers::ObjectsAt(touch.position);
+    if (!graphics.empty()) {
+        if (Hand(taken, *graphics.front())) touches.push_back(taken);
+        return;
+    }
+    const TouchShape* shape = TouchShape::FindAt(taken->pos).Front();
+    shape ? TouchWorld(taken, *shape->Object()) : ScrollRoom(taken);
+}
+
+void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) {
+    if (object.Get<IScrollsRoom>()) {
+        ScrollRoom(touch);  // first, so that a toy sees that the room is being scrolled
+        if (!CameraMover()) touches.push_back(touch);
+        Hand(touch, object);
+    } else if (Hand(touch, object)) {
+        touches.push_back(touch);
+    }
+}
+
+void InputManager::ScrollRoom(const TouchRef& touch) {
+    ICameraMover* mover = CameraMover();
+    if (!mover) return;
+    mover->BeginDragging(touch);
+    touches.push_back(touch);
+}
+
+// While input is off or a popup shows, fingers stay where they were; but one that has been lifted has ended, or whoever
+// was touched would wait for it for ever.
+void InputManager::Refresh() {
+    const bool isFrozen = !isInputEnabled || (gameType == GameType::MainMap && PopupsManager::HasActivePopup());
+    std::erase_if(touches, [](const TouchRef& touch) { return !touch->active; });
+    for (const TouchRef& touch : touches) {
+        const Touch* now = Touches::Find(touch->touch.press);
+        if (!now) {
+            touch->touch.phase = TouchPhase::Ended;
+        } else if (!isFrozen || now->phase == TouchPhase::Ended) {
+            touch->touch = *now;
+            touch->UpdatePos();
+        }
+        if (touch->touch.phase == TouchPhase::Ended) touch->active = false;
+    }
+}
+
+Camera* InputManager::TheCamera() const {
+    return gameCamera ? gameCamera.Get() : Camera::Main();
+}
+
+ICameraMover* InputManager::CameraMover() const {
+    const Camera* camera = Camera::Main();
+    return camera ? camera->Object()->Get<ICameraMover>() : nullptr;
+}
+
+// --- The first finger
+
+static const Touch* First() {
+    return Touches::All().empty() ? nullptr : &Touches::All().front();
+}
+
+bool InputManager::GetTouch(Vector3& screenPos) {
+    screenPos = First() ? Vector3(First()->position, 0) : Vector3(0);
+    return First();
+}
+
+bool InputManager::GetTouchWorld(Vector3& worldPos, float zAxis) {
+    const Camera* camera = Camera::Main();
+    worldPos = First() && camera ? camera->ToWorld(Vector3(First()->position, zAxis)) : Vector3(0);
+    return First();
+}
+
+bool InputManager::GetTouchDelta(Vector2& screenDelta) {
+    screenDelta = First() ? First()->delta : Vector2(0);
+    return First();
+}
+
+bool InputManager::IsTouchStart() {
+    return First() && First()->phase == TouchPhase::Began;
+}
+bool InputManager::IsTouching() {
+    return First();
+}
+bool InputManager::IsTouchEnd() {
+    return First() && First()->phase == TouchPhase::Ended;
+}

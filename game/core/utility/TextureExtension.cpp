@@ -1,0 +1,86 @@
+#include "game/core/utility/TextureExtension.h"
+
+#include <bit>
+#include <cstring>
+
+// A map of the pixels that may be filled: each is closed when it has been. Rows have a closed pixel at both ends, and
+// there is a closed row below and above, so that nobody asks where the picture ends.
+class OpenPixels {
+public:
+    template <class IsOpen>
+    OpenPixels(const Texture& texture, std::span<const Pixel> pixels, IsOpen isOpen)
+        : width(texture.Width()), stride(width + 2), open(size_t(stride) * (texture.Height() + 2)) {
+        for (int y = 0; y < texture.Height(); y++) {
+            const Pixel* from = &pixels[size_t(y) * width];
+            std::transform(from, from + width, &open[Place(0, y)], isOpen);
+        }
+    }
+
+    // Tells each row's piece that is filled: its first pixel, and how many.
+    template <class FillPiece>
+    void Fill(int x, int y, FillPiece fillPiece) {
+        std::vector<size_t> waiting{Place(x, y)};
+        while (!waiting.empty()) {
+            const size_t place = waiting.back();
+            waiting.pop_back();
+            if (!open[place]) continue;
+            size_t first = place;
+            while (open[first - 1]) first--;
+            const size_t end = Find(false, place, open.size());
+            std::fill(&open[first], &open[end], false);
+            fillPiece(PixelAt(first), end - first);
+            AddPieces(first - stride, end - stride, waiting);
+            AddPieces(first + stride, end + stride, waiting);
+        }
+    }
+
+private:
+    size_t Place(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
+    size_t PixelAt(size_t place) const { return (place / stride - 1) * width + place % stride - 1; }
+
+    // One place for each open piece between the two.
+    void AddPieces(size_t place, size_t end, std::vector<size_t>& waiting) const {
+        for (place = Find(true, place, end); place < end; place = Find(true, Find(false, place, end), end))
+            waiting.push_back(place);
+    }
+    size_t Find(bool isOpen, size_t place, size_t end) const {
+        const void* found = std::memchr(&open[place], isOpen, end - place);
+        return found ? size_t(static_cast<const uint8_t*>(found) - open.data()) : end;
+    }
+
+    int width, stride;
+    std::vector<uint8_t> open;
+};
+
+template <class IsOpen>
+static void Fill(Texture& texture, int x, int y, const Color& color, IsOpen isOpen) {
+    std::vector<Pixel> pixels = texture.GetPixels();
+    OpenPixels(texture, pixels, isOpen).Fill(x, y, [&, fill = Pixel::From(color)](size_t first, size_t count) {
+        std::fill_n(&pixels[first], count, fill);
+    });
+    texture.SetPixels(pixels);
+}
+
+static uint32_t Bits(Pixel pixel) {
+    return std::bit_cast<uint32_t>(pixel);
+}
+
+static bool IsWithin(const Texture& texture, int x, int y) {
+    return x >= 0 && y >= 0 && x < texture.Width() && y < texture.Height();
+}
+
+void TextureExtension::FloodFillArea(Texture& texture, int x, int y, const Color& fillColor) {
+    if (!IsWithin(texture, x, y)) return;
+    const uint32_t old = Bits(Pixel::From(texture.GetPixel(x, y)));
+    if (old != Bits(Pixel::From(fillColor)))
+        Fill(texture, x, y, fillColor, [old](Pixel pixel) { return Bits(pixel) == old; });
+}
+
+void TextureExtension::FloodFillBorder(Texture& texture, int x, int y, const Color& fillColor,
+                                       const Color& borderColor) {
+    if (!IsWithin(texture, x, y)) return;
+    const uint32_t border = Bits(Pixel::From(borderColor));
+    // A finger on the very line means what lies to its left.
+    if (x > 0 && Bits(Pixel::From(texture.GetPixel(x, y))) == border) x--;
+    Fill(texture, x, y, fillColor, [border](Pixel pixel) { return Bits(pixel) != border; });
+}

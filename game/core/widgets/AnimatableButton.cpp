@@ -1,0 +1,47 @@
+#include "game/core/widgets/AnimatableButton.h"
+
+#include "game/core/touch/InputManager.h"
+#include "game/core/sound/SoundController.h"
+
+void AnimatableButton::Initialize(std::function<void()> callback, bool hideOnClick, bool disableOnClick,
+                                  bool resetOnClick) {
+    OnClick.Add(this, std::move(callback));
+    if (hideOnClick) OnClick.Add(this, [this] { Hide(); });
+    if (disableOnClick) OnClick.Add(this, [this] { Disable(); });
+    if (resetOnClick) OnClick.Add(this, [this] { Reset(); });
+    Show();
+    Enable();
+}
+
+void AnimatableButton::OnEnable() {
+    if (listenToInputManager)
+        InputManager::OnInputStateChanged().Add(this, [this](bool enabled) { isInteractive = enabled; });
+}
+
+void AnimatableButton::OnDisable() {
+    InputManager::OnInputStateChanged().Remove(this);
+}
+
+void AnimatableButton::ScaleTo(Vector3 scale, float time, Ease ease) {
+    Tween::Cancel(scaleTweenId);
+    scaleTweenId = Tween::Scale(Object(), scale, time, {.ease = ease});
+}
+
+void AnimatableButton::Show(float time) {
+    ScaleTo(initScale, time, Ease::OutBack);
+}
+void AnimatableButton::Hide(float time) {
+    ScaleTo(Vector3(0), time, Ease::OutSine);
+}
+
+void AnimatableButton::OnPointerDown(const PointerEvent&) {
+    if (isInteractive) ScaleTo(initScale * scaleDownMultiplier, 0.15f, Ease::Linear);
+}
+void AnimatableButton::OnPointerUp(const PointerEvent&) {
+    if (isInteractive) ScaleTo(initScale, 0.15f, Ease::OutBack);
+}
+void AnimatableButton::OnPointerClick(const PointerEvent&) {
+    if (!isInteractive) return;
+    SoundController::PlaySound(Sounds::ButtonClick);
+    OnClick();
+}

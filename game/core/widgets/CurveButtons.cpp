@@ -1,0 +1,61 @@
+#include "game/core/widgets/CurveButtons.h"
+
+#include "game/core/flow/FadeController.h"
+#include "game/core/sound/SoundController.h"
+
+void AnimatableButtonWithCurve::OnPointerDown(const PointerEvent& event) {
+    if (!curvesPrefab) return AnimatableButton::OnPointerDown(event);
+    if (isInteractive) clicked = true;
+}
+void AnimatableButtonWithCurve::OnPointerUp(const PointerEvent& event) {
+    if (!curvesPrefab) return AnimatableButton::OnPointerUp(event);
+    clicked = false;
+}
+void AnimatableButtonWithCurve::OnLateUpdate() {
+    if (!curvesPrefab) return;
+    curveScale.Step(*Object(), curvesPrefab->GetCurveByType(curve), clicked, animationSpeed, scaleDownMultiplier - 1);
+}
+
+void AnimatableButtonToggle::SetToggleState(bool toggle) {
+    isToggled = toggle;
+    if (targetImage) targetImage->SetPicture(toggle ? toggleON : toggleOFF);
+}
+void AnimatableButtonToggle::OnPointerDown(const PointerEvent& event) {
+    if (AnswersFinger()) AnimatableButtonWithCurve::OnPointerDown(event);
+}
+void AnimatableButtonToggle::OnPointerClick(const PointerEvent& event) {
+    if (!isInteractive || !AnswersFinger()) return;
+    AnimatableButtonWithCurve::OnPointerClick(event);
+    SetToggleState(!isToggled);
+    for (const auto& other : reverseToggle)
+        if (other) other->SetToggleState(false);
+}
+
+void ActivityExitButton::Initialize(std::function<void()> onExitReady) {
+    OnExit.Add(std::move(onExitReady));
+    isInteractive = true;
+}
+void ActivityExitButton::OnCreate() {
+    AnimatableButton::OnCreate();
+    OnClick.Add(this, &ActivityExitButton::Exit);
+}
+void ActivityExitButton::Exit() {
+    isInteractive = false;
+    SoundController::PlaySound(Sounds::ButtonClick);
+    FadeController::FadeIn([self = Ref(this)] {
+        if (self) self->OnExit();
+    });
+}
+
+void ColorPaletteButton::Select() {
+    ButtonWithMarker::Select();
+    ShowOthers(true);
+}
+void ColorPaletteButton::Deselect() {
+    ButtonWithMarker::Deselect();
+    ShowOthers(false);
+}
+void ColorPaletteButton::ShowOthers(bool shown) {
+    for (const auto& object : gosToEnable)
+        if (object) object->SetShown(shown);
+}

@@ -1,0 +1,98 @@
+// Buttons that spring along a curve, and those that stay chosen: toggles, the palette of the colouring screen. And the
+// one that leads out of an activity.
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "game/core/widgets/AnimatableButton.h"
+#include "game/core/motion/AnimationCurvesPrefab.h"
+
+class AnimatableButtonWithCurve : public AnimatableButton {
+public:
+    // None: it shrinks and springs back as any other button.
+    Ref<AnimationCurvesPrefab> curvesPrefab;
+    AnimationCurves curve = AnimationCurves::Spring;
+    float animationSpeed = 2;
+    AUTHORED(AnimatableButton, curvesPrefab, curve, animationSpeed)
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+
+protected:
+    void OnUpdate() override { curveScale.Undo(*Object()); }
+    void OnLateUpdate() override;
+
+private:
+    bool clicked = false;
+    CurveScale curveScale;
+};
+
+class AnimatableButtonToggle : public AnimatableButtonWithCurve {
+public:
+    Ref<Image> targetImage;
+    std::shared_ptr<Artwork> toggleON, toggleOFF;
+    // Without it only another button of the group switches this one off.
+    bool detoggleOnClick = false;
+    bool isToggled = false;
+    // The others of its group: a click on this one switches them off.
+    std::vector<Ref<AnimatableButtonToggle>> reverseToggle;
+    AUTHORED(AnimatableButtonWithCurve, targetImage, toggleON, toggleOFF, detoggleOnClick, isToggled, reverseToggle)
+
+    // Silently, and without a word to the group.
+    void SetToggleState(bool toggle);
+    void SimulateClick() { OnPointerClick({}); }
+    OPERATIONS(SetToggleState, SimulateClick)
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) override;
+
+private:
+    bool AnswersFinger() const { return detoggleOnClick || !isToggled; }
+};
+
+// Darkens the screen, and then tells the activity to go home.
+class ActivityExitButton : public AnimatableButton {
+public:
+    Event<> OnExit;
+    AUTHORED(AnimatableButton)
+
+    void Initialize(std::function<void()> onExitReady);
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Exit();
+};
+
+class ButtonWithMarker : public AnimatableButton {
+public:
+    Ref<SceneObject> marker;  // shown while it is selected
+    AUTHORED(AnimatableButton, marker)
+
+    virtual void Select() { marker->Show(); }
+    virtual void Deselect() { marker->Hide(); }
+    OPERATIONS(Select, Deselect)
+};
+
+class ColorPaletteButton : public ButtonWithMarker {
+public:
+    std::vector<Ref<SceneObject>> gosToEnable;  // shown together with the marker
+    AUTHORED(ButtonWithMarker, gosToEnable)
+
+    void Select() override;
+    void Deselect() override;
+
+private:
+    void ShowOthers(bool shown);
+};
+
+class ZoomButton : public ButtonWithMarker {
+public:
+    Ref<Image> zoomImage;
+    std::shared_ptr<Artwork> zoomIn, zoomOut;
+    AUTHORED(ButtonWithMarker, zoomImage, zoomIn, zoomOut)
+
+    void SetZoomIn() { zoomImage->SetPicture(zoomIn); }
+    void SetZoomOut() { zoomImage->SetPicture(zoomOut); }
+    OPERATIONS(SetZoomIn, SetZoomOut)
+};

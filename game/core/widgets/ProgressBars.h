@@ -1,0 +1,69 @@
+// Bars that show how far something has come: one that sprays particles at its tip, and two that glide to their value,
+// in the room and on a canvas.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "engine/ui/ProgressBar.h"
+
+class ProgressBarWithParticles : public ProgressBar {
+public:
+    Ref<Particles> targetPs;            // plays while the value changes
+    Ref<SceneObject> lerpFrom, lerpTo;  // the empty and the full end
+    AUTHORED(ProgressBar, targetPs, lerpFrom, lerpTo)
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    static constexpr float PARTICLE_IDLE_TIME = 0.5f;
+    Vector3 initPos{0}, targetPos{0};
+    float curTime = 0;  // since the last change
+    bool isPlayingParticles = false;
+};
+
+// What both gliding bars have in common.
+class GlidingBar : public Component {
+public:
+    float fillSpeed = 10;
+    AUTHORED(Component, fillSpeed)
+
+    void SetFraction(float target);
+    OPERATIONS(SetFraction)
+
+protected:
+    void OnUpdate() override;
+    virtual void Show(float fraction) = 0;
+
+    float currentFrac = 0;
+
+private:
+    static constexpr float FILL_SPEED_STOP = 0.0001f;
+    float targetFrac = 0, currentVelocity = 0;
+    bool isUpdating = false;
+};
+
+// Slides a mask away from the filling.
+class GenericProgressBar : public GlidingBar {
+public:
+    Ref<SceneObject> mask;
+    float maskTargetLocalX = 0;  // where the mask stands when the bar is full
+    AUTHORED(GlidingBar, mask, maskTargetLocalX)
+
+protected:
+    void OnCreate() override { initMaskLocalPos = mask->LocalPosition(); }
+    void Show(float fraction) override;
+
+private:
+    Vector3 initMaskLocalPos{0};
+};
+
+class GenericProgressBarUI : public GlidingBar {
+public:
+    Ref<Image> fillImage;
+    AUTHORED(GlidingBar, fillImage)
+
+protected:
+    void OnCreate() override { currentFrac = fillImage->Fill(); }
+    void Show(float fraction) override { fillImage->SetFill(fraction); }
+};

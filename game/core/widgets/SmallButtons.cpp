@@ -1,0 +1,48 @@
+#include "game/core/widgets/SmallButtons.h"
+
+#include "engine/system/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/touch/InputManager.h"
+#include "game/core/sound/SoundController.h"
+
+void MultipleImageButton::OnStateChanged(ControlState state, bool atOnce) {
+    if (!tints) return;
+    for (Graphic* graphic : Object()->GetAllInChildren<Graphic>(true))
+        graphic->FadeTint(colors.Of(state), atOnce ? 0 : colors.fadeSeconds);
+}
+
+void UIClickDisabled::OnPointerClick(const PointerEvent&) {
+    if (!Get<CanvasGroup>()->interactive) SoundController::PlaySound(Sounds::NotEnough);
+}
+
+void MachineButton::OnTouch(const TouchRef& newTouch) {
+    if (!newTouch) return;
+    touch = newTouch;
+    clickPos = Vector2(touch->screenPos);
+}
+void MachineButton::SetClicked() {
+    state = ButtonState::Clicked;
+    touch = nullptr;
+}
+bool MachineButton::clicked() {
+    if (state != ButtonState::Clicked) return false;
+    state = ButtonState::Neutral;
+    return true;
+}
+void MachineButton::OnUpdate() {
+    if (touch && touch->HasEnded() && glm::distance(Vector2(touch->screenPos), clickPos) < TAP_RADIUS) SetClicked();
+}
+
+void ButtonMachineStart::OnUpdate() {
+    MachineButton::OnUpdate();
+    if (!clicked()) return;
+    SoundController::PlaySound(Sounds::ButtonClick);
+    machine->TryBeginMatching();
+}
+
+void NavBtn::OnUpdate() {
+    if (!touch) return;
+    if (InputManager* input = InputManager::Instance())
+        if (ICameraMover* camera = input->CameraMover()) camera->MovePosition(speed * Clock::DeltaTime());
+    if (touch->HasEnded()) touch = nullptr;
+}

@@ -1,0 +1,44 @@
+#include "game/core/widgets/SmallWidgets.h"
+
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Tween.h"
+#include "sdk/core/save/SavedData.h"
+
+void ExclamationMark::OnCreate() {
+    if (!isShowing) Object()->SetLocalScale(0);
+    if (autoShow) Appear();
+}
+void ExclamationMark::Appear() {
+    if (isShowing) return;
+    isShowing = true;
+    Tween::Cancel(Object());
+    Tween::Scale(Object(), 1, APPEAR_TIME, {.ease = Ease::OutBack, .then = [this] { Pulsate(); }});
+}
+void ExclamationMark::Pulsate() {
+    constexpr float THERE_AND_BACK = 2 / PULSATE_SPEED;
+    Tween::Scale(Object(), PULSATE_SIZE_MULTIPLIER, THERE_AND_BACK, {.rounds = -1, .thereAndBack = true});
+}
+void ExclamationMark::Hide(float delay) {
+    if (!isShowing) return;
+    isShowing = false;
+    Tween::Cancel(Object());
+    Tween::Scale(Object(), 0, APPEAR_TIME, {.ease = Ease::InBack, .delay = delay});
+}
+
+void OneTimeHighlight::OnEnable() {
+    if (SavedData::GetInt(key) == 1) Object()->Destroy();
+}
+void OneTimeHighlight::RemoveHighlight() {
+    SavedData::SetInt(key, 1);
+    Object()->Destroy();
+}
+
+void UnlockableItem::CheckForTouchEnd() {
+    if (activeTouch && collideable && activeTouch->HasEnded() && !HasSwipedOnItem()) OnTouchEnd();
+}
+bool UnlockableItem::HasSwipedOnItem() const {
+    const TouchShape* shape = TouchShape::FindAt(Vector2(activeTouch->pos)).Front();
+    if (!shape || shape->Object() != collideable) return true;
+    const Vector2 way = glm::abs(Vector2(activeTouch->screenPos) - firstTouchPos);
+    return way.x > SWIPE_DELTA || way.y > SWIPE_DELTA;
+}

@@ -1,0 +1,60 @@
+// Plain buttons and toggles that spring along a curve: UIAnimatedButton stands beside the button, and a trigger on a
+// child takes the finger for both.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/core/motion/AnimationCurvesPrefab.h"
+
+class UIAnimatedButton : public Component {
+public:
+    Ref<AnimationCurvesPrefab> curvesPrefab;  // needed
+    AnimationCurves curve = AnimationCurves::Spring;
+    float animationSpeed = 2, amplitude = 1;
+    AUTHORED(Component, curvesPrefab, curve, animationSpeed, amplitude)
+
+    bool clicked = false;
+
+protected:
+    void OnUpdate() override { curveScale.Undo(*Object()); }
+    void OnLateUpdate() override;
+
+private:
+    CurveScale curveScale;
+};
+
+// Takes another one along.
+class UIAnimatedButtonExtra : public UIAnimatedButton {
+public:
+    Ref<UIAnimatedButton> otherButton;
+    AUTHORED(UIAnimatedButton, otherButton)
+
+protected:
+    void OnUpdate() override;
+};
+
+// On a child of a button or toggle.
+class UIAnimatedButtonEventTrigger : public PointerTrigger {
+public:
+    AUTHORED(PointerTrigger)
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) override;
+};
+
+// The same for toggles, which also change while they aren't interactable.
+class UIAnimatedToggleEventTrigger : public PointerTrigger {
+public:
+    AUTHORED(PointerTrigger)
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    Ref<Toggle> toggle;
+    Ref<UIAnimatedButton> animatedButton;
+};

@@ -1,0 +1,118 @@
+#include "game/pets/figures/FigureAnimator.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+
+Figure* FigureAnimator::Skeleton() {
+    if (!skeleton) skeleton = GetInChildren<Figure>();
+    if (skeleton) skeleton->stepsItself = false;
+    return skeleton;
+}
+
+// --- Time
+
+bool FigureAnimator::IsVisible() {
+    return Skeleton() && skeleton->Picture().IsSeen();
+}
+
+void FigureAnimator::SetTargetFPS(int target) {
+    targetFPS = float(std::clamp(target, 0, 60));
+    gathered = 0;
+}
+
+void FigureAnimator::ManualUpdate(float seconds) {
+    gathered = 0;
+    if (Skeleton()) skeleton->Step(seconds);
+}
+
+void FigureAnimator::OnAnimate() {
+    if (!Skeleton() || (!updateWhenInvisible && !IsVisible())) return;
+    gathered += Clock::DeltaTime();
+    // Frames come a little early at times; waiting for the next one would halve the pace.
+    constexpr float EARLY = 0.9f;
+    if (gathered * targetFPS >= EARLY) ManualUpdate();
+}
+
+// --- Clips
+
+EntryRef FigureAnimator::PlayAnimation(std::string_view clip, bool loop, int track) {
+    return Skeleton() ? skeleton->Play(clip, loop, track) : std::make_shared<TrackEntry>();
+}
+
+void FigureAnimator::PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track) {
+    const int place = callbackForEachTrack ? track : 0;
+    callbacks[place].wait.Stop();
+    const float length = PlayAnimation(clip, false, track)->Length();
+    callbacks[place].function = std::move(callback);
+    callbacks[place].wait = Start(CallBackAfter(length, place));
+}
+
+Sequence FigureAnimator::CallBackAfter(float seconds, int place) {
+    co_await double(seconds);
+    const std::function<void()> function = std::move(callbacks[place].function);
+    callbacks.erase(place);
+    if (function) function();
+}
+
+void FigureAnimator::CancelCurrentCallback() {
+    for (auto& [place, callback] : callbacks) callback.wait.Stop();
+    callbacks.clear();
+}
+
+// --- Tracks
+
+EntryRef FigureAnimator::PlayAnimation(const TrackClip& animation, bool loop, Direction dir) {
+    Turn(dir);
+    const EntryRef entry = PlayAnimation(animation.name, loop, animation.track);
+    if (const auto speed = speeds.find(animation.track); speed != speeds.end()) entry->speed = speed->second;
+    return entry;
+}
+
+EntryRef FigureAnimator::AddToPlaySequence(const TrackClip& animation, bool loop, float delay) {
+    if (!Skeleton()) return std::make_shared<TrackEntry>();
+    return skeleton->Tracks().Queue(animation.track, animation.name, loop, delay);
+}
+
+void FigureAnimator::SetTrackSpeed(int track, float speed) {
+    speeds[track] = speed;
+    if (!Skeleton()) return;
+    if (const EntryRef entry = skeleton->Tracks().Current(track)) entry->speed = speed;
+}
+
+void FigureAnimator::ClearTrack(int track) {
+    if (Skeleton()) skeleton->Tracks().Clear(track);
+}
+
+void FigureAnimator::ResetTrack(int track) {
+    if (!Skeleton()) return;
+    skeleton->Tracks().Clear(track);
+    skeleton->Pose().Reset();
+    skeleton->Step(0);  // the other tracks show again at once
+}
+
+void FigureAnimator::SetEmptyAnimation(int track, float mixDuration) {
+    if (Skeleton()) skeleton->Tracks().SetEmpty(track, mixDuration);
+}
+
+void FigureAnimator::SetTimeScale(float speed) {
+    if (Skeleton()) skeleton->speed = speed;
+}
+
+void FigureAnimator::Turn(Direction direction) {
+    if (direction != Direction::Neutral && Skeleton()) skeleton->Face(direction == Direction::Right);
+}
+
+// --- Skins
+
+void FigureAnimator::SetSkinName(std::string_view name) {
+    if (!Skeleton()) return;
+    if (name.empty()) return Log::Info("Failed to apply skin for " + std::string(Class().name));
+    skeleton->SetSkin(name);
+    skeleton->Pose().ResetSlots();
+}
+
+std::string FigureAnimator::SkinName() {
+    const auto skin = Skeleton() ? skeleton->Pose().CurrentSkin() : nullptr;
+    return skin && !skin->Name().empty() ? skin->Name() : "runtime";
+}

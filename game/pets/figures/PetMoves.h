@@ -1,0 +1,84 @@
+// The lists of clips that pets choose from, one for each thing they can be asked for. All pets share them; they lie in
+// data/PetMoves.json and data/BabyMoves.json. Where a list counts (dances, songs, dressing up), its order matters.
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Assets.h"
+#include "game/core/save/PetTypes.h"
+#include "game/pets/figures/WeightedAnimations.h"
+#include "game/core/save/StylingTypes.h"
+
+// What a type does all the time.
+struct CustomUnicornAnimation {
+    UnicornTypes unicornType = UnicornTypes::None;
+    std::string anim;
+    RECORD(unicornType, anim)
+};
+
+// What a worn thing does.
+struct UnicornClothesAnimation {
+    std::string anim;
+    AnimationTrack track = AnimationTrack::ChristmasNecklace;
+    std::vector<UnicornDressUpItem> items;
+    RECORD(anim, track, items)
+};
+
+struct UnicornHairstyleAnimation {
+    Hairstyle hairstyle = Hairstyle::Default;
+    std::string anim;
+    RECORD(hairstyle, anim)
+};
+
+struct PetMoves : DataFile<PetMoves> {
+    // clang-format off
+    WeightedAnimations
+        // Bodies
+        bodyWalkAnims, bodySquatAnims, bodySittingAnims, bodyPickupAnims, bodyInTheAirAnims, bodyEatAnims,
+        bodyFawnAnims, bodyLayAnims, bodyIdleAnims, bodyDanceAnims, bodySpecialDanceAnims, bodyDizzyAnims,
+        bodyHeadShakeAnims, bodyHeadNodAnims, bodyLookAroundAnims, bodyRunAnims, bodyTreadmillRunAnims,
+        bodyDressUpAnims, bodyDressUpClickAnims, bodyInTheAirGuitarAnims, bodyToyJump, bodyEnterPortal,
+        bodyHammerToyWin, bodyHammerToyLose,
+        // Faces
+        faceTalkAnims, faceHappyAnims, faceSurpriseAnims, faceSadAnims, faceEyesCloseAnims, faceTongueOutAnims,
+        facePantingAnims, faceEmptyAnims, faceNeutralAnims, faceUseBathtubAnims, faceUseBubbleMachineAnims,
+        faceUseSkateAnims, faceUseSlideSlingshotAnims, faceDanceAnims, faceHairShakeAnims, faceSelectScreenAnims,
+        // Hair
+        bodyReactToHairColorAnims, hairColorAnimRed, hairColorAnimPink, hairColorAnimBlue, hairColorAnimGreen,
+        hairColorAnimOrange, hairShake, hairColorRemoveLoop, hairColorRemoveComplete,
+        // Games, machines and doors
+        bodySelectScreenAnims, bodyAirHockeyLeftLose, bodyAirHockeyRightWin, bodyAirHockeyLeftWin,
+        bodyAirHockeyRightLose, bodyCottonCandyMaking, bodyCottonCandyEating, entranceEnterMain, entranceExitMain,
+        entranceEnterSecond, entranceExitSecond, bodySingKaraoke, testDance1, testDance2, testDance3, testDance4,
+        testDance5, chocoAnimations, candyAnimations, jellyAnimations,
+        // Wings
+        wingDownAnims, wingIdleAnims, wingIdleRunAnims, wingUpAnims;
+    // clang-format on
+    std::vector<CustomUnicornAnimation> customAnims;
+    std::vector<UnicornClothesAnimation> clothesAnims;
+    std::vector<UnicornHairstyleAnimation> hairstylesAnims;
+
+    RECORD(bodyWalkAnims, bodySquatAnims, bodySittingAnims, bodyPickupAnims, bodyInTheAirAnims, bodyEatAnims,
+           bodyFawnAnims, bodyLayAnims, bodyIdleAnims, bodyDanceAnims, bodySpecialDanceAnims, bodyDizzyAnims,
+           bodyHeadShakeAnims, bodyHeadNodAnims, bodyLookAroundAnims, bodyRunAnims, bodyTreadmillRunAnims,
+           bodyDressUpAnims, bodyDressUpClickAnims, bodyInTheAirGuitarAnims, bodyToyJump, bodyEnterPortal,
+           bodyHammerToyWin, bodyHammerToyLose, faceTalkAnims, faceHappyAnims, faceSurpriseAnims, faceSadAnims,
+           faceEyesCloseAnims, faceTongueOutAnims, facePantingAnims, faceEmptyAnims, faceNeutralAnims,
+           faceUseBathtubAnims, faceUseBubbleMachineAnims, faceUseSkateAnims, faceUseSlideSlingshotAnims,
+           faceDanceAnims, faceHairShakeAnims, faceSelectScreenAnims, bodyReactToHairColorAnims, hairColorAnimRed,
+           hairColorAnimPink, hairColorAnimBlue, hairColorAnimGreen, hairColorAnimOrange, hairShake,
+           hairColorRemoveLoop, hairColorRemoveComplete, bodySelectScreenAnims, bodyAirHockeyLeftLose,
+           bodyAirHockeyRightWin, bodyAirHockeyLeftWin, bodyAirHockeyRightLose, bodyCottonCandyMaking,
+           bodyCottonCandyEating, entranceEnterMain, entranceExitMain, entranceEnterSecond, entranceExitSecond,
+           bodySingKaraoke, testDance1, testDance2, testDance3, testDance4, testDance5, chocoAnimations,
+           candyAnimations, jellyAnimations, wingDownAnims, wingIdleAnims, wingIdleRunAnims, wingUpAnims, customAnims,
+           clothesAnims, hairstylesAnims)
+};
+
+struct BabyMoves : DataFile<BabyMoves> {
+    WeightedAnimations babyEatAnims, babyEatEndAnims, babyIdleAnims, babySleepAnims, babySleepEndAnims, eggClickAnims,
+        eggHatchAnims, eggIdleAnims;
+    std::vector<CustomUnicornAnimation> customAnims;
+    RECORD(babyEatAnims, babyEatEndAnims, babyIdleAnims, babySleepAnims, babySleepEndAnims, eggClickAnims,
+           eggHatchAnims, eggIdleAnims, customAnims)
+};

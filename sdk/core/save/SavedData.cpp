@@ -1,0 +1,324 @@
+#include "sdk/core/save/SavedData.h"
+
+#include <atomic>
+#include <cmath>
+
+#include "engine/app/App.h"
+#include "engine/app/Choice.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Culture.h"
+#include "engine/system/Device.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
+#include "engine/system/PerRun.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
+#include "engine/system/Text.h"
+#include "sdk/core/analytics/AnalyticsClient.h"
+#include "sdk/core/MathUtils.h"
+#include "sdk/core/save/SavedDataFile.h"
+#include "sdk/core/SystemUtils.h"
+#include "sdk/core/TimeUtils.h"
+#include "sdk/core/VemraLogger.h"
+
+namespace {
+// These two are among the preferences alone. The first is stored under the name that it has always had.
+constexpr const char* DATA_PATH = "android_persistentDataPath";
+constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
+
+constexpr int ERROR_LIMIT = 5;
+
+struct Store {
+    bool isThere = false;  // from the beginning of the first load on
+    bool isLoaded = false;
+    SavedPairs pairs;
+    std::string playerId;
+    int sessionNum = 1;
+    double totalPlayTime = 0;
+    double firstLaunchTimestamp = 0;
+    int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
+    bool hasChanged = false;
+    double secondsSinceChange = 0;
+    Work<void> lastWrite;
+};
+struct Autosave {
+    bool isOn = true;
+    double timeout = 1;
+};
+PerRun<Store> store;
+PerRun<Autosave> autosave;
+PerRun<bool> firstRun{false};
+PerRun<std::atomic<int>> errorReports{0};
+Choice<std::string> eventHost{"event-host", ""};
+
+void MarkChanged() {
+    if (std::exchange(store->hasChanged, true)) return;
+    store->secondsSinceChange = 0;
+}
+
+std::optional<std::string> Find(std::string_view key) {
+    if (!store->isThere) SavedData::Init();
+    if (const std::string* value = store->pairs.Find(key)) return *value;
+    if (Preferences::Has(key)) return Preferences::GetText(key);
+    return std::nullopt;
+}
+
+void ReportRecovery(std::string_view cause) {
+    AnalyticsClient::Current().LogEvent("saved_data_recovered", {{"error_cause", std::string(cause)}});
+}
+
+void NoticeMovedFolder() {
+    const std::string folder = Files::DataFolder().string();
+    if (Preferences::GetText(DATA_PATH, folder) == folder) return;
+    ReportRecovery("data_path_changed");
+    Preferences::SetText(DATA_PATH, folder);
+}
+
+std::string NewPlayerId() {
+    constexpr std::string_view SIGNS = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+    std::string id = Clock::UtcNow().Format("fff");
+    while (id.size() < 16) id += SIGNS[size_t(Random::Shared().Int(0, int(SIGNS.size())))];
+    return id;
+}
+
+void BeginNewPlayer(int versionCode) {
+    firstRun = true;
+    store->firstLaunchTimestamp = std::floor(Clock::UtcNow().ToUnix());
+    store->firstLaunchVersionCode = store->lastLaunchVersionCode = versionCode;
+    VemraLogger::Log("SavedData doesn't exist, creating new.");
+    store->playerId = NewPlayerId();
+    Preferences::SetText(DATA_PATH, Files::DataFolder().string());
+}
+
+void WelcomeBack(bool hasMirror) {
+    firstRun = false;
+    store->playerId = SavedData::GetString("player_id");
+    store->sessionNum = SavedData::GetInt("session_num") + 1;
+    store->totalPlayTime = SavedData::GetInt("total_play_time");
+    store->firstLaunchTimestamp = SavedData::GetDouble("first_launch_timestamp");
+    store->firstLaunchVersionCode = SavedData::GetInt("first_launch_version_code");
+    store->lastLaunchVersionCode = SavedData::GetInt("last_launch_version_code");
+
+    if (store->pairs.IsEmpty())
+        ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
+    else if (!hasMirror)
+        for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
+}
+
+void Write(const SavedPairs& pairs) {
+    SavedData::SetString("player_id", store->playerId);
+    SavedData::SetInt("session_num", store->sessionNum);
+    SavedData::SetInt("total_play_time", int(std::nearbyint(store->totalPlayTime)));
+    SavedData::SetDouble("first_launch_timestamp", store->firstLaunchTimestamp);
+    SavedData::SetInt("first_launch_version_code", store->firstLaunchVersionCode);
+
+    // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
+    // round, keys that were deleted would come back from the mirror.
+    SavedDataFile::WriteAfter(Preferences::Flush());
+    store->lastWrite = SavedDataFile::Write(pairs.Text());
+    store->lastWrite.Then([](const Work<void>& writing) {
+        if (!writing.HasFailed()) return;
+        // On a full disk, say. The next autosave tries again.
+        Log::ErrorOnce("Failed saving data. " + writing.Error());
+        MarkChanged();
+    });
+    store->hasChanged = false;
+}
+
+bool HasArrived(const Work<void>& writing) {
+    try {
+        if (writing) writing.Wait();
+        return true;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+// The values that say whose pairs these are.
+bool TakeReservedValues(const SavedPairs& pairs) {
+    const auto read = [&](const char* key, auto method) {
+        const std::string* text = pairs.Find(key);
+        return text ? (Culture::Current().*method)(*text) : std::nullopt;
+    };
+    const std::string* playerId = pairs.Find("player_id");
+    const auto sessionNum = read("session_num", &Culture::ReadInt);
+    const auto totalPlayTime = read("total_play_time", &Culture::ReadInt);
+    const std::string* timestamp = pairs.Find("first_launch_timestamp");
+    const double firstLaunch = timestamp ? MathUtils::ParseDouble(*timestamp, NAN) : NAN;
+    const auto versionCode = read("first_launch_version_code", &Culture::ReadInt);
+    if (!playerId || !sessionNum || !totalPlayTime || std::isnan(firstLaunch) || !versionCode) return false;
+
+    store->playerId = *playerId;
+    store->sessionNum = *sessionNum;
+    store->totalPlayTime = *totalPlayTime;
+    store->firstLaunchTimestamp = firstLaunch;
+    store->firstLaunchVersionCode = *versionCode;
+    return true;
+}
+}  // namespace
+
+// --- Values
+
+bool SavedData::HasKey(std::string_view key) {
+    return Find(key).has_value();
+}
+
+std::string SavedData::GetString(std::string_view key, std::string_view otherwise) {
+    return Find(key).value_or(std::string(otherwise));
+}
+
+int SavedData::GetInt(std::string_view key, int otherwise) {
+    const auto text = Find(key);
+    if (!text) return otherwise;
+    const auto number = Culture::Current().ReadInt(*text);
+    if (!number) Log::ErrorOnce("SavedData: " + std::string(key) + " holds no whole number");
+    return number.value_or(otherwise);
+}
+
+double SavedData::GetDouble(std::string_view key, double otherwise) {
+    const auto text = Find(key);
+    return text ? MathUtils::ParseDouble(*text, otherwise) : otherwise;
+}
+
+std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise) {
+    return Text::Replace(GetString(key, otherwise), "\\\"", "\"");
+}
+
+void SavedData::SetString(std::string_view key, std::string_view value) {
+    if (!store->isThere) return;
+    Preferences::SetText(key, value);
+    if (store->pairs.Set(key, value)) MarkChanged();
+}
+
+void SavedData::SetInt(std::string_view key, int value) {
+    SetString(key, std::to_string(value));
+}
+
+void SavedData::SetDouble(std::string_view key, double value) {
+    SetString(key, Culture::Current().Write(value));
+}
+
+void SavedData::SetJSON(std::string_view key, std::string_view value) {
+    SetString(key, Text::Replace(value, "\"", "\\\""));
+}
+
+void SavedData::DeleteKey(std::string_view key) {
+    if (!store->isThere) return;
+    store->pairs.Remove(key);
+    Preferences::Delete(key);
+    MarkChanged();
+}
+
+// --- The player and this installation
+
+const std::string& SavedData::PlayerId() {
+    return store->playerId;
+}
+bool SavedData::FirstRun() {
+    return firstRun;
+}
+int SavedData::SessionNum() {
+    return store->sessionNum;
+}
+double SavedData::TotalPlayTime() {
+    return store->totalPlayTime;
+}
+double SavedData::FirstLaunchTimestamp() {
+    return store->firstLaunchTimestamp;
+}
+int SavedData::FirstLaunchVersionCode() {
+    return store->firstLaunchVersionCode;
+}
+int SavedData::LastLaunchVersionCode() {
+    return store->lastLaunchVersionCode;
+}
+
+// --- The store
+
+void SavedData::Init(bool force) {
+    if (store->isLoaded && !force) return;
+    if (!store->isThere) App::AtLast(Finish);
+    // A late write would put the old files in the place of those that are read now.
+    SavedDataFile::WaitForWrites();
+    store = {};
+    store->isThere = true;
+    *errorReports = 0;
+
+    NoticeMovedFolder();
+    store->pairs = SavedDataFile::Read();
+
+    const int versionCode = SystemUtils::ConvertVersionStringToCode(Device::This().version);
+    const bool hasMirror = Preferences::GetText(HAS_MIRROR, "0") != "0";
+    if (store->pairs.IsEmpty() && !hasMirror) {
+        BeginNewPlayer(versionCode);
+    } else {
+        WelcomeBack(hasMirror);
+    }
+    SetInt("last_launch_version_code", versionCode);
+    Preferences::SetText(HAS_MIRROR, "1");
+    Save();
+    store->isLoaded = true;
+}
+
+bool SavedData::Initialized() {
+    return store->isLoaded;
+}
+
+void SavedData::Save() {
+    if (!store->isThere) Init();
+    Write(store->pairs);
+}
+
+bool SavedData::Save(const SavedPairs& pairs) {
+    if (!store->isThere) Init();
+    if (!TakeReservedValues(pairs)) {
+        VemraLogger::LogError("Failed parsing save parameters");
+        VemraLogger::LogError("Failed saving data.");
+        return false;
+    }
+    Write(pairs);
+    return true;
+}
+
+void SavedData::Export(const Path& folder) {
+    SavedDataFile::Write(store->pairs.Text(), folder);
+}
+
+void SavedData::Clear() {
+    // A late write would bring back what is erased here; and the files would come back from the preferences.
+    SavedDataFile::WaitForWrites();
+    Preferences::DeleteAll();
+    HasArrived(Preferences::Flush());
+    SavedDataFile::Delete();
+    store->pairs.Clear();
+}
+
+void SavedData::SetAutosaveTimeout(double seconds) {
+    autosave->timeout = seconds;
+}
+void SavedData::SetAutosaveState(bool enabled) {
+    autosave->isOn = enabled;
+}
+
+void SavedData::Tick() {
+    const double seconds = TimeUtils::CappedUnscaledDeltaTime();
+    store->totalPlayTime += seconds;
+    if (!store->hasChanged) return;
+    store->secondsSinceChange += seconds;
+    if (autosave->isOn && store->secondsSinceChange >= autosave->timeout) Save();
+}
+
+void SavedData::Finish() {
+    if (store->hasChanged) Save();
+    // Nobody is left to try again later.
+    if (!HasArrived(store->lastWrite)) Save();
+    SavedDataFile::WaitForWrites();
+}
+
+void SavedData::SendError(const std::string& message) {
+    const std::string host = eventHost;
+    if (host.empty() || errorReports->fetch_add(1) >= ERROR_LIMIT) return;
+    Http::Send(HttpRequest::Get(
+        host + "/v3/insert/temp_event?title=test&bundle_id=" + Http::Escape(SystemUtils::GetBundleID()) +
+        "&param1=saved_data_error_v2&param2=error_message&event_data=" + Http::Escape(message)));
+}

@@ -1,0 +1,113 @@
+#include "sdk/core/save/SavedDataFile.h"
+
+#include "engine/system/JsonText.h"
+#include "engine/system/Text.h"
+#include "sdk/core/save/SavedData.h"
+#include "sdk/core/VemraLogger.h"
+
+namespace {
+constexpr const char* WORK = "saved data";
+constexpr size_t LEAST_LENGTH = 100'000;  // in 16-bit units
+
+// The names of the members are those of the file.
+struct SavedDataParserPair {
+    std::string k, v;
+    RECORD(k, v)
+};
+struct SavedDataParserPairs {
+    std::vector<SavedDataParserPair> pairs;
+    RECORD(pairs)
+};
+
+SavedDataParserPairs Parse(std::string_view text) {
+    SavedDataParserPairs parsed;
+    ReadJson(text, "saved data", [&](const Json& json, FieldReader& reader) {
+        if (!JsonValue::IsObject(json)) throw JsonError("it holds no pairs");
+        FieldTraits<SavedDataParserPairs>::Read(parsed, json, reader);
+    });
+    return parsed;
+}
+
+void Complain(const std::string& message) {
+    SavedData::SendError(message);
+    VemraLogger::Log(message);
+}
+
+std::optional<SavedDataParserPairs> ReadCopy(const Path& file) {
+    try {
+        const auto text = Files::Read(file);
+        if (text) return Parse(*text);
+    } catch (const std::exception& error) {
+        // Without the folders, which hold a person's name.
+        Complain("SavedData::GetSavedData: Failed To read " + file.filename().string() + " " + error.what());
+    }
+    return std::nullopt;
+}
+
+bool IsJsonFileValid(const Path& file) {
+    try {
+        const auto text = Files::Read(file);
+        if (text) return Parse(*text), true;
+        Complain("SavedData::IsJsonFileValid: saved data doesn't exists");
+    } catch (const std::exception& error) {
+        Complain(std::string("SavedData::IsJsonFileValid: ") + error.what());
+    }
+    return false;
+}
+
+void Pad(std::string& text) {
+    const size_t length = Text::Length16(text);
+    if (length < LEAST_LENGTH) text.append("\n").append(LEAST_LENGTH - length - 1, ' ');
+}
+
+void WriteCopies(const Path& folder, std::string text) {
+    const Path main = folder / SavedDataFile::MAIN, temporary = folder / SavedDataFile::TEMPORARY;
+    Pad(text);
+    Files::Write(temporary, text);
+    if (!IsJsonFileValid(temporary)) throw FileError("What was saved cannot be read");
+    if (std::filesystem::exists(main)) {
+        Files::Replace(temporary, main, folder / SavedDataFile::BACKUP);
+    } else {
+        Files::Copy(temporary, main);
+    }
+}
+}  // namespace
+
+SavedPairs SavedDataFile::Read() {
+    SavedPairs pairs;
+    for (const char* name : {MAIN, TEMPORARY, BACKUP}) {
+        const auto copy = ReadCopy(Files::DataFolder() / name);
+        if (!copy) continue;
+        if (name != MAIN) VemraLogger::Log(std::string("Saved data taken from ") + name);
+        for (const auto& [key, value] : copy->pairs) pairs.Set(key, value);
+        break;
+    }
+    return pairs;
+}
+
+bool SavedDataFile::MainExists() {
+    return std::filesystem::exists(Files::DataFolder() / MAIN);
+}
+
+Work<void> SavedDataFile::Write(std::string text, const Path& folder) {
+    const Path place = folder.empty() ? Files::DataFolder() : Files::Inside(Files::DataFolder(), folder);
+    return Background::Run(WORK, [place, text = std::move(text)]() mutable { WriteCopies(place, std::move(text)); });
+}
+
+void SavedDataFile::WaitForWrites() {
+    Background::WaitFor(WORK);
+}
+
+void SavedDataFile::WriteAfter(Work<void> other) {
+    Background::Run(WORK, [other] { other.Wait(); });
+}
+
+void SavedDataFile::Delete() {
+    // The main file goes last: until then everything is still there.
+    for (const char* name : {BACKUP, TEMPORARY, MAIN}) {
+        const Path file = Files::DataFolder() / name;
+        if (!std::filesystem::exists(file)) continue;
+        Files::Delete(file);
+        VemraLogger::Log(std::string("Data cleared from ") + name);
+    }
+}

@@ -1,0 +1,221 @@
+// What stands on the screen after somebody asked for a popup: one at most, and the room dim only behind one.
+#include "game/core/popups/PopupsManager.h"
+
+#include "engine/ui/Touches.h"
+#include "game/economy/CoinsBar.h"
+#include "tests/sdk/core/save/SavedRuns.h"
+
+class PrizePopup : public PopupController {
+public:
+    AUTHORED(PopupController)
+    int finished = 0;
+
+protected:
+    void FinishAnimating() override {
+        PopupController::FinishAnimating();
+        finished++;
+    }
+};
+
+class RoomBelow : public Component, public IUnderPopups {
+public:
+    AUTHORED(Component)
+    int dragsCancelled = 0, camerasFreed = 0;
+    void CancelDrags() override { dragsCancelled++; }
+    void AllowCameraDrag() override { camerasFreed++; }
+    void CoinsAdWatched(int, Vector3) override {}
+};
+
+constexpr const char* DIMMING =
+    R"({"name": "Dimming", "Rectangle": {"size": [100, 100]}, "Image": {"color": "#00000080"}})";
+constexpr const char* MANAGER = R"({"name": "Hub", "PopupsManager": {"background": "Dimming", "popups": [
+    {"popupType": "Win", "popup": "Win"}, {"popupType": "Lose", "popup": "Lose"}, {"popupType": "Win", "popup": "Lose"},
+    {"popupType": "Buy", "popup": "Buy"}, {"popupType": "Shop", "popup": ""}]}})";
+constexpr const char* POPUPS = R"(
+    {"name": "Win", "PrizePopup": {"popupType": "Win"}}, {"name": "Lose", "PopupController": {"popupType": "Lose"}},
+    {"name": "Buy", "PopupController": {"popupType": "Buy", "animateIn": false, "keepOtherPopups": true}})";
+
+static std::string SceneWith(std::vector<std::string> parts) {
+    std::string text = R"({"objects": [{"name": "Canvas", "Canvas": {}, "children": [)";
+    for (const std::string& part : parts) text += part + ",";
+    text.back() = ' ';
+    return text + R"(]}, {"name": "Room", "RoomBelow": {}}]})";
+}
+
+class PopupsTest : public TestRun {
+protected:
+    PopupsTest() {
+        Build({DIMMING, MANAGER, POPUPS});
+        PopupsManager::OnPopupShow().Add([this](Popups type) { told += "+" + std::string(NameOf(type)) + " "; });
+        PopupsManager::OnPopupHide().Add([this] { told += "- "; });
+    }
+    static void Build(std::vector<std::string> parts) {
+        Scene::Build(SceneWith(std::move(parts)));
+        Advance(0);
+    }
+    static bool IsShown(const char* name) { return Scene::FindByPath("Canvas/" + std::string(name))->IsShown(); }
+    // Those that are seen, the dimming first.
+    static std::string Seen() {
+        std::string seen;
+        for (const char* name : {"Dimming", "Win", "Lose", "Buy"})
+            if (IsShown(name)) seen += std::string(name) + " ";
+        return seen;
+    }
+    static PrizePopup* Prize() { return PopupsManager::TryGetPopupOfType<PrizePopup>(Popups::Win); }
+
+    std::string told;
+};
+
+TEST_F(PopupsTest, OneAtMostAndTheRoomDimOnlyBehindOne) {
+    const struct {
+        const char* situation;
+        std::function<void()> act;
+        std::string seen, told;
+    } cases[] = {
+        {"nothing was asked for", [] {}, "", ""},
+        {"nothing to close", [] { PopupsManager::CloseActivePopup(); }, "", ""},
+        {"one", [] { PopupsManager::ShowPopup(Popups::Win); }, "Dimming Win ", "+Win "},
+        {"the same again",
+         [] {
+             PopupsManager::ShowPopup(Popups::Win);
+             PopupsManager::ShowPopup(Popups::Win);
+         },
+         "Dimming Win ", "+Win +Win "},
+        {"two in one frame",
+         [] {
+             PopupsManager::ShowPopup(Popups::Win);
+             PopupsManager::ShowPopup(Popups::Lose);
+         },
+         "Dimming Lose ", "+Win - +Lose "},
+        {"an unknown one over another",
+         [] {
+             PopupsManager::ShowPopup(Popups::Win);
+             EXPECT_FALSE(PopupsManager::ShowPopup(Popups::Games));
+         },
+         "", "+Win - "},
+        {"one whose popup is missing", [] { EXPECT_FALSE(PopupsManager::ShowPopup(Popups::Shop)); }, "", ""},
+        {"by its class, over another",
+         [] {
+             PopupsManager::ShowPopup(Popups::Lose);
+             EXPECT_TRUE(PopupsManager::TryShowPopup<PrizePopup>(Popups::Win));
+         },
+         "Dimming Win ", "+Lose +Win "},
+        {"of another class, over another",
+         [] {
+             PopupsManager::ShowPopup(Popups::Win);
+             EXPECT_FALSE(PopupsManager::TryShowPopup<PrizePopup>(Popups::Lose));
+         },
+         "", "+Win "},
+        {"closed, though it stands under two keys",
+         [] {
+             PopupsManager::ShowPopup(Popups::Lose);
+             PopupsManager::CloseActivePopup();
+         },
+         "", "+Lose - "},
+        {"closed while it opens",
+         [] {
+             PopupsManager::ShowPopup(Popups::Win);
+             Advance(0.2);
+             PopupsManager::CloseActivePopup();
+             Advance(1);
+             EXPECT_EQ(Prize()->finished, 0);
+         },
+         "", "+Win - "},
+        {"the next one as soon as this one closes",
+         [] {
+             PopupsManager::ShowPopup(Popups::Win)->OnPopupClose.Add([] { PopupsManager::ShowPopup(Popups::Lose); });
+             PopupsManager::CloseActivePopup();
+         },
+         "Dimming Lose ", "+Win - +Lose "},
+    };
+    for (const auto& each : cases) {
+        Build({DIMMING, MANAGER, POPUPS});
+        told.clear();
+        each.act();
+        Advance(0.6);
+        EXPECT_EQ(Seen(), each.seen) << each.situation;
+        EXPECT_EQ(told, each.told) << each.situation;
+        EXPECT_EQ(PopupsManager::HasActivePopup(), !each.seen.empty()) << each.situation;
+    }
+}
+
+TEST_F(PopupsTest, AuthoredVisibleTheyStillBeginHidden) {
+    for (const auto& order : {std::vector<std::string>{DIMMING, MANAGER, POPUPS}, {POPUPS, DIMMING, MANAGER}}) {
+        Build(order);
+        EXPECT_EQ(Seen(), "");
+        EXPECT_FALSE(PopupsManager::HasActivePopup());
+    }
+    // A popup may even have opened before its manager comes.
+    Build({DIMMING, POPUPS, R"({"name": "Late", "shown": false, "children": [)" + std::string(MANAGER) + "]}"});
+    EXPECT_EQ(Seen(), "Dimming Win Lose Buy ");
+    Scene::FindByPath("Canvas/Late")->Show();
+    Advance(1);
+    EXPECT_EQ(Seen(), "");
+}
+
+TEST_F(PopupsTest, TheRoomTurnsAsDarkAsItWasDrawn) {
+    const auto* dimming = Scene::FindByPath("Canvas/Dimming")->Get<Image>();
+    PopupsManager::ShowPopup(Popups::Win);
+    EXPECT_EQ(dimming->GetColor().a, 0);
+    Advance(0.25);
+    EXPECT_GT(dimming->GetColor().a, 0.05f);
+    EXPECT_LT(dimming->GetColor().a, 0.5f);
+    Advance(0.27);
+    EXPECT_NEAR(dimming->GetColor().a, 128 / 255.f, 1e-4);
+}
+
+TEST_F(PopupsTest, TheRoomLetsGoOfWhatIsDragged) {
+    const auto* room = Scene::Find<RoomBelow>();
+    PopupsManager::ShowPopup(Popups::Buy);  // keeps it
+    EXPECT_EQ(room->dragsCancelled, 0);
+    PopupsManager::ShowPopup(Popups::Win);
+    EXPECT_EQ(room->dragsCancelled, 1);
+    EXPECT_EQ(room->camerasFreed, 0);
+    PopupsManager::CloseActivePopup();
+    EXPECT_EQ(room->camerasFreed, 1);
+}
+
+TEST_F(PopupsTest, AnyPressClosesItOnceItHasOpened) {
+    const auto tap = [] {
+        Touches::Press(Touches::MOUSE, {5, 5});
+        Advance(0);
+        Touches::Lift(Touches::MOUSE, {5, 5});
+        Advance(0);
+    };
+    PopupsManager::GetPopup(Popups::Win)->clickAnywhere = true;
+    PopupsManager::ShowPopup(Popups::Win);
+    Advance(0.3);
+    tap();
+    EXPECT_TRUE(IsShown("Win"));
+    Advance(0.3);
+    tap();
+    EXPECT_EQ(Seen(), "");
+}
+
+// --- For coins
+
+class BuyPopupTest : public SavedRuns {};
+
+TEST_F(BuyPopupTest, TheCallerHearsOnceWhetherItWasBought) {
+    const struct {
+        int purse;
+        void (PopupController::*button)();
+        bool bought;
+        int left;
+    } cases[] = {{30, &PopupController::Buy, true, 10},
+                 {19, &PopupController::Buy, false, 19},
+                 {30, &PopupController::Close, false, 30}};
+    Scene::Build(SceneWith({DIMMING, MANAGER, POPUPS}));
+    for (const auto& each : cases) {
+        SavedData::SetInt("Coins", each.purse);
+        std::vector<bool> heard;
+        PopupController* popup = PopupsManager::GetPopup(Popups::Buy);
+        popup->buyData = {.price = 20, .onCompleted = [&](bool bought) { heard.push_back(bought); }};
+        PopupsManager::ShowPopup(Popups::Buy);
+        (popup->*each.button)();
+        popup->ForceClose();
+        EXPECT_EQ(heard, std::vector<bool>{each.bought});
+        EXPECT_EQ(CoinsBar::GetCoinsCount(), each.left);
+        EXPECT_FALSE(PopupsManager::HasActivePopup());
+    }
+}

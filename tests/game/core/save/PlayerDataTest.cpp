@@ -1,0 +1,151 @@
+// The save model: what stands under which key, and what becomes of texts that older games and other devices left.
+#include "engine/system/Clock.h"
+#include "engine/system/Culture.h"
+#include "engine/system/Preferences.h"
+#include "game/core/services/ABVersionObject.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/Saveable.h"
+#include "tests/TestRun.h"
+
+class PlayerDataTest : public TestRun {
+protected:
+    PlayerDataTest() {
+        Clock::SetNow(*DateTime::Of(2024, 6, 10, 12, 0, 0, DateTime::Zone::Local));
+        SavedData::Init();
+    }
+};
+
+using Manager = PlayerDataManager;
+
+TEST_F(PlayerDataTest, ANewPlayerBeginsWithNothing) {
+    EXPECT_EQ(Manager::PortalState(), PortalStates::Unavailable);
+    EXPECT_EQ(SavedData::GetString("Portal"), "0");
+    EXPECT_EQ(SavedData::GetString("MinigameLevel"), "0");
+    EXPECT_FALSE(SavedData::HasKey("TunesRemaining"));
+    EXPECT_FALSE(Manager::AnimalExists(UnicornTypes::SmallBlue));
+    EXPECT_TRUE(Manager::GetPictureLock(5));
+    EXPECT_TRUE(Manager::IsMusicOn());
+    EXPECT_EQ(Manager::LastTime(), DateTime());
+}
+
+TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
+    Manager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
+    Manager::SetRoomForAnimal(UnicornTypes::TallEmo, RoomType::Arcade);
+    Manager::SetTrophyLevel(3);
+    Manager::AddBoombox(BoomboxType::Fluffy);
+    Manager::AddBoombox(BoomboxType::Fluffy);
+    Manager::UnlockArcadeToy(ToyType::Karaoke);
+    Manager::SetPictureLock(5, false);
+    Manager::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Green);
+    Manager::SetColorSprayCount(HairColor::Red, -3);
+    Manager::SetBedSeatActive(1, 2, true);
+    Manager::SetEggSkipTime(7, 30);
+    Manager::SetNamingData(UnicornTypes::TallEmo, {.name = "Lu \"Lu\"", .hobby = Hobby::Cooking});
+    Manager::SetIsSfxOn(false);
+    const struct {
+        const char *key, *value;
+    } CASES[] = {
+        {"TallEmo", "3"},
+        {"TallEmo_room", "2"},
+        {"trophieLevel", "3"},
+        {"Boomboxes", "[2,2]"},
+        {"Karaoke_u", "1"},
+        {"PictureLocks5", "0"},
+        {"HC_TallEmo", "4"},
+        {"HC_CountRed", "-3"},
+        {"EggSkipMinutes7", "30"},
+        {"EggSkipMinutesActive2", "1"},
+        {"NamingTallEmo", R"({"name":"Lu \"Lu\"","color":0,"hobby":3,"bff":31,"dressUp":0})"},
+    };
+    for (const auto& [key, value] : CASES) EXPECT_EQ(SavedData::GetJSON(key), value) << key;
+    EXPECT_EQ(Preferences::GetText("SFX"), "0");
+    EXPECT_FALSE(Manager::AllArcadeRoomToysUnlocked());
+    EXPECT_EQ(Manager::GetHairColorSprayCount(HairColor::Red), 0);
+    EXPECT_EQ(Manager::GetName(UnicornTypes::TallEmo), "Lu \"Lu\"");
+}
+
+TEST_F(PlayerDataTest, TunesNeverFallBelowNothingNorGrowBySpending) {
+    Manager::SetTunes(3);
+    Manager::SpendTunes(-2);
+    EXPECT_EQ(Manager::GetTunesCount(), 3);
+    Manager::SpendTunes(5);
+    EXPECT_EQ(Manager::GetTunesCount(), 0);
+    Manager::SetTunes(-1);
+    EXPECT_EQ(Manager::GetTunesCount(), 0);
+}
+
+TEST_F(PlayerDataTest, GrownPetsComeInTheirOrder) {
+    Manager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
+    Manager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
+    Manager::SetAnimalLifeType(UnicornTypes::SmallMint, AnimalLifeTypes::Newborn);
+    SavedData::SetInt("SmallBlueNumber", 9);
+    SavedData::SetInt("TallEmoNumber", 7);
+    using enum UnicornTypes;
+    EXPECT_EQ(Manager::GetAdultUnicorns(), (std::vector{SmallBlue, TallEmo}));
+    EXPECT_EQ(Manager::GetAdultUnicorns(true), (std::vector{TallEmo, SmallBlue}));
+    EXPECT_EQ(Manager::GetAnimalsCount(AnimalLifeTypes::Adult), 2);
+}
+
+TEST_F(PlayerDataTest, OneDamagedValueCostsNothingElse) {
+    SavedData::SetString("Boomboxes", "[1,2");
+    SavedData::SetString("TunesRemaining", "many");
+    SavedData::SetString("AvailableTunes", "[4,\"x\"]");
+    SavedData::SetInt("trophieLevel", 2);
+    EXPECT_TRUE(Manager::Boomboxes().empty());
+    EXPECT_EQ(Manager::GetTunesCount(), 0);
+    EXPECT_EQ(Manager::TrophyLevel(), 2);
+}
+
+TEST_F(PlayerDataTest, TheLastVisitIsReadWhateverTheCulture) {
+    const struct {
+        const char *culture, *text, *expected;
+    } CASES[] = {
+        {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},  // month first, though Germans would read December
+        {"en-GB", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
+        {"en-US", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
+        {"de-DE", "09.06.2024 09:00:00", "2024-06-09T09:00:00"},
+        {"en-US", "06/11/2024 09:00:00", "2024-06-10T12:00:00"},  // tomorrow counts as now
+    };
+    for (const auto& [culture, text, expected] : CASES) {
+        Frame::EndRun();
+        Frame::BeginRun();
+        Clock::SetNow(*DateTime::Of(2024, 6, 10, 12, 0, 0, DateTime::Zone::Local));
+        Culture::SetCurrent(culture);
+        SavedData::Init();
+        SavedData::SetString("LastTime", text);
+        EXPECT_EQ(Manager::LastTime().RoundTrip().substr(0, 19), expected) << culture << " " << text;
+    }
+}
+
+TEST_F(PlayerDataTest, OldSpansAreMendedOnceInARun) {
+    Culture::SetCurrent("en-US");
+    SavedData::SetString("LastTime", "2024-06-06T00:00:00.0000000");
+    SavedData::SetString("PortalCooldownStartTime", "06/05/2024 10:00:00");
+    SavedData::SetString("PortalCooldownTime", "06/07/2024 10:00:00");
+    Manager::LoadAndTryFixPortalCooldownTimes(3600);
+    EXPECT_EQ(SavedData::GetString("PortalCooldownStartTime"), "2024-06-05T10:00:00.0000000");
+    EXPECT_EQ(SavedData::GetString("PortalCooldownTime"), "2024-06-05T11:00:00.0000000");
+    DateTime start, end;
+    EXPECT_FALSE(Manager::LoadAndFixDate("PortalCooldownStartTime", "PortalCooldownTime", 3600, start, end));
+    EXPECT_EQ(end, DateTime::Last());
+}
+
+TEST_F(PlayerDataTest, AThingRemembersWhereItStands) {
+    auto* saved = SceneObject::Make("machine")->Add<Saveable>();
+    saved->key = "MatchingMachine";
+    saved->Object()->SetPosition({1.236f, 5, -2});
+    Advance(0.9);
+    EXPECT_FALSE(SavedData::HasKey("MatchingMachinex"));
+    Advance(0.2);
+    EXPECT_EQ(SavedData::GetDouble("MatchingMachinex"), 1.24);
+    EXPECT_EQ(SavedData::GetDouble("MatchingMachinez"), -2);
+}
+
+TEST_F(PlayerDataTest, AVersionsObjectIsDoubledOnce) {
+    ABTesting::Assign(2);
+    Scene::Build(
+        R"({"name": "sign", "ABVersionObject": {"conditionalVersion": "Version_B", "actionToPerform": "Create"}})");
+    Advance(0.1);
+    EXPECT_EQ(Scene::FindAll<ABVersionObject>().size(), 1u);
+    EXPECT_NE(Scene::FindByName("sign"), nullptr);
+}

@@ -1,0 +1,76 @@
+// A short visit with the game's own sounds, as a child would hear it: from the intro into the room, a treadmill, a
+// boombox, and silence when it is asked for. With HEARD_RUN=visit.ogg it is kept, for whoever wants to listen.
+#include <cstdlib>
+
+#include "engine/app/Choice.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Template.h"
+#include "game/core/sound/MusicController.h"
+#include "game/core/sound/SoundController.h"
+#include "sdk/core/save/Indicators.h"
+#include "tests/engine/audio/Listening.h"
+
+class HeardRunTest : public Listening {
+protected:
+    // The loudness of the next seconds, in decibels below the loudest that a device can do.
+    static double Hear(double seconds) {
+        double sum = 0, count = 0;
+        for (int frame = 0; frame < std::lround(seconds * 60); frame++) {
+            Advance(0);
+            for (const float sample : Audio::Heard()) sum += sample * sample;
+            count += double(Audio::Heard().size());
+        }
+        return 10 * std::log10(sum / count + 1e-12);
+    }
+};
+
+TEST_F(HeardRunTest, FromTheIntroToSilence) {
+    if (const char* file = std::getenv("HEARD_RUN")) ChoiceBase::Make("recording", file);
+    Scene::Build(
+        R"({"objects": [{"template": "Services/SoundController"}, {"template": "Services/MusicController"}]})");
+    MusicController::PlaySoundtrack(Track::Intro);
+    Hear(1);
+    const double intro = Hear(5);
+    SoundController::PlaySound(Sounds::ButtonClick);
+    EXPECT_GT(Hear(0.2), intro + 1) << "a click is lost in the music";
+
+    Scene::Build(R"({"objects": [{"name": "camera", "tags": ["MainCamera"], "Camera": {}}, {"name": "boombox"}]})",
+                 "Room");
+    MusicController::PlaySoundtrack(Track::MainRoom);
+    Hear(2);
+    const double room = Hear(8);
+    EXPECT_NEAR(room, intro, 6);
+
+    const Voice treadmill = SoundController::PlayLoopSound(Sounds::TreadmillRun, true, 2);
+    for (int touch = 0; touch < 12; touch++) {
+        SoundController::PlaySoundCustomPitch(Sounds::TreadmillTurnOn, 1 + float(touch) / 10);
+        treadmill.SetPitch(1 + float(touch) / 10);
+        EXPECT_GT(Hear(0.5 - touch * 0.03), room + 3);
+    }
+    SoundController::PlaySound(Sounds::TreadmillBreakdown);
+    SoundController::StopLoopSound(Sounds::TreadmillRun);
+    Hear(2);
+    EXPECT_NEAR(Hear(6), room, 3);
+
+    SceneObject* boombox = Scene::FindByName("boombox");
+    MusicController::ChangeMusicVolume(boombox, -0.8f, 0, 60);
+    EXPECT_LT(Hear(3), room - 6);
+    const Voice song = SoundController::PlaySound(MusicController::GetDanceFloorMusic(2), true, 0, 1, 1, 10, 60);
+    EXPECT_GT(Hear(10), room);
+    song.Stop();
+    MusicController::ResetMusicVolume(boombox);
+    EXPECT_NEAR(Hear(6), room, 4);
+
+    // A walk to the garden and to the beach: never a hole, never a leap.
+    for (int step = -40; step <= 80; step += 4) {
+        Camera::Main()->Object()->SetX(float(std::abs(step) - 40));
+        EXPECT_NEAR(Hear(0.75), room, 10) << step;
+    }
+
+    IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
+    SoundController::PlaySound(Sounds::AnimalBirthday);
+    EXPECT_NEAR(Hear(2), room, 6);
+    Audio::SetLevel(SoundGroup::Music, -80);
+    Hear(0.1);
+    EXPECT_LT(Hear(1), -100);
+}

@@ -1,0 +1,106 @@
+// Effects by name: what plays, what is silent, and which loop stops.
+#include "game/core/sound/SoundController.h"
+
+#include "engine/scene/Template.h"
+#include "engine/system/Random.h"
+#include "sdk/core/save/Indicators.h"
+#include "tests/engine/audio/Listening.h"
+
+class SoundControllerTest : public Listening {
+protected:
+    SoundControllerTest() {
+        Scene::Build(R"({"name": "services", "SoundController": {"sounds": [{"type": "AnimalConversation"}]}})");
+        controller = SoundController::Instance();
+        for (int i = 1; i < 5; i++) controller->sounds.push_back({Sounds(i), {Tone(1)}});
+    }
+
+    SoundController* controller;
+};
+
+TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
+    const auto* table = Template::Find<SoundController>("Services/SoundController");
+    ASSERT_TRUE(table);
+    ASSERT_EQ(table->sounds.size(), 111u);
+    for (size_t i = 0; i < table->sounds.size(); i++) {
+        const Sound& sound = table->sounds[i];
+        EXPECT_EQ(size_t(sound.type), i);
+        EXPECT_FALSE(sound.clips.empty()) << NameOf(sound.type);
+        for (const auto& clip : sound.clips) {
+            EXPECT_TRUE(clip->Name().starts_with(NameOf(sound.type)));
+            EXPECT_GT(clip->Length(), 0.05);
+            EXPECT_LT(clip->Length(), 8);
+        }
+    }
+}
+
+TEST_F(SoundControllerTest, WhatIsNotAssignedIsSaidAndHarmless) {
+    testing::internal::CaptureStderr();
+    for (const Sounds sound : {Sounds::AnimalConversation, Sounds::ButtonClick}) {
+        EXPECT_FALSE(SoundController::PlaySound(sound).IsPlaying());
+        EXPECT_FALSE(SoundController::PlayLoopSound(sound).IsPlaying());
+        SoundController::PlaySoundCustomPitch(sound, 1);
+        SoundController::StopLoopSound(sound);
+    }
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_NE(log.find("Sound not assigned: AnimalConversation"), log.npos);
+    EXPECT_NE(log.find("Sound not assigned: ButtonClick"), log.npos);
+    EXPECT_FALSE(SoundController::PlaySound(nullptr).IsPlaying());
+    EXPECT_FALSE(SoundController::PlaySound(SoundClips()).IsPlaying());
+}
+
+TEST_F(SoundControllerTest, OnlyPlacedSoundsHaveADelay) {
+    const struct {
+        bool isSpatial, delayIsStartTime;
+        double first, last;
+    } CASES[] = {{false, false, 0, 1}, {true, false, 0.5, 1.5}, {true, true, 0, 0.5}};
+    for (const auto& [isSpatial, delayIsStartTime, first, last] : CASES) {
+        SoundController::PlaySound(Tone(1), isSpatial, 0, 1, 1, 1, 20, 0.5, delayIsStartTime);
+        const auto heard = Listen(2);
+        EXPECT_NEAR(heard.first, first, 0.02);
+        EXPECT_NEAR(heard.second, last, 0.02);
+    }
+}
+
+TEST_F(SoundControllerTest, ALoopStopsByItsNameOrItsVoice) {
+    controller->sounds[0].clips = {Tone(1)};
+    const Voice own = SoundController::PlayLoopSound(Tone(1));
+    const Voice first = SoundController::PlayLoopSound(Sounds::AnimalHappy);
+    const Voice second = SoundController::PlayLoopSound(Sounds::AnimalHappy);
+    const Voice effect = SoundController::PlaySound(Sounds::AnimalHappy);
+    SoundController::StopLoopSound(Sounds::AnimalConversation);
+    EXPECT_TRUE(own.IsPlaying());
+    SoundController::StopLoopSound(Sounds::AnimalHappy);
+    EXPECT_FALSE(first.IsPlaying());
+    EXPECT_TRUE(second.IsPlaying());
+    SoundController::StopLoopSound(effect);
+    EXPECT_TRUE(effect.IsPlaying());
+    SoundController::StopLoopSound(own);
+    EXPECT_FALSE(own.IsPlaying());
+    SoundController::StopLoopSound(Sounds::AnimalHappy);
+    SoundController::StopLoopSound(Sounds::AnimalHappy);
+    EXPECT_FALSE(second.IsPlaying());
+}
+
+TEST_F(SoundControllerTest, SoundsThatAreOffRunOnInSilence) {
+    IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
+    const Voice loop = SoundController::PlayLoopSound(Sounds::AnimalHappy);
+    const Voice effect = SoundController::PlaySound(Sounds::AnimalHappy);
+    Advance(0.2);
+    EXPECT_TRUE(loop.IsPlaying() && effect.IsPlaying());
+    EXPECT_EQ(Now().Both(), 0);
+    IndicatorManager::GetController(IndicatorType::Sounds).SetValue(true);
+    Advance(0.2);
+    EXPECT_EQ(Now().Both(), 0);
+    SoundController::PlaySound(Sounds::AnimalHappy);
+    Advance(0.2);
+    EXPECT_NEAR(Now().Both(), 1, 0.1);
+}
+
+TEST_F(SoundControllerTest, TheFirstServiceSurvivesAndStaysTheOnlyOne) {
+    Scene::Build(R"({"name": "later", "SoundController": {}})");
+    Advance(0.1);
+    EXPECT_EQ(SoundController::Instance(), controller);
+    EXPECT_EQ(Scene::FindAll<SoundController>().size(), 1u);
+    EXPECT_FALSE(Scene::FindByName("later"));
+    EXPECT_TRUE(SoundController::PlaySound(Sounds::AnimalHappy).IsPlaying());
+}

@@ -1,0 +1,229 @@
+// Fingers in a room: who is touched, what scrolls, and that every touch comes to its end.
+#include "engine/app/Script.h"
+#include "engine/draw/Screen.h"
+#include "engine/physics/TouchShape.h"
+#include "engine/ui/Touches.h"
+#include "game/core/touch/InputManager.h"
+#include "game/core/touch/InteractiveObject.h"
+#include "tests/TestRun.h"
+
+class Toucher : public Component, public ITouchable {
+public:
+    AUTHORED(Component)
+    std::vector<TouchRef> touches;
+    void OnTouch(const TouchRef& touch) override { touches.push_back(touch); }
+};
+
+class ToyMark : public Component, public IScrollsRoom {
+public:
+    AUTHORED(Component)
+};
+
+class Scroller : public Component, public ICameraMover {
+public:
+    AUTHORED(Component)
+    int drags = 0;
+    void BeginDragging(const TouchRef&) override { drags++; }
+    bool IsDragging() const override { return drags > 0; }
+    float MovePosition(float x) override {
+        Object()->SetX(Object()->Position().x + x);
+        return x;
+    }
+};
+
+// What was noticed, in its order: "doll down, doll up".
+PerRun<std::string> diary;
+void Write(const Component& who, const char* what) {
+    *diary += (diary->empty() ? "" : ", ") + who.Object()->Name() + " " + what;
+}
+
+class Doll : public InteractiveObject {
+public:
+    AUTHORED(InteractiveObject)
+
+protected:
+    void OnTouchBegin(Vector3) override { Write(*this, "down"); }
+    void OnTouchEnd(Vector3) override { Write(*this, "up"); }
+    void OnClick(Vector3) override { Write(*this, "clicked"); }
+};
+
+class Jar : public DraggableObject {
+public:
+    AUTHORED(DraggableObject)
+
+protected:
+    void OnCreate() override {
+        DraggableObject::OnCreate();
+        OnItemReturned.Add(this, [this] { Write(*this, "home"); });
+    }
+    void BeginDragging(Vector3 point) override {
+        DraggableObject::BeginDragging(point);
+        Write(*this, "taken");
+    }
+    void EndDragging() override {
+        DraggableObject::EndDragging();
+        Write(*this, "let go");
+    }
+};
+
+// 100 pixels to a unit, the middle of the window at (0, 0).
+constexpr auto ROOM = R"({"objects": [
+    {"name": "camera", "tags": ["MainCamera"], "at": [0, 0, -10], "Camera": {"halfHeight": 3.6}, "Scroller": {}},
+    {"name": "input", "InputManager": {"gameCamera": "camera"}},
+    {"name": "pet", "at": [-2, 0], "Toucher": {}, "children": [{"name": "shape", "TouchBox": {}}]},
+    {"name": "wall", "at": [2, 2], "TouchBox": {}},
+    {"name": "toy", "at": [2, 0], "Toucher": {}, "ToyMark": {}, "TouchBox": {}},
+    {"name": "arrow", "at": [-5, 3], "NavBtn": {"speed": -4}, "TouchBox": {}},
+    {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
+    {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
+    {"name": "jar", "at": [0, -2, 1], "Jar": {"detectType": "VemraTouch", "returnSpeed": 10}, "TouchBox": {}}
+]})";
+
+class TouchTest : public TestRun {
+protected:
+    TouchTest() {
+        Screen::SetSize(1280, 720);
+        Scene::Build(ROOM);
+        Advance(0);
+    }
+    static Vector2 Pixel(float x, float y) { return {640 + x * 100, 360 + y * 100}; }
+    static void Tap(float x, float y) {
+        Touches::Press(1, Pixel(x, y));
+        Touches::Lift(1, Pixel(x, y));
+        Advance(0.1);
+    }
+    static Toucher& Who(const char* name) { return *Scene::FindByPath(name)->Get<Toucher>(); }
+    static int Drags() { return Scene::Find<Scroller>()->drags; }
+};
+
+TEST_F(TouchTest, AFingerReachesWhatLiesUnderIt) {
+    const struct {
+        const char* what;
+        Vector2 at;
+        size_t pet, toy;
+        int scrolls;
+    } CASES[] = {
+        {"a pet, through the shape of its child", {-2, 0}, 1, 0, 0},
+        {"a toy, which scrolls the room as well", {2, 0}, 0, 1, 1},
+        {"a wall that nobody listens on", {2, 2}, 0, 0, 0},
+        {"empty ground", {0, 1}, 0, 0, 1},
+    };
+    for (const auto& [what, at, pet, toy, scrolls] : CASES) {
+        const size_t petBefore = Who("pet").touches.size(), toyBefore = Who("toy").touches.size();
+        const int before = Drags();
+        Tap(at.x, at.y);
+        EXPECT_EQ(Who("pet").touches.size() - petBefore, pet) << what;
+        EXPECT_EQ(Who("toy").touches.size() - toyBefore, toy) << what;
+        EXPECT_EQ(Drags() - before, scrolls) << what;
+    }
+}
+
+TEST_F(TouchTest, ASwipeIsKnownByItsFirstMoment) {
+    Touches::Press(1, Pixel(-2, 0));
+    Advance(0);
+    const TouchRef touch = Who("pet").touches.at(0);
+    Touches::Move(1, Pixel(-1.5, 0));
+    Advance(0.1);
+    EXPECT_EQ(touch->gesture, TouchGesture::Swipe);
+    EXPECT_NEAR(touch->pos.x, -1.5, 1e-3);
+    EXPECT_TRUE(touch->active);
+
+    Touches::Lift(1, Pixel(-1.5, 0));
+    Touches::Press(2, Pixel(-2, 0));
+    Advance(0.1);
+    Touches::Move(2, Pixel(0, 0));
+    Advance(0.1);
+    EXPECT_EQ(Who("pet").touches.at(1)->gesture, TouchGesture::None) << "moved too late";
+    EXPECT_FALSE(touch->active);
+}
+
+TEST_F(TouchTest, AFingerThatIsLiftedWhileInputIsOffHasEnded) {
+    Touches::Press(1, Pixel(-2, 0));
+    Advance(0);
+    const TouchRef touch = Who("pet").touches.at(0);
+    InputManager::DisableInput();
+    Touches::Lift(1, Pixel(-2, 0));
+    Advance(0.1);
+    Touches::Press(1, Pixel(2, 2));  // the same finger, somewhere else
+    Advance(0.1);
+    InputManager::EnableInput();
+    Advance(0.1);
+    EXPECT_FALSE(touch->active);
+    EXPECT_NEAR(touch->pos.x, -2, 1e-3);
+}
+
+TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
+    auto* jar = Scene::Find<Jar>();
+    int returned = 0;
+    jar->OnItemReturned.Add([&] { returned++; });
+    Touches::Press(1, Pixel(0.2f, -2));
+    Advance(0);
+    Touches::Move(1, Pixel(3.2f, 0));
+    Advance(0.1);
+    EXPECT_NEAR(glm::distance(jar->Object()->Position(), Vector3(3, 0, 1)), 0, 1e-3);
+    Touches::Lift(1, Pixel(3.2f, 0));
+    Advance(0.1);
+    EXPECT_FALSE(jar->IsReturned());
+    Advance(0.5);
+    EXPECT_EQ(jar->Object()->Position(), Vector3(0, -2, 1));
+    EXPECT_EQ(returned, 1);
+
+    InteractiveObject::DisableInput();
+    Touches::Press(1, Pixel(0, -2));
+    Advance(0.1);
+    EXPECT_FALSE(jar->IsDragging());
+}
+
+TEST_F(TouchTest, FingersDoWhatChildrenDo) {
+    const struct {
+        const char* what;
+        const char* script;
+        const char* noticed;
+    } ROWS[] = {
+        {"a tap", "tap 440 160", "doll down, doll up, doll clicked"},
+        {"a long press", "press 440 160 \n wait 3 \n lift", "doll down, doll up, doll clicked"},
+        {"a swipe away", "drag 440 160 to 440 560 in 0.1", "doll down, doll up"},
+        {"a drag, and the way home", "drag 640 160 to 1100 500 in 0.5 \n wait 1", "jar taken, jar let go, jar home"},
+        {"two fingers",
+         "finger 1 press 440 160 \n wait 0.1 \n finger 2 press 240 160 \n wait 0.1 \n finger 1 lift \n wait 0.1 \n "
+         "finger 2 lift",
+         "doll down, duck down, doll up, doll clicked, duck up, duck clicked"},
+        {"a finger that leaves the window", "press 640 160 \n wait 0.1 \n move -80 160 \n wait 0.1 \n lift \n wait 1",
+         "jar taken, jar let go, jar home"},
+    };
+    for (const auto& [what, script, noticed] : ROWS) {
+        diary->clear();
+        Script fingers(script, what);
+        for (double passed = 0; !fingers.IsOver(); passed = 1 / 60.0) {
+            fingers.Advance(passed);
+            Advance(0);
+        }
+        Advance(0.1);
+        EXPECT_EQ(*diary, noticed) << what;
+    }
+}
+
+TEST_F(TouchTest, AnArrowScrollsTheRoomAsLongAsItIsHeld) {
+    const SceneObject* camera = Scene::FindByName("camera");
+    Touches::Press(1, Pixel(-5, 3));
+    Advance(1);
+    EXPECT_NEAR(camera->Position().x, -4, 0.1);
+    Touches::Lift(1, Pixel(-5, 3));
+    Advance(0.1);
+    const float x = camera->Position().x;
+    Advance(0.5);
+    EXPECT_EQ(camera->Position().x, x);
+}
+
+TEST_F(TouchTest, AFingerHeldOverASceneChangeTouchesNothingNew) {
+    Touches::Press(1, Pixel(-2, -2));
+    Advance(0.1);
+    Scene::Build(ROOM);
+    diary->clear();
+    Advance(0.1);
+    Touches::Lift(1, Pixel(-2, -2));
+    Advance(0.1);
+    EXPECT_EQ(*diary, "");
+    Tap(-2, -2);
+    EXPECT_EQ(*diary, "doll down, doll up, doll clicked");
+}

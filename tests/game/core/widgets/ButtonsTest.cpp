@@ -1,0 +1,179 @@
+// Buttons under the finger: how they move, what they say, and which of a group stays chosen.
+#include "engine/draw/Screen.h"
+#include "engine/ui/Touches.h"
+#include "game/core/widgets/CurveButtons.h"
+#include "game/core/touch/InputManager.h"
+#include "game/core/widgets/SmallButtons.h"
+#include "game/core/widgets/UIAnimatedButton.h"
+#include "tests/TestRun.h"
+
+namespace {
+
+// One pixel is one unit; the middle of the window is (0, 0).
+class ButtonsTest : public TestRun {
+protected:
+    ButtonsTest() { Screen::SetSize(2048, 1024); }
+
+    static void Build(const std::string& objects) {
+        Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [)" + objects + "]}");
+        Advance(0);
+    }
+    static std::string At(const char* name, float x, const std::string& components) {
+        return R"({"name": ")" + std::string(name) + R"(", "at": [)" + std::to_string(x) +
+               R"(, 0], "Rectangle": {"size": [100, 100]}, "Image": {}, )" + components + "}";
+    }
+    static void Press(float x) {
+        Touches::Press(1, {1024 + x, 512});
+        Advance(0.7);
+    }
+    static void Lift(float x) {
+        Touches::Lift(1, {1024 + x, 512});
+        Advance(0.7);
+    }
+    static void Tap(float x) {
+        Press(x);
+        Lift(x);
+    }
+    static float ScaleOf(const char* name) { return Scene::FindByName(name)->LocalScale().x; }
+    template <class T>
+    static T* Find(const char* name) {
+        return Scene::FindByName(name)->Get<T>();
+    }
+};
+
+TEST_F(ButtonsTest, AButtonShrinksUnderTheFingerAndSpringsBack) {
+    const std::string CASES[] = {
+        R"("AnimatableButton": {})",
+        R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})",
+        R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves", "curve": "BoomBox"})",
+    };
+    for (const std::string& button : CASES) {
+        Build(At("Play", 0, button));
+        int clicks = 0;
+        Find<AnimatableButton>("Play")->AddTriggerAction([&] { clicks++; });
+        Press(0);
+        EXPECT_NEAR(ScaleOf("Play"), 0.9, 1e-3) << button;
+        Lift(0);
+        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3) << button;
+        EXPECT_EQ(clicks, 1) << button;
+
+        InputManager::DisableInput();
+        Press(0);
+        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3) << button;
+        Lift(0);
+        EXPECT_EQ(clicks, 1) << button;
+        InputManager::EnableInput();
+        Tap(0);
+        EXPECT_EQ(clicks, 2) << button;
+    }
+}
+
+TEST_F(ButtonsTest, ASpringLeavesOtherMovementsOfTheScaleAlone) {
+    Build(At("Play", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
+    Tween::Scale(Scene::FindByName("Play"), 2, 0.5f);
+    Press(0);
+    EXPECT_NEAR(ScaleOf("Play"), 1.9, 1e-3);
+    Lift(0);
+    EXPECT_NEAR(ScaleOf("Play"), 2, 1e-3);
+}
+
+TEST_F(ButtonsTest, AHiddenButtonIsGoneThoughItWasStillSpringing) {
+    Build(At("Gift", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
+    Find<AnimatableButton>("Gift")->Initialize([] {}, true, false, false);
+    Advance(0.3);
+    Tap(0);
+    EXPECT_NEAR(ScaleOf("Gift"), 0, 1e-5);
+}
+
+TEST_F(ButtonsTest, AfterItsOnlyClickAButtonIsGoneAndForgetsWhatItDid) {
+    Build(At("Gift", 0, R"("AnimatableButton": {})"));
+    auto* gift = Find<AnimatableButton>("Gift");
+    int clicks = 0;
+    gift->Initialize([&] { clicks++; }, true, true, true);
+    Advance(0.3);
+    Tap(0);
+    EXPECT_EQ(ScaleOf("Gift"), 0);
+    gift->Show(0);
+    EXPECT_EQ(ScaleOf("Gift"), 1);
+    Tap(0);
+    gift->Enable();
+    Tap(0);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ButtonsTest, OneOfAGroupStaysChosen) {
+    const auto tab = [](const char* name, float x, const char* other) {
+        return At(name, x,
+                  R"("AnimatableButtonToggle": {"curvesPrefab": "@AnimationCurves", "reverseToggle": [")" +
+                      std::string(other) + R"("]})");
+    };
+    Build(tab("Toys", -200, "Beds") + "," + tab("Beds", 200, "Toys"));
+    auto *toys = Find<AnimatableButtonToggle>("Toys"), *beds = Find<AnimatableButtonToggle>("Beds");
+    int clicks = 0;
+    toys->AddTriggerAction([&] { clicks++; });
+    toys->SimulateClick();
+    EXPECT_TRUE(toys->isToggled);
+    Press(-200);
+    EXPECT_EQ(ScaleOf("Toys"), 1) << "it is chosen already";
+    Lift(-200);
+    EXPECT_EQ(clicks, 1);
+    Tap(200);
+    EXPECT_TRUE(beds->isToggled);
+    EXPECT_FALSE(toys->isToggled);
+}
+
+TEST_F(ButtonsTest, AChildTakesTheFingerForAPlainButton) {
+    const std::string SPRING = R"("UIAnimatedButton": {"curvesPrefab": "@AnimationCurves", "amplitude": 0.2})";
+    const auto child = [](const char* trigger) {
+        return R"(, "children": [{"name": "Area", "Rectangle": {"size": [100, 100]}, "Image": {}, ")" +
+               std::string(trigger) + R"(": {}}])";
+    };
+    Build(At("Buy", -200, SPRING + R"(, "Button": {})" + child("UIAnimatedButtonEventTrigger")) + "," +
+          At("Locked", 200, SPRING + R"(, "Toggle": {"interactable": false})" + child("UIAnimatedToggleEventTrigger")));
+    int clicks = 0;
+    Find<Button>("Buy")->OnClick.Add([&] { clicks++; });
+    Press(-200);
+    EXPECT_NEAR(ScaleOf("Buy"), 1.2, 1e-3);
+    Find<Button>("Buy")->interactable = false;
+    Lift(-200);
+    EXPECT_NEAR(ScaleOf("Buy"), 1, 1e-3) << "locked while it was pressed";
+    EXPECT_EQ(clicks, 0);
+    Find<Button>("Buy")->interactable = true;
+    Tap(-200);
+    EXPECT_EQ(clicks, 1);
+
+    Press(200);
+    EXPECT_NEAR(ScaleOf("Locked"), 1, 1e-3);
+    Lift(200);
+    EXPECT_TRUE(Find<Toggle>("Locked")->IsChecked());
+}
+
+TEST_F(ButtonsTest, AllPicturesOfAButtonAreTintedTogether) {
+    for (const bool tints : {true, false}) {
+        Build(At("Shop", 0,
+                 R"("MultipleImageButton": {"tints": )" + std::string(tints ? "true" : "false") +
+                     R"(}, "children": [{"name": "Coin", "Rectangle": {"size": [9, 9]}, "Image": {}}])"));
+        Press(0);
+        for (const char* name : {"Shop", "Coin"})
+            EXPECT_EQ(Find<Image>(name)->Tint(), tints ? ControlColors().pressed : WHITE) << name;
+        Lift(0);
+    }
+}
+
+TEST_F(ButtonsTest, AMachineIsStartedByATapButNotByASwipe) {
+    for (const auto& [way, clicked] : {std::pair(49.f, true), {50.f, false}}) {
+        Build(R"({"name": "Start", "MachineButton": {}})");
+        auto* button = Find<MachineButton>("Start");
+        const auto finger = std::make_shared<VemraTouch>(Vector2(0), nullptr);
+        button->OnTouch(finger);
+        Advance(0.1);
+        EXPECT_FALSE(button->clicked());
+        finger->screenPos.x = way;
+        finger->touch.phase = TouchPhase::Ended;
+        Advance(0.1);
+        EXPECT_EQ(button->clicked(), clicked);
+        EXPECT_FALSE(button->clicked()) << "it is told once";
+    }
+}
+
+}  // namespace

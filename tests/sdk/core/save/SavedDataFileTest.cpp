@@ -1,0 +1,231 @@
+// Whatever happens to the files, the newest whole copy is found.
+#include "sdk/core/save/SavedDataFile.h"
+
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <fstream>
+#include <random>
+#include <thread>
+
+#include "engine/system/MainThread.h"
+#include "engine/system/Text.h"
+#include "tests/sdk/core/save/SavedRuns.h"
+
+namespace {
+class SavedDataFileTest : public SavedRuns {};
+
+SavedPairs Pairs(std::string_view coins) {
+    SavedPairs pairs;
+    pairs.Set("coins", coins);
+    return pairs;
+}
+
+TEST_F(SavedDataFileTest, HasTheLayoutOfAllSavedGames) {
+    EXPECT_EQ(SavedPairs().Text(), "{\n\t\"pairs\":[\n\t]\n}");
+    SavedPairs pairs = Pairs("3");
+    pairs.Set("b", "\"\\\n\x1f/é");
+    pairs.Set("gone", "");
+    pairs.Set("a", "");
+    pairs.Remove("gone");
+    pairs.Set("coins", "4");
+    EXPECT_EQ(pairs.Text(),
+              "{\n\t\"pairs\":[\n\t\t{\n\t\t\t\"k\":\"coins\",\n\t\t\t\"v\":\"4\"\n\t\t},"
+              "\n\t\t{\n\t\t\t\"k\":\"b\",\n\t\t\t\"v\":\"\\\"\\\\\\n\\u001f/é\"\n\t\t},"
+              "\n\t\t{\n\t\t\t\"k\":\"a\",\n\t\t\t\"v\":\"\"\n\t\t}\n\t]\n}");
+}
+
+// Counted as 16-bit units, in which a unicorn takes two.
+TEST_F(SavedDataFileTest, IsPaddedToItsLeastLength) {
+    const size_t frame = Pairs("").Text().size();
+    struct Case {
+        size_t length, padded;
+        const char* filler;
+    };
+    for (const auto& [length, padded, filler] :
+         {Case{frame, 100'000, ""}, Case{99'999, 100'000, "x"}, Case{100'000, 100'000, "x"},
+          Case{100'001, 100'001, "x"}, Case{frame + 2, 100'000, "🦄"}}) {
+        std::string value;
+        for (size_t left = length - frame; left > 0; left -= Text::Length16(filler)) value += filler;
+        const std::string text = Pairs(value).Text();
+        SavedDataFile::Write(text, "lengths").Wait();
+        const std::string written = *Files::Read(File("lengths/saved_data.json"));
+        EXPECT_EQ(Text::Length16(written), padded);
+        EXPECT_TRUE(written.starts_with(text));
+        const std::string rest = written.substr(text.size());
+        EXPECT_EQ(rest.find_first_not_of(' ', 1), rest.npos);
+        EXPECT_TRUE(rest.empty() || rest[0] == '\n');
+    }
+}
+
+TEST_F(SavedDataFileTest, KeepsTheFileOfTheSaveBefore) {
+    const auto exist = [&] {
+        return std::tuple(Exists("a/saved_data.json"), Exists("a/saved_data_temp.json"),
+                          Exists("a/saved_data_backup.json"));
+    };
+    SavedDataFile::Write(Pairs("1").Text(), "a").Wait();
+    EXPECT_EQ(exist(), std::tuple(true, true, false));
+    SavedDataFile::Write(Pairs("2").Text(), "a");
+    SavedDataFile::Write(Pairs("3").Text(), "a");
+    SavedDataFile::WaitForWrites();
+    EXPECT_EQ(exist(), std::tuple(true, false, true));
+    EXPECT_NE(Files::Read(File("a/saved_data.json"))->find("\"3\""), std::string::npos);
+    EXPECT_NE(Files::Read(File("a/saved_data_backup.json"))->find("\"2\""), std::string::npos);
+}
+
+TEST_F(SavedDataFileTest, TheFirstCopyThatCanBeReadCounts) {
+    SavedDataFile::WaitForWrites();
+    const char* const names[] = {"saved_data.json", "saved_data_temp.json", "saved_data_backup.json"};
+    enum State { Whole, CutShort, Emptied, Noise, Missing, STATES };
+    const auto make = [&](const char* name, int state) {
+        std::string text = Pairs(name).Text();
+        if (state == Missing) return Files::Delete(File(name));
+        if (state == CutShort) text.resize(text.size() - 3);
+        if (state == Emptied) text.clear();
+        if (state == Noise)
+            std::ranges::generate(text, [random = std::mt19937(1)]() mutable { return char(random()); });
+        // Not by way of the disk's own pace, which Files::Write waits for.
+        std::ofstream(File(name), std::ios::trunc) << text;
+    };
+    for (int mixture = 0; mixture < STATES * STATES * STATES; mixture++) {
+        const int states[] = {mixture / STATES / STATES, mixture / STATES % STATES, mixture % STATES};
+        SCOPED_TRACE(testing::PrintToString(states));
+        for (int i = 0; i < 3; i++) make(names[i], states[i]);
+        lines.clear();
+        const SavedPairs found = SavedDataFile::Read();
+
+        const auto whole = std::ranges::find(states, Whole);
+        const int place = int(whole - states);
+        const std::string* coins = found.Find("coins");
+        ASSERT_EQ(coins ? *coins : "nothing", place < 3 ? names[place] : "nothing");
+        // It says what was wrong, and where the data came from instead.
+        const auto damaged = std::count_if(states, whole, [](int state) { return state != Missing; });
+        EXPECT_EQ(Count("SavedData::GetSavedData: Failed To read saved_data"), damaged);
+        EXPECT_EQ(Count("Saved data taken from"), place == 1 || place == 2);
+    }
+}
+
+// A full disk, say, at any one step of a save: the state before is there, and the next save, a second later, arrives.
+TEST_F(SavedDataFileTest, AWriteThatFailsLosesNothingAndIsRepeated) {
+    SavedData::SetString("coins", "old");
+    SavedData::Save();
+    SavedDataFile::WaitForWrites();
+    bool hasFailed = true;
+    for (int failing = 0; hasFailed; failing++) {
+        std::atomic<int> step = 0;
+        Files::SetFaults([&](std::string_view, const Path&) {
+            if (step++ == failing) throw FileError("the disk is full");
+        });
+        const std::string before = SavedData::GetString("coins"), after = std::to_string(failing);
+        SavedData::SetString("coins", after);
+        SavedData::Save();
+        SavedDataFile::WaitForWrites();
+        hasFailed = step > failing;
+        EXPECT_EQ(*SavedDataFile::Read().Find("coins"), hasFailed ? before : after) << "step " << failing;
+        Advance(1.1);
+        SavedDataFile::WaitForWrites();
+        EXPECT_EQ(*SavedDataFile::Read().Find("coins"), after) << "step " << failing;
+        ASSERT_LT(failing, 50);
+    }
+    EXPECT_GE(Count("Failed saving data. the disk is full"), 1);
+
+    // When the game ends there is no later.
+    std::atomic<int> step = 0;
+    Files::SetFaults([&](std::string_view, const Path&) {
+        if (step++ == 0) throw FileError("the disk is full");
+    });
+    SavedData::SetString("coins", "last");
+    StartAgain();
+    EXPECT_EQ(SavedData::GetString("coins"), "last");
+}
+
+// --- The program is killed
+
+constexpr int PETS = 40;
+
+// What a game that may be killed at any moment has told us.
+struct Witness {
+    std::atomic<int> saved, asked;  // numbers of states: one has arrived, the other may have
+    std::atomic<int> starts, wrong;
+    std::atomic<bool> isReady;
+};
+
+// In every other state there is an egg.
+void SetAll(int state) {
+    for (int pet = 0; pet < PETS; pet++) SavedData::SetInt("pet " + std::to_string(pet), state);
+    if (state % 2 == 0)
+        SavedData::SetInt("egg", 1);
+    else
+        SavedData::DeleteKey("egg");
+}
+
+// Plays in a process of its own: looks whether it finds one of the two states whole, then saves the next ones.
+void PlayUntilKilled(const Path& home, Witness& witness) {
+    Frame::BeginRun();
+    Files::SetHome(home);
+    SavedData::Init();
+    int state = SavedData::GetInt("pet 0", -1);
+    const int saved = witness.saved, asked = witness.asked;
+    bool isRight = state == saved || state == asked;
+    for (int pet = 0; pet < PETS; pet++) isRight &= SavedData::GetInt("pet " + std::to_string(pet), -1) == state;
+    isRight &= !SavedData::FirstRun();
+    // What was new in the save that broke off may be there already, but nothing that was deleted comes back.
+    const bool hasEgg = SavedData::HasKey("egg"), isAfter = state == asked && asked != saved;
+    isRight &= state % 2 == 0 ? hasEgg : !(hasEgg && isAfter);
+    witness.wrong += !isRight;
+    witness.saved = witness.asked = state;
+    witness.starts++;
+    witness.isReady = true;
+    while (true) {
+        witness.asked = ++state;
+        SetAll(state);
+        SavedData::Save();
+        SavedDataFile::WaitForWrites();
+        witness.saved = state;
+        MainThread::RunPosted();
+    }
+}
+
+TEST_F(SavedDataFileTest, KilledAtAnyMomentItHasTheStateBeforeOrAfter) {
+    // What a killed program has handed over is not lost with it, so memory serves as a disk, and is quicker.
+    Frame::EndRun();
+    Files::Delete(home);
+    home = "/dev/shm" / home.filename();
+    Begin();
+    SetAll(0);
+    SavedData::Save();
+    SavedDataFile::WaitForWrites();
+    const auto begin = std::chrono::steady_clock::now();
+    SavedData::Save();
+    SavedDataFile::WaitForWrites();
+    const std::chrono::duration<double> oneSave = std::chrono::steady_clock::now() - begin;
+    Frame::EndRun();  // no threads are left, so the process may be copied
+
+    void* memory = mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    Witness& witness = *new (memory) Witness{};
+    std::mt19937 random(1);
+    constexpr int KILLS = 300;
+    for (int i = 0; i < KILLS; i++) {
+        witness.isReady = false;
+        const pid_t game = fork();
+        if (game == 0) {
+            freopen("/dev/null", "w", stdout);
+            freopen("/dev/null", "w", stderr);
+            PlayUntilKilled(home, witness);
+        }
+        // Now and then while it starts, mostly while it saves.
+        const bool whileStarting = i % 5 == 0;
+        while (!whileStarting && !witness.isReady && waitpid(game, nullptr, WNOHANG) == 0)
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        std::this_thread::sleep_for(oneSave * std::uniform_real_distribution<>(0, 4)(random));
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+    }
+    EXPECT_EQ(witness.wrong, 0);
+    EXPECT_GE(witness.starts, KILLS * 4 / 5);
+    EXPECT_GT(witness.saved, KILLS / 10);
+    munmap(memory, sizeof(Witness));
+}
+}  // namespace

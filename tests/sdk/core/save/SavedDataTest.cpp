@@ -1,0 +1,247 @@
+// What a child has done is there tomorrow.
+#include "sdk/core/save/SavedData.h"
+
+#include <atomic>
+
+#include "engine/app/Choice.h"
+#include "engine/system/Background.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Culture.h"
+#include "engine/system/Http.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Text.h"
+#include "tests/sdk/core/save/SavedRuns.h"
+
+using testing::ElementsAre;
+using testing::MatchesRegex;
+
+namespace {
+class SavedDataTest : public SavedRuns {};
+
+// Saves what it holds when it is told to end, and once more when it really ends.
+class LateSaver : public Component {
+    AUTHORED(Component)
+    void OnQuit() override { SavedData::SetInt("quit", 1); }
+    void OnDestroy() override { SavedData::SetInt("destroyed", 1); }
+};
+
+TEST_F(SavedDataTest, KnowsThePlayerFromTheFirstRunOn) {
+    EXPECT_TRUE(SavedData::FirstRun());
+    EXPECT_EQ(SavedData::SessionNum(), 1);
+    const std::string player = SavedData::PlayerId();
+    EXPECT_THAT(player, MatchesRegex("[0-9][0-9][0-9][0-9A-Z]+"));
+    EXPECT_EQ(player.size(), 16u);
+    EXPECT_EQ(SavedData::FirstLaunchVersionCode(), 1'002'003);
+    EXPECT_EQ(SavedData::LastLaunchVersionCode(), 1'002'003);
+    const double firstLaunch = SavedData::FirstLaunchTimestamp();
+    EXPECT_NEAR(firstLaunch, Clock::UtcNow().ToUnix(), 100);
+    Advance(3);
+
+    version = "1.3.0";
+    StartAgain();
+    EXPECT_FALSE(SavedData::FirstRun());
+    EXPECT_EQ(SavedData::SessionNum(), 2);
+    EXPECT_EQ(SavedData::PlayerId(), player);
+    EXPECT_EQ(SavedData::TotalPlayTime(), 3);
+    EXPECT_EQ(SavedData::FirstLaunchTimestamp(), firstLaunch);
+    EXPECT_EQ(SavedData::FirstLaunchVersionCode(), 1'002'003);
+    // Still that of the run before, so that the game can see the update.
+    EXPECT_EQ(SavedData::LastLaunchVersionCode(), 1'002'003);
+    EXPECT_EQ(SavedData::GetInt("last_launch_version_code"), 1'003'000);
+    EXPECT_THAT(Recoveries(), ElementsAre());
+}
+
+TEST_F(SavedDataTest, ValuesComeBackAsTheyWere) {
+    const std::string texts[] = {"",      "plain", "\"quoted\" \\ and\n\tbroken\x01", "Zoë 🦄", "{\"a\":[1,\"b\"]}",
+                                 "[\\\"]"};
+    Culture::SetCurrent("de-DE");
+    for (const std::string& text : texts) SavedData::SetString("text" + text, text);
+    SavedData::SetJSON("json", texts[4]);
+    SavedData::SetInt("int", -2'000'000'000);
+    SavedData::SetDouble("double", 1234.5678);
+    SavedData::SetString("cut", std::string("Zo\xc3", 3));  // half a character
+    SavedData::SetInt("gone", 1);
+    SavedData::DeleteKey("gone");
+    EXPECT_EQ(SavedData::GetString("double"), "1234,5678");
+
+    StartAgain();
+    Culture::SetCurrent("en-US");
+    for (const std::string& text : texts) EXPECT_EQ(SavedData::GetString("text" + text, "missing"), text);
+    EXPECT_EQ(SavedData::GetJSON("json"), texts[4]);
+    EXPECT_EQ(SavedData::GetInt("int"), -2'000'000'000);
+    EXPECT_EQ(SavedData::GetDouble("double"), 1234.5678);
+    EXPECT_EQ(SavedData::GetString("cut").substr(0, 2), "Zo");
+    EXPECT_FALSE(SavedData::HasKey("gone"));
+    EXPECT_EQ(SavedData::GetString("gone", "default"), "default");
+}
+
+TEST_F(SavedDataTest, ABadNumberCountsAsMissingAndStopsNothing) {
+    SavedData::SetString("coins", "many");
+    EXPECT_EQ(SavedData::GetInt("coins", 5), 5);
+    EXPECT_EQ(SavedData::GetDouble("coins", 0.5), 0.5);
+    Frame::EndRun();
+
+    std::string text = *Files::Read(File("saved_data.json"));
+    for (const char* number :
+         {"\"k\":\"session_num\",\n\t\t\t\"v\":\"", "\"k\":\"first_launch_timestamp\",\n\t\t\t\"v\":\""})
+        text.insert(text.find(number) + std::string_view(number).size(), "x");
+    Files::Write(File("saved_data.json"), text);
+    Begin();
+    EXPECT_TRUE(SavedData::Initialized());
+    EXPECT_EQ(SavedData::SessionNum(), 1);
+    EXPECT_EQ(SavedData::GetString("coins"), "many");
+    EXPECT_EQ(Count("session_num holds no whole number"), 1);
+}
+
+TEST_F(SavedDataTest, WritesOnceASecondAfterTheFirstChange) {
+    std::atomic<int> saves = 0;
+    Background::WaitForAll();
+    Files::SetFaults([&](std::string_view step, const Path& file) {
+        saves += step == "write" && file.filename() == "saved_data_temp.json";
+    });
+    const auto savesAfter = [&](double seconds) {
+        Advance(seconds);
+        Background::WaitForAll();
+        return saves.exchange(0);
+    };
+    EXPECT_EQ(savesAfter(3), 0);
+    for (int i = 0; i < 6; i++) {
+        SavedData::SetInt("coins", i);
+        EXPECT_EQ(savesAfter(0.15), 0);
+    }
+    EXPECT_EQ(savesAfter(0.2), 1);
+    EXPECT_EQ(savesAfter(3), 0);
+    SavedData::SetInt("coins", 5);  // as it was
+    EXPECT_EQ(savesAfter(3), 0);
+    SavedData::SetAutosaveState(false);
+    SavedData::SetInt("coins", 6);
+    EXPECT_EQ(savesAfter(3), 0);
+    Files::SetFaults({});
+}
+
+TEST_F(SavedDataTest, WhatIsSetWhileTheGameEndsIsSavedToo) {
+    SceneObject::Make("late")->Add<LateSaver>();
+    StartAgain();
+    EXPECT_EQ(SavedData::GetInt("quit"), 1);
+    EXPECT_EQ(SavedData::GetInt("destroyed"), 1);
+}
+
+TEST_F(SavedDataTest, ClearingErasesWhatIsStillBeingWritten) {
+    Preferences::SetInt("game's own", 1);
+    for (int i = 0; i < 5; i++) {
+        SavedData::SetInt("coins", i);
+        SavedData::Save();
+    }
+    SavedData::Clear();
+    EXPECT_FALSE(Exists("saved_data.json") || Exists("saved_data_temp.json") || Exists("saved_data_backup.json"));
+    EXPECT_EQ(Count("Data cleared from saved_data.json"), 1);
+    EXPECT_FALSE(SavedData::HasKey("coins"));
+    const std::string player = SavedData::PlayerId();
+    StartAgain();
+    EXPECT_FALSE(SavedData::HasKey("coins"));
+    EXPECT_FALSE(Preferences::Has("game's own"));
+    EXPECT_EQ(SavedData::PlayerId(), player);
+}
+
+TEST_F(SavedDataTest, ReadsFilesThatWereExchangedAndNoLateWriteSpoilsThem) {
+    SavedData::SetInt("coins", 1);
+    SavedData::Export("snapshot");
+    for (int i = 2; i < 6; i++) {
+        SavedData::SetInt("coins", i);
+        SavedData::Save();
+    }
+    SavedDataFile::WaitForWrites();
+    Files::Copy(File("snapshot/saved_data.json"), File("saved_data.json"), true);
+    SavedData::Init(true);
+    EXPECT_EQ(SavedData::GetInt("coins"), 1);
+    StartAgain();
+    EXPECT_EQ(SavedData::GetInt("coins"), 1);
+}
+
+TEST_F(SavedDataTest, SavesGivenPairsOnlyIfTheySayWhose) {
+    SavedPairs pairs;
+    pairs.Set("coins", "12");
+    EXPECT_FALSE(SavedData::Save(pairs));
+    EXPECT_EQ(Count("Failed parsing save parameters") + Count("Failed saving data."), 2);
+    for (const char* key : {"session_num", "total_play_time", "first_launch_timestamp", "first_launch_version_code"})
+        pairs.Set(key, "7");
+    pairs.Set("player_id", "000ANNA");
+    EXPECT_TRUE(SavedData::Save(pairs));
+    EXPECT_EQ(SavedData::PlayerId(), "000ANNA");
+    SavedDataFile::WaitForWrites();
+    EXPECT_EQ(*SavedDataFile::Read().Find("coins"), "12");
+}
+
+// --- When files are lost
+
+TEST_F(SavedDataTest, TheMirrorHasWhatTheFilesHaveLost) {
+    SavedData::SetInt("coins", 12);
+    Frame::EndRun();
+    Files::Delete(home / "data");
+    Begin();
+    EXPECT_FALSE(SavedData::FirstRun());
+    EXPECT_EQ(SavedData::SessionNum(), 2);
+    EXPECT_EQ(SavedData::GetInt("coins"), 12);
+    EXPECT_TRUE(SavedData::HasKey("coins"));
+    EXPECT_THAT(Recoveries(), ElementsAre("file_does_not_exist"));
+
+    Frame::EndRun();
+    Files::Delete(home / "data");
+    Files::Write(File("saved_data.json"), "noise");
+    Begin();
+    EXPECT_EQ(SavedData::GetInt("coins"), 12);
+    EXPECT_THAT(Recoveries(), ElementsAre("file_parse_failed"));
+}
+
+TEST_F(SavedDataTest, FillsTheMirrorWithWhatIsOlderThanIt) {
+    SavedData::SetInt("coins", 12);
+    Frame::EndRun();
+    for (const char* file : {"preferences.sqlite", "preferences.sqlite-wal", "preferences.sqlite-shm"})
+        Files::Delete(home / file);
+    Begin();
+    EXPECT_EQ(SavedData::SessionNum(), 2);
+    EXPECT_EQ(Preferences::GetInt("coins"), 12);
+}
+
+TEST_F(SavedDataTest, FindsItsDataInAFolderThatWasMoved) {
+    SavedData::SetInt("coins", 12);
+    StartAgain();
+    Frame::EndRun();
+    const Path moved = home.string() + "-moved";
+    std::filesystem::rename(home, moved);
+    home = moved;
+    // Even without a main file. The mirror has 12, so what is read must come from the backup.
+    Files::Delete(File("saved_data.json"));
+    const std::string backup = *Files::Read(File("saved_data_backup.json"));
+    Files::Write(File("saved_data_backup.json"), Text::Replace(backup, "\"v\":\"12\"", "\"v\":\"13\""));
+    Begin();
+    EXPECT_EQ(SavedData::GetInt("coins"), 13);
+    EXPECT_THAT(Recoveries(), ElementsAre("data_path_changed"));
+    StartAgain();
+    EXPECT_THAT(Recoveries(), ElementsAre());
+}
+
+// --- Reports
+
+TEST_F(SavedDataTest, ReportsAFewErrorsWithoutSayingWhereThePlayerLives) {
+    std::vector<std::string> sent;
+    Http::SetStandIn([&](const HttpRequest& request) {
+        sent.push_back(request.url);
+        return std::nullopt;
+    });
+    SavedData::SendError("nobody to tell");
+    EXPECT_TRUE(sent.empty());
+
+    ChoiceBase::Make("event-host", "https://events.example");
+    SavedDataFile::WaitForWrites();
+    Files::Write(File("saved_data.json"), "noise");
+    SavedDataFile::Read();
+    ASSERT_EQ(sent.size(), 1u);
+    EXPECT_TRUE(
+        sent[0].starts_with("https://events.example/v3/insert/temp_event?title=test&bundle_id=zumbles.unicorns"
+                            "&param1=saved_data_error_v2&param2=error_message&event_data=SavedData%3A%3AGet"));
+    EXPECT_EQ(sent[0].find(Http::Escape(home.string())), std::string::npos);
+    for (int i = 0; i < 10; i++) SavedData::SendError("again");
+    EXPECT_EQ(sent.size(), 5u);
+}
+}  // namespace
