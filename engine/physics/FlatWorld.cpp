@@ -23,14 +23,14 @@ float TurnOf(Quaternion rotation) {
 }
 
 // A body that this world moves.
-struct Mover {
+struct FlatMover {
     MovingBody* body = nullptr;
     b2Body* inBox = nullptr;
     int moves = -1;
 };
 
 // A solid shape, as the library knows it.
-struct Part {
+struct FlatPart {
     b2Body* carrier = nullptr;
     Outline seen;  // from its carrier
     std::vector<b2Fixture*> fixtures;
@@ -67,7 +67,7 @@ Outline SeenFrom(const b2Body& body, const Outline& outline) {
     return outline.Mapped([&](Vector2 corner) { return FromBox(body.GetLocalPoint(ToBox(corner))); });
 }
 
-void AddEdges(b2Body& body, const Outline& outline, const b2FixtureDef& definition, Part& part) {
+void AddEdges(b2Body& body, const Outline& outline, const b2FixtureDef& definition, FlatPart& part) {
     outline.EachEdge([&](Vector2 a, Vector2 b) {
         b2EdgeShape edge;
         edge.SetTwoSided(ToBox(a), ToBox(b));
@@ -77,7 +77,7 @@ void AddEdges(b2Body& body, const Outline& outline, const b2FixtureDef& definiti
     });
 }
 
-void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, Part& part) {
+void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, FlatPart& part) {
     b2FixtureDef definition;
     definition.density = 1;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&shape);
@@ -129,7 +129,7 @@ struct FlatWorld::Details : b2ContactListener {
     void Gather();
     void FollowBodies();
     void FollowShapes();
-    void Weigh(Mover& mover);
+    void Weigh(FlatMover& mover);
     void Move(float seconds, PairBook& pairs);
     void ReportTriggers(PairBook& pairs);
     void ReportContacts(PairBook& pairs);
@@ -138,8 +138,8 @@ struct FlatWorld::Details : b2ContactListener {
     b2World world{{0, 0}};  // bodies bring their own gravity
     b2Body* ground;         // carries all that is not moved by this world
     std::vector<Standing> standing;
-    std::map<int64_t, Mover> movers;  // by the number of their component
-    std::map<int64_t, Part> parts;
+    std::map<int64_t, FlatMover> movers;  // by the number of their component
+    std::map<int64_t, FlatPart> parts;
 };
 
 FlatWorld& FlatWorld::Current() {
@@ -171,11 +171,11 @@ void FlatWorld::Details::Gather() {
 }
 
 void FlatWorld::Details::FollowBodies() {
-    std::map<int64_t, Mover> before = std::exchange(movers, {});
+    std::map<int64_t, FlatMover> before = std::exchange(movers, {});
     for (Component* component : ComponentClass::Of<FlatBody>().instances) {
         FlatBody& body = static_cast<FlatBody&>(*component);
         if (!body.IsMoved()) continue;
-        Mover& mover = movers[body.Number()] = before[body.Number()];
+        FlatMover& mover = movers[body.Number()] = before[body.Number()];
         before.erase(body.Number());
         mover.body = &body;
         if (!mover.inBox) {
@@ -197,7 +197,7 @@ void FlatWorld::Details::FollowBodies() {
 }
 
 void FlatWorld::Details::FollowShapes() {
-    std::map<int64_t, Part> before = std::exchange(parts, {});
+    std::map<int64_t, FlatPart> before = std::exchange(parts, {});
     for (const Standing& one : standing) {
         if (one.shape->trigger) continue;
         b2Body* carrier = one.holder && one.holder->IsMoved() ? movers.at(one.holder->Number()).inBox : ground;
@@ -207,7 +207,7 @@ void FlatWorld::Details::FollowShapes() {
             parts.insert(before.extract(known));
             continue;
         }
-        Part& part = parts[one.shape->Number()];
+        FlatPart& part = parts[one.shape->Number()];
         part.carrier = carrier;
         AddFixtures(*carrier, *one.shape, seen, part);
         part.seen = std::move(seen);
@@ -217,7 +217,7 @@ void FlatWorld::Details::FollowShapes() {
 }
 
 // What the library takes for the mass follows from the area; ours is what the body says, spread over the same shapes.
-void FlatWorld::Details::Weigh(Mover& mover) {
+void FlatWorld::Details::Weigh(FlatMover& mover) {
     mover.inBox->ResetMassData();
     b2MassData data;
     mover.inBox->GetMassData(&data);

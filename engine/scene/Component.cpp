@@ -1,5 +1,9 @@
 #include "engine/scene/Component.h"
 
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+
 #include "engine/scene/Lives.h"
 
 // Classes register while the program loads, in any order of files, so the list must make itself.
@@ -15,6 +19,18 @@ const std::vector<ComponentClass*>& ComponentClass::All() {
 ComponentClass* ComponentClass::Register(ComponentClass description) {
     description.number = int(Classes().size());
     return Classes().emplace_back(new ComponentClass(std::move(description)));
+}
+
+bool ComponentClass::Claim(const ComponentClass& kind, size_t origin) {
+    static std::map<std::string_view, size_t> origins;
+    const bool isFileLocal = kind.name.find("{anonymous}") != kind.name.npos;
+    if (isFileLocal || origins.try_emplace(kind.name, origin).first->second == origin) return true;
+    std::fprintf(stderr, "Two component classes are named %s.\n", std::string(kind.name).c_str());
+    std::abort();
+}
+
+void ComponentClass::Adopt(Component& made, ComponentClass& kind) {
+    made.kind = &kind;
 }
 
 ComponentClass* ComponentClass::Find(std::string_view name) {
@@ -64,9 +80,9 @@ SequenceHandle Component::CallLater(double seconds, std::function<void()> call) 
     return Start(Later(seconds, std::move(call)));
 }
 
-void Component::VisitFields(FieldVisitor& visitor) {
+void Component::ListFields(FieldVisitor& visitor) {
     visitor.Visit("on", on);
 }
-void Component::VisitOperations(OperationVisitor& visitor) {
+void Component::ListOperations(OperationVisitor& visitor) {
     visitor.Visit("SetOn", &Component::SetOn);
 }

@@ -40,8 +40,12 @@ public:
     template <class T>
     T* GetInChildren() const;
 
-    virtual void VisitFields(FieldVisitor& visitor);
-    virtual void VisitOperations(OperationVisitor& visitor);
+    void VisitFields(FieldVisitor& visitor) { kind->visitFields(*this, visitor); }
+    void VisitOperations(OperationVisitor& visitor) { kind->visitOperations(*this, visitor); }
+
+    // What AUTHORED and OPERATIONS add to.
+    void ListFields(FieldVisitor& visitor);
+    void ListOperations(OperationVisitor& visitor);
 
 protected:
     // It stands in a scene now, hidden or not, below its parents; nothing has been woken yet.
@@ -70,6 +74,7 @@ protected:
     }
 
 private:
+    friend class ComponentClass;
     friend class SceneObject;
     friend class Lives;
     friend class SequenceRun;
@@ -84,12 +89,17 @@ private:
     bool on = true, running = false, created = false, started = false, dying = false, gone = false;
 };
 
+// The lists are templates so that only the unit that describes the class pays for them.
 #define AUTHORED(Base, ...)                                                                                            \
 public:                                                                                                                \
     using Super = Base;                                                                                                \
-    void VisitFields(FieldVisitor& visitor) override {                                                                 \
-        (void)ComponentClass::registered<std::remove_cvref_t<decltype(*this)>>;                                        \
-        Base::VisitFields(visitor);                                                                                    \
+    friend class ::ComponentClass;                                                                                     \
+    void Enrol() const {                                                                                               \
+        constexpr size_t ORIGIN = ComponentClass::Origin(__FILE__, UNIT_FILES);                                        \
+        (void)ComponentClass::enrolled<std::remove_cvref_t<decltype(*this)>, ORIGIN>;                                  \
+    }                                                                                                                  \
+    void ListFields(auto& visitor) {                                                                                   \
+        Base::ListFields(visitor);                                                                                     \
         __VA_OPT__(visitor.Visit(#__VA_ARGS__, __VA_ARGS__);)                                                          \
     }                                                                                                                  \
     template <class Self>                                                                                              \

@@ -65,11 +65,11 @@ protected:
     virtual void Operation(std::string_view name, int constants, const Bind& bind) = 0;
 };
 
-#define OPERATIONS(...)                                        \
-    void VisitOperations(OperationVisitor& visitor) override { \
-        using Self = std::remove_cvref_t<decltype(*this)>;     \
-        Super::VisitOperations(visitor);                       \
-        FOR_EACH(VISIT_OPERATION, __VA_ARGS__)                 \
+#define OPERATIONS(...)                                    \
+    void ListOperations(auto& visitor) {                   \
+        using Self = std::remove_cvref_t<decltype(*this)>; \
+        Super::ListOperations(visitor);                    \
+        FOR_EACH(VISIT_OPERATION, __VA_ARGS__)             \
     }
 #define VISIT_OPERATION(name) visitor.Visit(#name, &Self::name);
 

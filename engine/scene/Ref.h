@@ -101,3 +101,16 @@ struct FieldTraits<Ref<T>> {
 private:
     static Referable* AsReferable(T* target) { return target ? dynamic_cast<Referable*>(target) : nullptr; }
 };
+
+// A reference that content must set: a file that adds the component and leaves it out is refused.
+template <class T>
+class Needed : public Ref<T> {
+public:
+    using Ref<T>::Ref;
+    Needed(const Ref<T>& other) : Ref<T>(other) {}
+};
+
+template <class T>
+struct FieldTraits<Needed<T>> : FieldTraits<Ref<T>> {
+    static bool IsMissing(const Ref<T>& value) { return !value; }
+};

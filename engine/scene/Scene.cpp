@@ -22,7 +22,7 @@ struct Background {
     int read = 0;
 };
 
-struct State {
+struct Stagehand {
     Scene active, survivors;
     std::string name;
     int number = -1;
@@ -30,7 +30,7 @@ struct State {
     Background background;
     Event<> onActiveChanged, onBuilt;
 };
-PerRun<State> state;
+PerRun<Stagehand> stagehand;
 
 int NumberOf(std::string_view name) {
     const auto list = Assets::Load<SceneList>("Scenes");
@@ -46,16 +46,16 @@ std::string FileOf(std::string_view name) {
 }  // namespace
 
 const std::string& Scene::ActiveName() {
-    return state->name;
+    return stagehand->name;
 }
 int Scene::ActiveNumber() {
-    return state->number;
+    return stagehand->number;
 }
 Event<>& Scene::OnActiveSceneChanged() {
-    return state->onActiveChanged;
+    return stagehand->onActiveChanged;
 }
 Event<>& Scene::OnSceneBuilt() {
-    return state->onBuilt;
+    return stagehand->onBuilt;
 }
 
 // --- Where objects stand
@@ -70,7 +70,7 @@ static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
 }
 
 void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* position) {
-    tree.Attach(parent ? parent : RootOf(state->active, state->active.root));
+    tree.Attach(parent ? parent : RootOf(stagehand->active, stagehand->active.root));
     if (tree.parent->scene) Lives::Enter(tree, tree.parent->scene);
     if (position) tree.SetPosition(*position);
     if (!tree.parent->scene) return;  // part of a template from now on
@@ -78,8 +78,8 @@ void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* positio
 }
 
 void Scene::PlaceAmongSurvivors(SceneObject& tree) {
-    tree.Attach(RootOf(state->survivors, state->survivors.root));
-    Lives::Enter(tree, &state->survivors);
+    tree.Attach(RootOf(stagehand->survivors, stagehand->survivors.root));
+    Lives::Enter(tree, &stagehand->survivors);
 }
 
 // --- Changing
@@ -95,8 +95,8 @@ std::string Scene::NameOf(int number) {
 
 void Scene::Load(std::string_view name) {
     if (!Exists(name)) return Log::Error("There is no scene \"" + std::string(name) + "\"");
-    state->wanted = name;
-    state->background = {};
+    stagehand->wanted = name;
+    stagehand->background = {};
 }
 
 void Scene::Load(int number) {
@@ -106,20 +106,21 @@ void Scene::Load(int number) {
 }
 
 void Scene::Reload() {
-    Load(state->name);
+    Load(stagehand->name);
 }
 
 std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
     auto loading = std::make_shared<SceneLoading>();
-    const std::string wantedBefore = std::exchange(state->wanted, "");
+    const std::string wantedBefore = std::exchange(stagehand->wanted, "");
     Load(number);
-    const std::string name = std::exchange(state->wanted, "");
+    const std::string name = std::exchange(stagehand->wanted, "");
     if (name.empty()) {
-        state->wanted = wantedBefore;
+        stagehand->wanted = wantedBefore;
         return loading;
     }
     try {
-        state->background = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)), loading};
+        stagehand->background = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)),
+                                 loading};
     } catch (const ContentError& error) {
         Log::Error(error.what());
     }
@@ -138,11 +139,11 @@ static void ReadOn(Background& background) {
 
 void Scene::ChangeIfAsked() {
     try {
-        if (!state->wanted.empty()) {
-            const std::string name = std::exchange(state->wanted, "");
+        if (!stagehand->wanted.empty()) {
+            const std::string name = std::exchange(stagehand->wanted, "");
             return Activate(name, TreeReader::ReadText(Assets::ReadText(FileOf(name)), FileOf(name)));
         }
-        Background& background = state->background;
+        Background& background = stagehand->background;
         if (!background.reader) return;
         ReadOn(background);
         if (background.read < background.reader->ObjectCount() || !background.loading->mayActivate) return;
@@ -151,7 +152,7 @@ void Scene::ChangeIfAsked() {
         ready.loading->progress = 1;
         ready.loading->done = true;
     } catch (const ContentError& error) {
-        state->background = {};
+        stagehand->background = {};
         Log::Error(error.what());
     }
 }
@@ -162,30 +163,30 @@ void Scene::Build(std::string_view text, std::string name) {
 
 // The new scene has been read before the old one goes: a faulty file changes nothing.
 void Scene::Activate(std::string name, SceneObject* content) {
-    state->active.Empty();
-    state->number = NumberOf(name);
-    state->name = std::move(name);
-    Log::SetScene(state->name);
-    state->onActiveChanged();
-    RootOf(state->active, state->active.root);
+    stagehand->active.Empty();
+    stagehand->number = NumberOf(name);
+    stagehand->name = std::move(name);
+    Log::SetScene(stagehand->name);
+    stagehand->onActiveChanged();
+    RootOf(stagehand->active, stagehand->active.root);
     const bool isSingle = !content->components.empty() || !content->name.empty();
     const std::vector<SceneObject*> objects = isSingle ? std::vector{content} : content->children;
-    SceneObject& root = *state->active.root;
+    SceneObject& root = *stagehand->active.root;
     root.shownInTree = false;  // so that everything is there before anything is woken
     for (SceneObject* object : objects) {
         object->Detach();
         object->Attach(&root);
-        Lives::Enter(*object, &state->active);
+        Lives::Enter(*object, &stagehand->active);
     }
     Lives::UpdateShown(root);
     if (!isSingle) content->DestroyNow();
-    state->onBuilt();
+    stagehand->onBuilt();
 }
 
 void Scene::Close() {
-    state->background = {};
-    state->active.Empty();
-    state->survivors.Empty();
+    stagehand->background = {};
+    stagehand->active.Empty();
+    stagehand->survivors.Empty();
 }
 
 // What handlers make meanwhile still finds the old root, and goes with it.
@@ -207,7 +208,7 @@ SceneObject* Scene::FindByName(std::string_view name) {
 }
 
 SceneObject* Scene::FindByPath(std::string_view path) {
-    for (const Scene* scene : {&state->active, &state->survivors})
+    for (const Scene* scene : {&stagehand->active, &stagehand->survivors})
         if (scene->root)
             if (SceneObject* found = scene->root->Child(path)) return found;
     return nullptr;

@@ -19,6 +19,13 @@ struct ObjectFields {
     RECORD(name, tags, layer, shown, at)
 };
 
+struct MissingField final : FieldVisitor {
+    void Field(std::string_view name, void* field, const FieldType& type) override {
+        if (found.empty() && type.isMissing(field)) found = name;
+    }
+    std::string_view found;
+};
+
 constexpr std::string_view SPECIAL[] = {"template", "turn", "scale", "children", "changes"};
 
 }  // namespace
@@ -62,6 +69,7 @@ SceneObject* TreeReader::Finish() {
         Step step(*this, search.place);
         search.assign(Look(search));
     }
+    for (SceneObject* object : top->children) CheckNeeds(*object);
     SceneObject* result = std::exchange(top, nullptr);
     if (json->contains("objects")) return result;
     SceneObject* single = result->children.front();
@@ -69,6 +77,18 @@ SceneObject* TreeReader::Finish() {
     single->parent = nullptr;
     result->DestroyNow();
     return single;
+}
+
+void TreeReader::CheckNeeds(SceneObject& object) {
+    Step step(*this, object.name);
+    for (Component* component : object.components) {
+        MissingField search;
+        component->VisitFields(search);
+        if (search.found.empty()) continue;
+        Step inner(*this, component->Class().name);
+        Fault("\"" + std::string(search.found) + "\" must be set");
+    }
+    for (SceneObject* child : object.children) CheckNeeds(*child);
 }
 
 void TreeReader::ReadObject(const Json& json, SceneObject* parent) {

@@ -32,6 +32,7 @@ private:
         Assign assign;
     };
 
+    void CheckNeeds(SceneObject& object);
     void ReadObject(const Json& json, SceneObject* parent);
     void ReadInto(const Json& json, SceneObject& object);
     void ReadComponent(const Json& json, std::string_view kind, SceneObject& object);

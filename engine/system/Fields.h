@@ -63,6 +63,7 @@ struct FieldType {
     void (*write)(const void* field, Json& json);
     void (*copy)(void* to, const void* from);
     void (*redirect)(void* field, const Redirection& redirection);
+    bool (*isMissing)(const void* field);  // content must set it, and hasn't
 };
 
 template <class T>
@@ -76,6 +77,11 @@ inline constexpr FieldType FIELD_TYPE{
     [](void* field, const Redirection& redirection) {
         if constexpr (requires(T & value) { FieldTraits<T>::Redirect(value, redirection); })
             FieldTraits<T>::Redirect(*static_cast<T*>(field), redirection);
+    },
+    []([[maybe_unused]] const void* field) {
+        if constexpr (requires(T & value) { FieldTraits<T>::IsMissing(value); })
+            return FieldTraits<T>::IsMissing(*static_cast<const T*>(field));
+        return false;
     }};
 
 class FieldVisitor {
@@ -96,7 +102,7 @@ private:
 
 // The line of a plain record, as AUTHORED is that of a component.
 #define RECORD(...)                               \
-    void VisitFields(FieldVisitor& visitor) {     \
+    void VisitFields(auto& visitor) {             \
         visitor.Visit(#__VA_ARGS__, __VA_ARGS__); \
     }
 

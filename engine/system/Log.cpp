@@ -13,7 +13,7 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-struct State {
+struct LogBook {
     std::mutex lock;
     std::string scene;
     std::vector<LogLine> untold;
@@ -22,11 +22,11 @@ struct State {
     int lastListener = 0;
     std::FILE* file = nullptr;
 
-    ~State() {
+    ~LogBook() {
         if (file) std::fclose(file);
     }
 };
-PerRun<State> state;
+PerRun<LogBook> state;
 
 // Folders are left out: they hold the names of people.
 std::string Describe(const Log::Place& place) {

@@ -7,11 +7,11 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-struct State {
+struct CanvasList {
     Vector2 size{0};
     Event<> onResized;
 };
-PerRun<State> state;
+PerRun<CanvasList> canvasList;
 }  // namespace
 
 float Canvas::Scale() const {
@@ -34,15 +34,15 @@ std::vector<Canvas*> Canvas::All() {
 }
 
 Event<>& Canvas::OnResized() {
-    return state->onResized;
+    return canvasList->onResized;
 }
 
 void Canvas::FollowScreen() {
-    if (state->size == Screen::Size()) return;
-    const bool first = state->size == Vector2(0);
-    state->size = Screen::Size();
+    if (canvasList->size == Screen::Size()) return;
+    const bool first = canvasList->size == Vector2(0);
+    canvasList->size = Screen::Size();
     for (Canvas* canvas : Scene::FindAll<Canvas>(true)) canvas->Settle();
-    if (!first) state->onResized();
+    if (!first) canvasList->onResized();
 }
 
 void Canvas::PaintOverlay(Painter& painter) {

@@ -26,13 +26,13 @@ struct Hovering {
     Ref<SceneObject> entered, left;
 };
 
-struct State {
+struct Pointing {
     std::vector<Pressing> presses;
     std::vector<Hovering> hovers;
     float dragThreshold = 8;
 };
 
-PerRun<State> state;
+PerRun<Pointing> pointing;
 
 template <class Handler>
 std::vector<Ref<Component>> HandlersOn(const SceneObject& object) {
@@ -75,10 +75,10 @@ PointerEvent EventOf(int64_t finger, Vector2 position, Vector2 startPosition, Ve
 }
 
 void Hover(int64_t finger, SceneObject* under, const PointerEvent& event) {
-    auto hovering = std::ranges::find(state->hovers, finger, &Hovering::finger);
-    if (hovering == state->hovers.end()) {
+    auto hovering = std::ranges::find(pointing->hovers, finger, &Hovering::finger);
+    if (hovering == pointing->hovers.end()) {
         if (!under) return;
-        hovering = state->hovers.insert(hovering, {finger, nullptr, nullptr});
+        hovering = pointing->hovers.insert(hovering, {finger, nullptr, nullptr});
     }
     SceneObject* enters = NearestHandler<IPointerEnterHandler>(under);
     SceneObject* leaves = NearestHandler<IPointerExitHandler>(under);
@@ -94,7 +94,7 @@ void Press(const Touch& touch, SceneObject* under, const PointerEvent& event) {
                       .releases = pressed ? pressed : NearestHandler<IPointerUpHandler>(under),
                       .clicks = NearestHandler<IPointerClickHandler>(under),
                       .drags = NearestHandler<IDragHandler>(under)};
-    state->presses.push_back(pressing);
+    pointing->presses.push_back(pressing);
     Send(pressing.drags, &IDragHandler::OnMayDrag, event);
     Send(pressed, &IPointerDownHandler::OnPointerDown, event);
 }
@@ -102,7 +102,7 @@ void Press(const Touch& touch, SceneObject* under, const PointerEvent& event) {
 void Drag(Pressing& pressing, const PointerEvent& event) {
     if (!pressing.drags || event.delta == Vector2(0)) return;
     if (!pressing.dragging) {
-        if (glm::distance(event.position, event.startPosition) <= state->dragThreshold) return;
+        if (glm::distance(event.position, event.startPosition) <= pointing->dragThreshold) return;
         pressing.dragging = true;
         if (pressing.clicks != pressing.drags) pressing.clicks = nullptr;
         if (pressing.releases != pressing.drags)
@@ -131,13 +131,13 @@ void Follow(const Touch& touch) {
     if (touch.phase == TouchPhase::Began) Press(touch, Pointers::Under(touch.position), event);
 
     // Handlers may do anything, so what is kept of the press is taken out while they run.
-    const auto found = std::ranges::find(state->presses, touch.press, &Pressing::press);
-    if (found == state->presses.end()) return;
+    const auto found = std::ranges::find(pointing->presses, touch.press, &Pressing::press);
+    if (found == pointing->presses.end()) return;
     Pressing pressing = *found;
-    state->presses.erase(found);
+    pointing->presses.erase(found);
     ForgetHidden(pressing);
     if (touch.phase != TouchPhase::Began) Drag(pressing, event);
-    if (touch.phase != TouchPhase::Ended) return state->presses.push_back(pressing);
+    if (touch.phase != TouchPhase::Ended) return pointing->presses.push_back(pressing);
 
     Release(pressing, touch.cancelled, under, event);
     const bool rests = touch.finger == Touches::MOUSE && Touches::Mouse();
@@ -186,14 +186,14 @@ SceneObject* Pointers::Under(Vector2 pixel) {
 }
 
 float Pointers::DragThreshold() {
-    return state->dragThreshold;
+    return pointing->dragThreshold;
 }
 void Pointers::SetDragThreshold(float pixels) {
-    state->dragThreshold = pixels;
+    pointing->dragThreshold = pixels;
 }
 
 void Pointers::Dispatch() {
-    std::erase_if(state->presses, [](const Pressing& pressing) { return !Touches::Find(pressing.press); });
+    std::erase_if(pointing->presses, [](const Pressing& pressing) { return !Touches::Find(pressing.press); });
     const std::vector<Touch> touches(Touches::All().begin(), Touches::All().end());
     for (const Touch& touch : touches) Follow(touch);
     FollowMouse();

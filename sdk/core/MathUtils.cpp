@@ -6,12 +6,12 @@
 #include "sdk/core/AnyCulture.h"
 #include "sdk/core/VemraLogger.h"
 
-static PerRun<const Culture*> lastCulture{nullptr};
+static PerRun<const Culture*> lastNumberCulture{nullptr};
 
 static std::optional<double> Parse(std::string_view text, std::string_view complaint) {
     // With both signs only a culture can say which one parts the decimals.
     if (text.find('.') != text.npos && text.find(',') != text.npos)
-        return ReadInAnyCulture(text, &Culture::ReadNumber, lastCulture, complaint);
+        return ReadInAnyCulture(text, &Culture::ReadNumber, lastNumberCulture, complaint);
     const auto number = Culture::Invariant().ReadNumber(Text::Replace(text, ",", "."));
     if (!number) VemraLogger::Log(std::string(complaint) + "not a number");
     return number;

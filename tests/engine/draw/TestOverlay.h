@@ -9,3 +9,6 @@ public:
     int OverlayOrder() const override { return 0; }
     void PaintOverlay(Painter&) override {}
 };
+
+// Known in every program of tests that includes it, not only in that of this folder.
+inline const auto TEST_OVERLAY = &ComponentClass::Of<TestOverlay>;

@@ -42,7 +42,7 @@ protected:
     }
 };
 
-constexpr auto STREET = R"({"objects": [
+constexpr auto BUSY_STREET = R"({"objects": [
     {"name": "Camera", "at": [0, 0, -10], "Camera": {}},
     {"name": "Door", "at": [-4, -4], "SwingingDoor": {"OnAjar": [{"target": "Coin", "call": "Fly"}]},
      "Mesh": {"points": [[0, 0], [3, 0], [0, 5], [3, 5]], "color": "#8A5A3C"}},
@@ -65,7 +65,7 @@ protected:
 
     // What is seen after half a second and after two.
     static std::array<Moment, 2> Watch(int framesPerSecond) {
-        Scene::Build(STREET);
+        Scene::Build(BUSY_STREET);
         const auto pass = [&](double seconds) {
             for (int i = 0; i < std::lround(seconds * framesPerSecond); i++) Frame::Run(1.f / float(framesPerSecond));
         };

@@ -82,7 +82,7 @@ void Tap(Vector2 at) {
     Lift(at);
 }
 
-constexpr Vector2 MIDDLE{1024, 768}, LEFT{924, 768}, OUTSIDE{100, 100};
+constexpr Vector2 CENTRE{1024, 768}, LEFT{924, 768}, OUTSIDE{100, 100};
 
 class PointerEventsTest : public TestRun, public testing::WithParamInterface<PathCase> {
 protected:
@@ -104,7 +104,7 @@ TEST_P(PointerEventsTest, WhoHearsWhat) {
 #define AREA R"("Rectangle": {"size": [400, 400]}, "Image": {})"
 constexpr auto BUTTON_WITH_TRIGGER = R"({"name": "Button", )" AREA R"(, "PressListener": {}, "children": [
     {"name": "Trigger", "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}}]})";
-constexpr auto LIST = R"({"name": "List", )" AREA R"(, "DragListener": {}, "children": [
+constexpr auto ROWS = R"({"name": "List", )" AREA R"(, "DragListener": {}, "children": [
     {"name": "Row", "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}}]})";
 constexpr auto TWO =
     R"({"name": "Left", "at": [-100, 0], "Rectangle": {"size": [100, 100]}, "Image": {}, "PressListener": {}},
@@ -113,36 +113,36 @@ constexpr auto PET_BEFORE_DOOR = R"({"name": "Pet", "at": [0, 0, -1], "TouchBox"
     {"name": "Door", "TouchBox": {"size": [4, 4]}, "ClickListener": {}},)";
 
 const PathCase PATHS[] = {
-    {"TriggerOnAButtonsChild", BUTTON_WITH_TRIGGER, "", [] { Tap(MIDDLE); }, "Trigger down, Trigger up, Trigger click"},
+    {"TriggerOnAButtonsChild", BUTTON_WITH_TRIGGER, "", [] { Tap(CENTRE); }, "Trigger down, Trigger up, Trigger click"},
     {"ButtonBesideItsTrigger", BUTTON_WITH_TRIGGER, "", [] { Tap(LEFT); }, "Button down, Button up, Button click"},
-    {"SlipsOntoTheTrigger", BUTTON_WITH_TRIGGER, "", [] { Press(LEFT), Move(MIDDLE), Lift(MIDDLE); },
+    {"SlipsOntoTheTrigger", BUTTON_WITH_TRIGGER, "", [] { Press(LEFT), Move(CENTRE), Lift(CENTRE); },
      "Button down, Button up"},
     {"EachKindFindsItsOwn", R"({"name": "Pad", )" AREA R"(, "ClickListener": {}, "children": [
          {"name": "Handle", "Rectangle": {"size": [100, 100]}, "Image": {}, "DragListener": {}}]})",
-     "", [] { Tap(MIDDLE); }, "Pad click"},
-    {"RowTapped", LIST, "", [] { Tap(MIDDLE); }, "Row down, Row up, Row click"},
-    {"RowHeldByAShakyFinger", LIST, "", [] { Press(MIDDLE), Move(MIDDLE + 5.f), Lift(MIDDLE + 5.f); },
+     "", [] { Tap(CENTRE); }, "Pad click"},
+    {"RowTapped", ROWS, "", [] { Tap(CENTRE); }, "Row down, Row up, Row click"},
+    {"RowHeldByAShakyFinger", ROWS, "", [] { Press(CENTRE), Move(CENTRE + 5.f), Lift(CENTRE + 5.f); },
      "Row down, Row up, Row click"},
-    {"ListDraggedByARow", LIST, "", [] { Press(MIDDLE), Move(MIDDLE + 9.f), Move(MIDDLE), Lift(MIDDLE); },
+    {"ListDraggedByARow", ROWS, "", [] { Press(CENTRE), Move(CENTRE + 9.f), Move(CENTRE), Lift(CENTRE); },
      "Row down, Row up, List begins, List ends"},
     {"TransparentImageOverAToy",
      R"({"name": "Veil", "Rectangle": {"size": [400, 400]}, "Image": {"color": [1, 1, 1, 0]}})", PET_BEFORE_DOOR,
-     [] { Tap(MIDDLE); }, ""},
+     [] { Tap(CENTRE); }, ""},
     {"ImageThatLetsFingersThrough",
      R"({"name": "Veil", "Rectangle": {"size": [2000, 1500]}, "Image": {"catchesTouches": false}})", PET_BEFORE_DOOR,
      [] {
          Tap({1024 + 230, 768});
      },
      "Door click"},
-    {"PetBeforeTheDoor", "", PET_BEFORE_DOOR, [] { Tap(MIDDLE); }, ""},
+    {"PetBeforeTheDoor", "", PET_BEFORE_DOOR, [] { Tap(CENTRE); }, ""},
     {"ReleasedOutside", TWO, "", [] { Press(LEFT), Lift(OUTSIDE); }, "Left down, Left up"},
     {"ReleasedOverAnother", TWO, "", [] { Press(LEFT), Lift(LEFT + Vector2(200, 0)); }, "Left down, Left up"},
-    {"FocusLost", LIST, "",
-     [] { Press(MIDDLE), Touches::CancelAll(), Frames(2), Press(MIDDLE), Move(LEFT), Touches::CancelAll(), Frames(2); },
+    {"FocusLost", ROWS, "",
+     [] { Press(CENTRE), Touches::CancelAll(), Frames(2), Press(CENTRE), Move(LEFT), Touches::CancelAll(), Frames(2); },
      "Row down, Row up, Row down, Row up, List begins, List ends"},
     {"DestroyedByItsOwnPress", R"({"name": "Back", )" AREA R"(, "PressListener": {}},
         {"name": "Gift", )" AREA R"(, "PressListener": {"vanishes": true}})",
-     "", [] { Tap(MIDDLE); }, "Gift down"},
+     "", [] { Tap(CENTRE); }, "Gift down"},
     {"HiddenWhilePressed", TWO, "",
      [] {
          Press(LEFT);
@@ -157,7 +157,7 @@ const PathCase PATHS[] = {
     {"ClippedAway",
      R"({"name": "View", "Rectangle": {"size": [100, 100]}, "Clip": {}, "children": [
          {"name": "Big", )" AREA R"(, "PressListener": {}}]})",
-     "", [] { Tap(LEFT), Tap(MIDDLE); }, "Big down, Big up, Big click"},
+     "", [] { Tap(LEFT), Tap(CENTRE); }, "Big down, Big up, Big click"},
 };
 
 INSTANTIATE_TEST_SUITE_P(Paths, PointerEventsTest, testing::ValuesIn(PATHS),
