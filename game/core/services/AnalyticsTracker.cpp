@@ -1,0 +1,230 @@
+#include "game/core/services/AnalyticsTracker.h"
+
+#include <algorithm>
+
+#include "engine/scene/Scene.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+#include "engine/system/Names.h"
+#include "game/core/MainConfig.h"
+#include "game/core/services/Trackers.h"
+#include "sdk/core/analytics/GoogleAnalytics.h"
+#include "sdk/core/save/SavedData.h"
+
+namespace {
+constexpr const char* CATEGORY_AD_INTERSTITIAL = "Interstitial Ads";
+constexpr const char* CATEGORY_AD_REWARDED = "Rewarded Ads";
+constexpr const char* ACTION_AD_CONTINUE = "Continue to play";
+constexpr const char* CATEGORY_GAME_UNLOCKED = "Minigame unlocked";
+constexpr const char* CATEGORY_COINS_EARNED = "CoinsEarned";
+constexpr const char* CATEGORY_GAME_SESSION = "Game Session";
+constexpr const char* CAT_ARCADE_ENTRANCE = "Arcade Entrance Interaction";
+constexpr const char* CAT_ACTIVITY_BOX = "Activity box";
+constexpr const char* CAT_BALANCE = "Balance";
+constexpr const char* CAT_SNOW_GLOBE = "Snow Globe";
+constexpr const char* AVERAGE_SESSION = "Average session";
+constexpr const char* AVERAGE_USE_COUNT = "Average use count";
+
+constexpr const char* COINS_COUNT_SAVE_KEY = "CoinsCount_";
+constexpr const char* SECONDS_COUNT_SAVE_KEY = "SecondsPlayed_";
+constexpr const char* NAMING_VISIT_KEY = "NamingVisitedNum";
+constexpr const char* KEY_SNOW_GLOBE_FILLED = "Snow Globe Filled";
+
+PerRun<Event<const AnalyticsTracker::Tracked&>> eventTracked;
+PerRun<Event<std::string_view>> sceneVisited;
+
+std::string Glued(std::string_view first, std::string_view second) {
+    return std::string(first).append(second);
+}
+
+// Cut toward zero; a damaged counter may make it larger than an int.
+int AsValue(double number) {
+    return int(std::clamp<double>(number, 0, std::numeric_limits<int>::max()));
+}
+
+int AddToCounter(std::string_view key, int amount) {
+    const int sum = AsValue(double(std::max(SavedData::GetInt(key), 0)) + amount);
+    SavedData::SetInt(key, sum);
+    return sum;
+}
+
+std::vector<Scenes> ScenesFrom(Scenes first) {
+    std::vector<Scenes> scenes;
+    for (int number = int(first); !NameOf(Scenes(number)).empty(); number++) scenes.push_back(Scenes(number));
+    return scenes;
+}
+}  // namespace
+
+Event<const AnalyticsTracker::Tracked&>& AnalyticsTracker::OnTracked() {
+    return *eventTracked;
+}
+Event<std::string_view>& AnalyticsTracker::OnSceneVisit() {
+    return *sceneVisited;
+}
+
+// --- Any event
+
+void AnalyticsTracker::Track(Words category, Words action, Words label, int value) {
+    if (!MainConfig::TRACKING_ENABLED) return;
+    GoogleAnalytics::TrackEvent(category, action, label, value);
+    OnTracked()(Tracked{std::string(category), std::string(action), std::string(label), value});
+}
+
+void AnalyticsTracker::TrackCustom(Words category, Words action, Words label, int value) {
+    Track(category, action, label, value);
+}
+
+void AnalyticsTracker::TrackSceneVisit(Words sceneName) {
+    if (!MainConfig::TRACKING_ENABLED) return;
+    if (sceneName.empty()) sceneName = Scene::ActiveName();
+    GoogleAnalytics::TrackPageview(sceneName);
+    OnSceneVisit()(sceneName);
+}
+
+void AnalyticsTracker::TrackEventOnce(Words key, Words category, Words action, Words label, int value) {
+    const std::string marker = Glued("tracked ", key);
+    if (!MainConfig::TRACKING_ENABLED || SavedData::HasKey(marker)) return;
+    Track(category, action, label, value);
+    SavedData::SetInt(marker, 1);
+}
+
+void AnalyticsTracker::TrackEventFirstTimeCustomCategory(Words key, Words category, Words action, Words label,
+                                                         int value) {
+    TrackEventOnce(key, category, action, label, value);
+}
+
+void AnalyticsTracker::TrackEventFirstTime(Words key, Words action, Words label, int value) {
+    TrackEventOnce(key, "First Time", action, label, value);
+}
+
+// --- Adverts
+
+void AnalyticsTracker::TrackAdInterstitial(Words action) {
+    Track(CATEGORY_AD_INTERSTITIAL, action);
+}
+
+void AnalyticsTracker::TrackAdRewarded(Words action, Words label) {
+    Track(CATEGORY_AD_REWARDED, action, label, SavedData::SessionNum());
+}
+
+void AnalyticsTracker::TrackAdRewardedContinueToPlay(Words scene, int level) {
+    Track(CATEGORY_AD_REWARDED, ACTION_AD_CONTINUE, scene, level);
+}
+
+void AnalyticsTracker::TrackAvarageAdCountPerMinigameLevel(Words minigameName, int level, int adCount) {
+    Track("AverageAdsPerLevel", minigameName, "Level " + std::to_string(level), adCount);
+}
+
+// --- What the player has got
+
+void AnalyticsTracker::TrackCoinsEarned(Words action, int value) {
+    Track(CATEGORY_COINS_EARNED, action, "Average", value);
+}
+
+void AnalyticsTracker::TrackToy(Words action) {
+    Track("Got Toy", action, AVERAGE_SESSION, SavedData::SessionNum());
+}
+
+void AnalyticsTracker::TrackGameUnlockOnce(Words minigame) {
+    TrackEventOnce(Glued("Unlocked", minigame), CATEGORY_GAME_UNLOCKED, minigame, AVERAGE_SESSION,
+                   SavedData::SessionNum());
+}
+
+void AnalyticsTracker::TrackPetUnlockTime(UnicornTypes type) {
+    TrackEventOnce(Glued(NameOf(type), "boughtFirstTime"), CAT_BALANCE, "PetUnlockTime", NameOf(type),
+                   AsValue(SavedData::TotalPlayTime()));
+}
+
+void AnalyticsTracker::TrackHatchedZumble(UnicornTypes type) {
+    constexpr Words CATEGORY = "Hatched zUMBle";
+    const Words name = NameOf(type);
+    TrackEventOnce(Glued(name, "avg_s"), CATEGORY, name, AVERAGE_SESSION, SavedData::SessionNum());
+    TrackEventOnce(Glued(name, "avg_t"), CATEGORY, name, "Average time", GameplayTimeTracker::TotalPlayTimeMinutes());
+}
+
+void AnalyticsTracker::TrackActivityBoxesUnlock(Words boxType) {
+    TrackEventOnce(Glued(boxType, "Unlocked"), CAT_ACTIVITY_BOX, boxType, "Unlocked");
+}
+
+void AnalyticsTracker::TrackActivityBoxOpen(Words boxType) {
+    TrackEventOnce(Glued(boxType, "Opened"), CAT_ACTIVITY_BOX, boxType, "Opened");
+}
+
+void AnalyticsTracker::TrackArcadeRoomUnlockedToy(ToyType toy, int count) {
+    Log::Info(Glued("Track unlocked toy ", NameOf(toy)) + " total unlocked toy count " + std::to_string(count));
+    Track("Arcade Room unlock toy", NameOf(toy), "Session " + std::to_string(SavedData::SessionNum()), count);
+}
+
+// --- What the player does
+
+void AnalyticsTracker::TrackGameSession() {
+    Track(CATEGORY_GAME_SESSION, std::to_string(SavedData::SessionNum()));
+}
+
+void AnalyticsTracker::TrackDailyActiveCustomer(int dayIndex) {
+    Track(CAT_BALANCE, "ActiveCustomer", "Day " + std::to_string(dayIndex));
+}
+
+void AnalyticsTracker::TrackCustomHairColoring(Words action, Words label, int value) {
+    Track("Hair Coloring", action, label, value);
+}
+
+void AnalyticsTracker::TrackNamingVisit() {
+    const int visits = AddToCounter(NAMING_VISIT_KEY, 1);
+    Track("Naming", AVERAGE_USE_COUNT, std::to_string(visits) + " times", visits);
+}
+
+void AnalyticsTracker::TrackNamingChoose(Words chosenObject, Words rejectedObjectOne, Words rejectedObjectTwo) {
+    constexpr Words CATEGORY = "Naming Popularity";
+    Track(CATEGORY, chosenObject, "1", 1);
+    for (const Words rejected : {rejectedObjectOne, rejectedObjectTwo}) Track(CATEGORY, rejected, "0", 0);
+}
+
+void AnalyticsTracker::TrackArcadeEntranceInteraction(bool isEntrance, bool byDrag) {
+    Track(CAT_ARCADE_ENTRANCE, isEntrance ? "Entrance" : "Exit", byDrag ? "Dragged" : "Clicked");
+}
+
+// Only older games have marked the globe as filled.
+void AnalyticsTracker::TrackSnowGlobeUsed() {
+    if (SavedData::GetInt(KEY_SNOW_GLOBE_FILLED) != 1) return;
+    Track(CAT_SNOW_GLOBE, "Used");
+    SavedData::SetInt(KEY_SNOW_GLOBE_FILLED, 0);
+}
+
+void AnalyticsTracker::TrackChristmasClothesMachine(int timesUsed) {
+    Track("Used Christmas clothes machine", "Used " + std::to_string(timesUsed) + " times", AVERAGE_USE_COUNT,
+          timesUsed);
+}
+
+// --- Coins and seconds of each scene
+
+void AnalyticsTracker::RegisterCPM(Scenes scene, int coinCount) {
+    AddToCounter(Glued(COINS_COUNT_SAVE_KEY, NameOf(scene)), coinCount);
+}
+
+void AnalyticsTracker::RegisterTimeSpentInScene(Scenes scene, int secondsPlayed) {
+    AddToCounter(Glued(SECONDS_COUNT_SAVE_KEY, NameOf(scene)), secondsPlayed);
+}
+
+void AnalyticsTracker::TrackEachSceneTimeCountWithMinigames() {
+    if (Clock::Time() <= 0) return;
+    const int minigames = *unlockedMinigamesCount ? (*unlockedMinigamesCount)() : 0;
+    for (const Scenes scene : ScenesFrom(Scenes::HarbleckIntro)) {
+        const int seconds = SavedData::GetInt(Glued(SECONDS_COUNT_SAVE_KEY, NameOf(scene)));
+        if (seconds <= 0) continue;
+        const int percent = AsValue(seconds / Clock::Time() * 100);
+        Track(CAT_BALANCE, "TimeSpent " + std::to_string(minigames), NameOf(scene), percent);
+    }
+}
+
+void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
+    for (const Scenes scene : ScenesFrom(Scenes::Room)) {
+        const std::string coinsKey = Glued(COINS_COUNT_SAVE_KEY, NameOf(scene));
+        const std::string secondsKey = Glued(SECONDS_COUNT_SAVE_KEY, NameOf(scene));
+        const float coins = float(SavedData::GetInt(coinsKey)), seconds = float(SavedData::GetInt(secondsKey));
+        if (coins > 0 && seconds > 0)
+            Track(CAT_BALANCE, "CoinsPerMinute", NameOf(scene), AsValue(coins / (seconds / 60) * 100));  // hundredths
+        SavedData::DeleteKey(coinsKey);
+        SavedData::DeleteKey(secondsKey);
+    }
+}

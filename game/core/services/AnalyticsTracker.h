@@ -1,0 +1,83 @@
+// The game's statistics: whatever is worth telling becomes an event of four fields and goes to the SDK. What lasts of
+// it are the counters and the markers of events that are told only once, which lie in the saved data.
+#pragma once
+
+#include <functional>
+#include <limits>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
+#include "game/core/flow/Scenes.h"
+#include "game/core/save/PetTypes.h"
+#include "game/core/save/WorldTypes.h"
+
+class AnalyticsTracker {
+public:
+    using Words = std::string_view;  // empty for none
+    static constexpr int NO_VALUE = std::numeric_limits<int>::min();
+
+    // --- Any event
+    static void Track(Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
+    static void TrackCustom(Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
+    // Of the active scene, unless another name is given.
+    static void TrackSceneVisit(Words sceneName = {});
+    // Once in a player's life for each key.
+    static void TrackEventOnce(Words key, Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
+    static void TrackEventFirstTimeCustomCategory(Words key, Words category, Words action = {}, Words label = {},
+                                                  int value = NO_VALUE);
+    static void TrackEventFirstTime(Words key, Words action = {}, Words label = {}, int value = NO_VALUE);
+
+    // --- Adverts
+    static void TrackAdInterstitial(Words action);
+    static void TrackAdRewarded(Words action, Words label = {});
+    static void TrackAdRewardedContinueToPlay(Words scene = {}, int level = NO_VALUE);
+    static void TrackAvarageAdCountPerMinigameLevel(Words minigameName, int level, int adCount);
+
+    // --- What the player has got
+    static void TrackCoinsEarned(Words action, int value);  // the action is where they came from
+    static void TrackToy(Words action);
+    static void TrackGameUnlockOnce(Words minigame);
+    static void TrackPetUnlockTime(UnicornTypes type);
+    static void TrackHatchedZumble(UnicornTypes type);
+    static void TrackActivityBoxesUnlock(Words boxType);
+    static void TrackActivityBoxOpen(Words boxType);
+    static void TrackArcadeRoomUnlockedToy(ToyType toy, int count);
+
+    // --- What the player does
+    static void TrackGameSession();
+    static void TrackDailyActiveCustomer(int dayIndex);
+    static void TrackCustomHairColoring(Words action, Words label = {}, int value = NO_VALUE);
+    static void TrackNamingVisit();
+    static void TrackNamingChoose(Words chosenObject, Words rejectedObjectOne, Words rejectedObjectTwo);
+    static void TrackArcadeEntranceInteraction(bool isEntrance, bool byDrag);
+    static void TrackSnowGlobeUsed();
+    static void TrackChristmasClothesMachine(int timesUsed);
+
+    // --- Moments that the game names, and of which nothing is told
+    static void TrackMinigameLevelStarted(Words /*minigame*/, int /*level*/) {}
+    static void TrackMinigameLevelCompleted(Words /*minigame*/, int /*level*/) {}
+    static void TrackPlatformAnalytics(Words /*category*/, Words /*eventData*/) {}
+    static void TrackCoinsConsumed(Scenes, Words /*source*/, int /*count*/) {}
+    static void TrackSnowGlobeFilled() {}
+    static void TrackPrevSessionAvgSnowGlobeUse() {}
+
+    // --- Coins and seconds of each scene: added when it ends, reported when the run ends and when the next one begins
+    static void RegisterCPM(Scenes scene, int coinCount);
+    static void RegisterTimeSpentInScene(Scenes scene, int secondsPlayed);
+    static void TrackEachSceneTimeCountWithMinigames();
+    static void TrackCoinsPerMinuteEachMap();  // and forgets them
+
+    // Set by whoever knows which minigames are open.
+    static inline PerRun<std::function<int()>> unlockedMinigamesCount{nullptr};
+
+    // --- For whoever wants to see what is told
+    struct Tracked {
+        std::string category, action, label;
+        int value = NO_VALUE;
+        bool operator==(const Tracked&) const = default;
+    };
+    static Event<const Tracked&>& OnTracked();
+    static Event<Words>& OnSceneVisit();
+};

@@ -1,0 +1,105 @@
+#include "game/core/services/Trackers.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/system/Clock.h"
+#include "engine/system/Preferences.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "sdk/core/save/SavedData.h"
+
+namespace {
+// Among the preferences
+constexpr const char* SAVE_KEYWORD_TIME = "PlayTime";
+constexpr const char* SAVE_KEYWORD_TRACK = "TimeTrackIndex";
+constexpr const char* SESSION_SAVE_KEY = "ABSession";
+// In the saved data
+constexpr const char* DAY_INDEX_KEY = "CurrentDayIndex_v8";
+constexpr const char* ACTIVE_DAY_KEY = "ActiveDayDate";
+
+constexpr double TIME_TRACK_THRESHOLD = 300;
+
+PerRun<std::map<Scenes, GameplayTimeTracker::SceneTotals>> timeSpentCoinGatheredInScenes;
+
+// Counts are never negative, and stop at the largest number.
+int CountedOn(int count, int more) {
+    return int(std::clamp<int64_t>(int64_t(std::max(count, 0)) + more, 0, std::numeric_limits<int>::max()));
+}
+}  // namespace
+
+void CoinTracker::Add(int count) {
+    coinsCount = CountedOn(coinsCount, count);
+}
+
+const std::map<Scenes, GameplayTimeTracker::SceneTotals>& GameplayTimeTracker::GetCPM() {
+    return *timeSpentCoinGatheredInScenes;
+}
+
+void GameplayTimeTracker::OnCreate() {
+    MonoSingleton::OnCreate();
+    if (!IsInstance()) return;
+    updatedTime = std::max(Preferences::GetInt(SAVE_KEYWORD_TIME), 0);
+    timeTrackIndex = std::max(Preferences::GetInt(SAVE_KEYWORD_TRACK), 0);
+    Object()->Survive();
+}
+
+void GameplayTimeTracker::OnStart() {
+    RegisterNewDay();
+    AnalyticsTracker::TrackCoinsPerMinuteEachMap();
+}
+
+void GameplayTimeTracker::OnUpdate() {
+    if (Scene::ActiveNumber() != currentScene) CloseSceneTotals();
+    for (double* time : {&*sessionTime, &sceneTime, &updatedTime}) *time += Clock::DeltaTime();
+
+    if (updatedTime <= timeTrackIndex * TIME_TRACK_THRESHOLD) return;
+    AnalyticsTracker::TrackCustom("Drop rate by time", std::to_string(timeTrackIndex * 5) + " minutes");
+    Preferences::SetInt(SAVE_KEYWORD_TRACK, ++timeTrackIndex);
+}
+
+void GameplayTimeTracker::OnQuit() {
+    AnalyticsTracker::TrackEachSceneTimeCountWithMinigames();
+    CountGameplaySeconds();
+    CloseSceneTotals();
+}
+
+// The fraction of a second is left for the next time, or a total that is read each frame would never grow.
+int GameplayTimeTracker::CountGameplaySeconds() {
+    const int seconds = int(Clock::Time() - alreadyAdded);
+    *alreadyAdded += seconds;
+    const int total = CountedOn(Preferences::GetInt(SAVE_KEYWORD_TIME), seconds);
+    Preferences::SetInt(SAVE_KEYWORD_TIME, total);
+    return total;
+}
+
+void GameplayTimeTracker::RegisterNewDay() {
+    const DateTime now = Clock::Now();
+    const DateTime counted = DateTime::FromGeneral(SavedData::GetString(ACTIVE_DAY_KEY)).value_or(DateTime());
+    if (counted.Date() >= now.Date()) return;
+    const int dayIndex = CountedOn(SavedData::GetInt(DAY_INDEX_KEY), 1);
+    SavedData::SetString(ACTIVE_DAY_KEY, now.General());
+    SavedData::SetInt(DAY_INDEX_KEY, dayIndex);
+    AnalyticsTracker::TrackDailyActiveCustomer(dayIndex);
+}
+
+void GameplayTimeTracker::CloseSceneTotals() {
+    SceneTotals& totals = (*timeSpentCoinGatheredInScenes)[Scenes(currentScene)];
+    totals.seconds += int(sceneTime);
+    totals.coins = CountedOn(totals.coins, CoinTracker::Count());
+    sceneTime = 0;
+    CoinTracker::Reset();
+    currentScene = Scene::ActiveNumber();
+}
+
+void SceneTimeTracker::OnStart() {
+    startTime = Clock::Time();
+}
+
+void SceneTimeTracker::OnDestroy() {
+    if (!startTime || Scene::ActiveNumber() < 0) return;
+    AnalyticsTracker::RegisterTimeSpentInScene(Scenes(Scene::ActiveNumber()), int(Clock::Time() - *startTime));
+}
+
+void ABSessionTracker::OnCreate() {
+    Preferences::SetInt(SESSION_SAVE_KEY, std::max(Preferences::GetInt(SESSION_SAVE_KEY), SavedData::SessionNum()));
+}
