@@ -1,0 +1,131 @@
+#include "game/world/boxes/LockedBox.h"
+
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/core/sound/SoundController.h"
+#include "game/core/touch/InputManager.h"
+
+static constexpr float TAPPED_RATTLE_TIME = 1;
+
+void LockedBox::Init() {
+    const BoxAnimationList* main = AnimationsOf(BoxTrack::Main);
+    if (!main) throw ContentError(Object()->Path() + ": a box needs \"animations\" for Main");
+    for (const BoxTrack track : {BoxTrack::Main, BoxTrack::FirstLock, BoxTrack::SecondLock, BoxTrack::ThirdLock})
+        resetAnims[track] = main->idleAnim;
+    idleAnims.clear();
+    for (const BoxAnimationList& list : animations) idleAnims[list.track] = list.idleAnim;
+    ResetIdleAnimCooldown();
+}
+
+void LockedBox::OnEnable() {
+    InputManager::OnInputStateChanged().Add(this, [this](bool isOn) { canClick = isOn; });
+}
+
+void LockedBox::OnDisable() {
+    InputManager::OnInputStateChanged().Remove(this);
+}
+
+void LockedBox::OnStart() {
+    sr = Get<Sprite>();
+    autoOpen = autoOpen && sr;
+    if (autoOpen) sr->SetOn(false);
+    ResetIdleAnimCooldown();
+}
+
+void LockedBox::OnUpdate() {
+    EndRattles();
+    if (!canClick) return;
+    CountTowardsAutoOpen();
+    if (playingAnimation || !isIdleAnimationEnabled) return;
+    idleAnimCooldown -= Clock::DeltaTime();
+    if (idleAnimCooldown > 0 || idleAnims.empty()) return;
+    PlayAnimationsAndReset(0);
+    Start(RattleSounds(anim->GetAnimationDuration(idleAnims.begin()->second)));
+}
+
+// --- Chains
+
+const BoxAnimationList* LockedBox::AnimationsOf(BoxTrack track) const {
+    const auto found = std::ranges::find(animations, track, &BoxAnimationList::track);
+    return found == animations.end() ? nullptr : &*found;
+}
+
+void LockedBox::SetUnchainedAnimation(BoxTrack track) {
+    if (const BoxAnimationList* list = AnimationsOf(track)) resetAnims[track] = idleAnims[track] = list->unchainedAnim;
+}
+
+void LockedBox::SetAndPlayUnchainedAnimation(BoxTrack track, bool isLoop) {
+    SetUnchainedAnimation(track);
+    if (const BoxAnimationList* list = AnimationsOf(track)) anim->PlayAnimation(list->unchainedAnim, track, isLoop);
+}
+
+// --- Rattling
+
+void LockedBox::PlayAnimationsAndReset(float endTime) {
+    for (const auto& [track, rattle] : idleAnims) rattles[track] = anim->PlayAnimation(rattle, track, false, endTime);
+    playingAnimation = !rattles.empty();
+}
+
+// A track on which something else has begun meanwhile, such as the fall of its lock, is left alone.
+void LockedBox::EndRattles() {
+    std::erase_if(rattles, [this](const auto& rattle) {
+        const auto& [track, entry] = rattle;
+        if (!entry->IsComplete()) return false;
+        const bool isReplaced = entry->Length() > 0 && anim->Skeleton()->Tracks().Current(int(track)) != entry;
+        if (!isReplaced) ResetAnimations(track);
+        return true;
+    });
+}
+
+void LockedBox::ResetAnimations(BoxTrack track) {
+    const EntryRef rest = anim->PlayAnimation(resetAnims[track], track, false);
+    rest->speed = rest->blend = 0;
+    playingAnimation = false;
+    ResetIdleAnimCooldown();
+}
+
+void LockedBox::ResetIdleAnimCooldown() {
+    idleAnimCooldown = Random::Shared().Float(MIN_TIME_BETWEEN_IDLE, MAX_TIME_BETWEEN_IDLE);
+}
+
+// In time with the three jolts of the clip.
+Sequence LockedBox::RattleSounds(float length) {
+    PlayHere(Sounds::BoxRattle);
+    co_await (length / 3 - 0.5);
+    PlayHere(Sounds::BoxRattle);
+    co_await (length / 3 - 0.25);
+    PlayHere(Sounds::BoxRattle);
+}
+
+void LockedBox::PlayHere(Sounds sound) const {
+    SoundController::PlaySound(sound, 1, true, Object()->Position().x);
+}
+
+// --- Opening
+
+void LockedBox::OnTouch(const TouchRef&) {
+    if (!canClick || playingAnimation || unlockSequenceInProgress || isOpened) return;
+    anim->SetTimeScale(1);
+    PlayHere(Sounds::BoxDrop);
+    PlayHere(Sounds::BoxRattle);
+    PlayAnimationsAndReset(TAPPED_RATTLE_TIME);
+    TryOpenBox();
+}
+
+// The sprite comes into view at once if the box is on the screen, else when the child scrolls there.
+void LockedBox::CountTowardsAutoOpen() {
+    if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked()) return;
+    autoOpenTimer += Clock::DeltaTime();
+    canAutoOpen = autoOpenTimer >= AUTO_OPEN_TIMEOUT;
+    if (canAutoOpen) sr->SetOn(true);
+}
+
+void LockedBox::OnBecameVisible() {
+    if (canAutoOpen) TryOpenBox();
+}
+
+void LockedBox::TryOpenBox() {
+    if (isOpened || !AllLocksUnlocked()) return;
+    isOpened = playingAnimation = true;
+    OnBoxOpen();
+}

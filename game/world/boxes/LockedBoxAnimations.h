@@ -1,0 +1,67 @@
+// The clips of a chained box with one, two or three locks. The box and each lock have a track of their own, so that one
+// lock can fall while the others still rattle.
+#pragma once
+
+#include "game/pets/figures/FigureAnimator.h"
+
+enum class BoxTrack { Main, FirstLock, SecondLock, ThirdLock };
+
+// clang-format off
+enum class BoxAnimation {
+    Idle, Unchained, Unlock,
+    Lock1Idle, Lock1Empty, Lock1Unlock,
+    Lock2Idle, Lock2Empty, Lock2Unlock,
+    Lock3Idle, Lock3Empty, Lock3Unlock,
+};
+// clang-format on
+
+// What one track plays while it is chained, once its chain is off, and while the chain falls.
+struct BoxAnimationList {
+    BoxTrack track = BoxTrack::Main;
+    BoxAnimation idleAnim = BoxAnimation::Idle;
+    BoxAnimation unchainedAnim = BoxAnimation::Unchained;
+    BoxAnimation unlockAnim = BoxAnimation::Unlock;
+    RECORD(track, idleAnim, unchainedAnim, unlockAnim)
+};
+
+class LockedBoxAnimations : public NamedAnimator<BoxAnimation> {
+public:
+    std::string idle, unchained, unlock;
+    std::string lockIdle, lockEmpty, lockUnlock;
+    AUTHORED(NamedAnimator, idle, unchained, unlock, lockIdle, lockEmpty, lockUnlock)
+
+    // A box takes no tap before its rattle is over, so the rattle must end out of view too.
+    LockedBoxAnimations() { updateWhenInvisible = true; }
+
+    // The index is the track.
+    TrackClip GetAnimation(BoxAnimation name, int index = 0) override { return {ClipOf(name), std::max(index, 0)}; }
+    float GetAnimationDuration(BoxAnimation name);
+
+    using NamedAnimator::AddToPlaySequence;
+    using NamedAnimator::PlayAnimation;
+    // An `endTime` above 0 cuts the clip there.
+    EntryRef PlayAnimation(BoxAnimation name, BoxTrack track, bool loop, float endTime = 0);
+    EntryRef AddToPlaySequence(BoxAnimation name, BoxTrack track, bool loop);
+
+protected:
+    // Empty, with an error in the log, for a lock that this box doesn't have.
+    virtual std::string ClipOf(BoxAnimation name) const;
+};
+
+class DoubleLockedBoxAnimations : public LockedBoxAnimations {
+public:
+    std::string lockIdle2, lockEmpty2, lockUnlock2;
+    AUTHORED(LockedBoxAnimations, lockIdle2, lockEmpty2, lockUnlock2)
+
+protected:
+    std::string ClipOf(BoxAnimation name) const override;
+};
+
+class TripleLockedBoxAnimations : public DoubleLockedBoxAnimations {
+public:
+    std::string lockIdle3, lockEmpty3, lockUnlock3;
+    AUTHORED(DoubleLockedBoxAnimations, lockIdle3, lockEmpty3, lockUnlock3)
+
+protected:
+    std::string ClipOf(BoxAnimation name) const override;
+};

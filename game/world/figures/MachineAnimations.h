@@ -1,0 +1,33 @@
+// The clips of the wardrobes and of the machines that pets are put into.
+#pragma once
+
+#include "game/pets/figures/FigureAnimator.h"
+
+enum class WardrobeAnimation { Idle, Open, Close };
+
+class WardrobeAnimations : public NamedAnimator<WardrobeAnimation> {
+public:
+    WeightedAnimations idleAnims, openAnims, closeAnims;
+    AUTHORED(NamedAnimator, idleAnims, openAnims, closeAnims)
+
+    TrackClip GetAnimation(WardrobeAnimation name, int index = -1) override;
+};
+
+enum class MachineAnimation { Idle, IdleQuestionMark, Correct, Wrong, Processing };
+
+class MatchingMachineAnimations : public NamedAnimator<MachineAnimation> {
+public:
+    std::string idle, idleQuestionMark, correct, wrong, processing;
+    AUTHORED(NamedAnimator, idle, idleQuestionMark, correct, wrong, processing)
+
+    TrackClip GetAnimation(MachineAnimation name, int = -1) override;
+};
+
+class DemaskingMachineAnimationsList : public FigureAnimator {
+public:
+    std::string IdleRef, ActiveRef;
+    AUTHORED(FigureAnimator, IdleRef, ActiveRef)
+
+    TrackClip Idle() const { return {IdleRef}; }
+    TrackClip Active() const { return {ActiveRef}; }
+};

@@ -1,0 +1,42 @@
+// A cone of light that is dark until somebody shows it, and swings while it is lit. A fade may be broken off at any
+// moment: the next one goes on from the brightness that it has reached.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "game/core/motion/SpotlightRotator.h"
+
+class RoomSpotlight : public SpotlightRotator {
+public:
+    bool allowRotation = true;
+    Needed<Sprite> sr;  // the cone, in the colour of its full brightness
+    AUTHORED(SpotlightRotator, allowRotation, sr)
+
+    void Show(float time, float delay);
+    void Hide(float time);
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    virtual void SetAlpha(float fraction);
+
+private:
+    void Fade(float to, float time, float delay, bool swingsThen);
+
+    Color initColor;
+    bool updateRotation = false;
+    float fraction = 0;
+};
+
+// With a glow that fades together with the cone.
+class BigSpotlight : public RoomSpotlight {
+public:
+    Needed<Sprite> sr2;
+    AUTHORED(RoomSpotlight, sr2)
+
+protected:
+    void OnCreate() override;
+    void SetAlpha(float fraction) override;
+
+private:
+    Color initColor2;
+};
