@@ -10,17 +10,36 @@ public:
     std::string idle, rightWins, leftWins, puckRespawn, locked, unlocked;
     AUTHORED(AnimationTable, idle, rightWins, leftWins, puckRespawn, locked, unlocked)
 
-    TrackClip GetAnimation(AirHockeyAnimation name, int = -1) override { return Pick(name, {idle, rightWins, leftWins, puckRespawn, locked, unlocked}); }
+    TrackClip GetAnimation(AirHockeyAnimation name, int = -1) override {
+        return Pick(name, {idle, rightWins, leftWins, puckRespawn, locked, unlocked});
+    }
 };
 
-enum class CottonCandyMachineAnimation { Idle, EatingBlueberry, EatingOrange, EatingPear, EatingStrawberry, MakingBlueberry, MakingOrange, MakingPear, MakingStrawberry, Lock01, Unlock01 };
+enum class CottonCandyMachineAnimation {
+    Idle,
+    EatingBlueberry,
+    EatingOrange,
+    EatingPear,
+    EatingStrawberry,
+    MakingBlueberry,
+    MakingOrange,
+    MakingPear,
+    MakingStrawberry,
+    Lock01,
+    Unlock01
+};
 
 class CottonCandyMachineAnimations : public AnimationTable<CottonCandyMachineAnimation> {
 public:
-    std::string idle, eatingBlueberry, eatingOrange, eatingPear, eatingStrawberry, makingBlueberry, makingOrange, makingPear, makingStrawberry, locked, unlocked;
-    AUTHORED(AnimationTable, idle, eatingBlueberry, eatingOrange, eatingPear, eatingStrawberry, makingBlueberry, makingOrange, makingPear, makingStrawberry, locked, unlocked)
+    std::string idle, eatingBlueberry, eatingOrange, eatingPear, eatingStrawberry, makingBlueberry, makingOrange,
+        makingPear, makingStrawberry, locked, unlocked;
+    AUTHORED(AnimationTable, idle, eatingBlueberry, eatingOrange, eatingPear, eatingStrawberry, makingBlueberry,
+             makingOrange, makingPear, makingStrawberry, locked, unlocked)
 
-    TrackClip GetAnimation(CottonCandyMachineAnimation name, int = -1) override { return Pick(name, {idle, eatingBlueberry, eatingOrange, eatingPear, eatingStrawberry, makingBlueberry, makingOrange, makingPear, makingStrawberry, locked, unlocked}); }
+    TrackClip GetAnimation(CottonCandyMachineAnimation name, int = -1) override {
+        return Pick(name, {idle, eatingBlueberry, eatingOrange, eatingPear, eatingStrawberry, makingBlueberry,
+                           makingOrange, makingPear, makingStrawberry, locked, unlocked});
+    }
 };
 
 enum class HammerToyAnimation { Idle, Win, Lose, Lock01, Unlock01 };
@@ -30,7 +49,9 @@ public:
     std::string idle, win, lose, locked, unlocked;
     AUTHORED(AnimationTable, idle, win, lose, locked, unlocked)
 
-    TrackClip GetAnimation(HammerToyAnimation name, int = -1) override { return Pick(name, {idle, win, lose, locked, unlocked}); }
+    TrackClip GetAnimation(HammerToyAnimation name, int = -1) override {
+        return Pick(name, {idle, win, lose, locked, unlocked});
+    }
     // Shows how the clip ends, without playing it.
     void SetAnimationStateComplete(HammerToyAnimation name, int track);
 };
@@ -42,7 +63,9 @@ public:
     std::string idle, song1, song2, song3, locked, unlocked;
     AUTHORED(AnimationTable, idle, song1, song2, song3, locked, unlocked)
 
-    TrackClip GetAnimation(KaraokeAnimation name, int = -1) override { return Pick(name, {idle, song1, song2, song3, locked, unlocked}); }
+    TrackClip GetAnimation(KaraokeAnimation name, int = -1) override {
+        return Pick(name, {idle, song1, song2, song3, locked, unlocked});
+    }
 
     // A song is heard out of view too, and the machine must keep time with it.
     KaraokeAnimations() { updateWhenInvisible = true; }

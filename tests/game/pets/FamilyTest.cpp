@@ -62,6 +62,7 @@ TEST_F(FamilyTest, WhoeverIsDroppedOrThrownWalksOn) {
                             {"flung up", {40, 330}, 0.08},
                             {"thrown to the front", {100, -200}, 0.1}};
     MoveIn(1);
+    Scene::FindByName("Bed")->Hide();  // it would keep the pet
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
     for (const Throw& each : THROWS) {
         SCOPED_TRACE(each.what);

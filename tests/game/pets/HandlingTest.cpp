@@ -18,6 +18,7 @@ protected:
 
 TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
+    Scene::FindByName("Bed")->Hide();  // it would keep the pet
     const auto cameraX = [] { return Camera::Main()->Object()->Position().x; };
     struct Case {
         float fingerX, speed;  // pixels, units a second
