@@ -7,6 +7,7 @@
 #include "engine/scene/Lives.h"
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
+#include "engine/system/Preferences.h"
 #include "engine/ui/Touches.h"
 
 namespace {
@@ -28,6 +29,7 @@ struct State {
 
 PerRun<State> state;
 PerRun<Event<const std::string&>> onLink;
+PerRun<Event<>> afterPause;
 Choice<int> framesPerSecond{"framesPerSecond", 60};
 
 // The focus goes before the pause begins, and comes back after it has ended.
@@ -42,6 +44,10 @@ void TellGame() {
         state->isPaused = state->isMinimised;
         Audio::SetPaused(state->isPaused);
         Lives::Tell(Handler::Pause, state->isPaused);
+        if (state->isPaused) {
+            (*afterPause)();
+            Preferences::Flush();
+        }
     }
     if (hasFocus && !state->hasFocus) {
         state->hasFocus = true;
@@ -62,6 +68,10 @@ bool App::IsQuitting() {
 }
 void App::AtLast(std::function<void()> call) {
     state->lastCalls.push_back(std::move(call));
+}
+
+Event<>& App::AfterPause() {
+    return afterPause;
 }
 
 void App::RunLastCalls() {

@@ -14,6 +14,8 @@ public:
     static bool IsQuitting();
     // For services that save what others still write while they are destroyed.
     static void AtLast(std::function<void()> call);
+    // Minimised, the program may be killed without a word. Raised after everyone has heard OnPause(true).
+    static Event<>& AfterPause();
 
     // --- Keys that belong to the game and to no text field. Each lasts one frame.
     static bool BackPressed();

@@ -15,6 +15,11 @@
 namespace {
 using Change = std::pair<std::string, std::optional<std::string>>;  // none deletes the key
 
+// The file itself is broken, as against a disk that is full or a file that somebody else has locked.
+struct DamagedFile : FileError {
+    using FileError::FileError;
+};
+
 // One table of texts. Only the work under its key uses it once it is open.
 class Database {
 public:
@@ -84,7 +89,10 @@ private:
         if (sqlite3_exec(connection.get(), text, nullptr, nullptr, nullptr) != SQLITE_OK) Fail();
     }
     [[noreturn]] void Fail() {
-        throw FileError("Preferences: " + std::string(connection ? sqlite3_errmsg(connection.get()) : "no memory"));
+        const std::string text = "Preferences: " + std::string(sqlite3_errmsg(connection.get()));
+        const int code = sqlite3_errcode(connection.get());
+        if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB) throw DamagedFile(text);
+        throw FileError(text);
     }
 
     std::unique_ptr<sqlite3, decltype(&sqlite3_close)> connection{nullptr, sqlite3_close};
@@ -159,14 +167,21 @@ public:
 
 private:
     void Load() {
-        const Path file = Files::Home() / "preferences.sqlite";
+        try {
+            OpenOrReplace(Files::Home() / "preferences.sqlite");
+        } catch (const FileError& error) {
+            Log::Error(std::string(error.what()) + ". Going on in memory; the file stays as it is for the next start.");
+            Open(":memory:");
+        }
+    }
+
+    void OpenOrReplace(const Path& file) {
         try {
             Open(file);
-        } catch (const FileError& error) {
+        } catch (const DamagedFile& error) {
             // What is left of it stays for whoever can read it.
             Log::Error(std::string(error.what()) + ". Starting with none; the old file is kept beside the new one.");
             database = nullptr;
-            entries.clear();
             std::error_code ignored;
             std::filesystem::rename(file, Files::Home() / "preferences.damaged", ignored);
             for (const char* more : {"-wal", "-shm"}) std::filesystem::remove(file.string() + more, ignored);
@@ -175,6 +190,7 @@ private:
     }
 
     void Open(const Path& file) {
+        entries.clear();
         database = std::make_shared<Database>(file);
         database->Each([&](std::string key, std::string value) { entries[std::move(key)].text = std::move(value); });
     }

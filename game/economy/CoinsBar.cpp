@@ -82,10 +82,6 @@ void CoinsBar::SetValue(int newValue) {
     SaveAndTell(value);
 }
 
-void CoinsBar::OnPause(bool) {
-    SavedData::Save();
-}
-
 void CoinsBar::OnDestroy() {
     if (IsInstance()) SavedData::Save();
     PrivateSingleton::OnDestroy();

@@ -48,7 +48,6 @@ protected:
     void OnPlaced() override;
     void OnCreate() override;
     void OnUpdate() override;
-    void OnPause(bool paused) override;
     void OnDestroy() override;
 
 private:

@@ -6,7 +6,7 @@
 #include "engine/physics/Contact.h"
 #include "game/core/touch/VemraTouch.h"
 
-class WorldCoin : public Component, public ITouchable, public IContactHandler {
+class WorldCoin : public Component, public ICollectable, public IContactHandler {
 public:
     AUTHORED(Component)
 

@@ -29,7 +29,7 @@ struct GiftList {
     void Save() const;
 };
 
-class Giftbox : public Component, public ITouchable {
+class Giftbox : public Component, public ICollectable {
 public:
     float scaleSmoothTime = 0.2f;
     Ref<ScaleByZ> scaleByZ;

@@ -4,8 +4,8 @@
 
 #include "engine/draw/particles/Particles.h"
 #include "game/core/flow/Singleton.h"
-#include "game/core/touch/VemraTouch.h"
 #include "game/core/save/WorldTypes.h"
+#include "game/core/touch/VemraTouch.h"
 
 struct TrashData {
     float x = 0, z = 0, y = 0;
@@ -59,7 +59,7 @@ private:
     DateTime lastVisit;
 };
 
-class TrashBehaviour : public Component, public ITouchable {
+class TrashBehaviour : public Component, public ICollectable {
 public:
     AUTHORED(Component)
     void OnTouch(const TouchRef&) override { TrashController::Collect(Object()); }

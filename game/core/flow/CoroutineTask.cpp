@@ -52,10 +52,8 @@ void CoroutineTask::Start() {
     if (!runner) return;
     state->running = true;
     state->stopped = false;
-    if (state->handle.IsRunning())
-        state->handle.SetPaused(state->paused);
-    else
-        state->handle = runner->Start(Run(state));
+    if (!state->handle.IsRunning()) state->handle = runner->Start(Run(state));
+    state->handle.SetPaused(state->paused);
 }
 
 // It is held where it stands, for a later start.

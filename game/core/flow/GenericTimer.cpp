@@ -15,7 +15,7 @@ void GenericTimer::Initialize(std::function<void()> callback, int seconds, float
     if (callback) OnTimerEnd.Add(std::move(callback));
     targetTime = seconds;
     currentTime = startAt;
-    hasCount = true;
+    isInitialized = hasCount = true;
     if (!loadSaveOnInit) return;
     currentTime = float(SavedData::GetInt(Key(*this, SAVE_KEY_SECONDS)));
     const auto left = DateTime::FromGeneral(SavedData::GetString(Key(*this, SAVE_KEY_DATE)));
@@ -29,7 +29,7 @@ void GenericTimer::Begin() {
 
 void GenericTimer::Reset(bool startOver) {
     currentTime = 0;
-    hasCount = true;
+    hasCount = isInitialized;
     isRunning = startOver;
     Object()->SetLocalScale(initScale);
 }

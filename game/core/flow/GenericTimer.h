@@ -43,7 +43,7 @@ private:
 
     float currentTime = 0;
     int targetTime = 0;
-    bool isRunning = false;
+    bool isRunning = false, isInitialized = false;
     bool hasCount = false;  // worth saving: not between the end and the next start
     Vector3 initScale{1};
 };

@@ -91,8 +91,8 @@ bool PopupsManager::HasActivePopup() {
 void PopupsManager::CloseActivePopup() {
     if (!HasActivePopup()) return;
     if (auto* below = Scene::Find<IUnderPopups>()) below->AllowCameraDrag();
-    // Its close event clears it, and may already have brought the next one.
-    Instance()->activePopup->Close();
+    // Cleared first: its close event may bring the next one.
+    std::exchange(Instance()->activePopup, nullptr)->Close();
 }
 
 // --- The dimmed room

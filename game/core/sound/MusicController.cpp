@@ -27,7 +27,8 @@ void MusicController::SetMuted(bool isMuted) {
 MainGameMusic* MusicController::MusicOfOpenRoom() {
     const MusicController* controller = Instance();
     if (!controller) return nullptr;
-    return Scene::ActiveName() == "Room" ? controller->mainMusic : controller->arcadeMusic;
+    const bool isMain = Scene::ActiveName() == "Room" || Scene::ActiveName() == "Intro";
+    return isMain ? controller->mainMusic : controller->arcadeMusic;
 }
 
 // --- The soundtrack

@@ -11,6 +11,13 @@ static bool Hand(const TouchRef& touch, const SceneObject& object) {
     return touched;
 }
 
+static const TouchShape* ShapeUnder(const VemraTouch& touch) {
+    const FoundShapes shapes = TouchShape::FindAt(touch.pos);
+    for (const TouchShape* shape : shapes)
+        if (shape->GetInParents<ICollectable>()) return shape;
+    return shapes.Front();
+}
+
 Event<bool>& InputManager::OnInputStateChanged() {
     static PerRun<Event<bool>> changed;
     return changed;
@@ -41,7 +48,7 @@ void InputManager::TakeNewTouch(const Touch& touch) {
         if (Hand(taken, *graphics.front())) touches.push_back(taken);
         return;
     }
-    const TouchShape* shape = TouchShape::FindAt(taken->pos).Front();
+    const TouchShape* shape = ShapeUnder(*taken);
     shape ? TouchWorld(taken, *shape->Object()) : ScrollRoom(taken);
 }
 
@@ -71,6 +78,7 @@ void InputManager::Refresh() {
         const Touch* now = Touches::Find(touch->touch.press);
         if (!now) {
             touch->touch.phase = TouchPhase::Ended;
+            touch->touch.cancelled = true;
         } else if (!isFrozen || now->phase == TouchPhase::Ended) {
             touch->touch = *now;
             touch->UpdatePos();

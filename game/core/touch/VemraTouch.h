@@ -26,6 +26,8 @@ public:
 
     void UpdatePos();
     bool HasEnded() const { return !active || touch.phase == TouchPhase::Ended; }
+    // Ended by the player, not taken away by the system: only that can be a tap.
+    bool WasLifted() const { return HasEnded() && !touch.cancelled; }
 
 private:
     void Place();
@@ -43,4 +45,10 @@ public:
 
 protected:
     ~ITouchable() = default;
+};
+
+// What lies about to be picked up: trash, coins, boxes, tunes. It takes a finger before whatever stands in front of it.
+class ICollectable : public ITouchable {
+protected:
+    ~ICollectable() = default;
 };

@@ -70,6 +70,12 @@ void UIScrollRectContentScaler::Apply(Vector2 position, float scale) {
 
 // --- DimensionChangeBehaviour
 
+// From here on, an entry without a target is one whose target has gone.
+void DimensionChangeBehaviour::OnPlaced() {
+    for (AspectRatioProperties& entry : properties)
+        if (!entry.target) entry.target = Object();
+}
+
 void DimensionChangeBehaviour::OnEnable() {
     if (executeOnEnable) ExecuteAction();
     Canvas::OnResized().Add(this, [this] { ExecuteAction(); });
@@ -92,7 +98,7 @@ static bool Holds(const AspectRatioProperties& entry) {
 }
 void DimensionChangeBehaviour::ExecuteAction() {
     for (const AspectRatioProperties& entry : std::vector(properties))
-        if (Holds(entry)) ExecuteAction(entry.target ? entry.target.Get() : Object(), entry.actionToPerform);
+        if (entry.target && Holds(entry)) ExecuteAction(entry.target, entry.actionToPerform);
 }
 void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction action) {
     switch (action) {
@@ -110,7 +116,8 @@ void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction a
 // A copy of this very component goes without the order to copy: there would be twice as many after every change.
 void DimensionChangeBehaviour::MakeCopy(const SceneObject& target) {
     const auto all = properties;
-    std::erase_if(properties, [](const auto& entry) { return entry.actionToPerform == ObjectAction::Create; });
+    std::erase_if(properties,
+                  [](const auto& entry) { return !entry.target || entry.actionToPerform == ObjectAction::Create; });
     target.CopyAt(target.LocalPosition());
     properties = all;
 }

@@ -90,6 +90,7 @@ public:
     void ExecuteAction(SceneObject* target, ObjectAction action);
 
 protected:
+    void OnPlaced() override;
     void OnEnable() override;
     void OnDisable() override;
 

@@ -2,8 +2,8 @@
 
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
-#include "game/core/touch/InputManager.h"
 #include "game/core/sound/SoundController.h"
+#include "game/core/touch/InputManager.h"
 
 void MultipleImageButton::OnStateChanged(ControlState state, bool atOnce) {
     if (!tints) return;
@@ -30,7 +30,7 @@ bool MachineButton::clicked() {
     return true;
 }
 void MachineButton::OnUpdate() {
-    if (touch && touch->HasEnded() && glm::distance(Vector2(touch->screenPos), clickPos) < TAP_RADIUS) SetClicked();
+    if (touch && touch->WasLifted() && glm::distance(Vector2(touch->screenPos), clickPos) < TAP_RADIUS) SetClicked();
 }
 
 void ButtonMachineStart::OnUpdate() {

@@ -34,7 +34,7 @@ void OneTimeHighlight::RemoveHighlight() {
 }
 
 void UnlockableItem::CheckForTouchEnd() {
-    if (activeTouch && collideable && activeTouch->HasEnded() && !HasSwipedOnItem()) OnTouchEnd();
+    if (activeTouch && collideable && activeTouch->WasLifted() && !HasSwipedOnItem()) OnTouchEnd();
 }
 bool UnlockableItem::HasSwipedOnItem() const {
     const TouchShape* shape = TouchShape::FindAt(Vector2(activeTouch->pos)).Front();

@@ -37,6 +37,7 @@ void FigureAnimator::OnAnimate() {
 // --- Clips
 
 EntryRef FigureAnimator::PlayAnimation(std::string_view clip, bool loop, int track) {
+    if (!CallbackOutlastsPlays()) CancelCurrentCallback();
     return Skeleton() ? skeleton->Play(clip, loop, track) : std::make_shared<TrackEntry>();
 }
 

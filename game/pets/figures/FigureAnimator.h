@@ -33,8 +33,8 @@ public:
 
     // --- By the names of clips. A missing clip counts as ended.
     EntryRef PlayAnimation(std::string_view clip, bool loop, int track);
-    // Calls back after the clip's own length, whatever its speed; a missing clip in the next frame. A new call replaces
-    // the one that is still waiting.
+    // Calls back after the clip's own length, whatever its speed; a missing clip in the next frame. Whatever is played
+    // meanwhile, on any track, drops the callback that is still waiting.
     void PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track = 0);
     void CancelCurrentCallback();
 
@@ -58,8 +58,10 @@ protected:
     void OnCreate() override { Skeleton(); }
     void OnAnimate() override;
 
-    // Lets callbacks of different tracks wait side by side.
+    // Lets callbacks of different tracks wait side by side, whatever is played meanwhile.
     bool callbackForEachTrack = false;
+    // For figures that move on several tracks at once, as pets do: only the next callback replaces the waiting one.
+    virtual bool CallbackOutlastsPlays() const { return callbackForEachTrack; }
 
 private:
     struct Callback {

@@ -40,6 +40,9 @@ public:
 
     const PetMoves& Moves();
 
+protected:
+    bool CallbackOutlastsPlays() const override { return true; }
+
 private:
     struct Choice {
         TrackClip clip;
@@ -68,4 +71,7 @@ public:
     void TryPlayCustomAnimation(UnicornTypes unicornType);
 
     const BabyMoves& Moves();
+
+protected:
+    bool CallbackOutlastsPlays() const override { return true; }
 };

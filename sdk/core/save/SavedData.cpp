@@ -14,12 +14,12 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "engine/system/Text.h"
-#include "sdk/core/analytics/AnalyticsClient.h"
 #include "sdk/core/MathUtils.h"
-#include "sdk/core/save/SavedDataFile.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/analytics/AnalyticsClient.h"
+#include "sdk/core/save/SavedDataFile.h"
 
 namespace {
 // These two are among the preferences alone. The first is stored under the name that it has always had.
@@ -237,7 +237,12 @@ int SavedData::LastLaunchVersionCode() {
 
 void SavedData::Init(bool force) {
     if (store->isLoaded && !force) return;
-    if (!store->isThere) App::AtLast(Finish);
+    if (!store->isThere) {
+        App::AtLast(Finish);
+        App::AfterPause().Add([] {
+            if (store->hasChanged) Save();
+        });
+    }
     // A late write would put the old files in the place of those that are read now.
     SavedDataFile::WaitForWrites();
     store = {};

@@ -1,6 +1,6 @@
 // Everything that must still be there tomorrow: texts and numbers by key, for the game and the SDK. Asking and setting
 // are quick; one second after the first change all of it is written in the background, and once more when the game
-// ends.
+// is minimised or ends.
 //
 // Each value is also kept in the preferences. Whatever the saved files have lost is read from there.
 #pragma once

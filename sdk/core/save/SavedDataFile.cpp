@@ -1,9 +1,11 @@
 #include "sdk/core/save/SavedDataFile.h"
 
+#include <algorithm>
+
 #include "engine/system/JsonText.h"
 #include "engine/system/Text.h"
-#include "sdk/core/save/SavedData.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/save/SavedData.h"
 
 namespace {
 constexpr const char* WORK = "saved data";
@@ -36,7 +38,12 @@ void Complain(const std::string& message) {
 std::optional<SavedDataParserPairs> ReadCopy(const Path& file) {
     try {
         const auto text = Files::Read(file);
-        if (text) return Parse(*text);
+        if (!text) return std::nullopt;
+        // Every store says at least whose it is. Taken for an empty one, this would begin a new game.
+        SavedDataParserPairs parsed = Parse(*text);
+        if (std::ranges::all_of(parsed.pairs, &std::string::empty, &SavedDataParserPair::k))
+            throw JsonError("it holds no pairs");
+        return parsed;
     } catch (const std::exception& error) {
         // Without the folders, which hold a person's name.
         Complain("SavedData::GetSavedData: Failed To read " + file.filename().string() + " " + error.what());

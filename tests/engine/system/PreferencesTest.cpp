@@ -82,4 +82,23 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAndDoesNotStopTheStart) {
     EXPECT_EQ(Preferences::GetInt("coins"), 3);
     EXPECT_EQ(Files::Read(home / "preferences.damaged"), damaged);
 }
+
+TEST_F(PreferencesTest, AFullDiskAtTheStartLeavesTheFileAlone) {
+    Preferences::SetInt("coins", 7);
+    Preferences::Flush();
+    StartAgain();
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const rlimit none{0, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+    EXPECT_NO_THROW(Preferences::SetInt("tunes", 1));
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_EQ(Preferences::GetInt("tunes"), 1);
+    Preferences::Flush().Wait();
+
+    StartAgain();
+    EXPECT_EQ(Preferences::GetInt("coins"), 7);
+    EXPECT_FALSE(std::filesystem::exists(home / "preferences.damaged"));
+}
 }  // namespace

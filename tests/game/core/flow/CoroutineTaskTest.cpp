@@ -79,3 +79,14 @@ TEST_F(CoroutineTaskTest, EndsWithWhoeverHoldsIt) {
     Advance(0.5);
     EXPECT_EQ(steps, before);
 }
+
+TEST_F(CoroutineTaskTest, APauseBeforeTheFirstStartHolds) {
+    CoroutineTask task(Count(&steps, 3), false);
+    task.Pause();
+    task.Start();
+    Advance(0.1);
+    EXPECT_EQ(steps, 0);
+    task.Resume();
+    Advance(0.1);
+    EXPECT_EQ(steps, 3);
+}

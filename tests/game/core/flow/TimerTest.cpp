@@ -31,6 +31,15 @@ TEST_F(TimerTest, ASavingTimerGoesOnWhereItWas) {
     EXPECT_EQ(make(false)->TimeLeftSeconds(), 999);
 }
 
+TEST_F(TimerTest, AResetBeforeItIsSetUpLeavesTheSavedCountAlone) {
+    SavedData::SetInt("Generic_Timer_Seconds", 40);
+    auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
+    timer->loadSaveOnInit = true;
+    timer->Reset(false);
+    timer->Object()->DestroyNow();
+    EXPECT_EQ(SavedData::GetInt("Generic_Timer_Seconds"), 40);
+}
+
 TEST_F(TimerTest, TheNextCountdownBeginsAtNothing) {
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;

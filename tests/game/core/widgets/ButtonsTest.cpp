@@ -1,8 +1,8 @@
 // Buttons under the finger: how they move, what they say, and which of a group stays chosen.
 #include "engine/draw/Screen.h"
 #include "engine/ui/Touches.h"
-#include "game/core/widgets/CurveButtons.h"
 #include "game/core/touch/InputManager.h"
+#include "game/core/widgets/CurveButtons.h"
 #include "game/core/widgets/SmallButtons.h"
 #include "game/core/widgets/UIAnimatedButton.h"
 #include "tests/TestRun.h"
@@ -160,8 +160,9 @@ TEST_F(ButtonsTest, AllPicturesOfAButtonAreTintedTogether) {
     }
 }
 
-TEST_F(ButtonsTest, AMachineIsStartedByATapButNotByASwipe) {
-    for (const auto& [way, clicked] : {std::pair(49.f, true), {50.f, false}}) {
+TEST_F(ButtonsTest, AMachineIsStartedByATapButNotByASwipeOrACancelledFinger) {
+    for (const auto& [way, cancelled, clicked] :
+         {std::tuple(49.f, false, true), {50.f, false, false}, {0.f, true, false}}) {
         Build(R"({"name": "Start", "MachineButton": {}})");
         auto* button = Find<MachineButton>("Start");
         const auto finger = std::make_shared<VemraTouch>(Vector2(0), nullptr);
@@ -169,6 +170,7 @@ TEST_F(ButtonsTest, AMachineIsStartedByATapButNotByASwipe) {
         Advance(0.1);
         EXPECT_FALSE(button->clicked());
         finger->screenPos.x = way;
+        finger->touch.cancelled = cancelled;
         finger->touch.phase = TouchPhase::Ended;
         Advance(0.1);
         EXPECT_EQ(button->clicked(), clicked);

@@ -83,6 +83,15 @@ TEST_F(LayoutTest, ThingsComeAndGoWithTheShapeOfTheScreen) {
     EXPECT_FALSE(Scene::FindByPath("Canvas/Narrow")->IsShown());
 }
 
+TEST_F(LayoutTest, ARuleWhoseTargetHasGoneSparesItsHolder) {
+    Build(R"({"name": "Extra"}, {"name": "Rules", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
+        {"target": "Extra", "aspectRatio": [9, 1], "actionToPerform": "Destroy"}]}})");
+    Resize(1001, 700);
+    Resize(1002, 700);
+    EXPECT_FALSE(Scene::FindByName("Extra"));
+    EXPECT_TRUE(Scene::FindByName("Rules"));
+}
+
 TEST_F(LayoutTest, EachChangeOfShapeMakesOneMoreCopy) {
     Build(R"({"name": "Star", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"aspectRatio": [9, 1], "actionToPerform": "Create"}]}})");

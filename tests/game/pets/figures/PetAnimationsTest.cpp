@@ -151,6 +151,18 @@ TEST_F(PetAnimationsTest, AMissingClipHasEndedAndCallsBackInTheNextFrame) {
     EXPECT_EQ(calls, 1);
 }
 
+TEST_F(PetAnimationsTest, APlainPlayDropsTheCallbackOfAThingButNotOfAPet) {
+    FigureAnimator* pet = Make("Small");
+    FigureAnimator* thing = SceneObject::Make("thing")->Add<FigureAnimator>();
+    std::vector<FigureAnimator*> called;
+    for (FigureAnimator* each : {pet, thing}) {
+        each->PlayAnimationCallback("somersault", [&, each] { called.push_back(each); });
+        each->PlayAnimation("blink", false, 1);
+    }
+    Advance(0.1);
+    EXPECT_EQ(called, std::vector{pet});
+}
+
 TEST_F(PetAnimationsTest, OutOfViewClipsStandStillButCallbacksCome) {
     UnicornAnimations* pet = Make("Small");
     Advance(0.1);

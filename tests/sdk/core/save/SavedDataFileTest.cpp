@@ -107,6 +107,16 @@ TEST_F(SavedDataFileTest, TheFirstCopyThatCanBeReadCounts) {
     }
 }
 
+TEST_F(SavedDataFileTest, JsonThatIsNoStoreCountsAsDamaged) {
+    SavedDataFile::WaitForWrites();
+    Files::Delete(File("saved_data_temp.json"));
+    Files::Write(File("saved_data_backup.json"), Pairs("3").Text());
+    for (const char* text : {"{}", R"({"pairs":7})", R"({"pairs":[]})", R"({"pairs":[7]})", "[]"}) {
+        Files::Write(File("saved_data.json"), text);
+        EXPECT_TRUE(SavedDataFile::Read().Find("coins")) << text;
+    }
+}
+
 // A full disk, say, at any one step of a save: the state before is there, and the next save, a second later, arrives.
 TEST_F(SavedDataFileTest, AWriteThatFailsLosesNothingAndIsRepeated) {
     SavedData::SetString("coins", "old");

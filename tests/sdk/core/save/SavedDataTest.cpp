@@ -3,6 +3,7 @@
 
 #include <atomic>
 
+#include "engine/app/App.h"
 #include "engine/app/Choice.h"
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
@@ -21,6 +22,7 @@ class SavedDataTest : public SavedRuns {};
 // Saves what it holds when it is told to end, and once more when it really ends.
 class LateSaver : public Component {
     AUTHORED(Component)
+    void OnPause(bool) override { SavedData::SetInt("paused", 1); }
     void OnQuit() override { SavedData::SetInt("quit", 1); }
     void OnDestroy() override { SavedData::SetInt("destroyed", 1); }
 };
@@ -243,5 +245,16 @@ TEST_F(SavedDataTest, ReportsAFewErrorsWithoutSayingWhereThePlayerLives) {
     EXPECT_EQ(sent[0].find(Http::Escape(home.string())), std::string::npos);
     for (int i = 0; i < 10; i++) SavedData::SendError("again");
     EXPECT_EQ(sent.size(), 5u);
+}
+
+TEST_F(SavedDataTest, MinimisingWritesWhatEverybodyHasSetUntilThen) {
+    SceneObject::Make("saver")->Add<LateSaver>();
+    Advance(0);
+    SavedData::SetInt("coins", 5);
+    App::SetMinimised(true);
+    SavedDataFile::WaitForWrites();
+    const SavedPairs onDisk = SavedDataFile::Read();
+    EXPECT_TRUE(onDisk.Find("coins"));
+    EXPECT_TRUE(onDisk.Find("paused"));
 }
 }  // namespace
