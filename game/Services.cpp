@@ -1,8 +1,7 @@
 #include "game/Services.h"
 
-#include "engine/system/Startup.h"
-#include "sdk/core/PackageVersions.h"
+#include "sdk/core/Harbleck.h"
 
 void Services() {
-    Offers<IOnPackageVersionAdd>::Add<BasePackageVersions>();
+    Harbleck::Harbleck::ListServices();
 }

@@ -177,6 +177,7 @@ int Play(const std::string& name, const Options& options, Script script) {
         return QuitInOrder(errors);
     }
     if (!options.date) Clock::SetNow(Clock::UtcNow());
+    script.Prepare();
     OpenScenes(options.scene);
     PlayScript(script, errors);
     const int code = QuitInOrder(errors);

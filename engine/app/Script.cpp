@@ -16,11 +16,15 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Preferences.h"
 #include "engine/ui/Touches.h"
+#include "engine/ui/Typing.h"
 
 // What the steps of one visit know together.
 struct Script::Memory {
     std::map<int64_t, Vector2> fingers;
     std::vector<std::string> allowed;
+    std::vector<std::pair<std::string, std::string>> given;
+    std::map<std::string, double> noted;
+    int includes = 0;
     double limit = 300;
     std::chrono::steady_clock::time_point begin = std::chrono::steady_clock::now();
 };
@@ -174,6 +178,18 @@ struct Condition {
     std::function<bool()> isMet;
 };
 
+double SavedNumber(const std::string& key) {
+    return std::atof(Preferences::GetText(key).c_str());
+}
+
+Condition HasChanged(const std::string& key, const std::string& how, std::shared_ptr<Memory> memory) {
+    if (!memory->noted.contains(key)) throw std::runtime_error("expected \"note " + key + "\" before this");
+    return {key + " has not " + how, [=] {
+                const double change = SavedNumber(key) - memory->noted[key];
+                return how == "risen" ? change > 0 : change < 0;
+            }};
+}
+
 Condition ReadCondition(Words& words) {
     const std::string kind = words.Text("scene, shown, gone or saved");
     const std::string name = words.Text("a name");
@@ -184,6 +200,7 @@ Condition ReadCondition(Words& words) {
     if (kind == "scene") return {"the scene is not " + name, [=] { return Scene::ActiveName() == name; }};
     if (kind == "shown") return {name + " is not shown", isShown};
     if (kind == "gone") return {name + " is still there", [=] { return !isShown(); }};
+    if (kind == "risen" || kind == "fallen") return HasChanged(name, kind, words.memory);
     if (kind != "saved") throw std::runtime_error("expected scene, shown, gone or saved, found \"" + kind + "\"");
     const std::string value = words.Text("a value");
     return {name + " is not saved as " + value, [=] { return Preferences::GetText(name) == value; }};
@@ -221,7 +238,33 @@ Action LinkStep(Words& words) {
     return Once([link = words.Text("a link")] { App::OpenLink(link); });
 }
 
+Action TypeStep(Words& words) {
+    return Once([text = words.Text("a text")] {
+        if (!Typing::IsOn()) throw std::runtime_error("no field has the keys");
+        Typing::Text(text);
+    });
+}
+
+Action KeyStep(Words& words) {
+    const std::string name = words.Text("a key");
+    const auto key = ValueOf<TypingKey>(name);
+    if (!key) throw std::runtime_error("there is no key \"" + name + "\"");
+    return Once([=] { Typing::Key(*key); });
+}
+
 // --- The visit itself
+
+Action GivenStep(Words& words) {
+    std::string key = words.Text("a key");
+    words.memory->given.emplace_back(std::move(key), words.Text("a value"));
+    return Once([] {});
+}
+
+Action NoteStep(Words& words) {
+    const std::string key = words.Text("a key");
+    words.memory->noted[key] = 0;
+    return Once([=, memory = words.memory] { memory->noted[key] = SavedNumber(key); });
+}
 
 // When everything that shows in this frame is in its place.
 Sequence SaveAtEndOfFrame(std::string file, std::shared_ptr<std::optional<bool>> saved) {
@@ -254,17 +297,22 @@ const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
     {"drag", DragStep},
     {"finger", FingerStep},
     {"focus", [](Words&) { return Once([] { App::SetFocused(true); }); }},
+    {"given", GivenStep},
+    {"key", KeyStep},
+    {"kill", [](Words&) { return Once([] { std::_Exit(0); }); }},
     {"lift", LiftStep},
     {"limit", LimitStep},
     {"link", LinkStep},
     {"minimise", [](Words&) { return Once([] { App::SetMinimised(true); }); }},
     {"move", MoveStep},
+    {"note", NoteStep},
     {"picture", PictureStep},
     {"press", PressStep},
     {"quit", [](Words&) { return Once(App::Quit); }},
     {"restore", [](Words&) { return Once([] { App::SetMinimised(false); }); }},
     {"size", SizeStep},
     {"tap", TapStep},
+    {"type", TypeStep},
     {"unfocus", [](Words&) { return Once([] { App::SetFocused(false); }); }},
     {"until", UntilStep},
     {"wait", WaitStep},
@@ -284,16 +332,37 @@ Action FingerStep(Words& words) {
 
 }  // namespace
 
+static std::optional<std::string> TextOf(const std::filesystem::path& file) {
+    std::ifstream stream(file);
+    if (!stream) return std::nullopt;
+    return std::string(std::istreambuf_iterator<char>(stream), {});
+}
+
 Script::Script(const std::string& text, std::string name) : name(std::move(name)), memory(std::make_shared<Memory>()) {
+    ReadLines(text, this->name);
+}
+
+// What goes wrong in an included file is told with the line that includes it.
+void Script::ReadLines(const std::string& text, const std::filesystem::path& file, int includedAt) {
     std::istringstream stream(text);
-    int number = 0;
+    int count = 0;
     for (std::string line; std::getline(stream, line);) {
-        number++;
+        const int number = includedAt ? includedAt : ++count;
         Words words(line, memory);
         if (words.AreOver()) continue;
         try {
-            steps.push_back({number, ReadStep(words)});
+            if (words.Take("include")) {
+                const auto other = file.parent_path() / words.Text("a file");
+                const auto lines = TextOf(other);
+                if (!lines) throw std::runtime_error("there is no file " + other.string());
+                if (++memory->includes > 100) throw std::runtime_error("files include each other");
+                ReadLines(*lines, other, number);
+            } else {
+                steps.push_back({number, ReadStep(words)});
+            }
             if (!words.AreOver()) throw std::runtime_error("\"" + words.Text("") + "\" is too much");
+        } catch (const ScriptError&) {
+            throw;
         } catch (const std::runtime_error& problem) {
             Fail(number, problem.what());
         }
@@ -301,9 +370,15 @@ Script::Script(const std::string& text, std::string name) : name(std::move(name)
 }
 
 Script Script::Read(const std::filesystem::path& file) {
-    std::ifstream stream(file);
-    if (!stream) throw ScriptError(file.string() + ": there is no such file");
-    return Script({std::istreambuf_iterator<char>(stream), {}}, file.string());
+    const auto text = TextOf(file);
+    if (!text) throw ScriptError(file.string() + ": there is no such file");
+    return Script(*text, file.string());
+}
+
+// Saved values are mirrored in the preferences, and what the saved files lack is read from there.
+void Script::Prepare() const {
+    if (!memory) return;
+    for (const auto& [key, value] : memory->given) Preferences::SetText(key, value);
 }
 
 void Script::Fail(int line, const std::string& problem) const {

@@ -8,8 +8,16 @@
 //     finger 2 press 100 200               # also: move, lift, tap, drag; finger 0 is the mouse
 //     picture room.png
 //
+//     note Coins                           # remembers a saved number, for: until risen Coins, until fallen Coins
+//     type "Blue 7"                        # into the field that has the keys; also: key Enter, key Backspace
+//
+// A visit may begin in the middle of a game. These lines hold from before the first scene, wherever they stand:
+//
+//     include ../players/first-week.txt    # the lines of another file
+//     given Coins 100                      # a saved value
+//
 // and: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT; allow TEXT (an error that will be logged);
-// limit SECONDS (of real time, for the whole visit); quit.
+// limit SECONDS (of real time, for the whole visit); quit; kill (the program ends at once, and nobody saves).
 #pragma once
 
 #include <filesystem>
@@ -34,6 +42,8 @@ public:
     Script(const std::string& text, std::string name);
     static Script Read(const std::filesystem::path& file);
 
+    // Saves what is given. For the run, before the first scene.
+    void Prepare() const;
     // For the run, before each frame, with the seconds since the last call.
     void Advance(double seconds);
     bool IsOver() const { return next == steps.size(); }
@@ -48,6 +58,7 @@ private:
         int line;
         Action action;
     };
+    void ReadLines(const std::string& text, const std::filesystem::path& file, int includedAt = 0);
     [[noreturn]] void Fail(int line, const std::string& problem) const;
 
     std::string name;

@@ -5,6 +5,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "game/core/popups/Purse.h"
 #include "game/core/sound/SoundController.h"
 #include "sdk/core/save/SavedData.h"
 
@@ -141,4 +142,13 @@ void CoinsBar::Land(const Flight& flight) {
     SetValue(value + flight.amount);
     if (!coinAudio.IsPlaying()) coinAudio = SoundController::PlaySound(Sounds::EarnCoin);
     if (flight.coin) flight.coin->Destroy();
+}
+
+// --- For popups
+
+void Purse::Earn(int coins) {
+    CoinsBar::AddCoins(coins);
+}
+bool Purse::TrySpend(int price, std::string_view reason) {
+    return CoinsBar::TrySpend(price, reason);
 }

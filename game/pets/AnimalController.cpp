@@ -10,8 +10,7 @@
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/BaseBabyBehaviour.h"
-#include "game/world/CameraMovement.h"
-#include "game/world/RoomRestrictions.h"
+#include "game/pets/Surroundings.h"
 
 namespace {
 
@@ -28,7 +27,7 @@ std::vector<T*> Living(std::vector<Ref<T>>& list) {
     return {list.begin(), list.end()};
 }
 
-SceneObject* ForCategory(UnicornTypes type, SceneObject* small, SceneObject* tall, SceneObject* flying) {
+Component* ForCategory(UnicornTypes type, Component* small, Component* tall, Component* flying) {
     const UnicornCategory category = AnimalData::GetUnicornCategoryFromUnicornType(type);
     return category == UnicornCategory::Tall ? tall : category == UnicornCategory::Flying ? flying : small;
 }
@@ -42,9 +41,9 @@ void AnimalController::Initialize() {
 }
 
 void AnimalController::LoadZumbles() {
-    const RoomType room = BaseRoomController::GetRoomType();
+    const RoomType room = Surroundings::Type();
     int cap = maxLoadedAnimals;
-    if (room == RoomType::Main && SavedData::GetInt("ArcadeEntranceUnlocked") == 1) cap = MOST_PETS_WITH_ARCADE;
+    if (room == RoomType::Main && Surroundings::IsArcadeOpen()) cap = MOST_PETS_WITH_ARCADE;
     const bool hasCap = cap > 0;
     if (const auto& selected = AnimalSelection::Selected(); selected && !std::exchange(loadedSelectedAnimal, true)) {
         TryLoadSingleUnicorn(selected->selectedUnicornType);
@@ -66,7 +65,7 @@ void AnimalController::LoadZumbles() {
     int loaded = 0;
     for (const UnicornTypes type : candidates)
         if ((!hasCap || loaded < cap) && TryLoadSingleUnicorn(type)) loaded++;
-    BaseRoomController::ExtendRoomWidth();
+    Surroundings::FamilyHasChanged();
 }
 
 bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
@@ -85,18 +84,18 @@ Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
         const double number = SavedData::GetDouble(std::string(NameOf(type)) + axis);
         return std::isfinite(number) ? float(number) : 0;
     };
-    const float z = std::clamp(read("z"), RoomRestrictions::MinZ(), RoomRestrictions::MaxZ());
+    const float z = std::clamp(read("z"), Surroundings::MinZ(), Surroundings::MaxZ());
     const Vector3 saved(read("x"), 0, z);
     Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
-    place.y = RoomRestrictions::GetYFromZ(place.z);
+    place.y = Surroundings::FloorHeight(place.z);
     return place;
 }
 
 BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData record, bool forced, bool fixedY) {
     if (BaseAnimalBehaviour* there = FindAnimalByType(record.type)) return there;
-    SceneObject* original = ForCategory(record.type, smallPet, tallPet, flyingPet);
+    const Component* original = ForCategory(record.type, smallPet, tallPet, flyingPet);
     if (!original) return nullptr;
-    SceneObject* object = original->CopyAt(position, animalsSpawnParent);
+    SceneObject* object = original->Object()->CopyAt(position, animalsSpawnParent);
     object->SetName("Adult_" + std::string(NameOf(record.type)));
     object->SetLocalScale(animalScaleMultiplier);
     auto* pet = object->Get<BaseAnimalBehaviour>();
@@ -117,7 +116,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
 
 Vector3 AnimalController::EggPlace(float x) const {
     const float z = Random::Shared().Float(-3.5f, -3);
-    return {x, RoomRestrictions::GetYFromZ(z), z};
+    return {x, Surroundings::FloorHeight(z), z};
 }
 
 // The next place where no egg stands yet.
@@ -132,7 +131,8 @@ float AnimalController::GetEggXPos(int index) const {
 }
 
 BaseBabyBehaviour* AnimalController::MakeBaby(UnicornTypes type, Vector3 position) {
-    SceneObject* object = ForCategory(type, smallEgg, tallEgg, flyingEgg)->CopyAt(position, animalsSpawnParent);
+    SceneObject* object =
+        ForCategory(type, smallEgg, tallEgg, flyingEgg)->Object()->CopyAt(position, animalsSpawnParent);
     object->SetName("Baby_" + std::string(NameOf(type)));
     return object->Get<BaseBabyBehaviour>();
 }
@@ -153,8 +153,8 @@ bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex,
     SavedData::SetInt(NumberKey(type), id);
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Egg);
     MakeBaby(type, place)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
-    BaseRoomController::ExtendRoomWidth();
-    CameraMovement::SetPosition(place.x, true);
+    Surroundings::FamilyHasChanged();
+    Surroundings::LookAt(place.x);
     return true;
 }
 
@@ -169,8 +169,7 @@ BaseAnimalBehaviour* AnimalController::SpawnAdult(Vector3 position, UnicornTypes
 
 void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom) {
     BaseAnimalBehaviour* pet = FindAnimalByType(type);
-    if (pet && targetRoom != RoomType::Undefined && BaseRoomController::IsPresent())
-        pet->BeginTeleportingToRoom(targetRoom);
+    if (pet && targetRoom != RoomType::Undefined && Surroundings::IsRoom()) pet->BeginTeleportingToRoom(targetRoom);
 }
 
 void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom, Vector3 position) {
@@ -228,7 +227,7 @@ void AnimalController::AddBaby(BaseBabyBehaviour* egg) {
 void AnimalController::RemoveBaby(BaseBabyBehaviour* egg) {
     if (!Instance()) return;
     std::erase_if(Instance()->babies, [egg](const auto& each) { return each.Get() == egg; });
-    BaseRoomController::ActivateMilkBottleUI();
+    Surroundings::MilkMayBeWanted();
 }
 void AnimalController::SetBabyCollidersActive(bool active) {
     for (BaseBabyBehaviour* baby : BabyAnimals())
@@ -264,5 +263,5 @@ Vector2 AnimalController::GetBabyAnimalsMinMax() {
 
 Vector3 AnimalController::GetSpecialSpawnPosition(int index) {
     if (!Instance()) return Vector3(0);
-    return {Instance()->GetEggXPos(index), RoomRestrictions::GetYFromZ(-2), -2};
+    return {Instance()->GetEggXPos(index), Surroundings::FloorHeight(-2), -2};
 }

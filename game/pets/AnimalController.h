@@ -4,7 +4,7 @@
 
 #include "game/core/flow/Singleton.h"
 #include "game/pets/AnimalData.h"
-#include "game/world/BaseRoomController.h"
+#include "game/pets/Surroundings.h"
 
 class BaseAnimalBehaviour;
 class BaseBabyBehaviour;
@@ -16,7 +16,8 @@ public:
     std::vector<float> eggPositions;
     float animalScaleMultiplier = 1;
     int maxLoadedAnimals = 0;  // beside eggs and newborns; 0: all
-    Ref<SceneObject> smallPet, tallPet, flyingPet, smallEgg, tallEgg, flyingEgg;
+    Ref<BaseAnimalBehaviour> smallPet, tallPet, flyingPet;
+    Ref<BaseBabyBehaviour> smallEgg, tallEgg, flyingEgg;
     AUTHORED(PrivateSingleton, animalsSpawnParent, spawnRestrictions, eggPositions, animalScaleMultiplier,
              maxLoadedAnimals, smallPet, tallPet, flyingPet, smallEgg, tallEgg, flyingEgg)
 

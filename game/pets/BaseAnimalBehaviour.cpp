@@ -7,7 +7,7 @@
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalDialog.h"
-#include "game/world/RoomRestrictions.h"
+#include "game/pets/Surroundings.h"
 
 // --- What each state does
 
@@ -39,28 +39,18 @@ const BaseAnimalBehaviour::StateRules& BaseAnimalBehaviour::RulesOf(AnimalState 
     return found == RULES.end() ? NONE : found->second;
 }
 
-static bool IsOneOf(AnimalState state, std::initializer_list<AnimalState> states) {
-    return std::ranges::find(states, state) != states.end();
-}
-
-// In somebody's hands, on a seat or in flight.
-static bool IsHeld(AnimalState state) {
-    using enum AnimalState;
-    return IsOneOf(state, {Dragging, GetBackUp, MidAir, InToy, InPod, InBed, JumpingIntoPortal, TeleportingToRoom,
-                           ManualControl, InteractingWithFairy});
-}
-
 void BaseAnimalBehaviour::SetState(AnimalState next) {
     using enum AnimalState;
     if (state == InToy && next == InToy) return;
     if (state == InBed && next != InBed && animalBedState != AnimalBedState::Removed) return;
+    if (next != state) EndHold();
     isJellyJumping = false;
     const AnimalState last = std::exchange(state, next);
     Run(RulesOf(last).leave);
     SetMovementSpeed(1);
     Run(RulesOf(next).enter);
     // After the third meal something must out, whatever else the pet was about to do. Only who is held waits with it.
-    if (trashFeedTimes <= 2 || IsHeld(state)) return;
+    if (trashFeedTimes <= 2 || !Allows(PetStates::POOP)) return;
     trashFeedTimes = 0;
     SetState(Pooping);
 }
@@ -72,7 +62,7 @@ void BaseAnimalBehaviour::SelectRandomState(std::initializer_list<AnimalState> s
 // --- Coming into a room
 
 void BaseAnimalBehaviour::OnCreate() {
-    if (const float radius = BaseRoomController::AnimalColliderRadius(); radius > 0) sphereCollider->radius = radius;
+    if (const float radius = Surroundings::PetRadius(); radius > 0) sphereCollider->radius = radius;
     colliderRadius = sphereCollider->radius;
     colliderCenter = sphereCollider->center;
 }
@@ -90,7 +80,7 @@ void BaseAnimalBehaviour::Init(const AnimalData& record) {
 
 void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
     InteractType = InteractionTypes::None;
-    if (fixedY) Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
+    if (fixedY) Object()->SetY(Surroundings::FloorHeight(Object()->Position().z));
     trashTimer = Random::Shared().Float(trashTimeMin, trashTimeMax);
     defaultMass = rigidBody->mass;
     if (forced) ForceInit();
@@ -115,12 +105,13 @@ void BaseAnimalBehaviour::SavePosition() {
 // --- Each frame and step
 
 void BaseAnimalBehaviour::OnUpdate() {
+    UpdateHold();
     if (dialog) dialog->Update();
     if (state == AnimalState::Dragging) ScrollAtEdges();
     if (isJumpingToTarget) return UpdateOwnJump();
     // Fallen out of the world: back onto the floor.
     if (Position().y < -5) {
-        SetPosition({Position().x, RoomRestrictions::GetYFromZ(1), 1});
+        SetPosition({Position().x, Surroundings::FloorHeight(1), 1});
         rigidBody->SetVelocity(Vector3(0));
     }
     UpdateHunger();
@@ -134,7 +125,7 @@ void BaseAnimalBehaviour::OnUpdate() {
 }
 
 void BaseAnimalBehaviour::OnFixedUpdate() {
-    if (state == AnimalState::InPod) return StepInPod();
+    if (state == AnimalState::InPod) return;
     if (state != AnimalState::ManualControl) StepGround();
     Run(RulesOf(state).step);
 }
@@ -147,24 +138,23 @@ void BaseAnimalBehaviour::OnDisable() {
 // --- Asking the pet
 
 bool BaseAnimalBehaviour::CanInteract() const {
-    using enum AnimalState;
-    return jumpState == JumpState::Neutral && state != Dizzy && state != Dancing && state != Jumping &&
-           state != InteractingWithFairy;
+    return jumpState == JumpState::Neutral && Allows(PetStates::INTERACT);
 }
-
 bool BaseAnimalBehaviour::CanEat() const {
-    using enum AnimalState;
-    return !isJumpingToTarget && IsOneOf(state, {Walking, Waiting, WaitingForFood, StopForFood});
+    return !isJumpingToTarget && Allows(PetStates::EAT);
 }
 bool BaseAnimalBehaviour::CanWait() const {
     return !isJumpingToTarget && state == AnimalState::Walking;
 }
 bool BaseAnimalBehaviour::CanDance() const {
-    return CanEat() || state == AnimalState::Talking;
+    return Allows(PetStates::DANCE) && (!isJumpingToTarget || state == AnimalState::Talking);
 }
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
-    using enum AnimalState;
-    return !isJumpingToTarget && CanInteract() && IsOneOf(state, {Walking, Waiting, Dragging, GetBackUp});
+    return !isJumpingToTarget && CanInteract() && Allows(PetStates::MEET_FAIRY);
+}
+// A pet that a script leads is walking too, but past everything.
+bool BaseAnimalBehaviour::CanWanderIn() const {
+    return Allows(PetStates::WANDER_IN) && !isManualControl && InteractType != InteractionTypes::StrongSwipe;
 }
 bool BaseAnimalBehaviour::IsSleeping() const {
     return PlayerDataManager::IsZumbleAsleep(data.type);

@@ -15,16 +15,18 @@
 #include "engine/scene/Event.h"
 #include "engine/skeleton/SkeletonTracks.h"
 #include "game/core/save/Saveable.h"
+#include "game/core/save/WorldTypes.h"
 #include "game/core/sound/Sounds.h"
 #include "game/core/touch/VemraTouch.h"
 #include "game/pets/AnimalData.h"
 #include "game/pets/CoolDownTimer.h"
+#include "game/pets/IEquipableToToy.h"
 #include "game/pets/IRoomCharacter.h"
+#include "game/pets/MachinePod.h"
 #include "game/pets/MindBubble.h"
+#include "game/pets/PetStates.h"
 #include "game/pets/figures/UnicornAnimations.h"
 #include "game/styling/UnicornSkinController.h"
-#include "game/core/save/WorldTypes.h"
-#include "game/world/toys/IEquipableToToy.h"
 
 class AnimalDialog;
 struct AnimalSelectionData;
@@ -39,6 +41,7 @@ class BaseAnimalBehaviour : public Component,
                             public ITouchable,
                             public IContactHandler,
                             public IEquipableToToy,
+                            public IEquipableToPod,
                             public IRoomCharacter {
 public:
     // --- Authored with the template
@@ -51,13 +54,13 @@ public:
     float ignoreCollisionTime = 10;  // quiet time after a conversation
     float affectionTime = 2;
     UnicornTypes InitAs = UnicornTypes::None;  // of a pet that a scene places by hand
-    Ref<UnicornAnimations> animController;
-    Ref<UnicornSkinController> skinController;
-    Ref<CoolDownTimer> coolDownTimer;
-    Ref<MindBubble> mindBubble;
-    Ref<BodySphere> sphereCollider;      // what walks
-    Ref<TouchCircle> touchableCollider;  // what fingers find
-    Ref<Body> rigidBody;
+    Needed<UnicornAnimations> animController;
+    Needed<UnicornSkinController> skinController;
+    Needed<CoolDownTimer> coolDownTimer;
+    Needed<MindBubble> mindBubble;
+    Needed<BodySphere> sphereCollider;      // what walks
+    Needed<TouchCircle> touchableCollider;  // what fingers find
+    Needed<Body> rigidBody;
     std::vector<int> groundLayers;
     Surface pMat, pMatRagdoll;  // walking, rolling
     AUTHORED(Component, trashTimeMin, trashTimeMax, walkStuckSpeedThreshold, walkStuckTimeout, jumpHeight,
@@ -78,7 +81,8 @@ public:
     AnimalState State() const { return state; }
     void SetState(AnimalState state);
     void SelectRandomState(std::initializer_list<AnimalState> states);
-    AnimalBedState animalBedState = AnimalBedState::Empty;  // written by the bed; until Removed nobody else may wake it
+    AnimalBedState animalBedState = AnimalBedState::Empty;  // written by the bed
+    bool Allows(PetStates::Allowance what) const { return PetStates::AllowedIn(state) & what; }
     bool CanInteract() const;
     bool IsSleeping() const;
     bool IsVisible() const;
@@ -94,7 +98,8 @@ public:
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
     // None if it is there already.
-    std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom, std::function<void()> callback = {});
+    std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
+                                                                std::function<void()> callback = {});
     // A pet has become free for other rooms and machines, or is no longer.
     static Event<UnicornTypes>& OnUpdateTeleportStatus();
     void UpdateTeleportStatus() { OnUpdateTeleportStatus()(Type()); }
@@ -116,16 +121,23 @@ public:
     EntryRef PlayAnimation(Animations animation, bool loop, Direction direction = Direction::Neutral,
                            bool sequence = false, bool isInToy = false);
 
-    // --- Who holds it
-    Ref<ToyBase> ActiveToy;
-    Ref<SceneObject> MachinePod;
+    // --- Who holds it: see IPetHolder. Taking it ends another's hold.
+    void TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip = {});
+    void GiveBack();
+    // Out of any holder's hands at once, for who needs it now. It walks on from the floor below it.
+    void Free();
+    IPetHolder* Holder() const { return hold ? hold->holder.Get() : nullptr; }
+    Ref<IToy> ActiveToy;
+    Ref<::MachinePod> MachinePod;
     BedSeatData BedData;
     InteractionTypes InteractType = InteractionTypes::None;
     bool InterestedInBall = false;
-    void PutInsidePod(SceneObject* pod, SceneObject* snap);
-    void RemoveFromPod();
-    bool IsInPod() const { return state == AnimalState::InPod; }
-    void InitBedSeatData(int seat, bool showTimer, bool enterOnCollision) { BedData = {seat, showTimer, enterOnCollision}; }
+    void PutInsidePod(::MachinePod* pod) override;
+    void RemoveFromPod() override;
+    bool IsInPod() const override { return state == AnimalState::InPod; }
+    void InitBedSeatData(int seat, bool showTimer, bool enterOnCollision) {
+        BedData = {seat, showTimer, enterOnCollision};
+    }
     bool CanUseObject(SceneObject* object);  // beds ask so
 
     // --- The bump reaction; toys play it too
@@ -146,7 +158,7 @@ public:
     bool CanInteractWithChar() const override;
 
     // --- IEquipableToToy
-    void UseToy(ToyBase* toy) override;
+    void UseToy(IToy* toy) override;
     void BeginEquipToy() override;
     void EquipWithForce(Direction direction) override;
     void EndEquipToy() override;
@@ -156,9 +168,10 @@ public:
     void SetPosition(Vector3 position) override { Object()->SetPosition(position); }
     Quaternion Rotation() const override { return Object()->Rotation(); }
     void SetRotation(Quaternion rotation) override { Object()->SetRotation(rotation); }
-    bool CanUseObject(ToyBase* toy) override;
+    bool CanUseObject(IToy* toy) override;
     bool CanEquip() const override { return CanInteract(); }
     bool CanEquipWithForce() const override { return state == AnimalState::GetBackUp; }
+    bool CanWanderIn() const override;
     bool IsInToy() const override { return state == AnimalState::InToy; }
     SceneObject* HolderObject() override { return Object(); }
 
@@ -175,6 +188,7 @@ protected:
     void OnCreate() override;
     void OnUpdate() override;
     void OnFixedUpdate() override;
+    void OnLateUpdate() override;
     void OnDisable() override;
 
     // What the kinds of pets do in their own way.
@@ -255,7 +269,6 @@ private:
     void LeaveTalking();
     void EnterInPod();
     void LeaveInPod();
-    void StepInPod();
     void LeaveInToy() { ActiveToy = nullptr; }
     void UpdateInToy();
     void EnterSleeping();
@@ -266,6 +279,16 @@ private:
     void MeetOther(BaseAnimalBehaviour& other);
     void BeginCommunication(BaseAnimalBehaviour& second, float angle);
     bool IsQuiet() const { return ignoreCollisionTimer > 0; }
+
+    // --- Held (PetHold.cpp)
+    struct Hold {
+        Ref<IPetHolder> holder;
+        Ref<SceneObject> holderObject, seat, parent;
+        Vector3 figurePlace;
+    };
+    void EndHold();
+    void UpdateHold();
+    std::optional<Hold> hold;
 
     AnimalState state = AnimalState::None;
     float timer = 0, waitTime = 0;  // of the present state
@@ -297,7 +320,6 @@ private:
 
     float ignoreCollisionTimer = 10;
     std::shared_ptr<AnimalDialog> dialog;
-    Ref<SceneObject> podSnap;
     Voice animalAudio;
 
     bool isJellyJumping = false;

@@ -5,10 +5,10 @@
 #include "engine/system/Random.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/Saveable.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
-#include "game/world/RoomRestrictions.h"
-#include "game/world/World.h"
+#include "game/pets/Surroundings.h"
 
 std::string BaseBabyBehaviour::Key(std::string_view name) const {
     return std::string(name) + std::to_string(data.id);
@@ -27,7 +27,7 @@ void BaseBabyBehaviour::OnDestroy() {
 void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
     data = record;
     animator->TryPlayCustomAnimation(data.type);
-    Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
+    Object()->SetY(Surroundings::FloorHeight(Object()->Position().z));
     tapToHatchCounter = SavedData::GetInt(Key("tapToHatchCounter"));
     feedToGrowCounter = SavedData::GetInt(Key("feedToGrowCounter"));
     state = AnimalBabyState(SavedData::GetInt(Key("babyState"), int(AnimalBabyState::CanInteract)));
@@ -38,7 +38,7 @@ void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
 void BaseBabyBehaviour::LoadLifeType() {
     PlayerDataManager::SetAnimalLifeType(data.type, data.lifeType);
     if (data.lifeType == AnimalLifeTypes::Adult) return GrowUp();
-    BaseRoomController::SavePosition(NameOf(data.type), Position());
+    Saveable::SavePosition(NameOf(data.type), Position());
     SetSkin();
     IsNewborn() ? Hatch() : BeginEgg();
     SavedData::SetString(Key("babyType"), NameOf(data.lifeType));
@@ -142,7 +142,7 @@ void BaseBabyBehaviour::UpdateMeals() {
         eatState = AnimalBabyEatState::EatingEnd;
         eatStateTimer = 2;
     } else if (eatState == AnimalBabyEatState::EatingEnd) {
-        BaseRoomController::TutorialMode() ? NewbornCanGrow() : ChangeStatus(AnimalBabyStatus::Sleep);
+        Surroundings::IsFirstVisit() ? NewbornCanGrow() : ChangeStatus(AnimalBabyStatus::Sleep);
     } else if (eatState == AnimalBabyEatState::Sleep) {
         if (feedToGrowCounter >= feedToGrowCount) return NewbornCanGrow();
         eatState = AnimalBabyEatState::None;
@@ -183,7 +183,7 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
         case AnimalBabyStatus::Hungry:
             mindBubble->Show(MindBubbleState::BabyEat);
             play(BabyAnimation::BabyIdle, true);
-            BaseRoomController::ActivateMilkBottleUI();
+            Surroundings::MilkMayBeWanted();
             return;
         case AnimalBabyStatus::Eat:
             mindBubble->Show(MindBubbleState::Happy);
@@ -198,16 +198,10 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
 }
 
 void BaseBabyBehaviour::GrowUp() {
-    World* room = World::Instance();
-    if (room && AnimalController::TotalAnimalCount() == 0) {
-        SavedData::SetInt("ToyGiftIndex", 1);
-        room->CreateGift(GiftboxType::ItemLevel, Position());
-    }
-    SavedData::SetInt("GamesUnlocked", 1);
-    AnimalController::SpawnAdult(Position(), data.type, false, true);
+    BaseAnimalBehaviour* pet = AnimalController::SpawnAdult(Position(), data.type, false, true);
     SoundController::PlaySound(Sounds::AnimalBirthday);
-    if (room) room->ShowGamesButton();
-    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), Position());
+    if (pet) Surroundings::PetHasGrownUp(*pet);
+    Surroundings::BurstOfStars(Position());
     Object()->Destroy();
 }
 

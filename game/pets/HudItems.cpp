@@ -5,12 +5,12 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
-#include "game/core/touch/InputManager.h"
 #include "game/core/MainConfig.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/sound/SoundController.h"
+#include "game/core/touch/InputManager.h"
 #include "game/pets/AnimalController.h"
-#include "game/world/CameraMovement.h"
+#include "game/pets/Surroundings.h"
 #include "sdk/core/save/SavedData.h"
 
 // --- All items
@@ -40,8 +40,7 @@ void ItemBehaviour::DraggingUpdate() {
     Object()->SetPosition(touch->screenPos + touchOffset);
     const float x = touch->screenPos.x, right = float(Screen::Width()) - SCREEN_PADDING;
     const float depth = x > right ? x - right : x < SCREEN_PADDING ? x - SCREEN_PADDING : 0;
-    if (depth != 0 && CameraMovement::Instance())
-        CameraMovement::Instance()->MovePosition(depth / SCREEN_PADDING * SPEED * Clock::DeltaTime());
+    if (depth != 0) Surroundings::Scroll(depth / SCREEN_PADDING * SPEED * Clock::DeltaTime());
 }
 
 void ItemBehaviour::ReturningUpdate() {
@@ -74,9 +73,9 @@ void ItemBehaviour::OnFocus(bool focused) {
 void ItemBehaviour::PlayAttentionEffect() {
     SoundController::PlaySound(Sounds::BoxOpen);
     Camera* camera = Camera::Main();
-    if (!camera || !BaseRoomController::IsPresent()) return;
+    if (!camera || !Surroundings::IsRoom()) return;
     const Vector3 place = camera->ToWorld({Vector2(Object()->Position()), 5});
-    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), place, camera->Object());
+    Surroundings::BurstOfStars(place, camera->Object());
 }
 
 IRoomCharacter* ItemBehaviour::CharacterUnder(std::string_view tag, bool bubblesToo) const {

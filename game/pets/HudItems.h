@@ -6,8 +6,8 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Rectangle.h"
 #include "game/core/touch/VemraTouch.h"
+#include "game/pets/IHudItem.h"
 #include "game/pets/IRoomCharacter.h"
-#include "game/world/RoomUIManager.h"
 
 enum class ItemState { None, Returning, Dragging, Hidden };
 

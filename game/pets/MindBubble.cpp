@@ -4,7 +4,7 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
-#include "game/world/BaseRoomController.h"
+#include "game/pets/Surroundings.h"
 
 namespace {
 constexpr float FLOAT_SIZE = 0.03f, FLOAT_VELOCITY = 5;
@@ -35,13 +35,12 @@ void MindBubble::Begin(float time) {
 void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
     SetBubbleType(state);
     Begin(time);
-    const RoomUIManager* hud = BaseRoomController::UiManager();
     const auto icon = size_t(state) < icons.size() ? icons[size_t(state)] : nullptr;
     // What is wanted is what the player has at hand.
-    if (state == MindBubbleState::Boombox && hud)
-        SetImage(hud->AvailableBoomboxSprite(), BOOMBOX_SPRITE_SIZE_MULTIPLIER);
-    else if (state == MindBubbleState::AdultEat && hud && hud->AvailableFoodSprite())
-        SetImage(hud->AvailableFoodSprite(), FOOD_SPRITE_SIZE_MULTIPLIER);
+    if (state == MindBubbleState::Boombox && Surroundings::BoomboxAtHand())
+        SetImage(Surroundings::BoomboxAtHand(), BOOMBOX_SPRITE_SIZE_MULTIPLIER);
+    else if (state == MindBubbleState::AdultEat && Surroundings::FoodAtHand())
+        SetImage(Surroundings::FoodAtHand(), FOOD_SPRITE_SIZE_MULTIPLIER);
     else if (state == MindBubbleState::BabyEat)
         SetImage(icon, 1);  // the milk is drawn to fit
     else

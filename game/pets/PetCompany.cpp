@@ -4,8 +4,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalDialog.h"
 #include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/ParticlesDatabase.h"
-#include "game/world/toys/ToyBase.h"
+#include "game/pets/Surroundings.h"
 
 using Pet = BaseAnimalBehaviour;
 
@@ -14,15 +13,12 @@ using Pet = BaseAnimalBehaviour;
 static BaseAnimalBehaviour* PetIn(const Contact& contact) {
     return contact.other.Object()->Get<BaseAnimalBehaviour>();
 }
-static void Puff(Vector3 place) {
-    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
-}
 
 void Pet::OnContactStay(const Contact& contact) {
     using enum AnimalState;
     if (state == GetBackUp && contact.other.Object()->HasTag("Bottom")) {
         PlaySound(Sounds::AnimalDrop);
-        Puff(Position());
+        Surroundings::Puff(Position());
         const bool doesTricks =
             data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
         doesTricks ? SelectRandomState({Walking, Waiting}) : SetState(Walking);
@@ -34,7 +30,7 @@ void Pet::OnContactBegin(const Contact& contact) {
     BaseAnimalBehaviour* other = PetIn(contact);
     if (state == GetBackUp && other) {
         PlaySound(Sounds::AnimalOuch);
-        Puff(Position());
+        Surroundings::Puff(Position());
     }
     if (state == MidAir && contact.other.Object()->HasTag("Bottom")) {
         SetState(Walking);
@@ -116,12 +112,9 @@ void Pet::LeaveTalking() {
 
 // --- On a toy
 
-void Pet::UseToy(ToyBase* toy) {
+void Pet::UseToy(IToy* toy) {
+    TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    SetRotation({1, 0, 0, 0});
-    rigidBody->gravity = false;
-    rigidBody->SetVelocity(Vector3(0));
-    SetState(AnimalState::InToy);
 }
 
 void Pet::BeginEquipToy() {
@@ -145,17 +138,12 @@ void Pet::BeginRemove() {
 }
 
 void Pet::EndRemove(SceneObject* cooldownObject) {
-    SetRotation({1, 0, 0, 0});
-    SetState(AnimalState::Walking);
+    GiveBack();
     coolDownTimer->StartTimer(cooldownObject);
-    sphereCollider->SetOn(true);
-    rigidBody->gravity = true;
-    SetKinematic(false);
-    Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
 }
 
-bool Pet::CanUseObject(ToyBase* toy) {
-    return CanUseObject(toy->Object());
+bool Pet::CanUseObject(IToy* toy) {
+    return CanUseObject(toy->ToyObject());
 }
 
 bool Pet::CanUseObject(SceneObject* object) {
@@ -164,34 +152,21 @@ bool Pet::CanUseObject(SceneObject* object) {
 }
 
 void Pet::UpdateInToy() {
-    if (!touch || touch->gesture != TouchGesture::Swipe || !ActiveToy || !ActiveToy->forceRemoveAllowed) return;
-    touch = nullptr;
-    ActiveToy->BeginRemove();
+    if (touch && touch->gesture == TouchGesture::Swipe && ActiveToy && ActiveToy->OnRiderSwiped()) touch = nullptr;
 }
 
 // --- In a pod
 
-void Pet::PutInsidePod(SceneObject* pod, SceneObject* snap) {
-    SetKinematic(true);
-    rigidBody->gravity = false;
-    sphereCollider->trigger = true;
+void Pet::PutInsidePod(::MachinePod* pod) {
+    TakeHold(*pod, AnimalState::InPod, {.isSolid = false, .seat = pod->podSnap});
     isGrounded = true;
     mindBubble->Hide();
-    Object()->SetParent(snap);
-    Object()->SetLocalPosition(Vector3(0));
-    Object()->SetAngles(Vector3(0));
-    SetState(AnimalState::InPod);
     MachinePod = pod;
-    podSnap = snap;
 }
 
 void Pet::RemoveFromPod() {
-    sphereCollider->trigger = false;
-    touchableCollider->SetOn(true);
-    SetState(AnimalState::Walking);
-    sphereCollider->SetOn(true);
-    rigidBody->gravity = true;
-    SetKinematic(false);
+    if (MachinePod) MachinePod->boxCol->SetOn(true);
+    GiveBack();
 }
 
 void Pet::EnterInPod() {
@@ -202,12 +177,7 @@ void Pet::EnterInPod() {
 }
 
 void Pet::LeaveInPod() {
-    MachinePod = podSnap = nullptr;
-    sphereCollider->trigger = false;
-}
-
-void Pet::StepInPod() {
-    if (podSnap) SetPosition(podSnap->Position());
+    MachinePod = nullptr;
 }
 
 // --- Asleep, and with the fairy

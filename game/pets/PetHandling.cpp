@@ -10,9 +10,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/CameraMovement.h"
-#include "game/world/RoomRestrictions.h"
-#include "game/world/toys/ToyBase.h"
+#include "game/pets/Surroundings.h"
 
 using Pet = BaseAnimalBehaviour;
 
@@ -23,17 +21,15 @@ void Pet::OnTouch(const TouchRef& finger) {
     if (isMovingByForce || IsMachineWorking() || jumpSetup) return;
     if (state == InToy) {
         touch = finger;
-        if (ActiveToy) ActiveToy->OnTouch(finger);
+        if (ActiveToy) ActiveToy->OnRiderTouched(finger);
         return;
     }
-    static constexpr AnimalState FREE[] = {Walking, Waiting, GetBackUp,      Talking,
-                                           InPod,   MidAir,  WaitingForFood, Dancing};
-    if (std::ranges::find(FREE, state) == std::end(FREE)) return;
+    if (!Allows(PetStates::PICK_UP)) return;
     coolDownTimer->Reset();
     touch = finger;
     InteractType = InteractionTypes::None;
     SetState(Dragging);
-    BaseRoomController::SetDraggingObject(Object());
+    Surroundings::PickedUp(Object());
 }
 
 void Pet::EnterDragging() {
@@ -51,19 +47,18 @@ void Pet::StepDragging() {
     const Camera* camera = Camera::Main();
     if (!touch || !camera) return;
     const Vector3 finger = camera->ToWorld(touch->screenPos);
-    const float height = finger.y - 0.5f, nearest = RoomRestrictions::MinZ(), deepest = RoomRestrictions::MaxZ();
-    const float depth = std::clamp(RoomRestrictions::GetZFromY(height), nearest, (nearest + deepest) / 2);
+    const float height = finger.y - 0.5f, nearest = Surroundings::MinZ(), deepest = Surroundings::MaxZ();
+    const float depth = std::clamp(Surroundings::FloorDepth(height), nearest, (nearest + deepest) / 2);
     rigidBody->SetVelocity(20.f * (Vector3(finger.x, height, depth) - Position()));
 }
 
 // The nearer the finger is to the edge, the faster the room moves on.
 void Pet::ScrollAtEdges() {
     constexpr float ZONE = 128, SPEED = 16;
-    auto* camera = CameraMovement::Instance();
-    if (!touch || !camera) return;
+    if (!touch) return;
     const float x = touch->screenPos.x, right = float(Screen::Width()) - ZONE;
     const float depth = x > right ? x - right : x < ZONE ? x - ZONE : 0;
-    if (depth != 0) camera->MovePosition(depth / ZONE * SPEED * Clock::DeltaTime());
+    if (depth != 0) Surroundings::Scroll(depth / ZONE * SPEED * Clock::DeltaTime());
 }
 
 void Pet::UpdateDragging() {
@@ -79,9 +74,7 @@ void Pet::Release() {
     if (speed > maxThrowVelocity) rigidBody->SetVelocity(velocity / speed * maxThrowVelocity);
     restingSteps = 0;
     SetState(AnimalState::GetBackUp);
-    const TouchRef finger = std::exchange(touch, nullptr);
-    if (finger) BaseRoomController::TryInteractWithReleasedAnimal(this, finger);
-    BaseRoomController::RemoveDraggingObject();
+    Surroundings::Dropped(*this, std::exchange(touch, nullptr));
 }
 
 // At rest is who hardly moves for a few steps, on whatever it lies. A single still moment may be the top of a throw.
@@ -201,6 +194,7 @@ void Pet::CancelJump() {
 // --- Led by a script
 
 void Pet::TakeManualControl() {
+    Free();
     jumpSetup = false;
     jumpState = JumpState::Neutral;
     InteractType = InteractionTypes::None;
@@ -248,7 +242,7 @@ void Pet::ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callb
 }
 
 std::shared_ptr<AnimalSelectionData> Pet::BeginTeleportingToRoom(RoomType targetRoom, std::function<void()> callback) {
-    if (targetRoom == BaseRoomController::GetRoomType()) return nullptr;
+    if (targetRoom == Surroundings::Type()) return nullptr;
     state = AnimalState::TeleportingToRoom;
     auto selection = std::make_shared<AnimalSelectionData>();
     selection->selectedUnicornType = data.type;

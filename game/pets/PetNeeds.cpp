@@ -3,8 +3,7 @@
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/BaseRoomController.h"
-#include "game/world/TrashController.h"
+#include "game/pets/Surroundings.h"
 
 using Pet = BaseAnimalBehaviour;
 
@@ -18,8 +17,7 @@ void Pet::UpdateHunger() {
     const int displayTime = chance.Int(5, 10);
     adultHungerTime = chance.Float(minAdultEatTime, maxAdultEatTime);
     adultHungerTimer = 0;
-    const RoomUIManager* hud = BaseRoomController::UiManager();
-    if (chance.Float(0, 1) > 0.4f && hud && hud->AvailableBoomboxSprite())
+    if (chance.Float(0, 1) > 0.4f && Surroundings::BoomboxAtHand())
         return mindBubble->Show(MindBubbleState::Boombox, float(displayTime));
     mindBubble->Show(MindBubbleState::AdultEat, float(displayTime));
     hungryWaitTimer = 5 + float(displayTime);
@@ -100,7 +98,7 @@ void Pet::EnterPooping() {
     animController->ResetTrack(AnimationTrack::Eat);
     PlayAnimation(Animations::Idle, false);
     PlayAnimation(Animations::Surprise, false);
-    TrashController::CreateTrashPoop(Position());
+    Surroundings::LeavePoop(Position());
 }
 
 void Pet::UpdatePooping() {
@@ -111,7 +109,7 @@ void Pet::UpdatePooping() {
 void Pet::DropTrashIfDue() {
     if (trashTimer > 0) return;
     trashTimer = Random::Shared().Float(trashTimeMin, trashTimeMax);
-    TrashController::CreateRandomTrash(Position());
+    Surroundings::LeaveTrash(Position());
 }
 
 // --- Affection, when it first comes into a room

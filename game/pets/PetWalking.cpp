@@ -7,8 +7,7 @@
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/BaseRoomController.h"
-#include "game/world/RoomRestrictions.h"
+#include "game/pets/Surroundings.h"
 
 using Pet = BaseAnimalBehaviour;
 
@@ -22,7 +21,7 @@ void Pet::BeginWalk(float speedFactor, float animationSpeed, Animations animatio
     InteractType = InteractionTypes::None;
     lastPos = OnFloor(Position());
     walkingDistance = 0;
-    destination = BaseRoomController::NewDestinationForAnimal(*this);
+    destination = Surroundings::NewDestination(*this);
     runForce = moveForce * speedFactor;
     SetMovementSpeed(animationSpeed);
     SetKinematic(false);
@@ -42,7 +41,7 @@ void Pet::EnterWalking() {
     BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
     // Something stood in the way: another try.
     if (std::exchange(checkForObjectsInPath, false)) {
-        destination = BaseRoomController::NewDestinationForAnimal(*this);
+        destination = Surroundings::NewDestination(*this);
         FaceWalk(Animations::WalkDirectionalRandom);
     }
     PlayAnimation(Animations::Neutral, true, moveDirection.x < 0 ? Direction::Left : Direction::Right);
@@ -55,7 +54,7 @@ void Pet::UpdateWalking() {
 void Pet::StepWalking() {
     PushTowardsDestination();
     const Vector3 place = Position();
-    const float z = std::clamp(place.z, RoomRestrictions::MinZ(), RoomRestrictions::MaxZ());
+    const float z = std::clamp(place.z, Surroundings::MinZ(), Surroundings::MaxZ());
     if (z != place.z) SetPosition({place.x, place.y, z});
 }
 
@@ -147,7 +146,7 @@ void Pet::StepDizzy() {
 
 void Pet::UpdateBall() {
     constexpr float INTEREST = 4;
-    const std::optional<Vector3> ball = BaseRoomController::BallInPlay();
+    const std::optional<Vector3> ball = Surroundings::BallInPlay();
     const bool isNear = ball && glm::distance(*ball, Position()) < INTEREST;
     const bool isFree = !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
     if (InterestedInBall && !isNear) InterestedInBall = false;

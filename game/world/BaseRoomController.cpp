@@ -6,13 +6,13 @@
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 #include "game/core/flow/FadeController.h"
-#include "game/core/sound/MusicController.h"
-#include "game/core/save/PlayerDataManager.h"
-#include "game/core/popups/PopupsManager.h"
-#include "game/core/save/Saveable.h"
 #include "game/core/flow/SceneCarriers.h"
-#include "game/core/sound/SoundController.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/Saveable.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/core/sound/MusicController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
 #include "game/world/CameraMovement.h"
 
@@ -50,14 +50,13 @@ void BaseRoomController::ExtendRoomWidth() {
     if (Instance()) Instance()->AdjustRoomWidth();
 }
 
-Vector3 SpawnClampPositionZ::Apply(const std::vector<SpawnClampPositionZ>& restrictions, Vector3 position) {
-    for (const SpawnClampPositionZ& each : restrictions)
-        if (position.x >= each.minMaxX.x && position.x <= each.minMaxX.y) position.z = std::min(position.z, each.maxZ);
-    return position;
-}
-
 Vector3 BaseRoomController::ApplyPosRestrictions(Vector3 position) {
     return Instance() ? SpawnClampPositionZ::Apply(Instance()->spawnRestrictions, position) : position;
+}
+
+void BaseRoomController::PetHasGrownUp(BaseAnimalBehaviour& pet) {
+    GAMES_UNLOCKED.Set(true);
+    if (Instance()) Instance()->OnPetGrownUp(pet);
 }
 
 // --- Buttons and items
@@ -181,11 +180,11 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
     }
     FadeController::FadeIn([this, scene] {
         Start(Leaving(scene));
-        if (SavedData::GetInt("tutorialMode") != 0) return;
+        if (TUTORIAL_IS_OVER.Get()) return;
         // The tutorial lasts through the first visit: the way from the intro into the room begins it.
         if (roomType == RoomType::Undefined || scene == Scenes::Room) return;
         tutorialMode = false;
-        SavedData::SetInt("tutorialMode", 1);
+        TUTORIAL_IS_OVER.Set(true);
     });
 }
 

@@ -5,26 +5,19 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/particles/Particles.h"
-#include "game/core/popups/PopupController.h"
-#include "game/core/motion/AnimationCurvesPrefab.h"
 #include "game/core/flow/Scenes.h"
 #include "game/core/flow/Singleton.h"
+#include "game/core/motion/AnimationCurvesPrefab.h"
+#include "game/core/popups/PopupController.h"
+#include "game/core/save/WorldTypes.h"
 #include "game/core/touch/VemraTouch.h"
 #include "game/pets/IRoomCharacter.h"
+#include "game/pets/Surroundings.h"
+#include "game/world/RoomThing.h"
 #include "game/world/RoomUIManager.h"
-#include "game/core/save/WorldTypes.h"
+#include "sdk/core/save/SavedKey.h"
 
 class BaseAnimalBehaviour;
-
-// How deep things may stand in a stretch of the room.
-struct SpawnClampPositionZ {
-    std::string Name;
-    Vector2 minMaxX{0};
-    float maxZ = 0;
-    RECORD(Name, minMaxX, maxZ)
-
-    static Vector3 Apply(const std::vector<SpawnClampPositionZ>& restrictions, Vector3 position);
-};
 
 class BaseRoomController : public PrivateSingleton<BaseRoomController>, public IUnderPopups {
 public:
@@ -38,6 +31,8 @@ public:
     Ref<RoomUIManager> uiManager;
     AUTHORED(PrivateSingleton, roomType, leftWall, rightWall, spawnRestrictions, gameParent, animalColliderRadius,
              animationCurves, starExplodeTemplate, uiManager)
+
+    static constexpr SavedKey<bool> GAMES_UNLOCKED{"GamesUnlocked"};
 
     // --- The room
     static bool IsPresent() { return Instance(); }
@@ -56,6 +51,8 @@ public:
     static bool TutorialMode() { return tutorialMode; }
     static void SetTutorialMode(bool on) { tutorialMode = on; }
     static void AddEarnedCoins(int amount) { earnedCoins = earnedCoins + amount; }
+
+    static void PetHasGrownUp(BaseAnimalBehaviour& pet);
 
     // --- Its buttons and items
     static void ActivateMilkBottleUI();
@@ -104,12 +101,15 @@ protected:
     // How far things reach to both sides of the middle.
     virtual Vector2 GetRoomWidth() const = 0;
     virtual void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) = 0;
+    virtual void OnPetGrownUp(BaseAnimalBehaviour& pet) { RoomThings::PetHasGrownUp(pet, {}); }
     virtual Scenes GoBackToScene() const { return Scenes::Intro; }
     virtual Vector2 GetDestinationForCharacter(IRoomCharacter& character);
     virtual std::optional<Vector3> GetBallInPlay() const { return {}; }
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);
+
+    static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};
 
     bool inGame = false;  // the curtain is open
     bool shopOpened = false;

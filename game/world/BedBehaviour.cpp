@@ -4,6 +4,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
+#include "game/world/Collideable.h"
 #include "game/world/RoomRestrictions.h"
 
 static constexpr float BED_COOL_DOWN = 60;
@@ -67,27 +68,24 @@ bool BedBehaviour::TakeIn(BaseAnimalBehaviour* pet, bool isDropped) {
     return false;
 }
 
+bool BedBehaviour::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
+    const auto* marked = hit.Get<Collideable>();
+    return ((marked && marked->bed == this) || hit.GetInParents<BedBehaviour>() == this) && TakeIn(&pet, true);
+}
+
 void BedBehaviour::OnTriggerEnter(const Contact& contact) {
-    using enum AnimalState;
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
-    if (!isInitialized || !pet || pet->InteractType == InteractionTypes::StrongSwipe) return;
-    const AnimalState state = pet->State();
-    if (state != InToy && state != WaitingForFood && state != InteractingWithFairy && state != Dragging)
-        TakeIn(pet, false);
+    if (isInitialized && pet && pet->CanWanderIn()) TakeIn(pet, false);
 }
 
 bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped, bool isRestored) {
-    if (!pet.CanInteract() || !pet.CanUseObject(Object()) || pet.IsInToy() || pet.State() == AnimalState::InBed ||
-        pet.animalBedState != AnimalBedState::Empty)
-        return false;
+    if (!pet.CanInteract() || !pet.CanUseObject(Object()) || pet.Holder()) return false;
     pet.InitBedSeatData(seat, true, !isDropped);
     seats[seat].pet = &pet;
     seats[seat].isTaken = true;
     seats[seat].startPos = pet.Position();
-    pet.SetState(AnimalState::InBed);
+    pet.TakeHold(*this, AnimalState::InBed, {.isSolid = false});
     pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
-    pet.sphereCollider->trigger = true;
-    pet.Object()->SetParent(Object());
     if (isDropped && !isRestored) pet.EquipWithForce(Direction::Neutral);
     pet.animalBedState = isRestored ? AnimalBedState::Equipped : AnimalBedState::Equipping;
     PlayerDataManager::AddSleepingZumble(pet.Type());
@@ -154,14 +152,17 @@ void BedBehaviour::BeginRemove(int seat) {
 void BedBehaviour::FinalizeRemove(int seat) {
     BaseAnimalBehaviour& pet = *seats[seat].pet;
     Vacate(seat);
-    pet.animalBedState = AnimalBedState::Removed;
     pet.coolDownTimer->StartTimer(Object(), BED_COOL_DOWN);
-    pet.SetParent(AnimalController::Parent());
-    pet.sphereCollider->trigger = false;
-    pet.SetKinematic(false);
-    pet.SetState(AnimalState::Walking);
-    pet.animalBedState = AnimalBedState::Empty;
+    pet.GiveBack();
     pet.UpdateTeleportStatus();
+}
+
+void BedBehaviour::LetGo(BaseAnimalBehaviour& pet) {
+    for (int i = 0; i < int(seats.size()); i++) {
+        if (seats[i].pet != &pet) continue;
+        BeginRemove(i);
+        FinalizeRemove(i);
+    }
 }
 
 void BedBehaviour::Vacate(int seat) {

@@ -6,9 +6,15 @@
 #include "game/core/flow/Timer.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/CoolDownTimer.h"
+#include "game/world/RoomThing.h"
 #include "game/world/ScaleByZ.h"
 
-class BedBehaviour : public Component, public ITouchable, public IContactHandler, public ICoolsDown {
+class BedBehaviour : public Component,
+                     public ITouchable,
+                     public IContactHandler,
+                     public ICoolsDown,
+                     public IPetHolder,
+                     public IRoomThing {
 public:
     std::vector<Ref<Timer>> timers;  // one for each seat
     std::vector<Ref<SceneObject>> animalPositions;
@@ -25,6 +31,9 @@ public:
     void OnTouch(const TouchRef&) override {}
     void OnTriggerEnter(const Contact& contact) override;
     std::string CoolDownKind() const override { return "Bed"; }
+    void LetGo(BaseAnimalBehaviour& pet) override;
+    ThingKind Kind() const override { return ThingKind::Bed; }
+    bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
 
 protected:
     void OnCreate() override;

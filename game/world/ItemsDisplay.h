@@ -5,8 +5,9 @@
 #include <vector>
 
 #include "engine/scene/Scene.h"
+#include "game/world/RoomThing.h"
 
-class ItemsDisplay : public Component {
+class ItemsDisplay : public Component, public IRoomThing {
 public:
     struct Item {
         Ref<SceneObject> gameObject;  // the place; a child "GiftPos" says where its box stands
@@ -28,6 +29,10 @@ public:
     int GetToyGiftIndexByItem(const SceneObject* place) const;
     // How far to both sides the filled places reach.
     Vector2 GetMinMax() const;
+
+    ThingKind Kind() const override { return ThingKind::ToyPlaces; }
+    void OnRoomLoad() override { Init(); }
+    std::optional<Vector2> Reach() const override { return GetMinMax(); }
 
 private:
     bool IsUnlocked(int level) const;

@@ -25,7 +25,7 @@ void PutObjectOnGround::OnStart() {
 
 void Ground2D::OnContactBegin(const Contact& contact) {
     const auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
-    ToyBase* toy = pet ? pet->ActiveToy.Get() : nullptr;
+    ToyBase* toy = pet ? dynamic_cast<ToyBase*>(pet->ActiveToy.Get()) : nullptr;
     if (!toy) return;
     const Vector3 place = pet->Position();
     toy->beginPos = {place.x + 0.25f, RoomRestrictions::GetYFromZ(place.z), place.z};

@@ -3,20 +3,9 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
-#include "game/core/widgets/AnimatableButton.h"
 #include "game/core/flow/Singleton.h"
-
-// Something that is pulled out of the interface into the room: milk, food, music.
-class IHudItem {
-public:
-    // What it offers at this moment, or none.
-    virtual std::shared_ptr<Artwork> Offer() const { return nullptr; }
-    // It goes back, whoever holds it.
-    virtual void CancelInteraction() = 0;
-
-protected:
-    ~IHudItem() = default;
-};
+#include "game/core/widgets/AnimatableButton.h"
+#include "game/pets/IHudItem.h"
 
 class RoomUIManager : public Singleton<RoomUIManager> {
 public:

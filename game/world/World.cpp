@@ -7,25 +7,36 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "game/core/flow/FadeController.h"
-#include "game/core/sound/MusicController.h"
 #include "game/core/motion/ParticlesPlayer.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/popups/PopupsManager.h"
-#include "game/core/sound/SoundController.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/core/sound/MusicController.h"
+#include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/BedBehaviour.h"
 #include "game/world/CameraMovement.h"
-#include "game/world/Collideable.h"
 #include "sdk/core/save/Indicators.h"
+
+// --- Who is asked first
+
+using Thing = ThingKind;
+static constexpr Thing LOAD_ORDER[] = {Thing::ToyPlaces,   Thing::DressUp,   Thing::HairColoring,   Thing::DanceFloor,
+                                       Thing::TrophyShelf, Thing::Paintings, Thing::MatchingMachine};
+static constexpr Thing READY_ORDER[] = {Thing::Notifications, Thing::Season, Thing::Portal};
+static constexpr Thing DROP_ORDER[] = {Thing::MatchingMachine, Thing::Portal, Thing::DanceFloor, Thing::Door,
+                                       Thing::Fairy,           Thing::Toy,    Thing::Bed};
+static constexpr Thing GROWN_UP_ORDER[] = {Thing::Portal, Thing::DressUp, Thing::HairColoring, Thing::Door};
+
+static constexpr SavedKey<bool> HAS_PRESSED_PLAY{"FirstTimeIntro"};
+static constexpr SavedKey<bool> MATCHING_MACHINE_UNLOCKED{"MatchingMachineUnlocked"};
 
 bool World::IsIntro() const {
     return Scene::ActiveName() == "Intro";
 }
 bool World::FirstTimeIntroScreen() {
-    return SavedData::GetInt("FirstTimeIntro") == 0;
+    return !HAS_PRESSED_PLAY.Get();
 }
 
 // --- Beginning
@@ -43,27 +54,37 @@ void World::OnStart() {
 void World::LoadRoom() {
     if (auto* pets = Scene::Find<AnimalController>()) pets->Initialize();
     ActivateMilkBottleUI();
-    itemsDisplay->Init();
-    LoadGifts();
     PutUpMatchingMachine();
-    if (uiGames) uiGames->SetShown(SavedData::GetInt("GamesUnlocked") == 1 && PopupsManager::GetPopup(Popups::Games));
+    RoomThings::Load(LOAD_ORDER);
+    const SceneObject* lastGift = LoadGifts();
+    if (uiGames) uiGames->SetShown(GAMES_UNLOCKED.Get() && PopupsManager::GetPopup(Popups::Games));
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
     AnimalSelection::Clear();
+    PlaceCamera(lastGift);
     // Everybody's first pet comes by itself.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
         AnimalController::SpawnAnimal(UnicornTypes::SmallBlue, true);
     TryCreateCoinRewardGift();
     PlayerDataManager::SetLastTime(Clock::Now());
+    TryShowBoombox();
     AnimalController::CheckForEggsTimerDecrease();
+    RoomThings::Ready(READY_ORDER);
+}
+
+void World::PlaceCamera(const SceneObject* lastGift) {
+    const Scenes from = TempDataManager::Data().LastRoom;
+    // Who comes back from the basket or the easel stands where he stood.
+    if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
+    if (lastGift) SetCameraX(lastGift->Position().x, true);
 }
 
 void World::OnUpdate() {
     if (App::BackPressed()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
     if (InGame() && !IsIntro()) SaveTime();
     if (IsIntro()) return;
-    if (SavedData::GetInt("MatchingMachineUnlocked") != 1 && AnimalController::TotalAnimalCount() > 1) {
-        SavedData::SetInt("MatchingMachineUnlocked", 1);
+    if (!MATCHING_MACHINE_UNLOCKED.Get() && AnimalController::TotalAnimalCount() > 1) {
+        MATCHING_MACHINE_UNLOCKED.Set(true);
         CreateGift(GiftboxType::MatchingMachine);
     }
     if (uiManager) uiManager->ActivateFoodBox();
@@ -81,8 +102,8 @@ void World::SaveTime() {
 // --- The intro
 
 void World::StartGame() {
-    SavedData::SetInt("FirstTimeIntro", 1);
-    if (SavedData::GetInt("tutorialMode") == 0) SetTutorialMode(true);
+    HAS_PRESSED_PLAY.Set(true);
+    if (!TUTORIAL_IS_OVER.Get()) SetTutorialMode(true);
     SoundController::PlaySound(Sounds::ButtonClick);
     BeginLoadingScene(Scenes::Room);
 }
@@ -107,15 +128,13 @@ void World::ToggleSFX() {
 // --- The room
 
 Vector2 World::GetRoomWidth() const {
-    Vector2 reach(-12, 11);
-    const Vector2 parts[] = {AnimalController::GetBabyAnimalsMinMax(),
-                             itemsDisplay ? itemsDisplay->GetMinMax() : Vector2(0), GetGiftsMinMax()};
-    for (const Vector2& part : parts) reach = {std::min(reach.x, part.x), std::max(reach.y, part.y)};
+    const Vector2 eggs = AnimalController::GetBabyAnimalsMinMax(), gifts = GetGiftsMinMax();
+    const Vector2 reach = RoomThings::Reach({std::min({-12.f, eggs.x, gifts.x}), std::max({11.f, eggs.y, gifts.y})});
     return {-reach.x, reach.y};
 }
 
 void World::SetCameraX(float x, bool clamp) {
-    CameraMovement::SetPosition(x, clamp);
+    if (!RoomThings::HoldCamera()) CameraMovement::SetPosition(x, clamp);
 }
 
 void World::SpawnStarParticles(Vector3 position) {
@@ -140,26 +159,18 @@ void World::ClearData() {
     for (int i = 0; i < 4; i++) Files::Delete(Files::DataFolder() / ("Picture" + std::to_string(i) + ".png"));
 }
 
-// --- What becomes of a pet that the player lets go of
-
-static bool Seat(BaseAnimalBehaviour& pet, ToyBase* toy, BedBehaviour* bed) {
-    return toy ? toy->EquipToy(&pet) : bed && bed->TakeIn(&pet, true);
-}
+// --- Its pets
 
 void World::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) {
-    if (!pet->CanInteract()) return;
-    pet->touchableCollider->SetOn(false);
-    SceneObject* hit = GetCollisionObject(touch->pos);
-    pet->touchableCollider->SetOn(true);
-    if (!hit) return;
-    if (const auto* marked = hit->Get<Collideable>(); marked && Seat(*pet, marked->toy, marked->bed)) return;
-    Seat(*pet, hit->GetInParents<ToyBase>(), hit->GetInParents<BedBehaviour>());
+    if (pet->CanInteract()) RoomThings::OfferDrop(*pet, touch->pos, DROP_ORDER);
 }
 
-void CollisionDetector::OnTriggerEnter(const Contact& contact) {
-    if (contact.other.trigger) return;
-    if (toy)
-        toy->OnTriggerEnter(contact);
-    else if (bed)
-        bed->OnTriggerEnter(contact);
+void World::OnPetGrownUp(BaseAnimalBehaviour& pet) {
+    // The first one brings the first toy.
+    if (AnimalController::TotalAnimalCount() == 1) {
+        TOY_GIFT_INDEX.Set(1);
+        CreateGift(GiftboxType::ItemLevel, pet.Position());
+    }
+    ShowGamesButton();
+    RoomThings::PetHasGrownUp(pet, GROWN_UP_ORDER);
 }

@@ -1,9 +1,11 @@
 // The main room, and the intro before it, where the same controller waits for the player to press Play.
 //
 // It brings everything into the room that belongs there, and decides what becomes of a pet that the player lets go of.
+// What lives in it is an IRoomThing; the tables at the top of World.cpp say who is asked first.
 #pragma once
 
 #include "game/core/widgets/CurveButtons.h"
+#include "game/economy/WorldCoin.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
 #include "game/world/ItemsDisplay.h"
@@ -11,7 +13,9 @@
 class World : public BaseRoomController {
 public:
     Ref<SceneObject> uiGames;  // the games button
-    Ref<SceneObject> matchingMachineTemplate, giftBoxTemplate, coin;
+    Ref<SceneObject> matchingMachineTemplate;
+    Ref<Giftbox> giftBoxTemplate;
+    Ref<WorldCoin> coin;
     Ref<ItemsDisplay> itemsDisplay;
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
@@ -31,6 +35,9 @@ public:
 
     // --- The room
     void ExtendRoom() { AdjustRoomWidth(); }
+    using BaseRoomController::ExtendRoomWidth;
+    void ExtendRoomWidth(float x) { AdjustRoomWidth(x); }
+    // Not while something holds the camera.
     void SetCameraX(float x, bool clamp);
     void SpawnCoins(int count, Vector3 position);
     void SpawnStarParticles(Vector3 position);
@@ -40,6 +47,8 @@ public:
     void ClearData();
 
     // --- Gift boxes
+    static constexpr SavedKey<int> TOY_GIFT_INDEX{"ToyGiftIndex"};  // how many toys were won
+    static constexpr SavedKey<bool> HAS_MATCHING_MACHINE{"MatchingMachine"};
     static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds away
     static constexpr int DEFAULT_AMOUNT = -1;
     void CreateGift(GiftboxType type, std::optional<Vector3> place = {}, int coinAmount = DEFAULT_AMOUNT);
@@ -52,16 +61,18 @@ protected:
     void OnQuit() override;
     Vector2 GetRoomWidth() const override;
     void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
+    void OnPetGrownUp(BaseAnimalBehaviour& pet) override;
 
 private:
     bool IsIntro() const;
     void LoadRoom();
+    void PlaceCamera(const SceneObject* lastGift);
     void SaveTime();
     void ApplySoundSwitches();
 
     // --- Gifts (WorldGifts.cpp)
     std::vector<GiftData>& Gifts();
-    void LoadGifts();
+    SceneObject* LoadGifts();  // the last box
     void PutUpMatchingMachine();
     void PutUp(GiftData& gift, Vector3 place);
     Vector3 PlaceOf(GiftData& gift) const;

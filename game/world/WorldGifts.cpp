@@ -2,16 +2,18 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/motion/ParticlesPlayer.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/popups/PopupsManager.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
-#include "game/core/sound/SoundController.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/core/sound/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/WorldCoin.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/World.h"
+
+static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static int UnixTime() {
     return int(Clock::UtcNow().ToUnix());
@@ -32,7 +34,7 @@ Vector3 World::PlaceOf(GiftData& gift) const {
 }
 
 void World::PutUp(GiftData& gift, Vector3 place) {
-    SceneObject* box = giftBoxTemplate->CopyAt(place, gameParent);
+    SceneObject* box = giftBoxTemplate->Object()->CopyAt(place, gameParent);
     gift.go = box;
     box->Get<Giftbox>()->Init(gift);
 }
@@ -44,10 +46,10 @@ std::vector<GiftData>& World::Gifts() {
 }
 
 // The list is saved even if it is empty, since minigames only add to one that is there.
-void World::LoadGifts() {
+SceneObject* World::LoadGifts() {
     bool hasDanceFloor = PlayerDataManager::IsDanceFloorSpawned();
     for (const GiftData& gift : Gifts()) hasDanceFloor |= gift.type == GiftboxType::DanceFloor && gift.go;
-    const SceneObject* last = nullptr;
+    SceneObject* last = nullptr;
     for (GiftData& gift : Gifts()) {
         const bool isDanceFloor = gift.type == GiftboxType::DanceFloor;
         if (gift.go || (isDanceFloor && std::exchange(hasDanceFloor, true))) continue;
@@ -55,21 +57,18 @@ void World::LoadGifts() {
         last = gift.go;
     }
     listGifts->Save();
-    ExtendRoom();
-    // Who comes back from the basket stands where he stood.
-    const bool staysThere = TempDataManager::Data().LastRoom == Scenes::Basketball;
-    if (last && !staysThere) SetCameraX(last->Position().x, true);
+    return last;
 }
 
 void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinAmount) {
-    GiftData gift{.type = type, .giftIndex = std::max(0, SavedData::GetInt("ToyGiftIndex") - 1)};
+    GiftData gift{.type = type, .giftIndex = std::max(0, TOY_GIFT_INDEX.Get() - 1)};
     gift.coinAmount = coinAmount != DEFAULT_AMOUNT ? coinAmount : type == GiftboxType::Coins ? 10 : 0;
     Vector3 stand(-7, RoomRestrictions::GetYFromZ(-4), -4);
     if (type == GiftboxType::ItemLevel && !itemsDisplay->GetDisplayItemByLevel(gift.giftIndex)) return;
     if (type == GiftboxType::ItemLevel) stand = PlaceOf(gift);
     if (type == GiftboxType::MatchingMachine) stand = matchingMachinePosition;
     if (type == GiftboxType::DanceFloor && place) stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
-    if (type == GiftboxType::Coins) SavedData::SetInt("CoinGiftActive", 1);
+    if (type == GiftboxType::Coins) COIN_GIFT_ACTIVE.Set(true);
     gift.x = stand.x;
     gift.z = stand.z;
     PutUp(Gifts().emplace_back(gift), stand);
@@ -84,7 +83,7 @@ bool World::GiveGift(const GiftData& gift) {
         case GiftboxType::Coins: {
             auto* popup = PopupsManager::TryShowPopup<BonusCoinsPopup>(Popups::BonusCoins);
             if (!popup) return false;
-            SavedData::SetInt("CoinGiftActive", 0);
+            COIN_GIFT_ACTIVE.Set(false);
             popup->Begin(std::max(0, gift.coinAmount), gift.go ? gift.go->Position() : Vector3(0));
             return true;
         }
@@ -96,7 +95,7 @@ bool World::GiveGift(const GiftData& gift) {
         }
         case GiftboxType::MatchingMachine: {
             if (!matchingMachineTemplate) return false;
-            SavedData::SetInt("MatchingMachine", 1);
+            HAS_MATCHING_MACHINE.Set(true);
             PutUpMatchingMachine();
             return true;
         }
@@ -109,7 +108,7 @@ bool World::GiveGift(const GiftData& gift) {
 }
 
 void World::PutUpMatchingMachine() {
-    if (SavedData::GetInt("MatchingMachine") != 1 || !matchingMachineTemplate) return;
+    if (!HAS_MATCHING_MACHINE.Get() || !matchingMachineTemplate) return;
     SceneObject* machine = matchingMachineTemplate->CopyAt(matchingMachinePosition, gameParent);
     machine->Add<Saveable>()->key = "MatchingMachine";
 }
@@ -129,7 +128,7 @@ void World::OpenGift(Giftbox& box) {
 void World::TryCreateCoinRewardGift() {
     const bool isWaiting =
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
-    SavedData::SetInt("CoinGiftActive", isWaiting);
+    COIN_GIFT_ACTIVE.Set(isWaiting);
     const int now = UnixTime();
     if (now - SavedData::GetInt("appExitTime", now) < COIN_REWARD_AFTER_TIME || isWaiting) return;
     CreateGift(GiftboxType::Coins);
@@ -157,6 +156,6 @@ void World::SpawnCoins(int count, Vector3 position) {
     for (int i = 0; i < count; i++) {
         const Vector3 place =
             position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
-        coin->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(1);
+        coin->Object()->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(1);
     }
 }

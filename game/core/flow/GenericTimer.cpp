@@ -10,9 +10,9 @@ static std::string Key(const GenericTimer& timer, std::string_view end) {
     return timer.saveKeyPrefix + std::string(end);
 }
 
-void GenericTimer::Initialize(std::function<void()> callback, int seconds, float startAt) {
+void GenericTimer::Initialize(Referable* owner, std::function<void()> callback, int seconds, float startAt) {
     OnTimerEnd.Clear();
-    if (callback) OnTimerEnd.Add(std::move(callback));
+    if (callback) OnTimerEnd.Add(owner, std::move(callback));
     targetTime = seconds;
     currentTime = startAt;
     isInitialized = hasCount = true;

@@ -13,7 +13,7 @@ public:
     AUTHORED(Component, loadSaveOnInit, countOffline, hideOnComplete, saveKeyPrefix)
 
     // Sets it up; `Begin` starts it. A timer that saves takes its own count in place of `startAt`.
-    void Initialize(std::function<void()> callback, int seconds, float startAt = 0);
+    void Initialize(Referable* owner, std::function<void()> callback, int seconds, float startAt = 0);
     virtual void Begin();
     void Pause() { isRunning = false; }
     virtual void Reset(bool startOver);

@@ -1,5 +1,7 @@
 #include "game/core/motion/ParticleEffects.h"
 
+#include "engine/system/Log.h"
+
 void ParticleEffects::PlayEffects() {
     Start(PlayingAll());
 }
@@ -32,4 +34,21 @@ void ParticleEffects::StopEffects() {
             if (particles) particles->Stop();
     audioSource.Stop();
     delayedAudioSource.Stop();
+}
+
+bool ParticlesController::HasParticles() const {
+    if (particles.empty()) Log::Error("Particles not found " + Object()->Name());
+    return !particles.empty();
+}
+
+void ParticlesController::Play() {
+    if (!HasParticles()) return;
+    for (const Ref<Particles>& effect : particles)
+        if (effect) effect->Play();
+}
+
+void ParticlesController::SetScale(Vector3 scale) {
+    if (!HasParticles()) return;
+    for (const Ref<Particles>& effect : particles)
+        if (effect) effect->Object()->SetLocalScale(scale);
 }

@@ -32,3 +32,16 @@ private:
 
     Voice audioSource, delayedAudioSource;
 };
+
+class ParticlesController : public Component {
+public:
+    std::vector<Ref<Particles>> particles;
+    AUTHORED(Component, particles)
+
+    void Play();
+    void SetScale(Vector3 scale);
+    OPERATIONS(Play)
+
+private:
+    bool HasParticles() const;
+};

@@ -4,11 +4,11 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
-#include "game/core/services/AdViewer.h"
 #include "game/core/MainConfig.h"
 #include "game/core/popups/PopupsManager.h"
+#include "game/core/popups/Purse.h"
+#include "game/core/services/AdViewer.h"
 #include "game/core/sound/SoundController.h"
-#include "game/economy/CoinsBar.h"
 
 // --- Opening and closing
 
@@ -109,7 +109,7 @@ void PopupController::RewardCoins(bool success) {
         below->CoinsAdWatched(watchAdCoinReward, camera->ToWorld(Object()->Position()));
     } else {
         SoundController::PlaySound(Sounds::EarnCoin);
-        CoinsBar::AddCoins(watchAdCoinReward);
+        Purse::Earn(watchAdCoinReward);
     }
     Close();
 }
@@ -117,7 +117,7 @@ void PopupController::RewardCoins(bool success) {
 void PopupController::Buy() {
     if (!buyData) {
         Log::Error("Buy data not found");
-    } else if (CoinsBar::TrySpend(buyData->price, "Dressup Item")) {
+    } else if (Purse::TrySpend(buyData->price, "Dressup Item")) {
         if (const auto sold = std::exchange(buyData, {}); sold->onCompleted) sold->onCompleted(true);
     } else {
         Log::Error("Not enough coins");

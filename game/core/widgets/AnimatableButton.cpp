@@ -1,11 +1,11 @@
 #include "game/core/widgets/AnimatableButton.h"
 
-#include "game/core/touch/InputManager.h"
 #include "game/core/sound/SoundController.h"
+#include "game/core/touch/InputManager.h"
 
-void AnimatableButton::Initialize(std::function<void()> callback, bool hideOnClick, bool disableOnClick,
-                                  bool resetOnClick) {
-    OnClick.Add(this, std::move(callback));
+void AnimatableButton::Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick,
+                                  bool disableOnClick, bool resetOnClick) {
+    OnClick.Add(owner, std::move(callback));
     if (hideOnClick) OnClick.Add(this, [this] { Hide(); });
     if (disableOnClick) OnClick.Add(this, [this] { Disable(); });
     if (resetOnClick) OnClick.Add(this, [this] { Reset(); });

@@ -17,9 +17,10 @@ public:
     SceneEvent OnClick;
     AUTHORED(Component, isInteractive, scaleDownMultiplier, listenToInputManager, OnClick)
 
-    // Shows itself, and after the callback does what else is asked for at a click.
-    void Initialize(std::function<void()> callback, bool hideOnClick, bool disableOnClick, bool resetOnClick);
-    void AddTriggerAction(std::function<void()> callback) { OnClick.Add(std::move(callback)); }
+    // Shows itself, and after the callback does what else is asked for at a click. Callbacks go with their owner.
+    void Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick, bool disableOnClick,
+                    bool resetOnClick);
+    void AddTriggerAction(Referable* owner, std::function<void()> callback) { OnClick.Add(owner, std::move(callback)); }
     void Show(float time = 0.2f);
     void Hide(float time = 0.2f);
     virtual void Disable() { isInteractive = false; }

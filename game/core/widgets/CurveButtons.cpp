@@ -31,8 +31,8 @@ void AnimatableButtonToggle::OnPointerClick(const PointerEvent& event) {
         if (other) other->SetToggleState(false);
 }
 
-void ActivityExitButton::Initialize(std::function<void()> onExitReady) {
-    OnExit.Add(std::move(onExitReady));
+void ActivityExitButton::Initialize(Referable* owner, std::function<void()> onExitReady) {
+    OnExit.Add(owner, std::move(onExitReady));
     isInteractive = true;
 }
 void ActivityExitButton::OnCreate() {

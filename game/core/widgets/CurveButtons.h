@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/ui/Graphic.h"
-#include "game/core/widgets/AnimatableButton.h"
 #include "game/core/motion/AnimationCurvesPrefab.h"
+#include "game/core/widgets/AnimatableButton.h"
 
 class AnimatableButtonWithCurve : public AnimatableButton {
 public:
@@ -55,7 +55,7 @@ public:
     Event<> OnExit;
     AUTHORED(AnimatableButton)
 
-    void Initialize(std::function<void()> onExitReady);
+    void Initialize(Referable* owner, std::function<void()> onExitReady);
 
 protected:
     void OnCreate() override;

@@ -3,6 +3,7 @@
 #include "engine/system/Clock.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
+#include "game/world/Collideable.h"
 #include "game/world/ParticlesDatabase.h"
 #include "game/world/RoomRestrictions.h"
 
@@ -28,6 +29,11 @@ bool ToyBase::EquipToy(IEquipableToToy* holder) {
     return true;
 }
 
+bool ToyBase::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
+    const auto* marked = hit.Get<Collideable>();
+    return ((marked && marked->toy == this) || hit.GetInParents<ToyBase>() == this) && EquipToy(&pet);
+}
+
 void ToyBase::BeginEquip() {
     equipedTimer = 0;
     beginPos = Holder()->Position();
@@ -41,9 +47,8 @@ void ToyBase::BeginEquip() {
 
 void ToyBase::OnUpdate() {
     if (!Holder()) {
-        if (state == ToyState::Empty || state == ToyState::Locked) return;
-        BeginRemove();  // the rider has left the world
-        return EndRemove();
+        if (state != ToyState::Empty && state != ToyState::Locked) EndRideAtOnce();  // the rider has left the world
+        return;
     }
     const Vector3 start = Holder()->Position();
     if (state == ToyState::Equipping) {
@@ -96,6 +101,16 @@ void ToyBase::EndRemove() {
     if (holder) holder->EndRemove(Object());
 }
 
+void ToyBase::EndRideAtOnce() {
+    BeginRemove();
+    EndRemove();
+}
+
+bool ToyBase::OnRiderSwiped() {
+    if (forceRemoveAllowed) BeginRemove();
+    return forceRemoveAllowed;
+}
+
 void ToyBase::SetLocked() {
     state = ToyState::Locked;
     SetHover(hoverFeedback, false);
@@ -111,12 +126,8 @@ void ToyBase::OnTouch(const TouchRef&) {
         ParticlesDatabase::PlayParticlesAt(ParticlesType::PickupStars, Holder()->Position() + Vector3(0, 0.6f, 0));
 }
 
-// A pet that walks into it gets in, if it has nothing better to do and was not flung past.
 void ToyBase::TrySelfEquip(const Contact& contact) {
-    using enum AnimalState;
     if (state != ToyState::Empty || !canSelfEquip) return;
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
-    if (!pet || pet->InteractType == InteractionTypes::StrongSwipe) return;
-    static constexpr AnimalState BUSY[] = {InToy, Eating, InPod, InBed, WaitingForFood, None, Dragging};
-    if (std::ranges::find(BUSY, pet->State()) == std::end(BUSY)) EquipToy(pet);
+    if (pet && pet->CanWanderIn()) EquipToy(pet);
 }

@@ -1,21 +1,22 @@
-// A toy that one character rides at a time: it fetches the rider from where he stands, holds him for a while, brings him
-// back to the floor, and waits for the next one.
+// A toy that one character rides at a time: it fetches the rider from where he stands, holds him for a while, brings
+// him back to the floor, and waits for the next one.
 //
 //     Empty -> Equipping (the rider jumps in) -> Equipped -> Removing (he jumps out) -> Empty
 //
 // Toys derive from it and add to the four steps BeginEquip, EndEquip, BeginRemove and EndRemove. A ride may be ended
-// from outside at any moment, also twice.
+// from outside at any moment, also twice. The rider puts its own body, turn and size right when it is given back.
 #pragma once
 
 #include "engine/draw/Animator.h"
 #include "engine/physics/BodyShape.h"
 #include "engine/physics/Contact.h"
 #include "engine/scene/Event.h"
+#include "game/core/save/WorldTypes.h"
 #include "game/core/touch/InputManager.h"
 #include "game/pets/CoolDownTimer.h"
+#include "game/pets/IEquipableToToy.h"
+#include "game/world/RoomThing.h"
 #include "game/world/ScaleByZ.h"
-#include "game/core/save/WorldTypes.h"
-#include "game/world/toys/IEquipableToToy.h"
 
 class BaseAnimalBehaviour;
 
@@ -27,7 +28,9 @@ class ToyBase : public Component,
                 public ITouchable,
                 public IContactHandler,
                 public IScrollsRoom,
-                public ICoolsDown {
+                public ICoolsDown,
+                public IToy,
+                public IRoomThing {
 public:
     ToyType toy_type = ToyType::Plane;
     bool forceRemoveAllowed = false;   // a swipe ends the ride
@@ -42,8 +45,8 @@ public:
 
     // Begins a ride, if the toy is free and the rider wants to.
     bool EquipToy(IEquipableToToy* holder);
-    virtual void BeginRemove();
-    virtual void EndRemove();
+    void BeginRemove() override;
+    void EndRemove() override;
     ToyState State() const { return state; }
     BaseAnimalBehaviour* Rider() const { return animal; }
     Vector3 beginPos{0};  // where the rider goes when it is over
@@ -56,6 +59,17 @@ public:
     void OnTriggerEnter(const Contact& contact) override { TrySelfEquip(contact); }
     void OnContactBegin(const Contact& contact) override { TrySelfEquip(contact); }
     std::string CoolDownKind() const override { return std::string(NameOf(toy_type)); }
+
+    // --- IToy
+    ToyType Type() const override { return toy_type; }
+    SceneObject* ToyObject() const override { return Object(); }
+    void OnRiderTouched(const TouchRef& touch) override { OnTouch(touch); }
+    bool OnRiderSwiped() override;
+    void LetGo(BaseAnimalBehaviour&) override { EndRideAtOnce(); }
+
+    // --- IRoomThing
+    ThingKind Kind() const override { return ThingKind::Toy; }
+    bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
 
 protected:
     void OnUpdate() override;
@@ -78,6 +92,7 @@ protected:
 
 private:
     void TrySelfEquip(const Contact& contact);
+    void EndRideAtOnce();
 
     ToyState state = ToyState::Empty;
     Ref<IEquipableToToy> equippedObject;

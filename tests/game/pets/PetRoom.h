@@ -2,10 +2,11 @@
 #pragma once
 
 #include "engine/draw/Screen.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/flow/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/RoomRestrictions.h"
 #include "tests/TestRun.h"

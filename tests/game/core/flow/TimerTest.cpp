@@ -18,7 +18,7 @@ TEST_F(TimerTest, ASavingTimerGoesOnWhereItWas) {
         auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
         timer->loadSaveOnInit = true;
         timer->countOffline = countOffline;
-        timer->Initialize({}, 1000);
+        timer->Initialize(nullptr, {}, 1000);
         return timer;
     };
     auto* timer = make(true);
@@ -44,14 +44,15 @@ TEST_F(TimerTest, TheNextCountdownBeginsAtNothing) {
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;
     int ends = 0;
-    timer->Initialize([&] { ends++; }, 1);
+    timer->Initialize(
+        nullptr, [&] { ends++; }, 1);
     timer->Begin();
     Advance(1.2);
     EXPECT_EQ(ends, 1);
     timer->Object()->Hide();  // saves nothing now
     EXPECT_FALSE(SavedData::HasKey("Generic_Timer_Seconds"));
     timer->Object()->Show();
-    timer->Initialize({}, 60);
+    timer->Initialize(nullptr, {}, 60);
     EXPECT_EQ(timer->TimeLeftSeconds(), 60);
 }
 
@@ -66,7 +67,7 @@ TEST_F(TimerTest, TextsSayHowLongItTakes) {
     } CASES[] = {{90, false, "01:30"}, {90, true, "1:30"}, {3700, false, "01:01:40"}};
     for (const auto& [seconds, single, text] : CASES) {
         timer->singleMinuteFormat = single;
-        timer->Initialize({}, seconds);
+        timer->Initialize(nullptr, {}, seconds);
         timer->Begin();
         EXPECT_EQ(timer->text->Text(), "<mspace=mspace=2.5em>" + std::string(text) + "</mspace>");
     }

@@ -3,7 +3,8 @@
 #include "engine/ui/Touches.h"
 #include "game/core/touch/InputManager.h"
 #include "game/core/widgets/CurveButtons.h"
-#include "game/core/widgets/SmallButtons.h"
+#include "game/core/widgets/LockableButtons.h"
+#include "game/core/widgets/RoomButtons.h"
 #include "game/core/widgets/UIAnimatedButton.h"
 #include "tests/TestRun.h"
 
@@ -50,7 +51,7 @@ TEST_F(ButtonsTest, AButtonShrinksUnderTheFingerAndSpringsBack) {
     for (const std::string& button : CASES) {
         Build(At("Play", 0, button));
         int clicks = 0;
-        Find<AnimatableButton>("Play")->AddTriggerAction([&] { clicks++; });
+        Find<AnimatableButton>("Play")->AddTriggerAction(nullptr, [&] { clicks++; });
         Press(0);
         EXPECT_NEAR(ScaleOf("Play"), 0.9, 1e-3) << button;
         Lift(0);
@@ -79,7 +80,8 @@ TEST_F(ButtonsTest, ASpringLeavesOtherMovementsOfTheScaleAlone) {
 
 TEST_F(ButtonsTest, AHiddenButtonIsGoneThoughItWasStillSpringing) {
     Build(At("Gift", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
-    Find<AnimatableButton>("Gift")->Initialize([] {}, true, false, false);
+    Find<AnimatableButton>("Gift")->Initialize(
+        nullptr, [] {}, true, false, false);
     Advance(0.3);
     Tap(0);
     EXPECT_NEAR(ScaleOf("Gift"), 0, 1e-5);
@@ -89,7 +91,8 @@ TEST_F(ButtonsTest, AfterItsOnlyClickAButtonIsGoneAndForgetsWhatItDid) {
     Build(At("Gift", 0, R"("AnimatableButton": {})"));
     auto* gift = Find<AnimatableButton>("Gift");
     int clicks = 0;
-    gift->Initialize([&] { clicks++; }, true, true, true);
+    gift->Initialize(
+        nullptr, [&] { clicks++; }, true, true, true);
     Advance(0.3);
     Tap(0);
     EXPECT_EQ(ScaleOf("Gift"), 0);
@@ -110,7 +113,7 @@ TEST_F(ButtonsTest, OneOfAGroupStaysChosen) {
     Build(tab("Toys", -200, "Beds") + "," + tab("Beds", 200, "Toys"));
     auto *toys = Find<AnimatableButtonToggle>("Toys"), *beds = Find<AnimatableButtonToggle>("Beds");
     int clicks = 0;
-    toys->AddTriggerAction([&] { clicks++; });
+    toys->AddTriggerAction(nullptr, [&] { clicks++; });
     toys->SimulateClick();
     EXPECT_TRUE(toys->isToggled);
     Press(-200);

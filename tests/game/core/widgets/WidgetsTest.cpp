@@ -1,9 +1,9 @@
 // Things that pulse, blink and fill by themselves.
-#include "game/core/widgets/HintHand.h"
+#include "game/core/motion/IdleAnimations.h"
 #include "game/core/motion/LerpAnimations.h"
+#include "game/core/widgets/HintHand.h"
+#include "game/core/widgets/Markers.h"
 #include "game/core/widgets/ProgressBars.h"
-#include "game/core/motion/RestlessThings.h"
-#include "game/core/widgets/SmallWidgets.h"
 #include "tests/TestRun.h"
 
 namespace {

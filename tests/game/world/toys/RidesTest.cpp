@@ -1,5 +1,8 @@
 // A pet on the toys and in the bed of the main room: it gets there, has its time, and walks on, whoever ends it.
-#include "game/world/toys/Rides.h"
+#include "game/world/toys/ToySkate.h"
+#include "game/world/toys/ToySlide.h"
+#include "game/world/toys/ToySwing.h"
+#include "game/world/toys/ToyTrampoline.h"
 #include "tests/game/FurnishedRoom.h"
 
 class RidesTest : public FurnishedRoom {

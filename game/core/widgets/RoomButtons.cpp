@@ -1,19 +1,9 @@
-#include "game/core/widgets/SmallButtons.h"
+#include "game/core/widgets/RoomButtons.h"
 
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/sound/SoundController.h"
 #include "game/core/touch/InputManager.h"
-
-void MultipleImageButton::OnStateChanged(ControlState state, bool atOnce) {
-    if (!tints) return;
-    for (Graphic* graphic : Object()->GetAllInChildren<Graphic>(true))
-        graphic->FadeTint(colors.Of(state), atOnce ? 0 : colors.fadeSeconds);
-}
-
-void UIClickDisabled::OnPointerClick(const PointerEvent&) {
-    if (!Get<CanvasGroup>()->interactive) SoundController::PlaySound(Sounds::NotEnough);
-}
 
 void MachineButton::OnTouch(const TouchRef& newTouch) {
     if (!newTouch) return;

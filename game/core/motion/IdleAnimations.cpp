@@ -1,6 +1,7 @@
-#include "game/core/motion/RestlessThings.h"
+#include "game/core/motion/IdleAnimations.h"
 
 #include "engine/draw/Material.h"
+#include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
@@ -97,4 +98,35 @@ void ShinySprite::OnDisable() {
         Tween::Cancel(axes[axis].tween);
         SetOffset(axis, axes[axis].start);
     }
+}
+
+static float Between(float low, float high) {
+    return low == high ? low : Random::Shared().Float(low, high);
+}
+
+float FloatingMinMax::GenerateAmplitude() const {
+    return Between(minAmplitude, maxAmplitude);
+}
+
+float FloatingMinMax::GenerateSpeed() const {
+    return Between(minSpeed, maxSpeed);
+}
+
+void FloatingObject::OnCreate() {
+    initY = Object()->LocalPosition().y;
+    amplitude = floatingSettings.GenerateAmplitude();
+    speed = floatingSettings.GenerateSpeed();
+}
+
+void FloatingObject::OnUpdate() {
+    if (!isFloating) return;
+    if (currentDelay < initDelay) return void(currentDelay += Clock::DeltaTime());
+    Vector3 place = Object()->LocalPosition();
+    place.y = initY + amplitude * float(std::sin(speed * Clock::Time()));
+    Object()->SetLocalPosition(place);
+}
+
+void ScaleAnimation::OnStart() {
+    // There and back take the time each.
+    Tween::Scale(Object(), targetScale, time * 2, {.ease = easing, .rounds = -1, .thereAndBack = true});
 }

@@ -6,14 +6,28 @@
 
 #include "engine/system/Values.h"
 #include "game/core/save/PetTypes.h"
+#include "game/core/save/WorldTypes.h"
+#include "game/core/touch/VemraTouch.h"
+#include "game/pets/IPetHolder.h"
 
 class SceneObject;
-class ToyBase;
+
+// What a rider knows of its toy.
+class IToy : public IPetHolder {
+public:
+    virtual ToyType Type() const = 0;
+    virtual SceneObject* ToyObject() const = 0;
+    virtual void OnRiderTouched(const TouchRef& touch) = 0;
+    // False if a swipe doesn't end its rides.
+    virtual bool OnRiderSwiped() = 0;
+    virtual void BeginRemove() = 0;
+    virtual void EndRemove() = 0;
+};
 
 class IEquipableToToy {
 public:
     // The rider stops moving by itself.
-    virtual void UseToy(ToyBase* toy) = 0;
+    virtual void UseToy(IToy* toy) = 0;
     virtual void BeginEquipToy() = 0;
     // It was thrown in, so it is in the air already.
     virtual void EquipWithForce(Direction direction) = 0;
@@ -29,9 +43,11 @@ public:
     virtual Quaternion Rotation() const = 0;
     virtual void SetRotation(Quaternion rotation) = 0;
 
-    virtual bool CanUseObject(ToyBase* toy) = 0;
+    virtual bool CanUseObject(IToy* toy) = 0;
     virtual bool CanEquip() const = 0;
     virtual bool CanEquipWithForce() const = 0;
+    // It has nothing better to do, and was not flung past.
+    virtual bool CanWanderIn() const { return false; }
     virtual bool IsInToy() const = 0;
     virtual SceneObject* HolderObject() = 0;
 

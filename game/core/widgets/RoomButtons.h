@@ -1,24 +1,8 @@
-// Buttons of other kinds: in the room itself instead of on a canvas, in several pictures, or locked.
+// Buttons in the room itself instead of on a canvas.
 #pragma once
 
 #include "engine/ui/Button.h"
 #include "game/core/touch/VemraTouch.h"
-
-// Tints all pictures below it, not just one.
-class MultipleImageButton : public Button {
-public:
-    AUTHORED(Button)
-
-protected:
-    void OnStateChanged(ControlState state, bool atOnce) override;
-};
-
-// Says no when somebody taps a locked panel: one whose CanvasGroup forbids its use.
-class UIClickDisabled : public Component, public IPointerClickHandler {
-public:
-    AUTHORED(Component)
-    void OnPointerClick(const PointerEvent&) override;
-};
 
 enum class ButtonState { Neutral, Clicked, Canceled };
 
@@ -75,20 +59,4 @@ protected:
 
 private:
     TouchRef touch;
-};
-
-// The game was made for Android: these are always hidden, and those always there.
-class HideIfAndroid : public Component {
-public:
-    AUTHORED(Component)
-
-protected:
-    void OnCreate() override { Object()->Hide(); }
-};
-class HideIfIOS : public Component {
-public:
-    AUTHORED(Component)
-
-protected:
-    void OnCreate() override { Object()->Show(); }
 };

@@ -1,7 +1,8 @@
-// Things that never stand still: they pulse, spin, shake or shine for as long as they are there.
+// Things that never stand still: they float, pulse, spin, shake or shine for as long as they are there.
 #pragma once
 
 #include "engine/draw/Renderer.h"
+#include "engine/scene/Ease.h"
 #include "engine/ui/Rectangle.h"
 
 class PulsateAnimation : public Component {
@@ -83,4 +84,42 @@ private:
     Ref<Renderer> prepared;
     Axis axes[2];
     float timer = 0;
+};
+
+struct FloatingMinMax {
+    float minAmplitude = 1, maxAmplitude = 1, minSpeed = 1, maxSpeed = 1;
+    RECORD(minAmplitude, maxAmplitude, minSpeed, maxSpeed)
+
+    float GenerateAmplitude() const;
+    float GenerateSpeed() const;
+};
+
+// Up and down, all in time with the game's clock.
+class FloatingObject : public Component {
+public:
+    bool floatOnIdle = true;
+    FloatingMinMax floatingSettings;
+    float initDelay = 0;
+    AUTHORED(Component, floatOnIdle, floatingSettings, initDelay)
+
+    bool isFloating = false;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override { isFloating = floatOnIdle; }
+    void OnUpdate() override;
+
+private:
+    float currentDelay = 0, initY = 0, amplitude = 1, speed = 1;
+};
+
+class ScaleAnimation : public Component {
+public:
+    Vector3 targetScale{1};
+    float time = 1;
+    Ease easing = Ease::InOutSine;
+    AUTHORED(Component, targetScale, time, easing)
+
+protected:
+    void OnStart() override;
 };

@@ -1,4 +1,4 @@
-#include "game/core/widgets/SmallWidgets.h"
+#include "game/core/widgets/Markers.h"
 
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Tween.h"

@@ -1,0 +1,94 @@
+// Things that go where another one is, or stay upright whatever carries them.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "engine/scene/Curve.h"
+#include "engine/scene/SceneEvent.h"
+#include "engine/scene/SceneObject.h"
+
+class LockEulerAngles : public Component {
+public:
+    AUTHORED(Component)
+
+protected:
+    void OnUpdate() override { Object()->SetRotation({1, 0, 0, 0}); }
+};
+
+// Moves along with another thing, by a share of its way.
+class MirrorTargetMovement : public Component {
+public:
+    float weight = 1;
+    Ref<SceneObject> target;
+    AUTHORED(Component, weight, target)
+
+protected:
+    void OnStart() override;
+    void OnLateUpdate() override;
+
+private:
+    Vector3 lastTargetPosition{0};
+};
+
+// New particles stand upright, however the thing is tilted that they come from.
+class AutoRotateParticles : public Component {
+public:
+    Ref<Particles> target;
+    AUTHORED(Component, target)
+
+protected:
+    void OnUpdate() override;
+};
+
+// Throws an object to a place in an arc.
+class CurveAnimation : public Component {
+public:
+    Ref<SceneObject> objectToUse, target;
+    Curve curve;  // the height above the straight way
+    float speed = 1;
+    AUTHORED(Component, objectToUse, target, curve, speed)
+
+    // None: what the scene says.
+    void PlayAnimation(SceneObject* object, SceneObject* target, std::function<void()> onCompleted);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    std::function<void()> onCompleted;
+    Vector3 start{0};
+    float time = 0;
+    bool working = false;
+};
+
+enum class GoToType { SMOOTH_DAMP, LERP };
+
+class GoToTarget : public Component {
+public:
+    GoToType goToType = GoToType::SMOOTH_DAMP;
+    Ref<SceneObject> target;
+    float smoothTime = 0.3f;
+    float delay = 0;
+    float distanceThreshold = 0.01f;  // squared
+    bool snapToPosOnComplete = true;
+    SceneEvent action;                 // on arrival
+    bool targetToScreenSpace = false;  // the target stands in the room, this one on a canvas
+    AUTHORED(Component, goToType, target, smoothTime, delay, distanceThreshold, snapToPosOnComplete, action,
+             targetToScreenSpace)
+
+    void Init(SceneObject* target, float delay, bool targetToScreenSpace);
+    void Enable() { SetOn(true); }
+    void Disable() { SetOn(false); }
+    void SetTarget(SceneObject* newTarget) { target = newTarget; }
+    void Clear();
+    void DestroyGO() { Object()->Destroy(); }
+    OPERATIONS(Enable, Disable, Clear, DestroyGO)
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    Vector3 Goal() const;
+
+    bool completed = false;
+    Vector3 velocity{0};
+};

@@ -1,0 +1,54 @@
+// What may happen to a grown pet in each of its states. Whoever wants to know whether a pet is busy asks here, through
+// the pet, and keeps no list of its own.
+#pragma once
+
+#include "game/core/save/PetTypes.h"
+
+namespace PetStates {
+
+enum Allowance : unsigned {
+    INTERACT = 1 << 0,  // toys, beds and machines may be offered it
+    PICK_UP = 1 << 1,
+    EAT = 1 << 2,
+    DANCE = 1 << 3,
+    MEET_FAIRY = 1 << 4,
+    WANDER_IN = 1 << 5,  // a toy or bed that it runs into takes it
+    POOP = 1 << 6,       // nobody holds it, and it is not in flight
+};
+
+constexpr unsigned AllowedIn(AnimalState state) {
+    constexpr unsigned FREE = INTERACT | PICK_UP | EAT | DANCE | MEET_FAIRY | WANDER_IN | POOP;
+    using enum AnimalState;
+    // clang-format off
+    switch (state) {
+        case Walking:
+        case Waiting:              return FREE;
+        case WaitingForFood:       return INTERACT | PICK_UP | EAT | DANCE | POOP;
+        case StopForFood:          return INTERACT | EAT | DANCE | WANDER_IN | POOP;
+        case Talking:              return INTERACT | PICK_UP | DANCE | WANDER_IN | POOP;
+        case GetBackUp:            return INTERACT | PICK_UP | MEET_FAIRY | WANDER_IN;
+        case MidAir:               return INTERACT | PICK_UP | WANDER_IN;
+        case Dragging:             return INTERACT | MEET_FAIRY;
+        case InPod:                return INTERACT | PICK_UP;
+        case Dancing:              return PICK_UP | POOP;
+        case Running:
+        case Sleeping:
+        case PhysicsTakeOver:
+        case ShowAffection:
+        case Pooping:              return INTERACT | WANDER_IN | POOP;
+        case None:
+        case Eating:               return INTERACT | POOP;
+        case InToy:
+        case InBed:
+        case JumpingIntoPortal:
+        case TeleportingToRoom:
+        case ManualControl:        return INTERACT;
+        case Dizzy:
+        case Jumping:              return POOP;
+        case InteractingWithFairy: return 0;
+    }
+    // clang-format on
+    return 0;
+}
+
+}  // namespace PetStates

@@ -1,0 +1,63 @@
+// All that pets, eggs and their food know of the room they are in. The room answers (game/world/Surroundings.cpp);
+// without one, the answers are neutral and the requests come to nothing.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/system/Fields.h"
+#include "game/core/save/WorldTypes.h"
+#include "game/core/touch/VemraTouch.h"
+
+class Artwork;
+class BaseAnimalBehaviour;
+class IRoomCharacter;
+class SceneObject;
+
+// How deep things may stand in a stretch of the room.
+struct SpawnClampPositionZ {
+    std::string Name;
+    Vector2 minMaxX{0};
+    float maxZ = 0;
+    RECORD(Name, minMaxX, maxZ)
+
+    static Vector3 Apply(const std::vector<SpawnClampPositionZ>& restrictions, Vector3 position);
+};
+
+struct Surroundings {
+    // --- The place
+    static bool IsRoom();
+    static RoomType Type();
+    static float FloorHeight(float z);
+    static float FloorDepth(float y);
+    static float MinZ();
+    static float MaxZ();
+    static float PetRadius();  // 0: as the pet brings it
+    static bool IsFirstVisit();
+    // There is another room to live in.
+    static bool IsArcadeOpen();
+
+    // --- Where to go, and what to wish for
+    static Vector2 NewDestination(IRoomCharacter& character);  // x and depth
+    static std::optional<Vector3> BallInPlay();
+    static std::shared_ptr<Artwork> FoodAtHand();
+    static std::shared_ptr<Artwork> BoomboxAtHand();
+
+    // --- In the player's hand
+    static void PickedUp(SceneObject* object);
+    // No touch: the finger was lost, and nobody is offered the pet.
+    static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);
+    static void Scroll(float distance);
+
+    // --- What happens in it
+    static void FamilyHasChanged();  // the room makes space for everybody
+    static void MilkMayBeWanted();
+    static void LookAt(float x);
+    static void PetHasGrownUp(BaseAnimalBehaviour& pet);
+    static void LeavePoop(Vector3 place);
+    static void LeaveTrash(Vector3 place);
+    static void Puff(Vector3 place);
+    static void BurstOfStars(Vector3 place, SceneObject* parent = nullptr);
+};

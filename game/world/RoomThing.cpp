@@ -1,0 +1,65 @@
+#include "game/world/RoomThing.h"
+
+#include <algorithm>
+
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Scene.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+
+// As references: one may take another away when it is told something.
+static std::vector<Ref<IRoomThing>> ThingsInOrder(RoomThings::Order order = {}, bool hiddenToo = true) {
+    std::vector<IRoomThing*> things = Scene::FindAll<IRoomThing>(hiddenToo);
+    std::ranges::stable_sort(things, {}, [&](IRoomThing* thing) { return std::ranges::find(order, thing->Kind()); });
+    return {things.begin(), things.end()};
+}
+
+void RoomThings::Load(Order order) {
+    std::vector<Ref<IRoomThing>> loaded;
+    const auto isLoaded = [&](IRoomThing* thing) {
+        return std::ranges::find(loaded, thing, &Ref<IRoomThing>::Get) != loaded.end();
+    };
+    while (true) {
+        const auto things = ThingsInOrder(order);
+        const auto next = std::ranges::find_if_not(things, isLoaded);
+        if (next == things.end()) return;
+        loaded.emplace_back(*next)->OnRoomLoad();
+    }
+}
+
+void RoomThings::Ready(Order order) {
+    for (const auto& thing : ThingsInOrder(order))
+        if (thing) thing->OnRoomReady();
+}
+
+Vector2 RoomThings::Reach(Vector2 reach) {
+    for (const auto& thing : ThingsInOrder())
+        if (const auto part = thing->Reach()) reach = {std::min(reach.x, part->x), std::max(reach.y, part->y)};
+    return reach;
+}
+
+bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
+    std::vector<Ref<SceneObject>> hits;
+    for (const TouchShape* shape : TouchShape::FindInBox(point, Vector2(0.5f)))
+        if (!shape->Object()->IsUnder(pet.Object())) hits.push_back(shape->Object());
+    const auto things = ThingsInOrder(order, false);
+    for (const auto& hit : hits)
+        for (const auto& thing : things)
+            if (hit && thing && thing->TakeDropped(pet, *hit)) return true;
+    return false;
+}
+
+void RoomThings::PetHasGrownUp(BaseAnimalBehaviour& pet, Order order) {
+    for (const auto& thing : ThingsInOrder(order))
+        if (thing) thing->OnPetGrownUp(pet);
+}
+
+bool RoomThings::HoldCamera() {
+    return std::ranges::any_of(ThingsInOrder(), [](const auto& thing) { return thing->HoldsCamera(); });
+}
+
+bool RoomThings::ReturnFrom(Scenes scene) {
+    bool isPlaced = false;
+    for (const auto& thing : ThingsInOrder())
+        if (thing && thing->OnReturnFrom(scene)) isPlaced = true;
+    return isPlaced;
+}

@@ -1,0 +1,101 @@
+#include "game/pets/Surroundings.h"
+
+#include "game/core/motion/ParticlesPlayer.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/ParticlesDatabase.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/TrashController.h"
+#include "game/world/World.h"
+
+Vector3 SpawnClampPositionZ::Apply(const std::vector<SpawnClampPositionZ>& restrictions, Vector3 position) {
+    for (const SpawnClampPositionZ& each : restrictions)
+        if (position.x >= each.minMaxX.x && position.x <= each.minMaxX.y) position.z = std::min(position.z, each.maxZ);
+    return position;
+}
+
+// --- The place
+
+bool Surroundings::IsRoom() {
+    return BaseRoomController::IsPresent();
+}
+RoomType Surroundings::Type() {
+    return BaseRoomController::GetRoomType();
+}
+float Surroundings::FloorHeight(float z) {
+    return RoomRestrictions::GetYFromZ(z);
+}
+float Surroundings::FloorDepth(float y) {
+    return RoomRestrictions::GetZFromY(y);
+}
+float Surroundings::MinZ() {
+    return RoomRestrictions::MinZ();
+}
+float Surroundings::MaxZ() {
+    return RoomRestrictions::MaxZ();
+}
+float Surroundings::PetRadius() {
+    return BaseRoomController::AnimalColliderRadius();
+}
+bool Surroundings::IsFirstVisit() {
+    return BaseRoomController::TutorialMode();
+}
+bool Surroundings::IsArcadeOpen() {
+    return SavedKey<bool>{"ArcadeEntranceUnlocked"}.Get();
+}
+
+// --- Where to go, and what to wish for
+
+Vector2 Surroundings::NewDestination(IRoomCharacter& character) {
+    return BaseRoomController::NewDestinationForAnimal(character);
+}
+std::optional<Vector3> Surroundings::BallInPlay() {
+    return BaseRoomController::BallInPlay();
+}
+std::shared_ptr<Artwork> Surroundings::FoodAtHand() {
+    const RoomUIManager* hud = BaseRoomController::UiManager();
+    return hud ? hud->AvailableFoodSprite() : nullptr;
+}
+std::shared_ptr<Artwork> Surroundings::BoomboxAtHand() {
+    const RoomUIManager* hud = BaseRoomController::UiManager();
+    return hud ? hud->AvailableBoomboxSprite() : nullptr;
+}
+
+// --- In the player's hand
+
+void Surroundings::PickedUp(SceneObject* object) {
+    BaseRoomController::SetDraggingObject(object);
+}
+void Surroundings::Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch) {
+    if (touch) BaseRoomController::TryInteractWithReleasedAnimal(&pet, touch);
+    BaseRoomController::RemoveDraggingObject();
+}
+void Surroundings::Scroll(float distance) {
+    if (auto* camera = CameraMovement::Instance()) camera->MovePosition(distance);
+}
+
+// --- What happens in it
+
+void Surroundings::FamilyHasChanged() {
+    BaseRoomController::ExtendRoomWidth();
+}
+void Surroundings::MilkMayBeWanted() {
+    BaseRoomController::ActivateMilkBottleUI();
+}
+void Surroundings::LookAt(float x) {
+    if (!RoomThings::HoldCamera()) CameraMovement::SetPosition(x, true);
+}
+void Surroundings::PetHasGrownUp(BaseAnimalBehaviour& pet) {
+    BaseRoomController::PetHasGrownUp(pet);
+}
+void Surroundings::LeavePoop(Vector3 place) {
+    TrashController::CreateTrashPoop(place);
+}
+void Surroundings::LeaveTrash(Vector3 place) {
+    TrashController::CreateRandomTrash(place);
+}
+void Surroundings::Puff(Vector3 place) {
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
+}
+void Surroundings::BurstOfStars(Vector3 place, SceneObject* parent) {
+    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), place, parent);
+}

@@ -1,0 +1,22 @@
+// A board that rolls there and back with its rider.
+#pragma once
+
+#include "engine/audio/Voice.h"
+#include "game/world/toys/ToyBase.h"
+
+class ToySkate : public ToyBase {
+public:
+    Ref<SceneObject> skateboard;
+    AUTHORED(ToyBase, skateboard)
+
+    void BeginRemove() override;
+
+protected:
+    void OnCreate() override;
+    void EndEquip() override;
+
+private:
+    Vector3 startPlace{0};
+    Quaternion startRotation{1, 0, 0, 0};
+    Voice skateSound;
+};

@@ -1,0 +1,24 @@
+// Its clip carries the rider down, and there the ride is over.
+#pragma once
+
+#include "game/world/toys/ToyBase.h"
+
+class ToySlide : public ToyBase {
+public:
+    Ref<SceneObject> toySnapPivot;  // moved by the slide's clip
+    float slideFor = 1;
+    AUTHORED(ToyBase, toySnapPivot, slideFor)
+
+    // Who has slid down stands at the end of the slide.
+    void BeginRemove() override { EndRemove(); }
+
+protected:
+    void OnEnable() override;
+    void BeginEquip() override;
+    void EndEquip() override;
+    void EquippedUpdate() override;
+
+private:
+    Vector3 startPlace{0}, startAngles{0};
+    float timer = 0;
+};

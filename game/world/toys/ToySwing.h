@@ -1,0 +1,28 @@
+// Rocks its rider. A ride ends at a forward peak, after whole swings.
+#pragma once
+
+#include "engine/audio/SoundClip.h"
+#include "game/world/toys/ToyBase.h"
+
+class ToySwing : public ToyBase {
+public:
+    float maxAngles = 30;
+    float timeToReachPeak = 1;       // seconds
+    int minTimes = 1, maxTimes = 4;  // swings of a ride, without the upper end
+    Ref<SceneObject> swingPivot;
+    std::vector<std::shared_ptr<SoundClip>> swingSounds;
+    AUTHORED(ToyBase, maxAngles, timeToReachPeak, minTimes, maxTimes, swingPivot, swingSounds)
+
+    void BeginRemove() override;
+
+protected:
+    void BeginEquip() override;
+    void EndEquip() override;
+    void EquippedUpdate() override;
+
+private:
+    void Swing();
+
+    float timer = 0, swingTime = 0;  // phases
+    bool reachedPeek = false;
+};
