@@ -207,6 +207,16 @@ TEST_F(ProgramTest, BeginsWithTheFirstSceneAndEndsInOrder) {
     EXPECT_THAT(Notes(), testing::Contains("first begins with \"\""));
 }
 
+TEST_F(ProgramTest, AVisitBeginsWithWhatIsGivenAndNoticesChanges) {
+    std::ofstream(folder / "player") << "given ends 5";
+    const std::string player = "include " + (folder / "player").string();
+    EXPECT_EQ(PlayScript("until saved ends 6 within 0\n" + player, {"--scene", "1"}), 0);
+
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(PlayScript("note ends\nuntil fallen ends within 0.1"), 1);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr(":2: ends has not fallen"));
+}
+
 TEST_F(ProgramTest, TellsPauseAndFocusApart) {
     EXPECT_EQ(PlayScript("finger 1 press 10 10\nwait 0.1\nunfocus\nwait 0.1\nfocus\nminimise\nwait 1\nrestore\n"
                          "wait 0.1\nminimise\nquit"),
