@@ -1,0 +1,59 @@
+#include "game/minigames/BaseMinigameController.h"
+
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/SoundController.h"
+#include "game/minigames/PersistentMinigameRewardData.h"
+#include "game/minigames/ResultPopups.h"
+
+void BaseMinigameController::OnStart() {
+    BaseActivityController::OnStart();
+    BeginGame();
+}
+
+void BaseMinigameController::LoadScene(Scenes target, bool reload) {
+    if (levelSuccess || adCount > 0)
+        AnalyticsTracker::TrackAvarageAdCountPerMinigameLevel(NameOf(minigameType), GetLevel(), adCount);
+    BaseActivityController::LoadScene(target, reload);
+}
+
+void BaseMinigameController::EndGame(bool win, int currentLevel) {
+    DisableControls();
+    win ? WinEndGame(currentLevel) : LooseEndGame();
+}
+
+void BaseMinigameController::WinEndGame(int level) {
+    levelSuccess = true;
+    ShowGameWinPopUp();
+    PersistentMinigameRewardData::SetLevelCompleted(level);
+}
+
+void BaseMinigameController::LooseEndGame() {
+    SoundController::PlaySound(Sounds::MachineNegative);
+    ShowWatchAdPopUp();
+}
+
+void BaseMinigameController::ShowWatchAdPopUp() {
+    auto* offer = dynamic_cast<PopupWatchAdToContinue*>(PopupsManager::ShowPopup(Popups::NoAdsToContinue));
+    if (!offer) return;
+    offer->InitLevelText(GetLevelText());
+    offer->InitPopupData({.skinName = playerZumble});
+}
+
+void BaseMinigameController::UserHideWatchAdPopUp() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+    ShowGameLostPopUp();
+}
+
+void BaseMinigameController::ShowResult(Popups type) {
+    const RewardData result = GenerateRewardData();
+    if (PopupController* popup = PopupsManager::ShowPopup(type)) popup->InitPopupData(result);
+}
+
+void BaseMinigameController::PartialRestart() {
+    PopupsManager::CloseActivePopup();
+}
+
+void BaseMinigameController::Restart() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+}

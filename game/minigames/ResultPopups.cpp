@@ -1,0 +1,39 @@
+#include "game/minigames/ResultPopups.h"
+
+#include "game/economy/CoinsBar.h"
+#include "game/minigames/BaseMinigameController.h"
+
+static BaseMinigameController& RunningGame() {
+    BaseMinigameController* game = BaseMinigameController::MinigameInstance();
+    if (!game) throw std::logic_error("A result popup stands in a scene without a minigame");
+    return *game;
+}
+
+void PopupWatchAdToContinue::InitLevelText(std::string_view text) {
+    if (levelText) levelText->SetText(text);
+}
+
+void PopupWatchAdToContinue::TrySpendCoins() {
+    const std::string reason = std::string(NameOf(RunningGame().minigameType)) + "_popupContinue";
+    if (CoinsBar::TrySpend(COINS_AMOUNT_TO_CONTINUE, reason)) PartialRestart();
+}
+
+void PopupWatchAdToContinue::PartialRestart() {
+    RunningGame().PartialRestart();
+}
+
+void PopupWatchAdToContinue::UserHideWatchAdPopUp() {
+    RunningGame().UserHideWatchAdPopUp();
+}
+
+void PopupMinigameWin::ExitGame() {
+    RunningGame().ExitGame();
+}
+
+void PopupMinigameLose::RestartGame() {
+    RunningGame().Restart();
+}
+
+void PopupMinigameLose::ExitGame() {
+    RunningGame().ExitGame();
+}
