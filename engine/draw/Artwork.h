@@ -34,6 +34,8 @@ public:
     Vector2 Pivot() const { return pivot * size; }
     // In units, around the pivot.
     Rect Extents() const;
+    // What it is drawn from; empty for one that shows a texture.
+    const std::string& Svg() const { return svg; }
 
     // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to
     // 1).

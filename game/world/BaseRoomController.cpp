@@ -14,6 +14,7 @@
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
+#include "game/economy/UnlockConditionsManager.h"
 #include "game/world/CameraMovement.h"
 
 // --- Asking the room
@@ -56,6 +57,8 @@ Vector3 BaseRoomController::ApplyPosRestrictions(Vector3 position) {
 
 void BaseRoomController::PetHasGrownUp(BaseAnimalBehaviour& pet) {
     GAMES_UNLOCKED.Set(true);
+    UnlockConditionsManager::UpdateConditionStates(UnlockConditionLockType::Animal);
+    UnlockConditionsManager::UpdateConditionStates(UnlockConditionLockType::AnimalCount);
     if (Instance()) Instance()->OnPetGrownUp(pet);
 }
 

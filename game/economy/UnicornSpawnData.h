@@ -1,0 +1,53 @@
+// What is settled for each type of pet: its price, what it is the key to, and its two pictures. All of them stand in
+// data/PetTypes.json. A field `std::shared_ptr<UnicornSpawnData> key;` is authored by the type's name: "key":
+// "TallEmo".
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Artwork.h"
+#include "engine/system/Fields.h"
+#include "game/core/save/PetTypes.h"
+
+enum class SpawnType { Animal, Toy, ToyNoDecorate, Bed, MatchingMachine };
+// Where a pet is won that is neither bought nor bred.
+enum class UnicornUnlockType { Default, Basketball, Other, ArcadeRoom };
+// What a pet opens once it is grown.
+enum class KeyType { None, Portal, HairColoring, ArcadeRoom };
+
+struct ItemSpawnData {
+    int price = 0;  // in coins
+    bool canPurchase = false;
+    bool owned = false;
+};
+
+class UnicornSpawnData : public ItemSpawnData {
+public:
+    static constexpr SpawnType SPAWN_TYPE = SpawnType::Animal;
+    static constexpr int PICTURE_SIDE = 280;  // both pictures are squares
+
+    UnicornUnlockType unlockType = UnicornUnlockType::Default;
+    KeyType keyType = KeyType::None;
+    UnicornTypes unicornType = UnicornTypes::None;
+    RECORD(price, canPurchase, owned, unlockType, keyType, unicornType)
+
+    // In the order of the shop.
+    static const std::vector<std::shared_ptr<UnicornSpawnData>>& All();
+    // None for `None`.
+    static std::shared_ptr<UnicornSpawnData> Find(UnicornTypes type);
+
+    std::string_view Name() const { return NameOf(unicornType); }
+    // Stills of its own figures, made when they are first asked for.
+    const std::shared_ptr<Artwork>& Egg() const;
+    const std::shared_ptr<Artwork>& GrownUp() const;
+
+private:
+    mutable std::shared_ptr<Artwork> egg, grownUp;
+};
+
+template <>
+struct FieldTraits<std::shared_ptr<UnicornSpawnData>> {
+    static void Read(std::shared_ptr<UnicornSpawnData>& value, const Json& json, FieldReader& reader);
+    static void Write(const std::shared_ptr<UnicornSpawnData>& value, Json& json);
+};

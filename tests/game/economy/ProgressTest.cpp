@@ -1,0 +1,45 @@
+// What the data must keep, so that every child can reach everything.
+#include <set>
+
+#include "game/economy/UnlockConditionsManager.h"
+#include "tests/sdk/core/save/SavedRuns.h"
+
+using ProgressTest = SavedRuns;
+
+TEST_F(ProgressTest, EachTypeOfPetIsDescribedOnce) {
+    for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
+        const auto isThisType = [&](const auto& pet) { return pet->unicornType == UnicornTypes(i); };
+        EXPECT_EQ(std::ranges::count_if(UnicornSpawnData::All(), isThisType), UnicornTypes(i) != UnicornTypes::None)
+            << NameOf(UnicornTypes(i));
+    }
+    for (const auto& pet : UnicornSpawnData::All()) {
+        EXPECT_EQ(pet->canPurchase, pet->price > 0) << pet->Name();
+        EXPECT_FALSE(pet->canPurchase && pet->unlockType != UnicornUnlockType::Default) << pet->Name();
+    }
+}
+
+TEST_F(ProgressTest, EachPetHasPicturesOfItsOwn) {
+    std::set<std::string> pictures;
+    for (const auto& pet : UnicornSpawnData::All())
+        for (const auto& picture : {pet->Egg(), pet->GrownUp()}) {
+            ASSERT_TRUE(picture) << pet->Name();
+            EXPECT_TRUE(pictures.insert(picture->Svg()).second) << pet->Name();
+            const auto drawn = Texture::FromSvg(picture->Svg());
+            EXPECT_EQ(drawn->GetPixel(drawn->Width() / 2, drawn->Height() / 2).a, 1) << pet->Name();
+            EXPECT_EQ(drawn->GetPixel(0, 0).a, 0) << pet->Name();
+        }
+}
+
+TEST_F(ProgressTest, EachConditionIsDefinedOnceAndCanBeMet) {
+    const auto conditions = Assets::LoadAll<UnlockConditionData>("UnlockConditions");
+    for (int i = 0; !NameOf(UnlockCondition(i)).empty(); i++) {
+        const auto isThisOne = [&](const auto& data) { return data->unlockCondition == UnlockCondition(i); };
+        EXPECT_EQ(std::ranges::count_if(conditions, isThisOne), 1) << NameOf(UnlockCondition(i));
+    }
+    for (const auto& data : conditions) {
+        EXPECT_EQ(data->defaultLock == UnlockConditionLockType::Animal, data->unicornData != nullptr);
+        EXPECT_LE(data->unicornCount, std::ssize(UnicornSpawnData::All()));
+    }
+    EXPECT_EQ(UnlockConditionsManager::TryGetCondition(UnlockCondition::HairColoring)->unicornData->keyType,
+              KeyType::HairColoring);
+}
