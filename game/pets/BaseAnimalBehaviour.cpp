@@ -70,7 +70,7 @@ void BaseAnimalBehaviour::OnCreate() {
 void BaseAnimalBehaviour::Init(const AnimalData& record) {
     data = record;
     skinController->Initialize();
-    skinController->SetSkin(data.type);
+    skinController->SetSkinWithClothes(data.type);
     animController->TryPlayCustomAnimation(data.type);
     animController->InitParticles(data.type);
     PlayAnimation(Animations::Idle, true);

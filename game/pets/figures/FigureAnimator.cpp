@@ -5,7 +5,7 @@
 #include "engine/system/Log.h"
 
 Figure* FigureAnimator::Skeleton() {
-    if (!skeleton) skeleton = GetInChildren<Figure>();
+    if (!skeleton) skeleton = Object()->GetInChildren<Figure>(true);
     if (skeleton) skeleton->stepsItself = false;
     return skeleton;
 }
@@ -26,8 +26,18 @@ void FigureAnimator::ManualUpdate(float seconds) {
     if (Skeleton()) skeleton->Step(seconds);
 }
 
+void FigureAnimator::SetPause(bool paused) {
+    pause = paused;
+    wasUpdatedAfterPause = false;
+}
+
 void FigureAnimator::OnAnimate() {
-    if (!Skeleton() || (!updateWhenInvisible && !IsVisible())) return;
+    if (pause) {
+        if (!std::exchange(wasUpdatedAfterPause, true)) ManualUpdate();
+        return;
+    }
+    if (!isOnCanvas) isOnCanvas = GetInParents<IOverlay>() != nullptr;
+    if (!Skeleton() || (!updateWhenInvisible && !*isOnCanvas && !IsVisible())) return;
     gathered += Clock::DeltaTime();
     // Frames come a little early at times; waiting for the next one would halve the pace.
     constexpr float EARLY = 0.9f;
@@ -59,6 +69,13 @@ Sequence FigureAnimator::CallBackAfter(float seconds, int place) {
 void FigureAnimator::CancelCurrentCallback() {
     for (auto& [place, callback] : callbacks) callback.wait.Stop();
     callbacks.clear();
+}
+
+void FigureAnimator::SetAnimationStateComplete(std::string_view clip, int track) {
+    const EntryRef entry = PlayAnimation(clip, false, track);
+    entry->blend = 0;
+    entry->SetTime(entry->Length() * 0.999f);
+    if (Skeleton()) skeleton->Step(0);
 }
 
 // --- Tracks
@@ -96,6 +113,10 @@ void FigureAnimator::SetEmptyAnimation(int track, float mixDuration) {
     if (Skeleton()) skeleton->Tracks().SetEmpty(track, mixDuration);
 }
 
+void FigureAnimator::StopAnimation() {
+    if (Skeleton()) skeleton->Tracks().SetAllEmpty();
+}
+
 void FigureAnimator::SetTimeScale(float speed) {
     if (Skeleton()) skeleton->speed = speed;
 }
@@ -116,4 +137,12 @@ void FigureAnimator::SetSkinName(std::string_view name) {
 std::string FigureAnimator::SkinName() {
     const auto skin = Skeleton() ? skeleton->Pose().CurrentSkin() : nullptr;
     return skin && !skin->Name().empty() ? skin->Name() : "runtime";
+}
+
+void FigureAnimator::SetSkeleton(std::shared_ptr<SkeletonData> data, std::string skinName) {
+    if (Skeleton()) skeleton->Restart(std::move(data), std::move(skinName), "");
+}
+
+void FigureAnimator::ChangeSkeletonData(std::shared_ptr<SkeletonData> data, std::string skinName) {
+    if (Skeleton() && skeleton->skeleton != data) SetSkeleton(std::move(data), std::move(skinName));
 }

@@ -2,6 +2,8 @@
 // most `targetFPS` times a second and only while it is in view, so that a crowded room stays cheap. Out of view the
 // clips stand still; a callback for the end of a clip comes in time nevertheless.
 //
+// The same animator serves a figure on a canvas, which moves as long as it is shown, on the screen or beside it.
+//
 // NamedAnimator adds the names of an enumeration:
 //
 //     class FanAnimator : public NamedAnimator<FanAnimation> {
@@ -30,6 +32,9 @@ public:
     // Now, with the time that has gathered or a time of one's own.
     void ManualUpdate() { ManualUpdate(gathered); }
     void ManualUpdate(float seconds);
+    // A paused figure takes one more step, so that it shows what it was asked last; another one when it is shown anew.
+    void SetPause(bool paused);
+    bool Pause() const { return pause; }
 
     // --- By the names of clips. A missing clip counts as ended.
     EntryRef PlayAnimation(std::string_view clip, bool loop, int track);
@@ -37,6 +42,8 @@ public:
     // meanwhile, on any track, drops the callback that is still waiting.
     void PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track = 0);
     void CancelCurrentCallback();
+    // Shows the clip's last pose at once.
+    void SetAnimationStateComplete(std::string_view clip, int track);
 
     // --- On tracks. A track keeps its speed for the clips that follow.
     EntryRef PlayAnimation(const TrackClip& animation, bool loop, Direction dir = Direction::Neutral);
@@ -46,6 +53,7 @@ public:
     void ClearTrack(int track);  // the pose stays
     void ResetTrack(int track);  // back to the set-up pose
     void SetEmptyAnimation(int track, float mixDuration);
+    void StopAnimation();            // empties all tracks
     void SetTimeScale(float speed);  // of all tracks together
 
     void Turn(Direction direction);  // Neutral: as before
@@ -53,9 +61,14 @@ public:
     // --- What it looks like. Throws if the figure has no such skin; an empty name is refused.
     void SetSkinName(std::string_view name);
     std::string SkinName();  // "runtime" without one
+    // Begins anew as this figure, in its set-up pose, with nothing playing.
+    void SetSkeleton(std::shared_ptr<SkeletonData> data, std::string skinName);
+    // The same, unless it is this figure already: then it keeps its skin, too.
+    void ChangeSkeletonData(std::shared_ptr<SkeletonData> data, std::string skinName);
 
 protected:
     void OnCreate() override { Skeleton(); }
+    void OnDisable() override { wasUpdatedAfterPause = false; }
     void OnAnimate() override;
 
     // Lets callbacks of different tracks wait side by side, whatever is played meanwhile.
@@ -71,6 +84,8 @@ private:
     Sequence CallBackAfter(float seconds, int place);
 
     float gathered = 0;  // seconds since the last step
+    bool pause = false, wasUpdatedAfterPause = false;
+    std::optional<bool> isOnCanvas;  // asked at its first step
     std::map<int, float> speeds;
     std::map<int, Callback> callbacks;
 };
@@ -92,6 +107,9 @@ public:
     virtual void PlayAnimation(T name, int track, std::function<void()> callback) {
         PlayAnimationCallback(GetAnimation(name).name, std::move(callback), track);
     }
+
+    using FigureAnimator::SetAnimationStateComplete;
+    void SetAnimationStateComplete(T name, int track) { SetAnimationStateComplete(GetAnimation(name).name, track); }
 
     // For loops that must not begin anew: false if just this one loops there already. Other plays end it.
     bool TryHandleLoopAnimation(bool loop, T name, int track) {

@@ -239,13 +239,15 @@ TrackClip UnicornAnimations::GetAnimation(ZumbleAnimation name, int index) {
     const PetMoves& lists = Moves();
     if (name == ZumbleAnimation::RandomDanceFace) return PickFrom(lists, DANCING_FACES);
     const Name* row = RowFor(name, std::begin(NAMES), std::end(NAMES));
-    if (!row) {
-        Log::Error("Animation " + std::string(NameOf(name)) + " on " + Object()->Name() + " not found.");
-        return lists.bodyIdleAnims.GetRandom();
-    }
+    if (!row) return NotFound(name);
     const WeightedAnimations& list = lists.*row->list;
     if (row->entry == AS_ASKED) return list.Get(index);
     return row->entry == BY_WEIGHT ? list.GetRandom() : list.GetSpecific(row->entry + int(name) - int(row->first));
+}
+
+TrackClip UnicornAnimations::NotFound(ZumbleAnimation name) {
+    Log::Error("Animation " + std::string(NameOf(name)) + " on " + Object()->Name() + " not found.");
+    return Moves().bodyIdleAnims.GetRandom();
 }
 
 EntryRef UnicornAnimations::PlayAnimation(ZumbleAnimation name, bool loop, Direction dir) {

@@ -8,6 +8,13 @@
 #include "game/pets/figures/PetMoves.h"
 #include "game/pets/figures/PetParticles.h"
 
+// For lists of what a pet is to play.
+struct ZumbleAnimationUI {
+    ZumbleAnimation anim = ZumbleAnimation::BodyIdle01;
+    AnimationTrack track = AnimationTrack::Body;
+    RECORD(anim, track)
+};
+
 class UnicornAnimations : public NamedAnimator<ZumbleAnimation> {
 public:
     std::shared_ptr<PetMoves> moves;  // none: those of all pets
@@ -43,12 +50,13 @@ public:
 protected:
     bool CallbackOutlastsPlays() const override { return true; }
 
-private:
     struct Choice {
         TrackClip clip;
         float speed = 1;
     };
-    Choice Choose(Animations anim, Direction dir, bool loopsInToy);
+    virtual Choice Choose(Animations anim, Direction dir, bool loopsInToy);
+    // Complains, and idles instead.
+    TrackClip NotFound(ZumbleAnimation name);
 };
 
 // Winged pets move their wings to whatever they do.

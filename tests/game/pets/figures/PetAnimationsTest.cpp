@@ -204,7 +204,11 @@ TEST_F(PetAnimationsTest, EveryTypeWearsItsSkin) {
         if (type == UnicornTypes::None) continue;
         UnicornAnimations* pet = Make(kinds.at(AnimalData::GetUnicornCategoryFromUnicornType(type)));
         pet->Get<UnicornSkinController>()->SetSkin(type);
-        EXPECT_EQ(pet->SkinName(), AnimalData::GetUnicornSkinNameByType(type));
+        Figure& figure = *pet->Skeleton();
+        const int head = figure.Data().Slot("head");
+        const auto skin = figure.Data().FindSkin(AnimalData::GetUnicornSkinNameByType(type));
+        ASSERT_TRUE(skin) << NameOf(type);
+        EXPECT_EQ(figure.Pose().Shown(head), skin->Get(head, "head").get()) << NameOf(type);
         pet->Object()->Parent()->DestroyNow();
     }
 }

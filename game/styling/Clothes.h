@@ -1,0 +1,129 @@
+// What the catalogue holds: things to wear, the pieces that they are made of, hairstyles and sets. They are read from
+// data/DressUp.json and never change.
+#pragma once
+
+#include <algorithm>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/draw/Artwork.h"
+#include "game/core/save/PetTypes.h"
+#include "game/styling/ClothesKinds.h"
+
+// From colours as they are drawn, "#RRGGBB" in capitals, to those that are to be seen.
+using Recoloring = std::map<std::string, std::string>;
+
+// --- Pieces. Two things may share their drawings, so pieces are the same only if they are equal as a whole.
+
+struct OtherSpritesPaths {
+    UnicornCategory unicornCategory = UnicornCategory::Small;
+    std::string path;
+    bool operator==(const OtherSpritesPaths&) const = default;
+};
+
+// One picture in one slot of a pet.
+struct ClothesItem {
+    std::string spritePath{};
+    ClothesSlot slot{};
+    ClothesAttachment attachmentName{};
+    std::vector<OtherSpritesPaths> specificSpritesPath{};  // for other bodies
+    Recoloring colors{};
+    bool operator==(const ClothesItem&) const = default;
+
+    // None without a path; or if it is missing, which is logged.
+    std::shared_ptr<Artwork> TryGetSprite(UnicornCategory category) const;
+};
+
+struct ClothesItemFairyGirl {
+    std::string spritePath{};
+    ClothesSlotFairyGirl slot{};
+    ClothesAttachmentFairyGirl attachmentName{};
+    Recoloring colors{};
+    bool operator==(const ClothesItemFairyGirl&) const = default;
+
+    std::shared_ptr<Artwork> TryGetSprite() const;
+};
+
+// The new pieces take the place of those that have the same `key`: the same attachment, or the same slot.
+template <class Piece, class Key>
+void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, Key Piece::*key) {
+    std::erase_if(worn, [&](const Piece& old) { return std::ranges::count(pieces, old.*key, key) > 0; });
+    worn.insert(worn.end(), pieces.begin(), pieces.end());
+}
+
+// --- Things
+
+// What a button of the wardrobe shows.
+class ILockableDressUp {
+public:
+    virtual std::string_view ItemName() const = 0;  // as the lists of opened things have it
+    virtual std::shared_ptr<Artwork> Thumbnail() const = 0;
+    virtual DressUpLockType LockType() const = 0;
+    virtual int Price() const = 0;
+    virtual float IconScale() const { return 1; }
+    virtual DressUpItemType Category() const = 0;
+
+protected:
+    ~ILockableDressUp() = default;
+};
+
+struct DressUpIcon {
+    std::string path{};
+    Recoloring colors{};
+    std::shared_ptr<Artwork> Load() const;
+};
+
+// A thing with a lock and a price of its own.
+struct PricedDressUp : ILockableDressUp {
+    DressUpIcon icon;
+    DressUpLockType lockType = DressUpLockType::Unlocked;
+    int coinsPrice = 0;
+
+    std::shared_ptr<Artwork> Thumbnail() const override { return icon.Load(); }
+    DressUpLockType LockType() const override { return lockType; }
+    int Price() const override { return coinsPrice; }
+};
+
+struct DressUpData final : PricedDressUp {
+    UnicornDressUpItem dressUpItem = UnicornDressUpItem::None;
+    DressUpItemType category = DressUpItemType::Null;
+    std::vector<ClothesItem> clothesItems;
+
+    std::string_view ItemName() const override;
+    float IconScale() const override;
+    DressUpItemType Category() const override { return category; }
+};
+
+struct DressUpDataFairyGirl final : PricedDressUp {
+    FairyDressUpItem dressUpItem = FairyDressUpItem::Dress_Default;
+    DressUpItemType category = DressUpItemType::Null;
+    std::vector<ClothesItemFairyGirl> clothesItems;
+
+    std::string_view ItemName() const override;
+    DressUpItemType Category() const override { return category; }
+};
+
+struct DressUpHairstyleData final : PricedDressUp {
+    Hairstyle hairstyle = Hairstyle::Default;
+
+    std::string_view ItemName() const override;
+    DressUpItemType Category() const override { return DressUpItemType::Hairstyle; }
+};
+
+// Things that go together; a pet puts them on one by one. Lock and price are those of the first.
+struct DressUpSetData final : ILockableDressUp {
+    ClothesSet set = ClothesSet::Edgy;
+    DressUpIcon icon;
+    std::vector<DressUpData> dressUpItems;  // at least one
+
+    std::string_view ItemName() const override;
+    std::shared_ptr<Artwork> Thumbnail() const override { return icon.Load(); }
+    DressUpLockType LockType() const override { return dressUpItems.front().lockType; }
+    int Price() const override { return dressUpItems.front().coinsPrice; }
+    DressUpItemType Category() const override { return DressUpItemType::ClothesSet; }
+
+    std::vector<ClothesItem> Clothes() const;
+    std::vector<DressUpItemType> ClothesTypes() const;
+};

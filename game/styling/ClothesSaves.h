@@ -1,0 +1,73 @@
+// Outfits as they are saved: one for each type of pet, and one for the fairy girl. They are written whole. A damaged
+// text counts as no outfit.
+#pragma once
+
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/Fields.h"
+#include "game/core/save/PetTypes.h"
+#include "game/styling/ClothesKinds.h"
+
+template <class Item>
+struct WornItem {
+    DressUpItemType itemType = DressUpItemType::Null;
+    Item item{};
+    RECORD(itemType, item)
+    bool operator==(const WornItem&) const = default;
+};
+using DressUpItemInfo = WornItem<UnicornDressUpItem>;
+using FairyDressUpItemInfo = WornItem<FairyDressUpItem>;
+
+// One thing of each kind, in the order in which the kinds were put on.
+template <class Item>
+struct WornItems {
+    std::vector<WornItem<Item>> items;
+    RECORD(items)
+
+    void AddItem(DressUpItemType type, Item item) {
+        if (const auto worn = std::ranges::find(items, type, &WornItem<Item>::itemType); worn != items.end())
+            worn->item = item;
+        else
+            items.push_back({type, item});
+    }
+    // False if nothing of the kind was worn.
+    bool RemoveItem(DressUpItemType type) {
+        return std::erase_if(items, [&](const auto& worn) { return worn.itemType == type; }) > 0;
+    }
+    std::vector<Item> GetItems() const {
+        std::vector<Item> all;
+        for (const auto& worn : items) all.push_back(worn.item);
+        return all;
+    }
+    bool HasCategoryItems(DressUpCategoryType category) const {
+        return std::ranges::any_of(
+            items, [&](const auto& worn) { return GetCategoryFromItemType(worn.itemType) == category; });
+    }
+};
+
+struct BodyPatternInfo {
+    BodyPatterns pattern = BodyPatterns::Default;
+    Color color = CLEAR;
+    RECORD(pattern, color)
+};
+
+struct SkinSaveClothes : WornItems<UnicornDressUpItem> {
+    Hairstyle hairstyle = Hairstyle::Default;
+    BodyPatternInfo patternInfo;
+    RECORD(items, hairstyle, patternInfo)
+};
+
+using SkinSaveClothesFairy = WornItems<FairyDressUpItem>;
+
+struct UnicornClothesSave {
+    static SkinSaveClothes LoadSkinItems(UnicornTypes unicornType);
+    static void SaveSkinItems(UnicornTypes unicornType, const SkinSaveClothes& saveItems);
+};
+
+struct FairyGirlClothesSave {
+    static constexpr std::string_view SAVE_KEY = "fairy_clothes_save";
+    static SkinSaveClothesFairy LoadSkinItems();
+    static void SaveSkinItems(const SkinSaveClothesFairy& saveItems);
+};

@@ -1,0 +1,43 @@
+#include "game/styling/HairColorLoader.h"
+
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/utility/RandomHelper.h"
+
+namespace {
+// Tall pets have a clip of their own under the name of the orange one, and it is yellow.
+constexpr struct Dye {
+    HairColor color;
+    ZumbleAnimation pet;
+    std::string_view fairyGirl;
+} DYES[] = {
+    {HairColor::Red, ZumbleAnimation::HairColorRed, "HairColoring_HairHotPink"},
+    {HairColor::Pink, ZumbleAnimation::HairColorPink, "HairColoring_HairPastelPink"},
+    {HairColor::Blue, ZumbleAnimation::HairColorBlue, "HairColoring_HairBlue"},
+    {HairColor::Green, ZumbleAnimation::HairColorGreen, "HairColoring_HairGreen"},
+    {HairColor::Orange, ZumbleAnimation::HairColorOrange, "HairColoring_HairOrange"},
+    {HairColor::Yellow, ZumbleAnimation::HairColorOrange, "HairColoring_HairOrange"},
+};
+}  // namespace
+
+// Without a blend: a figure that stands still would never get its colour.
+void HairColorLoader::LoadHairColor(UnicornTypes type, UnicornAnimations& animations) {
+    constexpr int TRACK = int(AnimationTrack::HairColor);
+    const HairColor color = PlayerDataManager::GetCurrentHairColorUnicorn(type);
+    if (color == HairColor::Default) return animations.SetEmptyAnimation(TRACK, 0);
+    for (const Dye& dye : DYES)
+        if (dye.color == color) animations.PlayAnimation(dye.pet, false, TRACK)->blend = 0;
+}
+
+void HairColorLoader::LoadHairColorFairyGirl(FigureAnimator& animations) {
+    const HairColor color = PlayerDataManager::GetCurrentHairColorFairyGirl();
+    if (color == HairColor::Default) return animations.SetEmptyAnimation(FAIRY_GIRL_TRACK, 0);
+    for (const Dye& dye : DYES)
+        if (dye.color == color) animations.PlayAnimation(dye.fairyGirl, false, FAIRY_GIRL_TRACK)->blend = 0;
+}
+
+HairColor HairColorLoader::GetRandomHairColor(HairColor exception) {
+    std::vector<HairColor> others{HairColor::Default};
+    for (const Dye& dye : DYES) others.push_back(dye.color);
+    std::erase(others, exception);
+    return RandomHelper::GetRandom(others);
+}

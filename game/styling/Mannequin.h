@@ -1,0 +1,36 @@
+// The golden pet that shows one thing to wear at a time, and strikes a pose for it. Nothing of it is saved.
+// templates/Pets/Mannequin is one.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/styling/Clothes.h"
+#include "game/world/figures/ArcadeAnimations.h"
+
+struct DressUpCategoryParticles {
+    DressUpItemType category = DressUpItemType::Null;
+    std::vector<Ref<Particles>> particles;
+    RECORD(category, particles)
+};
+
+class MannequinSkinController : public Component {
+public:
+    static constexpr std::string_view MANNEQUIN_SKIN = "tallSkins/goldenMannequin";
+
+    Needed<MannequinAnimations> mannequinAnims;
+    std::vector<DressUpCategoryParticles> particles;
+    AUTHORED(Component, mannequinAnims, particles)
+
+    void Initialize();  // once; at the start if nobody has called it before
+    void ResetSkin() { Wear({}); }
+    // In place of what it wore.
+    void SetMannequinSkin(const DressUpData& data);
+    void PlayParticles(DressUpItemType category);
+
+protected:
+    void OnStart() override { Initialize(); }
+
+private:
+    void Wear(const std::vector<ClothesItem>& pieces);
+
+    bool initializationDone = false;
+};

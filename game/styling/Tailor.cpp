@@ -1,0 +1,81 @@
+#include "game/styling/Tailor.h"
+
+#include "engine/system/Log.h"
+#include "game/core/utility/SkeletonUtils.h"
+
+namespace {
+// Where the sample drawings of each kind lie. Eyes have none: the pet's own stand for them.
+const std::map<DressUpItemType, std::string_view> DRESS_UP_SKIN_NAMES = {
+    {DressUpItemType::Glasses, "dressUp/Glasses"},
+    {DressUpItemType::Earring, "dressUp/Earrings"},
+    {DressUpItemType::Necklace, "dressUp/Necklace"},
+    {DressUpItemType::Print, "dressUp/Prints"},
+    {DressUpItemType::Shoe, "dressUp/Shoes"},
+    {DressUpItemType::Shirt, "dressUp/Shirts"},
+    {DressUpItemType::Skirt, "dressUp/Skirts"},
+    {DressUpItemType::Cloak, "dressUp/Cloaks"},
+    {DressUpItemType::Hat, "dressUp/christmasHats"},
+    {DressUpItemType::ChristmasTopper, "dressUp/christmasTopper"},
+    {DressUpItemType::ChristmasHorns, "dressUp/christmasHorns"},
+};
+}  // namespace
+
+std::shared_ptr<Skin> Tailor::NewSkin(std::string_view from) const {
+    auto skin = std::make_shared<Skin>("custom skin");
+    if (const auto plain = figure.Data().FindSkin(from)) skin->Add(*plain);
+    return skin;
+}
+
+// The skeletons have no skins for Default, of hair or of patterns.
+void Tailor::Add(Skin& skin, Hairstyle hairstyle) const {
+    const std::string name(hairstyle == Hairstyle::Holographic ? "Holo" : NameOf(hairstyle));
+    if (const auto hair = figure.Data().FindSkin("dressUp/Hair_" + name)) skin.Add(*hair);
+}
+
+void Tailor::Add(Skin& skin, const BodyPatternInfo& pattern) const {
+    const auto shared = figure.Data().FindSkin("dressUp/Pattern_" + std::string(NameOf(pattern.pattern)));
+    if (!shared) return;
+    // Other pets wear the same pattern in other colours.
+    Skin own(shared->Name());
+    for (const auto& [slot, name, drawing] : shared->Drawings()) own.Set(slot, name, drawing->Copy());
+    SkeletonUtils::ChangeColor(own, figure.Pose(), pattern.color);
+    skin.Add(own);
+}
+
+void Tailor::Add(Skin& skin, const std::vector<ClothesItem>& pieces) const {
+    for (const ClothesItem& piece : pieces) {
+        const DressUpItemType kind = GetDressUpCategory(piece.slot);
+        const auto named = DRESS_UP_SKIN_NAMES.find(kind);
+        const Skin* samples = named == DRESS_UP_SKIN_NAMES.end() ? &skin : figure.Data().FindSkin(named->second).get();
+        if (!Hang(skin, samples, SlotNameOf(piece.slot), SlotNameOf(piece.attachmentName), piece.TryGetSprite(body)))
+            Log::Error("Template attachment for " + std::string(NameOf(kind)) + " " + std::string(NameOf(piece.slot)) +
+                       " is null");
+    }
+}
+
+void Tailor::Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) const {
+    const auto samples = figure.Data().FindSkin("default");
+    for (const ClothesItemFairyGirl& piece : pieces)
+        if (!Hang(skin, samples.get(), NameOf(piece.slot), NameOf(piece.attachmentName), piece.TryGetSprite()))
+            Log::Error("Template attachment for " + std::string(NameOf(piece.slot)) + " is null");
+}
+
+// False if it is the sample that is missing.
+bool Tailor::Hang(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
+                  std::shared_ptr<Artwork> picture) const {
+    if (!picture) return true;
+    const int slot = figure.Data().Slot(slotName);
+    if (slot < 0) {
+        Log::Error("Attachment not found");
+        return true;
+    }
+    const auto sample = samples ? samples->Get(slot, drawing) : nullptr;
+    if (sample) skin.Set(slot, drawing, sample->Showing(std::move(picture), nullptr));
+    return sample != nullptr;
+}
+
+void Tailor::Show(std::shared_ptr<Skin> skin) const {
+    figure.SetSkin(std::move(skin));
+    figure.Pose().ResetSlots();
+    figure.Step(0);  // or the colour of the hair, which a track holds, would blink off
+}
