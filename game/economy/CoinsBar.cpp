@@ -6,6 +6,8 @@
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/popups/Purse.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
 #include "sdk/core/save/SavedData.h"
 
@@ -24,8 +26,16 @@ Event<>& CoinsBar::OnCoinsNotEnough() {
 
 // --- The wallet
 
+// Never below nothing, and never around the largest number.
+static int CoinSum(int coins, int more) {
+    return int(std::clamp<int64_t>(int64_t(coins) + more, 0, std::numeric_limits<int>::max()));
+}
+static int SavedCoins(std::string_view key) {
+    return std::max(0, SavedData::GetInt(key));
+}
+
 int CoinsBar::GetCoinsCount() {
-    return Instance() ? Instance()->value : SavedData::GetInt(COINS);
+    return Instance() ? Instance()->value : SavedCoins(COINS);
 }
 
 static void SaveAndTell(int count) {
@@ -33,7 +43,7 @@ static void SaveAndTell(int count) {
     (*countChanged)(count);
 }
 
-bool CoinsBar::TrySpend(int price, std::string_view) {
+bool CoinsBar::TrySpend(int price, std::string_view reason) {
     CoinsBar* bar = Instance();
     if (!CanBuy(price)) {
         if (!bar) return false;
@@ -43,12 +53,15 @@ bool CoinsBar::TrySpend(int price, std::string_view) {
         return false;
     }
     bar ? bar->SetValue(bar->value - price) : SaveAndTell(GetCoinsCount() - price);
+    AnalyticsTracker::TrackCoinsConsumed(Scenes(Scene::ActiveNumber()), reason, price);
     return true;
 }
 
 void CoinsBar::AddCoins(int amount) {
-    if (Instance()) return Instance()->SetValue(Instance()->value + amount);
-    SaveAndTell(GetCoinsCount() + amount);
+    CoinTracker::Add(amount);
+    const int count = CoinSum(GetCoinsCount(), amount);
+    if (Instance()) return Instance()->SetValue(count);
+    SaveAndTell(count);
     SavedData::Save();
 }
 
@@ -58,7 +71,7 @@ void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
 }
 
 void CoinsBar::AddNotSavedCoins(int amount) {
-    SavedData::SetInt(NOT_ADDED_COINS, std::max(0, SavedData::GetInt(NOT_ADDED_COINS) + amount));
+    SavedData::SetInt(NOT_ADDED_COINS, CoinSum(SavedCoins(NOT_ADDED_COINS), amount));
 }
 
 // --- The purse
@@ -67,14 +80,14 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 // first, coins of this scene may be under way, and they arrive by themselves.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
-    const int underWay = SavedData::GetInt(NOT_ADDED_COINS);
+    const int underWay = SavedCoins(NOT_ADDED_COINS);
     SavedData::SetInt(NOT_ADDED_COINS, 0);
-    SavedData::SetInt(COINS, SavedData::GetInt(COINS) + underWay);
+    SavedData::SetInt(COINS, CoinSum(SavedCoins(COINS), underWay));
 }
 
 void CoinsBar::OnCreate() {
     PrivateSingleton::OnCreate();
-    if (IsInstance()) SetValue(SavedData::GetInt(COINS));
+    if (IsInstance()) SetValue(SavedCoins(COINS));
 }
 
 void CoinsBar::SetValue(int newValue) {
@@ -117,6 +130,7 @@ Vector3 CoinsBar::EndPoint() const {
 }
 
 void CoinsBar::Send(int amount, Vector3 worldPosition) {
+    CoinTracker::Add(amount);
     AddNotSavedCoins(amount);
     const Vector3 start(Vector2(Camera::Main()->ToScreen(worldPosition)), 0);
     SceneObject* coin = coinPrefab->CopyAt(start, Object());
@@ -139,7 +153,7 @@ void CoinsBar::OnUpdate() {
 // Both saved numbers change in the same step, so that at no moment a coin counts twice or not at all.
 void CoinsBar::Land(const Flight& flight) {
     RemoveNotSavedCoins(flight.amount);
-    SetValue(value + flight.amount);
+    SetValue(CoinSum(value, flight.amount));
     if (!coinAudio.IsPlaying()) coinAudio = SoundController::PlaySound(Sounds::EarnCoin);
     if (flight.coin) flight.coin->Destroy();
 }

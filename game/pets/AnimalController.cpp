@@ -6,6 +6,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
@@ -82,7 +83,8 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
 Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
     const auto read = [&](const char* axis) {
         const double number = SavedData::GetDouble(std::string(NameOf(type)) + axis);
-        return std::isfinite(number) ? float(number) : 0;
+        constexpr double FARTHEST = 1000;  // the walls bring it in from there
+        return std::isfinite(number) ? float(std::clamp(number, -FARTHEST, FARTHEST)) : 0;
     };
     const float z = std::clamp(read("z"), Surroundings::MinZ(), Surroundings::MaxZ());
     const Vector3 saved(read("x"), 0, z);
@@ -159,7 +161,8 @@ bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex,
 }
 
 void AnimalController::SpawnAnimal(UnicornTypes type, bool isSpecial, int eggPosIndex, bool isFree) {
-    if (Instance()) Instance()->Spawn(type, isSpecial, eggPosIndex, isFree);
+    if (Instance() && Instance()->Spawn(type, isSpecial, eggPosIndex, isFree))
+        AnalyticsTracker::TrackPetUnlockTime(type);
 }
 
 BaseAnimalBehaviour* AnimalController::SpawnAdult(Vector3 position, UnicornTypes type, bool isForced, bool fixedY) {

@@ -1,11 +1,14 @@
 #include "game/pets/BaseBabyBehaviour.h"
 
 #include "engine/physics/TouchShape.h"
+#include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/Random.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
@@ -28,8 +31,8 @@ void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
     data = record;
     animator->TryPlayCustomAnimation(data.type);
     Object()->SetY(Surroundings::FloorHeight(Object()->Position().z));
-    tapToHatchCounter = SavedData::GetInt(Key("tapToHatchCounter"));
-    feedToGrowCounter = SavedData::GetInt(Key("feedToGrowCounter"));
+    tapToHatchCounter = std::clamp(SavedData::GetInt(Key("tapToHatchCounter")), 0, tapToHatchCount);
+    feedToGrowCounter = std::clamp(SavedData::GetInt(Key("feedToGrowCounter")), 0, feedToGrowCount);
     state = AnimalBabyState(SavedData::GetInt(Key("babyState"), int(AnimalBabyState::CanInteract)));
     status = AnimalBabyStatus(SavedData::GetInt(Key("babyStatus"), int(AnimalBabyStatus::Idle)));
     LoadLifeType();
@@ -37,15 +40,26 @@ void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
 
 void BaseBabyBehaviour::LoadLifeType() {
     PlayerDataManager::SetAnimalLifeType(data.type, data.lifeType);
-    if (data.lifeType == AnimalLifeTypes::Adult) return GrowUp();
-    Saveable::SavePosition(NameOf(data.type), Position());
-    SetSkin();
-    IsNewborn() ? Hatch() : BeginEgg();
+    if (data.lifeType == AnimalLifeTypes::Adult) {
+        GrowUp();
+    } else {
+        Saveable::SavePosition(NameOf(data.type), Position());
+        SetSkin();
+        IsNewborn() ? Hatch() : BeginEgg();
+    }
     SavedData::SetString(Key("babyType"), NameOf(data.lifeType));
 }
 
+// A type whose egg has not been drawn looks like another of its kind.
 void BaseBabyBehaviour::SetSkin() {
-    animator->SetSkinName(AnimalData::GetUnicornSkinNameByType(data.type, false));
+    static constexpr const char* FALLBACKS[] = {"smallBlue", "tallPinky", "pegasieAngel"};  // by category
+    try {
+        animator->SetSkinName(AnimalData::GetUnicornSkinNameByType(data.type, false));
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        const UnicornCategory category = AnimalData::GetUnicornCategoryFromUnicornType(data.type);
+        if (category != UnicornCategory::Null) animator->SetSkinName(FALLBACKS[int(category)]);
+    }
 }
 
 // --- The egg
@@ -63,7 +77,7 @@ void BaseBabyBehaviour::UpdateTimer() {
     DateTime start = Clock::Now();
     if (SavedData::GetInt(Key("EggHatching")) == 1) {
         state = AnimalBabyState::CanInteract;
-        start = PlayerDataManager::GetEggStartHatchTime(data.id);
+        start = std::min(start, PlayerDataManager::GetEggStartHatchTime(data.id));  // the clock may have been set back
     } else {
         PlayerDataManager::SetEggStartHatchTime(data.id, start);
         PlayerDataManager::SetEggEndHatchTime(data.id, start);
@@ -108,8 +122,14 @@ void BaseBabyBehaviour::Hatch() {
     if (SavedData::GetString(Key("babyType")) == NameOf(AnimalLifeTypes::Newborn)) return WakeAsSaved();
     ChangeStatus(AnimalBabyStatus::Idle);
     ChangeState(AnimalBabyState::ShowAffection);
-    mindBubble->Show(MindBubbleState::Heart, 1.5f);
-    ParticlesPlayer::PlayParticlesSimple(FXStarExplosion, Position());
+    AnalyticsTracker::TrackHatchedZumble(data.type);
+    // The clip begins with the last crack.
+    animator->PlayAnimation(BabyAnimation::EggHatch, false, Direction::Neutral);
+    animator->AddToPlaySequence(animator->GetAnimation(BabyAnimation::BabyIdle), true);
+    CallLater(shellBurstTime, [this] {
+        mindBubble->Show(MindBubbleState::Heart, 1.5f);
+        ParticlesPlayer::PlayParticlesSimple(FXStarExplosion, Position());
+    });
 }
 
 // Whatever was saved, it can grow up from there: who neither waits for the last tap nor shows its love takes meals.
@@ -201,6 +221,7 @@ void BaseBabyBehaviour::GrowUp() {
     BaseAnimalBehaviour* pet = AnimalController::SpawnAdult(Position(), data.type, false, true);
     SoundController::PlaySound(Sounds::AnimalBirthday);
     if (pet) Surroundings::PetHasGrownUp(*pet);
+    AnimalController::OnNewAnimalAdded()();
     Surroundings::BurstOfStars(Position());
     Object()->Destroy();
 }
@@ -218,7 +239,7 @@ void BaseBabyBehaviour::OnUpdate() {
 }
 
 void BaseBabyBehaviour::OnTouch(const TouchRef&) {
-    if (state != AnimalBabyState::CanGrow) return;
+    if (state != AnimalBabyState::CanGrow || !isVisible) return;
     if (IsNewborn()) {
         data.lifeType = AnimalLifeTypes::Adult;
         return LoadLifeType();
@@ -231,6 +252,12 @@ void BaseBabyBehaviour::OnTouch(const TouchRef&) {
 }
 
 void BaseBabyBehaviour::Show(bool visible) {
-    for (Renderer* part : Object()->GetAllInChildren<Renderer>()) part->SetOn(visible);
+    if (visible == std::exchange(isVisible, visible)) return;
+    const auto setAlpha = [this](float alpha) {
+        for (Renderer* part : Object()->GetAllInChildren<Renderer>(true)) part->SetAlpha(alpha);
+    };
+    Tween::Cancel(fade);
+    setAlpha(0);
+    if (visible) fade = Tween::Value(this, 0.f, 1.f, fadeTime, setAlpha);
     for (TouchShape* shape : Object()->GetAllInChildren<TouchShape>()) shape->SetOn(visible);
 }

@@ -18,12 +18,13 @@ public:
     Ref<Timer> timer;
     int tapToHatchCount = 3, feedToGrowCount = 2;
     float minSleepTime = 10, maxSleepTime = 20;
-    float affectionTime = 3;
+    float affectionTime = 3, fadeTime = 0.5f;
+    float shellBurstTime = 0.62f;  // seconds into the clip of hatching
     Ref<Particles> FXStarExplosion, eggEffect;
     Ref<MindBubble> mindBubble;
     Ref<NewbornUnicornAnimations> animator;
-    AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime,
-             FXStarExplosion, eggEffect, mindBubble, animator)
+    AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
+             shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator)
 
     void SetAnimalData(const AnimalData& data);
     const AnimalData& Data() const { return data; }
@@ -34,6 +35,7 @@ public:
     void UpdateTimer();
     void RemoveTimer();
     void NewbornCanGrow();
+    // It vanishes at once, and fades back in.
     void Show(bool visible);
 
     void OnTouch(const TouchRef& touch) override;
@@ -68,4 +70,6 @@ private:
     float eatStateTimer = 0, tapToHatchCooldown = 0, affectionTimer = 0, scale = 0;
     int tapToHatchCounter = 0, feedToGrowCounter = 0, currentTap = 0;
     EntryRef wobble, crack;
+    bool isVisible = true;
+    int fade = -1;  // the tween
 };

@@ -9,7 +9,6 @@
 namespace {
 constexpr float FLOAT_SIZE = 0.03f, FLOAT_VELOCITY = 5;
 constexpr float CONST_MAX_SIZE = 90;  // pixels that an icon is fitted into
-constexpr float BOOMBOX_SPRITE_SIZE_MULTIPLIER = 0.15f, FOOD_SPRITE_SIZE_MULTIPLIER = 0.25f;
 }  // namespace
 
 void MindBubble::OnCreate() {
@@ -38,9 +37,9 @@ void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
     const auto icon = size_t(state) < icons.size() ? icons[size_t(state)] : nullptr;
     // What is wanted is what the player has at hand.
     if (state == MindBubbleState::Boombox && Surroundings::BoomboxAtHand())
-        SetImage(Surroundings::BoomboxAtHand(), BOOMBOX_SPRITE_SIZE_MULTIPLIER);
+        SetImage(Surroundings::BoomboxAtHand());
     else if (state == MindBubbleState::AdultEat && Surroundings::FoodAtHand())
-        SetImage(Surroundings::FoodAtHand(), FOOD_SPRITE_SIZE_MULTIPLIER);
+        SetImage(Surroundings::FoodAtHand());
     else if (state == MindBubbleState::BabyEat)
         SetImage(icon, 1);  // the milk is drawn to fit
     else
@@ -95,7 +94,8 @@ void MindBubble::OnUpdate() {
     Vector3 place = Object()->LocalPosition();
     place.y = Maths::SmoothDamp(place.y, height, floatVelocity, smoothTime, seconds);
     Object()->SetLocalPosition(place);
-    if (auto* area = Get<TouchShape>()) area->SetOn(isHint || isQuestion);
+    const bool takesMilk = isShowing && bubleType == MindBubbleType::Feed;
+    if (auto* area = Get<TouchShape>()) area->SetOn(isHint || isQuestion || takesMilk);
 
     const bool endsByItself = bubleType == MindBubbleType::AdultFeed || bubleType == MindBubbleType::Communicate;
     displayTimer += seconds;

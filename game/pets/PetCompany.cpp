@@ -23,6 +23,12 @@ void Pet::OnContactStay(const Contact& contact) {
             data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
         doesTricks ? SelectRandomState({Walking, Waiting}) : SetState(Walking);
     }
+    // A walker that has had time to get going and doesn't has something in its way.
+    const bool isBlocked = state == Walking && timer > 0.25f && glm::length(rigidBody->Velocity()) <= 0.1f;
+    if (isBlocked && !isManualControl && !contact.other.Object()->HasTag("Bottom")) {
+        checkForObjectsInPath = true;
+        SetState(Walking);
+    }
 }
 
 void Pet::OnContactBegin(const Contact& contact) {

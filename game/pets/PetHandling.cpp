@@ -134,9 +134,9 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
             jumpEntry = PlayAnimation(Animations::InTheAir, true);
             return;
         case JumpState::InAir:
-            if (!FlyOn(target)) return;
-            jumpState = JumpState::End;
-            jumpEntry = PlayAnimation(Animations::Squat, false);
+            // It gathers its legs before it lands; the squat runs its course from the landing on.
+            if (FlyOn(target)) jumpState = JumpState::End;
+            if (jumpTime >= 0.85f) jumpEntry = PlayAnimation(Animations::Squat, false);
             return;
         case JumpState::End:
             if (IsOver(jumpEntry)) FinishJump(onFinish);

@@ -48,6 +48,7 @@ void Pet::EnterWalking() {
 }
 
 void Pet::UpdateWalking() {
+    timer += Clock::DeltaTime();
     if (data.type == UnicornTypes::TallJelly_IAP) UpdateJellyJumps();
 }
 

@@ -11,6 +11,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
@@ -165,6 +166,11 @@ void BaseRoomController::OnDisable() {
 }
 
 void BaseRoomController::OnDestroy() {
+    if (startTime && Scene::ActiveNumber() >= 0) {
+        const auto scene = Scenes(Scene::ActiveNumber());
+        AnalyticsTracker::RegisterCPM(scene, earnedCoins);
+        AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - *startTime));
+    }
     PrivateSingleton::OnDestroy();
 }
 
@@ -208,12 +214,15 @@ void BaseRoomController::OnShopClick() {
     SoundController::PlaySound(Sounds::ButtonClick);
     if (!PopupsManager::ShowPopup(Popups::Shop)) return Log::Error("Shop controller not found!");
     shopOpened = true;
+    AnalyticsTracker::TrackSceneVisit("Shop");
+    AnalyticsTracker::TrackEventFirstTime("OpenedShop", "Opened Shop");
     uiManager->ResetDraggableItems();
 }
 
 void BaseRoomController::OnGamesClick() {
     SoundController::PlaySound(Sounds::ButtonClick);
     PopupsManager::ShowPopup(Popups::Games);
+    AnalyticsTracker::TrackSceneVisit("Games List");
     uiManager->ResetDraggableItems();
 }
 

@@ -120,7 +120,7 @@ private:
     void PlaceWalls();
 
     Ref<SceneObject> draggingObject;
-    double startTime = 0;
+    std::optional<double> startTime;
     static inline PerRun<bool> tutorialMode{false};
     static inline PerRun<int> earnedCoins{0};
 };

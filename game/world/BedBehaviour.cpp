@@ -21,8 +21,19 @@ static std::string SleeperKey(int seat, int bed) {
 
 void BedBehaviour::OnCreate() {
     seats.resize(timers.size());
-    exitPos = Object()->Position() - Vector3(0, 0, 5);
-    exitPos.y = RoomRestrictions::GetYFromZ(exitPos.z);
+}
+
+// Who is still jumping in is not saved, and will not be here next time.
+void BedBehaviour::OnDestroy() {
+    for (int i = 0; i < int(seats.size()); i++)
+        if (seats[i].taker && !PlayerDataManager::GetBedSeatActive(i, bedType))
+            PlayerDataManager::RemoveSleepingZumble(*seats[i].taker);
+}
+
+// On the floor before its seat, so that two who wake together don't land in each other.
+Vector3 BedBehaviour::ExitOf(int seat) const {
+    const float z = Object()->Position().z - 5;
+    return {animalPositions[seat]->Position().x, RoomRestrictions::GetYFromZ(z), z};
 }
 
 // --- Who slept here when the room was left
@@ -40,6 +51,7 @@ void BedBehaviour::RestoreSeat(int seat) {
     const auto type = UnicornTypes(SavedData::GetInt(SleeperKey(seat, bedType)));
     auto* pet = AnimalController::FindAnimalByType(type);
     if (pet && Resume(seat, *pet)) return;
+    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // it was saved where it lay
     PlayerDataManager::RemoveSleepingZumble(type);
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
 }
@@ -82,7 +94,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
     if (!pet.CanInteract() || !pet.CanUseObject(Object()) || pet.Holder()) return false;
     pet.InitBedSeatData(seat, true, !isDropped);
     seats[seat].pet = &pet;
-    seats[seat].isTaken = true;
+    seats[seat].taker = pet.Type();
     seats[seat].startPos = pet.Position();
     pet.TakeHold(*this, AnimalState::InBed, {.isSolid = false});
     pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
@@ -118,7 +130,7 @@ void BedBehaviour::OnUpdate() {
     for (int i = 0; i < int(seats.size()); i++)
         if (seats[i].pet)
             UpdateSeat(i);
-        else if (seats[i].isTaken)
+        else if (seats[i].taker)
             Vacate(i);
 }
 
@@ -134,7 +146,7 @@ void BedBehaviour::UpdateSeat(int seat) {
     } else if (pet.animalBedState == AnimalBedState::Equipped) {
         if (timers[seat]->IsDone()) BeginRemove(seat);
     } else if (pet.animalBedState == AnimalBedState::Removing) {
-        pet.PerformJumpUpdate(place, exitPos, [this, seat] { FinalizeRemove(seat); });
+        pet.PerformJumpUpdate(place, ExitOf(seat), [this, seat] { FinalizeRemove(seat); });
     }
 }
 
@@ -167,6 +179,7 @@ void BedBehaviour::LetGo(BaseAnimalBehaviour& pet) {
 
 void BedBehaviour::Vacate(int seat) {
     SoundController::StopLoopSound(seats[seat].snoring);
+    PlayerDataManager::RemoveSleepingZumble(*seats[seat].taker);
     seats[seat] = {};
     timers[seat]->Hide();
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);

@@ -39,13 +39,14 @@ protected:
     void OnCreate() override;
     void OnStart() override;
     void OnUpdate() override;
+    void OnDestroy() override;
 
 private:
     struct Seat {
         Ref<BaseAnimalBehaviour> pet;
         Vector3 startPos{0};
         Voice snoring;
-        bool isTaken = false;  // also by a pet that has left the world
+        std::optional<UnicornTypes> taker;  // also one that has left the world
     };
 
     void RestoreSeat(int seat);
@@ -58,8 +59,8 @@ private:
     void UpdateSeat(int seat);
     void Vacate(int seat);
     void UpdateGlow();
+    Vector3 ExitOf(int seat) const;
 
     std::vector<Seat> seats;
-    Vector3 exitPos{0};
     bool isInitialized = false;
 };

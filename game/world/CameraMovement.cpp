@@ -118,6 +118,7 @@ void CameraMovement::StopFollowing(float zoomTime) {
         Tween::MoveY(Object(), initY, 1,
                      {.ease = Ease::InSine, .step = [this](float) { PlaceAt(Object()->Position()); }});
     Zoom(initOrthSize, zoomTime, Ease::InSine);
+    isZoomingToTarget = false;  // the room is the player's again at once
 }
 
 void CameraMovement::MultiplyZoom(float zoomMultiplier, float zoomTime) {

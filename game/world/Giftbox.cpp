@@ -7,8 +7,17 @@
 #include "game/core/save/SavedDataHelper.h"
 #include "game/world/World.h"
 
+// Whatever was saved, each box stands where a child can get to it. Toy boxes go to their places anyway.
 GiftList GiftList::Load() {
-    return SavedDataHelper::GetFromJson<GiftList>("GiftList");
+    constexpr int MOST_COINS = 1000;
+    constexpr float FARTHEST = 45, HOME = -7, NEAREST = -4, DEEPEST = 5;
+    GiftList gifts = SavedDataHelper::GetFromJson<GiftList>("GiftList");
+    for (GiftData& gift : gifts.list) {
+        gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
+        if (std::abs(gift.x) > FARTHEST) gift.x = HOME;
+        gift.z = std::clamp(gift.z, NEAREST, DEEPEST);
+    }
+    return gifts;
 }
 void GiftList::Save() const {
     SavedDataHelper::SetAsJson("GiftList", *this);

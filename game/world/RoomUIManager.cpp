@@ -18,6 +18,7 @@ void RoomUIManager::Hide(float time) {
 void RoomUIManager::Show(float time) {
     if (!isHidden) return;
     isHidden = false;
+    Tween::Cancel(fade);
     uiCanvasGroup->Object()->Show();
     time <= 0 ? UpdateUiAlpha(1) : Fade(0, 1, time, {});
 }

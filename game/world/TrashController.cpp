@@ -1,8 +1,10 @@
 #include "game/world/TrashController.h"
 
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/Random.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
 #include "game/world/BaseRoomController.h"
@@ -10,6 +12,8 @@
 #include "game/world/RoomRestrictions.h"
 
 static constexpr int POOP = 0, COIN_TRASH_INDEX = 3;
+
+static PerRun<int> trashCoinAmount{0};
 
 // The room's own start says that the player is here now; what gathers meanwhile needs to know when he was here last.
 void TrashController::OnCreate() {
@@ -100,6 +104,7 @@ void TrashController::Collect(SceneObject* piece) {
                                                          : Sounds::PickUpWetTrash;
     CoinsBar::AddCoins(trash->coinAmount, piece->Position());
     BaseRoomController::AddEarnedCoins(trash->coinAmount);
+    if (trash->type != COIN_TRASH_INDEX) *trashCoinAmount += trash->coinAmount;
     SoundController::PlaySound(sound);
     list.erase(trash);
     Instance()->Save();
@@ -115,4 +120,10 @@ void TrashController::CollectAllTrash() {
         trash.go->Destroy();
     }
     Instance()->Save();
+}
+
+void TrashController::TrackCollectedTrashCoins() {
+    if (trashCoinAmount <= 0) return;
+    Log::Info("TRASH COIN AMOUNT :: " + std::to_string(trashCoinAmount));
+    AnalyticsTracker::TrackCoinsEarned("Trash", trashCoinAmount);
 }

@@ -41,10 +41,13 @@ public:
     // Tidies up one piece.
     static void Collect(SceneObject* piece);
     static int Count() { return Instance() ? int(Instance()->listTrash.list.size()) : 0; }
+    // Tells the statistics what tidying up has paid in this run.
+    static void TrackCollectedTrashCoins();
 
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void OnQuit() override { TrackCollectedTrashCoins(); }
 
 private:
     void CreateSingleTrash(bool isPoop, Vector3 place);

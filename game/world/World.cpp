@@ -11,6 +11,7 @@
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
@@ -32,6 +33,10 @@ static constexpr Thing GROWN_UP_ORDER[] = {Thing::Portal, Thing::DressUp, Thing:
 static constexpr SavedKey<bool> HAS_PRESSED_PLAY{"FirstTimeIntro"};
 static constexpr SavedKey<bool> MATCHING_MACHINE_UNLOCKED{"MatchingMachineUnlocked"};
 
+static IndicatorController& Switch(IndicatorType type) {
+    return IndicatorManager::GetController(type);
+}
+
 bool World::IsIntro() const {
     return Scene::ActiveName() == "Intro";
 }
@@ -43,11 +48,15 @@ bool World::FirstTimeIntroScreen() {
 
 void World::OnStart() {
     ApplySoundSwitches();
-    if (musicButton) musicButton->SetToggleState(PlayerDataManager::IsMusicOn());
-    if (sfxButton) sfxButton->SetToggleState(PlayerDataManager::IsSfxOn());
+    for (const IndicatorType type : {IndicatorType::Music, IndicatorType::Sounds})
+        Switch(type).OnValueChanged.Add(this, [this](bool) { ApplySoundSwitches(); });
+    if (musicButton) musicButton->SetToggleState(Switch(IndicatorType::Music).Value());
+    if (sfxButton) sfxButton->SetToggleState(Switch(IndicatorType::Sounds).Value());
     MusicController::PlaySoundtrack(IsIntro() ? Track::Intro : Track::MainRoom);
     ScaleByZ::ResetOffsets();
     if (!IsIntro()) LoadRoom();
+    AnalyticsTracker::TrackSceneVisit(IsIntro() ? "Start" : "Room");
+    if (IsIntro()) AnalyticsTracker::TrackPrevSessionAvgSnowGlobeUse();
     BaseRoomController::OnStart();
 }
 
@@ -80,7 +89,10 @@ void World::PlaceCamera(const SceneObject* lastGift) {
 }
 
 void World::OnUpdate() {
-    if (App::BackPressed()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
+    if (App::BackPressed()) {
+        MusicController::PlaySoundtrack(Track::None);
+        FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
+    }
     if (InGame() && !IsIntro()) SaveTime();
     if (IsIntro()) return;
     if (!MATCHING_MACHINE_UNLOCKED.Get() && AnimalController::TotalAnimalCount() > 1) {
@@ -108,21 +120,22 @@ void World::StartGame() {
     BeginLoadingScene(Scenes::Room);
 }
 
+// The indicators decide. The preferences only keep a copy.
 void World::ApplySoundSwitches() {
-    Audio::SetLevel(SoundGroup::Music, PlayerDataManager::IsMusicOn() ? -6.f : -80.f);
-    Audio::SetLevel(SoundGroup::Effects, PlayerDataManager::IsSfxOn() ? 0.f : -80.f);
+    Audio::SetLevel(SoundGroup::Music, Switch(IndicatorType::Music).Value() ? -6.f : -80.f);
+    Audio::SetLevel(SoundGroup::Effects, Switch(IndicatorType::Sounds).Value() ? 0.f : -80.f);
 }
 
 void World::ToggleMusic() {
-    PlayerDataManager::SetIsMusicOn(!PlayerDataManager::IsMusicOn());
-    IndicatorManager::GetController(IndicatorType::Music).SetValue(PlayerDataManager::IsMusicOn());
-    ApplySoundSwitches();
+    IndicatorController& music = Switch(IndicatorType::Music);
+    music.SetValue(!music.Value());
+    PlayerDataManager::SetIsMusicOn(music.Value());
 }
 
 void World::ToggleSFX() {
-    PlayerDataManager::SetIsSfxOn(!PlayerDataManager::IsSfxOn());
-    IndicatorManager::GetController(IndicatorType::Sounds).SetValue(PlayerDataManager::IsSfxOn());
-    ApplySoundSwitches();
+    IndicatorController& sounds = Switch(IndicatorType::Sounds);
+    sounds.SetValue(!sounds.Value());
+    PlayerDataManager::SetIsSfxOn(sounds.Value());
 }
 
 // --- The room

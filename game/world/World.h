@@ -58,6 +58,7 @@ public:
 protected:
     void OnStart() override;
     void OnUpdate() override;
+    void OnPause(bool paused) override;
     void OnQuit() override;
     Vector2 GetRoomWidth() const override;
     void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
@@ -75,6 +76,7 @@ private:
     SceneObject* LoadGifts();  // the last box
     void PutUpMatchingMachine();
     void PutUp(GiftData& gift, Vector3 place);
+    Vector3 BesideOtherBoxes(Vector3 place) const;
     Vector3 PlaceOf(GiftData& gift) const;
     Vector2 GetGiftsMinMax() const;
     bool GiveGift(const GiftData& gift);

@@ -6,6 +6,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/CoinsBar.h"
@@ -15,8 +16,11 @@
 
 static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
-static int UnixTime() {
-    return int(Clock::UtcNow().ToUnix());
+static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time
+
+// In whole seconds, and without the end that an int has in 2038.
+static void SaveExitTime() {
+    SavedData::SetString(APP_EXIT_TIME.name, std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
 
 // A toy stands where its place is, and places may have been filled since the box was saved.
@@ -33,7 +37,19 @@ Vector3 World::PlaceOf(GiftData& gift) const {
     return place;
 }
 
+// The nearest spot, to the left and the right in turn, where it covers none.
+Vector3 World::BesideOtherBoxes(Vector3 place) const {
+    constexpr float BOX_WIDTH = 1.5f;
+    const auto isTaken = [&](const GiftData& other) {
+        return other.go && std::abs(other.go->Position().x - place.x) < BOX_WIDTH - 0.01f;
+    };
+    for (int step = 1; std::ranges::any_of(listGifts->list, isTaken); step++)
+        place.x += float(step % 2 ? -step : step) * BOX_WIDTH;
+    return place;
+}
+
 void World::PutUp(GiftData& gift, Vector3 place) {
+    if (gift.type == GiftboxType::Coins) place = BesideOtherBoxes(place);
     SceneObject* box = giftBoxTemplate->Object()->CopyAt(place, gameParent);
     gift.go = box;
     box->Get<Giftbox>()->Init(gift);
@@ -84,13 +100,16 @@ bool World::GiveGift(const GiftData& gift) {
             auto* popup = PopupsManager::TryShowPopup<BonusCoinsPopup>(Popups::BonusCoins);
             if (!popup) return false;
             COIN_GIFT_ACTIVE.Set(false);
-            popup->Begin(std::max(0, gift.coinAmount), gift.go ? gift.go->Position() : Vector3(0));
+            popup->Begin(gift.coinAmount, gift.go ? gift.go->Position() : Vector3(0));
             return true;
         }
         case GiftboxType::ItemLevel: {
             // Another box may have filled its place.
             SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
-            if (slot) itemsDisplay->UnlockItem(itemsDisplay->GetToyGiftIndexByItem(slot));
+            if (!slot) return false;
+            const int index = itemsDisplay->GetToyGiftIndexByItem(slot);
+            itemsDisplay->UnlockItem(index);
+            AnalyticsTracker::TrackToy(std::to_string(index + 1));
             return true;
         }
         case GiftboxType::MatchingMachine: {
@@ -129,14 +148,20 @@ void World::TryCreateCoinRewardGift() {
     const bool isWaiting =
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
     COIN_GIFT_ACTIVE.Set(isWaiting);
-    const int now = UnixTime();
-    if (now - SavedData::GetInt("appExitTime", now) < COIN_REWARD_AFTER_TIME || isWaiting) return;
+    if (isWaiting || !APP_EXIT_TIME.Exists()) return;
+    if (Clock::UtcNow().ToUnix() - APP_EXIT_TIME.Get() < COIN_REWARD_AFTER_TIME) return;
     CreateGift(GiftboxType::Coins);
-    SavedData::SetInt("appExitTime", now);
+    SetCameraX(Gifts().back().go->Position().x, true);
+    SaveExitTime();
+}
+
+// Many games are never quit, only put away. In the intro it would cost the box that is waiting behind it.
+void World::OnPause(bool paused) {
+    if (paused && !IsIntro()) SaveExitTime();
 }
 
 void World::OnQuit() {
-    SavedData::SetInt("appExitTime", UnixTime());
+    SaveExitTime();
     SavedData::Save();
 }
 
@@ -153,9 +178,12 @@ Vector2 World::GetGiftsMinMax() const {
 void World::SpawnCoins(int count, Vector3 position) {
     if (!coin) return CoinsBar::AddCoins(count);
     Random& chance = Random::Shared();
-    for (int i = 0; i < count; i++) {
+    // Each is a body: of a great heap, each one counts for several.
+    constexpr int MOST_BODIES = 100;
+    const int bodies = std::min(count, MOST_BODIES);
+    for (int i = 0; i < bodies; i++) {
         const Vector3 place =
             position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
-        coin->Object()->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(1);
+        coin->Object()->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(count / bodies + (i < count % bodies));
     }
 }

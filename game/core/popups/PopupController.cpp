@@ -8,6 +8,7 @@
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/popups/Purse.h"
 #include "game/core/services/AdViewer.h"
+#include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 
 // --- Opening and closing
@@ -98,7 +99,10 @@ void PopupController::ButtonPress() {
 
 void PopupController::SkipEggHatchTimer(bool success) {
     if (!success) return;
-    if (abb) abb->SkipMinutes(20);
+    if (abb) {
+        abb->SkipMinutes(20);
+        AnalyticsTracker::TrackEventFirstTime("WatchedAdToSpeedUpEgg", "Watched Ad To Speed Up Egg");
+    }
     Close();
 }
 
@@ -111,6 +115,8 @@ void PopupController::RewardCoins(bool success) {
         SoundController::PlaySound(Sounds::EarnCoin);
         Purse::Earn(watchAdCoinReward);
     }
+    AnalyticsTracker::TrackCoinsEarned("Ad", watchAdCoinReward);
+    AnalyticsTracker::TrackEventFirstTime("WatchedAdToGetCoins", "Watched Ad To Get Coins");
     Close();
 }
 

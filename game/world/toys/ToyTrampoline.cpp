@@ -22,17 +22,19 @@ void ToyTrampoline::EndEquip() {
     bonusAction = prevBonusAction = BonusAction::None;
     if (toyCollider) Rider()->sphereCollider->Ignore(toyCollider);
     Rider()->sphereCollider->SetOn(true);
-    Rider()->animController->SetTrackSpeed(AnimationTrack::Body, 2);
+    for (const AnimationTrack track : {AnimationTrack::Body, AnimationTrack::Face})
+        Rider()->animController->SetTrackSpeed(track, 2);
     RaiseBody(BODY_MIDDLE);
     StartBounce();
 }
 
-// Flips turn about the middle of the body, not about its feet.
+// Flips turn about the middle of the body, not about its feet: the body goes up as far as the figure goes down.
 void ToyTrampoline::RaiseBody(float height) {
     SceneObject* figure = Rider()->animController->Object();
     Vector3 place = figure->LocalPosition();  // its depth keeps pets apart
     place.y = -height / Rider()->Object()->Scale().y;
     figure->SetLocalPosition(place);
+    Holder()->SetPosition(Holder()->Position() + Vector3(0, height - (isRaised ? BODY_MIDDLE : 0), 0));
     isRaised = height != 0;
 }
 
@@ -82,7 +84,9 @@ void ToyTrampoline::BeginRemove() {
         RaiseBody(0);
         Rider()->Object()->SetAngles(Vector3(0));
         Rider()->DisableRotation();
+        Rider()->animController->SetTrackSpeed(AnimationTrack::Face, 1);
     }
+    isRaised = false;
     jumpAnimPhase = 0;
     ToyBase::BeginRemove();
 }

@@ -1,5 +1,6 @@
 // Coins on their way into the purse: whatever happens meanwhile, the player has what was earned.
 #include "game/core/popups/PopupsManager.h"
+#include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/WorldCoin.h"
@@ -172,4 +173,17 @@ TEST_F(CoinsTest, ManyThatLandTogetherSoundLikeOne) {
     const float one = loudness(1);
     EXPECT_GT(one, 0.01f);
     EXPECT_NEAR(loudness(5), one, one / 10);
+}
+
+TEST_F(CoinsTest, EachIsCountedOnceForItsSceneAndAFullPurseStaysFull) {
+    constexpr int MOST = std::numeric_limits<int>::max();
+    SavedData::SetInt("Coins", MOST - 1);
+    EnterRoom();
+    Throw(8);
+    CoinsBar::AddCoins(5);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), MOST);
+    EXPECT_EQ(CoinTracker::Count(), 15);
+    StartAgain();
+    EXPECT_EQ(SavedData::GetInt("CoinsCount_Room"), 10) << "those that the room gave";
+    EXPECT_EQ(SavedData::GetInt("SecondsPlayed_Room"), 8);
 }

@@ -164,7 +164,8 @@ TEST_F(CompanyTest, BubblesTellAndQuestionsWait) {
         Advance(shownFor > 0 ? shownFor - 0.1 : 20);
         EXPECT_TRUE(bubble->IsShowing());
         EXPECT_NEAR(size(), bubble->maxScale, 0.06f);
-        EXPECT_EQ(bubble->Get<TouchShape>()->IsOn(), state == Growup) << "only this question is answered by a tap";
+        EXPECT_EQ(bubble->Get<TouchShape>()->IsOn(), state == Growup || state == BabyEat)
+            << "answered by a tap, or by milk";
         if (shownFor == 0) bubble->Hide();
         Advance(0.2);
         EXPECT_FALSE(bubble->IsShowing());

@@ -78,3 +78,20 @@ TEST_F(FeedingTest, OnlyTheHungryAreFed) {
     Drag(apple, pet->Position());
     EXPECT_EQ(pet->State(), AnimalState::InBed) << "it is asleep";
 }
+
+TEST_F(FeedingTest, AWishFillsItsBubbleAndMilkMayBeDroppedOnOne) {
+    SavedData::SetInt("Tutorial_show_milk_bottle", 1);
+    Own(UnicornTypes::SmallBlue);
+    SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Hungry);
+    Enter();
+    MindBubble* wish = AnimalController::Animals().front()->mindBubble;
+    wish->Show(MindBubbleState::AdultEat);
+    const Sprite& icon = *wish->iconPlaceholder;
+    EXPECT_NEAR(icon.Picture()->Width() * icon.Object()->LocalScale().x, 90, 1);
+
+    BaseBabyBehaviour* baby = Baby(UnicornTypes::SmallRosy);
+    baby->Get<TouchShape>()->SetOn(false);
+    CameraMovement::SetPosition(baby->Position().x, true);
+    Drag(*Scene::Find<ItemMilkBottle>(), baby->mindBubble->iconPlaceholder->Object()->Position());
+    EXPECT_EQ(baby->Status(), AnimalBabyStatus::Eat);
+}

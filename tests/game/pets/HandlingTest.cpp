@@ -236,3 +236,19 @@ TEST_F(HandlingTest, ARideEndsOnTheFlatFloorUnderTheToy) {
     EXPECT_EQ(pet->State(), Walking);
     EXPECT_LT(std::abs(pet->Position().y - OnFloor(0, pet->Position().z).y), 0.3f);
 }
+
+TEST_F(HandlingTest, AWalkerThatCannotGoOnTurnsWithoutWaitingToBeFoundStuck) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    pet->walkStuckTimeout = 100;
+    PutInView(pet, Waiting);
+    SceneObject* wall = SceneObject::Make("Wall");
+    wall->SetPosition({1.5f, 0, 0});
+    wall->Add<BodyBox>()->size = {1, 20, 20};
+    pet->ForceMoveToTarget(OnFloor(6, -1), {}, 1);
+    float leftmost = 0;
+    for (int i = 0; i < 100; i++) {
+        Advance(0.1);
+        leftmost = std::min(leftmost, pet->Position().x);
+    }
+    EXPECT_LT(leftmost, -1);
+}

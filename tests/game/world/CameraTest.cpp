@@ -103,6 +103,13 @@ TEST_F(CameraTest, CanAlwaysBeScrolledAfterwards) {
     }
 }
 
+TEST_F(CameraTest, CanBeScrolledWhileItZoomsBack) {
+    CameraMovement::FollowObject(pet, 2, 0.2f, 0.1f, false);
+    Advance(0.5);
+    CameraMovement::StopFollowingObject(60);
+    ExpectScrolling();
+}
+
 TEST_F(CameraTest, LetsGoOfWhatIsGone) {
     CameraMovement::FollowObject(pet, 2, 0.2f, 0.2f);
     Watch(1);

@@ -1,7 +1,9 @@
 // Boxes that wait in the room, from one visit to the next.
 #include <set>
 
+#include "engine/app/App.h"
 #include "game/core/popups/PopupsManager.h"
+#include "game/economy/WorldCoin.h"
 #include "tests/game/RoomRun.h"
 
 // Brings a box of its own while the room still loads.
@@ -130,4 +132,35 @@ TEST_F(GiftsTest, ADamagedListCostsNothingElse) {
         EnterRoom();
         EXPECT_EQ(CoinsBar::GetCoinsCount(), 30);
     }
+}
+
+TEST_F(GiftsTest, AGameThatIsOnlyPutAwayGetsItsBoxTooAlsoAfter2038) {
+    const DateTime left = *DateTime::Of(2040, 1, 1, 12, 0, 0, DateTime::Zone::Utc);
+    Clock::SetNow(left);
+    EnterRoom();
+    App::SetMinimised(true);
+    Kill();
+    Clock::SetNow(left + 3700);
+    EnterRoom();
+    EXPECT_EQ(Boxes().size(), 1u);
+}
+
+TEST_F(GiftsTest, CoinBoxesStandSideBySideWithinReachAndHoldWhatTheRoomCanBear) {
+    Save(R"({"list":[{"x":500,"z":-4,"coinAmount":2000000000},{"x":-7,"z":-4},{"x":-7,"z":-90}]})");
+    EnterRoom();
+    std::set<float> places;
+    for (const Giftbox* box : Boxes()) places.insert(box->Object()->Position().x);
+    EXPECT_EQ(places, (std::set<float>{-8.5f, -7, -5.5f}));
+    Open(Boxes()[0]);
+    PopupsManager::CloseActivePopup();
+    EXPECT_EQ(Scene::FindAll<WorldCoin>().size(), 100u);
+    EXPECT_EQ(SavedData::GetInt("CoinsNotAdded"), 1000);
+}
+
+TEST_F(GiftsTest, AToyBoxWithoutAFreePlaceStays) {
+    for (int i = 0; i < 3; i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
+    Save(R"({"list":[{"x":4,"z":0,"type":1}]})");
+    EnterRoom();
+    Open(Boxes().at(0));
+    EXPECT_EQ(Boxes().size(), 1u);
 }

@@ -173,4 +173,5 @@ TEST_F(HomecomingTest, APetGrowsUpAcrossManyVisits) {
     EXPECT_EQ(Everybody(), "SmallBlue sleeps");
     comeBack(60);
     EXPECT_EQ(Everybody(), "SmallBlue is up");
+    EXPECT_LT(AnimalController::Animals().front()->Position().z, 0.5f) << "before the bed, not in it";
 }

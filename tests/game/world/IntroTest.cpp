@@ -1,8 +1,9 @@
 // The welcome screen's switches for music and sounds.
 #include "engine/audio/Audio.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/flow/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/world/World.h"
+#include "sdk/core/save/Indicators.h"
 #include "tests/TestRun.h"
 
 class IntroTest : public TestRun {
@@ -34,4 +35,14 @@ TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOnAgain) {
     Room().musicButton->SimulateClick();
     EXPECT_TRUE(PlayerDataManager::IsMusicOn());
     EXPECT_GT(Audio::Level(SoundGroup::Music), -10);
+}
+
+TEST_F(IntroTest, TheIndicatorsDecideWhereThePreferencesDiffer) {
+    IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
+    PlayerDataManager::SetIsMusicOn(false);
+    Enter();
+    EXPECT_TRUE(Room().musicButton->isToggled);
+    EXPECT_FALSE(Room().sfxButton->isToggled);
+    EXPECT_EQ(Audio::Level(SoundGroup::Music), -6);
+    EXPECT_EQ(Audio::Level(SoundGroup::Effects), -80);
 }

@@ -14,6 +14,12 @@ public:
     void OnTouch(const TouchRef& touch) override { touches.push_back(touch); }
 };
 
+class Sock : public Component, public ICollectable {
+public:
+    AUTHORED(Component)
+    void OnTouch(const TouchRef&) override { Object()->Destroy(); }
+};
+
 class ToyMark : public Component, public IScrollsRoom {
 public:
     AUTHORED(Component)
@@ -73,6 +79,7 @@ constexpr auto ROOM = R"({"objects": [
     {"name": "pet", "at": [-2, 0], "Toucher": {}, "children": [{"name": "shape", "TouchBox": {}}]},
     {"name": "wall", "at": [2, 2], "TouchBox": {}},
     {"name": "toy", "at": [2, 0], "Toucher": {}, "ToyMark": {}, "TouchBox": {}},
+    {"name": "sock", "at": [2.4, 0.4, 5], "Sock": {}, "TouchCircle": {"radius": 0.1}},
     {"name": "arrow", "at": [-5, 3], "NavBtn": {"speed": -4}, "TouchBox": {}},
     {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
     {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
@@ -116,6 +123,12 @@ TEST_F(TouchTest, AFingerReachesWhatLiesUnderIt) {
         EXPECT_EQ(Who("toy").touches.size() - toyBefore, toy) << what;
         EXPECT_EQ(Drags() - before, scrolls) << what;
     }
+}
+
+TEST_F(TouchTest, WhatIsToBeCollectedComesBeforeTheToyInFrontOfIt) {
+    Tap(2.4f, 0.4f);
+    EXPECT_FALSE(Scene::FindByName("sock"));
+    EXPECT_TRUE(Who("toy").touches.empty());
 }
 
 TEST_F(TouchTest, ASwipeIsKnownByItsFirstMoment) {

@@ -62,6 +62,18 @@ TEST_F(RidesTest, EveryToyGivesARideAndLetsGo) {
     }
 }
 
+TEST_F(RidesTest, TheTrampolinesRiderNeverJerks) {
+    auto* toy = Scene::Find<ToyTrampoline>();
+    Bring(*toy);
+    ASSERT_TRUE(toy->EquipToy(pet));
+    const auto height = [&] { return pet->animController->Object()->Position().y; };
+    for (int frame = 0; frame < 600 && toy->State() != ToyState::Empty; frame++) {
+        const float before = height();
+        Advance(0);
+        ASSERT_NEAR(height(), before, 0.35f) << NameOf(toy->State());
+    }
+}
+
 TEST_F(RidesTest, EveryRideCanBeEndedAtAnyMoment) {
     struct End {
         const char* what;

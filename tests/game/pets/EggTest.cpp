@@ -1,0 +1,68 @@
+// From the egg to the grown pet, whatever was saved of it.
+#include "tests/game/FurnishedRoom.h"
+
+class EggTest : public FurnishedRoom {
+protected:
+    static BaseBabyBehaviour* Egg() { return AnimalController::BabyAnimals().at(0); }
+    static void TapThrice() {
+        for (int tap = 0; tap < 3; tap++) {
+            Advance(0.6);
+            Egg()->OnTouch({});
+        }
+        Advance(0.1);
+    }
+    static std::string Shows(std::string_view slot) {
+        Figure& figure = *Egg()->animator->Skeleton();
+        return std::string(figure.Pose().Drawing(figure.Data().Slot(slot)));
+    }
+};
+
+TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
+    Enter();
+    TapThrice();
+    EXPECT_EQ(Shows("crack"), "3");
+    EXPECT_EQ(Shows("head"), "");
+    Advance(2);
+    EXPECT_EQ(Shows("head"), "head");
+
+    int news = 0;
+    AnimalController::OnNewAnimalAdded().Add([&] { news++; });
+    Egg()->NewbornCanGrow();
+    Egg()->OnTouch({});
+    EXPECT_EQ(news, 1);
+    EXPECT_EQ(SavedData::GetString("babyType0"), "Adult");
+    for (const char* key : {"tracked SmallBlueboughtFirstTime", "tracked SmallBlueavg_s"})
+        EXPECT_TRUE(SavedData::HasKey(key)) << key;
+}
+
+TEST_F(EggTest, ItHatchesThoughTheClockWasSetBackAndItsTapsAreDamaged) {
+    Enter();
+    SavedData::SetInt("tapToHatchCounter0", -500);
+    ComeBackAfter(-86400);
+    Enter();
+    TapThrice();
+    EXPECT_TRUE(Egg()->IsNewborn());
+}
+
+TEST_F(EggTest, PetsComeHomeFromAnImpossibleStageOrPlace) {
+    SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Baby));
+    Own(UnicornTypes::SmallRosy);
+    SavedData::SetString("SmallRosyx", "1e99");
+    ComeBackAfter(1);
+    Enter();
+    EXPECT_TRUE(Egg()->IsNewborn());
+    EXPECT_TRUE(IsOnFloor(*AnimalController::Animals().at(0)));
+}
+
+TEST_F(EggTest, ItVanishesAtOnceAndFadesBackIn) {
+    Enter();
+    const auto alpha = [] { return Egg()->animator->Skeleton()->GetColor().a; };
+    Egg()->Show(false);
+    EXPECT_EQ(alpha(), 0);
+    Egg()->Show(true);
+    Advance(Egg()->fadeTime / 2);
+    EXPECT_NEAR(alpha(), 0.5, 0.1);
+    Egg()->Show(false);
+    Advance(1);
+    EXPECT_EQ(alpha(), 0);
+}
