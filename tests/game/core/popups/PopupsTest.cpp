@@ -17,6 +17,13 @@ protected:
     }
 };
 
+// Takes its time to leave.
+class LingeringPopup : public PopupController {
+public:
+    AUTHORED(PopupController)
+    void OnClose() override {}
+};
+
 class RoomBelow : public Component, public IUnderPopups {
 public:
     AUTHORED(Component)
@@ -218,4 +225,13 @@ TEST_F(BuyPopupTest, TheCallerHearsOnceWhetherItWasBought) {
         EXPECT_EQ(CoinsBar::GetCoinsCount(), each.left);
         EXPECT_FALSE(PopupsManager::HasActivePopup());
     }
+}
+
+TEST_F(PopupsTest, TheClosedOneIsNoLongerActiveThoughItStillShows) {
+    Scene::Build(
+        SceneWith({DIMMING, R"({"name": "Win", "shown": false, "LingeringPopup": {"popupType": "Win"}})",
+                   R"({"name": "Hub", "PopupsManager": {"popups": [{"popupType": "Win", "popup": "Win"}]}})"}));
+    ASSERT_TRUE(PopupsManager::ShowPopup(Popups::Win));
+    PopupsManager::CloseActivePopup();
+    EXPECT_FALSE(PopupsManager::HasActivePopup());
 }

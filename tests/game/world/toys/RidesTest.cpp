@@ -74,6 +74,14 @@ TEST_F(RidesTest, TheTrampolinesRiderNeverJerks) {
     }
 }
 
+TEST_F(RidesTest, TheRoomCanBeScrolledOnTheTrampoline) {
+    auto* toy = Scene::Find<ToyTrampoline>();
+    CameraMovement::SetPosition(toy->Object()->Position().x, false);
+    Touches::Press(1, Vector2(Camera::Main()->ToScreen(toy->Object()->Position() + Vector3(0, 2.5f, 0))));
+    Advance(0.05);
+    EXPECT_TRUE(CameraMovement::Instance()->IsDragging());
+}
+
 TEST_F(RidesTest, EveryRideCanBeEndedAtAnyMoment) {
     struct End {
         const char* what;
