@@ -9,6 +9,8 @@
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
 
+namespace Harbleck {
+
 static PerRun<Ref<Harbleck>> entry;
 
 Harbleck* Harbleck::Instance() {
@@ -47,3 +49,5 @@ void Harbleck::OnQuit() {
 void Harbleck::SetOverlay(bool active) {
     if (*entry && (*entry)->adOverlay) (*entry)->adOverlay->SetShown(active);
 }
+
+}  // namespace Harbleck

@@ -4,6 +4,9 @@
 
 #include "engine/scene/SceneObject.h"
 
+namespace Harbleck {
+
+// It has the name of its namespace: inside of that, the SDK's classes go without `Harbleck::`.
 class Harbleck : public Component {
 public:
     AUTHORED(Component)
@@ -27,6 +30,8 @@ private:
 
     Ref<SceneObject> adOverlay;
 };
+
+}  // namespace Harbleck
 
 // Marks the first scene as the makers' own.
 class IntroSceneController : public Component {

@@ -25,17 +25,17 @@ protected:
 };
 
 TEST_F(ServicesTest, OnlyTheFirstEntryObjectLives) {
-    Harbleck* first = Harbleck::Instance();
+    Harbleck::Harbleck* first = Harbleck::Harbleck::Instance();
     ASSERT_TRUE(first);
     SceneObject* overlay = first->Object()->Child("AdOverlay");
     EXPECT_FALSE(overlay->IsShown());
     BuildScene();
     Advance(1);
-    EXPECT_EQ(Harbleck::Instance(), first);
-    EXPECT_EQ(Scene::FindAll<Harbleck>().size(), 1u);
+    EXPECT_EQ(Harbleck::Harbleck::Instance(), first);
+    EXPECT_EQ(Scene::FindAll<Harbleck::Harbleck>().size(), 1u);
     EXPECT_EQ(SavedData::SessionNum(), 1);
     EXPECT_NEAR(SavedData::TotalPlayTime(), 1, 0.02);
-    Harbleck::SetOverlay(true);
+    Harbleck::Harbleck::SetOverlay(true);
     EXPECT_TRUE(overlay->IsShown());
 }
 
@@ -140,7 +140,7 @@ TEST(ObjectPoolTest, KeepsAsManyAsItMay) {
 
 TEST_F(ServicesTest, EachPackageSaysItsVersion) {
     EXPECT_TRUE(PackageVersions::All().empty());
-    Harbleck::ListServices();
+    Harbleck::Harbleck::ListServices();
     ASSERT_EQ(PackageVersions::All().size(), 1u);
     EXPECT_EQ(PackageVersions::All()[0].ToString(), "Harbleck Base: 2.1.173 October 19, 2026");
     const auto formatted = [](const char* name) { return PackageVersion{name, "", {}}.GetFormattedName(); };
