@@ -1,10 +1,13 @@
 #include "game/Services.h"
 
+#include "engine/system/Startup.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "sdk/core/Harbleck.h"
+#include "sdk/debug/console/DebugConsole.h"
 
 void Services() {
+    Startup::BeforeFirstScene(Harbleck::Utils::Debug::Console::DebugConsole::RegisterLogs);
     Harbleck::Harbleck::ListServices();
     AnalyticsTracker::unlockedMinigamesCount = UnlockConditionsManager::UnlockedMinigamesCount;
 }

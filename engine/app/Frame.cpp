@@ -4,6 +4,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
+#include "engine/gui/Gui.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
@@ -48,6 +49,7 @@ void Frame::Run(float seconds) {
     Lives::Visit(Handler::LateUpdate);
     Lives::StartNew();
 
+    Gui::EndFrame();
     Layout::Run();
     Drawing::UpdateSeen();
     Drawing::DrawTextures();

@@ -11,6 +11,7 @@
 
 #include "engine/app/Aim.h"
 #include "engine/app/App.h"
+#include "engine/app/Choice.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
@@ -291,6 +292,14 @@ Action LimitStep(Words& words) {
     return Once([memory = words.memory, limit = words.Number("seconds")] { memory->limit = limit; });
 }
 
+Action SetStep(Words& words) {
+    const std::string name = words.Text("a choice"), value = words.Text("a value");
+    return Once([=] {
+        if (const std::string problem = ChoiceBase::Make(name, value); !problem.empty())
+            throw std::runtime_error(problem);
+    });
+}
+
 const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
     {"allow", AllowStep},
     {"back", [](Words&) { return Once(App::PressBack); }},
@@ -310,6 +319,7 @@ const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
     {"press", PressStep},
     {"quit", [](Words&) { return Once(App::Quit); }},
     {"restore", [](Words&) { return Once([] { App::SetMinimised(false); }); }},
+    {"set", SetStep},
     {"size", SizeStep},
     {"tap", TapStep},
     {"type", TypeStep},

@@ -23,6 +23,8 @@ public:
     void Init();
     void UnlockItem(int level);
     void UnlockAllToys();
+    // Puts up the toys that are unlocked and not there yet.
+    void DisplayItems();
 
     // The place of this level or the next one that is still empty; none if all are filled.
     SceneObject* GetDisplayItemByLevel(int level) const;
@@ -36,6 +38,5 @@ public:
 
 private:
     bool IsUnlocked(int level) const;
-    void DisplayItems();
     void ShowItem(int index);
 };

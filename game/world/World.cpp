@@ -54,6 +54,7 @@ void World::OnStart() {
     if (sfxButton) sfxButton->SetToggleState(Switch(IndicatorType::Sounds).Value());
     MusicController::PlaySoundtrack(IsIntro() ? Track::Intro : Track::MainRoom);
     ScaleByZ::ResetOffsets();
+    if (emergencyDebugExit && App::IsForDevelopers()) emergencyDebugExit->Show();
     if (!IsIntro()) LoadRoom();
     AnalyticsTracker::TrackSceneVisit(IsIntro() ? "Start" : "Room");
     if (IsIntro()) AnalyticsTracker::TrackPrevSessionAvgSnowGlobeUse();

@@ -20,8 +20,9 @@ public:
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
     Ref<AnimatableButtonToggle> musicButton, sfxButton;  // of the intro
+    Ref<SceneObject> emergencyDebugExit;                 // shown to developers only
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
-             matchingMachinePosition, maxGiftY, musicButton, sfxButton)
+             matchingMachinePosition, maxGiftY, musicButton, sfxButton, emergencyDebugExit)
 
     // None in every other scene, the arcade room too.
     static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }

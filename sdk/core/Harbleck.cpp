@@ -4,10 +4,11 @@
 #include "engine/system/PerRun.h"
 #include "engine/system/Startup.h"
 #include "sdk/core/PackageVersions.h"
-#include "sdk/core/save/SavedData.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/save/SavedData.h"
+#include "sdk/debug/console/SDKDebug.h"
 
 namespace Harbleck {
 
@@ -35,6 +36,7 @@ void Harbleck::OnCreate() {
 void Harbleck::Init() {
     VemraLogger::Log("Bundle ID: " + SystemUtils::GetBundleID() + ", platform: " + Device::This().platform);
     SavedData::Init();
+    Utils::Debug::SDKDebug::InitDebugService(Utils::Debug::SDKDebug::StatsTracker);
 }
 
 void Harbleck::OnUpdate() {

@@ -27,9 +27,8 @@ std::vector<PackageVersion> BasePackageVersions::OnPackageVersionAdd() {
     return {{"Harbleck Base", "2.1.173", DateTime::Of(2026, 10, 19)}};
 }
 
-std::vector<PackageVersion> PackageVersions::All() {
-    std::vector<PackageVersion> all;
-    for (const auto& package : Offers<IOnPackageVersionAdd>::MakeAll())
-        for (PackageVersion& line : package->OnPackageVersionAdd()) all.push_back(std::move(line));
+std::vector<std::vector<PackageVersion>> PackageVersions::All() {
+    std::vector<std::vector<PackageVersion>> all;
+    for (const auto& package : Offers<IOnPackageVersionAdd>::MakeAll()) all.push_back(package->OnPackageVersionAdd());
     return all;
 }

@@ -32,6 +32,6 @@ public:
 
 class PackageVersions {
 public:
-    // Asks every package anew.
-    static std::vector<PackageVersion> All();
+    // Asks every package anew: the lines of each.
+    static std::vector<std::vector<PackageVersion>> All();
 };

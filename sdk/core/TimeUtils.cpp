@@ -33,3 +33,8 @@ double TimeUtils::TotalPlaytime() {
 void TimeUtils::Tick() {
     *sessionPlaytime += CappedUnscaledDeltaTime();
 }
+
+int TimeUtils::FramesPerSecond() {
+    const float seconds = Clock::UnscaledDeltaTime();
+    return seconds > 0 ? int(std::min(1 / seconds, 1e9f)) : 0;
+}

@@ -9,6 +9,9 @@ public:
     static float UnscaledDeltaTime();
     static void SetUnscaledDeltaTimeCap(float seconds);
 
+    // Whole frames in a second, were all like this one; 0 for a frame that took no time.
+    static int FramesPerSecond();
+
     // Seconds of this run, and of all runs.
     static double SessionPlaytime();
     static double TotalPlaytime();

@@ -25,10 +25,14 @@ void VemraLogger::LogException(const std::exception& exception, const SceneObjec
 
 void VemraLogger::LogFormat(LogKind kind, std::string_view format, const std::vector<std::string>& arguments,
                             Place place) {
+    ::Log::Write(kind, Format(format, arguments), "", "", place);
+}
+
+std::string VemraLogger::Format(std::string_view format, const std::vector<std::string>& arguments) {
     std::string text(format);
     for (size_t i = 0; i < arguments.size(); i++)
         text = Text::Replace(text, "{" + std::to_string(i) + "}", arguments[i]);
-    ::Log::Write(kind, text, "", "", place);
+    return text;
 }
 
 const LogConfig& VemraLogger::Config() {

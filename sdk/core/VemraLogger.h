@@ -35,6 +35,7 @@ public:
     // "{0} of {1}" with the texts that belong there.
     static void LogFormat(LogKind kind, std::string_view format, const std::vector<std::string>& arguments,
                           Place place = Place::current());
+    static std::string Format(std::string_view format, const std::vector<std::string>& arguments);
 
     // The data file of this name, or one that selects everything.
     static const LogConfig& Config();

@@ -1,13 +1,13 @@
 // The entry object and the small services around it.
 #include "engine/system/Background.h"
 #include "engine/system/Startup.h"
-#include "sdk/core/save/FileWrapper.h"
 #include "sdk/core/Harbleck.h"
-#include "sdk/core/save/Indicators.h"
 #include "sdk/core/ObjectPool.h"
 #include "sdk/core/Observable.h"
 #include "sdk/core/PackageVersions.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/save/FileWrapper.h"
+#include "sdk/core/save/Indicators.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 using testing::ElementsAre;
@@ -142,7 +142,7 @@ TEST_F(ServicesTest, EachPackageSaysItsVersion) {
     EXPECT_TRUE(PackageVersions::All().empty());
     Harbleck::Harbleck::ListServices();
     ASSERT_EQ(PackageVersions::All().size(), 1u);
-    EXPECT_EQ(PackageVersions::All()[0].ToString(), "Harbleck Base: 2.1.173 October 19, 2026");
+    EXPECT_EQ(PackageVersions::All()[0].at(0).ToString(), "Harbleck Base: 2.1.173 October 19, 2026");
     const auto formatted = [](const char* name) { return PackageVersion{name, "", {}}.GetFormattedName(); };
     EXPECT_EQ(formatted("HarbleckBase"), "Harbleck Base Package");
     EXPECT_EQ(formatted("SDKVersion"), "SDK Version Package");

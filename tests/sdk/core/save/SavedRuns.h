@@ -33,7 +33,8 @@ protected:
         BuildScene();
     }
     static void BuildScene() {
-        Scene::Build(R"({"objects": [{"name": "SDK", "Harbleck::Harbleck": {}, "children": [{"name": "AdOverlay"}]}]})");
+        Scene::Build(
+            R"({"objects": [{"name": "SDK", "Harbleck::Harbleck": {}, "children": [{"name": "AdOverlay"}]}]})");
     }
 
     Path File(const char* name) const { return home / "data" / name; }

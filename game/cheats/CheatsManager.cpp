@@ -1,0 +1,89 @@
+#include "game/cheats/CheatsManager.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/gui/Gui.h"
+#include "engine/system/Random.h"
+#include "game/core/MainConfig.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/pets/AnimalController.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/TrashController.h"
+#include "game/world/World.h"
+#include "sdk/debug/console/DebugConsole.h"
+
+namespace {
+
+using Harbleck::Utils::Debug::Console::DebugConsole;
+using Harbleck::Utils::Debug::Console::TruthText;
+
+// Shares of the screen, and how much of its slot a button fills.
+constexpr float COLUMN_WIDTH = 0.1f, COLUMN_HEIGHT = 0.9f, CHEAT_BTN_PADDING = 0.9f;
+
+Vector3 InWorld(Vector3 screenPoint) {
+    return Camera::Main() ? Camera::Main()->ToWorld(screenPoint) : screenPoint;
+}
+
+void UnlockAllToys() {
+    World* world = World::Instance();
+    if (!world || !world->itemsDisplay) return;
+    world->itemsDisplay->UnlockAllToys();
+    world->ExtendRoom();
+}
+
+void ToggleUI() {
+    if (RoomUIManager* hud = BaseRoomController::UiManager()) hud->ToggleUI();
+}
+
+void GetBoombox() {
+    PlayerDataManager::AddBoombox(BoomboxType(Random::Shared().Int(1, int(BoomboxType::Unicorn) + 1)));
+    if (RoomUIManager* hud = BaseRoomController::UiManager()) hud->TryShowBoombox(true);
+}
+
+void SpawnTrash() {
+    Vector3 place = InWorld({Screen::Size() * Vector2(0.5f, Random::Shared().Float(0.05f, 0.4f)), 0});
+    place.z = RoomRestrictions::GetZFromY(place.y);
+    TrashController::CreateRandomTrash(place);
+}
+
+}  // namespace
+
+CheatsManager::CheatHandle CheatsManager::HandleOf(Cheats cheat) {
+    switch (cheat) {
+        case Cheats::Add20Coins:
+            return {"Add 20 Coins", [this] { CoinsBar::AddCoins(20, InWorld(Object()->Position())); }};
+        case Cheats::FreeAnimals:
+            return {"Free animals: " + TruthText(MainConfig::ANIMAL_SPAWN_CHEAT),
+                    [] { MainConfig::ANIMAL_SPAWN_CHEAT = !MainConfig::ANIMAL_SPAWN_CHEAT; }};
+        case Cheats::UnlockAllToys:
+            return {"Unlock all toys", UnlockAllToys};
+        case Cheats::SkipTimers:
+            return {"Skip egg timers", AnimalController::EndEggTimers};
+        case Cheats::ToggleUI:
+            return {"Toggle UI", ToggleUI};
+        case Cheats::GetBoombox:
+            return {"Get Boombox", GetBoombox};
+        case Cheats::ChangeCheatsState:
+            return {cheatsEnabled ? "Hide cheats" : "Show cheats", [this] { cheatsEnabled = !cheatsEnabled; }};
+        case Cheats::SpawnTrash:
+            return {"Spawn trash", SpawnTrash};
+        case Cheats::ClearTrash:
+            return {"Clear trash", TrashController::CollectAllTrash};
+        default:
+            return {};
+    }
+}
+
+void CheatsManager::OnUpdate() {
+    if (!DebugConsole::ConsoleOpen() || cheatsInScene.empty()) return;
+    if (!cheatsEnabled) return Draw(Cheats::ChangeCheatsState, 0);
+    for (size_t i = 0; i < cheatsInScene.size(); i++) Draw(cheatsInScene[i], i);
+}
+
+void CheatsManager::Draw(Cheats cheat, size_t slot) {
+    const Vector2 screen = Screen::Size();
+    const float width = screen.x * COLUMN_WIDTH, height = screen.y * COLUMN_HEIGHT / float(cheatsInScene.size());
+    const CheatHandle handle = HandleOf(cheat);
+    const Rect area{screen.x - width, height * float(slot), width, height * CHEAT_BTN_PADDING};
+    if (handle.OnClick && Gui::Button(area, handle.name)) handle.OnClick();
+}

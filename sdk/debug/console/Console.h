@@ -1,0 +1,91 @@
+// The window of the debug console: a button for each tab, and at most one tab in sight. A tab is any template of the
+// interface. One that has something to say marks its button, and the window's badge shows the worst of these marks.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/text/Label.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/system/Log.h"
+#include "engine/ui/Button.h"
+
+namespace Harbleck::Utils::Debug::Console {
+
+class ContentText;
+
+inline constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, YELLOW{1, 0.92156863f, 0.015686275f, 1};
+
+// As all tabs write them.
+inline std::string TimeText(const DateTime& time) {
+    return time.Format("yyyy-MM-dd HH:mm:ss.fff");
+}
+inline std::string TruthText(bool truth) {
+    return truth ? "True" : "False";
+}
+
+class ConsoleButton : public Button {
+public:
+    Needed<Image> warningImage;
+    Needed<Label> text;
+    Needed<SceneObject> chosenMark;
+    AUTHORED(Button, warningImage, text, chosenMark)
+
+    bool HasError = false;
+    Event<> OnWarningImageUpdate;
+
+    const std::string& ButtonText() const { return text->Text(); }
+    Color WarningColor() const { return warningImage->GetColor(); }
+    bool WarningEnabled() const { return warningImage->Object()->IsShownItself(); }
+    void ShowWarning(Color color, bool isError);
+    void HideWarning();
+
+protected:
+    void OnEnable() override;
+};
+
+class Console : public Component {
+public:
+    Needed<Image> warningImage;
+    Needed<SceneObject> navigationMenu, contentParent;
+    Needed<ConsoleButton> buttonTemplate;
+    bool buttonsEnabled = false;
+    AUTHORED(Component, warningImage, navigationMenu, contentParent, buttonTemplate, buttonsEnabled)
+
+    bool logsActive = true;  // off: what is logged is dropped
+
+    // Names need not differ; the others here mean the first tab of a name.
+    SceneObject* AddTab(const std::string& name, const SceneObject& tab);
+    void RemoveTab(const std::string& name);
+    ConsoleButton* GetButtonForTab(const std::string& name) const;
+    template <class T>
+    T* Content(const std::string& name) const {
+        const auto tab = FindTab(name);
+        return tab != tabs.end() && tab->content ? tab->content->template Get<T>() : nullptr;
+    }
+    ContentText* Logs() const;
+
+    // None hides them all.
+    void ShowCustomTab(const SceneObject* content);
+    void ShowHideButtons();
+    void ClearIndicator();
+    OPERATIONS(ShowHideButtons, ClearIndicator)
+
+    void HandleLog(const LogLine& line);
+    void LogVersion(const std::string& text);
+
+private:
+    struct Tab {
+        std::string name;
+        Ref<SceneObject> content;
+        Ref<ConsoleButton> button;
+    };
+
+    std::vector<Tab>::const_iterator FindTab(const std::string& name) const;
+    void UpdateWarningImage();
+
+    std::vector<Tab> tabs;
+    bool hasErrors = false;  // since the badge was cleared
+};
+
+}  // namespace Harbleck::Utils::Debug::Console

@@ -1,0 +1,47 @@
+// A tab of text rows: "Versions", "Logs" and "SDK Debugging Logs". In sight it keeps only its newest rows; hidden it
+// keeps far more, so that they can still be saved or copied.
+#pragma once
+
+#include <vector>
+
+#include "engine/system/Log.h"
+#include "sdk/debug/console/Rows.h"
+
+namespace Harbleck::Utils::Debug::Console {
+
+class ContentText : public FollowingList {
+public:
+    Needed<LogEntry> rowTemplate;
+    Ref<Label> stopButtonText;
+    std::vector<Color> logColors;  // in the order of LogKind; texts of no kind take the first
+    int rowsLimit = 50;
+    bool isSDKLogs = false;
+    AUTHORED(FollowingList, rowTemplate, stopButtonText, logColors, rowsLimit, isSDKLogs)
+
+    LogEntry* AddLog(std::string text, LogKind color = LogKind(0));
+    // The same line from the same place as the last one only counts up.
+    void AddLog(const LogLine& line);
+
+    // The rows of all tabs: those of the SDK's own log, or all others.
+    static std::string GetContentText(bool sdk);
+
+    void ChangePauseState();
+    void ClearWarningIndicator();
+    void SaveLogs(bool sdk);
+    void CopyLogs(bool sdk);
+    OPERATIONS(ChangePauseState, ClearWarningIndicator, SaveLogs, CopyLogs)
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void FillLogs();
+    void KeepNewest(size_t rows);
+    std::string GetLogsText();
+    void PrintLog(std::string text);
+
+    LogLine lastDebugLog;
+    Ref<LogEntry> lastLogEntry;
+};
+
+}  // namespace Harbleck::Utils::Debug::Console

@@ -1,0 +1,122 @@
+#include "sdk/debug/console/tabs/ContentGeneral.h"
+
+#include <cmath>
+#include <sstream>
+
+#include "engine/app/Desktop.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Culture.h"
+#include "engine/system/Text.h"
+#include "engine/ui/Rectangle.h"
+#include "sdk/core/BuildConstants.h"
+#include "sdk/core/Harbleck.h"
+#include "sdk/core/VemraLogger.h"
+#include "sdk/core/save/SavedKey.h"
+#include "sdk/debug/console/DebugConsole.h"
+
+namespace Harbleck::Utils::Debug::Console {
+
+static constexpr SavedKey<bool> POP_UP_ENABLED{"vemra_perfomance_monitor_enabled"};  // stored so
+static constexpr const char* ICONS_NAME_PATH = "data/vemra_debug_icons_names.txt";
+static constexpr double SLOWEST = 0.25, FASTEST = 5;
+
+static std::vector<std::string> IconNames() {
+    std::vector<std::string> names{"Default"};
+    if (!Assets::Exists(ICONS_NAME_PATH)) return names;
+    std::istringstream lines(Text::Replace(Assets::ReadText(ICONS_NAME_PATH), "\r", "\n"));
+    for (std::string line; std::getline(lines, line);)
+        if (!line.empty()) names.push_back(line);
+    return names;
+}
+
+// Without the digits that a float makes up.
+static std::string SpeedText() {
+    return Culture::Current().Write(std::round(Clock::TimeScale() * 1e5) / 1e5);
+}
+
+void ContentGeneral::Init() {
+    if (POP_UP_ENABLED.Get()) EnablePopUp();
+    DebugConsole::AddCommand(
+        "performance", "Enables performance graph", [this](const std::string&) { EnablePopUp(); }, true);
+}
+
+void ContentGeneral::OnCreate() {
+    gameSpeedInput->SetText(SpeedText());
+    gameSpeedInput->OnEndEdit.Add(this, &ContentGeneral::ChangeGameSpeed);
+    alternativeIconsDropdown->SetOptions(IconNames());
+    buildInfoText->SetText("Build Generator: '" + std::string(GeneratorConstants::GENERATOR_NAME) + "'\nBranch: '" +
+                           GeneratorConstants::BranchName() + "'\nCommit id: '" + GeneratorConstants::CommitId() + "'");
+}
+
+void ContentGeneral::OnEnable() {
+    LabelSwitch();
+    copyInfoText->SetText("Copy Info");
+}
+
+void ContentGeneral::CopyInfo() {
+    copyInfoText->SetText("Copied!");
+    Desktop::SetClipboard(buildInfoText->Text());
+    CallLater(3, [this] { copyInfoText->SetText("Copy Info"); });
+}
+
+void ContentGeneral::SetAlternateIcon() {
+    const std::string& name = alternativeIconsDropdown->Options()[alternativeIconsDropdown->Value()];
+    VemraLogger::Log("[AlternateIconManager] Native call to set icon '" + name +
+                     "' triggered. (This only works on iOS devices).");
+}
+
+// --- The pop-up
+
+// Beside the code field, so that it shows while the window is closed.
+void ContentGeneral::EnablePopUp() {
+    if (!popUp) popUp = popUpTemplate->Copy(DebugConsole::Instance()->input->Parent());
+    popUp->Show();
+}
+
+void ContentGeneral::DisablePopUp() {
+    if (popUp) popUp->Hide();
+}
+
+void ContentGeneral::OnClick() {
+    const bool enabled = !POP_UP_ENABLED.Get();
+    enabled ? EnablePopUp() : DisablePopUp();
+    POP_UP_ENABLED.Set(enabled);
+    LabelSwitch();
+}
+
+void ContentGeneral::LabelSwitch() {
+    performanceMonitorEnableButtonText->SetText(POP_UP_ENABLED.Get() ? "Disable Pop Up" : "Enable Pop Up");
+}
+
+// --- Speed
+
+void ContentGeneral::ChangeGameSpeed(std::string text) {
+    const std::optional<double> speed = Culture::Current().ReadNumber(text);
+    if (!speed || std::isnan(*speed) || !Object()->IsShown()) return;
+    Clock::SetTimeScale(float(std::clamp(*speed, SLOWEST, FASTEST)));
+    gameSpeedInput->SetText(SpeedText());
+}
+
+void ContentGeneral::IncreaseGameSpeed(float step) {
+    Clock::SetTimeScale(float(std::clamp<double>(Clock::TimeScale() + step, SLOWEST, FASTEST)));
+    gameSpeedInput->SetText(Culture::Current().Write(Clock::TimeScale(), 2));
+}
+
+// --- Outlines
+
+void ContentGeneral::TryShowAllButtonsClickArea() {
+    RemoveAllHitboxes();
+    // The game has buttons of its own kinds.
+    for (const Rectangle* area : Scene::FindAll<Rectangle>())
+        if (area->Get<IPointerClickHandler>() && !area->GetInParents<Harbleck>())
+            hitboxes.push_back(hitboxTemplate->Copy(area->Object()));
+}
+
+void ContentGeneral::RemoveAllHitboxes() {
+    for (; !hitboxes.empty(); hitboxes.pop_back())
+        if (hitboxes.back()) hitboxes.back()->Destroy();
+}
+
+}  // namespace Harbleck::Utils::Debug::Console

@@ -1,0 +1,43 @@
+// The "SDK Debugging" tab: a switch for each service that has asked for one. It is saved, and also shows and hides the
+// service's rows in "SDK Debugging Logs".
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "engine/ui/Graphic.h"
+#include "sdk/debug/console/SDKDebug.h"
+
+namespace Harbleck::Utils::Debug::Console {
+
+class SDKDebuggingEntry : public Component {
+public:
+    Needed<Label> textTitle, textButton;
+    Needed<Image> img;
+    AUTHORED(Component, textTitle, textButton, img)
+
+    void Init(SDKDebug::ServiceName service);
+    // Off for a service without a switch; of several, the last one counts.
+    static bool IsSwitchedOn(SDKDebug::ServiceName service);
+
+    void Switch();
+    OPERATIONS(Switch)
+
+private:
+    void ShowState();
+
+    SDKDebug::ServiceName filter{};
+    bool isEnabled = false;
+};
+
+class ContentSDKDebugging : public Component {
+public:
+    Needed<SDKDebuggingEntry> entryTemplate;
+    Needed<SceneObject> tList;
+    AUTHORED(Component, entryTemplate, tList)
+
+    void Init();
+
+private:
+    void AddEntry(SDKDebug::ServiceName service);
+};
+
+}  // namespace Harbleck::Utils::Debug::Console

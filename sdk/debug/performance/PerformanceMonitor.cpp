@@ -1,0 +1,100 @@
+#include "sdk/debug/performance/PerformanceMonitor.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/gui/Gui.h"
+#include "engine/scene/Scene.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Culture.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Touches.h"
+#include "sdk/core/TimeUtils.h"
+
+static constexpr Pixel BAR{0, 255, 0, 255}, BEHIND_BARS{0, 0, 0, 51};
+static constexpr float CHART_MARGIN = 0.025f, CHART_SQUEEZE = 0.15f;
+static constexpr Vector2 CORNER_ENDS{0.12f, 0.935f};  // shares of the screen
+
+void FrameTimeStrip::Paint(Painter& painter) const {
+    Brush brush = TheBrush();
+    brush.texture = texture.get();
+    painter.Quad(Extents(), brush);
+}
+
+// The one in the scene only puts up the overlay, and hands its work to one that lives there.
+void PerformanceMonitor::OnStart() {
+    if (mask) return;
+    if (Scene::FindAll<PerformanceMonitor>().size() == 1) {
+        SceneObject* overlay = SceneObject::Make("PerformanceMonitorCanvas");
+        overlay->Survive();
+        overlay->Add<Canvas>();
+        overlay->Add<PerformanceMonitor>()->CreateImages();
+    }
+    Destroy();
+}
+
+// One pixel for each bar, at the size that the screen has now.
+void PerformanceMonitor::CreateImages() {
+    const Vector2 size(maxMsCount, 2 * maxMsCount);
+    mask = SceneObject::Make("Mask", Object());
+    mask->Add<Clip>();
+    Rectangle* area = mask->Add<Rectangle>();
+    area->SetAnchors({0, 0}, {0, 0});
+    area->SetSize(size);
+    const float pixel = 1 / Get<Canvas>()->Scale();
+    area->SetAnchoredPosition((Screen::Size() * CHART_MARGIN + Vector2(maxMsCount / 2, maxMsCount / 4)) * pixel);
+    mask->SetLocalScale({pixel, pixel * CHART_SQUEEZE, 1});
+
+    column.resize(size_t(size.y));
+    for (size_t i = 0; i < strips.size(); i++) {
+        SceneObject* image = SceneObject::Make("RawImage", mask);
+        image->Add<Rectangle>()->SetSize(size);
+        image->SetLocalPosition({size.x * float(i), 0, 0});
+        strips[i] = image->Add<FrameTimeStrip>();
+        strips[i]->catchesTouches = false;
+        strips[i]->texture =
+            std::make_unique<Texture>(int(size.x), int(size.y), TextureFormat::Color, TextureFilter::Point);
+        strips[i]->texture->Fill(BEHIND_BARS.ToColor());
+    }
+}
+
+void PerformanceMonitor::OnUpdate() {
+    if (!mask) return;
+    CalculateFps();
+    LogUpdate();
+    CheckToTurnOffOnGraph();
+    MoveImages();
+    const int height = Screen::Height();
+    Gui::Label({0, 0, Screen::Size().x, float(2 * height / 100)}, Culture::Current().Write(fps, 1) + " fps",
+               {.fontSize = float(2 * height / 30), .color = {0, 0, 0.5f, 1}});
+}
+
+void PerformanceMonitor::CalculateFps() {
+    frameCount++;
+    deltaTime += TimeUtils::CappedUnscaledDeltaTime();
+    if (deltaTime * fpsUpdateRate <= 1) return;
+    fps = float(std::exchange(frameCount, 0)) / deltaTime;
+    deltaTime -= 1 / fpsUpdateRate;
+}
+
+void PerformanceMonitor::LogUpdate() {
+    const float bar = Clock::UnscaledDeltaTime() * float(column.size()) / maxDeltaTime;
+    for (size_t y = 0; y < column.size(); y++) column[y] = float(y) <= bar ? BAR : BEHIND_BARS;
+    strips[currentStrip]->texture->SetColumn(msCount, column);
+    if (++msCount < maxMsCount) return;
+    msCount = 0;
+    currentStrip = 1 - currentStrip;
+}
+
+void PerformanceMonitor::CheckToTurnOffOnGraph() {
+    if (!Touches::PointerPressed()) return;
+    const Vector2 place = Touches::PointerPosition() / Screen::Size();
+    if (place.x <= CORNER_ENDS.x && place.y >= CORNER_ENDS.y) mask->SetShown(!mask->IsShownItself());
+}
+
+// One bar a frame, so the newest is always at the right edge.
+void PerformanceMonitor::MoveImages() {
+    const float width = float(maxMsCount);
+    for (const Ref<FrameTimeStrip>& strip : strips) {
+        const float x = strip->Object()->LocalPosition().x - 1;
+        strip->Object()->SetLocalPosition({x <= -width ? width : x, 0, 0});
+    }
+}
