@@ -1,0 +1,229 @@
+#include "game/minigames/jumper/JumperControllerV2.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/flow/FadeController.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/MusicController.h"
+
+namespace Jumper {
+
+static constexpr float GAME_OVER_TIME = 2, GAME_OVER_PORTAL_TIME = 3;  // seconds until the result
+static constexpr float WIDEST_ASPECT = 2.333f, PRESET_ASPECT = 1.4f;
+static constexpr float EGG_MARKER_OFFSET = 45;
+
+// --- The beginning
+
+void JumperControllerV2::OnStart() {
+    BaseMinigameController::OnStart();
+    AnalyticsTracker::TrackSceneVisit(NameOf(scene));
+    MusicController::PlaySoundtrack(IsPortal() ? Track::Portal : Track::Jumper);
+    level = JumperLevel::Next(presetController->presetType, Preset().levelDistances);
+    PrepareAssets();
+
+    platforms.resize(Preset().gridHeight * Preset().gridWidth);
+    tower.OnCellChanged.Add(this, &JumperControllerV2::ShowCell);
+    tower.OnTypeUnlocked.Add(this, &PlayerDataManager::SetUnlockedJumperPlatformTypes);
+    tower.Begin(Preset().RulesFor(level), Random::Shared());
+    SetUpProgressBar();
+    uiController->PlaceStartText(tower.SafeColumn(1) - tower.AnimalX());
+
+    if (TrackLevel()) AnalyticsTracker::TrackMinigameLevelStarted("Jumper", GetLevel());
+    FadeController::FadeOut();
+}
+
+void JumperControllerV2::PrepareAssets() {
+    const UnicornTypes brought = TempDataManager::Data().SelectedAnimalForJumper;
+    playerZumble = IsPortal() && brought != UnicornTypes::None ? brought : UnicornTypes::SmallBlue;
+    animalController->Init(playerZumble);
+    animalController->PlayAnimation(ZumbleAnimation::BodyIdle01, true, Direction::Neutral);
+    presetController->Init(level.giftType);
+    for (const auto& chunk : chunkList) chunk->Init(gameCamera->Object(), Preset().repositionDistance, 0);
+}
+
+void JumperControllerV2::OnEnable() {
+    Canvas::OnResized().Add(this, &JumperControllerV2::RefreshJumper);
+}
+
+void JumperControllerV2::OnDisable() {
+    Canvas::OnResized().Remove(this);
+}
+
+// --- Every frame
+
+void JumperControllerV2::OnUpdate() {
+    // The back key must not turn a restart into a way home that has settled nothing.
+    if (jumperState != JumperState::EXIT) BaseMinigameController::OnUpdate();
+    if (jumperState != JumperState::USING_GUITAR) RepositionUpdate();
+    if (fell) UpdateFall();
+    if (jumperState != JumperState::GAMEPLAY) return;
+
+    isJumping ? UpdateJump() : CheckForQueuedInput();
+    CheckForTouchInput();
+    UpdateCamPos();
+}
+
+void JumperControllerV2::OnLateUpdate() {
+    presetController->UpdateSky(*gameCamera, chunkIndex);
+}
+
+void JumperControllerV2::UpdateCamPos() {
+    jumperY = std::max(jumperY, Animal().Position().y + Preset().jumperCamOffset);
+    const Vector3 now = gameCamera->Object()->Position();
+    gameCamera->Object()->SetPosition(Maths::SmoothDamp(now, Vector3(0, jumperY, now.z), vel,
+                                                        Preset().cameraMovementSmoothTime, Clock::DeltaTime()));
+}
+
+// --- The tower in the world
+
+float JumperControllerV2::GetXPosInGrid(int column) const {
+    const float step = std::min(gameCamera->Aspect(), WIDEST_ASPECT) * Preset().platformWidth / PRESET_ASPECT;
+    return step * float(column - JumperTower::CENTRE);
+}
+
+Vector3 JumperControllerV2::PlaceOf(int row, int column) const {
+    return {GetXPosInGrid(column), Preset().firstOffset + Preset().platformSpacing * float(row), 0};
+}
+
+JumperPlatformV2* JumperControllerV2::PlatformAt(int row, int column) const {
+    return tower.At(row, column) ? platforms[tower.Slot(row) * Preset().gridWidth + column].Get() : nullptr;
+}
+
+void JumperControllerV2::ShowCell(int row, int column) {
+    Ref<JumperPlatformV2>& shown = platforms[tower.Slot(row) * Preset().gridWidth + column];
+    if (shown) std::exchange(shown, nullptr)->Vanish();
+    const TowerPlatform* platform = tower.At(row, column);
+    if (!platform) return;
+
+    shown = CopyAt(Preset().platformPrefabs[platform->type], PlaceOf(row, column), gridPlatformParent);
+    if (platform->isCorrectPath) shown->Object()->SetName("Safe" + std::to_string(tower.HeightOf(row)));
+    shown->OnCollapse = [this](JumperPlatformV2& which) { return OnPlatformCollapse(which); };
+    if (platform->item == PlatformItem::Coin) shown->Carry(*Preset().coinPrefab);
+    if (platform->item == PlatformItem::PowerUp) shown->Carry(*Preset().powerupPrefab);
+    if (platform->item == PlatformItem::Gift) shown->Carry(*presetController->CurrentGift().prefab);
+}
+
+// The window has another shape.
+void JumperControllerV2::RefreshJumper() {
+    if (platforms.empty()) return;
+    for (size_t i = 0; i < platforms.size(); i++)
+        if (platforms[i]) platforms[i]->Object()->SetX(GetXPosInGrid(int(i) % Preset().gridWidth));
+    jumpEnd.x = GetXPosInGrid(tower.AnimalX());
+    if (!isJumping) Animal().SetX(jumpEnd.x);
+    SetUpProgressBar();
+}
+
+void JumperControllerV2::SetUpProgressBar() {
+    const float offset = level.giftType == JumperGiftType::PortalEgg ? EGG_MARKER_OFFSET : 0;
+    uiController->progressBar->SetUpProgressUI(level.levelTopRow, level.lastLevelDistance, offset);
+    uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance, INFINITY);
+}
+
+// After a turn of the ring everything moves down by as much, and nobody sees it.
+void JumperControllerV2::RepositionUpdate() {
+    const float distance = Preset().repositionDistance;
+    if (jumperY < distance || tower.AnimalY() < Preset().gridHeight - 1) return;
+
+    tower.Recentre();
+    for (float* height : {&jumperY, &jumpStart.y, &jumpEnd.y}) *height -= distance;
+    const auto lower = [&](SceneObject* object) { object->SetY(object->Position().y - distance); };
+    lower(gameCamera->Object());
+    lower(&Animal());
+    std::ranges::for_each(gridPlatformParent->Children(), lower);
+    UpdateBackgroundChunkIndex(chunkIndex + 1);
+}
+
+void JumperControllerV2::UpdateBackgroundChunkIndex(int index) {
+    chunkIndex = index;
+    for (const auto& chunk : chunkList) chunk->SetJumperChunkIndex(index);
+}
+
+// --- The end
+
+// It is the player's from this moment on, whatever happens before the popup.
+void JumperControllerV2::TakeGift() {
+    if (TrackLevel()) AnalyticsTracker::TrackMinigameLevelCompleted("Jumper", GetLevel());
+    giftTaken = true;
+    level.AddGift();
+    uiController->progressBar->SetGiftboxVisibility(false);
+    SoundController::PlaySound(Sounds::BoxOpen);
+    presetController->CurrentGift().prefabFX->CopyAt(Animal().Position() + Vector3(0, 0, 0.1f), gridPlatformParent);
+    Failed(false);
+}
+
+void JumperControllerV2::Failed(bool isFalling) {
+    if (jumperState != JumperState::GAMEPLAY) return;
+    jumperState = JumperState::FAILED;
+    uiController->SetJumpButtonStatus(false);
+    uiController->SetBackButtonState(false);
+    fell = isFalling;
+    if (fell) {
+        animalController->PlayAnimation(ZumbleAnimation::BodyPickUp, true, Direction::Neutral);
+        SoundController::PlaySound(Sounds::JumperFallDown);
+    }
+    CallLater(IsPortal() && !fell ? GAME_OVER_PORTAL_TIME : GAME_OVER_TIME,
+              [this] { EndGame(!fell, level.jumperLevel); });
+}
+
+void JumperControllerV2::WinEndGame(int levelIndex) {
+    SoundController::PlaySound(Sounds::JumperWin);
+    jumperState = JumperState::WIN;
+    BaseMinigameController::WinEndGame(levelIndex);
+}
+
+RewardData JumperControllerV2::GenerateRewardData() {
+    if (tower.Score() > PlayerDataManager::JumperHighScore()) PlayerDataManager::SetJumperHighScore(tower.Score());
+    AnalyticsTracker::TrackCoinsEarned(NameOf(scene), coinsCollected);
+    return {tower.Score(), PlayerDataManager::JumperHighScore(), coinsCollected, playerZumble};
+}
+
+void JumperControllerV2::PartialRestart() {
+    BaseMinigameController::PartialRestart();
+    if (jumperState != JumperState::FAILED) return;
+    Animal().SetPosition(jumpEnd);
+    tower.Rescue();
+    ResetToPlatform(3);
+}
+
+void JumperControllerV2::Restart() {
+    if (jumperState != JumperState::EXIT) Leave(&BaseActivityController::ReloadScene);
+}
+
+void JumperControllerV2::ExitGame() {
+    if (jumperState == JumperState::EXIT) return;
+    level.UpdatePortalGameData(*portalData, giftTaken);
+    TempDataManager::Data().CollectingTunesInMinigame = false;
+    SoundController::PlaySound(Sounds::ButtonClick);
+    Leave(&BaseActivityController::GoToRoom);
+}
+
+// Neither a flight nor a result that is still to come may bring the game back to life.
+void JumperControllerV2::Leave(void (BaseActivityController::*then)()) {
+    jumperState = JumperState::EXIT;
+    StopSequences();
+    FadeController::FadeIn([this, then] { (this->*then)(); });
+}
+
+void JumperControllerV2::OnDestroy() {
+    AnalyticsTracker::RegisterCPM(scene, coinsCollected);
+    AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - startTime));
+    BaseMinigameController::OnDestroy();
+}
+
+// --- For developers
+
+void JumperControllerV2::DebugEndLevel() {
+    if (jumperState == JumperState::GAMEPLAY) TakeGift();
+}
+
+void JumperControllerV2::AddProgress(int rows) {
+    if (!IsEndlessMode() && tower.RowsMade() + rows >= Preset().levelDistances.back()) return;
+    if (!tower.AddProgress(rows)) return;
+    UpdateBackgroundChunkIndex(chunkIndex + rows / 10);
+    SetUpProgressBar();
+}
+
+}  // namespace Jumper

@@ -1,0 +1,133 @@
+// The jumping game: every touch sends the pet one row up, to that side of it on which the finger came down, until it
+// falls or finds the gift at the top.
+//
+// The JumperTower knows where platforms and pet are, and the JumperLevel what is played for. This class shows it all,
+// moves the pet and the camera, and ends the game.
+#pragma once
+
+#include "engine/audio/AudioSource.h"
+#include "game/economy/portal/PortalData.h"
+#include "game/minigames/BaseMinigameController.h"
+#include "game/minigames/jumper/JumperPreset.h"
+#include "game/minigames/jumper/JumperScenery.h"
+#include "game/pets/figures/JumperAnimalController.h"
+
+namespace Jumper {
+
+enum class JumperState {
+    GAMEPLAY,
+    WIN,
+    FAILED,  // waits for the result, of a won game too
+    EXIT = 5,
+    USING_GUITAR,
+};
+
+class JumperControllerV2 : public BaseMinigameController {
+public:
+    std::shared_ptr<PortalData> portalData;
+    Needed<JumperPresetController> presetController;
+    Needed<JumperAnimalController> animalController;
+    Needed<SceneObject> gridPlatformParent;
+    Needed<Camera> gameCamera;
+    std::vector<Ref<BackgroundChunk>> chunkList;
+    Needed<JumperUIController> uiController;
+    Needed<AudioSource> customSource;
+    std::shared_ptr<SoundClip> clipCoin;
+    AUTHORED(BaseMinigameController, portalData, presetController, animalController, gridPlatformParent, gameCamera,
+             chunkList, uiController, customSource, clipCoin)
+
+    static JumperControllerV2* JumperControllerInstance() { return Running<JumperControllerV2>(); }
+
+    JumperState State() const { return jumperState; }
+    bool IsJumping() const { return isJumping; }
+    bool IsPortal() const { return presetController->presetType == JumperPresetTypes::Portal; }
+    bool IsEndlessMode() const { return uiController->IsProgressDisabled(); }
+    const JumperLevel& Level() const { return level; }
+    const JumperTower& Tower() const { return tower; }
+    JumperPlatformV2* PlatformAt(int row, int column) const;  // or none
+
+    // -1 is left, 1 right. In the second half of a jump it is kept for the landing; in the first it is dropped.
+    void GoInADirection(int direction);
+
+    int GetLevel() const override { return level.jumperLevel + 1; }
+    bool ShouldTrackContinueToPlayAnalytics() const override { return TrackLevel(); }
+    void PartialRestart() override;
+    void Restart() override;
+    void ExitGame() override;
+
+    // For developers.
+    void DebugEndLevel();
+    void AddProgress(int rows);
+    OPERATIONS(GoInADirection, DebugEndLevel, AddProgress)
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+    void WinEndGame(int levelIndex) override;
+    RewardData GenerateRewardData() override;
+
+private:
+    static constexpr float JUMP_DURATION = 1;
+
+    const JumperPresetData& Preset() const { return presetController->CurrentPreset(); }
+    bool TrackLevel() const { return !IsEndlessMode() && !IsPortal() && !level.isCustomLevel; }
+    void PrepareAssets();
+
+    // --- The tower in the world
+    float GetXPosInGrid(int column) const;
+    Vector3 PlaceOf(int row, int column) const;
+    void ShowCell(int row, int column);
+    void RefreshJumper();
+    void SetUpProgressBar();
+    void RepositionUpdate();
+    void UpdateBackgroundChunkIndex(int index);
+    void UpdateCamPos();
+
+    // --- The pet's moves (JumperMoves.cpp)
+    SceneObject& Animal() const;
+    JumperPlatformV2* TargetPlatform() const { return PlatformAt(tower.AnimalY(), tower.AnimalX()); }
+    Vector3 LandingPlace() const;
+    void CheckForTouchInput();
+    void CheckForQueuedInput();
+    void StartJump(Vector3 from);
+    bool AdvanceJump(float height);
+    void UpdateJump();
+    void UpdateFall();
+    void OnJumpEnd();
+    void AddCoin();
+    bool OnPlatformCollapse(JumperPlatformV2& platform);
+    void ResetToPlatform(float jumpStartOffset);
+    void ExecutePowerUp(JumperPowerUp& powerUp);
+    Sequence DoRocketJump(Ref<JumperPowerUpGuitar> guitar);
+    Sequence JumpOutOfGuitar();
+
+    // --- The end
+    void TakeGift();
+    void Failed(bool isFalling);
+    void Leave(void (BaseActivityController::*then)());
+
+    JumperLevel level;
+    JumperTower tower;
+    std::vector<Ref<JumperPlatformV2>> platforms;  // laid out like the tower's ring
+    JumperState jumperState = JumperState::GAMEPLAY;
+    bool fell = false, giftTaken = false;
+
+    Ref<JumperPlatformV2> currentPlatform;
+    bool isJumping = false;
+    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // both in ordinary jumps
+    Vector3 jumpStart{0}, jumpEnd{0};
+    int queuedInput = 0;
+    PowerUpInfo currentPowerUp;
+    float velocityFall = 0;
+
+    float jumperY = 0;  // where the camera is going
+    Vector3 vel{0};
+    int chunkIndex = 0;  // how often the world has been moved down
+};
+
+}  // namespace Jumper

@@ -1,0 +1,67 @@
+#include "game/minigames/jumper/JumperLevel.h"
+
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/economy/portal/PortalData.h"
+#include "game/world/World.h"
+
+namespace Jumper {
+
+JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances) {
+    const int count = int(levelDistances.size());
+    JumperLevel level{preset, std::max(0, PlayerDataManager::GetCurrentPresetJumperLevel(preset))};
+    level.coinSpawnChance = 0.25f * (1 - 0.7f * float(level.jumperLevel / count));
+    if (TempDataManager::Data().CollectingTunesInMinigame) {
+        level.giftType = JumperGiftType::Tune;
+        return level;
+    }
+
+    // During the hunt for tunes the portal's level says how high a toy hangs, but not whether one is left.
+    const bool isPortal = preset == JumperPresetTypes::Portal;
+    level.isCustomLevel =
+        isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() : PlayerDataManager::MinigameLevel() >= TOY_LEVELS;
+    if (level.isCustomLevel) return level;
+
+    if (isPortal) level.giftType = JumperGiftType::PortalEgg;
+    level.levelTopRow = levelDistances[std::min(level.jumperLevel, count - 1)];
+    level.lastLevelDistance = levelDistances.back();
+    return level;
+}
+
+void JumperLevel::AddGift() const {
+    TempData& run = TempDataManager::Data();
+    if (giftType == JumperGiftType::Tune) {
+        PlayerDataManager::AddTunes(1);
+        run.AreTuneGamesSet = false;
+        if (PlayerDataManager::PortalState() != PortalStates::Unavailable)
+            PlayerDataManager::SetPortalState(PortalStates::SpawnCoins);
+        return;
+    }
+    giftType == JumperGiftType::PortalEgg ? PlayerDataManager::SetPortalState(PortalStates::SpawnTune) : AddGiftBox();
+    run.LastRoom = Scenes::Room;  // where it waits
+}
+
+void JumperLevel::AddGiftBox() const {
+    const int toyPlace = World::TOY_GIFT_INDEX.GetWithin(0, 255);
+    GiftList gifts = GiftList::Load();
+    gifts.list.push_back({.type = isCustomLevel ? GiftboxType::Coins : GiftboxType::ItemLevel,
+                          .coinAmount = isCustomLevel ? COIN_AMOUNT : 0,
+                          .giftIndex = toyPlace});
+    gifts.Save();
+    if (isCustomLevel) return;
+    World::TOY_GIFT_INDEX.Set(toyPlace + 1);
+    PlayerDataManager::SetMinigameLevel(std::max(0, PlayerDataManager::MinigameLevel()) + 1);
+}
+
+void JumperLevel::UpdatePortalGameData(const PortalData& portal, bool giftTaken) const {
+    const bool isPortal = preset == JumperPresetTypes::Portal;
+    const PortalStates state = PlayerDataManager::PortalState();
+    if (!isPortal && state != PortalStates::SpawnTune) return;
+
+    const int before = std::clamp(PlayerDataManager::PortalMinigameLevel(), 0, HIGHEST_PORTAL_LEVEL);
+    const int step = giftTaken ? portal.jumperDifficultyIncreasePerWin : -portal.jumperDifficultyDecreasePerLose;
+    PlayerDataManager::SetPortalMinigameLevel(std::clamp(before + step, LOWEST_PORTAL_LEVEL, HIGHEST_PORTAL_LEVEL));
+    if (isPortal && state != PortalStates::SpawnCoins) TempDataManager::Data().ClosePortal = true;
+}
+
+}  // namespace Jumper

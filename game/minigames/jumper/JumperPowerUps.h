@@ -1,0 +1,71 @@
+// What carries the pet over several rows: the trampoline throws it, the guitar flies with it. These are the things
+// themselves; the game moves the pet (JumperMoves.cpp).
+#pragma once
+
+#include "engine/audio/Voice.h"
+#include "engine/draw/particles/Particles.h"
+#include "game/minigames/jumper/JumperItems.h"
+#include "game/pets/figures/FigureAnimator.h"
+
+namespace Jumper {
+
+enum class JumperPowerUpType { Trampoline, Guitar };
+enum class PowerUpAnimation { Idle, Start, Active, End };
+
+struct PowerUpInfo {
+    float powerupJumpHeight = 0;    // of the trampoline's arc
+    int powerupSkipDistance = 0;    // rows; at most JumperTower::MAX_SKIP_DISTANCE
+    float powerupSkipDuration = 1;  // the trampoline: in ordinary jumps. The guitar: seconds
+    RECORD(powerupJumpHeight, powerupSkipDistance, powerupSkipDuration)
+};
+
+class PowerUpAnimations : public NamedAnimator<PowerUpAnimation> {
+public:
+    std::string idle = "idle", start = "start", active = "active", end = "end";
+    AUTHORED(NamedAnimator, idle, start, active, end)
+
+    TrackClip GetAnimation(PowerUpAnimation name, int index = -1) override;
+};
+
+class JumperPowerUp : public Component {
+public:
+    Needed<SceneObject> animalJumpTarget;  // where the pet lands on it
+    PowerUpInfo powerupInfo;
+    AUTHORED(Component, animalJumpTarget, powerupInfo)
+
+    virtual JumperPowerUpType Type() const = 0;
+    Vector3 AnimalJumpPos() const { return animalJumpTarget->Position(); }
+    // The pet has landed on it.
+    virtual void PlayEffects() = 0;
+};
+
+class JumperPowerUpTrampoline : public JumperPowerUp {
+public:
+    Needed<PowerUpAnimations> animations;
+    AUTHORED(JumperPowerUp, animations)
+
+    JumperPowerUpType Type() const override { return JumperPowerUpType::Trampoline; }
+    void PlayEffects() override;
+};
+
+class JumperPowerUpGuitar : public JumperPowerUp {
+public:
+    Needed<JumperFloatingItem> floatingFX;  // the guitar that waits
+    Needed<SceneObject> trail;              // the guitar that flies
+    Needed<Particles> particles;
+    AUTHORED(JumperPowerUp, floatingFX, trail, particles)
+
+    JumperPowerUpType Type() const override { return JumperPowerUpType::Guitar; }
+    void PlayEffects() override;
+    // Calls back when it has died away.
+    void StopEffects(std::function<void()> callback);
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override { rocketEngineAudioSource.Stop(); }
+
+private:
+    Voice rocketEngineAudioSource;
+};
+
+}  // namespace Jumper
