@@ -14,6 +14,7 @@ namespace Jumper {
 static constexpr float GAME_OVER_TIME = 2, GAME_OVER_PORTAL_TIME = 3;  // seconds until the result
 static constexpr float WIDEST_ASPECT = 2.333f, PRESET_ASPECT = 1.4f;
 static constexpr float EGG_MARKER_OFFSET = 45;
+static constexpr float MARKER_SPEED = 100;  // of the small pet on the progress bar
 
 // --- The beginning
 
@@ -68,13 +69,16 @@ void JumperControllerV2::OnUpdate() {
 
 void JumperControllerV2::OnLateUpdate() {
     presetController->UpdateSky(*gameCamera, chunkIndex);
+    // Also while the pet stands: after a flight its marker has a long way to catch up.
+    uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance,
+                                                 MARKER_SPEED * Clock::DeltaTime());
 }
 
 void JumperControllerV2::UpdateCamPos() {
     jumperY = std::max(jumperY, Animal().Position().y + Preset().jumperCamOffset);
     const Vector3 now = gameCamera->Object()->Position();
-    gameCamera->Object()->SetPosition(Maths::SmoothDamp(now, Vector3(0, jumperY, now.z), vel,
-                                                        Preset().cameraMovementSmoothTime, Clock::DeltaTime()));
+    gameCamera->Object()->SetPosition(
+        Maths::SmoothDamp(now, Vector3(0, jumperY, now.z), vel, Preset().cameraMovementSmoothTime, Clock::DeltaTime()));
 }
 
 // --- The tower in the world
@@ -99,6 +103,7 @@ void JumperControllerV2::ShowCell(int row, int column) {
     if (!platform) return;
 
     shown = CopyAt(Preset().platformPrefabs[platform->type], PlaceOf(row, column), gridPlatformParent);
+    // Written visits find their way up by these names.
     if (platform->isCorrectPath) shown->Object()->SetName("Safe" + std::to_string(tower.HeightOf(row)));
     shown->OnCollapse = [this](JumperPlatformV2& which) { return OnPlatformCollapse(which); };
     if (platform->item == PlatformItem::Coin) shown->Carry(*Preset().coinPrefab);

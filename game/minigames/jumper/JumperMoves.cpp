@@ -1,5 +1,5 @@
-// How the pet of the jumping game moves: it jumps, lands and falls, is thrown by the trampoline and flies on the guitar.
-#include "engine/scene/Maths.h"
+// How the pet of the jumping game moves: it jumps, lands and falls, is thrown by the trampoline and flies on the
+// guitar.
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Touches.h"
@@ -10,7 +10,6 @@
 namespace Jumper {
 
 static constexpr float GRAVITY = -8, BOTTOM_BOUND = -25;
-static constexpr float MARKER_SPEED = 100;  // of the small pet on the progress bar
 static constexpr float ROCKET_OFFSET = 2.5f, JUMP_OFF_SHARE = 0.94f;  // the guitar flies so far beyond its platform
 
 static Direction Facing(Vector3 from, Vector3 to) {
@@ -68,8 +67,6 @@ void JumperControllerV2::StartJump(Vector3 from) {
 
 // True when the pet has arrived.
 bool JumperControllerV2::AdvanceJump(float height) {
-    uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance,
-                                                 MARKER_SPEED * Clock::DeltaTime());
     jumpTimer += Clock::DeltaTime() * Preset().jumpSpeed;
     const float share = std::min(jumpTimer / activeJumpDuration, 1.f);
     Animal().SetPosition(MathHelper::Parabola(jumpStart, jumpEnd, height, share));

@@ -1,6 +1,7 @@
 #include "game/minigames/jumper/JumperTower.h"
 
 #include <stdexcept>
+#include <string>
 #include <utility>
 
 namespace Jumper {

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "game/economy/UnlockConditionsManager.h"
+#include "game/economy/portal/PortalData.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 using ProgressTest = SavedRuns;
@@ -42,4 +43,13 @@ TEST_F(ProgressTest, EachConditionIsDefinedOnceAndCanBeMet) {
     }
     EXPECT_EQ(UnlockConditionsManager::TryGetCondition(UnlockCondition::HairColoring)->unicornData->keyType,
               KeyType::HairColoring);
+}
+
+TEST_F(ProgressTest, ThePortalsKeysOpenItAndItsEggOpensTheArcadeRoom) {
+    const auto portal = Assets::Load<PortalData>("PortalData");
+    for (const auto& pet : UnicornSpawnData::All()) {
+        const bool isKey = pet == portal->unlockAfterAnimal1 || pet == portal->unlockAfterAnimal2;
+        EXPECT_EQ(pet->keyType == KeyType::Portal, isKey) << pet->Name();
+        EXPECT_EQ(pet->keyType == KeyType::ArcadeRoom, pet->unicornType == portal->spawnEgg) << pet->Name();
+    }
 }

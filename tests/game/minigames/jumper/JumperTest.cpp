@@ -161,7 +161,7 @@ TEST_F(JumperTest, ThePetIsSeenWhereTheTowerHasIt) {
         for (Scenes scene : {Scenes::Jumper, Scenes::Portal}) {
             Player::SetPortalState(PortalStates::SpawnEgg);
             Enter(scene);
-            // No level has guitars so far apart as they fly, but one day one may.
+            // As far as they stand apart, so that one flight ends on the next guitar.
             for (auto* guitar : Scene::FindAll<JumperPowerUpGuitar>())
                 if (level % 2) guitar->powerupInfo.powerupSkipDistance = 3;
             ASSERT_NO_FATAL_FAILURE(ClimbToTheGift());

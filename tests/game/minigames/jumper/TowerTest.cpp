@@ -114,8 +114,9 @@ TEST(JumperTowerTest, PowerUpsAreSpreadOverALevelAndKeepAwayFromItsTop) {
         int top, highestLevel;
         bool repeat;
         std::vector<int> rows;
-    } CASES[] = {{30, 100, false, {8}},         {31, 100, false, {8, 24}},     {120, 60, false, {50, 100}},
-                 {24, 27, true, {3, 6, 9, 12, 15}}, {60, 60, false, {50}}, {8, 60, false, {}}};
+    } CASES[] = {{30, 100, false, {8}},       {31, 100, false, {8, 24}},
+                 {120, 60, false, {50, 100}}, {24, 27, true, {3, 6, 9, 12, 15}},
+                 {60, 60, false, {50}},       {8, 60, false, {}}};
     for (const auto& [top, highestLevel, repeat, expected] : CASES) {
         TowerRules rules = TestRules(top);
         rules.lastLevelDistance = highestLevel;
