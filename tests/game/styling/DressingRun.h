@@ -1,0 +1,54 @@
+// Pets to be dressed from the catalogue, and ways to see what they wear.
+#pragma once
+
+#include "engine/scene/Template.h"
+#include "game/pets/figures/JumperAnimalController.h"
+#include "game/styling/DressUpDatabase.h"
+#include "game/styling/UnicornSkinController.h"
+#include "tests/sdk/core/save/SavedRuns.h"
+
+class DressingRun : public SavedRuns {
+protected:
+    using Item = UnicornDressUpItem;
+
+    static UnicornSkinController& Dressed(UnicornTypes type) {
+        auto* display = Template::Find("Pets/Display")->Copy()->Get<JumperAnimalController>();
+        display->Init(type);
+        return *display->CurrentAnimations()->Get<UnicornSkinController>();
+    }
+    static void PutOn(UnicornSkinController& pet, Item item, bool save = true) {
+        pet.AddClothesToCurrentSkin(*DressUpDatabase::Find(item), save);
+    }
+
+    // What is seen in a slot of the figure on this object; none if it is bare.
+    static const SkinDrawing* Shown(const Component& wearer, std::string_view slot) {
+        Figure& figure = *wearer.Get<Figure>();
+        return figure.Pose().Shown(figure.Data().Slot(slot));
+    }
+    // Whether every piece of the thing is seen, in its picture for this body.
+    static bool Wears(const Component& wearer, Item item, UnicornCategory body = UnicornCategory::Small) {
+        return std::ranges::all_of(DressUpDatabase::Find(item)->clothesItems, [&](const ClothesItem& piece) {
+            const SkinDrawing* drawing = Shown(wearer, SlotNameOf(piece.slot));
+            return drawing && drawing->picture == piece.TryGetSprite(body);
+        });
+    }
+    // Whether the slot shows what this skin of the skeleton has there.
+    static bool ShowsSkin(const Component& wearer, std::string_view slot, std::string_view skin) {
+        const SkeletonData& data = wearer.Get<Figure>()->Data();
+        const SkinDrawing* drawing = Shown(wearer, slot);
+        return drawing && drawing->picture == data.FindSkin(skin)->Get(data.Slot(slot), slot)->picture;
+    }
+    static Color SlotColor(const Component& wearer, std::string_view slot) {
+        Figure& figure = *wearer.Get<Figure>();
+        return figure.Pose().SlotColor(figure.Data().Slot(slot));
+    }
+
+    int Errors() {
+        Log::TellListeners();
+        return errors;
+    }
+
+private:
+    int errors = 0;
+    int listener = Log::Listen([this](const LogLine& line) { errors += line.kind == LogKind::Error; });
+};

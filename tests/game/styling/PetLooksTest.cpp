@@ -1,0 +1,219 @@
+// What a pet wears, given what was saved; and what is saved, given how it was dressed.
+#include <set>
+
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Screen.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/styling/HairColorLoader.h"
+#include "tests/game/styling/DressingRun.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+using PetLooksTest = DressingRun;
+constexpr UnicornTypes BLUE_PET = UnicornTypes::SmallBlue, MINT_PET = UnicornTypes::SmallMint;
+constexpr const char* OUTFIT = "SmallBlue_clothes_save";
+constexpr Color RED_PAINT{1, 0, 0, 1}, GREEN_PAINT{0, 1, 0, 1};
+
+TEST_F(PetLooksTest, ASavedOutfitIsWornAsFarAsItCanBe) {
+    const struct {
+        const char* saved;
+        std::vector<Item> worn;
+        Hairstyle hair = Hairstyle::Default;
+        BodyPatterns pattern = BodyPatterns::Default;
+        bool isRewritten = false;
+    } CASES[] = {
+        {"", {}},
+        {R"({"items":[{"itemType":9,"item":36},{"itemType":1,"item":7},{"itemType":7,"item":1}],"hairstyle":2,
+             "patternInfo":{"pattern":8,"color":{"r":1,"g":0,"b":0,"a":1}}})",
+         {Item::Skirt_01, Item::Glasses_01, Item::Eye_01},
+         Hairstyle::Fire,
+         BodyPatterns::Tiger},
+        // Glasses that were never bought; a hat out of season; a thing, a hairstyle and a pattern that nobody knows
+        {R"({"items":[{"itemType":1,"item":8},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
+        {R"({"items":[{"itemType":11,"item":66},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
+        {R"({"items":[{"itemType":9,"item":36},{"itemType":9,"item":999},"hat"],"hairstyle":2})",
+         {Item::Skirt_01},
+         Hairstyle::Fire,
+         {},
+         true},
+        {R"({"items":[{"itemType":9,"item":36}],"hairstyle":77})", {Item::Skirt_01}, {}, {}, true},
+        {R"({"items":[{"itemType":9,"item":36}],"patternInfo":{"pattern":-5}})", {Item::Skirt_01}},
+        {R"({"items":[{"itemType":9,"it)", {}},
+        {"[3]", {}},
+    };
+    for (const auto& [saved, worn, hair, pattern, isRewritten] : CASES) {
+        SCOPED_TRACE(saved);
+        StartAgain();
+        SavedData::SetJSON(OUTFIT, saved);
+        const auto& pet = Dressed(BLUE_PET);
+        EXPECT_EQ(pet.GetDressUpItems(), worn);
+        for (const Item item : worn) EXPECT_TRUE(Wears(pet, item)) << NameOf(item);
+        EXPECT_EQ(Shown(pet, "dressUp_Glasses") != nullptr, std::ranges::count(worn, Item::Glasses_01) > 0);
+        EXPECT_EQ(pet.GetHairstyle(), hair);
+        EXPECT_TRUE(ShowsSkin(pet, "mane", hair == Hairstyle::Fire ? "dressUp/Hair_Fire" : "smallSkins/smallBlue"));
+        EXPECT_EQ(pet.GetBodyPattern(), pattern);
+        EXPECT_EQ(Shown(pet, "pattern") != nullptr, pattern != BodyPatterns::Default);
+        EXPECT_EQ(SavedData::GetJSON(OUTFIT) != saved, isRewritten);
+        EXPECT_EQ(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), worn);
+    }
+}
+
+TEST_F(PetLooksTest, WhatIsPutOnIsSavedInItsPlaceAndWornTomorrow) {
+    auto& pet = Dressed(BLUE_PET);
+    EXPECT_FALSE(SavedData::HasKey(OUTFIT));
+    for (const Item item : {Item::Shoes_10_Fire_IAP, Item::Glasses_01, Item::Shoes_01}) PutOn(pet, item);
+    PutOn(pet, Item::Cloaks_01, false);
+    pet.AddHairstyleToCurrentSkin(Hairstyle::Holographic, true);
+    pet.SetBodyPattern(BLUE_PET, BodyPatterns::Stars, RED_PAINT, true);
+    EXPECT_TRUE(Wears(pet, Item::Cloaks_01));
+    EXPECT_EQ(pet.GetClothesItems().size(), 9) << "the second shoes take the place of the first, and of their socks";
+    EXPECT_THAT(SavedData::GetJSON(OUTFIT),
+                testing::StartsWith(R"({"items":[{"itemType":6,"item":46},{"itemType":1,"item":7}],"hairstyle":4,)"
+                                    R"("patternInfo":{"pattern":7,"color":{"r":1)"));
+    StartAgain();
+    const auto& tomorrow = Dressed(BLUE_PET);
+    EXPECT_TRUE(Wears(tomorrow, Item::Shoes_01) && Wears(tomorrow, Item::Glasses_01));
+    EXPECT_FALSE(Wears(tomorrow, Item::Cloaks_01));
+    EXPECT_TRUE(ShowsSkin(tomorrow, "tail", "dressUp/Hair_Holo"));
+    EXPECT_EQ(Shown(tomorrow, "pattern")->color, RED_PAINT);
+}
+
+TEST_F(PetLooksTest, FiguresOfATypeShareWhatIsPutOnButNotWhatIsTakenOff) {
+    auto &one = Dressed(BLUE_PET), &twin = Dressed(BLUE_PET), &other = Dressed(MINT_PET);
+    PutOn(one, Item::Glasses_01);
+    PutOn(one, Item::Eye_01);
+    EXPECT_TRUE(Wears(twin, Item::Glasses_01));
+    EXPECT_FALSE(Wears(other, Item::Glasses_01) || Wears(other, Item::Eye_01));
+
+    one.RemoveCategoryClothesFromCurrentSkin(DressUpItemType::Glasses, AttachmentsOf(DressUpItemType::Glasses));
+    EXPECT_FALSE(Shown(one, "dressUp_Glasses"));
+    EXPECT_TRUE(Wears(twin, Item::Glasses_01));
+    EXPECT_FALSE(Shown(Dressed(BLUE_PET), "dressUp_Glasses"));
+
+    PutOn(twin, Item::Skirt_01);
+    EXPECT_FALSE(Shown(twin, "dressUp_Glasses")) << "a figure that lagged behind must not bring them back";
+    EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Eye_01, Item::Skirt_01));
+
+    other.RemoveCategoryClothesFromCurrentSkin(DressUpItemType::Skirt, AttachmentsOf(DressUpItemType::Skirt));
+    EXPECT_FALSE(SavedData::HasKey("SmallMint_clothes_save"));
+}
+
+TEST_F(PetLooksTest, DressingAPlainFigureLosesNothingOfTheOutfit) {
+    auto& pet = Dressed(BLUE_PET);
+    PutOn(pet, Item::Glasses_01);
+    pet.SetSkin(BLUE_PET);
+    EXPECT_FALSE(Wears(pet, Item::Glasses_01));
+    PutOn(pet, Item::Skirt_01);
+    EXPECT_TRUE(Wears(pet, Item::Glasses_01));
+    EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Glasses_01, Item::Skirt_01));
+}
+
+TEST_F(PetLooksTest, AResetKeepsWhatItIsToldTo) {
+    for (int keeps = 0; keeps < 8; keeps++) {
+        const bool hair = keeps & 1, paint = keeps & 2, clothes = keeps & 4;
+        SCOPED_TRACE(keeps);
+        auto& pet = Dressed(BLUE_PET);
+        PutOn(pet, Item::Shirt_01);
+        pet.AddHairstyleToCurrentSkin(Hairstyle::Edgy, true);
+        pet.SetBodyPattern(BLUE_PET, BodyPatterns::Cow, RED_PAINT, true);
+        pet.ResetSkin(hair, paint, clothes, true);
+        for (const auto* figure : {&pet, &Dressed(BLUE_PET)}) {
+            EXPECT_EQ(ShowsSkin(*figure, "mane", "dressUp/Hair_Edgy"), hair);
+            EXPECT_EQ(Shown(*figure, "pattern") != nullptr, paint);
+            EXPECT_EQ(Wears(*figure, Item::Shirt_01), clothes);
+        }
+        const SkinSaveClothes saved = UnicornClothesSave::LoadSkinItems(BLUE_PET);
+        EXPECT_EQ(saved.hairstyle, hair ? Hairstyle::Edgy : Hairstyle::Default);
+        EXPECT_EQ(saved.patternInfo.color, paint ? RED_PAINT : WHITE);
+        EXPECT_EQ(saved.HasCategoryItems(DressUpCategoryType::Shirt), clothes);
+    }
+}
+
+TEST_F(PetLooksTest, EachPetHasItsOwnColourOfAPattern) {
+    auto &blue = Dressed(BLUE_PET), &mint = Dressed(MINT_PET);
+    blue.SetBodyPattern(BLUE_PET, BodyPatterns::Hearts, RED_PAINT, true);
+    mint.SetBodyPattern(MINT_PET, BodyPatterns::Hearts, WHITE, true);
+    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // keeps the hearts
+    EXPECT_EQ(Shown(blue, "pattern")->color, RED_PAINT);
+    EXPECT_EQ(Shown(mint, "pattern")->color, GREEN_PAINT);
+    EXPECT_EQ(SlotColor(mint, "pattern"), WHITE) << "it would be tinted twice";
+    EXPECT_EQ(UnicornClothesSave::LoadSkinItems(MINT_PET).patternInfo.pattern, BodyPatterns::Hearts);
+}
+
+TEST_F(PetLooksTest, WithoutACatalogueAPetIsBareOnlyForNow) {
+    const std::string saved = R"({"items":[{"itemType":1,"item":7}],"hairstyle":2})";
+    SavedData::SetJSON(OUTFIT, saved);
+    DressUpDatabase::Use(nullptr);
+    EXPECT_FALSE(Shown(Dressed(BLUE_PET), "dressUp_Glasses"));
+    EXPECT_EQ(Count("DressUpDatabase not found."), 1);
+    EXPECT_EQ(SavedData::GetJSON(OUTFIT), saved);
+    DressUpDatabase::Use(Assets::Load<DressUpDatabase>("DressUp"));
+    EXPECT_TRUE(Wears(Dressed(BLUE_PET), Item::Glasses_01));
+}
+
+TEST_F(PetLooksTest, AMissingPictureCostsOnlyItsPiece) {
+    auto& pet = Dressed(BLUE_PET);
+    DressUpData shirt = *DressUpDatabase::Find(Item::Shirt_01);
+    std::ranges::find(shirt.clothesItems, ClothesSlot::dressUp_shirts, &ClothesItem::slot)->spritePath = "Lost";
+    pet.AddClothesToCurrentSkin(shirt, false);
+    EXPECT_EQ(Count("Clothes sprite not found: Lost"), 1);
+    EXPECT_FALSE(Shown(pet, "dressUp_shirts"));
+    EXPECT_TRUE(Shown(pet, "dressUp_shirtsSleeve"));
+}
+
+TEST_F(PetLooksTest, DyedHairNeverBlinksOff) {
+    PlayerDataManager::SaveHairColorUnicorn(BLUE_PET, HairColor::Green);
+    auto& pet = Dressed(BLUE_PET);
+    const Color green = SlotColor(pet, "mane");
+    EXPECT_GT(green.g, green.r) << "from the first frame on";
+    Advance(1);
+    pet.AddHairstyleToCurrentSkin(Hairstyle::School, true);
+    EXPECT_EQ(SlotColor(pet, "mane"), green);
+    pet.ResetSkin(false, false, false, true);
+    EXPECT_EQ(SlotColor(pet, "mane"), green);
+    pet.Animations()->ResetAllMainTracks();
+    EXPECT_EQ(SlotColor(pet, "mane"), green);
+
+    PlayerDataManager::SaveHairColorUnicorn(BLUE_PET, HairColor(40));
+    pet.SetSkinWithClothes(BLUE_PET);
+    EXPECT_EQ(SlotColor(pet, "mane"), green);
+    pet.SetSkinWithClothes(MINT_PET);
+    EXPECT_EQ(SlotColor(pet, "mane"), WHITE);
+}
+
+TEST_F(PetLooksTest, ChanceGivesEveryHairColourButTheOldOne) {
+    std::set<HairColor> drawn;
+    for (int i = 0; i < 200; i++) drawn.insert(HairColorLoader::GetRandomHairColor(HairColor::Red));
+    EXPECT_EQ(drawn.size(), 6);
+    EXPECT_FALSE(drawn.contains(HairColor::Red));
+}
+
+TEST_F(PetLooksTest, ClothesAddNoDrawCall) {
+    ASSERT_TRUE(Graphics::Ready());
+    Screen::SetSize(160, 90);
+    Scene::Build(R"({"objects": [{"name": "Camera", "at": [0, 0, -10], "tags": ["MainCamera"], "Camera": {}}]})");
+    std::vector<UnicornSkinController*> pets;
+    for (int i = 0; i < 15; i++) pets.push_back(&Dressed(UnicornTypes(i * 2)));
+    const auto drawCalls = [] {
+        Advance(0);
+        Drawing::DrawScreen();  // new pictures are laid into the atlas
+        Graphics::ThePainter().TakeDrawCalls();
+        Drawing::DrawScreen();
+        return Graphics::ThePainter().TakeDrawCalls();
+    };
+    const int bare = drawCalls();
+    EXPECT_GT(bare, 0);
+    for (UnicornSkinController* pet : pets) {
+        for (const DressUpData& thing : DressUpDatabase::Instance()->defaultDressUps)
+            pet->AddClothesToCurrentSkin(thing, false);
+        pet->AddHairstyleToCurrentSkin(Hairstyle::Fire, false);
+        pet->SetBodyPattern(pet->CurrentUnicornType(), BodyPatterns::Peony, RED_PAINT, false);
+    }
+    EXPECT_EQ(drawCalls(), bare);
+}
+
+}  // namespace
