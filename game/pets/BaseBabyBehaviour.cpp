@@ -119,6 +119,7 @@ void BaseBabyBehaviour::UpdateEgg() {
 
 void BaseBabyBehaviour::Hatch() {
     if (timer) timer->Hide();
+    if (tapHint) tapHint->Hide();
     if (SavedData::GetString(Key("babyType")) == NameOf(AnimalLifeTypes::Newborn)) return WakeAsSaved();
     ChangeStatus(AnimalBabyStatus::Idle);
     ChangeState(AnimalBabyState::ShowAffection);

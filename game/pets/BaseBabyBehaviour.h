@@ -23,8 +23,9 @@ public:
     Ref<Particles> FXStarExplosion, eggEffect;
     Ref<MindBubble> mindBubble;
     Ref<NewbornUnicornAnimations> animator;
+    Ref<SceneObject> tapHint;  // for the egg alone
     AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
-             shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator)
+             shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator, tapHint)
 
     void SetAnimalData(const AnimalData& data);
     const AnimalData& Data() const { return data; }

@@ -17,6 +17,7 @@
 #include "game/economy/CoinsBar.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/world/CameraMovement.h"
+#include "game/world/menus/RoomNotificationsManager.h"
 
 // --- Asking the room
 
@@ -76,11 +77,14 @@ void BaseRoomController::TryShowBoombox() {
 void BaseRoomController::DeactivateUI(bool hideUI, float hideTime) {
     if (!UiManager()) return;
     UiManager()->ResetDraggableItems();
-    if (hideUI) UiManager()->Hide(hideTime);
+    if (!hideUI) return;
+    UiManager()->Hide(hideTime);
+    RoomNotificationsManager::TryHideNotifications();
 }
 
 void BaseRoomController::ActivateUI(float showTime) {
     if (UiManager()) UiManager()->Show(showTime);
+    RoomNotificationsManager::TryShowNotifications();
 }
 
 // --- What the player drags

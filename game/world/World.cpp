@@ -18,6 +18,7 @@
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
+#include "game/world/menus/RoomNotificationsManager.h"
 #include "sdk/core/save/Indicators.h"
 
 // --- Who is asked first
@@ -158,7 +159,9 @@ void World::SpawnStarParticles(Vector3 position) {
 
 // Games are offered as soon as there are some.
 void World::ShowGamesButton() {
-    if (uiGames && PopupsManager::GetPopup(Popups::Games)) uiGames->Show();
+    if (!uiGames || uiGames->IsShownItself() || !PopupsManager::GetPopup(Popups::Games)) return;
+    uiGames->Show();
+    RoomNotificationsManager::TryShowNotifications();
 }
 
 bool World::ObjectIsInCameraView(const SceneObject& object) {

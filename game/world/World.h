@@ -54,6 +54,7 @@ public:
     static constexpr int DEFAULT_AMOUNT = -1;
     void CreateGift(GiftboxType type, std::optional<Vector3> place = {}, int coinAmount = DEFAULT_AMOUNT);
     void OpenGift(Giftbox& box);
+    void TakeBackGift(GiftboxType type);  // the first of this type
     void TryCreateCoinRewardGift();
 
 protected:

@@ -13,6 +13,7 @@
 #include "game/economy/WorldCoin.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/World.h"
+#include "game/world/menus/DanceFloorItem.h"
 
 static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
@@ -118,6 +119,10 @@ bool World::GiveGift(const GiftData& gift) {
             PutUpMatchingMachine();
             return true;
         }
+        case GiftboxType::DanceFloor: {
+            auto* place = Scene::Find<DanceFloorItem>();
+            return place && place->Unwrap();
+        }
         case GiftboxType::ClothesRack:
             SavedData::SetInt("ClothesRackOwned", 1);
             return true;
@@ -141,6 +146,14 @@ void World::OpenGift(Giftbox& box) {
     ParticlesPlayer::PlayParticlesSimple(StarExplodeTemplate(), box.Object()->Position());
     box.Object()->Destroy();
     ExtendRoom();
+}
+
+void World::TakeBackGift(GiftboxType type) {
+    const auto gift = std::ranges::find(Gifts(), type, &GiftData::type);
+    if (gift == Gifts().end()) return;
+    if (gift->go) gift->go->Destroy();
+    Gifts().erase(gift);
+    listGifts->Save();
 }
 
 // Something nice for who comes back after an hour; one box waits at a time.

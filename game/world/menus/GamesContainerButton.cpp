@@ -1,0 +1,115 @@
+#include "game/world/menus/GamesContainerButton.h"
+
+#include "engine/system/Log.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/SoundController.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/menus/UIAnimalSelection.h"
+
+void GamesContainerButton::Init() {
+    condition = UnlockConditionsManager::TryGetCondition(unlockCondition);
+    if (!condition) return Log::Error("Cannot initialise game button because unlock conditon is not defined!");
+    animatableButton->OnClick.Add(this, &GamesContainerButton::OnClick);
+    if (condition->defaultLock == UnlockConditionLockType::Animal) {
+        notificationSprite = condition->unicornData->GrownUp();
+        animalImg->SetPicture(notificationSprite);
+        eggImg->SetPicture(condition->unicornData->Egg());
+    }
+    Refresh();
+}
+
+void GamesContainerButton::Refresh() {
+    if (!condition) return;
+    Object()->SetShown(LeadsSomewhere());
+    SetState(condition->IsMetNow());
+    TrySetNotification(isEnabled && Object()->IsShownItself());
+}
+
+void GamesContainerButton::SetState(bool enabled) {
+    isEnabled = enabled;
+    canvasGroup->alpha = enabled ? 1 : 0.5f;
+    if (playLabel) playLabel->SetShown(enabled);
+    if (padlock) padlock->SetShown(!enabled);
+
+    const bool hasKeyPet = condition->defaultLock == UnlockConditionLockType::Animal;
+    animalImg->Object()->SetShown(hasKeyPet && enabled);
+    eggImg->Object()->SetShown(hasKeyPet && !enabled);
+
+    const int needed = condition->defaultLock == UnlockConditionLockType::AnimalCount ? condition->unicornCount : 0;
+    const int grown = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
+    for (int i = 0; i < std::ssize(eggs); i++) eggs[i]->SetShown(i >= grown && i < needed);
+}
+
+void GamesContainerButton::TrySetNotification(bool isUnlocked) {
+    if (!isUnlocked) return TryRemoveNotification(false);
+    if (SavedData::GetInt(NotifiedKey()) != 1) exclamationMark->Appear();
+}
+
+void GamesContainerButton::TryRemoveNotification(bool saveAsNotified) {
+    if (!exclamationMark->IsShowing()) return;
+    exclamationMark->Hide();
+    if (saveAsNotified) SavedData::SetInt(NotifiedKey(), 1);
+}
+
+std::shared_ptr<Artwork> GamesContainerButton::TryGetNotification() const {
+    return exclamationMark->IsShowing() ? notificationSprite : nullptr;
+}
+
+void GamesContainerButton::OnClick() {
+    if (!isEnabled) return OnClickInactive();
+    TryRemoveNotification(true);
+    OnButtonClick();
+}
+
+void GamesContainerButton::OnClickInactive() {
+    SoundController::PlaySound(Sounds::NotEnough);
+    if (inactiveScaleFeedback) inactiveScaleFeedback->StartLerp();
+    if (inactiveColorFeedback) inactiveColorFeedback->StartLerp();
+}
+
+// --- A game
+
+Scenes GameButton::SceneOf(GamesList game) {
+    // In the order of GamesList.
+    constexpr Scenes GAMES_SCENES[] = {Scenes::Jumper, Scenes::Drawing,    Scenes::Basketball, Scenes::Dancing,
+                                       Scenes::Portal, Scenes::DanceFloor, Scenes::DressUp,    Scenes::HairColoring,
+                                       Scenes::Naming, Scenes::BodyPaint};
+    return GAMES_SCENES[int(game)];
+}
+
+bool GameButton::LeadsSomewhere() {
+    return Scene::Exists(NameOf(SceneOf(game)));
+}
+
+void GameButton::TrySetNotification(bool isUnlocked) {
+    if (isUnlocked && PlayerDataManager::IsGamePlayed(game)) return;
+    GamesContainerButton::TrySetNotification(isUnlocked);
+    if (exclamationMark->IsShowing()) AnalyticsTracker::TrackGameUnlockOnce(NameOf(game));
+}
+
+void GameButton::OnButtonClick() {
+    if (!openAnimalSelect) return PlayGame();
+    UIAnimalSelection::OpenOverlay([self = Ref(this)] {
+        if (self) self->PlayGame();
+    });
+}
+
+void GameButton::PlayGame() {
+    if (tune && tune->IsShownItself()) TempDataManager::Data().CollectingTunesInMinigame = true;
+    OnPlayGame(game);
+}
+
+// --- Something in the room
+
+std::optional<Vector3> GameButtonShowObject::TryGetObjectPosition() {
+    if (!targetObject && targetObjectType == TargetObjectType::FairyGirl) targetObject = Scene::FindByTag("Fairy");
+    return targetObject ? std::optional(targetObject->Position()) : std::nullopt;
+}
+
+void GameButtonShowObject::OnButtonClick() {
+    PopupsManager::CloseActivePopup();
+    if (const auto place = TryGetObjectPosition()) CameraMovement::SetPosition(place->x, true);
+}

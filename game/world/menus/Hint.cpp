@@ -1,0 +1,53 @@
+#include "game/world/menus/Hint.h"
+
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/world/World.h"
+
+// So that neighbours fall out of step.
+static float Jittered(float interval) {
+    return interval + float(Random::Shared().Int(-2, 2));
+}
+
+void Hint::OnStart() {
+    finalRepeatInterval = Jittered(repeatInterval);
+}
+
+void Hint::Init(HintType newType, float interval, float wait) {
+    if (interval != 0) finalRepeatInterval = Jittered(interval);
+    if (wait != 0) waitTime = wait;
+    type = newType;
+    repeatIntervalTimer = repeatInterval;
+}
+
+void Hint::ResetRepeatTimer() {
+    repeatIntervalTimer = 0;
+    finalRepeatInterval = Jittered(repeatInterval);
+}
+
+void Hint::DestroyHint() {
+    state = HintState::Destroy;
+    Destroy();
+}
+
+void Hint::OnUpdate() {
+    if (state != HintState::Enable || type == HintType::HintOther) return;
+    if ((waitTimer += Clock::DeltaTime()) < waitTime) return;
+    if ((repeatIntervalTimer += Clock::DeltaTime()) < finalRepeatInterval) return;
+    if (!HintManager::CanShowHint(*this)) return ResetRepeatTimer();
+    animator->Play(animationClip);
+    HintManager::ResetHintTimers(type);
+}
+
+bool HintManager::CanShowHint(const Hint& hint) {
+    HintManager* manager = Instance();
+    const SceneObject* target = hint.Object()->Parent();
+    if (!manager || Clock::Time() < manager->busyUntil || !target || !World::ObjectIsInCameraView(*target)) return false;
+    manager->busyUntil = Clock::Time() + manager->showTime;
+    return true;
+}
+
+void HintManager::ResetHintTimers(HintType type) {
+    for (Hint* hint : Scene::FindAll<Hint>())
+        if (hint->type == type) hint->ResetRepeatTimer();
+}

@@ -1,0 +1,25 @@
+// Something that stands in a room only once an activity is open. It is told when the room loads, and at each change.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/economy/UnlockConditionsManager.h"
+#include "game/world/RoomThing.h"
+
+class ItemWithUnlockCondition : public Component, public IRoomThing {
+public:
+    AUTHORED(Component)
+
+    void Init() { Init(UnlockConditionsManager::IsConditionAchieved(Condition())); }
+    void OnRoomLoad() override { Init(); }
+
+protected:
+    virtual UnlockCondition Condition() const = 0;
+    virtual void Init(bool unlocked) = 0;
+
+    void OnEnable() override {
+        UnlockConditionsManager::OnConditionChanged().Add(this, [this](UnlockCondition condition, bool achieved) {
+            if (condition == Condition()) Init(achieved);
+        });
+    }
+    void OnDisable() override { UnlockConditionsManager::OnConditionChanged().Remove(this); }
+};

@@ -1,0 +1,17 @@
+#include "engine/ui/Graphic.h"
+#include "game/economy/UnicornSpawnData.h"
+
+// An image that shows a type of pet, grown or as an egg; without a pet, nothing.
+class PetPicture : public Image {
+public:
+    std::shared_ptr<UnicornSpawnData> pet;
+    bool asEgg = false;
+    AUTHORED(Image, pet, asEgg)
+
+protected:
+    void OnCreate() override {
+        Image::OnCreate();
+        if (pet) SetPicture(asEgg ? pet->Egg() : pet->GrownUp());
+        SetOn(pet != nullptr);
+    }
+};

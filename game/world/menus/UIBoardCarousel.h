@@ -1,0 +1,76 @@
+// A row of boards of which one is seen. The player turns to its neighbours with two arrows, or drags the row sideways.
+#pragma once
+
+#include "engine/ui/Rectangle.h"
+#include "game/core/widgets/AnimatableButton.h"
+
+class UIBoard : public Component {
+public:
+    Needed<Rectangle> rectTransform;
+    AUTHORED(Component, rectTransform)
+
+    float TargetX = 0;  // where it comes to rest
+
+    float X() const { return rectTransform->AnchoredPosition().x; }
+    // Stops it there.
+    void PlaceAt(float x);
+    void MoveTo(float x, float time);
+    bool IsTweening() const { return Tween::IsRunning(tween); }
+
+private:
+    int tween = -1;
+};
+
+class UIBoardArrow : public AnimatableButton {
+public:
+    Vector3 targetScale{1};  // while it shows
+    AUTHORED(AnimatableButton, targetScale)
+
+    // In no time: at once.
+    void SetVisible(bool visible, float time);
+
+protected:
+    void OnCreate() override { initScale = targetScale; }
+};
+
+class UIBoardCarousel : public Component, public IDragHandler {
+public:
+    static constexpr float DEFAULT_ROTATION_TIME = 0.7f;
+
+    std::vector<Ref<UIBoard>> boards;  // from left to right
+    float boardWidth = 2048;           // from one to the next
+    Needed<UIBoardArrow> leftArrow, rightArrow;
+    AUTHORED(Component, boards, boardWidth, leftArrow, rightArrow)
+
+    Event<> OnRotateStart, OnRotateEnd;
+
+    // So many take part, and the first one is seen.
+    void SetBoardCount(int count);
+    int CurrentIndex() const { return currentIndex; }
+    bool IsRotating() const;
+    // 1 moves the row to the right, to the board before; -1 to the next.
+    void Rotate(int direction, float time);
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnDisable() override { finger.reset(); }
+
+private:
+    bool CanScroll() const { return enabledBoardsCount > 1; }
+    void ClickArrow(int direction);
+    void ShowArrows(float time);
+    void EnableBoards();
+    void DisableBoards();
+    void MoveBoardsToRest(float time);
+    float PointerX(const PointerEvent& event) const;
+
+    bool isLaidOut = false, wasRotating = false;
+    int enabledBoardsCount = 0, currentIndex = 0;
+    std::optional<int64_t> finger;  // the one that drags
+    float touchOffset = 0;          // of the finger from the current board
+};

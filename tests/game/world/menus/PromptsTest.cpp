@@ -1,0 +1,126 @@
+// The bubbles at the room's buttons, and the hand over eggs and boxes.
+#include <numeric>
+#include <set>
+
+#include "game/core/popups/PopupsManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/world/menus/Hint.h"
+#include "game/world/menus/PopupButtonNotification.h"
+#include "game/world/menus/RoomNotificationsManager.h"
+#include "tests/game/world/menus/MenuRoom.h"
+
+class ShopWithOneEgg : public PopupController, public IShopNews {
+public:
+    std::shared_ptr<Artwork> egg, tab;
+    AUTHORED(PopupController, egg, tab)
+
+    int refreshes = 0;
+    void RefreshShop() override { refreshes++; }
+    std::shared_ptr<Artwork> TryGetAvailableEggToBuy() override { return CoinsBar::CanBuy(5) ? egg : nullptr; }
+    std::shared_ptr<Artwork> TryGetNotifiedShopTab() override { return tab; }
+};
+
+class PromptsTest : public MenuRoom {
+protected:
+    static NewItemNotification& Bubble(const std::string& path = "Interface/Games/News") {
+        return *At(path)->Get<NewItemNotification>();
+    }
+    static void BuildHints(const std::string& others) {
+        Scene::Build(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}},
+            {"name": "a", "children": [{"template": "Menus/TapHint"}]},
+            {"name": "b", "children": [{"template": "Menus/TapHint", "Hint": {"type": "HintTapGift"}}]},
+            {"name": "far", "at": [40, 0], "children": [{"template": "Menus/TapHint"}]},
+            {"name": "other", "children": [{"template": "Menus/TapHint", "Hint": {"type": "HintOther"}}]})" +
+                     others + "]}");
+    }
+    // Over which things a hand is seen in a minute, and how many there are at once.
+    static std::pair<std::string, int> WatchHands() {
+        std::set<std::string> seen;
+        int most = 0;
+        for (int i = 0; i < 300; i++) {
+            Advance(0.2);
+            int now = 0;
+            for (const Hint* hint : Scene::FindAll<Hint>())
+                if (hint->Object()->Child("Hand")->IsShown()) seen.insert(hint->Object()->Parent()->Name()), now++;
+            most = std::max(most, now);
+        }
+        return {std::accumulate(seen.begin(), seen.end(), std::string()), most};
+    }
+};
+
+TEST_F(PromptsTest, TheFirstGrownPetBringsTheGamesButtonWithItsBubble) {
+    Own(UnicornTypes::SmallBlue, AnimalLifeTypes::Newborn);
+    Enter();
+    EXPECT_FALSE(At("Interface/Games")->IsShown());
+    BaseBabyBehaviour* baby = AnimalController::BabyAnimals().at(0);
+    EXPECT_FALSE(baby->Object()->GetInChildren<Hint>()) << "only eggs are tapped";
+    baby->NewbornCanGrow();
+    baby->OnTouch({});
+    Advance(1);
+    EXPECT_TRUE(Bubble().IsShowing());
+    EXPECT_GT(Bubble().Object()->LocalScale().x, 0.9f);
+    EXPECT_EQ(Bubble().placeholder->Picture(), Assets::Load<Artwork>("Menus/Emblems/Jumper"));
+}
+
+TEST_F(PromptsTest, TheBubbleMakesWayAndComesBack) {
+    EnterWith({UnicornTypes::SmallBlue});
+    EXPECT_TRUE(Bubble().IsShowing());
+    OpenMenu();
+    EXPECT_FALSE(Bubble().IsShowing());
+    Tap(InMenu("Close"));
+    EXPECT_TRUE(Bubble().IsShowing());
+    BaseRoomController::DeactivateUI(true, 0);
+    EXPECT_FALSE(Bubble().IsShowing());
+    BaseRoomController::ActivateUI(0);
+
+    Advance(9.5);
+    EXPECT_TRUE(Bubble().IsShowing());
+    Advance(59.5);
+    EXPECT_LT(Bubble().Object()->LocalScale().x, 0.01f);
+    Advance(2);
+    EXPECT_TRUE(Bubble().IsShowing());
+}
+
+TEST_F(PromptsTest, TheShopsBubbleShowsWhatCanBeBought) {
+    Scene::Build(R"({"objects": [
+        {"name": "Hud", "Canvas": {}, "children": [{"template": "Menus/News"}], "PopupsManager": {"popups": [
+            {"popupType": "Shop", "popup": "Shop"}]}, "RoomNotificationsManager": {"notifications": ["News"]}},
+        {"name": "Shop", "ShopWithOneEgg": {"popupType": "Shop", "egg": "Menus/Mark", "tab": "Menus/Cards/Jumper"}}]})");
+    const ShopWithOneEgg& shop = *At("Shop")->Get<ShopWithOneEgg>();
+    NewItemNotification& bubble = Bubble("Hud/News");
+    for (int i = 0; i < 4; i++) CoinsBar::AddCoins(1);
+    Advance(0.1);
+    EXPECT_EQ(shop.refreshes, 1);
+    EXPECT_FALSE(bubble.IsShowing());
+    CoinsBar::AddCoins(1);
+    Advance(0.1);
+    EXPECT_TRUE(bubble.IsShowing());
+    EXPECT_EQ(bubble.placeholder->Picture(), shop.egg);
+
+    PopupsManager::ShowPopup(Popups::Shop);
+    EXPECT_FALSE(bubble.IsShowing());
+    Own(UnicornTypes::TallFiery);
+    PopupsManager::CloseActivePopup();
+    EXPECT_EQ(bubble.placeholder->Picture(), shop.tab) << "for dancers the tabs come first";
+    EXPECT_EQ(bubble.placeholder->Get<Rectangle>()->Size(), Vector2(100, 50));
+}
+
+TEST_F(PromptsTest, AOneTimeMarkNeverComesBack) {
+    for (const bool isFirst : {true, false}) {
+        Scene::Build(R"({"name": "Tab", "ExclamationMark": {},
+                         "PopupButtonNotification": {"exclamationMark": ".", "key": "seenMoves"}})");
+        auto* tab = Scene::Find<PopupButtonNotification>();
+        tab->Init();
+        EXPECT_EQ(tab->IsNotified(), isFirst);
+        EXPECT_EQ(tab->exclamationMark->IsShowing(), isFirst);
+        tab->RemoveOneTimeNotification();
+        EXPECT_FALSE(tab->exclamationMark->IsShowing());
+    }
+}
+
+TEST_F(PromptsTest, HintsTakeTurnsWhereTheyAreSeen) {
+    BuildHints(R"(, {"name": "Manager", "HintManager": {}})");
+    EXPECT_EQ(WatchHands(), std::pair(std::string("ab"), 1));
+    BuildHints("");
+    EXPECT_EQ(WatchHands().second, 0);
+}
