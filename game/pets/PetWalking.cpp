@@ -214,7 +214,9 @@ void Pet::StepGround() {
     uint32_t layers = 0;
     for (const int layer : groundLayers) layers |= LayerBit(layer);
     const float scale = Object()->Scale().x;
-    const Vector3 center = Position() + colliderCenter * scale - Vector3(0, 0.05f, 0);
-    isGrounded = Physics::SphereTouches(center, colliderRadius * scale, layers);
+    // Slimmer than the pet, and as far down: a wall that it falls along is no ground.
+    const float radius = colliderRadius * scale, slimmer = radius * 0.2f;
+    const Vector3 center = Position() + colliderCenter * scale - Vector3(0, slimmer + 0.05f, 0);
+    isGrounded = Physics::SphereTouches(center, radius - slimmer, layers);
     rigidBody->drag = isGrounded ? moveDrag : 0;
 }
