@@ -19,7 +19,7 @@ public:
     Ref<SceneObject> padlock;    // and while it is not
     Ref<LerpBase> inactiveScaleFeedback, inactiveColorFeedback;
     Needed<ExclamationMark> exclamationMark;
-    Needed<Image> animalImg, eggImg;                 // the pet that is its key
+    Needed<Image> animalImg, eggImg;              // the pet that is its key
     std::vector<Ref<SceneObject>> eggs;           // or one for each pet that is missing
     std::shared_ptr<Artwork> notificationSprite;  // for the room's bubble; a key pet takes its place
     AUTHORED(Component, unlockCondition, canvasGroup, animatableButton, playLabel, padlock, inactiveScaleFeedback,

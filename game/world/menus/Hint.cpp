@@ -42,7 +42,8 @@ void Hint::OnUpdate() {
 bool HintManager::CanShowHint(const Hint& hint) {
     HintManager* manager = Instance();
     const SceneObject* target = hint.Object()->Parent();
-    if (!manager || Clock::Time() < manager->busyUntil || !target || !World::ObjectIsInCameraView(*target)) return false;
+    if (!manager || Clock::Time() < manager->busyUntil || !target || !World::ObjectIsInCameraView(*target))
+        return false;
     manager->busyUntil = Clock::Time() + manager->showTime;
     return true;
 }

@@ -66,7 +66,8 @@ void RoomNotificationsManager::OnEnable() {
         bubble->OnCanBeEnabled.Add(this, [this](NotificationType type) { TryShowNotificationOfType(type); });
     UnlockConditionsManager::OnConditionChanged().Add(this, &RoomNotificationsManager::OnUnlockConditionChanged);
     CoinsBar::OnCoinsCountChanged().Add(this, [this](int) { coinsChanged = true; });
-    AnimalController::OnNewAnimalAdded().Add(this, [this] { TryShowNotificationOfType(NotificationType::NewShopItem); });
+    AnimalController::OnNewAnimalAdded().Add(this,
+                                             [this] { TryShowNotificationOfType(NotificationType::NewShopItem); });
     PopupsManager::OnPopupShow().Add(this, &RoomNotificationsManager::OnPopupShow);
     PopupsManager::OnPopupHide().Add(this, &RoomNotificationsManager::TryShowAnyNotifications);
 }

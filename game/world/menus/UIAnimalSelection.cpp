@@ -118,7 +118,9 @@ void UIAnimalSelection::SetupButtons() {
 
 std::shared_ptr<SkeletonData> UIAnimalSelection::BodyOf(UnicornTypes type) const {
     const UnicornCategory category = AnimalData::GetUnicornCategoryFromUnicornType(type);
-    return category == UnicornCategory::Tall ? tallUnicorn : category == UnicornCategory::Flying ? pegasieUnicorn : smallUnicorn;
+    return category == UnicornCategory::Tall     ? tallUnicorn
+           : category == UnicornCategory::Flying ? pegasieUnicorn
+                                                 : smallUnicorn;
 }
 
 // The first choice holds, whatever another finger does while the curtain closes.
