@@ -27,7 +27,7 @@ struct SentField {
     std::string_view name = {};    // its own if empty
     std::string_view format = {};  // of a date as DateTime takes it, of a number like "0.00"
     bool whenEmpty = false;
-    bool (*when)(const T&) = nullptr;  // always if none
+    bool (*when)(const T&) = nullptr;  // always if none; not if it throws
 };
 
 class Parameters {
@@ -38,7 +38,7 @@ public:
         std::vector<Rule> rules;
         if constexpr (requires { T::Sending(); })
             for (const SentField<T>& sent : T::Sending())
-                rules.push_back({sent.field, sent.name, sent.format, sent.whenEmpty, !sent.when || sent.when(record)});
+                rules.push_back({sent.field, sent.name, sent.format, sent.whenEmpty, IsSent(sent, record)});
         return Write(rules, [&](FieldVisitor& visitor) { const_cast<T&>(record).VisitFields(visitor); });
     }
 
@@ -56,6 +56,14 @@ private:
         std::string_view field, name, format;
         bool whenEmpty, isSent;
     };
+    template <class T>
+    static bool IsSent(const SentField<T>& sent, const T& record) {
+        try {
+            return !sent.when || sent.when(record);
+        } catch (const std::exception&) {
+            return false;
+        }
+    }
     static std::string Write(const std::vector<Rule>& rules, const VisitFunction& visit);
     static void Fill(const VisitFunction& visit, const std::map<std::string, std::string>& texts,
                      const Complaint& complain);

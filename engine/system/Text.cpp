@@ -51,3 +51,15 @@ std::string Text::Replace(std::string_view text, std::string_view what, std::str
     }
     return result.append(text);
 }
+
+std::vector<std::string_view> Text::Split(std::string_view text, char sign) {
+    std::vector<std::string_view> pieces;
+    for (size_t end; (end = text.find(sign)) != text.npos; text.remove_prefix(end + 1))
+        pieces.push_back(text.substr(0, end));
+    pieces.push_back(text);
+    return pieces;
+}
+
+bool Text::Lists(std::string_view text, char sign, std::string_view piece) {
+    return std::ranges::count(Split(text, sign), piece) > 0;
+}

@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 class Text {
 public:
@@ -17,4 +18,11 @@ public:
     static std::string_view Trim(std::string_view text);
     static bool IsBlank(std::string_view text) { return Trim(text).empty(); }
     static std::string Replace(std::string_view text, std::string_view what, std::string_view with);
+
+    // The pieces between the signs, empty ones too; they look into `text`.
+    static std::vector<std::string_view> Split(std::string_view text, char sign);
+    // Whether one of these pieces is exactly this.
+    static bool Lists(std::string_view text, char sign, std::string_view piece);
+    // "True" or "False", as logs and the console say it.
+    static std::string Of(bool truth) { return truth ? "True" : "False"; }
 };

@@ -1,9 +1,8 @@
 // What is fixed for the whole game.
 #pragma once
 
-#include <string_view>
-
 #include "engine/system/PerRun.h"
+#include "sdk/core/ads/AdLocation.h"
 #include "sdk/core/config/ABTesting.h"
 
 enum class EventTheme { None, Christmas };
@@ -17,13 +16,13 @@ struct MainConfig {
     static inline PerRun<bool> ANIMAL_SPAWN_CHEAT{false};
 
     // Where an advert would stand; the game asks for none.
-    static constexpr std::string_view AD_LOCATION_INTERSTITIAL = "between_scenes";
-    static constexpr std::string_view AD_LOCATION_SPEEDUP = "purchase_time_limit";
-    static constexpr std::string_view AD_LOCATION_GETCOINS = "reward_coins";
-    static constexpr std::string_view AD_LOCATION_HAIRCOLOR = "decorate_item";
+    static constexpr auto AD_LOCATION_INTERSTITIAL = Harbleck::AdLocation::KEYWORD_BETWEEN_SCENES;
+    static constexpr auto AD_LOCATION_SPEEDUP = Harbleck::AdLocation::KEYWORD_PURCHASE_TIME_LIMIT;
+    static constexpr auto AD_LOCATION_GETCOINS = Harbleck::AdLocation::KEYWORD_REWARD_COINS;
+    static constexpr auto AD_LOCATION_HAIRCOLOR = Harbleck::AdLocation::KEYWORD_DECORATE_ITEM;
 
     static TestingVersions CurrentTestingVersion() {
-        const int variant = ABTesting::VariantId();
+        const int variant = Harbleck::ABTesting::VariantId();
         return variant == 0 || variant == 1 ? TestingVersions::Version_A : TestingVersions::Version_B;
     }
 };

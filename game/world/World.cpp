@@ -19,6 +19,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
+#include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/Indicators.h"
 
 // --- Who is asked first
@@ -48,6 +49,8 @@ bool World::FirstTimeIntroScreen() {
 // --- Beginning
 
 void World::OnStart() {
+    // For the rest of the run, whatever the configuration says: this game shows no adverts.
+    Harbleck::AdServices::SetState(Harbleck::AdServices::STATE_DISABLED);
     ApplySoundSwitches();
     for (const IndicatorType type : {IndicatorType::Music, IndicatorType::Sounds})
         Switch(type).OnValueChanged.Add(this, [this](bool) { ApplySoundSwitches(); });

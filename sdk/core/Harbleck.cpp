@@ -7,6 +7,11 @@
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/ads/AdServices.h"
+#include "sdk/core/analytics/FPSTrackers.h"
+#include "sdk/core/analytics/PlayTimeTrackers.h"
+#include "sdk/core/config/ABTesting.h"
+#include "sdk/core/config/AppConfig.h"
 #include "sdk/core/save/SavedData.h"
 #include "sdk/debug/console/SDKDebug.h"
 
@@ -36,15 +41,32 @@ void Harbleck::OnCreate() {
 void Harbleck::Init() {
     VemraLogger::Log("Bundle ID: " + SystemUtils::GetBundleID() + ", platform: " + Device::This().platform);
     SavedData::Init();
+    AppConfig::Init();
+    ABTesting::Init();
+    AdServices::Init();
+    AdsPerMinuteTracker::Init();
+    FPSTrackerController::Init();
+    FirstSessionTracker::Init();
     Utils::Debug::SDKDebug::InitDebugService(Utils::Debug::SDKDebug::StatsTracker);
 }
 
 void Harbleck::OnUpdate() {
     SavedData::Tick();
+    AppConfig::Update();
+    AdServices::Update();
+    AdsPerMinuteTracker::Update();
+    FPSTrackerController::Update();
     TimeUtils::Tick();
+    SetOverlay(AdServices::State() == AdServices::STATE_SHOWING_AD);
+}
+
+void Harbleck::OnPause(bool paused) {
+    AdsPerMinuteTracker::OnApplicationQuit();
+    AdServices::OnApllicationPause(paused);
 }
 
 void Harbleck::OnQuit() {
+    AdsPerMinuteTracker::OnApplicationQuit();
     SavedData::Save();
 }
 

@@ -23,6 +23,7 @@ public:
 protected:
     void OnCreate() override;
     void OnUpdate() override;
+    void OnPause(bool paused) override;
     void OnQuit() override;
 
 private:

@@ -7,7 +7,8 @@
 #include "engine/system/PerRun.h"
 #include "sdk/core/save/SavedData.h"
 
-static PerRun<float> unscaledDeltaTimeCap{5.f};
+static constexpr float DEFAULT_UNSCALED_DELTA_TIME_CAP = 5;
+static PerRun<float> unscaledDeltaTimeCap{DEFAULT_UNSCALED_DELTA_TIME_CAP};
 static PerRun<double> sessionPlaytime{0.0};
 
 static float FrameTimeUpTo(float cap) {
@@ -21,7 +22,7 @@ float TimeUtils::UnscaledDeltaTime() {
     return FrameTimeUpTo(unscaledDeltaTimeCap);
 }
 void TimeUtils::SetUnscaledDeltaTimeCap(float seconds) {
-    unscaledDeltaTimeCap = seconds;
+    unscaledDeltaTimeCap = seconds > 0 ? seconds : DEFAULT_UNSCALED_DELTA_TIME_CAP;
 }
 
 double TimeUtils::SessionPlaytime() {

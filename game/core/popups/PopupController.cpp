@@ -81,14 +81,20 @@ void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
 
 void PopupController::ButtonPress() {
     SoundController::PlaySound(Sounds::ButtonClick);
+    // An advert may outlast this popup.
+    const auto answer = [this](void (PopupController::*reward)(bool)) {
+        return [popup = Ref<PopupController>(this), reward](bool success) {
+            if (popup) (popup.Get()->*reward)(success);
+        };
+    };
     switch (popupType) {
         case Popups::AdSkipEggHatching:
-            return AdViewer::PlayAdRewarded(
-                MainConfig::AD_LOCATION_SPEEDUP, [this](bool success) { SkipEggHatchTimer(success); }, "Skip egg timer",
-                abb ? NameOf(abb->PetType()) : "");
+            return AdViewer::PlayAdRewarded(MainConfig::AD_LOCATION_SPEEDUP,
+                                            answer(&PopupController::SkipEggHatchTimer), "Skip egg timer",
+                                            abb ? NameOf(abb->PetType()) : "");
         case Popups::WatchAdGetCoins:
-            return AdViewer::PlayAdRewarded(
-                MainConfig::AD_LOCATION_GETCOINS, [this](bool success) { RewardCoins(success); }, "Get Coins");
+            return AdViewer::PlayAdRewarded(MainConfig::AD_LOCATION_GETCOINS, answer(&PopupController::RewardCoins),
+                                            "Get Coins");
         case Popups::BonusCoins:
         case Popups::PrivacyPolicy:
             return Close();

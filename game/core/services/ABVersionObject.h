@@ -40,7 +40,7 @@ protected:
 
 private:
     void TryExecute() {
-        if (isDone || ABTesting::State() != ABTesting::STATE_ENABLED) return;
+        if (isDone || Harbleck::ABTesting::State() != Harbleck::ABTesting::STATE_ENABLED) return;
         isDone = true;
         ExecuteAction();
     }

@@ -66,7 +66,7 @@ Event<std::string_view>& AnalyticsTracker::OnSceneVisit() {
 
 void AnalyticsTracker::Track(Words category, Words action, Words label, int value) {
     if (!MainConfig::TRACKING_ENABLED) return;
-    GoogleAnalytics::TrackEvent(category, action, label, value);
+    Harbleck::GoogleAnalytics::TrackEvent(category, action, label, value);
     OnTracked()(Tracked{std::string(category), std::string(action), std::string(label), value});
 }
 
@@ -77,7 +77,7 @@ void AnalyticsTracker::TrackCustom(Words category, Words action, Words label, in
 void AnalyticsTracker::TrackSceneVisit(Words sceneName) {
     if (!MainConfig::TRACKING_ENABLED) return;
     if (sceneName.empty()) sceneName = Scene::ActiveName();
-    GoogleAnalytics::TrackPageview(sceneName);
+    Harbleck::GoogleAnalytics::TrackPageview(sceneName);
     OnSceneVisit()(sceneName);
 }
 

@@ -1,23 +1,34 @@
-// Which test the player takes part in. None, as long as no configuration offers one.
+// Which test the player takes part in, if any. It is drawn when the configuration of the first run arrives, or never,
+// and is remembered for good.
 #pragma once
 
-#include "engine/system/PerRun.h"
+#include <string>
+#include <string_view>
 
-struct ABAssignment {
-    int state = 0;
-    int variantId = 0;
-};
+#include "engine/scene/Event.h"
+
+namespace Harbleck {
 
 class ABTesting {
 public:
+    // No test for this player; a first run that waits for the configuration; a test.
     static constexpr int STATE_DISABLED = 0, STATE_INITIALIZING = 1, STATE_ENABLED = 2;
+    static constexpr std::string_view KEY_AB_TEST_ID = "ab_test_id", KEY_AB_TEST_VARIANT_ID = "ab_test_variant_id",
+                                      KEY_AB_TEST_VARIANT_PARAMETERS = "ab_test_variant_parameters";
 
-    static int State() { return assignment->state; }
-    static int VariantId() { return assignment->variantId; }
+    static int State();
+    static int TestId();
+    static int VariantId();
+    static const std::string& VariantParameters();
+    static Event<int>& OnStateChanged();
 
-    // For those who try out a variant.
-    static void Assign(int variantId) { assignment = ABAssignment{STATE_ENABLED, variantId}; }
+    static void Init();
+    // After each configuration that is applied.
+    static void AssignTest();
+    static void DisableTest();
 
-private:
-    static inline PerRun<ABAssignment> assignment{ABAssignment()};
+    // "ALL", or codes such as "LT;LV", to the letter.
+    static bool CountriesStringHasCurrentCountry(std::string_view countries);
 };
+
+}  // namespace Harbleck

@@ -2,9 +2,6 @@
 #include "engine/system/Http.h"
 
 #include <gmock/gmock.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <thread>
 
@@ -12,66 +9,12 @@
 #include "engine/system/Device.h"
 #include "engine/system/MainThread.h"
 #include "engine/system/PerRun.h"
+#include "tests/LoopbackServer.h"
 
 using testing::HasSubstr;
 using Outcome = HttpAnswer::Outcome;
 
 namespace {
-// Answers each connection with what stands in the table for the path, and notes what it was asked.
-class Server {
-public:
-    explicit Server(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        bind(listener, reinterpret_cast<sockaddr*>(&address), sizeof address);
-        socklen_t length = sizeof address;
-        getsockname(listener, reinterpret_cast<sockaddr*>(&address), &length);
-        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
-        listen(listener, 16);
-        thread = std::thread([this] { Serve(); });
-    }
-    ~Server() {
-        shutdown(listener, SHUT_RDWR);
-        thread.join();
-        for (const int connection : silent) close(connection);
-        close(listener);
-    }
-
-    std::string url, asked;
-
-private:
-    void Serve() {
-        for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;) {
-            asked.clear();
-            char bytes[4096];
-            while (!IsWhole()) {
-                const ssize_t count = read(connection, bytes, sizeof bytes);
-                if (count <= 0) break;
-                asked.append(bytes, size_t(count));
-            }
-            const size_t path = asked.find(' ') + 1;
-            const std::string answer = answers[asked.substr(path, asked.find(' ', path) - path)];
-            if (answer.empty()) {
-                silent.push_back(connection);
-                continue;
-            }
-            EXPECT_GT(write(connection, answer.data(), answer.size()), 0);
-            close(connection);
-        }
-    }
-    bool IsWhole() const {
-        const size_t end = asked.find("\r\n\r\n"), length = asked.find("Content-Length: ");
-        if (end == asked.npos) return false;
-        return length == asked.npos || asked.size() >= end + 4 + std::stoul(asked.substr(length + 16));
-    }
-
-    std::map<std::string, std::string> answers;
-    int listener = socket(AF_INET, SOCK_STREAM, 0);
-    std::vector<int> silent;
-    std::thread thread;
-};
-
 class HttpTest : public testing::Test {
 protected:
     HttpTest() { setenv("no_proxy", "127.0.0.1", 1); }
@@ -79,7 +22,7 @@ protected:
 };
 
 TEST_F(HttpTest, AnswersBringStatusTextAndHeadersWhateverHappened) {
-    Server server({
+    LoopbackServer server({
         {"/good?a=%26", "HTTP/1.1 200 OK\r\nContent-Type: application/zip\r\n\r\nPK\x01"},
         {"/missing", "HTTP/1.1 404 Not Found\r\nX-Why: gone\r\n\r\n{\"status\":\"failed\"}"},
         {"/moved", "HTTP/1.1 302 Found\r\nLocation: /missing\r\n\r\n"},
@@ -124,7 +67,7 @@ TEST_F(HttpTest, AnswersBringStatusTextAndHeadersWhateverHappened) {
 }
 
 TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
-    Server server(std::map<std::string, std::string>{{"/", "HTTP/1.1 200 OK\r\n\r\n"}});
+    LoopbackServer server(std::map<std::string, std::string>{{"/", "HTTP/1.1 200 OK\r\n\r\n"}});
     Http::Send(HttpRequest::PostForm(server.url, {{"a b", "1&2"}, {"c", ""}})).Wait();
     EXPECT_THAT(server.asked, HasSubstr("\r\n\r\na%20b=1%262&c="));
 
@@ -145,7 +88,7 @@ TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
 }
 
 TEST_F(HttpTest, AServerThatFallsSilentIsGivenUpAndQuittingWaitsForNone) {
-    Server server(std::map<std::string, std::string>{});
+    LoopbackServer server(std::map<std::string, std::string>{});
     HttpRequest request = HttpRequest::Get(server.url);
     request.silence = 1;
     EXPECT_EQ(Http::Send(request).Wait().outcome, Outcome::ConnectionError);

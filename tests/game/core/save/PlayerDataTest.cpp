@@ -2,9 +2,10 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Preferences.h"
-#include "game/core/services/ABVersionObject.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
+#include "game/core/services/ABVersionObject.h"
+#include "sdk/core/config/AppConfig.h"
 #include "tests/TestRun.h"
 
 class PlayerDataTest : public TestRun {
@@ -142,7 +143,8 @@ TEST_F(PlayerDataTest, AThingRemembersWhereItStands) {
 }
 
 TEST_F(PlayerDataTest, AVersionsObjectIsDoubledOnce) {
-    ABTesting::Assign(2);
+    Harbleck::AppConfig::InitData(R"({"settings": {"ab_tests": {"tests": [
+        {"test_id": 1, "percentage": 1, "enabled_countries": "ALL", "variants": [{"variant_id": 2}]}]}}})");
     Scene::Build(
         R"({"name": "sign", "ABVersionObject": {"conditionalVersion": "Version_B", "actionToPerform": "Create"}})");
     Advance(0.1);

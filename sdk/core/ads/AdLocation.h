@@ -1,0 +1,109 @@
+// The places of a game where an advert may stand, and one advert that the configuration puts at one of them.
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Harbleck {
+
+class AdData;
+
+// Looks at a text, as a string_view does.
+class AdLocationKeyword {
+public:
+    explicit constexpr AdLocationKeyword(std::string_view keyword) : keyword(keyword) {}
+    constexpr std::string_view getKeyword() const { return keyword; }
+    constexpr bool operator==(const AdLocationKeyword&) const = default;
+
+private:
+    std::string_view keyword;
+};
+
+class AdLocation {
+    const std::string keywordText;
+
+public:
+    static constexpr AdLocationKeyword KEYWORD_START{"start"};
+    static constexpr AdLocationKeyword KEYWORD_BETWEEN_SCENES{"between_scenes"};
+    static constexpr AdLocationKeyword KEYWORD_MOVIE_THEATER{"movie_theater"};
+    static constexpr AdLocationKeyword KEYWORD_SCENE_BANNER{"scene_banner"};
+    static constexpr AdLocationKeyword KEYWORD_BRANCH_END{"forced"};
+    static constexpr AdLocationKeyword KEYWORD_PURCHASE_BRANCH{"purchase_branch"};
+    static constexpr AdLocationKeyword KEYWORD_PURCHASE_UNLOCK_ALL{"purchase_unlock_all"};
+    static constexpr AdLocationKeyword KEYWORD_PURCHASE_TIME_LIMIT{"purchase_time_limit"};
+    static constexpr AdLocationKeyword KEYWORD_DRESS_UP_ITEM{"dressup_item"};
+    static constexpr AdLocationKeyword KEYWORD_DECORATE_ITEM{"decorate_item"};
+    static constexpr AdLocationKeyword KEYWORD_DRAWING_COLOR{"drawing_color"};
+    static constexpr AdLocationKeyword KEYWORD_DRAWING_ITEM{"drawing_item"};
+    static constexpr AdLocationKeyword KEYWORD_MAIN_MAP_PANEL{"main_map_panel"};
+    static constexpr AdLocationKeyword KEYWORD_MAP_PANEL{"map_panel"};
+    static constexpr AdLocationKeyword KEYWORD_START_PANEL{"start_panel"};
+    static constexpr AdLocationKeyword KEYWORD_PURCHASE_LIVE{"purchase_live"};
+    static constexpr AdLocationKeyword KEYWORD_INCREASE_STATUS{"increase_status"};
+    static constexpr AdLocationKeyword KEYWORD_DRAG_ITEM{"drag_and_drop_item"};
+    static constexpr AdLocationKeyword KEYWORD_REWARD_COINS{"reward_coins"};
+    static constexpr AdLocationKeyword KEYWORD_DOUBLE_COINS{"double_coins"};
+    static constexpr AdLocationKeyword KEYWORD_TOOL_UNLOCK{"tool_unlock"};
+    static constexpr AdLocationKeyword KEYWORD_NOT_ENOUGH_COINS{"not_enough_coins"};
+    static constexpr AdLocationKeyword KEYWORD_TIMED_GIFT{"timed_gift"};
+    static constexpr AdLocationKeyword KEYWORD_CUSTOM_MORE_APPS{"custom_more_apps"};
+    static constexpr AdLocationKeyword KEYWORD_WATCH_AD_BUTTON{"watch_ad_button"};
+    static constexpr AdLocationKeyword KEYWORD_BRANCH_START_END{"branch_start_end"};
+    static constexpr AdLocationKeyword KEYWORD_IN_GAME{"in_game"};
+    static constexpr AdLocationKeyword KEYWORD_DEBUG_CONSOLE{"debug_console"};
+
+    // Where the player has not asked for one: these keep a distance from the advert before.
+    static constexpr AdLocationKeyword forced_locations[] = {KEYWORD_START, KEYWORD_BETWEEN_SCENES, KEYWORD_BRANCH_END,
+                                                             KEYWORD_BRANCH_START_END};
+    // The only ones in an edition that was paid for.
+    static constexpr AdLocationKeyword soft_locations[] = {KEYWORD_START_PANEL, KEYWORD_MAIN_MAP_PANEL,
+                                                           KEYWORD_MAP_PANEL, KEYWORD_MOVIE_THEATER};
+    // All but the console's.
+    static constexpr AdLocationKeyword all_locations[] = {KEYWORD_START,
+                                                          KEYWORD_BETWEEN_SCENES,
+                                                          KEYWORD_MOVIE_THEATER,
+                                                          KEYWORD_SCENE_BANNER,
+                                                          KEYWORD_BRANCH_END,
+                                                          KEYWORD_PURCHASE_BRANCH,
+                                                          KEYWORD_PURCHASE_UNLOCK_ALL,
+                                                          KEYWORD_PURCHASE_TIME_LIMIT,
+                                                          KEYWORD_DRESS_UP_ITEM,
+                                                          KEYWORD_DECORATE_ITEM,
+                                                          KEYWORD_DRAWING_COLOR,
+                                                          KEYWORD_DRAWING_ITEM,
+                                                          KEYWORD_MAIN_MAP_PANEL,
+                                                          KEYWORD_MAP_PANEL,
+                                                          KEYWORD_START_PANEL,
+                                                          KEYWORD_PURCHASE_LIVE,
+                                                          KEYWORD_INCREASE_STATUS,
+                                                          KEYWORD_DRAG_ITEM,
+                                                          KEYWORD_REWARD_COINS,
+                                                          KEYWORD_DOUBLE_COINS,
+                                                          KEYWORD_TOOL_UNLOCK,
+                                                          KEYWORD_NOT_ENOUGH_COINS,
+                                                          KEYWORD_TIMED_GIFT,
+                                                          KEYWORD_CUSTOM_MORE_APPS,
+                                                          KEYWORD_WATCH_AD_BUTTON,
+                                                          KEYWORD_BRANCH_START_END,
+                                                          KEYWORD_IN_GAME};
+
+    static bool IsLocationForced(std::string_view keyword) {
+        return std::ranges::count(forced_locations, AdLocationKeyword(keyword));
+    }
+    static bool IsLocationSoft(std::string_view keyword) {
+        return std::ranges::count(soft_locations, AdLocationKeyword(keyword));
+    }
+
+    explicit AdLocation(std::string keyword) : keywordText(std::move(keyword)) {}
+    AdLocation(const AdLocation&) = delete;
+
+    const AdLocationKeyword keyword{keywordText};
+    int location_id = 0, campaign_id = 0, ad_id = 0;
+    double fill_rate = 0;
+    int priority = 0;  // the lowest is tried first
+    std::shared_ptr<AdData> ad;
+};
+
+}  // namespace Harbleck

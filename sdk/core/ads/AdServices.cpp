@@ -1,0 +1,162 @@
+#include "sdk/core/ads/AdServices.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/draw/Camera.h"
+#include "sdk/core/TimeUtils.h"
+#include "sdk/core/VemraLogger.h"
+#include "sdk/core/ads/InGameAdUnit.h"
+#include "sdk/core/config/AppConfig.h"
+#include "sdk/core/config/PrivacySettings.h"
+
+namespace Harbleck {
+
+PerRun<AdServices::Core> AdServices::core;
+static PerRun<Ref<Camera>> adCamera;
+
+void AdServices::Init() {
+    forced_ads_timeout = 0;
+    next_ad_delay = 90;
+    if (State() != STATE_WAITING_FOR_PRIVACY_SETTINGS) SetState(STATE_LOADING_CONFIG);
+}
+
+void AdServices::SetState(int state) {
+    if (state == State()) return;
+    if (State() == STATE_SHOWING_AD) ReleaseActiveService();
+    core->internalState = state;
+    OnStateChange()(state);
+}
+
+void AdServices::OnApllicationPause(bool paused) {
+    for (const auto& service : core->ad_services) service->OnApplicationPause(paused);
+}
+
+// --- The frame
+
+void AdServices::Update() {
+    const float deltaTime = TimeUtils::CappedUnscaledDeltaTime();
+    *forced_ads_timeout -= deltaTime;
+    HandleAudio();
+    if (State() != STATE_DISABLED && State() != STATE_LOADING_CONFIG)
+        for (const auto& service : core->ad_services) service->Update();
+
+    if (State() == STATE_SHOWING_AD) return WatchAdvert(deltaTime);
+    InvokeAdFinishedCallback();  // of an advert that a change of state has cut off
+    if (State() == STATE_ENABLED)
+        for (const auto& ad : core->unique_ads) LoadWhenDue(*ad, deltaTime);
+    else if (MayReadAppConfig())
+        ReadAppConfig();
+}
+
+bool AdServices::MayReadAppConfig() {
+    const PrivacySettings::Values& privacy = PrivacySettings::Current();
+    const bool hasAnswers = privacy.is_privacy_settings_collected && !privacy.is_privacy_init_locked;
+    const bool isWanted =
+        State() == STATE_LOADING_CONFIG || (State() == STATE_WAITING_FOR_PRIVACY_SETTINGS && hasAnswers);
+    return isWanted && AppConfig::State() == AppConfig::STATE_LOADED &&
+           std::ranges::none_of(core->initBlockers,
+                                [](const auto& blocker) { return blocker && blocker->ShouldBlock(); });
+}
+
+void AdServices::LoadWhenDue(AdData& ad, float deltaTime) {
+    if (ad.state == AdData::STATE_LOADED || (ad.preload_timeout -= deltaTime) > 0) return;
+    if (ad.state == AdData::STATE_LOADING) return ad.SetEmpty();
+    if (!ad.CanLoadAd()) return;
+    try {
+        ad.ad_service->LoadAd(ad, core->ad_load_preferences);
+    } catch (const std::exception& error) {
+        // It is offered again in every frame, and may well fail in every one.
+        if (std::exchange(ad.isFailureLogged, true)) return;
+        VemraLogger::Log("Failed to load ad from ad service ID: " + ad.ad_service->title +
+                         " with error: " + error.what());
+    }
+}
+
+// --- The end of an advert
+
+bool AdServices::IsActiveServiceShowing() {
+    return core->active_service && core->active_service->state == AdService::STATE_SHOWING_AD;
+}
+
+void AdServices::WatchAdvert(float deltaTime) {
+    if (IsActiveServiceShowing() && (core->adShowingStateTimer -= deltaTime) > 0) return;
+    ReleaseActiveService();
+    InvokeAdFinishedCallback();
+    // Unless the callback has switched adverts off.
+    if (State() == STATE_SHOWING_AD) SetState(STATE_ENABLED);
+}
+
+// Every way out of an advert leads through here.
+void AdServices::ReleaseActiveService() {
+    if (!core->active_service) return;
+    core->ad_completed = !IsActiveServiceShowing() && core->active_service->ad_completed;
+    core->active_service = nullptr;
+    ResetForcedAdTimeout();
+    HandleAudio();
+}
+
+void AdServices::InvokeAdFinishedCallback() {
+    if (!core->onAdFinishedCallback) return;
+    try {
+        std::exchange(core->onAdFinishedCallback, nullptr)(core->ad_completed);
+    } catch (const std::exception& error) {
+        VemraLogger::LogException(error);
+    }
+}
+
+void AdServices::ResetForcedAdTimeout() {
+    forced_ads_timeout = std::max<double>(*forced_ads_timeout, *next_ad_delay);
+}
+
+void AdServices::HandleAudio() {
+    Audio::SetListenerVolume(IsActiveServiceShowing() ? 0 : 1);
+}
+
+// --- Adverts in the scene
+
+void AdServices::AddInGameAdUnit(InGameAdUnit& unit) {
+    if (std::ranges::count(core->in_game_ad_units, &unit, &Ref<InGameAdUnit>::Get)) return;
+    core->in_game_ad_units.emplace_back(&unit);
+    OnAddInGameAdUnit()(unit);
+}
+
+void AdServices::RemoveInGameAdUnit(InGameAdUnit& unit) {
+    if (std::erase(core->in_game_ad_units, &unit)) OnRemoveInGameAdUnit()(unit);
+}
+
+Camera* AdServices::MainCamera() {
+    return *adCamera ? adCamera->Get() : Camera::Main();
+}
+
+void AdServices::SetMainCamera(Camera* camera) {
+    adCamera = camera;
+    OnCameraChange()(camera);
+}
+
+// --- Events
+
+Event<int>& AdServices::OnStateChange() {
+    static PerRun<Event<int>> event;
+    return event;
+}
+
+Event<>& AdServices::OnAdImpression() {
+    static PerRun<Event<>> event;
+    return event;
+}
+
+Event<InGameAdUnit&>& AdServices::OnAddInGameAdUnit() {
+    static PerRun<Event<InGameAdUnit&>> event;
+    return event;
+}
+
+Event<InGameAdUnit&>& AdServices::OnRemoveInGameAdUnit() {
+    static PerRun<Event<InGameAdUnit&>> event;
+    return event;
+}
+
+Event<Camera*>& AdServices::OnCameraChange() {
+    static PerRun<Event<Camera*>> event;
+    return event;
+}
+
+}  // namespace Harbleck

@@ -1,0 +1,96 @@
+// A place in a scene where a network could draw an advert. The networks hear of it while it runs. None of this game's
+// serves the type "in_game".
+#pragma once
+
+#include "engine/scene/Assets.h"
+#include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/PointerEvents.h"
+
+namespace Harbleck {
+
+class AdService;
+
+namespace InGameAds {
+
+enum class RenderType { Video, Banner };
+
+class InGameAdUnitConfig : public DataFile<InGameAdUnitConfig> {
+public:
+    RenderType renderType = RenderType::Video;
+    Vector2 aspectRatio{16, 9};
+    RECORD(renderType, aspectRatio)
+
+    float AspectRatio() const { return aspectRatio.x / aspectRatio.y; }
+};
+
+}  // namespace InGameAds
+
+class InGameAdUnit : public Component {
+public:
+    enum class State { Disabled, Enabled, ShowingAd };
+
+    std::shared_ptr<InGameAds::InGameAdUnitConfig> config;
+    Ref<SceneObject> Placeholder;  // marks place and size
+    bool InteractableUnit = true;
+    bool deactivatePlaceholderRendererOnAwake = true;
+    AUTHORED(Component, config, Placeholder, InteractableUnit, deactivatePlaceholderRendererOnAwake, handleClick)
+
+    InGameAds::RenderType AdRenderType() const { return Config().renderType; }
+    float AspectRatio() const { return Config().AspectRatio(); }
+    State CurrentState() const { return internalState; }
+    AdService* ActiveService() const { return activeService; }
+
+    // Asks for an advert.
+    bool Show();
+    void DeactivatePlaceholderRenderer();
+    void Interact();
+    bool HandleClick() const { return handleClick; }
+    void SetHandleClick(bool value);
+
+    // For the adapters.
+    void SetShowing(AdService& service);
+    void Reset();
+    void InvokeAdDisplayed() { OnAdDisplayed(*this); }
+
+    Event<InGameAdUnit&> InteractEvent, OnAdDisplayed;
+    Event<InGameAdUnit&, bool> HandleClickStateChangedEvent;
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    InGameAds::InGameAdUnitConfig Config() const { return config ? *config : InGameAds::InGameAdUnitConfig(); }
+
+    bool handleClick = true;
+    AdService* activeService = nullptr;  // adapters stay for the whole run
+    State internalState = State::Disabled;
+};
+
+// On the unit's object or below it: a tap here is one on the unit.
+class InGameAdUnitClickHandler : public Component, public IPointerClickHandler {
+public:
+    AUTHORED(Component)
+
+    void OnPointerClick(const PointerEvent&) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Follow(bool handleClick);
+
+    Ref<InGameAdUnit> ad_unit;
+};
+
+// Tells a network that sizes units itself which placeholder belongs to which.
+class ForceInGameAdUnitSize : public Component {
+public:
+    Ref<SceneObject> placeholderTransform;
+    Ref<InGameAdUnit> adUnit;
+    AUTHORED(Component, placeholderTransform, adUnit)
+};
+
+}  // namespace Harbleck

@@ -1,0 +1,86 @@
+// A network for trying out the adverts without a real one: everything is loaded after half a second, and what it shows
+// is a card with two buttons. The console switches to it, through `AdServices::SetupTestAds`.
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/system/PerRun.h"
+#include "sdk/core/ads/AdService.h"
+
+namespace Harbleck {
+
+class TestAdsWrapper : public AdService {
+public:
+    static constexpr int TRIES_LIMIT = 5;
+    static constexpr float RandomLoadTime = 0.5f;
+
+    TestAdsWrapper() : AdService(SERVICE_TEST_ADS) {}
+    static AppConfigAdNetwork GetAdnetworkParameters();
+
+    void Init() override;
+    bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
+    bool ShowAd(AdData& ad) override;
+    void HidePanelAd(bool showAnimation) override;
+    // Without the base's timer: frames run while this advert is on the screen.
+    void Update() override;
+
+private:
+    Sequence FinishLoading(AdData* ad);
+    void TryShowAd();
+
+    int tries_counter = 0;
+    bool try_show_ad = false;
+};
+
+// On the card.
+class TestAdsReferences : public Component {
+public:
+    Needed<Label> textAdLocationName, textAdTypeName;
+    AUTHORED(Component, textAdLocationName, textAdTypeName)
+};
+
+// What its buttons call.
+class TestAdsEvents : public Component {
+public:
+    AUTHORED(Component)
+
+    void CloseCompleted();
+    void CloseNotCompleted();
+    OPERATIONS(CloseCompleted, CloseNotCompleted)
+};
+
+// Shows the card. The first scene brings one, on the entry object.
+class TestAdsController : public Component {
+public:
+    Needed<TestAdsReferences> test_ad_template;
+    Vector2 panelAdSize{85, 110};
+    Vector2 offset{10, 10};  // from the lower right corner
+    AUTHORED(Component, test_ad_template, panelAdSize, offset)
+
+    static TestAdsController* Instance() { return *instance; }
+
+    void SetCloseCallback(std::function<void(bool completed)> callback) { close_callback = std::move(callback); }
+    void ShowAd(std::string_view adType, std::string_view adLocation);
+    void CloseAd(bool completed);
+
+    // A panel only counts as shown, and has a place: its upper left corner, from that of the screen. Nobody draws it.
+    void ShowPanelAd() { showPanel = true; }
+    void HidePanelAd() { showPanel = false; }
+    bool IsPanelShown() const { return showPanel; }
+    Vector2 PanelPosition() const { return position; }
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    void PlacePanel(float multiplier);
+
+    static inline PerRun<Ref<TestAdsController>> instance{};
+    Ref<TestAdsReferences> testAdsReferences;
+    std::function<void(bool)> close_callback;
+    bool showPanel = false;
+    Vector2 position{0};
+};
+
+}  // namespace Harbleck

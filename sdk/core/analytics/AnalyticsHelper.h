@@ -1,0 +1,66 @@
+// Hands the SDK's reports on adverts and play time to every analytics service that is present. Before the first scene,
+// each service puts its tracker into the lists of what it wants to hear.
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/system/PerRun.h"
+#include "sdk/core/analytics/ImpressionData.h"
+
+namespace Harbleck {
+
+class AdLocation;
+
+class AnalyticsHelper {
+public:
+    enum Trackers { firebase = 1, singular = 2, vemrapulse = 4, ALL_TRACKERS = 7 };
+    // Counts every advert that was shown since the first run, finished or not.
+    static constexpr std::string_view TOTAL_ADS_SHOWED_SAVE_KEY = "total_ads_finished";
+
+    struct ITracker {
+        virtual ~ITracker() = default;
+        virtual Trackers GetTracker() const = 0;
+    };
+    struct IOnTrackAdImpressionEvent : virtual ITracker {
+        // Not every network has impression data.
+        virtual void TrackAdImpressionEvent(std::string_view adNetworkTitle, std::string_view adType,
+                                            std::string_view adImpressionCount, std::string_view keyword,
+                                            const ImpressionData* impressionData) = 0;
+    };
+    struct IOnTrackAdRevenueEvent : virtual ITracker {
+        virtual void TrackAdRevenueEvent(std::string_view adNetworkTitle, std::string_view adType,
+                                         std::string_view adImpressionCount, std::string_view keyword,
+                                         const ImpressionData& impressionData) = 0;
+    };
+    struct IOnFirst30MinutesGameplayEvent : virtual ITracker {
+        virtual void TrackFirst30MinutesGameplay() = 0;
+    };
+    struct IOnTrackAdDayImpressionEvents : virtual ITracker {
+        virtual void TrackAdDayImpressionEvents(int daysSinceInstall, std::string_view adNetworkTitle,
+                                                std::string_view adType, std::string_view adImpressionCount) = 0;
+    };
+
+    template <class Tracker>
+    using List = PerRun<std::vector<std::shared_ptr<Tracker>>>;
+    static inline List<IOnTrackAdImpressionEvent> onTrackAdImpressionEvents{};
+    static inline List<IOnTrackAdRevenueEvent> onTrackAdRevenueEvents{};
+    static inline List<IOnFirst30MinutesGameplayEvent> onTrackFirst30GameplayTimeEvents{};
+    static inline List<IOnTrackAdDayImpressionEvents> onTrackAdDayImpressionEvents{};
+
+    // `trackers` has the bits of those that are told. Each of the two advert reports picks the events that concern it.
+    static void TrackAdImpressions(std::string_view adNetworkTitle, std::string_view adEventType,
+                                   const AdLocation* adLocation, std::string_view adType,
+                                   const ImpressionData* impressionData, int trackers);
+    static void TrackAdRevenueEvents(std::string_view adNetworkTitle, std::string_view adEventType,
+                                     const AdLocation* adLocation, std::string_view adType,
+                                     const ImpressionData* impressionData, int trackers);
+    static void TrackFirst30MinutesGameplay(int trackers);
+    static void IncreaseAdImpressionCounter();
+
+    // Whether adverts of this type fill the screen.
+    static bool CheckAdType(std::string_view adType);
+};
+
+}  // namespace Harbleck

@@ -1,0 +1,78 @@
+// How smoothly the game runs on the players' devices: minute by minute over the whole run, and once for each place.
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/system/PerRun.h"
+
+class Label;
+
+namespace Harbleck {
+
+class IFPSTrackerListener {
+public:
+    virtual ~IFPSTrackerListener() = default;
+    virtual bool CanSendEvent() = 0;
+    virtual void Track(int second, int totalFps, int minuteFps) = 0;
+};
+
+class FPSTrackerController {
+public:
+    static constexpr double SECONDS_IN_MINUTE = 60;
+
+    static void Init();
+    static void Update();
+    // The first one stays.
+    static void SetFpsTracker(std::shared_ptr<IFPSTrackerListener> listener);
+
+    // As of the last report.
+    static int64_t MinutesPassed();
+    static int LastTotalFps();
+    static int LastMinuteFps();
+    // With these three, once a minute.
+    static Event<int64_t, int, int>& FpsTracked();
+};
+
+// Measures one place for ten seconds, and reports it once for each installation. While the debug console is open the
+// figure is shown instead, and the place is measured again next time.
+class SceneFPSTracker : public Component {
+public:
+    static constexpr float DEFAULT_DELAY = 5;
+    static constexpr int DEFAULT_MEASURE_DURATION = 10, DEFAULT_TEXT_SHOW_DURATION = 10;
+
+    bool autoStart = true;
+    std::string locationName = "default";  // stands for the name of the active scene
+    AUTHORED(Component, autoStart, locationName)
+
+    static SceneFPSTracker* Instance() { return *instance; }
+
+    void StartMeasuring(float customDelay = DEFAULT_DELAY);
+    void StartMeasuring(float customDelay, std::string customLocation);
+    void StopMeasuring(bool shouldTrack);
+    Event<int> FpsTracked;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    std::string TrackingLocation() const;
+    std::string SavedKey() const { return "tracked FPS_" + TrackingLocation(); }
+    void BeginMeasuring();
+    void TryTrackEvent(int fps);
+    void TrackAnalytics(int fps);
+    void TrackConsole(int fps);
+
+    static inline PerRun<Ref<SceneFPSTracker>> instance{};
+    int framesElapsed = 0;
+    float measureTime = 0;
+    bool measuringInProgress = false;
+    Ref<Label> debugText;
+    SequenceHandle hidingText;
+};
+
+}  // namespace Harbleck

@@ -1,0 +1,61 @@
+// The settings that the makers can change after the game has shipped. They are fetched once in a run, beside the game,
+// which never waits for them: see AppConfigLoadStrategy.h. Who needs them looks at the state or listens to the events.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/Event.h"
+#include "sdk/core/config/AppConfigData.h"
+
+namespace Harbleck {
+
+class AppConfig {
+public:
+    static constexpr int STATE_LOADING = 0, STATE_LOADED = 1, STATE_FAILED = 2, STATE_DISABLED = 3;
+    static constexpr int ACCOUNT_HARBLECK = 0, ACCOUNT_PINDREL = 1, ACCOUNT_MERROWBY = 2, ACCOUNT_TOLVANE = 3;
+    static constexpr std::string_view PLATFORM_NAME_ANDROID = "android", PLATFORM_NAME_IOS = "ios",
+                                      PLATFORM_NAME_STEAM = "steam", PLATFORM_NAME_AMAZON = "amazon",
+                                      PLATFORM_NAME_META_VR = "meta_vr", PLATFORM_NAME_HUAWEI = "huawei",
+                                      PLATFORM_NAME_TPAY = "tpay";
+    static constexpr std::string_view BUNDLE_ID_POSTFIX_FREE = ".free", BUNDLE_ID_POSTFIX_FULL = ".full";
+    static constexpr std::string_view CONFIG_FILE_NAME = "app_config";
+
+    // --- What the text says. All of it has its defaults until one is applied, and the next one replaces all of it.
+    static bool HasData();
+    static const AppConfigInfo& Info() { return Data()->info; }
+    static const AppConfigSettings& Settings() { return Data()->settings; }
+    static const std::vector<AppConfigLocation>& Ads() { return Data()->ads; }
+    static const std::vector<AppConfigAdNetwork>& AdNetworks() { return Data()->ad_networks; }
+    // For whoever keeps a part of it.
+    static const std::shared_ptr<AppConfigData>& Data();
+
+    static int State();
+    static bool UsingEmbeddedConfig();
+    static bool InitializingAppConfigData();
+    static Event<int>& OnStateChanged();
+    // After each text that is applied, before the state says so.
+    static Event<>& OnConfigInitialized();
+
+    // --- This application
+    static const std::string& PlatformName();
+    static int Account();
+    static int GetCurrentAppAcount(std::string_view bundleId);
+    // ".full" marks an edition that was paid for.
+    static const std::string& BundleIdPostfix();
+    static const std::string& ProductionAppId();
+    static std::string_view AppId();
+
+    // --- For the entry object
+    static void Init();
+    static void Update();
+
+    // False, and nothing changes, if the text is no configuration or another one is being applied.
+    static bool InitData(std::string_view data);
+
+private:
+    class DataReceiver;
+};
+
+}  // namespace Harbleck

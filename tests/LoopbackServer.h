@@ -1,0 +1,68 @@
+// A web server on this machine. It answers each connection with what stands in the table for the path, or never, and
+// notes what it was asked.
+#pragma once
+
+#include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <map>
+#include <string>
+#include <thread>
+#include <vector>
+
+class LoopbackServer {
+public:
+    explicit LoopbackServer(std::map<std::string, std::string> answers) : answers(std::move(answers)) {
+        setenv("no_proxy", "127.0.0.1", 1);
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        bind(listener, reinterpret_cast<sockaddr*>(&address), sizeof address);
+        socklen_t length = sizeof address;
+        getsockname(listener, reinterpret_cast<sockaddr*>(&address), &length);
+        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        listen(listener, 16);
+        thread = std::thread([this] { Serve(); });
+    }
+    ~LoopbackServer() {
+        shutdown(listener, SHUT_RDWR);
+        thread.join();
+        for (const int connection : silent) close(connection);
+        close(listener);
+    }
+
+    std::string url, asked;
+
+private:
+    void Serve() {
+        for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;) {
+            asked.clear();
+            char bytes[4096];
+            while (!IsWhole()) {
+                const ssize_t count = read(connection, bytes, sizeof bytes);
+                if (count <= 0) break;
+                asked.append(bytes, size_t(count));
+            }
+            const size_t path = asked.find(' ') + 1;
+            const std::string answer = answers[asked.substr(path, asked.find(' ', path) - path)];
+            if (answer.empty()) {
+                silent.push_back(connection);
+                continue;
+            }
+            EXPECT_GT(write(connection, answer.data(), answer.size()), 0);
+            close(connection);
+        }
+    }
+    bool IsWhole() const {
+        const size_t end = asked.find("\r\n\r\n"), length = asked.find("Content-Length: ");
+        if (end == asked.npos) return false;
+        return length == asked.npos || asked.size() >= end + 4 + std::stoul(asked.substr(length + 16));
+    }
+
+    std::map<std::string, std::string> answers;
+    int listener = socket(AF_INET, SOCK_STREAM, 0);
+    std::vector<int> silent;
+    std::thread thread;
+};
