@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app/Choice.h"
+#include "engine/system/Clock.h"
 #include "sdk/core/analytics/VemraPulse.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/config/AppConfigLoadStrategy.h"

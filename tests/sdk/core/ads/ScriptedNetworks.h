@@ -65,7 +65,7 @@ protected:
     void Run(const Prepare& script = {}) {
         NextRun([&] {
             NoLoading();
-            Clock::SetNow(DateTime::Of(2024, 6, 1));
+            Clock::SetNow(*DateTime::Of(2024, 6, 1));
             AdServices::Register(seven = std::make_shared<ScriptedNetwork>(7));
             AdServices::Register(seventeen = std::make_shared<ScriptedNetwork>(17));
             if (script) script();

@@ -68,7 +68,7 @@ protected:
 };
 
 TEST_F(AnalyticsTest, AnAdvertReachesTheTrackersThatItConcerns) {
-    NewPlayer([] { Clock::SetNow(DateTime::Of(2024, 6, 1)); });
+    NewPlayer([] { Clock::SetNow(*DateTime::Of(2024, 6, 1)); });
     Join(AnalyticsHelper::singular);
     Join(AnalyticsHelper::vemrapulse);
     AdServices::OnAdImpression().Add([&] { heard.push_back("impression"); });
@@ -92,10 +92,10 @@ TEST_F(AnalyticsTest, AnAdvertReachesTheTrackersThatItConcerns) {
     network.TrackEvent("finished", nullptr, "video", nullptr, true);
     EXPECT_THAT(pulse, ElementsAre("click Net src video start", "finished Net  video start"));
 
-    Clock::SetNow(DateTime::Of(2024, 6, 3) + 60);
+    Clock::SetNow(*DateTime::Of(2024, 6, 3) + 60);
     AnalyticsHelper::TrackAdImpressions("Net", "show", &start, "banner", nullptr, 5);
     EXPECT_THAT(Heard(), ElementsAre("4 no. 3 at start", "4 day 2"));
-    Clock::SetNow(DateTime::Of(2024, 5, 1));
+    Clock::SetNow(*DateTime::Of(2024, 5, 1));
     AnalyticsHelper::TrackAdImpressions("Net", "show", &start, "playable", nullptr, 2);
     EXPECT_THAT(Heard(), ElementsAre("2 no. 3 at start", "impression"));
 }

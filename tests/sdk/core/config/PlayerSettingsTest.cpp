@@ -28,7 +28,7 @@ TEST_F(ABTestingTest, TheTestsOfACountryGetTheirShares) {
         constexpr int PLAYERS = 2000;
         std::map<int, int> drawn;
         for (int player = 0; player < PLAYERS; player++) {
-            Clock::SetNow(DateTime::Of(2024, 6, 1) + player);
+            Clock::SetNow(*DateTime::Of(2024, 6, 1) + player);
             ABTesting::Init();
             ABTesting::AssignTest();
             drawn[ABTesting::State() == ABTesting::STATE_ENABLED ? ABTesting::TestId() * 10 + ABTesting::VariantId()
