@@ -1,9 +1,9 @@
 #include "sdk/core/config/ABTesting.h"
 
 #include "engine/system/Clock.h"
+#include "engine/system/PerRun.h"
 #include "engine/system/Random.h"
 #include "engine/system/Text.h"
-#include "engine/system/PerRun.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/save/SavedData.h"
