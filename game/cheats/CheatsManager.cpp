@@ -5,6 +5,7 @@
 #include "engine/system/Random.h"
 #include "game/core/MainConfig.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/dance/floor/DanceFloorBoomboxReward.h"
 #include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalController.h"
 #include "game/world/RoomRestrictions.h"
@@ -36,7 +37,7 @@ void ToggleUI() {
 }
 
 void GetBoombox() {
-    PlayerDataManager::AddBoombox(BoomboxType(Random::Shared().Int(1, int(BoomboxType::Unicorn) + 1)));
+    PlayerDataManager::AddBoombox(DanceFloorBoomboxReward::GetRandomBoombox());
     if (RoomUIManager* hud = BaseRoomController::UiManager()) hud->TryShowBoombox(true);
 }
 

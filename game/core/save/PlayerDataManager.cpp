@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
 #include "game/core/save/PlayerModel.h"
@@ -22,6 +23,16 @@ int ReadInt(Keys key) {
 }
 bool ReadBool(Keys key, bool defaultValue = false) {
     return SavedDataHelper::GetBool(NameOf(key), defaultValue);
+}
+
+std::vector<BoomboxType> ReadBoomboxes() {
+    auto boomboxes = PlayerDataManager::GetFromJson<std::vector<BoomboxType>>(Keys::Boomboxes);
+    std::erase_if(boomboxes, [](BoomboxType type) {
+        const bool isReal = type != BoomboxType::None && !NameOf(type).empty();
+        if (!isReal) Log::Warning("There is no boombox " + std::to_string(int(type)));
+        return !isReal;
+    });
+    return boomboxes;
 }
 
 template <class E>
@@ -56,7 +67,7 @@ PlayerModel::PlayerModel() {
     trophieLevel = ReadInt(Keys::trophieLevel);
     availableTunes = PlayerDataManager::GetFromJson<std::vector<int>>(Keys::AvailableTunes);
     availableDrawingTunes = PlayerDataManager::GetFromJson<std::vector<int>>(Keys::AvailableDrawingTunes);
-    boomboxes = PlayerDataManager::GetFromJson<std::vector<BoomboxType>>(Keys::Boomboxes);
+    boomboxes = ReadBoomboxes();
     tunesWallet = SavedData::GetInt(TUNES_KEY);
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
