@@ -1,0 +1,116 @@
+#include "sdk/core/native/DeepLinkingManager.h"
+
+#include "engine/app/App.h"
+#include "engine/system/Http.h"
+#include "engine/system/PerRun.h"
+#include "engine/system/Text.h"
+#include "sdk/core/VemraLogger.h"
+#include "sdk/core/native/VemraTools.h"
+
+namespace Harbleck {
+
+namespace {
+PerRun<Ref<DeepLinkingManager>> router;
+
+void LogLinking(const std::string& message) {
+    VemraLogger::Log("[DeepLinking] " + message);
+}
+
+void ComplainOfParameter(std::string_view name, std::string_view type, const std::string& problem) {
+    LogLinking("Error! Provided parameter " + std::string(name) + " cannot be converted to " + std::string(type) +
+               ". \nFull message: " + problem);
+}
+
+std::string_view WithoutSlashes(std::string_view route) {
+    route.remove_prefix(std::min(route.find_first_not_of('/'), route.size()));
+    return route.substr(0, route.find_last_not_of('/') + 1);
+}
+
+bool IsParameterName(std::string_view name) {
+    const auto belongs = [](unsigned char sign) { return std::isalnum(sign) || sign == '_' || sign == '.'; };
+    return !name.empty() && name.front() != '.' && std::ranges::all_of(name, belongs);
+}
+}  // namespace
+
+bool DeepLinkData::Matches(const Url& link) const {
+    return Text::Lower(scheme) == link.scheme && Text::Lower(authority) == link.authority &&
+           WithoutSlashes(route) == WithoutSlashes(link.path);
+}
+
+std::optional<LinkParameters> UriExtensions::ParseQueryString(const Url& link) {
+    // Both signs begin a parameter, wherever they stand. What comes before the first begins with a slash and is none.
+    LinkParameters parameters;
+    for (const std::string& pair : Text::Split(Text::Replace(link.path + "?" + link.query, "?", "&"), '&')) {
+        const size_t sign = pair.find('=');
+        if (sign == pair.npos || sign + 1 == pair.size() || !IsParameterName(pair.substr(0, sign))) continue;
+        if (!parameters.emplace(pair.substr(0, sign), pair.substr(sign + 1)).second) return std::nullopt;
+    }
+    return parameters;
+}
+
+DeepLinkingManager* DeepLinkingManager::Instance() {
+    return *router;
+}
+
+void DeepLinkingManager::OnCreate() {
+    if (Instance()) return Object()->DestroyNow();
+    router = this;
+    Object()->SetParent(nullptr);
+    Object()->Survive();
+
+    EnableLinks();
+    for (IDeepLinkController* controller : controllers) RegisterController(dynamic_cast<Component*>(controller));
+    App::OnLink().Add(this, &DeepLinkingManager::Handle);
+    if (!App::LaunchLink().empty()) Handle(App::LaunchLink());
+}
+
+void DeepLinkingManager::EnableLinks() {
+    if (!deepLinkConfig) return;
+    for (const PlatformDeepLinkData& entry : deepLinkConfig->platformDeepLinkData)
+        if (entry.enabled && entry.platform == PlatformUtils::GetCurrentPlatformName())
+            std::ranges::copy_if(entry.deepLinks, std::back_inserter(enabledDeepLinks), &DeepLinkData::enabled);
+}
+
+void DeepLinkingManager::RegisterController(Component* controller) {
+    if (!controller) return LogLinking("Error! Cannot register a null controller");
+    const std::string type(controller->Class().name);
+    if (std::ranges::count(controllerInstances, controller, &Ref<Component>::Get))
+        return LogLinking("Warning! Deep link controller of type '" + type + "' already registered");
+    controllerInstances.push_back(controller);
+
+    auto* marked = dynamic_cast<IDeepLinkController*>(controller);
+    if (!marked)
+        return LogLinking("Error! Cannot register controller. Class '" + type + "' is missing DLControllerAttribute");
+    std::ranges::move(marked->Routes(), std::back_inserter(controllerRoutes[marked->Mark()]));
+}
+
+// A link may carry a secret, so the log never repeats it.
+void DeepLinkingManager::Handle(const std::string& text) {
+    const auto link = Url::Parse(text);
+    if (!link) return LogLinking("Error! The link is no absolute address");
+    const RouteMethodInstance* route = RouteOf(*link);
+    if (!route) return;
+    auto parameters = UriExtensions::ParseQueryString(*link);
+    if (!parameters) return LogLinking("Error! The link names a parameter twice");
+    for (auto& [name, value] : *parameters) value = Http::Unescape(value);
+    try {
+        const auto method = route->method;  // It may register further routes.
+        method(*parameters, ComplainOfParameter);
+    } catch (...) {
+        LogHandlerException("a deep link");
+    }
+}
+
+const RouteMethodInstance* DeepLinkingManager::RouteOf(const Url& link) const {
+    if (std::ranges::none_of(enabledDeepLinks, [&](const DeepLinkData& each) { return each.Matches(link); }))
+        return nullptr;
+    const auto routes = controllerRoutes.find({link.scheme, link.authority});
+    if (routes == controllerRoutes.end()) return nullptr;
+    for (const RouteMethodInstance& each : routes->second) {
+        const bool lives = each.classInstance && !each.classInstance->IsDying();
+        if (lives && WithoutSlashes(each.route) == WithoutSlashes(link.path)) return &each;
+    }
+    return nullptr;
+}
+
+}  // namespace Harbleck

@@ -1,0 +1,51 @@
+// The tools plug-in of a machine that is no telephone. What a telephone keeps for all games lies in the folder "device"
+// beside the saved data, so it outlasts a reset of the game. All files are worked on in one line in the background, in
+// the order of asking; events come from there. The setting `install-referrer` stands in for what a store would tell.
+#pragma once
+
+#include "sdk/core/native/NativeEvents.h"
+#include "sdk/core/native/NativeToolsBridge.h"
+
+namespace Harbleck {
+
+class LocalToolsPlugin : public NativeToolsBridge {
+public:
+    void SetEventDispatcherListener(Listener newListener) override { listener = std::move(newListener); }
+    void Init() override {}
+    void SetDebugMode(bool enabled) override { logsEvents = enabled; }
+    void SetProductionAppId(const std::string& id) override { appId = id; }
+    void SetPlatformName(const std::string& name) override { platform = name; }
+
+    std::string GetValue(const std::string& key, const std::string& defaultValue) override;
+    void SetValue(const std::string& key, const std::string& value) override;
+    void RemoveValue(const std::string& key) override;
+    void GetValueAsync(const std::string& key, const std::string& defaultValue) override;
+    void SetValueAsync(const std::string& key, const std::string& value) override;
+    void RemoveValueAsync(const std::string& key) override;
+
+    void RequestDeviceId() override;
+    void RequestInstallReferer() override;
+    std::string GetDeviceLanguage() override;
+    bool ContainsDataInPackage(const std::string& data) override;
+    std::string GetInstalledAppsString() override;
+    int GetCurrentlyUsedMemory() override;
+    int GetTotalAvailableMemory() override;
+    std::string GetSharedPrefsValue(const std::string& key) override;
+
+    std::string GetInstallTrackerByTarget(const std::string& target) override;
+    void SaveInstallTrackerData(const std::string& record) override;
+    void RemoveInstallTrackerByTarget(const std::string& target) override;
+    void RemoveInstallTrackerBySource(const std::string& source) override;
+    void RemoveInstallTrackerOlderThan(int64_t unixSeconds) override;
+
+private:
+    // The payload is found in the background.
+    void Answer(const char* event, std::function<std::string()> payload);
+    void AnswerRequest(const char* operation, const std::string& key, std::function<std::string()> value);
+
+    Listener listener;
+    bool logsEvents = false;
+    std::string appId, platform;
+};
+
+}  // namespace Harbleck
