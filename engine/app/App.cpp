@@ -30,6 +30,7 @@ struct State {
 PerRun<State> state;
 PerRun<Event<const std::string&>> onLink;
 PerRun<Event<>> afterPause;
+PerRun<Event<>> onBackCaught;
 Choice<int> framesPerSecond{"framesPerSecond", 60};
 
 // The focus goes before the pause begins, and comes back after it has ended.
@@ -91,6 +92,9 @@ bool App::BackPressed() {
 bool App::MiddleButtonPressed() {
     return state->keys.middle;
 }
+Event<>& App::OnBackCaught() {
+    return onBackCaught;
+}
 void App::PressBack() {
     state->nextKeys.back = true;
 }
@@ -138,5 +142,6 @@ void App::Start(std::string launchLink, bool forDevelopers) {
 
 void App::BeginFrame() {
     state->keys = std::exchange(state->nextKeys, {});
+    if (onBackCaught->HasHandlers() && std::exchange(state->keys.back, false)) (*onBackCaught)();
     for (const std::string& link : std::exchange(state->links, {})) (*onLink)(link);
 }

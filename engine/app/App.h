@@ -20,6 +20,8 @@ public:
     // --- Keys that belong to the game and to no text field. Each lasts one frame.
     static bool BackPressed();
     static bool MiddleButtonPressed();
+    // For what lies over the whole game: while anybody listens here, the back key is theirs and nobody else sees it.
+    static Event<>& OnBackCaught();
 
     // --- Links: texts that came from elsewhere. Nobody has looked at them yet.
     static const std::string& LaunchLink();  // the one that started the game, during the whole run; else empty

@@ -37,6 +37,7 @@ public:
 
     // None if the bytes are broken or the picture is larger than any of ours could be.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
+    static std::shared_ptr<Texture> FromJpeg(std::string_view bytes);
     std::string ToPng() const;
     // Drawn at its authored size times `density`.
     static std::shared_ptr<Texture> FromSvg(const std::string& text, int density = 1);

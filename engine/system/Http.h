@@ -56,11 +56,15 @@ struct HttpAnswer {
     std::string error;  // empty after a success
     std::string text;   // or bytes; what came with an error status, too
     Headers headers;
+    // What a ConnectionError came of.
+    enum class Trouble { Other, Offline, NoSuchHost, Refused, TimedOut, BrokenOff, Insecure };
+    Trouble trouble = Trouble::Other;
+    std::string url = "";  // that was asked last, after redirects; empty where none was
 
     bool IsSuccess() const { return outcome == Outcome::Success; }
     std::string Header(std::string_view name) const;
     static HttpAnswer Of(int status, std::string text, Headers headers = {});
-    static HttpAnswer NoConnection(std::string error);
+    static HttpAnswer NoConnection(std::string error, Trouble trouble = Trouble::Other);
 };
 
 class Http {

@@ -31,13 +31,31 @@ std::vector<Json> Meanings(const std::string& text) {
     if (small == "true" || small == "false") meanings.push_back(small == "true");
     if (const auto number = Culture::Invariant().ReadInt(text)) meanings.push_back(*number);
     if (const auto number = Culture::Invariant().ReadNumber(text)) meanings.push_back(*number);
-    Json list = Json::array();
-    for (size_t begin = 0, end = 0; end != text.npos; begin = end + 1) {
-        end = text.find(';', begin);
-        list.push_back(text.substr(begin, end == text.npos ? end : end - begin));
-    }
-    meanings.push_back(std::move(list));
+    meanings.push_back(Text::Split(text, ';'));
     return meanings;
+}
+
+// What is wrong with the value; empty where the field took it.
+std::string Put(const Json& value, std::string_view name, void* field, const FieldType& type) {
+    try {
+        FieldReader reader(FieldReader::Mode::Strict, std::string(name));
+        type.read(field, value, reader);
+        return {};
+    } catch (const ContentError& error) {
+        return error.what();
+    }
+}
+
+// "Red, Blue" is both flags together. Only an enumeration takes a name and gives a number for it.
+bool PutFlags(const std::string& text, void* field, const FieldType& type) {
+    int64_t flags = 0;
+    for (const std::string& name : Text::Split(text, ',')) {
+        Json flag;
+        if (Put(Text::Trim(name), "", field, type).empty()) type.write(field, flag);
+        if (!flag.is_number_integer()) return false;
+        flags |= flag.get<int64_t>();
+    }
+    return Put(flags, "", field, type).empty();
 }
 
 struct Filler final : FieldVisitor {
@@ -47,16 +65,17 @@ struct Filler final : FieldVisitor {
     void Field(std::string_view name, void* field, const FieldType& type) override {
         const auto text = texts.find(std::string(name));
         if (text == texts.end()) return;
-        std::string problem;
+        Json before;
+        type.write(field, before);
+        std::string firstProblem;
         for (const Json& meaning : Meanings(text->second)) {
-            try {
-                FieldReader reader(FieldReader::Mode::Strict, std::string(name));
-                return type.read(field, meaning, reader);
-            } catch (const ContentError& error) {
-                if (problem.empty()) problem = error.what();
-            }
+            const std::string problem = Put(meaning, name, field, type);
+            if (problem.empty()) return;
+            if (firstProblem.empty()) firstProblem = problem;
         }
-        complain(name, type.name, problem);
+        if (PutFlags(text->second, field, type)) return;
+        Put(before, name, field, type);
+        complain(name, type.name, firstProblem);
     }
 
     const std::map<std::string, std::string>& texts;

@@ -42,8 +42,8 @@ public:
         return Write(rules, [&](FieldVisitor& visitor) { const_cast<T&>(record).VisitFields(visitor); });
     }
 
-    // Fills the fields that have a text of their name: numbers in digits, truths in any letters, enumerations by name
-    // or number, lists with ";" between the elements. A text that is none of the kind leaves its field and is
+    // Fills the fields that have a text of their name: numbers in digits, truths in any letters, enumerations by name,
+    // by several with "," between them or by number, lists with ";" between the elements. A text that is none of the kind leaves its field and is
     // complained of.
     using Complaint = std::function<void(std::string_view name, std::string_view type, const std::string& problem)>;
     template <HasFields T>

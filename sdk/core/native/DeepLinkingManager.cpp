@@ -55,7 +55,6 @@ DeepLinkingManager* DeepLinkingManager::Instance() {
 void DeepLinkingManager::OnCreate() {
     if (Instance()) return Object()->DestroyNow();
     router = this;
-    Object()->SetParent(nullptr);
     Object()->Survive();
 
     EnableLinks();

@@ -43,7 +43,6 @@ VemraTools* VemraTools::Instance() {
 void VemraTools::OnCreate() {
     if (Instance()) return Instance()->Object() == Object() ? Destroy() : Object()->DestroyNow();
     toolsOfRun->instance = this;
-    Object()->SetParent(nullptr);
     Object()->Survive();
 
     vemraTools = std::make_unique<VemraToolsAndroid>();
