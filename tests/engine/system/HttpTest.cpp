@@ -17,7 +17,6 @@ using Outcome = HttpAnswer::Outcome;
 namespace {
 class HttpTest : public testing::Test {
 protected:
-    HttpTest() { setenv("no_proxy", "127.0.0.1", 1); }
     ~HttpTest() override { PerRunBase::ResetAll(); }
 };
 
