@@ -31,6 +31,10 @@ std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
     return picture;
 }
 
+std::shared_ptr<const Texture> Artwork::Pixels() const {
+    return svg.empty() ? alone : Texture::FromSvg(svg);
+}
+
 Rect Artwork::Extents() const {
     const Vector2 units = size / PIXELS_PER_UNIT;
     return {-pivot.x * units.x, -pivot.y * units.y, units.x, units.y};

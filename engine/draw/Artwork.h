@@ -26,6 +26,9 @@ public:
     ~Artwork();
     Artwork(const Artwork&) = delete;
 
+    // The picture alone, at its authored size, for whoever hands it on. None where it is too large to be drawn.
+    std::shared_ptr<const Texture> Pixels() const;
+
     // In authored pixels; also what is meant wherever somebody asks for the size of its texture.
     float Width() const { return size.x; }
     float Height() const { return size.y; }

@@ -56,7 +56,7 @@ void VemraTools::InitInstallTracker() {
     const std::string game = SystemUtils::GetBundleID();
     RemoveInstallTackerOlderThan(int64_t((Clock::UtcNow() - INSTALL_RECORD_SECONDS).ToUnix()));
     if (const auto records = GetInstallTrackerByTarget(game); !records.empty())
-        VemraPulseListener::TrackInstall(records.front());
+        VemraLogger::Log("Installed through " + records.front().SourceBundleId());
     RemoveInstallTackerByTarget(game);
 }
 
