@@ -49,7 +49,7 @@ std::string Put(const Json& value, std::string_view name, void* field, const Fie
 // "Red, Blue" is both flags together. Only an enumeration takes a name and gives a number for it.
 bool PutFlags(const std::string& text, void* field, const FieldType& type) {
     int64_t flags = 0;
-    for (const std::string& name : Text::Split(text, ',')) {
+    for (const std::string_view name : Text::Split(text, ',')) {
         Json flag;
         if (Put(Text::Trim(name), "", field, type).empty()) type.write(field, flag);
         if (!flag.is_number_integer()) return false;

@@ -40,7 +40,8 @@ bool DeepLinkData::Matches(const Url& link) const {
 std::optional<LinkParameters> UriExtensions::ParseQueryString(const Url& link) {
     // Both signs begin a parameter, wherever they stand. What comes before the first begins with a slash and is none.
     LinkParameters parameters;
-    for (const std::string& pair : Text::Split(Text::Replace(link.path + "?" + link.query, "?", "&"), '&')) {
+    const std::string text = Text::Replace(link.path + "?" + link.query, "?", "&");
+    for (const std::string_view pair : Text::Split(text, '&')) {
         const size_t sign = pair.find('=');
         if (sign == pair.npos || sign + 1 == pair.size() || !IsParameterName(pair.substr(0, sign))) continue;
         if (!parameters.emplace(pair.substr(0, sign), pair.substr(sign + 1)).second) return std::nullopt;

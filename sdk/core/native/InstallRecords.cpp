@@ -43,7 +43,7 @@ std::string InstallTrackerData::ToJson() const {
 
 std::string InstallTrackerData::SourcePart(size_t index) const {
     const auto parts = Text::Split(source, DELIMITER);
-    return index < parts.size() ? parts[index] : "";
+    return index < parts.size() ? std::string(parts[index]) : "";
 }
 
 std::optional<int> InstallTrackerData::SourceNumber(size_t index) const {
@@ -52,11 +52,12 @@ std::optional<int> InstallTrackerData::SourceNumber(size_t index) const {
 
 InstallRefererData InstallRefererData::ParseAndSave(std::string_view referrer) {
     std::map<std::string, std::string> values;
-    for (const std::string& pair : Text::Split(Http::Unescape(referrer), '&')) {
+    const std::string plain = Http::Unescape(referrer);
+    for (const std::string_view pair : Text::Split(plain, '&')) {
         const auto sides = Text::Split(pair, '=');
         if (sides.size() < 2) throw std::invalid_argument("The install referrer has a part without \"=\"");
         if (!values.emplace(sides[0], sides[1]).second)
-            throw std::invalid_argument("The install referrer names \"" + sides[0] + "\" twice");
+            throw std::invalid_argument("The install referrer names \"" + std::string(sides[0]) + "\" twice");
     }
     const InstallRefererData data{values[NAME_KEY], values[MEDIUM_KEY], values[SOURCE_KEY]};
     SavedData::SetJSON(SAVED_DATA_KEY, ToJson(data));
