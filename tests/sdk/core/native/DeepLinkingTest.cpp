@@ -1,6 +1,7 @@
 // From the text of a link to the handler that it names.
 #include "engine/app/App.h"
 #include "engine/system/JsonText.h"
+#include "engine/system/PerRun.h"
 #include "sdk/core/native/DeepLinkingManager.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
