@@ -4,16 +4,18 @@
 #include "engine/system/Http.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Text.h"
-#include "sdk/core/VemraLogger.h"
 #include "sdk/core/native/VemraTools.h"
+#include "sdk/debug/console/SDKDebug.h"
 
 namespace Harbleck {
 
 namespace {
+using Utils::Debug::SDKDebug;
+
 PerRun<Ref<DeepLinkingManager>> router;
 
 void LogLinking(const std::string& message) {
-    VemraLogger::Log("[DeepLinking] " + message);
+    SDKDebug::Log(SDKDebug::DeepLinking, "[DeepLinking] " + message);
 }
 
 void ComplainOfParameter(std::string_view name, std::string_view type, const std::string& problem) {
@@ -58,6 +60,7 @@ void DeepLinkingManager::OnCreate() {
     router = this;
     Object()->Survive();
 
+    SDKDebug::InitDebugService(SDKDebug::DeepLinking);
     EnableLinks();
     for (IDeepLinkController* controller : controllers) RegisterController(dynamic_cast<Component*>(controller));
     App::OnLink().Add(this, &DeepLinkingManager::Handle);

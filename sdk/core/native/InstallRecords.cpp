@@ -33,7 +33,7 @@ InstallTrackerData::InstallTrackerData(std::string keyword, std::string target, 
       target(std::move(target)),
       timestamp(int64_t(Clock::UtcNow().ToUnix())) {
     const int version = SystemUtils::ConvertVersionStringToCode(Device::This().version);
-    for (const int number : {version, 0, ABTesting::VariantId(), iconId})
+    for (const int number : {version, ABTesting::TestId(), ABTesting::VariantId(), iconId})
         source += DELIMITER + std::to_string(number);
 }
 

@@ -2,11 +2,13 @@
 
 #include "engine/system/Device.h"
 #include "engine/system/JsonText.h"
-#include "sdk/core/BuildConstants.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/analytics/VemraPulse.h"
+#include "sdk/core/config/AppConfig.h"
 #include "sdk/core/native/VemraToolsAndroid.h"
 #include "sdk/core/save/SavedData.h"
+#include "sdk/debug/console/SDKDebug.h"
 
 namespace Harbleck {
 
@@ -48,15 +50,21 @@ void VemraTools::OnCreate() {
     vemraTools = std::make_unique<VemraToolsAndroid>();
     vemraTools->Init(Object()->Name());
     SetPlatformName(PlatformUtils::GetCurrentPlatformName());
-    SetProductionAppId(std::string(GeneratorConstants::PRODUCTION_APP_ID));
+    SetProductionAppId(AppConfig::ProductionAppId());
     if (SavedData::FirstRun()) InitInstallTracker();
+}
+
+void VemraTools::OnStart() {
+    using Utils::Debug::SDKDebug;
+    SDKDebug::InitDebugService(SDKDebug::VemraTools);
+    if (SDKDebug::IsServiceInTestMode(SDKDebug::VemraTools)) SetDebugMode(true);
 }
 
 void VemraTools::InitInstallTracker() {
     const std::string game = SystemUtils::GetBundleID();
     RemoveInstallTackerOlderThan(int64_t((Clock::UtcNow() - INSTALL_RECORD_SECONDS).ToUnix()));
     if (const auto records = GetInstallTrackerByTarget(game); !records.empty())
-        VemraLogger::Log("Installed through " + records.front().SourceBundleId());
+        VemraPulseListener::TrackInstall(records.front());
     RemoveInstallTackerByTarget(game);
 }
 

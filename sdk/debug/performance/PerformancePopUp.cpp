@@ -1,8 +1,8 @@
 #include "sdk/debug/performance/PerformancePopUp.h"
 
-#include "engine/system/Device.h"
 #include "engine/ui/Layout.h"
 #include "sdk/core/TimeUtils.h"
+#include "sdk/core/native/VemraTools.h"
 
 namespace Harbleck::PerformanceMonitor {
 
@@ -70,7 +70,7 @@ struct Digits {
 static constexpr Digits FPS{5, 3, 2}, USED{8, 5}, TOTAL{19, 5}, PERCENT{29, 2}, TENTHS{32, 1};
 
 void PerformancePopUp::OnStart() {
-    totalMemory = Device::This().MemoryTotal();
+    if (VemraTools* tools = VemraTools::Instance()) totalMemory = tools->GetTotalAvailableMemory();
     TOTAL.Write(memoryData, totalMemory);
 }
 
@@ -79,7 +79,7 @@ void PerformancePopUp::OnUpdate() {
     FPS.Write(frameData, fps);
     frameIndicator->SetValue(frameData, float(fps));
 
-    const int used = Device::This().MemoryUsed();
+    const int used = VemraTools::Instance() ? VemraTools::Instance()->GetCurrentlyUsedMemory() : 0;
     const float share = totalMemory > 0 ? float(used) / float(totalMemory) : 0;
     const int thousandths = int(std::min(share * 1000, 1e9f));
     USED.Write(memoryData, used);

@@ -6,6 +6,7 @@
 #include "sdk/core/analytics/VemraPulse.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/config/AppConfigLoadStrategy.h"
+#include "sdk/core/native/InstallRecords.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 class SdkRuns : public SavedRuns {
@@ -53,7 +54,7 @@ private:
         void TrackAdLoaded(int, bool success, Words, int, Words network, Words format) override {
             Hear("loaded", network, format, success);
         }
-        void TrackInstall(const Harbleck::InstallTrackerData&) override {}
+        void TrackInstall(const Harbleck::InstallTrackerData& install) override { Hear("install", install.keyword); }
         void TrackAdFinished(Words network, Words source, Words format, Words location) override {
             Hear("finished", network, source, format, location);
         }

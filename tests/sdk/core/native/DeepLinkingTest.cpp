@@ -3,6 +3,7 @@
 #include "engine/system/JsonText.h"
 #include "engine/system/PerRun.h"
 #include "sdk/core/native/DeepLinkingManager.h"
+#include "sdk/debug/console/SDKDebug.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 namespace Harbleck {
@@ -51,6 +52,11 @@ protected:
             {false, "android", {link(true, "cellar")}},
             {true, "ios", {link(true, "cellar")}}};
         router->Object()->Show();
+    }
+    // The router writes to the console's log.
+    int Count(std::string_view text) {
+        for (const auto& message : Utils::Debug::SDKDebug::TakeLogs()) lines.push_back(message.Message());
+        return SavedRuns::Count(text);
     }
     static std::string Open(const std::string& link) {
         App::OpenLink(link);

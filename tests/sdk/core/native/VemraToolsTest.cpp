@@ -6,7 +6,7 @@
 #include "engine/system/Text.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/native/LocalToolsPlugin.h"
-#include "tests/sdk/core/save/SavedRuns.h"
+#include "tests/sdk/core/SdkRuns.h"
 
 namespace Harbleck {
 namespace {
@@ -18,7 +18,7 @@ void SetSecrets() {
     ChoiceBase::Make("storage-vector", "0123456789abcdef");
 }
 
-class VemraToolsTest : public SavedRuns {
+class VemraToolsTest : public SdkRuns {
 protected:
     static VemraTools& AddTools() {
         SceneObject::Make("Tools")->Add<VemraTools>();
@@ -190,7 +190,8 @@ TEST_F(VemraToolsTest, AnInstallRecordNamesItsSource) {
     EXPECT_EQ(parts(), std::tuple("a.b", 1, 2, 3, 4));
 }
 
-TEST_F(VemraToolsTest, OnlyTheFirstRunTakesItsInstallRecordsAndClearsAwayOldOnes) {
+TEST_F(VemraToolsTest, OnlyTheFirstRunReportsAnInstallAndClearsAwayOldRecords) {
+    NewPlayer(NoLoading);
     const std::string game = SystemUtils::GetBundleID();
     const auto leave = [](const std::string& keyword, const std::string& target, int hoursAgo) {
         InstallTrackerData record(keyword, target, "", 1);
@@ -205,9 +206,11 @@ TEST_F(VemraToolsTest, OnlyTheFirstRunTakesItsInstallRecordsAndClearsAwayOldOnes
     EXPECT_TRUE(AddTools().GetInstallTrackerByTarget(game).empty());
     EXPECT_THAT(Tools().GetInstallTrackerByTarget("other.game"),
                 ElementsAre(testing::Field(&InstallTrackerData::keyword, "fresh")));
+    EXPECT_THAT(pulse, ElementsAre("install first"));
     leave("late", game, 0);
-    StartAgain();
+    NextRun(NoLoading);
     EXPECT_EQ(AddTools().GetInstallTrackerByTarget(game).size(), 1u);
+    EXPECT_TRUE(pulse.empty());
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "engine/ui/Touches.h"
 #include "sdk/debug/performance/PerformanceMonitor.h"
 #include "sdk/debug/performance/PerformancePopUp.h"
+#include "sdk/core/native/VemraTools.h"
 #include "tests/TestRun.h"
 
 namespace {
@@ -87,6 +88,7 @@ TEST_F(PerformanceTest, TheFiguresKeepTheirPlaces) {
                  {0.125f, 753, 10000, "FPS:  08", "Memory:   753 MB / 10000 MB ( 7.5 %)"},
                  {0.0078125f, 12345, 10000, "FPS: 128", "Memory: 12345 MB / 10000 MB (23.4 %)"},
                  {0, 5, 0, "FPS:  00", "Memory:     5 MB /     0 MB ( 0.0 %)"}};
+    SceneObject::Make("Tools")->Add<Harbleck::VemraTools>();
     for (const auto& [frame, used, total, frames, memory] : CASES) {
         Device::This().SetMemory(used, total);
         PerformancePopUp* popUp = PopUp();
