@@ -24,6 +24,7 @@ struct State {
     bool isMinimised = false, isFocused = true;  // as it is outside
     bool isPaused = false, hasFocus = true;      // as the game was told
     bool quit = false;
+    int frameRate = 60;
     std::vector<std::function<void()>> lastCalls;
 };
 
@@ -31,7 +32,8 @@ PerRun<State> state;
 PerRun<Event<const std::string&>> onLink;
 PerRun<Event<>> afterPause;
 PerRun<Event<>> onBackCaught;
-Choice<int> framesPerSecond{"framesPerSecond", 60};
+// Holds over whatever pace the game asks for; 0 leaves it to the game.
+Choice<int> framesPerSecond{"framesPerSecond", 0};
 
 // The focus goes before the pause begins, and comes back after it has ended.
 void TellGame() {
@@ -113,10 +115,10 @@ void App::OpenLink(std::string link) {
 }
 
 int App::TargetFrameRate() {
-    return framesPerSecond;
+    return framesPerSecond > 0 ? framesPerSecond : state->frameRate;
 }
 void App::SetTargetFrameRate(int rate) {
-    framesPerSecond = std::clamp(rate, 1, 1000);
+    state->frameRate = std::clamp(rate, 1, 1000);
 }
 
 bool App::IsForDevelopers() {

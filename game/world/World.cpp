@@ -1,10 +1,13 @@
 #include "game/world/World.h"
 
 #include "engine/app/App.h"
+#include "engine/app/Choice.h"
+#include "engine/app/Desktop.h"
 #include "engine/audio/Audio.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Url.h"
 #include "engine/system/Random.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/motion/ParticlesPlayer.h"
@@ -12,6 +15,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
+#include "game/core/services/CrossPromoLoader.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
@@ -21,6 +25,10 @@
 #include "game/world/menus/RoomNotificationsManager.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/Indicators.h"
+#include "sdk/debug/browser/PageOpeners.h"
+
+// The makers' video channel.
+static Choice<std::string> videoPage{"video-page", ""};
 
 // --- Who is asked first
 
@@ -58,6 +66,9 @@ void World::OnStart() {
     if (sfxButton) sfxButton->SetToggleState(Switch(IndicatorType::Sounds).Value());
     MusicController::PlaySoundtrack(IsIntro() ? Track::Intro : Track::MainRoom);
     ScaleByZ::ResetOffsets();
+    App::SetTargetFrameRate(60);
+    CrossPromoLoader::ShowPromoPanel();
+    if (videoButton) videoButton->SetShown(Url::IsWeb(std::string(videoPage)));
     if (emergencyDebugExit && App::IsForDevelopers()) emergencyDebugExit->Show();
     if (!IsIntro()) LoadRoom();
     AnalyticsTracker::TrackSceneVisit(IsIntro() ? "Start" : "Room");
@@ -119,10 +130,25 @@ void World::SaveTime() {
 // --- The intro
 
 void World::StartGame() {
+    CrossPromoLoader::HidePromoPanel();
     HAS_PRESSED_PLAY.Set(true);
     if (!TUTORIAL_IS_OVER.Get()) SetTutorialMode(true);
     SoundController::PlaySound(Sounds::ButtonClick);
     BeginLoadingScene(Scenes::Room);
+}
+
+void World::Youtube() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+    Desktop::OpenPage(videoPage);
+}
+
+void World::PrivacyPolicy() {
+    SoundController::PlaySound(Sounds::ButtonClick);
+    Harbleck::PrivacyPolicyController::Show();
+}
+
+void World::ClosePrivacyPolicy() {
+    CrossPromoLoader::ShowPromoPanel();
 }
 
 // The indicators decide. The preferences only keep a copy.

@@ -20,9 +20,10 @@ public:
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
     Ref<AnimatableButtonToggle> musicButton, sfxButton;  // of the intro
+    Ref<SceneObject> videoButton;                        // likewise; shown where `video-page` is set
     Ref<SceneObject> emergencyDebugExit;                 // shown to developers only
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
-             matchingMachinePosition, maxGiftY, musicButton, sfxButton, emergencyDebugExit)
+             matchingMachinePosition, maxGiftY, musicButton, sfxButton, videoButton, emergencyDebugExit)
 
     // None in every other scene, the arcade room too.
     static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }
@@ -32,7 +33,10 @@ public:
     void StartGame();
     void ToggleMusic();
     void ToggleSFX();
-    OPERATIONS(StartGame, ToggleMusic, ToggleSFX)
+    void Youtube();
+    void PrivacyPolicy();
+    void ClosePrivacyPolicy();
+    OPERATIONS(StartGame, ToggleMusic, ToggleSFX, Youtube, PrivacyPolicy, ClosePrivacyPolicy)
 
     // --- The room
     void ExtendRoom() { AdjustRoomWidth(); }

@@ -1,0 +1,63 @@
+#include "sdk/debug/browser/viewer/PageLimits.h"
+
+#include <gumbo.h>
+#include <litehtml/litehtml.h>
+
+#include <memory_resource>
+#include <span>
+
+namespace Harbleck::IABrowser {
+
+namespace {
+// A long legal text has a few thousand tags, some twenty thousand words, and lies a dozen levels deep.
+constexpr int MOST_TAGS = 20'000, MOST_WORDS = 100'000, MOST_LEVELS = 64, MOST_SPANNED_CELLS = 100;
+constexpr double MOST_LAYOUT_STEPS = 500'000;
+
+int WordsIn(std::string_view text) {
+    // Beyond the Latin letters a line may break after any one.
+    return int(std::ranges::count_if(text, [](unsigned char byte) { return byte <= ' ' || byte >= 0xE3; })) + 1;
+}
+
+bool IsModest(const GumboNode& node, int level, int& words) {
+    if (node.type == GUMBO_NODE_TEXT || node.type == GUMBO_NODE_WHITESPACE) words += WordsIn(node.v.text.text);
+    if (node.type != GUMBO_NODE_ELEMENT) return words <= MOST_WORDS;
+    const GumboElement& element = node.v.element;
+    if (element.tag == GUMBO_TAG_SCRIPT || element.tag == GUMBO_TAG_STYLE) return true;
+    for (const char* name : {"colspan", "rowspan"})
+        if (const GumboAttribute* span = gumbo_get_attribute(&element.attributes, name))
+            if (std::strtoul(span->value, nullptr, 10) > MOST_SPANNED_CELLS) return false;
+    return level <= MOST_LEVELS &&
+           std::ranges::all_of(std::span(element.children.data, element.children.length), [&](void* child) {
+               return IsModest(*static_cast<GumboNode*>(child), level + 1, words);
+           });
+}
+
+double LayoutSteps(const litehtml::element& element) {
+    double steps = 1;
+    for (size_t i = 0; i < element.get_children_count(); i++) steps += LayoutSteps(*element.get_child(int(i)));
+    const litehtml::style_display display = element.get_display();
+    if (display == litehtml::display_table || display == litehtml::display_inline_table) return 4 * steps;
+    const bool shrinksToFit = display == litehtml::display_inline_block || element.get_float() != litehtml::float_none ||
+                              element.get_element_position() >= litehtml::element_position_absolute;
+    return shrinksToFit ? 2 * steps : steps;
+}
+}  // namespace
+
+bool PageLimits::AllowText(const std::string& html) {
+    if (std::ranges::count(html, '<') > MOST_TAGS) return false;
+    // The tree goes with its memory: the parser's own way of freeing it would go down through all its levels.
+    std::pmr::monotonic_buffer_resource memory;
+    GumboOptions options = kGumboDefaultOptions;
+    options.userdata = &memory;
+    options.allocator = [](void* from, size_t bytes) { return static_cast<decltype(memory)*>(from)->allocate(bytes); };
+    options.deallocator = [](void*, void*) {};
+    options.max_errors = 0;
+    int words = 0;
+    return IsModest(*gumbo_parse_with_options(&options, html.data(), html.size())->root, 0, words);
+}
+
+bool PageLimits::AllowLayout(const litehtml::element& root) {
+    return LayoutSteps(root) <= MOST_LAYOUT_STEPS;
+}
+
+}  // namespace Harbleck::IABrowser
