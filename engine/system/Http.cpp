@@ -23,11 +23,16 @@ using Outcome = HttpAnswer::Outcome;
 using Trouble = HttpAnswer::Trouble;
 
 constexpr std::pair<CURLcode, Trouble> TROUBLES[] = {
-    {CURLE_COULDNT_RESOLVE_HOST, Trouble::NoSuchHost}, {CURLE_COULDNT_RESOLVE_PROXY, Trouble::NoSuchHost},
-    {CURLE_COULDNT_CONNECT, Trouble::Refused},         {CURLE_OPERATION_TIMEDOUT, Trouble::TimedOut},
-    {CURLE_GOT_NOTHING, Trouble::BrokenOff},           {CURLE_PARTIAL_FILE, Trouble::BrokenOff},
-    {CURLE_SEND_ERROR, Trouble::BrokenOff},            {CURLE_RECV_ERROR, Trouble::BrokenOff},
-    {CURLE_SSL_CONNECT_ERROR, Trouble::Insecure},      {CURLE_PEER_FAILED_VERIFICATION, Trouble::Insecure},
+    {CURLE_COULDNT_RESOLVE_HOST, Trouble::NoSuchHost},
+    {CURLE_COULDNT_RESOLVE_PROXY, Trouble::NoSuchHost},
+    {CURLE_COULDNT_CONNECT, Trouble::Refused},
+    {CURLE_OPERATION_TIMEDOUT, Trouble::TimedOut},
+    {CURLE_GOT_NOTHING, Trouble::BrokenOff},
+    {CURLE_PARTIAL_FILE, Trouble::BrokenOff},
+    {CURLE_SEND_ERROR, Trouble::BrokenOff},
+    {CURLE_RECV_ERROR, Trouble::BrokenOff},
+    {CURLE_SSL_CONNECT_ERROR, Trouble::Insecure},
+    {CURLE_PEER_FAILED_VERIFICATION, Trouble::Insecure},
 };
 
 void Answer(const std::shared_ptr<State>& state, HttpAnswer answer) {

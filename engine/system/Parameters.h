@@ -43,8 +43,8 @@ public:
     }
 
     // Fills the fields that have a text of their name: numbers in digits, truths in any letters, enumerations by name,
-    // by several with "," between them or by number, lists with ";" between the elements. A text that is none of the kind leaves its field and is
-    // complained of.
+    // by several with "," between them or by number, lists with ";" between the elements. A text that is none of the
+    // kind leaves its field and is complained of.
     using Complaint = std::function<void(std::string_view name, std::string_view type, const std::string& problem)>;
     template <HasFields T>
     static void Read(T& record, const std::map<std::string, std::string>& texts, const Complaint& complain) {

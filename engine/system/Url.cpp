@@ -17,12 +17,16 @@ public:
     }
 
     Url Result() const {
-        const std::string port = Piece(CURLUPART_PORT);
-        return {.text = Piece(CURLUPART_URL),
+        const std::string port = Piece(CURLUPART_PORT), query = Piece(CURLUPART_QUERY);
+        std::string text = Piece(CURLUPART_URL);
+        // The library leaves the query out of a file's address.
+        if (!query.empty() && text.find("?" + query) == text.npos)
+            text.insert(std::min(text.find('#'), text.size()), "?" + query);
+        return {.text = text,
                 .scheme = Text::Lower(Piece(CURLUPART_SCHEME)),
                 .authority = Text::Lower(Piece(CURLUPART_HOST)) + (port.empty() ? "" : ":" + port),
                 .path = Piece(CURLUPART_PATH),
-                .query = Piece(CURLUPART_QUERY),
+                .query = query,
                 .fragment = Piece(CURLUPART_FRAGMENT)};
     }
 

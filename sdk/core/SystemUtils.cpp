@@ -8,6 +8,7 @@
 #include "sdk/core/AnyCulture.h"
 #include "sdk/core/BuildConstants.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/native/VemraTools.h"
 
 namespace {
 constexpr double MAX_DATE_DIFF_SECONDS = 604'800;  // a week
@@ -106,7 +107,7 @@ std::string SystemUtils::GetSystemLanguageISOCode() {
 }
 
 std::string SystemUtils::GetSystemLanguageBCPCode() {
-    return Device::This().Language();
+    return Harbleck::VemraTools::GetDeviceLanguage();
 }
 
 std::string SystemUtils::ConvertDoubleNullableToString(std::optional<double> value) {

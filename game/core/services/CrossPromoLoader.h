@@ -1,4 +1,5 @@
-// The game's way to the panel that promotes the makers' other games. A child never sees it: asking for it shows nothing.
+// The game's way to the panel that promotes the makers' other games. A child never sees it: asking for it shows
+// nothing.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

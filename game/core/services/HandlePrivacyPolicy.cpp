@@ -16,5 +16,6 @@ void HandlePrivacyPolicy::ShowPrivoPrivacyPolicy() {
     if (Url::IsWeb(page) && Device::This().Network() != NetworkKind::None)
         return Harbleck::IABrowser::VemraInAppBrowser::Instance().OpenURL(page);
     const SceneObject* sdk = Scene::FindByName("Harbleck");
-    if (const SceneObject* notice = Template::Find("Prefabs/PrivacyPolicyPopup")) notice->Copy(sdk ? sdk->Parent() : nullptr);
+    if (const SceneObject* notice = Template::Find("Prefabs/PrivacyPolicyPopup"))
+        notice->Copy(sdk ? sdk->Parent() : nullptr);
 }

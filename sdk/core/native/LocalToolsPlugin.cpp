@@ -193,8 +193,9 @@ void LocalToolsPlugin::Answer(const char* event, std::function<std::string()> pa
 
 void LocalToolsPlugin::AnswerRequest(const char* operation, const std::string& key,
                                      std::function<std::string()> value) {
-    Answer(VemraToolsEventData::EVENT_ON_RECEIVED_VALUE_ASYNC,
-           [=] { return ToJson(VemraToolsAsyncData{operation, key, value()}); });
+    Answer(VemraToolsEventData::EVENT_ON_RECEIVED_VALUE_ASYNC, [=] {
+        return ToJson(VemraToolsAsyncData{operation, key, value()});
+    });
 }
 
 }  // namespace Harbleck

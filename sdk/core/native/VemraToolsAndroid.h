@@ -1,5 +1,5 @@
-// The platform that the game runs as: every operation is one call of the tools plug-in, whose events are carried over to
-// the main thread.
+// The platform that the game runs as: every operation is one call of the tools plug-in, whose events are carried over
+// to the main thread.
 #pragma once
 
 #include "sdk/core/native/IVemraToolsNativeBridge.h"
@@ -30,7 +30,9 @@ public:
     int GetTotalAvailableMemory() override { return plugin.GetTotalAvailableMemory(); }
     std::string GetSharedPrefsValue(const std::string& key) override { return plugin.GetSharedPrefsValue(key); }
 
-    std::string GetInstallTrackerByTarget(const std::string& id) override { return plugin.GetInstallTrackerByTarget(id); }
+    std::string GetInstallTrackerByTarget(const std::string& id) override {
+        return plugin.GetInstallTrackerByTarget(id);
+    }
     void SaveInstallTracker(const InstallTrackerData& data) override { plugin.SaveInstallTrackerData(data.ToJson()); }
     void RemoveInstallTackerByTarget(const std::string& id) override { plugin.RemoveInstallTrackerByTarget(id); }
     void RemoveInstallTackerBySource(const std::string& text) override { plugin.RemoveInstallTrackerBySource(text); }

@@ -1,5 +1,5 @@
-// The makers' browser plug-in: one page over the whole screen, and any number of pages in rectangles. A telephone brings
-// its own; every other machine gets `LocalBrowser`.
+// The makers' browser plug-in: one page over the whole screen, and any number of pages in rectangles. A telephone
+// brings its own; every other machine gets `LocalBrowser`.
 #pragma once
 
 #include <memory>

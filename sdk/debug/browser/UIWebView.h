@@ -1,4 +1,5 @@
-// A part of the interface that shows a web page: a sub-view lies on its rectangle, follows it, and comes and goes with it.
+// A part of the interface that shows a web page: a sub-view lies on its rectangle, follows it, and comes and goes with
+// it.
 #pragma once
 
 #include "engine/ui/Graphic.h"

@@ -1,5 +1,5 @@
-// A web page in a rectangle of the screen, over the game. While any of them is shown the game slows down to ten frames a
-// second, and leaves the device to the page. It lives from `Create` until `Destroy`.
+// A web page in a rectangle of the screen, over the game. While any of them is shown the game slows down to ten frames
+// a second, and leaves the device to the page. It lives from `Create` until `Destroy`.
 #pragma once
 
 #include "sdk/debug/browser/VemraInAppBrowser.h"

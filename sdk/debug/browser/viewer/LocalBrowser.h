@@ -1,5 +1,5 @@
-// The browser plug-in of a machine that is no telephone: its pages are `PageView`s in the game's own window. They run no
-// scripts, have no forms, play no media and keep no cache, so what concerns these does nothing.
+// The browser plug-in of a machine that is no telephone: its pages are `PageView`s in the game's own window. They run
+// no scripts, have no forms, play no media and keep no cache, so what concerns these does nothing.
 #pragma once
 
 #include <map>

@@ -37,7 +37,8 @@ double LayoutSteps(const litehtml::element& element) {
     for (size_t i = 0; i < element.get_children_count(); i++) steps += LayoutSteps(*element.get_child(int(i)));
     const litehtml::style_display display = element.get_display();
     if (display == litehtml::display_table || display == litehtml::display_inline_table) return 4 * steps;
-    const bool shrinksToFit = display == litehtml::display_inline_block || element.get_float() != litehtml::float_none ||
+    const bool shrinksToFit = display == litehtml::display_inline_block ||
+                              element.get_float() != litehtml::float_none ||
                               element.get_element_position() >= litehtml::element_position_absolute;
     return shrinksToFit ? 2 * steps : steps;
 }

@@ -18,7 +18,8 @@ void AddOutline(GraphicShape& shape, const Rect& box, float radius, float inset,
     const Vector2 reach = box.Size() / 2.f - inset - bend;
     for (int i = 0; i < OUTLINE_POINTS; i++) {
         const int corner = i / CORNER_POINTS;
-        const float angle = (float(corner) + float(i % CORNER_POINTS) / (CORNER_POINTS - 1)) * std::numbers::pi_v<float> / 2;
+        const float angle =
+            (float(corner) + float(i % CORNER_POINTS) / (CORNER_POINTS - 1)) * std::numbers::pi_v<float> / 2;
         const Vector2 side(corner % 3 == 0 ? 1 : -1, corner < 2 ? 1 : -1);
         const Vector2 point = box.Center() + side * reach + bend * Vector2(std::cos(angle), std::sin(angle));
         shape.points.push_back({point, {0.5f, 0.5f}, Pixel::From(WHITE.WithAlpha(alpha))});
@@ -43,14 +44,16 @@ void PaintMark(Painter& painter, const Brush& brush, const Rect& area, const Pag
 
 void PaintMark(Painter& painter, Brush brush, const Rect& area, const PageMark::Word& word) {
     const float size = word.size, baseline = area.Max().y - word.ascent;
-    brush.place *= Matrix{{size, 0, 0, 0}, {word.slanted * SLANT * size, size, 0, 0}, {0, 0, 1, 0}, {area.x, baseline, 0, 1}};
+    brush.place *=
+        Matrix{{size, 0, 0, 0}, {word.slanted * SLANT * size, size, 0, 0}, {0, 0, 1, 0}, {area.x, baseline, 0, 1}};
     const float pixels = glm::length(Vector2(brush.place[0])) * painter.PixelsPerUnit();
     float pen = 0;
     for (const char32_t each : word.letters) {
         const LetterSheet::Letter& letter = LetterSheet::Find(word.font, each, pixels, 0);
         brush.texture = letter.page;
         brush.part = letter.part;
-        if (letter.page) painter.Quad({pen + letter.area.x, letter.area.y, letter.area.width, letter.area.height}, brush);
+        if (letter.page)
+            painter.Quad({pen + letter.area.x, letter.area.y, letter.area.width, letter.area.height}, brush);
         pen += word.font->Width(each);
     }
 }

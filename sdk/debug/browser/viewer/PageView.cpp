@@ -66,7 +66,8 @@ Sequence PageView::Fetching(Url url) {
     const auto request = PageSource::Fetch(url);
     co_await request;
     const HttpAnswer& answer = request.Result();
-    const Url reached = Url::Parse(answer.url).value_or(url);
+    // A redirect to anything but the web has been refused.
+    const Url reached = Url::IsWeb(answer.url) ? *Url::Parse(answer.url) : url;
     if (answer.status != 0) OnResponse(reached.text, std::to_string(answer.status));
     if (const std::string error = PageSource::ErrorOf(answer); !error.empty()) co_return Fail(url.text, error);
     co_await Showing(PageSource::HtmlOf(answer), reached);

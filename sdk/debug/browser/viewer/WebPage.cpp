@@ -158,7 +158,8 @@ void WebPage::LayOut(Vector2 window, PageSheet& sheet) {
 
 std::optional<std::string> WebPage::LinkAt(Vector2 point) const {
     const int x = int(point.x), y = int(point.y);
-    for (auto element = container->document->root()->get_element_by_point(x, y, x, y); element; element = element->parent())
+    for (auto element = container->document->root()->get_element_by_point(x, y, x, y); element;
+         element = element->parent())
         if (const char* link = element->get_attr("href"); link && element->get_tagName() == std::string_view("a"))
             return link;
     return std::nullopt;

@@ -8,10 +8,11 @@
 
 namespace Harbleck {
 
+static PerRun<std::string> opened;
+
 class ShopLinks : public Component, public IDeepLinkController {
 public:
     AUTHORED(Component)
-    static inline PerRun<std::string> opened;
 
 private:
     enum class Paint { None = 0, Red = 1, Blue = 2 };
@@ -45,10 +46,14 @@ protected:
             {"name": "First", "Harbleck::ShopLinks": {}}, {"name": "Second", "Harbleck::ShopLinks": {}},
             {"name": "Router", "shown": false, "Harbleck::DeepLinkingManager": {"controllers": ["First", "Second"]}}]})");
         auto* router = Scene::Find<DeepLinkingManager>(true);
-        const auto link = [](bool enabled, const char* route) { return DeepLinkData{enabled, "Zumbles", "SHOP", route}; };
+        const auto link = [](bool enabled, const char* route) {
+            return DeepLinkData{enabled, "Zumbles", "SHOP", route};
+        };
         router->deepLinkConfig = std::make_shared<DeepLinkConfigObject>();
         router->deepLinkConfig->platformDeepLinkData = {
-            {true, "android", {link(true, "/offer/"), link(true, ""), link(true, "broken"), link(true, "attic"), link(false, "cellar")}},
+            {true,
+             "android",
+             {link(true, "/offer/"), link(true, ""), link(true, "broken"), link(true, "attic"), link(false, "cellar")}},
             {false, "android", {link(true, "cellar")}},
             {true, "ios", {link(true, "cellar")}}};
         router->Object()->Show();
@@ -61,18 +66,19 @@ protected:
     static std::string Open(const std::string& link) {
         App::OpenLink(link);
         Advance(0);
-        return std::exchange(*ShopLinks::opened, "");
+        return std::exchange(*opened, "");
     }
 };
 
 TEST_F(DeepLinkingTest, LinksReachTheirHandlerWithTypedValues) {
     StartWith("zumbles://shop");
-    EXPECT_EQ(std::exchange(*ShopLinks::opened, ""), "First");
+    EXPECT_EQ(std::exchange(*opened, ""), "First");
     const std::string empty = R"({"item":"","count":0,"price":0.0,"gift":false,"paint":0,"tags":[],"sizes":[]})";
     const std::pair<const char*, std::string> cases[] = {
         {"zumbles://shop/offer?count=3&item=a%20b", R"("item":"a b","count":3,)"},
         {"ZUMBLES://Shop//offer//?price=1.5?gift=TRUE", R"("price":1.5,"gift":true,)"},
-        {"zumbles://shop/offer?item=1=2&count=#paint=Red", R"("item":"1=2","count":0,"price":0.0,"gift":false,"paint":0)"},
+        {"zumbles://shop/offer?item=1=2&count=#paint=Red",
+         R"("item":"1=2","count":0,"price":0.0,"gift":false,"paint":0)"},
         {"zumbles://shop/offer?paint=Blue&tags=x;y;;z", R"("paint":2,"tags":["x","y","","z"])"},
         {"zumbles://shop/offer?paint=Red,%20Blue", R"("paint":3,)"},
         {"zumbles://shop/offer?Count=3", empty},
@@ -82,9 +88,9 @@ TEST_F(DeepLinkingTest, LinksReachTheirHandlerWithTypedValues) {
     EXPECT_EQ(Count("cannot be converted"), 3);
     EXPECT_EQ(Count("[DeepLinking] Error! Provided parameter count cannot be converted to int. \nFull message: "), 1);
 
-    for (const char* link : {"zumbles://shop/cellar", "zumbles://shop/attic", "zumbles://shop/Offer", "other://shop",
-                             "zumbles://shop:1/", "zumbles://shop/offer?count=1&count=2", "zumbles://shop/broken",
-                             "shop/offer", "://", "zumbles://[", ""})
+    for (const char* link :
+         {"zumbles://shop/cellar", "zumbles://shop/attic", "zumbles://shop/Offer", "other://shop", "zumbles://shop:1/",
+          "zumbles://shop/offer?count=1&count=2", "zumbles://shop/broken", "shop/offer", "://", "zumbles://[", ""})
         EXPECT_EQ(Open(link), "") << link;
     EXPECT_EQ(Open("zumbles://shop/"), "First");
 }
@@ -101,7 +107,8 @@ TEST_F(DeepLinkingTest, TheRouterOutlivesABadStartItsSceneAndItsControllers) {
 
     Scene::FindByName("First")->Destroy();
     EXPECT_EQ(Open("zumbles://shop"), "Second");
-    Scene::Build(R"({"objects": [{"name": "Third", "Harbleck::ShopLinks": {}}, {"name": "Copy", "Harbleck::DeepLinkingManager": {}}]})");
+    Scene::Build(
+        R"({"objects": [{"name": "Third", "Harbleck::ShopLinks": {}}, {"name": "Copy", "Harbleck::DeepLinkingManager": {}}]})");
     EXPECT_EQ(Open("zumbles://shop"), "");
     ASSERT_THAT(Scene::FindAll<DeepLinkingManager>(), testing::ElementsAre(router));
     router->RegisterController(Scene::Find<ShopLinks>());

@@ -37,10 +37,12 @@ protected:
         }
     }
     void Get(const std::string& key) {
-        Tools().GetValueAsync(key, [=, this](std::string value) { heard.push_back(key + "=" + value); }, "none");
+        Tools().GetValueAsync(
+            key, [=, this](std::string value) { heard.push_back(key + "=" + value); }, "none");
     }
     void Set(const std::string& key, const std::string& value) {
-        Tools().SetValueAsync(key, value, [=, this](bool stored) { heard.push_back(stored ? "set " + value : "lost"); });
+        Tools().SetValueAsync(key, value,
+                              [=, this](bool stored) { heard.push_back(stored ? "set " + value : "lost"); });
     }
 
     const Path storage = home / "device/shared_storage.json";
@@ -84,7 +86,8 @@ TEST_F(VemraToolsTest, RequestsForOneKeyKeepTheirOrderWhateverACallbackDoes) {
     AddToolsWithSecrets();
     Get("a");
     Set("a", "1");
-    Tools().GetValueAsync("a", [](std::string) { throw std::runtime_error("rude"); }, "");
+    Tools().GetValueAsync(
+        "a", [](std::string) { throw std::runtime_error("rude"); }, "");
     Tools().SetValueAsync("a", "2", [this](bool) { Get("a"); });
     Set("a", "3");
     EXPECT_TRUE(heard.empty());
@@ -157,9 +160,9 @@ TEST_F(VemraToolsTest, AReferrerIsReadSavedAndFromThenOnAnsweredAtOnce) {
     Tools().TryInvokeEvent("receivedInstallReferer", "utm_source=a=b&utm_campaign=c+d&UTM_MEDIUM=e");
     Tools().TryInvokeEvent("receivedInstallReferer", "utm_source%3Dstore%26utm_medium%3Dads");
     Tools().RequestInstallReferer();
-    EXPECT_THAT(heard, ElementsAre("Name: '', medium: 'organic', source: 'direct'",
-                                   "Name: 'c+d', medium: '', source: 'a'", "Name: '', medium: 'ads', source: 'store'",
-                                   "Name: '', medium: 'ads', source: 'store'"));
+    EXPECT_THAT(heard,
+                ElementsAre("Name: '', medium: 'organic', source: 'direct'", "Name: 'c+d', medium: '', source: 'a'",
+                            "Name: '', medium: 'ads', source: 'store'", "Name: '', medium: 'ads', source: 'store'"));
     EXPECT_EQ(SavedData::GetJSON("install_referrer_json"), R"({"name":"","medium":"ads","source":"store"})");
 }
 
@@ -178,8 +181,9 @@ TEST_F(VemraToolsTest, AnInstallRecordNamesItsSource) {
     Clock::SetNow(DateTime::FromUnix(1700000000.9));
     Device::This().applicationId = "air.a.b";
     InstallTrackerData record("horse", "c.d", "ref", 7);
-    EXPECT_EQ(record.ToJson(),
-              R"({"source":"a.b;1002003;0;0;7","referrer":"ref","keyword":"horse","target":"c.d","timestamp":1700000000})");
+    EXPECT_EQ(
+        record.ToJson(),
+        R"({"source":"a.b;1002003;0;0;7","referrer":"ref","keyword":"horse","target":"c.d","timestamp":1700000000})");
     const auto parts = [&] {
         return std::tuple(record.SourceBundleId(), record.SourceVersion(), record.SourceABTestId(),
                           record.SourceABTestVariantId(), record.SourceIconId());

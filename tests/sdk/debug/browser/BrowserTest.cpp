@@ -41,7 +41,7 @@ TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
         {"/missing", "response /missing 404, finished /missing"},
         {"/styled", "response /styled 200, finished /styled"},
         {"/circle", "response /circle 302, failed /circle net::ERR_FAILED"},
-        {"/escape", "failed /escape net::ERR_FAILED"},
+        {"/escape", "response /escape 302, failed /escape net::ERR_FAILED"},
         {"/cut", "response /cut 200, failed /cut net::ERR_CONNECTION_ABORTED"},
         {"/huge", "response /huge 200, failed /huge net::ERR_INVALID_RESPONSE"},
         {"/paper", "response /paper 200, failed /paper net::ERR_INVALID_RESPONSE"},
@@ -62,7 +62,8 @@ TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
 }
 
 TEST_F(BrowserTest, APageThatIsOvertakenOrClosedSaysNoMore) {
-    const std::string site = Serve({{"/a", Page("a")}, {"/b", Page("<title>Zo\xEB</title>", "text/html; charset=ISO-8859-1")}});
+    const std::string site =
+        Serve({{"/a", Page("a")}, {"/b", Page("<title>Zo\xEB</title>", "text/html; charset=ISO-8859-1")}});
     Browser().OpenURL(site + "/a");
     Browser().OpenURL(site + "/b");
     EXPECT_EQ(Heard(), "started /a, started /b, response /b 200, finished /b");
@@ -73,9 +74,9 @@ TEST_F(BrowserTest, APageThatIsOvertakenOrClosedSaysNoMore) {
 }
 
 TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
-    for (const std::string& html :
-         {Times(16, "<table><tr><td>") + "x", Times(5000, "<div>"), Times(30000, "<br>"), Times(200000, "a "),
-          "<style>div {float: left}</style>" + Times(40, "<div>") + "x", std::string("<table><td colspan=900000000>")}) {
+    for (const std::string& html : {Times(16, "<table><tr><td>") + "x", Times(5000, "<div>"), Times(30000, "<br>"),
+                                    Times(200000, "a "), "<style>div {float: left}</style>" + Times(40, "<div>") + "x",
+                                    std::string("<table><td colspan=900000000>")}) {
         Browser().LoadHTML(html);
         EXPECT_EQ(Heard(), "started about:blank, failed about:blank net::ERR_INVALID_RESPONSE") << html.substr(0, 40);
     }
@@ -84,7 +85,8 @@ TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
 }
 
 TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
-    for (const std::string address : {"file:///etc/passwd", "file:///android_asset/Viewer/Failed.html", "javascript:1", ""}) {
+    for (const std::string address :
+         {"file:///etc/passwd", "file:///android_asset/Viewer/Failed.html", "javascript:1", ""}) {
         Browser().OpenURL(address);
         EXPECT_EQ(Heard(), "failed " + address + " net::ERR_DISALLOWED_URL_SCHEME");
         EXPECT_FALSE(Browser().IsInAppBrowserOpened());
@@ -98,10 +100,11 @@ TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
 }
 
 TEST_F(BrowserTest, LinksLeadOnOnlyWhereTheyMayAndOnlyToTheWeb) {
-    const std::string site = Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
+    const std::string site =
+        Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
         <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a>
         <div style="height: 900px"></div><p id="end" style="height: 900px">The end</p>)")},
-                                    {"/legal/b", Page("b")}});
+               {"/legal/b", Page("b")}});
     Browser().OpenURL(site + "/legal/a");
     Heard();
     TapPage(10, 10);
@@ -141,9 +144,12 @@ TEST_F(BrowserTest, APageIsSeenWithItsStylesAndPicturesAndScrollsUnderAFinger) {
     Texture green(40, 40);
     green.Fill({0, 1, 0, 1});
     const std::string site = Serve({
-        {"/", Page(R"(<link rel="stylesheet" href="css/a.css"><img src="green.png"><div id="red"></div><div id="tall"></div>)")},
+        {"/",
+         Page(
+             R"(<link rel="stylesheet" href="css/a.css"><img src="green.png"><div id="red"></div><div id="tall"></div>)")},
         {"/css/a.css", Page(R"(@import url(b.css); body {margin: 0} img {display: block}
-            #tall {height: 2000px; background-image: url(../green.png); background-color: #00F})", "text/css")},
+            #tall {height: 2000px; background-image: url(../green.png); background-color: #00F})",
+                            "text/css")},
         {"/css/b.css", Page("#red {height: 100px; background-color: #F00}", "text/css")},
         {"/green.png", Page(green.ToPng(), "image/png")},
     });

@@ -35,7 +35,8 @@ TEST_F(PageOpenersTest, TheConfigurationNamesThePagesElseTheSettingsDo) {
     Apply(R"({"settings": {"privacy_policy_link": "https://other.example/privacy"}})");
     EXPECT_EQ(AddressOpenedBy(privacy), "https://other.example/privacy");
     EXPECT_EQ(AddressOpenedBy(terms), "https://makers.example/terms");
-    Apply(R"({"settings": {"privacy_policy_link": "file:///etc/passwd", "terms_of_use_link": "https://other.example/terms"}})");
+    Apply(
+        R"({"settings": {"privacy_policy_link": "file:///etc/passwd", "terms_of_use_link": "https://other.example/terms"}})");
     EXPECT_EQ(AddressOpenedBy(privacy), NO_WIFI);
     EXPECT_EQ(AddressOpenedBy(terms), "https://other.example/terms");
 
@@ -47,13 +48,15 @@ TEST_F(PageOpenersTest, TheConfigurationNamesThePagesElseTheSettingsDo) {
 }
 
 TEST_F(PageOpenersTest, WithoutANetworkThePackagedPageOffersToTryAgainUntilItWorks) {
-    const std::string page = Serve({{"/p?a=1&b=%22", Page("<a href=/p style='display: block; height: 400px'>on</a>")}}) + "/p?a=1&b=%22";
+    const std::string page =
+        Serve({{"/p?a=1&b=%22", Page("<a href=/p style='display: block; height: 400px'>on</a>")}}) + "/p?a=1&b=%22";
     Device::This().SetNetwork(NetworkKind::None);
     UrlOpener::Show(page);
     UrlOpener::Show("https://second.example/");
     EXPECT_EQ(Heard(), NoWifiFor(page));
     TapTryAgain();
-    EXPECT_EQ(Heard(), "started /p?a=1&b=%22, failed /p?a=1&b=%22 net::ERR_INTERNET_DISCONNECTED, closed, " + NoWifiFor(page));
+    EXPECT_EQ(Heard(),
+              "started /p?a=1&b=%22, failed /p?a=1&b=%22 net::ERR_INTERNET_DISCONNECTED, closed, " + NoWifiFor(page));
 
     Device::This().SetNetwork(NetworkKind::Carrier);
     TapTryAgain();

@@ -5,9 +5,9 @@
 #include "engine/system/Device.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Touches.h"
+#include "sdk/core/native/VemraTools.h"
 #include "sdk/debug/performance/PerformanceMonitor.h"
 #include "sdk/debug/performance/PerformancePopUp.h"
-#include "sdk/core/native/VemraTools.h"
 #include "tests/TestRun.h"
 
 namespace {
