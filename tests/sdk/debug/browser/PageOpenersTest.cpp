@@ -14,7 +14,7 @@ protected:
         return "started " + NO_WIFI + Http::Escape(url) + ", finished " + NO_WIFI + Http::Escape(url);
     }
     // Where the packaged page has its button.
-    static void TapTryAgain() { TapPage(512, 385); }
+    static void TapTryAgain() { TapPage(512, 400); }
 
     std::string AddressOpenedBy(void (*open)()) {
         Http::SetStandIn([](const HttpRequest&) { return std::nullopt; });
