@@ -742,6 +742,39 @@ def FairyGirlBeginDrag():
     return mix((sparkle("e7 g7 b7 g7"), 0, 0.7), (sung("ui", 0.3, [(0, 680), (0.2, 980), (0.3, 920)]), 0.03, 0.6))
 
 
+@effect(level=-3)
+def FairyHello():
+    return mix((sung("e", 0.14, [(0, 900), (0.14, 960)], breath=0.1), 0), (sung("ou", 0.4, [(0, 790), (0.1, 740), (0.4, 800)], vibrato=0.25), 0.17),
+               (sparkle("g7 e7 c7"), 0.2, 0.3))
+
+
+@effect(level=-3)
+def FairyGiggle():
+    return mix(*((sung("i", 0.07, [(0, 1050 - 45 * i), (0.07, 900 - 45 * i)], breath=0.14), i * 0.11) for i in range(5)))
+
+
+@effect(level=-3)
+def FairyHooray():
+    return mix((sung("iu", 0.2, [(0, 700), (0.2, 800)]), 0), (sung("u", 0.42, [(0, 1080), (0.42, 920)], vibrato=0.3), 0.24),
+               (sparkle(), 0.26, 0.4))
+
+
+@effect(level=-3)
+def FairyYum():
+    bites = [(crunch(900, 3200, 0.06), 0.5 + i * 0.35, 0.7) for i in range(4)]
+    return mix(*bites, (sung("m", 0.45, [(0, 620), (0.2, 800), (0.45, 660)]), 1.95, 0.8))
+
+
+@effect(level=-9)
+def FairyFlutter():
+    return mix(*((puff(0.07, 1200, 4200), 0.25 + i * 0.08, 0.5) for i in range(6)), (sparkle("c7 e7 g7"), 0.35, 0.5))
+
+
+@effect(level=-2)
+def FairySpell():
+    return mix((puff(0.6, 900, 3800, attack=0.1), 0.65, 0.35), (notes(glass, "c6 e6 g6 b6 c7 e7 g7 e7 g7", 0.07, ring=0.9), 0.75, 0.6))
+
+
 @effect()
 def FairyGirlPurchased():
     harp = notes(ukulele, "c4 e4 g4 b4 d5 e5 g5 b5 d6 e6", 0.055, ring=1.2)

@@ -1,0 +1,67 @@
+// Moves a figure of the fairy girl, in the room or in an activity (templates/Fairy/Figure). Each animation knows its
+// own track and brings its sound and its sparkles along; the track that a caller names doesn't count. What she doesn't
+// have is logged, and counts as ended.
+#pragma once
+
+#include "game/pets/fairy/FairyGirlMoves.h"
+#include "game/pets/figures/FigureAnimator.h"
+#include "game/pets/figures/PetParticles.h"
+
+struct CharacterParticles {
+    CharacterParticlesType particleType = CharacterParticlesType::None;
+    Ref<UnicornParticleSystem> particles;
+    RECORD(particleType, particles)
+};
+
+// One effect at a time.
+class CharacterParticlesController : public Component {
+public:
+    std::vector<CharacterParticles> particles;
+    AUTHORED(Component, particles)
+
+    // `None` ends the present one; a type without an effect changes nothing.
+    void TryPlayParticles(CharacterParticlesType type, bool loop, Direction direction);
+
+private:
+    Ref<UnicornParticleSystem> currentParticles;
+};
+
+class FairyGirlAnimationsData : public NamedAnimator<FairyGirlAnimName> {
+public:
+    using Bundle = FairyGirlAnimationBundleName;
+    using Callback = std::function<void()>;
+
+    std::shared_ptr<FairyGirlMoves> moves;  // none: those of all her figures
+    bool isSoundSpatial = false;
+    Ref<CharacterParticlesController> particlesController;
+    AUTHORED(NamedAnimator, moves, isSoundSpatial, particlesController)
+
+    // --- One animation. A loop that is running already goes on; the facing is the clip's own.
+    using NamedAnimator::PlayAnimation;
+    EntryRef PlayAnimation(FairyGirlAnimName name, bool loop, Direction = Direction::Neutral) override;
+    EntryRef PlayAnimation(FairyGirlAnimName name, bool loop, int) override { return PlayAnimation(name, loop); }
+    void PlayAnimation(FairyGirlAnimName name, int track, Callback callback) override;
+    void PlayAnimationWithMix(FairyGirlAnimName name, bool loop, float mixDuration);
+    using NamedAnimator::SetEmptyAnimation;
+    void SetEmptyAnimation(FairyGirlAnimName name, float mixDuration);  // the track that it belongs on
+
+    // --- One of a bundle. With a callback it plays once.
+    void PlayNextInBundle(Bundle bundleName, bool loop, Callback callback = {});
+    void PlayRandomInBundle(Bundle bundleName, bool loop);
+    void PlayRandomInBundle(Bundle bundleName, Callback callback);
+    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // without sound and sparkles
+
+    // One after the other, until something else is played.
+    void PlaySequence(std::vector<FairyGirlAnimName> names, Callback callback = {});
+
+    // None, with a complaint, if she doesn't have it.
+    const FairyGirlAnimation* GetAnimationData(FairyGirlAnimName name);
+    TrackClip GetAnimation(FairyGirlAnimName name, int index = -1) override;
+
+private:
+    FairyGirlMoves& Moves();
+    FairyGirlAnimationsBundle& BundleOf(Bundle bundleName);
+    void PlayPicked(std::optional<FairyGirlAnimName> name, bool loop, Callback callback, std::string complaint);
+    void Accompany(const FairyGirlAnimation& animation, bool loop);
+    void ForgetLoop(int track) { TryHandleLoopAnimation(false, {}, track); }
+};

@@ -1,0 +1,79 @@
+// What the fairy girl can be asked to play, and what comes with it: track, sounds, sparkles. It all stands in
+// data/FairyGirlMoves.json, for her figures in all scenes together.
+#pragma once
+
+#include <optional>
+
+#include "engine/audio/Audio.h"
+#include "engine/scene/Assets.h"
+#include "game/core/save/PetTypes.h"
+
+// Her clips have these names.
+// clang-format off
+enum class FairyGirlAnimName {
+    Dance_BowDown, Dance_JumpMirk, Dance_TwistHands, Dance_Waving, Interactions_DragLeft, Interactions_DragRight,
+    Movement_WalkLeft, Movement_WalkRight, Movement_FlyLeft, Movement_FlyRight, Movement_LandRight, Movement_LandLeft,
+    Movement_TakeOffRight, Movement_TakeOffLeft, Idle_Floating, Idle_SittingWave, Idle_SittingWavingHand, Idle_Standing,
+    Dance_PeaceSign, Dance_ThrowHandsUp, Interactions_BlowSparklesLeft, Interactions_BlowSparklesRight,
+    Interactions_FlyingEatHumanCookie, Interactions_FlyingEatStarCookie, Interactions_FlyingEatDefault,
+    Interactions_StandingEatHumanCookie, Interactions_StandingEatStarCookie, Interactions_StandingEatDefault,
+    HairColoring_ShakeHair, HairColoring_HairBlue, HairColoring_HairGreen, HairColoring_HairHotPink,
+    HairColoring_HairPastelPink, HairColoring_HairOrange, Empty, Dance_Idle, Dance_Celebrate, HairColoring_RemovingLoop,
+    HairColoring_RemoveComplete, HairColoring_ReactionOneHand, HairColoring_ReactionBothHands, DressupReaction_Dress,
+    DressupReaction_Shoes, DressupReaction_Necklace, Idle_FloatingSideways, Idle_SittingYawning, Movement_StandUp,
+    Movement_SitDown,
+};
+
+enum class FairyGirlAnimationBundleName {
+    IdlesInAir, IdlesSitting, IdlesOnGround, Dances, Dragging, HairColorReactions, ActivityIdleClickReactions,
+    DressUpDressReactions, DressUpShoesReactions, DressUpNecklacesReactions,
+};
+// clang-format on
+
+enum class CharacterParticlesType { None, FlySparkles, Glitter };
+
+struct WeightedAudioClip {
+    std::shared_ptr<SoundClip> clip;  // none: silence has a chance too
+    int weight = 1;
+    RECORD(clip, weight)
+
+    // None if nothing weighs anything.
+    static std::shared_ptr<SoundClip> GetRandomAudioClip(const std::vector<WeightedAudioClip>& clips);
+};
+
+struct FairyGirlAnimation {
+    FairyGirlAnimName animName = FairyGirlAnimName::Empty;
+    int trackIndex = 0;
+    std::vector<WeightedAudioClip> soundsToPlay;
+    CharacterParticlesType particlesType = CharacterParticlesType::None;
+    Direction direction = Direction::Neutral;  // in which the clip looks
+    RECORD(animName, trackIndex, soundsToPlay, particlesType, direction)
+};
+
+struct WeightedFairyAnimation {
+    FairyGirlAnimName animation = FairyGirlAnimName::Empty;
+    int weight = 100;
+    RECORD(animation, weight)
+};
+
+// Animations that can stand for each other. A bundle remembers the last one that it gave, to whichever figure; an empty
+// one complains and gives none.
+class FairyGirlAnimationsBundle {
+public:
+    FairyGirlAnimationBundleName bundleName = FairyGirlAnimationBundleName::IdlesInAir;
+    std::vector<WeightedFairyAnimation> animations;
+    RECORD(bundleName, animations)
+
+    std::optional<FairyGirlAnimName> GetWeightedAnimation();
+    std::optional<FairyGirlAnimName> GetNextAnimation();
+    std::optional<FairyGirlAnimName> GetPreviousAnimation() const;
+
+private:
+    size_t animIndex = 0;
+};
+
+struct FairyGirlMoves : DataFile<FairyGirlMoves> {
+    std::vector<FairyGirlAnimation> singleAnimations;
+    std::vector<FairyGirlAnimationsBundle> bundledAnimations;
+    RECORD(singleAnimations, bundledAnimations)
+};
