@@ -219,6 +219,7 @@ TEST_F(SavedDataFileTest, KilledAtAnyMomentItHasTheStateBeforeOrAfter) {
     constexpr int KILLS = 300;
     for (int i = 0; i < KILLS; i++) {
         witness.isReady = false;
+        const int savedBefore = witness.saved;
         const pid_t game = fork();
         if (game == 0) {
             freopen("/dev/null", "w", stdout);
@@ -226,8 +227,10 @@ TEST_F(SavedDataFileTest, KilledAtAnyMomentItHasTheStateBeforeOrAfter) {
             PlayUntilKilled(home, witness);
         }
         // Now and then while it starts, mostly while it saves.
-        const bool whileStarting = i % 5 == 0;
-        while (!whileStarting && !witness.isReady && waitpid(game, nullptr, WNOHANG) == 0)
+        // And now and then only after a whole save, so that the state moves on however busy the machine is.
+        const bool whileStarting = i % 5 == 0, afterASave = i % 5 == 1;
+        const auto isTime = [&] { return witness.isReady && (!afterASave || witness.saved > savedBefore); };
+        while (!whileStarting && !isTime() && waitpid(game, nullptr, WNOHANG) == 0)
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         std::this_thread::sleep_for(oneSave * std::uniform_real_distribution<>(0, 4)(random));
         kill(game, SIGKILL);
