@@ -11,6 +11,8 @@ namespace Harbleck::IABrowser {
 namespace {
 // A long legal text has a few thousand tags, some twenty thousand words, and lies a dozen levels deep.
 constexpr int MOST_TAGS = 20'000, MOST_WORDS = 100'000, MOST_LEVELS = 64, MOST_SPANNED_CELLS = 100;
+// Open tags are copied into each later paragraph, so a short text can make an enormous tree.
+constexpr size_t MOST_TREE_BYTES = 64 << 20;
 constexpr double MOST_LAYOUT_STEPS = 500'000;
 
 int WordsIn(std::string_view text) {
@@ -47,14 +49,19 @@ double LayoutSteps(const litehtml::element& element) {
 bool PageLimits::AllowText(const std::string& html) {
     if (std::ranges::count(html, '<') > MOST_TAGS) return false;
     // The tree goes with its memory: the parser's own way of freeing it would go down through all its levels.
-    std::pmr::monotonic_buffer_resource memory;
+    const auto room = std::make_unique_for_overwrite<char[]>(MOST_TREE_BYTES);
+    std::pmr::monotonic_buffer_resource memory(room.get(), MOST_TREE_BYTES, std::pmr::null_memory_resource());
     GumboOptions options = kGumboDefaultOptions;
     options.userdata = &memory;
     options.allocator = [](void* from, size_t bytes) { return static_cast<decltype(memory)*>(from)->allocate(bytes); };
     options.deallocator = [](void*, void*) {};
     options.max_errors = 0;
     int words = 0;
-    return IsModest(*gumbo_parse_with_options(&options, html.data(), html.size())->root, 0, words);
+    try {
+        return IsModest(*gumbo_parse_with_options(&options, html.data(), html.size())->root, 0, words);
+    } catch (const std::bad_alloc&) {
+        return false;
+    }
 }
 
 bool PageLimits::AllowLayout(const litehtml::element& root) {

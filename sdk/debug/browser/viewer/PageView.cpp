@@ -76,7 +76,7 @@ Sequence PageView::Fetching(Url url) {
 Sequence PageView::Showing(std::string html, Url url) {
     const auto check = Background::Run("page viewer", [html] { return PageLimits::AllowText(html); });
     co_await check;
-    if (check.HasFailed() || !check.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
+    if (!check.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
 
     const auto next = std::make_shared<WebPage>(std::move(html), url);
     for (int round = 0;; round++) {
