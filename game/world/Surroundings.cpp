@@ -3,6 +3,7 @@
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/ParticlesDatabase.h"
+#include "game/world/RoomEntrance.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/TrashController.h"
 #include "game/world/World.h"
@@ -40,7 +41,7 @@ bool Surroundings::IsFirstVisit() {
     return BaseRoomController::TutorialMode();
 }
 bool Surroundings::IsArcadeOpen() {
-    return SavedKey<bool>{"ArcadeEntranceUnlocked"}.Get();
+    return RoomEntrance::IsEntranceUnlocked(RoomType::Arcade);
 }
 
 // --- Where to go, and what to wish for

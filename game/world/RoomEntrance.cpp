@@ -1,0 +1,81 @@
+#include "game/world/RoomEntrance.h"
+
+#include "engine/system/Log.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/touch/InputManager.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
+
+static std::string UnlockKeyOf(RoomType room) {
+    return std::string(NameOf(room)) + "EntranceUnlocked";
+}
+
+static Scenes SceneOf(RoomType room) {
+    // clang-format off
+    switch (room) {
+        case RoomType::Undefined:  return Scenes::Intro;
+        case RoomType::Arcade:     return Scenes::ArcadeRoom;
+        case RoomType::Naming:     return Scenes::Naming;
+        case RoomType::Basketball: return Scenes::Basketball;
+        case RoomType::BodyPaint:  return Scenes::BodyPaint;
+        default:                   return Scenes::Room;
+    }
+    // clang-format on
+}
+
+void RoomEntrance::OnCreate() {
+    SetUnlocked(unlockedByDefault || IsEntranceUnlocked(targetRoom));
+}
+void RoomEntrance::OnEnable() {
+    InputManager::OnInputStateChanged().Add(this, &RoomEntrance::ChangeClickState);
+}
+void RoomEntrance::OnDisable() {
+    InputManager::OnInputStateChanged().Remove(this);
+}
+
+// --- Open or shut
+
+void RoomEntrance::SetUnlocked(bool unlocked) {
+    isUnlocked = feedback->canHover = unlocked;
+}
+
+void RoomEntrance::Unlock() {
+    SetUnlocked(true);
+    UnlockEntrance(targetRoom);
+}
+
+bool RoomEntrance::IsEntranceUnlocked(RoomType type) {
+    return SavedData::GetInt(UnlockKeyOf(type)) == 1;
+}
+void RoomEntrance::UnlockEntrance(RoomType type) {
+    SavedData::SetInt(UnlockKeyOf(type), 1);
+}
+
+// --- Who is passing
+
+BaseAnimalBehaviour* RoomEntrance::Animal() const {
+    return animal;
+}
+
+void RoomEntrance::SetAnimal(BaseAnimalBehaviour* pet) {
+    animal = pet;
+    feedback->canHover = IsOpenAndFree();
+}
+
+bool RoomEntrance::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
+    if (!isUnlocked || (&hit != Object() && hit.Parent() != Object())) return false;
+    BeginTransition(pet);
+    AnalyticsTracker::TrackArcadeEntranceInteraction(BaseRoomController::GetRoomType() == RoomType::Main, true);
+    return true;
+}
+
+void RoomEntrance::BeginTransition(BaseAnimalBehaviour& pet) {
+    if (animal) return;
+    if (targetRoom == RoomType::Undefined) return Log::Error("Target room not set");
+    animal = &pet;
+    pet.BeginTeleportingToRoom(targetRoom, [this] { FinishTransition(); });
+}
+
+void RoomEntrance::FinishTransition() {
+    BaseRoomController::ChangeScene(SceneOf(targetRoom));
+}

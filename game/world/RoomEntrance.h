@@ -1,0 +1,55 @@
+// A door through which a dropped pet leaves the room for another scene. The base knows whether it is open and who is
+// passing; a door of its own animates the pet into it in BeginTransition, and then calls FinishTransition.
+//
+// Its touch shape lies on its own object, or on a child.
+#pragma once
+
+#include "game/core/save/WorldTypes.h"
+#include "game/pets/AnimalSelection.h"
+#include "game/world/RoomThing.h"
+#include "game/world/ScaleByZ.h"
+
+class RoomEntrance : public Component, public IRoomThing {
+public:
+    bool unlockedByDefault = false;
+    RoomType targetRoom = RoomType::Undefined;
+    Needed<HoverFeedback> feedback;
+    AUTHORED(Component, unlockedByDefault, targetRoom, feedback)
+
+    // --- Open or shut. What is saved belongs to the room behind it, and holds for all its doors.
+    bool IsUnlocked() const { return isUnlocked; }
+    void SetUnlocked(bool unlocked);  // for this visit only
+    void Unlock();
+    static bool IsEntranceUnlocked(RoomType type);
+    static void UnlockEntrance(RoomType type);
+
+    // --- Who is passing. An occupied door doesn't swell for another pet.
+    BaseAnimalBehaviour* Animal() const;
+    void SetAnimal(BaseAnimalBehaviour* pet);
+    virtual void BeginTransition(BaseAnimalBehaviour& pet);
+    virtual void FinishTransition();
+
+    // --- The pet that rides the lift from one room to the other. Activities have their own record: AnimalSelection.
+    static void SelectEntranceAnimal(const AnimalSelectionData& data) { selectedType = data; }
+    static std::optional<AnimalSelectionData> TryGetSelectedAnimal() { return *selectedType; }
+    static void ClearSelectedAnimal() { selectedType = std::nullopt; }
+
+    ThingKind Kind() const override { return ThingKind::Door; }
+    bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    bool IsOpenAndFree() const { return isUnlocked && !Animal(); }
+
+    bool canClick = true;  // false while no finger counts
+
+private:
+    void ChangeClickState(bool enabled) { canClick = enabled; }
+
+    bool isUnlocked = false;
+    Ref<BaseAnimalBehaviour> animal;
+    static inline PerRun<std::optional<AnimalSelectionData>> selectedType{std::nullopt};
+};
