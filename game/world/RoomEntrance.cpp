@@ -63,9 +63,11 @@ void RoomEntrance::SetAnimal(BaseAnimalBehaviour* pet) {
 }
 
 bool RoomEntrance::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
-    if (!isUnlocked || (&hit != Object() && hit.Parent() != Object())) return false;
+    const bool isInArcade = BaseRoomController::GetRoomType() == RoomType::Arcade;
+    const bool isHit = &hit == Object() || (isInArcade && hit.Parent() == Object());
+    if (!isUnlocked || !isHit) return false;
     BeginTransition(pet);
-    AnalyticsTracker::TrackArcadeEntranceInteraction(BaseRoomController::GetRoomType() == RoomType::Main, true);
+    AnalyticsTracker::TrackArcadeEntranceInteraction(!isInArcade, true);
     return true;
 }
 

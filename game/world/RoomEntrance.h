@@ -1,7 +1,7 @@
 // A door through which a dropped pet leaves the room for another scene. The base knows whether it is open and who is
 // passing; a door of its own animates the pet into it in BeginTransition, and then calls FinishTransition.
 //
-// Its touch shape lies on its own object, or on a child.
+// Its touch shape lies on its own object; in the arcade room it may lie on a child.
 #pragma once
 
 #include "game/core/save/WorldTypes.h"

@@ -12,6 +12,7 @@ static constexpr ThingKind DROP_ORDER[] = {ThingKind::Toy, ThingKind::Door, Thin
 void BackstageRoomController::OnStart() {
     BaseRoomController::OnStart();
     AnalyticsTracker::TrackSceneVisit();
+    uiManager->gamesBtn->Object()->Show();  // who gets here has long had games
     TryShowBoombox();
     AdjustRoomWidth();
     BeginRegularVisit();
