@@ -39,6 +39,9 @@ SceneObject* BaseRoomController::GameParent() {
 Particles* BaseRoomController::StarExplodeTemplate() {
     return Instance() ? Instance()->starExplodeTemplate.Get() : nullptr;
 }
+BackgroundLoader* BaseRoomController::BgLoader() {
+    return Instance() ? Instance()->backgroundLoader.Get() : nullptr;
+}
 RoomUIManager* BaseRoomController::UiManager() {
     return Instance() ? Instance()->uiManager.Get() : nullptr;
 }
@@ -129,7 +132,7 @@ void BaseRoomController::AdjustRoomWidth() {
     const Vector2 reach = GetRoomWidth();
     roomWidthLeft = reach.x + RoomPadding();
     roomWidthRight = reach.y + RoomPadding();
-    PlaceWalls();
+    ApplyWidth();
 }
 
 void BaseRoomController::AdjustRoomWidth(float includedX) {
@@ -139,12 +142,13 @@ void BaseRoomController::AdjustRoomWidth(float includedX) {
         roomWidthLeft = -includedX + padding;
     else if (includedX + padding > roomWidthRight)
         roomWidthRight = includedX + padding;
-    PlaceWalls();
+    ApplyWidth();
 }
 
-void BaseRoomController::PlaceWalls() {
+void BaseRoomController::ApplyWidth() {
     if (leftWall) leftWall->SetLocalPosition({1 - roomWidthLeft, 2.1f, 5});
     if (rightWall) rightWall->SetLocalPosition({roomWidthRight - 1, 2.1f, 5});
+    if (backgroundLoader) backgroundLoader->CheckForLoad(-roomWidthLeft, roomWidthRight);
 }
 
 // --- Coming and going

@@ -15,6 +15,7 @@
 #include "game/pets/Surroundings.h"
 #include "game/world/RoomThing.h"
 #include "game/world/RoomUIManager.h"
+#include "game/world/scenery/BackgroundLoader.h"
 #include "sdk/core/save/SavedKey.h"
 
 class BaseAnimalBehaviour;
@@ -22,6 +23,7 @@ class BaseAnimalBehaviour;
 class BaseRoomController : public PrivateSingleton<BaseRoomController>, public IUnderPopups {
 public:
     RoomType roomType = RoomType::Undefined;
+    Ref<BackgroundLoader> backgroundLoader;
     Ref<SceneObject> leftWall, rightWall;
     std::vector<SpawnClampPositionZ> spawnRestrictions;
     Ref<SceneObject> gameParent;     // of everything that comes into the room
@@ -29,7 +31,7 @@ public:
     std::vector<Curve> animationCurves;
     Ref<Particles> starExplodeTemplate;
     Ref<RoomUIManager> uiManager;
-    AUTHORED(PrivateSingleton, roomType, leftWall, rightWall, spawnRestrictions, gameParent, animalColliderRadius,
+    AUTHORED(PrivateSingleton, roomType, backgroundLoader, leftWall, rightWall, spawnRestrictions, gameParent, animalColliderRadius,
              animationCurves, starExplodeTemplate, uiManager)
 
     static constexpr SavedKey<bool> GAMES_UNLOCKED{"GamesUnlocked"};
@@ -43,6 +45,7 @@ public:
     static SceneObject* GameParent();
     static Particles* StarExplodeTemplate();
     static RoomUIManager* UiManager();
+    static BackgroundLoader* BgLoader();
     static float EvaluateByCurve(AnimationCurves curve, float t);
     static void ExtendRoomWidth();
     static Vector3 ApplyPosRestrictions(Vector3 position);
@@ -117,7 +120,7 @@ protected:
 
 private:
     Sequence Leaving(Scenes scene);
-    void PlaceWalls();
+    void ApplyWidth();
 
     Ref<SceneObject> draggingObject;
     std::optional<double> startTime;

@@ -63,3 +63,9 @@ Vector2 ItemsDisplay::GetMinMax() const {
     }
     return reach;
 }
+
+void ItemsDisplayMainRoom::UnlockAllToys() {
+    ItemsDisplay::UnlockAllToys();
+    for (const ThingKind corner : {ThingKind::Portal, ThingKind::DressUp, ThingKind::HairColoring, ThingKind::DanceFloor})
+        RoomThings::LoadAgain(corner);
+}

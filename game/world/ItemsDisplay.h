@@ -22,7 +22,7 @@ public:
 
     void Init();
     void UnlockItem(int level);
-    void UnlockAllToys();
+    virtual void UnlockAllToys();
     // Puts up the toys that are unlocked and not there yet.
     void DisplayItems();
 
@@ -39,4 +39,14 @@ public:
 private:
     bool IsUnlocked(int level) const;
     void ShowItem(int index);
+};
+
+// The main room has corners beside its toys: the portal, the two wardrobes and the dance floor. Each is a thing of the
+// room that loads itself and tells its own reach.
+class ItemsDisplayMainRoom : public ItemsDisplay {
+public:
+    AUTHORED(ItemsDisplay)
+
+    // For developers. The corners look again whether they are open.
+    void UnlockAllToys() override;
 };

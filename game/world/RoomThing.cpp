@@ -26,6 +26,11 @@ void RoomThings::Load(Order order) {
     }
 }
 
+void RoomThings::LoadAgain(ThingKind kind) {
+    for (const auto& thing : ThingsInOrder())
+        if (thing && thing->Kind() == kind) thing->OnRoomLoad();
+}
+
 void RoomThings::Ready(Order order) {
     for (const auto& thing : ThingsInOrder(order))
         if (thing) thing->OnRoomReady();

@@ -25,7 +25,7 @@ class IRoomThing {
 public:
     virtual ThingKind Kind() const = 0;
 
-    // The pets are in; the room has not been measured yet.
+    // The pets are in; the room has not been measured yet. It may come more than once.
     virtual void OnRoomLoad() {}
     // Everything stands, and the camera is in its place.
     virtual void OnRoomReady() {}
@@ -49,6 +49,7 @@ struct RoomThings {
 
     // Each meets the things that those before it have made.
     static void Load(Order order);
+    static void LoadAgain(ThingKind kind);
     static void Ready(Order order);
     static Vector2 Reach(Vector2 atLeast);
     // To every shape at the point, front to back, so that who stands before a bed doesn't hide it.

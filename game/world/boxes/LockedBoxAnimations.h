@@ -44,6 +44,7 @@ public:
     EntryRef AddToPlaySequence(BoxAnimation name, BoxTrack track, bool loop);
 
 protected:
+    bool CallbackOutlastsPlays() const override { return true; }
     // Empty, with an error in the log, for a lock that this box doesn't have.
     virtual std::string ClipOf(BoxAnimation name) const;
 };

@@ -6,15 +6,6 @@
 
 template <class T>
 class AnimationTable : public NamedAnimator<T> {
-public:
-    using NamedAnimator<T>::PlayAnimation;
-
-    // Whoever still waited for the end of an earlier clip waits no more.
-    EntryRef PlayAnimation(T name, bool loop, int track) override {
-        this->CancelCurrentCallback();
-        return NamedAnimator<T>::PlayAnimation(name, loop, track);
-    }
-
 protected:
     // `clips` stand in the order of the enumeration; a value beyond them has no clip.
     static TrackClip Pick(T name, std::initializer_list<std::string_view> clips) {

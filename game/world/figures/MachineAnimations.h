@@ -11,6 +11,9 @@ public:
     AUTHORED(NamedAnimator, idleAnims, openAnims, closeAnims)
 
     TrackClip GetAnimation(WardrobeAnimation name, int index = -1) override;
+
+protected:
+    bool CallbackOutlastsPlays() const override { return true; }
 };
 
 enum class MachineAnimation { Idle, IdleQuestionMark, Correct, Wrong, Processing };
@@ -21,6 +24,9 @@ public:
     AUTHORED(NamedAnimator, idle, idleQuestionMark, correct, wrong, processing)
 
     TrackClip GetAnimation(MachineAnimation name, int = -1) override;
+
+protected:
+    bool CallbackOutlastsPlays() const override { return true; }
 };
 
 class DemaskingMachineAnimationsList : public FigureAnimator {

@@ -13,6 +13,9 @@ public:
     AUTHORED(NamedAnimator, idleAnims, activeAnims)
 
     TrackClip GetAnimation(ToyAnimation name, int index = -1) override;
+
+protected:
+    bool CallbackOutlastsPlays() const override { return true; }
 };
 
 // A rope has to be set going, and to come to rest.

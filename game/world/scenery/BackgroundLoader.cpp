@@ -4,26 +4,26 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/MainConfig.h"
 
-void Background::LoadSprite() {
+void BackgroundTile::LoadSprite() {
     const std::string theme = MainConfig::EVENT_THEME == EventTheme::Christmas ? "Christmas/" : "Default/";
     spriteRenderer->SetPicture(Assets::Load<Artwork>(theme + std::string(LOAD_PATH) + spriteName));
 }
 
-static void LoadOnce(Background& tile) {
+static void LoadOnce(BackgroundTile& tile) {
     if (std::exchange(tile.forceReload, false) || !tile.spriteRenderer->Picture()) tile.LoadSprite();
 }
 
 void BackgroundLoader::CheckForLoad(float leftWidth, float rightWidth) {
-    for (Background& tile : leftSideBackgrounds)
+    for (BackgroundTile& tile : leftSideBackgrounds)
         if (leftWidth < tile.leftWidth) LoadOnce(tile);
-    for (Background& tile : rightSideBackgrounds)
+    for (BackgroundTile& tile : rightSideBackgrounds)
         if (rightWidth > tile.rightWidth) LoadOnce(tile);
 }
 
 std::vector<Ref<Sprite>> BackgroundLoader::Tiles() const {
     std::vector<Ref<Sprite>> tiles;
     for (const auto* side : {&leftSideBackgrounds, &rightSideBackgrounds})
-        for (const Background& tile : *side) tiles.push_back(tile.spriteRenderer);
+        for (const BackgroundTile& tile : *side) tiles.push_back(tile.spriteRenderer);
     return tiles;
 }
 

@@ -8,8 +8,7 @@
 
 enum class BackgroundType { Main, Clouds, Ships, Sky };
 
-// One tile.
-struct Background {
+struct BackgroundTile {
     Needed<Sprite> spriteRenderer;
     std::string spriteName;
     float leftWidth = 0, rightWidth = 0;  // it is needed once that edge of the room lies beyond this x
@@ -29,7 +28,7 @@ struct BackgroundRenderers {
 
 class BackgroundLoader : public Component {
 public:
-    std::vector<Background> leftSideBackgrounds, rightSideBackgrounds;
+    std::vector<BackgroundTile> leftSideBackgrounds, rightSideBackgrounds;
     std::vector<BackgroundRenderers> otherBackgrounds;
     AUTHORED(Component, leftSideBackgrounds, rightSideBackgrounds, otherBackgrounds)
 

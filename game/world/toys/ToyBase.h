@@ -56,8 +56,10 @@ public:
     Event<> OnTryEquipLockedToy;
 
     void OnTouch(const TouchRef& touch) override;
+    // Bumping into a toy is the same as entering it, so toys override the two trigger handlers only.
     void OnTriggerEnter(const Contact& contact) override { TrySelfEquip(contact); }
-    void OnContactBegin(const Contact& contact) override { TrySelfEquip(contact); }
+    void OnContactBegin(const Contact& contact) override { OnTriggerEnter(contact); }
+    void OnContactStay(const Contact& contact) override { OnTriggerStay(contact); }
     std::string CoolDownKind() const override { return std::string(NameOf(toy_type)); }
 
     // --- IToy
@@ -77,6 +79,9 @@ protected:
     virtual void BeginEquip();
     virtual void EndEquip();
     virtual void JumpEnded() {}
+    // The toy's own motion and sound. It calls them itself, at the steps that suit it.
+    virtual void BeginToyAnimation() {}
+    virtual void StopToyAnimation() {}
     virtual void EquippedUpdate();
     virtual Direction InTheAirDirection() const { return Direction::Neutral; }
     // Toys that need more of their rider than every rider has take pets only.

@@ -11,14 +11,22 @@ void ToySkate::OnCreate() {
 void ToySkate::EndEquip() {
     ToyBase::EndEquip();
     Rider()->sphereCollider->SetOn(false);
-    if (animator) animator->Play("SkateboardAnim");
-    skateSound = SoundController::PlaySound(Sounds::SkateboardRide);
+    BeginToyAnimation();
     Rider()->PlayAnimation(Animations::Skate, false, Direction::Right);
     Rider()->PlayAnimation(Animations::Idle, true, Direction::Right);
 }
 
 void ToySkate::BeginRemove() {
     ToyBase::BeginRemove();
+    StopToyAnimation();
+}
+
+void ToySkate::BeginToyAnimation() {
+    if (animator) animator->Play("SkateboardAnim");
+    skateSound = SoundController::PlaySound(Sounds::SkateboardRide);
+}
+
+void ToySkate::StopToyAnimation() {
     if (animator) animator->Play("Empty");
     skateSound.Stop();
     skateboard->SetLocalPosition(startPlace);

@@ -14,6 +14,8 @@ public:
 protected:
     void OnCreate() override;
     void EndEquip() override;
+    void BeginToyAnimation() override;
+    void StopToyAnimation() override;
 
 private:
     Vector3 startPlace{0};

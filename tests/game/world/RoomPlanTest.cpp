@@ -1,0 +1,158 @@
+// The plan of the main room: everything keeps to its frame, and no frame hides another. Whatever is added to one of the
+// scene's places, or to the toys, is measured from then on.
+#include "engine/physics/TouchShape.h"
+#include "engine/scene/Template.h"
+#include "engine/skeleton/FigurePicture.h"
+#include "game/world/World.h"
+#include "tests/game/FurnishedRoom.h"
+
+class RoomPlanTest : public FurnishedRoom {
+protected:
+    struct Size {
+        std::string_view name;
+        float width, height;
+    };
+    // As seen, with the rider and its way. Frames stand on their place, in their middle.
+    // clang-format off
+    static constexpr Size SIZES[] = {
+        {"BallPitSlide", 7, 5}, {"Slingshot", 5, 5}, {"Tree", 5, 5}, {"Seesaw", 6, 3}, {"JumpRope", 4, 4},
+        {"Drums", 4, 3}, {"Piano", 6, 3}, {"DanceFloor", 10, 4.5}, {"Trampoline", 3, 3.7}, {"ClothesMachine", 3, 3.5},
+        {"DressUp", 3, 3.5}, {"MatchingMachine", 5, 5}, {"Swing", 4, 3.5}, {"ChristmasTree", 2.6, 2.6},
+        {"FairyIsland", 3, 2.5}, {"Bed", 5, 3}, {"Slide", 5, 3}, {"HairColoring", 3, 3.5}, {"Lift", 3, 3.5},
+        {"Portal", 4, 5}, {"TrophyShelf", 4, 5}, {"Skate", 8, 1}, {"Bathtub", 4, 4}, {"Treadmill", 4, 3},
+        {"BallPit", 5, 5}, {"Volleyball", 7, 4}, {"BubbleMachine", 4, 4}, {"FerrisWheel", 6, 5.3},
+    };
+    // clang-format on
+    static constexpr float SLACK = 0.1f, HAIR = 0.001f;
+
+    struct Area {
+        std::string name;
+        Vector2 low, high;
+
+        bool Overlaps(const Area& other, float gap = 0) const {
+            return low.x - gap + HAIR < other.high.x && other.low.x - gap + HAIR < high.x &&
+                   low.y + HAIR < other.high.y && other.low.y + HAIR < high.y;
+        }
+    };
+    static Area Standing(std::string_view name, Vector3 foot, Vector2 size) {
+        return {std::string(name), Vector2(foot) - Vector2(size.x / 2, 0), Vector2(foot) + Vector2(size.x / 2, size.y)};
+    }
+
+    RoomPlanTest() {
+        Enter();
+        toys = Scene::Find<ItemsDisplay>();
+        for (const Size& size : SIZES)
+            furniture.push_back(Standing(size.name, Place(size.name)->Position(), {size.width, size.height}));
+    }
+
+    SceneObject* Place(std::string_view name) const {
+        SceneObject* place = toys->Object()->Child(name);
+        if (!place) place = Scene::FindByName(name);
+        if (!place) throw std::runtime_error("the room has no place for " + std::string(name));
+        return place;
+    }
+    // Around each child of an object of the scene.
+    std::vector<Area> Hanging(std::string_view group, Vector2 size) const {
+        std::vector<Area> areas;
+        for (const SceneObject* each : Place(group)->Children())
+            areas.push_back(Standing(each->Name(), each->Position() - Vector3(0, size.y / 2, 0), size));
+        return areas;
+    }
+    static void ExpectApart(const std::vector<Area>& areas, float gap = 0) {
+        for (size_t i = 0; i < areas.size(); i++)
+            for (size_t k = 0; k < i; k++)
+                EXPECT_FALSE(areas[i].Overlaps(areas[k], gap)) << areas[i].name << " and " << areas[k].name;
+    }
+    static void ExpectWithin(const Rect& part, const Area& frame, const SceneObject& object) {
+        const bool isWithin = part.x >= frame.low.x - SLACK && part.x + part.width <= frame.high.x + SLACK &&
+                              part.y >= frame.low.y - 5 * SLACK &&  // feet and rims reach a little to the front
+                              part.y + part.height <= frame.high.y + SLACK;
+        EXPECT_TRUE(isWithin) << object.Path() << " covers x " << part.x << " to " << part.x + part.width << ", y "
+                              << part.y << " to " << part.y + part.height;
+    }
+
+    ItemsDisplay* toys = nullptr;
+    std::vector<Area> furniture;
+};
+
+TEST_F(RoomPlanTest, NothingHidesAnythingElse) {
+    ExpectApart(furniture, 0.5f);
+    std::vector<Area> all = furniture;
+    for (const auto& more : {Hanging("Paintings", {1.6, 1.2}), Hanging("TuneSpots", {1, 1}), Hanging("Lanterns", {1, 1})})
+        all.insert(all.end(), more.begin(), more.end());
+    ExpectApart(all);
+    for (const Area& area : all) EXPECT_TRUE(area.low.y >= -2.5f && area.high.y <= 6.5f) << area.name;
+    for (const Size& size : SIZES) EXPECT_NEAR(Place(size.name)->Position().z, 3, 0.01) << size.name;
+    EXPECT_EQ(World::Instance()->matchingMachinePosition, Place("MatchingMachine")->Position());
+}
+
+TEST_F(RoomPlanTest, EggsGiftsAndTunesLieInTheOpen) {
+    const std::vector<float>& eggs = Scene::Find<AnimalController>()->eggPositions;
+    ASSERT_EQ(eggs.size(), 30u);
+    std::vector<Area> all = Hanging("TuneSpots", {1, 1});
+    for (size_t i = 0; i < eggs.size(); i++) {
+        const bool isOverflow = i >= 13 && i < 29;
+        const Vector3 foot(eggs[i], RoomRestrictions::GetYFromZ(-2), 0);
+        if (!isOverflow) all.push_back(Standing("egg " + std::to_string(i), foot, {1.4, 1.7}));
+    }
+    for (const auto& item : toys->items)
+        all.push_back(Standing("gift of " + item.itemName, item.gameObject->Child("GiftPos")->Position(), {1.5, 1.5}));
+    all.insert(all.end(), furniture.begin(), furniture.end());
+    ExpectApart(all);
+}
+
+TEST_F(RoomPlanTest, ToysComeByTurnsEverFartherOutAndLeaveNoEmptyView) {
+    ASSERT_EQ(toys->items.size(), 18u);
+    // What is there without any toy.
+    float edge[] = {Place("DressUp")->Position().x - 1.5f, Place("Lift")->Position().x + 1.5f};
+    float last[] = {0, 0};
+    for (size_t i = 0; i < toys->items.size(); i++) {
+        const auto frame = std::ranges::find(furniture, toys->items[i].itemName, &Area::name);
+        if (frame == furniture.end()) continue;  // it roams
+        const bool isRight = i % 2;
+        const float side = isRight ? 1 : -1, x = toys->items[i].gameObject->Position().x;
+        EXPECT_GT(side * x, side * last[isRight]) << frame->name;
+        EXPECT_LT(side * ((isRight ? frame->low.x : frame->high.x) - edge[isRight]), 12) << frame->name;
+        last[isRight] = x;
+        edge[isRight] = isRight ? std::max(edge[1], frame->high.x) : std::min(edge[0], frame->low.x);
+    }
+}
+
+TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
+    std::vector<SceneObject*> things;
+    for (const Area& frame : furniture) {
+        const SceneObject* toy = toys->Object()->Child(frame.name) ? Template::Find("Toys/" + frame.name) : nullptr;
+        things.push_back(toy ? toy->CopyAt(Place(frame.name)->Position()) : Place(frame.name));
+    }
+    Advance(0.5);
+    for (size_t i = 0; i < things.size(); i++) {
+        const auto isOf = [&](const Component* part) { return part->IsOn() && part->Object()->IsUnder(things[i]); };
+        for (const Renderer* part : Scene::FindAll<Renderer>()) {
+            const bool isPicture = dynamic_cast<const Sprite*>(part) || dynamic_cast<const FigurePicture*>(part);
+            if (isOf(part) && isPicture && part->GetColor().a > 0 && part->Object()->Name() != "Shadow")
+                ExpectWithin(part->Bounds(), furniture[i], *part->Object());
+        }
+        for (const TouchShape* shape : Scene::FindAll<TouchShape>())
+            if (isOf(shape)) ExpectWithin(shape->Bounds(), furniture[i], *shape->Object());
+    }
+}
+
+TEST_F(RoomPlanTest, BackdropAndFloorGoAsFarAsTheRoomGrows) {
+    const auto isPaintedAt = [](float x) {
+        return std::ranges::any_of(Scene::FindByName("Backdrop")->Child("Tiles")->Children(), [x](SceneObject* tile) {
+            return tile->Get<Sprite>()->Picture() && std::abs(tile->Position().x - x) <= 6;
+        });
+    };
+    EXPECT_FALSE(isPaintedAt(-60) || isPaintedAt(60));
+    Own(UnicornTypes::SmallPeach);
+    ComeBackAfter(1);
+    Enter();
+    BaseAnimalBehaviour* pet = AnimalController::Animals().front();
+    for (const float end : {-69.5f, 67.f}) {
+        World::Instance()->ExtendRoomWidth(end);
+        for (float x = -World::RoomWidthLeft(); x <= World::RoomWidthRight(); x++) EXPECT_TRUE(isPaintedAt(x)) << x;
+        pet->SetPosition({end + std::copysign(3.f, end), 0.2f, 0});
+        Advance(1);
+        EXPECT_TRUE(IsOnFloor(*pet)) << end;
+    }
+}
