@@ -31,8 +31,8 @@ public:
     std::vector<Curve> animationCurves;
     Ref<Particles> starExplodeTemplate;
     Ref<RoomUIManager> uiManager;
-    AUTHORED(PrivateSingleton, roomType, backgroundLoader, leftWall, rightWall, spawnRestrictions, gameParent, animalColliderRadius,
-             animationCurves, starExplodeTemplate, uiManager)
+    AUTHORED(PrivateSingleton, roomType, backgroundLoader, leftWall, rightWall, spawnRestrictions, gameParent,
+             animalColliderRadius, animationCurves, starExplodeTemplate, uiManager)
 
     static constexpr SavedKey<bool> GAMES_UNLOCKED{"GamesUnlocked"};
 

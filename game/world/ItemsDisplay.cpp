@@ -57,7 +57,7 @@ int ItemsDisplay::GetToyGiftIndexByItem(const SceneObject* place) const {
 Vector2 ItemsDisplay::GetMinMax() const {
     Vector2 reach(0);
     for (const Item& item : items) {
-        if (!item.gameObject->IsShownItself()) continue;
+        if (!item.loaded) continue;
         const float x = item.gameObject->Position().x;
         reach = {std::min(reach.x, x), std::max(reach.y, x)};
     }
@@ -66,6 +66,7 @@ Vector2 ItemsDisplay::GetMinMax() const {
 
 void ItemsDisplayMainRoom::UnlockAllToys() {
     ItemsDisplay::UnlockAllToys();
-    for (const ThingKind corner : {ThingKind::Portal, ThingKind::DressUp, ThingKind::HairColoring, ThingKind::DanceFloor})
+    for (const ThingKind corner :
+         {ThingKind::Portal, ThingKind::DressUp, ThingKind::HairColoring, ThingKind::DanceFloor})
         RoomThings::LoadAgain(corner);
 }

@@ -78,7 +78,8 @@ protected:
 TEST_F(RoomPlanTest, NothingHidesAnythingElse) {
     ExpectApart(furniture, 0.5f);
     std::vector<Area> all = furniture;
-    for (const auto& more : {Hanging("Paintings", {1.6, 1.2}), Hanging("TuneSpots", {1, 1}), Hanging("Lanterns", {1, 1})})
+    for (const auto& more :
+         {Hanging("Paintings", {1.6, 1.2}), Hanging("TuneSpots", {1, 1}), Hanging("Lanterns", {1, 1})})
         all.insert(all.end(), more.begin(), more.end());
     ExpectApart(all);
     for (const Area& area : all) EXPECT_TRUE(area.low.y >= -2.5f && area.high.y <= 6.5f) << area.name;

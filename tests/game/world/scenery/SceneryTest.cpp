@@ -15,7 +15,8 @@ protected:
 };
 
 TEST_F(SceneryTest, TilesAreReadOnceWhenTheRoomReachesThem) {
-    Build(R"({"name": "Near", "Sprite": {"picture": "Room/Coin"}}, {"name": "Far", "Sprite": {}}, {"name": "Right", "Sprite": {}},
+    Build(
+        R"({"name": "Near", "Sprite": {"picture": "Room/Coin"}}, {"name": "Far", "Sprite": {}}, {"name": "Right", "Sprite": {}},
         {"name": "Hill", "Sprite": {}}, {"name": "Loader", "BackgroundLoader": {
             "leftSideBackgrounds": [{"spriteRenderer": "Near", "spriteName": "Bedroom", "forceReload": true},
                                     {"spriteRenderer": "Far", "spriteName": "Wood", "leftWidth": -12}],
