@@ -41,7 +41,7 @@ protected:
 
 TEST_F(CompanyTest, TwoWhoMeetTalkForAWhileAndWalkOn) {
     MoveInTalkers();
-    pets[2]->SetPosition(OnFloor(-8, 2));
+    pets[2]->Object()->Hide();  // it would come and join in
     int bubbles = 0;
     for (int round = 0; round < 10; round++) {
         SCOPED_TRACE(round);
