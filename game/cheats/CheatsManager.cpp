@@ -3,6 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/gui/Gui.h"
 #include "engine/system/Random.h"
+#include "engine/system/Text.h"
 #include "game/core/MainConfig.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/dance/floor/DanceFloorBoomboxReward.h"
@@ -16,7 +17,6 @@
 namespace {
 
 using Harbleck::Utils::Debug::Console::DebugConsole;
-using Harbleck::Utils::Debug::Console::TruthText;
 
 // Shares of the screen, and how much of its slot a button fills.
 constexpr float COLUMN_WIDTH = 0.1f, COLUMN_HEIGHT = 0.9f, CHEAT_BTN_PADDING = 0.9f;
@@ -54,7 +54,7 @@ CheatsManager::CheatHandle CheatsManager::HandleOf(Cheats cheat) {
         case Cheats::Add20Coins:
             return {"Add 20 Coins", [this] { CoinsBar::AddCoins(20, InWorld(Object()->Position())); }};
         case Cheats::FreeAnimals:
-            return {"Free animals: " + TruthText(MainConfig::ANIMAL_SPAWN_CHEAT),
+            return {"Free animals: " + Text::Of(MainConfig::ANIMAL_SPAWN_CHEAT),
                     [] { MainConfig::ANIMAL_SPAWN_CHEAT = !MainConfig::ANIMAL_SPAWN_CHEAT; }};
         case Cheats::UnlockAllToys:
             return {"Unlock all toys", UnlockAllToys};

@@ -14,6 +14,7 @@
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/save/SavedData.h"
 #include "sdk/debug/console/SDKDebug.h"
+#include "sdk/debug/console/selftests/BuiltInTests.h"
 
 namespace Harbleck {
 
@@ -25,6 +26,7 @@ Harbleck* Harbleck::Instance() {
 
 void Harbleck::ListServices() {
     Offers<IOnPackageVersionAdd>::Add<BasePackageVersions>();
+    Offers<IntegrationTest>::Add<DummyTest>();
 }
 
 void Harbleck::OnCreate() {

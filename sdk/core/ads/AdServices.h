@@ -86,6 +86,7 @@ public:
     static const List<AdLocation>& AdLocations() { return core->ad_locations; }
     static const List<AdData>& UniqueAds() { return core->unique_ads; }
     static const AdService* ActiveService() { return core->active_service; }
+    static void SetActiveService(AdService& service) { core->active_service = &service; }
     static std::optional<AppConfigAdImpressionRate> GetAdImpressionRate(std::string_view country, int adServiceId);
     // Lets the test network serve one advert of each type. The state stays as it is.
     static void SetupTestAds();

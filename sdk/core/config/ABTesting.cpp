@@ -50,14 +50,19 @@ void ABTesting::AssignTest() {
     const AppConfigABTest* test = DrawTest(random);
     if (!test || test->variants.empty()) return DisableTest();
 
-    assignment->testId = test->test_id;
-    assignment->variant = test->variants[size_t(random.Int(0, int(test->variants.size())))];
-    SavedData::SetInt(KEY_AB_TEST_ID, TestId());
-    SavedData::SetInt(KEY_AB_TEST_VARIANT_ID, VariantId());
-    SavedData::SetString(KEY_AB_TEST_VARIANT_PARAMETERS, VariantParameters());
+    const AppConfigABTestVariant& variant = test->variants[size_t(random.Int(0, int(test->variants.size())))];
+    Assign(test->test_id, variant.variant_id, variant.parameters);
     SetTestState(STATE_ENABLED);
     VemraLogger::Log("ABTesting selected test: " + std::to_string(TestId()) +
                      ", variant: " + std::to_string(VariantId()));
+}
+
+void ABTesting::Assign(int testId, int variantId, std::string variantParameters) {
+    assignment->testId = testId;
+    assignment->variant = {variantId, std::move(variantParameters)};
+    SavedData::SetInt(KEY_AB_TEST_ID, TestId());
+    SavedData::SetInt(KEY_AB_TEST_VARIANT_ID, VariantId());
+    SavedData::SetString(KEY_AB_TEST_VARIANT_PARAMETERS, VariantParameters());
 }
 
 void ABTesting::DisableTest() {

@@ -26,6 +26,8 @@ public:
     // After each configuration that is applied.
     static void AssignTest();
     static void DisableTest();
+    // Also for testers, who may choose any. It is saved; the state stays, and nobody is told.
+    static void Assign(int testId, int variantId, std::string variantParameters);
 
     // "ALL", or codes such as "LT;LV", to the letter.
     static bool CountriesStringHasCurrentCountry(std::string_view countries);

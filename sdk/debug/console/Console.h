@@ -16,12 +16,9 @@ class ContentText;
 
 inline constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, YELLOW{1, 0.92156863f, 0.015686275f, 1};
 
-// As all tabs write them.
+// As all tabs write it.
 inline std::string TimeText(const DateTime& time) {
     return time.Format("yyyy-MM-dd HH:mm:ss.fff");
-}
-inline std::string TruthText(bool truth) {
-    return truth ? "True" : "False";
 }
 
 class ConsoleButton : public Button {

@@ -4,7 +4,10 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Device.h"
+#include "engine/system/Text.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/ads/AdServices.h"
+#include "sdk/core/config/AppConfig.h"
 #include "sdk/core/save/FileWrapper.h"
 #include "sdk/debug/console/Console.h"
 #include "sdk/debug/console/tabs/ContentSDKDebugging.h"
@@ -82,6 +85,13 @@ std::string ContentText::GetContentText(bool sdk) {
 
 // Whoever gets the log will ask about adverts first.
 std::string ContentText::GetLogsText() {
+    if (AppConfig::HasData()) {
+        const AppConfigSettings& settings = AppConfig::Settings();
+        PrintLog("AppConfig.settings.ads_enabled: " + Text::Of(settings.ads_enabled));
+        PrintLog("AppConfig.settings.rewarded_ads_enabled: " + Text::Of(settings.rewarded_ads_enabled));
+        PrintLog("AppConfig.settings.interstitial_ads_enabled: " + Text::Of(settings.interstitial_ads_enabled));
+    }
+    PrintLog("AdServices.state: " + std::to_string(AdServices::State()));
     return GetContentText(false);
 }
 

@@ -6,11 +6,14 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"
+#include "engine/system/Text.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Touches.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
+#include "sdk/core/ads/AdService.h"
 #include "sdk/debug/console/ContentText.h"
+#include "sdk/debug/console/tabs/ContentAds.h"
 #include "sdk/debug/console/tabs/ContentGeneral.h"
 #include "sdk/debug/console/tabs/ContentSDKDebugging.h"
 
@@ -47,6 +50,7 @@ void DebugConsole::OnCreate() {
     console->Content<ContentGeneral>("General")->Init();
     console->Content<ContentSDKDebugging>("SDK Debugging")->Init();
     for (const std::vector<PackageVersion>& package : PackageVersions::All()) AddSDKVersion(package);
+    AdService::OnAdCompleted().Add(this, &DebugConsole::UpdateLastAdInfo);
 }
 
 void DebugConsole::OnStart() {
@@ -179,6 +183,12 @@ void DebugConsole::AddSDKVersion(const std::vector<PackageVersion>& packageVersi
     std::string text;
     for (const PackageVersion& version : packageVersions) text += version.ToString() + "\n";
     Instance()->console->LogVersion(text);
+}
+
+void DebugConsole::UpdateLastAdInfo(std::string_view adNetwork, std::string_view adType, bool rewardGiven) {
+    if (auto* ads = console->Content<ContentAds>("Ads"))
+        ads->lastAdInfoText->SetText("Last completed ad info:\nAd network: " + std::string(adNetwork) + "\nAd type: " +
+                                     std::string(adType) + "\nReward given: " + Text::Of(rewardGiven) + "\n");
 }
 
 // The log tells its lines at the start of the next frame, so what is logged while a row is made waits until then.

@@ -63,6 +63,7 @@ public:
     void Show();
     void Close();
     void ShowUnlockField();
+    void UpdateLastAdInfo(std::string_view adNetwork, std::string_view adType, bool rewardGiven);
 
 protected:
     void OnCreate() override;

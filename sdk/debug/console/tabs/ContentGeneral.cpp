@@ -1,7 +1,6 @@
 #include "sdk/debug/console/tabs/ContentGeneral.h"
 
 #include <cmath>
-#include <sstream>
 
 #include "engine/app/Desktop.h"
 #include "engine/scene/Assets.h"
@@ -25,9 +24,9 @@ static constexpr double SLOWEST = 0.25, FASTEST = 5;
 static std::vector<std::string> IconNames() {
     std::vector<std::string> names{"Default"};
     if (!Assets::Exists(ICONS_NAME_PATH)) return names;
-    std::istringstream lines(Text::Replace(Assets::ReadText(ICONS_NAME_PATH), "\r", "\n"));
-    for (std::string line; std::getline(lines, line);)
-        if (!line.empty()) names.push_back(line);
+    const std::string lines = Text::Replace(Assets::ReadText(ICONS_NAME_PATH), "\r", "\n");
+    for (const std::string_view line : Text::Split(lines, '\n'))
+        if (!line.empty()) names.emplace_back(line);
     return names;
 }
 

@@ -9,7 +9,7 @@
 #include "sdk/core/Harbleck.h"
 #include "sdk/debug/console/ContentText.h"
 #include "sdk/debug/console/DebugConsole.h"
-#include "tests/sdk/core/save/SavedRuns.h"
+#include "tests/sdk/core/ads/ScriptedNetworks.h"
 
 using Harbleck::Utils::Debug::SDKDebug;
 using namespace Harbleck::Utils::Debug::Console;
@@ -17,12 +17,12 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::StartsWith;
 
-class ConsoleRun : public SavedRuns {
+class ConsoleRun : public Harbleck::AdRuns {
 protected:
     static constexpr const char* CODE = "open sesame";
     static constexpr Vector2 GESTURE{640, 700};
 
-    ConsoleRun() { AddConsole(); }
+    ConsoleRun() { ComeBack(); }
 
     static void AddConsole() {
         Screen::SetSize(1280, 720);
@@ -31,8 +31,9 @@ protected:
         Template::Find("Debug/Console")->Copy(Harbleck::Harbleck::Instance()->Object());
         Advance(0);
     }
-    void ComeBack() {
-        StartAgain();
+    // Without a configuration, until the test applies one.
+    void ComeBack(const Prepare& prepare = {}) {
+        Run(prepare);
         AddConsole();
     }
 

@@ -131,10 +131,10 @@ TEST_F(DebugConsoleTest, EachPackageHasOneRowOfVersions) {
     struct TwoLines : IOnPackageVersionAdd {
         std::vector<PackageVersion> OnPackageVersionAdd() override { return {{"A", "1", {}}, {"B", "2", {}}}; }
     };
-    StartAgain();
-    Offers<IOnPackageVersionAdd>::Add<TwoLines>();
-    Offers<IOnPackageVersionAdd>::Add<BasePackageVersions>();
-    AddConsole();
+    ComeBack([] {
+        Offers<IOnPackageVersionAdd>::Add<TwoLines>();
+        Offers<IOnPackageVersionAdd>::Add<BasePackageVersions>();
+    });
     ASSERT_EQ(RowsOf("Versions").size(), 2u);
     EXPECT_EQ(RowsOf("Versions")[0]->FullText(), "A: 1 \nB: 2 \n");
 }
