@@ -1,0 +1,71 @@
+// How the wardrobe and the salons begin: whoever is to be styled jumps out of the cupboard, small and far away, lands,
+// and walks up to the front, while the cupboard fades behind her.
+#pragma once
+
+#include "engine/audio/SoundClip.h"
+#include "game/core/motion/Followers.h"
+#include "game/pets/figures/UnicornAnimations.h"
+
+class SceneStartAnimBase : public Component {
+public:
+    Needed<SceneObject> target;  // the character
+    Needed<SceneObject> startPosition, jumpTarget, walkTarget;
+    Vector3 startScale{0.4f}, targetScale{1};
+    Needed<CurveAnimation> curveAnimation;  // on the character
+    Ref<Particles> groundedEffect;
+    AUTHORED(Component, target, startPosition, jumpTarget, walkTarget, startScale, targetScale, curveAnimation,
+             groundedEffect)
+
+    void StartAnimations(std::function<void()> onCompleted);
+
+protected:
+    virtual void JumpAnimation();
+    virtual void StartWalkAnimation();
+    virtual void WalkAnimationOver();
+
+private:
+    std::function<void()> onCompleted;
+};
+
+class SceneStartUnicornAnim : public SceneStartAnimBase {
+public:
+    Needed<UnicornAnimations> animations;
+    ZumbleAnimation inTheAirAnimation = ZumbleAnimation::BodyInTheAir;
+    ZumbleAnimation walkAnimation = ZumbleAnimation::BodyWalk01;
+    ZumbleAnimation idleAnimation = ZumbleAnimation::BodyIdle01;
+    AUTHORED(SceneStartAnimBase, animations, inTheAirAnimation, walkAnimation, idleAnimation)
+
+protected:
+    void JumpAnimation() override;
+    void StartWalkAnimation() override;
+    void WalkAnimationOver() override;
+};
+
+class SceneStartAnimFairyGirl : public SceneStartAnimBase {
+public:
+    Needed<FigureAnimator> animations;
+    std::string inTheAirAnimation = "Idle_Floating", walkAnimation = "Movement_WalkLeft",
+                idleAnimation = "Idle_Standing";
+    AUTHORED(SceneStartAnimBase, animations, inTheAirAnimation, walkAnimation, idleAnimation)
+
+protected:
+    void JumpAnimation() override;
+    void StartWalkAnimation() override;
+    void WalkAnimationOver() override;
+};
+
+// The cupboard that she came out of.
+class DressUpSceneToyController : public Component {
+public:
+    Needed<Figure> skeletonAnimation;
+    float startAnimationTime = 2;
+    std::vector<Ref<Renderer>> inObjectImages;  // fade with it
+    Ref<Particles> effect;
+    std::shared_ptr<SoundClip> soundEffect;
+    AUTHORED(Component, skeletonAnimation, startAnimationTime, inObjectImages, effect, soundEffect)
+
+    void SceneStart() { Start(Fading()); }
+
+private:
+    Sequence Fading();
+};

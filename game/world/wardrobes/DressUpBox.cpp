@@ -1,0 +1,98 @@
+#include "game/world/wardrobes/DressUpBox.h"
+
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/SoundController.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/CameraMovement.h"
+
+static constexpr float FLIGHT_SPEED = 5, SHORTEST_FLIGHT = 1.3f;
+static constexpr float ZOOM = 1.3f, REACH_TIME = 0.13f;
+static constexpr float FALL_END_TIME = 2;
+static constexpr std::string_view EGG_DRAWING = "eggTemplateGreen";
+
+void DressUpBox::Init() {
+    unlockedCount = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
+    LockedBox::Init();
+    for (int lock = 1; lock <= std::min(unlockedCount, LOCKS); lock++)
+        SetAndPlayUnchainedAnimation(BoxTrack(lock), false);
+    if (AllLocksUnlocked()) {
+        SetAndPlayUnchainedAnimation(BoxTrack::Main, true);
+        isIdleAnimationEnabled = false;
+    }
+    if (eggSprite && !std::exchange(lockImagesInitiated, true)) InitLockImages();
+}
+
+void DressUpBox::InitLockImages() {
+    Figure& figure = *anim->Skeleton();
+    const auto plain = figure.Data().FindSkin("default");
+    auto skin = std::make_shared<Skin>("newSkin");
+    for (const std::string_view name : {"eggTemplateGreen", "eggTemplateRed", "eggTemplatePurple"}) {
+        const int slot = figure.Data().Slot(name);
+        if (const auto sample = plain->Get(slot, EGG_DRAWING))
+            skin->Set(slot, EGG_DRAWING, sample->Showing(eggSprite, nullptr));
+    }
+    figure.SetSkin(std::move(skin));
+    figure.Pose().ResetSlots();
+    figure.Step(0);
+}
+
+void DressUpBox::UnlockLock(int unlockedAnimalsCount) {
+    unlockedCount = unlockedAnimalsCount;
+    if (unlockedCount < 1 || unlockedCount > LOCKS) return;
+    if (playingAnimation)
+        for (const BoxAnimationList& list : animations) ResetAnimations(list.track);
+    const BoxAnimationList* lock = AnimationsOf(BoxTrack(unlockedCount));
+    if (!lock) return;
+    unlockSequenceInProgress = true;
+    if (!RoomThings::HoldCamera()) return void(Start(Zooming(*lock)));
+    // The child is watching something else.
+    SetAndPlayUnchainedAnimation(lock->track, false);
+    if (zooms == 0) OnUnlockAnimationComplete();
+}
+
+Sequence DressUpBox::Zooming(BoxAnimationList lock) {
+    zooms++;
+    SetUnchainedAnimation(lock.track);
+    SceneObject& sparks = ParticlesOf(lock.track);
+    const float way = glm::distance(Vector2(Camera::Main()->Object()->Position()), Vector2(sparks.Position()));
+    const float flight = std::max(way / FLIGHT_SPEED, SHORTEST_FLIGHT);
+    CameraMovement::FollowObject(&sparks, ZOOM, flight - 0.3f, REACH_TIME, true);
+    BaseRoomController::DeactivateUI(true, 1);
+    InputManager::DisableInput();
+    co_await flight;
+
+    SoundController::PlaySound(Sounds::ToySwingRight, 2);
+    ParticlesOf(lock.track).Show();
+    anim->PlayAnimation(lock.unlockAnim, lock.track, false, FALL_END_TIME);
+    anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);
+    co_await anim->GetAnimationDuration(lock.unlockAnim);
+
+    if (--zooms > 0) co_return;
+    CameraMovement::StopFollowingObject(1);
+    BaseRoomController::ActivateUI(1);
+    co_await 1;
+    if (zooms > 0) co_return;
+    InputManager::EnableInput();
+    co_await NextFrame();
+    if (zooms == 0) OnUnlockAnimationComplete();
+}
+
+SceneObject& DressUpBox::ParticlesOf(BoxTrack lock) const {
+    if (lock == BoxTrack::FirstLock) return *firstLockParticles;
+    return lock == BoxTrack::SecondLock ? *secondLockParticles : *thirdLockParticles;
+}
+
+void DressUpBox::OnUnlockAnimationComplete() {
+    if (AllLocksUnlocked()) {
+        AnalyticsTracker::TrackActivityBoxesUnlock("DressUp");
+        SoundController::PlaySound(Sounds::GiftAppear);
+        SetUnchainedAnimation(BoxTrack::Main);
+        isIdleAnimationEnabled = false;
+        const BoxAnimationList& box = *AnimationsOf(BoxTrack::Main);
+        anim->PlayAnimation(box.unlockAnim, BoxTrack::Main, false);
+        anim->AddToPlaySequence(box.unchainedAnim, BoxTrack::Main, true);
+    }
+    playingAnimation = unlockSequenceInProgress = false;
+    ResetIdleAnimCooldown();
+}
