@@ -66,6 +66,8 @@ CheatsManager::CheatHandle CheatsManager::HandleOf(Cheats cheat) {
             return {"Get Boombox", GetBoombox};
         case Cheats::ChangeCheatsState:
             return {cheatsEnabled ? "Hide cheats" : "Show cheats", [this] { cheatsEnabled = !cheatsEnabled; }};
+        case Cheats::AddTune:
+            return {"Add Tune", TunesBar::AddTune};
         case Cheats::SpawnTrash:
             return {"Spawn trash", SpawnTrash};
         case Cheats::ClearTrash:

@@ -70,6 +70,7 @@ void RoomUIManager::SetDraggablesVisibility(bool visible) {
 void RoomUIManager::SetTutorialMode(bool on) {
     for (const Ref<AnimatableButton>& button : {gamesBtn, backBtn})
         if (button) button->isInteractive = !on;
+    if (tunesBar) tunesBar->ChangeInteractivity(!on);
     for (const Ref<SceneObject>& object : objsToDisable)
         if (object) object->SetShown(!on);
 }

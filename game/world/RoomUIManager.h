@@ -5,17 +5,19 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/flow/Singleton.h"
 #include "game/core/widgets/AnimatableButton.h"
+#include "game/economy/portal/TunesBar.h"
 #include "game/pets/IHudItem.h"
 
 class RoomUIManager : public Singleton<RoomUIManager> {
 public:
     Ref<CanvasGroup> uiCanvasGroup;
+    Ref<TunesBar> tunesBar;
     Ref<AnimatableButton> shopBtn, gamesBtn, backBtn;
     Ref<SceneObject> draggables;  // the parent of the items
     Ref<SceneObject> uiMilkBottle, uiFoodBox, uiBoombox;
     std::vector<Ref<SceneObject>> objsToDisable;  // hidden while something is explained
-    AUTHORED(Singleton, uiCanvasGroup, shopBtn, gamesBtn, backBtn, draggables, uiMilkBottle, uiFoodBox, uiBoombox,
-             objsToDisable)
+    AUTHORED(Singleton, uiCanvasGroup, tunesBar, shopBtn, gamesBtn, backBtn, draggables, uiMilkBottle, uiFoodBox,
+             uiBoombox, objsToDisable)
 
     SceneEvent& OnShopButtonClick() { return shopBtn->OnClick; }
     SceneEvent& OnGamesButtonClick() { return gamesBtn->OnClick; }
