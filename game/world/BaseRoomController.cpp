@@ -16,6 +16,7 @@
 #include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/UnlockConditionsManager.h"
+#include "game/economy/shop/ShopPopup.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
 
@@ -220,9 +221,12 @@ void BaseRoomController::Back() {
 
 void BaseRoomController::OnShopClick() {
     SoundController::PlaySound(Sounds::ButtonClick);
-    if (!PopupsManager::ShowPopup(Popups::Shop)) return Log::Error("Shop controller not found!");
+    auto* shop = dynamic_cast<ShopPopup*>(PopupsManager::ShowPopup(Popups::Shop));
+    if (!shop) return Log::Error("Shop controller not found!");
     shopOpened = true;
     AnalyticsTracker::TrackSceneVisit("Shop");
+    shop->HandleShopOpened();
+    shop->RefreshShop();
     AnalyticsTracker::TrackEventFirstTime("OpenedShop", "Opened Shop");
     uiManager->ResetDraggableItems();
 }

@@ -2,6 +2,7 @@
 
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/HudItems.h"
 
@@ -71,6 +72,7 @@ void RoomUIManager::SetTutorialMode(bool on) {
     for (const Ref<AnimatableButton>& button : {gamesBtn, backBtn})
         if (button) button->isInteractive = !on;
     if (tunesBar) tunesBar->ChangeInteractivity(!on);
+    if (auto* purse = Object()->GetInChildren<CoinsBar>(true)) purse->ChangeInteractivity(!on);
     for (const Ref<SceneObject>& object : objsToDisable)
         if (object) object->SetShown(!on);
 }

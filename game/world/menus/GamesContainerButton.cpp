@@ -80,7 +80,7 @@ Scenes GameButton::SceneOf(GamesList game) {
     return GAMES_SCENES[int(game)];
 }
 
-bool GameButton::LeadsSomewhere() {
+bool GameButton::HasScene(GamesList game) {
     return Scene::Exists(NameOf(SceneOf(game)));
 }
 

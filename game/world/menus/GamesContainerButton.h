@@ -58,10 +58,11 @@ public:
     Event<GamesList> OnPlayGame;
 
     static Scenes SceneOf(GamesList game);
+    static bool HasScene(GamesList game);
     void PlayGame();
 
 protected:
-    bool LeadsSomewhere() override;
+    bool LeadsSomewhere() override { return HasScene(game); }
     void TrySetNotification(bool isUnlocked) override;
     void OnButtonClick() override;
 };

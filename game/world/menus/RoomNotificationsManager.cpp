@@ -84,7 +84,7 @@ void RoomNotificationsManager::OnDisable() {
 
 void RoomNotificationsManager::OnLateUpdate() {
     if (!std::exchange(coinsChanged, false)) return;
-    if (IShopNews* shop = ShopOfScene()) shop->RefreshShop();
+    if (IShopNews* shop = ShopOfScene()) shop->RefreshSoon();
     TryShowNotificationOfType(NotificationType::NewShopItem);
 }
 

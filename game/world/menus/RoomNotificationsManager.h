@@ -11,7 +11,8 @@
 // What the bubble asks of the shop's popup, mostly while that is closed. None: there is no such thing.
 class IShopNews {
 public:
-    virtual void RefreshShop() = 0;
+    // Its entries are out of date. Nothing is done about it before they are seen.
+    virtual void RefreshSoon() = 0;
     // The egg of the first pet that is not owned yet and can be paid now.
     virtual std::shared_ptr<Artwork> TryGetAvailableEggToBuy() = 0;
     // The picture of the first tab whose mark is notified.

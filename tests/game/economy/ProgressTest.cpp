@@ -1,6 +1,7 @@
 // What the data must keep, so that every child can reach everything.
 #include <set>
 
+#include "game/economy/MatchingHintData.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/portal/PortalData.h"
 #include "tests/sdk/core/save/SavedRuns.h"
@@ -52,4 +53,21 @@ TEST_F(ProgressTest, ThePortalsKeysOpenItAndItsEggOpensTheArcadeRoom) {
         EXPECT_EQ(pet->keyType == KeyType::Portal, isKey) << pet->Name();
         EXPECT_EQ(pet->keyType == KeyType::ArcadeRoom, pet->unicornType == portal->spawnEgg) << pet->Name();
     }
+}
+
+TEST_F(ProgressTest, EachPetIsGotInOneWayFromThoseBeforeIt) {
+    using enum UnicornTypes;
+    std::multiset<UnicornTypes> got{SmallBlue};
+    for (const auto& pet : UnicornSpawnData::All())
+        if (pet->canPurchase) got.insert(pet->unicornType);
+    std::set<std::set<UnicornTypes>> pairs;
+    for (const MatchingData& recipe : Assets::Load<MatchingHintData>("Recipes")->hintData) {
+        const std::set parents{recipe.unicorn1->unicornType, recipe.unicorn2->unicornType};
+        EXPECT_TRUE(parents.size() == 2 && pairs.insert(parents).second) << recipe.result->Name();
+        EXPECT_TRUE(std::ranges::includes(got, parents)) << recipe.result->Name();
+        got.insert(recipe.result->unicornType);
+    }
+    got.insert({PegasieBee, Assets::Load<PortalData>("PortalData")->spawnEgg});
+    for (const auto& pet : UnicornSpawnData::All())
+        EXPECT_EQ(got.count(pet->unicornType), pet->unlockType == UnicornUnlockType::Default) << pet->Name();
 }

@@ -15,7 +15,7 @@ public:
     AUTHORED(PopupController, egg, tab)
 
     int refreshes = 0;
-    void RefreshShop() override { refreshes++; }
+    void RefreshSoon() override { refreshes++; }
     std::shared_ptr<Artwork> TryGetAvailableEggToBuy() override { return CoinsBar::CanBuy(5) ? egg : nullptr; }
     std::shared_ptr<Artwork> TryGetNotifiedShopTab() override { return tab; }
 };

@@ -1,0 +1,24 @@
+// Which two pets the matching machine breeds which third from. There is one table, data/Recipes.json: a field
+// `std::shared_ptr<MatchingHintData>` is authored as "Recipes".
+#pragma once
+
+#include "engine/scene/Assets.h"
+#include "game/economy/UnicornSpawnData.h"
+
+struct MatchingData {
+    std::shared_ptr<UnicornSpawnData> unicorn1, unicorn2, result;
+    RECORD(unicorn1, unicorn2, result)
+};
+
+struct MatchingHintData : DataFile<MatchingHintData> {
+    std::vector<MatchingData> hintData;  // every search takes the first that fits
+    RECORD(hintData)
+
+    // The parents; none if it is not bred.
+    std::optional<std::pair<UnicornTypes, UnicornTypes>> GetMatchingTypes(UnicornTypes result) const {
+        for (const MatchingData& recipe : hintData)
+            if (recipe.result->unicornType == result)
+                return std::pair(recipe.unicorn1->unicornType, recipe.unicorn2->unicornType);
+        return {};
+    }
+};

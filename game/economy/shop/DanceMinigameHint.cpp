@@ -1,0 +1,36 @@
+#include "game/economy/shop/DanceMinigameHint.h"
+
+#include "game/world/menus/GamesPopup.h"
+
+void DanceMinigameHint::OnCreate() {
+    AnimatableButton::OnCreate();
+    // There is no way from here, as in the battle itself.
+    if (!GamesPopup::OfScene() || !GameButton::HasScene(GamesList::Dancing)) return Object()->Hide();
+    for (AnimatableButton* button : {static_cast<AnimatableButton*>(this), playBtn.Get()})
+        button->AddTriggerAction(this, [] { GamesPopup::OfScene()->OnGameClick(GamesList::Dancing); });
+}
+
+void DanceMinigameHint::OnDisable() {
+    AnimatableButton::OnDisable();
+    ResetHint();
+}
+
+void DanceMinigameHint::ShowHint(DanceMinigameHintType type) {
+    currentType = type;
+    if (type == DanceMinigameHintType::Color) {
+        Tween::Cancel(tint);
+        tint = Tween::Tint(hintImg, WHITE, 0.5f);
+    } else if (!Tween::IsTweening(playBtn->Object())) {
+        Tween::Scale(playBtn->Object(), 1.3f, 0.5f, {.rounds = 3, .thereAndBack = true});
+    }
+}
+
+void DanceMinigameHint::ResetHint() {
+    if (currentType == DanceMinigameHintType::Color) {
+        Tween::Cancel(tint);
+        hintImg->SetColor(disabledColor);
+    } else {
+        Tween::Cancel(playBtn->Object());
+        playBtn->Object()->SetLocalScale(1);
+    }
+}

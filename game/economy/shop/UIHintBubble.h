@@ -1,0 +1,36 @@
+// The bubble on the entry of a pet that must be won. It shows the game, and a tap on it leads there.
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "game/core/flow/CoroutineTask.h"
+#include "game/core/widgets/AnimatableButton.h"
+
+class UIHintBubble : public AnimatableButton {
+public:
+    enum class HintType { Basketball, DancingMinigame };
+    struct HintTypeImage {
+        HintType hintType = HintType::Basketball;
+        std::shared_ptr<Artwork> sprite;
+        RECORD(hintType, sprite)
+    };
+
+    HintType hintType = HintType::Basketball;
+    std::vector<HintTypeImage> images;
+    Needed<Image> imageRef;
+    AUTHORED(AnimatableButton, hintType, images, imageRef)
+
+    void Appear();
+    // False if it was not there.
+    bool TryDisappear();
+
+protected:
+    void OnCreate() override;
+
+private:
+    Sequence Appearing();
+    void Shrink();
+    void ManageClick();
+
+    CoroutineTask appearTask;
+    bool isAppeared = false;
+};

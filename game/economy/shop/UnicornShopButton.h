@@ -1,0 +1,72 @@
+// One pet in the shop: its egg, or itself once it is grown; its price while it is for sale, the lock that it opens, and
+// its name. It can't be tapped while the pet is too small, asleep or too busy to come.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "engine/ui/Button.h"
+#include "game/core/motion/LerpAnimations.h"
+#include "game/economy/UnicornSpawnData.h"
+#include "game/economy/shop/UIHintBubble.h"
+#include "game/naming/NameTagUI.h"
+
+class KeyMarker : public Component {
+public:
+    Needed<Image> keyImage;
+    std::shared_ptr<Artwork> portalKey, hairColoringKey, arcadeRoomKey;
+    AUTHORED(Component, keyImage, portalKey, hairColoringKey, arcadeRoomKey)
+
+    void SetKeyType(KeyType key);
+    void SetAlpha(float alpha) { keyImage->SetColor(keyImage->GetColor().WithAlpha(alpha)); }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+class UnicornShopButton : public Component {
+public:
+    Needed<Button> button, priceButton;
+    Needed<Image> icon;
+    Needed<LerpScale> priceLerpScale;
+    Needed<Label> priceLabel;
+    Needed<KeyMarker> keyMarker;
+    Needed<NameTagUI> nameTag;
+    Needed<SceneObject> particlesParent, hintBubblePivot;
+    Ref<Particles> sleepParticles;  // templates
+    Ref<UIHintBubble> hintBubble;
+    AUTHORED(Component, button, priceButton, icon, priceLerpScale, priceLabel, keyMarker, nameTag, particlesParent,
+             hintBubblePivot, sleepParticles, hintBubble)
+
+    Event<UnicornTypes> OnClick;
+
+    void InitUnicornData(std::shared_ptr<UnicornSpawnData> animalData, KeyType key);
+    const UnicornSpawnData& UnicornData() const { return *unicornData; }
+    UnicornTypes Type() const { return unicornData->unicornType; }
+    bool IsOffered() const;  // for sale, and not the player's yet
+
+    void RefreshUnicornData();
+    void UpdateTeleportStatus();
+    void SetInteractable(bool value);
+
+    // "This one!"
+    void PlayPulsateAnimation();
+
+    // Whoever shows a price lets it pulse while the player can pay it.
+    static void PulseIfAffordable(LerpScale& priceTag, int price);
+
+private:
+    void InvokeOnClick();
+    void ManageHintBubble();
+    bool TryHideHintBubble();
+    void ShowGrownUp();
+    void ShowSleep(bool isAsleep);
+    void SetAvailability(bool isClickable, float alpha);
+    void SetIconAlpha(float alpha);
+    void ResetColorAndScale();
+
+    std::shared_ptr<UnicornSpawnData> unicornData;
+    KeyType keyType = KeyType::None;
+    Color iconColor = WHITE;  // at rest
+    Ref<Particles> currentSleepParticles;
+    Ref<UIHintBubble> currentHintBubble;
+};

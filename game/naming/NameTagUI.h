@@ -1,0 +1,18 @@
+// A pet's name on a canvas. It is there only for a grown pet that was given one.
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/save/PlayerDataManager.h"
+
+class NameTagUI : public Component {
+public:
+    Needed<Label> nameLabel;
+    AUTHORED(Component, nameLabel)
+
+    void InitTag(UnicornTypes type) {
+        const bool isGrown = PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
+        nameLabel->SetText(isGrown ? PlayerDataManager::GetName(type) : "");
+        Object()->SetShown(!nameLabel->Text().empty());
+    }
+};
