@@ -6,7 +6,6 @@
 #include "game/economy/CoinsBar.h"
 #include "game/world/TrashController.h"
 #include "game/world/World.h"
-#include "sdk/core/save/SavedDataFile.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 class RoomRun : public SavedRuns {
@@ -43,18 +42,6 @@ protected:
         Advance(0.05);
     }
     static void EnterRoom() { Enter({WORLD, THINGS, PURSE, POPUPS}); }
-
-    // Nothing of the game's own end happens; what had reached the disk is all there is.
-    void Kill() {
-        const Path disk = Files::NewTemporaryFolder();
-        SavedData::Save();
-        SavedDataFile::WaitForWrites();
-        std::filesystem::copy(home, disk, std::filesystem::copy_options::recursive);
-        Frame::EndRun();
-        Files::Delete(home);
-        std::filesystem::rename(disk, home);
-        Begin();
-    }
 
     static std::vector<Giftbox*> Boxes() { return Scene::FindAll<Giftbox>(); }
 };

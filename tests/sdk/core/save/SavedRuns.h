@@ -21,6 +21,18 @@ protected:
         Begin();
     }
 
+    // Nothing of the game's own end happens; what had reached the disk is all there is.
+    void Kill() {
+        const Path disk = Files::NewTemporaryFolder();
+        SavedData::Save();
+        SavedDataFile::WaitForWrites();
+        std::filesystem::copy(home, disk, std::filesystem::copy_options::recursive);
+        Frame::EndRun();
+        Files::Delete(home);
+        std::filesystem::rename(disk, home);
+        Begin();
+    }
+
     // Up to where the first scene is built.
     void BeginWithoutScene() {
         Frame::BeginRun();
