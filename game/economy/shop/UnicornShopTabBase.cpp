@@ -12,6 +12,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
+#include "game/world/arcade/BackstageRoomController.h"
 
 static bool IsGrownUp(UnicornTypes type) {
     return PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
@@ -87,7 +88,7 @@ void UnicornShopTabBase::OnDisable() {
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {
     // The first visit of the arcade room is a lesson, which has its own plans for the shop.
-    if (Surroundings::Type() == RoomType::Arcade && SavedData::GetInt("BackstageVisited") != 1) return nullptr;
+    if (Surroundings::Type() == RoomType::Arcade && !BackstageRoomController::IsRoomVisited()) return nullptr;
     for (const auto& entry : shopAnimals)
         if (entry->IsOffered() && CoinsBar::CanBuy(entry->UnicornData().price)) return entry->UnicornData().Egg();
     return nullptr;
