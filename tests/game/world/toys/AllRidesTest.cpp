@@ -1,0 +1,169 @@
+// What holds for every toy that is ridden, in both rooms: however a ride ends, the pet walks on whole and the toy is
+// free. A new toy is tried as soon as it stands in a room. Only one with a habit of its own needs a row in HABITS.
+#include "tests/game/world/toys/ToyRoom.h"
+
+namespace {
+
+struct Habit {
+    std::string_view toy;        // the name of its object, or of one above it
+    bool waitsForFinger = false;  // time alone may not end its ride; a swipe at the rider does
+    bool ignoresCallBack = false;  // BeginRemove alone does nothing
+};
+constexpr Habit HABITS[] = {
+    {.toy = "Seesaw", .waitsForFinger = true},
+    {.toy = "Slingshot", .waitsForFinger = true, .ignoresCallBack = true},
+    {.toy = "BubbleMachine", .ignoresCallBack = true},
+};
+// These take their pet to another scene.
+constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};
+constexpr double LONGEST_RIDE = 60, WAY_BACK = 6;  // seconds
+
+Habit HabitOf(const ToyBase& toy) {
+    for (const SceneObject* object = toy.Object(); object; object = object->Parent())
+        for (const Habit& habit : HABITS)
+            if (habit.toy == object->Name()) return habit;
+    return {};
+}
+
+}  // namespace
+
+class AllRidesTest : public ToyRoom, public testing::WithParamInterface<Scenes> {
+protected:
+    void SetUp() override {
+        EnterAgain();
+        if (toys.empty()) GTEST_SKIP() << "nothing to ride here";
+    }
+    void EnterAgain() {
+        EnterToPlay({}, GetParam());
+        toys = Scene::FindAll<ToyBase>();
+        std::erase_if(toys, [](const ToyBase* toy) {
+            return !toy->IsRunning() || std::ranges::count(NO_RIDES, toy->Type());
+        });
+        size = pet->Object()->Scale();
+        parent = pet->Object()->Parent();
+        figurePlace = pet->animController->Object()->LocalPosition();
+    }
+
+    // Lets the ride take its course.
+    void RideOn(ToyBase& toy) {
+        const auto isOver = [&] { return toy.State() == ToyState::Empty || toy.State() == ToyState::Removing; };
+        if (HabitOf(toy).waitsForFinger && !Within(8, isOver)) Swipe(Middle(*pet));
+        const auto isLost = [&] {
+            const Vector3 place = pet->Position();
+            return place.y < RoomRestrictions::GetYFromZ(place.z) - 0.3f ||
+                   std::abs(place.x - toy.Object()->Position().x) > 8;
+        };
+        Within(LONGEST_RIDE, [&] { return isOver() || isLost(); });
+        EXPECT_TRUE(isOver()) << "it never ends, or its rider is far away or under the floor";
+    }
+
+    void ExpectWhole(const ToyBase& toy) {
+        ASSERT_TRUE(Within(WAY_BACK, [&] { return toy.State() == ToyState::Empty && IsWalkingOnFloor(*pet); }))
+            << NameOf(toy.State()) << ", " << NameOf(pet->State()) << " at height " << pet->Position().y;
+        EXPECT_FALSE(toy.Rider() || pet->Holder() || pet->ActiveToy);
+        EXPECT_TRUE(pet->CanInteract());
+        EXPECT_TRUE(pet->sphereCollider->IsOn() && pet->touchableCollider->IsOn() && pet->rigidBody->gravity);
+        EXPECT_EQ(pet->Object()->Parent(), parent);
+        EXPECT_NEAR(glm::distance(pet->Object()->Scale(), size), 0, 1e-3);
+        EXPECT_EQ(pet->Rotation(), Quaternion(1, 0, 0, 0));
+        EXPECT_NEAR(pet->animController->Object()->LocalPosition().y, figurePlace.y, 1e-3);
+        const Vector3 place = pet->Position();
+        EXPECT_TRUE(Within(8, [&] { return glm::distance(pet->Position(), place) > 0.5f; })) << "it is stuck";
+        EXPECT_TRUE(IsOnFloor(*pet) && !pet->sphereCollider->trigger);
+        if (const HoverFeedback* hover = toy.hoverFeedback) {
+            EXPECT_TRUE(hover->canHover && hover->IsOn() && hover->Shape()->IsOn()) << "no drop finds it";
+        }
+    }
+
+    std::vector<ToyBase*> toys;
+    Vector3 size{0}, figurePlace{0};
+    SceneObject* parent = nullptr;
+};
+
+TEST_P(AllRidesTest, RiddenToTheEndAndOnceMore) {
+    for (ToyBase* toy : toys) {
+        for (int ride = 0; ride < 2; ride++) {
+            SCOPED_TRACE(toy->Object()->Path() + (ride ? ", again" : ""));
+            ASSERT_TRUE(Seat(*pet, *toy)) << NameOf(toy->State());
+            EXPECT_FALSE(toy->EquipToy(pet)) << "taken";
+            RideOn(*toy);
+            Within(WAY_BACK, [&] { return toy->State() == ToyState::Empty; });
+            EXPECT_FALSE(pet->CanUseObject(toy)) << "not at once again";
+            ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toy));
+        }
+    }
+}
+
+TEST_P(AllRidesTest, EndedFromOutsideInEveryState) {
+    const auto stateIs = [](const ToyBase& toy, ToyState state) {
+        return Within(6, [&] { return toy.State() == state; });
+    };
+    const std::pair<const char*, std::function<void(ToyBase&)>> MOMENTS[] = {
+        {"at once", [](ToyBase&) {}},
+        {"in the air", [](ToyBase&) { Advance(0.7); }},
+        {"as it has landed", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped); }},
+        {"in mid-ride", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped), Advance(2); }},
+        {"on its way back", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped), toy.BeginRemove(), Advance(0.5); }},
+    };
+    struct End {
+        const char* what;
+        std::function<void(ToyBase&)> end;
+        bool isCallBack = false;
+    };
+    const End ENDS[] = {{"called back", [](ToyBase& toy) { toy.BeginRemove(); }, true},
+                        {"taken off", [](ToyBase& toy) { toy.BeginRemove(), toy.EndRemove(); }},
+                        {"needed elsewhere", [this](ToyBase&) { pet->Free(); }}};
+    for (ToyBase* toy : toys) {
+        for (const auto& [when, waitFor] : MOMENTS) {
+            for (const End& each : ENDS) {
+                if (each.isCallBack && HabitOf(*toy).ignoresCallBack) continue;
+                SCOPED_TRACE(toy->Object()->Path() + ", " + each.what + " " + when);
+                Bring(*pet, *toy);
+                ASSERT_TRUE(toy->EquipToy(pet));
+                waitFor(*toy);
+                each.end(*toy);
+                Advance(0.3);
+                each.end(*toy);  // twice does no harm
+                ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toy));
+            }
+        }
+    }
+}
+
+TEST_P(AllRidesTest, TheRiderIsSwiped) {
+    for (ToyBase* toy : toys) {
+        SCOPED_TRACE(toy->Object()->Path());
+        ASSERT_TRUE(Seat(*pet, *toy));
+        const bool letsGo = toy->forceRemoveAllowed;
+        Swipe(Middle(*pet));
+        EXPECT_NE(pet->State(), AnimalState::Dragging);
+        if (!letsGo) RideOn(*toy);
+        ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toy));
+    }
+}
+
+TEST_P(AllRidesTest, TheRiderVanishes) {
+    for (ToyBase* toy : toys) {
+        SCOPED_TRACE(toy->Object()->Path());
+        ASSERT_TRUE(Seat(*pet, *toy));
+        Advance(0.5);
+        pet->Object()->Destroy();
+        Advance(0.1);
+        EXPECT_EQ(toy->State(), ToyState::Empty);
+        pet = Spawn(UnicornTypes::SmallBlue);
+        ASSERT_TRUE(pet);
+    }
+}
+
+TEST_P(AllRidesTest, TheRoomIsLeftInMidRide) {
+    for (size_t i = 0; i < toys.size(); i++) {
+        SCOPED_TRACE(toys[i]->Object()->Path());
+        ASSERT_TRUE(Seat(*pet, *toys[i]));
+        Advance(1.1);  // its place has been saved
+        EnterAgain();
+        ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toys[i]));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, AllRidesTest, testing::Values(Scenes::Room, Scenes::ArcadeRoom),
+                         [](const auto& room) { return std::string(NameOf(room.param)); });
