@@ -5,8 +5,8 @@
 namespace {
 
 struct Habit {
-    std::string_view toy;        // the name of its object, or of one above it
-    bool waitsForFinger = false;  // time alone may not end its ride; a swipe at the rider does
+    std::string_view toy;          // the name of its object, or of one above it
+    bool waitsForFinger = false;   // time alone may not end its ride; a swipe at the rider does
     bool ignoresCallBack = false;  // BeginRemove alone does nothing
 };
 constexpr Habit HABITS[] = {
@@ -36,9 +36,8 @@ protected:
     void EnterAgain() {
         EnterToPlay({}, GetParam());
         toys = Scene::FindAll<ToyBase>();
-        std::erase_if(toys, [](const ToyBase* toy) {
-            return !toy->IsRunning() || std::ranges::count(NO_RIDES, toy->Type());
-        });
+        std::erase_if(
+            toys, [](const ToyBase* toy) { return !toy->IsRunning() || std::ranges::count(NO_RIDES, toy->Type()); });
         size = pet->Object()->Scale();
         parent = pet->Object()->Parent();
         figurePlace = pet->animController->Object()->LocalPosition();
@@ -68,7 +67,8 @@ protected:
         EXPECT_EQ(pet->Rotation(), Quaternion(1, 0, 0, 0));
         EXPECT_NEAR(pet->animController->Object()->LocalPosition().y, figurePlace.y, 1e-3);
         const Vector3 place = pet->Position();
-        EXPECT_TRUE(Within(8, [&] { return glm::distance(pet->Position(), place) > 0.5f; })) << "it is stuck";
+        EXPECT_TRUE(Within(8, [&] { return glm::distance(pet->Position(), place) > 0.5f; }))
+            << "stuck, " << NameOf(pet->State());
         EXPECT_TRUE(IsOnFloor(*pet) && !pet->sphereCollider->trigger);
         if (const HoverFeedback* hover = toy.hoverFeedback) {
             EXPECT_TRUE(hover->canHover && hover->IsOn() && hover->Shape()->IsOn()) << "no drop finds it";

@@ -22,6 +22,9 @@ protected:
             if (toy->State() == ToyState::Locked) toy->Unlock(false);
         }
         pet = AnimalController::Animals().empty() ? Spawn(UnicornTypes::SmallBlue) : AnimalController::Animals()[0];
+        // However long it plays, it never stops to beg.
+        pet->minAdultEatTime = pet->maxAdultEatTime = 1e6;
+        pet->InitStart(false, false);
     }
     static BaseAnimalBehaviour* Spawn(UnicornTypes type) {
         return AnimalController::SpawnAdult({0, RoomRestrictions::GetYFromZ(-3), -3}, type, true, true);
@@ -44,7 +47,9 @@ protected:
 
     // --- One finger, at places of the room
     static Vector2 OnScreen(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
-    static Vector3 Middle(const BaseAnimalBehaviour& rider) { return rider.touchableCollider->Object()->ToWorld(rider.touchableCollider->center); }
+    static Vector3 Middle(const BaseAnimalBehaviour& rider) {
+        return rider.touchableCollider->Object()->ToWorld(rider.touchableCollider->center);
+    }
     static void Press(Vector3 place) {
         Touches::Press(1, OnScreen(place));
         Advance(0);
