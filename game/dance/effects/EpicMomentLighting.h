@@ -1,0 +1,24 @@
+// The light that falls on the dancers at a great moment, in the battle and in the room: a picture that fades in and
+// out.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Tween.h"
+
+class EpicMomentLighting : public Component {
+public:
+    Needed<Sprite> charactersLighting;
+    float lightingTime = 0.8f;
+    AUTHORED(Component, charactersLighting, lightingTime)
+
+    void CharacterLighting(bool enable) {
+        Tween::Cancel(fade);
+        fade = Tween::Tint(charactersLighting, enable ? WHITE : CLEAR, lightingTime);
+    }
+
+protected:
+    void OnStart() override { charactersLighting->SetColor(CLEAR); }
+
+private:
+    int fade = -1;
+};
