@@ -22,7 +22,7 @@ void JumperControllerV2::OnStart() {
     BaseMinigameController::OnStart();
     AnalyticsTracker::TrackSceneVisit(NameOf(scene));
     MusicController::PlaySoundtrack(IsPortal() ? Track::Portal : Track::Jumper);
-    level = JumperLevel::Next(presetController->presetType, Preset().levelDistances);
+    level = JumperLevel::Next(presetController->presetType, Preset().levelDistances, *portalData);
     PrepareAssets();
 
     platforms.resize(Preset().gridHeight * Preset().gridWidth);

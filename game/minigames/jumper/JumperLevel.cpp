@@ -7,7 +7,7 @@
 
 namespace Jumper {
 
-JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances) {
+JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances, const PortalData& portal) {
     const int count = int(levelDistances.size());
     JumperLevel level{preset, std::max(0, PlayerDataManager::GetCurrentPresetJumperLevel(preset))};
     level.coinSpawnChance = 0.25f * (1 - 0.7f * float(level.jumperLevel / count));
@@ -18,8 +18,9 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
 
     // During the hunt for tunes the portal's level says how high a toy hangs, but not whether one is left.
     const bool isPortal = preset == JumperPresetTypes::Portal;
+    level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
     level.isCustomLevel =
-        isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() : PlayerDataManager::MinigameLevel() >= TOY_LEVELS;
+        isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune : PlayerDataManager::MinigameLevel() >= TOY_LEVELS;
     if (level.isCustomLevel) return level;
 
     if (isPortal) level.giftType = JumperGiftType::PortalEgg;
@@ -37,7 +38,8 @@ void JumperLevel::AddGift() const {
             PlayerDataManager::SetPortalState(PortalStates::SpawnCoins);
         return;
     }
-    giftType == JumperGiftType::PortalEgg ? PlayerDataManager::SetPortalState(PortalStates::SpawnTune) : AddGiftBox();
+    if (giftType == JumperGiftType::Gift) AddGiftBox();
+    if (giftType == JumperGiftType::PortalEgg || leadsToTune) PlayerDataManager::SetPortalState(PortalStates::SpawnTune);
     run.LastRoom = Scenes::Room;  // where it waits
 }
 

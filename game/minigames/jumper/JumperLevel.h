@@ -19,7 +19,7 @@ struct JumperLevel {
     static constexpr int LOWEST_PORTAL_LEVEL = 1, HIGHEST_PORTAL_LEVEL = 5;
 
     // The one that the player has come to. `levelDistances` are the heights of the preset's levels.
-    static JumperLevel Next(JumperPresetTypes preset, std::span<const int> levelDistances);
+    static JumperLevel Next(JumperPresetTypes preset, std::span<const int> levelDistances, const PortalData& portal);
 
     void AddGift() const;
     // When the player leaves: the portal's games get harder or easier.
@@ -29,6 +29,7 @@ struct JumperLevel {
     int jumperLevel = 0;  // from 0
     JumperGiftType giftType = JumperGiftType::Gift;
     bool isCustomLevel = false;  // its box holds coins, and no toy
+    bool leadsToTune = false;  // once its egg is bought, the portal pays coins and tunes in turn
     int levelTopRow = CUSTOM_LEVEL_DISTANCE;
     int lastLevelDistance = CUSTOM_LEVEL_DISTANCE;  // the rows that the progress bar stands for
     float coinSpawnChance = 0;

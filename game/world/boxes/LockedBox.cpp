@@ -50,6 +50,17 @@ const BoxAnimationList* LockedBox::AnimationsOf(BoxTrack track) const {
     return found == animations.end() ? nullptr : &*found;
 }
 
+void LockedBox::ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture) {
+    Figure& figure = *anim->Skeleton();
+    auto skin = std::make_shared<Skin>("newSkin");
+    if (const auto& worn = figure.Pose().CurrentSkin()) skin->Add(*worn);
+    const int slot = figure.Data().Slot(slotName);
+    for (const Skin::Entry& sample : figure.Data().FindSkin("default")->Drawings())
+        if (sample.slot == slot) skin->Set(slot, sample.name, sample.drawing->Showing(picture, nullptr));
+    figure.SetSkin(std::move(skin));
+    figure.Step(0);
+}
+
 void LockedBox::SetUnchainedAnimation(BoxTrack track) {
     if (const BoxAnimationList* list = AnimationsOf(track)) resetAnims[track] = idleAnims[track] = list->unchainedAnim;
 }

@@ -36,6 +36,8 @@ protected:
     void OnUpdate() override;
 
     const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // none for a lock that it doesn't have
+    // In place of the egg that is drawn on a lock.
+    void ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture);
     // From now on the track rests and rattles without its chain.
     void SetUnchainedAnimation(BoxTrack track);
     void SetAndPlayUnchainedAnimation(BoxTrack track, bool isLoop);
