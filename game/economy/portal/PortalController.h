@@ -16,7 +16,7 @@ public:
     static constexpr int SPECIAL_EGG_POSITION = 29;  // among the room's places for eggs
 
     std::shared_ptr<PortalData> portalData;
-    Needed<CollectableTunesController> tunesController;
+    Ref<CollectableTunesController> tunesController;  // the scene must name it: its spots lie all over the room
     Needed<PortalBox> portalBox;                      // hidden
     Needed<SceneObject> portal;                       // hidden; it has the shape on which pets are dropped
     Needed<ScaleByZ> scaler;

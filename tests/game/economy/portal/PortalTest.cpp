@@ -101,9 +101,11 @@ TEST_F(PortalTest, TheBoxPaysOnceWhateverHappensDuringItsFlight) {
     World::Instance()->CreateGift(GiftboxType::Coins);
     Tap(Box(), 2.6);
     Tap(Box(), 2.6);
-    const std::vector<Giftbox*> boxes = Scene::FindAll<Giftbox>();
-    for (const Giftbox* box : boxes)
-        if (box != boxes.back()) EXPECT_GT(std::abs(box->Object()->Position().x - boxes.back()->Object()->Position().x), 1.4);
+    std::vector<float> places;
+    for (const Giftbox* box : Scene::FindAll<Giftbox>())
+        if (box->Object()->Position().z < -3) places.push_back(box->Object()->Position().x);
+    ASSERT_EQ(places.size(), 2u);
+    EXPECT_GT(std::abs(places[0] - places[1]), 1.4) << "it covers the box that was waiting";
     Advance(0.3);
 
     KillAndComeBack();
