@@ -7,7 +7,8 @@ Sequence CameraPause::BeginAt(float x, float time) {
     const Ref<CameraMovement> camera = CameraMovement::Instance();
     if (!camera) co_return;
     const auto hasArrived = std::make_shared<bool>(false);
-    camera->MoveCameraTo(x, time, [hasArrived] { *hasArrived = true; }, true);
+    camera->MoveCameraTo(
+        x, time, [hasArrived] { *hasArrived = true; }, true);
     // A lock that falls meanwhile takes the camera, and then it never arrives.
     const double latest = Clock::Time() + time;
     while (!*hasArrived && Clock::Time() < latest) co_await NextFrame();

@@ -36,13 +36,11 @@ Vector2 CollectableTunesController::GetMinMaxTunes() const {
 
 // --- Beginning
 
-void CollectableTunesController::HideBar() {
+void CollectableTunesController::OnCreate() {
     tunesBar = BaseRoomController::UiManager()->tunesBar;
-    tunesBar->Hide(false);
 }
 
 void CollectableTunesController::Activate() {
-    HideBar();
     tunesBar->Show(true);
     tunesBar->OnBarClick().Add(this, &CollectableTunesController::OnBarClick);
     if (auto* hints = TuneHintsPopupController::OfScene())
@@ -51,6 +49,8 @@ void CollectableTunesController::Activate() {
 
 void CollectableTunesController::OnDisable() {
     if (tunesBar && tunesBar->barButton) tunesBar->OnBarClick().Remove(this);
+    if (auto* hints = TuneHintsPopupController::OfScene(); hints && hints->mapButton)
+        hints->OnMapHintClick().Remove(this);
 }
 
 void CollectableTunesController::Init() {
@@ -95,7 +95,8 @@ void CollectableTunesController::ShootTune(CollectableTune& tune) {
     const Vector3 spot = tune.Object()->Position(), egg = EggPlace();
     const float room = BaseRoomController::RoomWidthLeft() + BaseRoomController::RoomWidthRight() - 2;
     tune.Object()->SetPosition({egg.x, egg.y, spot.z});
-    Tween::Move(tune.Object(), spot, TUNE_SHOT_TIME * glm::distance(spot, egg) / room, {.then = [&tune] { tune.Init(); }});
+    Tween::Move(tune.Object(), spot, TUNE_SHOT_TIME * glm::distance(spot, egg) / room,
+                {.then = [&tune] { tune.Init(); }});
 }
 
 Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) {

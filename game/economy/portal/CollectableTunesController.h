@@ -19,7 +19,7 @@ public:
     void SpawnTunes();
     // At every later visit.
     void Init();
-    void HideBar();
+    void HideBar() { tunesBar->Hide(false); }
 
     // The smallest and the largest x of a tune that waits; 0 and 0 without any.
     Vector2 GetMinMaxTunes() const;
@@ -29,6 +29,7 @@ public:
     bool TryAutoPurchasePortalEgg();
 
 protected:
+    void OnCreate() override;
     void OnDisable() override;
 
 private:

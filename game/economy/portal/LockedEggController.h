@@ -1,4 +1,5 @@
-// The egg that the portal's first game brings. It lies in chains under its price and dreams of tunes; the hunt sells it.
+// The egg that the portal's first game brings. It lies in chains under its price and dreams of tunes; the hunt sells
+// it.
 #pragma once
 
 #include "engine/draw/text/Label.h"

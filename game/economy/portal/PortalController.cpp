@@ -37,6 +37,7 @@ void PortalController::InitPortal() {
     // Left over if the back key came between the way into a game and the game.
     TempDataManager::Data().CollectingTunesInMinigame = false;
     InitHunt();
+    reachAtStart = GetMinMaxPosition();
 }
 
 void PortalController::ShowBoxOrPortal() {
@@ -71,6 +72,12 @@ Vector2 PortalController::GetMinMaxPosition() const {
     if (!IsPortalAvailable()) return {0, portalBox->Object()->IsShownItself() ? portalBox->Object()->Position().x : 0};
     const Vector2 tunes = tunesController->GetMinMaxTunes();
     return {std::min(tunes.x, 0.f), std::max(tunes.y, portal->Position().x)};
+}
+
+// The walls don't close in when a far tune is picked up: they would shut out the pets that walk there.
+std::optional<Vector2> PortalController::Reach() const {
+    const Vector2 now = GetMinMaxPosition();
+    return Vector2(std::min(now.x, reachAtStart.x), std::max(now.y, reachAtStart.y));
 }
 
 // --- The box

@@ -6,11 +6,12 @@
 #include "game/economy/portal/CollectableTunesController.h"
 #include "game/economy/portal/PortalAnimations.h"
 #include "game/economy/portal/PortalBox.h"
+#include "game/economy/shop/UnicornShopTabBase.h"
 #include "game/pets/IPetHolder.h"
 #include "game/world/RoomThing.h"
 #include "game/world/ScaleByZ.h"
 
-class PortalController : public Component, public IRoomThing, public IPetHolder {
+class PortalController : public Component, public IRoomThing, public IPetHolder, public IPortalEggPlace {
 public:
     static constexpr float PORTAL_NOTE_ANIM_INTERVAL = 5;
     static constexpr int SPECIAL_EGG_POSITION = 29;  // among the room's places for eggs
@@ -43,12 +44,13 @@ public:
     ThingKind Kind() const override { return ThingKind::Portal; }
     void OnRoomLoad() override { ShowBoxOrPortal(); }
     void OnRoomReady() override { InitPortal(); }
-    std::optional<Vector2> Reach() const override { return GetMinMaxPosition(); }
+    std::optional<Vector2> Reach() const override;
     bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
     void OnPetGrownUp(BaseAnimalBehaviour& pet) override { TryUnlockPortal(pet); }
     bool HoldsCamera() const override { return portalBox->IsUnlockSequenceActive(); }
 
     void LetGo(BaseAnimalBehaviour& pet) override;
+    float PortalEggX() const override { return EggPosition().x; }
 
 protected:
     void OnCreate() override;
@@ -67,5 +69,6 @@ private:
     Sequence NoteJumping();
 
     bool isInitialized = false;  // the hunt has been seen to
+    Vector2 reachAtStart{0};
     Ref<BaseAnimalBehaviour> traveller;
 };

@@ -19,8 +19,8 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
     // During the hunt for tunes the portal's level says how high a toy hangs, but not whether one is left.
     const bool isPortal = preset == JumperPresetTypes::Portal;
     level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
-    level.isCustomLevel =
-        isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune : PlayerDataManager::MinigameLevel() >= TOY_LEVELS;
+    level.isCustomLevel = isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune
+                                   : PlayerDataManager::MinigameLevel() >= TOY_LEVELS;
     if (level.isCustomLevel) return level;
 
     if (isPortal) level.giftType = JumperGiftType::PortalEgg;
@@ -39,7 +39,8 @@ void JumperLevel::AddGift() const {
         return;
     }
     if (giftType == JumperGiftType::Gift) AddGiftBox();
-    if (giftType == JumperGiftType::PortalEgg || leadsToTune) PlayerDataManager::SetPortalState(PortalStates::SpawnTune);
+    if (giftType == JumperGiftType::PortalEgg || leadsToTune)
+        PlayerDataManager::SetPortalState(PortalStates::SpawnTune);
     run.LastRoom = Scenes::Room;  // where it waits
 }
 

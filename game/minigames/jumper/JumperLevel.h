@@ -29,7 +29,7 @@ struct JumperLevel {
     int jumperLevel = 0;  // from 0
     JumperGiftType giftType = JumperGiftType::Gift;
     bool isCustomLevel = false;  // its box holds coins, and no toy
-    bool leadsToTune = false;  // once its egg is bought, the portal pays coins and tunes in turn
+    bool leadsToTune = false;    // once its egg is bought, the portal pays coins and tunes in turn
     int levelTopRow = CUSTOM_LEVEL_DISTANCE;
     int lastLevelDistance = CUSTOM_LEVEL_DISTANCE;  // the rows that the progress bar stands for
     float coinSpawnChance = 0;

@@ -9,7 +9,6 @@
 static constexpr float FLIGHT_SPEED = 5, SHORTEST_FLIGHT = 1.3f;
 static constexpr float ZOOM = 1.3f, REACH_TIME = 0.13f;
 static constexpr float FALL_END_TIME = 2;
-static constexpr std::string_view EGG_DRAWING = "eggTemplateGreen";
 
 void DressUpBox::Init() {
     unlockedCount = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
@@ -20,21 +19,8 @@ void DressUpBox::Init() {
         SetAndPlayUnchainedAnimation(BoxTrack::Main, true);
         isIdleAnimationEnabled = false;
     }
-    if (eggSprite && !std::exchange(lockImagesInitiated, true)) InitLockImages();
-}
-
-void DressUpBox::InitLockImages() {
-    Figure& figure = *anim->Skeleton();
-    const auto plain = figure.Data().FindSkin("default");
-    auto skin = std::make_shared<Skin>("newSkin");
-    for (const std::string_view name : {"eggTemplateGreen", "eggTemplateRed", "eggTemplatePurple"}) {
-        const int slot = figure.Data().Slot(name);
-        if (const auto sample = plain->Get(slot, EGG_DRAWING))
-            skin->Set(slot, EGG_DRAWING, sample->Showing(eggSprite, nullptr));
-    }
-    figure.SetSkin(std::move(skin));
-    figure.Pose().ResetSlots();
-    figure.Step(0);
+    if (!eggSprite) return;
+    for (const char* slot : {"eggTemplateGreen", "eggTemplateRed", "eggTemplatePurple"}) ShowOnLock(slot, eggSprite);
 }
 
 void DressUpBox::UnlockLock(int unlockedAnimalsCount) {

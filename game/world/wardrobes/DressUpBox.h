@@ -18,12 +18,10 @@ public:
     void UnlockLock(int unlockedAnimalsCount);
 
 private:
-    void InitLockImages();
     Sequence Zooming(BoxAnimationList lock);
     SceneObject& ParticlesOf(BoxTrack lock) const;
     void OnUnlockAnimationComplete();
 
     int unlockedCount = 0;
     int zooms = 0;  // that are running; the last one gives the room back
-    bool lockImagesInitiated = false;
 };

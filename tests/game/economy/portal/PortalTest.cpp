@@ -25,7 +25,8 @@ protected:
         return amounts;
     }
     static bool Drop(UnicornTypes type) {
-        return RoomThings::OfferDrop(*AnimalController::FindAnimalByType(type), Portal().targetPosition->Position(), {});
+        return RoomThings::OfferDrop(*AnimalController::FindAnimalByType(type), Portal().targetPosition->Position(),
+                                     {});
     }
 };
 

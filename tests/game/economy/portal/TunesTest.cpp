@@ -81,7 +81,8 @@ TEST_F(TunesTest, ATuneCountsAtOnceAndShowsOnArrival) {
 }
 
 TEST_F(TunesTest, TheEggIsBoughtForItsPriceAndTheHuntNeverReturns) {
-    EnterHunt({0, 3}, 9);
+    EnterHunt({6, 3}, 9);
+    const float width = World::RoomWidthRight();
     Tap(*Egg(), 0.6);
     EXPECT_TRUE(Hints().Object()->IsShown());
     EXPECT_EQ(Player::GetTunesCount(), 9);
@@ -93,6 +94,7 @@ TEST_F(TunesTest, TheEggIsBoughtForItsPriceAndTheHuntNeverReturns) {
     EXPECT_EQ(Player::GetTunesCount(), 0);
     ASSERT_EQ(AnimalController::TotalBabyCount(), 1);
     EXPECT_EQ(AnimalController::BabyAnimals()[0]->Object()->Position().x, 22);
+    EXPECT_EQ(World::RoomWidthRight(), width) << "a pet may be out there";
 
     for (int visit = 0; visit < 2; visit++) {
         EXPECT_EQ(Player::GetAnimalLifeType(EGG), AnimalLifeTypes::Egg);
@@ -146,7 +148,8 @@ TEST_F(TunesTest, ColouringIsOfferedOnlyWhileAPictureCanHideATune) {
 
 TEST_F(TunesTest, TheTuneOverAScreenIsCollectedOnceEachTime) {
     EnterHunt({});
-    auto& button = *Template::Find("Portal/TuneButton")->Copy(World::UiManager()->Object())->Get<CollectableTuneButton>();
+    auto& button =
+        *Template::Find("Portal/TuneButton")->Copy(World::UiManager()->Object())->Get<CollectableTuneButton>();
     int clicks = 0;
     button.OnClick.Add([&] { clicks++; });
     for (int time = 1; time <= 2; time++) {
