@@ -794,3 +794,44 @@ def SpecialZumbleChoco():
 @effect()
 def SpecialZumbleJelly():
     return mix((spring(260, 0.9, 8, 0.4), 0), (spring(390, 0.7, 9, 0.3), 0.12, 0.4), (drop(420), 0.02, 0.5))
+
+
+# --- The lift, whose templates name their sounds themselves
+
+def lift_ride(start, end, seconds):
+    return mix((slide(start, end, seconds, vibrato=0.25), 0, 0.6), (puff(seconds, 200, 900, 0.3, 0.2), 0))
+
+
+@effect(level=-4)
+def LiftDoorOpen():
+    return mix((puff(0.3, 900, 4000, 0.5, 0.08), 0), (notes(glass, "g5 c6", 0.1, ring=0.6), 0.05, 0.6))
+
+
+@effect(level=-4)
+def LiftDoorClose():
+    return mix((puff(0.18, 700, 3000, 0.5, 0.08), 0), (wood(420), 0.16, 0.8), (wood(380), 0.32, 0.35))
+
+
+@effect()
+def LiftWhee():
+    return sung("uii", 0.9, [(0, 520), (0.2, 820), (0.9, 480)], vibrato=0.3)
+
+
+@effect(level=-2)
+def LiftDown():
+    return mix((notes(bell, "e6 c6", 0.25, ring=1), 0, 0.6), (lift_ride(900, 260, 1.1), 0.85))
+
+
+@effect(level=-2)
+def LiftUp():
+    return mix((bell("c6", 0.8), 0, 0.5), (lift_ride(280, 1000, 0.95), 0.2))
+
+
+@effect(level=-2)
+def LiftArrive():
+    return mix(lift_ride(420, 620, 0.8), (notes(bell, "c6 e6", 0.16, ring=1), 0.8, 0.7))
+
+
+@effect()
+def LiftArriveFirstTime():
+    return mix(lift_ride(900, 390, 1.25), (notes(bell, "c6 e6 g6 c7", 0.11, ring=1.2), 1.25, 0.6), (sparkle(), 1.7, 0.6))

@@ -27,18 +27,31 @@ void HoverFeedback::OnCreate() {
     canHover = true;
 }
 
-bool HoverFeedback::IsHeldOver() const {
+// Every toy, bed and door wants to know in each frame; only the first one looks.
+static const std::vector<Ref<SceneObject>>& ObjectsUnder(const SceneObject& held) {
+    struct Look {
+        int64_t frame = -1;
+        std::vector<Ref<SceneObject>> objects;
+    };
+    static PerRun<Look> last;
+    Look& look = *last;
+    if (std::exchange(look.frame, Clock::FrameNumber()) == Clock::FrameNumber()) return look.objects;
+    look.objects.clear();
+    for (const TouchShape* shape : TouchShape::FindInBox(held.Position(), Vector2(0.5f)))
+        look.objects.emplace_back(shape->Object());
+    return look.objects;
+}
+
+bool HoverFeedback::IsHeldOver(const SceneObject& object, HoverFeedbackTarget target) {
     const SceneObject* held = BaseRoomController::GetDraggingObject();
     if (!held) return false;
-    if (hoverTarget == HoverFeedbackTarget::Fairy && !held->Get<IFairy>()) return false;
-    if (hoverTarget == HoverFeedbackTarget::Animal && !held->GetInParents<BaseAnimalBehaviour>()) return false;
-    for (const TouchShape* shape : TouchShape::FindInBox(held->Position(), Vector2(0.5f)))
-        if (shape->Object() == Object()) return true;
-    return false;
+    if (target == HoverFeedbackTarget::Fairy && !held->Get<IFairy>()) return false;
+    if (target == HoverFeedbackTarget::Animal && !held->GetInParents<BaseAnimalBehaviour>()) return false;
+    return std::ranges::count(ObjectsUnder(*held), &object, &Ref<SceneObject>::Get) > 0;
 }
 
 void HoverFeedback::OnUpdate() {
-    hovering = canHover && IsHeldOver();
+    hovering = canHover && IsHeldOver(*Object(), hoverTarget);
     const float before = animationTime;
     animationTime = std::clamp(animationTime + (hovering ? 4 : -4) * Clock::DeltaTime(), 0.f, 1.f);
     if (animationTime == 0 && before == 0 && smoothScale == 0) return;  // at rest, as nearly always

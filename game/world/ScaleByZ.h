@@ -43,6 +43,8 @@ public:
 
     bool canHover = true;  // off while the owner is busy
     bool IsHovering() const { return hovering; }
+    // Whether the player holds such a one over the object's touch shape.
+    static bool IsHeldOver(const SceneObject& object, HoverFeedbackTarget target);
     TouchShape* Shape() const { return Get<TouchShape>(); }
 
 protected:
@@ -53,8 +55,6 @@ protected:
     float startZScale = 1;
 
 private:
-    bool IsHeldOver() const;
-
     bool hovering = false;
     float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
 };

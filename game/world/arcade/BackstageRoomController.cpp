@@ -15,18 +15,37 @@ void BackstageRoomController::OnStart() {
     uiManager->gamesBtn->Object()->Show();  // who gets here has long had games
     TryShowBoombox();
     AdjustRoomWidth();
-    BeginRegularVisit();
+    !IsRoomVisited() || backstageTutorial->testModeOn ? BeginFirstVisit() : BeginRegularVisit();
     RoomThings::Ready({});
+}
+
+void BackstageRoomController::BeginFirstVisit() {
+    MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
+    DeactivateUI(true, 0);
+    uiManager->SetDraggablesVisibility(false);
+    uiManager->EnableTutorialMode();
+    RoomThings::Load({});
+    const auto rider = RoomEntrance::TryGetSelectedAnimal();
+    backstageTutorial->BeginTutorial(rider ? rider->selectedUnicornType : UnicornTypes::SmallBlue,
+                                     [this] { EndTutorial(); });
+}
+
+void BackstageRoomController::EndTutorial() {
+    VISITED.Set(true);
+    ActivateMilkBottleUI();
 }
 
 void BackstageRoomController::BeginRegularVisit() {
     MusicController::PlaySoundtrack(Track::ArcadeRoom);
+    const Scenes from = TempDataManager::Data().LastRoom;
+    if (const auto rider = RoomEntrance::TryGetSelectedAnimal(); rider && from == Scenes::Room)
+        exit->ShowZumbleEntering(*AnimalController::SpawnAdult(Vector3(0), rider->selectedUnicornType, true, false), false);
     animalController->Initialize();
     // A pet has one saved place for both rooms, and the main room is the wider one.
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
     ActivateMilkBottleUI();
     RoomThings::Load({});
-    RoomThings::ReturnFrom(TempDataManager::Data().LastRoom);
+    RoomThings::ReturnFrom(from);
     AnimalSelection::Clear();
 }
 

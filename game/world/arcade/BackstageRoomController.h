@@ -1,15 +1,19 @@
 // The arcade room, one floor below the main room. Its walls stay where the scene puts them, and it has no gifts.
+// The first visit belongs to the lesson, and only its pets are there.
 //
 // Its toys and doors are IRoomThings, as in the main room.
 #pragma once
 
 #include "game/pets/AnimalController.h"
 #include "game/world/BaseRoomController.h"
+#include "game/world/arcade/BackstageTutorial.h"
 
 class BackstageRoomController : public BaseRoomController {
 public:
     Needed<AnimalController> animalController;
-    AUTHORED(BaseRoomController, animalController)
+    Needed<BackstageTutorial> backstageTutorial;
+    Needed<ArcadeRoomExit> exit;
+    AUTHORED(BaseRoomController, animalController, backstageTutorial, exit)
 
     // None in every other scene.
     static BackstageRoomController* Instance() {
@@ -28,5 +32,7 @@ protected:
 private:
     static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // to the end of the lesson
 
+    void BeginFirstVisit();
+    void EndTutorial();
     void BeginRegularVisit();
 };

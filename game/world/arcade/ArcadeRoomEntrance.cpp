@@ -1,0 +1,166 @@
+#include "game/world/arcade/ArcadeRoomEntrance.h"
+
+#include "game/core/motion/ParticlesPlayer.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/SoundController.h"
+#include "game/economy/shop/ShopPopup.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/World.h"
+#include "game/world/arcade/BackstageRoomController.h"
+#include "game/world/boxes/UnlockSequence.h"
+
+// A rider stands before the doors, or behind them.
+static constexpr float TARGET_POS_Z_PLATFORM = -0.7f, TARGET_POS_Z_TUBE = -0.35f;
+static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is on the doors' track
+
+// --- When the room begins
+
+void ArcadeRoomEntrance::OnRoomReady() {
+    PlayIdle();
+    const auto rider = TryGetSelectedAnimal();
+    ClearSelectedAnimal();
+    if (auto* pet = rider ? AnimalController::SpawnAdult(Vector3(0), rider->selectedUnicornType, true, false) : nullptr)
+        BeginArrival(*pet, Rising(pet));
+    CheckKeyPet();
+}
+
+void ArcadeRoomEntrance::CheckKeyPet() {
+    if (PlayerDataManager::GetAnimalLifeType(unicornData->unicornType) != AnimalLifeTypes::Adult) {
+        SetUnlocked(false);
+        return ShowLock();
+    }
+    if (IsUnlocked()) return;
+    BaseAnimalBehaviour* key = AnimalController::FindAnimalByType(unicornData->unicornType);
+    if (!key) return Unlock();
+    ShowLock();
+    UnlockWithAnimal(*key);
+}
+
+void ArcadeRoomEntrance::ShowLock() {
+    constexpr std::string_view LOCK_ATTACHMENT = "eggTemplateGreen";
+    animations->PlayAnimation(EntranceAnimations::Lock, false, DOOR_TRACK);
+    Figure& figure = *animations->Skeleton();
+    auto skin = std::make_shared<Skin>("newSkin");
+    skin->Add(*figure.Data().FindSkin("mainRoom"));
+    for (const std::string_view name : {"eggTemplateGreen", "eggTemplateGreen2"}) {
+        const int slot = figure.Data().Slot(name);
+        skin->Set(slot, LOCK_ATTACHMENT, skin->Get(slot, LOCK_ATTACHMENT)->Showing(unicornData->Egg(), nullptr));
+    }
+    figure.SetSkin(std::move(skin));
+    figure.Pose().ResetSlots();
+    figure.Step(0);
+}
+
+bool ArcadeRoomEntrance::OnReturnFrom(Scenes scene) {
+    if (scene == Scenes::ArcadeRoom) World::Instance()->SetCameraX(Object()->Position().x, true);
+    return scene == Scenes::ArcadeRoom;
+}
+
+// --- The lock breaks
+
+void ArcadeRoomEntrance::TryUnlockEntrance(BaseAnimalBehaviour& pet) {
+    if (!IsUnlocked() && pet.Type() == unicornData->unicornType) UnlockWithAnimal(pet);
+}
+
+void ArcadeRoomEntrance::UnlockWithAnimal(BaseAnimalBehaviour& pet) {
+    Unlock();
+    Start(Unlocking(&pet));
+}
+
+void ArcadeRoomEntrance::ForceUnlock() {
+    Unlock();
+    animations->PlayAnimation(EntranceAnimations::Unlock, false, DOOR_TRACK);
+}
+
+bool ArcadeRoomEntrance::HoldsCamera() const {
+    return UnlockSequence::Runs(*this);
+}
+
+Sequence ArcadeRoomEntrance::Unlocking(Ref<BaseAnimalBehaviour> pet) {
+    UnlockSequence::Begin(*this);
+    Vector3 spot = walkTarget->Position();
+    spot.z = RoomRestrictions::GetZFromY(spot.y);
+    co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed);
+
+    pet->PlayAnimation(Animations::Idle, true, Direction::Right);
+    pet->animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);
+    pet->PlaySound(Sounds::AnimalHappy);
+    SoundController::PlaySound(Sounds::ToySwingRight, 2, true, Object()->Position().x);
+    ParticlesPlayer::PlayParticlesSimple(particles, Object()->Position() + Vector3(0, 1.6f, -1));
+    co_await animations->PlayAnimation(EntranceAnimations::Unlock, false, DOOR_TRACK)->Length();
+
+    SetHovering(true);
+    co_await animations->GetAnimationDuration(EntranceAnimations::MainDoorOpen01);
+    UnlockSequence::Forget(*this);
+    BeginTransition(*pet);
+}
+
+// --- Fingers
+
+void ArcadeRoomEntrance::OnTap() {
+    if (!canClick) return;
+    if (!IsUnlocked()) return ShopPopup::ShowKeys({unicornData->unicornType});
+    // The first visit is made with a pet.
+    if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
+    ClearSelectedAnimal();
+    FinishTransition();
+    AnalyticsTracker::TrackArcadeEntranceInteraction(true, false);
+}
+
+void ArcadeRoomEntrance::OnHoverChanged(bool hovering) {
+    audioSource.Stop();
+    audioSource = PlayHere(hovering ? doorOpenSfx : doorCloseSfx);
+    const auto doors = hovering ? EntranceAnimations::MainDoorOpen01 : EntranceAnimations::MainDoorClose01;
+    animations->PlayAnimation(doors, false, DOOR_TRACK);
+}
+
+// --- Rides
+
+void ArcadeRoomEntrance::PlayIdle() {
+    animations->PlayAnimation(EntranceAnimations::MainIdle00, true, CABIN_TRACK);
+    SetBonePos(TARGET_POS_Z_PLATFORM, false);
+}
+
+void ArcadeRoomEntrance::SetBonePos(float z, bool animate) {
+    Tween::MoveLocalZ(zumbleBone, z, animate ? 0.1f : 0);
+}
+
+Sequence ArcadeRoomEntrance::Departing(Ref<BaseAnimalBehaviour> pet) {
+    pet->PlayAnimation(Animations::ExitMainRoom, false);
+    SoundController::PlaySound(zumbleExitSfx, true, pet->Position().x, 1, 1, SoundController::MIN_SOURCE_DISTANCE,
+                               SoundController::MAX_SOURCE_DISTANCE, zumbleExitSfxDelay);
+    PlayHere(exitSfx);
+    // From here on the ride's own clip moves the doors.
+    animations->SetEmptyAnimation(DOOR_TRACK, 0);
+    animations->PlayAnimation(EntranceAnimations::MainExit00, false, CABIN_TRACK)->blend = 0;
+    co_await 1.5;
+    SetBonePos(TARGET_POS_Z_TUBE, true);
+    co_await 0.3;
+    FinishTransition();
+}
+
+Sequence ArcadeRoomEntrance::Rising(Ref<BaseAnimalBehaviour> pet) {
+    constexpr float UNTIL_DOORS_ARE_OPEN = 1.1f, WALK_OUT = 5;
+    SetBonePos(TARGET_POS_Z_TUBE, false);
+    const EntryRef ride = animations->PlayAnimation(EntranceAnimations::MainEnter00, false, CABIN_TRACK);
+    ride->blend = 0;
+    PlayHere(enterSfx);
+    co_await NextFrame();
+
+    pet->PlayAnimation(Animations::EnterMainRoom, false);
+    co_await UNTIL_DOORS_ARE_OPEN;
+    SetBonePos(TARGET_POS_Z_PLATFORM, false);
+    co_await (ride->Length() - UNTIL_DOORS_ARE_OPEN);
+
+    const Vector3 seat = zumbleBone->Position();
+    const float z = seat.z - WALK_OUT;
+    StepOff(*pet);
+    pet->ForceMoveToTargetNoPhysics({seat.x, RoomRestrictions::GetYFromZ(z), z}, {}, 2);
+    PlayIdle();
+    OnHoverChanged(false);  // the doors fall shut behind it
+    co_await Until([pet] { return !Tween::IsTweening(pet->Object()); });
+    pet->EndManualControl();
+}
