@@ -112,6 +112,7 @@ Sequence BackstageTutorial::PointingAt(Ref<SceneObject> icon) {
 }
 
 void BackstageTutorial::EndTutorial() {
+    MusicController::ResetMusicVolume(Object());
     exit->TutorialEnabled = false;
     // Before the visit counts as made: whenever the game ends, the egg is not lost.
     AnimalController::SpawnAnimal(LESSON_EGG, true, LESSON_EGG_PLACE, true);
@@ -123,11 +124,6 @@ void BackstageTutorial::EndTutorial() {
     BaseRoomController::ExtendRoomWidth();
     hintHand->Object()->Destroy();
     Object()->Destroy();
-}
-
-// Also when the room is left midway: the music outlives the scene.
-void BackstageTutorial::OnDestroy() {
-    MusicController::ResetMusicVolume(Object());
 }
 
 std::function<void()> BackstageTutorial::Signal() {

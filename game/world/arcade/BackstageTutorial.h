@@ -24,9 +24,6 @@ public:
     // Two different grown pets beside the one that arrives; fewer if the player has no more.
     static std::vector<UnicornTypes> TrySetTutorialZumbles(UnicornTypes arriving);
 
-protected:
-    void OnDestroy() override;
-
 private:
     Sequence Teaching(UnicornTypes arriving);
     Sequence Fetching(UnicornTypes type, Vector3 place, float thinkTime);
