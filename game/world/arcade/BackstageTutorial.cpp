@@ -78,6 +78,7 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
 
     bubble->Hide();
     shop->SetTutorialZumbleCallback(type, Signal());
+    shop->ShowNecessaryEggs({type}, AnimalLifeTypes::Adult, true);  // into view: the list can't be scrolled now
     pointing = Start(PointingAt(shop->GetZumbleTransform(type)));
     co_await Signalled();
     pointing.Stop();

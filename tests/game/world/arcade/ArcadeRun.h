@@ -1,0 +1,49 @@
+// Both rooms as they are played, with the lift between them.
+#pragma once
+
+#include "engine/app/App.h"
+#include "game/world/arcade/ArcadeRoomEntrance.h"
+#include "game/world/arcade/BackstageRoomController.h"
+#include "tests/game/FurnishedRoom.h"
+
+class ArcadeRun : public FurnishedRoom {
+protected:
+    using enum UnicornTypes;
+
+    static void OwnAll(std::initializer_list<UnicornTypes> types) {
+        for (const UnicornTypes type : types) Own(type);
+    }
+    // The lift is open and the lesson is over.
+    static void BeARegular() {
+        OwnAll({SmallBlue, SmallChonky, TallRetro});
+        RoomEntrance::UnlockEntrance(RoomType::Arcade);
+        SavedData::SetInt("BackstageVisited", 1);
+    }
+    static void EnterArcade() {
+        Scene::Load(Scenes::ArcadeRoom);
+        Advance(1.1);
+    }
+    static bool ComesTo(Scenes scene, double seconds = 6) {
+        return Within(seconds, [scene] { return Scene::ActiveNumber() == int(scene); });
+    }
+
+    static Lift& TheLift() { return *Scene::Find<Lift>(); }
+    static BaseAnimalBehaviour& Pet(UnicornTypes type) { return *AnimalController::FindAnimalByType(type); }
+
+    static void TapAt(Vector2 pixel) {
+        Touches::Press(0, pixel);
+        Advance(0.05);
+        Touches::Lift(0, pixel);
+        Advance(0.05);
+    }
+    static Vector2 PixelOf(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
+    static Vector2 LookAtLift() {
+        CameraMovement::SetPosition(TheLift().Object()->Position().x, true);
+        return PixelOf(TheLift().Object()->Position() + Vector3(0, 3, 0));  // over the pets' heads
+    }
+    static void DropOnLift(UnicornTypes type) {
+        LookAtLift();
+        Pet(type).SetPosition(TheLift().Object()->Position() + Vector3(0, 1, -4));
+        ASSERT_TRUE(RoomThings::OfferDrop(Pet(type), Pet(type).Position(), {}));
+    }
+};

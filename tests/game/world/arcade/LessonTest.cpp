@@ -1,0 +1,87 @@
+#include "game/core/sound/MusicController.h"
+#include "game/economy/shop/ShopPopup.h"
+#include "tests/game/world/arcade/ArcadeRun.h"
+
+class LessonTest : public ArcadeRun {
+protected:
+    using Types = std::vector<UnicornTypes>;
+
+    static void ArriveWith(UnicornTypes type) {
+        RoomEntrance::UnlockEntrance(RoomType::Arcade);
+        RoomEntrance::SelectEntranceAnimal({type});
+        EnterArcade();
+    }
+    // For so many seconds, or until it is over: taps wherever the hand has rested for a while.
+    static void FollowTheHand(double seconds) {
+        Vector2 before(-1);
+        for (; seconds > 0 && !BackstageRoomController::IsRoomVisited(); seconds -= 0.5) {
+            const auto* lesson = Scene::Find<BackstageTutorial>();
+            const Vector2 tip(lesson->hintHand->Object()->Position());
+            if (lesson->hintHand->IsPresent() && glm::distance(std::exchange(before, tip), tip) < 20) TapAt(tip);
+            Advance(0.5);
+        }
+    }
+    static float MusicVolume() { return MusicController::Instance()->arcadeMusic->GetInChildren<AudioSource>()->volume; }
+};
+
+TEST_F(LessonTest, ItsFriendsAreTwoOtherGrownPets) {
+    const struct {
+        UnicornTypes arriving;
+        Types others, friends;
+    } CASES[] = {
+        {TallRetro, {SmallBlue, SmallChonky, TallEmo}, {SmallBlue, SmallChonky}},
+        {SmallBlue, {SmallChonky, TallEmo, SmallMint}, {SmallChonky, TallEmo}},
+        {SmallChonky, {SmallBlue, TallEmo}, {SmallBlue, TallEmo}},
+        {TallRetro, {SmallChonky, PegasieBee}, {PegasieBee, SmallChonky}},
+        {TallEmo, {SmallChonky}, {SmallChonky}},
+        {SmallBlue, {TallRetro}, {}},
+    };
+    for (const auto& [arriving, others, friends] : CASES) {
+        BecomeSomebodyElse();
+        Own(arriving);
+        Own(SmallFiery, AnimalLifeTypes::Newborn);
+        for (const UnicornTypes type : others) Own(type);
+        EXPECT_EQ(BackstageTutorial::TrySetTutorialZumbles(arriving), friends) << NameOf(arriving);
+    }
+}
+
+TEST_F(LessonTest, TheHandLeadsToItsEndWithAnyNumberOfFriends) {
+    // The winged ones stand far down in the shop's list.
+    for (const Types& friends : {Types{PegasieBee, PegasiePunky}, Types{SmallBlue}, Types{}}) {
+        BecomeSomebodyElse();
+        Own(TallRetro);
+        for (const UnicornTypes type : friends) Own(type);
+        ArriveWith(TallRetro);
+        const float lowered = MusicVolume();
+        TapAt(LookAtLift());  // not yet
+        FollowTheHand(30);
+        ASSERT_TRUE(BackstageRoomController::IsRoomVisited()) << friends.size();
+        Advance(1.2);
+        EXPECT_GT(MusicVolume(), lowered + 0.3f);
+        EXPECT_EQ(AnimalController::Animals().size(), 1 + friends.size());
+        for (const BaseAnimalBehaviour* pet : AnimalController::Animals()) EXPECT_TRUE(pet->Allows(PetStates::PICK_UP));
+        EXPECT_EQ(PlayerDataManager::GetAnimalLifeType(PegasieGinger), AnimalLifeTypes::Egg);
+        EXPECT_TRUE(ShopPopup::OfScene()->closeBtn->Object()->IsShownItself());
+        TapAt(BaseRoomController::UiManager()->backBtn->Get<Rectangle>()->Bounds().Center());
+        EXPECT_TRUE(ComesTo(Scenes::Room)) << friends.size();
+    }
+}
+
+TEST_F(LessonTest, TheBackKeyLeadsHomeFromEveryStepAndItBeginsAnew) {
+    OwnAll({SmallBlue, SmallChonky, TallRetro});
+    for (double seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
+        ASSERT_LT(seconds, 30);
+        ArriveWith(TallRetro);
+        FollowTheHand(seconds);
+        App::PressBack();
+        ASSERT_TRUE(ComesTo(Scenes::Room, 2)) << seconds;
+        EXPECT_EQ(PlayerDataManager::AnimalExists(PegasieGinger), BackstageRoomController::IsRoomVisited());
+    }
+    EnterArcade();
+    Advance(3);
+    const float afterAllThat = MusicVolume();
+    ComeBackAfter(60);
+    EnterArcade();
+    Advance(3);
+    EXPECT_FLOAT_EQ(afterAllThat, MusicVolume());
+}
