@@ -219,4 +219,9 @@ void Pet::StepGround() {
     const Vector3 center = Position() + colliderCenter * scale - Vector3(0, slimmer + 0.05f, 0);
     isGrounded = Physics::SphereTouches(center, radius - slimmer, layers);
     rigidBody->drag = isGrounded ? moveDrag : 0;
+    // Force and drag are made for the main room's slope. A steeper one must pull no harder, or nobody comes to rest.
+    constexpr float USUAL_SLOPE = 0.365f;
+    const float steeper = Surroundings::FloorHeight(1) - Surroundings::FloorHeight(0) - USUAL_SLOPE;
+    if (isGrounded && rigidBody->gravity && steeper > 0)
+        rigidBody->AddForce({0, 0, -Physics::GRAVITY.y * rigidBody->mass * steeper});
 }

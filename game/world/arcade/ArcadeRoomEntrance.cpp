@@ -161,6 +161,6 @@ Sequence ArcadeRoomEntrance::Rising(Ref<BaseAnimalBehaviour> pet) {
     pet->ForceMoveToTargetNoPhysics({seat.x, RoomRestrictions::GetYFromZ(z), z}, {}, 2);
     PlayIdle();
     OnHoverChanged(false);  // the doors fall shut behind it
-    co_await Until([pet] { return !Tween::IsTweening(pet->Object()); });
+    while (Tween::IsTweening(pet->Object())) co_await NextFrame();
     pet->EndManualControl();
 }

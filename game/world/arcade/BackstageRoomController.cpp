@@ -12,7 +12,6 @@ static constexpr ThingKind DROP_ORDER[] = {ThingKind::Toy, ThingKind::Door, Thin
 void BackstageRoomController::OnStart() {
     BaseRoomController::OnStart();
     AnalyticsTracker::TrackSceneVisit();
-    uiManager->gamesBtn->Object()->Show();  // who gets here has long had games
     TryShowBoombox();
     AdjustRoomWidth();
     !IsRoomVisited() || backstageTutorial->testModeOn ? BeginFirstVisit() : BeginRegularVisit();
@@ -32,7 +31,7 @@ void BackstageRoomController::BeginFirstVisit() {
 
 void BackstageRoomController::EndTutorial() {
     VISITED.Set(true);
-    ActivateMilkBottleUI();
+    CompleteHud();
 }
 
 void BackstageRoomController::BeginRegularVisit() {
@@ -41,12 +40,27 @@ void BackstageRoomController::BeginRegularVisit() {
     if (const auto rider = RoomEntrance::TryGetSelectedAnimal(); rider && from == Scenes::Room)
         exit->ShowZumbleEntering(*AnimalController::SpawnAdult(Vector3(0), rider->selectedUnicornType, true, false), false);
     animalController->Initialize();
-    // A pet has one saved place for both rooms, and the main room is the wider one.
-    AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
-    ActivateMilkBottleUI();
+    BringPetsBetweenWalls();
+    CompleteHud();
     RoomThings::Load({});
     RoomThings::ReturnFrom(from);
     AnimalSelection::Clear();
+}
+
+// What the lesson does without.
+void BackstageRoomController::CompleteHud() {
+    ActivateMilkBottleUI();
+    uiManager->gamesBtn->Object()->Show();  // who gets here has long had games
+}
+
+// A pet has one saved place for both rooms, and the main room is far wider. If all were only moved to the nearest wall,
+// they would stand there on each other's heads.
+void BackstageRoomController::BringPetsBetweenWalls() {
+    const Vector3 left = LeftWall()->Position(), right = RightWall()->Position();
+    for (BaseAnimalBehaviour* pet : AnimalController::Animals())
+        if (pet->Position().x < left.x || pet->Position().x > right.x)
+            pet->Object()->SetX(GetDestinationForCharacter(*pet).x);
+    AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(left, right);
 }
 
 void BackstageRoomController::OnUpdate() {

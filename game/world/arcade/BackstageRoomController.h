@@ -35,4 +35,6 @@ private:
     void BeginFirstVisit();
     void EndTutorial();
     void BeginRegularVisit();
+    void CompleteHud();
+    void BringPetsBetweenWalls();
 };

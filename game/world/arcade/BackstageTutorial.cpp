@@ -10,6 +10,7 @@
 #include "game/world/CameraMovement.h"
 
 static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // the first friend appears to the left, the second here
+static constexpr float WISH_ENLARGEMENT = 2;  // a whole pet must be recognised in the bubble
 static constexpr UnicornTypes LESSON_EGG = UnicornTypes::PegasieGinger;
 static constexpr int LESSON_EGG_PLACE = 29;
 
@@ -67,21 +68,22 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
     const Ref<MindBubble> bubble = tutorialZumbles.front()->mindBubble;
     shop->SetTutorialZumble(type);
     shop->ListenToShopOpenAction(Signal());
+    const float usualSize = std::exchange(bubble->maxScale, bubble->maxScale * WISH_ENLARGEMENT);
     bubble->ShowCustom(shop->GetAnimalThumbnail(type));
     co_await thinkTime;
 
-    BaseRoomController::ActivateUI(0);
+    BaseRoomController::UiManager()->Show(0);  // without its bubbles of news, which would lead astray
     SequenceHandle pointing = Start(PointingAtShop());
     co_await Signalled();
     pointing.Stop();
     hintHand->Disappear(0);
 
     bubble->Hide();
+    bubble->maxScale = usualSize;
     shop->SetTutorialZumbleCallback(type, Signal());
     shop->ShowNecessaryEggs({type}, AnimalLifeTypes::Adult, true);  // into view: the list can't be scrolled now
-    pointing = Start(PointingAt(shop->GetZumbleTransform(type)));
+    PointAt(shop->GetZumbleTransform(type));
     co_await Signalled();
-    pointing.Stop();
     hintHand->Disappear(0);
     shop->SetTutorialZumble(type);
 
@@ -104,12 +106,9 @@ Sequence BackstageTutorial::PointingAtShop() {
     }
 }
 
-Sequence BackstageTutorial::PointingAt(Ref<SceneObject> icon) {
-    while (true) {
-        const auto isOver = std::make_shared<bool>(false);
-        hintHand->ShowHintTapping(icon, 2, [isOver] { *isOver = true; }, {2, -2}, {0.2f, 0.85f});
-        co_await Until([isOver] { return *isOver; });
-    }
+// Again and again, until the hand is taken away.
+void BackstageTutorial::PointAt(Ref<SceneObject> icon) {
+    hintHand->ShowHintTapping(icon, 2, [this, icon] { PointAt(icon); }, {2, -2}, {0.2f, 0.85f});
 }
 
 void BackstageTutorial::EndTutorial() {
@@ -121,7 +120,7 @@ void BackstageTutorial::EndTutorial() {
     ShopPopup::OfScene()->SetTutorialMode(false);
     BaseRoomController::UiManager()->SetDraggablesVisibility(true);
     BaseRoomController::UiManager()->DisableTutorialMode();
-    BaseRoomController::ActivateUI(1);  // without friends to fetch it has not been shown yet
+    BaseRoomController::ActivateUI(1);
     BaseRoomController::ExtendRoomWidth();
     hintHand->Object()->Destroy();
     Object()->Destroy();

@@ -28,7 +28,7 @@ private:
     Sequence Teaching(UnicornTypes arriving);
     Sequence Fetching(UnicornTypes type, Vector3 place, float thinkTime);
     Sequence PointingAtShop();
-    Sequence PointingAt(Ref<SceneObject> icon);
+    void PointAt(Ref<SceneObject> icon);
     void EndTutorial();
 
     // One thing at a time is waited for: `Signal()` is the callback that ends `co_await Signalled()`.

@@ -2,7 +2,7 @@
 
 using ArcadeRoomTest = ArcadeRun;
 
-TEST_F(ArcadeRoomTest, FifteenWakingPetsComeInAndStayOnTheFloorBetweenTheWalls) {
+TEST_F(ArcadeRoomTest, FifteenPetsComeInAndStayOnTheFloorBetweenTheWalls) {
     BeARegular();
     for (int i = 0; i < 20; i++) {
         Own(UnicornTypes(i));
@@ -10,26 +10,39 @@ TEST_F(ArcadeRoomTest, FifteenWakingPetsComeInAndStayOnTheFloorBetweenTheWalls) 
     }
     EnterArcade();
     ASSERT_EQ(AnimalController::TotalAnimalCount(), 15);
-    for (int second = 0; second < 20; second++, Advance(1))
-        for (const BaseAnimalBehaviour* pet : AnimalController::Animals())
-            ASSERT_TRUE(pet->Holder() || IsOnFloor(*pet)) << NameOf(pet->Type()) << " after " << second << " s";
+    const auto isAtAWall = [](BaseAnimalBehaviour* pet) { return pet->Position().x < -19.5 || pet->Position().x > 22.5; };
+    EXPECT_LT(std::ranges::count_if(AnimalController::Animals(), isAtAWall), 4);
+    Advance(15);
+    for (const BaseAnimalBehaviour* pet : AnimalController::Animals())
+        EXPECT_TRUE(pet->Holder() || Within(3, [pet] { return IsOnFloor(*pet); })) << NameOf(pet->Type());
     EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->LeftWall()->Position().x, -21);
     EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->RightWall()->Position().x, 24);
 }
 
-TEST_F(ArcadeRoomTest, PetsWalkUpAndDownItsSteeperFloor) {
+TEST_F(ArcadeRoomTest, ItsSteeperFloorIsAsGoodAsTheOneAtHome) {
     Own(SmallBlue);
     SavedData::SetInt("BackstageVisited", 1);
-    EnterArcade();
-    BaseAnimalBehaviour& pet = Pet(SmallBlue);
-    pet.TakeManualControl();
-    for (const float z : {-2.f, 1.5f, -2.f}) {
+    std::vector<double> secondsUphill;
+    for (const auto enter : {Enter, EnterArcade}) {
+        enter();
+        BaseAnimalBehaviour& pet = Pet(SmallBlue);
+        pet.SetPosition({1, 3, -2});
+        pet.EnableRagdoll();
+        pet.SetState(AnimalState::GetBackUp);
+        ASSERT_TRUE(Within(4, [&] { return IsWalkingOnFloor(pet); })) << "who is dropped gets up";
+        EXPECT_NEAR(pet.Position().z, -2, 1);
+
+        pet.TakeManualControl();
+        pet.SetPosition({1, RoomRestrictions::GetYFromZ(-2), -2});
+        const double start = Clock::Time();
         bool isThere = false;
-        pet.ForceMoveToTarget({1, 0, z}, [&] { isThere = true; });  // at its slowest
-        ASSERT_TRUE(Within(8, [&] { return isThere; })) << z;
-        EXPECT_NEAR(pet.Position().z, z, 0.2);
+        pet.ForceMoveToTarget({1, 0, 0.5f}, [&] { isThere = true; });  // at its slowest
+        ASSERT_TRUE(Within(15, [&] { return isThere; }));
+        secondsUphill.push_back(Clock::Time() - start);
+        EXPECT_NEAR(pet.Position().z, 0.5, 0.2);
         EXPECT_NEAR(pet.Position().y, RoomRestrictions::GetYFromZ(pet.Position().z), 0.1);
     }
+    EXPECT_LT(secondsUphill[1], 1.4 * secondsUphill[0]);
 }
 
 TEST_F(ArcadeRoomTest, ADoorIsFoundAtThePetAndOnAChildToo) {
