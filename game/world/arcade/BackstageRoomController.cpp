@@ -38,7 +38,8 @@ void BackstageRoomController::BeginRegularVisit() {
     MusicController::PlaySoundtrack(Track::ArcadeRoom);
     const Scenes from = TempDataManager::Data().LastRoom;
     if (const auto rider = RoomEntrance::TryGetSelectedAnimal(); rider && from == Scenes::Room)
-        exit->ShowZumbleEntering(*AnimalController::SpawnAdult(Vector3(0), rider->selectedUnicornType, true, false), false);
+        exit->ShowZumbleEntering(*AnimalController::SpawnAdult(Vector3(0), rider->selectedUnicornType, true, false),
+                                 false);
     animalController->Initialize();
     BringPetsBetweenWalls();
     CompleteHud();

@@ -10,7 +10,7 @@
 #include "game/world/CameraMovement.h"
 
 static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // the first friend appears to the left, the second here
-static constexpr float WISH_ENLARGEMENT = 2;  // a whole pet must be recognised in the bubble
+static constexpr float WISH_ENLARGEMENT = 2;        // a whole pet must be recognised in the bubble
 static constexpr UnicornTypes LESSON_EGG = UnicornTypes::PegasieGinger;
 static constexpr int LESSON_EGG_PLACE = 29;
 
@@ -20,7 +20,8 @@ std::vector<UnicornTypes> BackstageTutorial::TrySetTutorialZumbles(UnicornTypes 
         return type != arriving && type != TallRetro && type != None &&
                PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
     };
-    std::vector friends = arriving == SmallBlue ? std::vector{SmallChonky, TallEmo} : std::vector{SmallBlue, SmallChonky};
+    std::vector friends =
+        arriving == SmallBlue ? std::vector{SmallChonky, TallEmo} : std::vector{SmallBlue, SmallChonky};
     for (UnicornTypes& chosen : friends)
         for (int i = 0; i < UNICORN_TYPE_COUNT && !counts(chosen); i++)
             if (counts(UnicornTypes(i)) && !std::ranges::count(friends, UnicornTypes(i))) chosen = UnicornTypes(i);

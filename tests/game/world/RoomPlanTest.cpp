@@ -2,7 +2,7 @@
 // scene's places, or to the toys, is measured from then on.
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Template.h"
-#include "engine/skeleton/FigurePicture.h"
+#include "engine/skeleton/Figure.h"
 #include "game/world/World.h"
 #include "tests/game/FurnishedRoom.h"
 
@@ -57,6 +57,20 @@ protected:
         for (const SceneObject* each : Place(group)->Children())
             areas.push_back(Standing(each->Name(), each->Position() - Vector3(0, size.y / 2, 0), size));
         return areas;
+    }
+    // As it stands now. The bounds of its picture are wider: they hold all skins, and room to move.
+    static Rect CoveredBy(Figure& figure) {
+        SkeletonMesh mesh;
+        figure.Step(0);
+        mesh.Build(figure.Pose());
+        Vector2 low(figure.Object()->Position()), high = low;
+        for (int slot = 0; slot < std::ssize(figure.Data().slots); slot++)
+            for (const Vertex& corner : mesh.CornersOf(slot)) {
+                const Vector2 point(figure.Object()->ToWorld(Vector3(corner.position, 0)));
+                low = glm::min(low, point);
+                high = glm::max(high, point);
+            }
+        return Rect::Between(low, high);
     }
     static void ExpectApart(const std::vector<Area>& areas, float gap = 0) {
         for (size_t i = 0; i < areas.size(); i++)
@@ -128,11 +142,11 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
     Advance(0.5);
     for (size_t i = 0; i < things.size(); i++) {
         const auto isOf = [&](const Component* part) { return part->IsOn() && part->Object()->IsUnder(things[i]); };
-        for (const Renderer* part : Scene::FindAll<Renderer>()) {
-            const bool isPicture = dynamic_cast<const Sprite*>(part) || dynamic_cast<const FigurePicture*>(part);
-            if (isOf(part) && isPicture && part->GetColor().a > 0 && part->Object()->Name() != "Shadow")
+        for (const Sprite* part : Scene::FindAll<Sprite>())
+            if (isOf(part) && part->GetColor().a > 0 && part->Object()->Name() != "Shadow")
                 ExpectWithin(part->Bounds(), furniture[i], *part->Object());
-        }
+        for (Figure* figure : Scene::FindAll<Figure>())
+            if (isOf(figure)) ExpectWithin(CoveredBy(*figure), furniture[i], *figure->Object());
         for (const TouchShape* shape : Scene::FindAll<TouchShape>())
             if (isOf(shape)) ExpectWithin(shape->Bounds(), furniture[i], *shape->Object());
     }

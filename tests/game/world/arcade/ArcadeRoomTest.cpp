@@ -10,7 +10,9 @@ TEST_F(ArcadeRoomTest, FifteenPetsComeInAndStayOnTheFloorBetweenTheWalls) {
     }
     EnterArcade();
     ASSERT_EQ(AnimalController::TotalAnimalCount(), 15);
-    const auto isAtAWall = [](BaseAnimalBehaviour* pet) { return pet->Position().x < -19.5 || pet->Position().x > 22.5; };
+    const auto isAtAWall = [](BaseAnimalBehaviour* pet) {
+        return pet->Position().x < -19.5 || pet->Position().x > 22.5;
+    };
     EXPECT_LT(std::ranges::count_if(AnimalController::Animals(), isAtAWall), 4);
     Advance(15);
     for (const BaseAnimalBehaviour* pet : AnimalController::Animals())

@@ -23,7 +23,9 @@ protected:
             Advance(0.5);
         }
     }
-    static float MusicVolume() { return MusicController::Instance()->arcadeMusic->GetInChildren<AudioSource>()->volume; }
+    static float MusicVolume() {
+        return MusicController::Instance()->arcadeMusic->GetInChildren<AudioSource>()->volume;
+    }
 };
 
 TEST_F(LessonTest, ItsFriendsAreTwoOtherGrownPets) {
