@@ -1,5 +1,4 @@
-// The egg that the portal's first game brings. It lies in chains under its price and dreams of tunes; the hunt sells
-// it.
+// The egg that the portal's first game brings. It lies padlocked under its price and dreams of tunes.
 #pragma once
 
 #include "engine/draw/text/Label.h"

@@ -34,10 +34,10 @@ TEST_F(PortalTest, TheBoxComesWithTheFirstGrownPetAndNamesItsKeys) {
     Own(PET, AnimalLifeTypes::Egg);
     Enter();
     EXPECT_FALSE(Box().Object()->IsShown());
-    EXPECT_LT(World::RoomWidthRight(), 22);
+    EXPECT_LT(World::RoomWidthRight(), 28);
     GrowUp(UnicornTypes::SmallMint);
     EXPECT_TRUE(Box().Object()->IsShown());
-    EXPECT_GT(World::RoomWidthRight(), 24);
+    EXPECT_GE(World::RoomWidthRight(), 28);
     EXPECT_FALSE(Drop(UnicornTypes::SmallMint));
 
     Tap(Box(), 2.6);
