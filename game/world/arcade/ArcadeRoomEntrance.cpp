@@ -160,7 +160,7 @@ Sequence ArcadeRoomEntrance::Rising(Ref<BaseAnimalBehaviour> pet) {
     StepOff(*pet);
     pet->ForceMoveToTargetNoPhysics({seat.x, RoomRestrictions::GetYFromZ(z), z}, {}, 2);
     PlayIdle();
-    OnHoverChanged(false);  // the doors fall shut behind it
+    if (IsUnlocked()) OnHoverChanged(false);  // the doors fall shut behind it
     while (Tween::IsTweening(pet->Object())) co_await NextFrame();
     pet->EndManualControl();
 }

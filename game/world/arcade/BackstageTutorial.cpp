@@ -1,5 +1,6 @@
 #include "game/world/arcade/BackstageTutorial.h"
 
+#include "engine/system/Log.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/MusicController.h"
@@ -41,6 +42,7 @@ void BackstageTutorial::BeginTutorial(UnicornTypes type, std::function<void()> o
 Sequence BackstageTutorial::Teaching(UnicornTypes arriving) {
     std::vector friends = TrySetTutorialZumbles(arriving);
     if (testModeOn) friends = {UnicornTypes::SmallBlue, UnicornTypes::SmallChonky};
+    if (friends.size() < 2) Log::Warning("No available zumbles to start tutorial. Maybe try enabling test mode?");
     const Ref<BaseAnimalBehaviour> pet = AnimalController::SpawnAdult(exit->AnimalSpawnPos(), arriving, true, false);
     tutorialZumbles = {pet};
     exit->ShowZumbleEntering(*pet, true, Signal());
