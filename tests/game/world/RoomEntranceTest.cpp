@@ -13,7 +13,7 @@ protected:
     };
 
     static Door& DoorTo(RoomType room, bool unlockedByDefault = false) {
-        SceneObject* object = SceneObject::Create("Door");
+        SceneObject* object = SceneObject::Make("Door");
         object->Hide();
         Door* door = object->Add<Door>();
         door->targetRoom = room;
