@@ -79,9 +79,25 @@ TEST_F(LessonTest, TheBackKeyLeadsHomeFromEveryStepAndItBeginsAnew) {
         FollowTheHand(seconds);
         App::PressBack();
         ASSERT_TRUE(ComesTo(Scenes::Room, 2)) << seconds;
+        Advance(0.1);
         EXPECT_EQ(PlayerDataManager::AnimalExists(PegasieGinger), BackstageRoomController::IsRoomVisited());
     }
     EnterArcade();
     Advance(3);
     EXPECT_FLOAT_EQ(MusicVolume(), MusicController::Instance()->arcadeMusic->roomMusic.volume);
+}
+
+TEST_F(LessonTest, AFriendWhoSleepsUpstairsComesTooAndCanRideHome) {
+    OwnAll({SmallBlue, TallRetro});
+    RoomEntrance::UnlockEntrance(RoomType::Arcade);
+    Enter();
+    ASSERT_TRUE(RoomThings::OfferDrop(Pet(SmallBlue), Scene::FindByName("Bed")->Position() + Vector3(0, 1, 0), {}));
+    ASSERT_TRUE(Within(10, [] { return Pet(SmallBlue).IsSleeping(); }));
+    ArriveWith(TallRetro);
+    FollowTheHand(30);
+    ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
+    DropOnLift(SmallBlue);
+    ASSERT_TRUE(ComesTo(Scenes::Room));
+    EXPECT_TRUE(Within(5, [] { return IsWalkingOnFloor(Pet(SmallBlue)); }));
+    EXPECT_FALSE(Pet(SmallBlue).IsSleeping());
 }
