@@ -107,7 +107,7 @@ void BaseAnimalBehaviour::SavePosition() {
 void BaseAnimalBehaviour::OnUpdate() {
     UpdateHold();
     if (dialog) dialog->Update();
-    if (state == AnimalState::Dragging) ScrollAtEdges();
+    if (state == AnimalState::Dragging && touch) Surroundings::ScrollAtEdges(touch->screenPos.x);
     if (isJumpingToTarget) return UpdateOwnJump();
     // Fallen out of the world: back onto the floor.
     if (Position().y < -5) {

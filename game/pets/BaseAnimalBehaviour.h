@@ -242,7 +242,6 @@ private:
     void StepGetBackUp();
     void StepPhysicsTakeOver();
     void Release();
-    void ScrollAtEdges();
     void SetupJump(Vector3 start, Vector3 target);
     void FinishJump(const std::function<void()>& onFinish);
     bool FlyOn(Vector3 target);

@@ -1,6 +1,5 @@
 #include "game/pets/HudItems.h"
 
-#include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
@@ -35,12 +34,10 @@ void ItemBehaviour::OnUpdate() {
 }
 
 void ItemBehaviour::DraggingUpdate() {
-    constexpr float SCREEN_PADDING = 64, SPEED = 16;
+    constexpr float SCREEN_PADDING = 64;
     if (!touch) return;
     Object()->SetPosition(touch->screenPos + touchOffset);
-    const float x = touch->screenPos.x, right = float(Screen::Width()) - SCREEN_PADDING;
-    const float depth = x > right ? x - right : x < SCREEN_PADDING ? x - SCREEN_PADDING : 0;
-    if (depth != 0) Surroundings::Scroll(depth / SCREEN_PADDING * SPEED * Clock::DeltaTime());
+    Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);
 }
 
 void ItemBehaviour::ReturningUpdate() {

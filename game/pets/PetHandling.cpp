@@ -1,7 +1,6 @@
 // A pet in the player's hand, in the air, and led by scripts.
 #include <cmath>
 
-#include "engine/draw/Screen.h"
 #include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
@@ -50,15 +49,6 @@ void Pet::StepDragging() {
     const float height = finger.y - 0.5f, nearest = Surroundings::MinZ(), deepest = Surroundings::MaxZ();
     const float depth = std::clamp(Surroundings::FloorDepth(height), nearest, (nearest + deepest) / 2);
     rigidBody->SetVelocity(20.f * (Vector3(finger.x, height, depth) - Position()));
-}
-
-// The nearer the finger is to the edge, the faster the room moves on.
-void Pet::ScrollAtEdges() {
-    constexpr float ZONE = 128, SPEED = 16;
-    if (!touch) return;
-    const float x = touch->screenPos.x, right = float(Screen::Width()) - ZONE;
-    const float depth = x > right ? x - right : x < ZONE ? x - ZONE : 0;
-    if (depth != 0) Surroundings::Scroll(depth / ZONE * SPEED * Clock::DeltaTime());
 }
 
 void Pet::UpdateDragging() {

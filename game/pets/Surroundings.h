@@ -49,7 +49,8 @@ struct Surroundings {
     static void PickedUp(SceneObject* object);
     // No touch: the finger was lost, and nobody is offered the pet.
     static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);
-    static void Scroll(float distance);
+    // The nearer the finger is to the edge of the screen, the faster the room moves on.
+    static void ScrollAtEdges(float screenX, float zone = 128);
 
     // --- What happens in it
     static void FamilyHasChanged();  // the room makes space for everybody

@@ -1,5 +1,7 @@
 #include "game/pets/Surroundings.h"
 
+#include "engine/draw/Screen.h"
+#include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/ParticlesDatabase.h"
@@ -70,8 +72,12 @@ void Surroundings::Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch) {
     if (touch) BaseRoomController::TryInteractWithReleasedAnimal(&pet, touch);
     BaseRoomController::RemoveDraggingObject();
 }
-void Surroundings::Scroll(float distance) {
-    if (auto* camera = CameraMovement::Instance()) camera->MovePosition(distance);
+void Surroundings::ScrollAtEdges(float screenX, float zone) {
+    constexpr float SPEED = 16;
+    const float right = float(Screen::Width()) - zone;
+    const float depth = screenX > right ? screenX - right : screenX < zone ? screenX - zone : 0;
+    CameraMovement* camera = CameraMovement::Instance();
+    if (camera && depth != 0) camera->MovePosition(depth / zone * SPEED * Clock::DeltaTime());
 }
 
 // --- What happens in it

@@ -1,0 +1,34 @@
+// What the fairy girl is doing, and the little of it that is kept until the next visit. One record serves both rooms.
+#pragma once
+
+#include "game/core/save/SavedDataHelper.h"
+
+// The numbers are stored.
+// clang-format off
+enum class FairyGirlState {
+    IdleInAir, IdleOnGround, Dragging, InPod, InToy, Eating, TakingOff, Flying, Landing, GreetingPlayer, IdleAtHome,
+    Dancing, Walking, EquippingToy, InteractWithUnicorn, WaitingForAnimal, InertiaSlowingDown,
+};
+// clang-format on
+
+struct FairyGirlSaveData {
+    Vector3 position{0};
+    FairyGirlState state = FairyGirlState::IdleOnGround;
+    RECORD(position, state)
+};
+
+class FairyGirlSave {
+public:
+    static constexpr std::string_view SAVE_KEY = "FairyGirlSave";
+
+    static FairyGirlSaveData Load() { return AtRest(SavedDataHelper::GetFromJson<FairyGirlSaveData>(SAVE_KEY)); }
+    static void Save(const FairyGirlSaveData& data) { SavedDataHelper::SetAsJson(SAVE_KEY, AtRest(data)); }
+
+private:
+    // Whatever she was in the middle of, she is found floating there.
+    static FairyGirlSaveData AtRest(FairyGirlSaveData data) {
+        using enum FairyGirlState;
+        if (data.state != IdleOnGround && data.state != IdleAtHome) data.state = IdleInAir;
+        return data;
+    }
+};

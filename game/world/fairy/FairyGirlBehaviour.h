@@ -1,0 +1,182 @@
+// The fairy girl in a room. She sits at home until the player carries her off; from then on she flies and walks about
+// by herself, eats, dances, rides a few toys, and plays with a pet when one of them is dropped on the other.
+//
+// What she does is her state, and ChangeState is the way in. She goes along her ways by herself: her body is there to
+// feel what she bumps into, and to swing after the finger.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "engine/physics/Physics.h"
+#include "game/core/touch/InteractiveObject.h"
+#include "game/pets/IEquipableToToy.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/pets/MachinePod.h"
+#include "game/pets/fairy/FairyGirlAnimationsData.h"
+#include "game/pets/fairy/FairyGirlSave.h"
+#include "game/world/RoomThing.h"
+#include "game/world/ScaleByZ.h"
+
+class FairyGirlHome;
+
+// A machine whose pods are for her too. It is asked when she is dropped on one of the shapes below it.
+class ISeatsFairy {
+public:
+    virtual bool TryPutAnimalInPod(IEquipableToPod& character, SceneObject& hit) = 0;
+
+protected:
+    virtual ~ISeatsFairy() = default;
+};
+
+class FairyGirlBehaviour : public DraggableObject,
+                           public IContactHandler,
+                           public IRoomCharacter,
+                           public IEquipableToToy,
+                           public IEquipableToPod,
+                           public IRoomThing,
+                           public IFairy {
+public:
+    using State = FairyGirlState;
+
+    Needed<FairyGirlAnimationsData> animationsData;
+    Needed<Body> rb;
+    Needed<BodyShape> fairyCollider;
+    Needed<ScaleByZ> scaleByZ;
+    Needed<SceneObject> detectionPivot;  // she is dropped on what lies under this point
+    Ref<Particles> spawnParticles;
+    bool selfInit = false;  // she begins as she was saved
+    std::vector<ToyType> acceptableTypes;
+    float flySpeed = 3, walkSpeed = 1;
+    Vector2 yBounds{0}, zBounds{0};  // of where she goes by herself
+    float slowDownSpeed = 1;         // after a throw
+    AUTHORED(DraggableObject, animationsData, rb, fairyCollider, scaleByZ, detectionPivot, spawnParticles, selfInit,
+             acceptableTypes, flySpeed, walkSpeed, yBounds, zBounds, slowDownSpeed)
+
+    // --- Coming into a room
+    void Initialize(bool loadData) { loadData ? LoadData() : GoToRandomDestination(); }
+    void GreetPlayer() { ChangeState(State::GreetingPlayer); }
+    void LoadData();
+    void SaveData() const { FairyGirlSave::Save({Position(), currentState}); }
+    // She flies there, or is there at once. False without a home.
+    bool TryEquipHome(FairyGirlHome* home, bool teleport);
+
+    // --- What she does
+    State CurrentState() const { return currentState; }
+    void ChangeState(State state);
+    bool IsOnTheGround() const { return IsOnGround(currentState); }
+    static bool IsOnGround(State state);
+    Direction LookDirection() const { return lookDirection; }
+    FairyGirlAnimationsData& Animations() const { return *animationsData; }
+
+    // --- Where she goes
+    void GoToRandomDestination();
+    // To the floor at this x and depth. With a state to arrive in she always flies; without one she lands, or walks.
+    // The arc is of any height unless one is given.
+    void GoToDestinationOnGround(Vector3 destination, std::optional<State> nextState = {},
+                                 std::optional<float> verticalOffset = {});
+    State NextStateOnTargetReach = State::IdleInAir;  // as long as she is on her way
+    static bool CanLandOnPosition(Vector3 point);
+    Vector3 GetRandomScreenPosition() const;
+
+    // --- With a pet: see CharacterInteractionManager
+    bool IsBusy() const;  // or on her way to it
+    void InteractWithUnicorn() { ChangeState(State::InteractWithUnicorn); }
+    void EndInteractionWithUnicorn();
+    Event<> OnBeginInteracting;  // once; then its listeners are dropped
+
+    // --- IRoomCharacter
+    RoomCharacterType GetRoomCharacterType() const override { return RoomCharacterType::Fairy; }
+    Vector3 Position() const override { return Object()->Position(); }
+    bool CanEat() const override;
+    bool IsEating() const override { return currentState == State::Eating; }
+    void WaitForFood() override { ChangeState(State::WaitingForAnimal); }  // all she ever waits for is a pet
+    void Eat(FoodType food) override;
+    bool CanDance() const override;
+    bool IsDancing() const override { return currentState == State::Dancing; }
+    void StartDancing() override;
+    void StopDancing() override;
+    bool CanInteractWithChar() const override;
+
+    // --- IEquipableToToy
+    bool CanUseObject(IToy* toy) override { return std::ranges::count(acceptableTypes, toy->Type()); }
+    bool CanEquip() const override { return !IsInToy(); }
+    bool CanEquipWithForce() const override { return false; }
+    bool IsInToy() const override { return currentState == State::InToy; }
+    void UseToy(IToy* toy) override;
+    void BeginEquipToy() override;
+    void EquipWithForce(Direction) override {}
+    void EndEquipToy() override { Loop(FairyGirlAnimName::Idle_Standing); }
+    void BeginRemove() override {}
+    void EndRemove(SceneObject* cooldownObject) override;
+    void PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()> onFinish) override;
+    void SetPosition(Vector3 position) override { Object()->SetPosition(position); }
+    Quaternion Rotation() const override { return Object()->Rotation(); }
+    void SetRotation(Quaternion rotation) override { Object()->SetRotation(rotation); }
+    SceneObject* HolderObject() override { return Object(); }
+
+    // --- IEquipableToPod
+    void PutInsidePod(MachinePod* pod) override;
+    void RemoveFromPod() override;
+    bool IsInPod() const override { return currentState == State::InPod; }
+
+    // --- IRoomThing
+    ThingKind Kind() const override { return ThingKind::Fairy; }
+    void OnRoomReady() override;
+    bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
+    bool HoldsCamera() const override { return currentState == State::GreetingPlayer; }
+
+    void OnContactStay(const Contact& contact) override;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnFixedUpdate() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override { SaveData(); }
+
+    void BeginDragging(Vector3 point) override;
+    void HandleDragging(Vector3 screenPoint) override;
+    void EndDragging() override;
+
+private:
+    // --- States (FairyGirlBehaviour.cpp)
+    void OnStateBegin(State state);
+    void OnStateEnd(State state);
+    bool IsIn(std::initializer_list<State> states) const { return std::ranges::count(states, currentState); }
+    void Loop(FairyGirlAnimName name) { animationsData->PlayAnimation(name, true); }
+    // Unless she does something else by then.
+    void PlayThenChange(FairyGirlAnimName name, State next);
+    FairyGirlAnimName Facing(FairyGirlAnimName right, FairyGirlAnimName left) const;
+    void DanceOn();
+    void WaveWhenSeen();
+
+    // --- Her ways (FairyGirlWays.cpp)
+    void SetDestination(Vector3 point);
+    void SetDestinationOnGround(Vector3 point);
+    void SetOff(State way, State nextState);
+    void UpdateFlightVariables(float speed, std::optional<float> verticalOffset = {});
+    void UpdateWay();
+    void UpdateCoasting();
+    Vector3 InsideRoom(Vector3 point) const;
+
+    // --- In the player's hand, and where it puts her (FairyGirlHandling.cpp)
+    void FaceTheDrag(float screenX);
+    bool HandleObjectsOnRelease();
+    bool TryPlayWith(BaseAnimalBehaviour& pet);
+    void LeaveHome();
+    void LeavePod();
+
+    State currentState = State::IdleInAir;
+    Direction lookDirection = Direction::Neutral;
+    float timer = 0;  // while she rests, the seconds left; on her way, those gone by
+    SequenceHandle greeting;
+    bool wasSeen = false;
+
+    Vector3 destPos{0}, startPos{0}, controlPos{0};
+    float flightTime = 0, lastZ = 0;
+
+    float previousDragX = 0;
+    Vector3 initScale{1};
+    Ref<IToy> activeToy;
+    Ref<FairyGirlHome> currentHome;
+};

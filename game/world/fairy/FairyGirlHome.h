@@ -1,0 +1,89 @@
+// Where the fairy girl sits: a floating island in the main room, a heap of pillows in the arcade room. There is one of
+// each kind at most. The island brings her into its room, and shows a rainbow as long as she is there.
+#pragma once
+
+#include "game/core/flow/Singleton.h"
+#include "game/core/touch/InputManager.h"
+#include "game/world/fairy/FairyGirlBehaviour.h"
+
+enum class FairyGirlHouseTypes { FairyGirlHouseMain, FairyGirlArcadeWallPillows };
+enum class FairyGirlHomeState { Empty, FairyIdle, ShowingRainbow };
+
+class FairyGirlHome : public Multiton<FairyGirlHouseTypes, FairyGirlHome>, public IScrollsRoom {
+public:
+    FairyGirlHouseTypes homeType = FairyGirlHouseTypes::FairyGirlHouseMain;
+    Needed<SceneObject> fairySpawnPivot;  // where she sits
+    Ref<FairyGirlBehaviour> fairyTemplate;
+    AUTHORED(Multiton, homeType, fairySpawnPivot, fairyTemplate)
+
+    FairyGirlHomeState State() const { return state; }
+    // She has set out for it, and she has left it.
+    virtual void SetFairyEquipped() { state = FairyGirlHomeState::FairyIdle; }
+    virtual void RemoveFairy() { state = FairyGirlHomeState::Empty; }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+    FairyGirlHomeState state = FairyGirlHomeState::Empty;
+
+private:
+    void SpawnFairy();
+};
+
+// --- The island
+
+// Its clips have these names.
+enum class FairyGirlHomeAnimation { IslandIdle, RainbowIdle, RainbowIn, RainbowOut };
+
+struct FGAnimationData {
+    FairyGirlHomeAnimation animName = FairyGirlHomeAnimation::IslandIdle;
+    int trackIndex = 0;
+    RECORD(animName, trackIndex)
+};
+
+// Each animation has its own track, whichever a caller names; a loop that is running already goes on.
+class FairyGirlHomeAnimations : public NamedAnimator<FairyGirlHomeAnimation> {
+public:
+    std::vector<FGAnimationData> singleAnimations;
+    AUTHORED(NamedAnimator, singleAnimations)
+
+    TrackClip GetAnimation(FairyGirlHomeAnimation name, int index = -1) override;
+    using NamedAnimator::PlayAnimation;
+    EntryRef PlayAnimation(FairyGirlHomeAnimation name, bool loop, Direction = Direction::Neutral) override;
+    EntryRef PlayAnimation(FairyGirlHomeAnimation name, bool loop, int) override { return PlayAnimation(name, loop); }
+    void PlayAnimation(FairyGirlHomeAnimation name, int track, std::function<void()> callback) override;
+};
+
+// An effect that plays and pauses by turns.
+class FairyHomeParticles {
+public:
+    Ref<Particles> particles;
+    Range cooldownMinMax, durationMinMax;
+    RECORD(particles, cooldownMinMax, durationMinMax)
+
+    void Update();
+    void Stop();  // with a whole pause before it
+
+private:
+    bool isPlaying = false;
+    float timeLeft = 0;
+};
+
+class FairyGirlHomeIsland : public FairyGirlHome {
+public:
+    std::vector<FairyHomeParticles> particles;
+    Needed<FairyGirlHomeAnimations> animations;
+    AUTHORED(FairyGirlHome, particles, animations)
+
+    void SetFairyEquipped() override;
+    void RemoveFairy() override;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    float timeToRainbow = 0;
+};

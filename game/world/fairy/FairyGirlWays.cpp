@@ -1,0 +1,124 @@
+// How the fairy girl gets about: on foot in a straight line, on the wing along a curve, and coasting after a throw.
+#include "engine/draw/Screen.h"
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/RoomRestrictions.h"
+#include "game/world/fairy/FairyGirlBehaviour.h"
+#include "game/world/fairy/FairySceneController.h"
+
+static constexpr float CHANCE_TO_WALK = 0.8f;  // from the floor to the floor
+
+static float Within(float value, Vector2 bounds) {
+    return std::clamp(value, bounds.x, bounds.y);
+}
+
+// --- Where to
+
+void FairyGirlBehaviour::GoToRandomDestination() {
+    Random& chance = Random::Shared();
+    const Vector2 place = BaseRoomController::NewDestinationForAnimal(*this);
+    State arrival = NextStateOnTargetReach;
+    if (chance.Chance(0.5f)) {
+        const float height = std::max(place.y + float(chance.Int(2, 5)), RoomRestrictions::GetYFromZ(0));
+        SetDestination({place.x, Within(height, yBounds), Within(0, zBounds)});
+        arrival = State::IdleInAir;
+    } else if (CanLandOnPosition({place, 0})) {
+        return GoToDestinationOnGround({place, 0});
+    }
+    UpdateFlightVariables(flySpeed);
+    SetOff(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);
+}
+
+void FairyGirlBehaviour::GoToDestinationOnGround(Vector3 destination, std::optional<State> nextState,
+                                                 std::optional<float> verticalOffset) {
+    SetDestinationOnGround(destination);
+    if (IsOnTheGround() && !nextState && Random::Shared().Chance(CHANCE_TO_WALK))
+        return SetOff(State::Walking, State::IdleOnGround);
+    UpdateFlightVariables(flySpeed, verticalOffset);
+    SetOff(IsOnTheGround() ? State::TakingOff : State::Flying, nextState.value_or(State::Landing));
+}
+
+void FairyGirlBehaviour::SetOff(State way, State nextState) {
+    NextStateOnTargetReach = nextState;
+    ChangeState(way);
+}
+
+void FairyGirlBehaviour::SetDestination(Vector3 point) {
+    destPos = point;
+    lookDirection = point.x > Position().x ? Direction::Right : Direction::Left;
+}
+
+void FairyGirlBehaviour::SetDestinationOnGround(Vector3 point) {
+    const float floor = Within(RoomRestrictions::GetYFromZ(point.z), yBounds);
+    SetDestination(FairySceneController::ApplyLandingRestrictions({point.x, floor, Within(point.z, zBounds)}));
+}
+
+bool FairyGirlBehaviour::CanLandOnPosition(Vector3 point) {
+    constexpr float BELOW_ANY_FLOOR = 30;
+    return std::ranges::none_of(Physics::Ray(point, {0, -1, 0}, BELOW_ANY_FLOOR), [](const RayHit& hit) {
+        return hit.shape->Object()->HasTag("Toy") || hit.shape->Object()->HasTag("NoStanding");
+    });
+}
+
+Vector3 FairyGirlBehaviour::GetRandomScreenPosition() const {
+    Random& chance = Random::Shared();
+    return Camera::Main()->ToWorld(
+        {chance.Int(0, Screen::Width()), chance.Int(0, Screen::Height()), chance.Float(zBounds.x, zBounds.y)});
+}
+
+Vector3 FairyGirlBehaviour::InsideRoom(Vector3 point) const {
+    return {Within(point.x, FairySceneController::BetweenWalls()), Within(point.y, yBounds), Within(point.z, zBounds)};
+}
+
+// --- On her way
+
+void FairyGirlBehaviour::UpdateFlightVariables(float speed, std::optional<float> verticalOffset) {
+    timer = 0;
+    startPos = Position();
+    if (!verticalOffset) verticalOffset = Random::Shared().Float(destPos.y < startPos.y ? 1 : -2, 4);
+    controlPos = (startPos + destPos) / 2.f;
+    // A curve that sags must not lead through the floor.
+    controlPos.y = Within(std::max(controlPos.y + *verticalOffset, RoomRestrictions::GetYFromZ(controlPos.z)), yBounds);
+    flightTime = glm::distance(startPos, destPos) / speed;
+}
+
+void FairyGirlBehaviour::UpdateWay() {
+    timer += Clock::DeltaTime();
+    if (currentState == State::Walking) {
+        SetPosition(Maths::MoveTowards(Position(), destPos, walkSpeed * Clock::DeltaTime()));
+    } else {
+        const float t = timer < flightTime ? timer / flightTime : 1;
+        SetPosition(Maths::Lerp(Maths::Lerp(startPos, controlPos, t), Maths::Lerp(controlPos, destPos, t), t));
+    }
+    const Vector3 rest = destPos - Position();
+    if (glm::dot(rest, rest) <= 0.001f) ChangeState(NextStateOnTargetReach);
+}
+
+// The hand can hold her beyond the walls and above the picture; a throw takes her no farther out.
+void FairyGirlBehaviour::UpdateCoasting() {
+    Vector3 velocity = Maths::MoveTowards(rb->Velocity(), Vector3(0), slowDownSpeed * Clock::DeltaTime());
+    const Vector3 outside = Position() - InsideRoom(Position());
+    for (int axis = 0; axis < 3; axis++)
+        if (outside[axis] * velocity[axis] > 0) velocity[axis] = 0;
+    rb->SetVelocity(velocity);
+    if (glm::dot(velocity, velocity) < 0.04f) ChangeState(State::IdleInAir);
+}
+
+void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
+    constexpr float TIME_TO_GET_GOING = 0.25f;  // or she would change her mind in every step
+    if (IsBusy() || NextStateOnTargetReach == State::IdleAtHome || currentState == State::Dragging) return;
+    const SceneObject* other = contact.other.Object();
+    if (other->HasTag("Bottom") && currentState == State::Flying) {
+        rb->SetVelocity(Vector3(0));
+    } else if (other->HasTag("Bottom")) {
+        // Or she would slide down the slope.
+        rb->SetVelocity(rb->Velocity() * Vector3(1, 1, 0));
+        Object()->SetZ(lastZ);
+    }
+    const bool isInHerWay =
+        currentState == State::Walking || (currentState == State::Flying && !other->Get<BaseAnimalBehaviour>());
+    if (isInHerWay && timer > TIME_TO_GET_GOING && glm::length(rb->Velocity()) <= 0.1f) GoToRandomDestination();
+}
