@@ -15,6 +15,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/ItemsDisplay.h"
 #include "game/world/RoomRestrictions.h"
+#include "tests/game/FairyAtHome.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 class FurnishedRoom : public SavedRuns {
@@ -37,6 +38,7 @@ protected:
         PlayerDataManager::SetAnimalLifeType(type, stage);
     }
     static void Enter() {
+        if (!SavedData::HasKey("fairy_girl_spawned")) LeaveFairyAtHome();
         Scene::Load(Scenes::Room);
         Advance(1);
     }

@@ -165,6 +165,7 @@ private:
     bool TryPlayWith(BaseAnimalBehaviour& pet);
     void LeaveHome();
     void LeavePod();
+    void Straighten();
 
     State currentState = State::IdleInAir;
     Direction lookDirection = Direction::Neutral;

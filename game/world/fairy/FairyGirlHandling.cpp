@@ -128,7 +128,7 @@ void FairyGirlBehaviour::PerformJumpUpdate(Vector3, Vector3 target, std::functio
 }
 
 void FairyGirlBehaviour::EndRemove(SceneObject*) {
-    SetRotation(UPRIGHT);
+    Straighten();
     ChangeState(State::IdleInAir);
 }
 
@@ -147,6 +147,11 @@ void FairyGirlBehaviour::RemoveFromPod() {
 
 void FairyGirlBehaviour::LeavePod() {
     Object()->SetParent(nullptr);
+    Straighten();
+}
+
+// Toys and pods may have turned her, or made her smaller.
+void FairyGirlBehaviour::Straighten() {
     Object()->SetLocalScale(initScale);
     SetRotation(UPRIGHT);
 }

@@ -10,8 +10,9 @@ void ToySkate::OnCreate() {
 
 void ToySkate::EndEquip() {
     ToyBase::EndEquip();
-    Rider()->sphereCollider->SetOn(false);
     BeginToyAnimation();
+    if (!Rider()) return;
+    Rider()->sphereCollider->SetOn(false);
     Rider()->PlayAnimation(Animations::Skate, false, Direction::Right);
     Rider()->PlayAnimation(Animations::Idle, true, Direction::Right);
 }

@@ -16,6 +16,7 @@ protected:
     void EndEquip() override;
     void BeginToyAnimation() override;
     void StopToyAnimation() override;
+    bool TakesOnlyPets() const override { return false; }
 
 private:
     Vector3 startPlace{0};

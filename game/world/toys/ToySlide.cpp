@@ -18,10 +18,11 @@ void ToySlide::BeginEquip() {
 
 void ToySlide::EndEquip() {
     ToyBase::EndEquip();
-    Rider()->PlayAnimation(Animations::Slide, true);
-    Rider()->PlayAnimation(Animations::Idle, false, Direction::Neutral, true);
     if (animator) animator->Play("toy_slide_slideDown");
     SoundController::PlaySound(Sounds::SlideDown, 0.7f);
+    if (!Rider()) return;
+    Rider()->PlayAnimation(Animations::Slide, true);
+    Rider()->PlayAnimation(Animations::Idle, false, Direction::Neutral, true);
 }
 
 void ToySlide::EquippedUpdate() {

@@ -17,6 +17,7 @@ protected:
     void BeginEquip() override;
     void EndEquip() override;
     void EquippedUpdate() override;
+    bool TakesOnlyPets() const override { return false; }
 
 private:
     Vector3 startPlace{0}, startAngles{0};

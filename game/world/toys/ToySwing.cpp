@@ -18,7 +18,7 @@ void ToySwing::BeginEquip() {
 
 void ToySwing::EndEquip() {
     ToyBase::EndEquip();
-    Rider()->PlayAnimation(Animations::Idle, true, Direction::Right, false, true);
+    if (Rider()) Rider()->PlayAnimation(Animations::Idle, true, Direction::Right, false, true);
 }
 
 void ToySwing::EquippedUpdate() {
@@ -35,8 +35,10 @@ void ToySwing::Swing() {
     const auto isAt = [angle](float peak) { return Maths::RoundHalfToEven(angle) == Maths::RoundHalfToEven(peak); };
     if (!reachedPeek && isAt(maxAngles)) {
         reachedPeek = true;
+        if (Rider()) {
         Rider()->PlayAnimation(Animations::ClickEmotions, false, Direction::Right);
         Rider()->PlayAnimation(Animations::Idle, true, Direction::Right, true, true);
+        }
     } else if (reachedPeek && isAt(-maxAngles)) {
         reachedPeek = false;
         SoundController::PlaySound(swingSounds, true, Object()->Position().x);

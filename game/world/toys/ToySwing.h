@@ -19,6 +19,7 @@ protected:
     void BeginEquip() override;
     void EndEquip() override;
     void EquippedUpdate() override;
+    bool TakesOnlyPets() const override { return false; }
 
 private:
     void Swing();

@@ -10,11 +10,13 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/RoomRestrictions.h"
 #include "tests/TestRun.h"
+#include "tests/game/FairyAtHome.h"
 
 class PetRoom : public TestRun {
 protected:
     PetRoom() {
         SavedData::Init();
+        LeaveFairyAtHome();
         Screen::SetSize(1280, 720);
     }
 
