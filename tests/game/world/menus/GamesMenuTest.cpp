@@ -2,6 +2,7 @@
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/economy/CustomLockIndicator.h"
+#include "game/world/fairy/FairyGirlBehaviour.h"
 #include "tests/game/world/menus/MenuRoom.h"
 
 class GamesMenuTest : public MenuRoom {
@@ -90,7 +91,7 @@ TEST_F(GamesMenuTest, TheFirstOfTwoFingersChoosesTheGame) {
 TEST_F(GamesMenuTest, TheFairysButtonLeadsTheCameraToHer) {
     EnterWith({UnicornTypes::SmallBlue});
     SceneObject* fairy = Scene::FindByTag("Fairy");
-    if (!fairy) (fairy = SceneObject::Make("Fairy"))->SetTags({"Fairy"});
+    fairy->Get<FairyGirlBehaviour>()->SetOn(false);  // or her island would take her back
     OpenMenu();
     Tap(InMenu("ActivitiesButton"));
     fairy->SetX(6);
