@@ -38,7 +38,6 @@ protected:
         PlayerDataManager::SetAnimalLifeType(type, stage);
     }
     static void Enter() {
-        if (!SavedData::HasKey("fairy_girl_spawned")) LeaveFairyAtHome();
         Scene::Load(Scenes::Room);
         Advance(1);
     }
@@ -67,5 +66,6 @@ private:
     static void BeginVisit(const DateTime& now) {
         Clock::SetNow(now);
         Screen::SetSize(1280, 720);
+        if (!SavedData::HasKey("fairy_girl_spawned")) LeaveFairyAtHome();
     }
 };

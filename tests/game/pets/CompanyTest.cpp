@@ -96,6 +96,7 @@ TEST_F(CompanyTest, OneWhosePartnerVanishesWalksOn) {
         ASSERT_TRUE(AreTalking(pets[0], pets[1]));
         Advance(0.5);
         pets[gone]->Object()->Destroy();
+        pets[2]->Object()->Destroy();  // or there is somebody else to talk to
         Advance(5);
         EXPECT_NE(pets[1 - gone]->State(), Talking);
     }
