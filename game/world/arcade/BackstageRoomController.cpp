@@ -23,6 +23,7 @@ void BackstageRoomController::BeginFirstVisit() {
     DeactivateUI(true, 0);
     uiManager->SetDraggablesVisibility(false);
     uiManager->EnableTutorialMode();
+    fairy->Object()->Hide();
     RoomThings::Load({});
     const auto rider = RoomEntrance::TryGetSelectedAnimal();
     backstageTutorial->BeginTutorial(rider ? rider->selectedUnicornType : UnicornTypes::SmallBlue,
@@ -31,10 +32,13 @@ void BackstageRoomController::BeginFirstVisit() {
 
 void BackstageRoomController::EndTutorial() {
     VISITED.Set(true);
+    fairy->Object()->Show();
+    fairy->Initialize(false);
     CompleteHud();
 }
 
 void BackstageRoomController::BeginRegularVisit() {
+    fairy->Initialize(false);
     MusicController::PlaySoundtrack(Track::ArcadeRoom);
     const Scenes from = TempDataManager::Data().LastRoom;
     if (const auto rider = RoomEntrance::TryGetSelectedAnimal(); rider && from == Scenes::Room)

@@ -7,13 +7,15 @@
 #include "game/pets/AnimalController.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/arcade/BackstageTutorial.h"
+#include "game/world/fairy/FairyGirlBehaviour.h"
 
 class BackstageRoomController : public BaseRoomController {
 public:
     Needed<AnimalController> animalController;
     Needed<BackstageTutorial> backstageTutorial;
     Needed<ArcadeRoomExit> exit;
-    AUTHORED(BaseRoomController, animalController, backstageTutorial, exit)
+    Needed<FairyGirlBehaviour> fairy;
+    AUTHORED(BaseRoomController, animalController, backstageTutorial, exit, fairy)
 
     // None in every other scene.
     static BackstageRoomController* Instance() {

@@ -111,7 +111,8 @@ float CharacterInteractionManager::PlayFairysPart(const FairyInteractionStep& st
 float CharacterInteractionManager::PlayPetsPart(const FairyInteractionStep& step) {
     float length = 0;
     for (const auto& [animation, track] : step.unicornAnim.Animations()) {
-        const bool endsStep = track == AnimationTrack::Body && step.callbackType == InteractionCallbackType::UnicornAnim;
+        const bool endsStep =
+            track == AnimationTrack::Body && step.callbackType == InteractionCallbackType::UnicornAnim;
         const bool loops = step.unicornAnim.loopAnim && !endsStep;
         const EntryRef entry = pet->animController->PlayAnimation(animation, loops, int(track));
         if (endsStep) length = entry->Length();

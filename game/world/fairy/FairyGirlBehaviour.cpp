@@ -229,7 +229,8 @@ void FairyGirlBehaviour::StopDancing() {
 }
 
 void FairyGirlBehaviour::DanceOn() {
-    if (IsDancing()) animationsData->PlayNextInBundle(FairyGirlAnimationBundleName::Dances, false, [this] { DanceOn(); });
+    if (IsDancing())
+        animationsData->PlayNextInBundle(FairyGirlAnimationBundleName::Dances, false, [this] { DanceOn(); });
 }
 
 void FairyGirlBehaviour::EndInteractionWithUnicorn() {

@@ -78,7 +78,8 @@ void FairyGirlHomeIsland::SetFairyEquipped() {
 }
 
 void FairyGirlHomeIsland::RemoveFairy() {
-    if (state == FairyGirlHomeState::ShowingRainbow) animations->PlayAnimation(FairyGirlHomeAnimation::RainbowOut, false);
+    if (state == FairyGirlHomeState::ShowingRainbow)
+        animations->PlayAnimation(FairyGirlHomeAnimation::RainbowOut, false);
     FairyGirlHome::RemoveFairy();
     for (FairyHomeParticles& effect : particles) effect.Stop();
 }

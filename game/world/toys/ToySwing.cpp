@@ -36,8 +36,8 @@ void ToySwing::Swing() {
     if (!reachedPeek && isAt(maxAngles)) {
         reachedPeek = true;
         if (Rider()) {
-        Rider()->PlayAnimation(Animations::ClickEmotions, false, Direction::Right);
-        Rider()->PlayAnimation(Animations::Idle, true, Direction::Right, true, true);
+            Rider()->PlayAnimation(Animations::ClickEmotions, false, Direction::Right);
+            Rider()->PlayAnimation(Animations::Idle, true, Direction::Right, true, true);
         }
     } else if (reachedPeek && isAt(-maxAngles)) {
         reachedPeek = false;

@@ -97,6 +97,23 @@ TEST_F(FairyGirlTest, WhateverWasSavedSheIsInTheRoom) {
     }
 }
 
+TEST_F(FairyGirlTest, SheKeepsOutOfTheArcadesLessonAndHerPillowsCountAsHome) {
+    Own(UnicornTypes::SmallBlue);
+    Scene::Load(Scenes::ArcadeRoom);
+    Advance(1);
+    EXPECT_FALSE(Scene::Find<FairyGirlBehaviour>());
+
+    ComeBackAfter(60);
+    SavedData::SetInt("BackstageVisited", 1);
+    Scene::Load(Scenes::ArcadeRoom);
+    Advance(1);
+    Place({0, 4, 0}, State::IdleInAir);
+    CarryTo(Scene::Find<FairyGirlHome>()->fairySpawnPivot->Position());
+    EXPECT_TRUE(Becomes(State::IdleAtHome, 1));
+    Enter();
+    EXPECT_TRUE(Is(State::IdleAtHome) && RainbowShows());
+}
+
 TEST_F(FairyGirlTest, QuittingKeepsHerPlace) {
     Enter();
     Place(OnFloor(7), State::IdleOnGround);

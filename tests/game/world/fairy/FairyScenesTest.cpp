@@ -50,7 +50,7 @@ TEST_F(FairyScenesTest, TheyMeetFaceToFaceOnTheFloorAndTheSpellWorksOnce) {
         EXPECT_NEAR(way.y, 0, 0.1);
         EXPECT_TRUE(IsOnFloor(Pet()));
         EXPECT_EQ(Playing(), way.x > 0 ? "Interactions_BlowSparklesLeft" : "Interactions_BlowSparklesRight");
-        EXPECT_EQ(Pet().animController->Skeleton()->Pose().scale.x < 0, way.x > 0);
+        EXPECT_EQ(Pet().animController->Skeleton()->Pose().scale.x<0, way.x> 0);
 
         EXPECT_EQ(Hair(), HairColor::Default);
         Advance(1.5);
