@@ -4,9 +4,10 @@ from band import *
 PIECES = {}
 
 
-def piece(name):
+def piece(name, level=0):
+    """`level`: decibels beside all other music."""
     def add_piece(make):
-        PIECES["Music/" + name] = make
+        PIECES["Music/" + name] = make, level
         return make
     return add_piece
 
@@ -137,6 +138,41 @@ def dancing():
     }).tune(toy_piano, 0.5, "xx.x", side=0.1).tune(blown, 0.45, "..x.").tune(marimba, 0.4, ".x.x", side=-0.2) \
       .bass(soft_bass, "1.8.1.8.", 0.55).chords(ukulele, ".x.x.x.x", 0.14, side=-0.35).chords(kalimba, "4321432143214321", 0.12, ".xxx", octave=1, side=0.45) \
       .beat("kick", "x.x.x.x.", 0.32).beat("clap", "..x...x.", 0.13, ".xxx").beat("hat", ".x.x.x.x", 0.09, side=0.3).sheet
+
+
+# --- The dance battle: four layers of one piece, which the game mixes. They play at full volume, other music at 0.6.
+
+def in_battle():
+    return Piece(120, "AB", key=2, sections={
+        "A": ("C G Am F C G F G",
+              "c z e g z e g2 | d z g b z g b2 | c' b a e z e a2 | a g f c z4 |"
+              "c z e g z e g2 | d z g b z g d'2 | c' z a z f a c'2 | b2 d'2 g2 z2"),
+        "B": ("F G C Am F G C C",
+              "a3 c' z a c'2 | b3 d' z b d'2 | e'2 d' c' g4 | c'2 b a e4 | a3 c' z a c'2 | d'3 b z g a b | c'2 g2 e'2 d'2 | c'4 z4"),
+    })
+
+
+@piece("BattleGroove", level=-8)
+def battle_groove():
+    return in_battle().bass(soft_bass, "1.81.81.", 0.55).chords(ukulele, ".x.x.x.x", 0.16, side=-0.3) \
+        .beat("kick", "x.x.x.x.", 0.36).beat("clap", "..x...x.", 0.15).beat("hat", ".x.x.x.x", 0.1, side=0.3).sheet
+
+
+@piece("BattleTune", level=-7)
+def battle_tune():
+    return in_battle().tune(marimba, 0.55, side=0.1).tune(toy_piano, 0.3, ".x", side=-0.2).sheet
+
+
+@piece("BattleAnthem", level=-4)
+def battle_anthem():
+    return in_battle().tune(blown, 0.45, side=0.1).tune(blown, 0.28, side=-0.3, third=True).tune(bell, 0.3).hum(0.16) \
+        .beat("tom", "x..x..xo", 0.25).sheet
+
+
+@piece("BattleGlitter", level=-11)
+def battle_glitter():
+    return in_battle().chords(music_box, "1234123412344321", 0.25, octave=1, side=0.35) \
+        .beat("bells", "..x...x.", 0.12, side=-0.4).beat("shaker", "xoxoxoxoxoxoxoxo", 0.1, side=-0.2).sheet
 
 
 @piece("Portal")

@@ -1,7 +1,7 @@
 #include "game/economy/shop/MoveShopItem.h"
 
 #include "game/core/sound/SoundController.h"
-#include "game/dance/battle/CreatedLevels.h"
+#include "game/dance/battle/levels/CreatedLevels.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/shop/ShopPopup.h"
 
@@ -17,7 +17,7 @@ void MoveShopItem::Init(std::shared_ptr<MoveItemData> data) {
 MoveShopItem::Look MoveShopItem::TrueLook() const {
     if (itemData->IsUnlocked()) return Look::Bought;
     if (!itemData->isUnlockedInMinigame) return Price() == 0 ? Look::Free : Look::Buyable;
-    return CreatedLevels::GetCompletedDancingLevel() <= itemData->ribbonCount ? Look::Locked : Look::Bought;
+    return DancingMinigameV2::CreatedLevels::GetCompletedDancingLevel() <= itemData->ribbonCount ? Look::Locked : Look::Bought;
 }
 
 void MoveShopItem::UpdateItem() {

@@ -1,4 +1,4 @@
-#include "game/dance/battle/CreatedLevels.h"
+#include "game/dance/battle/levels/CreatedLevels.h"
 #include "game/economy/shop/DanceShopTab.h"
 #include "tests/game/economy/shop/ShopRoom.h"
 
@@ -54,7 +54,7 @@ TEST_F(DanceShop, AMoveCostsHalfItsPriceOnce) {
 }
 
 TEST_F(DanceShop, EveryItemIsThereAndTellsHowItIsGot) {
-    CreatedLevels::LAST_COMPLETED_LEVEL.Set(3);
+    DancingMinigameV2::CreatedLevels::LAST_COMPLETED_LEVEL.Set(3);
     SavedData::SetInt("Walk4", 1);
     EnterMoves(0);
     for (int i = 0; i <= int(MoveItemType::FormationW); i++) EXPECT_NO_THROW(Item(NameOf(MoveItemType(i))));

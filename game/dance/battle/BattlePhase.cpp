@@ -1,0 +1,42 @@
+#include "game/dance/battle/BattlePhase.h"
+
+namespace DancingMinigameV2 {
+
+void BattlePhase::OnCreate() {
+    movesSequence->OnNewMove.Add(this, [this](const MoveRef& move) {
+        if (working) OnNewMove(move);
+    });
+    movesSequence->CorrectMoveClick.Add(this, [this](const MoveRef& move) {
+        if (working) OnCorrectClick(move);
+    });
+    movesSequence->WrongMoveClick.Add(this, [this](const MoveRef&) {
+        if (working) OnWrongClick();
+    });
+    movesSequence->OnSequenceCompleted.Add(this, [this](const Moves& moves) {
+        // The last sequence of one phase begins the next phase, which must not take it for one of its own.
+        if (!working || !std::exchange(isAsking, false)) return;
+        sequenceIndex++;
+        OnSequenceCompleted(moves.back());
+    });
+}
+
+void BattlePhase::Begin(const std::vector<Moves>& levelSequences, float timerSpeed, Callback then) {
+    sequences = levelSequences;
+    sequenceIndex = 0;
+    onCompleted = std::move(then);
+    working = true;
+    isAsking = false;
+    timer->ChangeTimeScale(timerSpeed);
+}
+
+void BattlePhase::StartSequence(bool usePanelTopDownAnim) {
+    isAsking = true;
+    movesSequence->NextMovesSequence(sequences.at(sequenceIndex), usePanelTopDownAnim);
+}
+
+void BattlePhase::Finish() {
+    working = false;
+    if (const Callback callback = std::exchange(onCompleted, {})) callback();
+}
+
+}  // namespace DancingMinigameV2

@@ -1,0 +1,87 @@
+// Leads the dance battle, level after level: a tap, the opponent's entrance, the freestyle phase, the epic moment, five
+// seconds of coins, the win. There are no lives and no score; only the time can run out, and it can be bought back.
+//
+// A level is won with its last tap. Whoever leaves before the popup says so keeps the level, its prize and its coins.
+#pragma once
+
+#include "game/dance/battle/EpicMoment.h"
+#include "game/dance/battle/FreestylePhase.h"
+#include "game/dance/battle/hud/LevelName.h"
+#include "game/dance/battle/levels/LevelSelection.h"
+#include "game/dance/battle/rewards/RewardController.h"
+#include "game/dance/effects/SequenceCompletedText.h"
+#include "game/minigames/BaseMinigameController.h"
+
+namespace DancingMinigameV2 {
+
+// A phase stays the state while its time has run out.
+enum class GameState { Start, Idle, FreestylePhase, EpicMoment, End };
+
+class DanceGameController : public BaseMinigameController {
+public:
+    static constexpr double TIME_AFTER_EPIC_MOMENT = 5;
+    static constexpr std::string_view LEVEL_TEXT = "Level";  // in the bar, until the title has flown there
+
+    Needed<LevelSelection> levelSelection;
+    Needed<MovesSequence> movesSequence;
+    Needed<FreestylePhase> freestylePhase;
+    Needed<EpicMoment> epicMoment;
+    Needed<CharactersController> charactersController;
+    Needed<MovesButtonsController> movesButtonsController;
+    Needed<Timer> timer;
+    Needed<LevelName> levelName;
+    Needed<SequenceCompletedText> praise;
+    Needed<RewardController> reward;
+    Needed<SceneObject> tapToStart, homeButtonObj;
+    bool useSceneEnterCharacterAnim = true;  // the opponent walks in before each level
+    AUTHORED(BaseMinigameController, levelSelection, movesSequence, freestylePhase, epicMoment, charactersController,
+             movesButtonsController, timer, levelName, praise, reward, tapToStart, homeButtonObj,
+             useSceneEnterCharacterAnim)
+
+    // None while another activity runs.
+    static DanceGameController* Instance() { return Running<DanceGameController>(); }
+
+    GameState State() const { return state; }
+    const LevelSettings& Level() const { return levelSettings; }
+    int GetLevel() const override { return levelSettings.LevelNumber; }
+    std::string GetLevelText() const override { return levelName->GetLevelName(); }
+
+    void StartGame();
+    void NextLevel();
+    void PartialRestart() override;
+    void Restart() override;
+    void ExitGame() override;
+    void ShowGameWinPopUp() override;
+    OPERATIONS(StartGame)
+
+protected:
+    void BeginGame() override;
+    void WinEndGame(int level) override;
+    RewardData GenerateRewardData() override;
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override { KeepWin(); }
+    void OnDestroy() override;
+
+private:
+    enum class Win { NotYet, Danced, Recorded };
+
+    bool PrepareNextLevel();
+    void StartFreestylePhase();
+    void StartEpicMoment();
+    void EpicMomentCompleted();
+    void LevelCompleted();
+    void KeepWin();
+    void TimerOver();
+    void GameOver();
+    BattlePhase* CurrentPhase() const;
+
+    GameState state = GameState::Start;
+    LevelSettings levelSettings;
+    Win win = Win::NotYet;
+    std::optional<RewardInfo> lastReward;
+};
+
+}  // namespace DancingMinigameV2

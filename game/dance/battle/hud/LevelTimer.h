@@ -1,0 +1,40 @@
+// The time of a level, as a bar that empties. The phases say how fast it runs, and hold it between sequences.
+#pragma once
+
+#include "engine/ui/ProgressBar.h"
+#include "game/core/motion/DanceUIParticle.h"
+
+namespace DancingMinigameV2 {
+
+class Timer : public Component {
+public:
+    Needed<Slider> slider;
+    float restartTime = 0.8f;
+    Needed<DanceUIParticle> restartEffects;
+    Needed<SceneObject> restartPosTransform;
+    AUTHORED(Component, slider, restartTime, restartEffects, restartPosTransform)
+
+    Event<> OnTimerOver;  // once; then it stands
+
+    void SetTime(float seconds) { time = seconds; }
+    void StartTimer(float timeScale);
+    void ChangeTimeScale(float value) { timeScale = value; }
+    void Pause(bool command) { pause = command; }
+    bool IsWorking() const { return timerWorking; }
+    // Shows it full.
+    void ResetTimer();
+    // Fills up before the player's eyes, and then runs again.
+    void Restart();
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void Refilled();
+
+    float time = 0, timer = 0, timeScale = 1;
+    bool pause = false, timerWorking = false;
+    int refill = -1;
+};
+
+}  // namespace DancingMinigameV2

@@ -1,0 +1,73 @@
+// The buttons by which the player dances, one for each move of the level. The one that is due pulses.
+#pragma once
+
+#include "engine/scene/Event.h"
+#include "engine/ui/Button.h"
+#include "game/dance/battle/levels/LevelSettings.h"
+
+namespace DancingMinigameV2 {
+
+class MoveButton : public Button {
+public:
+    Needed<Image> image;
+    Vector2 scaleAnimRange{1, 1.2f};  // of the pulse
+    float pulsateTime = 0.3f;
+    float clickScale = 0.9f, clickTime = 0.08f;
+    AUTHORED(Button, image, scaleAnimRange, pulsateTime, clickScale, clickTime)
+
+    Event<int> OnButtonClick;  // with the move's id
+
+    void UpdateButton(const Move& move);
+    int GetButtonID() const { return buttonId; }
+    Color ButtonColor() const { return buttonColor; }
+
+    // Off, it also stops pulsing.
+    void ButtonActive(bool active);
+    void PulsateAllowed(bool allowed);
+    bool IsPulsating() const { return pulsateAllowed; }
+
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void ButtonClick();
+    void Pulsate();
+    void ScaleTo(float factor, float seconds, std::function<void()> then = {});
+    void StopCurrentAnimation();
+
+    int buttonId = -1000;
+    Color buttonColor;
+    Vector3 startScale{1};
+    int scaleTweenId = -1;
+    bool pulsateAllowed = false, pulsateToMinScale = false;
+};
+
+class MovesButtonsController : public Component {
+public:
+    Needed<MoveButton> moveButtonPrefab;
+    float spacing = 250;
+    AUTHORED(Component, moveButtonPrefab, spacing)
+
+    Event<int> MoveButtonClick;
+
+    void UpdateButtons(const Moves& moves, bool showButtons);
+    void ShowButtons(bool show, bool useAnimation, bool changeBtnsActive);
+    void ActivateButtons(bool activate);
+    void ShowAllowed(bool allowed) { showAllowed = allowed; }
+    // This one pulses, and no other.
+    void CorrectButtonAnimation(int correctId);
+    MoveButton* GetButtonById(int id) const;  // none is an error
+
+protected:
+    void OnCreate() override;
+
+private:
+    std::vector<Ref<MoveButton>> moveButtons;
+    Vector3 startScale{1};
+    bool showAllowed = true;
+};
+
+}  // namespace DancingMinigameV2

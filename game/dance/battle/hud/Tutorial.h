@@ -1,0 +1,28 @@
+// In a tutorial level, sparkles in the button's own colour sit on the button that is due, with whatever hangs on them.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/core/flow/Singleton.h"
+#include "game/dance/battle/hud/MoveButtons.h"
+
+namespace DancingMinigameV2 {
+
+class Tutorial : public Singleton<Tutorial> {
+public:
+    Needed<Particles> correctButtonEffect;  // on the canvas, above the buttons
+    AUTHORED(Singleton, correctButtonEffect)
+
+    void SetCorrectButtonEffect(MoveButton* correctButton);
+    void HideCorrectButtonEffect();
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    Sequence Placing();
+
+    Ref<MoveButton> button;
+    SequenceHandle placement;
+};
+
+}  // namespace DancingMinigameV2

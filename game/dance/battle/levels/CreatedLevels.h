@@ -1,0 +1,31 @@
+// The hand-made levels of the dance battle. They are won in their order.
+#pragma once
+
+#include <optional>
+
+#include "game/dance/battle/levels/LevelSettings.h"
+#include "sdk/core/save/SavedKey.h"
+
+namespace DancingMinigameV2 {
+
+class CreatedLevels {
+public:
+    static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_CreatedLevelsCompeleted"};  // stored so
+    static constexpr std::string_view PATH_TO_LEVEL_SETTINGS = "DancingV2/LevelSettings";
+
+    static int GetCompletedDancingLevel() { return std::max(0, LAST_COMPLETED_LEVEL.Get()); }
+
+    explicit CreatedLevels(std::string_view folder) : levelSettings(Assets::LoadAll<LevelSettings>(folder)) {}
+
+    int CompletedLevelsCount() const { return std::min(GetCompletedDancingLevel(), int(levelSettings.size())); }
+    // None once all are won. Generated levels that were won before count in its name.
+    std::optional<LevelSettings> GetNextLevelOrNull(UnicornTypes opponentToUse, int lastGeneratedLevel) const;
+    void LevelCompleted(const LevelSettings& settings) const;
+
+private:
+    const LevelSettings* GetSettingsByLevelNumber(int levelNumber) const;
+
+    std::vector<std::shared_ptr<LevelSettings>> levelSettings;
+};
+
+}  // namespace DancingMinigameV2

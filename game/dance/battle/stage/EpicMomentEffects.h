@@ -1,0 +1,48 @@
+// The star of the epic moment. It grows with each right tap, falls back at a wrong one, trembles during the last
+// sequence and bursts into the level's coins.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/dance/battle/rewards/CoinsExplosion.h"
+#include "game/dance/effects/EpicMomentLighting.h"
+
+namespace DancingMinigameV2 {
+
+class EpicMomentEffects : public Component {
+public:
+    Needed<EpicMomentLighting> lightingEffects;
+    Needed<Sprite> star;
+    Needed<SceneObject> starTransform;  // what grows
+    Needed<Particles> starExplosionFX, starLightFX;
+    float showStarTime = 1, hideStarTime = 0.1f;
+    float speed = 30, amount = 0.1f;  // of the trembling, around x = 0
+    float increaseInterval = 0.1f, maxIncrease = 2;
+    SoundClips starExplosionSound;  // one a second; the coins lie there for two more
+    Needed<CoinsExplosionController> explosionController;
+    AUTHORED(Component, lightingEffects, star, starTransform, starExplosionFX, starLightFX, showStarTime, hideStarTime,
+             speed, amount, increaseInterval, maxIncrease, starExplosionSound, explosionController)
+
+    void EpicMomentStart();
+    void CorrectClick();
+    void DecreaseStar() { starTransform->SetLocalScale(savedStarSize); }
+    // The next one begins; so many are left, with this one.
+    void SequenceCompleted(int sequenceRemain);
+    void EpicMomentOver(int coinsCount);
+    void ForcedStop();
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    void Darken();
+    void TintStar(Color color, float seconds);
+    void ResetStarSize();
+    Sequence Bursting(int coinsCount);
+
+    Vector3 startStarPosition{0}, startStarScale{1}, savedStarSize{1};
+    bool shakeStar = false;
+    int tint = -1;
+};
+
+}  // namespace DancingMinigameV2

@@ -1,0 +1,52 @@
+// The crowd behind the stage: silhouettes that bob, each at a pace of its own.
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Curve.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+
+namespace DancingMinigameV2 {
+
+class Spectator : public Component {
+public:
+    Needed<Sprite> sr;
+    Curve curve;  // repeats; it rises while this is above a half, and sinks below
+    Vector2 speedRange{1}, heightRange{1};
+    float maxHeight = 0;  // from here up it is seen where it began
+    Color targetColor{0, 0, 0, 1};
+    AUTHORED(Component, sr, curve, speedRange, heightRange, maxHeight, targetColor)
+
+    void Initialize() {
+        sr->SetColor(targetColor);
+        randomSpeed = Random::Shared().Float(speedRange.x, speedRange.y);
+        randomHeight = Random::Shared().Float(heightRange.x, heightRange.y);
+        startY = y = Object()->Position().y;
+        initialized = true;
+    }
+
+protected:
+    void OnUpdate() override {
+        if (!initialized) return;
+        timer += Clock::DeltaTime() * randomSpeed;
+        y += randomHeight * Clock::DeltaTime() * (curve.At(timer) - 0.5f) * 2;
+        Object()->SetY(y >= maxHeight ? startY : y);
+    }
+
+private:
+    bool initialized = false;
+    float timer = 0, randomSpeed = 0, randomHeight = 0;
+    float y = 0, startY = 0;
+};
+
+// Starts all that stand below it.
+class SpectatorsController : public Component {
+public:
+    AUTHORED(Component)
+
+protected:
+    void OnStart() override {
+        for (Spectator* spectator : Object()->GetAllInChildren<Spectator>()) spectator->Initialize();
+    }
+};
+
+}  // namespace DancingMinigameV2

@@ -1,0 +1,155 @@
+// Taps, and what dancers, board, star, music and coins make of them. Level 2 begins with hop, twirl; sway, twirl, sway.
+#include "engine/system/Clock.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/dance/battle/stage/DanceGameMusic.h"
+#include "tests/game/dance/battle/BattleRun.h"
+
+namespace DancingMinigameV2 {
+
+class BattleDancingTest : public BattleRun {
+protected:
+    static constexpr const char *HOP = "dance jump 1", *SWAY = "dance spot 1", *TWIRL = "dance jump 3";
+    static constexpr CharacterType HERS = CharacterType::Player, RIVAL = CharacterType::Opponent;
+
+    static int Icons() { return int(Scene::FindAll<MoveIcon>().size()); }
+    static float StarSize() { return Part("Stage/Finale/Star")->LocalScale().x; }
+    static std::string HeardLayers() {
+        std::string heard;
+        for (const Soundtrack* layer : Scene::FindAll<Soundtrack>())
+            if (layer->audioSource->IsPlaying() && layer->audioSource->volume > 0) heard += layer->Object()->Name();
+        return heard;
+    }
+    double SecondsToDance(const MoveRef& move) {
+        bool danced = false;
+        const double start = Clock::Time();
+        game->charactersController->PlayerShowAnimation(move);
+        game->charactersController->DetectPlayerAnimationCompleted([&] { danced = true; });
+        EXPECT_TRUE(Await([&] { return danced; }));
+        return Clock::Time() - start;
+    }
+};
+
+TEST_F(BattleDancingTest, TheRivalLeadsSheFollowsAndASlipBeginsTheSequenceAnew) {
+    Start();
+    EXPECT_EQ(ClipOf(RIVAL), HOP);
+    EXPECT_EQ(Icons(), 2);
+    TapRight();
+    EXPECT_EQ(ClipOf(HERS), HOP);
+    EXPECT_EQ(ClipOf(RIVAL), TWIRL);
+    EXPECT_EQ(Icons(), 1);
+
+    TapRight();
+    Advance(1);
+    EXPECT_FALSE(Due()) << "her dancer still twirls";
+    Press("Hud/Buttons/Move1");
+    EXPECT_EQ(ClipOf(HERS), TWIRL);
+
+    TapRight();
+    TapWrong();
+    EXPECT_EQ(ClipOf(HERS), "shake");
+    EXPECT_EQ(ClipOf(RIVAL), TWIRL);
+    EXPECT_EQ(Icons(), 3);
+    EXPECT_EQ(Due()->GetButtonID(), 2);
+    Advance(1.3);
+    EXPECT_EQ(ClipOf(HERS), "idle 1");
+    EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "this is no tutorial";
+}
+
+TEST_F(BattleDancingTest, AMoveTakesItsRepeatsOrItsOwnTime) {
+    Enter();
+    CharactersController& dancers = *game->charactersController;
+    dancers.SetOpponentShowNextMove();
+    const auto move = std::make_shared<Move>();  // its clip takes 2 seconds
+    move->animationSpeed = 4;
+    move->repeatCount = 2;
+    EXPECT_NEAR(SecondsToDance(move), 1.5, 0.15);
+
+    // Ends within 0.3 seconds don't count.
+    move->animationSpeed = 10;
+    move->repeatCount = 0;
+    EXPECT_NEAR(SecondsToDance(move), 0.4, 0.05);
+
+    // The time of the move before doesn't end this one.
+    move->useCustomTime = true;
+    move->animationTime = 1.5f;
+    dancers.PlayerShowAnimation(move);
+    Advance(1);
+    EXPECT_NEAR(SecondsToDance(move), 1.5, 0.05);
+
+    // Together, the slower one counts; and only one can wait.
+    int calls = 0;
+    dancers.SetCharactersMoveTogether();
+    dancers.PlayerShowAnimation(move);
+    dancers.DetectPlayerAnimationCompleted([&] { calls++; });
+    dancers.DetectPlayerAnimationCompleted([&] { calls += 10; });
+    expectedErrors = {"Already detecting player animation on completed"};
+    Advance(1);
+    Dancer(RIVAL).PlayAnimation(move);
+    Advance(1);
+    EXPECT_EQ(calls, 0);
+    Advance(4);
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(BattleDancingTest, InTheEpicMomentBothDanceTheStarGrowsAndTheMusicSwells) {
+    Start();
+    EXPECT_EQ(HeardLayers(), "GrooveTune");
+    TapRight(FreestyleTaps());
+    const float small = StarSize(), step = game->epicMoment->effects->increaseInterval;
+    Advance(2);
+    EXPECT_EQ(HeardLayers(), "GrooveAnthem");
+    EXPECT_LT(Camera::Main()->halfHeight, 5);
+
+    TapRight(2);
+    EXPECT_EQ(ClipOf(HERS), SWAY);
+    EXPECT_EQ(ClipOf(RIVAL), SWAY);
+    EXPECT_EQ(HeardLayers(), "GrooveAnthemGlitter");
+    TapRight(2);
+    EXPECT_FLOAT_EQ(StarSize(), small + 3 * step);
+    TapWrong();
+    EXPECT_FLOAT_EQ(StarSize(), small + 2 * step);
+    EXPECT_NE(Part("Stage/Finale/Star")->Position().x, 0) << "it trembles";
+
+    TapRight(3);
+    Advance(3);
+    EXPECT_EQ(HeardLayers(), "GrooveTune");
+    EXPECT_EQ(Camera::Main()->halfHeight, 5);
+}
+
+TEST_F(BattleDancingTest, TheLayersAreEquallyLongAndSilentWhileMusicIsOff) {
+    PlayerDataManager::SetIsMusicOn(false);
+    Start();
+    TapRight(FreestyleTaps() + 1);
+    EXPECT_EQ(HeardLayers(), "");
+    const auto layers = Scene::FindAll<Soundtrack>();
+    for (const Soundtrack* layer : layers) EXPECT_EQ(layer->audioClip->Length(), layers[0]->audioClip->Length());
+}
+
+TEST_F(BattleDancingTest, CoinsLieInSightUntilTheyAreTappedOrCalled) {
+    Start(10);
+    TapRight(AllTaps());
+    Advance(3.6);
+    const auto coins = Scene::FindAll<ClickableCoin>();
+    ASSERT_EQ(coins.size(), 18u);
+    for (const ClickableCoin* coin : coins) EXPECT_TRUE(Camera::Main()->Sight().Contains(coin->Object()->Position()));
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 0);
+
+    Tap(Camera::Main()->ToScreen(coins[0]->Object()->Position()));
+    Advance(1);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
+    Await([] { return Shows("Win"); });
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 18);
+    EXPECT_EQ(SavedData::GetInt("CoinsNotAdded"), 0);
+    EXPECT_FALSE(Scene::Find<CoinsExplosion>());
+}
+
+TEST_F(BattleDancingTest, SequencesByChanceVaryWhereTheyCan) {
+    Enter();
+    for (int round = 0; round < 20; round++) {
+        const Moves moves = game->movesSequence->GenerateMovesSequence(2, 2);
+        EXPECT_EQ(moves.at(0)->id + moves.at(1)->id, 1 + 2);
+    }
+    EXPECT_EQ(game->movesSequence->GenerateMovesSequence(3, 1).size(), 3u);
+}
+
+}  // namespace DancingMinigameV2

@@ -1,0 +1,88 @@
+// Which level comes next, against whom, and whether it can be won.
+#include "engine/system/Clock.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "tests/game/dance/battle/BattleRun.h"
+
+namespace DancingMinigameV2 {
+
+class BattleLevelsTest : public BattleRun {
+protected:
+    LevelSettings WinOnPaper() {
+        const LevelSettings level = game->levelSelection->GetNextLevelSettings().value();
+        game->levelSelection->LevelCompleted(level);
+        return level;
+    }
+};
+
+TEST_F(BattleLevelsTest, NumbersRunOnFromTheHandMadeIntoTheGenerated) {
+    Enter(1);
+    for (int number = 1; number <= 14; number++) {
+        const LevelSettings level = WinOnPaper();
+        EXPECT_EQ(level.LevelName, "Level " + std::to_string(number));
+        EXPECT_EQ(level.GeneratedLevel, number > 10);
+        EXPECT_EQ(level.TutorialLevel, number == 1);
+        EXPECT_TRUE(number > 10 ? level.CoinsCount >= 12 && level.CoinsCount < 19 : level.CoinsCount == 8 + number);
+    }
+    EXPECT_EQ(SavedData::GetInt("DancingV2_CreatedLevelsCompeleted"), 10);
+    EXPECT_EQ(SavedData::GetInt("DancingV2_GeneratedLevelsCompeleted"), 4);
+
+    game->levelSelection->onlyCreatedLevels = true;
+    EXPECT_EQ(WinOnPaper().LevelNumber, 1);
+}
+
+TEST_F(BattleLevelsTest, OpponentsAreHerOwnSmallPetsInTurn) {
+    using enum UnicornTypes;
+    for (const char* owned : {"SmallFiery", "SmallPinky", "TallEmo"}) SavedData::SetInt(owned, 3);
+    SavedData::SetInt("SmallPear", 2);
+    SavedData::SetInt("SmallMint", 1);  // newborn
+    Enter(1);
+    for (const UnicornTypes opponent : {SmallBlue, SmallFiery, SmallPear, SmallBlue, SmallFiery}) {
+        EXPECT_EQ(game->levelSelection->GetNextLevelSettings()->OpponentSkinType, opponent);  // lost: it comes again
+        EXPECT_EQ(WinOnPaper().OpponentSkinType, opponent);
+    }
+    for (const int damaged : {-7, std::numeric_limits<int>::max()}) {
+        LevelSelection::LAST_OPPONENT_INDEX_KEY.Set(damaged);
+        EXPECT_EQ(WinOnPaper().OpponentSkinType, SmallBlue);
+    }
+}
+
+TEST_F(BattleLevelsTest, ContentThatGivesNoLevelIsReportedAndSheGoesHome) {
+    Enter(11);
+    LevelsGenerator& generator = *game->levelSelection->levelsGenerator;
+    generator.epicMomentSequencesRange = {-1, -1};
+    EXPECT_FALSE(game->levelSelection->GetNextLevelSettings());
+
+    auto* without = SceneObject::Make("Selection")->Add<LevelSelection>();
+    without->levelsGenerator = &generator;
+    without->levelsFolder = "Nowhere";
+    without->onlyCreatedLevels = true;
+    generator.movesToUse.clear();
+    game->NextLevel();
+    EXPECT_EQ(game->State(), GameState::End);
+    EXPECT_FALSE(without->GetNextLevelSettings());
+
+    expectedErrors = {"Content error: Level 11 can't be played: a phase has no sequences",
+                      "Content error: Level 11 can't be played: it has no moves",
+                      "Content error: The dance battle can't be played: there is no first level in Nowhere"};
+}
+
+// In long frames, of which each tap takes two, and without what is only seen or heard.
+TEST_F(BattleLevelsTest, AChildOfOneTapASecondWinsEveryLevelUpTo200) {
+    PlayerDataManager::SetIsMusicOn(false);
+    Start(1);
+    Part("Stage/Hall")->Hide();
+    frame = 0.5f;
+    Clock::SetLongestFrame(frame);
+    int coins = 0;
+    for (int level = 1; level <= 200; level++) {
+        ASSERT_EQ(game->GetLevel(), level);
+        ASSERT_NO_FATAL_FAILURE(TapRight(AllTaps())) << "level " << level;
+        ASSERT_TRUE(Await([] { return Shows("Win"); })) << "level " << level;
+        coins += game->Level().CoinsCount;
+        game->NextLevel();
+    }
+    Advance(1);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), coins);
+}
+
+}  // namespace DancingMinigameV2
