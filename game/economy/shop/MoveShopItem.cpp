@@ -17,7 +17,8 @@ void MoveShopItem::Init(std::shared_ptr<MoveItemData> data) {
 MoveShopItem::Look MoveShopItem::TrueLook() const {
     if (itemData->IsUnlocked()) return Look::Bought;
     if (!itemData->isUnlockedInMinigame) return Price() == 0 ? Look::Free : Look::Buyable;
-    return DancingMinigameV2::CreatedLevels::GetCompletedDancingLevel() <= itemData->ribbonCount ? Look::Locked : Look::Bought;
+    return DancingMinigameV2::CreatedLevels::GetCompletedDancingLevel() <= itemData->ribbonCount ? Look::Locked
+                                                                                                 : Look::Bought;
 }
 
 void MoveShopItem::UpdateItem() {

@@ -64,7 +64,8 @@ void MovesPanel::HidePanel(bool topDownAnimation) {
 }
 
 void MovesPanel::TopDownAnimation(bool moveDownAnim, std::function<void()> onCompleted) {
-    if (!topDownAnimAllowed || !topTransform || !downTransform) return Log::Error("Panel top down animation not allowed: " + Object()->Name());
+    if (!topDownAnimAllowed || !topTransform || !downTransform)
+        return Log::Error("Panel top down animation not allowed: " + Object()->Name());
     Object()->SetLocalScale(1);
     Object()->SetPosition((moveDownAnim ? topTransform : downTransform)->Position());
     Tween::Move(Object(), (moveDownAnim ? downTransform : topTransform)->Position(), topDownAnimTime,
@@ -80,7 +81,8 @@ void MovesPanelsController::OnStart() {
 void MovesPanelsController::UpdatePanel(const Moves& moves) {
     const auto fits = [&](const Ref<MovesPanel>& panel) { return panel->allowedMovesCount >= std::ssize(moves); };
     const auto found = std::ranges::find_if(panels, fits);
-    if (found == panels.end()) return Log::Error("Panel with moves size: " + std::to_string(moves.size()) + " not found");
+    if (found == panels.end())
+        return Log::Error("Panel with moves size: " + std::to_string(moves.size()) + " not found");
     currentPanel = *found;
     currentPanel->Object()->Show();
     currentPanel->UpdateMovesIcons(moves, false);

@@ -17,7 +17,8 @@ std::optional<LevelSettings> LevelSelection::NextLevel() {
     currentOpponent = GetNextOpponentType();
     const int generated = levelsGenerator->CompletedLevelsCount();
     if (auto level = createdLevels->GetNextLevelOrNull(currentOpponent, generated)) return level;
-    if (!onlyCreatedLevels) return levelsGenerator->GenerateLevel(currentOpponent, createdLevels->CompletedLevelsCount());
+    if (!onlyCreatedLevels)
+        return levelsGenerator->GenerateLevel(currentOpponent, createdLevels->CompletedLevelsCount());
 
     CreatedLevels::LAST_COMPLETED_LEVEL.Set(0);
     return createdLevels->GetNextLevelOrNull(currentOpponent, generated);

@@ -117,8 +117,9 @@ void CoinsExplosionController::MoveCoinsToCoinsBar() {
 Sequence CoinsExplosionController::Collecting() {
     coinsClicksAllowed = false;
     for (const auto& burst : spawnedExplosions) burst->MoveCoinsToCoinBar();
-    co_await Until(
-        [this] { return std::ranges::all_of(spawnedExplosions, [](const auto& burst) { return burst->IsCollected(); }); });
+    co_await Until([this] {
+        return std::ranges::all_of(spawnedExplosions, [](const auto& burst) { return burst->IsCollected(); });
+    });
     for (const auto& burst : std::exchange(spawnedExplosions, {})) burst->Object()->Destroy();
 }
 

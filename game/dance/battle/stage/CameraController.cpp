@@ -16,10 +16,9 @@ void CameraController::SetCameraPosition(CameraPosition position) {
     const TweenOptions gently{.ease = Ease::InOutSine};
     Tween::Cancel(Object());
     Tween::Move(Object(), isEpic ? epicMomentCameraPos : idleCameraPos, sizeChangeTime, gently);
-    Tween::Value(
-        this, mainCamera->halfHeight, isEpic ? epicMomentSize : startSize, sizeChangeTime,
-        [this](float size) { mainCamera->halfHeight = size; },
-        {.ease = gently.ease, .then = [this] { CameraMovementCompleted(); }});
+    Tween::Value(this, mainCamera->halfHeight, isEpic ? epicMomentSize : startSize, sizeChangeTime,
+                 [this](float size) { mainCamera->halfHeight = size; },
+                 {.ease = gently.ease, .then = [this] { CameraMovementCompleted(); }});
 
     // Out of its sway, so that the next clip begins without a jolt.
     Tween::Cancel(mainCamera->Object());

@@ -1,4 +1,5 @@
-// The camera's rig. It goes closer for the epic moment and back; wherever it has arrived, a clip sways the camera on it.
+// The camera's rig. It goes closer for the epic moment and back; wherever it has arrived, a clip sways the camera on
+// it.
 #pragma once
 
 #include "engine/draw/Animator.h"

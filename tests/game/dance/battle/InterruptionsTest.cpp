@@ -21,8 +21,11 @@ static constexpr Moment TIMED_MOMENTS[] = {
     {"LeadIn", 8, 0.5f, 8},        {"BoardSlides", 8, 3.1f, 8},      {"LastEpicSequence", 13, 0.1f, 11},
 };
 static constexpr Moment UNTIMED_MOMENTS[] = {
-    {"BetweenEpicSequences", 11, 0.3f, 11}, {"AfterLastTap", 14, 0.3f, 14}, {"CoinsLie", 14, 2.5f, 14},
-    {"CoinsFly", 14, 5.3f, 14},             {"WinPopup", 14, 6.5f, 14},
+    {"BetweenEpicSequences", 11, 0.3f, 11},
+    {"AfterLastTap", 14, 0.3f, 14},
+    {"CoinsLie", 14, 2.5f, 14},
+    {"CoinsFly", 14, 5.3f, 14},
+    {"WinPopup", 14, 6.5f, 14},
 };
 
 class BattleMomentTest : public BattleRun, public testing::WithParamInterface<Moment> {
@@ -48,7 +51,9 @@ protected:
         for (int tap = 1; tap <= taps; tap++) {
             ASSERT_NO_FATAL_FAILURE(TapRight());
             Advance(0.9);
-            if (tap == taps) { EXPECT_EQ(ClipOf(CharacterType::Opponent), ClipOf(CharacterType::Player)); }
+            if (tap == taps) {
+                EXPECT_EQ(ClipOf(CharacterType::Opponent), ClipOf(CharacterType::Player));
+            }
         }
         EXPECT_TRUE(Await([] { return Shows("Win"); }));
         EXPECT_EQ(coinsReported, 10);
