@@ -14,6 +14,14 @@ struct MatchingHintData : DataFile<MatchingHintData> {
     std::vector<MatchingData> hintData;  // every search takes the first that fits
     RECORD(hintData)
 
+    // The child of these two, in either order; none if they have none.
+    const UnicornSpawnData* TryMatch(UnicornTypes unicorn1, UnicornTypes unicorn2) const {
+        for (const MatchingData& recipe : hintData)
+            if (std::minmax(unicorn1, unicorn2) == std::minmax(recipe.unicorn1->unicornType, recipe.unicorn2->unicornType))
+                return recipe.result.get();
+        return nullptr;
+    }
+
     // The parents; none if it is not bred.
     std::optional<std::pair<UnicornTypes, UnicornTypes>> GetMatchingTypes(UnicornTypes result) const {
         for (const MatchingData& recipe : hintData)

@@ -155,6 +155,7 @@ bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex,
     SavedData::SetInt(NumberKey(type), id);
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Egg);
     MakeBaby(type, place)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
+    OnEggSpawned()();
     Surroundings::FamilyHasChanged();
     Surroundings::LookAt(place.x);
     return true;
@@ -222,6 +223,11 @@ int AnimalController::HatchedNewbornsCount() {
 Event<>& AnimalController::OnNewAnimalAdded() {
     static PerRun<Event<>> added;
     return added;
+}
+
+Event<>& AnimalController::OnEggSpawned() {
+    static PerRun<Event<>> spawned;
+    return spawned;
 }
 
 void AnimalController::AddBaby(BaseBabyBehaviour* egg) {

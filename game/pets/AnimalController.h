@@ -43,6 +43,7 @@ public:
     static Event<>& OnNewAnimalAdded();
 
     // --- Eggs
+    static Event<>& OnEggSpawned();  // a new one, not one that is loaded
     static void AddBaby(BaseBabyBehaviour* egg);
     static void RemoveBaby(BaseBabyBehaviour* egg);
     static void SetBabyCollidersActive(bool active);

@@ -163,7 +163,12 @@ bool BaseAnimalBehaviour::IsVisible() const {
     return animController->IsVisible();
 }
 bool BaseAnimalBehaviour::IsMachineWorking() const {
-    return false;
+    return MachinePod && MachinePod->IsWorking();
+}
+bool BaseAnimalBehaviour::IsTooBusyToCome() const {
+    using enum AnimalState;
+    return (ActiveToy && ActiveToy->Type() == ToyType::ChristmasMachine) || IsMachineWorking() ||
+           state == TeleportingToRoom || state == InteractingWithFairy;
 }
 
 Event<UnicornTypes>& BaseAnimalBehaviour::OnUpdateTeleportStatus() {

@@ -87,6 +87,8 @@ public:
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
+    // When the player calls it from afar. Who only plays or sits somewhere is freed, and comes.
+    bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
 

@@ -25,6 +25,8 @@ public:
     Ref<IEquipableToPod> EquippedObject;
     // None if the seat is empty or the fairy girl's.
     BaseAnimalBehaviour* Animal() const;
+    // Meanwhile neither a finger nor the shop gets its pet.
+    virtual bool IsWorking() const { return false; }
 
     void LetGo(BaseAnimalBehaviour&) override;
 };

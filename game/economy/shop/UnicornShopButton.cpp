@@ -76,17 +76,12 @@ void UnicornShopButton::SetIconAlpha(float alpha) {
 
 // --- Whether the pet can come
 
-static bool IsTooBusyToCome(const BaseAnimalBehaviour& pet) {
-    return (pet.ActiveToy && pet.ActiveToy->Type() == ToyType::ChristmasMachine) || pet.IsMachineWorking() ||
-           pet.State() == AnimalState::TeleportingToRoom || pet.State() == AnimalState::InteractingWithFairy;
-}
-
 void UnicornShopButton::UpdateTeleportStatus() {
     const bool isAsleep = PlayerDataManager::IsZumbleAsleep(Type());
     const AnimalLifeTypes stage = PlayerDataManager::GetAnimalLifeType(Type());
     const BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(Type());
     ShowSleep(isAsleep);
-    if (isAsleep || (pet && IsTooBusyToCome(*pet)))
+    if (isAsleep || (pet && pet->IsTooBusyToCome()))
         SetAvailability(false, PALE_ICON);
     else if (pet)
         SetAvailability(true, 1);

@@ -1,0 +1,176 @@
+// Two pets make an egg: the verdict, the work, and whatever may come in between.
+#include "tests/game/minigames/matching/MachineRoom.h"
+
+class MachineTest : public MachineRoom {
+protected:
+    void BeginMint() {
+        EnterWith({{SmallChonky}});
+        SeatBoth(SmallBlue, SmallChonky);
+        PressStart();
+        ASSERT_TRUE(machine->MatchingInProgress());
+    }
+    void ExpectIdleWithFreeParents() {
+        for (BaseAnimalBehaviour* parent : AnimalController::Animals()) {
+            EXPECT_TRUE(Within(5, [&] { return !parent->IsInPod(); }));
+            EXPECT_TRUE(parent->touchableCollider->IsOn());
+        }
+        EXPECT_FALSE(machine->MatchingInProgress());
+        EXPECT_EQ(SavedData::GetInt("MatchingMachineActive"), 0);
+        EXPECT_TRUE(machine->pod1->boxCol->IsOn() && machine->pod2->boxCol->IsOn());
+    }
+};
+
+TEST_F(MachineTest, ItApprovesOfAPairWhoseChildIsMissingAndShowsItsEgg) {
+    const struct {
+        UnicornTypes first, second, child;
+    } cases[] = {
+        {SmallPinky, TallEmo, TallPurple}, {TallEmo, SmallPinky, TallPurple}, {SmallFiery, TallEmo, TallFiery},
+        {SmallBlue, TallEmo, None},      // no recipe
+        {SmallBlue, SmallChonky, None},  // their child is an egg already
+    };
+    EnterWith({{SmallChonky}, {SmallPinky}, {TallEmo}, {SmallFiery}, {SmallMint, AnimalLifeTypes::Egg}});
+    for (const auto& [first, second, child] : cases) {
+        SCOPED_TRACE(std::string(NameOf(first)) + " and " + std::string(NameOf(second)));
+        SeatBoth(first, second);
+        Advance(0.3);
+        EXPECT_EQ(machine->Result(), child == None ? MachineResults::Wrong : MachineResults::Correct);
+        EXPECT_EQ(Mood(), child == None ? "wrong" : "correct");
+        EXPECT_EQ(EggInMachine(), child == None ? nullptr : UnicornSpawnData::Find(child)->Egg());
+        if (child == None) PressStart();
+        EXPECT_FALSE(machine->MatchingInProgress());
+        for (const UnicornTypes type : {first, second}) Pet(type).Free();
+        Advance(0.05);
+    }
+}
+
+TEST_F(MachineTest, APetIsDroppedIntoAFreePodAndLiftedOutAgain) {
+    EnterWith({{SmallChonky}, {TallEmo}});
+    const auto drop = [&](UnicornTypes type, std::string_view pod) {
+        auto touch = std::make_shared<VemraTouch>(Vector2(0), Camera::Main());
+        touch->pos = PlaceOf(pod);
+        BaseRoomController::TryInteractWithReleasedAnimal(&Pet(type), touch);
+        Advance(0.05);
+    };
+    drop(SmallBlue, "Picture/pod2_snap");
+    drop(TallEmo, "Picture/pod2_snap");
+    EXPECT_EQ(machine->pod2->Animal(), &Pet(SmallBlue));
+    EXPECT_FALSE(Pet(TallEmo).IsInPod());
+    drop(SmallChonky, "Picture/pod1_snap");
+    ASSERT_TRUE(EggInMachine());
+
+    // The button is pressed in the frame in which a parent is lifted.
+    Pet(SmallBlue).SetState(AnimalState::Dragging);
+    machine->TryBeginMatching();
+    Advance(0.05);
+    EXPECT_FALSE(machine->MatchingInProgress() || machine->pod2->Animal() || EggInMachine());
+    EXPECT_TRUE(machine->pod2->boxCol->IsOn() && Pet(SmallBlue).touchableCollider->IsOn());
+    EXPECT_EQ(Mood(), "idle");
+}
+
+TEST_F(MachineTest, ItKeepsTheParentsLaysTheEggAndLetsThemJumpDown) {
+    BeginMint();
+    int news = 0;
+    BaseAnimalBehaviour::OnUpdateTeleportStatus().Add(machine.Get(), [&](UnicornTypes) { news++; });
+    EXPECT_EQ(Mood(), "processing");
+    EXPECT_TRUE(machine->IsInAWorkingMachine(SmallChonky) && Pet(SmallChonky).IsTooBusyToCome());
+    EXPECT_FALSE(machine->IsInAWorkingMachine(SmallMint));
+    Swipe(Middle(Pet(SmallBlue)));
+    PressStart();
+    Advance(1.6);
+    EXPECT_TRUE(Pet(SmallBlue).IsInPod());
+    EXPECT_FALSE(PlayerDataManager::AnimalExists(SmallMint));
+
+    Advance(0.3);
+    EXPECT_TRUE(AnimalController::AnimalExists(SmallMint, AnimalLifeTypes::Egg));
+    EXPECT_EQ(SavedData::GetInt("MatchingCount"), 1);
+    EXPECT_FALSE(machine->TryPutAnimalInPod(Pet(SmallBlue), Pod::Second));  // not before they have left
+    const float seatX = Pet(SmallBlue).Position().x;
+    ASSERT_TRUE(Within(4, [] { return !Pet(SmallBlue).IsInPod(); }));
+    EXPECT_TRUE(IsOnFloor(Pet(SmallBlue)));
+    EXPECT_NEAR(Pet(SmallBlue).Position().z, 0, 0.2);
+    EXPECT_NEAR(Pet(SmallBlue).Position().x, seatX, 2.2);
+    ExpectIdleWithFreeParents();
+    EXPECT_EQ(news, 2);
+}
+
+TEST_F(MachineTest, WheneverThePlayerLeavesThereIsOneEggAndTwoFreeParents) {
+    for (const bool isKilled : {true, false})
+        for (const double seconds : {0.0, 1.9, 2.1, 3.7}) {
+            SCOPED_TRACE(std::to_string(seconds) + (isKilled ? " s, killed" : " s, left"));
+            BecomeSomebodyElse();
+            BeginMint();
+            Advance(seconds);
+            if (isKilled) Kill();
+            EnterAgain();
+            EXPECT_EQ(Pet(SmallBlue).IsMachineWorking(), seconds < 2);
+            EXPECT_EQ(Pet(SmallBlue).touchableCollider->IsOn(), seconds > 2);
+            Advance(1.2);
+            EXPECT_EQ(AnimalController::TotalBabyCount(), 1);
+            EXPECT_EQ(SavedData::GetInt("MatchingCount"), 1);
+            ExpectIdleWithFreeParents();
+        }
+}
+
+TEST_F(MachineTest, ASavedMatchingThatCannotGoOnIsGivenUp) {
+    const struct {
+        UnicornTypes second;
+        std::vector<Owned> family;
+    } cases[] = {
+        {SmallChonky, {}},                                                  // a parent is not there
+        {SmallBlue, {}},                                                    // the same one twice
+        {TallEmo, {{TallEmo}}},                                             // no pair
+        {SmallChonky, {{SmallChonky}, {SmallMint, AnimalLifeTypes::Egg}}},  // the egg was laid
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(&each - cases);
+        BecomeSomebodyElse();
+        SavedData::SetInt("MatchingMachineActive", 1);
+        SavedData::SetInt("MatchingAnimal1", int(SmallBlue));
+        SavedData::SetInt("MatchingAnimal2", int(each.second));
+        EnterWith(each.family);
+        EXPECT_FALSE(Pet(SmallBlue).IsInPod() || machine->IsInAWorkingMachine(SmallBlue));
+        ExpectIdleWithFreeParents();
+        Advance(1.5);
+        EXPECT_EQ(SavedData::GetInt("AnimalId"), UNICORN_TYPE_COUNT);
+    }
+}
+
+TEST_F(MachineTest, ItStopsWhenAParentIsTakenOrTheChildComesInAnotherWay) {
+    const std::function<void()> mishaps[] = {
+        [] { Pet(SmallChonky).Free(); },
+        [] { Pet(SmallChonky).Object()->Destroy(); },
+        [] { Own(SmallMint); },
+    };
+    for (const auto& mishap : mishaps) {
+        SCOPED_TRACE(&mishap - mishaps);
+        BecomeSomebodyElse();
+        BeginMint();
+        Advance(1);
+        mishap();
+        EXPECT_FALSE(machine->IsInAWorkingMachine(TallEmo));
+        Advance(1.5);
+        ExpectIdleWithFreeParents();
+        EXPECT_EQ(AnimalController::TotalBabyCount() + SavedData::GetInt("MatchingCount"), 0);
+    }
+}
+
+TEST_F(MachineTest, AWaitingPairTurnsWrongWhenItsChildComesInAnotherWay) {
+    EnterWith({{SmallChonky}});
+    SeatBoth(SmallBlue, SmallChonky);
+    AnimalController::SpawnAnimal(SmallMint, false);
+    Advance(0.05);
+    EXPECT_EQ(machine->Result(), MachineResults::Wrong);
+    EXPECT_FALSE(EggInMachine());
+}
+
+TEST_F(MachineTest, ItKeepsToItsPlaceInTheRoomsPlan) {
+    EnterWith({{SmallChonky}});
+    const Vector3 foot = machine->Object()->Position();
+    for (const Renderer* part : machine->Object()->GetAllInChildren<Renderer>()) {
+        if (part->Object()->Name() == "Shadow") continue;
+        const Rect area = part->Bounds();
+        EXPECT_TRUE(area.x > foot.x - 2.6f && area.x + area.width < foot.x + 2.6f &&
+                    area.y + area.height < foot.y + 5.11f)
+            << part->Object()->Path();
+    }
+}
