@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
+#include "game/core/sound/Sounds.h"
 #include "game/core/widgets/RoomButtons.h"
 #include "game/minigames/matching/MatchingMachinePod.h"
 #include "game/world/RoomThing.h"

@@ -4,6 +4,7 @@
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
 #include "game/core/touch/InputManager.h"
+#include "game/core/utility/SkeletonUtils.h"
 
 static constexpr float TAPPED_RATTLE_TIME = 1;
 
@@ -51,14 +52,7 @@ const BoxAnimationList* LockedBox::AnimationsOf(BoxTrack track) const {
 }
 
 void LockedBox::ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture) {
-    Figure& figure = *anim->Skeleton();
-    auto skin = std::make_shared<Skin>("newSkin");
-    if (const auto& worn = figure.Pose().CurrentSkin()) skin->Add(*worn);
-    const int slot = figure.Data().Slot(slotName);
-    for (const Skin::Entry& sample : figure.Data().FindSkin("default")->Drawings())
-        if (sample.slot == slot) skin->Set(slot, sample.name, sample.drawing->Showing(picture, nullptr));
-    figure.SetSkin(std::move(skin));
-    figure.Step(0);
+    SkeletonUtils::ShowInSlot(*anim->Skeleton(), slotName, picture);
 }
 
 void LockedBox::SetUnchainedAnimation(BoxTrack track) {

@@ -1,5 +1,6 @@
 // The bubble over the matching machine: what it tells of, for how long, and whom a tap on it fetches.
 #include "game/minigames/matching/MatchingScheme.h"
+#include "game/world/toys/ToySwing.h"
 #include "tests/game/minigames/matching/MachineRoom.h"
 
 using MatchingHintTest = MachineRoom;
@@ -86,7 +87,7 @@ TEST_F(MatchingHintTest, AfterAMatchingItRestsAndThenTellsOfTheNext) {
 TEST_F(MatchingHintTest, ATapFetchesAParentFromAToyOrTheOtherPod) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterWith({{SmallChonky}});
-    ToyBase* swing = Scene::Find<ItemsDisplay>()->GetInChildren<ToyBase>();
+    ToyBase* swing = Scene::Find<ToySwing>();
     ASSERT_TRUE(Seat(Pet(SmallBlue), *swing));
     machine->TryPutAnimalInPod(Pet(SmallChonky), Pod::First);
     Tap(PlaceOf("Hint/First"));

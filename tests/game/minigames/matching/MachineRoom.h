@@ -41,7 +41,7 @@ protected:
     void PressStart() { Tap(PlaceOf("Picture/Start")); }
 
     Figure& Look() const { return *machine->animList->Skeleton(); }
-    std::string Mood() const { return Look().Tracks().Current(0)->clip->name; }
+    std::string Mood() const { return Look().Tracks().Current(0)->Name(); }
     std::shared_ptr<Artwork> EggInMachine() const {
         const SkinDrawing* drawing = Look().Pose().Shown(Look().Data().Slot("egg"));
         return drawing ? drawing->picture : nullptr;
