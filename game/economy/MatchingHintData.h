@@ -17,7 +17,8 @@ struct MatchingHintData : DataFile<MatchingHintData> {
     // The child of these two, in either order; none if they have none.
     const UnicornSpawnData* TryMatch(UnicornTypes unicorn1, UnicornTypes unicorn2) const {
         for (const MatchingData& recipe : hintData)
-            if (std::minmax(unicorn1, unicorn2) == std::minmax(recipe.unicorn1->unicornType, recipe.unicorn2->unicornType))
+            if (std::minmax(unicorn1, unicorn2) ==
+                std::minmax(recipe.unicorn1->unicornType, recipe.unicorn2->unicornType))
                 return recipe.result.get();
         return nullptr;
     }

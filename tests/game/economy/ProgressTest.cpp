@@ -1,6 +1,7 @@
 // What the data must keep, so that every child can reach everything.
 #include <set>
 
+#include "game/core/save/PlayerDataManager.h"
 #include "game/economy/MatchingHintData.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/portal/PortalData.h"
@@ -70,4 +71,49 @@ TEST_F(ProgressTest, EachPetIsGotInOneWayFromThoseBeforeIt) {
     got.insert({PegasieBee, Assets::Load<PortalData>("PortalData")->spawnEgg});
     for (const auto& pet : UnicornSpawnData::All())
         EXPECT_EQ(got.count(pet->unicornType), pet->unlockType == UnicornUnlockType::Default) << pet->Name();
+}
+
+static bool IsMet(UnlockCondition condition) {
+    return Assets::Load<UnlockConditionData>("UnlockConditions/" + std::string(NameOf(condition)))->IsMetNow();
+}
+
+// With its ancestors.
+static void Raise(UnicornTypes type) {
+    PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Adult);
+    if (const auto parents = Assets::Load<MatchingHintData>("Recipes")->GetMatchingTypes(type))
+        for (const UnicornTypes parent : {parents->first, parents->second}) Raise(parent);
+}
+
+// Hints at tunes start three games unasked, and the lesson of the arcade room needs three pets.
+TEST_F(ProgressTest, WhoHasOpenedThePortalHasAllThatComesWithIt) {
+    const auto portal = Assets::Load<PortalData>("PortalData");
+    Raise(portal->unlockAfterAnimal1->unicornType);
+    Raise(portal->unlockAfterAnimal2->unicornType);
+    for (const auto game : {UnlockCondition::Jumper, UnlockCondition::Drawing, UnlockCondition::Basketball})
+        EXPECT_TRUE(IsMet(game)) << NameOf(game);
+    for (const auto pet : {UnicornTypes::SmallBlue, UnicornTypes::SmallChonky, UnicornTypes::TallEmo})
+        EXPECT_TRUE(PlayerDataManager::AnimalExists(pet)) << NameOf(pet);
+}
+
+TEST_F(ProgressTest, PlayingOnFromTheFirstPetReachesEverything) {
+    const auto portal = Assets::Load<PortalData>("PortalData");
+    const auto recipes = Assets::Load<MatchingHintData>("Recipes");
+    const auto has = [](UnicornTypes type) { return PlayerDataManager::AnimalExists(type); };
+    const auto canBeGot = [&](const UnicornSpawnData& pet) {
+        if (const auto parents = recipes->GetMatchingTypes(pet.unicornType))
+            return has(parents->first) && has(parents->second);
+        if (pet.unicornType == portal->spawnEgg)
+            return has(portal->unlockAfterAnimal1->unicornType) && has(portal->unlockAfterAnimal2->unicornType);
+        if (pet.unlockType == UnicornUnlockType::Basketball) return IsMet(UnlockCondition::Basketball);
+        if (pet.unlockType == UnicornUnlockType::ArcadeRoom) return has(portal->spawnEgg);
+        return pet.canPurchase || pet.unicornType == UnicornTypes::PegasieBee;
+    };
+    Raise(UnicornTypes::SmallBlue);
+    const auto& pets = UnicornSpawnData::All();
+    for (size_t round = 0; round < pets.size(); round++)
+        for (const auto& pet : pets)
+            if (!has(pet->unicornType) && canBeGot(*pet)) Raise(pet->unicornType);
+    for (const auto& pet : pets) EXPECT_TRUE(has(pet->unicornType)) << pet->Name();
+    for (const auto& data : Assets::LoadAll<UnlockConditionData>("UnlockConditions"))
+        EXPECT_TRUE(data->IsMetNow()) << NameOf(data->unlockCondition);
 }

@@ -137,6 +137,7 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
     std::vector<SceneObject*> things;
     for (const Area& frame : furniture) {
         const SceneObject* toy = toys->Object()->Child(frame.name) ? Template::Find("Toys/" + frame.name) : nullptr;
+        if (frame.name == "MatchingMachine") toy = World::Instance()->matchingMachineTemplate;
         things.push_back(toy ? toy->CopyAt(Place(frame.name)->Position()) : Place(frame.name));
     }
     Advance(0.5);

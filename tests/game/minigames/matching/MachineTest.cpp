@@ -24,9 +24,9 @@ TEST_F(MachineTest, ItApprovesOfAPairWhoseChildIsMissingAndShowsItsEgg) {
     const struct {
         UnicornTypes first, second, child;
     } cases[] = {
-        {SmallPinky, TallEmo, TallPurple}, {TallEmo, SmallPinky, TallPurple}, {SmallFiery, TallEmo, TallFiery},
-        {SmallBlue, TallEmo, None},      // no recipe
-        {SmallBlue, SmallChonky, None},  // their child is an egg already
+        {SmallPinky, TallEmo, TallPurple}, {TallEmo, SmallPinky, TallPurple},
+        {SmallFiery, TallEmo, TallFiery},  {SmallBlue, TallEmo, None},  // no recipe
+        {SmallBlue, SmallChonky, None},                                 // their child is an egg already
     };
     EnterWith({{SmallChonky}, {SmallPinky}, {TallEmo}, {SmallFiery}, {SmallMint, AnimalLifeTypes::Egg}});
     for (const auto& [first, second, child] : cases) {
@@ -161,16 +161,4 @@ TEST_F(MachineTest, AWaitingPairTurnsWrongWhenItsChildComesInAnotherWay) {
     Advance(0.05);
     EXPECT_EQ(machine->Result(), MachineResults::Wrong);
     EXPECT_FALSE(EggInMachine());
-}
-
-TEST_F(MachineTest, ItKeepsToItsPlaceInTheRoomsPlan) {
-    EnterWith({{SmallChonky}});
-    const Vector3 foot = machine->Object()->Position();
-    for (const Renderer* part : machine->Object()->GetAllInChildren<Renderer>()) {
-        if (part->Object()->Name() == "Shadow") continue;
-        const Rect area = part->Bounds();
-        EXPECT_TRUE(area.x > foot.x - 2.6f && area.x + area.width < foot.x + 2.6f &&
-                    area.y + area.height < foot.y + 5.11f)
-            << part->Object()->Path();
-    }
 }
