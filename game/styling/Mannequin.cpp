@@ -18,10 +18,3 @@ void MannequinSkinController::Wear(const std::vector<ClothesItem>& pieces) {
     tailor.Add(*skin, pieces);
     tailor.Show(skin);
 }
-
-void MannequinSkinController::PlayParticles(DressUpItemType category) {
-    const auto found = std::ranges::find(particles, category, &DressUpCategoryParticles::category);
-    if (found == particles.end()) return;
-    for (const Ref<Particles>& effect : found->particles)
-        if (effect) effect->Play();
-}

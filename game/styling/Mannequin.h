@@ -2,15 +2,9 @@
 // templates/Pets/Mannequin is one.
 #pragma once
 
-#include "engine/draw/particles/Particles.h"
 #include "game/styling/Clothes.h"
+#include "game/styling/DressUpCategoryParticles.h"
 #include "game/world/figures/ArcadeAnimations.h"
-
-struct DressUpCategoryParticles {
-    DressUpItemType category = DressUpItemType::Null;
-    std::vector<Ref<Particles>> particles;
-    RECORD(category, particles)
-};
 
 class MannequinSkinController : public Component {
 public:
@@ -24,7 +18,7 @@ public:
     void ResetSkin() { Wear({}); }
     // In place of what it wore.
     void SetMannequinSkin(const DressUpData& data);
-    void PlayParticles(DressUpItemType category);
+    void PlayParticles(DressUpItemType category) { DressUpCategoryParticles::Play(particles, category); }
 
 protected:
     void OnStart() override { Initialize(); }

@@ -4,6 +4,7 @@
 
 #include "engine/audio/SoundClip.h"
 #include "game/core/motion/Followers.h"
+#include "game/pets/fairy/FairyGirlAnimationsData.h"
 #include "game/pets/figures/UnicornAnimations.h"
 
 class SceneStartAnimBase : public Component {
@@ -43,9 +44,10 @@ protected:
 
 class SceneStartAnimFairyGirl : public SceneStartAnimBase {
 public:
-    Needed<FigureAnimator> animations;
-    std::string inTheAirAnimation = "Idle_Floating", walkAnimation = "Movement_WalkLeft",
-                idleAnimation = "Idle_Standing";
+    Needed<FairyGirlAnimationsData> animations;
+    FairyGirlAnimName inTheAirAnimation = FairyGirlAnimName::Idle_Floating;
+    FairyGirlAnimName walkAnimation = FairyGirlAnimName::Movement_WalkLeft;
+    FairyGirlAnimName idleAnimation = FairyGirlAnimName::Idle_Standing;
     AUTHORED(SceneStartAnimBase, animations, inTheAirAnimation, walkAnimation, idleAnimation)
 
 protected:

@@ -1,0 +1,99 @@
+// A button for each thing, set and hairstyle. It is highlighted while that is worn, and carries a lock until it is
+// bought. It only tells of a tap: its panel decides what else comes off, and then has it put the thing on.
+#pragma once
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Rectangle.h"
+#include "game/styling/wardrobe/DressUpAnimatedButton.h"
+#include "game/styling/wardrobe/DressUpLock.h"
+#include "game/styling/wardrobe/DressUpTargets.h"
+
+class ClothesItemButton : public DressUpAnimatedButton {
+public:
+    Needed<DressUpLock> dressUpLock;
+    Needed<Rectangle> iconArea;  // the icon is the largest square in it
+    Needed<Image> buttonIcon;
+    Ref<SceneObject> buttonActiveOverlay;
+    AUTHORED(DressUpAnimatedButton, dressUpLock, iconArea, buttonIcon, buttonActiveOverlay)
+
+    const ILockableDressUp& Item() const { return *item; }
+    virtual void ApplyOnTarget(DressUpCategoryType category) = 0;
+    virtual bool IsAppliedOnTarget() const = 0;
+
+    // --- Highlighted
+    bool IsActive() const { return activeItem; }
+    virtual void Activate(bool active);
+    virtual void ItemSelected();  // nothing if it is already
+    Event<ClothesItemButton&> OnItemSelected;
+
+    // --- Locked
+    bool IsLocked() const { return locked; }
+    void UpdateCoinsLock();
+    void Open();  // for this visit, without paying
+    Event<ClothesItemButton&> OnItemUnlocked;
+
+    void OnPointerClick(const PointerEvent&) override;
+
+protected:
+    void SetUp(const ILockableDressUp& data, bool unlocked);
+
+private:
+    void OnItemUnlock();
+
+    const ILockableDressUp* item = nullptr;  // the catalogue outlives every scene
+    bool activeItem = false, locked = false;
+};
+
+class ClothesSingleItemButton : public ClothesItemButton {
+public:
+    AUTHORED(ClothesItemButton)
+
+    void InitializeUnicorn(const DressUpData& data, bool unlocked, DressUpUnicorn& unicorn);
+    void InitializeFairyGirl(const DressUpDataFairyGirl& data, DressUpFairyGirl& fairy);
+    void ApplyOnTarget(DressUpCategoryType category) override;
+    bool IsAppliedOnTarget() const override;
+    void ItemSelected() override;
+
+    Event<const DressUpData&> OnSelected;  // a pet's thing, once it is worn
+
+private:
+    void SetIconOffsets(Vector2 min, Vector2 max);
+
+    const DressUpData* unicornClothesData = nullptr;
+    const DressUpDataFairyGirl* fairyGirlClothesData = nullptr;
+    Ref<DressUpUnicorn> unicorn;
+    Ref<DressUpFairyGirl> fairyGirl;
+};
+
+class ClothesSetButton : public ClothesItemButton {
+public:
+    Needed<Image> buttonOverlay;
+    std::shared_ptr<Artwork> deselected, selected;
+    AUTHORED(ClothesItemButton, buttonOverlay, deselected, selected)
+
+    void Initialize(const DressUpSetData& data, bool unlocked, DressUpUnicorn& unicorn);
+    const DressUpSetData& Data() const { return *data; }
+    void ApplyOnTarget(DressUpCategoryType category) override { unicorn->ApplyClothes(category, *data); }
+    bool IsAppliedOnTarget() const override;
+    void Activate(bool active) override;
+    void ItemSelected() override;
+
+    Event<const DressUpSetData&> OnSetSelected;  // before it is worn
+
+private:
+    const DressUpSetData* data = nullptr;
+    Ref<DressUpUnicorn> unicorn;
+};
+
+class HairstyleButton : public ClothesItemButton {
+public:
+    AUTHORED(ClothesItemButton)
+
+    void Initialize(const DressUpHairstyleData& data, bool unlocked, DressUpUnicorn& unicorn);
+    void ApplyOnTarget(DressUpCategoryType) override { unicorn->ApplyHairstyle(*data); }
+    bool IsAppliedOnTarget() const override { return unicorn->unicornSkin->GetHairstyle() == data->hairstyle; }
+
+private:
+    const DressUpHairstyleData* data = nullptr;
+    Ref<DressUpUnicorn> unicorn;
+};

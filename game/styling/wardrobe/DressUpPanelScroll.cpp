@@ -1,0 +1,56 @@
+#include "game/styling/wardrobe/DressUpPanelScroll.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/system/Clock.h"
+#include "engine/ui/Canvas.h"
+
+static void ShowAsUseful(const HoldButton* arrow, bool isUseful) {
+    if (auto* group = arrow ? arrow->Get<CanvasGroup>() : nullptr) group->alpha = isUseful ? 1 : 0.35f;
+}
+
+void DressUpPanelScroll::OnCreate() {
+    startAnchoredPos = content->Get<Rectangle>()->AnchoredPosition();
+    const auto step = [this] { return scrollSpeed * Clock::DeltaTime() * 1000; };
+    if (next) next->WhilePointerDown.Add(this, [this, step] { ScrollBy(step()); });
+    if (previous) previous->WhilePointerDown.Add(this, [this, step] { ScrollBy(-step()); });
+}
+
+void DressUpPanelScroll::OnUpdate() {
+    ShowAsUseful(next, offset < Overhang());
+    ShowAsUseful(previous, offset > 0);
+}
+
+float DressUpPanelScroll::ContentHeight() const {
+    return content->MeasuredSize(content->Get<Rectangle>()->Width()).y;
+}
+
+float DressUpPanelScroll::Overhang() const {
+    return std::max(0.f, ContentHeight() - Get<Rectangle>()->Height());
+}
+
+void DressUpPanelScroll::PrepareRollOut() {
+    Tween::Cancel(rollOut);
+    UpdateAnchoredPos(ContentHeight() / 2);
+}
+
+void DressUpPanelScroll::RollOut() {
+    Tween::Cancel(rollOut);
+    rollOut = Tween::Value(this, offset, 0.f, 1, [this](float value) { UpdateAnchoredPos(value); },
+                           {.ease = Ease::OutSine});
+}
+
+void DressUpPanelScroll::ResetScroll() {
+    Tween::Cancel(rollOut);
+    UpdateAnchoredPos(0);
+}
+
+void DressUpPanelScroll::ScrollBy(float way) {
+    if (!scrollAllowed) return;
+    Tween::Cancel(rollOut);
+    UpdateAnchoredPos(std::clamp(offset + way, 0.f, Overhang()));
+}
+
+void DressUpPanelScroll::UpdateAnchoredPos(float value) {
+    offset = value;
+    content->Get<Rectangle>()->SetAnchoredPosition(startAnchoredPos + Vector2(0, offset));
+}

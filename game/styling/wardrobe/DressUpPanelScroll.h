@@ -1,0 +1,39 @@
+// A list of buttons that hangs from the top of this object's rectangle. It rolls down into view, and where it is longer
+// than the rectangle, two arrows or a finger move it, as far as its ends.
+#pragma once
+
+#include "engine/ui/Layout.h"
+#include "game/styling/wardrobe/DressUpAnimatedButton.h"
+
+class DressUpPanelScroll : public Component, public IPointerDownHandler, public IDragHandler {
+public:
+    Needed<LayoutGroup> content;
+    Ref<HoldButton> next, previous;  // pale where the list ends, if they have a CanvasGroup
+    float scrollSpeed = 1;           // thousand units a second
+    AUTHORED(Component, content, next, previous, scrollSpeed)
+
+    void PrepareRollOut();
+    void RollOut();
+    void ResetScroll();
+    void ScrollAllowed(bool allowed) { scrollAllowed = allowed; }
+    // How far the list has moved up from its start.
+    float Offset() const { return offset; }
+
+    void OnPointerDown(const PointerEvent&) override { ScrollBy(0); }
+    void OnDrag(const PointerEvent& event) override { ScrollBy(event.delta.y / Object()->Scale().y); }
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    float ContentHeight() const;
+    float Overhang() const;
+    void ScrollBy(float way);
+    void UpdateAnchoredPos(float offset);
+
+    Vector2 startAnchoredPos{0};
+    float offset = 0;
+    bool scrollAllowed = false;
+    int rollOut = -1;
+};

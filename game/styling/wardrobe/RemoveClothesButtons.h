@@ -1,0 +1,42 @@
+// The buttons that take things off: one in each panel, and one for everything.
+#pragma once
+
+#include "game/styling/wardrobe/ClothesItemButtons.h"
+
+class DressUpCategoryBase;
+
+class RemoveClothesButton : public DressUpAnimatedButton {
+public:
+    Needed<SceneObject> buttonActiveOverlay;  // shown while nothing of the panel is worn
+    AUTHORED(DressUpAnimatedButton, buttonActiveOverlay)
+
+    void Initialize(DressUpTargetBase& target, DressUpCategoryType categoryType, bool activeOnInit);
+    bool IsActive() const { return buttonActiveOverlay->IsShownItself(); }
+    void Activate(bool active) { buttonActiveOverlay->SetShown(active); }
+    void RemoveItemsFromTarget() { target->TakeOff(categoryType); }
+    Event<> OnItemRemoved;
+
+    void OnPointerClick(const PointerEvent& event) override;
+
+private:
+    Ref<DressUpTargetBase> target;
+    DressUpCategoryType categoryType = DressUpCategoryType::None;
+};
+
+// It goes away when it was used, and comes back with the next thing that is put on.
+class RemoveAllClothesButton : public Component {
+public:
+    AUTHORED(Component)
+
+    void Initialize(DressUpTargetBase& target, std::vector<Ref<DressUpCategoryBase>> panels);
+    void ShowButton(bool command);
+    bool IsOnScreen() const { return onScreen; }
+    void OnClick();
+    OPERATIONS(OnClick)
+
+private:
+    Ref<DressUpTargetBase> target;
+    std::vector<Ref<DressUpCategoryBase>> panels;
+    bool onScreen = true;
+    int scaleTweenId = -1;
+};
