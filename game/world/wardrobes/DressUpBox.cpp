@@ -1,13 +1,13 @@
 #include "game/world/wardrobes/DressUpBox.h"
 
+#include "engine/draw/Camera.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
-#include "game/world/BaseRoomController.h"
-#include "game/world/CameraMovement.h"
+#include "game/world/RoomThing.h"
+#include "game/world/boxes/UnlockSequence.h"
 
 static constexpr float FLIGHT_SPEED = 5, SHORTEST_FLIGHT = 1.3f;
-static constexpr float ZOOM = 1.3f, REACH_TIME = 0.13f;
 static constexpr float FALL_END_TIME = 2;
 
 void DressUpBox::Init() {
@@ -34,18 +34,16 @@ void DressUpBox::UnlockLock(int unlockedAnimalsCount) {
     if (!RoomThings::HoldCamera()) return void(Start(Zooming(*lock)));
     // The child is watching something else.
     SetAndPlayUnchainedAnimation(lock->track, false);
-    if (zooms == 0) OnUnlockAnimationComplete();
+    OnUnlockAnimationComplete();
 }
 
 Sequence DressUpBox::Zooming(BoxAnimationList lock) {
-    zooms++;
+    UnlockSequence::Begin(*this);
     SetUnchainedAnimation(lock.track);
     SceneObject& sparks = ParticlesOf(lock.track);
     const float way = glm::distance(Vector2(Camera::Main()->Object()->Position()), Vector2(sparks.Position()));
     const float flight = std::max(way / FLIGHT_SPEED, SHORTEST_FLIGHT);
-    CameraMovement::FollowObject(&sparks, ZOOM, flight - 0.3f, REACH_TIME, true);
-    BaseRoomController::DeactivateUI(true, 1);
-    InputManager::DisableInput();
+    UnlockSequence::Watch(&sparks, flight);
     co_await flight;
 
     SoundController::PlaySound(Sounds::ToySwingRight, 2);
@@ -54,14 +52,9 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);
     co_await anim->GetAnimationDuration(lock.unlockAnim);
 
-    if (--zooms > 0) co_return;
-    CameraMovement::StopFollowingObject(1);
-    BaseRoomController::ActivateUI(1);
-    co_await 1;
-    if (zooms > 0) co_return;
-    InputManager::EnableInput();
+    co_await UnlockSequence::End(this);
     co_await NextFrame();
-    if (zooms == 0) OnUnlockAnimationComplete();
+    OnUnlockAnimationComplete();
 }
 
 SceneObject& DressUpBox::ParticlesOf(BoxTrack lock) const {
@@ -70,6 +63,7 @@ SceneObject& DressUpBox::ParticlesOf(BoxTrack lock) const {
 }
 
 void DressUpBox::OnUnlockAnimationComplete() {
+    if (UnlockSequence::Runs(*this)) return;  // the next lock is falling already
     if (AllLocksUnlocked()) {
         AnalyticsTracker::TrackActivityBoxesUnlock("DressUp");
         SoundController::PlaySound(Sounds::GiftAppear);

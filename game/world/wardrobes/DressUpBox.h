@@ -23,5 +23,5 @@ private:
     void OnUnlockAnimationComplete();
 
     int unlockedCount = 0;
-    int zooms = 0;  // that are running; the last one gives the room back
+    bool lockImagesInitiated = false;
 };

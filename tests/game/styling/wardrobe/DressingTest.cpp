@@ -1,0 +1,167 @@
+#include "engine/system/Random.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "tests/game/styling/wardrobe/WardrobeRun.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class DressingTest : public WardrobeRun {};
+
+TEST_F(DressingTest, ASetIsHighlightedWhileAllOfItIsWorn) {
+    const struct {
+        Names choices, set;
+    } CASES[] = {
+        {{"Sets/Fire"}, {"Fire"}},
+        {{"Sets/Fire", "Sets/School"}, {"School"}},
+        {{"Cloaks/Cloaks_01", "Necklaces/Necklace_01", "Sets/School"}, {"School"}},
+        {{"Sets/Fire", "Cloaks/Cloaks_01"}, {"Fire"}},
+        {{"Sets/Fire", "Cloaks/Cloaks_01", "Cloaks/"}, {"Fire"}},
+        {{"Sets/School", "Necklaces/Necklace_12_Fire_IAP"}, {"School"}},
+        {{"Sets/Fire", "Shoes/Shoes_01"}, {}},
+        {{"Sets/Fire", "Shoes/Shoes_01", "Shoes/Shoes_10_Fire_IAP"}, {"Fire"}},
+        {{"Sets/Fire", "Glasses/"}, {}},
+        {{"Sets/Fire", "Prints/Print_01"}, {}},  // which takes shirt and skirt off
+        {{"Sets/Fire", "Sets/"}, {}},
+        {{"Sets/Fire", "Sets/", "Shirts/Shirt_Fire_IAP"}, {}},
+    };
+    Enter();
+    for (const auto& [choices, set] : CASES) {
+        SCOPED_TRACE(testing::PrintToString(choices));
+        Wardrobe().removeAllClothesButton->OnClick();
+        for (const std::string& choice : choices) Choose(choice);
+        EXPECT_EQ(Highlighted<DressUpCategorySets>(), set);
+        EXPECT_EQ(Highlighted(), Worn());
+    }
+}
+
+TEST_F(DressingTest, WhatSheChoseIsWornAndHighlightedTomorrowUntilAllIsTakenOff) {
+    Enter(UnicornTypes::TallEmo);
+    for (const char* choice : {"Sets/Edgy", "Eyes/Eye_03", "Hairstyles/Fire"}) Choose(choice);
+    const Names outfit = Worn();
+    EXPECT_EQ(outfit.size(), 7u);
+
+    StartAgain();
+    Enter(UnicornTypes::TallEmo);
+    EXPECT_EQ(Worn(), outfit);
+    EXPECT_EQ(Highlighted(), outfit);
+    EXPECT_THAT(Highlighted<DressUpCategorySets>(), ElementsAre("Edgy"));
+    EXPECT_THAT(Highlighted<DressUpCategoryHairstyles>(), ElementsAre("Fire"));
+
+    Choose("Hairstyles/");
+    EXPECT_EQ(Pet().unicornSkin->GetHairstyle(), Hairstyle::Default);
+    EXPECT_EQ(Worn(), outfit);
+
+    Tap("Basket");
+    EXPECT_THAT(Worn(), IsEmpty());
+    EXPECT_THAT(Highlighted(), IsEmpty());
+    EXPECT_FALSE(Wardrobe().removeAllClothesButton->IsOnScreen());
+    Choose("Shoes/Shoes_01");
+    EXPECT_TRUE(Wardrobe().removeAllClothesButton->IsOnScreen());
+}
+
+TEST_F(DressingTest, HatsComeWithTheirSeasonAndOneKindTakesOffAnother) {
+    Enter();
+    EXPECT_EQ(Wardrobe().categoriesController->Object()->Child("Tabs/Grid/HatsTab")->IsShown(),
+              DressUpDatabase::Find(UnicornDressUpItem::Horns_Christmas) != nullptr);
+
+    StartAgain();
+    ChangeCatalogue([](DressUpDatabase& all) { std::ranges::copy(all.christmasDressUps, back_inserter(all.defaultDressUps)); });
+    Enter();
+    for (const std::string hat : {"Hat_Christmas_01", "TopHat_Christmas_02", "Horns_Christmas"}) {
+        Choose("Hats/" + hat);
+        EXPECT_THAT(Worn(), ElementsAre(hat));
+    }
+    Choose("Hats/");
+    EXPECT_THAT(Worn(), IsEmpty());
+}
+
+TEST_F(DressingTest, TheFairyGirlHasHerOwnPanels) {
+    Enter(UnicornTypes::None);
+    ASSERT_EQ(Wardrobe().CurrentUnicorn(), nullptr);
+    EXPECT_EQ(Wardrobe().categoriesController->GetCategories().size(), 3u);
+    EXPECT_EQ(DressUpController::AllClothesButtons().size(), 15u);
+    Tap("Dress_Tiger");
+    for (const char* choice : {"FairyShoes/Shoes_Dark", "FairyNecklaces/Necklace_Star", "FairyShoes/"}) Choose(choice);
+
+    StartAgain();
+    Enter(UnicornTypes::None);
+    EXPECT_THAT(Highlighted<DressUpCategoryFairyGirl>(), ElementsAre("Dress_Tiger", "Necklace_Star"));
+    Tap("Basket");
+    EXPECT_THAT(FairyGirlClothesSave::LoadSkinItems().items, IsEmpty());
+}
+
+TEST_F(DressingTest, AListRollsOutOncePopsInLaterAndScrollsAsFarAsItsEnds) {
+    Enter();
+    DressUpCategoryBase& shoes = Panel("Shoes");
+    const SceneObject& last = *shoes.GetClothesButtons().back()->Object();
+    Tap("ShoesTab");
+    EXPECT_GT(shoes.panelScroll->Offset(), 500);
+    EXPECT_TRUE(PlayerDataManager::IsDressUpCategoryRolledOut(DressUpCategoryType::Shoe));
+    EXPECT_FALSE(Panel("Shirts").Object()->IsShown());
+    Tap("ShirtsTab");
+    Tap("ShoesTab");
+    EXPECT_EQ(shoes.panelScroll->Offset(), 0);
+    EXPECT_EQ(last.LocalScale().x, 0);
+
+    const auto hold = [](const HoldButton* arrow) {
+        const Vector2 place = Aim::At(*arrow->Object()).value();
+        Touches::Press(1, place);
+        Advance(3.5);
+        Touches::Lift(1, place);
+        Advance(0);
+    };
+    hold(shoes.panelScroll->next);
+    EXPECT_NEAR(last.Get<Rectangle>()->Bounds().y, shoes.panelScroll->Get<Rectangle>()->Bounds().y, 10);
+    Tap(last);
+    EXPECT_THAT(Worn(), ElementsAre(last.Name()));
+    hold(shoes.panelScroll->previous);
+    EXPECT_EQ(shoes.panelScroll->Offset(), 0);
+}
+
+TEST_F(DressingTest, EveryTabStaysOnTheScreenWhenItsShapeChanges) {
+    Enter();
+    for (const int width : {960, 1680, 1280}) {
+        Screen::SetSize(width, 720);
+        Advance(0.05);
+        for (const ChangeCategoryButton* tab : Scene::FindAll<ChangeCategoryButton>()) {
+            if (!tab->Object()->IsShown()) continue;
+            const Rect area = tab->Get<Rectangle>()->Bounds();
+            EXPECT_TRUE(area.x > width / 2 && area.x + area.width < width && area.y > 0 && area.y + area.height < 720) << width;
+            EXPECT_GE(area.Size().x, 90);
+        }
+    }
+}
+
+TEST_F(DressingTest, HastyFingersNeverFreezeAPet) {
+    Random chance(7);
+    for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallEmo, UnicornTypes::PegasieAngel}) {
+        Enter(type);
+        Figure& figure = *Pet().Get<Figure>();
+        const std::vector<ClothesItemButton*> buttons = DressUpController::AllClothesButtons();
+        for (int round = 0; round < 12; round++) {
+            for (int taps = chance.Int(1, 6); taps > 0; taps--) {
+                if (chance.Int(0, 3) == 0) Tap(*Pet().Object());
+                else buttons[chance.Int(0, int(buttons.size()))]->OnPointerClick({});
+                Advance(chance.Float(0, 0.6f));
+            }
+            Advance(2.7);
+            ASSERT_TRUE(figure.Tracks().Current(0)->Loops()) << figure.Tracks().Current(0)->Name();
+        }
+        int blinks = 0;
+        figure.OnEnded.Add([&](TrackEntry& entry) { blinks += entry.Name() == "blink"; });
+        Advance(7.5);
+        EXPECT_GE(blinks, 2);
+        figure.OnEnded.Clear();
+    }
+}
+
+TEST_F(DressingTest, EveryClipOfAnAnswerIsLongEnoughForItsEndToCount) {
+    Enter();
+    const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
+    std::vector<ZumbleAnimation> answers = animator.unicornClickAnimations;
+    for (const auto& entry : animator.dressUpAnimations) std::ranges::copy(entry.anims, back_inserter(answers));
+    for (const ZumbleAnimation answer : answers)
+        EXPECT_GT(Pet().Get<Figure>()->Data().LengthOf(animator.animations->GetAnimation(answer).name),
+                  animator.animationOverInterval + 0.1f)
+            << NameOf(answer);
+}

@@ -1,0 +1,90 @@
+#include "game/pets/AnimalSelection.h"
+#include "game/world/wardrobes/DressUpGiftController.h"
+#include "game/world/wardrobes/WardrobeToy.h"
+#include "tests/game/world/toys/ToyRoom.h"
+
+class DressingCornerTest : public ToyRoom {
+protected:
+    void EnterCorner() {
+        EnterToPlay("none");
+        InputManager::OnInputStateChanged().Add([this](bool isOn) { fingersCount = isOn; });
+    }
+    static void GrowUp(UnicornTypes type) {
+        Own(type);
+        Scene::Find<DressUpGiftController>()->TryUnlockDressUp();
+    }
+    static DressUpBox& Box() { return *Scene::Find<DressUpGiftController>()->dressUpBox; }
+    static void TapBox() { Tap(Box().Object()->Position() + Vector3(0, 2.6f, 0)); }
+    static int LocksSeen() {
+        Figure& figure = *Box().anim->Skeleton();
+        return int(std::ranges::count_if(std::array{"lock1", "lock2", "lock3"}, [&](const char* lock) {
+            const int slot = figure.Data().Slot(lock);
+            return figure.Pose().Shown(slot) && figure.Pose().SlotColor(slot).a > 0;
+        }));
+    }
+
+    bool fingersCount = true;
+};
+
+TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
+    EnterCorner();
+    EXPECT_EQ(LocksSeen(), 2);
+    CameraMovement::SetPosition(-10, true);
+    GrowUp(UnicornTypes::SmallChonky);
+    EXPECT_FALSE(fingersCount);
+    EXPECT_TRUE(Within(4.6, [&] { return fingersCount; })) << "the flight is short from nearby";
+    EXPECT_EQ(LocksSeen(), 1);
+    Advance(0.1);
+    TapBox();
+    EXPECT_FALSE(PlayerDataManager::DressUpSpawned());
+
+    GrowUp(UnicornTypes::SmallMint);
+    Advance(5);
+    EXPECT_EQ(LocksSeen(), 0);
+    GrowUp(UnicornTypes::SmallPinky);
+    EXPECT_TRUE(fingersCount);
+    TapBox();
+    EXPECT_TRUE(Scene::Find<DressUpToy>());
+
+    ComeBackAfter(10);
+    Enter();
+    Scene::Find<ItemsDisplay>()->UnlockAllToys();  // which asks the corner again
+    EXPECT_FALSE(Box().Object()->IsShown());
+    EXPECT_EQ(Scene::FindAll<DressUpToy>().size(), 1u);
+}
+
+TEST_F(DressingCornerTest, OfTwoLocksAtOnceTheLastGivesTheRoomBack) {
+    EnterCorner();
+    CameraMovement::SetPosition(-10, true);
+    GrowUp(UnicornTypes::SmallChonky);
+    Advance(2.5);
+    GrowUp(UnicornTypes::SmallMint);
+    ASSERT_TRUE(Within(6, [&] { return fingersCount; }));
+    EXPECT_EQ(LocksSeen(), 0);
+    EXPECT_FALSE(CameraMovement::IsFollowing());
+    Advance(0.1);
+    TapBox();
+    EXPECT_TRUE(PlayerDataManager::DressUpSpawned());
+}
+
+TEST_F(DressingCornerTest, TheWardrobeLeadsOnWithItsGuestOrGivesTheRoomBackWithout) {
+    PlayerDataManager::SetDressUpSpawned(true);
+    EnterCorner();
+    DressUpToy& wardrobe = *Scene::Find<DressUpToy>();
+    const float size = pet->Object()->LocalScale().x;
+    for (const double takenAfter : {0.3, 1.5}) {
+        Bring(*pet, wardrobe);
+        ASSERT_TRUE(wardrobe.EquipToy(pet));
+        Advance(takenAfter);
+        EXPECT_FALSE(fingersCount || CameraMovement::Instance()->IsOn());
+        pet->Free();
+        Advance(2);
+        ASSERT_EQ(Scene::ActiveName(), "Room");
+        EXPECT_TRUE(fingersCount && CameraMovement::Instance()->IsOn());
+        EXPECT_EQ(pet->Object()->LocalScale().x, size);
+    }
+
+    ASSERT_TRUE(Seat(*pet, wardrobe));
+    ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "DressUp"; }));
+    EXPECT_EQ(AnimalSelection::Selected()->selectedUnicornType, UnicornTypes::SmallBlue);
+}
