@@ -4,10 +4,12 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
+#include "game/world/CameraMovement.h"
 #include "game/world/RoomThing.h"
 #include "game/world/boxes/UnlockSequence.h"
 
 static constexpr float FLIGHT_SPEED = 5, SHORTEST_FLIGHT = 1.3f;
+static constexpr float GLIDE_TIME = 4;  // through the whole room
 static constexpr float FALL_END_TIME = 2;
 
 void DressUpBox::Init() {
@@ -19,7 +21,7 @@ void DressUpBox::Init() {
         SetAndPlayUnchainedAnimation(BoxTrack::Main, true);
         isIdleAnimationEnabled = false;
     }
-    if (!eggSprite) return;
+    if (!eggSprite || std::exchange(lockImagesInitiated, true)) return;
     for (const char* slot : {"eggTemplateGreen", "eggTemplateRed", "eggTemplatePurple"}) ShowOnLock(slot, eggSprite);
 }
 
@@ -38,6 +40,7 @@ void DressUpBox::UnlockLock(int unlockedAnimalsCount) {
 }
 
 Sequence DressUpBox::Zooming(BoxAnimationList lock) {
+    if (!UnlockSequence::Runs(*this)) cameraCameFrom = Camera::Main()->Object()->Position().x;
     UnlockSequence::Begin(*this);
     SetUnchainedAnimation(lock.track);
     SceneObject& sparks = ParticlesOf(lock.track);
@@ -52,9 +55,16 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);
     co_await anim->GetAnimationDuration(lock.unlockAnim);
 
+    CallLater(0, [this] { SendCameraBack(); });  // once it has been let go
     co_await UnlockSequence::End(this);
     co_await NextFrame();
     OnUnlockAnimationComplete();
+}
+
+// While the box stays shut there is nothing to do here, and her new pet is waiting where she left it.
+void DressUpBox::SendCameraBack() {
+    if (AllLocksUnlocked() || CameraMovement::IsFollowing() || !CameraMovement::Instance()) return;
+    CameraMovement::Instance()->MoveCameraTo(cameraCameFrom, GLIDE_TIME, {}, true);
 }
 
 SceneObject& DressUpBox::ParticlesOf(BoxTrack lock) const {

@@ -19,9 +19,11 @@ public:
 
 private:
     Sequence Zooming(BoxAnimationList lock);
+    void SendCameraBack();
     SceneObject& ParticlesOf(BoxTrack lock) const;
     void OnUnlockAnimationComplete();
 
     int unlockedCount = 0;
+    float cameraCameFrom = 0;
     bool lockImagesInitiated = false;
 };

@@ -29,11 +29,12 @@ protected:
 TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
     EnterCorner();
     EXPECT_EQ(LocksSeen(), 2);
-    CameraMovement::SetPosition(-10, true);
+    CameraMovement::SetPosition(-8, true);
     GrowUp(UnicornTypes::SmallChonky);
     EXPECT_FALSE(fingersCount);
     EXPECT_TRUE(Within(4.6, [&] { return fingersCount; })) << "the flight is short from nearby";
     EXPECT_EQ(LocksSeen(), 1);
+    EXPECT_NEAR(Camera::Main()->Object()->Position().x, -8, 0.01) << "back where the child was";
     Advance(0.1);
     TapBox();
     EXPECT_FALSE(PlayerDataManager::DressUpSpawned());
@@ -48,7 +49,7 @@ TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
 
     ComeBackAfter(10);
     Enter();
-    Scene::Find<ItemsDisplay>()->UnlockAllToys();  // which asks the corner again
+    RoomThings::LoadAgain(ThingKind::DressUp);
     EXPECT_FALSE(Box().Object()->IsShown());
     EXPECT_EQ(Scene::FindAll<DressUpToy>().size(), 1u);
 }
