@@ -40,6 +40,7 @@ TEST_F(PortalTest, TheBoxComesWithTheFirstGrownPetAndNamesItsKeys) {
     EXPECT_GE(World::RoomWidthRight(), 28);
     EXPECT_FALSE(Drop(UnicornTypes::SmallMint));
 
+    Advance(7);  // a lock falls from the wardrobe's box
     Tap(Box(), 2.6);
     EXPECT_TRUE(PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown());
     Advance(10);

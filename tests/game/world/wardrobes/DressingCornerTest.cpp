@@ -1,7 +1,16 @@
 #include "game/pets/AnimalSelection.h"
+#include "game/world/fairy/FairyGirlBehaviour.h"
 #include "game/world/wardrobes/DressUpGiftController.h"
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "tests/game/world/toys/ToyRoom.h"
+
+// Stands for the portal's box or the lift, while their own locks fall.
+class CameraHolder : public Component, public IRoomThing {
+public:
+    AUTHORED(Component)
+    ThingKind Kind() const override { return ThingKind::Portal; }
+    bool HoldsCamera() const override { return true; }
+};
 
 class DressingCornerTest : public ToyRoom {
 protected:
@@ -66,6 +75,29 @@ TEST_F(DressingCornerTest, OfTwoLocksAtOnceTheLastGivesTheRoomBack) {
     Advance(0.1);
     TapBox();
     EXPECT_TRUE(PlayerDataManager::DressUpSpawned());
+}
+
+TEST_F(DressingCornerTest, WhileSheWatchesSomethingElseALockGoesQuietly) {
+    EnterCorner();
+    SceneObject::Make("Holder")->Add<CameraHolder>();
+    GrowUp(UnicornTypes::SmallChonky);
+    Advance(0.1);
+    EXPECT_TRUE(fingersCount);
+    EXPECT_FALSE(CameraMovement::IsFollowing());
+    EXPECT_EQ(LocksSeen(), 1);
+}
+
+TEST_F(DressingCornerTest, TheFairyGirlIsCarriedIntoTheWardrobeToo) {
+    PlayerDataManager::SetDressUpSpawned(true);
+    EnterCorner();
+    const SceneObject& fairy = *Scene::Find<FairyGirlBehaviour>()->Object();
+    const Vector3 door = Scene::Find<DressUpToy>()->Object()->Position() + Vector3(0, 1.8f, 0);
+    Press(fairy.Position() + Vector3(0, 1, 0));
+    CameraMovement::SetPosition(door.x, true);
+    Move(door, 1);
+    Lift(door);
+    ASSERT_TRUE(Within(3, [] { return Scene::ActiveName() == "DressUp"; }));
+    EXPECT_FALSE(AnimalSelection::Selected());
 }
 
 TEST_F(DressingCornerTest, TheWardrobeLeadsOnWithItsGuestOrGivesTheRoomBackWithout) {
