@@ -82,7 +82,8 @@ void ClothesSingleItemButton::ApplyOnTarget(DressUpCategoryType category) {
 }
 
 bool ClothesSingleItemButton::IsAppliedOnTarget() const {
-    if (unicorn) return std::ranges::count(unicorn->unicornSkin->GetDressUpItems(), unicornClothesData->dressUpItem) > 0;
+    if (unicorn)
+        return std::ranges::count(unicorn->unicornSkin->GetDressUpItems(), unicornClothesData->dressUpItem) > 0;
     return std::ranges::count(fairyGirl->skinController->GetDressUpItems(), fairyGirlClothesData->dressUpItem) > 0;
 }
 

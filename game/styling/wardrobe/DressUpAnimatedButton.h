@@ -1,8 +1,8 @@
 // The buttons of the wardrobe: they press in under a finger and spring back.
 #pragma once
 
-#include "engine/scene/Event.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Event.h"
 #include "engine/ui/PointerEvents.h"
 #include "game/core/sound/Sounds.h"
 

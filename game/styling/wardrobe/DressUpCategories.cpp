@@ -15,7 +15,9 @@ bool DressUpCategoryBase::Initialize(DressUpTargetBase& target, DressUpCategorie
 template <class Button>
 Button& DressUpCategoryBase::AddButton() {
     auto* button = buttonTemplate->Copy(clothesButtonsParent)->Get<Button>();
-    if (!button) throw ContentError(Object()->Path() + ": its buttons must be of the class " + std::string(NameOfClass<Button>()));
+    if (!button)
+        throw ContentError(Object()->Path() + ": its buttons must be of the class " +
+                           std::string(NameOfClass<Button>()));
     button->OnItemSelected.Add(this, [this](ClothesItemButton& selected) { OnItemSelected(&selected); });
     button->OnItemUnlocked.Add(this, &DressUpCategoryBase::OnItemUnlocked);
     clothesButtons.push_back(button);

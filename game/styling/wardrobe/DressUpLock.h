@@ -6,7 +6,7 @@
 
 class DressUpLock : public Component {
 public:
-    Needed<SceneObject> parent;                     // all that is seen of it
+    Needed<SceneObject> parent;                      // all that is seen of it
     Needed<SceneObject> activePrice, inactivePrice;  // the purse can pay, or can't
     Needed<Label> priceText;
     AUTHORED(Component, parent, activePrice, inactivePrice, priceText)

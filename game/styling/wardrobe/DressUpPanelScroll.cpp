@@ -35,8 +35,8 @@ void DressUpPanelScroll::PrepareRollOut() {
 
 void DressUpPanelScroll::RollOut() {
     Tween::Cancel(rollOut);
-    rollOut = Tween::Value(this, offset, 0.f, 1, [this](float value) { UpdateAnchoredPos(value); },
-                           {.ease = Ease::OutSine});
+    rollOut =
+        Tween::Value(this, offset, 0.f, 1, [this](float value) { UpdateAnchoredPos(value); }, {.ease = Ease::OutSine});
 }
 
 void DressUpPanelScroll::ResetScroll() {

@@ -68,7 +68,8 @@ TEST_F(BuyingTest, ABoughtSetAndHairstyleAreStillWornTomorrow) {
 TEST_F(BuyingTest, TheCatalogueHasEveryThingOnceAndAllOfThemCost555) {
     std::vector<int> times(int(UnicornDressUpItem::Eye_07) + 1);
     int coins = 0;
-    for (const auto* list : {&DressUpDatabase::Instance()->defaultDressUps, &DressUpDatabase::Instance()->christmasDressUps})
+    for (const auto* list :
+         {&DressUpDatabase::Instance()->defaultDressUps, &DressUpDatabase::Instance()->christmasDressUps})
         for (const DressUpData& item : *list) {
             times[int(item.dressUpItem)]++;
             coins += item.coinsPrice;

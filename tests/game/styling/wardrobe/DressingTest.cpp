@@ -65,7 +65,8 @@ TEST_F(DressingTest, HatsComeWithTheirSeasonAndOneKindTakesOffAnother) {
               DressUpDatabase::Find(UnicornDressUpItem::Horns_Christmas) != nullptr);
 
     StartAgain();
-    ChangeCatalogue([](DressUpDatabase& all) { std::ranges::copy(all.christmasDressUps, back_inserter(all.defaultDressUps)); });
+    ChangeCatalogue(
+        [](DressUpDatabase& all) { std::ranges::copy(all.christmasDressUps, back_inserter(all.defaultDressUps)); });
     Enter();
     for (const std::string hat : {"Hat_Christmas_01", "TopHat_Christmas_02", "Horns_Christmas"}) {
         Choose("Hats/" + hat);
@@ -126,7 +127,8 @@ TEST_F(DressingTest, EveryTabStaysOnTheScreenWhenItsShapeChanges) {
         for (const ChangeCategoryButton* tab : Scene::FindAll<ChangeCategoryButton>()) {
             if (!tab->Object()->IsShown()) continue;
             const Rect area = tab->Get<Rectangle>()->Bounds();
-            EXPECT_TRUE(area.x > width / 2 && area.x + area.width < width && area.y > 0 && area.y + area.height < 720) << width;
+            EXPECT_TRUE(area.x > width / 2 && area.x + area.width < width && area.y > 0 && area.y + area.height < 720)
+                << width;
             EXPECT_GE(area.Size().x, 90);
         }
     }
@@ -140,8 +142,10 @@ TEST_F(DressingTest, HastyFingersNeverFreezeAPet) {
         const std::vector<ClothesItemButton*> buttons = DressUpController::AllClothesButtons();
         for (int round = 0; round < 12; round++) {
             for (int taps = chance.Int(1, 6); taps > 0; taps--) {
-                if (chance.Int(0, 3) == 0) Tap(*Pet().Object());
-                else buttons[chance.Int(0, int(buttons.size()))]->OnPointerClick({});
+                if (chance.Int(0, 3) == 0)
+                    Tap(*Pet().Object());
+                else
+                    buttons[chance.Int(0, int(buttons.size()))]->OnPointerClick({});
                 Advance(chance.Float(0, 0.6f));
             }
             Advance(2.7);
