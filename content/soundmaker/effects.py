@@ -183,6 +183,32 @@ def PianoDrums():
     return sheet
 
 
+# The keys of the piano: five notes to the octave, so that each fits every bar of the loop above.
+for number, name in enumerate("c5 d5 e5 g5 a5 c6".split(), 1):
+    EFFECTS[f"PianoKey{number}"] = (lambda name=name: mix(toy_piano(name, 1.4), (bell(name, 1.2), 0, 0.3)), 1, 2)
+
+
+@effect(variants=3, level=2)
+def DrumHit():
+    height = chance.uniform(130, 260)
+    return mix(thump(height, 0.3), (wood(height * 2, 0.16), 0, 0.6), (puff(0.12, 900, 5000, 0.8, 0.003), 0, 0.3))
+
+
+@effect()
+def DrumCymbal():
+    return mix(thump(140, 0.25), (puff(0.8, 4000, 13000, 1, 0.002), 0, 0.5), (glass("g6", 0.6), 0, 0.15))
+
+
+@effect(level=-4)
+def RopeUp():
+    return mix(puff(0.3, 700, 3200, 0.7, 0.14), (slide(420, 760, 0.25, SOFT), 0.02, 0.15))
+
+
+@effect(level=-3)
+def RopeDown():
+    return mix(puff(0.2, 400, 2000, 0.6, 0.1), (wood(620, 0.06), 0.12, 0.6))
+
+
 @effect(level=-1)
 def BabyEating():
     parts = []

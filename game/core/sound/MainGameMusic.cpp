@@ -102,11 +102,11 @@ float MainGameMusic::WantedVolume(const Member& member) const {
     return std::clamp(volume, 0.f, member.fullVolume);
 }
 
-void MainGameMusic::DecreaseBeachMusicVolume() {
-    for (AudioSource* source : beachMusic.sources) source->volume = BEACH_BEHIND_THE_WHEEL;
-}
-void MainGameMusic::ResetBeachMusicVolume() {
-    for (const Member& member : allSources)
-        if (std::ranges::find(beachMusic.sources, member.source) != beachMusic.sources.end())
-            member.source->volume = WantedVolume(member);
+void MainGameMusic::DecreaseBeachMusicVolume(SceneObject* go) {
+    ResetMusicVolume(go);
+    for (const Member& member : allSources) {
+        if (std::ranges::find(beachMusic.sources, member.source) == beachMusic.sources.end()) continue;
+        changes.push_back({go, member.source, BEACH_BEHIND_THE_WHEEL - member.fullVolume});
+        member.source->volume = WantedVolume(member);
+    }
 }

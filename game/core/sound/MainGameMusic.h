@@ -29,9 +29,9 @@ public:
     void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     void ResetMusicVolume(SceneObject* go);
 
-    // While a pet rides the ferris wheel there.
-    void DecreaseBeachMusicVolume();
-    void ResetBeachMusicVolume();
+    // While the ferris wheel turns there; a change like those above.
+    void DecreaseBeachMusicVolume(SceneObject* go);
+    void ResetBeachMusicVolume(SceneObject* go) { ResetMusicVolume(go); }
 
 protected:
     void OnCreate() override;

@@ -76,6 +76,10 @@ void ToyBase::SeatHolder() {
     if (animal) animal->rigidBody->SetVelocity(Vector3(0));
 }
 
+void ToyBase::KeepRiderStill(SceneObject* seat) {
+    if (animal) animal->TakeHold(*this, AnimalState::InToy, {.isSolid = !seat, .seat = seat});
+}
+
 void ToyBase::EquippedUpdate() {
     SeatHolder();
     equipedTimer += Clock::DeltaTime();
@@ -92,13 +96,17 @@ void ToyBase::BeginRemove() {
 
 void ToyBase::EndRemove() {
     if (state == ToyState::Locked) return;
+    IEquipableToToy* holder = Holder();
+    Vacate();
+    if (holder) holder->EndRemove(Object());
+}
+
+void ToyBase::Vacate() {
     state = ToyState::Empty;
     SetFound(hoverFeedback, true);
     SetHover(hoverFeedback, true);
-    IEquipableToToy* holder = Holder();
     equippedObject = nullptr;
     animal = nullptr;
-    if (holder) holder->EndRemove(Object());
 }
 
 void ToyBase::EndRideAtOnce() {

@@ -89,6 +89,11 @@ protected:
 
     IEquipableToToy* Holder() const { return equippedObject; }
     void SeatHolder();
+    // After a jump a pet's body is loose, and would tremble against what it touches. With a seat it also goes wherever
+    // that goes, until it jumps off.
+    void KeepRiderStill(SceneObject* seat = nullptr);
+    // Free for the next one, without a word to the rider.
+    void Vacate();
     void SetState(ToyState next) { state = next; }
 
     EquipType equipType = EquipType::Auto;

@@ -128,9 +128,9 @@ TEST_F(MusicTest, ToysLowerWhatIsNear) {
     Advance(1.2);
     expect(1, 1);
 
-    Source("room")->GetInParents<MainGameMusic>()->DecreaseBeachMusicVolume();
+    Source("room")->GetInParents<MainGameMusic>()->DecreaseBeachMusicVolume(karaoke);
     EXPECT_NEAR(Volume("beach"), 0.3, 0.001);
-    Source("room")->GetInParents<MainGameMusic>()->ResetBeachMusicVolume();
+    Source("room")->GetInParents<MainGameMusic>()->ResetBeachMusicVolume(karaoke);
     EXPECT_NEAR(Volume("beach"), 1, 0.001);
     EXPECT_NEAR(Volume("beachAmbience"), 0.4, 0.001);
 }

@@ -1,0 +1,26 @@
+// Not for pets but for fingers: it swells while it is pressed, and bubbles when it is tapped.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "engine/ui/PointerEvents.h"
+#include "game/world/figures/ArcadeAnimations.h"
+
+class LavaLampToy : public Component, public IPointerDownHandler, public IPointerUpHandler, public IPointerClickHandler {
+public:
+    Needed<LavaLampToyAnimations> animations;
+    Needed<Particles> particles;
+    AUTHORED(Component, animations, particles)
+
+    void OnPointerDown(const PointerEvent&) override { ScaleTo(1.05f, Ease::Linear); }
+    void OnPointerUp(const PointerEvent&) override { ScaleTo(1, Ease::OutBack); }
+    void OnPointerClick(const PointerEvent&) override;
+
+protected:
+    void OnStart() override;
+
+private:
+    void ScaleTo(float share, Ease ease);
+
+    Vector3 initScale{1};
+    bool isAnimating = false;
+};

@@ -1,0 +1,27 @@
+// One bath, as long as its clip. The clip's events turn the foam and the shower on and off.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/world/figures/ToyAnimations.h"
+#include "game/world/toys/ToyBase.h"
+
+class ToyBathtub : public ToyBase {
+public:
+    Needed<ToyAnimations> animList;
+    Needed<Particles> waterParticles, shampooParticles;
+    Needed<SceneObject> waterPivot, shampooPivot;  // their copies are made there
+    AUTHORED(ToyBase, animList, waterParticles, shampooParticles, waterPivot, shampooPivot)
+
+    void EndRemove() override;
+
+protected:
+    void OnCreate() override;
+    void EndEquip() override;
+    void BeginToyAnimation() override;
+    void StopToyAnimation() override;
+
+private:
+    void OnClipEvent(const std::string& event);
+
+    Ref<Particles> shampoo, water;
+};

@@ -1,0 +1,280 @@
+// What is special about each toy that puts on a show. That all of them let their riders go is tested with the other rides.
+#include "engine/scene/Template.h"
+#include "game/core/sound/MusicController.h"
+#include "game/world/toys/show/LavaLampToy.h"
+#include "game/world/toys/show/ToyBathtub.h"
+#include "game/world/toys/show/ToyDrums.h"
+#include "game/world/toys/show/ToyFerrisWheel.h"
+#include "game/world/toys/show/ToyJumpRope.h"
+#include "game/world/toys/show/ToyPiano.h"
+#include "game/world/toys/show/ToyTreadmill.h"
+#include "game/world/toys/show/TreeToy.h"
+#include "tests/game/FurnishedRoom.h"
+
+class ShowToysTest : public FurnishedRoom {
+protected:
+    ShowToysTest() {
+        Own(UnicornTypes::SmallBlue);
+        for (const int place : {4, 6, 7, 8, 9, 12, 17}) SavedData::SetInt("SortedItemUnlocked" + std::to_string(place), 1);
+        Template::Find("Services/MusicController")->Copy();
+        Enter();
+        pet = AnimalController::Animals().front();
+        for (ToyBase* toy : Scene::FindAll<ToyBase>()) toy->canSelfEquip = false;
+    }
+
+    static void Seat(ToyBase* toy, BaseAnimalBehaviour* rider, EquipType how = EquipType::Auto) {
+        const float x = toy->Object()->Position().x;
+        CameraMovement::SetPosition(x, false);
+        rider->coolDownTimer->Reset();
+        rider->SetPosition({x - 1, RoomRestrictions::GetYFromZ(-1), -1});
+        Advance(0.1);
+        if (how == EquipType::Force) rider->SetState(AnimalState::GetBackUp);
+        ASSERT_TRUE(toy->EquipToy(rider));
+        ASSERT_TRUE(Within(3, [&] { return toy->State() == ToyState::Equipped; }));
+    }
+    template <class T>
+    T* Ride(EquipType how = EquipType::Auto) {
+        T* toy = Scene::Find<T>();
+        Seat(toy, pet, how);
+        return toy;
+    }
+    static BaseAnimalBehaviour* Another(UnicornTypes type) {
+        return AnimalController::SpawnAdult({0, 0, -3}, type, true, true);
+    }
+    static void Tap(const Component* thing, Vector3 offset, int times = 1) {
+        for (; times > 0; times--) {
+            const Vector2 pixel(Camera::Main()->ToScreen(thing->Object()->Position() + offset));
+            Touches::Press(1, pixel);
+            Advance(0.04);
+            Touches::Lift(1, pixel);
+            Advance(0.04);
+        }
+    }
+    // How often the pet leaves the toy's surface, up to the end of the ride.
+    int CountHops(const ToyBase* toy) {
+        int hops = 0;
+        bool wasUp = false;
+        EXPECT_TRUE(Within(30, [&] {
+            const bool isUp = pet->Position().y > toy->toySnapPosition->Position().y + 1;
+            hops += isUp && !wasUp;
+            wasUp = isUp;
+            return toy->State() != ToyState::Equipped;
+        }));
+        return hops;
+    }
+    static std::string Playing(FigureAnimator* animator) { return animator->Skeleton()->Tracks().Current(0)->Name(); }
+
+    static constexpr Vector3 BUNNY{1.4, 1.8, 0};
+    BaseAnimalBehaviour* pet;
+};
+
+// --- The treadmill
+
+TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
+    for (const EquipType how : {EquipType::Force, EquipType::Auto}) {
+        SCOPED_TRACE(NameOf(how));
+        auto* toy = Ride<ToyTreadmill>(how);
+        if (how == EquipType::Auto) {
+            EXPECT_EQ(Playing(toy->animList), "idle");
+            Tap(toy, BUNNY);
+        }
+        for (int speed = 1; speed <= 6; speed++) {
+            EXPECT_EQ(Playing(toy->animList), "run " + std::to_string(speed));
+            EXPECT_EQ(toy->Object()->Child("Smoke") != nullptr, speed == 6);
+            Advance(speed == 3 ? 4 : 0.6);  // longer than one ride in all
+            Tap(toy, BUNNY);
+        }
+        EXPECT_EQ(toy->State(), ToyState::Empty);
+        Advance(0.7);
+        EXPECT_EQ(pet->State(), AnimalState::Dizzy);
+        EXPECT_LT(pet->Position().x, toy->Object()->Position().x - 4);
+        ASSERT_TRUE(Within(6, [&] { return IsWalkingOnFloor(*pet); }));
+        EXPECT_FALSE(toy->Object()->Child("Smoke"));
+    }
+}
+
+TEST_F(ShowToysTest, WhatBecomesOfTheFlungPetLeavesTheNextRunnerAlone) {
+    BaseAnimalBehaviour* next = Another(UnicornTypes::SmallRosy);
+    for (const bool isCalledAway : {false, true}) {
+        auto* toy = Ride<ToyTreadmill>(EquipType::Force);
+        Tap(toy, BUNNY, 6);
+        next->coolDownTimer->Reset();
+        ASSERT_TRUE(toy->EquipToy(next));
+        if (isCalledAway) pet->Free();
+        Advance(0.7);
+        EXPECT_EQ(pet->State() == AnimalState::Dizzy, !isCalledAway);
+        EXPECT_EQ(toy->Rider(), next);
+        EXPECT_TRUE(next->IsInToy());
+        ASSERT_TRUE(Within(10, [&] { return IsWalkingOnFloor(*pet) && IsWalkingOnFloor(*next); }));
+    }
+}
+
+TEST_F(ShowToysTest, ARunEndsWithARoundOfTheBeltEvenUnseen) {
+    auto* toy = Ride<ToyTreadmill>(EquipType::Force);
+    CameraMovement::SetPosition(0, false);
+    Advance(5.5);
+    EXPECT_EQ(toy->State(), ToyState::Equipped) << "the fifth round of 1.2 seconds isn't over";
+    EXPECT_TRUE(Within(1, [&] { return toy->State() == ToyState::Empty; }));
+}
+
+TEST_F(ShowToysTest, ATreadmillWhoseRunnerIsCalledAwayStopsSmoking) {
+    auto* toy = Ride<ToyTreadmill>(EquipType::Force);
+    Tap(toy, BUNNY, 5);
+    ASSERT_TRUE(toy->Object()->Child("Smoke"));
+    pet->Free();
+    Advance(1.1);
+    EXPECT_FALSE(toy->Object()->Child("Smoke"));
+    EXPECT_EQ(Playing(toy->animList), "idle");
+}
+
+// --- The wheel
+
+class FerrisWheelTest : public ShowToysTest {
+protected:
+    FerrisWheelTest() {
+        Seat(wheel->seats[0], pet);
+        Seat(wheel->seats[1], Another(UnicornTypes::SmallRosy));
+    }
+    void Fill() { Seat(wheel->seats[2], Another(UnicornTypes::TallPinky)); }
+    int Seated() const { return int(std::ranges::count_if(wheel->seats, [](auto& seat) { return seat->HasAnimal(); })); }
+    static float BeachVolume() { return MusicController::Instance()->mainMusic->beachMusic.sources.front()->volume; }
+
+    ToyFerrisWheel* wheel = Scene::Find<ToyFerrisWheel>();
+};
+
+TEST_F(FerrisWheelTest, ItTurnsWhenItIsFullAndAllRideTheWholeTime) {
+    Advance(8);
+    EXPECT_EQ(Playing(wheel->animList), "idle");
+    const float top = pet->Position().y, loudness = BeachVolume();
+    Fill();
+    EXPECT_NEAR(BeachVolume(), 0.3, 0.001);
+    EXPECT_FALSE(wheel->seats[0]->OnRiderSwiped());
+    Advance(7.5);
+    EXPECT_LT(pet->Position().y, top - 3);
+    EXPECT_EQ(pet->Position(), wheel->seats[0]->toySnapPosition->Position());
+    Advance(7.2);
+    EXPECT_EQ(Seated(), 3);
+    Advance(0.5);
+    EXPECT_EQ(Seated(), 0);
+    EXPECT_EQ(BeachVolume(), loudness);
+}
+
+TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
+    Fill();
+    Tap(wheel, {2.2, 4.8, 0}, 2);
+    Advance(22);
+    EXPECT_EQ(Seated(), 3);
+    EXPECT_LT(pet->Position().y, 2) << "at the bottom for the second time";
+    Advance(8.5);
+    EXPECT_EQ(Seated(), 0);
+}
+
+TEST_F(FerrisWheelTest, TheMusicComesBackWhenTheRoomIsLeftInMidTurn) {
+    const float loudness = BeachVolume();
+    Fill();
+    Scene::Load(Scenes::Room);
+    Advance(2);
+    EXPECT_EQ(BeachVolume(), loudness);
+}
+
+// --- The others
+
+TEST_F(ShowToysTest, ThePianoPlaysTheTouchedKeysInTheirOrder) {
+    auto* toy = Ride<ToyPiano>();
+    for (const int key : {3, 0, 5, 1, 4, 2, 3}) Tap(toy->notes[key], {0, -0.4, 0});  // one more than may wait
+    std::vector<int> played;
+    ASSERT_TRUE(Within(15, [&] {
+        for (int key = 0; key < 6; key++) {
+            const InstrumentNote* note = toy->notes[key];
+            const bool isOn = std::abs(pet->Position().x - note->snapPoint->Position().x) < 0.01f;
+            if (isOn && note->keySprite->IsShown() && (played.empty() || played.back() != key)) played.push_back(key);
+        }
+        return toy->State() == ToyState::Empty;
+    }));
+    EXPECT_EQ(played, (std::vector{3, 0, 5, 1, 4, 2}));
+    Advance(0.5);
+    for (const auto& note : toy->notes) EXPECT_FALSE(note->keySprite->IsShown());
+}
+
+TEST_F(ShowToysTest, ATouchBesideTheKeysKeepsThePianistAndTheNextOneStartsAfresh) {
+    auto* toy = Ride<ToyPiano>();
+    Advance(4);
+    Tap(toy, {2, 2, 0});
+    Advance(4);
+    ASSERT_EQ(toy->State(), ToyState::Equipped);
+    Tap(toy->notes[4], {0, -0.4, 0}, 3);
+    pet->Free();
+    EXPECT_EQ(CountHops(Ride<ToyPiano>()), 0);
+}
+
+TEST_F(ShowToysTest, EachTouchAddsADrumUpToTheLimit) {
+    auto* toy = Scene::Find<ToyDrums>();
+    toy->minJumps = 2;
+    toy->maxJumps = 3;
+    EXPECT_EQ(CountHops(Ride<ToyDrums>()), 2);
+    ASSERT_TRUE(Within(3, [&] { return IsWalkingOnFloor(*pet); }));
+    Tap(Ride<ToyDrums>(), {0, 1.8, 0}, 3);
+    EXPECT_EQ(CountHops(toy), 3);
+}
+
+TEST_F(ShowToysTest, ABathBringsFoamThenWaterAndLastsAsLongAsItsClip) {
+    auto* toy = Ride<ToyBathtub>();
+    const auto isPouring = [](const SceneObject* pivot) {
+        const auto* effect = pivot->GetInChildren<Particles>();
+        return effect && effect->IsPlaying();
+    };
+    Advance(2);
+    EXPECT_TRUE(isPouring(toy->shampooPivot) && !isPouring(toy->waterPivot));
+    Advance(3.8);
+    EXPECT_TRUE(!isPouring(toy->shampooPivot) && isPouring(toy->waterPivot));
+    Advance(1);
+    EXPECT_EQ(toy->State(), ToyState::Equipped);
+    ASSERT_TRUE(Within(2, [&] { return toy->State() == ToyState::Empty; }));
+    Advance(0.05);
+    EXPECT_TRUE(toy->shampooPivot->Children().empty() && toy->waterPivot->Children().empty());
+}
+
+TEST_F(ShowToysTest, TheRopePassesOnlyWhileThePetIsInTheAir) {
+    auto* toy = Scene::Find<ToyJumpRope>();
+    toy->minJumps = toy->maxJumps = 6;
+    Figure* figure = toy->animList->Skeleton();
+    int passes = 0;
+    figure->OnReached.Add(toy, [&](TrackEntry&, const std::string& event) {
+        if (event != "ropeDown" || toy->State() != ToyState::Equipped) return;
+        passes++;
+        EXPECT_GT(pet->Position().y, toy->toySnapPosition->Position().y + 0.5f);
+    });
+    EXPECT_EQ(CountHops(Ride<ToyJumpRope>()), 6);
+    EXPECT_EQ(passes, 6);
+    figure->OnReached.Remove(toy);
+}
+
+TEST_F(ShowToysTest, TheTreeDropsItsRiderWherePetsWalk) {
+    auto* toy = Ride<TreeToy>();
+    const float seatHeight = pet->Position().y;
+    ASSERT_TRUE(Within(10, [&] { return toy->State() == ToyState::Empty; }));
+    EXPECT_NEAR(pet->Position().x, toy->Object()->Position().x - 1, 0.4);
+    EXPECT_NEAR(pet->Position().y, seatHeight, 0.2);
+    EXPECT_NEAR(pet->Position().z, 1, 0.1);
+    EXPECT_TRUE(Within(1, [&] { return IsWalkingOnFloor(*pet); }));
+}
+
+TEST_F(ShowToysTest, TheLavaLampSwellsUnderTheFingerAndBubblesAtEachTap) {
+    SavedData::SetInt("BackstageVisited", 1);
+    Scene::Load(Scenes::ArcadeRoom);
+    Advance(3);
+    auto* lamp = Scene::Find<LavaLampToy>();
+    const Vector2 pixel(Camera::Main()->ToScreen(lamp->Object()->Position() + Vector3(0, 2.5, 0)));
+    Touches::Press(1, pixel);
+    Advance(0.3);
+    EXPECT_NEAR(lamp->Object()->Scale().x, 1.05, 0.001);
+    EXPECT_FALSE(lamp->particles->IsPlaying());
+    Touches::Lift(1, pixel);
+    Advance(0.3);
+    EXPECT_NEAR(lamp->Object()->Scale().x, 1, 0.001);
+    const size_t bubbles = lamp->particles->Living().size();
+    EXPECT_GT(bubbles, 0u);
+    Tap(lamp, {0, 2.5, 0});
+    EXPECT_GE(lamp->particles->Living().size(), bubbles + 8);
+    EXPECT_LT(lamp->animations->Skeleton()->Tracks().Current(1)->Time(), 0.1f);
+}
