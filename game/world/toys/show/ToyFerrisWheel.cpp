@@ -32,15 +32,15 @@ void FerrisWheelSeatBase::BeginTurn() {
 
 void FerrisWheelSeatBase::BeginRemove() {
     ToyBase::BeginRemove();
-    TellItIsFree();
+    Leave();
 }
 
 void FerrisWheelSeatBase::EndRemove() {
-    TellItIsFree();
+    Leave();
     ToyBase::EndRemove();
 }
 
-void FerrisWheelSeatBase::TellItIsFree() {
+void FerrisWheelSeatBase::Leave() {
     if (!std::exchange(hasAnimal, false)) return;
     forceRemoveAllowed = true;
     collideableCol->SetOn(true);

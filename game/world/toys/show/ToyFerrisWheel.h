@@ -28,7 +28,7 @@ protected:
     void EndEquip() override;
 
 private:
-    void TellItIsFree();
+    void Leave();
 
     bool hasAnimal = false;
 };

@@ -13,6 +13,7 @@ constexpr Habit HABITS[] = {
     {.toy = "Seesaw", .waitsForFinger = true},
     {.toy = "Slingshot", .waitsForFinger = true, .ignoresCallBack = true},
     {.toy = "BubbleMachine", .ignoresCallBack = true},
+    {.toy = "Treadmill", .ignoresCallBack = true},
 };
 // These take their pet to another scene.
 constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};

@@ -1,5 +1,4 @@
-// What is special about each toy that puts on a show. That all of them let their riders go is tested with the other rides.
-#include "engine/scene/Template.h"
+// What is special about each toy that puts on a show. What holds for all toys is in AllRidesTest.cpp.
 #include "game/core/sound/MusicController.h"
 #include "game/world/toys/show/LavaLampToy.h"
 #include "game/world/toys/show/ToyBathtub.h"
@@ -9,46 +8,25 @@
 #include "game/world/toys/show/ToyPiano.h"
 #include "game/world/toys/show/ToyTreadmill.h"
 #include "game/world/toys/show/TreeToy.h"
-#include "tests/game/FurnishedRoom.h"
+#include "tests/game/world/toys/ToyRoom.h"
 
-class ShowToysTest : public FurnishedRoom {
+class ShowToysTest : public ToyRoom {
 protected:
     ShowToysTest() {
-        Own(UnicornTypes::SmallBlue);
-        for (const int place : {4, 6, 7, 8, 9, 12, 17}) SavedData::SetInt("SortedItemUnlocked" + std::to_string(place), 1);
         Template::Find("Services/MusicController")->Copy();
-        Enter();
-        pet = AnimalController::Animals().front();
-        for (ToyBase* toy : Scene::FindAll<ToyBase>()) toy->canSelfEquip = false;
+        EnterToPlay();
     }
 
-    static void Seat(ToyBase* toy, BaseAnimalBehaviour* rider, EquipType how = EquipType::Auto) {
-        const float x = toy->Object()->Position().x;
-        CameraMovement::SetPosition(x, false);
-        rider->coolDownTimer->Reset();
-        rider->SetPosition({x - 1, RoomRestrictions::GetYFromZ(-1), -1});
-        Advance(0.1);
-        if (how == EquipType::Force) rider->SetState(AnimalState::GetBackUp);
-        ASSERT_TRUE(toy->EquipToy(rider));
-        ASSERT_TRUE(Within(3, [&] { return toy->State() == ToyState::Equipped; }));
-    }
     template <class T>
     T* Ride(EquipType how = EquipType::Auto) {
         T* toy = Scene::Find<T>();
-        Seat(toy, pet, how);
+        Bring(*pet, *toy);
+        if (how == EquipType::Force) pet->SetState(AnimalState::GetBackUp);
+        EXPECT_TRUE(toy->EquipToy(pet) && Within(3, [&] { return toy->State() == ToyState::Equipped; }));
         return toy;
     }
-    static BaseAnimalBehaviour* Another(UnicornTypes type) {
-        return AnimalController::SpawnAdult({0, 0, -3}, type, true, true);
-    }
-    static void Tap(const Component* thing, Vector3 offset, int times = 1) {
-        for (; times > 0; times--) {
-            const Vector2 pixel(Camera::Main()->ToScreen(thing->Object()->Position() + offset));
-            Touches::Press(1, pixel);
-            Advance(0.04);
-            Touches::Lift(1, pixel);
-            Advance(0.04);
-        }
+    static void TapOn(const Component* thing, Vector3 offset, int times = 1) {
+        for (; times > 0; times--) Tap(thing->Object()->Position() + offset);
     }
     // How often the pet leaves the toy's surface, up to the end of the ride.
     int CountHops(const ToyBase* toy) {
@@ -65,7 +43,6 @@ protected:
     static std::string Playing(FigureAnimator* animator) { return animator->Skeleton()->Tracks().Current(0)->Name(); }
 
     static constexpr Vector3 BUNNY{1.4, 1.8, 0};
-    BaseAnimalBehaviour* pet;
 };
 
 // --- The treadmill
@@ -76,13 +53,13 @@ TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
         auto* toy = Ride<ToyTreadmill>(how);
         if (how == EquipType::Auto) {
             EXPECT_EQ(Playing(toy->animList), "idle");
-            Tap(toy, BUNNY);
+            TapOn(toy, BUNNY);
         }
         for (int speed = 1; speed <= 6; speed++) {
             EXPECT_EQ(Playing(toy->animList), "run " + std::to_string(speed));
             EXPECT_EQ(toy->Object()->Child("Smoke") != nullptr, speed == 6);
             Advance(speed == 3 ? 4 : 0.6);  // longer than one ride in all
-            Tap(toy, BUNNY);
+            TapOn(toy, BUNNY);
         }
         EXPECT_EQ(toy->State(), ToyState::Empty);
         Advance(0.7);
@@ -94,10 +71,10 @@ TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
 }
 
 TEST_F(ShowToysTest, WhatBecomesOfTheFlungPetLeavesTheNextRunnerAlone) {
-    BaseAnimalBehaviour* next = Another(UnicornTypes::SmallRosy);
+    BaseAnimalBehaviour* next = Spawn(UnicornTypes::SmallRosy);
     for (const bool isCalledAway : {false, true}) {
         auto* toy = Ride<ToyTreadmill>(EquipType::Force);
-        Tap(toy, BUNNY, 6);
+        TapOn(toy, BUNNY, 6);
         next->coolDownTimer->Reset();
         ASSERT_TRUE(toy->EquipToy(next));
         if (isCalledAway) pet->Free();
@@ -119,7 +96,7 @@ TEST_F(ShowToysTest, ARunEndsWithARoundOfTheBeltEvenUnseen) {
 
 TEST_F(ShowToysTest, ATreadmillWhoseRunnerIsCalledAwayStopsSmoking) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
-    Tap(toy, BUNNY, 5);
+    TapOn(toy, BUNNY, 5);
     ASSERT_TRUE(toy->Object()->Child("Smoke"));
     pet->Free();
     Advance(1.1);
@@ -132,10 +109,10 @@ TEST_F(ShowToysTest, ATreadmillWhoseRunnerIsCalledAwayStopsSmoking) {
 class FerrisWheelTest : public ShowToysTest {
 protected:
     FerrisWheelTest() {
-        Seat(wheel->seats[0], pet);
-        Seat(wheel->seats[1], Another(UnicornTypes::SmallRosy));
+        EXPECT_TRUE(Seat(*pet, *wheel->seats[0]));
+        EXPECT_TRUE(Seat(*Spawn(UnicornTypes::SmallRosy), *wheel->seats[1]));
     }
-    void Fill() { Seat(wheel->seats[2], Another(UnicornTypes::TallPinky)); }
+    void Fill() { EXPECT_TRUE(Seat(*Spawn(UnicornTypes::TallPinky), *wheel->seats[2])); }
     int Seated() const { return int(std::ranges::count_if(wheel->seats, [](auto& seat) { return seat->HasAnimal(); })); }
     static float BeachVolume() { return MusicController::Instance()->mainMusic->beachMusic.sources.front()->volume; }
 
@@ -161,7 +138,7 @@ TEST_F(FerrisWheelTest, ItTurnsWhenItIsFullAndAllRideTheWholeTime) {
 
 TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
     Fill();
-    Tap(wheel, {2.2, 4.8, 0}, 2);
+    TapOn(wheel, {2.2, 4.8, 0}, 2);
     Advance(22);
     EXPECT_EQ(Seated(), 3);
     EXPECT_LT(pet->Position().y, 2) << "at the bottom for the second time";
@@ -181,7 +158,7 @@ TEST_F(FerrisWheelTest, TheMusicComesBackWhenTheRoomIsLeftInMidTurn) {
 
 TEST_F(ShowToysTest, ThePianoPlaysTheTouchedKeysInTheirOrder) {
     auto* toy = Ride<ToyPiano>();
-    for (const int key : {3, 0, 5, 1, 4, 2, 3}) Tap(toy->notes[key], {0, -0.4, 0});  // one more than may wait
+    for (const int key : {3, 0, 5, 1, 4, 2, 3}) TapOn(toy->notes[key], {0, -0.4, 0});  // one more than may wait
     std::vector<int> played;
     ASSERT_TRUE(Within(15, [&] {
         for (int key = 0; key < 6; key++) {
@@ -199,10 +176,10 @@ TEST_F(ShowToysTest, ThePianoPlaysTheTouchedKeysInTheirOrder) {
 TEST_F(ShowToysTest, ATouchBesideTheKeysKeepsThePianistAndTheNextOneStartsAfresh) {
     auto* toy = Ride<ToyPiano>();
     Advance(4);
-    Tap(toy, {2, 2, 0});
+    TapOn(toy, {2, 2, 0});
     Advance(4);
     ASSERT_EQ(toy->State(), ToyState::Equipped);
-    Tap(toy->notes[4], {0, -0.4, 0}, 3);
+    TapOn(toy->notes[4], {0, -0.4, 0}, 3);
     pet->Free();
     EXPECT_EQ(CountHops(Ride<ToyPiano>()), 0);
 }
@@ -213,7 +190,7 @@ TEST_F(ShowToysTest, EachTouchAddsADrumUpToTheLimit) {
     toy->maxJumps = 3;
     EXPECT_EQ(CountHops(Ride<ToyDrums>()), 2);
     ASSERT_TRUE(Within(3, [&] { return IsWalkingOnFloor(*pet); }));
-    Tap(Ride<ToyDrums>(), {0, 1.8, 0}, 3);
+    TapOn(Ride<ToyDrums>(), {0, 1.8, 0}, 3);
     EXPECT_EQ(CountHops(toy), 3);
 }
 
@@ -253,28 +230,27 @@ TEST_F(ShowToysTest, TheTreeDropsItsRiderWherePetsWalk) {
     auto* toy = Ride<TreeToy>();
     const float seatHeight = pet->Position().y;
     ASSERT_TRUE(Within(10, [&] { return toy->State() == ToyState::Empty; }));
-    EXPECT_NEAR(pet->Position().x, toy->Object()->Position().x - 1, 0.4);
+    EXPECT_NEAR(pet->Position().x, toy->Object()->Position().x - 1.5, 0.4);
     EXPECT_NEAR(pet->Position().y, seatHeight, 0.2);
     EXPECT_NEAR(pet->Position().z, 1, 0.1);
     EXPECT_TRUE(Within(1, [&] { return IsWalkingOnFloor(*pet); }));
 }
 
 TEST_F(ShowToysTest, TheLavaLampSwellsUnderTheFingerAndBubblesAtEachTap) {
-    SavedData::SetInt("BackstageVisited", 1);
-    Scene::Load(Scenes::ArcadeRoom);
-    Advance(3);
+    EnterToPlay({}, Scenes::ArcadeRoom);
+    Advance(2);
     auto* lamp = Scene::Find<LavaLampToy>();
-    const Vector2 pixel(Camera::Main()->ToScreen(lamp->Object()->Position() + Vector3(0, 2.5, 0)));
-    Touches::Press(1, pixel);
+    const Vector3 tip = lamp->Object()->Position() + Vector3(0, 2.5, 0);
+    Press(tip);
     Advance(0.3);
     EXPECT_NEAR(lamp->Object()->Scale().x, 1.05, 0.001);
     EXPECT_FALSE(lamp->particles->IsPlaying());
-    Touches::Lift(1, pixel);
+    Lift(tip);
     Advance(0.3);
     EXPECT_NEAR(lamp->Object()->Scale().x, 1, 0.001);
     const size_t bubbles = lamp->particles->Living().size();
     EXPECT_GT(bubbles, 0u);
-    Tap(lamp, {0, 2.5, 0});
+    Tap(tip);
     EXPECT_GE(lamp->particles->Living().size(), bubbles + 8);
     EXPECT_LT(lamp->animations->Skeleton()->Tracks().Current(1)->Time(), 0.1f);
 }
