@@ -121,6 +121,7 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
+    touch = nullptr;  // a swipe that its last toy took no notice of must not end this ride
 }
 
 void Pet::BeginEquipToy() {

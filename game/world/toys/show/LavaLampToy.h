@@ -5,7 +5,10 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/world/figures/ArcadeAnimations.h"
 
-class LavaLampToy : public Component, public IPointerDownHandler, public IPointerUpHandler, public IPointerClickHandler {
+class LavaLampToy : public Component,
+                    public IPointerDownHandler,
+                    public IPointerUpHandler,
+                    public IPointerClickHandler {
 public:
     Needed<LavaLampToyAnimations> animations;
     Needed<Particles> particles;

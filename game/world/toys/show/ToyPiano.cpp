@@ -32,7 +32,8 @@ void ToyPiano::OnTouch(const TouchRef& touch) {
     ToyBase::OnTouch(touch);
     if (!TakesHop(maxCountOfInputs)) return;
     equipedTimer = 0;
-    const auto key = std::ranges::find_if(notes, [&](const auto& note) { return note->myCollider->Contains(touch->pos); });
+    const auto key =
+        std::ranges::find_if(notes, [&](const auto& note) { return note->myCollider->Contains(touch->pos); });
     if (key != notes.end() && !touch->HasEnded()) QueueHop((*key)->snapPoint);
 }
 

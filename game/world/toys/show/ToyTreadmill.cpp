@@ -10,7 +10,7 @@ struct TreadmillSpeed {
     std::optional<Animations> look{};
 };
 constexpr TreadmillSpeed SPEEDS[] = {
-    {1}, {1.25f, Animations::TongueOut}, {1.5f, Animations::TreadmillRun}, {1.75f, Animations::TongueEyes}, {1.75f},
+    {1},    {1.25f, Animations::TongueOut}, {1.5f, Animations::TreadmillRun}, {1.75f, Animations::TongueEyes}, {1.75f},
     {1.75f}};
 constexpr Vector3 FLING{-9, 6.6f, -2.4f};
 constexpr double FLIGHT_TIME = 0.6, SMOKE_LINGERS = 1;

@@ -113,7 +113,9 @@ protected:
         EXPECT_TRUE(Seat(*Spawn(UnicornTypes::SmallRosy), *wheel->seats[1]));
     }
     void Fill() { EXPECT_TRUE(Seat(*Spawn(UnicornTypes::TallPinky), *wheel->seats[2])); }
-    int Seated() const { return int(std::ranges::count_if(wheel->seats, [](auto& seat) { return seat->HasAnimal(); })); }
+    int Seated() const {
+        return int(std::ranges::count_if(wheel->seats, [](auto& seat) { return seat->HasAnimal(); }));
+    }
     static float BeachVolume() { return MusicController::Instance()->mainMusic->beachMusic.sources.front()->volume; }
 
     ToyFerrisWheel* wheel = Scene::Find<ToyFerrisWheel>();
