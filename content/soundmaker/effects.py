@@ -243,6 +243,20 @@ def CannonShoot():
 
 
 @effect()
+def SlingshotLoad():
+    return mix((thump(130, 0.15), 0, 0.7), (spring(190, 0.6, 9, 0.3), 0.02))
+
+
+@effect(level=-6)
+def SlingshotPull():
+    """Rubber that creaks."""
+    sheet = Sheet(1.2, loop=True)
+    for i in range(24):
+        sheet.add(wood(420 + 110 * math.sin(i * 6.283 / 24), 0.06), i * 0.05, chance.uniform(0.4, 0.7))
+    return sheet
+
+
+@effect()
 def AnimalThrown():
     return mix((sung("ui", 0.7, [(0, 480), (0.35, 850), (0.7, 640)], vibrato=0.3), 0, 0.8), (slide(500, 1000, 0.5), 0, 0.25))
 

@@ -91,6 +91,9 @@ public:
     bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
+    // How hard it pushes on, until its next walk begins.
+    float RunForce() const { return runForce; }
+    void SetRunForce(float force) { runForce = force; }
 
     // --- Led by a script. Callers take control first and give it back.
     void TakeManualControl();

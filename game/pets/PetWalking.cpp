@@ -146,9 +146,8 @@ void Pet::StepDizzy() {
 // --- The ball
 
 void Pet::UpdateBall() {
-    constexpr float INTEREST = 4;
     const std::optional<Vector3> ball = Surroundings::BallInPlay();
-    const bool isNear = ball && glm::distance(*ball, Position()) < INTEREST;
+    const bool isNear = ball && glm::distance(*ball, Position()) < Surroundings::BALL_INTEREST;
     const bool isFree = !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
     if (InterestedInBall && !isNear) InterestedInBall = false;
     if (!isNear || !isFree) return;

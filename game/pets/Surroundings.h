@@ -42,6 +42,7 @@ struct Surroundings {
     // --- Where to go, and what to wish for
     static Vector2 NewDestination(IRoomCharacter& character);  // x and depth
     static std::optional<Vector3> BallInPlay();
+    static constexpr float BALL_INTEREST = 4;  // who is nearer runs after it
     static std::shared_ptr<Artwork> FoodAtHand();
     static std::shared_ptr<Artwork> BoomboxAtHand();
 

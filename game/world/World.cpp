@@ -23,6 +23,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
+#include "game/world/toys/rough/ToyBall.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/Indicators.h"
 #include "sdk/debug/browser/PageOpeners.h"
@@ -206,6 +207,18 @@ void World::ClearData() {
 }
 
 // --- Its pets
+
+std::optional<Vector3> World::GetBallInPlay() const {
+    return ball && ball->IsInteresting() ? std::optional(ball->Object()->Position()) : std::nullopt;
+}
+
+Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
+    const std::optional<Vector3> place = GetBallInPlay();
+    const bool isPet = character.GetRoomCharacterType() == RoomCharacterType::Animal;
+    if (isPet && place && glm::distance(*place, character.Position()) < Surroundings::BALL_INTEREST)
+        return {place->x, place->z};
+    return BaseRoomController::GetDestinationForCharacter(character);
+}
 
 void World::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) {
     if (pet->CanInteract()) RoomThings::OfferDrop(*pet, touch->pos, DROP_ORDER);

@@ -10,6 +10,8 @@
 #include "game/world/Giftbox.h"
 #include "game/world/ItemsDisplay.h"
 
+class ToyBall;
+
 class World : public BaseRoomController {
 public:
     Ref<SceneObject> uiGames;  // the games button
@@ -39,6 +41,7 @@ public:
     OPERATIONS(StartGame, ToggleMusic, ToggleSFX, Youtube, PrivacyPolicy, ClosePrivacyPolicy)
 
     // --- The room
+    Ref<ToyBall> ball;  // it enters itself
     void ExtendRoom() { AdjustRoomWidth(); }
     using BaseRoomController::ExtendRoomWidth;
     void ExtendRoomWidth(float x) { AdjustRoomWidth(x); }
@@ -67,6 +70,8 @@ protected:
     void OnPause(bool paused) override;
     void OnQuit() override;
     Vector2 GetRoomWidth() const override;
+    Vector2 GetDestinationForCharacter(IRoomCharacter& character) override;
+    std::optional<Vector3> GetBallInPlay() const override;
     void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
     void OnPetGrownUp(BaseAnimalBehaviour& pet) override;
 

@@ -88,8 +88,19 @@ void ToyBase::EquippedUpdate() {
     BeginRemove();
 }
 
+void ToyBase::SetRaised(bool raised) {
+    if (std::exchange(isRaised, raised) == raised || !animal) return;
+    SceneObject* figure = animal->animController->Object();
+    Vector3 place = figure->LocalPosition();  // its depth keeps pets apart
+    place.y = raised ? -BODY_MIDDLE / animal->Object()->Scale().y : 0;
+    figure->SetLocalPosition(place);
+    animal->SetPosition(animal->Position() + Vector3(0, raised ? BODY_MIDDLE : -BODY_MIDDLE, 0));
+    animal->Object()->SetAngles(Vector3(0));
+}
+
 void ToyBase::BeginRemove() {
     if (!Holder() || state == ToyState::Removing) return;
+    SetRaised(false);
     Holder()->BeginRemove();
     state = ToyState::Removing;
 }
@@ -101,7 +112,22 @@ void ToyBase::EndRemove() {
     if (holder) holder->EndRemove(Object());
 }
 
+BaseAnimalBehaviour* ToyBase::DropRider() {
+    BaseAnimalBehaviour* pet = animal;
+    // One that has not arrived may still stand on the floor, and would wait for its landing for ever.
+    if (!pet || state != ToyState::Equipped) {
+        ToyBase::EndRemove();
+        return nullptr;
+    }
+    Vacate();
+    pet->SetState(AnimalState::MidAir);
+    pet->EnableRagdoll();
+    pet->coolDownTimer->StartTimer(Object());
+    return pet;
+}
+
 void ToyBase::Vacate() {
+    SetRaised(false);
     state = ToyState::Empty;
     SetFound(hoverFeedback, true);
     SetHover(hoverFeedback, true);

@@ -94,6 +94,13 @@ protected:
     void KeepRiderStill(SceneObject* seat = nullptr);
     // Free for the next one, without a word to the rider.
     void Vacate();
+    // For flips, which turn about the middle of the body: the pet goes up as far as its figure goes down. It is lowered
+    // again when the ride ends.
+    static constexpr float BODY_MIDDLE = 0.6f;
+    void RaiseBody() { SetRaised(true); }
+    bool IsBodyRaised() const { return isRaised; }
+    // In place of EndRemove, for toys that let go in the air: the pet falls from where it is. Gives the one that falls.
+    BaseAnimalBehaviour* DropRider();
     void SetState(ToyState next) { state = next; }
 
     EquipType equipType = EquipType::Auto;
@@ -103,8 +110,10 @@ protected:
 private:
     void TrySelfEquip(const Contact& contact);
     void EndRideAtOnce();
+    void SetRaised(bool raised);
 
     ToyState state = ToyState::Empty;
     Ref<IEquipableToToy> equippedObject;
     Ref<BaseAnimalBehaviour> animal;  // the same, if it is a pet
+    bool isRaised = false;
 };

@@ -14,7 +14,6 @@ static constexpr Flip FLIPS[] = {{BonusAction::Rotate180, 180},
                                  {BonusAction::Rotate360, 360},
                                  {BonusAction::RotateNegative360, -360},
                                  {BonusAction::Rotate720, 720}};
-static constexpr float BODY_MIDDLE = 0.6f;
 
 void ToyTrampoline::EndEquip() {
     ToyBase::EndEquip();
@@ -24,18 +23,8 @@ void ToyTrampoline::EndEquip() {
     Rider()->sphereCollider->SetOn(true);
     for (const AnimationTrack track : {AnimationTrack::Body, AnimationTrack::Face})
         Rider()->animController->SetTrackSpeed(track, 2);
-    RaiseBody(BODY_MIDDLE);
+    RaiseBody();
     StartBounce();
-}
-
-// Flips turn about the middle of the body, not about its feet: the body goes up as far as the figure goes down.
-void ToyTrampoline::RaiseBody(float height) {
-    SceneObject* figure = Rider()->animController->Object();
-    Vector3 place = figure->LocalPosition();  // its depth keeps pets apart
-    place.y = -height / Rider()->Object()->Scale().y;
-    figure->SetLocalPosition(place);
-    Holder()->SetPosition(Holder()->Position() + Vector3(0, height - (isRaised ? BODY_MIDDLE : 0), 0));
-    isRaised = height != 0;
 }
 
 void ToyTrampoline::StartBounce() {
@@ -80,13 +69,10 @@ void ToyTrampoline::OnTouch(const TouchRef& touch) {
 }
 
 void ToyTrampoline::BeginRemove() {
-    if (isRaised && Rider()) {
-        RaiseBody(0);
-        Rider()->Object()->SetAngles(Vector3(0));
+    if (IsBodyRaised() && Rider()) {
         Rider()->DisableRotation();
         Rider()->animController->SetTrackSpeed(AnimationTrack::Face, 1);
     }
-    isRaised = false;
     jumpAnimPhase = 0;
     ToyBase::BeginRemove();
 }

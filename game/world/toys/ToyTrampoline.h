@@ -22,10 +22,9 @@ protected:
 
 private:
     void StartBounce();
-    void RaiseBody(float height);
 
     BonusAction bonusAction = BonusAction::None, prevBonusAction = BonusAction::None;
     float finalJumpHeight = 0, bonusRotation = 0, currentRotation = 0, jumpAnimPhase = 0;
     int jumpCounter = 0;
-    bool rotate = false, isRaised = false;
+    bool rotate = false;
 };

@@ -1,0 +1,23 @@
+// A slide whose clip carries the pet down into a pool of balls, where it plays on.
+#pragma once
+
+#include "game/world/toys/rough/BallPool.h"
+
+class ToyBallPitSlide : public BallPool {
+public:
+    Needed<SceneObject> poolSnapPos;  // the middle of the pool
+    Needed<SceneObject> ballSpawnPos;
+    Needed<SceneObject> toySnapPivot;  // moved by the clip
+    float slideFor = 1;
+    AUTHORED(BallPool, poolSnapPos, ballSpawnPos, toySnapPivot, slideFor)
+
+protected:
+    void OnStart() override;
+    void BeginEquip() override;
+    void EndEquip() override;
+    void EquippedUpdate() override;
+
+private:
+    Vector3 startPlace{0}, startAngles{0};
+    float slideTimer = 0;
+};
