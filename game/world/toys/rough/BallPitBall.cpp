@@ -24,9 +24,9 @@ void BallPitBall::SetAwake(bool awake) {
 
 void BallPitBall::OnFixedUpdate() {
     if (!returnAutomatically) return;
-    const Vector3 way = Object()->Position() - pit->Position();
-    if (glm::length(way) <= 3) {
-        if (way.y > 0.5f) rb->AddForce({(Gust(0) - 0.5f) * 10, 0, 0});  // so that they never pile up in a tower
+    if (!IsAstray()) {
+        const bool isOnTop = Object()->Position().y > pit->Position().y + 0.5f;
+        if (isOnTop) rb->AddForce({(Gust(0) - 0.5f) * 10, 0, 0});  // so that they never pile up in a tower
         return;
     }
     returnTimer -= Clock::DeltaTime();

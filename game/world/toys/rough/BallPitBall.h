@@ -19,10 +19,12 @@ public:
     // --- Told by its pit
     Ref<SceneObject> pit;
     int index = 0;
-    bool returnAutomatically = false;  // when it has been far away for a while
+    bool returnAutomatically = false;                             // when it has been far away for a while
     void SetArea(SceneObject* turbulence) { area = turbulence; }  // it returns when it leaves that
     // Asleep it stays where it is, and costs nothing.
     void SetAwake(bool awake);
+    // In a heap it never stops trembling.
+    bool IsAtRest() const { return glm::length(rb->Velocity()) < 0.7f && !IsAstray(); }
 
     void OnTriggerLeave(const Contact& contact) override;
 
@@ -31,6 +33,7 @@ protected:
     void OnFixedUpdate() override;
 
 private:
+    bool IsAstray() const { return glm::distance(Object()->Position(), pit->Position()) > 3; }
     void ReturnToPit();
 
     Ref<SceneObject> area;

@@ -15,7 +15,9 @@ void BallPool::MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit) 
     for (const int layer : {PETS, GROUND, COINS}) Physics::IgnoreLayers(BallPitBall::WALL_LAYER, layer);
     Physics::IgnoreLayers(BallPitBall::LAYER, COINS);
     for (int i = 0; i < ballCount; i++) {
-        BallPitBall* ball = CopyAt(ballTemplate, lowest + Vector3(-1 + 0.2f * float(i % 8), 0.4f * float(i / 8), 0), parent);
+        BallPitBall* ball =
+            CopyAt(ballTemplate, lowest + Vector3(-1 + 0.2f * float(i % 8), 0.4f * float(i / 8), 0), parent);
+        ball->rb->SetVelocity({Random::Shared().Float(-2, 2), 0, 0});  // or they would stay in their columns
         ball->index = i;
         ball->pit = pit;
         ball->shadow->SetParent(parent);
@@ -28,9 +30,9 @@ void BallPool::MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit) 
 void BallPool::OnUpdate() {
     ToyBase::OnUpdate();
     if (!areBallsAwake) return;
-    const auto isMoving = [](const auto& ball) { return glm::length(ball->rb->Velocity()) > 0.15f; };
-    restTimer = Rider() || std::ranges::any_of(balls, isMoving) ? 0 : restTimer + Clock::DeltaTime();
-    if (restTimer > 0.5f) SetBallsAwake(false);
+    const bool isQuiet = !Rider() && std::ranges::all_of(balls, [](const auto& ball) { return ball->IsAtRest(); });
+    restTimer = isQuiet ? restTimer + Clock::DeltaTime() : 0;
+    if (restTimer > 1.5f) SetBallsAwake(false);
 }
 
 void BallPool::SetBallsAwake(bool awake) {

@@ -1,5 +1,5 @@
-// One of the two seats of a toy for two. Pets get on and off each by itself; the toy above it plays with both, and takes
-// the touches.
+// One of the two seats of a toy for two. Pets get on and off each by itself; the toy above it plays with both, and
+// takes the touches.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"

@@ -69,7 +69,8 @@ bool ToyBox::Hop(Vector3 target, float angle) {
     jumpTime = std::min(1.f, jumpTime + 1.5f * Clock::DeltaTime());
     Object()->SetPosition(MathHelper::Parabola(startPos, target, jumpHeight, jumpTime));
     Object()->SetAngles(
-        {0, 0, Maths::SmoothDampAngle(Object()->Angles().z, angle, smoothAngleVelocity, smoothTime, Clock::DeltaTime())});
+        {0, 0,
+         Maths::SmoothDampAngle(Object()->Angles().z, angle, smoothAngleVelocity, smoothTime, Clock::DeltaTime())});
     if (jumpTime < 1) return false;
     jumpTime = 0;
     return true;

@@ -12,7 +12,7 @@ public:
     Needed<ToyAnimations> animList;
     Needed<SceneObject> bubbleObject, bubbleEffect;
     float flyingTime = 5;
-    std::vector<Curve> flyingCurves;  // heights over the flight, of which chance picks one
+    std::vector<Curve> flyingCurves;          // heights over the flight, of which chance picks one
     float height = 1, length = 5, zPos = -2;  // of the flight: upwards, sideways and in depth
     int popCount = 3;                         // touches that burst it
     AUTHORED(ToyBase, animList, bubbleObject, bubbleEffect, flyingTime, flyingCurves, height, length, zPos, popCount)

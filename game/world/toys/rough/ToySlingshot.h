@@ -25,8 +25,8 @@ public:
     Needed<SceneObject> cup, restingPos, ropeCenter;
     float moveBackSpeed = 20;  // units a second
     std::shared_ptr<SoundClip> load, pull, shoot;
-    AUTHORED(ToyBase, shootForceMultiplier, maxForce, shootFx, pullHint, cup, restingPos, ropeCenter, moveBackSpeed, load, pull,
-             shoot)
+    AUTHORED(ToyBase, shootForceMultiplier, maxForce, shootFx, pullHint, cup, restingPos, ropeCenter, moveBackSpeed,
+             load, pull, shoot)
 
     void OnTouch(const TouchRef& finger) override;
     void BeginRemove() override {}

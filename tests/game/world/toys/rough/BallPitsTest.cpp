@@ -10,7 +10,8 @@ protected:
         pool = Scene::Find<BallPool>();
     }
     bool AreAsleep() const {
-        return std::ranges::none_of(pool->Balls(), [](const auto& ball) { return ball->rb->IsMoved() || ball->rb->collides; });
+        return std::ranges::none_of(pool->Balls(),
+                                    [](const auto& ball) { return ball->rb->IsMoved() || ball->rb->collides; });
     }
     // In its own measure: sideways and upwards.
     Vector2 FarthestBall() const {
@@ -32,7 +33,7 @@ TEST_P(BallPitsTest, BallsSleepTumbleWithAPetAndSleepAgainInTheirPool) {
         ASSERT_TRUE(Within(10, [&] { return pool->State() == ToyState::Empty; }));
         ASSERT_TRUE(Within(10, [&] { return AreAsleep(); }));
         EXPECT_LT(FarthestBall().x, 2);
-        EXPECT_LT(FarthestBall().y, heap.y + 0.4f);
+        EXPECT_LT(FarthestBall().y, heap.y + 0.8f);
     }
 }
 

@@ -58,13 +58,13 @@ TEST_F(LooseToysTest, AThrownBallKeepsToTheRoomAndIsInterestingForFiveSeconds) {
 }
 
 TEST_F(LooseToysTest, APetNearbyRunsAfterTheBallAndKicksIt) {
-    PutPetBeside(ball, 4.5f);
+    PutPetBeside(ball, -4.5f);
     Tap(At(ball));
     EXPECT_FALSE(pet->InterestedInBall);
     EXPECT_NE(World::NewDestinationForAnimal(*pet).x, At(ball).x);
-    PutPetBeside(ball, 3);
+    PutPetBeside(ball, -3);
     EXPECT_EQ(World::NewDestinationForAnimal(*pet), Vector2(At(ball).x, At(ball).z));
-    EXPECT_TRUE(Within(4, [&] { return ball->rb->Velocity().x < -2.5f; }));
+    EXPECT_TRUE(Within(4, [&] { return ball->rb->Velocity().x > 2.5f; }));
 }
 
 TEST_F(LooseToysTest, ABallAboveItsPlaceIsTakenWhereItIsSeen) {
@@ -83,7 +83,8 @@ TEST_F(LooseToysTest, ABallAboveItsPlaceIsTakenWhereItIsSeen) {
 TEST_F(LooseToysTest, HeldAtTheEdgeTheyScrollTheRoom) {
     pet->TakeManualControl();
     PutPetBeside(box, 5);
-    const float start = At(box).x;
+    const float start = At(box).x - 3;
+    CameraMovement::SetPosition(start, false);
     Press(At(box) + Vector3(0, 0.5f, 0));
     Touches::Move(1, {0, 500});
     Advance(1);
