@@ -303,6 +303,7 @@ Action SetStep(Words& words) {
 const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
     {"allow", AllowStep},
     {"back", [](Words&) { return Once(App::PressBack); }},
+    {"developer", [](Words&) { return Once([] { App::Start(App::LaunchLink(), true); }); }},
     {"drag", DragStep},
     {"finger", FingerStep},
     {"focus", [](Words&) { return Once([] { App::SetFocused(true); }); }},
