@@ -1,0 +1,64 @@
+// Takes one pet at a time, turns after the finger, shows in dots where the pet will fly, and shoots when the finger is
+// lifted. Its touch shape covers the whole court.
+#pragma once
+
+#include "game/core/motion/LerpAnimations.h"
+#include "game/core/touch/VemraTouch.h"
+#include "game/minigames/basketball/BasketballBall.h"
+#include "game/minigames/basketball/BasketballLevel.h"
+#include "game/minigames/basketball/CourtEffects.h"
+#include "game/world/toys/ToyBase.h"
+
+namespace Basketball {
+
+// The finger aims; or the barrel swings by itself, and the finger only says when.
+enum class ControllType { UserRotateCannon, UserButtonClick };
+
+class BasketballCannon : public Component, public ITouchable {
+public:
+    Needed<SceneObject> pivotRotTransform;  // the barrel: it shoots along its up direction
+    Needed<SceneObject> toySnapPosition;    // where the pet sits, `dotShift` up the barrel
+    Needed<SceneObject> trajectoryObj;      // its children are the dots
+    Needed<SceneObject> cannonShotFX;
+    Ref<SceneObject> shootFx;  // a second effect, which stays with the barrel
+    Ref<SceneObject> hint;     // shown until the player has aimed for the first time
+    Needed<CameraShake> cameraShake;
+    Needed<LerpScale> lerpScale;
+    ControllType controlType = ControllType::UserRotateCannon;
+    float shootForce = 10;  // units a second
+    float dotShift = 2;
+    float jumpHeight = 2;
+    float smoothTime = 0.2f;
+    AUTHORED(Component, pivotRotTransform, toySnapPosition, trajectoryObj, cannonShotFX, shootFx, hint, cameraShake,
+             lerpScale, controlType, shootForce, dotShift, jumpHeight, smoothTime)
+
+    static constexpr float WIDEST_ANGLE = 60;  // to both sides of straight up
+    static constexpr int STEPS_PER_DOT = 3, FIRST_DOT = 2;
+
+    ToyState State() const { return state; }
+    void SetCurrentGameState(BasketballGameState gameState) { currentGameState = gameState; }
+    void BeginEquip(BasketballBall& pet);
+    void OnTouch(const TouchRef& touch) override;
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    bool MayBeAimed() const;
+    Sequence Mounting();
+    void TurnToFinger();
+    void SwingBarrel();
+    void SeatPet();
+    void DrawTajectory();
+    void EndRemove();
+
+    ToyState state = ToyState::Empty;
+    BasketballGameState currentGameState = BasketballGameState::Init;
+    Ref<BasketballBall> ball;
+    TouchRef touch;  // that aims
+    bool wasTouched = false;
+    float rotationVelocity = 0, lerpTimer = 0;
+};
+
+}  // namespace Basketball

@@ -1,0 +1,43 @@
+// The spectators. They cheer for two seconds when a pet scores, and sigh as long when one misses.
+#pragma once
+
+#include "engine/audio/SoundClip.h"
+#include "game/pets/figures/FigureAnimator.h"
+
+namespace Basketball {
+
+enum class FanAnimation { Idle, Happy, Sad };
+
+class BasketballFanAnimations : public NamedAnimator<FanAnimation> {
+public:
+    std::string idle = "idle", happy = "happy", sad = "sad";
+    AUTHORED(NamedAnimator, idle, happy, sad)
+
+    TrackClip GetAnimation(FanAnimation name, int index = -1) override;
+};
+
+enum class CrowdState { None, Idle, Happy, Sad };
+
+// Its fans stand below it.
+class BasketballCrowd : public Component {
+public:
+    std::shared_ptr<SoundClip> cheerSfx, booSfx;
+    AUTHORED(Component, cheerSfx, booSfx)
+
+    CrowdState State() const { return state; }
+    // The same again does not make it last longer.
+    void SetHappyState() { React(CrowdState::Happy, FanAnimation::Happy, cheerSfx, 1); }
+    void SetSadState() { React(CrowdState::Sad, FanAnimation::Sad, booSfx, 0.3f); }
+
+protected:
+    void OnStart() override { CalmDown(); }
+
+private:
+    void React(CrowdState mood, FanAnimation animation, const std::shared_ptr<SoundClip>& sound, float volume);
+    void CalmDown();
+    void PlayFanAnimations(FanAnimation animation);
+
+    CrowdState state = CrowdState::None;
+};
+
+}  // namespace Basketball

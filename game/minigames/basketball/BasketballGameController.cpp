@@ -1,0 +1,259 @@
+#include "game/minigames/basketball/BasketballGameController.h"
+
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/flow/FadeController.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/MusicController.h"
+#include "game/economy/CoinsBar.h"
+#include "game/minigames/basketball/BasketballAnimalAnimationList.h"
+
+namespace Basketball {
+
+using Game = BasketballGameController;
+using GameState = BasketballGameState;
+
+static constexpr int LEVEL_OF_NEW_HIGHSCORE = 50;
+
+static float HalfWidthOfView() {
+    return Camera::Main()->halfHeight * Camera::Main()->Aspect();
+}
+
+// --- Beginning
+
+void Game::OnEnable() {
+    Canvas::OnResized().Add(this, &Game::PlaceBallsOffScreen);
+}
+void Game::OnDisable() {
+    Canvas::OnResized().Remove(this);
+}
+
+void Game::OnStart() {
+    BaseMinigameController::OnStart();
+    AnalyticsTracker::TrackSceneVisit();
+    leftWall->SetX(-HalfWidthOfView() - 2);
+    rightWall->SetX(HalfWidthOfView() + 2);
+    GatherTeam();
+    InitBalls();
+    ChooseGoal();
+    MusicController::PlaySoundtrack(Track::Basketball);
+    FadeController::FadeOut();
+}
+
+void Game::GatherTeam() {
+    const std::vector<UnicornTypes> team = BasketballAnimalAnimationList::ChooseTeam(balls.size());
+    for (size_t i = 0; i < balls.size(); i++) {
+        BasketballBall& ball = *balls[i];
+        ball.GetInChildren<JumperAnimalController>()->Init(team[i]);
+        for (const auto& other : balls)
+            if (other != balls[i]) ball.myCollider->Ignore(other->myCollider);
+        ball.OnNextBallMount.Add(this, &Game::MountNextAnimal);
+        ball.OnClearShot.Add(this, &Game::TakeLevelReward);
+        ball.OnLevelIncrease.Add(this, &Game::InitNewLevel);
+        ball.OnRemoveFromStage.Add(this, &Game::RemoveGamePlayBall);
+        ball.OnMoveFromScreen.Add(this, &Game::CheckGameState);
+    }
+}
+
+void Game::InitBalls() {
+    gameplayBalls = balls;
+    PlaceBallsOffScreen();
+    canMove = true;
+}
+
+void Game::PlaceBallsOffScreen() {
+    int index = 3;
+    for (const auto& ball : balls) ball->InitOffSreenPosition(index--, HalfWidthOfView());
+}
+
+void Game::ChooseGoal() {
+    const size_t trophy = size_t(NextTrophy());
+    if (PlayerDataManager::SpawnedPortalLockedEgg() || TempDataManager::Data().CollectingTunesInMinigame) {
+        goal = Goal::Tune;
+        progress->SetTuneTrophy(portalData->spawnTuneInBasketballLevel);
+        oneShotData.at(size_t(portalData->spawnTuneInBasketballLevel - 1)).rewardType = RewardType::Tune;
+    } else if (trophy < trophies.size()) {
+        goal = Goal::Trophy;
+        progress->SetTrophy(trophies[trophy], trophieLevels.at(trophy));
+        AnalyticsTracker::TrackMinigameLevelStarted(Scene::ActiveName(), GetLevel());
+    } else {
+        goal = Goal::Highscore;
+        progress->SetNoGoal();
+    }
+}
+
+int Game::NextTrophy() const {
+    return std::clamp(PlayerDataManager::TrophyLevel(), 0, int(trophies.size()));
+}
+
+int Game::GetLevel() const {
+    return NextTrophy() + 1;
+}
+
+// --- Playing
+
+void Game::SetGameState(GameState newState) {
+    state = newState;
+    cannon->SetCurrentGameState(newState);
+}
+
+bool Game::IsPlaying() const {
+    return canMove && state != GameState::Win && state != GameState::Lose && state != GameState::Exit;
+}
+
+void Game::OnUpdate() {
+    BaseMinigameController::OnUpdate();
+    if (!IsPlaying()) return;
+    if (state == GameState::Init) {
+        BeginIntro();
+    } else if (state == GameState::Gameplay) {
+        if (!isLevelRewardTaken) TryCannonEquipAnimal();
+        basket->Swing(Clock::DeltaTime());
+    } else if (basket->Travel(Clock::DeltaTime())) {
+        SetGameState(GameState::Gameplay);
+        isLevelRewardTaken = false;
+    } else if (isLevelRewardTaken && basket->IsArrivingSideways()) {
+        TryCannonEquipAnimal();
+    }
+}
+
+void Game::BeginIntro() {
+    for (size_t i = 0; i < gameplayBalls.size(); i++) {
+        gameplayBalls[i]->SetTarget(waitingSpots.at(i));
+        gameplayBalls[i]->GoToTarget();
+    }
+    SetGameState(GameState::Intro);
+    InitLevel();
+}
+
+void Game::InitLevel() {
+    if (!IsPlaying()) return;
+    const bool isWon = TryGiveTrophy() || currentLevel >= std::ssize(oneShotData);
+    if (isWon || gameplayBalls.empty()) return EndGame(isWon, currentLevel);
+    basket->Prepare(oneShotData[size_t(currentLevel)]);
+    SetGameState(GameState::LevelTransition);
+}
+
+void Game::TryCannonEquipAnimal() {
+    if (cannon->State() != ToyState::Empty || gameplayBalls.empty()) return;
+    if (gameplayBalls.back()->State() == PetState::InAir) return;
+    if (gameplayBalls.front()->State() == PetState::Ready) cannon->BeginEquip(*gameplayBalls.front());
+}
+
+// --- What the pets tell
+
+// The queue moves up. The last spot is kept for the pet that flies, in case it scores.
+void Game::MountNextAnimal(BasketballBall& shot) {
+    std::ranges::stable_partition(gameplayBalls, [&](const auto& ball) { return ball.Get() != &shot; });
+    for (size_t i = 0; i < gameplayBalls.size(); i++) {
+        gameplayBalls[i]->SetTarget(waitingSpots[i]);
+        if (gameplayBalls[i].Get() != &shot) gameplayBalls[i]->GoToTarget();
+    }
+}
+
+// A tune is paid by the win popup.
+void Game::TakeLevelReward(Vector3 position) {
+    const BasketballReward& reward = *basket->reward;
+    const bool isTune = reward.Reward() == RewardType::Tune;
+    if (!isTune) {
+        coinsCollected += reward.CoinValue();
+        CoinsBar::AddCoins(reward.CoinValue(), position);
+    }
+    (isTune ? tuneHitFX : coinHitFX)->CopyAt(position);
+    SoundController::PlaySound(isTune ? Sounds::MusicTunePickUp : Sounds::BoxOpen, 1, true);
+    SoundController::PlaySound(Sounds::BasketBallNet, 1, true);
+    crowd->SetHappyState();
+    reward.Object()->Hide();
+    isLevelRewardTaken = true;
+}
+
+void Game::InitNewLevel(BasketballBall&) {
+    if (goal == Goal::Highscore) {
+        currentLevel = Random::Shared().Int(0, int(oneShotData.size()) - 1);
+        endlessLevelCount++;
+    } else {
+        currentLevel++;
+    }
+    progress->MoveToNewPos();
+    InitLevel();
+}
+
+void Game::RemoveGamePlayBall(BasketballBall& pet) {
+    std::erase_if(gameplayBalls, [&](const auto& ball) { return ball.Get() == &pet; });
+    CheckGameState();
+    crowd->SetSadState();
+}
+
+void Game::CheckGameState() {
+    if (IsPlaying() && gameplayBalls.empty()) EndGame(false, currentLevel);
+}
+
+// --- The end
+
+// True if the goal is reached. A trophy is saved at once, and the way home then leads to the shelf.
+bool Game::TryGiveTrophy() {
+    if (goal == Goal::Highscore) return false;
+    if (goal == Goal::Tune) return currentLevel == portalData->spawnTuneInBasketballLevel;
+    if (currentLevel != trophieLevels.at(size_t(NextTrophy()))) return false;
+    SCROLL_TO_TROPHY_FLAG.Set(true);
+    TempDataManager::Data().LastRoom = Scenes::Room;
+    PlayerDataManager::SetTrophyLevel(NextTrophy() + 1);
+    AnalyticsTracker::TrackMinigameLevelCompleted(Scene::ActiveName(), NextTrophy());
+    return true;
+}
+
+void Game::WinEndGame(int level) {
+    BaseMinigameController::WinEndGame(level);
+    SoundController::PlaySound(Sounds::BasketBallWin);
+    particleFx->PlayEffects();
+}
+
+void Game::LooseEndGame() {
+    if (goal == Goal::Highscore && HIGHSCORE_FLAG.Get() < endlessLevelCount) return WinEndGame(LEVEL_OF_NEW_HIGHSCORE);
+    ShowWatchAdPopUp();
+}
+
+void Game::ShowGameLostPopUp() {
+    BaseMinigameController::ShowGameLostPopUp();
+    SoundController::PlaySound(Sounds::JumperFallDown);
+}
+
+RewardData Game::GenerateRewardData() {
+    if (HIGHSCORE_FLAG.Get() < Score()) HIGHSCORE_FLAG.Set(Score());
+    AnalyticsTracker::TrackCoinsEarned("BasketBall", coinsCollected);
+    return {.score = Score(), .highscore = HIGHSCORE_FLAG.Get(), .coinsCollected = coinsCollected};
+}
+
+void Game::PartialRestart() {
+    BaseMinigameController::PartialRestart();
+    if (state == GameState::Exit) return;
+    InitBalls();
+    BeginIntro();
+}
+
+void Game::Restart() {
+    BaseMinigameController::Restart();
+    Leave(&BaseActivityController::ReloadScene);
+}
+
+void Game::ExitGame() {
+    BaseMinigameController::ExitGame();
+    TempDataManager::Data().CollectingTunesInMinigame = false;
+    Leave(&BaseActivityController::GoToRoom);
+}
+
+void Game::Leave(void (BaseActivityController::*then)()) {
+    SetGameState(GameState::Exit);
+    FadeController::FadeIn([this, then] { (this->*then)(); });
+}
+
+void Game::OnDestroy() {
+    AnalyticsTracker::RegisterCPM(scene, coinsCollected);
+    AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - startTime));
+    BaseMinigameController::OnDestroy();
+}
+
+}  // namespace Basketball

@@ -1,0 +1,38 @@
+// Two small things that give a shot its weight: the picture shakes, and balls have shadows.
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Basketball {
+
+class CameraShake : public Component {
+public:
+    Ref<SceneObject> camTransform;  // none: this object
+    float shakeDuration = 0;        // seconds that are left: whoever sets it starts the shaking
+    float shakeAmount = 0.7f;
+    float decreaseFactor = 1;
+    AUTHORED(Component, camTransform, shakeDuration, shakeAmount, decreaseFactor)
+
+protected:
+    void OnEnable() override;
+    void OnUpdate() override;
+
+private:
+    Vector3 originalPos{0};
+};
+
+// Stays on the floor below something, and spreads as that rises.
+class FollowingShadow : public Component {
+public:
+    Needed<SceneObject> transformToFollow;
+    AUTHORED(Component, transformToFollow)
+
+protected:
+    void OnStart() override { initialScale = Object()->LocalScale(); }
+    void OnLateUpdate() override;
+
+private:
+    Vector3 initialScale{1};
+};
+
+}  // namespace Basketball
