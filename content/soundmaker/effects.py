@@ -503,6 +503,14 @@ def ToySwingRight():
     return mix((puff(0.5, 500, 2400, 0.5, 0.2), 0), (slide(330, 430, 0.4, REED), 0.05, 0.25))
 
 
+@effect()
+def TrophyGiftDrop():
+    """In time with the shelf's clip: the box is flipped off, bounces three times and rattles."""
+    bounces = [(mix((thump(95, 0.25), 0), (wood(260, 0.12), 0, 0.6)), at, loud) for at, loud in ((1.6, 1), (2.2, 0.6), (2.5, 0.3))]
+    rattles = [(wood(380 + 40 * i, 0.08), at, 0.4) for i, at in enumerate((2.7, 2.85, 3, 3.12, 3.24, 3.36))]
+    return mix((notes(marimba, "g5 c6 g6 e6 c6 g5 e5 c5", 0.12), 0.6, 0.6), *bounces, *rattles)
+
+
 @effect(variants=2)
 def BasketballHitRim():
     return mix(struck(chance.choice([410, 440]), [(1, 0.6, 0.5), (2.7, 0.3, 0.3), (5.1, 0.1, 0.12)]), (thump(150, 0.1), 0, 0.5))

@@ -107,7 +107,7 @@ void BasketballCannon::EndRemove() {
     std::exchange(ball, nullptr)->ShootFromCannon(pivotRotTransform->Up() * shootForce);
 
     lerpScale->StartLerp();
-    cameraShake->shakeDuration = 0.35f;
+    if (cameraShake) cameraShake->shakeDuration = 0.35f;
     SoundController::PlaySound(Sounds::CannonShoot, 1, true);
     cannonShotFX->CopyAt({Vector2(toySnapPosition->Position()), 0});
     if (shootFx) shootFx->Copy(toySnapPosition);

@@ -22,7 +22,7 @@ public:
     Needed<SceneObject> cannonShotFX;
     Ref<SceneObject> shootFx;  // a second effect, which stays with the barrel
     Ref<SceneObject> hint;     // shown until the player has aimed for the first time
-    Needed<CameraShake> cameraShake;
+    Ref<CameraShake> cameraShake;
     Needed<LerpScale> lerpScale;
     ControllType controlType = ControllType::UserRotateCannon;
     float shootForce = 10;  // units a second

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/audio/SoundClip.h"
+#include "game/core/touch/InputManager.h"
 #include "game/minigames/basketball/trophies/TrophyRewards.h"
 #include "game/pets/figures/FigureAnimator.h"
 #include "game/world/RoomEntrance.h"
@@ -38,7 +39,7 @@ public:
     TrackClip GetAnimation(ShelfAnimations name, int = -1) override { return {std::string(NameOf(name)), 0}; }
 };
 
-class BasketBallTrophyShelf : public RoomEntrance {
+class BasketBallTrophyShelf : public RoomEntrance, public IScrollsRoom {
 public:
     std::vector<Ref<BasketballTrophy>> trophyPlacements;  // in the order in which they are won
     Needed<BasketShelfAnimations> shelfAnimations;        // all that is seen stands below it

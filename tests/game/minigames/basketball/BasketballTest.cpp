@@ -1,0 +1,273 @@
+// Basketball in its real scene, played by finger.
+#include <gmock/gmock.h>
+
+#include "engine/app/App.h"
+#include "engine/system/Random.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/minigames/basketball/BasketballAnimalAnimationList.h"
+#include "game/minigames/basketball/BasketballGameController.h"
+#include "tests/game/FurnishedRoom.h"
+
+namespace Basketball {
+
+class BasketballTest : public FurnishedRoom {
+protected:
+    using Player = PlayerDataManager;
+
+    void EnterCourt() {
+        TempDataManager::Data().LastRoom = Scenes::Room;
+        Scene::Load(Scenes::Basketball);
+        Advance(0.1);
+        game = BasketballGameController::BasketballControllerInstance();
+        ASSERT_TRUE(game);
+    }
+    bool IsLoaded() const {
+        return game->cannon->State() == ToyState::Equipped && game->State() == BasketballGameState::Gameplay;
+    }
+    BasketballBall* PetThatIs(PetState state) const {
+        const auto found = std::ranges::find(game->balls, state, [](const auto& ball) { return ball->State(); });
+        return found == game->balls.end() ? nullptr : found->Get();
+    }
+    // Degrees to the right of straight up.
+    Vector2 FingerAt(float angle) const {
+        const Vector3 way(std::sin(glm::radians(angle)), std::cos(glm::radians(angle)), 0);
+        return Camera::Main()->ToScreen(game->cannon->Object()->Position() + way * 1.4f);
+    }
+    void Aim(float angle) {
+        ASSERT_TRUE(Within(6, [&] { return IsLoaded(); }));
+        Advance(0.1);
+        Touches::Press(0, finger = FingerAt(angle));
+        Advance(1);
+    }
+    BasketballBall& Release() {
+        Touches::Lift(0, finger);
+        Advance(0);
+        BasketballBall* flying = PetThatIs(PetState::InAir);
+        if (!flying) throw std::runtime_error("nobody was shot");
+        return *flying;
+    }
+    // True if it has scored. The game has heard of it by then.
+    bool Follow(const BasketballBall& pet) {
+        EXPECT_TRUE(Within(7, [&] { return pet.State() != PetState::InAir; })) << "stuck in the air";
+        const bool hasScored = pet.State() == PetState::AddToRow;
+        const int before = game->Score();
+        if (hasScored && !game->basket->reward->Object()->IsShown())
+            Within(1.6, [&] { return game->Score() > before || HasResult(); });
+        return hasScored;
+    }
+    bool Shoot(float angle) {
+        Aim(angle);
+        return Follow(Release());
+    }
+    // Wherever the basket is: the pet is helped to a place above it.
+    BasketballBall& Dunk(float height = 0.9f) {
+        Aim(0);
+        BasketballBall& pet = Release();
+        pet.Object()->SetPosition(game->basket->basketLarge->Position() + Vector3(0, height, 0));
+        pet.rb->SetVelocity({0, -8, 0});
+        return pet;
+    }
+    void Score(int count) {
+        for (int i = 0; i < count; i++) ASSERT_TRUE(Follow(Dunk()));
+    }
+    void MissWithAll() {
+        while (game->PetsInPlay() > 0) ASSERT_FALSE(Shoot(-50));
+    }
+
+    static bool HasResult() { return PopupsManager::HasActivePopup(); }
+    static bool Shows(Popups popup) { return PopupsManager::GetPopup(popup)->Object()->IsShown(); }
+    static Image& Prize() { return *Scene::FindByPath("Popups/Win/Prize/Picture")->Get<Image>(); }
+    static void Tap(const std::string& path) {
+        Advance(0.6);
+        const Vector2 pixel = Scene::FindByPath(path)->Position();
+        Touches::Press(0, pixel);
+        Touches::Lift(0, pixel);
+        Advance(0.3);
+    }
+
+    Ref<BasketballGameController> game;
+    Vector2 finger{0};
+};
+
+TEST_F(BasketballTest, EveryShotEndsAndFliesAlongItsDots) {
+    Player::SetTrophyLevel(8);
+    SavedData::SetInt("BasketballHighscore", 1000);
+    EnterCourt();
+    Random chance(5);
+    int dotsPassed = 0;
+    for (int shot = 0; shot < 200 && !HasFailure(); shot++) {
+        if (HasResult()) game->PartialRestart();
+        const float angle = shot % 8 ? chance.Float(8, 60) : chance.Float(-80, 80);
+        SCOPED_TRACE(angle);
+        Aim(angle);
+        std::vector<Vector2> dots;
+        for (const SceneObject* dot : game->cannon->trajectoryObj->Children()) dots.emplace_back(dot->Position());
+        const BasketballBall& pet = Release();
+        const float speed = pet.rb->Velocity().x;
+        // Until it hits something, which changes its speed sideways. A frame is shorter than a step.
+        for (size_t next = 2; next < dots.size() && pet.State() == PetState::InAir; Advance(0)) {
+            if (std::abs(pet.rb->Velocity().x - speed) > 1e-3f) break;
+            if (glm::distance(Vector2(pet.rb->Place().position), dots[next]) < 0.02f) next++, dotsPassed++;
+        }
+        Follow(pet);
+    }
+    EXPECT_GT(dotsPassed, 200 * 12);
+    EXPECT_GT(game->Score(), 20);
+    Advance(1);
+    EXPECT_LT(glm::length(game->basket->basketLarge->Child("Ring")->LocalPosition()), 0.05f);
+}
+
+TEST_F(BasketballTest, TheBasketCanBeHitInAllCornersOfItsRange) {
+    Player::SetTrophyLevel(8);
+    SavedData::SetInt("BasketballHighscore", 1000);
+    Screen::SetSize(1024, 768);
+    EnterCourt();
+    for (LevelData& level : game->oneShotData) level.basketMovement = BasketMovement::None;
+    for (const Vector2 place : {Vector2(0, 1), Vector2(0, 0), Vector2(0, -1), Vector2(-4, 1), Vector2(-4, -1)}) {
+        std::string hits;
+        for (float angle = 6; angle <= 60; angle += 2) {
+            if (HasResult()) game->PartialRestart();
+            Aim(angle);
+            game->basket->basketFrame->SetLocalPosition({0, place.y, 0});
+            game->basket->basketLarge->SetLocalPosition({place.x, 0, 0});
+            hits += Follow(Release()) ? 'x' : '.';
+        }
+        EXPECT_GE(std::ranges::count(hits, 'x'), 4) << place.x << " " << place.y << ": " << hits;
+    }
+    game->basket->basketLarge->SetLocalPosition(Vector3(0));
+    const Rect board = game->basket->basketLarge->Child("board")->Get<Sprite>()->Bounds();
+    EXPECT_LT(Camera::Main()->ToScreen({board.x + board.width, 0, 0}).x, 1024);
+}
+
+TEST_F(BasketballTest, EachTrophyComesWithItsLevelAndNoSooner) {
+    const int levels[] = {2, 3, 4, 5, 6, 7, 8, 10}, coins[] = {2, 3, 5, 10, 12, 14, 17, 25};
+    for (int trophy = 0; trophy < 8; trophy++) {
+        SCOPED_TRACE(trophy);
+        const int coinsBefore = CoinsBar::GetCoinsCount();
+        EnterCourt();
+        TempDataManager::Data().LastRoom = Scenes::ArcadeRoom;
+        EXPECT_EQ(game->GetLevel(), trophy + 1);
+        EXPECT_EQ(std::ssize(game->progress->stepPlaceholder->Children()), levels[trophy] - 1);
+        Score(levels[trophy] - 1);
+        EXPECT_FALSE(HasResult());
+        Score(1);
+        ASSERT_TRUE(Shows(Popups::Win));
+        EXPECT_EQ(Player::TrophyLevel(), trophy + 1);
+        EXPECT_EQ(Prize().Picture(), game->trophies[trophy]);
+        EXPECT_EQ(SavedData::GetInt("scrollToTrophy"), 1);
+        EXPECT_EQ(SavedData::GetInt("AllTrophiesCollected"), trophy == 7);
+        EXPECT_EQ(TempDataManager::Data().LastRoom, Scenes::Room);
+        Advance(2);
+        EXPECT_NEAR(game->progress->animalImage->Object()->LocalPosition().x, 488.5, 0.1);
+        EXPECT_EQ(CoinsBar::GetCoinsCount() - coinsBefore, coins[trophy]);
+    }
+}
+
+TEST_F(BasketballTest, ALostGameGoesOnForCoinsOrBeginsAnew) {
+    Player::SetTrophyLevel(3);
+    EnterCourt();
+    CoinsBar::AddCoins(10);
+    Score(1);
+    MissWithAll();
+    ASSERT_TRUE(Shows(Popups::NoAdsToContinue));
+    EXPECT_EQ(game->crowd->State(), CrowdState::Sad);
+    Tap("Popups/Continue/GoOn");
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
+    EXPECT_EQ(game->PetsInPlay(), 4);
+    Score(1);
+    MissWithAll();
+    Tap("Popups/Continue/No");
+    EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 2);
+    Tap("Popups/Lose/Again");
+    ASSERT_TRUE(Within(2, [&] { return !game; }));
+    EXPECT_EQ(BasketballGameController::BasketballControllerInstance()->Score(), 0);
+    EXPECT_EQ(Player::TrophyLevel(), 3);
+}
+
+TEST_F(BasketballTest, WithAllTrophiesOnlyANewHighScoreIsAWin) {
+    Player::SetTrophyLevel(8);
+    SavedData::SetInt("AllTrophiesCollected", 1);
+    SavedData::SetInt("BasketballHighscore", 2);
+    EnterCourt();
+    EXPECT_FALSE(game->progress->Object()->IsShown());
+    Score(2);
+    MissWithAll();
+    ASSERT_TRUE(Shows(Popups::NoAdsToContinue));
+    game->PartialRestart();
+    Score(1);
+    MissWithAll();
+    EXPECT_TRUE(Shows(Popups::Win));
+    EXPECT_FALSE(Prize().Object()->IsShown());
+    EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 3);
+}
+
+TEST_F(BasketballTest, ATuneIsPaidOnceAndLeavesTrophiesAndLevelsAlone) {
+    TempDataManager::Data().CollectingTunesInMinigame = true;
+    for (const int tunes : {1, 2}) {
+        EnterCourt();
+        Score(3);
+        ASSERT_TRUE(Shows(Popups::Win));
+        PopupsManager::CloseActivePopup();
+        game->ShowGameWinPopUp();
+        Advance(2);
+        EXPECT_EQ(Player::GetTunesCount(), tunes);
+        EXPECT_EQ(CoinsBar::GetCoinsCount(), 2 * tunes);
+        EXPECT_EQ(Prize().Picture(), game->progress->tune);
+        EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
+        Player::SetSpawnedPortalLockedEgg(tunes == 1);
+    }
+    EnterCourt();
+    EXPECT_EQ(Player::TrophyLevel(), 0);
+    EXPECT_EQ(game->oneShotData[2].rewardType, RewardType::Coin);
+}
+
+TEST_F(BasketballTest, AScoreCountsHoweverThePetComesDown) {
+    Player::SetTrophyLevel(7);
+    EnterCourt();
+    for (const bool isHeldUp : {true, false}) {
+        BasketballBall& pet = Dunk();
+        while (pet.State() == PetState::InAir) Advance(0);
+        isHeldUp ? pet.rb->SetKinematic(true) : Screen::SetSize(1680, 720);
+        ASSERT_TRUE(Within(4, [&] { return IsLoaded(); }));
+    }
+    EXPECT_EQ(game->Score(), 2);
+    EXPECT_FALSE(Follow(Dunk(-0.4f))) << "it was never above the rim";
+}
+
+TEST_F(BasketballTest, TheBarrelKeepsToItsLimitsAndOnlyALiftedFingerShoots) {
+    EnterCourt();
+    Aim(-130);
+    EXPECT_NEAR(game->cannon->pivotRotTransform->Angles().z, 60, 0.01);
+    Touches::CancelAll();
+    Advance(0.2);
+    EXPECT_TRUE(IsLoaded());
+
+    game->cannon->controlType = ControllType::UserButtonClick;
+    Aim(-130);
+    EXPECT_NEAR(game->cannon->pivotRotTransform->Angles().z, 360 - 39, 0.5);
+    EXPECT_GT(Release().rb->Velocity().x, 0);
+}
+
+TEST_F(BasketballTest, TheBackKeyLeadsHomeInMidFlightWithTheCoins) {
+    TempDataManager::Data().CollectingTunesInMinigame = true;
+    EnterCourt();
+    Dunk();
+    App::PressBack();
+    ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
+    Advance(2);
+    EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
+}
+
+TEST_F(BasketballTest, ThePlayersOwnPetsPlayAndGuestsFillTheTeam) {
+    using enum UnicornTypes;
+    Own(TallEmo);
+    Own(SmallChonky);
+    Own(PegasieBee, AnimalLifeTypes::Egg);
+    EXPECT_THAT(BasketballAnimalAnimationList::ChooseTeam(4),
+                testing::UnorderedElementsAre(TallEmo, SmallChonky, SmallBlue, SmallFiery));
+}
+
+}  // namespace Basketball
