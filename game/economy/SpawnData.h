@@ -1,0 +1,12 @@
+// One entry of an authored list of things to put into a room.
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "game/economy/UnicornSpawnData.h"
+
+struct SpawnData {
+    SpawnType spawnType = SpawnType::Animal;
+    Ref<SceneObject> prefab;
+    int animalType = 0;
+    RECORD(spawnType, prefab, animalType)
+};
