@@ -1,4 +1,5 @@
-// Who sits in a ball, and how it takes what happens to the ball: it runs along, squeals in the air, and is glad or sorry.
+// Who sits in a ball, and how it takes what happens to the ball: it runs along, squeals in the air, and is glad or
+// sorry.
 #pragma once
 
 #include "game/minigames/basketball/BasketballBall.h"

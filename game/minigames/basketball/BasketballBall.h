@@ -2,7 +2,8 @@
 // has scored, or out to the right if not. It knows nothing of levels: it tells the game what happens to it.
 //
 // In the air and in the queue its body moves it; it rolls by the clock. It knows what it meets by the names of the
-// objects: "Ground", "board", "rim", and the triggers "Cannon", "basketLarge" (above the rim) and "reward" (in the net).
+// objects: "Ground", "board", "rim", and the triggers "Cannon", "basketLarge" (above the rim) and "reward" (in the
+// net).
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -12,7 +13,16 @@
 namespace Basketball {
 
 // `RemoveFromScreen`: it has missed, and still bounces. `AddToRow`: the same after a score.
-enum class BasketballAnimalState { Init, Ready, MoveToTarget, InAir, RemoveFromScreen, AddToRow, Removed, MoveOffScreen };
+enum class BasketballAnimalState {
+    Init,
+    Ready,
+    MoveToTarget,
+    InAir,
+    RemoveFromScreen,
+    AddToRow,
+    Removed,
+    MoveOffScreen
+};
 using PetState = BasketballAnimalState;
 
 class BasketballBall : public Component, public IContactHandler {

@@ -11,7 +11,8 @@ void CameraShake::OnEnable() {
 }
 
 void CameraShake::OnUpdate() {
-    camTransform->SetLocalPosition(shakeDuration > 0 ? originalPos + Random::Shared().InSphere(shakeAmount) : originalPos);
+    camTransform->SetLocalPosition(shakeDuration > 0 ? originalPos + Random::Shared().InSphere(shakeAmount)
+                                                     : originalPos);
     shakeDuration = std::max(0.f, shakeDuration - Clock::DeltaTime() * decreaseFactor);
 }
 
