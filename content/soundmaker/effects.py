@@ -780,6 +780,18 @@ def PopupAppear():
     return mix((slide(350, 800, 0.16, SOFT), 0, 0.5), (pop(560), 0.13, 0.7), (marimba("g5", 0.4), 0.15, 0.5))
 
 
+# The seven days of the bonus board come up the scale.
+for day, note in enumerate("c5 d5 e5 g5 a5 c6 d6".split(), 1):
+    EFFECTS[f"DailyDay{day}"] = (lambda note=note: marimba(note, 0.35), 1, -5)
+
+
+@effect()
+def DailyEggShatter():
+    return mix((slide(1100, 380, 0.33, SOFT), 0, 0.5), (wood(500, 0.12), 0.35), (wood(1000, 0.09), 0.6, 0.7),
+               (rattle(lambda: wood(chance.uniform(900, 1900), 0.07), 10, 0.4), 0.9, 0.8), (pop(380), 0.9),
+               (notes(glass, "e7 c7 a6 e6 c6", 0.11, ring=0.6), 1.1, 0.5))
+
+
 @effect()
 def Sparkles():
     return notes(glass, "g6 c7 e7 b6 d7 g7 e7 c7 g7 b7", 0.075, ring=0.9)

@@ -5,6 +5,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/core/popups/Purse.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/services/Trackers.h"
@@ -88,6 +89,23 @@ void CoinsBar::OnPlaced() {
 void CoinsBar::OnCreate() {
     PrivateSingleton::OnCreate();
     if (IsInstance()) SetValue(SavedCoins(COINS));
+    if (image) authoredSprite = image->Picture();
+}
+
+void CoinsBar::OnStart() {
+    SetCoinbar(true);
+    if (!button) return;
+    button->OnClick.Add(this, [] {
+        SoundController::PlaySound(Sounds::ButtonClick);
+        PopupsManager::ShowPopup(Popups::FreeDailyGift);
+    });
+}
+
+void CoinsBar::SetCoinbar(bool plain) {
+    CoinsBar* bar = Instance();
+    if (!bar || bar->enableShopOpenInScene) return;
+    if (bar->image) bar->image->SetPicture(plain ? bar->noAdsSprite : bar->authoredSprite);
+    if (bar->button) bar->button->interactable = !plain;
 }
 
 void CoinsBar::SetValue(int newValue) {

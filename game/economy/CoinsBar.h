@@ -10,6 +10,7 @@
 #include "engine/audio/Voice.h"
 #include "engine/draw/text/Label.h"
 #include "engine/scene/Event.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Rectangle.h"
 #include "game/core/flow/Singleton.h"
 
@@ -18,7 +19,11 @@ public:
     Ref<SceneObject> coinPrefab;  // the picture that flies
     Ref<Label> text;
     Ref<Rectangle> barRect;  // where it lands; the bar itself if none
-    AUTHORED(PrivateSingleton, coinPrefab, text, barRect)
+    Ref<Button> button;      // opens the window of the free daily gift
+    Ref<Image> image;
+    std::shared_ptr<Artwork> noAdsSprite;  // its picture where it is plain, and no button
+    bool enableShopOpenInScene = true;     // it never is plain
+    AUTHORED(PrivateSingleton, coinPrefab, text, barRect, button, image, noAdsSprite, enableShopOpenInScene)
 
     static int GetCoinsCount();
     static bool CanBuy(int price) { return GetCoinsCount() >= price; }
@@ -35,6 +40,7 @@ public:
     // --- The purse on the screen; without one these do nothing
     static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
     static void SetActive(bool shown);
+    static void SetCoinbar(bool plain);
     // Where coins land, for others that let something fly there; none without a purse.
     static Rectangle* GetRectTransform();
     // Off, it stands back, and its button does nothing.
@@ -47,6 +53,7 @@ public:
 protected:
     void OnPlaced() override;
     void OnCreate() override;
+    void OnStart() override;
     void OnUpdate() override;
     void OnDestroy() override;
 
@@ -63,6 +70,7 @@ private:
     void Land(const Flight& flight);
     Vector3 EndPoint() const;
 
+    std::shared_ptr<Artwork> authoredSprite;
     int value = 0, pulse = -1;  // the tween of "not enough"
     std::vector<Flight> coins;  // in the order in which they were sent
     Voice coinAudio;            // many that land together make one sound at a time

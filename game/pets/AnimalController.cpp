@@ -39,6 +39,11 @@ Component* ForCategory(UnicornTypes type, Component* small, Component* tall, Com
 
 void AnimalController::Initialize() {
     LoadZumbles();
+    TrySpawnDailyBonusAnimal();
+}
+
+void AnimalController::TrySpawnDailyBonusAnimal() {
+    if (const auto type = Surroundings::TakeDailyBonusPet()) SpawnAnimal(*type, false, -1, true);
 }
 
 void AnimalController::LoadZumbles() {

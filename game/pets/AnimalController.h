@@ -59,6 +59,7 @@ public:
 
 private:
     void LoadZumbles();
+    void TrySpawnDailyBonusAnimal();
     bool TryLoadSingleUnicorn(UnicornTypes type);
     BaseAnimalBehaviour* LoadAdult(Vector3 position, AnimalData data, bool forced, bool fixedY);
     BaseBabyBehaviour* MakeBaby(UnicornTypes type, Vector3 position);

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/system/Fields.h"
+#include "game/core/save/PetTypes.h"
 #include "game/core/save/WorldTypes.h"
 #include "game/core/touch/VemraTouch.h"
 
@@ -38,6 +39,8 @@ struct Surroundings {
     static bool IsFirstVisit();
     // There is another room to live in.
     static bool IsArcadeOpen();
+    // The pet that the daily bonuses have earned; once only, so the caller must bring it in.
+    static std::optional<UnicornTypes> TakeDailyBonusPet();
 
     // --- Where to go, and what to wish for
     static Vector2 NewDestination(IRoomCharacter& character);  // x and depth

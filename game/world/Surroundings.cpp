@@ -3,6 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
+#include "game/economy/daily/DailyBonus.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/ParticlesDatabase.h"
 #include "game/world/RoomEntrance.h"
@@ -44,6 +45,11 @@ bool Surroundings::IsFirstVisit() {
 }
 bool Surroundings::IsArcadeOpen() {
     return RoomEntrance::IsEntranceUnlocked(RoomType::Arcade);
+}
+std::optional<UnicornTypes> Surroundings::TakeDailyBonusPet() {
+    if (!DailyBonus::IsDailyBonusRewardAvailable()) return {};
+    DailyBonus::SetDailyBonusRewardClaimed();
+    return DailyBonus::REWARD_PET;
 }
 
 // --- Where to go, and what to wish for

@@ -18,6 +18,7 @@
 #include "game/core/services/CrossPromoLoader.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
+#include "game/economy/daily/DailyBonusController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalSelection.h"
 #include "game/pets/BaseAnimalBehaviour.h"
@@ -135,7 +136,8 @@ void World::StartGame() {
     HAS_PRESSED_PLAY.Set(true);
     if (!TUTORIAL_IS_OVER.Get()) SetTutorialMode(true);
     SoundController::PlaySound(Sounds::ButtonClick);
-    BeginLoadingScene(Scenes::Room);
+    const auto goIn = [this] { BeginLoadingScene(Scenes::Room); };
+    DailyBonusController::IsDailyBonusAvailable() ? DailyBonusController::ShowPanel(goIn) : goIn();
 }
 
 void World::Youtube() {

@@ -21,5 +21,6 @@ enum class Popups {
     TuneHints,
     ArcadeTuneHints,
     AdToSkipChristmasMachineCooldown,
-    AdToSkipSnowGlobe
+    AdToSkipSnowGlobe,
+    FreeDailyGift  // behind the purse
 };

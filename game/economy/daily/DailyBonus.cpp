@@ -1,0 +1,48 @@
+#include "game/economy/daily/DailyBonus.h"
+
+#include "engine/system/Random.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/economy/daily/OnceADay.h"
+#include "game/world/World.h"
+
+static constexpr SavedKey<int> DAILY_BONUS_INDEX{"dailyBonusIndex"};
+static constexpr OnceADay DAILY_BONUS_DATE{"dailyBonusDate"};
+static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};  // the pet
+
+// Saved games may hold a 7, from the middle of the last claim.
+int DailyBonus::UpcomingDayIndex() {
+    const int index = DAILY_BONUS_INDEX.GetWithin(FINISHED, MAX_DAYS);
+    return index == MAX_DAYS ? FINISHED : index;
+}
+
+int DailyBonus::ClaimedDays() {
+    return UpcomingDayIndex() == FINISHED ? MAX_DAYS : UpcomingDayIndex();
+}
+
+bool DailyBonus::CanGiveDailyBonus() {
+    return UpcomingDayIndex() != FINISHED && DAILY_BONUS_DATE.IsDue();
+}
+
+void DailyBonus::Claim(int coins) {
+    const int day = UpcomingDayIndex();
+    const bool isLast = day == MAX_DAYS - 1;
+    if (day == 0 || isLast) AnalyticsTracker::TrackCustom("Daily bonus", isLast ? "Last day" : "First day");
+    Random& chance = Random::Shared();
+    GiftList gifts = GiftList::Load();
+    gifts.list.push_back({.x = chance.Float(-11, -4),
+                          .z = chance.Float(-4, -3.5f),
+                          .type = GiftboxType::Coins,
+                          .coinAmount = coins,
+                          .giftIndex = std::max(0, World::TOY_GIFT_INDEX.Get()) - 1});
+    gifts.Save();
+    DAILY_BONUS_DATE.Take();
+    DAILY_BONUS_INDEX.Set(isLast ? FINISHED : day + 1);
+}
+
+bool DailyBonus::IsDailyBonusRewardAvailable() {
+    return UpcomingDayIndex() == FINISHED && !DAILY_BONUS_CLAIMED.Get();
+}
+
+void DailyBonus::SetDailyBonusRewardClaimed() {
+    DAILY_BONUS_CLAIMED.Set(true);
+}

@@ -1,0 +1,43 @@
+// The small parts of the daily bonus board.
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/widgets/AnimatableButton.h"
+
+class DailyBonusDayButton : public AnimatableButton {
+public:
+    Needed<Label> coinTxt;
+    Needed<CanvasGroup> overlay;          // over a day that was claimed
+    Needed<SceneObject> disabledOverlay;  // over one that can't be yet
+    Needed<SceneObject> tomorrowSign;
+    AUTHORED(AnimatableButton, coinTxt, overlay, disabledOverlay, tomorrowSign)
+
+    void SetCoins(int coins) { coinTxt->SetText("+" + std::to_string(coins)); }
+    void SetHidden();
+    void Appear(bool claimed, bool interactive);
+    void ShowTomorrowSign(bool instant);
+};
+
+class DailyBonusContainer : public Component {
+public:
+    AUTHORED(Component)
+
+    void Init();
+    void Appear(float duration) { ScaleTo(1, duration); }
+    void Close(float duration) { ScaleTo(0, duration); }
+
+private:
+    void ScaleTo(float scale, float duration);
+};
+
+// Opens the board of its scene, whether or not there is something to claim.
+class DailyBonusAppearButton : public Component {
+public:
+    Needed<AnimatableButton> button;
+    AUTHORED(Component, button)
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+};

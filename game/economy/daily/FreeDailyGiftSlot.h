@@ -1,0 +1,58 @@
+// Where the free daily gift is seen: its card, the window that the purse opens, and the mark on the purse.
+#pragma once
+
+#include "game/core/motion/ParticleEffects.h"
+#include "game/core/popups/PopupController.h"
+#include "game/core/widgets/AnimatableButton.h"
+#include "game/economy/daily/FreeDailyGift.h"
+
+struct FreeGiftThumbnail {
+    ShopFreeRewardTypes type = ShopFreeRewardTypes::None;
+    std::shared_ptr<Artwork> picture;
+    Color color = WHITE;
+    RECORD(type, picture, color)
+};
+
+class FreeDailyGiftSlot : public AnimatableButton {
+public:
+    Needed<Image> giftThumbnailImage;
+    std::vector<FreeGiftThumbnail> thumbnails;  // clothes have theirs in the catalogue
+    Needed<Label> titleText, priceText;
+    Color purchasedTextColor, initialTextColor;
+    Needed<SceneObject> checkmark;
+    std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;  // each is shown only then
+    Needed<ParticlesController> burst;
+    AUTHORED(AnimatableButton, giftThumbnailImage, thumbnails, titleText, priceText, purchasedTextColor,
+             initialTextColor, checkmark, whileWaiting, untilTomorrow, burst)
+
+    void Initialize();
+    void TryPurchase();
+    OPERATIONS(TryPurchase)
+
+private:
+    void SetupPrice();
+    void ShowPicture(ShopFreeRewardTypes type);
+
+    FreeDailyGift gift;
+};
+
+class FreeDailyGiftPopup : public PopupController {
+public:
+    Needed<FreeDailyGiftSlot> slot;
+    AUTHORED(PopupController, slot)
+
+protected:
+    void OnEnable() override;
+};
+
+class FreeDailyGiftMark : public Component {
+public:
+    Needed<SceneObject> mark;  // shown while a gift can be taken
+    AUTHORED(Component, mark)
+
+protected:
+    void OnEnable() override { Start(Watching()); }
+
+private:
+    Sequence Watching();
+};

@@ -1,0 +1,163 @@
+// The board of seven days: when it is due, what it pays, and what comes of stopping in the middle.
+#include "engine/system/Culture.h"
+#include "game/economy/daily/DailyBonus.h"
+#include "game/economy/daily/DailyBonusController.h"
+#include "game/world/Giftbox.h"
+#include "tests/game/economy/daily/DailyRoom.h"
+
+class DailyBonusTest : public DailyRoom {
+protected:
+    static void EnterIntro() {
+        Scene::Load(Scenes::Intro);
+        Advance(1.2);
+    }
+    static void OpenBoard(std::string_view button = "Intro/Play") {
+        Tap(button);
+        ASSERT_TRUE(Within(4, [] { return IsSeen("DailyBonus/Exit"); }));
+        Advance(0.3);
+    }
+    static bool GetsIntoRoom(double seconds) {
+        return Within(seconds, [] { return Scene::ActiveName() == "Room"; });
+    }
+    static std::vector<int> CoinsInBoxes() {
+        std::vector<int> amounts;
+        for (const GiftData& gift : GiftList::Load().list)
+            if (gift.type == GiftboxType::Coins) amounts.push_back(gift.coinAmount);
+        return amounts;
+    }
+    // For each day: + claimed, ! to be claimed, T tomorrow, . later.
+    static std::string Board() {
+        std::string days;
+        for (const auto& day : DailyBonusController::Instance()->buttons)
+            days += day->overlay->alpha == 1 ? '+' : day->isInteractive ? '!' : day->tomorrowSign->IsShown() ? 'T' : '.';
+        return days;
+    }
+    static int PiecesInEgg() {
+        Figure& egg = *DailyBonusController::Instance()->eggAnim->animations->Skeleton();
+        int count = 0;
+        for (int i = 1; i <= 7; i++) count += egg.Pose().Shown(egg.Data().Slot("piece" + std::to_string(i))) != nullptr;
+        return count;
+    }
+};
+
+TEST_F(DailyBonusTest, ItIsDueOnceInEachDayOfThePlayersCalendar) {
+    const struct {
+        int day, hour, minute;
+        bool isDue;
+    } cases[] = {
+        {5, 23, 59, false}, {5, 0, 0, false}, {6, 0, 1, true},  // midnight
+        {20, 12, 0, true},                                      // days were missed
+        {4, 12, 0, false},                                      // the clock was set back
+    };
+    DateTime::SetTimeZone("Pacific/Auckland");
+    Culture::SetCurrent("de-DE");  // which writes the day first
+    SetDay(5, 23, 59);
+    DailyBonus::Claim(20);
+    EXPECT_EQ(SavedData::GetString("dailyBonusDate"), "06/05/2024 23:59:00");
+    for (const auto& each : cases) {
+        SetDay(each.day, each.hour, each.minute);
+        EXPECT_EQ(DailyBonus::CanGiveDailyBonus(), each.isDue) << each.day << " at " << each.hour;
+        EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 1);
+    }
+    SavedData::SetString("dailyBonusDate", "soon");
+    EXPECT_TRUE(DailyBonus::CanGiveDailyBonus());
+    DateTime::SetTimeZone("");
+}
+
+TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
+    for (int day = 0; day < 8; day++) {
+        SCOPED_TRACE(day);
+        ComeBackOn(day + 1);
+        SavedData::DeleteKey("appExitTime");  // which brings a box of its own
+        EnterIntro();
+        if (day < 7) {
+            OpenBoard();
+            EXPECT_EQ(Board(), std::string(day, '+') + '!' + std::string(6 - day, '.'));
+            EXPECT_EQ(PiecesInEgg(), day);
+            Tap(day % 2 ? "DailyBonus/Claim" : "DailyBonus/Container/Day" + std::to_string(day + 1));
+            Advance(1.5);
+            EXPECT_EQ(PiecesInEgg(), day + 1);
+            EXPECT_EQ(GetsIntoRoom(3), day < 6);  // the finale takes longer
+        } else {
+            Tap("Intro/Play");
+        }
+        ASSERT_TRUE(GetsIntoRoom(4));
+        Advance(0.1);
+        EXPECT_EQ(AnimalController::AnimalExists(UnicornTypes::PegasieBee), day >= 6);
+    }
+    EXPECT_THAT(CoinsInBoxes(), testing::ElementsAre(20, 25, 30, 35, 40, 45, 50));
+    EXPECT_EQ(Scene::FindAll<Giftbox>().size(), 7u);
+    EXPECT_EQ(SavedData::GetInt("dailyBonusClaimed"), 1);
+    EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // with everybody's first
+}
+
+TEST_F(DailyBonusTest, AStopAtAnyMomentOfAClaimPaysOnce) {
+    const struct {
+        int day;
+        double seconds;
+    } cases[] = {{2, 0}, {2, 1.5}, {6, 0}, {6, 1.5}, {6, 4}};
+    for (const auto& [day, seconds] : cases) {
+        SCOPED_TRACE(std::to_string(day) + " after " + std::to_string(seconds));
+        BecomeSomebodyElse();
+        SetDay(1);
+        SavedData::SetInt("dailyBonusIndex", day);
+        EnterIntro();
+        OpenBoard();
+        Tap("DailyBonus/Claim");
+        Tap("DailyBonus/Container/Day" + std::to_string(day + 1));  // a second finger
+        Advance(seconds);
+        Kill();
+        SetDay(1);
+        EXPECT_EQ(SavedData::GetInt("dailyBonusIndex"), day == 6 ? -1 : day + 1);
+        EnterIntro();
+        Tap("Intro/Play");
+        ASSERT_TRUE(GetsIntoRoom(2));
+        Advance(0.1);
+        EXPECT_THAT(CoinsInBoxes(), testing::ElementsAre(20 + 5 * day));
+        EXPECT_EQ(PlayerDataManager::AnimalExists(UnicornTypes::PegasieBee), day == 6);
+    }
+}
+
+TEST_F(DailyBonusTest, ASavedDayBeyondTheLastCountsAsFinished) {
+    for (const int saved : {7, 1000, -9}) {
+        SavedData::SetInt("dailyBonusIndex", saved);
+        EXPECT_FALSE(DailyBonus::CanGiveDailyBonus()) << saved;
+        EXPECT_TRUE(DailyBonus::IsDailyBonusRewardAvailable()) << saved;
+    }
+    EnterIntro();
+    OpenBoard("Intro/Calendar");
+    EXPECT_EQ(Board(), "+++++++");
+    EXPECT_EQ(PiecesInEgg(), 7);
+}
+
+TEST_F(DailyBonusTest, ClosingLeavesThePlayerInTheIntroAndTheCalendarShowsWhatIsNext) {
+    SetDay(1);
+    EnterIntro();
+    OpenBoard();
+    Tap("DailyBonus/Exit");
+    EXPECT_FALSE(GetsIntoRoom(2));
+    EXPECT_TRUE(CoinsInBoxes().empty());
+
+    // The egg shatters only once, and a finger may be quicker than the board.
+    Tap("Intro/Calendar");
+    Advance(0.3);
+    EXPECT_EQ(PiecesInEgg(), 0);
+    Tap("DailyBonus/Container/Day1");
+    EXPECT_FALSE(GetsIntoRoom(4));
+    EXPECT_EQ(Board(), "+T.....");
+    EXPECT_FALSE(IsSeen("DailyBonus/Claim"));
+
+    Tap("DailyBonus/Exit");
+    Advance(0.4);
+    OpenBoard("Intro/Calendar");
+    EXPECT_EQ(Board(), "+T.....");
+    EXPECT_FALSE(IsSeen("DailyBonus/Claim"));
+
+    // The game was left open over night.
+    Tap("DailyBonus/Exit");
+    Advance(0.4);
+    SetDay(2);
+    OpenBoard();
+    EXPECT_EQ(Board(), "+!.....");
+    EXPECT_TRUE(IsSeen("DailyBonus/Claim"));
+}
