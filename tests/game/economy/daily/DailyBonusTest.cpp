@@ -29,7 +29,10 @@ protected:
     static std::string Board() {
         std::string days;
         for (const auto& day : DailyBonusController::Instance()->buttons)
-            days += day->overlay->alpha == 1 ? '+' : day->isInteractive ? '!' : day->tomorrowSign->IsShown() ? 'T' : '.';
+            days += day->overlay->alpha == 1       ? '+'
+                    : day->isInteractive           ? '!'
+                    : day->tomorrowSign->IsShown() ? 'T'
+                                                   : '.';
         return days;
     }
     static int PiecesInEgg() {
@@ -61,7 +64,6 @@ TEST_F(DailyBonusTest, ItIsDueOnceInEachDayOfThePlayersCalendar) {
     }
     SavedData::SetString("dailyBonusDate", "soon");
     EXPECT_TRUE(DailyBonus::CanGiveDailyBonus());
-    DateTime::SetTimeZone("");
 }
 
 TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
