@@ -5,7 +5,6 @@
 #include "engine/app/Desktop.h"
 #include "engine/audio/Audio.h"
 #include "engine/system/Clock.h"
-#include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "engine/system/Url.h"
@@ -13,6 +12,7 @@
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/services/CrossPromoLoader.h"
@@ -205,7 +205,7 @@ bool World::ObjectIsInCameraView(const SceneObject& object) {
 void World::ClearData() {
     SavedData::Clear();
     Preferences::DeleteAll();
-    for (int i = 0; i < 4; i++) Files::Delete(Files::DataFolder() / ("Picture" + std::to_string(i) + ".png"));
+    SavedPictures::DeleteAll();
 }
 
 // --- Its pets

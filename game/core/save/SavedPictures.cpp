@@ -1,0 +1,38 @@
+#include "game/core/save/SavedPictures.h"
+
+#include "engine/draw/Texture.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+
+std::string SavedPictures::FileName(int index) {
+    return "Picture" + std::to_string(index) + ".png";
+}
+
+bool SavedPictures::Exists(int index) {
+    std::error_code unreadable;
+    return std::filesystem::exists(Files::DataFolder() / FileName(index), unreadable);
+}
+
+std::shared_ptr<Texture> SavedPictures::Load(int index) {
+    try {
+        const auto bytes = Files::Read(Files::DataFolder() / FileName(index));
+        if (!bytes) return nullptr;
+        if (auto picture = Texture::FromPng(*bytes)) return picture;
+        Log::Warning(FileName(index) + " is no picture");
+    } catch (const FileError& error) {
+        Log::Warning(error.what());
+    }
+    return nullptr;
+}
+
+void SavedPictures::Write(int index, std::string_view png) {
+    if (png.empty()) throw FileError(FileName(index) + ": the picture could not be encoded");
+    Files::Write(Files::DataFolder() / FileName(index), png);
+}
+
+void SavedPictures::DeleteAll() {
+    for (const Path& file : Files::List(Files::DataFolder()))
+        if (file.parent_path() == Files::DataFolder() && file.stem().string().starts_with("Picture") &&
+            file.extension() == ".png")
+            Files::Delete(file);
+}

@@ -1,0 +1,50 @@
+#include "game/styling/colouring/ColoringCameraDrag.h"
+
+#include "engine/scene/Tween.h"
+#include "game/core/touch/InputManager.h"
+
+namespace Coloring {
+
+void ColoringCameraDrag::ZoomTo(Vector2 target, float zoomMultiplier, float time) {
+    Tween::Move(Object(), {target, Object()->Position().z}, time, {.ease = Ease::InSine});
+    Tween::Value(this, cam->halfHeight, InitSize / zoomMultiplier, time, [this](float size) { cam->halfHeight = size; },
+                 {.ease = Ease::InSine});
+}
+
+bool ColoringCameraDrag::TryCancelZoom() {
+    if (!Tween::IsTweening(Object())) return false;
+    Tween::Cancel(Object());
+    return true;
+}
+
+void ColoringCameraDrag::EnableDrag(float delay) {
+    enabling.Stop();
+    enabling = CallLater(delay, [this] { canDrag = true; });
+}
+
+void ColoringCameraDrag::DisableDrag() {
+    enabling.Stop();
+    canDrag = false;
+}
+
+void ColoringCameraDrag::OnUpdate() {
+    Vector2 delta;
+    isDragging = canDrag && !InputManager::IsTouchStart() && InputManager::GetTouchDelta(delta);
+    if (!isDragging) return;
+    const Vector3 way = cam->ToWorld(Vector3(0)) - cam->ToWorld({delta, 0});
+    MoveTo(way.x, way.y);
+}
+
+// A view that is larger than its bounds stays in their middle.
+static float ClampView(float middle, float half, Vector2 bounds) {
+    half = std::min(half, (bounds.y - bounds.x) / 2);
+    return std::min(std::max(middle, bounds.x + half), bounds.y - half);
+}
+
+void ColoringCameraDrag::MoveTo(float dx, float dy) {
+    const Vector3 place = Object()->Position();
+    Object()->SetPosition({ClampView(place.x + dx, cam->halfHeight * cam->Aspect(), horizontalBounds),
+                           ClampView(place.y + dy, cam->halfHeight, verticalBounds), place.z});
+}
+
+}  // namespace Coloring

@@ -1,0 +1,202 @@
+#include "game/styling/colouring/ColoringController.h"
+
+#include "engine/app/App.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Touches.h"
+#include "game/core/flow/FadeController.h"
+#include "game/core/popups/Notices.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/SavedPictures.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/MusicController.h"
+#include "game/core/sound/SoundController.h"
+#include "game/core/utility/RandomHelper.h"
+#include "game/world/TrashController.h"
+
+namespace Coloring {
+
+static constexpr float BRUSH_PIXELS[] = {48, 128, 256};  // by BrushSize
+static constexpr float OPENING_FADE_SPEED = 4;
+static constexpr float ZOOM_TIME = 1;
+
+void ColoringController::OnStart() {
+    AnalyticsTracker::TrackSceneVisit("Coloring");
+    MusicController::PlaySoundtrack(Track::Drawing);
+    btnBrushSmall->OnClick.Add(this, [this] { Brush(BrushSize::Small); });
+    btnBrushMedium->OnClick.Add(this, [this] { Brush(BrushSize::Medium); });
+    btnBrushLarge->OnClick.Add(this, [this] { Brush(BrushSize::Large); });
+    btnZoom->OnClick.Add(this, &ColoringController::Zoom);
+    tuneButton->OnClick.Add(this, &ColoringController::CollectTune);
+    Canvas::OnResized().Add(this, &ColoringController::RefreshColoring);
+    Brush(BrushSize::Small);
+
+    if (PlayerDataManager::SpawnedPortalLockedEgg() || TempDataManager::Data().CollectingTunesInMinigame) HideTune();
+    for (int i = 0; i < std::ssize(pictureButtons); i++) {
+        pictureButtons[i]->Init(i, i == showTunePictureIndex);
+        pictureButtons[i]->OnDrawingOpen.Add(this, &ColoringController::OnDrawingOpen);
+    }
+    ShowUI(false);
+    FadeController::FadeOut();
+}
+
+void ColoringController::ShowUI(bool ofGame) {
+    uiGame->SetShown(ofGame);
+    uiSelection->SetShown(!ofGame);
+    bgSprite->Get<Sprite>()->SetPicture(ofGame ? spriteGame : spriteSelection);
+    bgSprite->FitScreen();
+}
+
+// --- The tune
+
+void ColoringController::HideTune() {
+    std::vector<int> lockedOnes;
+    for (int i = 0; i < std::ssize(pictureButtons); i++)
+        if (pictureButtons[i]->IsLockedByDefault() && PlayerDataManager::GetPictureLock(i)) lockedOnes.push_back(i);
+    if (!lockedOnes.empty()) showTunePictureIndex = RandomHelper::GetRandom(lockedOnes);
+}
+
+void ColoringController::CollectTune() {
+    isGamePlay = true;
+    if (!std::exchange(showTunePictureIndex, std::nullopt)) return;
+    PlayerDataManager::AddTunes(1);
+    TempDataManager::Data().CollectingTunesInMinigame = false;
+    TempDataManager::Data().AreTuneGamesSet = false;
+}
+
+// --- Opening a picture
+
+void ColoringController::OnDrawingOpen(int index) {
+    // A finger that was down already still clicks behind the curtain, and its fade would take the place of the way out.
+    if (goBack || picture) return;
+    FadeController::FadeIn(
+        [this, index] {
+            OpenPicture(index);
+            FadeController::FadeOut({}, OPENING_FADE_SPEED);
+        },
+        OPENING_FADE_SPEED);
+}
+
+void ColoringController::OpenPicture(int index) {
+    GlobalMessage::Hide();
+    pictureIndex = index;
+    picture = Template::Find("Drawing/" + names[index])->Copy()->Get<Picture>();
+    isGamePlay = index != showTunePictureIndex;
+    tuneButton->Object()->SetShown(!isGamePlay);
+    ShowUI(true);
+    RefreshColoring();
+}
+
+// Lays the picture in the middle between the panels. Strokes and zoom stay.
+void ColoringController::RefreshColoring() {
+    if (!picture) return;
+    const float size = picture->CameraSize();
+    const float unitsOfCanvas = 2 * size * Screen::Aspect() / Canvas::WIDTH;
+    picture->Object()->SetX(Object()->Position().x + (colorPanel->Width() - buttonPanel->Width()) / 2 * unitsOfCanvas);
+    bgSprite->targetOrthographicSize = size;
+    bgSprite->FitScreen();
+    cameraDrag->InitSize = size;
+    cameraDrag->TryCancelZoom();
+    AimZoom(0);
+    // The finger lies elsewhere on the picture now: no line leads there.
+    paintbrush->Lift();
+}
+
+// --- Colouring
+
+void ColoringController::OnUpdate() {
+    if (goBack) return;
+    if (App::BackPressed()) {
+        SoundController::PlaySound(Sounds::ButtonClick);
+        return Back();
+    }
+    if (isGamePlay && !isZoomScrollAllowed && !Touches::All().empty())
+        FollowFinger();
+    else
+        paintbrush->Lift();
+}
+
+void ColoringController::FollowFinger() {
+    const Touch& touch = Touches::All().front();
+    const Vector2 point(cameraDrag->cam->ToWorld({touch.position, 0}));
+    // Also a second finger that takes over from the first.
+    const bool isNew = std::exchange(press, touch.press) != touch.press;
+    if (isNew) paintbrush->Lift();
+    if (!paintbrush->IsDown() && !Pointers::ObjectsAt(touch.position).empty()) return;
+    if (ColoringPart* part = isNew ? ColoringPart::At(point) : nullptr) paintbrush->Aim(*part);
+    paintbrush->DrawTo(point, *picture->drawAreaCollider);
+}
+
+void ColoringController::Brush(BrushSize size) {
+    brushSize = size;
+    paintbrush->drawSize = BRUSH_PIXELS[int(size)];
+    MarkBrush(size);
+    isZoomScrollAllowed = false;
+    btnZoom->Deselect();
+    cameraDrag->DisableDrag();
+}
+
+void ColoringController::MarkBrush(std::optional<BrushSize> size) {
+    paletteMark->SetShown(size.has_value());
+    ButtonWithMarker* const buttons[] = {btnBrushSmall, btnBrushMedium, btnBrushLarge};
+    for (ButtonWithMarker* button : buttons) button->Deselect();
+    if (size) buttons[int(*size)]->Select();
+}
+
+void ColoringController::ChoosePaletteItem(PaletteType type, int index) {
+    Brush(brushSize);
+    paintbrush->effect = type == PaletteType::Effect ? effectsPalette->effects[index] : nullptr;
+    if (type == PaletteType::Color) SetDrawColor(colorPalette->colors[index]);
+}
+
+// --- Zoom
+
+void ColoringController::Zoom() {
+    isZoom = !isZoom;
+    float time = ZOOM_TIME;
+    if (cameraDrag->TryCancelZoom()) {
+        const float far = picture->CameraSize(), near = far / zoomMultiplier;
+        time *= std::abs((isZoom ? near : far) - cameraDrag->cam->halfHeight) / (far - near);
+    }
+    AimZoom(time);
+    if (!isZoom) {
+        btnZoom->SetZoomIn();
+        return Brush(brushSize);
+    }
+    isZoomScrollAllowed = true;
+    cameraDrag->EnableDrag(time);
+    MarkBrush(std::nullopt);
+    btnZoom->SetZoomOut();
+    btnZoom->Select();
+}
+
+void ColoringController::AimZoom(float time) {
+    const SceneObject* middle = isZoom ? picture->Object() : Object();
+    cameraDrag->ZoomTo(Vector2(middle->Position()), isZoom ? zoomMultiplier : 1, time);
+}
+
+// --- Leaving
+
+void ColoringController::Done() {
+    if (goBack) return;
+    // Every picture opens white: only to look at one must not wipe the painting on the wall.
+    if (paintbrush->HasPainted() || !SavedPictures::Exists(pictureIndex)) save->RenderImage(*picture, pictureIndex);
+    uiGame->Hide();
+    TempDataManager::Data().LastRoom = Scenes::Room;
+    Back();
+}
+
+void ColoringController::Back() {
+    if (std::exchange(goBack, true)) return;
+    paintbrush->Lift();
+    TempDataManager::Data().CollectingTunesInMinigame = false;
+    FadeController::FadeIn([] { Scene::Load(std::exchange(TempDataManager::Data().LastRoom, Scenes::Drawing)); });
+}
+
+void ColoringController::OnQuit() {
+    TrashController::TrackCollectedTrashCoins();
+}
+
+}  // namespace Coloring

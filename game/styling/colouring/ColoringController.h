@@ -1,0 +1,77 @@
+// Leads the colouring scene: the player picks a picture, rubs colour onto it, perhaps from close by, and leaves. "Done"
+// hangs the picture in the main room, "back" forgets it. While tunes are hunted, one picture hides a tune.
+//
+// Only the first finger paints, and only on the part where it came down. Buttons make their own clicks.
+#pragma once
+
+#include "game/core/flow/Singleton.h"
+#include "game/core/widgets/Surfaces.h"
+#include "game/economy/portal/CollectableTune.h"
+#include "game/styling/colouring/ColorPalette.h"
+#include "game/styling/colouring/ColoringCameraDrag.h"
+#include "game/styling/colouring/ColoringSave.h"
+#include "game/styling/colouring/DrawingSelectButton.h"
+#include "game/styling/colouring/Paintbrush.h"
+
+namespace Coloring {
+
+enum class BrushSize { Small, Medium, Large };
+
+class ColoringController : public Singleton<ColoringController> {
+public:
+    Needed<SceneObject> uiGame, uiSelection;
+    Needed<FullScreenSprite> bgSprite;
+    std::shared_ptr<Artwork> spriteSelection, spriteGame;
+    Needed<ColoringCameraDrag> cameraDrag;
+    float zoomMultiplier = 2.5f;
+    Needed<Paintbrush> paintbrush;
+    Needed<ColoringSave> save;
+    std::shared_ptr<PaletteScriptableObject> colorPalette, effectsPalette;
+    Needed<SceneObject> paletteMark;
+    Needed<Rectangle> colorPanel, buttonPanel;  // left and right of the picture
+    Needed<ButtonWithMarker> btnBrushSmall, btnBrushMedium, btnBrushLarge;
+    Needed<ZoomButton> btnZoom;
+    Needed<CollectableTuneButton> tuneButton;
+    // A picture's place in these two lists is the number under which it is saved.
+    std::vector<Ref<DrawingSelectButton>> pictureButtons;
+    std::vector<std::string> names;  // in templates/Drawing
+    AUTHORED(Singleton, uiGame, uiSelection, bgSprite, spriteSelection, spriteGame, cameraDrag, zoomMultiplier,
+             paintbrush, save, colorPalette, effectsPalette, paletteMark, colorPanel, buttonPanel, btnBrushSmall,
+             btnBrushMedium, btnBrushLarge, btnZoom, tuneButton, pictureButtons, names)
+
+    void OnDrawingOpen(int index);
+    void OpenPicture(int index);
+
+    // Both end the pushing about of a zoomed picture: the finger paints again.
+    void Brush(BrushSize size);
+    void ChoosePaletteItem(PaletteType type, int index);
+    void SetDrawColor(Color color) { paintbrush->drawColor = color; }
+
+    void Zoom();
+    void Back();
+    void Done();
+    OPERATIONS(Zoom, Back, Done)
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnQuit() override;
+
+private:
+    void HideTune();
+    void CollectTune();
+    void RefreshColoring();
+    void ShowUI(bool ofGame);
+    void MarkBrush(std::optional<BrushSize> size);
+    void AimZoom(float time);
+    void FollowFinger();
+
+    Ref<Picture> picture;
+    int pictureIndex = 0;
+    std::optional<int> showTunePictureIndex;
+    BrushSize brushSize = BrushSize::Small;
+    int64_t press = -1;  // of the finger that paints
+    bool isGamePlay = false, isZoom = false, isZoomScrollAllowed = false, goBack = false;
+};
+
+}  // namespace Coloring

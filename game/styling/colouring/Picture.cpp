@@ -1,0 +1,72 @@
+#include "game/styling/colouring/Picture.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/scene/SceneObject.h"
+#include "game/styling/colouring/Page.h"
+
+namespace Coloring {
+
+static constexpr float PART_DEPTH = -0.1f;  // from one part to the next
+
+ColoringPart* ColoringPart::At(Vector2 point) {
+    for (const TouchShape* shape : TouchShape::FindAt(point))
+        if (auto* part = shape->Get<ColoringPart>(); part && part->Shows(point)) return part;
+    return nullptr;
+}
+
+bool ColoringPart::Shows(Vector2 point) const {
+    const Vector2 pixel = Vector2(Object()->ToLocal(Vector3(point, 0))) * PIXELS_PER_UNIT + size / 2.f;
+    return !texture || texture->GetPixel(int(pixel.x), int(pixel.y)).a > 0.5f;
+}
+
+void ColoringPart::SetSurface(Vector2 pixels, std::shared_ptr<Texture> lines) {
+    size = pixels;
+    texture = std::move(lines);
+    const Vector2 half = size / PIXELS_PER_UNIT / 2.f;
+    rend->SetPoints({-half, {half.x, -half.y}, {-half.x, half.y}, half});
+    rend->SetTexture(texture);
+}
+
+const std::shared_ptr<Texture>& ColoringPart::ColorTexture() {
+    if (rt) return rt;
+    rt = Texture::Target(int(size.x), int(size.y));
+    rt->Fill(WHITE);
+    rend->OwnMaterial().SetTexture("_ColorTex", rt);
+    return rt;
+}
+
+void Picture::OnCreate() {
+    pictureCanvas->SetSurface(CanvasSize);
+    if (disableBackground) pictureCanvas->Object()->Children().front()->Hide();
+    if (!page) return;
+    for (const PagePiece& piece : CutPage(page->Svg(), CanvasSize)) {
+        const Vector2 pixels(piece.texture->Width(), piece.texture->Height());
+        ColoringPart* part = Copy(partTemplate, Object());
+        SceneObject* object = part->Object();
+        object->SetName(piece.name.empty() ? "Lines" : piece.name);
+        object->SetLocalPosition({piece.middle / PIXELS_PER_UNIT, float(object->SiblingIndex()) * PART_DEPTH});
+        part->SetSurface(pixels, piece.texture);
+        // A finger on an eye colours the head behind it.
+        part->Get<TouchBox>()->size = pixels / PIXELS_PER_UNIT;
+        part->Get<TouchBox>()->SetOn(!piece.name.empty());
+    }
+}
+
+float Picture::CameraSize() const {
+    return std::clamp(maxOrtho * 4 / 3 / Screen::Aspect(), minOrtho, maxOrtho);
+}
+
+void AimAt(Camera& camera, const SceneObject& surface, std::shared_ptr<Texture> target) {
+    camera.Object()->SetPosition(surface.Position() - Vector3(0, 0, 10));
+    camera.halfHeight = float(target->Height()) / PIXELS_PER_UNIT / 2;
+    camera.target = std::move(target);
+}
+
+void ColoringBackground::UpdateBg(const Camera& camera) {
+    if (!tex) return;
+    const Vector2 view = camera.Sight().Size();
+    const float width = view.x * float(tex->Width()) / float(tex->Height()) / PIXELS_PER_UNIT;
+    Object()->SetLocalScale({std::max(width, view.x), view.y, 1});
+}
+
+}  // namespace Coloring

@@ -1,0 +1,85 @@
+#include "game/world/scenery/Paintings.h"
+
+#include "engine/scene/Template.h"
+#include "game/core/save/SavedPictures.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/world/World.h"
+
+static constexpr int PAINTING_PIXELS = 256;  // on the longer side: about as large as a wall ever shows it
+static constexpr double PAINTING_REVEAL_DELAY = 0.5;
+
+// Each pixel is the mean of those that it stands for. Shown whole, thin lines would break up and flicker.
+static std::shared_ptr<Texture> ShrunkForWall(const Texture& picture) {
+    const int step = (std::max(picture.Width(), picture.Height()) + PAINTING_PIXELS - 1) / PAINTING_PIXELS;
+    const int width = (picture.Width() + step - 1) / step, height = (picture.Height() + step - 1) / step;
+    struct Sum {
+        int r = 0, g = 0, b = 0, a = 0, count = 0;
+    };
+    std::vector<Sum> sums(size_t(width) * height);
+    const std::vector<Pixel> pixels = picture.GetPixels();
+    const Pixel* pixel = pixels.data();
+    for (int y = 0; y < picture.Height(); y++)
+        for (int x = 0; x < picture.Width(); x++, pixel++) {
+            Sum& sum = sums[y / step * width + x / step];
+            sum = {sum.r + pixel->r, sum.g + pixel->g, sum.b + pixel->b, sum.a + pixel->a, sum.count + 1};
+        }
+    std::vector<Pixel> means;
+    for (const auto& [r, g, b, a, count] : sums)
+        means.push_back({uint8_t(r / count), uint8_t(g / count), uint8_t(b / count), uint8_t(a / count)});
+    auto shrunk = std::make_shared<Texture>(width, height);
+    shrunk->SetPixels(means);
+    return shrunk;
+}
+
+void Painting::InitPainting() {
+    const std::shared_ptr<Texture> picture = SavedPictures::Load(pictureIndex);
+    if (!picture) return Object()->Destroy();
+    if (World* world = World::Instance()) world->ExtendRoomWidth(Object()->Position().x);
+    Show(*picture);
+}
+
+void Painting::Show(const Texture& picture) {
+    const Vector2 size = Vector2(picture.Width(), picture.Height()) / PIXELS_PER_UNIT * scale;
+    rend->Object()->SetLocalScale({size * std::min({1.f, largest.x / size.x, largest.y / size.y}), 1});
+    rend->SetTexture(ShrunkForWall(picture));
+}
+
+void PaintingSpawner::SpawnPictures() {
+    for (const Ref<Painting>& old : std::exchange(hung, {})) old->Object()->Destroy();
+    for (const Picture& place : pictures) {
+        const std::shared_ptr<Texture> picture = SavedPictures::Load(place.pictureIndex);
+        if (!picture) continue;
+        auto* painting = Template::Find("Painting/Painting")->Copy(place.pictureTransform)->Get<Painting>();
+        painting->pictureIndex = place.pictureIndex;
+        painting->scale = place.scale;
+        painting->Show(*picture);
+        hung.push_back(painting);
+    }
+}
+
+std::optional<Vector2> PaintingSpawner::Reach() const {
+    Vector2 reach(0);
+    for (const Ref<Painting>& painting : hung) {
+        const float x = painting->Object()->Position().x;
+        reach = {std::min(reach.x, x), std::max(reach.y, x)};
+    }
+    return reach;
+}
+
+bool PaintingSpawner::OnReturnFrom(Scenes scene) {
+    if (scene != Scenes::Drawing) return false;
+    const int index = std::exchange(TempDataManager::Data().NewPainting, -1);
+    const auto painting = std::ranges::find(hung, index, [](const Ref<Painting>& one) { return one->pictureIndex; });
+    if (painting == hung.end()) return false;
+    Start(Reveal((*painting)->Object()));
+    return true;
+}
+
+Sequence PaintingSpawner::Reveal(Ref<SceneObject> painting) {
+    const Vector3 place = painting->Position();
+    painting->Hide();
+    World::Instance()->SetCameraX(place.x, true);
+    co_await PAINTING_REVEAL_DELAY;
+    if (painting) painting->Show();
+    World::Instance()->SpawnStarParticles({place.x, place.y, 0});
+}
