@@ -1,5 +1,5 @@
-// The pictures that the player has coloured: one PNG file for each, beside the saved data. The file is all there is of a
-// picture; the colouring scene writes it, and the main room hangs it on the wall.
+// The pictures that the player has coloured: one PNG file for each, beside the saved data. The file is all there is of
+// a picture; the colouring scene writes it, and the main room hangs it on the wall.
 #pragma once
 
 #include <memory>

@@ -1,5 +1,5 @@
-// Puts colour on one part of a picture. A step of a stroke is two stamps, a circle at the finger and a rectangle back to
-// where it was, which a camera draws into the part's colour texture. No pixel is touched by the processor.
+// Puts colour on one part of a picture. A step of a stroke is two stamps, a circle at the finger and a rectangle back
+// to where it was, which a camera draws into the part's colour texture. No pixel is touched by the processor.
 #pragma once
 
 #include <optional>

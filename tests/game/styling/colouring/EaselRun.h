@@ -1,0 +1,66 @@
+// The colouring scene, and a finger for it. Points on a picture are those of its SVG file: 800 × 600, y down.
+#pragma once
+
+#include "engine/app/Aim.h"
+#include "game/core/save/SavedPictures.h"
+#include "game/core/save/TempDataManager.h"
+#include "game/styling/colouring/ColoringController.h"
+#include "tests/game/FurnishedRoom.h"
+
+class EaselRun : public FurnishedRoom {
+protected:
+    static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x7F, 0xBF}, SKY{0x7F, 0xDF, 0xFF};  // Color0, Color6
+    // On the first picture.
+    static constexpr Vector2 FACE{300, 280}, AIR{520, 40}, MEADOW{400, 580};
+
+    static Coloring::ColoringController& Easel() { return *Coloring::ColoringController::Instance(); }
+    static Coloring::Picture& Sheet() { return *Scene::Find<Coloring::Picture>(); }
+
+    static void EnterStudio(Scenes from = Scenes::Room) {
+        TempDataManager::Data().LastRoom = from;
+        Scene::Load(Scenes::Drawing);
+        Advance(0.6);
+    }
+    static void Open(int index) {
+        Tap(*Easel().pictureButtons[index]->Object());
+        Advance(0.6);
+    }
+    static void Begin() {
+        EnterStudio();
+        Open(0);
+    }
+    static void Resize(int width, int height) {
+        Screen::SetSize(width, height);
+        Advance(0.05);
+    }
+
+    static Vector2 OnScreen(Vector2 point) {
+        const Vector3 local((point - Vector2(400, 300)) * Vector2(0.02f, -0.02f), 0);
+        return Vector2(Camera::Main()->ToScreen(Sheet().Object()->ToWorld(local)));
+    }
+    // One frame from each pixel to the next.
+    static void Slide(const std::vector<Vector2>& pixels) {
+        Touches::Press(1, pixels.front());
+        for (const Vector2 pixel : pixels) {
+            Touches::Move(1, pixel);
+            Advance(0);
+        }
+        Touches::Lift(1, pixels.back());
+        Advance(0);
+    }
+    static void Rub(std::vector<Vector2> points) {
+        for (Vector2& point : points) point = OnScreen(point);
+        Slide(points);
+    }
+    static void Tap(const SceneObject& object) { Slide({Aim::At(object).value()}); }
+    static void Tap(std::string_view name) { Tap(*Aim::Find(name)); }
+
+    struct Saved {
+        std::shared_ptr<Texture> picture;
+        Pixel At(Vector2 point) const { return Pixel::From(picture->GetPixel(2 * point.x, 1200 - 2 * point.y)); }
+    };
+    static Saved Finish(int index = 0) {
+        Tap("Done");
+        return {SavedPictures::Load(index)};
+    }
+};

@@ -1,0 +1,138 @@
+// What is kept of a visit to the easel: the picture, on the disk and on the wall, and the tune.
+#include "game/world/World.h"
+#include "game/world/scenery/Paintings.h"
+#include "tests/game/styling/colouring/EaselRun.h"
+
+class KeepingTest : public EaselRun {
+protected:
+    static void Keep(int index, int width = 16, int height = 12) {
+        Texture picture(width, height);
+        picture.Fill(SKY.ToColor());
+        SavedPictures::Write(index, picture.ToPng());
+    }
+    static bool IsStillTheKeptOne() { return SavedPictures::Load(0)->Width() == 16; }
+    static bool ComesHome() {
+        return Within(2, [] { return Scene::ActiveName() == "Room"; });
+    }
+    static SceneObject* OnWall(int index) {
+        return Scene::FindByName("Paintings")->Child("Painting" + std::to_string(index) + "/Painting");
+    }
+    static std::vector<int> WithTune() {
+        std::vector<int> indices;
+        for (int i = 0; i < std::ssize(Easel().pictureButtons); i++)
+            if (Easel().pictureButtons[i]->tune->IsShown()) indices.push_back(i);
+        return indices;
+    }
+};
+
+TEST_F(KeepingTest, AFinishedPictureIsRevealedInTheMainRoomAndStays) {
+    Own(UnicornTypes::SmallBlue);
+    EnterStudio(Scenes::ArcadeRoom);
+    Open(8);
+    Finish(8);
+    ASSERT_TRUE(ComesHome());
+    Advance(0.1);
+    EXPECT_FALSE(OnWall(8)->IsShown());
+    EXPECT_TRUE(World::ObjectIsInCameraView(*OnWall(8)));
+    EXPECT_EQ(TempDataManager::Data().NewPainting, -1);
+    Advance(0.5);
+    EXPECT_TRUE(OnWall(8)->IsShown());
+
+    Kill();
+    Enter();
+    EXPECT_TRUE(OnWall(8)->IsShown());
+    EXPECT_FALSE(OnWall(0));
+}
+
+TEST_F(KeepingTest, TheOldPictureStaysUnlessANewOneIsPaintedAndFinished) {
+    Keep(0);
+    Begin();
+    Tap("Done");
+    ASSERT_TRUE(ComesHome());
+    EXPECT_TRUE(IsStillTheKeptOne());
+
+    Begin();
+    Rub({FACE});
+    Tap("Easel/Tools/Back");
+    Easel().Done();
+    ASSERT_TRUE(ComesHome());
+    EXPECT_TRUE(IsStillTheKeptOne());
+
+    Begin();
+    Rub({FACE});
+    EXPECT_EQ(Finish().At(FACE), PINK);
+}
+
+TEST_F(KeepingTest, AFailingWriteKeepsTheOldPictureAndIsTriedAgain) {
+    Keep(0);
+    Begin();
+    Rub({FACE});
+    Files::SetFaults([](std::string_view step, const Path& file) {
+        if (step == "flush" && file.extension() == ".png") throw FileError("the disk is full");
+    });
+    Tap("Done");
+    Advance(0.2);
+    EXPECT_TRUE(IsStillTheKeptOne());
+    EXPECT_EQ(Count("the disk is full"), 1);
+    EXPECT_EQ(TempDataManager::Data().NewPainting, -1);
+    Files::SetFaults({});
+    Advance(0);
+    EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(FACE), PINK);
+}
+
+TEST_F(KeepingTest, APictureChosenBehindTheCurtainDoesNotStopTheWayOut) {
+    EnterStudio();
+    Easel().Back();
+    Easel().OnDrawingOpen(3);
+    EXPECT_TRUE(ComesHome());
+}
+
+TEST_F(KeepingTest, TheWallTakesAnyFileAndAResetEmptiesIt) {
+    Keep(0, 512, 384);
+    Keep(9, 4000, 3);
+    Files::Write(Files::DataFolder() / "Picture8.png", "\x89PNG and no more");
+    TempDataManager::Data().LastRoom = Scenes::Drawing;
+    TempDataManager::Data().NewPainting = 8;
+    Enter();
+    EXPECT_NEAR(OnWall(0)->Scale().x, 5.12f * 0.0875f, 0.001f);
+    EXPECT_NEAR(OnWall(9)->Scale().x, 1.4f, 0.001f);
+    EXPECT_FALSE(OnWall(8));
+    EXPECT_EQ(Scene::Find<PaintingSpawner>()->Reach(), Vector2(-13, 3));
+    EXPECT_EQ(TempDataManager::Data().NewPainting, -1);
+
+    World::Instance()->ClearData();
+    for (const int index : {0, 8, 9}) EXPECT_FALSE(SavedPictures::Exists(index)) << index;
+}
+
+TEST_F(KeepingTest, OnAHuntOnePictureHidesOneTune) {
+    EnterStudio();
+    EXPECT_THAT(WithTune(), testing::IsEmpty());
+    for (int i = 0; i < 10; i++) EXPECT_EQ(PlayerDataManager::GetPictureLock(i), i >= 2) << i;
+
+    for (int i = 2; i < 10; i++) PlayerDataManager::SetPictureLock(i, i == 5);
+    TempDataManager::Data().CollectingTunesInMinigame = true;
+    EnterStudio();
+    ASSERT_THAT(WithTune(), testing::ElementsAre(5));
+    Open(5);
+    Rub({AIR});
+    EXPECT_FALSE(Easel().paintbrush->HasPainted());
+    Tap("Easel/TuneButton/Note");
+    Advance(0.6);
+    Resize(1024, 768);
+    EXPECT_FALSE(Easel().tuneButton->Object()->IsShown());
+    EXPECT_EQ(PlayerDataManager::GetTunesCount(), 1);
+    EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
+    Rub({AIR});
+    EXPECT_TRUE(Easel().paintbrush->HasPainted());
+}
+
+TEST_F(KeepingTest, OnlyPicturesFromBeforeTheFirstVisitMarkTheColoursAsUnlocked) {
+    EnterStudio();
+    Keep(9);
+    EnterStudio();
+    EXPECT_FALSE(PlayerDataManager::IsPaletteUnlocked(PaletteLockType::Colors));
+    BecomeSomebodyElse();
+    Keep(9);
+    EnterStudio();
+    EXPECT_TRUE(PlayerDataManager::IsPaletteUnlocked(PaletteLockType::Colors));
+}

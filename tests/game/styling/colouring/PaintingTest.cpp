@@ -1,0 +1,112 @@
+// What a finger leaves on a picture, judged by the file that is saved.
+#include "tests/game/styling/colouring/EaselRun.h"
+
+using PaintingTest = EaselRun;
+
+TEST_F(PaintingTest, AStrokeHasNoGapsAndKeepsToThePartWhereItBegan) {
+    Begin();
+    Rub({FACE, {300, 590}});
+    // In the very next frame, and over the whole unicorn.
+    Easel().ChoosePaletteItem(Coloring::PaletteType::Color, 6);
+    Rub({{20, 240}, {790, 240}});
+
+    const Saved saved = Finish();
+    ASSERT_TRUE(saved.picture);
+    EXPECT_EQ(Vector2(saved.picture->Width(), saved.picture->Height()), Vector2(1600, 1200));
+    EXPECT_EQ(saved.At({300, 310}), PINK);
+    EXPECT_EQ(saved.At({300, 380}), PINK);
+    EXPECT_EQ(saved.At({318, 310}), PAPER) << "beside the small brush";
+    EXPECT_EQ(saved.At({300, 590}), PAPER) << "the meadow";
+    for (float x = 20; x < 170; x += 5) EXPECT_EQ(saved.At({x, 240}), SKY) << x;
+    EXPECT_EQ(saved.At({700, 240}), SKY);
+    EXPECT_EQ(saved.At({310, 240}), PAPER) << "the forehead";
+}
+
+TEST_F(PaintingTest, AnEffectShowsItsPatternAsWideAsTheBrush) {
+    Begin();
+    Tap("Large");
+    Tap("EffectsTab");
+    Tap("Effect6");
+    EXPECT_EQ(Easel().paletteMark->Parent()->Name(), "Effect6");
+    Rub({{700, 270}, {720, 270}});
+    const Saved saved = Finish();
+    for (const float y : {212.f, 270.f, 328.f}) EXPECT_NE(saved.At({710, y}), PAPER) << y;
+    EXPECT_NE(saved.At({710, 240}), saved.At({710, 290}));
+    EXPECT_EQ(saved.At({710, 340}), PAPER);
+}
+
+TEST_F(PaintingTest, NeitherAFingerFromAPanelNorASecondFingerLeavesAStrayLine) {
+    Begin();
+    Slide({Aim::At(*Aim::Find("Color0")).value(), OnScreen({60, 240}), OnScreen({120, 240})});
+    EXPECT_FALSE(Easel().paintbrush->HasPainted());
+
+    Touches::Press(1, OnScreen({60, 200}));
+    Advance(0);
+    Touches::Press(2, OnScreen({60, 300}));
+    Advance(0);
+    Touches::Lift(1, OnScreen({60, 200}));
+    Advance(0.05);
+    Touches::Lift(2, OnScreen({60, 300}));
+    Advance(0.05);
+    const Saved saved = Finish();
+    EXPECT_EQ(saved.At({60, 200}), PINK);
+    EXPECT_EQ(saved.At({60, 250}), PAPER);
+    EXPECT_EQ(saved.At({60, 300}), PINK);
+}
+
+TEST_F(PaintingTest, StrokesSurviveZoomAndAnotherWindow) {
+    Begin();
+    Rub({AIR});
+    Tap("Zoom");
+    Advance(1.1);
+    EXPECT_FLOAT_EQ(Camera::Main()->halfHeight, 6.9f / 2.5f);
+    Slide({{600, 400}, {9000, 9000}});
+    EXPECT_NEAR(Camera::Main()->Sight().x, -10.2f, 0.001f);
+    EXPECT_NEAR(Camera::Main()->Sight().y, -6.9f, 0.001f);
+
+    Resize(1024, 768);
+    EXPECT_FLOAT_EQ(Camera::Main()->halfHeight, 9.2f / 2.5f);
+    Tap("Color6");
+    Rub({FACE + Vector2(20, 0)});
+    Tap("Zoom");
+    Advance(1.1);
+    Rub({MEADOW});
+    const Saved saved = Finish();
+    EXPECT_EQ(saved.At(AIR), PINK);
+    EXPECT_EQ(saved.At(FACE + Vector2(20, 0)), SKY);
+    EXPECT_EQ(saved.At(MEADOW), SKY);
+    EXPECT_EQ(saved.At(FACE + Vector2(0, 30)), PAPER) << "pushing the picture about paints nothing";
+}
+
+TEST_F(PaintingTest, AZoomThatIsTakenBackHalfWayLeavesTheCameraStill) {
+    Begin();
+    Tap("Zoom");
+    Advance(0.5);
+    Tap("Zoom");
+    Advance(0.45);
+    EXPECT_FLOAT_EQ(Camera::Main()->halfHeight, 6.9f);
+    Advance(1);
+    Rub({AIR, FACE});
+    EXPECT_EQ(Camera::Main()->Object()->Position(), Vector3(0, 0, -20));
+}
+
+TEST_F(PaintingTest, EveryPictureLiesBetweenThePanelsAndEachOfItsPartsCanBeTouched) {
+    for (int index = 0; index < 10; index++) {
+        EnterStudio();
+        Open(index);
+        SCOPED_TRACE(Easel().names[index]);
+        std::map<const Coloring::ColoringPart*, int> hits;
+        for (float x = -7.9f; x < 8; x += 0.2f)
+            for (float y = -5.9f; y < 6; y += 0.2f)
+                hits[Coloring::ColoringPart::At(Vector2(Sheet().Object()->ToWorld({x, y, 0})))]++;
+        EXPECT_FALSE(hits.contains(nullptr));
+        for (const auto* part : Sheet().Object()->GetAllInChildren<Coloring::ColoringPart>())
+            EXPECT_TRUE(hits[part] >= 6 || !part->Get<TouchShape>()->IsOn()) << part->Object()->Name();
+    }
+    for (const int width : {960, 1280, 1680}) {
+        Resize(width, 720);
+        const Rect paper = Rect::Between(OnScreen({0, 0}), OnScreen({800, 600}));
+        EXPECT_FALSE(paper.Overlaps(Easel().colorPanel->Bounds()) || paper.Overlaps(Easel().buttonPanel->Bounds()));
+        EXPECT_TRUE(paper.y > 0 && paper.Max().y < 720) << width;
+    }
+}
