@@ -56,6 +56,7 @@ void Frame::Run(float seconds) {
     if (Graphics::HasWindow()) Drawing::DrawScreen();
     // These may still read the picture or draw over it.
     SequenceRun::ResumeAtEndOfFrame();
+    if (Graphics::HasWindow()) Drawing::PrepareAhead();
     Graphics::Present();
 
     Lives::EndDying();

@@ -48,6 +48,7 @@ struct Source {
     std::shared_ptr<void> buffer;  // the clip's, as long as it sounds
     PlaySettings settings;
     double due = 0;                           // when it begins, or when its ending is over
+    double position = 0;                      // seconds of the clip, while nobody listens
     bool isTurned = false;                    // towards its place; stereo that is everywhere stays as it is
     float volume = -1, pitch = -1, side = 0;  // as the library knows them
 
@@ -64,11 +65,13 @@ public:
     void End(Source& source);
     void Update();
     void UseSpeakers();
+    bool IsListenedTo() const { return hasListener || device || !std::string(recordingFile).empty(); }
     void SetPaused(bool paused);
     ~Mixer();
 
     std::array<float, 2> levels{};  // of the groups, in decibels
     float listenerVolume = 1;
+    bool hasListener = false;
     std::vector<float> heard;
 
 private:
@@ -82,6 +85,7 @@ private:
     bool IsHeldUp(const Source& source);
     void Attach(Source& source);
     void Render();
+    void KeepTime();
     void EndScene();
 
     std::unique_ptr<AudioDevice> device;
@@ -102,7 +106,7 @@ void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// In memory with the first sound of the run, since many runs have none.
+// What has been playing unheard begins anew.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());
@@ -117,7 +121,8 @@ void Mixer::Open(bool speakers) {
         alSourcef(source.name, AL_MAX_GAIN, 100);
         if (hasResamplers) alSourcei(source.name, AL_SOURCE_RESAMPLER_SOFT, alGetInteger(AL_NUM_RESAMPLERS_SOFT) - 1);
     }
-    Scene::OnActiveSceneChanged().Add([this] { EndScene(); });
+    for (Source& source : sources)
+        if (source.state == Source::State::Sounding) source.state = Source::State::Waiting;
 }
 
 Mixer::~Mixer() {
@@ -136,7 +141,7 @@ void Mixer::SetPaused(bool paused) {
 
 Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings) {
     if (!clip) return {};
-    if (!device) Open();
+    if (lastNumber == 0) Scene::OnActiveSceneChanged().Add([this] { EndScene(); });
     Source* source = FreeSource();
     if (!source) return {};
     source->clip = clip;
@@ -146,7 +151,8 @@ Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& se
     source->volume = source->pitch = -1;
     source->isTurned = settings.x || clip->channels == 1;
     source->number = ++lastNumber;
-    clip->Prepare();
+    source->position = settings.from;
+    if (IsListenedTo()) clip->Prepare();
     Voice voice;
     voice.number = source->number;
     return voice;
@@ -213,8 +219,10 @@ void Mixer::End(Source& source) {
 }
 
 void Mixer::Free(Source& source) {
-    alSourceStop(source.name);
-    alSourcei(source.name, AL_BUFFER, 0);
+    if (device) {
+        alSourceStop(source.name);
+        alSourcei(source.name, AL_BUFFER, 0);
+    }
     source.buffer = source.clip = nullptr;
     source.state = Source::State::Free;
 }
@@ -227,8 +235,8 @@ void Mixer::EndScene() {
 // --- The frame
 
 void Mixer::Update() {
-    if (!device && !std::string(recordingFile).empty()) Open();
-    if (!device) return;
+    if (!IsListenedTo()) return KeepTime();
+    if (!device) Open();
     const Camera* camera = Camera::Main();
     const float listenerX = camera ? camera->Object()->Position().x : 0;
     for (Source& source : sources)
@@ -243,6 +251,22 @@ void Mixer::Update() {
     }
 }
 
+static float PitchOf(const PlaySettings& settings) {
+    return std::clamp(settings.pitch, 0.1f, 3.f);
+}
+
+void Mixer::KeepTime() {
+    using enum Source::State;
+    for (Source& source : sources) {
+        const bool isDue = source.due <= Clock::RealTime();
+        if (source.state == Waiting && isDue) source.state = Sounding;
+        if (source.state == Sounding) source.position += Clock::UnscaledDeltaTime() * PitchOf(source.settings);
+        const bool isOver =
+            source.state == Sounding && !source.settings.loop && source.position >= source.clip->Length();
+        if (isOver || (source.state == Ending && isDue)) Free(source);
+    }
+}
+
 void Mixer::Adjust(Source& source, float listenerX) {
     const PlaySettings& settings = source.settings;
     const float offset = settings.x ? *settings.x - listenerX : 0;
@@ -252,7 +276,7 @@ void Mixer::Adjust(Source& source, float listenerX) {
     if (source.isTurned) volume /= FRONT_LEVEL;
     if (isSilent || volume < 0) volume = 0;
     const float side = std::clamp(offset / SIDE_DISTANCE, -1.f, 1.f) * SIDE_ANGLE;
-    const float pitch = std::clamp(settings.pitch, 0.1f, 3.f);
+    const float pitch = PitchOf(settings);
 
     if (source.volume != volume) alSourcef(source.name, AL_GAIN, volume);
     if (source.pitch != pitch) alSourcef(source.name, AL_PITCH, pitch);
@@ -324,6 +348,12 @@ void Audio::Update() {
 }
 void Audio::UseSpeakers() {
     mixer->UseSpeakers();
+}
+void Audio::Listen() {
+    mixer->hasListener = true;
+}
+bool Audio::IsListenedTo() {
+    return mixer->IsListenedTo();
 }
 void Audio::SetPaused(bool paused) {
     mixer->SetPaused(paused);

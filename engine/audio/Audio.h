@@ -3,7 +3,7 @@
 //
 // 64 voices sound together; when all are taken, the oldest effect gives way, never a loop or music. What starts in one
 // frame starts on the same sample. Sound follows real time. Without speakers the same mixer renders into memory, each
-// frame its share.
+// frame its share. While nobody listens at all, nothing is read or mixed, and voices only last as long as they would.
 #pragma once
 
 #include <memory>
@@ -31,6 +31,9 @@ public:
     static void UseSpeakers();
     // While the application is paused, all voices halt.
     static void SetPaused(bool paused);
+    // From now on somebody asks what was heard.
+    static void Listen();
+    static bool IsListenedTo();
     // The frame's samples, left, right, left, …; none with speakers.
     static std::span<const float> Heard();
     static constexpr int RATE = 48000;

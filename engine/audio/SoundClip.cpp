@@ -1,5 +1,6 @@
 #include "engine/audio/SoundClip.h"
 
+#include "engine/audio/Audio.h"
 #include "engine/audio/SoundFile.h"
 #include "engine/scene/Assets.h"
 #include "engine/system/Log.h"
@@ -13,7 +14,7 @@ std::shared_ptr<SoundClip> SoundClip::FromFile(const std::string& path) {
     const SoundFacts facts = FactsOfSound(clip->file);
     clip->length = facts.length;
     clip->channels = facts.channels;
-    if (!clip->IsLong()) clip->Prepare();
+    if (!clip->IsLong() && Audio::IsListenedTo()) clip->Prepare();
     return clip;
 }
 

@@ -1,9 +1,16 @@
 #include "engine/draw/Artwork.h"
 
+#include <chrono>
+#include <list>
+
 #include "engine/draw/Atlas.h"
+#include "engine/draw/CardTexture.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SvgSize.h"
 #include "engine/scene/Assets.h"
+#include "engine/system/PerRun.h"
+
+static PerRun<std::list<std::weak_ptr<const Artwork>>> onEasels;
 
 // Interfaces are authored 2048 pixels wide, and rooms are seen smaller still: only large windows show more than that.
 static int WantedDensity() {
@@ -11,7 +18,7 @@ static int WantedDensity() {
 }
 
 Artwork::Artwork(std::shared_ptr<Texture> texture, Vector2 pivot)
-    : size(texture->Width(), texture->Height()), pivot(pivot), alone(std::move(texture)) {}
+    : size(texture->Width(), texture->Height()), pivot(pivot), texture(std::move(texture)) {}
 
 Artwork::~Artwork() = default;
 
@@ -32,7 +39,7 @@ std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
 }
 
 std::shared_ptr<const Texture> Artwork::Pixels() const {
-    return svg.empty() ? alone : Texture::FromSvg(svg);
+    return svg.empty() ? texture : Texture::FromSvg(svg);
 }
 
 Rect Artwork::Extents() const {
@@ -40,20 +47,47 @@ Rect Artwork::Extents() const {
     return {-pivot.x * units.x, -pivot.y * units.y, units.x, units.y};
 }
 
+bool Artwork::IsOnCard() const {
+    return density >= WantedDensity() && ((alone && alone->IsAlive()) || (shared && shared->IsAlive()));
+}
+
 Artwork::Place Artwork::OnCard() const {
-    const bool isDrawn = alone || (shared && shared->IsAlive());
-    if (!svg.empty() && (!isDrawn || density < WantedDensity())) Draw(WantedDensity());
-    if (alone) return {.texture = &alone->OnCard()};
+    if (texture) return {.texture = &texture->OnCard()};
+    if (!IsOnCard()) Upload();
+    if (alone) return {.texture = alone.get()};
     return {.page = shared->Page(), .area = shared->Area()};
 }
 
-void Artwork::Draw(int wantedDensity) const {
-    density = wantedDensity;
+void Artwork::Prepare() const {
+    if (texture || easel || IsOnCard()) return;
+    easel = std::make_shared<Easel>(svg, WantedDensity());
+    Easel::Queue(easel);
+    onEasels->push_back(weak_from_this());
+}
+
+void Artwork::UploadPrepared(double seconds) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+    std::erase_if(*onEasels, [&](const auto& waiting) {
+        const auto picture = waiting.lock();
+        if (picture && picture->easel && picture->easel->IsDone() && std::chrono::steady_clock::now() < end)
+            picture->Upload();
+        return !picture || !picture->easel;
+    });
+}
+
+// Only the card keeps the pixels: they can be drawn again.
+void Artwork::Upload() const {
+    auto used = std::exchange(easel, nullptr);
+    if (!used || used->density < WantedDensity()) used = std::make_shared<Easel>(svg, WantedDensity());
+    const PictureLevels& picture = used->Finish();
+    density = used->density;
+    alone.reset();
     shared.reset();
-    auto drawn = Texture::FromSvg(svg, density);
-    if (!drawn) drawn = std::make_shared<Texture>(1, 1);
-    if (AtlasPlace::Fits(drawn->Width(), drawn->Height()))
-        shared = AtlasPlace::Take(drawn->Width(), drawn->Height(), drawn->GetPixels());
-    else
-        alone = std::move(drawn);
+    if (picture.isFramed) {
+        shared = AtlasPlace::Take(picture);
+        return;
+    }
+    alone = std::make_unique<CardTexture>(picture.width, picture.height, int(picture.levels.size()));
+    for (int level = 0; level < int(picture.levels.size()); level++)
+        alone->Write(level, 0, 0, picture.width >> level, picture.height >> level, picture.levels[level]);
 }

@@ -1,6 +1,7 @@
 // A picture that sprites, images and figures show: it knows its size as it was authored and the point that it hangs by.
 // Small pictures share the pages of an atlas, so nobody but the painter asks where the pixels lie: texture points run
-// from (0, 0), the lower left corner of the picture, to (1, 1). Pixels are made when they are first drawn.
+// from (0, 0), the lower left corner of the picture, to (1, 1). Pixels are made when they are first drawn,
+// unless somebody has asked for them ahead.
 #pragma once
 
 #include <memory>
@@ -12,8 +13,9 @@
 inline constexpr float PIXELS_PER_UNIT = 100;
 
 class AtlasPlace;
+class Easel;
 
-class Artwork {
+class Artwork : public std::enable_shared_from_this<Artwork> {
 public:
     // Shows a whole texture, which stays alone.
     explicit Artwork(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f});
@@ -40,6 +42,11 @@ public:
     // What it is drawn from; empty for one that shows a texture.
     const std::string& Svg() const { return svg; }
 
+    // It will be shown soon: its pixels are made on another core.
+    void Prepare() const;
+    // Hands the card what has been prepared, for so long at most.
+    static void UploadPrepared(double seconds);
+
     // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to
     // 1).
     struct Place {
@@ -51,11 +58,14 @@ public:
 
 private:
     Artwork() = default;
-    void Draw(int density) const;
+    bool IsOnCard() const;
+    void Upload() const;
 
     Vector2 size{}, pivot{0.5f, 0.5f};
     std::string svg;
-    mutable std::shared_ptr<Texture> alone;
+    std::shared_ptr<Texture> texture;  // of one that has no SVG
+    mutable std::shared_ptr<Easel> easel;
+    mutable std::unique_ptr<CardTexture> alone;
     mutable std::unique_ptr<AtlasPlace> shared;
     mutable int density = 0;  // pixels drawn for an authored one
 };

@@ -9,9 +9,8 @@
 #include "engine/draw/Graphics.h"
 
 static constexpr int PAGE = 2048, LARGEST = 1024;
-static constexpr int LEVELS = 4;                 // down to an eighth
-static constexpr int GRAIN = 1 << (LEVELS - 1);  // a pixel of the smallest copy
-static constexpr int MARGIN = GRAIN;
+static constexpr int LEVELS = PictureLevels::COUNT;
+static constexpr int GRAIN = AtlasPlace::MARGIN;
 
 // The texture that all pages are layers of. It belongs to the card, not to a run.
 static struct {
@@ -107,30 +106,17 @@ private:
 // A page lives as long as a picture on it does.
 static std::vector<std::weak_ptr<AtlasPage>> pages;
 
-static int WithMargin(int length) {
+int AtlasPlace::WithMargin(int length) {
     return (length + 2 * MARGIN + GRAIN - 1) / GRAIN * GRAIN;
-}
-
-static std::vector<Pixel> HalfAsLarge(const std::vector<Pixel>& pixels, int width, int height) {
-    std::vector<Pixel> half(size_t(width / 2) * (height / 2));
-    for (int y = 0; y < height / 2; y++) {
-        const Pixel* row = &pixels[size_t(2 * y) * width];
-        for (int x = 0; x < width / 2; x++) {
-            const Pixel &a = row[2 * x], &b = row[2 * x + 1], &c = row[2 * x + width], &d = row[2 * x + 1 + width];
-            const auto mean = [](int sum) { return uint8_t((sum + 2) / 4); };
-            half[size_t(y) * (width / 2) + x] = {mean(a.r + b.r + c.r + d.r), mean(a.g + b.g + c.g + d.g),
-                                                 mean(a.b + b.b + c.b + d.b), mean(a.a + b.a + c.a + d.a)};
-        }
-    }
-    return half;
 }
 
 bool AtlasPlace::Fits(int width, int height) {
     return width <= LARGEST && height <= LARGEST;
 }
 
-std::unique_ptr<AtlasPlace> AtlasPlace::Take(int width, int height, std::span<const Pixel> pixels) {
-    int fullWidth = WithMargin(width), fullHeight = WithMargin(height);
+std::unique_ptr<AtlasPlace> AtlasPlace::Take(const PictureLevels& picture) {
+    const int width = picture.width, height = picture.height;
+    const int fullWidth = WithMargin(width), fullHeight = WithMargin(height);
     auto place = std::make_unique<AtlasPlace>();
     std::erase_if(pages, [](const auto& page) { return page.expired(); });
     for (const auto& weak : pages) {
@@ -148,21 +134,11 @@ std::unique_ptr<AtlasPlace> AtlasPlace::Take(int width, int height, std::span<co
     }
 
     const Slot& slot = place->page->slots[place->slot];
-    std::vector<Pixel> framed(size_t(fullWidth) * fullHeight);
-    for (int y = 0; y < fullHeight; y++) {
-        const Pixel* row = &pixels[size_t(std::clamp(y - MARGIN, 0, height - 1)) * width];
-        for (int x = 0; x < fullWidth; x++)
-            framed[size_t(y) * fullWidth + x] = row[std::clamp(x - MARGIN, 0, width - 1)];
-    }
-    framed = Premultiplied(std::move(framed));
     glBindTexture(GL_TEXTURE_2D_ARRAY, layers.name);
-    for (int level = 0; level < LEVELS; level++) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, slot.x >> level, slot.y >> level, place->page->layer, fullWidth,
-                        fullHeight, 1, GL_RGBA, GL_UNSIGNED_BYTE, framed.data());
-        framed = HalfAsLarge(framed, fullWidth, fullHeight);
-        fullWidth /= 2;
-        fullHeight /= 2;
-    }
+    for (int level = 0; level < LEVELS; level++)
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, slot.x >> level, slot.y >> level, place->page->layer,
+                        fullWidth >> level, fullHeight >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                        picture.levels[level].data());
     place->area = {float(slot.x + MARGIN) / PAGE, float(slot.y + MARGIN) / PAGE, float(width) / PAGE,
                    float(height) / PAGE};
     return place;

@@ -7,17 +7,18 @@
 
 #include <cstdint>
 #include <memory>
-#include <span>
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/Easel.h"
 
 class AtlasPage;
 
 // A picture's place in the atlas, free for others again when this goes.
 class AtlasPlace {
 public:
-    // The picture's pixels are straight, the lowest row first.
-    static std::unique_ptr<AtlasPlace> Take(int width, int height, std::span<const Pixel> pixels);
+    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // a pixel of the smallest copy
+    static int WithMargin(int length);
+
+    static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
     static bool Fits(int width, int height);
     // The texture of all pages.
     static uint32_t OnCard();

@@ -38,6 +38,7 @@ void Drawing::DrawTextures() {
 
 void Drawing::DrawScreen() {
     if (!Graphics::Ready()) return;
+    Stage::PrepareSeen();
     Painter& painter = Graphics::ThePainter();
     const View pixels = View::OfPixels(Screen::Width(), Screen::Height());
     painter.Begin(pixels);
@@ -51,6 +52,14 @@ void Drawing::DrawScreen() {
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
     OnScreenDrawn()(painter);
     painter.End();
+}
+
+void Drawing::PrepareAhead() {
+    constexpr int FRAMES_BETWEEN_LOOKS = 8;
+    constexpr double UPLOAD_SECONDS = 0.003;
+    static PerRun<int> frames{0};
+    if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
+    Artwork::UploadPrepared(UPLOAD_SECONDS);
 }
 
 std::shared_ptr<Texture> Drawing::TakePicture() {

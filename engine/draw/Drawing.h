@@ -17,6 +17,8 @@ public:
     static void DrawTextures();
     // The cameras of the window, then the overlays. A headless run does it only when somebody wants to see.
     static void DrawScreen();
+    // For one who draws every frame: gets ready, a little each time, what later frames will show.
+    static void PrepareAhead();
     // Whoever paints over the finished picture, in pixels from the lower left corner, does it now.
     static Event<Painter&>& OnScreenDrawn();
 

@@ -19,6 +19,9 @@ public:
     void SetTexture(std::shared_ptr<Texture> texture) { OwnMaterial().SetTexture("_MainTex", std::move(texture)); }
 
     void Paint(Painter& painter) const override;
+    void Prepare() const override {
+        if (picture) picture->Prepare();
+    }
 
     AUTHORED(Renderer, points, texturePoints, triangles, picture)
 

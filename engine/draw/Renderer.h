@@ -65,6 +65,8 @@ public:
     // To be called when it covers more or less of its object's space than before.
     void Reshaped() { hasBounds = false; }
     virtual void Paint(Painter& painter) const = 0;
+    // Asks for the pictures that it shows, or may show next, to be made ready.
+    virtual void Prepare() const {}
     // Its shape isn't shown, but lets those show that are drawn inside masks only.
     virtual bool IsMask() const { return false; }
 
@@ -108,5 +110,5 @@ private:
     mutable int familyChange = -1;
 
     int stagePlace = -1;
-    bool seen = false, wasJudged = false;
+    bool seen = false, wasJudged = false, wasPrepared = false;
 };

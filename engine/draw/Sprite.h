@@ -9,6 +9,9 @@ public:
     void SetPicture(std::shared_ptr<Artwork> picture) override;
 
     void Paint(Painter& painter) const override;
+    void Prepare() const override {
+        if (picture) picture->Prepare();
+    }
 
     AUTHORED(Renderer, picture)
 

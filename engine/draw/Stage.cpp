@@ -101,6 +101,25 @@ void Stage::UpdateSeen() {
     }
 }
 
+// --- Whose pictures are made ready
+
+void Stage::PrepareSeen() {
+    for (Renderer* renderer : *running)
+        if (renderer->seen && !std::exchange(renderer->wasPrepared, true)) renderer->Prepare();
+}
+
+void Stage::PrepareNear() {
+    std::vector<Sight> sights = AllSights();
+    for (auto& [camera, area] : sights)
+        area = {area.x - area.width, area.y - area.height, 3 * area.width, 3 * area.height};
+    for (const Renderer* renderer : Scene::FindAll<Renderer>(true)) {
+        const Vector3 place = renderer->Object()->Position();
+        const Rect bounds = renderer->IsRunning() ? renderer->Bounds() : Rect{place.x, place.y, 0, 0};
+        const auto isNear = [&](const Sight& sight) { return Touches(bounds, sight.area); };
+        if (renderer->Overlay() || std::ranges::any_of(sights, isNear)) renderer->Prepare();
+    }
+}
+
 // --- In which order they are painted
 
 namespace {

@@ -19,6 +19,12 @@ void FigurePicture::Paint(Painter& painter) const {
     mesh.Paint(painter, brush);
 }
 
+// All of its skin: the next blink needs other eyes.
+void FigurePicture::Prepare() const {
+    Figure* owner = TheFigure();
+    if (owner && owner->motion) owner->motion->pose.PreparePictures();
+}
+
 // Those of the set-up pose: an unseen figure isn't rebuilt, and by the bounds of its last triangles it might never
 // wake.
 Rect FigurePicture::Extents() const {

@@ -78,3 +78,11 @@ void SkeletonPose::PlaceBones() {
         placements[i] = (bone.parent < 0 ? figure : placements[bone.parent]) * own;
     }
 }
+
+void SkeletonPose::PreparePictures() const {
+    for (const Skin* worn : {skin.get(), defaultSkin.get()}) {
+        if (!worn) continue;
+        for (const Skin::Entry& entry : worn->Drawings())
+            if (entry.drawing && entry.drawing->picture) entry.drawing->picture->Prepare();
+    }
+}

@@ -26,6 +26,9 @@ public:
     Color Tint() const;
 
     void Paint(Painter& painter) const override;
+    void Prepare() const override {
+        if (const Artwork* picture = ShownPicture()) picture->Prepare();
+    }
 
 protected:
     // Its own vertices; without this an area in the graphic's colour.

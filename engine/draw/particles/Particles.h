@@ -4,8 +4,8 @@
 // What is set while it runs counts for whoever is born from then on.
 #pragma once
 
-#include "engine/draw/particles/ParticleFlow.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/particles/ParticleFlow.h"
 
 // What happens when the last particle is gone and nothing more will be born.
 enum class ParticlesEnd { Stay, DestroyObject };
@@ -37,6 +37,10 @@ public:
     std::vector<Particle>& Living() { return flow.particles; }
 
     void Paint(Painter& painter) const override;
+    void Prepare() const override {
+        for (const auto& picture : pictures)
+            if (picture) picture->Prepare();
+    }
 
 protected:
     Rect Extents() const override;

@@ -25,6 +25,8 @@ struct Loudness {
 
 class Listening : public TestRun {
 protected:
+    void SetUp() override { Audio::Listen(); }
+
     // Files are read while time stands still, as in every run on a simulated clock.
     static void Advance(double seconds) {
         do {

@@ -158,6 +158,7 @@ TEST_F(CoinsTest, ACoinIsPickedUpOnceItLiesAndWaitsWhileAPopupShows) {
 }
 
 TEST_F(CoinsTest, ManyThatLandTogetherSoundLikeOne) {
+    Audio::Listen();
     EnterRoom();
     const SoundSamples samples{1, Audio::RATE, std::vector<int16_t>(2 * Audio::RATE, 3000)};
     auto* sounds = SceneObject::Make("Sounds")->Add<SoundController>();

@@ -1,0 +1,151 @@
+// Whether the game ever hangs: a player who has everything goes through every scene and menu and along the whole room,
+// twice. Times are those of the main thread's own work; filling pixels, which a graphics card does, is left out.
+#include <GLES3/gl3.h>
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+#include <ctime>
+#include <fstream>
+#include <iostream>
+
+#include "engine/app/Frame.h"
+#include "engine/app/Script.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Assets.h"
+#include "engine/system/Background.h"
+#include "engine/system/Startup.h"
+#include "game/Services.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/pets/AnimalSelection.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/World.h"
+
+namespace {
+
+double MillisecondsOf(const std::function<void()>& work) {
+    const auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+    };
+    const double begin = now();
+    work();
+    return now() - begin;
+}
+
+double ResidentMegabytes() {
+    long pages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> pages;
+    return double(pages) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+void BeginWithEverything() {
+    Assets::SetFolder(SOURCE_FOLDER "/content");
+    Startup::Use(Services);
+    Frame::BeginRun();
+    Screen::SetSize(1280, 720);
+    Script::Read(SOURCE_FOLDER "/tests/players/everything.txt").Prepare();
+    Startup::Begin();
+    Scene::Load(0);
+    Scene::ChangeIfAsked();
+    Startup::FirstSceneIsThere();
+}
+
+void EndRun() {
+    Frame::EndRun();
+    Startup::Use(nullptr);
+}
+
+class Tour {
+public:
+    double longestFrame = 0, longestChange = 0;
+
+    void Go() {
+        for (int scene = int(Scenes::Intro); scene <= int(Scenes::BodyPaint); scene++) {
+            if (!Scene::Exists(Scene::NameOf(scene))) continue;
+            Enter(Scenes(scene));
+            if (Scenes(scene) == Scenes::Room) LookAround();
+            Enter(Scenes::Room);
+        }
+    }
+
+private:
+    static double RunFrame() {
+        // Between two frames of a real second the other cores get their work done.
+        Background::WaitForAll();
+        return MillisecondsOf([] {
+            Frame::Run(1 / 60.f);
+            glEnable(GL_RASTERIZER_DISCARD);
+            Drawing::DrawScreen();
+            glDisable(GL_RASTERIZER_DISCARD);
+            Drawing::PrepareAhead();
+        });
+    }
+
+    static void Note(double time, double& longest, double limit, const std::string& what) {
+        longest = std::max(longest, time);
+        if (time > limit) std::cerr << what << ": " << int(time) << " ms\n";
+    }
+
+    void Play(int frames, const std::string& what) {
+        for (int i = 0; i < frames; i++) Note(RunFrame(), longestFrame, 16, what);
+    }
+
+    void Enter(Scenes scene) {
+        const std::string name(NameOf(scene));
+        Assets::ReleaseUnused();  // as whoever leaves a scene does
+        AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
+        Scene::Load(scene);
+        Note(RunFrame() + RunFrame(), longestChange, 300, "to " + name);
+        constexpr int BEHIND_THE_CURTAIN = 15;
+        for (int i = 0; i < BEHIND_THE_CURTAIN; i++) RunFrame();
+        Play(90, name);
+    }
+
+    void LookAround() {
+        for (const Popups popup : {Popups::Shop, Popups::Games}) {
+            const double opening = MillisecondsOf([=] { PopupsManager::ShowPopup(popup); });
+            Note(opening + RunFrame(), longestFrame, 16, "opening " + std::string(NameOf(popup)));
+            Play(45, std::string(NameOf(popup)));
+            PopupsManager::CloseActivePopup();
+            Play(30, "closing");
+        }
+        float x = 0;
+        for (const float end : {-World::RoomWidthLeft(), World::RoomWidthRight()})
+            for (const float step = end < 0 ? -0.4f : 0.4f; (end - x) / step > 0; x += step) {
+                CameraMovement::SetPosition(x, true);
+                Play(1, "scrolling at " + std::to_string(int(x)));
+            }
+    }
+};
+
+void WholeTour(benchmark::State& state) {
+    BeginWithEverything();
+    if (!Graphics::Ready()) return state.SkipWithError("there are no graphics here");
+    Tour tour;
+    for (auto _ : state)
+        for (const std::string round : {"first", "second"}) {
+            tour.Go();
+            malloc_trim(0);
+            state.counters["MB after " + round] = ResidentMegabytes();
+        }
+    state.counters["longest frame, ms"] = tour.longestFrame;
+    state.counters["longest change, ms"] = tour.longestChange;
+    EndRun();
+}
+BENCHMARK(WholeTour)->Iterations(1)->Unit(benchmark::kSecond);
+
+// Nobody looks or listens: the logic of a frame alone.
+void RoomWithEverything(benchmark::State& state) {
+    BeginWithEverything();
+    Scene::Load(Scenes::Room);
+    for (int i = 0; i < 300; i++) Frame::Run(1 / 60.f);
+    for (auto _ : state) Frame::Run(1 / 60.f);
+    state.counters["times real time"] = {double(state.iterations()) / 60, benchmark::Counter::kIsRate};
+    EndRun();
+}
+BENCHMARK(RoomWithEverything)->Unit(benchmark::kMicrosecond)->MinTime(2);
+
+}  // namespace

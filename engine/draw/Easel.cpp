@@ -1,0 +1,65 @@
+#include "engine/draw/Easel.h"
+
+#include <algorithm>
+#include <thread>
+
+#include "engine/draw/Atlas.h"
+#include "engine/draw/CardTexture.h"
+#include "engine/system/Background.h"
+
+static std::vector<Pixel> HalfAsLarge(const std::vector<Pixel>& pixels, int width, int height) {
+    std::vector<Pixel> half(size_t(width / 2) * (height / 2));
+    for (int y = 0; y < height / 2; y++) {
+        const Pixel* row = &pixels[size_t(2 * y) * width];
+        for (int x = 0; x < width / 2; x++) {
+            const Pixel &a = row[2 * x], &b = row[2 * x + 1], &c = row[2 * x + width], &d = row[2 * x + 1 + width];
+            const auto mean = [](int sum) { return uint8_t((sum + 2) / 4); };
+            half[size_t(y) * (width / 2) + x] = {mean(a.r + b.r + c.r + d.r), mean(a.g + b.g + c.g + d.g),
+                                                 mean(a.b + b.b + c.b + d.b), mean(a.a + b.a + c.a + d.a)};
+        }
+    }
+    return half;
+}
+
+static std::vector<Pixel> Framed(const std::vector<Pixel>& pixels, int width, int height) {
+    const int fullWidth = AtlasPlace::WithMargin(width), fullHeight = AtlasPlace::WithMargin(height);
+    std::vector<Pixel> framed(size_t(fullWidth) * fullHeight);
+    for (int y = 0; y < fullHeight; y++) {
+        const Pixel* row = &pixels[size_t(std::clamp(y - AtlasPlace::MARGIN, 0, height - 1)) * width];
+        for (int x = 0; x < fullWidth; x++)
+            framed[size_t(y) * fullWidth + x] = row[std::clamp(x - AtlasPlace::MARGIN, 0, width - 1)];
+    }
+    return framed;
+}
+
+static PictureLevels LevelsOf(const std::string& svg, int density) {
+    auto drawn = Texture::FromSvg(svg, density);
+    if (!drawn) drawn = std::make_shared<Texture>(1, 1);
+    int width = drawn->Width(), height = drawn->Height();
+    PictureLevels picture{width, height, AtlasPlace::Fits(width, height), {Premultiplied(drawn->GetPixels())}};
+    if (picture.isFramed) {
+        picture.levels[0] = Framed(picture.levels[0], width, height);
+        width = AtlasPlace::WithMargin(width);
+        height = AtlasPlace::WithMargin(height);
+    }
+    for (; picture.levels.size() < PictureLevels::COUNT && std::min(width, height) > 1; width /= 2, height /= 2)
+        picture.levels.push_back(HalfAsLarge(picture.levels.back(), width, height));
+    return picture;
+}
+
+const PictureLevels& Easel::Finish() {
+    std::call_once(once, [this] {
+        picture = LevelsOf(svg, density);
+        isDone = true;
+    });
+    return picture;
+}
+
+// One core is the frame's, and saving must never wait for pictures.
+void Easel::Queue(const std::shared_ptr<Easel>& easel) {
+    static const unsigned LINES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
+    static unsigned next = 0;
+    Background::Run("easel " + std::to_string(next++ % LINES), [waiting = std::weak_ptr(easel)] {
+        if (const auto one = waiting.lock()) one->Finish();
+    });
+}

@@ -1,0 +1,39 @@
+// Turns an SVG text into what the graphics card needs. That takes milliseconds, so it is begun on another core as soon
+// as somebody knows that the picture will be wanted. Who needs it sooner does it himself, or waits for it: the pixels
+// are the same either way.
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "engine/draw/Texture.h"
+
+// A picture and its smaller copies, each half as large as the one before; premultiplied, the lowest row first.
+struct PictureLevels {
+    static constexpr int COUNT = 4;  // down to an eighth
+
+    int width = 1, height = 1;  // of the picture itself
+    bool isFramed = false;      // for the atlas: with its edge repeated around it
+    std::vector<std::vector<Pixel>> levels;
+};
+
+class Easel {
+public:
+    Easel(std::string svg, int density) : density(density), svg(std::move(svg)) {}
+    // Nothing is drawn for one that is gone before its turn.
+    static void Queue(const std::shared_ptr<Easel>& easel);
+
+    bool IsDone() const { return isDone; }
+    const PictureLevels& Finish();
+
+    const int density;
+
+private:
+    std::string svg;
+    std::once_flag once;
+    std::atomic<bool> isDone = false;
+    PictureLevels picture;
+};
