@@ -256,14 +256,14 @@ static float PitchOf(const PlaySettings& settings) {
 }
 
 void Mixer::KeepTime() {
-    using enum Source::State;
+    using State = Source::State;
     for (Source& source : sources) {
         const bool isDue = source.due <= Clock::RealTime();
-        if (source.state == Waiting && isDue) source.state = Sounding;
-        if (source.state == Sounding) source.position += Clock::UnscaledDeltaTime() * PitchOf(source.settings);
+        if (source.state == State::Waiting && isDue) source.state = State::Sounding;
+        if (source.state == State::Sounding) source.position += Clock::UnscaledDeltaTime() * PitchOf(source.settings);
         const bool isOver =
-            source.state == Sounding && !source.settings.loop && source.position >= source.clip->Length();
-        if (isOver || (source.state == Ending && isDue)) Free(source);
+            source.state == State::Sounding && !source.settings.loop && source.position >= source.clip->Length();
+        if (isOver || (source.state == State::Ending && isDue)) Free(source);
     }
 }
 

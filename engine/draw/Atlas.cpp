@@ -52,11 +52,12 @@ static int TakeLayer() {
     const auto free = std::find(layers.taken.begin(), layers.taken.end(), false);
     const int layer = int(free - layers.taken.begin());
     if (free == layers.taken.end()) {
-        const uint32_t larger = MakeLayers(std::max(2 * layer, 1));
+        const int count = layer + 1 + layer / 4;
+        const uint32_t larger = MakeLayers(count);
         if (layer) CopyLayers(layers.name, layer, larger);
         glDeleteTextures(1, &layers.name);
         layers.name = larger;
-        layers.taken.resize(std::max(2 * layer, 1));
+        layers.taken.resize(count); fprintf(stderr,"LAYERS %d\n",count);
     }
     layers.taken[layer] = true;
     return layer;
@@ -67,7 +68,7 @@ struct Slot {
     bool taken = true;
 };
 
-// Slots stand in rows; one that was given back is used again for a picture that nearly fills it.
+// Slots stand in rows of about their own height; one that was given back is used again for a picture that nearly fills it.
 class AtlasPage {
 public:
     const int layer = TakeLayer(), card = layers.card;
@@ -88,19 +89,25 @@ public:
             slot.taken = true;
             return int(i);
         }
-        if (rowEnd + width > PAGE) {
-            rowStart += rowHeight;
-            rowEnd = rowHeight = 0;
+        const auto suits = [&](const Row& row) {
+            return row.end + width <= PAGE && row.height >= height && row.height <= height + height / 4 + GRAIN;
+        };
+        auto row = std::ranges::find_if(rows, suits);
+        if (row == rows.end()) {
+            const int top = rows.empty() ? 0 : rows.back().y + rows.back().height;
+            if (top + height > PAGE) return {};
+            row = rows.insert(rows.end(), {top, height, 0});
         }
-        if (rowStart + height > PAGE) return {};
-        slots.push_back({rowEnd, rowStart, width, height});
-        rowEnd += width;
-        rowHeight = std::max(rowHeight, height);
+        slots.push_back({row->end, row->y, width, row->height});
+        row->end += width;
         return int(slots.size()) - 1;
     }
 
 private:
-    int rowStart = 0, rowHeight = 0, rowEnd = 0;
+    struct Row {
+        int y, height, end;
+    };
+    std::vector<Row> rows;
 };
 
 // A page lives as long as a picture on it does.

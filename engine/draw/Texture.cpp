@@ -23,7 +23,7 @@ Texture::Texture(int width, int height, TextureFormat format, TextureFilter filt
     : filter(filter), width(width), height(height), format(format) {
     if (width < 1 || height < 1 || width > LARGEST || height > LARGEST)
         throw std::invalid_argument("a texture of " + std::to_string(width) + " × " + std::to_string(height));
-    pixels.resize(size_t(width) * height, Pixel{0, 0, 0, 0});
+    pixels.assign(size_t(width) * height, Pixel{0, 0, 0, 0});
     if (format == TextureFormat::Alpha) Fill(CLEAR);
     Changed({0, 0, width, height});
 }

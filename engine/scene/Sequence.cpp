@@ -62,10 +62,11 @@ Sequence::Wait Sequence::promise_type::await_transform(Sequence sequence) {
 }
 
 Sequence::Wait Sequence::promise_type::await_transform(SequenceHandle other) {
-    return await_transform(Until([other] {
+    const auto isOver = [other] {
         if (HasFailed(other.run)) throw EndedWithAnother();
         return !other.IsRunning();
-    }));
+    };
+    return await_transform(Until(isOver));
 }
 
 SequenceHandle SequenceRun::Start(Component* owner, Sequence sequence) {

@@ -25,7 +25,11 @@ class SequenceRun;
 struct NextFrame {};
 struct EndOfFrame {};
 struct Until {
-    explicit Until(std::function<bool()> condition) : condition(std::move(condition)) {}
+    template <std::predicate F>
+    explicit Until(F&& condition) : condition(std::forward<F>(condition)) {
+        static_assert(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<F>,
+                      "g++ 12 destroys twice what a lambda inside a co_await has captured: name the lambda first");
+    }
     std::function<bool()> condition;
 };
 
@@ -93,7 +97,8 @@ public:
         Wait await_transform(SequenceHandle other);
         template <Finishable T>
         WaitFor<T> await_transform(T task) {
-            return {await_transform(Until([task] { return task.IsDone(); })), task};
+            const auto isDone = [task] { return task.IsDone(); };
+            return {await_transform(Until(isDone)), task};
         }
     };
 

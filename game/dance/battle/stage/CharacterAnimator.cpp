@@ -85,10 +85,10 @@ Sequence HelloAnimationSequence::Greeting(Ref<CharacterAnimator> animator, Callb
         // The dancer keeps its callback after the greeting is over.
         const auto isOver = std::make_shared<bool>(false);
         const Callback end = [isOver] { *isOver = true; };
-        const Until over([isOver] { return *isOver; });
+        const auto hasEnded = [isOver] { return *isOver; };
         animator->PlayAnimation(step.anim, end, step.loop);
         SoundController::PlaySound(step.sfx);
-        co_await over;
+        co_await Until(hasEnded);
     }
     if (onCompleted) onCompleted();
 }
