@@ -101,7 +101,7 @@ private:
         Note(RunFrame() + RunFrame(), longestChange, 300, "to " + name);
         constexpr int BEHIND_THE_CURTAIN = 15;
         for (int i = 0; i < BEHIND_THE_CURTAIN; i++) RunFrame();
-        Play(90, name); std::cerr << name << " MB " << ResidentMegabytes() << " heap " << (mallinfo2().uordblks>>20) << " mmap " << (mallinfo2().hblkhd>>20) << "\n";
+        Play(90, name);
     }
 
     void LookAround() {

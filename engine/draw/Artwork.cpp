@@ -10,7 +10,12 @@
 #include "engine/scene/Assets.h"
 #include "engine/system/PerRun.h"
 
-static PerRun<std::list<std::weak_ptr<const Artwork>>> onEasels;
+using Pictures = std::list<std::weak_ptr<const Artwork>>;
+static PerRun<Pictures> onEasels, onCard;
+static PerRun<int> frame{0};  // of those who draw every frame; for others nothing grows old
+
+// Frames in which nobody has wanted a picture: then it makes room for another, or goes if it is a large one.
+static constexpr int IDLE = 30, FORGOTTEN = 300;
 
 // Interfaces are authored 2048 pixels wide, and rooms are seen smaller still: only large windows show more than that.
 static int WantedDensity() {
@@ -53,12 +58,14 @@ bool Artwork::IsOnCard() const {
 
 Artwork::Place Artwork::OnCard() const {
     if (texture) return {.texture = &texture->OnCard()};
+    lastWanted = frame;
     if (!IsOnCard()) Upload();
     if (alone) return {.texture = alone.get()};
     return {.page = shared->Page(), .area = shared->Area()};
 }
 
 void Artwork::Prepare() const {
+    lastWanted = frame;
     if (texture || easel || IsOnCard()) return;
     easel = std::make_shared<Easel>(svg, WantedDensity());
     Easel::Queue(easel);
@@ -66,6 +73,7 @@ void Artwork::Prepare() const {
 }
 
 void Artwork::UploadPrepared(double seconds) {
+    if (++*frame % IDLE == 0) TakeOffCard([](const Artwork& picture) { return picture.alone && picture.IsIdleFor(FORGOTTEN); });
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     std::erase_if(*onEasels, [&](const auto& waiting) {
         const auto picture = waiting.lock();
@@ -75,16 +83,32 @@ void Artwork::UploadPrepared(double seconds) {
     });
 }
 
+bool Artwork::IsIdleFor(int frames) const {
+    return frame - lastWanted > frames;
+}
+
+void Artwork::TakeOffCard(bool (*mayGo)(const Artwork&)) {
+    std::erase_if(*onCard, [&](const auto& entry) {
+        const auto picture = entry.lock();
+        if (!picture) return true;
+        if (!mayGo(*picture)) return false;
+        picture->alone.reset();
+        picture->shared.reset();
+        return true;
+    });
+}
+
 // Only the card keeps the pixels: they can be drawn again.
 void Artwork::Upload() const {
     auto used = std::exchange(easel, nullptr);
     if (!used || used->density < WantedDensity()) used = std::make_shared<Easel>(svg, WantedDensity());
     const PictureLevels& picture = used->Finish();
     density = used->density;
+    if (!alone && !shared) onCard->push_back(weak_from_this());
     alone.reset();
     shared.reset();
     if (picture.isFramed) {
-        shared = AtlasPlace::Take(picture);
+        shared = AtlasPlace::Take(picture, [] { TakeOffCard([](const Artwork& other) { return other.shared && other.IsIdleFor(IDLE); }); });
         return;
     }
     alone = std::make_unique<CardTexture>(picture.width, picture.height, int(picture.levels.size()));

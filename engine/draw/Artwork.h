@@ -44,7 +44,7 @@ public:
 
     // It will be shown soon: its pixels are made on another core.
     void Prepare() const;
-    // Hands the card what has been prepared, for so long at most.
+    // Once a frame: hands the card what has been prepared, for so long at most, and takes back what is not wanted any more.
     static void UploadPrepared(double seconds);
 
     // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to
@@ -60,6 +60,8 @@ private:
     Artwork() = default;
     bool IsOnCard() const;
     void Upload() const;
+    bool IsIdleFor(int frames) const;
+    static void TakeOffCard(bool (*mayGo)(const Artwork&));
 
     Vector2 size{}, pivot{0.5f, 0.5f};
     std::string svg;
@@ -67,6 +69,7 @@ private:
     mutable std::shared_ptr<Easel> easel;
     mutable std::unique_ptr<CardTexture> alone;
     mutable std::unique_ptr<AtlasPlace> shared;
+    mutable int lastWanted = 0;
     mutable int density = 0;  // pixels drawn for an authored one
 };
 

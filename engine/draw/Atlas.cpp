@@ -57,7 +57,7 @@ static int TakeLayer() {
         if (layer) CopyLayers(layers.name, layer, larger);
         glDeleteTextures(1, &layers.name);
         layers.name = larger;
-        layers.taken.resize(count); fprintf(stderr,"LAYERS %d\n",count);
+        layers.taken.resize(count);
     }
     layers.taken[layer] = true;
     return layer;
@@ -121,20 +121,24 @@ bool AtlasPlace::Fits(int width, int height) {
     return width <= LARGEST && height <= LARGEST;
 }
 
-std::unique_ptr<AtlasPlace> AtlasPlace::Take(const PictureLevels& picture) {
+std::unique_ptr<AtlasPlace> AtlasPlace::Take(const PictureLevels& picture, void (*makeRoom)()) {
     const int width = picture.width, height = picture.height;
     const int fullWidth = WithMargin(width), fullHeight = WithMargin(height);
     auto place = std::make_unique<AtlasPlace>();
-    std::erase_if(pages, [](const auto& page) { return page.expired(); });
-    for (const auto& weak : pages) {
-        const auto page = weak.lock();
-        const std::optional<int> slot = page->IsAlive() ? page->Take(fullWidth, fullHeight) : std::nullopt;
-        if (!slot) continue;
-        place->page = page;
-        place->slot = *slot;
-        break;
-    }
-    if (!place->page) {
+    const auto findSlot = [&] {
+        std::erase_if(pages, [](const auto& page) { return page.expired(); });
+        for (const auto& weak : pages) {
+            const auto page = weak.lock();
+            const std::optional<int> slot = page->IsAlive() ? page->Take(fullWidth, fullHeight) : std::nullopt;
+            if (!slot) continue;
+            place->page = page;
+            place->slot = *slot;
+            return true;
+        }
+        return false;
+    };
+    if (!findSlot()) makeRoom();
+    if (!place->page && !findSlot()) {
         place->page = std::make_shared<AtlasPage>();
         place->slot = *place->page->Take(fullWidth, fullHeight);
         pages.push_back(place->page);

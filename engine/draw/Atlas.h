@@ -18,7 +18,8 @@ public:
     static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // a pixel of the smallest copy
     static int WithMargin(int length);
 
-    static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
+    // `makeRoom` is asked to give places back before a new page is begun.
+    static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture, void (*makeRoom)());
     static bool Fits(int width, int height);
     // The texture of all pages.
     static uint32_t OnCard();
