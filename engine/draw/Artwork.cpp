@@ -73,7 +73,8 @@ void Artwork::Prepare() const {
 }
 
 void Artwork::UploadPrepared(double seconds) {
-    if (++*frame % IDLE == 0) TakeOffCard([](const Artwork& picture) { return picture.alone && picture.IsIdleFor(FORGOTTEN); });
+    if (++*frame % IDLE == 0)
+        TakeOffCard([](const Artwork& picture) { return picture.alone && picture.IsIdleFor(FORGOTTEN); });
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     std::erase_if(*onEasels, [&](const auto& waiting) {
         const auto picture = waiting.lock();
@@ -108,7 +109,8 @@ void Artwork::Upload() const {
     alone.reset();
     shared.reset();
     if (picture.isFramed) {
-        shared = AtlasPlace::Take(picture, [] { TakeOffCard([](const Artwork& other) { return other.shared && other.IsIdleFor(IDLE); }); });
+        shared = AtlasPlace::Take(
+            picture, [] { TakeOffCard([](const Artwork& other) { return other.shared && other.IsIdleFor(IDLE); }); });
         return;
     }
     alone = std::make_unique<CardTexture>(picture.width, picture.height, int(picture.levels.size()));

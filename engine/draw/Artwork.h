@@ -44,7 +44,8 @@ public:
 
     // It will be shown soon: its pixels are made on another core.
     void Prepare() const;
-    // Once a frame: hands the card what has been prepared, for so long at most, and takes back what is not wanted any more.
+    // Once a frame: hands the card what has been prepared, for so long at most, and takes back what is not wanted any
+    // more.
     static void UploadPrepared(double seconds);
 
     // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to

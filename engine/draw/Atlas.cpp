@@ -52,7 +52,7 @@ static int TakeLayer() {
     const auto free = std::find(layers.taken.begin(), layers.taken.end(), false);
     const int layer = int(free - layers.taken.begin());
     if (free == layers.taken.end()) {
-        const int count = layer + 1 + layer / 4;
+        const int count = layer + std::clamp(layer, 1, 4);
         const uint32_t larger = MakeLayers(count);
         if (layer) CopyLayers(layers.name, layer, larger);
         glDeleteTextures(1, &layers.name);
@@ -68,7 +68,8 @@ struct Slot {
     bool taken = true;
 };
 
-// Slots stand in rows of about their own height; one that was given back is used again for a picture that nearly fills it.
+// Slots stand in rows of about their own height; one that was given back is used again for a picture that nearly fills
+// it.
 class AtlasPage {
 public:
     const int layer = TakeLayer(), card = layers.card;

@@ -180,3 +180,15 @@ TEST_F(AudioTest, ADamagedOrMissingFileIsHeardAsNothing) {
     EXPECT_NE(first, log.npos);
     EXPECT_EQ(log.find("there is no such file", log.find("there is no such file", first) + 1), log.npos);
 }
+
+using Unheard = TestRun;
+
+TEST_F(Unheard, VoicesLastAsLongAsTheyWould) {
+    const Voice quick = Audio::Play(Tone(1), {.pitch = 2}), loop = Audio::Play(Tone(0.1), {.loop = true});
+    Advance(0.45);
+    EXPECT_TRUE(quick.IsPlaying());
+    Advance(0.1);
+    EXPECT_FALSE(quick.IsPlaying());
+    EXPECT_TRUE(loop.IsPlaying());
+    EXPECT_TRUE(Audio::Heard().empty());
+}
