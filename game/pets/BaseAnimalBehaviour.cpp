@@ -147,7 +147,7 @@ bool BaseAnimalBehaviour::CanWait() const {
     return !isJumpingToTarget && state == AnimalState::Walking;
 }
 bool BaseAnimalBehaviour::CanDance() const {
-    return Allows(PetStates::DANCE) && (!isJumpingToTarget || state == AnimalState::Talking);
+    return Allows(PetStates::DANCE) && !isManualControl && (!isJumpingToTarget || state == AnimalState::Talking);
 }
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     return !isJumpingToTarget && CanInteract() && Allows(PetStates::MEET_FAIRY);

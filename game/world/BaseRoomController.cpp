@@ -14,6 +14,7 @@
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
+#include "game/dance/floor/room/Boombox.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/shop/ShopPopup.h"
@@ -111,13 +112,20 @@ void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet,
 
 // --- Places
 
+static constexpr float DEEPEST_DESTINATION = 1.5f;  // behind it stands the furniture
+
 Vector2 BaseRoomController::NewDestinationForAnimal(IRoomCharacter& character) {
+    if (Boombox::ActiveBoomboxInWorld()) {
+        // The height of the place serves as its depth, so that the dancers stand behind the boombox.
+        const Vector3 place = Boombox::GetActiveBoomboxPos(character.Position());
+        return {place.x, std::min(place.y, DEEPEST_DESTINATION)};
+    }
     return Instance() ? Instance()->GetDestinationForCharacter(character) : Vector2(0);
 }
 
 Vector2 BaseRoomController::GetDestinationForCharacter(IRoomCharacter&) {
     Random& chance = Random::Shared();
-    return {chance.Float(2 - roomWidthLeft, roomWidthRight - 2), chance.Float(-2, 1.5f)};
+    return {chance.Float(2 - roomWidthLeft, roomWidthRight - 2), chance.Float(-2, DEEPEST_DESTINATION)};
 }
 
 SceneObject* BaseRoomController::GetCollisionObject(Vector3 point) {

@@ -1,7 +1,7 @@
 #include "game/world/RoomUIManager.h"
 
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
+#include "game/dance/floor/room/ItemBoombox.h"
 #include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/HudItems.h"
@@ -36,7 +36,7 @@ void RoomUIManager::UpdateUiAlpha(float alpha) {
 
 void RoomUIManager::TryShowBoombox(bool forceNew) {
     if (forceNew) TempDataManager::Data().NewBoombox = true;
-    if (uiBoombox) uiBoombox->SetShown(!PlayerDataManager::Boomboxes().empty());
+    if (auto* item = uiBoombox ? uiBoombox->Get<ItemBoombox>() : nullptr) item->TryShowBoombox();
 }
 
 void RoomUIManager::ActivateMilkBottle() {

@@ -40,6 +40,7 @@ void MainGameMusic::FadeIn() {
 
 void MainGameMusic::FadeOut() {
     StopSequences();
+    changes.clear();  // or a boombox that ends with the room would turn the fading music up again
     Start(FadingOut());
 }
 

@@ -16,13 +16,17 @@ struct DancingFormation {
 class DancingManager : public Singleton<DancingManager> {
 public:
     std::vector<DancingFormation> formations;
-    AUTHORED(Singleton, formations)
+    bool unlockAll = false;  // for developers: the player gets all formations
+    AUTHORED(Singleton, formations, unlockAll)
 
     // None if the table lacks it.
     const DancingFormation* GetSpecificFormation(std::string_view shortName) const;
     // The dance-move index of any owned move of these kinds; 0 if there is none.
     static int GetUnlockedDanceMove(bool walks, bool jumps, bool stays);
+    // A dance of six to eleven owned moves, which begins and ends with a jump.
+    static std::vector<int> GetSequence();
 
 protected:
     void OnCreate() override;
+    void OnUpdate() override;
 };

@@ -1,6 +1,7 @@
 #include "game/world/toys/ToyBase.h"
 
 #include "engine/system/Clock.h"
+#include "game/dance/floor/room/ForceDance.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Collideable.h"
@@ -161,7 +162,7 @@ void ToyBase::OnTouch(const TouchRef&) {
 }
 
 void ToyBase::TrySelfEquip(const Contact& contact) {
-    if (state != ToyState::Empty || !canSelfEquip) return;
+    if (state != ToyState::Empty || !canSelfEquip || ForceDance::IsForceDanceWorking()) return;
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
     if (pet && pet->CanWanderIn()) EquipToy(pet);
 }

@@ -72,6 +72,21 @@ TEST_F(Moves, OnlyOwnedMovesOfTheKindsAskedForAreDrawn) {
     EXPECT_THAT(drawn(false, true, false), ElementsAre(7));
 }
 
+TEST_F(Moves, ASequenceOfOwnedMovesBeginsAndEndsWithAJump) {
+    SavedData::SetInt("Jump2", 1);
+    SavedData::SetInt("Stay4", 1);
+    std::set<size_t> lengths;
+    std::set<int> danced;
+    for (int i = 0; i < 100; i++) {
+        const std::vector<int> moves = DancingManager::GetSequence();
+        EXPECT_TRUE(moves.front() == 7 && moves.back() == 7);
+        lengths.insert(moves.size());
+        danced.insert(moves.begin(), moves.end());
+    }
+    EXPECT_THAT(lengths, ElementsAre(6, 7, 8, 9, 10, 11));
+    EXPECT_THAT(danced, ElementsAre(7, 14));
+}
+
 TEST_F(Moves, AnExceptionServesOnlyItsOwnNumberOfDancers) {
     EXPECT_TRUE((FormationException{3, {0, 2, 4}}.CheckIfCanUseThisException(3)));
     for (const int dancers : {3, 4})

@@ -1,0 +1,109 @@
+// The dance floor: for half a minute the player picks moves and formations, and up to five dancers follow. Then a
+// boombox falls from the sky, for keeps.
+//
+// The dancers are those who were seated in the main room (room/DanceFloor.h); without any, some of the grown pets.
+#pragma once
+
+#include <map>
+
+#include "game/core/flow/BaseActivityController.h"
+#include "game/dance/effects/SequenceCompletedText.h"
+#include "game/dance/floor/DanceFloorBoomboxReward.h"
+#include "game/dance/floor/DanceFloorDancer.h"
+#include "game/dance/floor/DanceFloorData.h"
+#include "game/dance/floor/DanceFloorEffects.h"
+#include "game/dance/floor/DanceFloorTimer.h"
+#include "game/dance/floor/MoveSelectButton.h"
+#include "game/dance/floor/ScrollViewButton.h"
+
+namespace Disco {
+
+// Where a dancer waits for the boombox.
+struct DanceFloorEndData {
+    Vector3 position{0};
+    Direction direction = Direction::Neutral;
+    RECORD(position, direction)
+};
+
+class DanceFloorController : public BaseActivityController {
+public:
+    // --- The stage
+    std::vector<Ref<DanceFloorDancer>> dancers;
+    Needed<JumperAnimalController> unicornPrefab;
+    Needed<FairyGirlAnimationsData> fairyGirlPrefab;
+    Needed<DanceFloorEffects> effects;
+    Needed<SequenceCompletedText> textEffects;
+    // --- The menus
+    std::vector<MoveData> danceMoves;
+    std::vector<FormationData> danceFormations;
+    Needed<MoveSelectButton> moveBtnPrefab, formationBtnPrefab;
+    Needed<ScrollViewButton> movesScroller, formationsScroller;
+    // --- The time
+    Needed<SceneObject> countdownFade;
+    Needed<Label> countdownText;
+    std::vector<std::string> texts;
+    float lastTextSizeMultiplier = 1.2f;
+    std::shared_ptr<SoundClip> countdownSfx;
+    Needed<DanceFloorTimer> timer;
+    // --- The reward
+    Needed<DanceFloorBoomboxIcon> boomboxIcon;
+    Needed<DanceFloorBoomboxReward> boombox;
+    std::vector<DanceFloorEndData> endData;  // for each of the dancers
+    SoundClips winSfx, surprisedSfx;
+    Needed<Particles> confettiParticles;
+    AUTHORED(BaseActivityController, dancers, unicornPrefab, fairyGirlPrefab, effects, textEffects, danceMoves,
+             danceFormations, moveBtnPrefab, formationBtnPrefab, movesScroller, formationsScroller, countdownFade,
+             countdownText, texts, lastTextSizeMultiplier, countdownSfx, timer, boomboxIcon, boombox, endData, winSfx,
+             surprisedSfx, confettiParticles)
+
+    static constexpr float DANCE_TIME = 30;
+
+    // --- Who will dance; kept from scene to scene
+    static void SelectUnicorn(int index, UnicornTypes type) { (*selectedUnicorns)[index] = type; }
+    static void RemoveSelectedUnicorn(int podIndex) { selectedUnicorns->erase(podIndex); }
+    static void SetFairyJoined(bool joined) { fairyJoined = joined; }
+    static void ClearSelectedData();
+
+    void ExitGame() override;
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    void SelectGrownPets();
+    void SpreadSelection(int count);
+    void PlaceDancers();
+    void BuildMenus();
+    MoveSelectButton* AddButton(const ScrollViewButton& menu, const Ref<MoveSelectButton>& prefab,
+                                const MoveItemData& item);
+    Sequence CountingDown();
+
+    bool TogglePick(Ref<MoveSelectButton>& picked, MoveSelectButton& button);
+    void PickMove(MoveSelectButton& button, const MoveData& move);
+    void PickFormation(MoveSelectButton& button, const FormationData& formation);
+    void ApplyFormation(const FormationData& formation);
+    void Applaud();
+    void GiveHint();
+    void ShowDeveloperButtons();
+
+    void GiveReward();
+    void OnBoomboxLanded();
+    void OnBoomboxPlay();
+    void EndActivity();
+    void PlayCheerSfx(bool allSfx) const;
+    void PlayMusic(bool instantFade) const;
+    bool IsOver() const { return goHome || givingReward; }
+
+    using Selection = std::map<int, UnicornTypes>;  // by pod, then by place on the floor
+    static inline PerRun<Selection> selectedUnicorns{Selection()};
+    static inline PerRun<bool> fairyJoined{false}, showAllDanceMoves{false};
+
+    Ref<MoveSelectButton> selectedMoveBtn, selectedFormationBtn;
+    bool goHome = false, givingReward = false, isDevOptionsOn = false;
+    float inactivityTimer = 0;  // seconds until the next hint; 0: none is due
+    Ref<ScrollViewButton> lastNotifiedScroller;
+    int clickCounter = 0;  // picks since the last hint
+};
+
+}  // namespace Disco

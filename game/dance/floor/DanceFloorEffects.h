@@ -1,0 +1,57 @@
+// The lights in the floor: two grids of tiles that glow quietly, and change their colours when the player picks
+// something.
+#pragma once
+
+#include "engine/draw/Gradient.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Ease.h"
+
+namespace Disco {
+
+// Lets the picture on its object swell and fade without end.
+class GlowAnimation : public Component {
+public:
+    float targetAlpha = 1, time = 1;  // seconds for each way
+    Ease easing = Ease::InOutSine;
+    AUTHORED(Component, targetAlpha, time, easing)
+
+    void Glow();
+    void CancelGlow();  // it stays as bright as it is
+
+protected:
+    void OnCreate() override;
+
+private:
+    float initAlpha = 0;
+};
+
+struct ColorGradientEffect {
+    Gradient gradient;
+    bool affectBlueGrid = true, affectPinkGrid = true;
+    RECORD(gradient, affectBlueGrid, affectPinkGrid)
+};
+
+class DanceFloorEffects : public Component {
+public:
+    Needed<Sprite> blueGrid, pinkGrid;
+    Needed<GlowAnimation> blueGlow, pinkGlow;
+    std::vector<ColorGradientEffect> gradients;
+    AUTHORED(Component, blueGrid, pinkGrid, blueGlow, pinkGlow, gradients)
+
+    void PlayRandomEffect() { Start(Playing()); }
+    bool IsPlaying() const { return isPlaying; }
+
+protected:
+    void OnCreate() override;
+
+private:
+    Sequence Playing();
+    Sequence Chess();
+    Sequence ColorGradient(ColorGradientEffect effect);
+    void TintGrids(Color blue, Color pink);
+
+    Color initBlue, initPink;
+    bool isPlaying = false;
+};
+
+}  // namespace Disco

@@ -1,0 +1,55 @@
+// What stands around the dance floor.
+#include "engine/draw/Camera.h"
+#include "engine/scene/Curve.h"
+#include "engine/skeleton/Figure.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Random.h"
+#include "game/pets/AnimalData.h"
+
+namespace Disco {
+
+// One of the crowd: a picture, or the black shape of a pet.
+class BobbingUnicornSpectator : public Component {
+public:
+    Ref<Figure> skeletonAnimation;  // of a small pet
+    Curve bobbingCurve;             // repeats; it rises while this is above a half, and sinks below
+    float minSpeed = 1, maxSpeed = 1, minHeight = 1, maxHeight = 1;
+    AUTHORED(Component, skeletonAnimation, bobbingCurve, minSpeed, maxSpeed, minHeight, maxHeight)
+
+protected:
+    void OnCreate() override {
+        Random& chance = Random::Shared();
+        if (skeletonAnimation) BecomeShapeOf(UnicornTypes(chance.Int(0, int(UnicornTypes::SmallSnowy) + 1)));
+        bobbingSpeed = chance.Float(minSpeed, maxSpeed);
+        bobbingHeight = chance.Float(minHeight, maxHeight);
+    }
+    void OnUpdate() override {
+        timer += Clock::DeltaTime() * bobbingSpeed;
+        const float rise = bobbingHeight * Clock::DeltaTime() * 2 * (bobbingCurve.At(timer) - 0.5f);
+        Object()->SetY(Object()->Position().y + rise);
+    }
+
+private:
+    void BecomeShapeOf(UnicornTypes type) {
+        skeletonAnimation->SetSkin(AnimalData::GetUnicornSkinNameByType(type));
+        skeletonAnimation->Pose().ResetSlots();
+        skeletonAnimation->Step(0);
+        skeletonAnimation->SetColor({0, 0, 0, skeletonAnimation->GetColor().a});
+    }
+
+    float bobbingSpeed = 1, bobbingHeight = 1, timer = 0;
+};
+
+// The menus take the same share of every window, so on narrow ones the camera steps back until the dancers fit between
+// them.
+class StageCamera : public Component {
+public:
+    Needed<Camera> camera;
+    Vector2 leastSight{1};  // half of the width and of the height
+    AUTHORED(Component, camera, leastSight)
+
+protected:
+    void OnUpdate() override { camera->halfHeight = std::max(leastSight.y, leastSight.x / camera->Aspect()); }
+};
+
+}  // namespace Disco

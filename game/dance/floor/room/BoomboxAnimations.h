@@ -1,0 +1,29 @@
+// The figure of a boombox, on the dance floor and in the rooms. Each type has a skin and clips of its own.
+#pragma once
+
+#include "game/core/save/BoomboxType.h"
+#include "game/pets/figures/FigureAnimator.h"
+
+// The one of three things that belongs to this type; an empty one for what is no boombox.
+template <class T>
+T OfBoombox(BoomboxType type, const T& flower, const T& fluffy, const T& unicorn) {
+    using enum BoomboxType;
+    return type == Flower ? flower : type == Fluffy ? fluffy : type == Unicorn ? unicorn : T();
+}
+
+enum class BoomboxAnimation { Off, On };
+
+class BoomboxAnimations : public NamedAnimator<BoomboxAnimation> {
+public:
+    std::string flowerSkin, fluffySkin, unicornSkin;
+    std::string flowerOff, flowerOn, fluffyOff, fluffyOn, unicornOff, unicornOn;
+    AUTHORED(NamedAnimator, flowerSkin, fluffySkin, unicornSkin, flowerOff, flowerOn, fluffyOff, fluffyOn, unicornOff,
+             unicornOn)
+
+    void SetBoomboxType(BoomboxType type);
+    BoomboxType Type() const { return type; }
+    TrackClip GetAnimation(BoomboxAnimation name, int = -1) override;
+
+private:
+    BoomboxType type = BoomboxType::None;
+};

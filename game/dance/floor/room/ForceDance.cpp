@@ -1,0 +1,109 @@
+#include "game/dance/floor/room/ForceDance.h"
+
+#include "engine/system/Log.h"
+#include "game/dance/moves/DancingManager.h"
+#include "game/dance/moves/Reward.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/pets/BaseBabyBehaviour.h"
+#include "game/world/BedBehaviour.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/World.h"
+
+// So many as the formation that was won has places; a line if none was won, or the room doesn't know it.
+static size_t PlacesOfShow(const Reward* reward) {
+    const DancingFormation* formation = reward && reward->FormationUnlocked() ? reward->GetDanceFormation() : nullptr;
+    if (!formation && DancingManager::Instance()) formation = DancingManager::Instance()->GetSpecificFormation("Line");
+    return formation ? formation->positions.size() : 0;
+}
+
+static bool IsUndisturbed(const BaseAnimalBehaviour& pet) {
+    using enum AnimalState;
+    return pet.State() == None || pet.State() == Dancing || pet.State() == Jumping;
+}
+
+void ForceDance::Initialize() {
+    const Reward* reward = Reward::Instance();
+    if (reward && reward->ContainsReward()) useForceDance = true;
+    if (std::exchange(useForceDance, false)) Start(Showing(PlacesOfShow(reward)));
+    if (reward) reward->Object()->Destroy();
+}
+
+Sequence ForceDance::Showing(size_t places) {
+    for (const auto& clip : soundEffects) SoundController::PlaySound(clip);
+    // Beds and machines first take back who was in them.
+    for (int frame = 0; frame < 3; frame++) co_await NextFrame();
+    GatherPets();
+    ClearStage();
+    if (const Ref<BaseAnimalBehaviour> mainPet = BuildLine(places)) {
+        SetStage(true);
+        // A pet that is carried to the edge takes the camera along, and no finger could bring it back.
+        while (mainPet && IsUndisturbed(*mainPet) && World::ObjectIsInCameraView(*mainPet->Object()))
+            co_await NextFrame();
+        SetStage(false);
+    }
+    ReleasePets();
+    co_await lighting->lightingTime;
+    lighting->Object()->Hide();
+}
+
+// All stand still, except for the first sleeper of each bed and those who are making an egg.
+void ForceDance::GatherPets() {
+    const std::vector<BedBehaviour*> beds = Scene::FindAll<BedBehaviour>();
+    unicorns.clear();
+    for (BaseAnimalBehaviour* pet : AnimalController::Animals()) {
+        const auto isItsBed = [pet](const BedBehaviour* bed) { return bed->Sleeper(0) == pet; };
+        if (std::ranges::any_of(beds, isItsBed) || pet->IsMachineWorking()) continue;
+        pet->Free();
+        pet->SetState(AnimalState::None);
+        pet->SetKinematic(true);
+        pet->PlayAnimation(Animations::Idle, true);
+        unicorns.push_back(pet);
+    }
+}
+
+void ForceDance::ClearStage() {
+    constexpr int TRIES = 20;
+    constexpr float DEEPEST_OUTSIDE = -0.5711377f;
+    const auto isOnStage = [this](float x) { return x > scenePositionRange.x && x < scenePositionRange.y; };
+    for (BaseAnimalBehaviour* pet : unicorns) {
+        if (!isOnStage(pet->Position().x)) continue;
+        Vector2 place = BaseRoomController::NewDestinationForAnimal(*pet);
+        for (int tries = 1; tries < TRIES && isOnStage(place.x); tries++)
+            place = BaseRoomController::NewDestinationForAnimal(*pet);
+        const float z = std::min(place.y, DEEPEST_OUTSIDE);
+        pet->SetPosition({isOnStage(place.x) ? scenePositionRange.y : place.x, Surroundings::FloorHeight(z), z});
+    }
+}
+
+BaseAnimalBehaviour* ForceDance::BuildLine(size_t places) {
+    places = std::min(places, unicorns.size());
+    for (size_t i = 0; i < places; i++) {
+        unicorns[i]->SetPosition(dancePosStart + Vector3(dancePosOffset * float(i), 0, 0));
+        unicorns[i]->StartDancing();
+    }
+    return places > 0 ? unicorns.front().Get() : nullptr;
+}
+
+void ForceDance::SetStage(bool on) {
+    constexpr float TO_THE_MIDDLE = 4;
+    forceDanceWorking = on;
+    if (on) {
+        CameraMovement::SetPosition(dancePosStart.x + TO_THE_MIDDLE, false);
+        const std::vector<BaseBabyBehaviour*> little = AnimalController::BabyAnimals();
+        babies.assign(little.begin(), little.end());
+        lighting->Object()->Show();
+    }
+    if (CameraMovement* camera = CameraMovement::Instance()) camera->draggingAllowed = !on;
+    Log::Info(on ? "Show eggs: False" : "Show eggs: True");
+    for (const BaseBabyBehaviour* baby : babies)
+        if (baby) baby->Object()->SetShown(!on);
+    lighting->CharacterLighting(on);
+    if (hint) hint->SetShown(on);
+}
+
+// Who hangs on a finger or sits on a toy by now stays there.
+void ForceDance::ReleasePets() {
+    for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {}))
+        if (pet && IsUndisturbed(*pet)) pet->SetState(AnimalState::Walking);
+}

@@ -1,0 +1,128 @@
+// Who dances on the dance floor, where, and what.
+#include <set>
+
+#include "game/styling/UnicornSkinController.h"
+#include "tests/game/dance/floor/DanceFloorRun.h"
+
+namespace Disco {
+
+using DancersTest = DanceFloorRun;
+
+TEST_F(DancersTest, EverybodyArrivesInEveryFormationOnTheFloorAndBetweenTheMenus) {
+    OwnAllMoves();
+    for (const auto& [pets, fairy] : std::initializer_list<std::pair<int, bool>>{{1, false},
+                                                                                 {2, false},
+                                                                                 {3, false},
+                                                                                 {4, false},
+                                                                                 {5, false},
+                                                                                 {0, true},
+                                                                                 {1, true},
+                                                                                 {2, true},
+                                                                                 {3, true},
+                                                                                 {4, true}}) {
+        const int count = pets + fairy;
+        Screen::SetSize(count % 2 ? 960 : 1680, 720);
+        Begin(pets, fairy);
+        ASSERT_EQ(std::ssize(Dancers()), count);
+        EXPECT_EQ(Scene::FindAll<FairyGirlAnimationsData>().size(), size_t(fairy));
+        const float left = game->formationsScroller->Get<Rectangle>()->Bounds().Max().x;
+        const float right = game->movesScroller->Get<Rectangle>()->Bounds().x;
+        std::set<std::vector<float>> shapes;
+        for (const FormationData& formation : game->danceFormations) {
+            SCOPED_TRACE(std::string(formation.formation->Name()) + " of " + std::to_string(count));
+            Pick(formation.formation->Name());
+            Advance(DanceFloorDancer::MOVE_TIME + 0.05);
+            std::vector<float> shape;  // in tenths
+            for (const DanceFloorDancer* dancer : Dancers()) {
+                const Vector3 feet = dancer->Object()->Position();
+                EXPECT_TRUE(
+                    std::ranges::any_of(formation.positions, [&](Vector3 place) { return IsAt(dancer, place); }));
+                EXPECT_LT(feet.y, 0) << "the floor's far edge";
+                const Vector3 low = Camera::Main()->ToScreen(feet - Vector3(0.6f, 0.2f, 0));
+                const Vector3 high = Camera::Main()->ToScreen(feet + Vector3(0.6f, 2, 0));
+                EXPECT_TRUE(low.x > left && high.x < right && low.y > 0 && high.y < 720);
+                for (size_t i = 0; i < shape.size(); i += 2)
+                    EXPECT_GT(glm::distance(Vector2(feet) * 10.f, Vector2(shape[i], shape[i + 1])), 9);
+                shape.insert(shape.end(), {std::round(feet.x * 10), std::round(feet.y * 10)});
+            }
+            shapes.insert(shape);
+        }
+        EXPECT_TRUE(count == 1 || shapes.size() == 9u) << "each looks different with " << count;
+    }
+}
+
+TEST_F(DancersTest, FiveKeepTheirPodsAndFewerMoveTogether) {
+    const auto taken = [this] {
+        std::string slots;
+        for (const DanceFloorDancer* dancer : game->dancers) slots += dancer->IsSpawned() ? 'x' : '.';
+        return slots;
+    };
+    Arrive(5);
+    for (int pod = 0; pod < 5; pod++)
+        EXPECT_EQ(game->dancers[4 - pod]->GetInChildren<UnicornSkinController>()->CurrentUnicornType(), PETS[pod]);
+    std::set<std::string> seen;
+    for (int round = 0; round < 24; round++) {
+        Arrive(2);
+        seen.insert(taken());
+    }
+    EXPECT_THAT(seen, testing::UnorderedElementsAre(".x.x.", ".xx..", "..xx."));
+
+    for (int type = 0; type < 8; type++) Own(UnicornTypes(type));
+    Arrive(0);
+    EXPECT_EQ(taken(), "xxxxx") << "nobody was seated: five of the eight";
+}
+
+TEST_F(DancersTest, EachMoveIsADanceOfItsOwnAndWaitsForTheArrival) {
+    OwnAllMoves();
+    Begin(3);
+    const DanceFloorDancer* winged = Dancers().back();
+    EXPECT_EQ(ClipOf(winged, AnimationTrack::Wings), "wingIdle");
+    std::set<std::string> clips;
+    for (const MoveData& move : game->danceMoves) {
+        Pick(move.move->Name());
+        for (const DanceFloorDancer* dancer : Dancers()) EXPECT_EQ(ClipOf(dancer), ClipOf(winged));
+        clips.insert(ClipOf(winged));
+    }
+    EXPECT_EQ(clips.size(), 15u);
+    EXPECT_EQ(ClipOf(winged, AnimationTrack::Wings), "wingDown");
+
+    Tap("FormationLine");
+    Tap("Jump0");
+    EXPECT_EQ(ClipOf(winged), "hop");
+    Advance(0.6);
+    EXPECT_EQ(ClipOf(winged), "dance jump 1");
+
+    Tap("Jump0");
+    EXPECT_EQ(ClipOf(winged), "nod");
+    Tap("FormationLine");
+    Advance(0.7);
+    for (const DanceFloorDancer* dancer : Dancers()) EXPECT_TRUE(IsAt(dancer, dancer->InitPos()));
+}
+
+TEST_F(DancersTest, TheFloorLightsUpAndComesBackToItsColours) {
+    Begin(2);
+    const Sprite& grid = *game->effects->blueGrid;
+    const Color blue = grid.GetColor(), pink = game->effects->pinkGrid->GetColor();
+    for (int round = 0; round < 6; round++) {
+        Tap(round % 2 ? "Walk0" : "Jump0");
+        Advance(0.3);
+        EXPECT_TRUE(grid.GetColor() != blue || game->effects->pinkGrid->GetColor() != pink);
+        Tap("Stay0");
+        Advance(1.5);
+        EXPECT_FALSE(game->effects->IsPlaying()) << "the second pick began none";
+        EXPECT_EQ(grid.GetColor(), blue);
+    }
+}
+
+TEST_F(DancersTest, ASpectatorIsTheBlackShapeOfAPetAndBobsInItsPlace) {
+    Scene::Build(R"({"objects": [{"template": "DanceFloor/Fan", "Figure": {"skeleton": "SmallPet"},
+                                  "Disco::BobbingUnicornSpectator": {"skeletonAnimation": "."}}]})");
+    const Figure& fan = *Scene::Find<Figure>();
+    EXPECT_EQ(fan.GetColor(), Color(0, 0, 0, 1));
+    Advance(0.1);
+    EXPECT_GT(fan.Object()->Position().y, 0.01f);
+    Advance(40);
+    EXPECT_NEAR(fan.Object()->Position().y, 0, 0.1);
+}
+
+}  // namespace Disco
