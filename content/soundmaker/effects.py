@@ -895,3 +895,26 @@ def LiftArrive():
 @effect()
 def LiftArriveFirstTime():
     return mix(lift_ride(900, 390, 1.25), (notes(bell, "c6 e6 g6 c7", 0.11, ring=1.2), 1.25, 0.6), (sparkle(), 1.7, 0.6))
+
+
+@effect(level=-5)
+def PaintPour():
+    sheet = Sheet(1.6, loop=True).stream(scaled(filtered(noise(2), 300, 1500), 0.4))
+    for i in range(10):
+        sheet.add(drop(chance.uniform(220, 420), 0.13, 1.8), i * 0.16, chance.uniform(0.5, 0.9))
+    return sheet
+
+
+@effect(level=-4)
+def PaintRefill():
+    return mix(*((drop(260 * 1.13 ** i, 0.11, 1.6), i * 0.11, 0.8) for i in range(8)))
+
+
+@effect(level=-2)
+def PatternPlaced():
+    return mix((pop(420), 0), (notes(glass, "g5 d6", 0.08, ring=0.6), 0.04, 0.5))
+
+
+@effect()
+def ColorTakes():
+    return mix((puff(0.3, 400, 3000, 0.6), 0), (notes(music_box, "c5 e5 g5 c6 e6", 0.07, ring=1), 0.05, 0.8), (sparkle(), 0.35, 0.5))

@@ -19,17 +19,23 @@ constexpr struct Dye {
 };
 }  // namespace
 
-// Without a blend: a figure that stands still would never get its colour.
 void HairColorLoader::LoadHairColor(UnicornTypes type, UnicornAnimations& animations) {
+    ShowHairColor(PlayerDataManager::GetCurrentHairColorUnicorn(type), animations);
+}
+
+void HairColorLoader::LoadHairColorFairyGirl(FigureAnimator& animations) {
+    ShowHairColorFairyGirl(PlayerDataManager::GetCurrentHairColorFairyGirl(), animations);
+}
+
+// Without a blend: a figure that stands still would never get its colour.
+void HairColorLoader::ShowHairColor(HairColor color, UnicornAnimations& animations) {
     constexpr int TRACK = int(AnimationTrack::HairColor);
-    const HairColor color = PlayerDataManager::GetCurrentHairColorUnicorn(type);
     if (color == HairColor::Default) return animations.SetEmptyAnimation(TRACK, 0);
     for (const Dye& dye : DYES)
         if (dye.color == color) animations.PlayAnimation(dye.pet, false, TRACK)->blend = 0;
 }
 
-void HairColorLoader::LoadHairColorFairyGirl(FigureAnimator& animations) {
-    const HairColor color = PlayerDataManager::GetCurrentHairColorFairyGirl();
+void HairColorLoader::ShowHairColorFairyGirl(HairColor color, FigureAnimator& animations) {
     if (color == HairColor::Default) return animations.SetEmptyAnimation(FAIRY_GIRL_TRACK, 0);
     for (const Dye& dye : DYES)
         if (dye.color == color) animations.PlayAnimation(dye.fairyGirl, false, FAIRY_GIRL_TRACK)->blend = 0;

@@ -10,6 +10,9 @@ struct HairColorLoader {
     // In the world or on a canvas.
     static void LoadHairColor(UnicornTypes type, UnicornAnimations& animations);
     static void LoadHairColorFairyGirl(FigureAnimator& animations);
+    // A colour whatever is saved.
+    static void ShowHairColor(HairColor color, UnicornAnimations& animations);
+    static void ShowHairColorFairyGirl(HairColor color, FigureAnimator& animations);
     // Any other one, Default included.
     static HairColor GetRandomHairColor(HairColor exception);
 };

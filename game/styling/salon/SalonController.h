@@ -1,0 +1,36 @@
+// What the hairdresser's and the body painter's have in common: a figure for each kind of body, an exit button, and
+// tools that follow the first finger on the screen, so that only one finger counts while the scene lasts.
+#pragma once
+
+#include "engine/draw/Gradient.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/flow/BaseActivityController.h"
+#include "game/core/widgets/CurveButtons.h"
+#include "game/pets/AnimalSelection.h"
+
+class SalonController : public BaseActivityController {
+public:
+    Needed<ActivityExitButton> exitBtn;
+    AUTHORED(BaseActivityController, exitBtn)
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+    // Shows the first figure for this kind of body, if there is one, and hides all others.
+    template <class Unicorn>
+    static Unicorn* ShowCorrectUnicornType(const std::vector<Ref<Unicorn>>& unicorns, UnicornCategory category) {
+        Unicorn* shown = nullptr;
+        for (Unicorn* unicorn : unicorns) {
+            if (!shown && unicorn->unicornCategory == category) shown = unicorn;
+            unicorn->Object()->SetShown(unicorn == shown);
+        }
+        return shown;
+    }
+};
+
+// The start colours of the burst that shows that a colour has taken: it swells in that colour and ends in white.
+inline Gradient BurstColors(Color color) {
+    return {{{0, Color{0, 0, 0}}, {0.25f, color}, {0.5f, color}, {1, WHITE}}, {{0.25f, 0}, {0.6f, 1}}};
+}

@@ -1,0 +1,47 @@
+// Leads the hairdresser's (scenes/HairColoring.json): it calls in the pet that was chosen, or else the fairy girl, sets
+// out the cans, and sees to it that one of them has a price. A colour is saved as soon as it has taken.
+#pragma once
+
+#include "game/core/popups/PopupController.h"
+#include "game/styling/salon/SalonController.h"
+#include "game/styling/salon/hair/HairColoringSprayCan.h"
+#include "game/styling/salon/hair/HairColoringTargets.h"
+
+class HairColoringController : public SalonController, public IUnderPopups {
+public:
+    Needed<DressUpSceneToyController> toyController;
+    std::vector<Ref<HairColoringUnicorn>> unicorns;
+    Needed<HairColoringFairyGirl> fairyGirl;
+    std::vector<Ref<HairColoringSprayCan>> sprays;  // the shower head first; those that don't suit the guest leave it
+    Needed<ProgressBar> progressBar;
+    Needed<SceneObject> sprayZoomTarget;
+    AUTHORED(SalonController, toyController, unicorns, fairyGirl, sprays, progressBar, sprayZoomTarget)
+
+    static constexpr int DEFAULT_SPRAY_PRICE = 30;
+
+    HairColoringUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // none for the fairy girl
+    bool IsUnicornBald() const { return currentUnicorn && currentUnicorn->IsBald(); }
+
+    void CoinsAdWatched(int coins, Vector3 from) override;
+
+protected:
+    void OnStart() override;
+
+private:
+    void LoadCorrectCharacter();
+    void InitHairSprays();
+    Sequence PoppingIn();
+
+    void DrawFirstLocks();
+    void LoadHairSpraysLocks();
+    void RefreshColorLocks();
+
+    void OnPickupBeginColoring(HairColor color);
+    void OnReleaseTryApplyColor(HairColor color, bool success);
+    void AdjustView(bool resetToDefault);
+
+    Ref<HairColoringUnicorn> currentUnicorn;
+    Ref<IHairColoringTarget> targetObject;
+    UnicornCategory selectedCategory = UnicornCategory::Null;
+    std::vector<Ref<HairColoringSprayCan>> hiddenSprays;
+};

@@ -1,0 +1,91 @@
+// A can of hair colour, or the shower head: held for three seconds, it has done its work.
+//
+// A can is open without a count (`None`), open for so many uses (`Free`), or has a price on it (`CoinsLock`); one that
+// has uses left is never locked. Lock and uses are saved as they change.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/draw/particles/Particles.h"
+#include "engine/ui/ProgressBar.h"
+#include "game/core/save/StylingTypes.h"
+#include "game/core/sound/SoundController.h"
+#include "game/core/touch/InteractiveObject.h"
+#include "game/core/widgets/AnimatableButton.h"
+
+class HairColoringSprayCan : public DraggableObject {
+public:
+    HairColor initColor = HairColor::Default;  // which is the shower head
+    Needed<Sprite> sprayCanSprite;             // it turns, while badge and count stay upright
+    Needed<Particles> sprayParticles;
+    Needed<SceneObject> coinLock;
+    Needed<Label> coinText, countText;
+    bool rotateOnPickUp = true, floatOnIdle = true;
+    float floatAmplitude = 0.05f, floatSpeed = 0.4f;
+    float TIME_TO_CONSUME = 3;
+    Sounds sfx = Sounds::Spray;
+    AUTHORED(DraggableObject, initColor, sprayCanSprite, sprayParticles, coinLock, coinText, countText, rotateOnPickUp,
+             floatOnIdle, floatAmplitude, floatSpeed, TIME_TO_CONSUME, sfx)
+
+    static constexpr int BOUGHT_USES = 3;
+
+    Event<HairColor> OnBeginUsing;
+    Event<HairColor, bool> OnRelease;  // true if it was held long enough
+
+    // With `usesUp` false it never gets emptier: a bald pet costs nothing.
+    void Initialize(ProgressBar& progressBar, bool usesUp);
+    bool IsShowerHead() const { return initColor == HairColor::Default; }
+    bool IsPicked() const { return isConsuming; }
+
+    // --- Lock and uses
+    LockType Lock() const { return lockType; }
+    int Count() const { return currentCount; }
+    void SetCount(int count);
+    void SetFree();  // an empty one gets one use
+    void OpenWithoutCount();
+    void LockWithCoins(int coinsAmount);
+    void TryUnlock();
+
+    // --- It makes room while another one is held
+    void MoveAwayFromViewPort();
+    void MoveToViewPort();
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnPause(bool paused) override;
+    void OnFocus(bool focused) override { OnPause(!focused); }
+    void OnTouchBegin(Vector3 point) override;
+    void OnTouchEnd(Vector3) override { CompleteConsume(false); }
+    void OnClick(Vector3) override;
+
+private:
+    void SetLock(LockType lock);
+    void SaveCount() const;
+    void UpdateCount();
+    void HideBadge();
+    void BeginConsume();
+    void Consume();
+    void CompleteConsume(bool success);
+    void UseOnce();
+    void RotateTo(float degrees);
+
+    LockType lockType = LockType::None;
+    int coinsPrice = 0, currentCount = 0;
+    Ref<ProgressBar> progressBarRef;  // none until it is initialised
+    bool isUsedUp = true, isConsuming = false, isFloating = true;
+    bool wasLockedAtTouch = false;
+    float timer = 0;
+    Vector3 coinLockScale{1};
+    int moveTweenId = -1, rotateTweenId = -1;
+    Voice hiss;
+};
+
+// A plain button for a colour, for screens that have no cans.
+class HairColoringColorSpray : public AnimatableButton {
+public:
+    AUTHORED(AnimatableButton)
+
+    void Initialize(HairColor color, Referable* owner, std::function<void(HairColor)> onClick) {
+        OnClick.Add(owner, [color, onClick = std::move(onClick)] { onClick(color); });
+    }
+};

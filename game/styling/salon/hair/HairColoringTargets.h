@@ -1,0 +1,73 @@
+// Whoever has her hair done, a pet or the fairy girl. She is told when a can is picked up, when it is put down and when
+// its colour has taken; `HairColor::Default` is the shower head, which washes the colour out.
+#pragma once
+
+#include "game/core/motion/ParticleEffects.h"
+#include "game/styling/SceneStartAnim.h"
+#include "game/styling/UnicornSkinController.h"
+#include "game/styling/salon/hair/HairColoringAnimators.h"
+
+class IHairColoringTarget {
+public:
+    virtual HairColor CurrentColor() const = 0;  // the last one that took in this visit
+    virtual void BeginApplyColor(HairColor target) = 0;
+    virtual void StopApplyingColor() = 0;
+    virtual void CompleteApplyColor(HairColor target) = 0;
+    virtual void SaveAppliedColor() = 0;
+
+protected:
+    virtual ~IHairColoringTarget() = default;
+};
+
+class HairColoringTargetBase : public Component, public IHairColoringTarget {
+public:
+    ParticlesWithSfx colorParticles;
+    Needed<SceneStartAnimBase> startAnimations;
+    AUTHORED(Component, colorParticles, startAnimations)
+
+    Event<> OnAnimalAppear;  // her entrance is over
+
+    HairColor CurrentColor() const override { return currentColor; }
+    void BeginApplyColor(HairColor target) override;
+    void StopApplyingColor() override { TheAnimator().StopColoring(); }
+    void CompleteApplyColor(HairColor target) override;
+
+protected:
+    virtual HairColoringCharacterAnimatorBase& TheAnimator() = 0;
+    void MakeEntrance();
+
+private:
+    HairColor currentColor = HairColor::Default;
+};
+
+class HairColoringUnicorn : public HairColoringTargetBase {
+public:
+    Needed<UnicornSkinController> unicornSkin;
+    Needed<HairColoringUnicornAnimator> unicornAnimator;
+    UnicornCategory unicornCategory = UnicornCategory::Small;  // the pets that this figure can be
+    AUTHORED(HairColoringTargetBase, unicornSkin, unicornAnimator, unicornCategory)
+
+    void Init(UnicornTypes type);
+    // Two types have no hair, until they get a hairstyle in the wardrobe.
+    bool IsBald() const;
+    void SaveAppliedColor() override;
+
+protected:
+    HairColoringCharacterAnimatorBase& TheAnimator() override { return *unicornAnimator; }
+
+private:
+    UnicornTypes unicornType = UnicornTypes::None;
+};
+
+// Her figure dresses itself.
+class HairColoringFairyGirl : public HairColoringTargetBase {
+public:
+    Needed<HairColoringFairyGirlAnimator> animator;
+    AUTHORED(HairColoringTargetBase, animator)
+
+    void Init() { MakeEntrance(); }
+    void SaveAppliedColor() override;
+
+protected:
+    HairColoringCharacterAnimatorBase& TheAnimator() override { return *animator; }
+};

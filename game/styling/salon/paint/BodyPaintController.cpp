@@ -1,0 +1,104 @@
+#include "game/styling/salon/paint/BodyPaintController.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/system/Log.h"
+#include "game/core/flow/FadeController.h"
+#include "game/core/sound/MusicController.h"
+#include "game/styling/salon/paint/BPSFXController.h"
+#include "game/world/CameraMovement.h"
+
+static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;  // half heights
+static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};  // when nobody was brought
+
+void ZoomTarget::MoveTo(Vector3 point, float time) {
+    Tween::Cancel(Object());
+    Tween::Move(Object(), point, time, {.ease = Ease::OutSine});
+}
+
+// --- Beginning
+
+void BodyPaintController::OnStart() {
+    SalonController::OnStart();
+    LoadCorrectCharacter();
+    InitializeActivityObjects();
+    FadeController::FadeOut();
+    CameraMovement::FollowObject(sprayZoomTarget->Object(), 0.8f, 1, 0.13f);
+    MusicController::PlaySoundtrack(Track::BodyPaint);
+}
+
+void BodyPaintController::LoadCorrectCharacter() {
+    const AnimalSelectionData pet = AnimalSelection::Selected().value_or(MODEL);
+    currentUnicorn = ShowCorrectUnicornType(unicorns, pet.selectedUnicornCategory);
+    if (currentUnicorn) currentUnicorn->Init(pet.selectedUnicornType);
+}
+
+void BodyPaintController::InitializeActivityObjects() {
+    colorContainer->Initialize();
+    sprayHandle->OnPickup.Add(this, &BodyPaintController::HandleSprayBegin);
+    sprayHandle->OnConsume.Add(this, &BodyPaintController::HandleSprayProcess);
+    sprayHandle->OnRelease.Add(this, &BodyPaintController::TryApplyBodyPaint);
+    shower->OnWashBegin.Add(this, [this] { currentUnicorn->BeginRemoving(); });
+    shower->OnWashEnd.Add(this, [this] { currentUnicorn->ShakeOff(); });
+    shower->OnWashComplete.Add(this, &BodyPaintController::TryRemoveBodyPaint);
+}
+
+// --- Painting
+
+void BodyPaintController::HandleSprayBegin() {
+    AdjustView(WHOLE_VIEW, PetX() - 2.5f, 0.75f);
+    sprayHandle->SetBodyPaintDetails(patternContainer->CurrentPattern(), colorContainer->GetCurrentColor());
+    patternContainer->BeginApplying();
+    colorContainer->BeginApplying();
+    currentUnicorn->BeginApplying();
+}
+
+void BodyPaintController::HandleSprayProcess(float completeFrac) {
+    colorContainer->UpdateLiquidVolume(completeFrac);
+    patternContainer->UpdateProgress(completeFrac);
+}
+
+void BodyPaintController::TryApplyBodyPaint(BodyPatternInfo info, bool success) {
+    sprayHandle->DraggingEnabled = false;
+    if (!currentUnicorn) {
+        Log::Error("Object was not initialized");
+        LoadCorrectCharacter();
+    }
+    if (success) return void(Start(Applying(info)));
+    FreeTools();
+    currentUnicorn->Stop();
+}
+
+Sequence BodyPaintController::Applying(BodyPatternInfo info) {
+    AdjustView(CLOSE_VIEW, PetX(), 0.75f);
+    co_await 0.5;
+    patternContainer->Consume();
+    currentUnicorn->CompleteApplyBodyPaint(info);
+    BPSFXController::PlaySound(BodyPaintSFX::ApplyPattern, false);
+    co_await 2.5;
+    FreeTools();
+}
+
+void BodyPaintController::FreeTools() {
+    sprayHandle->DraggingEnabled = true;
+    colorContainer->StopApplying();
+    patternContainer->StopApplying();
+    CameraMovement::ZoomTo(WHOLE_VIEW, 1);
+    sprayZoomTarget->ReturnToInitPos(0.5f);
+}
+
+// With the shower's release she shakes herself.
+void BodyPaintController::TryRemoveBodyPaint() {
+    if (currentUnicorn->CompleteRemovingBodyPaint()) shower->ForceRelease();
+}
+
+// --- The view
+
+// Where she stands, or will once her entrance is over.
+float BodyPaintController::PetX() const {
+    return currentUnicorn->startAnimations->walkTarget->Position().x;
+}
+
+void BodyPaintController::AdjustView(float orthSize, float targetX, float moveTime) {
+    CameraMovement::ZoomTo(orthSize, 1);
+    sprayZoomTarget->MoveToX(targetX, moveTime);
+}

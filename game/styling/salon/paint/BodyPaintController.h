@@ -1,0 +1,59 @@
+// Leads the body painter's (scenes/BodyPaint.json). The gun sprays the pattern that is in the slot, in the colour that
+// is in the bucket; the shower washes it off again.
+#pragma once
+
+#include "game/styling/salon/SalonController.h"
+#include "game/styling/salon/paint/BodyPaintSprayHandle.h"
+#include "game/styling/salon/paint/BodyPaintUnicorn.h"
+#include "game/styling/salon/paint/PaintBucket.h"
+#include "game/styling/salon/paint/PatternBubbles.h"
+#include "game/styling/salon/paint/ShowerHoseV2.h"
+
+// The point that the camera follows.
+class ZoomTarget : public Component {
+public:
+    AUTHORED(Component)
+
+    void MoveToX(float x, float time) { MoveTo({x, initPos.y, initPos.z}, time); }
+    void ReturnToInitPos(float time) { MoveTo(initPos, time); }
+
+protected:
+    void OnCreate() override { initPos = Object()->Position(); }
+
+private:
+    void MoveTo(Vector3 point, float time);
+
+    Vector3 initPos{0};
+};
+
+class BodyPaintController : public SalonController {
+public:
+    std::vector<Ref<BodyPaintUnicorn>> unicorns;
+    Needed<BPColorContainer> colorContainer;
+    Needed<BPPatternContainer> patternContainer;
+    Needed<BodyPaintSprayHandle> sprayHandle;
+    Needed<ShowerHoseV2> shower;
+    Needed<ZoomTarget> sprayZoomTarget;
+    AUTHORED(SalonController, unicorns, colorContainer, patternContainer, sprayHandle, shower, sprayZoomTarget)
+
+    BodyPaintUnicorn* CurrentUnicorn() const { return currentUnicorn; }
+
+protected:
+    void OnStart() override;
+
+private:
+    void LoadCorrectCharacter();
+    void InitializeActivityObjects();
+
+    void HandleSprayBegin();
+    void HandleSprayProcess(float completeFrac);
+    void TryApplyBodyPaint(BodyPatternInfo info, bool success);
+    Sequence Applying(BodyPatternInfo info);
+    void FreeTools();
+    void TryRemoveBodyPaint();
+
+    float PetX() const;
+    void AdjustView(float orthSize, float targetX, float moveTime);
+
+    Ref<BodyPaintUnicorn> currentUnicorn;
+};

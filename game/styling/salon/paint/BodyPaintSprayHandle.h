@@ -1,0 +1,37 @@
+// The spray gun on its hose. Held for three seconds, wherever, it has painted the pet.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/draw/particles/Particles.h"
+#include "game/core/sound/SoundController.h"
+#include "game/styling/ClothesSaves.h"
+#include "game/styling/salon/HoseHead.h"
+
+class BodyPaintSprayHandle : public HoseHead {
+public:
+    Needed<Sprite> handleSpriteRenderer;
+    Needed<Particles> sprayParticles;
+    Sounds sfx = Sounds::Spray;
+    float TIME_TO_CONSUME = 3;
+    AUTHORED(HoseHead, handleSpriteRenderer, sprayParticles, sfx, TIME_TO_CONSUME)
+
+    Event<> OnPickup;
+    Event<float> OnConsume;                  // each frame, from 0 to 1
+    Event<BodyPatternInfo, bool> OnRelease;  // true if it was held long enough
+
+    void SetBodyPaintDetails(BodyPatterns pattern, Color color);
+
+protected:
+    Vector3 TowardsPipe() const override { return {0, -1, 0}; }
+    void OnGrabbed() override;
+    void OnLetGo() override;
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    void RotateTo(float degrees);
+
+    BodyPatternInfo selected;
+    float timer = 0, initRotZ = 0;
+    Voice hiss;
+};

@@ -1,0 +1,42 @@
+// The shower that washes body paint off. It is pulled down and sideways from where it hangs, and runs while it is held.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/core/touch/InteractiveObject.h"
+
+// The longer the water runs, the larger some of the steam gets and the longer it lasts.
+struct SteamSettings {
+    Needed<Particles> steamParticles;
+    float loopTimeTrigger = 2;  // seconds until it is at its thickest
+    float targetLifetime = 2, targetMaxSize = 2;
+    RECORD(steamParticles, loopTimeTrigger, targetLifetime, targetMaxSize)
+
+    void Set(float loopTime) const;
+};
+
+class ShowerHoseV2 : public DraggableObject {
+public:
+    Needed<Particles> waterParticles;
+    SteamSettings steamParticleSettings;
+    float timeToApply = 2.5f;
+    float horizontalDragRange = 5, maxYDrag = 5;
+    AUTHORED(DraggableObject, waterParticles, steamParticleSettings, timeToApply, horizontalDragRange, maxYDrag)
+
+    Event<> OnWashBegin, OnWashEnd;
+    Event<> OnWashComplete;  // in every frame after `timeToApply`, until it is let go
+
+    void ForceRelease() { EndDragging(); }
+
+protected:
+    void OnUpdate() override;
+    void OnDisable() override;
+    void BeginDragging(Vector3 point) override;
+    void HandleDragging(Vector3 screenPoint) override;
+    void EndDragging() override;
+
+private:
+    void BeginWaterEffects();
+    void EndWaterEffects();
+
+    float currentSprayTime = 0;
+};

@@ -1,0 +1,37 @@
+#include "game/world/wardrobes/HairColoringGiftController.h"
+
+#include "game/core/save/PlayerDataManager.h"
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/SoundController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+
+void HairColoringGiftController::OnRoomLoad() {
+    if (PlayerDataManager::HairColoringSpawned())
+        SpawnHairColoring();
+    else if (!hairColoringBox->IsUnlockSequenceActive())
+        hairColoringBox->Init();
+}
+
+// The news that the key pet has grown up comes just before the pet itself. A box that is there keeps its lock for it.
+void HairColoringGiftController::Init(bool) {
+    if (PlayerDataManager::HairColoringSpawned() || !hairColoringBox->Object()->IsShown()) OnRoomLoad();
+}
+
+void HairColoringGiftController::TryUnlockHairColoring(BaseAnimalBehaviour& animal) {
+    if (PlayerDataManager::HairColoringSpawned() || !hairColoringBox->Object()->IsShown()) return;
+    if (animal.Type() == hairColoringBox->UnicornToUnlockWith()) hairColoringBox->UnlockLock(animal);
+}
+
+void HairColoringGiftController::OnBoxOpened() {
+    SoundController::PlaySound(Sounds::GiftAppear);
+    starFxPrefab->CopyAt(starFxSpawnPos->Position())->Show();
+    PlayerDataManager::SetHairColoringSpawned(true);
+    SpawnHairColoring();
+}
+
+void HairColoringGiftController::SpawnHairColoring() {
+    hairColoringBox->Object()->Hide();
+    if (hairColoringObject) return;
+    AnalyticsTracker::TrackActivityBoxOpen("HairColoring");
+    hairColoringObject = stationTemplate->CopyAt(hairColoringSpawnPos->Position(), hairColoringSpawnPos);
+}

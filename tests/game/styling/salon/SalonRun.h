@@ -1,0 +1,50 @@
+// The scenes of the salon, and a finger for their tools.
+#pragma once
+
+#include "engine/app/Aim.h"
+#include "engine/app/App.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Touches.h"
+#include "game/core/flow/Scenes.h"
+#include "game/pets/AnimalData.h"
+#include "game/pets/AnimalSelection.h"
+#include "tests/game/styling/DressingRun.h"
+
+class SalonRun : public DressingRun {
+protected:
+    // Nobody is brought for `None`. The entrance is over, and all tools are ready.
+    static void Enter(Scenes scene, UnicornTypes type) {
+        Screen::SetSize(1280, 720);
+        AnimalSelection::Clear();
+        if (type != UnicornTypes::None)
+            AnimalSelection::Select({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
+        Scene::Load(scene);
+        Advance(3.2);
+    }
+
+    static Vector3 PlaceOf(std::string_view name) { return Aim::Find(name)->Position(); }
+    void Press(std::string_view name) {
+        finger = Aim::At(*Aim::Find(name)).value();
+        Touches::Press(1, finger);
+        Advance(0);
+    }
+    void MoveTo(Vector3 place, double seconds) {
+        finger = Camera::Main()->ToScreen(place);
+        Touches::Move(1, finger);
+        Advance(seconds);
+    }
+    // And waits until everything is back at its place.
+    void Lift(double seconds = 0.7) {
+        Touches::Lift(1, finger);
+        Advance(seconds);
+    }
+    void Hold(std::string_view name, double seconds) {
+        Press(name);
+        Advance(seconds);
+        Lift();
+    }
+
+private:
+    Vector2 finger{0};
+};
