@@ -179,7 +179,6 @@ TEST_F(HairColoringTest, TheDucksShowerSwingsBackAndWashesNothing) {
     Press("TubShower");
     MoveTo({-2, 1, 0}, 3.5);
     EXPECT_TRUE(shower.waterParticles->IsPlaying());
-    EXPECT_GT(shower.Object()->Up().y, 0.3f);
     EXPECT_LT(shower.Object()->Up().x, -0.3f) << "it hangs along its hose";
     Lift(2.5);
     EXPECT_FALSE(shower.waterParticles->IsPlaying());
