@@ -7,7 +7,7 @@
 #include "game/styling/salon/paint/BPSFXController.h"
 #include "game/world/CameraMovement.h"
 
-static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;  // half heights
+static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;                                  // half heights
 static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};  // when nobody was brought
 
 void ZoomTarget::MoveTo(Vector3 point, float time) {

@@ -31,7 +31,7 @@ class BPColorContainer;
 // It pours on any trigger that it is dragged into; the bucket is the only one in the scene.
 class BodyPaintColorJar : public DraggableObject, public IContactHandler {
 public:
-    Needed<Sprite> sr;                             // its colour is the paint's
+    Needed<Sprite> sr;                                // its colour is the paint's
     Needed<Particles> pourParticles, pourParticles2;  // the second lies below the first
     AUTHORED(DraggableObject, sr, pourParticles, pourParticles2)
 

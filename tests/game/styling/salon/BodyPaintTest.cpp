@@ -9,7 +9,9 @@ protected:
     static BodyPaintUnicorn& Pet() { return *Studio().CurrentUnicorn(); }
     static Color Mix() { return Studio().colorContainer->GetCurrentColor(); }
     static BodyPatterns InSlot() { return Studio().patternContainer->CurrentPattern(); }
-    static Color Jar(const std::string& name) { return Aim::Find("Jars/" + name + "/Paint")->Get<Sprite>()->GetColor(); }
+    static Color Jar(const std::string& name) {
+        return Aim::Find("Jars/" + name + "/Paint")->Get<Sprite>()->GetColor();
+    }
     static float Distance(Color a, Color b) { return glm::length(Vector3(a.r - b.r, a.g - b.g, a.b - b.b)); }
 
     void Pour(const std::string& jar, double seconds) {
@@ -84,9 +86,10 @@ TEST_F(BodyPaintTest, TheHintShowsTheWayToAnEmptySlotAndRemindsOfIt) {
 }
 
 TEST_F(BodyPaintTest, EachPetKeepsItsOwnColourOfAPatternUntilItIsWashed) {
-    const std::pair<UnicornTypes, std::string> PETS[] = {
-        {UnicornTypes::SmallBlue, "Red"}, {UnicornTypes::TallEmo, "Yellow"}, {UnicornTypes::PegasieAngel, "Green"},
-        {UnicornTypes::SmallMint, "Purple"}};
+    const std::pair<UnicornTypes, std::string> PETS[] = {{UnicornTypes::SmallBlue, "Red"},
+                                                         {UnicornTypes::TallEmo, "Yellow"},
+                                                         {UnicornTypes::PegasieAngel, "Green"},
+                                                         {UnicornTypes::SmallMint, "Purple"}};
     for (const auto& [type, jar] : PETS) {
         Enter(type);
         Choose("Tiger");
@@ -141,7 +144,8 @@ TEST_F(BodyPaintTest, TheShowerStaysWithinReachAndRunsOnOverACleanPet) {
     MoveTo({-5, -4, 0}, 4);
     EXPECT_TRUE(shower.IsDragging());
     EXPECT_EQ(shower.Object()->Position(), home - Vector3(shower.horizontalDragRange / 2, shower.maxYDrag, 0));
-    EXPECT_FLOAT_EQ(shower.steamParticleSettings.steamParticles->startSize.high, shower.steamParticleSettings.targetMaxSize);
+    EXPECT_FLOAT_EQ(shower.steamParticleSettings.steamParticles->startSize.high,
+                    shower.steamParticleSettings.targetMaxSize);
     MoveTo({home.x, 4.9f, 0}, 0.1);
     EXPECT_EQ(shower.Object()->Position().y, home.y);
 }

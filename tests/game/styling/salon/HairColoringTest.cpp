@@ -13,7 +13,9 @@ protected:
 
     static void Enter(UnicornTypes type = UnicornTypes::SmallBlue) { SalonRun::Enter(Scenes::HairColoring, type); }
     static HairColoringController& Salon() { return *BaseActivityController::Running<HairColoringController>(); }
-    static HairColor Hair(UnicornTypes type = UnicornTypes::SmallBlue) { return Saved::GetCurrentHairColorUnicorn(type); }
+    static HairColor Hair(UnicornTypes type = UnicornTypes::SmallBlue) {
+        return Saved::GetCurrentHairColorUnicorn(type);
+    }
     static void Give(HairColor color, LockType lock, int count) {
         Saved::SetIsHairColoringOpenedForFirstTime(false);
         Saved::LockHairColorSpray(color, lock);

@@ -99,6 +99,8 @@ TEST_F(LiftTest, ATapGoesWithoutAPetButScrollingDoesNot) {
     ASSERT_TRUE(ComesTo(Scenes::ArcadeRoom));
     Advance(1.2);
     for (const BaseAnimalBehaviour* pet : AnimalController::Animals()) EXPECT_EQ(pet->Holder(), nullptr);
+    // Somebody may be passing in front of it.
+    ASSERT_TRUE(Within(10, [] { return Pointers::Under(LookAtLift()) == TheLift().Object(); }));
     TapAt(LookAtLift());
     EXPECT_TRUE(ComesTo(Scenes::Room));
 }
