@@ -5,9 +5,11 @@
 #include "game/economy/UnlockConditionsManager.h"
 #include "sdk/core/Harbleck.h"
 #include "sdk/debug/console/DebugConsole.h"
+#include "sdk/services/ads/AdPackages.h"
 
 void Services() {
     Startup::BeforeFirstScene(Harbleck::Utils::Debug::Console::DebugConsole::RegisterLogs);
     Harbleck::Harbleck::ListServices();
+    Harbleck::ListAdServices();
     AnalyticsTracker::unlockedMinigamesCount = UnlockConditionsManager::UnlockedMinigamesCount;
 }

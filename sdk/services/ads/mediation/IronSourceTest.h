@@ -1,0 +1,32 @@
+// What the console says of the mediation network: its versions, and a self-test of whether the build has every network
+// that its settings ask for, and the configuration the keys.
+#pragma once
+
+#include "sdk/core/PackageVersions.h"
+#include "sdk/services/ads/AdNetworkTest.h"
+
+namespace Harbleck {
+
+namespace IronSourceMediation {
+class IronSourceMediationPackageVersions : public IOnPackageVersionAdd {
+public:
+    std::vector<PackageVersion> OnPackageVersionAdd() override;
+};
+}  // namespace IronSourceMediation
+
+class IronSourceTest : public AdNetworkTest {
+public:
+    IronSourceTest() : AdNetworkTest("Iron Source", AdService::SERVICE_IRONSOURCE) {}
+
+protected:
+    Result CheckIfPackagesWereAdded() override;
+    Result CheckIfScriptingSymbolsWereAdded() override;
+    Result CheckIfConfigsWereLoaded() override;
+
+private:
+    void GetNeededScriptingSymbols();
+
+    bool needed_symbols_updated = false;
+};
+
+}  // namespace Harbleck

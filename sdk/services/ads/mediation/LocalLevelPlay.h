@@ -1,0 +1,40 @@
+// The mediation client on a machine that is no telephone. It fills or fails as the setting `mediated-ads` says, shows
+// an `AdCard`, and answers from a line in the background. What it is told of the player goes no further than its list.
+#pragma once
+
+#include <vector>
+
+#include "sdk/services/ads/mediation/LevelPlay.h"
+
+namespace Harbleck::IronSourceMediation {
+
+class LocalLevelPlay : public LevelPlay {
+public:
+    void SetMetaData(const std::string& key, const std::string& value) override { told.push_back(key + "=" + value); }
+    void SetGDPRConsent(bool consents) override { Note("GDPR", consents); }
+    void SetCCPA(bool doNotSell) override { Note("CCPA", doNotSell); }
+    void SetCOPPA(bool isChildDirected) override { Note("COPPA", isChildDirected); }
+    void SetSegment(const LevelPlaySegment& segment) override;
+    void Init(const std::string& appKey, std::function<void()> onInitSuccess,
+              std::function<void(std::string)> onInitFailed) override;
+    void ValidateIntegration() override { told.push_back("ValidateIntegration"); }
+    void LaunchTestSuite() override { told.push_back("LaunchTestSuite"); }
+
+    std::unique_ptr<LevelPlayFullScreenAd> CreateInterstitialAd(const std::string& adUnitId,
+                                                                LevelPlayAdListener listener) override;
+    std::unique_ptr<LevelPlayFullScreenAd> CreateRewardedAd(const std::string& adUnitId,
+                                                            LevelPlayAdListener listener) override;
+    std::unique_ptr<LevelPlayBannerAd> CreateBannerAd(const std::string& adUnitId,
+                                                      const LevelPlayBannerAd::Config& config,
+                                                      LevelPlayAdListener listener) override;
+
+    // In the order of the calls: "COPPA=true", "Init=key".
+    const std::vector<std::string>& Told() const { return told; }
+
+private:
+    void Note(const std::string& key, bool value) { SetMetaData(key, value ? "true" : "false"); }
+
+    std::vector<std::string> told;
+};
+
+}  // namespace Harbleck::IronSourceMediation

@@ -1,0 +1,47 @@
+// The SDK's one way into the makers' own ad library. Settings and listeners go through at any time; adverts that are
+// asked for before `Init` are dropped; filters and the campaign wait for it.
+#pragma once
+
+#include <functional>
+
+#include "sdk/services/ads/own/AdLibrary.h"
+
+namespace Harbleck::Ads {
+
+class VemraAds {
+public:
+    // --- Setting up
+    static void InitNativeBridge() { Bridge().InitNativeBridge(); }
+    static void InitSharedData(const std::string& suiteName) { Bridge().InitSharedData(suiteName); }
+    // Once in a run.
+    static void Init();
+    static void Set(AdSetting setting, const AdSettingValue& value) { Bridge().Set(setting, value); }
+    static void SetAdListener(AdFormat format, IAdEventListener* listener) { Bridge().SetAdListener(format, listener); }
+    static void SetLoggerListener(ILoggerListener* listener) { Bridge().SetLoggerListener(listener); }
+    static void SetConversionModelUpdateListener(IOnConversionModelUpdate* listener) {
+        Bridge().SetConversionModelListener(listener);
+    }
+    static void Print(const std::string& tag, const std::string& message) { Bridge().Print(tag, message); }
+    static void TrackInstall() { Bridge().TrackInstall(); }
+    static std::optional<ConversionModel> GetConversionModel() { return Bridge().GetConversionModel(); }
+
+    // --- Adverts
+    static void Load(AdFormat format);
+    static void Show(AdFormat format);
+    static void ShowCached(AdFormat format);
+    static void ShowPanel(bool animated);
+    static void HidePanel(bool animated);
+
+    // --- Done within the call once the library has started; else in the frame after it does.
+    static void AddFilter(std::string filter);
+    static void RemoveFilter(std::string filter);
+    static void GetFilters(std::function<void(const std::vector<std::string>&)> answer);
+    static void SetTargetAdCampaign(std::string campaignId);
+    static void GetTargetAdCampaign(std::function<void(const std::string&)> answer);
+
+private:
+    static INativeBridge& Bridge();
+    static void WhenInitialized(std::function<void()> request);
+};
+
+}  // namespace Harbleck::Ads

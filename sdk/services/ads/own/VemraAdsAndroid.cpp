@@ -1,0 +1,29 @@
+#include "sdk/services/ads/own/VemraAdsAndroid.h"
+
+#include "sdk/core/MainThreadExecutor.h"
+
+namespace Harbleck::Ads {
+
+// What the library may call on any thread in place of this operation of the listener.
+template <class Listener, class... Arguments>
+static auto Proxy(Listener* handler, void (Listener::*operation)(Arguments...)) {
+    return [=](std::decay_t<Arguments>... arguments) {
+        MainThreadExecutor::Execute([=] {
+            if (handler) (handler->*operation)(arguments...);
+        });
+    };
+}
+
+void VemraAdsAndroid::SetAdListener(AdFormat format, IAdEventListener* listener) {
+    library.AddAdListener(format, Proxy(listener, &IAdEventListener::OnAdEvent));
+}
+
+void VemraAdsAndroid::SetLoggerListener(ILoggerListener* listener) {
+    library.SetLoggerListener(Proxy(listener, &ILoggerListener::OnLog));
+}
+
+void VemraAdsAndroid::SetConversionModelListener(IOnConversionModelUpdate* listener) {
+    library.SetConversionModelListener(Proxy(listener, &IOnConversionModelUpdate::OnConversionUpdate));
+}
+
+}  // namespace Harbleck::Ads

@@ -1,0 +1,52 @@
+// The adapter to the makers' own network, in which their games advertise each other. It starts the library with the
+// configuration's settings and hands each request of the core to the format that it is for.
+#pragma once
+
+#include <array>
+
+#include "engine/scene/Sequence.h"
+#include "sdk/services/ads/PluggedAdService.h"
+#include "sdk/services/ads/own/AdImplementation.h"
+
+namespace Harbleck::Ads {
+
+class VemraAdsWrapper : public PluggedAdService, public ILoggerListener, public IOnConversionModelUpdate {
+public:
+    // Before the first scene.
+    static void RegisterAdService();
+    // None in a build that has left that out.
+    static VemraAdsWrapper* Instance();
+
+    static inline PerRun<Event<const std::optional<ConversionModel>&>> ConversionModelUpdatedEvent{};
+    // For a game that shares the library's data with others; set before the network starts.
+    static inline PerRun<std::string> shared_data_name{};
+
+    VemraAdsWrapper() : PluggedAdService(SERVICE_VEMRAADS) {}
+
+    void Init() override;
+    bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
+    bool ShowAd(AdData& ad) override;
+    void HidePanelAd(bool showAnimation) override;
+
+    void OnLog(const std::string& message) override;
+    void OnConversionUpdate() override;
+
+    static void DebugLog(const std::string& message);
+    // None where the configuration has no rate for the player's country.
+    std::optional<ImpressionData> GetImpressionData(std::string_view adType) const;
+
+private:
+    static void PushSettings();
+    static Sequence AddDebugConsoleTab(int attempts);
+    AdImplementation* ImplementationOf(const AdData& ad);
+
+    std::array<AdImplementation, AD_FORMATS> implementations{{
+        {*this, AdFormat::Panel, AdData::TYPE_PANEL, "panel"},
+        {*this, AdFormat::Playable, AdData::TYPE_PLAYABLE, "playable"},
+        {*this, AdFormat::Static, AdData::TYPE_INTERSTITIAL, "interstitial"},
+        {*this, AdFormat::Video, AdData::TYPE_VIDEO, "video"},
+        {*this, AdFormat::VideoInterstitial, AdData::TYPE_INTERSTITIAL_VIDEO, "interstitial video"},
+    }};
+};
+
+}  // namespace Harbleck::Ads
