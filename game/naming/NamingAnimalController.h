@@ -1,0 +1,48 @@
+// The pet that is being named. It blinks while it waits, looks about in each new room, is glad of every pick, and dances
+// when it has all five.
+#pragma once
+
+#include "engine/audio/Audio.h"
+#include "game/pets/figures/JumperAnimalController.h"
+
+namespace PetNaming {
+
+enum class NamingAnimalState { None, Idle, LookAround, Happy, CompletedNaming };
+
+struct ZumbleAnimWithSfx {
+    ZumbleAnimation anim = ZumbleAnimation::Dab;
+    std::shared_ptr<SoundClip> sfx;
+    RECORD(anim, sfx)
+};
+
+class NamingAnimalController : public JumperAnimalController {
+public:
+    std::vector<ZumbleAnimWithSfx> finalAnims{{}};  // one of them, by chance
+    AUTHORED(JumperAnimalController, finalAnims)
+
+    NamingAnimalState State() const { return currentState; }
+    void SetAnimalState(NamingAnimalState state);
+    void Land();  // from its jump into the scene
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void BeIdle();
+    void LookAround();
+    void BeHappy();
+    void Celebrate();
+
+    void Play(ZumbleAnimation anim, AnimationTrack track, bool loop);
+    void PlayThen(ZumbleAnimation anim, AnimationTrack track, NamingAnimalState next);
+    void RestFace() { Play(ZumbleAnimation::FaceEmpty, AnimationTrack::Face, false); }
+    void AwaitBlink();
+    void MoveWings(bool beating);
+
+    NamingAnimalState currentState = NamingAnimalState::None;
+    float blinkTimer = 0;
+    bool isWingIdle = false;
+    Voice audioSource;
+};
+
+}  // namespace PetNaming

@@ -1,0 +1,79 @@
+// Leads the naming scene. A pet jumps in under its board; in each of five rooms the machine blows three bubbles, the
+// player pops them and picks one of the things that come out. What may be touched when is decided here, by the state.
+//
+// The record is saved when the scene is left, and when the game is put away or ended. The back key does nothing here.
+#pragma once
+
+#include "game/core/flow/BaseActivityController.h"
+#include "game/core/motion/ParticleEffects.h"
+#include "game/naming/NamingAnimalController.h"
+#include "game/naming/board/NamingBoard.h"
+#include "game/naming/machine/NamingBubbleMachine.h"
+#include "game/naming/rooms/RoomCarousel.h"
+#include "game/naming/rooms/RoomLights.h"
+
+namespace PetNaming {
+
+class NamingController : public BaseActivityController {
+public:
+    Needed<NamingBoard> board;
+    Needed<NamingBubbleMachine> bubbleMachine;
+    Needed<RoomCarousel> roomCarousel;
+    Needed<AnimatableButton> arrowLeft, arrowRight;
+    Needed<RoomLights> roomLights;
+    UnicornTypes defaultAnimal = UnicornTypes::SmallBlue;  // when nobody was selected
+    Needed<NamingAnimalController> animalController;       // stands where the pet lands
+    Vector3 jumpStartPos{0};
+    std::shared_ptr<SoundClip> zumbleJumpSfx, boardAppearSfx;
+    // The feast when the last empty slot is filled.
+    Needed<ParticleEffects> particleEffects;
+    float hideOverlayDelay = 0, boardShineDelay = 0;
+    AUTHORED(BaseActivityController, board, bubbleMachine, roomCarousel, arrowLeft, arrowRight, roomLights,
+             defaultAnimal, animalController, jumpStartPos, zumbleJumpSfx, boardAppearSfx, particleEffects,
+             hideOverlayDelay, boardShineDelay)
+
+    static NamingController* NamingInstance() { return Running<NamingController>(); }
+
+    NamingSceneState State() const { return currentState; }
+    void SetState(NamingSceneState state);
+    bool CanSwitchRooms() const { return canSwitchRooms; }
+    NamingArea CurrentArea() const { return roomCarousel->CurrentArea(); }
+    UnicornTypes CurrentUnicorn() const { return currentUnicorn; }
+    const NamingData& Record() const { return board->Record(); }
+
+    // --- The player has picked
+    void SetName(const std::string& name) { ShowPick(NamingArea::Name, board->SetName(name)); }
+    void SetColor(FavoriteColor color) { ShowPick(NamingArea::Color, board->SetColor(color)); }
+    void SetHobby(Hobby hobby) { ShowPick(NamingArea::Hobby, board->SetHobby(hobby)); }
+    void SetBFF(UnicornTypes bff) { ShowPick(NamingArea::BFF, board->SetBFF(bff)); }
+    void SetDressUp(UnicornDressUpItem item) { ShowPick(NamingArea::DressUp, board->SetDressUp(item)); }
+
+    void ExitGame() override;
+    void Reload(bool save);
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnPause(bool) override { Save(); }
+    void OnQuit() override { Save(); }
+
+private:
+    void LoadAnimal();
+    void AllowSwitching(bool allowed);
+    void ShowArrows(bool shown);
+    void LightRoomInView();
+    void SwitchedRoom(NamingArea area);
+    void ShowPick(NamingArea area, bool completesRecord);
+    void Save();
+    void OfferDevOptions();
+
+    Sequence Introducing();
+    Sequence Refreshing();
+
+    NamingSceneState currentState = NamingSceneState::Intro;
+    UnicornTypes currentUnicorn = UnicornTypes::None;
+    bool canSwitchRooms = false, isDevOptionsOn = false;
+    static inline PerRun<UnicornTypes> devUnicorn{UnicornTypes::None};  // for the next load only
+};
+
+}  // namespace PetNaming

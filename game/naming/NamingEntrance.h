@@ -1,0 +1,56 @@
+// The booth in the arcade room that leads to the naming scene. It is there once naming is unlocked, and opens for a pet
+// that is held over it. A pet that is dropped on it jumps in; back from naming, it steps out again.
+#pragma once
+
+#include "engine/audio/Audio.h"
+#include "game/pets/IPetHolder.h"
+#include "game/world/RoomEntrance.h"
+#include "game/world/figures/AnimationTable.h"
+
+namespace PetNaming {
+
+enum class NamingEntranceAnim { Idle, DoorIdle, DoorOpen, DoorOpenIdle, DoorClose };
+
+class NamingEntranceAnimations : public AnimationTable<NamingEntranceAnim> {
+public:
+    std::string idle, doorIdle, doorOpen, doorOpenIdle, doorClose;
+    AUTHORED(AnimationTable, idle, doorIdle, doorOpen, doorOpenIdle, doorClose)
+
+    TrackClip GetAnimation(NamingEntranceAnim name, int = -1) override {
+        return Pick(name, {idle, doorIdle, doorOpen, doorOpenIdle, doorClose});
+    }
+};
+
+class NamingEntrance : public RoomEntrance, public IPetHolder {
+public:
+    Needed<NamingEntranceAnimations> animations;
+    Needed<SceneObject> targetPos;         // where a pet stands inside
+    Needed<SceneObject> visibilityObject;  // all that is seen and touched of it
+    std::shared_ptr<SoundClip> openSfx;
+    HoverFeedbackTarget hoverTarget = HoverFeedbackTarget::Animal;
+    AUTHORED(RoomEntrance, animations, targetPos, visibilityObject, openSfx, hoverTarget)
+
+    // False, and nothing happens, without the booth or without the selected pet in the room.
+    bool TryExitNaming();
+
+    void BeginTransition(BaseAnimalBehaviour& pet) override;
+    void FinishTransition() override;
+    bool OnReturnFrom(Scenes scene) override;
+    void LetGo(BaseAnimalBehaviour& pet) override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    enum class Passage { Nobody, JumpingIn, Inside, WalkingOut };
+
+    void SetHovering(bool hovering);
+    void CloseDoor();
+    Sequence WalkingOut(Ref<BaseAnimalBehaviour> pet);
+
+    Passage passage = Passage::Nobody;
+    bool isHovering = false;
+};
+
+}  // namespace PetNaming

@@ -1,0 +1,50 @@
+// A bubble with a surprise inside. It flies from the machine to its place and floats there until it is popped.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "engine/skeleton/Figure.h"
+#include "engine/ui/PointerEvents.h"
+
+namespace PetNaming {
+
+struct SkinParticles {
+    std::string skin;
+    Color particleColor;
+    RECORD(skin, particleColor)
+};
+
+class NamingBubble : public Component,
+                     public IPointerDownHandler,
+                     public IPointerUpHandler,
+                     public IPointerClickHandler {
+public:
+    Needed<Figure> skeletonAnimation;
+    std::vector<SkinParticles> colors;  // one of them, by chance
+    Needed<Particles> explosionParticles, starParticles;
+    float floatAmplitude = 0.15f, floatSpeed = 2;
+    AUTHORED(Component, skeletonAnimation, colors, explosionParticles, starParticles, floatAmplitude, floatSpeed)
+
+    Event<NamingBubble&> OnBubbleClick;  // it bursts, by a finger or by itself
+
+    void MoveTo(Vector3 target, float time);
+    Vector3 TargetPos() const { return endPos; }
+    void Pop();
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent&) override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    bool CanTouch() const;
+    Sequence Popping();
+
+    Vector3 endPos{0};
+    std::optional<Vector3> initPos;  // around which it floats, once it has arrived
+    bool isBeingDestroyed = false;
+};
+
+}  // namespace PetNaming

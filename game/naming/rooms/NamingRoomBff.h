@@ -1,0 +1,31 @@
+// The room where the best friend sits at the tea table and chats. A new one appears in a puff and plumps onto the seat.
+#pragma once
+
+#include "engine/draw/particles/Particles.h"
+#include "game/naming/rooms/ItemEffects.h"
+#include "game/naming/rooms/NamingRoom.h"
+#include "game/pets/figures/JumperAnimalController.h"
+
+namespace PetNaming {
+
+class NamingRoomBff : public NamingRoom {
+public:
+    Needed<JumperAnimalController> guest;  // on its seat, in the size that it has there
+    Needed<Particles> poofParticles;
+    std::vector<Ref<ClatterEffect>> teacups;
+    AUTHORED(NamingRoom, guest, poofParticles, teacups)
+
+    NamingArea Type() const override { return NamingArea::BFF; }
+    void Init(const NamingData& record) override;
+
+protected:
+    void OnCreate() override;
+    Sequence Changing(NamingData record) override;
+
+private:
+    void Sit(Animations face);
+
+    Vector3 seat{0}, friendScale{1};
+};
+
+}  // namespace PetNaming

@@ -1,0 +1,48 @@
+#include "game/naming/rooms/NamingRoomName.h"
+
+#include "engine/system/Text.h"
+
+namespace PetNaming {
+
+// What fills a panel: the name again and again, without its spaces. Nothing for a name that has no letters.
+NamingRoomName::Letters NamingRoomName::Spell(std::string_view name) {
+    Letters once, all;
+    while (!name.empty()) {
+        const std::string_view letter = Text::Cut(name, 1);
+        if (!Text::IsBlank(letter)) once.emplace_back(letter);
+        name.remove_prefix(letter.size());
+    }
+    for (size_t i = 0; i < LETTER_COUNT_IN_PANEL && !once.empty(); i++) all.push_back(once[i % once.size()]);
+    return all;
+}
+
+void NamingRoomName::Init(const NamingData& record) {
+    for (size_t panel = 0; panel < namePanels.size(); panel++) {
+        shown[panel] = Spell(record.name);
+        ShowLetters(panel);
+    }
+}
+
+Sequence NamingRoomName::Changing(NamingData record) {
+    for (size_t panel = 0; panel < namePanels.size(); panel++) {
+        Start(Filling(panel, Spell(record.name)));
+        co_await 0.05;
+    }
+}
+
+Sequence NamingRoomName::Filling(size_t panel, Letters letters) {
+    for (size_t i = 0; i < letters.size(); i++) {
+        if (shown[panel].size() == i) shown[panel].emplace_back();  // it was empty, or its last fill was broken off
+        shown[panel][i] = letters[i];
+        ShowLetters(panel);
+        co_await 0.02;
+    }
+}
+
+void NamingRoomName::ShowLetters(size_t panel) {
+    std::string text;
+    for (const std::string& letter : shown[panel]) text += letter;
+    namePanels[panel]->SetText(text.empty() ? "" : "<mspace=mspace=5em>" + text + "</mspace>");
+}
+
+}  // namespace PetNaming
