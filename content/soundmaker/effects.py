@@ -918,3 +918,27 @@ def PatternPlaced():
 @effect()
 def ColorTakes():
     return mix((puff(0.3, 400, 3000, 0.6), 0), (notes(music_box, "c5 e5 g5 c6 e6", 0.07, ring=1), 0.05, 0.8), (sparkle(), 0.35, 0.5))
+
+
+@effect(level=-8)
+def NamingBlub():
+    return mix(*((drop(frequency, 0.1, 1.6), i * 0.15, 0.6) for i, frequency in enumerate((420, 560, 480, 700))))
+
+
+@effect()
+def NamingRollBalls():
+    rolling = rattle(lambda: wood(chance.uniform(500, 1100)), 26, 2.2, (0.2, 0.5))
+    return mix(rolling, *((slide(300, 800 + 150 * i, 0.25, SINE), 1 + 0.5 * i) for i in range(3)))
+
+
+@effect(level=-8)
+def NamingTurn():
+    sheet = Sheet(0.8, loop=True)
+    for i in range(10):
+        sheet.add(wood(520 if i % 2 else 660), i * 0.08, 0.5)
+    return sheet
+
+
+@effect(level=-4)
+def NamingClink():
+    return notes(glass, "e7 c7 g7", 0.08, ring=0.3)

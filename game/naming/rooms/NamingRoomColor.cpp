@@ -63,7 +63,7 @@ void LavaLamp::SetColor(const FavoriteColorData& data, bool animate) {
 void LavaLamp::Paint() {
     SkeletonPose& pose = skeleton->Pose();
     const auto tint = [&](const std::string& name, Color light, Color dark) {
-        const int slot = pose.Data().FindSlot(name);
+        const int slot = pose.Data().Slot(name);
         if (slot < 0) return;
         pose.SetSlotColor(slot, light.WithAlpha(pose.SlotColor(slot).a));
         pose.SetSlotDark(slot, dark);
