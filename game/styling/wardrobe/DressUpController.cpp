@@ -50,6 +50,7 @@ DressUpTargetBase& DressUpController::CallInCharacter() {
     characterType = ActivityCharacterType::Unicorn;
     currentUnicorn->InitSkin(pet->selectedUnicornType);
     currentUnicorn->Initialize();
+    if (nameTag) nameTag->InitNameTag(pet->selectedUnicornType);
     return *currentUnicorn;
 }
 

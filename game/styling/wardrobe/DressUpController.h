@@ -4,6 +4,7 @@
 
 #include "game/core/flow/BaseActivityController.h"
 #include "game/core/popups/PopupController.h"
+#include "game/naming/NameTag.h"
 #include "game/pets/AnimalSelection.h"
 #include "game/styling/wardrobe/DressUpCategoriesController.h"
 
@@ -22,12 +23,13 @@ public:
     Ref<SceneObject> getMoreBtn;  // hidden for the fairy girl, whose things cost nothing
     std::vector<DressUpUnicornByCategory> unicorns;
     Needed<DressUpFairyGirl> fairyGirl;
+    Ref<NameTag> nameTag;
     // For developers: begin as a new player; and dress this pet whoever was chosen, unless the fairy girl is wanted.
     bool removeSaves = false;
     bool simulateTarget = false, useDefaultFairy = false;
     UnicornTypes standartDataToUse = UnicornTypes::SmallBlue;
     AUTHORED(BaseActivityController, categoriesController, removeAllClothesButton, dressUpToyController, unlockedSound,
-             getMoreBtn, unicorns, fairyGirl, removeSaves, simulateTarget, useDefaultFairy, standartDataToUse)
+             getMoreBtn, unicorns, fairyGirl, nameTag, removeSaves, simulateTarget, useDefaultFairy, standartDataToUse)
 
     // Of all panels; empty in other scenes.
     static std::vector<ClothesItemButton*> AllClothesButtons();

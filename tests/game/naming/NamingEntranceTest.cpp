@@ -1,0 +1,48 @@
+#include "game/economy/UnlockConditionsManager.h"
+#include "game/naming/NamingEntrance.h"
+#include "tests/game/naming/NamingRun.h"
+
+class NamingEntranceTest : public NamingRun {
+protected:
+    static NamingEntrance& Door() { return *Scene::Find<NamingEntrance>(); }
+    static bool DropOnDoor(UnicornTypes type) {
+        CameraMovement::SetPosition(Door().Object()->Position().x, true);
+        Pet(type).SetPosition(Door().Object()->Position() + Vector3(0, 1, -4));
+        return RoomThings::OfferDrop(Pet(type), Pet(type).Position(), {});
+    }
+};
+
+TEST_F(NamingEntranceTest, ItComesWithTheFourthPetTakesOneInAndLetsItOutAgain) {
+    BeARegular();
+    EnterArcade();
+    EXPECT_FALSE(DropOnDoor(SmallBlue));
+    Own(TallEmo);
+    UnlockConditionsManager::UpdateAllConditionStates();
+    ASSERT_TRUE(DropOnDoor(TallRetro));
+    DropOnDoor(SmallChonky);
+    ASSERT_TRUE(ComesTo(Scenes::Naming));
+    Advance(1);
+    EXPECT_EQ(Game().CurrentUnicorn(), TallRetro);
+
+    Tap("Hud/Back");
+    ASSERT_TRUE(ComesTo(Scenes::ArcadeRoom));
+    Advance(0.1);
+    const float doorX = Door().Object()->Position().x;
+    EXPECT_NEAR(Camera::Main()->Object()->Position().x, doorX, 0.5);
+    EXPECT_NEAR(Pet(TallRetro).Position().x, doorX, 0.1);
+    EXPECT_TRUE(Within(3, [] { return IsWalkingOnFloor(Pet(TallRetro)); }));
+    Advance(0.6);
+    EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
+}
+
+TEST_F(NamingEntranceTest, APetThatIsTakenAwayInMidJumpLeavesItFree) {
+    BeARegular();
+    Own(TallEmo);
+    EnterArcade();
+    ASSERT_TRUE(DropOnDoor(TallEmo));
+    Advance(0.2);
+    Pet(TallEmo).Free();
+    EXPECT_FALSE(ComesTo(Scenes::Naming, 2.5));
+    EXPECT_FALSE(Door().TryExitNaming());
+    EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
+}

@@ -1,0 +1,190 @@
+#include "game/core/services/AnalyticsTracker.h"
+#include "game/economy/CoinsBar.h"
+#include "game/naming/rooms/NamingRoomBff.h"
+#include "game/naming/rooms/NamingRoomColor.h"
+#include "game/naming/rooms/NamingRoomHobby.h"
+#include "game/naming/rooms/NamingRoomName.h"
+#include "tests/game/naming/NamingRun.h"
+
+class NamingSceneTest : public NamingRun {
+protected:
+    static bool IsDim() { return Game().roomLights->overlay->GetColor().a > 0.1f; }
+    static bool ShowsPrice() { return Game().bubbleMachine->button->coinTag->LocalScale().x > 0.5f; }
+    static std::string LastPanel() { return Scene::Find<NamingRoomName>()->namePanels.back()->Text(); }
+    static std::string Panel(const std::string& letters) { return "<mspace=mspace=5em>" + letters + "</mspace>"; }
+    static void Swipe(float units) {
+        const Vector2 from = PixelOf({0, -1, 0}), to = PixelOf({units, -1, 0});
+        Touches::Press(0, from);
+        Advance(0.05);
+        Touches::Move(0, to);
+        Advance(0.05);
+        EXPECT_EQ(Game().State(), State::SwitchingRoom);
+        Touches::Lift(0, to);
+        Advance(1);
+    }
+    static void ExpectRestsIn(NamingArea area) {
+        EXPECT_EQ(Game().CurrentArea(), area);
+        EXPECT_NE(Game().State(), State::SwitchingRoom);
+        const auto& rooms = Game().roomCarousel->rooms;
+        EXPECT_NEAR(rooms.front()->X(), 0, 0.001);
+        EXPECT_NEAR(rooms[1]->X(), NamingRoom::WIDTH, 0.001);
+        EXPECT_NEAR(rooms.back()->X(), -NamingRoom::WIDTH, 0.001);
+        for (const NamingRoom* room : rooms) EXPECT_EQ(room->scenery->IsShown(), room == rooms.front());
+    }
+};
+
+TEST_F(NamingSceneTest, AQuitAfterEachChoiceKeepsItAndOnlyTheFifthIsAFeast) {
+    std::vector<std::string> picked;
+    for (const NamingArea area : AREAS) {
+        EnterWith(PegasieAngel);
+        GoTo(area);
+        EXPECT_EQ(Game().State(), State::Ready);
+        EXPECT_FALSE(ShowsPrice());
+        ASSERT_NO_FATAL_FAILURE(Blow());
+        picked.push_back(PickFirst());
+        EXPECT_EQ(Game().animalController->State(),
+                  area == NamingArea::DressUp ? NamingAnimalState::CompletedNaming : NamingAnimalState::Happy);
+        ComeBackAfter(1);
+    }
+    const NamingData record = Saved(PegasieAngel);
+    EXPECT_THAT(picked, testing::ElementsAre(record.name, NameOf(record.color), NameOf(record.hobby),
+                                             NameOf(record.bff), NameOf(record.dressUp)));
+
+    CoinsBar::AddCoins(5);
+    EnterWith(PegasieAngel);
+    EXPECT_EQ(Game().State(), State::Selection);
+    EXPECT_TRUE(ShowsPrice());
+    ASSERT_NO_FATAL_FAILURE(Blow());
+    PickFirst();
+    EXPECT_EQ(Game().animalController->State(), NamingAnimalState::Happy);
+    EXPECT_EQ(Saved(PegasieAngel).name, record.name) << "a pick alone saves nothing";
+    Tap("Hud/Back");
+    EXPECT_NE(Saved(PegasieAngel).name, record.name);
+    EXPECT_TRUE(Touches::MultiTouch());
+}
+
+TEST_F(NamingSceneTest, NothingIsPickedOrTurnedUntilTheLastBubbleHasBurstByItself) {
+    EnterWith(SmallBlue);
+    Tap("Machine/Button");
+    Advance(1.55);
+    const Vector2 first = PixelOf(Scene::Find<NamingBubble>()->TargetPos());
+    TapAt(first);
+    ASSERT_TRUE(Reaches(State::UnpackingBubbles));
+    ASSERT_EQ(Choices().size(), 1u);
+    TapAt(first);
+    Tap("Hud/Board/Hobby");
+    Tap("Machine/Button");
+    EXPECT_EQ(Game().Record().name, "");
+    EXPECT_EQ(Game().CurrentArea(), NamingArea::Name);
+    EXPECT_FALSE(Reaches(State::Selection, 3.4));
+    ASSERT_TRUE(Reaches(State::Selection, 0.6));
+    Advance(0.6);
+
+    std::vector<std::string> told;
+    AnalyticsTracker::OnTracked().Add([&](const auto& event) { told.push_back(event.category); });
+    PickFirst();
+    EXPECT_EQ(std::ranges::count(told, "Naming Popularity"), 3);
+    Advance(0.2);
+    EXPECT_TRUE(Choices().empty());
+    AnalyticsTracker::OnTracked().Clear();
+}
+
+TEST_F(NamingSceneTest, ChoicesWaitInTheirRoomAndWithoutCoinsThereAreNoNewOnes) {
+    CoinsBar::AddCoins(4 - CoinsBar::GetCoinsCount());
+    EnterWith(SmallBlue);
+    ASSERT_NO_FATAL_FAILURE(Blow());
+    Tap("Machine/Button");
+    EXPECT_EQ(Game().State(), State::Selection);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 4);
+
+    GoTo(NamingArea::Color);
+    EXPECT_FALSE(IsDim());
+    ASSERT_NO_FATAL_FAILURE(Blow());
+    PickFirst();
+    GoTo(NamingArea::Name);
+    EXPECT_EQ(Game().State(), State::Selection);
+    EXPECT_TRUE(IsDim());
+    ASSERT_EQ(Choices().size(), 3u);
+    const std::string name = PickFirst();
+    EXPECT_EQ(Game().Record().name, name);
+    EXPECT_FALSE(IsDim());
+}
+
+TEST_F(NamingSceneTest, TheRingTurnsRoundAndRoundByArrowsBoardAndSwipes) {
+    EnterWith(SmallBlue);
+    for (int i = 0; i < 7; i++) Tap("Hud/Right");
+    Advance(0.8);
+    ExpectRestsIn(NamingArea::Hobby);
+    for (int i = 0; i < 8; i++) Tap("Hud/Left");
+    Advance(0.8);
+    ExpectRestsIn(NamingArea::DressUp);
+    Tap("Hud/Board/Hobby");  // three rooms to the right
+    Advance(0.8);
+    ExpectRestsIn(NamingArea::Hobby);
+    EXPECT_TRUE(Game().board->hobbyBtn->IsSelected());
+    EXPECT_FALSE(Game().board->dressUpBtn->IsSelected());
+
+    Swipe(2.8f);
+    ExpectRestsIn(NamingArea::Hobby);
+    Swipe(3.2f);
+    ExpectRestsIn(NamingArea::Color);
+    Swipe(-5);
+    ExpectRestsIn(NamingArea::Hobby);
+
+    Tap("Hud/Right");
+    Advance(0.45);
+    TapAt(PixelOf({0, -1, 0}));
+    Advance(0.8);
+    ExpectRestsIn(NamingArea::BFF);  // though a still finger caught it just before it came to rest
+}
+
+TEST_F(NamingSceneTest, ThePanelsSpellAnyName) {
+    const std::pair<const char*, std::string> cases[] = {{"Sun Drop", Panel("SunDropSunDropSunDropSunD")},
+                                                         {"Zoë", Panel("ZoëZoëZoëZoëZoëZoëZoëZoëZ")},
+                                                         {" \t ", ""}};
+    for (const auto& [name, text] : cases) {
+        PlayerDataManager::SetNamingData(SmallBlue, {.name = name});
+        EnterWith(SmallBlue);
+        EXPECT_EQ(LastPanel(), text);
+    }
+    Game().SetName("Bo");
+    Advance(0.95);
+    ASSERT_THAT(LastPanel(), testing::StartsWith("<mspace=mspace=5em>Bo"));
+    ASSERT_LT(LastPanel().size(), Panel(std::string(25, ' ')).size()) << "the fill is unfinished";
+    Game().SetName("Pip");
+    Advance(2);
+    EXPECT_EQ(LastPanel(), Panel("PipPipPipPipPipPipPipPipP"));
+}
+
+TEST_F(NamingSceneTest, ARoomThatIsLeftAtOnceStillFinishesItsChange) {
+    EnterWith(SmallBlue);
+    GoTo(NamingArea::Color);
+    Game().SetColor(FavoriteColor::Green);
+    GoTo(NamingArea::Hobby);
+    Game().SetHobby(Hobby::Drums);
+    GoTo(NamingArea::BFF);
+    Game().SetBFF(TallEmo);
+    GoTo(NamingArea::Name);
+    Advance(1);
+
+    for (const ColorDisplay* ball : Scene::Find<NamingRoomColor>()->colorDisplays)
+        EXPECT_GT(ball->sr->GetColor().g, ball->sr->GetColor().r + 0.2f);
+    const FavoriteColorData& green = *NamingDatabase::GetColorData(FavoriteColor::Green);
+    EXPECT_NEAR(Scene::Find<LavaLamp>(true)->bgDarkColor.r, green.bgDarkColor.r, 0.001);
+    EXPECT_EQ(Scene::Find<NamingRoomHobby>()->hobbySr1->Picture(), NamingDatabase::GetHobbyIconSprite(Hobby::Drums));
+    GoTo(NamingArea::BFF);
+    const JumperAnimalController& guest = *Scene::Find<NamingRoomBff>()->guest;
+    EXPECT_EQ(guest.Category(), UnicornCategory::Tall);
+    EXPECT_TRUE(guest.CurrentAnimations()->IsVisible());
+}
+
+TEST_F(NamingSceneTest, SavedNumbersThatMeanNothingAreLoggedAndChosenAnew) {
+    SavedData::SetString("NamingSmallBlue", R"({"name":"Pip","color":99,"hobby":-4,"bff":77,"dressUp":4000})");
+    EnterWith(SmallBlue);
+    EXPECT_EQ(Count("not found in database"), 4);
+    EXPECT_EQ(Game().board->nameBtn->text->Text(), "Pip");
+    EXPECT_EQ(Game().board->colorBtn->selection->GetColor().a, 0);
+    EXPECT_EQ(Game().board->bffBtn->selection->GetColor().a, 0);
+    GoTo(NamingArea::BFF);
+    EXPECT_EQ(Game().State(), State::Ready);
+}
