@@ -1,5 +1,5 @@
-// A pet's name on a little sign in an activity. It is there only for a pet that was given one, so it is authored hidden:
-// templates/Naming/Tag is ready for use.
+// A pet's name on a little sign in an activity. It is there only for a pet that was given one, so it is authored
+// hidden: templates/Naming/Tag is ready for use.
 #pragma once
 
 #include "engine/draw/text/Label.h"

@@ -1,5 +1,5 @@
-// The pet that is being named. It blinks while it waits, looks about in each new room, is glad of every pick, and dances
-// when it has all five.
+// The pet that is being named. It blinks while it waits, looks about in each new room, is glad of every pick, and
+// dances when it has all five.
 #pragma once
 
 #include "engine/audio/Audio.h"

@@ -93,7 +93,8 @@ Sequence NamingBubbleMachine::SpawBubbles(Ref<SceneObject> parent, NamingArea ar
     isIdle = true;
     PlayIdle();
     NamingController& scene = *NamingController::NamingInstance();
-    if (items[int(area)].size() == bubbles.size()) co_return scene.SetState(NamingSceneState::Selection);  // none to wait for
+    if (items[int(area)].size() == bubbles.size())
+        co_return scene.SetState(NamingSceneState::Selection);  // none to wait for
     scene.SetState(NamingSceneState::UnpackingBubbles);
     autoExplode = CallLater(AUTO_EXPLODE_DELAY, [this] { AutoBubbleExplode(); });
 }

@@ -1,5 +1,5 @@
-// What comes out of a bubble: a name, a colour, a hobby, a friend or an outfit. It can be picked once its whole batch is
-// out. Each kind shows its value when it is given one with `Init`, and hands it to the scene in `Choose`.
+// What comes out of a bubble: a name, a colour, a hobby, a friend or an outfit. It can be picked once its whole batch
+// is out. Each kind shows its value when it is given one with `Init`, and hands it to the scene in `Choose`.
 #pragma once
 
 #include "engine/draw/Gradient.h"

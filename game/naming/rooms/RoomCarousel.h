@@ -1,5 +1,5 @@
-// The ring of rooms behind the pet, of which one fills the screen. Arrows, the board's buttons and swipes turn it, round
-// and round; a turn may begin while the last one is still going on.
+// The ring of rooms behind the pet, of which one fills the screen. Arrows, the board's buttons and swipes turn it,
+// round and round; a turn may begin while the last one is still going on.
 #pragma once
 
 #include "engine/audio/Audio.h"

@@ -139,9 +139,8 @@ TEST_F(NamingSceneTest, TheRingTurnsRoundAndRoundByArrowsBoardAndSwipes) {
 }
 
 TEST_F(NamingSceneTest, ThePanelsSpellAnyName) {
-    const std::pair<const char*, std::string> cases[] = {{"Sun Drop", Panel("SunDropSunDropSunDropSunD")},
-                                                         {"Zoë", Panel("ZoëZoëZoëZoëZoëZoëZoëZoëZ")},
-                                                         {" \t ", ""}};
+    const std::pair<const char*, std::string> cases[] = {
+        {"Sun Drop", Panel("SunDropSunDropSunDropSunD")}, {"Zoë", Panel("ZoëZoëZoëZoëZoëZoëZoëZoëZ")}, {" \t ", ""}};
     for (const auto& [name, text] : cases) {
         PlayerDataManager::SetNamingData(SmallBlue, {.name = name});
         EnterWith(SmallBlue);
