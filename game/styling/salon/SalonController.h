@@ -6,12 +6,14 @@
 #include "engine/scene/SceneObject.h"
 #include "game/core/flow/BaseActivityController.h"
 #include "game/core/widgets/CurveButtons.h"
+#include "game/naming/NameTag.h"
 #include "game/pets/AnimalSelection.h"
 
 class SalonController : public BaseActivityController {
 public:
     Needed<ActivityExitButton> exitBtn;
-    AUTHORED(BaseActivityController, exitBtn)
+    Needed<NameTag> nameTag;
+    AUTHORED(BaseActivityController, exitBtn, nameTag)
 
 protected:
     void OnCreate() override;

@@ -33,6 +33,7 @@ void HairColoringController::LoadCorrectCharacter() {
     characterType = currentUnicorn ? ActivityCharacterType::Unicorn : ActivityCharacterType::FairyGirl;
     guest->OnAnimalAppear.Add(this, [this] { Start(PoppingIn()); });
     currentUnicorn ? currentUnicorn->Init(pet.selectedUnicornType) : fairyGirl->Init();
+    if (currentUnicorn) nameTag->InitNameTag(pet.selectedUnicornType);
 }
 
 void HairColoringController::InitHairSprays() {

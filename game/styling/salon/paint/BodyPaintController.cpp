@@ -30,6 +30,7 @@ void BodyPaintController::LoadCorrectCharacter() {
     const AnimalSelectionData pet = AnimalSelection::Selected().value_or(MODEL);
     currentUnicorn = ShowCorrectUnicornType(unicorns, pet.selectedUnicornCategory);
     if (currentUnicorn) currentUnicorn->Init(pet.selectedUnicornType);
+    nameTag->InitNameTag(pet.selectedUnicornType);
 }
 
 void BodyPaintController::InitializeActivityObjects() {
