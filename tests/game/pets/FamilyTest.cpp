@@ -23,10 +23,17 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
         int still = 0, lost = 0, walked = 0, talked = 0, slept = 0;
     };
     std::map<BaseAnimalBehaviour*, Life> lives;
+    // Pets talk only where they are seen, and the room is several pictures wide: watch one that has not talked yet.
+    const auto isLonely = [&](BaseAnimalBehaviour* pet) {
+        return lives[pet].talked == 0 && pet->State() != AnimalState::InBed;
+    };
     for (int second = 0; second < 600; second++) {
+        const auto pets = AnimalController::Animals();
+        if (const auto lonely = std::ranges::find_if(pets, isLonely); lonely != pets.end())
+            CameraMovement::SetPosition((*lonely)->Position().x, true);
         Advance(1);
         Clock::SetNow(Clock::UtcNow() + 1);
-        for (BaseAnimalBehaviour* pet : AnimalController::Animals()) {
+        for (BaseAnimalBehaviour* pet : pets) {
             Life& life = lives[pet];
             const bool isInBed = pet->State() == AnimalState::InBed;
             life.slept += isInBed;
@@ -39,15 +46,14 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
             ASSERT_LT(life.lost, 3) << pet->Object()->Name() << " hangs in the air, " << NameOf(pet->State());
         }
     }
-    int sleepers = 0, loners = 0;
+    int sleepers = 0;
     for (const auto& [pet, life] : lives) {
         EXPECT_LT(life.slept, 500) << pet->Object()->Name();
         EXPECT_GT(life.walked, 60) << pet->Object()->Name();
         sleepers += life.slept > 0;
-        loners += life.talked == 0 && life.slept <= 300;
+        EXPECT_TRUE(life.talked > 0 || life.slept > 300) << pet->Object()->Name() << " has spoken to nobody";
     }
     EXPECT_GE(sleepers, 2);
-    EXPECT_LE(loners, 2) << "have spoken to nobody";  // in so wide a room, meetings are a matter of chance
 }
 
 TEST_F(FamilyTest, WhoeverIsDroppedOrThrownWalksOn) {
