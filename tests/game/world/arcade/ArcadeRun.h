@@ -41,6 +41,11 @@ protected:
         CameraMovement::SetPosition(TheLift().Object()->Position().x, true);
         return PixelOf(TheLift().Object()->Position() + Vector3(0, 3, 0));  // over the pets' heads
     }
+    // Whoever is in front of the lift takes the finger, and the fairy flies wherever she likes: wait until she has passed.
+    static Vector2 FreeSpotOnLift() {
+        EXPECT_TRUE(Within(15, [] { return Pointers::Under(LookAtLift()) == TheLift().Object(); }));
+        return LookAtLift();
+    }
     static void DropOnLift(UnicornTypes type) {
         LookAtLift();
         Pet(type).SetPosition(TheLift().Object()->Position() + Vector3(0, 1, -4));

@@ -25,7 +25,7 @@ TEST_F(LiftTest, StaysLockedWithoutItsKeyPetAndShowsItInTheShop) {
         EXPECT_FALSE(TheLift().TakeDropped(Pet(SmallBlue), *TheLift().Object()));
         EXPECT_EQ(RoomEntrance::IsEntranceUnlocked(RoomType::Arcade), wasOpen);
         Advance(0.2);
-        TapAt(LookAtLift());
+        TapAt(FreeSpotOnLift());
         EXPECT_TRUE(PopupsManager::HasActivePopup());
     }
 }
@@ -52,7 +52,7 @@ TEST_F(LiftTest, AnUnlockRunThatIsLeftMidwayLeavesARoomThatWorks) {
     Enter();
     World::Instance()->SetCameraX(5, true);
     EXPECT_FLOAT_EQ(Camera::Main()->Object()->Position().x, 5);
-    TapAt(LookAtLift());
+    TapAt(FreeSpotOnLift());
     EXPECT_FALSE(ComesTo(Scenes::ArcadeRoom, 2)) << "the first visit is made with a pet";
     DropOnLift(SmallBlue);
     EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
@@ -87,7 +87,7 @@ TEST_F(LiftTest, ATapGoesWithoutAPetButScrollingDoesNot) {
     BeARegular();
     Enter();
     Advance(0.2);
-    const Vector2 lift = LookAtLift();
+    const Vector2 lift = FreeSpotOnLift();
     Touches::Press(0, lift);
     for (float way = 0; way <= 200; way += 20) {
         Touches::Move(0, lift + Vector2(way, 0));
@@ -95,13 +95,11 @@ TEST_F(LiftTest, ATapGoesWithoutAPetButScrollingDoesNot) {
     }
     Touches::Lift(0, lift + Vector2(200, 0));
     EXPECT_FALSE(ComesTo(Scenes::ArcadeRoom, 2));
-    TapAt(LookAtLift());
+    TapAt(FreeSpotOnLift());
     ASSERT_TRUE(ComesTo(Scenes::ArcadeRoom));
     Advance(1.2);
     for (const BaseAnimalBehaviour* pet : AnimalController::Animals()) EXPECT_EQ(pet->Holder(), nullptr);
-    // Somebody may be passing in front of it.
-    ASSERT_TRUE(Within(10, [] { return Pointers::Under(LookAtLift()) == TheLift().Object(); }));
-    TapAt(LookAtLift());
+    TapAt(FreeSpotOnLift());
     EXPECT_TRUE(ComesTo(Scenes::Room));
 }
 
