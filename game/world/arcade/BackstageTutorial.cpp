@@ -75,7 +75,7 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
     bubble->ShowCustom(shop->GetAnimalThumbnail(type));
     co_await thinkTime;
 
-    BaseRoomController::UiManager()->Show(0);  // without its bubbles of news, which would lead astray
+    BaseRoomController::ActivateUI(0);
     SequenceHandle pointing = Start(PointingAtShop());
     co_await Signalled();
     pointing.Stop();

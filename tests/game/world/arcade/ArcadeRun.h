@@ -41,7 +41,8 @@ protected:
         CameraMovement::SetPosition(TheLift().Object()->Position().x, true);
         return PixelOf(TheLift().Object()->Position() + Vector3(0, 3, 0));  // over the pets' heads
     }
-    // Whoever is in front of the lift takes the finger, and the fairy flies wherever she likes: wait until she has passed.
+    // Whoever is in front of the lift takes the finger, and the fairy flies wherever she likes: wait until she has
+    // passed.
     static Vector2 FreeSpotOnLift() {
         EXPECT_TRUE(Within(15, [] { return Pointers::Under(LookAtLift()) == TheLift().Object(); }));
         return LookAtLift();

@@ -1,6 +1,7 @@
 #include "engine/scene/Template.h"
 #include "game/core/sound/MusicController.h"
 #include "game/economy/shop/ShopPopup.h"
+#include "game/world/menus/RoomNotificationsManager.h"
 #include "tests/game/world/arcade/ArcadeRun.h"
 
 class LessonTest : public ArcadeRun {
@@ -57,7 +58,7 @@ TEST_F(LessonTest, TheHandLeadsToItsEndWithAnyNumberOfFriends) {
         for (const UnicornTypes type : friends) Own(type);
         ArriveWith(TallRetro);
         const float lowered = MusicVolume();
-        TapAt(LookAtLift());  // not yet
+        TapAt(FreeSpotOnLift());  // not yet
         FollowTheHand(30);
         ASSERT_TRUE(BackstageRoomController::IsRoomVisited()) << friends.size();
         Advance(1.2);
@@ -69,6 +70,18 @@ TEST_F(LessonTest, TheHandLeadsToItsEndWithAnyNumberOfFriends) {
         TapAt(BaseRoomController::UiManager()->backBtn->Get<Rectangle>()->Bounds().Center());
         EXPECT_TRUE(ComesTo(Scenes::Room)) << friends.size();
     }
+}
+
+TEST_F(LessonTest, NewsOfTheShopWaitUntilItIsOver) {
+    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // the last one opens the tabs for dancers
+    ArriveWith(TallRetro);
+    const NewItemNotification& news = *Scene::Find<RoomNotificationsManager>()->notifications.front();
+    for (int seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
+        ASSERT_LT(seconds, 40);
+        ASSERT_FALSE(news.IsShowing()) << "beside the wish it would show a second pet, and cover the first friend";
+        FollowTheHand(2);
+    }
+    EXPECT_TRUE(Within(1, [&] { return news.IsShowing(); }));
 }
 
 TEST_F(LessonTest, TheBackKeyLeadsHomeFromEveryStepAndItBeginsAnew) {
