@@ -12,6 +12,7 @@
 #include "game/world/RoomRestrictions.h"
 #include "game/world/TrashController.h"
 #include "game/world/World.h"
+#include "game/world/arcade/toys/ArcadeRoomToysController.h"
 #include "sdk/debug/console/DebugConsole.h"
 
 namespace {
@@ -26,6 +27,7 @@ Vector3 InWorld(Vector3 screenPoint) {
 }
 
 void UnlockAllToys() {
+    if (auto* arcade = ArcadeRoomToysController::Instance()) arcade->ForceUnlockAll();
     World* world = World::Instance();
     if (!world || !world->itemsDisplay) return;
     world->itemsDisplay->UnlockAllToys();

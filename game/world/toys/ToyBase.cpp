@@ -17,7 +17,10 @@ static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
 }
 
 bool ToyBase::EquipToy(IEquipableToToy* holder) {
-    if (state == ToyState::Locked) OnTryEquipLockedToy();
+    if (state == ToyState::Locked) {
+        OnTryEquipLockedToy();
+        return false;  // even if that has opened it
+    }
     if (state != ToyState::Empty || !holder) return false;
     auto* pet = dynamic_cast<BaseAnimalBehaviour*>(holder);
     if (!pet && TakesOnlyPets()) return false;

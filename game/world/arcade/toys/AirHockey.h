@@ -1,0 +1,45 @@
+// A table for two. As soon as both seats are taken, it plays a match in which chance gives each point, cheers the
+// winner and sends both away.
+//
+//     Idle -> RightToWin or LeftToWin -> RightWon or LeftWon -> NewMatch -> ... -> EndGame -> Idle
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "game/core/motion/ParticleEffects.h"
+#include "game/world/arcade/toys/AirHockeySeat.h"
+#include "game/world/figures/ArcadeAnimations.h"
+
+enum class AirHockeyState { None, Idle, RightToWin, RightWon, LeftToWin, LeftWon, NewMatch, EndGame };
+
+class AirHockey : public Component {
+public:
+    Needed<AirHockeyAnimations> animController;
+    Needed<AirHockeySeat> rightSeat, leftSeat;
+    Needed<Label> scoreText;
+    Needed<ParticleEffects> particleFx;  // of the match's end
+    std::shared_ptr<SoundClip> rightWinSfx, leftWinSfx, respawnSfx;
+    AUTHORED(Component, animController, rightSeat, leftSeat, scoreText, particleFx, rightWinSfx, leftWinSfx, respawnSfx)
+
+    static constexpr int WIN_COUNT = 2;
+
+    AirHockeyState State() const { return state; }
+
+protected:
+    void OnStart() override;
+
+private:
+    void SeatAnimalChanged(bool hasAnimal);
+    void StartMatch();
+    void SetState(AirHockeyState next);
+    Sequence SetStateAfter(float seconds, AirHockeyState next);
+    void PlayPoint(bool rightWins);
+    void CheerPoint(bool rightWon);
+    void PlaySfx(const std::shared_ptr<SoundClip>& clip);
+
+    void ResetScore() { rightWinCount = leftWinCount = 0; }
+    void UpdateScoreDisplay(bool playSound);
+
+    AirHockeyState state = AirHockeyState::None;
+    int rightWinCount = 0, leftWinCount = 0;
+    Voice sfx;
+};

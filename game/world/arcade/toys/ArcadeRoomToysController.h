@@ -1,0 +1,28 @@
+// Sells the toys of the arcade room for tunes, and shows the tunes bar as long as one of them is locked.
+#pragma once
+
+#include "game/core/flow/Singleton.h"
+#include "game/economy/portal/TunesBar.h"
+#include "game/world/arcade/toys/ArcadeUnlockableToy.h"
+
+class ArcadeRoomToysController : public Singleton<ArcadeRoomToysController>, public IRoomThing {
+public:
+    std::vector<Ref<ArcadeUnlockableToy>> toys;
+    AUTHORED(Singleton, toys)
+
+    // For testers: until the room is left.
+    void ForceUnlockAll();
+
+    ThingKind Kind() const override { return ThingKind::ToyPlaces; }
+    void OnRoomLoad() override { Initialize(); }
+
+private:
+    void Initialize();
+    void TryUnlockToy(ArcadeUnlockableToy& toy);
+    void OnTunesBarClick();
+    int UnlockedCount() const;
+    void HideTuneBarIfAllUnlocked(bool animate);
+
+    bool isInitialised = false;
+    Ref<TunesBar> tunesBar;
+};

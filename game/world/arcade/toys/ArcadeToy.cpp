@@ -1,0 +1,63 @@
+#include "game/world/arcade/toys/ArcadeToy.h"
+
+#include "engine/system/Clock.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/RoomRestrictions.h"
+
+void ArcadeToy::SetLocked() {
+    ToyBase::SetLocked();
+    if (hoverFeedback) hoverFeedback->canHover = true;
+}
+
+// A drop on a locked toy is used up, or the table's other seat would hear of it too.
+bool ArcadeToy::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
+    const bool meetsLock = State() == ToyState::Locked && hoverFeedback && hoverFeedback->Object() == &hit;
+    return ToyBase::TakeDropped(pet, hit) || meetsLock;
+}
+
+void ArcadeToy::BeginEquip() {
+    ToyBase::BeginEquip();
+    Rider()->sphereCollider->SetOn(false);
+}
+
+bool ArcadeToy::HasLongLegs(const BaseAnimalBehaviour& pet) {
+    return AnimalData::GetUnicornCategoryFromUnicornType(pet.Type()) != UnicornCategory::Small;
+}
+
+// --- Machines
+
+void ArcadeMachine::OnStart() {
+    Object()->SetY(RoomRestrictions::GetYFromZ(Object()->Position().z));
+    PlayIdle();
+}
+
+void ArcadeMachine::EndEquip() {
+    ToyBase::EndEquip();
+    KeepRiderStill(toySnapPosition);
+    Rider()->animController->ResetAllMainTracks();
+    StartShow();
+}
+
+void ArcadeMachine::EquippedUpdate() {
+    constexpr float UNNOTICED = 0.1f;  // seconds
+    SeatHolder();
+    actTime += Clock::DeltaTime();
+    if (act && act->Time() < actTime - UNNOTICED) act->SetTime(actTime);
+}
+
+void ArcadeMachine::Act(Animations part, bool loop, Direction direction) {
+    act = Rider()->PlayAnimation(part, loop, direction);
+    actTime = 0;
+}
+
+void ArcadeMachine::PlaySfx(const std::shared_ptr<SoundClip>& clip, float volume) {
+    audioSource = SoundController::PlaySound(clip, true, Object()->Position().x, volume);
+}
+
+void ArcadeMachine::ReleaseInPlace() {
+    if (State() == ToyState::Empty || State() == ToyState::Locked) return;
+    audioSource.Stop();
+    PlayIdle();
+    ToyBase::BeginRemove();
+    ToyBase::EndRemove();
+}

@@ -1,0 +1,55 @@
+// A toy behind a padlock that tunes open. It only tells that the player wants it; ArcadeRoomToysController sells it.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/draw/particles/Particles.h"
+#include "engine/draw/text/Label.h"
+#include "engine/ui/PointerEvents.h"
+#include "game/economy/portal/LockedWithTunes.h"
+#include "game/world/figures/ArcadeAnimations.h"
+#include "game/world/toys/ToyBase.h"
+
+// The padlock, with the price on it.
+class TunesLock : public Component {
+public:
+    Needed<Sprite> lockIcon;
+    Needed<Label> tunesLabel, tunesLabelOutline;
+    Needed<SceneObject> unlockFx;  // a template
+    Vector3 fxPos{0};
+    float fadeOutDelay = 0, fadeOutTime = 0.5f;
+    AUTHORED(Component, lockIcon, tunesLabel, tunesLabelOutline, unlockFx, fxPos, fadeOutDelay, fadeOutTime)
+
+    void SetTunesCount(int count);
+    void UnlockLock(bool animate);
+
+private:
+    void HideLock() { Object()->Hide(); }
+    void UpdateTextAlpha(float alpha);
+};
+
+class ArcadeUnlockableToy : public LockedWithTunes, public IPointerClickHandler {
+public:
+    ToyType type = ToyType::AirHockey;  // names its saved key
+    std::vector<Ref<ToyBase>> includedToyBases;
+    Needed<TunesLock> tunesLock;
+    Ref<Particles> glowParticles;
+    Ref<AirHockeyAnimations> hockeyAnimations;  // the table is no toy itself, only its seats are
+    AUTHORED(LockedWithTunes, type, includedToyBases, tunesLock, glowParticles, hockeyAnimations)
+
+    // It was tapped, or a pet was dropped on it.
+    Event<ArcadeUnlockableToy&> OnLockedToyClick, OnLockedToyDraggedOver;
+
+    bool IsLocked() const override;
+    void Unlock(bool animate) override;
+    void Lock() override;
+
+    void OnPointerClick(const PointerEvent& event) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void NotifyDraggedOver();
+
+    bool isOpen = false;  // for this visit, whether it was bought or not
+};

@@ -1,0 +1,24 @@
+// A test of strength: the pet swings the hammer, and chance says whether the bell rings. At the first try it does.
+#pragma once
+
+#include "game/core/motion/ParticleEffects.h"
+#include "game/world/arcade/toys/ArcadeToy.h"
+#include "game/world/figures/ArcadeAnimations.h"
+
+class HammerToy : public ArcadeMachine {
+public:
+    Needed<HammerToyAnimations> animController;
+    Needed<ParticleEffects> particleFx;  // of a win
+    std::shared_ptr<SoundClip> winSfx, loseSfx;
+    AUTHORED(ArcadeMachine, animController, particleFx, winSfx, loseSfx)
+
+    void BeginRemove() override;
+    void EndRemove() override { BeginRemove(); }
+    void SetLocked() override;
+    void Unlock(bool animate) override;
+
+protected:
+    Direction InTheAirDirection() const override { return Direction::Left; }
+    void PlayIdle() override;
+    void StartShow() override;
+};
