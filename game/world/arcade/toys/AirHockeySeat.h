@@ -7,9 +7,9 @@
 
 class AirHockeySeat : public ArcadeToy {
 public:
-    Direction direction = Direction::Right;  // in which its pet looks
-    Needed<Figure> skeletonRenderer;         // the table
-    Needed<CarriedByBone> follower;          // carries the snap point,
+    Direction direction = Direction::Right;   // in which its pet looks
+    Needed<Figure> skeletonRenderer;          // the table
+    Needed<CarriedByBone> follower;           // carries the snap point,
     std::string smallFollower, tallFollower;  // on one of these bones
     AUTHORED(ArcadeToy, direction, skeletonRenderer, follower, smallFollower, tallFollower)
 

@@ -79,7 +79,7 @@ TEST_F(PetAnimationsTest, AWishFindsAClipForItAndTurnsThePet) {
          AnimationTrack::Body,
          {"shake", "nod", "idle 1", "idle 2", "idle 3"}},
         {Animations::EatCookieStar, Direction::Neutral, AnimationTrack::Eat, {"eat star cookie"}},
-        {Animations::KaraokeSong02, Direction::Neutral, AnimationTrack::Body, {"dance spot 3"}},
+        {Animations::KaraokeSong02, Direction::Neutral, AnimationTrack::Body, {"sing 2"}},
         {Animations::TunnelWalk, Direction::Neutral, AnimationTrack::Body, {"idle 1", "idle 2", "idle 3"}},
     };
     UnicornAnimations* pet = Make("Small");
