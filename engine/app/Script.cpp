@@ -16,6 +16,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Random.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
@@ -292,6 +293,10 @@ Action LimitStep(Words& words) {
     return Once([memory = words.memory, limit = words.Number("seconds")] { memory->limit = limit; });
 }
 
+Action SeedStep(Words& words) {
+    return Once([seed = uint64_t(words.Number("a seed"))] { Random::Shared() = Random(seed); });
+}
+
 Action SetStep(Words& words) {
     const std::string name = words.Text("a choice"), value = words.Text("a value");
     return Once([=] {
@@ -320,6 +325,7 @@ const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
     {"press", PressStep},
     {"quit", [](Words&) { return Once(App::Quit); }},
     {"restore", [](Words&) { return Once([] { App::SetMinimised(false); }); }},
+    {"seed", SeedStep},
     {"set", SetStep},
     {"size", SizeStep},
     {"tap", TapStep},

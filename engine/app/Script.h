@@ -11,6 +11,7 @@
 //     note Coins                           # remembers a saved number, for: until risen Coins, until fallen Coins
 //     type "Blue 7"                        # into the field that has the keys; also: key Enter, key Backspace
 //     set framesPerSecond 30               # a choice, as --set makes it, from here on
+//     seed 7                               # chance begins anew, whatever has drawn from it before
 //     developer                            # as --developer, from here on
 //
 // A visit may begin in the middle of a game. These lines hold from before the first scene, wherever they stand:

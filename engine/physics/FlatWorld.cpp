@@ -67,6 +67,14 @@ Outline SeenFrom(const b2Body& body, const Outline& outline) {
     return outline.Mapped([&](Vector2 corner) { return FromBox(body.GetLocalPoint(ToBox(corner))); });
 }
 
+// The library knows no frozen axes, and pushes a body out of what overlaps it in any direction.
+void KeepFrozenAxes(const FlatMover& mover) {
+    const Axes frozen = mover.body->frozenPlace;
+    if (!frozen.x && !frozen.y) return;
+    const b2Vec2 before = ToBox(Vector2(mover.body->Place().position)), after = mover.inBox->GetPosition();
+    mover.inBox->SetTransform({frozen.x ? before.x : after.x, frozen.y ? before.y : after.y}, mover.inBox->GetAngle());
+}
+
 void AddEdges(b2Body& body, const Outline& outline, const b2FixtureDef& definition, FlatPart& part) {
     outline.EachEdge([&](Vector2 a, Vector2 b) {
         b2EdgeShape edge;
@@ -238,6 +246,7 @@ void FlatWorld::Details::Move(float seconds, PairBook& pairs) {
     ReportContacts(pairs);
     for (auto& [number, mover] : movers) {
         const Pose& place = mover.body->Place();
+        KeepFrozenAxes(mover);
         const Quaternion turn = glm::angleAxis(mover.inBox->GetAngle() - TurnOf(place.rotation), Vector3(0, 0, 1));
         mover.body->SetVelocity(Vector3(FromBox(mover.inBox->GetLinearVelocity()), 0));
         mover.body->SetAngularVelocity({0, 0, mover.inBox->GetAngularVelocity()});

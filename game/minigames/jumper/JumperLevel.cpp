@@ -3,6 +3,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/economy/portal/PortalData.h"
+#include "game/minigames/ToyGift.h"
 #include "game/world/World.h"
 
 namespace Jumper {
@@ -45,15 +46,11 @@ void JumperLevel::AddGift() const {
 }
 
 void JumperLevel::AddGiftBox() const {
-    const int toyPlace = World::TOY_GIFT_INDEX.GetWithin(0, 255);
+    if (!isCustomLevel) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
-    gifts.list.push_back({.type = isCustomLevel ? GiftboxType::Coins : GiftboxType::ItemLevel,
-                          .coinAmount = isCustomLevel ? COIN_AMOUNT : 0,
-                          .giftIndex = toyPlace});
+    gifts.list.push_back(
+        {.type = GiftboxType::Coins, .coinAmount = COIN_AMOUNT, .giftIndex = World::TOY_GIFT_INDEX.GetWithin(0, 255)});
     gifts.Save();
-    if (isCustomLevel) return;
-    World::TOY_GIFT_INDEX.Set(toyPlace + 1);
-    PlayerDataManager::SetMinigameLevel(std::max(0, PlayerDataManager::MinigameLevel()) + 1);
 }
 
 void JumperLevel::UpdatePortalGameData(const PortalData& portal, bool giftTaken) const {

@@ -1,0 +1,69 @@
+// The player's character in the fight game. It floats down on a dandelion, and then has a few clips for each state, of
+// which it plays any.
+#pragma once
+
+#include "engine/audio/SoundClip.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/SceneObject.h"
+#include "game/pets/figures/FigureAnimator.h"
+
+namespace Fight {
+
+// clang-format off
+enum class GlimpetState {
+    FallingDownStart, FallingDownProgress, Idle, ShootBegin, Waiting, ReactingToMiss, ReactingToHit, ReactingToCrit,
+    ReactingToWin,
+};
+
+enum class GlimpetAnimations {
+    DandelionOpen, DandelionFall, Inspect, Idle, InLove, EyebrowsRaise, DressupIdle1, DressupIdle2, DressupIdle3,
+    DressupIdle4, DressupIdle5, WaveRight, NodRight, NoseForward, Laugh, EyelashTurnRight, EyelashTurnLeft, TunnelJump,
+    JumpCenter, Jumping, Surprise, DressUpHappy01, DressUpHappy04,
+};
+// clang-format on
+
+struct GlimpetAnimationWithSoundBundle {
+    GlimpetAnimations animation = GlimpetAnimations::Idle;
+    std::shared_ptr<SoundClip> sound;
+    bool loop = false;
+    RECORD(animation, sound, loop)
+};
+
+struct GlimpetStateAnimations {
+    GlimpetState state = GlimpetState::Idle;
+    std::vector<GlimpetAnimationWithSoundBundle> bundles;
+    RECORD(state, bundles)
+};
+
+class S_Glimpet : public NamedAnimator<GlimpetAnimations> {
+public:
+    Needed<SceneObject> parent;  // what travels
+    Ref<SceneObject> dandelion;  // flies on when it has landed
+    std::vector<Needed<SceneObject>> travelSpline;
+    std::vector<GlimpetStateAnimations> stateAnimations;
+    std::map<std::string, std::string> animationNames;  // the clip of each of GlimpetAnimations; else that of Idle
+    float idleMinTimeout = 3, idleMaxTimeout = 8;
+    AUTHORED(NamedAnimator, parent, dandelion, travelSpline, stateAnimations, animationNames, idleMinTimeout,
+             idleMaxTimeout)
+
+    using Callback = std::function<void()>;
+
+    void FallDown(Callback callback);
+    void ChangeState(GlimpetState state) { ChangeStateAnimationCallback(state, {}); }
+    // Plays the state's clip once. The next change of state drops the callback.
+    void ChangeStateAnimationCallback(GlimpetState state, Callback callback);
+    GlimpetState CurrentState() const { return currentState; }
+
+    TrackClip GetAnimation(GlimpetAnimations name, int index = -1) override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void LetGoOfDandelion();
+
+    GlimpetState currentState = GlimpetState::FallingDownStart;
+    float idleTimeLeft = 0;
+};
+
+}  // namespace Fight

@@ -1,0 +1,39 @@
+// The arrow that swings over a dial until the player stops it: the nearer the middle, the better the shot. Its parent
+// holds the dial.
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace Fight {
+
+enum class IndicatorStates { Hidden, Appearing, Rotating, Stopped, Hiding };
+enum class IndicatorColor { Green, Yellow, Red };
+
+class S_Indicator : public Component {
+public:
+    Needed<SceneObject> arrow;
+    float amplitude = 25;                 // degrees to each side
+    Vector2 greenZone{0}, yellowZone{0};  // from and to, in degrees
+    Vector3 initEuler{0, 0, -25};
+    AUTHORED(Component, arrow, amplitude, greenZone, yellowZone, initEuler)
+
+    void Appear() { ChangeState(IndicatorStates::Appearing); }
+    void Begin(float rotationTime);  // seconds from one side to the other
+    void Stop() { ChangeState(IndicatorStates::Stopped); }
+    void ChangeState(IndicatorStates state);
+
+    IndicatorStates CurrentState() const { return currentState; }
+    float Angle() const;
+    IndicatorColor GetIndicatorColor() const;
+    float GetHitAccuracy() const { return std::max((amplitude - std::abs(Angle())) / amplitude, 0.1f); }
+
+protected:
+    void OnCreate() override { initScale = arrow->LocalScale(); }
+
+private:
+    IndicatorStates currentState = IndicatorStates::Hidden;
+    Vector3 initScale{1};
+    float rotationTime = 1;
+};
+
+}  // namespace Fight

@@ -1,0 +1,49 @@
+// A pet of the sequence game, and the buttons by which it is tapped.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/skeleton/Figure.h"
+
+namespace SequenceGame {
+
+// Stands at y 0, jumps when it is told to, and fidgets now and then.
+class SequenceAnimal : public Component {
+public:
+    Needed<Figure> figure;
+    float jumpVelocity = 5, gravity = -19.62f;
+    float pitch = 1;                            // of the note that it jumps with
+    std::vector<std::string> animalAnimations;  // the fidgets
+    AUTHORED(Component, figure, jumpVelocity, gravity, pitch, animalAnimations)
+
+    void Jump();
+    void DropFrom(float height);
+    void Walk(float speed);
+    void Idle();
+    bool IsInTheAir() const { return isInTheAir; }
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    void Fidget();
+
+    EntryRef idle;
+    float velocity = 0, randomAnimTimer = 0;
+    bool isInTheAir = false, isWalking = false;
+};
+
+// On a pet itself, or the round button below it, which shows while it is the player's turn.
+class SequenceButton : public Component {
+public:
+    int index = 0;
+    bool isAnimal = false;
+    Ref<SceneObject> animal;
+    Ref<Sprite> rend, pressedRend;
+    AUTHORED(Component, index, isAnimal, animal, rend, pressedRend)
+
+protected:
+    void OnLateUpdate() override;
+};
+
+}  // namespace SequenceGame
