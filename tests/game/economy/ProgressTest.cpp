@@ -5,9 +5,30 @@
 #include "game/economy/MatchingHintData.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/portal/PortalData.h"
-#include "tests/sdk/core/save/SavedRuns.h"
+#include "engine/scene/Template.h"
+#include "game/dance/battle/levels/CreatedLevels.h"
+#include "game/dance/moves/MoveItemData.h"
+#include "game/economy/daily/DailyBonusController.h"
+#include "game/economy/portal/CollectableTunesController.h"
+#include "game/economy/shop/UnicornShopTab.h"
+#include "game/minigames/basketball/BasketballGameController.h"
+#include "game/minigames/basketball/trophies/BasketBallRewardsController.h"
+#include "game/minigames/jumper/JumperLevel.h"
+#include "game/minigames/jumper/JumperPreset.h"
+#include "game/styling/DressUpDatabase.h"
+#include "game/styling/colouring/DrawingSelectButton.h"
+#include "game/world/arcade/ArcadeRoomEntrance.h"
+#include "tests/game/FurnishedRoom.h"
 
-using ProgressTest = SavedRuns;
+using ProgressTest = FurnishedRoom;
+
+static const auto& TrophyRewards() {
+    return Template::Find<Basketball::BasketBallRewardsController>("Basketball/Shelf")->rewards;
+}
+
+static bool Rises(const std::vector<int>& numbers) {
+    return std::ranges::adjacent_find(numbers, std::greater_equal()) == numbers.end();
+}
 
 TEST_F(ProgressTest, EachTypeOfPetIsDescribedOnce) {
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
@@ -54,6 +75,9 @@ TEST_F(ProgressTest, ThePortalsKeysOpenItAndItsEggOpensTheArcadeRoom) {
         EXPECT_EQ(pet->keyType == KeyType::Portal, isKey) << pet->Name();
         EXPECT_EQ(pet->keyType == KeyType::ArcadeRoom, pet->unicornType == portal->spawnEgg) << pet->Name();
     }
+    Enter();
+    EXPECT_EQ(Scene::Find<CollectableTunesController>(true)->lockedEggPrefab->Type(), portal->spawnEgg);
+    EXPECT_EQ(Scene::Find<ArcadeRoomEntrance>(true)->unicornData->unicornType, portal->spawnEgg);
 }
 
 TEST_F(ProgressTest, EachPetIsGotInOneWayFromThoseBeforeIt) {
@@ -69,8 +93,10 @@ TEST_F(ProgressTest, EachPetIsGotInOneWayFromThoseBeforeIt) {
         got.insert(recipe.result->unicornType);
     }
     got.insert({PegasieBee, Assets::Load<PortalData>("PortalData")->spawnEgg});
-    for (const auto& pet : UnicornSpawnData::All())
-        EXPECT_EQ(got.count(pet->unicornType), pet->unlockType == UnicornUnlockType::Default) << pet->Name();
+    got.insert(PegasieGinger);  // at the end of the arcade room's lesson
+    for (const auto reward : TrophyRewards())
+        if (const auto pet = Basketball::PetOf(reward)) got.insert(*pet);
+    for (const auto& pet : UnicornSpawnData::All()) EXPECT_EQ(got.count(pet->unicornType), 1u) << pet->Name();
 }
 
 static bool IsMet(UnlockCondition condition) {
@@ -116,4 +142,79 @@ TEST_F(ProgressTest, PlayingOnFromTheFirstPetReachesEverything) {
     for (const auto& pet : pets) EXPECT_TRUE(has(pet->unicornType)) << pet->Name();
     for (const auto& data : Assets::LoadAll<UnlockConditionData>("UnlockConditions"))
         EXPECT_TRUE(data->IsMetNow()) << NameOf(data->unlockCondition);
+}
+
+TEST_F(ProgressTest, BothRoomsHaveEveryPetInTheirShopAndAPlaceForItsEgg) {
+    for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
+        SCOPED_TRACE(NameOf(room));
+        Scene::Load(room);
+        Advance(0.1);
+        EXPECT_EQ(Scene::Find<UnicornShopGrid>(true)->unicornsData, UnicornSpawnData::All());
+        EXPECT_GE(Scene::Find<AnimalController>()->eggPositions.size(), 30u) << "the portal's egg takes the 30th";
+    }
+}
+
+TEST_F(ProgressTest, NoTuneOfTheHuntIsLeftOverAndAPictureCanHideOne) {
+    Enter();
+    const auto& hunt = *Scene::Find<CollectableTunesController>(true);
+    EXPECT_LE(std::ssize(hunt.tunesSpots), hunt.portalData->tunesPrice);
+    const auto cards = Template::Find("Colouring/Selection")->GetAllInChildren<Coloring::DrawingSelectButton>(true);
+    EXPECT_TRUE(std::ranges::any_of(cards, &Coloring::DrawingSelectButton::IsLockedByDefault));
+}
+
+TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndHasALevelThatWinsIt) {
+    using namespace Jumper;
+    Enter();
+    std::vector<std::string> toys;
+    for (const auto& item : Scene::Find<ItemsDisplay>()->items) {
+        toys.push_back(item.itemName);
+        EXPECT_TRUE(Template::Find("Toys/" + item.itemName)) << item.itemName;
+    }
+    EXPECT_THAT(toys, testing::ElementsAre("Swing", "Slide", "Trampoline", "Skate", "Piano", "ToyBox", "Drums",
+                                           "Bathtub", "JumpRope", "Treadmill", "Seesaw", "BallPit", "Tree",
+                                           "Volleyball", "Slingshot", "BubbleMachine", "BallPitSlide", "FerrisWheel"));
+    EXPECT_EQ(std::ssize(toys), JumperLevel::TOY_LEVELS + 1) << "the first pet brings the swing";
+
+    const auto& normal = Template::Find<JumperPresetData>("Jumper/NormalPreset")->levelDistances;
+    EXPECT_EQ(normal.size(), toys.size());
+    EXPECT_TRUE(Rises(normal));
+    const auto& portal = Template::Find<JumperPresetData>("Jumper/PortalPreset")->levelDistances;
+    EXPECT_GT(std::ssize(portal), JumperLevel::HIGHEST_PORTAL_LEVEL);
+}
+
+TEST_F(ProgressTest, EachTrophyCanBeWonAndEverySecondOnePays) {
+    Scene::Load(Scenes::Basketball);
+    Advance(0.1);
+    const auto& game = *Scene::Find<Basketball::BasketballGameController>();
+    EXPECT_TRUE(Rises(game.trophieLevels));
+    EXPECT_LE(game.trophieLevels.back(), std::ssize(game.oneShotData));
+    EXPECT_LE(game.portalData->spawnTuneInBasketballLevel, std::ssize(game.oneShotData));
+    EXPECT_EQ(TrophyRewards().size() * 2, game.trophieLevels.size());
+    for (const auto reward : TrophyRewards()) {
+        const auto pet = Basketball::PetOf(reward);
+        EXPECT_TRUE(pet ? UnicornSpawnData::Find(*pet)->unlockType == UnicornUnlockType::Basketball
+                        : Basketball::CoinsOf(reward) > 0)
+            << NameOf(reward);
+    }
+}
+
+TEST_F(ProgressTest, EachMoveHasAPriceThatHalvesOrALevelOfItsOwn) {
+    using namespace DancingMinigameV2;
+    std::set<int> levelsLeft;
+    for (const auto& level : Assets::LoadAll<LevelSettings>(CreatedLevels::PATH_TO_LEVEL_SETTINGS))
+        levelsLeft.insert(level->LevelNumber);
+    for (int i = 0; !NameOf(MoveItemType(i)).empty(); i++) {
+        const auto item = MoveItemData::Find(MoveItemType(i));
+        ASSERT_TRUE(item) << NameOf(MoveItemType(i));
+        EXPECT_EQ(item->price % 2, 0) << item->Name();
+        EXPECT_TRUE(!item->isUnlockedInMinigame || levelsLeft.erase(item->ribbonCount)) << item->Name();
+    }
+}
+
+TEST_F(ProgressTest, TheDailyGiftsAreWorthSomethingAndLastAWeek) {
+    for (const auto gift : {UnicornDressUpItem::Glasses_02, UnicornDressUpItem::Cloaks_04}) {
+        EXPECT_EQ(DressUpDatabase::Find(gift)->LockType(), DressUpLockType::Coins) << NameOf(gift);
+        EXPECT_GT(DressUpDatabase::Find(gift)->Price(), 0) << NameOf(gift);
+    }
+    EXPECT_EQ(Template::Find<DailyBonusController>("Daily/Board")->coinsAmount.size(), 7u);
 }

@@ -1,4 +1,4 @@
-// The main room with its menus. Every activity but the dance battle has a scene, and it is an empty one.
+// The main room, and a finger on its menus.
 #pragma once
 
 #include <fstream>
@@ -6,22 +6,8 @@
 #include "game/world/menus/GamesPopup.h"
 #include "tests/game/FurnishedRoom.h"
 
-class MenuRoom : public FurnishedRoom {
+class RealMenuRoom : public FurnishedRoom {
 protected:
-    MenuRoom() {
-        const Path real = std::filesystem::absolute(Assets::Folder());
-        for (const auto& entry : std::filesystem::directory_iterator(real))
-            if (entry.path().filename() != "scenes")
-                std::filesystem::create_symlink(entry.path(), content / entry.path().filename());
-        std::filesystem::create_directory(content / "scenes");
-        std::filesystem::copy_file(real / "scenes/Room.json", content / "scenes/Room.json");
-        for (const std::string name : {"Jumper", "Drawing", "Basketball", "DressUp", "Naming", "HairColoring"})
-            std::ofstream(content / "scenes" / (name + ".json")) << R"({"objects": []})";
-        Assets::SetFolder(content);
-        SavedData::SetInt("notif_FairyGirl", 1);
-    }
-    ~MenuRoom() override { Files::Delete(content); }
-
     static void EnterWith(std::initializer_list<UnicornTypes> grown) {
         for (const UnicornTypes type : grown) Own(type);
         SavedData::SetInt("GamesUnlocked", 1);
@@ -57,6 +43,24 @@ protected:
     }
     static void OpenMenu() { Tap(At("Interface/Games")); }
     static SceneObject* InMenu(const std::string& path) { return At("Popups/GamesMenu/" + path); }
+};
+
+// For tests that end at the door: the activities have empty scenes, and the dance battle has none.
+class MenuRoom : public RealMenuRoom {
+protected:
+    MenuRoom() {
+        const Path real = std::filesystem::absolute(Assets::Folder());
+        for (const auto& entry : std::filesystem::directory_iterator(real))
+            if (entry.path().filename() != "scenes")
+                std::filesystem::create_symlink(entry.path(), content / entry.path().filename());
+        std::filesystem::create_directory(content / "scenes");
+        std::filesystem::copy_file(real / "scenes/Room.json", content / "scenes/Room.json");
+        for (const std::string name : {"Jumper", "Drawing", "Basketball", "DressUp", "Naming", "HairColoring"})
+            std::ofstream(content / "scenes" / (name + ".json")) << R"({"objects": []})";
+        Assets::SetFolder(content);
+        SavedData::SetInt("notif_FairyGirl", 1);
+    }
+    ~MenuRoom() override { Files::Delete(content); }
 
 private:
     Path content = Files::NewTemporaryFolder();

@@ -1,0 +1,80 @@
+// Every button and link of the menus, in the real scenes: it leads where its picture says, and there is a way home.
+#include "engine/app/App.h"
+#include "game/economy/shop/ShopPopup.h"
+#include "game/economy/shop/UIHintBubble.h"
+#include "game/pets/AnimalSelection.h"
+#include "tests/game/world/menus/MenuRoom.h"
+
+class WaysOutTest : public RealMenuRoom, public testing::WithParamInterface<Scenes> {
+protected:
+    WaysOutTest() {
+        using enum UnicornTypes;
+        int number = 0;
+        for (const UnicornTypes pet : {SmallBlue, TallEmo, TallFiery, TallLocks, PegasieGinger}) {
+            Own(pet);
+            SavedData::SetInt(std::string(NameOf(pet)) + "Number", number++);
+        }
+        for (const char* key : {"GamesUnlocked", "BackstageVisited", "DanceFloorUnlocked", "DanceFloorSpawned"})
+            SavedData::SetInt(key, 1);
+        Scene::Load(GetParam());
+        Advance(1);
+    }
+
+    static bool ArrivesIn(std::string_view scene) {
+        const bool isThere = Within(5, [&] { return Scene::ActiveName() == scene; });
+        Advance(1);
+        return isThere;
+    }
+    static void GoThereAndBack(std::string_view scene) {
+        ASSERT_TRUE(ArrivesIn(scene)) << Scene::ActiveName();
+        App::PressBack();
+        ASSERT_TRUE(ArrivesIn(NameOf(GetParam()))) << Scene::ActiveName();
+    }
+    static SceneObject* InShop(const std::string& path) { return At("Popups/ShopPopups/Shop/" + path); }
+};
+
+INSTANTIATE_TEST_SUITE_P(From, WaysOutTest, testing::Values(Scenes::Room, Scenes::ArcadeRoom),
+                         [](const auto& room) { return std::string(NameOf(room.param)); });
+
+TEST_P(WaysOutTest, EachButtonOfTheMenuLeadsToItsActivity) {
+    const struct {
+        std::string tab, button, scene;
+        bool asksForPet = false;
+    } WAYS[] = {
+        {"Games", "Jumper", "Jumper"},
+        {"Games", "Drawing", "Drawing"},
+        {"Games", "Basketball", "Basketball"},
+        {"Games", "Dancing", "Dancing"},
+        {"Activities", "DanceFloor", "DanceFloor"},
+        {"Activities", "DressUp", "DressUp", true},
+        {"Activities", "Naming", "Naming", true},
+        {"Activities", "HairColoring", "HairColoring", true},
+        {"Activities", "BodyPainting", "BodyPaint", true},
+    };
+    for (const auto& way : WAYS) {
+        SCOPED_TRACE(way.button);
+        OpenMenu();
+        Tap(InMenu(way.tab + "Button"), 0.1);
+        Tap(InMenu(way.tab + "Tab/" + way.button));
+        if (way.asksForPet) {
+            Tap(At("PetChoice/Overlay/Boards/Board1/Pet3"), 0.1);
+            ASSERT_TRUE(AnimalSelection::Selected());
+            EXPECT_EQ(AnimalSelection::Selected()->selectedUnicornType, UnicornTypes::TallFiery);
+        }
+        ASSERT_NO_FATAL_FAILURE(GoThereAndBack(way.scene));
+    }
+}
+
+TEST_P(WaysOutTest, TheShopLeadsToWhereItsPrizesAreWon) {
+    for (const std::string tab : {"Moves", "Formations"}) {
+        Tap(At("Interface/Shop"));
+        Tap(InShop("Awning/" + tab + "Button"), 0.1);
+        Tap(InShop(tab + "Tab/Stage/Battle/Play"));
+        ASSERT_NO_FATAL_FAILURE(GoThereAndBack("Dancing")) << tab;
+    }
+    ShopPopup::ShowKeys({UnicornTypes::PegasieSwirly});
+    Advance(1.5);
+    Tap(ShopPopup::OfScene()->GetZumbleTransform(UnicornTypes::PegasieSwirly), 1.3);
+    Tap(Scene::Find<UIHintBubble>()->Object());
+    GoThereAndBack("Basketball");
+}
