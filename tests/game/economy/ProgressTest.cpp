@@ -1,15 +1,15 @@
 // What the data must keep, so that every child can reach everything.
 #include <set>
 
-#include "game/core/save/PlayerDataManager.h"
-#include "game/economy/MatchingHintData.h"
-#include "game/economy/UnlockConditionsManager.h"
-#include "game/economy/portal/PortalData.h"
 #include "engine/scene/Template.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/dance/battle/levels/CreatedLevels.h"
 #include "game/dance/moves/MoveItemData.h"
+#include "game/economy/MatchingHintData.h"
+#include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/daily/DailyBonusController.h"
 #include "game/economy/portal/CollectableTunesController.h"
+#include "game/economy/portal/PortalData.h"
 #include "game/economy/shop/UnicornShopTab.h"
 #include "game/minigames/basketball/BasketballGameController.h"
 #include "game/minigames/basketball/trophies/BasketBallRewardsController.h"

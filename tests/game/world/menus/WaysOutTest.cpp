@@ -27,7 +27,8 @@ protected:
     }
     static void GoThereAndBack(std::string_view scene) {
         ASSERT_TRUE(ArrivesIn(scene)) << Scene::ActiveName();
-        App::PressBack();
+        // The naming scene has only its button.
+        scene == "Naming" ? Tap(Scene::FindByName("Back")) : App::PressBack();
         ASSERT_TRUE(ArrivesIn(NameOf(GetParam()))) << Scene::ActiveName();
     }
     static SceneObject* InShop(const std::string& path) { return At("Popups/ShopPopups/Shop/" + path); }
