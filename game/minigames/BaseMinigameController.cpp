@@ -1,5 +1,7 @@
 #include "game/minigames/BaseMinigameController.h"
 
+#include "engine/system/Clock.h"
+#include "game/core/flow/FadeController.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
@@ -15,6 +17,23 @@ void BaseMinigameController::LoadScene(Scenes target, bool reload) {
     if (levelSuccess || adCount > 0)
         AnalyticsTracker::TrackAvarageAdCountPerMinigameLevel(NameOf(minigameType), GetLevel(), adCount);
     BaseActivityController::LoadScene(target, reload);
+}
+
+void BaseMinigameController::FadeToRoom() {
+    FadeController::FadeIn([self = Ref(this)] {
+        if (self) self->GoToRoom();
+    });
+}
+
+void BaseMinigameController::FadeToRestart() {
+    FadeController::FadeIn([self = Ref(this)] {
+        if (self) self->ReloadScene();
+    });
+}
+
+void BaseMinigameController::RegisterStay() const {
+    AnalyticsTracker::RegisterCPM(scene, coinsCollected);
+    AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - startTime));
 }
 
 void BaseMinigameController::EndGame(bool win, int currentLevel) {

@@ -44,6 +44,12 @@ protected:
     virtual void LooseEndGame();
     virtual RewardData GenerateRewardData() { return {.skinName = playerZumble}; }
 
+    // The two ways out of the scene, both through a black screen.
+    void FadeToRoom();
+    void FadeToRestart();
+    // Tells the statistics of the coins and the seconds of this scene. For `OnDestroy`.
+    void RegisterStay() const;
+
     UnicornTypes playerZumble = UnicornTypes::SmallBlue;  // whom the popups show
     bool levelSuccess = false;                            // a level of this scene was won
     int coinsCollected = 0;

@@ -1,6 +1,5 @@
 #include "game/dance/battle/DanceGameController.h"
 
-#include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/popups/PopupsManager.h"
@@ -184,9 +183,7 @@ void DanceGameController::ExitGame() {
     state = GameState::End;
     ClearTweens(*Object());
     BaseMinigameController::ExitGame();
-    FadeController::FadeIn([self = Ref(this)] {
-        if (self) self->GoToRoom();
-    });
+    FadeToRoom();
 }
 
 // A game in the background may be ended without another word.
@@ -195,8 +192,7 @@ void DanceGameController::OnPause(bool paused) {
 }
 
 void DanceGameController::OnDestroy() {
-    AnalyticsTracker::RegisterCPM(scene, coinsCollected);
-    AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - startTime));
+    RegisterStay();
     BaseMinigameController::OnDestroy();
 }
 

@@ -112,7 +112,7 @@ bool BasketballBall::HasBouncedEnough() {
 // Also a pet that was held up on its way down has scored, and the game waits to hear it.
 void BasketballBall::FallThroughNet() {
     const bool isOver = HasBouncedEnough();
-    if ((IsDown() || isOver) && std::exchange(isRewardTaken, false)) OnLevelIncrease(*this);
+    if ((IsDown() || isOver) && std::exchange(isRewardTaken, false)) OnLevelIncrease();
     if (isOver) GoToTarget();
 }
 

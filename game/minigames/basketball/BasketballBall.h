@@ -40,7 +40,7 @@ public:
 
     Event<BasketballBall&> OnNextBallMount;    // it was shot
     Event<Vector3> OnClearShot;                // it has touched the reward, which hangs there
-    Event<BasketballBall&> OnLevelIncrease;    // it has come down after that
+    Event<> OnLevelIncrease;                   // it has come down after that
     Event<BasketballBall&> OnRemoveFromStage;  // it has come down without
     Event<> OnMoveFromScreen;                  // and now rolls away
 

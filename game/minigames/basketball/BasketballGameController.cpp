@@ -170,7 +170,8 @@ void Game::TakeLevelReward(Vector3 position) {
     isLevelRewardTaken = true;
 }
 
-void Game::InitNewLevel(BasketballBall&) {
+void Game::InitNewLevel() {
+    if (!IsPlaying()) return;
     if (goal == Goal::Highscore) {
         currentLevel = Random::Shared().Int(0, int(oneShotData.size()) - 1);
         endlessLevelCount++;
@@ -236,23 +237,21 @@ void Game::PartialRestart() {
 
 void Game::Restart() {
     BaseMinigameController::Restart();
-    Leave(&BaseActivityController::ReloadScene);
+    SetGameState(GameState::Exit);
+    FadeToRestart();
 }
 
 void Game::ExitGame() {
+    // The basket counts, and may win the prize, though its pet is still falling.
+    if (state == GameState::Gameplay && isLevelRewardTaken) InitNewLevel();
     BaseMinigameController::ExitGame();
     TempDataManager::Data().CollectingTunesInMinigame = false;
-    Leave(&BaseActivityController::GoToRoom);
-}
-
-void Game::Leave(void (BaseActivityController::*then)()) {
     SetGameState(GameState::Exit);
-    FadeController::FadeIn([this, then] { (this->*then)(); });
+    FadeToRoom();
 }
 
 void Game::OnDestroy() {
-    AnalyticsTracker::RegisterCPM(scene, coinsCollected);
-    AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - startTime));
+    RegisterStay();
     BaseMinigameController::OnDestroy();
 }
 

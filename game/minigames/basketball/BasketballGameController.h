@@ -78,13 +78,12 @@ private:
     // --- What the pets tell
     void MountNextAnimal(BasketballBall& shot);
     void TakeLevelReward(Vector3 position);
-    void InitNewLevel(BasketballBall& scorer);
+    void InitNewLevel();
     void RemoveGamePlayBall(BasketballBall& pet);
     void CheckGameState();
 
     int NextTrophy() const;
     bool TryGiveTrophy();
-    void Leave(void (BaseActivityController::*then)());
 
     BasketballGameState state = BasketballGameState::Init;
     Goal goal = Goal::Trophy;

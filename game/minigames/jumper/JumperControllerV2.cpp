@@ -194,7 +194,9 @@ void JumperControllerV2::PartialRestart() {
 }
 
 void JumperControllerV2::Restart() {
-    if (jumperState != JumperState::EXIT) Leave(&BaseActivityController::ReloadScene);
+    if (jumperState == JumperState::EXIT) return;
+    StopForGood();
+    FadeToRestart();
 }
 
 void JumperControllerV2::ExitGame() {
@@ -202,19 +204,18 @@ void JumperControllerV2::ExitGame() {
     level.UpdatePortalGameData(*portalData, giftTaken);
     TempDataManager::Data().CollectingTunesInMinigame = false;
     SoundController::PlaySound(Sounds::ButtonClick);
-    Leave(&BaseActivityController::GoToRoom);
+    StopForGood();
+    FadeToRoom();
 }
 
 // Neither a flight nor a result that is still to come may bring the game back to life.
-void JumperControllerV2::Leave(void (BaseActivityController::*then)()) {
+void JumperControllerV2::StopForGood() {
     jumperState = JumperState::EXIT;
     StopSequences();
-    FadeController::FadeIn([this, then] { (this->*then)(); });
 }
 
 void JumperControllerV2::OnDestroy() {
-    AnalyticsTracker::RegisterCPM(scene, coinsCollected);
-    AnalyticsTracker::RegisterTimeSpentInScene(scene, int(Clock::Time() - startTime));
+    RegisterStay();
     BaseMinigameController::OnDestroy();
 }
 

@@ -109,7 +109,7 @@ private:
     // --- The end
     void TakeGift();
     void Failed(bool isFalling);
-    void Leave(void (BaseActivityController::*then)());
+    void StopForGood();
 
     JumperLevel level;
     JumperTower tower;

@@ -261,6 +261,21 @@ TEST_F(BasketballTest, TheBackKeyLeadsHomeInMidFlightWithTheCoins) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
 }
 
+TEST_F(BasketballTest, WhoLeavesWhileTheWinningPetFallsKeepsThePrize) {
+    for (const bool forTune : {true, false}) {
+        TempDataManager::Data().CollectingTunesInMinigame = forTune;
+        EnterCourt();
+        Score(forTune ? 2 : 1);
+        const BasketballBall& winner = Dunk();
+        ASSERT_TRUE(Within(1, [&] { return winner.State() == PetState::AddToRow; }));
+        ASSERT_FALSE(HasResult());
+        App::PressBack();
+        ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
+        EXPECT_EQ(Player::GetTunesCount(), 1);
+        EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);
+    }
+}
+
 TEST_F(BasketballTest, ThePlayersOwnPetsPlayAndGuestsFillTheTeam) {
     using enum UnicornTypes;
     Own(TallEmo);
