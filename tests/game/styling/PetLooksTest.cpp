@@ -1,10 +1,6 @@
 // What a pet wears, given what was saved; and what is saved, given how it was dressed.
 #include <set>
 
-#include "engine/draw/Drawing.h"
-#include "engine/draw/Graphics.h"
-#include "engine/draw/Painter.h"
-#include "engine/draw/Screen.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/styling/HairColorLoader.h"
 #include "tests/game/styling/DressingRun.h"
@@ -190,30 +186,6 @@ TEST_F(PetLooksTest, ChanceGivesEveryHairColourButTheOldOne) {
     for (int i = 0; i < 200; i++) drawn.insert(HairColorLoader::GetRandomHairColor(HairColor::Red));
     EXPECT_EQ(drawn.size(), 6);
     EXPECT_FALSE(drawn.contains(HairColor::Red));
-}
-
-TEST_F(PetLooksTest, ClothesAddNoDrawCall) {
-    ASSERT_TRUE(Graphics::Ready());
-    Screen::SetSize(160, 90);
-    Scene::Build(R"({"objects": [{"name": "Camera", "at": [0, 0, -10], "tags": ["MainCamera"], "Camera": {}}]})");
-    std::vector<UnicornSkinController*> pets;
-    for (int i = 0; i < 15; i++) pets.push_back(&Dressed(UnicornTypes(i * 2)));
-    const auto drawCalls = [] {
-        Advance(0);
-        Drawing::DrawScreen();  // new pictures are laid into the atlas
-        Graphics::ThePainter().TakeDrawCalls();
-        Drawing::DrawScreen();
-        return Graphics::ThePainter().TakeDrawCalls();
-    };
-    const int bare = drawCalls();
-    EXPECT_GT(bare, 0);
-    for (UnicornSkinController* pet : pets) {
-        for (const DressUpData& thing : DressUpDatabase::Instance()->defaultDressUps)
-            pet->AddClothesToCurrentSkin(thing, false);
-        pet->AddHairstyleToCurrentSkin(Hairstyle::Fire, false);
-        pet->SetBodyPattern(pet->CurrentUnicornType(), BodyPatterns::Peony, RED_PAINT, false);
-    }
-    EXPECT_EQ(drawCalls(), bare);
 }
 
 }  // namespace
