@@ -27,8 +27,9 @@ void FairyGirlBehaviour::OnStart() {
 }
 
 void FairyGirlBehaviour::LoadData() {
+    constexpr float BEYOND_ANY_ROOM = 1000;  // from an infinite place there would be no way back
     const FairyGirlSaveData saved = FairyGirlSave::Load();
-    destPos = saved.position;
+    destPos = glm::clamp(saved.position, -BEYOND_ANY_ROOM, BEYOND_ANY_ROOM);
     SetPosition(destPos);
     ChangeState(saved.state);
 }

@@ -94,6 +94,7 @@ bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
     if (!home) return false;
     const Vector3 seat = home->fairySpawnPivot->Position();
     if (teleport) {
+        destPos = seat;  // what was saved may be a seat in the other room
         SetPosition(seat);
     } else {
         SetDestination(seat);

@@ -27,6 +27,8 @@ void FairyGirlBehaviour::GoToRandomDestination() {
         arrival = State::IdleInAir;
     } else if (CanLandOnPosition({place, 0})) {
         return GoToDestinationOnGround({place, 0});
+    } else {
+        SetDestination(destPos);  // the last one, from which she may have been carried away
     }
     UpdateFlightVariables(flySpeed);
     SetOff(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);

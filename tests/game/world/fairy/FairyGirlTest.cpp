@@ -80,6 +80,7 @@ TEST_F(FairyGirlTest, WhateverWasSavedSheIsInTheRoom) {
         {R"({"position":{"x":3,"y":2.5,"z":-2},"state":11})", State::IdleInAir, {3, 2.5f, -2}},
         {R"({"position":{"x":-5,"y":1.3,"z":0},"state":1})", State::IdleOnGround, {-5, 0, 0}},
         {R"({"position":{"x":-900,"y":70,"z":0},"state":0})", State::IdleInAir, {-900, 4, 0}},
+        {R"({"position":{"x":-1e39,"y":1e39,"z":0},"state":0})", State::IdleInAir, {-900, 4, 0}},
         {R"({"position":{"x":3,)", State::IdleOnGround, {0, 0, 0}},
         {"[7]", State::IdleOnGround, {0, 0, 0}},
     };
@@ -112,6 +113,29 @@ TEST_F(FairyGirlTest, SheKeepsOutOfTheArcadesLessonAndHerPillowsCountAsHome) {
     EXPECT_TRUE(Becomes(State::IdleAtHome, 1));
     Enter();
     EXPECT_TRUE(Is(State::IdleAtHome) && RainbowShows());
+}
+
+TEST_F(FairyGirlTest, WithNowhereToLandSheFliesFaceForwardToHerLastPlaceInThisRoom) {
+    for (int visit = 0; visit < 6; visit++) {                   // only some flights are meant for the floor
+        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // on pillows, where this room doesn't reach
+        Scene::Load(Scenes::Room);
+        Advance(0.5);
+        SceneObject* taboo = SceneObject::Make("Taboo");
+        taboo->SetTags({"NoStanding"});
+        taboo->SetPosition({0, -12, 0});
+        taboo->Add<BodyBox>();
+        taboo->SetLocalScale({200, 1, 200});
+        ASSERT_FALSE(FairyGirlBehaviour::CanLandOnPosition({9, 0, 0}));
+
+        constexpr float FROM = -8;
+        Fairy().ChangeState(State::IdleInAir);
+        Fairy().SetPosition({FROM, 3, 0});
+        Fairy().GoToRandomDestination();
+        const Direction facing = Fairy().LookDirection();
+        Advance(0.1);
+        EXPECT_EQ(facing, Fairy().Position().x > FROM ? Direction::Right : Direction::Left);
+        EXPECT_TRUE(Becomes(State::IdleInAir, 20) && IsInRoom());
+    }
 }
 
 TEST_F(FairyGirlTest, QuittingKeepsHerPlace) {
