@@ -13,6 +13,7 @@ inline constexpr std::string_view PROTOTYPE_MENU = "PrototypeMenu";  // the scen
 enum class MGPrototypesActions {
     DancingV2, DancingV3, DancingV4, DancingV5, ClearData,
     FlyingPrototype, HillRunner, SequenceGame, CatchTheFigure, MG_BOUNCYBALLZ, FightGame,
+    DancingLevels,
 };
 // clang-format on
 
