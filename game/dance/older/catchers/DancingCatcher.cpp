@@ -1,6 +1,5 @@
 #include "game/dance/older/catchers/DancingCatcher.h"
 
-#include "engine/scene/Ease.h"
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
@@ -122,13 +121,11 @@ void DancingV5Catcher::JumpToPosition(Vector3 target) {
 
 void DancingV5Catcher::StepJump() {
     currentJumpTime += Clock::DeltaTime();
-    const float share = std::min(currentJumpTime / JUMP_DURATION, 1.f), top = targetJumpPos.y + JUMP_HEIGHT;
-    const float x = Maths::Lerp(previousPos.x, targetJumpPos.x, share);
-    const float y = share < 0.5f ? Maths::Lerp(previousPos.y, top, Eased(Ease::OutSine, 2 * share))
-                                 : Maths::Lerp(top, targetJumpPos.y, Eased(Ease::InSine, 2 * share - 1));
+    const float share = std::min(currentJumpTime / JUMP_DURATION, 1.f);
+    const Vector3 below = Maths::Lerp(previousPos, targetJumpPos, share);
     // Right on the floor, or each hop would begin a little higher than the last.
-    const bool hasLanded = std::abs(x - targetJumpPos.x) < 0.01f;
-    Object()->SetPosition({x, hasLanded ? targetJumpPos.y : y, previousPos.z});
+    const bool hasLanded = std::abs(below.x - targetJumpPos.x) < 0.01f;
+    Object()->SetPosition(hasLanded ? targetJumpPos : below + Vector3(0, JUMP_HEIGHT * std::sin(share * Maths::PI), 0));
     if (hasLanded) EndJump();
 }
 

@@ -29,12 +29,12 @@ class DancingV3Catcher : public DancingCatcher {
 public:
     CatcherType type = CatcherType::FlyingTouch;
     Needed<SceneObject> ceiling, ground;
-    float ascendFastInitSpeed = 4;           // of the leap from the ground,
-    float ascendFastMultiplier = 3;          // and the share of it that is lost in a second
+    float ascendFastInitSpeed = 4;               // of the leap from the ground,
+    float ascendFastMultiplier = 3;              // and the share of it that is lost in a second
     float ascendSpeed = 10, maxAscendSpeed = 4;  // the first of each pair is gained in a second
     float fallDownSpeed = 12, maxFallSpeed = 4;
     float fallDownFastMultiplier = -6, maxFastFallSpeed = 10;  // a share that is lost, too: below 0 a dive gets faster
-    float smoothTime = 0.01f;                                  // of a slide
+    float smoothTime = 0.002f;                                 // of a slide
     AUTHORED(DancingCatcher, type, ceiling, ground, ascendFastInitSpeed, ascendFastMultiplier, ascendSpeed,
              maxAscendSpeed, fallDownSpeed, maxFallSpeed, fallDownFastMultiplier, maxFastFallSpeed, smoothTime)
 

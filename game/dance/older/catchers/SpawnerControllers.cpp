@@ -49,7 +49,8 @@ bool DancingV5SpawnerController::PrepareSpawners() {
     for (int i = 0; i < currentLevel; i++) {
         const float share = currentLevel == 1 ? 0.5f : float(i) / float(currentLevel - 1);
         const float x = Maths::Lerp(leftSpawnPadding->Position().x, rightSpawnPadding->Position().x, share);
-        spawners.emplace_back(CopyAt(spawnerPrefab, {x, Object()->Position().y, spawnerPrefab->Object()->Position().z}));
+        spawners.emplace_back(
+            CopyAt(spawnerPrefab, {x, Object()->Position().y, spawnerPrefab->Object()->Position().z}));
     }
     if (isSpawning) Log::Info("Already spawning");
     return !isSpawning;

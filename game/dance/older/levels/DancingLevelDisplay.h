@@ -1,5 +1,5 @@
-// The list of levels, four in a row. A level shows a star for each heart that was left at its last win; one that was won
-// with all three has a badge, which flies to the ribbon bar when it is first seen.
+// The list of levels, four in a row. A level shows a star for each heart that was left at its last win; one that was
+// won with all three has a badge, which flies to the ribbon bar when it is first seen.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -18,7 +18,9 @@ void TouchableDanceArrow::EnableTouching(bool enable) {
 
 void TouchableDanceArrow::AnimatedPress() {
     constexpr float SUNK = 0.05f, DEPTH = -0.1f;
-    const auto rise = [this] { Tween::MoveLocal(Object(), {startPos, DEPTH}, pressTime / 2, {.ease = Ease::InBounce}); };
+    const auto rise = [this] {
+        Tween::MoveLocal(Object(), {startPos, DEPTH}, pressTime / 2, {.ease = Ease::InBounce});
+    };
     Tween::Cancel(Object());
     Tween::MoveLocal(Object(), {startPos.x, SUNK, DEPTH}, pressTime / 2, {.ease = Ease::InBounce, .then = rise});
 }

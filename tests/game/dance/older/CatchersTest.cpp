@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
 #include "game/dance/older/catchers/DancingCatcher.h"
 #include "game/dance/older/catchers/DancingV3Controller.h"

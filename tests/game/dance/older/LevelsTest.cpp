@@ -1,6 +1,6 @@
+#include "game/core/popups/PopupsManager.h"
 #include "game/dance/older/levels/DancingLevelDisplay.h"
 #include "game/dance/older/pads/DanceGameManager.h"
-#include "game/core/popups/PopupsManager.h"
 #include "tests/game/FairyAtHome.h"
 #include "tests/game/minigames/prototypes/PrototypeRun.h"
 
@@ -20,9 +20,12 @@ protected:
     }
     static BarController& Bar() { return *Scene::Find<BarController>(true); }
     static DancingLevelDisplayItem& Level(int number) { return *Scene::FindAll<DancingLevelDisplayItem>()[number]; }
-    static int Slots() { return int(std::ranges::count_if(Bar().ribbons, [](auto& slot) { return slot->IsShown(); })); }
+    static int Slots() {
+        return int(std::ranges::count_if(Bar().ribbons, [](auto& slot) { return slot->IsShown(); }));
+    }
     static int Gifts() {
-        return int(std::ranges::count_if(Bar().gifts, [](auto& gift) { return MoveNames::IsOwned(NameOf(gift.giftString)); }));
+        return int(
+            std::ranges::count_if(Bar().gifts, [](auto& gift) { return MoveNames::IsOwned(NameOf(gift.giftString)); }));
     }
     static int Previews() { return int(Scene::FindAll<RewardPopup>().size()); }
 };
@@ -31,9 +34,9 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
     const struct {
         int before, ribbons, after, slots, gifts;
     } cases[] = {
-        {0, 1, 1, 1, 0},    {0, 4, 5, 0, 1},  {3, 3, 7, 2, 1},  // two wait for the gift
-        {0, 9, 11, 1, 2},   {4, 0, 5, 0, 1},                    // a gift was still owed
-        {9, 1, 11, 1, 1},   {28, 2, 31, 1, 0},                  // beyond the last gift
+        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // two wait for the gift
+        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // a gift was still owed
+        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},                   // beyond the last gift
         {-7, 1, 1, 1, 0},
     };
     for (const auto& each : cases) {

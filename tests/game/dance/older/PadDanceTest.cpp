@@ -1,5 +1,5 @@
-#include "game/core/flow/SceneCarriers.h"
 #include "engine/scene/Template.h"
+#include "game/core/flow/SceneCarriers.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/dance/battle/DanceGameController.h"
 #include "game/dance/older/pads/DanceGameManager.h"
@@ -13,8 +13,10 @@ protected:
     static void Carry(std::vector<int> sequence, int level = 0) {
         const DancingLevelData data{.level = level, .sequence = std::move(sequence), .reward = 7};
         TempDataManager::Data().LastRoom = Scenes::Intro;  // quicker to build than a room
-        Template::Find("PadDance/Carrier")->Copy()->Get<PersistantDataLoad>()->Init(
-            std::make_shared<DancingLevelData>(data), nullptr);
+        Template::Find("PadDance/Carrier")
+            ->Copy()
+            ->Get<PersistantDataLoad>()
+            ->Init(std::make_shared<DancingLevelData>(data), nullptr);
     }
     static void Play(std::vector<int> sequence, int level = 0) {
         Carry(std::move(sequence), level);
@@ -43,7 +45,9 @@ protected:
         for (int i = 0; i < 3; i++) TapPad(wrong);
         ASSERT_TRUE(Within(10, [] { return !Game().arrows[0]->CanBeTouched(); }));
     }
-    static int Hearts() { return int(std::ranges::count_if(Game().hearts, [](auto& heart) { return heart->IsShown(); })); }
+    static int Hearts() {
+        return int(std::ranges::count_if(Game().hearts, [](auto& heart) { return heart->IsShown(); }));
+    }
 };
 
 TEST_F(PadDanceTest, AWrongPadCostsOneHeartAndAWinPaysIntoThePurseForGood) {
