@@ -6,10 +6,12 @@
 #include "sdk/core/Harbleck.h"
 #include "sdk/debug/console/DebugConsole.h"
 #include "sdk/services/ads/AdPackages.h"
+#include "sdk/services/analytics/AnalyticsPackages.h"
 
 void Services() {
     Startup::BeforeFirstScene(Harbleck::Utils::Debug::Console::DebugConsole::RegisterLogs);
     Harbleck::Harbleck::ListServices();
     Harbleck::ListAdServices();
+    Harbleck::ListAnalyticsServices();
     AnalyticsTracker::unlockedMinigamesCount = UnlockConditionsManager::UnlockedMinigamesCount;
 }

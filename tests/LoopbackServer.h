@@ -7,6 +7,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <functional>
 #include <map>
 #include <string>
 #include <thread>
@@ -34,6 +35,8 @@ public:
     }
 
     std::string url, asked;
+    // In place of the table, for answers that change. Set before the first request; called on the server's thread.
+    std::function<std::string(const std::string& request)> answering;
 
 private:
     void Serve() {
@@ -46,7 +49,8 @@ private:
                 asked.append(bytes, size_t(count));
             }
             const size_t path = asked.find(' ') + 1;
-            const std::string answer = answers[asked.substr(path, asked.find(' ', path) - path)];
+            const std::string answer =
+                answering ? answering(asked) : answers[asked.substr(path, asked.find(' ', path) - path)];
             if (answer.empty()) {
                 silent.push_back(connection);
                 continue;

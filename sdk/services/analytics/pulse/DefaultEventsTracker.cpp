@@ -1,0 +1,142 @@
+#include "sdk/services/analytics/pulse/DefaultEventsTracker.h"
+
+#include "engine/system/Culture.h"
+#include "engine/ui/Touches.h"
+#include "sdk/core/TimeUtils.h"
+#include "sdk/core/save/SavedKey.h"
+#include "sdk/services/analytics/pulse/DefaultEvents.h"
+#include "sdk/services/analytics/pulse/VemraPulseWrapper.h"
+
+namespace Harbleck::VemraPulsePackage {
+namespace {
+
+class AppOpenTracker : public IEventTracker {
+    void Init() override {
+        DefaultEvents::TrackAppOpen();
+        isDone = true;
+    }
+};
+
+// "first_open" is tracked in every run until it has arrived.
+class FirstSessionTracker : public IEventTracker {
+    enum FirstOpenEventStatus { Disabled, MarkedToSend, EventSent };
+    static constexpr SavedKey<int> SAVED_DATA_FIRST_OPEN_KEY{"vemrapulse_first_open_event_sent", Disabled};
+
+    void Init() override {
+        isDone = true;
+        if (SavedData::FirstRun()) SAVED_DATA_FIRST_OPEN_KEY.Set(MarkedToSend);
+        if (SAVED_DATA_FIRST_OPEN_KEY.Get() != MarkedToSend) return;
+        DefaultEvents::TrackFirstOpen([](SendResult result) {
+            if (result == SendResult::Success) SAVED_DATA_FIRST_OPEN_KEY.Set(EventSent);
+        });
+    }
+};
+
+class GameplayTimeTracker : public IEventTracker {
+    void OnApplicationPause(bool paused) override {
+        if (paused) DefaultEvents::TrackGameplayTime();
+    }
+};
+
+// By the play time of all runs. The rule's parameter "600-3600": "300" asks for one every 300 seconds in that range.
+class PingEventTracker : public IEventTracker {
+    static constexpr char SEPARATOR = '-';
+    static constexpr SavedKey<double> SAVED_DATA_PING_KEY{"vemrapulse_ping_last_timestamp"};
+    struct Range {
+        int from, to, interval;
+    };
+
+    void OnConfigLoaded() override {
+        const EventConfig* rule = VemraPulseWrapper::GetConfigForEvent(DefaultEvents::EVENT_NAME_PING);
+        if (!rule) return;
+        lastEventTime = SAVED_DATA_PING_KEY.GetWithin(0, std::max(0.0, TimeUtils::TotalPlaytime()));
+        const Culture& digits = Culture::Invariant();
+        for (const auto& [key, value] : rule->pr) {
+            const size_t dash = key.find(SEPARATOR);
+            if (dash == key.npos) continue;
+            const auto from = digits.ReadInt(key.substr(0, dash)), to = digits.ReadInt(key.substr(dash + 1));
+            const auto interval = digits.ReadInt(value);
+            if (from && to && interval) ranges.push_back({*from, *to, *interval});
+        }
+    }
+
+    // It is the beginning of an interval that must lie in the range.
+    int GetPingRange(double played) const {
+        for (const auto& [from, to, interval] : ranges)
+            if (from < played - interval && played - interval < to) return interval;
+        return -1;
+    }
+
+    void Update() override {
+        const double played = TimeUtils::TotalPlaytime();
+        const int interval = GetPingRange(played);
+        if (interval <= 0 || played <= lastEventTime + interval || int64_t(played) % interval != 0) return;
+        SAVED_DATA_PING_KEY.Set(lastEventTime = played);
+        DefaultEvents::TrackPingEvent();
+    }
+
+    std::vector<Range> ranges;
+    double lastEventTime = 0;
+};
+
+// Somebody really plays: there were a few touches, and some seconds.
+class SessionStartTracker : public IEventTracker {
+    void OnConfigLoaded() override {
+        const EventConfig* rule = VemraPulseWrapper::GetConfigForEvent(DefaultEvents::EVENT_NAME_SESSION_START);
+        if (!rule) return;
+        minClicks = rule->GetInt("minClicks", 3);
+        minSessionLength = rule->GetFloat("minSessionLength", 5);
+    }
+
+    void Update() override {
+        if (Touches::PointerPressed()) clickCount++;
+        if (!minClicks || clickCount < *minClicks || TimeUtils::SessionPlaytime() < minSessionLength) return;
+        DefaultEvents::TrackSessionStart();
+        isDone = true;
+    }
+
+    int clickCount = 0;
+    std::optional<int> minClicks;  // none without a rule
+    float minSessionLength = 0;
+};
+
+class FirstSession30MinuteTracker : public IEventTracker {
+    static constexpr int THIRTY_MINUTES_IN_SECONDS = 1800;
+
+    void Init() override { isDone = !SavedData::FirstRun(); }
+    void Update() override {
+        if (TimeUtils::SessionPlaytime() < THIRTY_MINUTES_IN_SECONDS) return;
+        DefaultEvents::TrackFirstSession30Minute();
+        isDone = true;
+    }
+};
+
+}  // namespace
+
+void DefaultEventsTracker::Init() {
+    SceneObject* object = SceneObject::Make("[VEMRAPULSE DEFAULT EVENTS]");
+    object->Survive();
+    object->Add<DefaultEventsTracker>();
+}
+
+void DefaultEventsTracker::OnCreate() {
+    trackers.push_back(std::make_unique<AppOpenTracker>());
+    trackers.push_back(std::make_unique<FirstSessionTracker>());
+    trackers.push_back(std::make_unique<GameplayTimeTracker>());
+    trackers.push_back(std::make_unique<PingEventTracker>());
+    trackers.push_back(std::make_unique<SessionStartTracker>());
+    trackers.push_back(std::make_unique<FirstSession30MinuteTracker>());
+    ForAllEvents(&IEventTracker::Init);
+    VemraPulseWrapper::OnInitialized().Add(this, [this] { ForAllEvents(&IEventTracker::OnConfigLoaded); });
+}
+
+void DefaultEventsTracker::OnPause(bool paused) {
+    ForAllEvents([paused](IEventTracker& tracker) { tracker.OnApplicationPause(paused); });
+}
+
+void DefaultEventsTracker::ForAllEvents(const std::function<void(IEventTracker&)>& operation) {
+    for (const auto& tracker : trackers) operation(*tracker);
+    std::erase_if(trackers, std::mem_fn(&IEventTracker::isDone));
+}
+
+}  // namespace Harbleck::VemraPulsePackage

@@ -1,0 +1,33 @@
+// The log of the makers' own analytics. It goes to the console's "SDK Debugging Logs" and nowhere else; "{0}" stands
+// for the first argument.
+#pragma once
+
+#include "sdk/debug/console/DebugConsole.h"
+#include "sdk/debug/console/SDKDebug.h"
+
+namespace Harbleck::VemraPulsePackage {
+
+class Logger {
+public:
+    using Arguments = std::vector<std::string>;
+    static constexpr const char *COLOR_GRAY = "808080", *COLOR_GREEN = "00FF00", *COLOR_RED = "FF0000";
+
+    static void LogInfo(const std::string& format, Arguments arguments = {}) {
+        if (Utils::Debug::Console::DebugConsole::ConsoleOpen()) Write(COLOR_GRAY, format, std::move(arguments));
+    }
+    static void LogRequest(const std::string& format, Arguments arguments = {}) {
+        Write(COLOR_GREEN, format, std::move(arguments));
+    }
+    static void LogError(const std::string& format, Arguments arguments = {}) {
+        Write(COLOR_RED, format, std::move(arguments));
+    }
+
+private:
+    static void Write(const std::string& color, const std::string& format, Arguments arguments) {
+        using Utils::Debug::SDKDebug;
+        SDKDebug::LogFormattedString(SDKDebug::VemraPulse, "<color=#" + color + ">" + format + "</color>",
+                                     std::move(arguments));
+    }
+};
+
+}  // namespace Harbleck::VemraPulsePackage

@@ -1,0 +1,181 @@
+#include "sdk/services/analytics/pulse/VemraPulseWrapper.h"
+
+#include <charconv>
+
+#include "engine/app/Choice.h"
+#include "engine/scene/Template.h"
+#include "engine/system/Crypto.h"
+#include "engine/system/Device.h"
+#include "engine/system/JsonText.h"
+#include "engine/system/Url.h"
+#include "sdk/core/BuildConstants.h"
+#include "sdk/core/SystemUtils.h"
+#include "sdk/core/config/ABTesting.h"
+#include "sdk/core/config/AppConfig.h"
+#include "sdk/core/native/VemraTools.h"
+#include "sdk/services/analytics/pulse/DefaultEvents.h"
+#include "sdk/services/analytics/pulse/Logger.h"
+#include "sdk/services/analytics/pulse/VemraPulseTest.h"
+
+namespace Harbleck::VemraPulsePackage {
+namespace {
+
+Choice<std::string> analyticsHost{"analytics-host", ""};
+
+constexpr SavedKey<std::string> PSEUDO_ID_LONG_SAVE_KEY{"vemra_pulse_pseudo_id_long"};
+constexpr SavedKey<std::string> INSTALL_TIMESTAMP_LONG_SAVE_KEY{"vemra_pulse_install_timestamp"};
+// Set while the install time waits for the host's clock, in however many runs.
+constexpr SavedKey<bool> INSTALL_TIMESTAMP_INIT_SAVE_KEY{"vemra_pulse_install_timestamp_init"};
+constexpr SavedKey<double> PERCENTAGE_KEY{"vemra_pulse_percentage"};
+
+constexpr double LOOK_AGAIN = 0.1;  // seconds
+
+std::optional<int64_t> SavedLong(const SavedKey<std::string>& key) {
+    const std::string text = key.Get();
+    int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+// Not from the game's chance, which a seed makes the same for everybody.
+uint64_t RandomBits() {
+    uint64_t bits = 0;
+    for (const unsigned char byte : Crypto::RandomBytes(8)) bits = bits >> 8 | uint64_t(byte) << 56;
+    return bits;
+}
+
+// In Unix milliseconds. An installation from before these analytics goes by the device's own clock.
+int64_t InstallTimestamp(int64_t timeOfHost) {
+    if (INSTALL_TIMESTAMP_INIT_SAVE_KEY.Get()) {
+        INSTALL_TIMESTAMP_LONG_SAVE_KEY.Set(std::to_string(timeOfHost));
+        INSTALL_TIMESTAMP_INIT_SAVE_KEY.Delete();
+    }
+    return SavedLong(INSTALL_TIMESTAMP_LONG_SAVE_KEY).value_or(int64_t(SavedData::FirstLaunchTimestamp()) * 1000);
+}
+
+}  // namespace
+
+PerRun<VemraPulseWrapper::Client> VemraPulseWrapper::client;
+
+float VemraPulseWrapper::RealtimeSinceStartup() {
+    return float(Clock::RealTime()) - client->realtimeOffset;
+}
+
+// --- The player
+
+int64_t VemraPulseWrapper::UserID() {
+    if (const auto saved = SavedLong(PSEUDO_ID_LONG_SAVE_KEY)) return *saved;
+    const auto id = int64_t(RandomBits());
+    PSEUDO_ID_LONG_SAVE_KEY.Set(std::to_string(id));
+    return id;
+}
+
+double VemraPulseWrapper::UserPercentage() {
+    if (!PERCENTAGE_KEY.Exists()) PERCENTAGE_KEY.Set(std::ldexp(double(RandomBits() >> 11), -53));
+    return PERCENTAGE_KEY.GetWithin(0, 1);
+}
+
+void VemraPulseWrapper::SetUserEventsPercentage(double share) {
+    client->userEventsPercentage = float(std::clamp(share, 0.0, 1.0));
+    PERCENTAGE_KEY.Set(client->userEventsPercentage);
+}
+
+// --- The start
+
+void VemraPulseWrapper::OnCreate() {
+    if (client->instance) return Destroy();
+    client->instance = this;
+    if (SavedData::FirstRun()) INSTALL_TIMESTAMP_INIT_SAVE_KEY.Set(true);
+    if (SystemUtils::IsBundleIdValid()) return LoadConfig();
+    Logger::LogError("Bundle id is wrong\n{0}\n{1}",
+                     {Device::This().applicationId, std::string(GeneratorConstants::BUNDLE_ID)});
+}
+
+void VemraPulseWrapper::OnStart() {
+    Utils::Debug::SDKDebug::InitDebugService(Utils::Debug::SDKDebug::VemraPulse);
+
+    VemraTools::OnReceivedInstallReferer().Add(this, [this](const InstallRefererData& referrer) {
+        VemraTools::OnReceivedInstallReferer().Remove(this);
+        if (!referrer.source.empty()) client->common.installSource = referrer;
+        client->installSourceLoaded = true;
+    });
+    if (VemraTools* tools = VemraTools::Instance()) tools->RequestInstallReferer();
+
+    DeviceIdWrapper::OnDeviceIDReceived().Add(this, [this](const std::string& id) {
+        DeviceIdWrapper::OnDeviceIDReceived().Remove(this);
+        client->common.deviceID = id;
+        client->deviceIdLoaded = true;
+    });
+    DeviceIdWrapper::Request();
+
+    if (const SceneObject* tab = Template::Find("Prefabs/DebugConsole_ContentVemraPulse"))
+        Utils::Debug::Console::DebugConsole::AddTab("VemraPulse", *tab);
+}
+
+void VemraPulseWrapper::LoadConfig() {
+    std::string host = analyticsHost;
+    if (host.empty()) return;
+    if (host.ends_with('/')) host.pop_back();
+    const std::string url =
+        host + "/api/v1/config?bundle_id=" + SystemUtils::GetBundleID() + "&app_id=" + std::string(AppConfig::AppId()) +
+        "&platform=" + PlatformUtils::GetCurrentPlatformName() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode();
+    Logger::LogInfo("VemraPulseWrapper::LoadConfig(string) - Config Link\n{0}", {url});
+    Http::Send(HttpRequest::Get(url)).Then([url](const Work<HttpAnswer>& work) {
+        OnConfigAnswered(url, work.HasFailed() ? HttpAnswer::NoConnection(work.Error()) : work.Result());
+    });
+}
+
+void VemraPulseWrapper::OnConfigAnswered(const std::string& url, const HttpAnswer& answer) {
+    if (!answer.IsSuccess())
+        return Logger::LogError("VemraPulseWrapper::LoadConfig(string) - Could not download config\n{0}",
+                                {answer.text});
+    try {
+        StartTask(OnConfigLoaded(FromJson<VemraPulseConfig>(answer.text)));
+        DefaultEvents::TrackVemraPulseConfig(url, int(client->realtimeOffset * 1000));
+    } catch (const JsonError& error) {
+        Logger::LogError("VemraPulseWrapper::LoadConfig(string) - {0}", {error.what()});
+    }
+}
+
+Sequence VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig config) {
+    const std::string here = "VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig) - ";
+    if (!config.defaultEvents || !Url::IsWeb(config.trackingEndpoint)) {
+        Logger::LogError(here + "Config is null");
+        co_return;
+    }
+    client->config = std::move(config);
+    client->realtimeOffset = float(Clock::RealTime());
+    client->config->UpdateEventThrottling();
+    client->userEventsPercentage = UserPercentage();
+    // Also where all is known already: the event that tells of the configuration belongs into the first post.
+    co_await NextFrame();
+
+    while (ABTesting::State() == ABTesting::STATE_INITIALIZING) co_await LOOK_AGAIN;
+    FillCommonFields();
+    while (!client->installSourceLoaded || !client->deviceIdLoaded) co_await LOOK_AGAIN;
+
+    Logger::LogInfo(here + "Package initialized");
+    client->initialized = true;
+    OnInitialized()();
+    TrySendCachedEvents();
+}
+
+void VemraPulseWrapper::FillCommonFields() {
+    CommonFields& common = client->common;
+    common.userID = UserID();
+    common.installTimeStamp = InstallTimestamp(Config()->timestamp);
+    common.sessionNumber = SavedData::SessionNum();
+    common.appID = AppConfig::AppId();
+    common.appVersionCode = SystemUtils::ConvertVersionStringToCode(Device::This().version);
+    common.country = Config()->country;
+    common.platform = Config()->platformId;
+    common.majorVersion = VemraPulsePackageVersions::GetMajorVersion();
+    common.minorVersion = VemraPulsePackageVersions::GetMinorVersion();
+    common.deviceType = DI::DeviceInfo::GetDeviceType();
+    common.userParameters = JsonBuilder::CreateFromDictionary({{"m", "sp"}});
+    if (ABTesting::State() != ABTesting::STATE_ENABLED || ABTesting::TestId() == 0) return;
+    common.abTestId = ABTesting::TestId();
+    common.abTestVariantId = ABTesting::VariantId();
+}
+
+}  // namespace Harbleck::VemraPulsePackage
