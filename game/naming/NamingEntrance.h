@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/audio/Audio.h"
+#include "game/core/touch/InputManager.h"
 #include "game/pets/IPetHolder.h"
 #include "game/world/RoomEntrance.h"
 #include "game/world/figures/AnimationTable.h"
@@ -21,7 +22,7 @@ public:
     }
 };
 
-class NamingEntrance : public RoomEntrance, public IPetHolder {
+class NamingEntrance : public RoomEntrance, public IPetHolder, public IScrollsRoom {
 public:
     Needed<NamingEntranceAnimations> animations;
     Needed<SceneObject> targetPos;         // where a pet stands inside

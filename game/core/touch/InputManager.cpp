@@ -59,6 +59,8 @@ void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) 
         Hand(touch, object);
     } else if (Hand(touch, object)) {
         touches.push_back(touch);
+    } else if (object.GetInParents<IScrollsRoom>()) {
+        ScrollRoom(touch);  // a door has its shape on the part that comes and goes
     }
 }
 

@@ -46,3 +46,24 @@ TEST_F(NamingEntranceTest, APetThatIsTakenAwayInMidJumpLeavesItFree) {
     EXPECT_FALSE(Door().TryExitNaming());
     EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
 }
+
+TEST_F(NamingEntranceTest, TheRoomScrollsUnderAFingerOnItOrOnThePaintersDoor) {
+    BeARegular();
+    Own(TallEmo);
+    EnterArcade();
+    UnlockConditionsManager::OnConditionChanged()(UnlockCondition::BodyPainting, true);
+    for (const char* name : {"NamingDoor", "BodyPaintDoor"}) {
+        const Vector3 door = Scene::FindByName(name)->Position();
+        CameraMovement::SetPosition(door.x, true);
+        Advance(0.1);
+        const float before = Camera::Main()->Object()->Position().x;
+        const Vector2 from = PixelOf(door + Vector3(0, 3, 0)), to = from + Vector2(door.x > 0 ? 200 : -200, 0);
+        Touches::Press(0, from);
+        Advance(0.05);
+        Touches::Move(0, to);
+        Advance(0.2);
+        Touches::Lift(0, to);
+        Advance(1);
+        EXPECT_GT(std::abs(Camera::Main()->Object()->Position().x - before), 1) << name;
+    }
+}
