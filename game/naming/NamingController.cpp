@@ -167,8 +167,13 @@ void NamingController::Save() {
     if (currentUnicorn != UnicornTypes::None) board->SaveNamingData(currentUnicorn);
 }
 
-void NamingController::ExitGame() {
+// Here, because every way out comes by.
+void NamingController::OnDestroy() {
     Touches::SetMultiTouch(true);
+    BaseActivityController::OnDestroy();
+}
+
+void NamingController::ExitGame() {
     Save();
     BaseActivityController::ExitGame();
     FadeController::FadeIn([self = Ref(this)] {

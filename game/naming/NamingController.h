@@ -54,6 +54,7 @@ public:
 protected:
     void OnStart() override;
     void OnUpdate() override;
+    void OnDestroy() override;
     void OnPause(bool) override { Save(); }
     void OnQuit() override { Save(); }
 

@@ -60,7 +60,6 @@ TEST_F(NamingSceneTest, AQuitAfterEachChoiceKeepsItAndOnlyTheFifthIsAFeast) {
     EXPECT_EQ(Saved(PegasieAngel).name, record.name) << "a pick alone saves nothing";
     Tap("Hud/Back");
     EXPECT_NE(Saved(PegasieAngel).name, record.name);
-    EXPECT_TRUE(Touches::MultiTouch());
 }
 
 TEST_F(NamingSceneTest, NothingIsPickedOrTurnedUntilTheLastBubbleHasBurstByItself) {
@@ -186,4 +185,12 @@ TEST_F(NamingSceneTest, SavedNumbersThatMeanNothingAreLoggedAndChosenAnew) {
     EXPECT_EQ(Game().board->bffBtn->selection->GetColor().a, 0);
     GoTo(NamingArea::BFF);
     EXPECT_EQ(Game().State(), State::Ready);
+}
+
+TEST_F(NamingSceneTest, SeveralFingersCountAgainHoweverItIsLeft) {
+    EnterWith(PegasieAngel);
+    EXPECT_FALSE(Touches::MultiTouch());
+    Scene::Load(Scenes::Intro);
+    Advance(0.1);
+    EXPECT_TRUE(Touches::MultiTouch());
 }
