@@ -118,7 +118,14 @@ void HairColoringSprayCan::BeginConsume() {
     OnBeginUsing(initColor);
 }
 
+// It was grabbed while the guest was still coming in. Without this it would run on the spot, to no end.
+void HairColoringSprayCan::CatchUpWithFinger() {
+    BeginDragging(Object()->Position());
+    OnBeginUsing(initColor);
+}
+
 void HairColoringSprayCan::OnUpdate() {
+    if (isConsuming && !isDragging && draggingEnabled) CatchUpWithFinger();
     const bool wasHeld = isDragging && isConsuming;
     DraggableObject::OnUpdate();
     if (wasHeld) Consume();

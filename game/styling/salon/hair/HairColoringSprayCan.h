@@ -64,6 +64,7 @@ private:
     void UpdateCount();
     void HideBadge();
     void BeginConsume();
+    void CatchUpWithFinger();
     void Consume();
     void CompleteConsume(bool success);
     void UseOnce();

@@ -173,6 +173,18 @@ TEST_F(HairColoringTest, AnInterruptionEndsTheHoldAndBringsTheOtherCansBack) {
     }
 }
 
+TEST_F(HairColoringTest, AShowerThatIsGrabbedDuringTheEntranceWashesOnceThePetIsThere) {
+    Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
+    Enter();
+    Scene::Load(Scenes::HairColoring);
+    Advance(0.7);
+    Press("Cans/Shower");
+    Advance(2.5);
+    EXPECT_EQ(Salon().CurrentUnicorn()->unicornAnimator->CurrentState(), HairColoringStates::HairColorRemoveLoop);
+    Advance(2.5);
+    EXPECT_EQ(Hair(), HairColor::Default);
+}
+
 TEST_F(HairColoringTest, TheDucksShowerSwingsBackAndWashesNothing) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Blue);
     Enter();
