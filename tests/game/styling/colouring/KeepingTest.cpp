@@ -63,6 +63,14 @@ TEST_F(KeepingTest, TheOldPictureStaysUnlessANewOneIsPaintedAndFinished) {
     EXPECT_EQ(Finish().At(FACE), PINK);
 }
 
+TEST_F(KeepingTest, ARubOnTheTableIsNoStroke) {
+    Keep(0);
+    Begin();
+    Rub({{-60, 300}, {-50, 320}});
+    Tap("Done");
+    EXPECT_TRUE(IsStillTheKeptOne());
+}
+
 TEST_F(KeepingTest, AFailingWriteKeepsTheOldPictureAndIsTriedAgain) {
     Keep(0);
     Begin();
@@ -121,6 +129,7 @@ TEST_F(KeepingTest, OnAHuntOnePictureHidesOneTune) {
     Resize(1024, 768);
     EXPECT_FALSE(Easel().tuneButton->Object()->IsShown());
     EXPECT_EQ(PlayerDataManager::GetTunesCount(), 1);
+    EXPECT_FALSE(Easel().paintbrush->HasPainted()) << "the tap on the tune is no stroke";
     EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
     Rub({AIR});
     EXPECT_TRUE(Easel().paintbrush->HasPainted());
