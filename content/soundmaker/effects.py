@@ -942,3 +942,40 @@ def NamingTurn():
 @effect(level=-4)
 def NamingClink():
     return notes(glass, "e7 c7 g7", 0.08, ring=0.3)
+
+
+# --- Winter, whose templates name their sounds themselves
+
+def sleigh_bells(seconds, count):
+    return rattle(lambda: bell(chance.uniform(2600, 3900), 0.22), count, seconds, (0.3, 0.8))
+
+
+@effect(level=-9)
+def GlobeShake():
+    return mix(sleigh_bells(0.1, 6), (sleigh_bells(0.1, 5), 0.28, 0.8))
+
+
+@effect(level=-9)
+def GlobePulse():
+    return notes(glass, "e6 b6", 0.07, ring=0.4)
+
+
+@effect(level=-3)
+def GlobeFly():
+    return mix(notes(music_box, "c5 e5 g5 c6 e6 g6 c7", 0.1, ring=0.6), (puff(0.75, 900, 5000, 0.3, 0.5), 0))
+
+
+@effect()
+def GlobeBurst():
+    return mix(drop(500, 0.14), (puff(0.6, 500, 6000, 0.6), 0.14), (notes(bell, "c6 g6 e7", 0.04), 0.15, 0.7),
+               (sleigh_bells(0.9, 20), 0.2, 0.5))
+
+
+@effect(level=-3)
+def ClothesMachine():
+    """Five seconds of work behind the curtain, then a flourish."""
+    tune = [(music_box(name, 0.7), 0.5 + i * 0.28) for i, name in
+            enumerate("c6 e6 g6 e6 f6 a6 g6 e6 d6 f6 e6 c6 d6 e6 f6 g6".split())]
+    steps = [(mix(wood(300 + i % 2 * 90), (sleigh_bells(0.06, 3), 0, 0.6)), 0.5 + i * 0.28, 0.5) for i in range(16)]
+    return mix(puff(0.35, 700, 3500, 0.5, 0.1), *tune, *steps,
+               (notes(bell, "c6 e6 g6 c7", 0.08, ring=1.1), 5.05), (sparkle(), 5.3, 0.6))

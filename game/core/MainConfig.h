@@ -1,6 +1,7 @@
 // What is fixed for the whole game.
 #pragma once
 
+#include "engine/app/Choice.h"
 #include "engine/system/PerRun.h"
 #include "sdk/core/ads/AdLocation.h"
 #include "sdk/core/config/ABTesting.h"
@@ -10,7 +11,7 @@ enum class TestingVersions { Version_A, Version_B };
 
 struct MainConfig {
     static constexpr bool TRACKING_ENABLED = true;
-    static constexpr EventTheme EVENT_THEME = EventTheme::None;
+    static inline Choice<EventTheme> EVENT_THEME{"theme", EventTheme::None};
 
     // For developers: the shop gives away pets that are not for sale yet.
     static inline PerRun<bool> ANIMAL_SPAWN_CHEAT{false};

@@ -20,6 +20,7 @@
 #include "game/economy/shop/ShopPopup.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
+#include "game/world/winter/EnvironmentEffectController.h"
 
 // --- Asking the room
 
@@ -215,6 +216,7 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
 }
 
 Sequence BaseRoomController::Leaving(Scenes scene) {
+    if (EnvironmentEffectController::IsPresent()) co_await EnvironmentEffectController::UnloadAssets();
     if (Optimizer::Instance()) co_await Optimizer::Instance()->UnloadAssets();
     if (uiManager) co_await uiManager->UnloadAssets();
     Scene::Load(scene);

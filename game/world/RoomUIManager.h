@@ -23,6 +23,8 @@ public:
     SceneEvent& OnGamesButtonClick() { return gamesBtn->OnClick; }
     SceneEvent& OnBackButtonClick() { return backBtn->OnClick; }
 
+    SceneObject* UiButtonsParent() const { return uiCanvasGroup->Object(); }
+
     void Hide(float time);
     void Show(float time);
     void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }

@@ -3,6 +3,7 @@
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/Figure.h"
+#include "game/core/MainConfig.h"
 #include "game/world/World.h"
 #include "tests/game/FurnishedRoom.h"
 
@@ -39,6 +40,7 @@ protected:
     }
 
     RoomPlanTest() {
+        MainConfig::EVENT_THEME = EventTheme::Christmas;  // then the room is fullest
         Enter();
         toys = Scene::Find<ItemsDisplay>();
         for (const Size& size : SIZES)

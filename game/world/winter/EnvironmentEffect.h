@@ -1,0 +1,38 @@
+// Something that changes the light of a whole room for a while. It tells its controller how strong it is, and the
+// controller tells everybody else.
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Component.h"
+
+enum class EnvironmentEffectType { Default, ChristmasSunset };
+
+class EnvironmentEffect : public Component {
+public:
+    EnvironmentEffectType effectType = EnvironmentEffectType::Default;
+    AUTHORED(Component, effectType)
+
+    using ShowCallback = std::function<void(EnvironmentEffectType, float fraction)>;
+
+    virtual void InitEffect(ShowCallback showEffectCallback, std::function<void()> hideEffectCallback) {
+        OnShowEffect = std::move(showEffectCallback);
+        OnHideEffect = std::move(hideEffectCallback);
+    }
+    virtual void ShowEffect() { InvokeUpdateEnvironment(1); }
+    virtual void HideEffect() {
+        effectFraction = 0;
+        if (OnHideEffect) OnHideEffect();
+    }
+    virtual void InvokeUpdateEnvironment(float fraction) {
+        effectFraction = fraction;
+        if (OnShowEffect) OnShowEffect(effectType, fraction);
+    }
+
+    float Fraction() const { return effectFraction; }  // from 0, plain daylight, to 1
+
+private:
+    ShowCallback OnShowEffect;
+    std::function<void()> OnHideEffect;
+    float effectFraction = 0;
+};

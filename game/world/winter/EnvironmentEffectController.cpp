@@ -1,0 +1,93 @@
+#include "game/world/winter/EnvironmentEffectController.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/scene/Template.h"
+#include "engine/system/Log.h"
+#include "game/core/MainConfig.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/winter/ChristmasClothesMachine.h"
+#include "game/world/winter/SnowGlobeEffect.h"
+
+// --- Coming and going
+
+void EnvironmentEffectController::Init() {
+    if (Instance()) Instance()->InitEffects();
+}
+
+void EnvironmentEffectController::InitEffects() {
+    if (MainConfig::EVENT_THEME != EventTheme::Christmas || snowGlobeEffect) return;
+    const Ref<SnowGlobeEffect> original = Template::Find<SnowGlobeEffect>(pathToSnowGlobeEffect);
+    if (!original) return Log::Error("There is no snow globe effect at " + pathToSnowGlobeEffect);
+    snowGlobeEffect = Copy(original, Object());
+    snowGlobeEffect->InitEffect(std::bind_front(&EnvironmentEffectController::SetEnvironment, this),
+                                [this] { ResetEnvironment(); });
+}
+
+// Before the room is measured, for the machine widens it.
+void EnvironmentEffectController::OnRoomLoad() {
+    if (MainConfig::EVENT_THEME == EventTheme::Christmas && BaseRoomController::GetRoomType() == RoomType::Main)
+        LoadMachine();
+}
+
+ChristmasClothesMachine* EnvironmentEffectController::ClothesMachine() {
+    return Instance() ? Instance()->LoadMachine() : nullptr;
+}
+
+ChristmasClothesMachine* EnvironmentEffectController::LoadMachine() {
+    if (clothesMachine) return clothesMachine;
+    try {
+        const Ref<ChristmasClothesMachine> original = Template::Find<ChristmasClothesMachine>(PATH_TO_CLOTHES_MACHINE);
+        if (!original) throw std::runtime_error("it is not among the templates");
+        clothesMachine = Copy(original, Object());
+    } catch (const std::exception& failure) {
+        Log::Error(std::string("Error instantiating christmas clothes machine ") + failure.what());
+    }
+    return clothesMachine;
+}
+
+Sequence EnvironmentEffectController::UnloadAssets() {
+    if (!Instance()) co_return;
+    const auto effect = std::exchange(Instance()->snowGlobeEffect, nullptr);
+    const auto machine = std::exchange(Instance()->clothesMachine, nullptr);
+    if (!effect && !machine) co_return;
+    if (effect) effect->DestroyEffect();
+    if (machine) machine->Object()->Destroy();
+    co_await NextFrame();  // until then they hold their pictures
+    Template::ReleaseUnused();
+    Assets::ReleaseUnused();
+}
+
+// --- The light
+
+Event<EnvironmentEffectType, float>& EnvironmentEffectController::OnUpdateEnvironment() {
+    static PerRun<Event<EnvironmentEffectType, float>> changed;
+    return changed;
+}
+
+EnvironmentEffectType EnvironmentEffectController::CurrentEffectType() const {
+    return currentEffect ? currentEffect->effectType : EnvironmentEffectType::Default;
+}
+
+std::optional<EnvironmentEffectController::Visuals> EnvironmentEffectController::TryUpdateVisuals() {
+    if (!Instance()) return {};
+    const EnvironmentEffect* effect = Instance()->currentEffect;
+    if (!effect) return Visuals{};
+    if (effect->effectType == EnvironmentEffectType::Default) return {};
+    return Visuals{effect->effectType, effect->Fraction()};
+}
+
+Color EnvironmentEffectController::GetItemColor(EnvironmentEffectType type, float fraction) {
+    if (!Instance() || !Instance()->snowGlobeEffect || type != EnvironmentEffectType::ChristmasSunset) return WHITE;
+    return Maths::Lerp(WHITE, Instance()->snowGlobeEffect->objColor, fraction);
+}
+
+void EnvironmentEffectController::SetEnvironment(EnvironmentEffectType type, float fraction) {
+    if (currentEffect && type != CurrentEffectType()) currentEffect->HideEffect();
+    currentEffect = type == EnvironmentEffectType::ChristmasSunset ? snowGlobeEffect.Get() : nullptr;
+    OnUpdateEnvironment()(type, fraction);
+}
+
+void EnvironmentEffectController::ResetEnvironment() {
+    currentEffect = nullptr;
+    OnUpdateEnvironment()(EnvironmentEffectType::Default, 0);
+}

@@ -1,0 +1,33 @@
+// A lantern that is lit while it snows; then each tap switches it off or on again. At other times it glows for as long
+// as a finger is on it.
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "engine/ui/PointerEvents.h"
+
+class Lantern : public Component, public IPointerDownHandler, public IPointerUpHandler {
+public:
+    Needed<Sprite> lantern;           // its body, which the evening tints
+    std::vector<Ref<Sprite>> lights;  // in the colours of their full brightness
+    AUTHORED(Component, lantern, lights)
+
+    void ShowLight(float time, float delay);
+    void HideLight(float time);
+    virtual void SetLightAlpha(float value);
+    float LightFraction() const { return lightFraction; }
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Fade(float to, float time, float delay = 0);
+
+    std::vector<Color> initColors;
+    float lightFraction = 0;
+    int lightsTweenId = -1;
+    bool isShowingLight = false;
+    bool clickedOnLight = false;  // a tap has switched it off
+};

@@ -1,0 +1,81 @@
+// Winter in a room. When the snow globe bursts, evening falls, the lights come on and it snows for two minutes; then
+// it is day again and the globe is back. The moment of the burst is saved, so the same snow falls in every room, and
+// after a restart.
+//
+// Each room has a template of its own in templates/Christmas, with its decorations.
+#pragma once
+
+#include "game/world/scenery/BackgroundLoader.h"
+#include "game/world/scenery/RoomSpotlight.h"
+#include "game/world/winter/ChristmasTree.h"
+#include "game/world/winter/EnvironmentEffect.h"
+#include "game/world/winter/Lantern.h"
+#include "game/world/winter/SnowGlobe.h"
+#include "game/world/winter/Tint.h"
+
+// A decoration that is there only while it snows.
+class EffectSprite : public Component {
+public:
+    Needed<Sprite> sr;
+    AUTHORED(Component, sr)
+
+    void ColorLerp(float fraction);
+
+private:
+    std::optional<Color> initColor;
+};
+
+// The evening's colour on one layer of the backdrop.
+struct BackgroundColor {
+    BackgroundType bgType = BackgroundType::Main;
+    Color color;
+    RECORD(bgType, color)
+
+    void Init(const std::vector<Ref<Sprite>>& layer);
+    void SetColor(float fraction);
+
+    std::vector<std::pair<Ref<Sprite>, Tint>> renderers{};
+};
+
+class SnowGlobeEffect : public EnvironmentEffect {
+public:
+    Color objColor;  // the evening's colour on pets and things
+    std::vector<BackgroundColor> bgColors;
+    std::vector<Ref<RoomSpotlight>> spotlights;
+    std::vector<Ref<Lantern>> lanterns;
+    Ref<ChristmasTree> christmasTree;
+    std::vector<Ref<EffectSprite>> effectSprites;
+    Needed<Particles> snowParticles;
+    Vector3 particlePosOnCamera{0};
+    Needed<SceneObject> extraExplosionParticles;  // fill the view until the first flakes have come down
+    Needed<SnowGlobe> snowGlobePrefab;
+    Vector2 globePosOnCanvas{0};
+    AUTHORED(EnvironmentEffect, objColor, bgColors, spotlights, lanterns, christmasTree, effectSprites, snowParticles,
+             particlePosOnCamera, extraExplosionParticles, snowGlobePrefab, globePosOnCanvas)
+
+    static constexpr float SNOW_TIME = 120;
+
+    void InitEffect(ShowCallback startEffectCallback, std::function<void()> endEffectCallback) override;
+    void ShowEffect() override;
+    void HideEffect() override;
+    void InvokeUpdateEnvironment(float fraction) override;
+    void DestroyEffect();
+    bool IsSnowing() const { return isSnowing; }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void ShowSnowGlobe();
+    void ExplodedGlobeCallback();
+    void FadeTo(float fraction, float time, std::function<void()> then);
+    void SetEffectSpritesShown(bool shown);
+    void SetParticlesPrewarm(bool prewarm);
+    void StopSnowParticles();
+    void ShowLights(float delay);
+    void HideLights();
+
+    Ref<SnowGlobe> snowGlobe;
+    float snowTimer = 0;  // since the burst
+    bool isSnowing = false, isShowing = false, isHiding = false;
+};
