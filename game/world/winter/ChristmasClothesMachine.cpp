@@ -13,13 +13,14 @@
 static constexpr SavedKey<int> TIMES_USED_KEY{"CMTimesUsed", 0};
 static constexpr const char* SAVE_COMBO_KEY = "_savedCombo";  // behind the pet's type
 
-static constexpr float GUEST_SIZE = 0.7f;     // so that the tallest fits in with a hat on
+static constexpr float GUEST_SIZE = 0.75f;     // so that the tallest fits in with a hat on
 static constexpr float CURTAIN_DEPTH = -0.2f;  // before the guest
 
 static bool Fits(UnicornDressUpItem item, UnicornTypes type) {
     using enum UnicornDressUpItem;
     if (item == Hat_Christmas_01 || item == Hat_Christmas_02 || item == Hat_Christmas_03)
-        return type != UnicornTypes::SmallMint && type != UnicornTypes::SmallRainbow && type != UnicornTypes::SmallSnowy;
+        return type != UnicornTypes::SmallMint && type != UnicornTypes::SmallRainbow &&
+               type != UnicornTypes::SmallSnowy;
     if (item == TopHat_Christmas_01 || item == TopHat_Christmas_02 || item == TopHat_Christmas_03)
         return type != UnicornTypes::SmallMint;
     return true;

@@ -1,5 +1,5 @@
-// Dresses a pet for the feast, as often as the player likes. The pet jumps in, the machine works for as long as its clip
-// lasts, and after `timeInToy` of that the pet wears one of the outfits: the clip must be the longer of the two.
+// Dresses a pet for the feast, as often as the player likes. The pet jumps in, the machine works for as long as its
+// clip lasts, and after `timeInToy` of that the pet wears one of the outfits: the clip must be the longer of the two.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -30,7 +30,7 @@ public:
     Needed<ChristmasClothesMachineAnimations> animations;  // its guest stands before the slot "curtainLeft"
     Needed<SceneObject> jumpOutPos;
     Needed<AudioSource> soundSource;  // while it works
-    Needed<Particles> sparkles;  // when the guest is dressed
+    Needed<Particles> sparkles;       // when the guest is dressed
     std::vector<ChristmasClothesCombo> clothesCombos;
     std::vector<UnicornDressUpItem> hatsReplacement;  // for heads that a hat doesn't fit
     AUTHORED(ToyBase, animations, jumpOutPos, soundSource, sparkles, clothesCombos, hatsReplacement)
