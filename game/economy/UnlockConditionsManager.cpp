@@ -3,6 +3,7 @@
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "sdk/core/save/PerGame.h"
 
 namespace {
 
@@ -10,7 +11,7 @@ constexpr std::string_view UNLOCK_CONDITIONS_DATA_FOLDER = "UnlockConditions";
 constexpr UnlockCondition MINIGAME_CONDITIONS[] = {UnlockCondition::Jumper, UnlockCondition::Drawing,
                                                    UnlockCondition::Basketball, UnlockCondition::Dancing};
 
-PerRun<std::vector<std::shared_ptr<UnlockConditionData>>> unlockConditions;
+PerGame<std::vector<std::shared_ptr<UnlockConditionData>>> unlockConditions;
 PerRun<Event<UnlockCondition, bool>> conditionChanged;
 
 const std::vector<std::shared_ptr<UnlockConditionData>>& AllConditions() {

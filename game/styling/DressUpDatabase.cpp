@@ -3,6 +3,7 @@
 #include "engine/scene/Assets.h"
 #include "game/core/MainConfig.h"
 #include "game/core/save/SavedDataHelper.h"
+#include "sdk/core/save/PerGame.h"
 
 namespace {
 constexpr std::string_view CAT_SAVE_KEY_SUFFIX = "_category_items_unlocked";
@@ -14,7 +15,7 @@ struct UnlockedItemsSave {
 
 PerRun<std::shared_ptr<const DressUpDatabase>> theCatalogue;
 PerRun<bool> isCatalogueChosen{false};
-PerRun<std::map<DressUpCategoryType, std::vector<std::string>>> unlockedItems;
+PerGame<std::map<DressUpCategoryType, std::vector<std::string>>> unlockedItems;
 
 std::string UnlockedKey(DressUpCategoryType category) {
     return std::string(NameOf(category)).append(CAT_SAVE_KEY_SUFFIX);

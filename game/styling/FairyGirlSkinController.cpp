@@ -1,12 +1,12 @@
 #include "game/styling/FairyGirlSkinController.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/system/PerRun.h"
 #include "game/styling/DressUpDatabase.h"
 #include "game/styling/HairColorLoader.h"
 #include "game/styling/Tailor.h"
+#include "sdk/core/save/PerGame.h"
 
-static PerRun<FairyGirlClothesCache> clothesCache;  // without a skin until she is first dressed
+static PerGame<FairyGirlClothesCache> clothesCache;  // without a skin until she is first dressed
 
 FigureAnimator& FairyGirlSkinController::Animations() {
     if (!skeletonAnimation) skeletonAnimation = Get<FigureAnimator>();

@@ -2,14 +2,14 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Log.h"
-#include "engine/system/PerRun.h"
 #include "game/pets/AnimalData.h"
 #include "game/styling/DressUpDatabase.h"
 #include "game/styling/HairColorLoader.h"
 #include "game/styling/Tailor.h"
+#include "sdk/core/save/PerGame.h"
 
 namespace {
-PerRun<std::map<UnicornTypes, std::shared_ptr<UnicornClothesCache>>> cachedClothes;
+PerGame<std::map<UnicornTypes, std::shared_ptr<UnicornClothesCache>>> cachedClothes;
 
 // The saved outfit and its pieces, without a skin yet. What can't be worn any more is dropped from it for good.
 UnicornClothesCache LoadSave(UnicornTypes type) {

@@ -4,9 +4,9 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
-#include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"
 #include "game/core/save/PlayerModel.h"
+#include "sdk/core/save/PerGame.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ constexpr std::string_view TUNES_KEY = "TunesRemaining", HC_SAVE_KEY = "HC_", HC
 constexpr ToyType ARCADE_ROOM_TOYS[] = {ToyType::AirHockey, ToyType::HammerToy, ToyType::CottonCandyMachine,
                                         ToyType::Karaoke};
 
-PerRun<std::optional<PlayerModel>> model;
+PerGame<std::optional<PlayerModel>> model;
 
 int ReadInt(Keys key) {
     return SavedData::GetInt(NameOf(key));

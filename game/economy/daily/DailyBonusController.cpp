@@ -3,10 +3,11 @@
 #include "engine/system/Clock.h"
 #include "engine/ui/Touches.h"
 #include "game/economy/daily/DailyBonus.h"
+#include "sdk/core/save/PerGame.h"
 
 static constexpr float OVERLAY_TIME = 0.3f;
 
-static PerRun<bool> shownFirstTimeSequence{false};
+static PerGame<bool> shownFirstTimeSequence;
 
 static void Offer(AnimatableButton& button) {
     button.Object()->Show();

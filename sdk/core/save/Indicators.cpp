@@ -11,6 +11,7 @@ static PerRun<std::map<IndicatorType, IndicatorController>> indicators;
 
 IndicatorController::IndicatorController(IndicatorType type, int defaultState)
     : savedDataKey("VemraIndicator_" + std::string(NameOf(type))),
+      defaultState(defaultState),
       state(SavedData::GetInt(savedDataKey, defaultState)) {}
 
 void IndicatorController::SetValue(bool value) {
@@ -19,6 +20,12 @@ void IndicatorController::SetValue(bool value) {
 
 void IndicatorController::SetEnabled(bool enabled) {
     if (SetFlag(EnabledFlag, enabled)) OnEnabledChanged(enabled);
+}
+
+void IndicatorController::ReadAgain() {
+    const int before = std::exchange(state, SavedData::GetInt(savedDataKey, defaultState));
+    if ((before ^ state) & ValueFlag) OnValueChanged(Value());
+    if ((before ^ state) & EnabledFlag) OnEnabledChanged(Enabled());
 }
 
 bool IndicatorController::SetFlag(IndicatorSaveFlags flag, bool value) {
@@ -39,4 +46,8 @@ IndicatorController& IndicatorManager::GetController(IndicatorType type) {
     const auto found = indicators->find(type);
     if (found == indicators->end()) throw std::invalid_argument("Indicator not added to list");
     return found->second;
+}
+
+void IndicatorManager::ReadAgain() {
+    for (auto& [type, indicator] : *indicators) indicator.ReadAgain();
 }

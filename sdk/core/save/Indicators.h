@@ -21,6 +21,9 @@ public:
     bool Enabled() const { return state & EnabledFlag; }
     void SetEnabled(bool enabled);
 
+    // For when another saved game has been loaded.
+    void ReadAgain();
+
     // Only when something has changed.
     Event<bool> OnValueChanged, OnEnabledChanged;
 
@@ -28,10 +31,11 @@ private:
     bool SetFlag(IndicatorSaveFlags flag, bool value);
 
     std::string savedDataKey;
-    int state;
+    int defaultState, state;
 };
 
 class IndicatorManager {
 public:
     static IndicatorController& GetController(IndicatorType type);
+    static void ReadAgain();
 };

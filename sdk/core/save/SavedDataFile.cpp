@@ -96,6 +96,10 @@ bool SavedDataFile::MainExists() {
     return std::filesystem::exists(Files::DataFolder() / MAIN);
 }
 
+bool SavedDataFile::CanBeRead(const Path& folder) {
+    return ReadCopy(folder / MAIN) || ReadCopy(folder / TEMPORARY) || ReadCopy(folder / BACKUP);
+}
+
 Work<void> SavedDataFile::Write(std::string text, const Path& folder) {
     const Path place = folder.empty() ? Files::DataFolder() : Files::Inside(Files::DataFolder(), folder);
     return Background::Run(WORK, [place, text = std::move(text)]() mutable { WriteCopies(place, std::move(text)); });

@@ -1,0 +1,34 @@
+// A variable that holds what was read from the saved game: `PerGame<std::optional<PlayerModel>> model;`. It outlives
+// scenes like any PerRun, and is emptied as well when a tester puts another game in the place of this one.
+#pragma once
+
+#include <vector>
+
+#include "engine/system/PerRun.h"
+
+class PerGameBase {
+public:
+    static void ForgetAll() {
+        for (PerGameBase* variable : All()) variable->Forget();
+    }
+
+protected:
+    PerGameBase() { All().push_back(this); }
+    virtual ~PerGameBase() { std::erase(All(), this); }
+    virtual void Forget() = 0;
+
+private:
+    static std::vector<PerGameBase*>& All() {
+        static std::vector<PerGameBase*> all;
+        return all;
+    }
+};
+
+template <class T>
+class PerGame : public PerRun<T>, private PerGameBase {
+public:
+    using PerRun<T>::operator=;
+
+private:
+    void Forget() override { **this = T(); }
+};

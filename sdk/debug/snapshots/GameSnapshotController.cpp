@@ -1,0 +1,170 @@
+#include "sdk/debug/snapshots/GameSnapshotController.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/system/Preferences.h"
+#include "sdk/core/VemraLogger.h"
+#include "sdk/core/save/Indicators.h"
+#include "sdk/core/save/PerGame.h"
+#include "sdk/core/save/SavedData.h"
+#include "sdk/debug/snapshots/SnapshotFiles.h"
+
+namespace Harbleck::SavedDataManager {
+
+using enum GameSnapshotController::Message::Type;
+
+static constexpr const char* RESET_MESSAGE = "Saved data resetted";
+static PerRun<int> waitingExchange{0};  // its number among those who hear of the next scene
+
+PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::MessageEvent;
+PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::NotAuthenticatedActionEvent;
+PerRun<Event<const GameSnapshot&>> GameSnapshotController::OnSnapshotDeletedEvent;
+PerRun<Event<>> GameSnapshotController::FailedCommunicatingWithServerEvent;
+PerRun<std::function<std::string()>> GameSnapshotController::sceneAfterExchange;
+PerRun<Event<>> GameSnapshotController::OnGameExchanged;
+
+Color GameSnapshotController::Message::GetTextColor() const {
+    constexpr Color GREEN{0, 1, 0, 1}, YELLOW{1, 0.92156863f, 0.015686275f, 1}, RED{1, 0, 0, 1};
+    return type == Success ? GREEN : type == Warning ? YELLOW : type == Error ? RED : WHITE;
+}
+
+// --- Either store
+
+bool GameSnapshotController::AcceptsName(const std::string& name) {
+    if (Files::CanBeName(name)) return true;
+    if (name.empty())
+        VemraLogger::LogWarning("GameSnapshotController::CreateSnapshotLocal Empty game snapshot name provided");
+    Tell(Warning, "'" + name + "' cannot be the name of a snapshot");
+    return false;
+}
+
+void GameSnapshotController::CreateSnapshot(const std::string& name, SnapshotStorageType type) {
+    if (!AcceptsName(name)) return;
+    const bool isLocal = type == SnapshotStorageType::Local;
+    try {
+        isLocal ? CreateSnapshotLocal(name) : CreateSnapshotOnline(name);
+    } catch (const std::exception& failure) {
+        VemraLogger::LogError(std::string("Failed creating ") + (isLocal ? "local" : "online") + " snapshot '" + name +
+                              "'. Message: " + failure.what());
+        Tell(Error, "Failed creating snapshot. Check console for details.");
+    }
+}
+
+void GameSnapshotController::GetSnapshots(SnapshotStorageType type, std::function<void(const Snapshots&)> answer) {
+    type == SnapshotStorageType::Local ? answer(GetLocalSnapshots()) : GetOnlineSnapshots(std::move(answer));
+}
+
+void GameSnapshotController::Load(const GameSnapshot& snapshot) {
+    snapshot.storage_type == SnapshotStorageType::Local ? LoadLocal(snapshot) : LoadOnline(snapshot);
+}
+
+void GameSnapshotController::RemoveSnapshot(const GameSnapshot& snapshot) {
+    snapshot.storage_type == SnapshotStorageType::Local ? RemoveSnapshotLocal(snapshot)
+                                                        : RemoveSnapshotOnline(snapshot);
+}
+
+// --- Another game in the place of this one
+
+// Of two in one frame the later holds.
+void GameSnapshotController::BetweenScenes(std::function<void()> exchange) {
+    Event<>& sceneIsGone = Scene::OnActiveSceneChanged();
+    sceneIsGone.Remove(*waitingExchange);
+    waitingExchange = sceneIsGone.Add([&sceneIsGone, exchange = std::move(exchange)] {
+        sceneIsGone.Remove(*waitingExchange);
+        exchange();
+        PerGameBase::ForgetAll();
+        IndicatorManager::ReadAgain();
+        (*OnGameExchanged)();
+    });
+    *sceneAfterExchange ? Scene::Load((*sceneAfterExchange)()) : Scene::Reload();
+}
+
+void GameSnapshotController::ResetSavedData() {
+    BetweenScenes([] {
+        try {
+            SavedData::Clear();
+            SnapshotFiles::ClearCachedFiles();
+            Tell(Success, RESET_MESSAGE);
+        } catch (const std::exception& failure) {
+            VemraLogger::LogException(failure);
+            Tell(Error, "Failed resetting saved data. Check console for details.");
+        }
+    });
+}
+
+void GameSnapshotController::LoadPrepared(std::shared_ptr<Workplace> prepared, std::string success,
+                                          std::string failure) {
+    SnapshotFiles::CheckGame(prepared->Fresh());
+    BetweenScenes([=] {
+        try {
+            SnapshotFiles::MoveIn(*prepared);
+        } catch (const std::exception& reason) {
+            VemraLogger::LogException(reason);
+            return Tell(Error, failure);
+        }
+        // Only now, for there is no way back. Keys that the snapshot lacks would return from the preferences.
+        Preferences::DeleteAll();
+        SavedData::Init(true);
+        Tell(Success, RESET_MESSAGE);
+        Tell(Success, success);
+    });
+}
+
+// --- On this machine
+
+void GameSnapshotController::CreateSnapshotLocal(const std::string& name) {
+    SnapshotFiles::Store(name);
+}
+
+std::optional<GameSnapshot> GameSnapshotController::GetLocalSnapshot(const std::string& name) {
+    try {
+        const Path folder = SnapshotFiles::FolderOf(name);
+        if (!std::filesystem::is_directory(folder)) return {};
+        return GameSnapshot{SnapshotStorageType::Local, Files::CreationTime(folder), name, folder};
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+GameSnapshotController::Snapshots GameSnapshotController::GetLocalSnapshots() {
+    Snapshots snapshots;
+    try {
+        for (const auto& entry : std::filesystem::directory_iterator(SnapshotFiles::SnapshotsFolder()))
+            if (const auto snapshot = GetLocalSnapshot(entry.path().filename())) snapshots.push_back(*snapshot);
+    } catch (const std::exception&) {
+        return {};
+    }
+    return snapshots;
+}
+
+// Here and below the name says which folder is meant: a path could lead anywhere.
+void GameSnapshotController::LoadLocal(const GameSnapshot& snapshot) {
+    const auto found = GetLocalSnapshot(snapshot.name);
+    if (!found) {
+        const std::string text = "Failed loading '" + snapshot.name + "' snapshot. Path doesn't exist.";
+        VemraLogger::LogWarning(text);
+        return Tell(Warning, text);
+    }
+    const std::string failure = "Failed to load '" + snapshot.name + "'";
+    try {
+        const auto prepared = std::make_shared<Workplace>();
+        SnapshotFiles::CopyGame(found->path, prepared->Fresh());
+        LoadPrepared(prepared, "Loaded '" + snapshot.name + "'", failure);
+    } catch (const std::exception& reason) {
+        VemraLogger::LogException(reason);
+        Tell(Error, failure);
+    }
+}
+
+void GameSnapshotController::RemoveSnapshotLocal(const GameSnapshot& snapshot) {
+    try {
+        Files::Delete(SnapshotFiles::FolderOf(snapshot.name));
+    } catch (const std::exception& failure) {
+        VemraLogger::LogError(
+            std::string("GameSnapshotController:RemoveSnapshot, Failed removing snapshot directory. Reason: ") +
+            failure.what());
+        return Tell(Error, "Failed removing snapshot directory. Check console for details.");
+    }
+    (*OnSnapshotDeletedEvent)(snapshot);
+}
+
+}  // namespace Harbleck::SavedDataManager

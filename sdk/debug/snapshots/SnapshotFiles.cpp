@@ -1,0 +1,123 @@
+#include "sdk/debug/snapshots/SnapshotFiles.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "engine/system/Crypto.h"
+#include "sdk/core/VemraLogger.h"
+#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedDataFile.h"
+
+namespace Harbleck::SavedDataManager {
+
+namespace {
+
+constexpr std::string_view FOLDER_NAME_GAME_SNAPSHOTS = "game_snapshots";
+// Wherever one of these stands in the path below the data folder. The engine keeps its own files beside that folder.
+constexpr std::string_view FILES_EXCLUDE_PATHS[] = {FOLDER_NAME_GAME_SNAPSHOTS,
+                                                    "app_config",
+                                                    "cache/",
+                                                    "GoogleService-Info",
+                                                    "vungle_cache/",
+                                                    "no_backup/",
+                                                    ".DS_Store"};
+
+// As seen from the folder.
+std::vector<Path> GameFilesIn(const Path& folder) {
+    std::vector<Path> files;
+    for (const Path& entry : Files::List(folder)) {
+        const std::string below = entry.lexically_relative(folder);
+        const auto excludes = [&](std::string_view part) { return below.find(part) != below.npos; };
+        if (std::filesystem::is_regular_file(entry) && std::ranges::none_of(FILES_EXCLUDE_PATHS, excludes))
+            files.push_back(below);
+    }
+    return files;
+}
+
+struct Move {
+    Path from, to;
+};
+
+std::error_code Rename(const Path& from, const Path& to) {
+    std::error_code error;
+    std::filesystem::create_directories(to.parent_path(), error);
+    if (!error) std::filesystem::rename(from, to, error);
+    return error;
+}
+
+void MoveAllOrNone(const std::vector<Move>& moves, Workplace& workplace) {
+    for (size_t i = 0; i < moves.size(); i++) {
+        const std::error_code error = Rename(moves[i].from, moves[i].to);
+        if (!error) continue;
+        for (const Move& done : moves | std::views::take(i) | std::views::reverse) {
+            // A folder that was made on the way may stand where the file stood.
+            std::error_code stays;
+            std::filesystem::remove_all(done.from, stays);
+            if (Rename(done.to, done.from)) workplace.Keep();
+        }
+        throw FileError("Cannot move " + moves[i].from.filename().string() + ": " + error.message());
+    }
+}
+
+}  // namespace
+
+Workplace::Workplace()
+    : folder(Files::DataFolder() / (std::string(FOLDER_NAME_GAME_SNAPSHOTS) + "_" + Crypto::NewGuid())) {
+    std::filesystem::create_directories(Fresh());
+}
+
+Workplace::~Workplace() {
+    std::error_code leftOver;
+    if (isKept)
+        VemraLogger::LogError("Files that could not be put back lie in " + folder.filename().string());
+    else
+        std::filesystem::remove_all(folder, leftOver);
+}
+
+Path SnapshotFiles::SnapshotsFolder() {
+    return Files::DataFolder() / FOLDER_NAME_GAME_SNAPSHOTS;
+}
+
+Path SnapshotFiles::FolderOf(const std::string& name) {
+    if (!Files::CanBeName(name)) throw FileError("This cannot be the name of a snapshot");
+    return SnapshotsFolder() / name;
+}
+
+void SnapshotFiles::Store(const std::string& name) {
+    const Path snapshot = FolderOf(name);
+    Workplace workplace;
+    // The store's own files may be a second old, or far older after a write that failed; so it writes the snapshot's.
+    SavedData::Save();
+    SavedData::Export(workplace.Fresh().lexically_relative(Files::DataFolder()));
+    SavedDataFile::WaitForWrites();
+    CheckGame(workplace.Fresh());
+    CopyGame(Files::DataFolder(), workplace.Fresh());
+
+    std::vector<Move> moves{{workplace.Fresh(), snapshot}};
+    if (std::filesystem::exists(snapshot)) moves.insert(moves.begin(), {snapshot, workplace.Stale()});
+    MoveAllOrNone(moves, workplace);
+}
+
+void SnapshotFiles::CopyGame(const Path& from, const Path& to) {
+    for (const Path& file : GameFilesIn(from))
+        if (!std::filesystem::exists(to / file)) Files::Copy(from / file, to / file);
+}
+
+void SnapshotFiles::CheckGame(const Path& folder) {
+    if (!SavedDataFile::CanBeRead(folder)) throw FileError("There is no saved game in it");
+}
+
+void SnapshotFiles::MoveIn(Workplace& prepared) {
+    SavedDataFile::WaitForWrites();
+    const Path data = Files::DataFolder();
+    std::vector<Move> moves;
+    for (const Path& file : GameFilesIn(data)) moves.push_back({data / file, prepared.Stale() / file});
+    for (const Path& file : GameFilesIn(prepared.Fresh())) moves.push_back({prepared.Fresh() / file, data / file});
+    MoveAllOrNone(moves, prepared);
+}
+
+void SnapshotFiles::ClearCachedFiles() {
+    for (const Path& file : GameFilesIn(Files::DataFolder())) Files::Delete(Files::DataFolder() / file);
+}
+
+}  // namespace Harbleck::SavedDataManager

@@ -1,0 +1,76 @@
+#include "sdk/debug/snapshots/SnapshotForms.h"
+
+#include "engine/scene/Tween.h"
+#include "engine/system/Files.h"
+#include "engine/system/Text.h"
+#include "sdk/core/VemraLogger.h"
+
+namespace Harbleck::Utils::Debug::Console {
+
+void ShowMessage(Label& label, const SnapshotMessage& message) {
+    label.SetText(message.text);
+    label.SetColor(message.GetTextColor());
+}
+
+// --- The name
+
+bool CreateSnapshotPopup::ValidateInput(std::string_view text) {
+    return Files::CanBeName(Text::Trim(text));
+}
+
+void CreateSnapshotPopup::OnCreate() {
+    input_field->OnChanged.Add(this, &CreateSnapshotPopup::OnInputChanged);
+    OnInputChanged(input_field->Text());
+}
+
+// --- Logging in
+
+void LoginForm::Show(const std::optional<SnapshotMessage>& message) {
+    Tween::Cancel(closing);
+    Object()->Show();
+    if (message) ShowMessage(*info_message, *message);
+}
+
+void LoginForm::OnSubmitForm() {
+    using enum SnapshotMessage::Type;
+    const std::string &name = username_input->Text(), &password = password_input->Text();
+    if (Text::IsBlank(name) || Text::IsBlank(password))
+        return ShowMessage(*info_message, {"Username/password cannot be empty.", Error});
+    ShowMessage(*info_message, {"Authenticating...", Info});
+    SavedDataManager::GameSnapshotController::Authenticate(name, password,
+                                                           [form = Ref<LoginForm>(this)](const auto& response) {
+                                                               if (form) form->OnResponse(response);
+                                                           });
+}
+
+void LoginForm::OnResponse(const std::optional<SavedDataManager::Data::LoginResponse>& response) {
+    using enum SnapshotMessage::Type;
+    using Codes = SavedDataManager::Data::ResponseCodes;
+    if (!response) {
+        ShowMessage(*info_message, {"Failed communicating with server.", Error});
+    } else if (response->status == Codes::STATUS_SUCCESS) {
+        ShowMessage(*info_message, {"Authenticated successfully.", Success});
+        Tween::Cancel(closing);
+        closing =
+            Tween::Value(this, 0.f, 1.f, 0.5f, [](float) {}, {.unscaled = true, .then = [this] { Object()->Hide(); }});
+        LoggedInEvent();
+    } else if (response->status == Codes::STATUS_FAILED) {
+        ShowMessage(*info_message, {"Authentication failed.", Error});
+        ResetInputFields();
+    } else {
+        ShowMessage(*info_message, {"Unhandled response from server.", Error});
+        VemraLogger::LogWarning("Unhandled login response with status: " + response->status);
+    }
+}
+
+void LoginForm::Reset() {
+    ResetInputFields();
+    if (info_message) ShowMessage(*info_message, {});
+}
+
+void LoginForm::ResetInputFields() {
+    for (TextField* field : {password_input.Get(), username_input.Get()})
+        if (field) field->SetText("");
+}
+
+}  // namespace Harbleck::Utils::Debug::Console

@@ -1,0 +1,59 @@
+// What a tester types into in the "Saved Data" tab: the name of a snapshot, and who she is.
+#pragma once
+
+#include "engine/ui/TextField.h"
+#include "sdk/debug/snapshots/GameSnapshotController.h"
+
+namespace Harbleck::Utils::Debug::Console {
+
+using SnapshotMessage = SavedDataManager::GameSnapshotController::Message;
+
+void ShowMessage(Label& label, const SnapshotMessage& message);
+
+// Its buttons close it by themselves.
+class CreateSnapshotPopup : public Component {
+public:
+    Needed<Button> confirm_button;
+    Needed<TextField> input_field;
+    AUTHORED(Component, confirm_button, input_field)
+
+    Event<std::string> ConfirmedEvent;
+    Event<> CanceledEvent;
+
+    static bool ValidateInput(std::string_view text);
+    void OnConfirmed() { ConfirmedEvent(input_field->Text()); }
+    void OnCanceled() { CanceledEvent(); }
+    OPERATIONS(OnConfirmed, OnCanceled)
+
+protected:
+    void OnCreate() override;
+
+private:
+    void OnInputChanged(std::string text) { confirm_button->SetInteractable(ValidateInput(text)); }
+};
+
+class LoginForm : public Component {
+public:
+    Needed<TextField> username_input, password_input;
+    Needed<Label> info_message;
+    AUTHORED(Component, username_input, password_input, info_message)
+
+    Event<> LoggedInEvent;
+
+    void Show(const std::optional<SnapshotMessage>& message);
+    void OnSubmitForm();
+    OPERATIONS(OnSubmitForm)
+
+protected:
+    void OnEnable() override { Reset(); }
+    void OnDisable() override { Reset(); }
+
+private:
+    void OnResponse(const std::optional<SavedDataManager::Data::LoginResponse>& response);
+    void Reset();
+    void ResetInputFields();
+
+    int closing = -1;
+};
+
+}  // namespace Harbleck::Utils::Debug::Console
