@@ -24,7 +24,8 @@ static int NextGift() {
     return TotalRibbons() / COUNTS_PER_GIFT;
 }
 
-void BarController::CountRibbon() {
+void BarController::CountRibbon(const Ribbon& ribbon) {
+    SavedData::SetInt(ribbon.claimedKey, 1);
     TOTAL_RIBBONS.Set(TotalRibbons() + 1);
     if (FilledSlots() == SLOTS) UnlockGift();
 }
@@ -51,12 +52,12 @@ void BarController::OnEnable() {
     RefreshBar();
 }
 
-// The levels of those that wait will never give another one: they count without their flight.
+// Those that wait count without their flight.
 void BarController::OnDisable() {
     if (flying) flying->Destroy();
     for (const auto& ribbon : std::exchange(queue, {})) {
-        CountRibbon();
-        if (ribbon) ribbon->Destroy();
+        CountRibbon(ribbon);
+        if (ribbon.object) ribbon.object->Destroy();
     }
 }
 
@@ -85,8 +86,8 @@ void BarController::PutSlotsBack() {
 
 // --- The show
 
-void BarController::AddRibbon(SceneObject* ribbon) {
-    queue.push_back(ribbon);
+void BarController::AddRibbon(SceneObject* ribbon, std::string claimedKey) {
+    queue.push_back({ribbon, std::move(claimedKey)});
     CheckForNextRibbon();
 }
 
@@ -103,10 +104,10 @@ Sequence BarController::Moving(std::function<void(float)> step) {
 
 Sequence BarController::Filling() {
     isAnimating = true;
-    flying = queue.front();
-    queue.pop_front();
     const int slot = FilledSlots(), gift = NextGift();
-    CountRibbon();
+    flying = queue.front().object;
+    CountRibbon(queue.front());
+    queue.pop_front();
 
     const float fromWidth = bar->Width(), toWidth = float(widthSteps.at(slot));
     const Vector3 from = flying->Position();

@@ -38,8 +38,9 @@ public:
     AUTHORED(Component, bar, ribbons, widthSteps, ribbonWidth, animTime, curve, FX, giftLocation, rewardPopupPrefab,
              rewardParent, gifts)
 
-    // It is the bar's from here on, and waits where it is until its turn has come.
-    void AddRibbon(SceneObject* ribbon);
+    // It is the bar's from here on, and waits where it is until its turn has come. The key is saved together with
+    // the count, so a ribbon that still waits when the game is killed is given again.
+    void AddRibbon(SceneObject* ribbon, std::string claimedKey);
     void RefreshBar();
     void ResetRibbons();
 
@@ -50,8 +51,13 @@ protected:
     void OnUpdate() override;
 
 private:
+    struct Ribbon {
+        Ref<SceneObject> object;
+        std::string claimedKey;
+    };
+
     void SetBar(int filled);
-    void CountRibbon();
+    void CountRibbon(const Ribbon& ribbon);
     void UnlockGift();
     void CheckForNextRibbon();
     Sequence Filling();
@@ -61,7 +67,7 @@ private:
     void PutSlotsBack();
 
     std::vector<Vector3> slotPlaces;
-    std::deque<Ref<SceneObject>> queue;  // not counted yet
+    std::deque<Ribbon> queue;  // not counted yet
     Ref<SceneObject> flying;
     bool isAnimating = false;
     int rewardIndex = -1;  // the gift that a developer has looked at last

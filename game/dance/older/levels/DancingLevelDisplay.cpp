@@ -39,9 +39,8 @@ Sequence DancingLevelDisplayItem::Awarding() {
 
 void DancingLevelDisplayItem::TryGiveAward() {
     AnalyticsTracker::TrackEventFirstTime("DanceLevelPerfect", "Dance Level Perfect", std::to_string(data.level));
-    SavedData::SetInt(ClaimedKey(), 1);
     const DancingLevelDisplay& display = *DancingLevelDisplay::Instance();
-    display.ribbonBar->AddRibbon(perfect->CopyAt(perfect->Position(), display.Object()));
+    display.ribbonBar->AddRibbon(perfect->CopyAt(perfect->Position(), display.Object()), ClaimedKey());
 }
 
 void DancingLevelDisplayItem::Load() {

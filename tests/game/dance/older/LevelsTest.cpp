@@ -71,6 +71,18 @@ TEST_F(PadLevelsTest, ClosingInMidFlightLosesNoRibbonAndLeavesTheBarAlive) {
     EXPECT_EQ(Slots(), 1);
 }
 
+TEST_F(PadLevelsTest, RibbonsThatWaitAtAKillAreGivenNextTime) {
+    WinPerfectly(4);
+    OpenLevels();
+    Advance(0.7);
+    Kill();
+    ASSERT_EQ(BarController::TOTAL_RIBBONS.Get(), 1);
+    OpenLevels();
+    Advance(8);
+    EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), 5);
+    EXPECT_EQ(Gifts(), 1);
+}
+
 TEST_F(PadLevelsTest, TheMiddleButtonShowsTheGiftsToDevelopersOnly) {
     OpenLevels();
     for (const bool isDeveloper : {false, true}) {
