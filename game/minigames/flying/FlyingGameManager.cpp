@@ -56,6 +56,10 @@ void FlyingGameManager::FitToScreen() {
 }
 
 void FlyingGameManager::OnUpdate() {
+    // In a window that was made wider, things would appear in the middle of the sky.
+    const bool isCameraAtRest = Camera::Main()->Object()->LocalPosition() == initialPosition;
+    if (isCameraAtRest && Camera::Main()->Sight().width != screen.width) FitToScreen();
+
     if (IsDue(cloudTimer, 1)) SpawnClouds();
     Shake();
     if (gameEnded) return;
