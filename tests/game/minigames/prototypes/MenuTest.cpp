@@ -1,3 +1,5 @@
+#include "game/core/save/PlayerDataManager.h"
+#include "game/styling/DressUpDatabase.h"
 #include "tests/game/minigames/prototypes/PrototypeRun.h"
 
 using PrototypeMenuTest = PrototypeRun;
@@ -12,12 +14,18 @@ TEST_F(PrototypeMenuTest, ChildrenFindNeitherTheMenuNorItsEraser) {
 TEST_F(PrototypeMenuTest, ADeveloperGetsThereErasesEverythingAndComesBack) {
     App::Start("", true);
     SavedData::SetInt("SequenceLevel", 3);
+    PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
+    PlayerDataManager::AddTunes(4);
+    DressUpDatabase::Unlock(DressUpCategoryType::Hairstyle, "Bought");
     Open("Intro");
     Tap("Prototypes");
     ASSERT_TRUE(Reaches(PROTOTYPE_MENU));
     Advance(0.1);
     Tap("Erase");
     EXPECT_FALSE(SavedData::HasKey("SequenceLevel"));
+    EXPECT_FALSE(PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue));
+    EXPECT_EQ(PlayerDataManager::GetTunesCount(), 0);
+    EXPECT_TRUE(DressUpDatabase::LoadUnlockedItems(DressUpCategoryType::Hairstyle).empty());
     App::PressBack();
     EXPECT_TRUE(Reaches("Intro"));
 }
