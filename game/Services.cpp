@@ -8,6 +8,7 @@
 #include "game/minigames/PersistentMinigameRewardData.h"
 #include "game/world/BaseRoomController.h"
 #include "sdk/core/Harbleck.h"
+#include "sdk/core/ads/AdServices.h"
 #include "sdk/debug/console/DebugConsole.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 #include "sdk/services/ads/AdPackages.h"
@@ -31,6 +32,8 @@ void Services() {
     Startup::BeforeFirstScene(Harbleck::Utils::Debug::Console::DebugConsole::RegisterLogs);
     Harbleck::Harbleck::ListServices();
     Harbleck::ListAdServices();
+    // Before the core can read its configuration: no ad network starts for a child. Only the console undoes this.
+    Startup::AfterFirstScene([] { Harbleck::AdServices::SetState(Harbleck::AdServices::STATE_DISABLED); });
     Harbleck::ListAnalyticsServices();
     AnalyticsTracker::unlockedMinigamesCount = UnlockConditionsManager::UnlockedMinigamesCount;
     PrepareForSnapshots();
