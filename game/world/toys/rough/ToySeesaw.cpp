@@ -16,8 +16,8 @@ void ToySeesaw::OnUpdate() {
         Fly();
     else if (IsFull())
         Rock();
-    else
-        isRocking = false;
+    else if (std::exchange(isRocking, false))
+        SitDown();  // its partner has left, and it may have long to wait
     for (const auto& seat : seats) {
         const float flown = seat == &Active() ? jumpTimer : 0;
         seat->PlaceRider(MathHelper::ParabolaHelper(flown, jumpHeight), trickRotation * flown);
@@ -42,14 +42,17 @@ void ToySeesaw::Rock() {
 // A throw also ends when its rider is taken away, or the next one would begin in mid-air.
 void ToySeesaw::Fly() {
     jumpTimer += Clock::DeltaTime();
-    if (Active().IsTaken()) {
-        if (jumpTimer < 1) return;
-        for (const Animations animation : {Animations::Neutral, Animations::SwingDirectional})
-            Active().Rider()->PlayAnimation(animation, true, Active().Facing());
-    }
+    if (Active().IsTaken() && jumpTimer < 1) return;
+    SitDown();
     midair = false;
     jumpTimer = 0;
     side = -side;
+}
+
+void ToySeesaw::SitDown() {
+    if (!Active().IsTaken()) return;
+    for (const Animations animation : {Animations::Neutral, Animations::SwingDirectional})
+        Active().Rider()->PlayAnimation(animation, true, Active().Facing());
 }
 
 void ToySeesaw::OnTouch(const TouchRef& touch) {

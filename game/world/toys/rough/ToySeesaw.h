@@ -45,6 +45,7 @@ private:
     bool IsFull() const { return seats[0]->IsTaken() && seats[1]->IsTaken(); }
     void Rock();
     void Fly();
+    void SitDown();
 
     float rot = 0;
     bool isRocking = false, midair = false;

@@ -136,6 +136,8 @@ Sequence ToyTreadmill::MakeDizzy(Ref<BaseAnimalBehaviour> pet) {
     if (!pet || pet->Holder() != this || pet == Rider()) co_return;
     pet->animController->ResetTrack(AnimationTrack::Face);
     pet->SetState(AnimalState::Dizzy);
+    // It is at the top of its flight. With all its speed it would come down beyond the screen, and stagger unseen.
+    pet->rigidBody->SetVelocity(pet->rigidBody->Velocity() * Vector3(0.1f, 1, 1));
 }
 
 // It may be the one in mid-air, while the next one runs already.

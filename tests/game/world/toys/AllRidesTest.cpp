@@ -1,5 +1,7 @@
-// What holds for every toy that is ridden, in both rooms: however a ride ends, the pet walks on whole and the toy is
-// free. A new toy is tried as soon as it stands in a room. Only one with a habit of its own needs a row in HABITS.
+// What holds for every toy that is ridden, in both rooms: however a ride ends, the pet walks on whole, the toy is
+// free and the music as loud as before. A new toy is tried as soon as it stands in a room. Only one with a habit of its
+// own needs a row in HABITS.
+#include "game/core/sound/MusicController.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
 namespace {
@@ -31,8 +33,11 @@ Habit HabitOf(const ToyBase& toy) {
 class AllRidesTest : public ToyRoom, public testing::WithParamInterface<Scenes> {
 protected:
     void SetUp() override {
+        Template::Find("Services/MusicController")->Copy();
         EnterAgain();
-        if (toys.empty()) GTEST_SKIP() << "nothing to ride here";
+        Advance(4);  // the music fades in
+        loudness = Loudness();
+        ASSERT_TRUE(!toys.empty() && loudness > 0);
     }
     void EnterAgain() {
         EnterToPlay({}, GetParam());
@@ -42,6 +47,16 @@ protected:
         size = pet->Object()->Scale();
         parent = pet->Object()->Parent();
         figurePlace = pet->animController->Object()->LocalPosition();
+    }
+
+    // Of all the places of the room together.
+    static float Loudness() {
+        const MusicController& all = *MusicController::Instance();
+        const MainGameMusic& music = GetParam() == Scenes::Room ? *all.mainMusic : *all.arcadeMusic;
+        float sum = 0;
+        for (const MusicAndVolume* place : {&music.gardenMusic, &music.roomMusic, &music.beachMusic})
+            for (const auto& source : place->sources) sum += source->volume;
+        return sum;
     }
 
     // Lets the ride take its course.
@@ -74,11 +89,13 @@ protected:
         if (const HoverFeedback* hover = toy.hoverFeedback) {
             EXPECT_TRUE(hover->canHover && hover->IsOn() && hover->Shape()->IsOn()) << "no drop finds it";
         }
+        EXPECT_TRUE(Within(4, [&] { return std::abs(Loudness() - loudness) < 1e-3f; })) << "the music stays low";
     }
 
     std::vector<ToyBase*> toys;
     Vector3 size{0}, figurePlace{0};
     SceneObject* parent = nullptr;
+    float loudness = 0;
 };
 
 TEST_P(AllRidesTest, RiddenToTheEndAndOnceMore) {

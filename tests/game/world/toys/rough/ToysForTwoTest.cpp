@@ -71,6 +71,19 @@ TEST_F(ToysForTwoTest, AThrowEndsWithItsRider) {
     EXPECT_TRUE(Leaps(0.8f, 4).starts_with("LR"));
 }
 
+TEST_F(ToysForTwoTest, WhoIsLeftAloneOnItsWayUpSitsDownAgain) {
+    EnterFor<ToySeesaw>("Seesaw");
+    const auto pose = [&] { return other->animController->Skeleton()->Tracks().Current(0)->Name(); };
+    ASSERT_TRUE(Seat(*other, *right));
+    const std::string sitting = pose();
+    ASSERT_TRUE(Seat(*pet, *left));
+    Advance(0.1);
+    ASSERT_NE(pose(), sitting);
+    pet->Free();
+    Advance(0.1);
+    EXPECT_EQ(pose(), sitting);
+}
+
 TEST_F(ToysForTwoTest, ARallyHasItsHitsAndTheNextBeginsWhereTheBallLies) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     const float restingHeight = toy->ball->Position().y;

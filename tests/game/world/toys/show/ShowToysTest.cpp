@@ -64,7 +64,9 @@ TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
         EXPECT_EQ(toy->State(), ToyState::Empty);
         Advance(0.7);
         EXPECT_EQ(pet->State(), AnimalState::Dizzy);
-        EXPECT_LT(pet->Position().x, toy->Object()->Position().x - 4);
+        ASSERT_TRUE(Within(2, [&] { return IsOnFloor(*pet); }));
+        EXPECT_EQ(pet->State(), AnimalState::Dizzy);
+        EXPECT_NEAR(pet->Position().x, toy->Object()->Position().x - 5.5, 1.5) << "far, but where it is still seen";
         ASSERT_TRUE(Within(6, [&] { return IsWalkingOnFloor(*pet); }));
         EXPECT_FALSE(toy->Object()->Child("Smoke"));
     }
