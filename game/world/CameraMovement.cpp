@@ -15,6 +15,7 @@ void CameraMovement::OnCreate() {
     Singleton::OnCreate();
     initY = Object()->Position().y;
     initOrthSize = cameraToMove->halfHeight;
+    aspect = cameraToMove->Aspect();
 }
 
 // A view that is wider than the room stands in its middle.
@@ -42,6 +43,9 @@ void CameraMovement::ClearTouch() {
 }
 
 void CameraMovement::OnUpdate() {
+    // A window that is made wider at an end of the room must not show what lies beyond it.
+    if (cameraToMove->Aspect() > aspect) MovePosition(0);
+    aspect = cameraToMove->Aspect();
     if (isZoomingToTarget || isFollowing || !dragging || isMovingTransition || !touch) return;
     const Vector3 finger = cameraToMove->ToWorld(touch->screenPos);
     const float x = finger.x - Object()->Position().x;

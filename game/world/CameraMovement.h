@@ -54,7 +54,7 @@ private:
     TouchRef touch;
     bool dragging = false;
     float lastX = 0;  // of the finger, seen from the camera
-    float initY = 0, initOrthSize = 5;
+    float initY = 0, initOrthSize = 5, aspect = 1;
     bool isMovingTransition = false, isFollowing = false, moveWithZoom = false, isZoomingToTarget = false,
          reachedPosition = false;
     Ref<SceneObject> followTarget;

@@ -49,6 +49,13 @@ protected:
     }
 };
 
+TEST_F(CameraTest, AWindowMadeWiderAtTheWallShowsNothingBeyondIt) {
+    CameraMovement::SetPosition(100, true);
+    Screen::SetSize(2400, 1000);
+    Advance(0);
+    EXPECT_FLOAT_EQ(Place().x, 17 - 12);
+}
+
 TEST_F(CameraTest, StaysInTheRoomOrInItsMiddle) {
     struct Case {
         float x, halfWidth, clamped;
