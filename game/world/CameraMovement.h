@@ -2,8 +2,8 @@
 // beyond the walls.
 #pragma once
 
-#include "game/core/touch/InputManager.h"
 #include "game/core/flow/Singleton.h"
+#include "game/core/touch/InputManager.h"
 
 class CameraMovement : public Singleton<CameraMovement>, public ICameraMover {
 public:

@@ -27,7 +27,7 @@ void ToyBallPitSlide::EndEquip() {
 }
 
 void ToyBallPitSlide::EquippedUpdate() {
-    if (slideTimer >= slideFor) return Wade(poolSnapPos->Position(), {-1, 1});
+    if (slideTimer >= slideFor) return Wade(poolSnapPos->Position() - Vector3(0, wadingDepth, 0), {-1, 1});
     SeatHolder();
     slideTimer += Clock::DeltaTime();
     if (slideTimer >= slideFor) PushBalls();

@@ -9,7 +9,8 @@ public:
     Needed<SceneObject> ballSpawnPos;
     Needed<SceneObject> toySnapPivot;  // moved by the clip
     float slideFor = 1;
-    AUTHORED(BallPool, poolSnapPos, ballSpawnPos, toySnapPivot, slideFor)
+    float wadingDepth = 0;  // of the pet's feet, below the middle
+    AUTHORED(BallPool, poolSnapPos, ballSpawnPos, toySnapPivot, slideFor, wadingDepth)
 
 protected:
     void OnStart() override;

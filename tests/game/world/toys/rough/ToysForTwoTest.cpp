@@ -75,13 +75,12 @@ TEST_F(ToysForTwoTest, WhoIsLeftAloneOnItsWayUpSitsDownAgain) {
     EnterFor<ToySeesaw>("Seesaw");
     const auto pose = [&] { return other->animController->Skeleton()->Tracks().Current(0)->Name(); };
     ASSERT_TRUE(Seat(*other, *right));
-    const std::string sitting = pose();
     ASSERT_TRUE(Seat(*pet, *left));
     Advance(0.1);
-    ASSERT_NE(pose(), sitting);
+    ASSERT_FALSE(pose().starts_with("idle"));
     pet->Free();
     Advance(0.1);
-    EXPECT_EQ(pose(), sitting);
+    EXPECT_TRUE(pose().starts_with("idle")) << pose();
 }
 
 TEST_F(ToysForTwoTest, ARallyHasItsHitsAndTheNextBeginsWhereTheBallLies) {
