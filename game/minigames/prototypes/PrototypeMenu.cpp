@@ -8,6 +8,7 @@
 #include "sdk/core/save/Indicators.h"
 #include "sdk/core/save/PerGame.h"
 #include "sdk/core/save/SavedData.h"
+#include "sdk/debug/snapshots/GameSnapshotController.h"
 
 static constexpr float MENU_FADE_SECONDS = 1;
 
@@ -21,7 +22,7 @@ static void EraseSavedGame() {
     SavedPictures::DeleteAll();
     PerGameBase::ForgetAll();
     IndicatorManager::ReadAgain();
-    TempDataManager::Data() = {};
+    (*Harbleck::SavedDataManager::GameSnapshotController::OnGameExchanged)();
 }
 
 void MGScreenController::OnStart() {
