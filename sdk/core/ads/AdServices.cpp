@@ -38,6 +38,8 @@ void AdServices::Update() {
     HandleAudio();
     if (State() != STATE_DISABLED && State() != STATE_LOADING_CONFIG)
         for (const auto& service : core->ad_services) service->Update();
+    else if (IsActiveServiceShowing())
+        core->active_service->Update();  // the console has begun it; without frames it would keep the game silent
 
     if (State() == STATE_SHOWING_AD) return WatchAdvert(deltaTime);
     InvokeAdFinishedCallback();  // of an advert that a change of state has cut off

@@ -47,6 +47,16 @@ TEST_F(ServiceTabsTest, AdsSaysWhatItWaitsForAndThenShowsEachAdvert) {
     EXPECT_EQ(panels[1]->disableButtonText->Text(), "Enable");
 }
 
+TEST_F(ServiceTabsTest, AnAdvertThatIsShownAfterARoomHasSwitchedThemOffStillEnds) {
+    Configure(At("reward_coins", Ad(7, "video")));
+    Open("Ads");
+    AdServices::SetState(AdServices::STATE_DISABLED);
+    Tap("State");
+    EXPECT_EQ(Audio::ListenerVolume(), 0);
+    Advance(5.1);
+    EXPECT_EQ(Audio::ListenerVolume(), 1);
+}
+
 TEST_F(ServiceTabsTest, AdsHearsOfAnswersBeforeItIsOpened) {
     Harbleck::PrivacySettings::WaitForPrivacySettings(false, false);
     Harbleck::PrivacySettings::SetDataCollectionConsent(true);
