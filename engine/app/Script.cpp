@@ -307,7 +307,7 @@ Action SetStep(Words& words) {
 
 const std::map<std::string, Action (*)(Words&), std::less<>> STEPS = {
     {"allow", AllowStep},
-    {"back", [](Words&) { return Once(App::PressBack); }},
+    {"back", [](Words&) { return Once([] { Typing::IsOn() ? Typing::Key(TypingKey::Escape) : App::PressBack(); }); }},
     {"developer", [](Words&) { return Once([] { App::Start(App::LaunchLink(), true); }); }},
     {"drag", DragStep},
     {"finger", FingerStep},
