@@ -22,6 +22,15 @@ using Harbleck::Utils::Debug::Console::DebugConsole;
 // Shares of the screen, and how much of its slot a button fills.
 constexpr float COLUMN_WIDTH = 0.1f, COLUMN_HEIGHT = 0.9f, CHEAT_BTN_PADDING = 0.9f;
 
+// In a small window a long label gets smaller letters, or "Free animals" would lose its "True".
+GuiStyle StyleThatFits(std::string_view label, const Rect& area) {
+    constexpr float SMALLEST = 12, MARGINS = 8;
+    GuiStyle style;
+    while (style.fontSize > SMALLEST && Gui::HeightOf(label, area.width - MARGINS, style) > area.height)
+        style.fontSize--;
+    return style;
+}
+
 Vector3 InWorld(Vector3 screenPoint) {
     return Camera::Main() ? Camera::Main()->ToWorld(screenPoint) : screenPoint;
 }
@@ -90,5 +99,5 @@ void CheatsManager::Draw(Cheats cheat, size_t slot) {
     const float width = screen.x * COLUMN_WIDTH, height = screen.y * COLUMN_HEIGHT / float(cheatsInScene.size());
     const CheatHandle handle = HandleOf(cheat);
     const Rect area{screen.x - width, height * float(slot), width, height * CHEAT_BTN_PADDING};
-    if (handle.OnClick && Gui::Button(area, handle.name)) handle.OnClick();
+    if (handle.OnClick && Gui::Button(area, handle.name, StyleThatFits(handle.name, area))) handle.OnClick();
 }
