@@ -2,9 +2,16 @@
 
 #include "game/core/utility/RandomHelper.h"
 #include "game/dance/moves/MoveItemData.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/pets/Surroundings.h"
 
 bool DancingFormation::IsUnlocked() const {
     return isUnlocked || MoveNames::IsOwned(std::string(MoveNames::FORMATION) + name);
+}
+
+Vector3 DancingFormation::GetPosition(size_t index, Vector3 dancingCenter, float flip, float dancingDistance) const {
+    const Vector2 offset = positions.at(index) * dancingDistance * flip;
+    return dancingCenter + Vector3(offset.x, Surroundings::FloorHeight(offset.y), offset.y);
 }
 
 // A second one leaves alone: its object may carry popups.
@@ -40,4 +47,42 @@ std::vector<int> DancingManager::GetSequence() {
         moves[i] = GetUnlockedDanceMove(isBetween, true, isBetween);
     }
     return moves;
+}
+
+// --- Placing a group
+
+std::vector<const DancingFormation*> DancingManager::UnlockedFor(size_t length) const {
+    std::vector<const DancingFormation*> fitting;
+    for (const DancingFormation& formation : formations)
+        if (formation.positions.size() <= length && formation.IsUnlocked()) fitting.push_back(&formation);
+    return fitting;
+}
+
+const DancingFormation* DancingManager::GetRandomUnlocked(size_t length) const {
+    const auto fitting = UnlockedFor(length);
+    return fitting.empty() ? nullptr : RandomHelper::GetRandom(fitting);
+}
+
+std::vector<Vector3> DancingManager::GetRelativePositions(size_t length) const {
+    const auto draw = [this] { return Random::Shared().Float(-dancingDistance, dancingDistance); };
+    std::vector<Vector3> points(length, Vector3(0));
+    for (size_t i = 1; i + 1 < length; i++) {
+        const float x = draw(), y = draw();
+        points[i] = {x, y, Surroundings::FloorDepth(y)};
+    }
+    return points;
+}
+
+void DancingManager::GetAbsolutePositions(Vector3 startingPos, std::span<Vector3> relative) {
+    for (Vector3& point : relative) point += startingPos;
+}
+
+bool DancingManager::DancingPositionAvailable(std::span<const IRoomCharacter* const> closeUnicorns,
+                                              const IRoomCharacter& unicorn) const {
+    Vector3 middle = unicorn.Position();
+    for (const IRoomCharacter* other : closeUnicorns) middle += other->Position();
+    middle /= float(closeUnicorns.size() + 1);
+    return std::ranges::all_of(currentDancePositions, [&](Vector3 taken) {
+        return glm::dot(taken - middle, taken - middle) >= distanceThreshold;
+    });
 }
