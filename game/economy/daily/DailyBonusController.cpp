@@ -16,8 +16,9 @@ static void Offer(AnimatableButton& button) {
     button.Enable();
 }
 
+// One that has never been shown would take its shrunken size for its own.
 static void Withdraw(AnimatableButton& button) {
-    button.Hide();
+    if (button.Object()->IsShown()) button.Hide();
     button.Disable();
 }
 
@@ -54,6 +55,7 @@ void DailyBonusController::ShowPanel(std::function<void()> onClaimComplete) {
 
 void DailyBonusController::Open() {
     StopSequences();
+    finaleFollows = false;
     overlay->EnableOverlay(OVERLAY_TIME);
     eggAnim->Object()->Show();
     eggAnim->InitEggAnimation(DailyBonus::ClaimedDays());
@@ -116,7 +118,7 @@ void DailyBonusController::PutEgg(SceneObject* parent, Vector3 place) {
 
 // A quick finger has claimed its day already.
 void DailyBonusController::OfferButtons() {
-    Offer(*exitBtn);
+    if (!finaleFollows) Offer(*exitBtn);
     if (DailyBonus::CanGiveDailyBonus()) Offer(*claimButton);
 }
 
@@ -127,7 +129,8 @@ void DailyBonusController::Claim() {
     const int day = DailyBonus::UpcomingDayIndex();
     DailyBonus::Claim(coinsAmount[day]);
     Withdraw(*claimButton);
-    if (day + 1 == DailyBonus::MAX_DAYS) Withdraw(*exitBtn);  // nobody should miss the finale
+    finaleFollows = day + 1 == DailyBonus::MAX_DAYS;
+    if (finaleFollows) Withdraw(*exitBtn);  // nobody should miss the finale
     particles->Play(buttons[day]->Object()->Position());
     SoundController::PlaySound(collectSound);
     eggAnim->ClaimPart(day + 1, [this, day] { Start(CompletingClaim(day)); });
@@ -136,7 +139,7 @@ void DailyBonusController::Claim() {
 Sequence DailyBonusController::CompletingClaim(int day) {
     co_await openSequence;
     buttons[day]->Appear(true, false);
-    if (day + 1 == DailyBonus::MAX_DAYS) {
+    if (finaleFollows) {
         co_await Finale();
         co_return;
     }
@@ -151,7 +154,6 @@ Sequence DailyBonusController::Finale() {
     SceneObject* egg = eggAnim->Object();
     egg->SetParent(boardObj);
     eggAnim->GlueUpEgg();
-    Withdraw(*exitBtn);
     for (const auto& button : buttons) {
         button->Hide();
         co_await 0.02;

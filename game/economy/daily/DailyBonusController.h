@@ -52,4 +52,5 @@ private:
 
     std::function<void()> onClaimComplete;
     SequenceHandle openSequence;
+    bool finaleFollows = false;  // the last day was claimed since the board opened
 };

@@ -120,6 +120,33 @@ TEST_F(DailyBonusTest, AStopAtAnyMomentOfAClaimPaysOnce) {
     }
 }
 
+TEST_F(DailyBonusTest, AFingerThatIsQuickerThanTheBoardSpoilsNeitherItsButtonsNorTheFinale) {
+    const auto claimAtOnce = [](int day) {
+        ASSERT_TRUE(Within(2, [day] { return Board()[day] == '!'; }));
+        Advance(0.1);
+        Tap("DailyBonus/Container/Day" + std::to_string(day + 1));
+        ASSERT_EQ(DailyBonus::ClaimedDays(), day + 1);
+    };
+    SetDay(1);
+    SavedData::SetInt("dailyBonusIndex", 5);
+    EnterIntro();
+    Tap("Intro/Calendar");
+    claimAtOnce(5);
+    Advance(3);
+    Tap("DailyBonus/Exit");
+    Advance(0.4);
+    SetDay(2);
+    OpenBoard();
+    EXPECT_EQ(DailyBonusController::Instance()->claimButton->Object()->LocalScale().x, 1);
+
+    Tap("DailyBonus/Exit");
+    Advance(0.4);
+    Tap("Intro/Play");
+    claimAtOnce(6);
+    EXPECT_FALSE(Within(2, [] { return IsSeen("DailyBonus/Exit"); }));
+    EXPECT_TRUE(GetsIntoRoom(8));
+}
+
 TEST_F(DailyBonusTest, ASavedDayBeyondTheLastCountsAsFinished) {
     for (const int saved : {7, 1000, -9}) {
         SavedData::SetInt("dailyBonusIndex", saved);
