@@ -22,7 +22,7 @@ struct DancingFormation {
 class DancingManager : public Singleton<DancingManager> {
 public:
     std::vector<DancingFormation> formations;
-    bool unlockAll = false;  // for developers: the player gets all formations
+    bool unlockAll = false;        // for developers: the player gets all formations
     float dancingDistance = 2;     // how far a group spreads
     float distanceThreshold = 64;  // from one group to the next, squared
     AUTHORED(Singleton, formations, unlockAll, dancingDistance, distanceThreshold)
