@@ -4,6 +4,7 @@
 #include "game/core/sound/MusicController.h"
 #include "game/dance/floor/room/ItemBoombox.h"
 #include "game/economy/CoinsBar.h"
+#include "game/world/BedBehaviour.h"
 #include "game/world/RoomUIManager.h"
 #include "tests/game/dance/floor/room/DancingRoom.h"
 
@@ -62,6 +63,7 @@ TEST_F(BoomboxTest, TheLastOneWonIsSpentFirstAndTheNextWaitsUntilItHasPoppedWith
 
 TEST_F(BoomboxTest, TheWholeFamilyJoinsFiveAtATimeAndWhoIsCarriedOffComesBack) {
     EnterWith({Fluffy}, 8);
+    Scene::Find<BedBehaviour>()->Object()->Hide();  // it takes whoever passes by
     for (float x = -8; BaseAnimalBehaviour * pet : Pets()) Stand(*pet, x += 1.5f, 0);
     Fairy().GoToRandomDestination();
     Play();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/core/save/TempDataManager.h"
+#include "game/world/TrashController.h"
 #include "game/world/fairy/FairyGirlBehaviour.h"
 #include "tests/game/FurnishedRoom.h"
 
@@ -25,6 +26,8 @@ protected:
     static Vector2 OnScreen(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
     static Vector2 OnScreen(const IRoomCharacter& one) { return OnScreen(one.Position() + Vector3(0, 1.1f, 0)); }
     static void Carry(Vector2 from, Vector2 to, double seconds = 0.7) {
+        // It lies where chance has put it, and takes a finger before a pet does.
+        for (const TrashBehaviour* trash : Scene::FindAll<TrashBehaviour>()) trash->Object()->Hide();
         Touches::Press(0, from);
         Advance(0.03);
         Touches::Move(0, to);

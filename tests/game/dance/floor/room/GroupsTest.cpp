@@ -26,7 +26,8 @@ TEST_F(GroupsTest, AGroupGetsOnlyOwnedFormationsThatItCanFill) {
 }
 
 TEST_F(GroupsTest, PlacesLieOnTheFloorAroundTheMiddle) {
-    const DancingManager& manager = EnterWithTwoPets();
+    DancingManager& manager = EnterWithTwoPets();
+    manager.dancingDistance = 0.5f;  // the floor is no higher
     const Vector3 middle(5, RoomRestrictions::GetYFromZ(-1), -1);
     const Vector3 corner = manager.GetSpecificFormation("Diagonal")->GetPosition(0, middle, -1, 1.5f);
     EXPECT_LT(glm::distance(corner, Vector3(2, RoomRestrictions::GetYFromZ(-2.5f), -2.5f)), 0.001f);
