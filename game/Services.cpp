@@ -11,6 +11,7 @@
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/debug/console/DebugConsole.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
+#include "sdk/debug/snapshots/Workplace.h"
 #include "sdk/services/ads/AdPackages.h"
 #include "sdk/services/analytics/AnalyticsPackages.h"
 
@@ -30,6 +31,7 @@ static void PrepareForSnapshots() {
 
 void Services() {
     Startup::BeforeFirstScene(Harbleck::Utils::Debug::Console::DebugConsole::RegisterLogs);
+    Startup::BeforeFirstScene(Harbleck::SavedDataManager::Workplace::ClearUpAfterKill);
     Harbleck::Harbleck::ListServices();
     Harbleck::ListAdServices();
     // Before the core can read its configuration: no ad network starts for a child. Only the console undoes this.

@@ -1,7 +1,6 @@
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
 #include "engine/scene/Scene.h"
-#include "engine/system/Preferences.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/save/Indicators.h"
 #include "sdk/core/save/PerGame.h"
@@ -101,8 +100,6 @@ void GameSnapshotController::LoadPrepared(std::shared_ptr<Workplace> prepared, s
             VemraLogger::LogException(reason);
             return Tell(Error, failure);
         }
-        // Only now, for there is no way back. Keys that the snapshot lacks would return from the preferences.
-        Preferences::DeleteAll();
         SavedData::Init(true);
         Tell(Success, RESET_MESSAGE);
         Tell(Success, success);

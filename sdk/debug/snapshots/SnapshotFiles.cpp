@@ -1,10 +1,8 @@
 #include "sdk/debug/snapshots/SnapshotFiles.h"
 
 #include <algorithm>
-#include <ranges>
 
-#include "engine/system/Crypto.h"
-#include "sdk/core/VemraLogger.h"
+#include "engine/system/Preferences.h"
 #include "sdk/core/save/SavedData.h"
 #include "sdk/core/save/SavedDataFile.h"
 
@@ -12,7 +10,6 @@ namespace Harbleck::SavedDataManager {
 
 namespace {
 
-constexpr std::string_view FOLDER_NAME_GAME_SNAPSHOTS = "game_snapshots";
 // Wherever one of these stands in the path below the data folder. The engine keeps its own files beside that folder.
 constexpr std::string_view FILES_EXCLUDE_PATHS[] = {FOLDER_NAME_GAME_SNAPSHOTS,
                                                     "app_config",
@@ -34,45 +31,7 @@ std::vector<Path> GameFilesIn(const Path& folder) {
     return files;
 }
 
-struct Move {
-    Path from, to;
-};
-
-std::error_code Rename(const Path& from, const Path& to) {
-    std::error_code error;
-    std::filesystem::create_directories(to.parent_path(), error);
-    if (!error) std::filesystem::rename(from, to, error);
-    return error;
-}
-
-void MoveAllOrNone(const std::vector<Move>& moves, Workplace& workplace) {
-    for (size_t i = 0; i < moves.size(); i++) {
-        const std::error_code error = Rename(moves[i].from, moves[i].to);
-        if (!error) continue;
-        for (const Move& done : moves | std::views::take(i) | std::views::reverse) {
-            // A folder that was made on the way may stand where the file stood.
-            std::error_code stays;
-            std::filesystem::remove_all(done.from, stays);
-            if (Rename(done.to, done.from)) workplace.Keep();
-        }
-        throw FileError("Cannot move " + moves[i].from.filename().string() + ": " + error.message());
-    }
-}
-
 }  // namespace
-
-Workplace::Workplace()
-    : folder(Files::DataFolder() / (std::string(FOLDER_NAME_GAME_SNAPSHOTS) + "_" + Crypto::NewGuid())) {
-    std::filesystem::create_directories(Fresh());
-}
-
-Workplace::~Workplace() {
-    std::error_code leftOver;
-    if (isKept)
-        VemraLogger::LogError("Files that could not be put back lie in " + folder.filename().string());
-    else
-        std::filesystem::remove_all(folder, leftOver);
-}
 
 Path SnapshotFiles::SnapshotsFolder() {
     return Files::DataFolder() / FOLDER_NAME_GAME_SNAPSHOTS;
@@ -93,9 +52,10 @@ void SnapshotFiles::Store(const std::string& name) {
     CheckGame(workplace.Fresh());
     CopyGame(Files::DataFolder(), workplace.Fresh());
 
-    std::vector<Move> moves{{workplace.Fresh(), snapshot}};
+    std::vector<Workplace::Move> moves{{workplace.Fresh(), snapshot}};
     if (std::filesystem::exists(snapshot)) moves.insert(moves.begin(), {snapshot, workplace.Stale()});
-    MoveAllOrNone(moves, workplace);
+    workplace.BeginExchange(moves);
+    workplace.FinishExchange();
 }
 
 void SnapshotFiles::CopyGame(const Path& from, const Path& to) {
@@ -110,10 +70,19 @@ void SnapshotFiles::CheckGame(const Path& folder) {
 void SnapshotFiles::MoveIn(Workplace& prepared) {
     SavedDataFile::WaitForWrites();
     const Path data = Files::DataFolder();
-    std::vector<Move> moves;
+    std::vector<Workplace::Move> moves;
     for (const Path& file : GameFilesIn(data)) moves.push_back({data / file, prepared.Stale() / file});
     for (const Path& file : GameFilesIn(prepared.Fresh())) moves.push_back({prepared.Fresh() / file, data / file});
-    MoveAllOrNone(moves, prepared);
+    prepared.BeginExchange(moves);
+    // Keys that the snapshot lacks would return from the preferences. The old game can do without them as well, so
+    // they go while it can still be put back.
+    Preferences::DeleteAll();
+    try {
+        Preferences::Flush().Wait();
+    } catch (const std::exception&) {
+        // It is logged, and the next flush tries again.
+    }
+    prepared.FinishExchange();
 }
 
 void SnapshotFiles::ClearCachedFiles() {

@@ -1,27 +1,10 @@
 // Which files are the game, and how they get into a snapshot and out of it. All copying happens aside, in a workplace;
-// only renames touch the game or a snapshot, and those are taken back if one of them fails. What fails throws.
+// only renames touch the game or a snapshot, all or none. What fails throws.
 #pragma once
 
-#include "engine/system/Files.h"
+#include "sdk/debug/snapshots/Workplace.h"
 
 namespace Harbleck::SavedDataManager {
-
-// A folder in the data folder that is no part of any snapshot, and is gone with this object.
-class Workplace {
-public:
-    Workplace();
-    ~Workplace();
-    Workplace(const Workplace&) = delete;
-
-    Path Fresh() const { return folder / "new"; }  // what is to take the place of something
-    Path Stale() const { return folder / "old"; }  // what has made room for it
-    // It holds the only copy of something.
-    void Keep() { isKept = true; }
-
-private:
-    Path folder;
-    bool isKept = false;
-};
 
 class SnapshotFiles {
 public:
@@ -34,7 +17,7 @@ public:
     // The files below one folder that belong to a game.
     static void CopyGame(const Path& from, const Path& to);
     static void CheckGame(const Path& folder);
-    // The workplace's fresh files take the place of those in the data folder.
+    // The workplace's fresh files take the place of those in the data folder, and the preferences are deleted.
     static void MoveIn(Workplace& prepared);
     static void ClearCachedFiles();
 };

@@ -1,6 +1,8 @@
 #include "sdk/core/save/Indicators.h"
+#include "sdk/debug/snapshots/Workplace.h"
 #include "tests/sdk/debug/snapshots/SnapshotRun.h"
 
+using Harbleck::SavedDataManager::Workplace;
 using LocalSnapshotsTest = SnapshotRun;
 
 TEST_F(LocalSnapshotsTest, ALoadBringsBackTheWholeGameAndNothingOfTheLaterOne) {
@@ -78,6 +80,39 @@ TEST_F(LocalSnapshotsTest, AFullDiskCostsNeitherGameNorSnapshot) {
         Files::SetFaults({});
         Load("one");
         EXPECT_EQ(Game(), "first");
+    }
+}
+
+TEST_F(LocalSnapshotsTest, AKillBetweenAnyTwoRenamesCostsNeitherGameNorSnapshot) {
+    Play("first");
+    Files::Write(File("notes/first.txt"), "");
+    Store("one");
+    Store("two");
+    Files::Delete(File("notes"));
+    Files::Write(File("notes"), "a file where the snapshot has a folder");
+    Play("second");
+
+    std::vector<Path> disks;
+    Workplace::afterEachMove = [&] {
+        disks.push_back(Files::NewTemporaryFolder());
+        std::filesystem::copy(home, disks.back(), std::filesystem::copy_options::recursive);
+    };
+    Store("two");
+    Load("one");
+    ASSERT_GE(disks.size(), 8u);
+
+    for (const Path& disk : disks) {
+        SCOPED_TRACE(&disk - disks.data());
+        Frame::EndRun();
+        Files::Delete(home);
+        std::filesystem::rename(disk, home);
+        BeginWithoutScene();
+        Workplace::ClearUpAfterKill();
+        EXPECT_TRUE(Exists(SavedDataFile::MAIN));
+        EXPECT_EQ(Game(), "second");
+        EXPECT_TRUE(std::filesystem::is_regular_file(File("notes")));
+        EXPECT_EQ(Snapshots::GetLocalSnapshots().size(), 2u);
+        EXPECT_FALSE(HasLeftovers());
     }
 }
 
