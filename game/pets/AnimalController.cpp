@@ -5,6 +5,7 @@
 #include "engine/physics/TouchShape.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
+#include "game/core/save/PetNumbers.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
@@ -16,10 +17,6 @@
 namespace {
 
 constexpr int MOST_PETS_WITH_ARCADE = 15;  // from then on they share two rooms
-
-std::string NumberKey(UnicornTypes type) {
-    return std::string(NameOf(type)) + "Number";
-}
 
 // Those that are gone leave the list by themselves.
 template <class T>
@@ -77,7 +74,7 @@ void AnimalController::LoadZumbles() {
 bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
     const AnimalLifeTypes stage = PlayerDataManager::GetAnimalLifeType(type);
     if (type == UnicornTypes::None || AnimalExists(type)) return false;
-    const AnimalData record{.type = type, .lifeType = stage, .id = SavedData::GetInt(NumberKey(type))};
+    const AnimalData record{.type = type, .lifeType = stage, .id = PetNumbers::Of(type)};
     if (stage == AnimalLifeTypes::Egg || stage == AnimalLifeTypes::Newborn) {
         LoadBaby(record, EggPlace(GetEggXPos(-1)));
         return true;
@@ -106,7 +103,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
     object->SetName("Adult_" + std::string(NameOf(record.type)));
     object->SetLocalScale(animalScaleMultiplier);
     auto* pet = object->Get<BaseAnimalBehaviour>();
-    record.id = SavedData::GetInt(NumberKey(record.type));
+    record.id = PetNumbers::Of(record.type);
     // Without one, a pet that has just grown up would stand somewhere else tomorrow.
     pet->InitSave(NameOf(record.type));
     if (forced)
@@ -155,9 +152,7 @@ bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex,
     if (isFree) Preferences::SetInt("FreeAnimalsSpawned", Preferences::GetInt("FreeAnimalsSpawned") + 1);
     SoundController::PlaySound(isSpecial ? Sounds::AnimalEggAppear : Sounds::Buy);
     const Vector3 place = isSpecial ? GetSpecialSpawnPosition(eggPosIndex) : EggPlace(GetEggXPos(-1));
-    const int id = SavedData::GetInt("AnimalId");
-    SavedData::SetInt("AnimalId", id + 1);
-    SavedData::SetInt(NumberKey(type), id);
+    const int id = PetNumbers::GiveNext(type);
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Egg);
     MakeBaby(type, place)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
     OnEggSpawned()();

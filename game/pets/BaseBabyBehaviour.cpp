@@ -20,7 +20,7 @@ std::string BaseBabyBehaviour::Key(std::string_view name) const {
 void BaseBabyBehaviour::OnCreate() {
     AnimalController::AddBaby(this);
     Object()->SetLocalScale(0);
-    if (mindBubble) mindBubble->SetParentTouchable(this);
+    mindBubble->SetParentTouchable(this);
 }
 
 void BaseBabyBehaviour::OnDestroy() {

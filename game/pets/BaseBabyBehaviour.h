@@ -21,8 +21,8 @@ public:
     float affectionTime = 3, fadeTime = 0.5f;
     float shellBurstTime = 0.62f;  // seconds into the clip of hatching
     Ref<Particles> FXStarExplosion, eggEffect;
-    Ref<MindBubble> mindBubble;
-    Ref<NewbornUnicornAnimations> animator;
+    Needed<MindBubble> mindBubble;
+    Needed<NewbornUnicornAnimations> animator;
     Ref<SceneObject> tapHint;  // for the egg alone
     AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
              shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator, tapHint)

@@ -1,9 +1,8 @@
-#include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/PetNumbers.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
 void UnicornBehaviour::ForceInit() {
-    const int id = SavedData::GetInt(std::string(NameOf(InitAs)) + "Number");
-    Init({.type = InitAs, .lifeType = AnimalLifeTypes::Adult, .id = id});
+    Init({.type = InitAs, .lifeType = AnimalLifeTypes::Adult, .id = PetNumbers::Of(InitAs)});
 }
 
 void UnicornBehaviour::PlayDraggingAnimations() {

@@ -126,7 +126,7 @@ void World::SaveTime() {
     if (saveTimeTimer > 0) return;
     saveTimeTimer = 1;
     PlayerDataManager::SetLastTime(Clock::Now());
-    SavedData::SetString("LastTime", Clock::Now().General());
+    SavedData::SetString(NameOf(PlayerDataManager::SavedDataKeys::LastTime), Clock::Now().General());
 }
 
 // --- The intro

@@ -76,7 +76,7 @@ PlayerModel::PlayerModel() {
             AnimalLifeTypes(std::clamp(stage, int(AnimalLifeTypes::Null), int(AnimalLifeTypes::Adult)));
         // Nothing brings a pet of this stage into a room.
         if (animalLifeTypes[type] == AnimalLifeTypes::Baby) animalLifeTypes[type] = AnimalLifeTypes::Newborn;
-        animalRooms[type] = RoomType(SavedData::GetInt(KeyOf(type, "_room"), int(RoomType::Main)));
+        animalRooms[type] = RoomType(SavedData::GetInt(RoomKey(type), int(RoomType::Main)));
     }
     // The rooms write it each second as month/day/year, whatever the player's culture would make of that.
     const std::string lastVisit = SavedData::GetString(NameOf(Keys::LastTime));

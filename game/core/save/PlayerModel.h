@@ -34,6 +34,10 @@ std::string KeyOf(E value, std::string_view end = "") {
     return std::string(NameOf(value)) + std::string(end);
 }
 
+inline std::string RoomKey(UnicornTypes type) {
+    return KeyOf(type, "_room");
+}
+
 inline void Write(std::string_view key, bool value) {
     SavedDataHelper::SetBool(key, value);
 }

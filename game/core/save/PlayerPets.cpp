@@ -5,6 +5,7 @@
 
 #include "engine/system/Clock.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/PetNumbers.h"
 #include "game/core/save/PlayerModel.h"
 
 using Manager = PlayerDataManager;
@@ -36,7 +37,7 @@ std::vector<UnicornTypes> Manager::GetAdultUnicorns(bool orderById) {
         if (stage == AnimalLifeTypes::Adult) adults.push_back(type);
     if (orderById)
         std::ranges::stable_sort(adults, {},
-                                 [](UnicornTypes type) { return SavedData::GetInt(KeyOf(type, "Number")); });
+                                 PetNumbers::Of);
     return adults;
 }
 
@@ -46,7 +47,7 @@ RoomType Manager::GetLastUsedRoomByAnimal(UnicornTypes type) {
 }
 
 void Manager::SetRoomForAnimal(UnicornTypes type, RoomType room) {
-    Write(KeyOf(type, "_room"), Player().animalRooms[type] = room);
+    Write(RoomKey(type), Player().animalRooms[type] = room);
 }
 
 void Manager::AddSleepingZumble(UnicornTypes type) {

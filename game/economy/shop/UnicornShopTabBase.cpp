@@ -6,6 +6,7 @@
 #include "game/core/MainConfig.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/popups/PopupController.h"
+#include "game/core/save/PetNumbers.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
@@ -144,7 +145,7 @@ void UnicornShopTabBase::TryBuy(const UnicornSpawnData& pet) {
 
 void UnicornShopTabBase::HandOverEgg(UnicornTypes type) {
     AnalyticsTracker::TrackEventFirstTime("PetPurchased", "Pet Purchased",
-                                          std::to_string(SavedData::GetInt("AnimalId")));
+                                          std::to_string(PetNumbers::Next()));
     AnimalController::SpawnAnimal(type, false);
 }
 

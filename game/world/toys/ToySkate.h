@@ -6,7 +6,7 @@
 
 class ToySkate : public ToyBase {
 public:
-    Ref<SceneObject> skateboard;
+    Needed<SceneObject> skateboard;
     AUTHORED(ToyBase, skateboard)
 
     void BeginRemove() override;

@@ -5,7 +5,7 @@
 
 class ToySlide : public ToyBase {
 public:
-    Ref<SceneObject> toySnapPivot;  // moved by the slide's clip
+    Needed<SceneObject> toySnapPivot;  // moved by the slide's clip
     float slideFor = 1;
     AUTHORED(ToyBase, toySnapPivot, slideFor)
 

@@ -9,7 +9,7 @@ public:
     float maxAngles = 30;
     float timeToReachPeak = 1;       // seconds
     int minTimes = 1, maxTimes = 4;  // swings of a ride, without the upper end
-    Ref<SceneObject> swingPivot;
+    Needed<SceneObject> swingPivot;
     std::vector<std::shared_ptr<SoundClip>> swingSounds;
     AUTHORED(ToyBase, maxAngles, timeToReachPeak, minTimes, maxTimes, swingPivot, swingSounds)
 
