@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "engine/system/Clock.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/PetNumbers.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/PlayerModel.h"
 
 using Manager = PlayerDataManager;
@@ -35,9 +35,7 @@ std::vector<UnicornTypes> Manager::GetAdultUnicorns(bool orderById) {
     std::vector<UnicornTypes> adults;
     for (const auto& [type, stage] : Player().animalLifeTypes)
         if (stage == AnimalLifeTypes::Adult) adults.push_back(type);
-    if (orderById)
-        std::ranges::stable_sort(adults, {},
-                                 PetNumbers::Of);
+    if (orderById) std::ranges::stable_sort(adults, {}, PetNumbers::Of);
     return adults;
 }
 

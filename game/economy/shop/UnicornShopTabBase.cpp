@@ -144,8 +144,7 @@ void UnicornShopTabBase::TryBuy(const UnicornSpawnData& pet) {
 }
 
 void UnicornShopTabBase::HandOverEgg(UnicornTypes type) {
-    AnalyticsTracker::TrackEventFirstTime("PetPurchased", "Pet Purchased",
-                                          std::to_string(PetNumbers::Next()));
+    AnalyticsTracker::TrackEventFirstTime("PetPurchased", "Pet Purchased", std::to_string(PetNumbers::Next()));
     AnimalController::SpawnAnimal(type, false);
 }
 

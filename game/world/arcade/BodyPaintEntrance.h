@@ -19,7 +19,7 @@ public:
     }
 };
 
-class BodyPaintEntrance : public RoomEntrance, public IPetHolder, public IScrollsRoom {
+class BodyPaintEntrance : public RoomEntrance, public IPetHolder {
 public:
     Needed<BodyPaintEntranceAnimations> animations;
     Needed<SceneObject> targetPos;         // where the pet lands inside

@@ -5,6 +5,7 @@
 #include "engine/skeleton/Figure.h"
 #include "game/core/MainConfig.h"
 #include "game/world/World.h"
+#include "game/world/boxes/LockedBox.h"
 #include "tests/game/FurnishedRoom.h"
 
 class RoomPlanTest : public FurnishedRoom {
@@ -152,6 +153,23 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
             if (isOf(figure)) ExpectWithin(CoveredBy(*figure), furniture[i], *figure->Object());
         for (const TouchShape* shape : Scene::FindAll<TouchShape>())
             if (isOf(shape)) ExpectWithin(shape->Bounds(), furniture[i], *shape->Object());
+    }
+}
+
+// Furniture fills half of the view. Only a locked box and the sling that is being aimed keep a finger to themselves.
+TEST_F(RoomPlanTest, NothingLargeStopsTheFingerThatScrolls) {
+    SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
+    for (const char* key : {"DressUpSpawned", "HairColoringSpawned", "BackstageVisited"}) SavedData::SetInt(key, 1);
+    for (size_t i = 0; i < toys->items.size(); i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
+    ComeBackAfter(1);
+    for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
+        Scene::Load(room);
+        Advance(1);
+        for (const TouchShape* shape : Scene::FindAll<TouchShape>(true)) {
+            const bool isLarge = shape->Bounds().width > 2.5f && shape->Bounds().height > 2.5f;
+            if (!isLarge || shape->GetInParents<LockedBox>() || shape->Object()->Name() == "Hint") continue;
+            EXPECT_TRUE(shape->Get<IScrollsRoom>()) << shape->Object()->Path();
+        }
     }
 }
 
