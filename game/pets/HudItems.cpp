@@ -1,6 +1,7 @@
 #include "game/pets/HudItems.h"
 
 #include "engine/physics/TouchShape.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
@@ -122,6 +123,12 @@ void ItemFoodBox::TryConsume() {
     character->Eat(foodType);
     PutBack();
     SetFoodBasedOnTheme();
+}
+
+void ItemFoodBox::UnloadAssets() {
+    cookieHuman = cookieStar = nullptr;
+    if (img) img->SetPicture(nullptr);
+    Assets::ReleaseUnused();
 }
 
 // --- Milk

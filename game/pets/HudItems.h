@@ -53,6 +53,8 @@ public:
 
     void SetFood(FoodType food);
     void SetFoodBasedOnTheme();
+    // The room is being left: it lets go of the cookies and of the picture that it shows.
+    void UnloadAssets();
     void OnTouch(const TouchRef& touch) override;
     void CancelInteraction() override;
 

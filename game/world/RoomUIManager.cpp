@@ -78,5 +78,6 @@ void RoomUIManager::SetTutorialMode(bool on) {
 }
 
 Sequence RoomUIManager::UnloadAssets() {
+    if (auto* food = uiFoodBox ? uiFoodBox->GetInChildren<ItemFoodBox>(true) : nullptr) food->UnloadAssets();
     co_return;
 }
