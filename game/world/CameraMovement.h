@@ -7,7 +7,7 @@
 
 class CameraMovement : public Singleton<CameraMovement>, public ICameraMover {
 public:
-    Ref<Camera> cameraToMove;
+    Needed<Camera> cameraToMove;
     Ref<SceneObject> roomLowestPoint, roomHighestPoint;  // how far it follows up and down
     Ref<SceneObject> roomLeftPoint, roomRightPoint;      // its walls, in a scene without a room
     AUTHORED(Singleton, cameraToMove, roomLowestPoint, roomHighestPoint, roomLeftPoint, roomRightPoint)

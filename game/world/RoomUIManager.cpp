@@ -69,8 +69,7 @@ void RoomUIManager::SetDraggablesVisibility(bool visible) {
 }
 
 void RoomUIManager::SetTutorialMode(bool on) {
-    for (const Ref<AnimatableButton>& button : {gamesBtn, backBtn})
-        if (button) button->isInteractive = !on;
+    gamesBtn->isInteractive = backBtn->isInteractive = !on;
     if (tunesBar) tunesBar->ChangeInteractivity(!on);
     if (auto* purse = Object()->GetInChildren<CoinsBar>(true)) purse->ChangeInteractivity(!on);
     for (const Ref<SceneObject>& object : objsToDisable)

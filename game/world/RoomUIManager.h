@@ -10,9 +10,9 @@
 
 class RoomUIManager : public Singleton<RoomUIManager> {
 public:
-    Ref<CanvasGroup> uiCanvasGroup;
+    Needed<CanvasGroup> uiCanvasGroup;
     Ref<TunesBar> tunesBar;
-    Ref<AnimatableButton> shopBtn, gamesBtn, backBtn;
+    Needed<AnimatableButton> shopBtn, gamesBtn, backBtn;
     Ref<SceneObject> draggables;  // the parent of the items
     Ref<SceneObject> uiMilkBottle, uiFoodBox, uiBoombox;
     std::vector<Ref<SceneObject>> objsToDisable;  // hidden while something is explained
