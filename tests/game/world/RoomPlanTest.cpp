@@ -145,7 +145,11 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
     }
     Advance(0.5);
     for (size_t i = 0; i < things.size(); i++) {
-        const auto isOf = [&](const Component* part) { return part->IsOn() && part->Object()->IsUnder(things[i]); };
+        // The matching machine's hint lies over the room for a moment, and its close button stands out beside it.
+        const SceneObject* close = things[i]->Child("Hint/Close");
+        const auto isOf = [&](const Component* part) {
+            return part->IsOn() && part->Object()->IsUnder(things[i]) && !(close && part->Object()->IsUnder(close));
+        };
         for (const Sprite* part : Scene::FindAll<Sprite>())
             if (isOf(part) && part->GetColor().a > 0 && part->Object()->Name() != "Shadow")
                 ExpectWithin(part->Bounds(), furniture[i], *part->Object());
