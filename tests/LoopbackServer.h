@@ -37,6 +37,8 @@ public:
     std::string url, asked;
     // In place of the table, for answers that change. Set before the first request; called on the server's thread.
     std::function<std::string(const std::string& request)> answering;
+    // What follows the answer for a path again and again, until the client hangs up. Set before the first request.
+    std::map<std::string, std::string> endless;
 
 private:
     void Serve() {
@@ -48,16 +50,20 @@ private:
                 if (count <= 0) break;
                 asked.append(bytes, size_t(count));
             }
-            const size_t path = asked.find(' ') + 1;
-            const std::string answer =
-                answering ? answering(asked) : answers[asked.substr(path, asked.find(' ', path) - path)];
+            const size_t from = asked.find(' ') + 1;
+            const std::string path = asked.substr(from, asked.find(' ', from) - from);
+            const std::string answer = answering ? answering(asked) : answers[path];
             if (answer.empty()) {
                 silent.push_back(connection);
                 continue;
             }
             EXPECT_GT(write(connection, answer.data(), answer.size()), 0);
+            if (endless.contains(path)) Repeat(connection, endless[path]);
             close(connection);
         }
+    }
+    static void Repeat(int connection, const std::string& text) {
+        while (send(connection, text.data(), text.size(), MSG_NOSIGNAL) > 0) usleep(1000);
     }
     bool IsWhole() const {
         const size_t end = asked.find("\r\n\r\n"), length = asked.find("Content-Length: ");

@@ -6,6 +6,7 @@
 #include "engine/system/Text.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/native/LocalToolsPlugin.h"
+#include "sdk/core/native/VemraToolsDummy.h"
 #include "tests/sdk/core/SdkRuns.h"
 
 namespace Harbleck {
@@ -175,6 +176,20 @@ TEST_F(VemraToolsTest, StrangeEventsHarmNobody) {
     EXPECT_EQ(Count("Event not registered"), 1);
     EXPECT_EQ(Count("Received Key = odd, Values = 2."), 1);
     EXPECT_THAT(heard, ElementsAre("3"));
+}
+
+TEST_F(VemraToolsTest, WithoutAPluginTheIdComesAfterASecondAndAnEmptyReferrerAtOnce) {
+    AddTools();
+    VemraTools::OnReceivedDeviceAppSetId().Add([this](const std::string& id) { heard.push_back(id); });
+    VemraTools::OnReceivedInstallReferer().Add([this](const auto& referrer) { heard.push_back(referrer.source); });
+    VemraToolsDummy dummy;
+    dummy.RequestDeviceId();
+    dummy.RequestInstallReferer();
+    Advance(0.9);
+    EXPECT_THAT(heard, ElementsAre(""));
+    EXPECT_FALSE(InstallRefererData::TryGetFromSavedData());
+    Advance(0.2);
+    EXPECT_THAT(heard, ElementsAre("", "DummyDeviceId"));
 }
 
 TEST_F(VemraToolsTest, AnInstallRecordNamesItsSource) {

@@ -61,6 +61,26 @@ TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
     }
 }
 
+TEST_F(BrowserTest, AnAnswerWithoutAnEndIsGivenUp) {
+    const std::string site = Serve({{"/flood", Page("<p>")},
+                                    {"/headers", "HTTP/1.1 200 OK\r\n"},
+                                    {"/drip", Page("<p>")},
+                                    {"/illustrated", Page("<img src=flood>")}});
+    server->endless = {
+        {"/flood", Times(20000, "la ")}, {"/headers", Times(100, "Song: " + Times(100, "la ") + "\r\n")}, {"/drip", "a"}};
+    const std::pair<std::string, std::string> cases[] = {
+        {"/flood", "failed /flood net::ERR_INVALID_RESPONSE"},
+        {"/illustrated", "finished /illustrated"},
+        {"/headers", "failed /headers net::ERR_CONNECTION_ABORTED"},
+        {"/drip", "failed /drip net::ERR_CONNECTION_TIMED_OUT"},
+    };
+    for (const auto& [path, end] : cases) {
+        if (path == "/drip") ChoiceBase::Make("page-seconds", "1");
+        Browser().OpenURL(site + path);
+        EXPECT_EQ(Heard(), "started " + path + ", response " + path + " 200, " + end);
+    }
+}
+
 TEST_F(BrowserTest, APageThatIsOvertakenOrClosedSaysNoMore) {
     const std::string site =
         Serve({{"/a", Page("a")}, {"/b", Page("<title>Zo\xEB</title>", "text/html; charset=ISO-8859-1")}});
