@@ -68,4 +68,16 @@ bool PageLimits::AllowLayout(const litehtml::element& root) {
     return LayoutSteps(root) <= MOST_LAYOUT_STEPS;
 }
 
+std::string PageLimits::WithoutNestedVariables(std::string styles) {
+    bool hasDashes = false, isVariable = false;  // of the declaration so far, as in "--name: …"
+    for (size_t i = 0; i < styles.size(); i++) {
+        const std::string_view rest = std::string_view(styles).substr(i);
+        if (rest.starts_with("--")) hasDashes = true;
+        if (rest[0] == ':') isVariable = hasDashes;
+        if (rest[0] == ';' || rest[0] == '{' || rest[0] == '}') hasDashes = isVariable = false;
+        if (isVariable && rest.starts_with("var(")) styles[i] = '_';
+    }
+    return styles;
+}
+
 }  // namespace Harbleck::IABrowser

@@ -16,6 +16,8 @@ public:
     static bool AllowText(const std::string& html);
     // With its styles, which may make a table of anything, and before it is laid out.
     static bool AllowLayout(const litehtml::element& root);
+    // The layout never ends where a style variable stands for itself, so none may stand for another.
+    static std::string WithoutNestedVariables(std::string styles);
 };
 
 }  // namespace Harbleck::IABrowser

@@ -27,7 +27,8 @@ litehtml::element::ptr FindAnchor(const litehtml::element::ptr& element, std::st
 // The other half of what litehtml asks of its host: where the page is, and what it brings along.
 class WebPage::Container final : public PageRecorder {
 public:
-    Container(std::string html, Url url) : html(std::move(html)), url(url), base(std::move(url)) {
+    Container(std::string html, Url url)
+        : html(PageLimits::WithoutNestedVariables(std::move(html))), url(url), base(std::move(url)) {
         context.load_master_stylesheet(Assets::ReadText("web/Viewer/Master.css").c_str());
     }
     // While the rest is still there: the document gives its fonts back.
@@ -90,7 +91,7 @@ private:
     void import_css(std::string& text, const std::string& link, std::string& sheet) override {
         const auto file = AddressOf(link.c_str(), sheet.c_str());
         if (!file || !imported.insert(file->text).second) return;
-        text = BytesOf(*file, true);
+        text = PageLimits::WithoutNestedVariables(std::string(BytesOf(*file, true)));
         sheet = file->text;
     }
 

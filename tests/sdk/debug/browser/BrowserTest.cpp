@@ -66,8 +66,9 @@ TEST_F(BrowserTest, AnAnswerWithoutAnEndIsGivenUp) {
                                     {"/headers", "HTTP/1.1 200 OK\r\n"},
                                     {"/drip", Page("<p>")},
                                     {"/illustrated", Page("<img src=flood>")}});
-    server->endless = {
-        {"/flood", Times(20000, "la ")}, {"/headers", Times(100, "Song: " + Times(100, "la ") + "\r\n")}, {"/drip", "a"}};
+    server->endless = {{"/flood", Times(20000, "la ")},
+                       {"/headers", Times(100, "Song: " + Times(100, "la ") + "\r\n")},
+                       {"/drip", "a"}};
     const std::pair<std::string, std::string> cases[] = {
         {"/flood", "failed /flood net::ERR_INVALID_RESPONSE"},
         {"/illustrated", "finished /illustrated"},
@@ -105,6 +106,17 @@ TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
     }
     Browser().LoadHTML(Times(3, "<table><tr><td>") + Times(200, "<p>Some words for parents.</p>"));
     EXPECT_EQ(Heard(), "started about:blank, finished about:blank");
+}
+
+TEST_F(BrowserTest, AStyleVariableThatStandsForItselfDoesNotFreezeTheGame) {
+    const std::string circle = "html {--ink: var(--ink)} p {color: var(--ink)}";
+    const std::string site = Serve({{"/inside", Page("<style>" + circle + "</style><p>Hello")},
+                                    {"/linked", Page("<link rel=stylesheet href=a.css><p>Hello")},
+                                    {"/a.css", Page(circle, "text/css")}});
+    for (const std::string path : {"/inside", "/linked"}) {
+        Browser().OpenURL(site + path);
+        EXPECT_THAT(Heard(), testing::EndsWith("finished " + path));
+    }
 }
 
 TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
