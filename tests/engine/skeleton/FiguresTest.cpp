@@ -88,7 +88,9 @@ TEST_F(FiguresTest, EachPetTypeIsWholeAndCanBeDressedAndDyed) {
             const auto skin = data->FindSkin(std::string("dressUp/Pattern_") + pattern);
             ASSERT_TRUE(skin) << pattern;
             // Its tint colours the slots too, so it must keep to its own.
-            EXPECT_EQ(skin->Drawings().size(), 1u) << pattern;
+            EXPECT_EQ(skin->Drawings().size(), 2u) << pattern;  // body and face
+            for (const Skin::Entry& entry : skin->Drawings())
+                EXPECT_THAT(data->slots[entry.slot].name, testing::ContainsRegex("[Pp]attern"));
         }
     }
 }
