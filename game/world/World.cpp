@@ -79,6 +79,9 @@ void World::OnStart() {
 }
 
 void World::LoadRoom() {
+    // Not `Needed`, since the intro does without them.
+    if (!giftBoxTemplate || !itemsDisplay)
+        throw ContentError(Scene::ActiveName() + ": \"giftBoxTemplate\" and \"itemsDisplay\" must be set");
     if (auto* pets = Scene::Find<AnimalController>()) pets->Initialize();
     ActivateMilkBottleUI();
     PutUpMatchingMachine();

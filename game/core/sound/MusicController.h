@@ -2,8 +2,8 @@
 // rooms. Wishes come from everywhere by `PlaySoundtrack`; without the service nothing is heard.
 #pragma once
 
-#include "game/core/sound/MainGameMusic.h"
 #include "game/core/flow/Singleton.h"
+#include "game/core/sound/MainGameMusic.h"
 
 enum class Track {
     None,
@@ -26,7 +26,7 @@ enum class Track {
 class MusicController : public Singleton<MusicController> {
 public:
     Ref<MainGameMusic> mainMusic, arcadeMusic;
-    Ref<AudioSource> sourceMusic;
+    Needed<AudioSource> sourceMusic;
     std::shared_ptr<SoundClip> introMusic, jumper, dancing, portal, bodyPaint, naming;
     std::vector<std::shared_ptr<SoundClip>> basketball;       // in turn
     std::vector<std::shared_ptr<SoundClip>> danceFloorMusic;  // of the three boomboxes

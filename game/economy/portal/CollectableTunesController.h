@@ -2,6 +2,7 @@
 // after visit, until they are picked up or the egg is bought.
 #pragma once
 
+#include "engine/scene/NeededAsset.h"
 #include "game/economy/portal/CollectableTune.h"
 #include "game/economy/portal/LockedEggController.h"
 #include "game/economy/portal/PortalData.h"
@@ -12,7 +13,7 @@ public:
     std::vector<Ref<SceneObject>> tunesSpots;  // below this object; saved games hold their numbers
     Needed<CollectableTune> tunePrefab;
     Needed<LockedEggController> lockedEggPrefab;
-    std::shared_ptr<PortalData> portalData;
+    NeededAsset<PortalData> portalData;
     AUTHORED(Component, tunesSpots, tunePrefab, lockedEggPrefab, portalData)
 
     // The first time: the camera goes to the egg, which appears and scatters the tunes.

@@ -3,6 +3,7 @@
 // turn. The game itself moves the saved `PortalStates` on (Jumper::JumperLevel); the portal never closes.
 #pragma once
 
+#include "engine/scene/NeededAsset.h"
 #include "game/economy/portal/CollectableTunesController.h"
 #include "game/economy/portal/PortalAnimations.h"
 #include "game/economy/portal/PortalBox.h"
@@ -16,7 +17,7 @@ public:
     static constexpr float PORTAL_NOTE_ANIM_INTERVAL = 5;
     static constexpr int SPECIAL_EGG_POSITION = 29;  // among the room's places for eggs
 
-    std::shared_ptr<PortalData> portalData;
+    NeededAsset<PortalData> portalData;
     Ref<CollectableTunesController> tunesController;  // the scene must name it: its spots lie all over the room
     Needed<PortalBox> portalBox;                      // hidden
     Needed<SceneObject> portal;                       // hidden; it has the shape on which pets are dropped

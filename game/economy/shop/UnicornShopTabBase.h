@@ -2,6 +2,7 @@
 // sale; else points at the pets that lead to it. How the entries are laid out is left to UnicornShopTab.h.
 #pragma once
 
+#include "engine/scene/NeededAsset.h"
 #include "engine/ui/ScrollView.h"
 #include "game/economy/MatchingHintData.h"
 #include "game/economy/portal/PortalData.h"
@@ -26,7 +27,7 @@ public:
     Needed<UnicornShopButton> entryTemplate;
     float contentOffsetY = 0;  // by so much the canvas is higher than the list
     float buttonOffsetY = 0;   // half of that brings an entry to the list's middle
-    std::shared_ptr<PortalData> portalData;
+    NeededAsset<PortalData> portalData;
     std::shared_ptr<MatchingHintData> hintData;
     Ref<Particles> animalAppearParticles;
     AUTHORED(ShopTab, scrollRect, entryTemplate, contentOffsetY, buttonOffsetY, portalData, hintData,

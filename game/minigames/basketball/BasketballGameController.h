@@ -6,6 +6,7 @@
 // - the high score, without end, once all trophies are won.
 #pragma once
 
+#include "engine/scene/NeededAsset.h"
 #include "game/core/motion/ParticleEffects.h"
 #include "game/economy/portal/PortalData.h"
 #include "game/minigames/BaseMinigameController.h"
@@ -22,7 +23,7 @@ public:
     std::vector<LevelData> oneShotData;
     std::vector<int> trophieLevels;                  // for each trophy, the levels that win it,
     std::vector<std::shared_ptr<Artwork>> trophies;  // and its picture
-    std::shared_ptr<PortalData> portalData;
+    NeededAsset<PortalData> portalData;
     std::vector<Ref<BasketballBall>> balls;
     std::vector<Ref<SceneObject>> waitingSpots;  // one for each, the cannon's neighbour first
     Needed<BasketballCannon> cannon;

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "engine/audio/AudioSource.h"
+#include "engine/scene/NeededAsset.h"
 #include "game/economy/portal/PortalData.h"
 #include "game/minigames/BaseMinigameController.h"
 #include "game/minigames/jumper/JumperPreset.h"
@@ -24,7 +25,7 @@ enum class JumperState {
 
 class JumperControllerV2 : public BaseMinigameController {
 public:
-    std::shared_ptr<PortalData> portalData;
+    NeededAsset<PortalData> portalData;
     Needed<JumperPresetController> presetController;
     Needed<JumperAnimalController> animalController;
     Needed<SceneObject> gridPlatformParent;

@@ -33,8 +33,8 @@ class ToyBase : public Component,
                 public IRoomThing {
 public:
     ToyType toy_type = ToyType::Plane;
-    bool forceRemoveAllowed = false;   // a swipe ends the ride
-    Ref<SceneObject> toySnapPosition;  // where the rider sits
+    bool forceRemoveAllowed = false;      // a swipe ends the ride
+    Needed<SceneObject> toySnapPosition;  // where the rider sits
     float timeInToy = 5;
     bool canSelfEquip = true;  // who walks into it gets in
     Ref<Animator> animator;

@@ -104,8 +104,8 @@ TEST_F(CompanyTest, OneWhosePartnerVanishesWalksOn) {
 
 TEST_F(CompanyTest, WhatWasLeftIsRefusedForAWhileWithAllOfItsKind) {
     Scene::Build(R"({"objects": [{"name": "Pet", "CoolDownTimer": {}},
-        {"name": "Swing", "ToyBase": {"toy_type": "RockingHorse"}}, {"name": "OtherSwing", "ToyBase": {"toy_type": "RockingHorse"}},
-        {"name": "Slide", "ToyBase": {"toy_type": "Slide"}}, {"name": "Stone"},
+        {"name": "Swing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}}, {"name": "OtherSwing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}},
+        {"name": "Slide", "ToyBase": {"toySnapPosition": ".", "toy_type": "Slide"}}, {"name": "Stone"},
         {"name": "Bed", "BedBehaviour": {}}, {"name": "OtherBed", "BedBehaviour": {"bedType": 1}}]})");
     auto* timer = Scene::Find<CoolDownTimer>();
     const auto mayUse = [&](const char* name) { return timer->IsCoolDownCompleteForObject(Scene::FindByName(name)); };
