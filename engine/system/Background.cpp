@@ -125,15 +125,14 @@ UnderWay::~UnderWay() {
     --*underWay;
 }
 
+// The notice is posted before anybody who waits goes on: he may count on it in the next frame.
 void WorkState::End(std::exception_ptr reason) {
-    {
-        std::scoped_lock hold(lock);
-        if (ended) return;
-        ended = true;
-        failure = std::move(reason);
-        over.notify_all();
-    }
+    std::scoped_lock hold(lock);
+    if (ended) return;
+    ended = true;
+    failure = std::move(reason);
     MainThread::PostForNextFrame([self = shared_from_this()] { self->Notice(); });
+    over.notify_all();
 }
 
 void WorkState::Abandon() {
