@@ -129,7 +129,8 @@ std::string Texture::ToPng() const {
 
 Color Texture::GetPixel(int x, int y) const {
     if (x < 0 || y < 0 || x >= width || y >= height) return CLEAR;
-    return (isTarget ? GetPixels() : pixels)[size_t(y) * width + x].ToColor();
+    const size_t at = size_t(y) * width + x;
+    return (isTarget ? GetPixels()[at] : pixels[at]).ToColor();
 }
 
 void Texture::SetPixel(int x, int y, const Color& color) {
