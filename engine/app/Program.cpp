@@ -2,36 +2,26 @@
 
 #include <csignal>
 #include <iostream>
-#include <random>
 #include <thread>
 
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
 #include "engine/app/Desktop.h"
 #include "engine/app/Frame.h"
 #include "engine/app/Instance.h"
 #include "engine/app/Options.h"
+#include "engine/app/Run.h"
 #include "engine/app/Script.h"
 #include "engine/app/Window.h"
 #include "engine/audio/Audio.h"
-#include "engine/draw/Screen.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Background.h"
-#include "engine/system/Clock.h"
-#include "engine/system/Culture.h"
-#include "engine/system/Device.h"
 #include "engine/system/Files.h"
-#include "engine/system/Log.h"
-#include "engine/system/Random.h"
-#include "engine/system/Startup.h"
 
 using namespace std::chrono_literals;
 using SteadyClock = std::chrono::steady_clock;
 
 namespace {
-
-using Errors = std::vector<std::string>;
 
 volatile std::sig_atomic_t wasSignalled = 0;
 
@@ -53,39 +43,6 @@ public:
 private:
     struct sigaction oldInterrupt, oldTerminate;
 };
-
-// Nothing of the last run is left when one begins, and nothing of this one when it has ended.
-struct FreshRun {
-    FreshRun() { Frame::BeginRun(); }
-    ~FreshRun() { Frame::EndRun(); }
-};
-
-// The scene that holds everybody's services always comes first, and the wanted one follows at once.
-void OpenScenes(const std::string& wanted) {
-    Startup::Begin();
-    Scene::Load(0);
-    Scene::ChangeIfAsked();
-    Startup::FirstSceneIsThere();
-    if (wanted.empty()) return;
-    Frame::Run(1.f / float(App::TargetFrameRate()));
-    Scene::Load(wanted);
-    Scene::ChangeIfAsked();
-}
-
-uint64_t NewSeed() {
-    std::random_device source;
-    return uint64_t(source()) << 32 | source();
-}
-
-void Apply(const Options& options) {
-    App::Start(options.link, options.developer);
-    for (const auto& [name, value] : options.choices) ChoiceBase::Make(name, value);
-    if (options.size) Screen::SetSize(options.size->x, options.size->y);
-    if (!options.language.empty()) Culture::SetCurrent(options.language);
-    if (options.offline) Device::This().SetNetwork(NetworkKind::None);
-    if (options.date) Clock::SetNow(*options.date);
-    Random::Shared() = Random(options.seed ? *options.seed : NewSeed());
-}
 
 // --- With a window
 
@@ -118,44 +75,31 @@ void PlayInWindow(Instance& instance, Window& window) {
 // --- Headless: the same frames on a clock of their own
 
 // Time stands still while other threads work, or each run would get their results in another frame.
-void WaitForWork(const Script& script, const Errors& errors) {
+void WaitForWork(const Script& script, const Run& run) {
     while (Background::IsBusy() && !wasSignalled) {
-        script.Check(errors);
+        script.Check(run.Errors());
         std::this_thread::sleep_for(50us);
     }
 }
 
-void PlayScript(Script& script, const Errors& errors) {
+void PlayScript(Script& script, Run& run) {
     float length = 0;
     while (!App::IsAskedToQuit() && !wasSignalled) {
-        WaitForWork(script, errors);
+        WaitForWork(script, run);
         script.Advance(length);
-        script.Check(errors);
-        length = 1.f / float(App::TargetFrameRate());
-        if (App::IsPaused())
-            Clock::SetNow(Clock::UtcNow() + length);
-        else
-            Frame::Run(length);
+        script.Check(run.Errors());
+        length = run.Step();
         if (script.IsOver()) App::Quit();
     }
 }
 
 // --- From start to end
 
-// What went wrong while everybody was saving is a reason to look before the next start.
-int QuitInOrder(const Errors& errors) {
-    const size_t before = errors.size();
-    Frame::Quit();
-    Log::TellListeners();
-    return errors.size() > before ? 1 : 0;
-}
-
 int Play(const std::string& name, const Options& options, Script script) {
     const Signals signals;
     std::unique_ptr<Instance> instance;
     std::unique_ptr<Window> window;
-    Errors errors;
-    const FreshRun run;
+    Run run;
     if (!options.data.empty())
         Files::SetHome(options.data);
     else if (!options.headless)
@@ -163,25 +107,20 @@ int Play(const std::string& name, const Options& options, Script script) {
     instance = Instance::Take(Files::Home(), options.link);
     if (!instance) return 0;
 
-    Log::SetFile(Files::Home() / "log.txt");
-    Log::Listen([&](const LogLine& line) {
-        if (line.kind != LogKind::Log && line.kind != LogKind::Warning) errors.push_back(line.text);
-    });
-    Apply(options);
+    run.Apply(options);
     if (!options.headless) {
         window = std::make_unique<Window>(name, options.size, Files::Home() / "window.txt");
         Desktop::Connect();
         Audio::UseSpeakers();
-        OpenScenes(options.scene);
+        run.OpenScenes(options.scene);
         PlayInWindow(*instance, *window);
-        return QuitInOrder(errors);
+        return run.Quit() ? 0 : 1;
     }
-    if (!options.date) Clock::SetNow(Clock::UtcNow());
     script.Prepare();
-    OpenScenes(options.scene);
-    PlayScript(script, errors);
-    const int code = QuitInOrder(errors);
-    script.Check(errors);
+    run.OpenScenes(options.scene);
+    PlayScript(script, run);
+    const int code = run.Quit() ? 0 : 1;
+    script.Check(run.Errors());
     return code;
 }
 

@@ -1,0 +1,34 @@
+// Trials of the whole game, played without a window by a child that is a program: zumbles-trials TRIAL [WORD...]
+#include <iostream>
+#include <map>
+#include <span>
+
+#include "engine/app/Program.h"
+#include "engine/scene/Assets.h"
+#include "engine/system/Startup.h"
+#include "game/Services.h"
+#include "trials/Child.h"
+
+// Gets the words that follow its name; true if the game has stood it.
+using Trial = bool (*)(std::span<const std::string> words);
+
+static const std::map<std::string, Trial> TRIALS = {};
+
+int main(int count, char** arguments) {
+    const std::vector<std::string> words(arguments + 1, arguments + count);
+    const auto trial = words.empty() ? TRIALS.end() : TRIALS.find(words[0]);
+    if (trial == TRIALS.end()) {
+        std::cerr << "Which trial?";
+        for (const auto& [name, _] : TRIALS) std::cerr << " " << name;
+        std::cerr << std::endl;
+        return 2;
+    }
+    Startup::Use(Services);
+    Assets::SetFolder(ContentFolder());
+    try {
+        return trial->second(std::span(words).subspan(1)) ? 0 : 1;
+    } catch (const std::exception& problem) {
+        std::cerr << problem.what() << std::endl;
+        return 1;
+    }
+}
