@@ -134,6 +134,15 @@ TEST_F(HomecomingTest, TheRoomHoldsWhatWasSaved) {
     }
 }
 
+TEST_F(HomecomingTest, WhoWasOnAToyComesBackBeforeTheFurniture) {
+    Own(UnicornTypes::SmallBlue);
+    SavedData::SetString("SmallBluex", "-4.00");
+    SavedData::SetString("SmallBluez", "3.00");
+    Scene::Load(Scenes::Room);
+    ASSERT_TRUE(Within(1, [] { return !AnimalController::Animals().empty(); }));
+    EXPECT_LT(AnimalController::Animals().front()->Position().z, 1.7f);
+}
+
 // As a child leaves it: at any moment.
 TEST_F(HomecomingTest, APetGrowsUpAcrossManyVisits) {
     const auto comeBack = [this](double away = 5) {
