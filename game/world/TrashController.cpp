@@ -15,6 +15,17 @@ static constexpr int POOP = 0, COIN_TRASH_INDEX = 3;
 
 static PerRun<int> trashCoinAmount{0};
 
+// Nearer to an end of the room it would lie under the buttons, wherever the player scrolls.
+static Vector2 TrashLane() {
+    constexpr float CLEAR_OF_BUTTONS = 5;
+    return {std::min(0.f, CLEAR_OF_BUTTONS - BaseRoomController::RoomWidthLeft()),
+            std::max(0.f, BaseRoomController::RoomWidthRight() - CLEAR_OF_BUTTONS)};
+}
+
+static bool LiesInThisRoom(const TrashData& trash) {
+    return trash.room == BaseRoomController::GetRoomType() || trash.room == RoomType::Undefined;
+}
+
 // The room's own start says that the player is here now; what gathers meanwhile needs to know when he was here last.
 void TrashController::OnCreate() {
     PrivateSingleton::OnCreate();
@@ -22,8 +33,16 @@ void TrashController::OnCreate() {
     listTrash = SavedDataHelper::GetFromJson<TrashList>("TrashList");
 }
 
+// The room may have shrunk since a piece fell. One that no finger reaches would count against the cap for ever.
 void TrashController::OnStart() {
-    for (TrashData& trash : listTrash.list) trash.y = RoomRestrictions::GetYFromZ(trash.z);
+    constexpr float NEAREST = -4, DEEPEST = 2.55f;
+    const Vector2 lane = TrashLane();
+    for (TrashData& trash : listTrash.list) {
+        if (!LiesInThisRoom(trash)) continue;
+        trash.x = std::clamp(trash.x, lane.x, lane.y);
+        trash.z = std::clamp(trash.z, NEAREST, DEEPEST);
+        trash.y = RoomRestrictions::GetYFromZ(trash.z);
+    }
     ShowAll();
     Start(TopUp());
 }
@@ -38,10 +57,9 @@ Sequence TrashController::TopUp() {
     const double wanted = pets * std::floor((Clock::Now() - lastVisit) / PERIOD);
     const int missing = int(std::clamp<double>(wanted, 0, cap)) - int(listTrash.list.size());
     Random& chance = Random::Shared();
+    const Vector2 lane = TrashLane();
     for (int i = 0; i < missing; i++)
-        CreateSingleTrash(
-            false, {chance.Float(1 - BaseRoomController::RoomWidthLeft(), BaseRoomController::RoomWidthRight() - 1), 0,
-                    chance.Float(-4, -0.9f)});
+        CreateSingleTrash(false, {chance.Float(lane.x, lane.y), 0, chance.Float(-4, -0.9f)});
 }
 
 bool TrashController::IsRestricted(float x) const {
@@ -74,9 +92,8 @@ Sequence TrashController::ShowLater() {
 }
 
 void TrashController::ShowAll() {
-    const RoomType room = BaseRoomController::GetRoomType();
     for (TrashData& trash : listTrash.list)
-        if (!trash.go && (trash.room == room || trash.room == RoomType::Undefined)) Show(trash);
+        if (!trash.go && LiesInThisRoom(trash)) Show(trash);
 }
 
 // Pieces of a kind that this game doesn't know stay in the list.
@@ -98,14 +115,15 @@ void TrashController::Collect(SceneObject* piece) {
     auto& list = Instance()->listTrash.list;
     const auto trash = std::ranges::find(list, piece, [](const TrashData& each) { return each.go.Get(); });
     if (trash == list.end()) return;
-    const bool isPaper = trash->type == 1 || trash->type == 6;
-    const Sounds sound = trash->type == COIN_TRASH_INDEX ? Sounds::CoinPickUp
-                         : isPaper                       ? Sounds::PickUpPaperTrash
-                                                         : Sounds::PickUpWetTrash;
     CoinsBar::AddCoins(trash->coinAmount, piece->Position());
     BaseRoomController::AddEarnedCoins(trash->coinAmount);
-    if (trash->type != COIN_TRASH_INDEX) *trashCoinAmount += trash->coinAmount;
-    SoundController::PlaySound(sound);
+    if (trash->type == COIN_TRASH_INDEX) {
+        SoundController::PlaySoundCustomPitch(Sounds::CoinPickUp, 1);
+    } else {
+        *trashCoinAmount += trash->coinAmount;
+        const bool isPaper = trash->type == 1 || trash->type == 6;
+        SoundController::PlaySound(isPaper ? Sounds::PickUpPaperTrash : Sounds::PickUpWetTrash);
+    }
     list.erase(trash);
     Instance()->Save();
     ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, piece->Position());

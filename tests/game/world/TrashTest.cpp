@@ -50,8 +50,8 @@ TEST_F(TrashTest, ItGathersWhileNobodyIsThere) {
         EXPECT_EQ(Saved().size(), each.after);
         EXPECT_EQ(Pieces().size(), each.after - each.before);  // the arcade's own lie there
         for (const TrashBehaviour* piece : Pieces()) {
-            EXPECT_GE(piece->Object()->Position().x, 1 - BaseRoomController::RoomWidthLeft());
-            EXPECT_LE(piece->Object()->Position().x, BaseRoomController::RoomWidthRight() - 1);
+            EXPECT_GE(piece->Object()->Position().x, 5 - BaseRoomController::RoomWidthLeft());
+            EXPECT_LE(piece->Object()->Position().x, BaseRoomController::RoomWidthRight() - 5);
         }
         // The visit ends the time away.
         EnterRoom();
@@ -83,6 +83,15 @@ TEST_F(TrashTest, EachPieceLiesWhereItFellUntilItIsTidiedUp) {
     EnterRoom();
     EXPECT_TRUE(Pieces().empty());
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 3);
+}
+
+TEST_F(TrashTest, WhatFellWhenTheRoomWasWiderComesWithinReach) {
+    SavedData::SetJSON("TrashList", R"({"list":[{"x":34,"z":-7,"type":1,"room":1},{"x":-17.5,"z":-3,"type":2,"room":1},
+                                               {"x":22,"z":1,"type":1,"room":2}]})");
+    EnterRoom();
+    EXPECT_EQ(Places(), "12 -1.46 -4, -13 -1.09 -3, ");
+    Pieces()[0]->OnTouch({});
+    EXPECT_EQ(Saved().back().x, 22) << "the arcade has walls of its own";
 }
 
 TEST_F(TrashTest, DamagedAndUnknownPiecesHarmNobody) {
