@@ -238,14 +238,14 @@ void BaseRoomController::OnShopClick() {
     shop->HandleShopOpened();
     shop->RefreshShop();
     AnalyticsTracker::TrackEventFirstTime("OpenedShop", "Opened Shop");
-    uiManager->ResetDraggableItems();
+    CancelDrags();
 }
 
 void BaseRoomController::OnGamesClick() {
     SoundController::PlaySound(Sounds::ButtonClick);
     PopupsManager::ShowPopup(Popups::Games);
     AnalyticsTracker::TrackSceneVisit("Games List");
-    uiManager->ResetDraggableItems();
+    CancelDrags();
 }
 
 // --- Under a popup

@@ -114,8 +114,8 @@ void World::OnUpdate() {
         MusicController::PlaySoundtrack(Track::None);
         FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
     }
-    if (InGame() && !IsIntro()) SaveTime();
     if (IsIntro()) return;
+    if (InGame()) SaveTime();
     if (!MATCHING_MACHINE_UNLOCKED.Get() && AnimalController::TotalAnimalCount() > 1) {
         MATCHING_MACHINE_UNLOCKED.Set(true);
         CreateGift(GiftboxType::MatchingMachine);

@@ -1,5 +1,6 @@
 // The main room's gift boxes.
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/system/Random.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/popups/PopupsManager.h"
@@ -62,14 +63,23 @@ std::vector<GiftData>& World::Gifts() {
     return listGifts->list;
 }
 
+// There is one dance floor, however often the list has it.
+static bool NeedsDanceFloorBox(const std::vector<GiftData>& gifts) {
+    if (PlayerDataManager::IsDanceFloorSpawned()) {
+        Log::Info("Not loading dance floor gift because dance floor object is already spawned");
+        return false;
+    }
+    const auto isBox = [](const GiftData& gift) { return gift.type == GiftboxType::DanceFloor && gift.go; };
+    if (std::ranges::none_of(gifts, isBox)) return true;
+    Log::Info("Not loading dance floor gift because it has already been created.");
+    return false;
+}
+
 // The list is saved even if it is empty, since minigames only add to one that is there.
 SceneObject* World::LoadGifts() {
-    bool hasDanceFloor = PlayerDataManager::IsDanceFloorSpawned();
-    for (const GiftData& gift : Gifts()) hasDanceFloor |= gift.type == GiftboxType::DanceFloor && gift.go;
     SceneObject* last = nullptr;
     for (GiftData& gift : Gifts()) {
-        const bool isDanceFloor = gift.type == GiftboxType::DanceFloor;
-        if (gift.go || (isDanceFloor && std::exchange(hasDanceFloor, true))) continue;
+        if (gift.go || (gift.type == GiftboxType::DanceFloor && !NeedsDanceFloorBox(Gifts()))) continue;
         PutUp(gift, PlaceOf(gift));
         last = gift.go;
     }
@@ -85,6 +95,8 @@ void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinA
     if (type == GiftboxType::ItemLevel) stand = PlaceOf(gift);
     if (type == GiftboxType::MatchingMachine) stand = matchingMachinePosition;
     if (type == GiftboxType::DanceFloor && place) stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
+    if (type == GiftboxType::ClothesRack || type == GiftboxType::DressUp)
+        stand = {-7, 1.5f, RoomRestrictions::GetZFromY(1.5f)};
     if (type == GiftboxType::Coins) COIN_GIFT_ACTIVE.Set(true);
     gift.x = stand.x;
     gift.z = stand.z;
@@ -143,7 +155,8 @@ void World::OpenGift(Giftbox& box) {
     Gifts().erase(gift);
     listGifts->Save();
     SoundController::PlaySound(Sounds::BoxOpen);
-    ParticlesPlayer::PlayParticlesSimple(StarExplodeTemplate(), box.Object()->Position());
+    const SceneObject* body = box.Object()->Child("Body");
+    ParticlesPlayer::PlayParticlesSimple(StarExplodeTemplate(), (body ? body : box.Object())->Position());
     box.Object()->Destroy();
     ExtendRoom();
 }
