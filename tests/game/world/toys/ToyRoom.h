@@ -19,6 +19,7 @@ protected:
         Advance(1.2);
         for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
             toy->canSelfEquip = false;
+            if (toy->Rider()) toy->LetGo(*toy->Rider());  // who was left on it has come back at its entrance
             if (toy->State() == ToyState::Locked) toy->Unlock(false);
         }
         pet = AnimalController::Animals().empty() ? Spawn(UnicornTypes::SmallBlue) : AnimalController::Animals()[0];

@@ -153,6 +153,7 @@ TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
 TEST_F(FerrisWheelTest, TheMusicComesBackWhenTheRoomIsLeftInMidTurn) {
     const float loudness = BeachVolume();
     Fill();
+    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // or all three would get in again
     Scene::Load(Scenes::Room);
     Advance(2);
     EXPECT_EQ(BeachVolume(), loudness);
