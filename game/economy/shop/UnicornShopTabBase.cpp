@@ -71,6 +71,8 @@ UnicornShopButton* UnicornShopTabBase::FindOrComplain(UnicornTypes type) const {
 
 void UnicornShopTabBase::RefreshTab() {
     for (const auto& entry : shopAnimals) entry->RefreshUnicornData();
+    // The lesson's pet comes even if it sleeps, and there is no other way on.
+    if (isTutorialMode) AllowOnlyTutorialUnicorn();
 }
 
 void UnicornShopTabBase::OnEnable() {
@@ -208,7 +210,11 @@ void UnicornShopTabBase::SetTutorialMode(bool enabled) {
 void UnicornShopTabBase::SetTutorialUnicorn(UnicornTypes type, std::function<void()> onClick) {
     tutorialUnicorn = type;
     onTutorialUnicornClick = std::move(onClick);
-    for (const auto& entry : shopAnimals) entry->SetInteractable(entry->Type() == type);
+    AllowOnlyTutorialUnicorn();
+}
+
+void UnicornShopTabBase::AllowOnlyTutorialUnicorn() {
+    for (const auto& entry : shopAnimals) entry->SetInteractable(entry->Type() == tutorialUnicorn);
 }
 
 SceneObject* UnicornShopTabBase::GetZumbleTransform(UnicornTypes type) const {

@@ -70,6 +70,7 @@ private:
     void ShowPurchaseHint(UnicornTypes type);
     void ShowPortalEgg();
     void CloseShop();
+    void AllowOnlyTutorialUnicorn();
     Sequence ScrollingTo(Ref<UnicornShopButton> entry, bool scroll);
 
     std::vector<Ref<UnicornShopButton>> shopAnimals;

@@ -1,5 +1,7 @@
 #include "engine/scene/Template.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/core/sound/MusicController.h"
+#include "game/economy/CoinsBar.h"
 #include "game/economy/shop/ShopPopup.h"
 #include "game/world/menus/RoomNotificationsManager.h"
 #include "tests/game/world/arcade/ArcadeRun.h"
@@ -105,8 +107,14 @@ TEST_F(LessonTest, AFriendWhoSleepsUpstairsComesTooAndCanRideHome) {
     RoomEntrance::UnlockEntrance(RoomType::Arcade);
     Enter();
     ASSERT_TRUE(RoomThings::OfferDrop(Pet(SmallBlue), Scene::FindByName("Bed")->Position() + Vector3(0, 1, 0), {}));
-    ASSERT_TRUE(Within(10, [] { return Pet(SmallBlue).IsSleeping(); }));
+    ASSERT_TRUE(Within(10, [] { return Pet(SmallBlue).animalBedState == AnimalBedState::Equipped; }));
     ArriveWith(TallRetro);
+    ASSERT_TRUE(PlayerDataManager::IsZumbleAsleep(SmallBlue));
+    for (int seconds = 0; !PopupsManager::HasActivePopup(); seconds++) {
+        ASSERT_LT(seconds, 20);
+        FollowTheHand(1);
+    }
+    CoinsBar::AddCoins(1);  // for trash, say: the open shop looks at all its pets anew
     FollowTheHand(30);
     ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
     DropOnLift(SmallBlue);
