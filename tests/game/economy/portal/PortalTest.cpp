@@ -176,14 +176,18 @@ TEST_F(PortalTest, OnePetGoesInAndAWayBrokenOffLeavesNothingBehind) {
 }
 
 TEST_F(PortalTest, ACountdownIsSkippedOnlyForItsPrice) {
-    Scene::Build(R"({"objects": [{"name": "Skip", "Timer": {}, "SpeedUpTimer": {}, "Label": {}, "PopupPortalTimerSkip":
-        {"speedUpTimer": ".", "coinsButton": ".", "coinsTitle": ".", "coinsText": "."}}]})");
-    auto& popup = *Scene::Find<PopupPortalTimerSkip>();
-    std::vector<bool> answers;
-    popup.Initialize(*popup.Get<Timer>(), 10, [&](bool isPaid) { answers.push_back(isPaid); });
     CoinsBar::AddCoins(15);
-    popup.ButtonPress();
-    popup.ButtonPress();
+    Enter();
+    Timer& timer = *SceneObject::Make("Timer")->Add<Timer>();
+    timer.SetTime(Clock::Now() + 300, Clock::Now() - 600);
+    auto* popup = PopupsManager::TryShowPopup<PopupPortalTimerSkip>(Popups::AdToSkipPortal);
+    ASSERT_TRUE(popup);
+    std::vector<bool> answers;
+    popup->Initialize(timer, 10, [&](bool isPaid) { answers.push_back(isPaid); });
+    for (int press = 0; press < 2; press++) {
+        Advance(1);
+        TapPixel(popup->coinsButton->Position());
+    }
     EXPECT_EQ(answers, (std::vector{true, false}));
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 5);
 }
