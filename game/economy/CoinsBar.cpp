@@ -4,6 +4,7 @@
 #include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
+#include "engine/system/Log.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/popups/Purse.h"
@@ -53,7 +54,7 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
         (*notEnough)();
         return false;
     }
-    bar ? bar->SetValue(bar->value - price) : SaveAndTell(GetCoinsCount() - price);
+    bar ? bar->Book(bar->value - price) : SaveAndTell(GetCoinsCount() - price);
     AnalyticsTracker::TrackCoinsConsumed(Scenes(Scene::ActiveNumber()), reason, price);
     return true;
 }
@@ -61,14 +62,15 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
 void CoinsBar::AddCoins(int amount) {
     CoinTracker::Add(amount);
     const int count = CoinSum(GetCoinsCount(), amount);
-    if (Instance()) return Instance()->SetValue(count);
+    if (Instance()) return Instance()->Book(count);
     SaveAndTell(count);
     SavedData::Save();
 }
 
 void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
     CoinsBar* bar = Instance();
-    bar&& Camera::Main() && bar->coinPrefab ? bar->Send(amount, worldPosition) : AddCoins(amount);
+    if (!bar || !Camera::Main() || !bar->coinPrefab) return AddCoins(amount);
+    bar->Send(amount, worldPosition);
 }
 
 void CoinsBar::AddNotSavedCoins(int amount) {
@@ -112,6 +114,12 @@ void CoinsBar::SetValue(int newValue) {
     value = newValue;
     if (text) text->SetText(std::to_string(value));
     SaveAndTell(value);
+}
+
+// Coins that land are too many to be worth a line each.
+void CoinsBar::Book(int newValue) {
+    SetValue(newValue);
+    Log::Info("Saving coins: " + std::to_string(value));
 }
 
 void CoinsBar::OnDestroy() {

@@ -65,6 +65,7 @@ private:
         int amount;
     };
     void SetValue(int value);
+    void Book(int value);
     void Pulse();
     void Send(int amount, Vector3 worldPosition);
     void Land(const Flight& flight);

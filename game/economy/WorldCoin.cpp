@@ -8,6 +8,7 @@
 #include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/ParticlesDatabase.h"
+#include "game/world/ScaleByZ.h"
 
 void WorldCoin::Begin(int value) {
     coinAmount = value;
@@ -19,6 +20,7 @@ void WorldCoin::Begin(int value) {
 void WorldCoin::OnContactBegin(const Contact& contact) {
     if (canTouch || !contact.other.Object()->HasTag("Bottom")) return;
     if (auto* body = Get<Body>()) body->SetKinematic(true);
+    if (auto* scaler = GetInChildren<ScaleByZ>()) scaler->SetOn(false);
     timer = Random::Shared().Float(1, 5);
     canTouch = true;
 }

@@ -102,7 +102,10 @@ Sequence ArcadeRoomEntrance::Unlocking(Ref<BaseAnimalBehaviour> pet) {
 
 void ArcadeRoomEntrance::OnTap() {
     if (!canClick) return;
-    if (!IsUnlocked()) return ShopPopup::ShowKeys({unicornData->unicornType});
+    if (!IsUnlocked()) {
+        SoundController::PlaySound(Sounds::ButtonClick);
+        return ShopPopup::ShowKeys({unicornData->unicornType});
+    }
     // The first visit is made with a pet.
     if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
     ClearSelectedAnimal();
