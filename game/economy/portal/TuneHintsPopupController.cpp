@@ -18,10 +18,8 @@ static bool HasLockedPicture() {
 }
 
 static std::vector<GamesList> AvailableTuneGames() {
-    std::vector<GamesList> games;
-    for (GamesList game : TUNE_GAMES)
-        if (Scene::Exists(NameOf(GameButton::SceneOf(game))) && (game != GamesList::Drawing || HasLockedPicture()))
-            games.push_back(game);
+    std::vector<GamesList> games(std::begin(TUNE_GAMES), std::end(TUNE_GAMES));
+    if (!HasLockedPicture()) std::erase(games, GamesList::Drawing);
     return games;
 }
 

@@ -5,7 +5,7 @@
 void DanceMinigameHint::OnCreate() {
     AnimatableButton::OnCreate();
     // There is no way from here, as in the battle itself.
-    if (!GamesPopup::OfScene() || !GameButton::HasScene(GamesList::Dancing)) return Object()->Hide();
+    if (!GamesPopup::OfScene()) return Object()->Hide();
     for (AnimatableButton* button : {static_cast<AnimatableButton*>(this), playBtn.Get()})
         button->AddTriggerAction(this, [] { GamesPopup::OfScene()->OnGameClick(GamesList::Dancing); });
 }

@@ -42,7 +42,7 @@ void UIHintBubble::ManageClick() {
     const bool isDance = hintType == HintType::DancingMinigame;
     const GamesList game = isDance ? GamesList::DanceFloor : GamesList::Basketball;
     GamesPopup* menu = GamesPopup::OfScene();
-    if (!menu || !GameButton::HasScene(game)) return;
+    if (!menu) return;
     if (UnlockConditionsManager::IsConditionAchieved(isDance ? UnlockCondition::Dancing : UnlockCondition::Basketball))
         return menu->OnGameClick(game);
     PopupsManager::ShowPopup(Popups::Games);

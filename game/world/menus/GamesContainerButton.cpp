@@ -23,9 +23,8 @@ void GamesContainerButton::Init() {
 
 void GamesContainerButton::Refresh() {
     if (!condition) return;
-    Object()->SetShown(LeadsSomewhere());
     SetState(condition->IsMetNow());
-    TrySetNotification(isEnabled && Object()->IsShownItself());
+    TrySetNotification(isEnabled);
 }
 
 void GamesContainerButton::SetState(bool enabled) {
@@ -78,10 +77,6 @@ Scenes GameButton::SceneOf(GamesList game) {
                                        Scenes::Portal, Scenes::DanceFloor, Scenes::DressUp,    Scenes::HairColoring,
                                        Scenes::Naming, Scenes::BodyPaint};
     return GAMES_SCENES[int(game)];
-}
-
-bool GameButton::HasScene(GamesList game) {
-    return Scene::Exists(NameOf(SceneOf(game)));
 }
 
 void GameButton::TrySetNotification(bool isUnlocked) {

@@ -26,14 +26,13 @@ public:
              inactiveColorFeedback, exclamationMark, animalImg, eggImg, eggs, notificationSprite)
 
     void Init();
-    // Looks as the family is now. One that has nothing to lead to is not there.
+    // Looks as the family is now.
     void Refresh();
     // None unless its mark shows.
     std::shared_ptr<Artwork> TryGetNotification() const;
     void OnClickInactive();
 
 protected:
-    virtual bool LeadsSomewhere() = 0;
     virtual void TrySetNotification(bool isUnlocked);
     virtual void OnButtonClick() = 0;
 
@@ -58,11 +57,9 @@ public:
     Event<GamesList> OnPlayGame;
 
     static Scenes SceneOf(GamesList game);
-    static bool HasScene(GamesList game);
     void PlayGame();
 
 protected:
-    bool LeadsSomewhere() override { return HasScene(game); }
     void TrySetNotification(bool isUnlocked) override;
     void OnButtonClick() override;
 };
@@ -79,6 +76,5 @@ public:
     std::optional<Vector3> TryGetObjectPosition();
 
 protected:
-    bool LeadsSomewhere() override { return TryGetObjectPosition().has_value(); }
     void OnButtonClick() override;
 };

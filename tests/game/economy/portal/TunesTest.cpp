@@ -141,7 +141,7 @@ TEST_F(TunesTest, ColouringIsOfferedOnlyWhileAPictureCanHideATune) {
         return false;
     };
     for (int picture = 2; picture < 9; picture++) Player::SetPictureLock(picture, false);
-    EXPECT_EQ(isEverOffered(), Scene::Exists("Drawing"));
+    EXPECT_TRUE(isEverOffered());
     Player::SetPictureLock(9, false);
     EXPECT_FALSE(isEverOffered());
 }

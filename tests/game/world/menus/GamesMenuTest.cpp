@@ -53,10 +53,10 @@ TEST_F(GamesMenuTest, LockedButtonsShowWhoIsStillMissing) {
     EXPECT_EQ(basketball.canvasGroup->alpha, 1);
 }
 
-TEST_F(GamesMenuTest, ItOpensOnTheTabWithNewsAndLeavesOutWhatHasNoScene) {
+TEST_F(GamesMenuTest, ItOpensOnTheTabWithNews) {
     PlayerDataManager::SetGameAsPlayed(GamesList::Jumper);
     PlayerDataManager::SetGameAsPlayed(GamesList::Drawing);
-    EnterWith({UnicornTypes::SmallBlue, UnicornTypes::SmallMint, UnicornTypes::TallFiery});
+    EnterWith({UnicornTypes::SmallBlue, UnicornTypes::SmallMint, UnicornTypes::SmallChonky});
     OpenMenu();
     EXPECT_TRUE(InMenu("ActivitiesTab/DressUp")->IsShown());
     EXPECT_FALSE(InMenu("GamesTab")->IsShown());
@@ -64,7 +64,6 @@ TEST_F(GamesMenuTest, ItOpensOnTheTabWithNewsAndLeavesOutWhatHasNoScene) {
     Tap(InMenu("GamesButton"));
     EXPECT_FALSE(InMenu("ActivitiesTab")->IsShown());
     EXPECT_TRUE(InMenu("GamesTab/Jumper")->IsShown());
-    EXPECT_FALSE(InMenu("GamesTab/Dancing")->IsShown());
 
     GamesPopup::OfScene()->ShowLockedGame(GamesList::HairColoring);
     EXPECT_TRUE(InMenu("ActivitiesTab")->IsShown());

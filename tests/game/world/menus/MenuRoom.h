@@ -45,7 +45,7 @@ protected:
     static SceneObject* InMenu(const std::string& path) { return At("Popups/GamesMenu/" + path); }
 };
 
-// For tests that end at the door: the activities have empty scenes, and the dance battle has none.
+// For tests that end at the door: the activities have empty scenes.
 class MenuRoom : public RealMenuRoom {
 protected:
     MenuRoom() {
