@@ -16,6 +16,10 @@ void Child::NextFrame() {
     // Time stands still while other threads work, or each trial would get their results in another frame.
     while (Background::IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(50));
     secondsPlayed += run.Step();
+    HearErrors();
+}
+
+void Child::HearErrors() {
     while (errorsHeard < run.Errors().size()) {
         const std::string& error = run.Errors()[errorsHeard++];
         const auto allows = [&](const std::string& part) { return error.find(part) != error.npos; };

@@ -37,6 +37,7 @@ public:
     // Fails if it doesn't come true, and says what was waited for.
     void Until(const std::string& what, const Condition& isTrue, double seconds = 30);
     void Allow(std::string partOfError) { allowed.push_back(std::move(partOfError)); }
+    void HearErrors();  // after the last frame; every frame does it by itself
     double SecondsPlayed() const { return secondsPlayed; }
 
     // --- Fingers, in pixels from the lower left corner. These three take no time.

@@ -8,11 +8,14 @@
 #include "engine/system/Startup.h"
 #include "game/Services.h"
 #include "trials/Child.h"
+#include "trials/damage/Damage.h"
 
 // Gets the words that follow its name; true if the game has stood it.
 using Trial = bool (*)(std::span<const std::string> words);
 
-static const std::map<std::string, Trial> TRIALS = {};
+static const std::map<std::string, Trial> TRIALS = {
+    {"damage", Damage::Try},
+};
 
 int main(int count, char** arguments) {
     const std::vector<std::string> words(arguments + 1, arguments + count);

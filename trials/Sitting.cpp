@@ -33,7 +33,8 @@ bool Sit(const Sitting::Plan& plan) {
         if (plan.before) plan.before();
         run.OpenScenes(options.scene);
         plan.play(child);
-        if (!run.Quit()) throw TrialFailure("an error was logged at the end: " + run.Errors().back());
+        run.Quit();
+        child.HearErrors();
         return true;
     } catch (const std::exception& problem) {
         Report(plan, child, problem.what());

@@ -1,0 +1,149 @@
+#include "trials/Doors.h"
+
+#include "engine/app/Aim.h"
+#include "engine/draw/Screen.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/economy/portal/PortalController.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/RoomEntrance.h"
+#include "game/world/menus/GamesPopup.h"
+#include "game/world/menus/UIAnimalSelection.h"
+#include "trials/Ways.h"
+
+namespace Doors {
+namespace {
+
+constexpr double SPRINGING_UP = 0.6;  // buttons and popups take no finger before
+constexpr int TRIES = 6;
+
+float CameraX() {
+    return Camera::Main()->Object()->Position().x;
+}
+
+float PlaceOf(const std::string& object) {
+    const SceneObject* found = Aim::Find(object);
+    if (!found) throw TrialFailure("there is no " + object);
+    return found->Position().x;
+}
+
+BaseAnimalBehaviour* FreePetNear(float x) {
+    std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
+    std::erase_if(pets, [](BaseAnimalBehaviour* pet) { return !pet->CanInteract() || pet->Holder(); });
+    const auto way = [x](BaseAnimalBehaviour* pet) { return std::abs(pet->Position().x - x); };
+    return pets.empty() ? nullptr : std::ranges::min(pets, {}, way);
+}
+
+// Whichever is nearest to the object.
+void DropPetOn(Child& child, const std::string& object) {
+    const float x = PlaceOf(object);
+    const Ref<BaseAnimalBehaviour> pet = FreePetNear(x);
+    if (!pet) return;
+    Ways::ScrollTo(child, pet->Position().x);
+    const auto grip = pet ? Aim::At(*pet->Object()) : std::nullopt;
+    if (!grip) return;
+    child.Press(*grip);
+    child.NextFrame();
+    // Held at the edge of the window, it takes the camera along.
+    const auto isNear = [x] { return std::abs(x - CameraX()) < CameraMovement::Instance()->CamHalfWidth() - 3; };
+    if (!isNear()) child.Slide(Screen::Size() * Vector2(x > CameraX() ? 0.99f : 0.01f, 0.6f), 0.3);
+    const bool isHeld = child.Within(0.5, BaseRoomController::GetDraggingObject) && child.Within(30, isNear);
+    for (int i = 0; i < 2 && isHeld && Child::Sees(object); i++) child.Slide(*Aim::At(*Aim::Find(object)), 0.3);
+    child.Wait(0.3);
+    child.Lift();
+    child.NextFrame();
+}
+
+GameButton* MenuButtonOf(Scenes scene) {
+    for (const auto& each : GamesPopup::OfScene()->games) {
+        auto* button = dynamic_cast<GameButton*>(each.Get());
+        if (button && GameButton::SceneOf(button->game) == scene) return button;
+    }
+    return nullptr;
+}
+
+void ChoosePet(Child& child, UnicornTypes pet) {
+    child.Until("the pets to choose from", [] { return Child::Sees("PetChoice/Overlay/Boards/Board1/Pet1"); });
+    child.Wait(2 * SPRINGING_UP);
+    const std::vector<UnicornTypes> pets = PlayerDataManager::GetAdultUnicorns(true);
+    const size_t place = size_t(std::ranges::find(pets, pet) - pets.begin()) % pets.size();
+    const size_t board = place / UIAnimalSelection::BUTTONS_PER_BOARD;
+    for (size_t i = 0; i < board; i++) {
+        child.Tap("PetChoice/Overlay/Boards/Right");
+        child.Wait(2 * UIBoardCarousel::DEFAULT_ROTATION_TIME);
+    }
+    child.Tap("PetChoice/Overlay/Boards/Board" + std::to_string(board + 1) + "/Pet" +
+              std::to_string(place % UIAnimalSelection::BUTTONS_PER_BOARD + 1));
+}
+
+void ByMenu(Child& child, Scenes scene, UnicornTypes pet) {
+    const Ref<GameButton> button = MenuButtonOf(scene);
+    child.Tap("Interface/Games");
+    child.Wait(SPRINGING_UP);
+    if (!button->Object()->IsShown()) {
+        child.Tap(Child::Sees("GamesTab") ? "ActivitiesButton" : "GamesButton");
+        child.Wait(SPRINGING_UP);
+    }
+    const bool asksForPet = button->openAnimalSelect;
+    child.Tap(*button->Object());
+    if (asksForPet) ChoosePet(child, pet);
+}
+
+// Pets walk before the lift, and take the tap.
+void ByLift(Child& child) {
+    for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
+        Ways::ScrollTo(child, PlaceOf("Lift"));
+        child.Tap("Lift");
+        child.Within(4, [] { return IsIn(Scenes::ArcadeRoom); });
+    }
+}
+
+void ByPortal(Child& child) {
+    for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
+        DropPetOn(child, "Portal/Gate/Figure");
+        child.Within(3, [] { return IsIn(Scenes::Portal); });
+    }
+}
+
+}  // namespace
+
+bool IsIn(Scenes scene) {
+    return Scene::ActiveNumber() == int(scene);
+}
+
+void Arrive(Child& child, Scenes scene) {
+    child.Until("the scene " + std::string(NameOf(scene)), [scene] { return IsIn(scene); });
+    child.Until("the curtain to open", Ways::IsOpen);
+    child.Wait(SPRINGING_UP);
+}
+
+// The first press may only close something. Naming does not hear the back key.
+void Home(Child& child) {
+    for (int i = 0; i < TRIES && !IsIn(Scenes::Room); i++) {
+        IsIn(Scenes::Naming) ? child.Tap("Hud/Back") : child.Back();
+        child.Within(3, [] { return IsIn(Scenes::Room); });
+    }
+    Arrive(child, Scenes::Room);
+}
+
+bool IsOpen(Scenes scene) {
+    if (scene == Scenes::ArcadeRoom) return RoomEntrance::IsEntranceUnlocked(RoomType::Arcade);
+    if (scene == Scenes::Portal) return PortalController::IsPortalAvailable();
+    const GameButton* button = MenuButtonOf(scene);
+    return button && Child::Sees("Interface/Games") &&
+           UnlockConditionsManager::TryGetCondition(button->unlockCondition)->IsMetNow();
+}
+
+void GoTo(Child& child, Scenes scene, UnicornTypes pet) {
+    if (scene == Scenes::ArcadeRoom)
+        ByLift(child);
+    else if (scene == Scenes::Portal)
+        ByPortal(child);
+    else
+        ByMenu(child, scene, pet);
+    Arrive(child, scene);
+}
+
+}  // namespace Doors

@@ -1,0 +1,140 @@
+#include "trials/damage/FullDisk.h"
+
+#include <sys/resource.h>
+
+#include <csignal>
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/draw/Screen.h"
+#include "engine/system/Background.h"
+#include "engine/system/Fields.h"
+#include "engine/system/Names.h"
+#include "trials/damage/Keys.h"
+
+namespace Damage {
+namespace {
+
+enum class Fills { AtTheStart, InMidPlay };
+enum class Ending { Quit, Kill, RoomAgain };
+
+struct Shortage {
+    rlim_t room;  // bytes that a file may have
+    Fills when;
+    Ending ending;
+};
+
+constexpr const char* LAST_GOOD = "last good";  // a copy of the data folder, made as the disk fills up
+constexpr const char* PLAYED_MEANWHILE = "SecondsPlayed_Jumper";
+
+void LimitFiles(rlim_t bytes) {
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit limit{};
+    getrlimit(RLIMIT_FSIZE, &limit);
+    limit.rlim_cur = std::min(bytes, limit.rlim_max);
+    if (setrlimit(RLIMIT_FSIZE, &limit) != 0) throw TrialFailure("the size of files can't be limited");
+}
+
+void Fill(rlim_t room) {
+    Background::WaitForAll();
+    std::filesystem::copy(Files::DataFolder(), Files::Home() / LAST_GOOD, std::filesystem::copy_options::recursive);
+    LimitFiles(room);
+}
+
+// A picture is a file of its own.
+void ColourPicture(Child& child) {
+    if (!Doors::IsOpen(Scenes::Drawing)) return;
+    Doors::GoTo(child, Scenes::Drawing);
+    child.Tap("Unicorn");
+    child.Until("the easel", [] { return Child::Sees("Easel") && !Child::Sees("Curtain"); });
+    child.Drag(Screen::Size() * 0.4f, Screen::Size() * 0.6f);
+    child.Tap("Done");
+    Doors::Arrive(child, Scenes::Room);
+}
+
+void PlayShort(Child& child, const Shortage& shortage, const Tour& tour) {
+    child.Allow("File too large");
+    child.Allow("Preferences: disk I/O error");
+    Tour::Enter(child);
+    if (shortage.when == Fills::InMidPlay) Fill(shortage.room);
+    tour.PlayOn(child);
+    ColourPicture(child);
+    if (shortage.ending == Ending::Quit) return;
+    if (shortage.ending == Ending::RoomAgain) LimitFiles(RLIM_INFINITY);
+    child.Wait(2);
+    Sitting::Kill();
+}
+
+// Each is as it was, or has been written anew to its end.
+void CheckFilesAreWhole(const Path& copy) {
+    for (const Path& good : Files::List(copy / LAST_GOOD)) {
+        if (!std::filesystem::is_regular_file(good)) continue;
+        const Path file = copy / "data" / good.lexically_relative(copy / LAST_GOOD);
+        const std::string bytes = Files::Read(file).value_or("");
+        if (bytes == Files::Read(good)) continue;
+        const bool isPicture = file.extension() == ".png";
+        if (isPicture ? !bytes.ends_with("IEND\xAE\x42\x60\x82") : !Json::accept(bytes))
+            throw TrialFailure(file.filename().string() + " is torn");
+    }
+}
+
+Case CaseOf(Bench& bench, const Shortage& shortage) {
+    const Tour tour = bench.WithinReach({.scenes = {Scenes::Jumper, Scenes::DressUp, Scenes::ArcadeRoom}});
+    const Values& undamaged = bench.Undamaged(tour);
+    const auto play = [=](Child& child) {
+        try {
+            PlayShort(child, shortage, tour);
+        } catch (...) {
+            LimitFiles(RLIM_INFINITY);  // for the report
+            throw;
+        }
+    };
+    const auto judge = [=, &bench, &undamaged](const Path& copy) {
+        CheckFilesAreWhole(copy);
+        const Save left = Save::Read(copy);
+        CheckNothingElseIsLost(bench.Saved(), undamaged, left.All());
+        if (shortage.ending == Ending::RoomAgain && undamaged.contains(PLAYED_MEANWHILE) &&
+            left.data.at(PLAYED_MEANWHILE) != undamaged.at(PLAYED_MEANWHILE))
+            throw TrialFailure("what was played on the full disk has not been saved since");
+        bench.Sit(copy, Tour::Enter);
+        CheckNothingElseIsLost(bench.Saved(), undamaged, Save::Read(copy).All(), "session_num");
+    };
+    return {
+        .name = "Room for " + std::to_string(shortage.room) + " bytes, " + std::string(NameOf(shortage.when)) + ", " +
+                std::string(NameOf(shortage.ending)),
+        .begin = [=](const Path&) { shortage.when == Fills::AtTheStart ? Fill(shortage.room) : void(); },
+        .play = play,
+        .judge = judge,
+    };
+}
+
+}  // namespace
+
+int FillDisk(Bench& bench) {
+    const rlim_t whole = std::filesystem::file_size(Save::MainFile(bench.Player()));
+    int cases = 0;
+    // The last leaves room for the saved data, but not for long for the journal of the preferences.
+    for (const rlim_t room : {rlim_t(0), rlim_t(1), rlim_t(5000), whole / 2, whole - 1, 2 * whole})
+        for (const Fills when : {Fills::AtTheStart, Fills::InMidPlay})
+            for (const Ending ending : {Ending::Quit, Ending::Kill, Ending::RoomAgain}) {
+                bench.Run(CaseOf(bench, {room, when, ending}));
+                cases++;
+            }
+    return cases;
+}
+
+int ProveChecksOfDisk(Bench& bench) {
+    Case careless = CaseOf(bench, {5000, Fills::InMidPlay, Ending::Quit});
+    careless.name = "On purpose, a save straight over the old one";
+    careless.play = [play = careless.play](Child& child) {
+        play(child);
+        const Path file = Save::MainFile(Files::Home());
+        const std::string text = Files::Read(file).value();
+        std::ofstream(file) << text;
+    };
+    careless.mustFailWith = "is torn";
+    bench.Run(careless);
+    return 1;
+}
+
+}  // namespace Damage

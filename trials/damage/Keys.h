@@ -1,0 +1,22 @@
+// What the trial knows of saved keys: where each is read, and what rightly changes when it is lost.
+#pragma once
+
+#include <vector>
+
+#include "trials/damage/Save.h"
+#include "trials/damage/Tour.h"
+
+namespace Damage {
+
+// What is saved once for each pet, toy or seat is one family: "TallEmox" is of "<pet>x", "Egg12" of "Egg#".
+std::string FamilyOf(const std::string& key);
+
+// To where the key is read, with the pet that it belongs to. For a key that is not known here, to every scene.
+Tour TourFor(const std::string& key, const Values& saved);
+
+// Fails if any other value than the damaged one is gone, or is neither as it was nor as the same tour leaves it in an
+// undamaged game.
+void CheckNothingElseIsLost(const Values& before, const Values& undamaged, const Values& after,
+                            const std::string& damagedKey = "");
+
+}  // namespace Damage

@@ -1,0 +1,70 @@
+#include "trials/damage/Tour.h"
+
+#include "game/core/popups/PopupsManager.h"
+#include "game/pets/IRoomCharacter.h"
+#include "game/world/BaseRoomController.h"
+#include "game/world/Giftbox.h"
+#include "trials/Ways.h"
+
+namespace Damage {
+namespace {
+
+constexpr double A_LOOK = 0.7, A_STAY = 2;
+
+// A place that is read as it was saved may be nowhere, and whoever stands there is lost.
+void CheckIsInRoom(const SceneObject& object) {
+    constexpr float HEIGHT = 30, DEPTH = 10;
+    const Vector3 place = object.Position();
+    if (place.x >= -BaseRoomController::RoomWidthLeft() && place.x <= BaseRoomController::RoomWidthRight() &&
+        std::abs(place.y) < HEIGHT && std::abs(place.z) < DEPTH)
+        return;
+    throw TrialFailure(object.Path() + " is not in the room");
+}
+
+void CheckAllAreInRoom() {
+    for (IRoomCharacter* character : Scene::FindAll<IRoomCharacter>())
+        CheckIsInRoom(*dynamic_cast<Component&>(*character).Object());
+    for (const Giftbox* box : Scene::FindAll<Giftbox>()) CheckIsInRoom(*box->Object());
+}
+
+void LookInto(Child& child, const std::string& button, std::initializer_list<const char*> tabs = {}) {
+    if (!Child::Sees(button)) return;
+    child.Tap(button);
+    child.Wait(A_LOOK);
+    for (const char* tab : tabs) {
+        if (Child::Sees(tab)) child.Tap(tab);
+        child.Wait(A_LOOK);
+    }
+    if (PopupsManager::HasActivePopup()) child.Tap("Close");
+    child.Until("a popup to close", [] { return !PopupsManager::HasActivePopup(); });
+    child.Wait(A_LOOK);
+}
+
+}  // namespace
+
+void Tour::Enter(Child& child) {
+    Ways::IntoTheRoom(child);
+    Doors::Arrive(child, Scenes::Room);
+}
+
+void Tour::Play(Child& child) const {
+    Enter(child);
+    PlayOn(child);
+}
+
+void Tour::PlayOn(Child& child) const {
+    CheckAllAreInRoom();
+    LookInto(child, "Interface/Shop", {"PetsButton", "MovesButton", "FormationsButton"});
+    LookInto(child, "Interface/Purse");
+    LookInto(child, "Interface/Games");
+    for (const Scenes scene : scenes) {
+        if (mayBeShut && !Doors::IsOpen(scene)) continue;
+        Doors::GoTo(child, scene, pet);
+        child.Wait(A_STAY);
+        if (scene == Scenes::ArcadeRoom) CheckAllAreInRoom();
+        Doors::Home(child);
+        CheckAllAreInRoom();
+    }
+}
+
+}  // namespace Damage
