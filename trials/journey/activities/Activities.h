@@ -1,5 +1,6 @@
 // How the child plays each activity. All begin in the activity's scene, however lately it was opened, and end when that
 // scene has been left by its own buttons. Each takes a picture of the game at its best, named after the scene.
+// A lost game is begun anew, and never bought back.
 #pragma once
 
 #include "trials/Child.h"
@@ -8,8 +9,9 @@ namespace Activities {
 
 // In the scenes Jumper and Portal: climbs until the level is won, and so earns its toy, box or tune.
 void WinJumping(Child& child);
-// Scores until so many trophies more stand on the shelf, or the tune is won; takes the presents.
-void WinBasketball(Child& child, int trophies);
+// Scores until the next trophy or the tune is won. The shelf in the room gives the presents.
+void WinBasketball(Child& child);
+// One level, with its coins and its prize.
 void WinBattle(Child& child);
 // Opens the picture with the tune if there is one, and colours it.
 void Colour(Child& child);
