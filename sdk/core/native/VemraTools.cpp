@@ -20,8 +20,18 @@ struct ToolsOfRun {
     Ref<VemraTools> instance;
     Event<const std::string&> deviceId, notResponding;
     Event<const InstallRefererData&> referer;
+    Event<> refererDropped;
 };
 PerRun<ToolsOfRun> toolsOfRun;
+
+InstallRefererData ReadReferer(std::string_view text) {
+    try {
+        return InstallRefererData::ParseAndSave(text);
+    } catch (const std::invalid_argument&) {
+        toolsOfRun->refererDropped();
+        throw;
+    }
+}
 
 // A callback that throws must not keep the next request for its key waiting.
 template <class T>
@@ -93,6 +103,10 @@ Event<const InstallRefererData&>& VemraTools::OnReceivedInstallReferer() {
     return toolsOfRun->referer;
 }
 
+Event<>& VemraTools::OnDroppedInstallReferer() {
+    return toolsOfRun->refererDropped;
+}
+
 Event<const std::string&>& VemraTools::OnReceivedANR() {
     return toolsOfRun->notResponding;
 }
@@ -116,7 +130,7 @@ void VemraTools::TryInvokeEvent(const std::string& key, const std::optional<std:
         if (key == Native::EVENT_ON_RECEIVED_DEVICE_APP_SET_ID) {
             OnReceivedDeviceAppSetId()(payload);
         } else if (key == Native::EVENT_ON_RECEIVED_INSTALL_REFERER) {
-            OnReceivedInstallReferer()(value ? InstallRefererData::ParseAndSave(payload) : InstallRefererData());
+            OnReceivedInstallReferer()(value ? ReadReferer(payload) : InstallRefererData());
         } else if (key == Native::EVENT_ON_RECEIVED_VALUE_ASYNC) {
             receivedAsyncValues.push_back(FromJson<VemraToolsAsyncData>(payload));
         } else if (key == Native::EVENT_ON_RECEIVED_ANR) {

@@ -32,6 +32,8 @@ public:
     void RequestInstallReferer();
     static Event<const std::string&>& OnReceivedDeviceAppSetId();
     static Event<const InstallRefererData&>& OnReceivedInstallReferer();
+    // In its place, when the answer can't be parsed: nobody need wait any longer.
+    static Event<>& OnDroppedInstallReferer();
     static Event<const std::string&>& OnReceivedANR();
 
     // In megabytes.

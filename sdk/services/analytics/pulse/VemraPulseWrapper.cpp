@@ -99,6 +99,7 @@ void VemraPulseWrapper::OnStart() {
         if (!referrer.source.empty()) client->common.installSource = referrer;
         client->installSourceLoaded = true;
     });
+    VemraTools::OnDroppedInstallReferer().Add(this, [this] { client->installSourceLoaded = true; });
     if (VemraTools* tools = VemraTools::Instance()) tools->RequestInstallReferer();
 
     DeviceIdWrapper::OnDeviceIDReceived().Add(this, [this](const std::string& id) {

@@ -119,6 +119,12 @@ TEST_F(SendingTest, FirstOpenIsSentAgainAsItWasUnlessItsSavedTextIsDamaged) {
     EXPECT_THAT(posts, testing::IsEmpty());
 }
 
+TEST_F(SendingTest, AReferrerThatCannotBeReadHoldsNothingUp) {
+    Start(Rules(Rule("e")), [] { ChoiceBase::Make("install-referrer", "utm_source=a&"); });
+    Track("e");
+    EXPECT_THAT(posts, ElementsAre(testing::Not(HasSubstr("ists"))));
+}
+
 TEST_F(SendingTest, WithoutUsableRulesNothingIsPosted) {
     const std::string good = Rules(Rule("app_open"));
     for (const std::string& config : {std::string("<html>"), std::string(R"({"trackingEndpoint": "http://host/"})"),
