@@ -785,6 +785,15 @@ for day, note in enumerate("c5 d5 e5 g5 a5 c6 d6".split(), 1):
     EFFECTS[f"DailyDay{day}"] = (lambda note=note: marimba(note, 0.35), 1, -5)
 
 
+@effect(level=-3)
+def OwlLands():
+    """In time with clips/Splash.json: three beats of the wings, the branch, eight letters, and a wave."""
+    def hoot(seconds):
+        return sung("u", seconds, [(0, 470), (0.05, 520), (seconds, 430)], breath=0.06)
+    return mix(*((puff(0.16, 300, 1500, 1, 0.05), at, 0.5) for at in (0, 0.28, 0.54)), (wood(330, 0.16), 0.7, 0.7),
+               (notes(music_box, "c5 d5 e5 g5 a5 c6 d6 e6", 0.07), 1.05, 0.4), (hoot(0.16), 1.75, 0.6), (hoot(0.36), 1.98, 0.6))
+
+
 @effect()
 def DailyEggShatter():
     return mix((slide(1100, 380, 0.33, SOFT), 0, 0.5), (wood(500, 0.12), 0.35), (wood(1000, 0.09), 0.6, 0.7),

@@ -2,6 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "game/core/flow/FadeController.h"
+#include "sdk/core/save/Indicators.h"
 
 void Loader::OnCreate() {
     if (progressBar) {
@@ -42,4 +43,10 @@ Sequence Loader::Loading() {
         if (progress < 0.9f) timer = 0;  // from then on the bar hurries to its end
         co_await NextFrame();
     }
+}
+
+void IntroSoundController::PlayIntroSound() {
+    if (!IndicatorManager::GetController(IndicatorType::Sounds).Value()) return;
+    audioPlayer->clip = intro;
+    audioPlayer->Play();
 }

@@ -2,6 +2,7 @@
 // and shows how far that has come. The scenes change when the bar has been seen full.
 #pragma once
 
+#include "engine/audio/AudioSource.h"
 #include "engine/draw/Animator.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/ProgressBar.h"
@@ -30,4 +31,17 @@ private:
     std::shared_ptr<SceneLoading> asyncOperation;
     float progressValue = 0;
     float timer = 0;  // since the scene is ready
+};
+
+// The sound of the splash. It comes before any room has set the levels, so it asks the player's switch itself.
+class IntroSoundController : public Component {
+public:
+    Needed<AudioSource> audioPlayer;
+    std::shared_ptr<SoundClip> intro;
+    AUTHORED(Component, audioPlayer, intro)
+
+    void PlayIntroSound();
+
+protected:
+    void OnStart() override { PlayIntroSound(); }
 };

@@ -5,6 +5,7 @@
 #include "engine/app/Choice.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
+#include "game/core/flow/Scenes.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
 #include "sdk/core/save/Indicators.h"
@@ -73,4 +74,13 @@ TEST_F(HeardRunTest, FromTheIntroToSilence) {
     Audio::SetLevel(SoundGroup::Music, -80);
     Hear(0.1);
     EXPECT_LT(Hear(1), -100);
+}
+
+TEST_F(HeardRunTest, TheOwlIsHeardUnlessSoundsAreOff) {
+    for (const bool isOn : {true, false}) {
+        IndicatorManager::GetController(IndicatorType::Sounds).SetValue(isOn);
+        Scene::Load(Scenes::HarbleckIntro);
+        Hear(0.2);
+        EXPECT_EQ(Hear(2) > -50, isOn);
+    }
 }
