@@ -7,6 +7,7 @@
 #include "engine/system/Random.h"
 #include "game/core/save/PetNumbers.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/save/Saveable.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalSelection.h"
@@ -83,13 +84,8 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
 }
 
 Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
-    const auto read = [&](const char* axis) {
-        const double number = SavedData::GetDouble(std::string(NameOf(type)) + axis);
-        constexpr double FARTHEST = 1000;  // the walls bring it in from there
-        return std::isfinite(number) ? float(std::clamp(number, -FARTHEST, FARTHEST)) : 0;
-    };
-    const float z = std::clamp(read("z"), Surroundings::MinZ(), Surroundings::MaxZ());
-    const Vector3 saved(read("x"), 0, z);
+    Vector3 saved = Saveable::SavedPosition(NameOf(type));  // the walls bring it in from either side
+    saved.z = std::clamp(saved.z, Surroundings::MinZ(), Surroundings::MaxZ());
     Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
     place.y = Surroundings::FloorHeight(place.z);
     return place;

@@ -4,6 +4,10 @@
 #include "engine/system/Culture.h"
 #include "sdk/core/save/SavedData.h"
 
+static std::string KeyOfAxis(std::string_view key, char axis) {
+    return std::string(key) + axis;
+}
+
 void Saveable::OnUpdate() {
     timer += Clock::DeltaTime();
     if (timer >= 1) ForceSave();
@@ -15,6 +19,15 @@ void Saveable::ForceSave() {
 }
 
 void Saveable::SavePosition(std::string_view key, Vector3 position) {
-    SavedData::SetString(std::string(key) + "x", Culture::Current().Write(position.x, 2));
-    SavedData::SetString(std::string(key) + "z", Culture::Current().Write(position.z, 2));
+    SavedData::SetString(KeyOfAxis(key, 'x'), Culture::Current().Write(position.x, 2));
+    SavedData::SetString(KeyOfAxis(key, 'z'), Culture::Current().Write(position.z, 2));
+}
+
+Vector3 Saveable::SavedPosition(std::string_view key) {
+    const auto read = [key](char axis) {
+        constexpr double FARTHEST = 1000;
+        const double number = SavedData::GetDouble(KeyOfAxis(key, axis));
+        return std::isfinite(number) ? float(std::clamp(number, -FARTHEST, FARTHEST)) : 0;
+    };
+    return {read('x'), 0, read('z')};
 }
