@@ -44,8 +44,8 @@ std::string PictureKey(int index) {
     return KeyOf(Keys::PictureLocks) + std::to_string(index);
 }
 
-void SaveTunes(int count) {
-    Write(TUNES_KEY, Player().tunesWallet = count);
+void SaveTunes(int64_t count) {
+    Write(TUNES_KEY, Player().tunesWallet = int(std::clamp<int64_t>(count, 0, std::numeric_limits<int>::max())));
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ PlayerModel::PlayerModel() {
     availableTunes = PlayerDataManager::GetFromJson<std::vector<int>>(Keys::AvailableTunes);
     availableDrawingTunes = PlayerDataManager::GetFromJson<std::vector<int>>(Keys::AvailableDrawingTunes);
     boomboxes = ReadBoomboxes();
-    tunesWallet = SavedData::GetInt(TUNES_KEY);
+    tunesWallet = std::max(0, SavedData::GetInt(TUNES_KEY));
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
         const int stage = SavedData::GetInt(KeyOf(type), int(AnimalLifeTypes::Null));
@@ -175,13 +175,13 @@ int Manager::GetTunesCount() {
     return Player().tunesWallet;
 }
 void Manager::AddTunes(int count) {
-    SaveTunes(GetTunesCount() + count);
+    SaveTunes(int64_t(GetTunesCount()) + count);
 }
 void Manager::SpendTunes(int count) {
-    SaveTunes(std::clamp(GetTunesCount() - count, 0, std::max(0, GetTunesCount())));
+    SaveTunes(GetTunesCount() - std::max(0, count));
 }
 void Manager::SetTunes(int count) {
-    SaveTunes(std::max(0, count));
+    SaveTunes(count);
 }
 const std::vector<int>& Manager::AvailableTunes() {
     return Player().availableTunes;
@@ -212,9 +212,7 @@ void Manager::UnlockArcadeToy(ToyType toy) {
     SavedData::SetInt(KeyOf(toy, "_u"), 1);
 }
 bool Manager::AllArcadeRoomToysUnlocked() {
-    int sum = 0;
-    for (const ToyType toy : ARCADE_ROOM_TOYS) sum += SavedData::GetInt(KeyOf(toy, "_u"));
-    return sum == int(std::size(ARCADE_ROOM_TOYS));
+    return std::ranges::all_of(ARCADE_ROOM_TOYS, IsArcadeToyUnlocked);
 }
 bool Manager::DressUpSpawned() {
     return Player().isDressUpSpawned;

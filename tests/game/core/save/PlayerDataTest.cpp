@@ -73,6 +73,13 @@ TEST_F(PlayerDataTest, TunesNeverFallBelowNothingNorGrowBySpending) {
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(-1);
     EXPECT_EQ(Manager::GetTunesCount(), 0);
+
+    for (const auto& [damaged, withOneMore] : {std::pair{-7, 1}, {INT_MAX, INT_MAX}}) {
+        SavedData::SetInt("TunesRemaining", damaged);
+        StartAgain();
+        Manager::AddTunes(1);
+        EXPECT_EQ(Manager::GetTunesCount(), withOneMore);
+    }
 }
 
 TEST_F(PlayerDataTest, GrownPetsComeInTheirOrder) {
