@@ -2,25 +2,8 @@
 // is.
 #pragma once
 
-#include "engine/scene/Scene.h"
 #include "game/core/MainConfig.h"
-
-enum class ObjectAction { Enable, Disable, Destroy, Create };
-
-// Does it to the object. A copy that the action makes never makes more: it has no action of the same kind left.
-template <class T>
-void Perform(ObjectAction action, SceneObject& target) {
-    if (action == ObjectAction::Enable) target.Show();
-    if (action == ObjectAction::Disable) target.Hide();
-    if (action == ObjectAction::Destroy) target.Destroy();
-    if (action != ObjectAction::Create) return;
-    static PerRun<bool> isCopying{false};
-    if (isCopying) return;
-    isCopying = true;
-    SceneObject* copy = target.Copy();
-    isCopying = false;
-    for (T* repeated : copy->GetAll<T>()) repeated->Destroy();
-}
+#include "game/core/utility/ObjectAction.h"
 
 class ABVersionObject : public Component {
 public:
@@ -31,7 +14,8 @@ public:
 
     void ExecuteAction() {
         if (conditionalVersion != MainConfig::CurrentTestingVersion()) return;
-        Perform<ABVersionObject>(actionToPerform, targetObject ? *targetObject : *Object());
+        SceneObject& target = targetObject ? *targetObject : *Object();
+        Perform(actionToPerform, target, [&] { MakeCopy(target); });
     }
 
 protected:
@@ -39,6 +23,16 @@ protected:
     void OnUpdate() override { TryExecute(); }
 
 private:
+    // A copy never makes more: it has no such action left.
+    static void MakeCopy(SceneObject& target) {
+        static PerRun<bool> isCopying{false};
+        if (isCopying) return;
+        isCopying = true;
+        SceneObject* copy = target.Copy();
+        isCopying = false;
+        for (ABVersionObject* repeated : copy->GetAll<ABVersionObject>()) repeated->Destroy();
+    }
+
     void TryExecute() {
         if (isDone || Harbleck::ABTesting::State() != Harbleck::ABTesting::STATE_ENABLED) return;
         isDone = true;

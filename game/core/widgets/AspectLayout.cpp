@@ -101,16 +101,7 @@ void DimensionChangeBehaviour::ExecuteAction() {
         if (entry.target && Holds(entry)) ExecuteAction(entry.target, entry.actionToPerform);
 }
 void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction action) {
-    switch (action) {
-        case ObjectAction::Enable:
-            return target->Show();
-        case ObjectAction::Disable:
-            return target->Hide();
-        case ObjectAction::Destroy:
-            return target->Destroy();
-        case ObjectAction::Create:
-            return MakeCopy(*target);
-    }
+    Perform(action, *target, [&] { MakeCopy(*target); });
 }
 
 // A copy of this very component goes without the order to copy: there would be twice as many after every change.

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
+#include "game/core/utility/ObjectAction.h"
 
 struct UIElementSettings {
     Vector2 position{0}, size{0};
@@ -69,7 +70,6 @@ private:
 };
 
 enum class MoreLessEqual { MoreOrEqual, Less, Equal };
-enum class ObjectAction { Enable, Disable, Destroy, Create };
 
 // "On screens up to 16:9, hide the garland."
 struct AspectRatioProperties {

@@ -3,6 +3,7 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
+#include "game/core/utility/MathHelper.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/RoomRestrictions.h"
@@ -93,7 +94,7 @@ void FairyGirlBehaviour::UpdateWay() {
         SetPosition(Maths::MoveTowards(Position(), destPos, walkSpeed * Clock::DeltaTime()));
     } else {
         const float t = timer < flightTime ? timer / flightTime : 1;
-        SetPosition(Maths::Lerp(Maths::Lerp(startPos, controlPos, t), Maths::Lerp(controlPos, destPos, t), t));
+        SetPosition(Bezier::EvaluateQuadratic(startPos, controlPos, destPos, t));
     }
     const Vector3 rest = destPos - Position();
     if (glm::dot(rest, rest) <= 0.001f) ChangeState(NextStateOnTargetReach);
