@@ -6,16 +6,16 @@
 
 void BonusCoinsPopup::Begin(int amount, Vector3 position) {
     CoinsBar::AddNotSavedCoins(amount);
-    coins += amount;
+    bonusCoinsReward += amount;
     spawnPosition = position;
-    if (coinsText) coinsText->SetText(std::to_string(coins));
+    if (coinsText) coinsText->SetText(std::to_string(bonusCoinsReward));
 }
 
 // However it closes: some popups hide others without telling them.
 void BonusCoinsPopup::OnDisable() {
     PopupController::OnDisable();
-    if (coins == 0 || Object()->IsDying()) return;
-    const int thrown = std::exchange(coins, 0);
+    if (bonusCoinsReward == 0 || Object()->IsDying()) return;
+    const int thrown = std::exchange(bonusCoinsReward, 0);
     CoinsBar::RemoveNotSavedCoins(thrown);
     World* room = World::Instance();
     if (!room) return CoinsBar::AddCoins(thrown);

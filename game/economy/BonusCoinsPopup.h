@@ -16,6 +16,6 @@ protected:
     void OnDisable() override;
 
 private:
-    int coins = 0;
+    int bonusCoinsReward = 0;
     Vector3 spawnPosition{0};
 };

@@ -13,7 +13,7 @@ enum class AnimalBabyStatus { Sleep, Idle, Hungry, Eat };
 enum class AnimalBabyState { CantInteract, CanInteract, CanGrow, ShowAffection };
 enum class AnimalBabyEatState { Hungry, Eating, EatingEnd, Sleep, None };
 
-class BaseBabyBehaviour : public Component, public ITouchable, public IRoomCharacter {
+class BaseBabyBehaviour : public Component, public ITouchable, public IRoomCharacter, public ISkippableEgg {
 public:
     Ref<Timer> timer;
     int tapToHatchCount = 3, feedToGrowCount = 2;
@@ -44,6 +44,10 @@ public:
     Vector3 Position() const override { return Object()->Position(); }
     bool CanEat() const override { return status == AnimalBabyStatus::Hungry; }
     void Eat(FoodType) override { ChangeStatus(AnimalBabyStatus::Eat); }
+
+    UnicornTypes PetType() const override { return data.type; }
+    int PetNumber() const override { return data.id; }
+    Timer* HatchTimer() const override { return timer; }
 
 protected:
     void OnCreate() override;

@@ -3,8 +3,11 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 
-static std::string TwoDigits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
+// "04:09", and with the hours where there are any: "25:03:07".
+static std::string ClockFace(int seconds) {
+    const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    const std::string hours = seconds >= 3600 ? twoDigits(seconds / 3600) + ":" : "";
+    return hours + twoDigits(seconds / 60 % 60) + ":" + twoDigits(seconds % 60);
 }
 
 void Timer::OnCreate() {
@@ -79,8 +82,7 @@ void Timer::UpdateText() {
     const int left = std::max(0, int(targetTime - Now()));
     char size[16];
     std::snprintf(size, sizeof size, "%g", monoSpace);
-    timerText->SetText("<mspace=" + std::string(size) + "em>" + (left >= 3600 ? TwoDigits(left / 3600) + ":" : "") +
-                       TwoDigits(left / 60 % 60) + ":" + TwoDigits(left % 60));
+    timerText->SetText("<mspace=" + std::string(size) + "em>" + ClockFace(left));
 }
 
 void Timer::UpdateBar() {
@@ -95,16 +97,13 @@ static void Show(TimerCanvas* display, double left, double total) {
     constexpr float BAR_LENGTH = 158;
     if (!display) return;
     const int seconds = int(std::ceil(std::max(0.0, left)));
-    if (display->timeLeft)
-        display->timeLeft->SetText((seconds >= 3600 ? TwoDigits(seconds / 3600) + ":" : "") +
-                                   TwoDigits(seconds / 60 % 60) + ":" + TwoDigits(seconds % 60));
+    if (display->timeLeft) display->timeLeft->SetText(ClockFace(seconds));
     if (display->maskedProgress && total > 0)
         display->maskedProgress->SetLocalPosition({-BAR_LENGTH * float(std::max(0.0, left) / total), 0, 0});
 }
 
 void SpeedUpTimer::Init(const Timer& shown) {
-    constexpr double SPEED_UP = 20 * 60;
     const double left = shown.TargetTime() - shown.Now(), total = shown.TargetTime() - shown.StartTime();
     Show(timer, left, total);
-    Show(timerSpeedUp, left - SPEED_UP, total);
+    Show(timerSpeedUp, left - MINUTES * 60, total);
 }

@@ -5,6 +5,7 @@
 #include "engine/draw/text/Label.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/system/DateTime.h"
+#include "game/core/save/PetTypes.h"
 #include "game/core/touch/VemraTouch.h"
 
 class Timer : public Component, public ITouchable {
@@ -58,6 +59,17 @@ private:
     float updateTimer = 0;
 };
 
+// An egg, as the popup sees it that offers to hurry its hatching.
+class ISkippableEgg {
+public:
+    virtual UnicornTypes PetType() const = 0;
+    virtual int PetNumber() const = 0;
+    virtual Timer* HatchTimer() const = 0;  // or none
+
+protected:
+    ~ISkippableEgg() = default;
+};
+
 // A countdown on a canvas: a text, and a bar that slides behind a mask.
 class TimerCanvas : public Component {
 public:
@@ -71,6 +83,8 @@ class SpeedUpTimer : public Component {
 public:
     Ref<TimerCanvas> timer, timerSpeedUp;
     AUTHORED(Component, timer, timerSpeedUp)
+
+    static constexpr int MINUTES = 20;
 
     void Init(const Timer& timer);
 };

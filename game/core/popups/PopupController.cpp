@@ -7,6 +7,7 @@
 #include "game/core/MainConfig.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/popups/Purse.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AdViewer.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
@@ -74,7 +75,7 @@ void PopupController::SetBuyData() {
 
 void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
     abb = egg;
-    if (egg && speedUp) egg->ShowTimer(*speedUp);
+    if (egg && egg->HatchTimer() && speedUp) speedUp->Init(*egg->HatchTimer());
 }
 
 // --- Its buttons
@@ -105,8 +106,9 @@ void PopupController::ButtonPress() {
 
 void PopupController::SkipEggHatchTimer(bool success) {
     if (!success) return;
-    if (abb) {
-        abb->SkipMinutes(20);
+    if (Timer* timer = abb ? abb->HatchTimer() : nullptr) {
+        timer->AddToSkipMinutes(SpeedUpTimer::MINUTES);
+        PlayerDataManager::SetEggSkipTime(abb->PetNumber(), timer->skipMinutes);
         AnalyticsTracker::TrackEventFirstTime("WatchedAdToSpeedUpEgg", "Watched Ad To Speed Up Egg");
     }
     Close();

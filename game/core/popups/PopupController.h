@@ -8,6 +8,7 @@
 #include "engine/ui/Graphic.h"
 #include "game/core/popups/Popups.h"
 #include "game/core/flow/Singleton.h"
+#include "game/core/flow/Timer.h"
 #include "game/core/save/PetTypes.h"
 
 // What a minigame tells its result popup.
@@ -49,17 +50,6 @@ protected:
     ~IPetView() = default;
 };
 
-// An egg whose hatching can be hurried.
-class ISkippableEgg {
-public:
-    virtual UnicornTypes PetType() const = 0;
-    virtual void SkipMinutes(int minutes) = 0;      // and saves how many were skipped
-    virtual void ShowTimer(SceneObject& view) = 0;  // in the view for a timer that can be hurried
-
-protected:
-    ~ISkippableEgg() = default;
-};
-
 class PopupController : public Component {
 public:
     static constexpr float APPEAR_TIME = 0.5f;
@@ -68,13 +58,13 @@ public:
     bool animateIn = true;
     bool keepOtherPopups = false;  // lets what is dragged in the room's interface be
     bool clickAnywhere = false;    // any press closes it, once it has opened
-    int watchAdCoinReward = 50, bonusCoinsReward = 10;
-    Ref<SceneObject> speedUp;                     // the timer of an egg
+    int watchAdCoinReward = 50;
+    Ref<SpeedUpTimer> speedUp;                    // the timer of an egg
     Ref<Label> score, highscore, coinsCollected;  // of a result
     Ref<IPetView> skeleton, secondarySkeleton;
     Ref<Image> buyIcon;
     Ref<Label> buyPriceText;
-    AUTHORED(Component, popupType, animateIn, keepOtherPopups, clickAnywhere, watchAdCoinReward, bonusCoinsReward,
+    AUTHORED(Component, popupType, animateIn, keepOtherPopups, clickAnywhere, watchAdCoinReward,
              speedUp, score, highscore, coinsCollected, skeleton, secondarySkeleton, buyIcon, buyPriceText)
 
     Event<> OnPopupClose;
