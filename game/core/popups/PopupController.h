@@ -6,9 +6,9 @@
 
 #include "engine/draw/text/Label.h"
 #include "engine/ui/Graphic.h"
-#include "game/core/popups/Popups.h"
 #include "game/core/flow/Singleton.h"
 #include "game/core/flow/Timer.h"
+#include "game/core/popups/Popups.h"
 #include "game/core/save/PetTypes.h"
 
 // What a minigame tells its result popup.
@@ -64,8 +64,8 @@ public:
     Ref<IPetView> skeleton, secondarySkeleton;
     Ref<Image> buyIcon;
     Ref<Label> buyPriceText;
-    AUTHORED(Component, popupType, animateIn, keepOtherPopups, clickAnywhere, watchAdCoinReward,
-             speedUp, score, highscore, coinsCollected, skeleton, secondarySkeleton, buyIcon, buyPriceText)
+    AUTHORED(Component, popupType, animateIn, keepOtherPopups, clickAnywhere, watchAdCoinReward, speedUp, score,
+             highscore, coinsCollected, skeleton, secondarySkeleton, buyIcon, buyPriceText)
 
     Event<> OnPopupClose;
     std::optional<BuyData> buyData;  // set before the popup is shown
