@@ -6,6 +6,7 @@
 #include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
 #include "engine/system/Background.h"
+#include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
@@ -16,6 +17,8 @@ void Child::NextFrame() {
     // Time stands still while other threads work, or each trial would get their results in another frame.
     while (Background::IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(50));
     secondsPlayed += run.Step();
+    Log::TellListeners();  // there may be no next frame to do it
+    if (afterFrame) afterFrame();
     HearErrors();
 }
 

@@ -39,6 +39,7 @@ public:
     void Allow(std::string partOfError) { allowed.push_back(std::move(partOfError)); }
     void HearErrors();  // after the last frame; every frame does it by itself
     double SecondsPlayed() const { return secondsPlayed; }
+    std::function<void()> afterFrame;  // for whoever watches over the child
 
     // --- Fingers, in pixels from the lower left corner. These three take no time.
     void Press(Vector2 pixel, int finger = 1);

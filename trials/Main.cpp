@@ -9,12 +9,19 @@
 #include "game/Services.h"
 #include "trials/Child.h"
 #include "trials/damage/Damage.h"
+#include "trials/toddler/Toddler.h"
+
+// Left to itself, this sanitizer only prints what it finds, and the trial would pass.
+extern "C" const char* __ubsan_default_options() {
+    return "halt_on_error=1:print_stacktrace=1";
+}
 
 // Gets the words that follow its name; true if the game has stood it.
 using Trial = bool (*)(std::span<const std::string> words);
 
 static const std::map<std::string, Trial> TRIALS = {
     {"damage", Damage::Try},
+    {"toddler", Toddler::Try},
 };
 
 int main(int count, char** arguments) {

@@ -1,0 +1,237 @@
+#include "trials/toddler/Romp.h"
+
+#include <iostream>
+
+#include "engine/app/Aim.h"
+#include "engine/app/App.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/physics/TouchShape.h"
+#include "engine/system/Clock.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/PointerEvents.h"
+#include "engine/ui/Typing.h"
+#include "game/core/touch/VemraTouch.h"
+
+namespace Toddler {
+namespace {
+
+constexpr double MINUTE = 60, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
+
+const std::vector<float> MOODS = {0.1f, 0.4f, 0.4f, 1, 1, 2.5f};
+const std::vector<double> CLOCK_STEPS = {MINUTE, 20 * MINUTE, 2 * HOUR, DAY, DAY, 8 * DAY, 400 * DAY, 20'000 * DAY};
+const std::vector<glm::ivec2> SIZES = {{1280, 720}, {1024, 768}, {1680, 720}, {640, 480}, {1920, 1080}, {840, 360}};
+const std::vector<std::string> TYPED = {"a", " ", "7", "ß😀", "<color=", "\"\\", "qqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqq"};
+
+// Who pressed these as often as any other button would hardly see a scene.
+constexpr float CHANCE_TO_LEAVE = 0.04f;
+bool IsWayOut(Vector2 pixel) {
+    const SceneObject* object = Pointers::Under(pixel);
+    while (object && object->Name() != "Back" && object->Name() != "Home") object = object->Parent();
+    return object;
+}
+
+bool Reacts(const Graphic& graphic) {
+    return graphic.catchesTouches &&
+           (graphic.GetInParents<IPointerDownHandler>() || graphic.GetInParents<IPointerClickHandler>() ||
+            graphic.GetInParents<IDragHandler>() || graphic.GetInParents<ITouchable>());
+}
+
+}  // namespace
+
+// clang-format off
+const std::vector<Romp::Deed> Romp::DEEDS = {
+    {"taps",                      &Romp::Tap,       40},
+    {"taps there again",          &Romp::TapAgain,   8},
+    {"holds",                     &Romp::Hold,       3},
+    {"drags",                     &Romp::Drag,      16},
+    {"carries",                   &Romp::Carry,     12},
+    {"flicks",                    &Romp::Flick,      8},
+    {"wanders",                   &Romp::Wander,     2},
+    {"uses the whole hand",       &Romp::WholeHand,  3},
+    {"stares",                    &Romp::Stare,      1},
+    {"types",                     &Romp::Type,       2},
+    {"presses the back key",      &Romp::Back,       0.4f},
+    {"resizes the window",        &Romp::Resize,     0.7f},
+    {"minimises the window",      &Romp::Minimise,   0.7f},
+    {"takes the window's focus",  &Romp::LoseFocus,  0.5f},
+    {"sets the clock",            &Romp::SetClock,   1},
+};
+// clang-format on
+
+void Romp::NextFrame() {
+    if (child.SecondsPlayed() >= nextMood) {
+        longestGap = OneOf(MOODS, chance);
+        nextMood = child.SecondsPlayed() + chance.Float(3, 20) * std::sqrt(longestGap);
+    }
+    MoveFingers();
+    if (child.SecondsPlayed() >= nextDeed) DoSomething();
+    child.NextFrame();
+}
+
+void Romp::DoSomething() {
+    nextDeed = child.SecondsPlayed() + chance.Float(0, longestGap);
+    float sum = 0;
+    for (const Deed& deed : DEEDS) sum += deed.weight;
+    float lot = chance.Float(0, sum);
+    const auto deed = std::ranges::find_if(DEEDS, [&](const Deed& each) { return (lot -= each.weight) <= 0; });
+    if (deed == DEEDS.end()) return;
+    Tell(deed->name);
+    (this->*deed->run)();
+}
+
+void Romp::Tell(const std::string& what) const {
+    if (tellsDeeds) std::cout << child.SecondsPlayed() << " " << Scene::ActiveName() << ": " << what << "\n" << std::flush;
+}
+
+// --- Fingers
+
+void Romp::Tap() {
+    const Vector2 pixel = Somewhere();
+    PutDown(pixel, pixel, chance.Float(0, 0.15f));
+}
+
+void Romp::TapAgain() {
+    PutDown(lastPress, lastPress, chance.Float(0, 0.15f));
+}
+
+void Romp::Hold() {
+    const Vector2 pixel = Somewhere();
+    PutDown(pixel, pixel, chance.Float(0.5f, 6));
+}
+
+void Romp::Drag() {
+    const Vector2 from = Somewhere(), to = Somewhere();
+    PutDown(from, to, chance.Float(0.1f, 1));
+}
+
+void Romp::Carry() {
+    const Vector2 pixel = Somewhere();
+    PutDown(pixel, pixel, 0.1, chance.Int(2, 6));
+}
+
+void Romp::Flick() {
+    const Vector2 from = Somewhere(), way = chance.InCircle(Screen::Size().y);
+    PutDown(from, from + way, chance.Float(0.03f, 0.2f));
+}
+
+// Several times the same way, or the far ends of the room would never be seen.
+void Romp::Wander() {
+    const float side = chance.Chance(0.5f) ? 0.1f : 0.9f, height = chance.Float(0.5f, 0.8f);
+    for (int swipes = chance.Int(1, 6); swipes > 0; swipes--) {
+        PutDown(Screen::Size() * Vector2(side, height), Screen::Size() * Vector2(1 - side, height), 0.2);
+        child.Within(0.3, [this] { return MoveFingers(), false; });
+    }
+}
+
+void Romp::WholeHand() {
+    for (size_t i = 0; i < fingers.size(); i++) chance.Chance(0.5f) ? Tap() : Drag();
+}
+
+void Romp::PutDown(Vector2 from, Vector2 to, double seconds, int more) {
+    const auto free = std::ranges::find(fingers, false, &std::optional<Stroke>::has_value);
+    if (free == fingers.end() || (IsWayOut(from) && !chance.Chance(CHANCE_TO_LEAVE))) return;
+    const int finger = int(free - fingers.begin()) + 1;
+    if (const SceneObject* under = tellsDeeds ? Pointers::Under(from) : nullptr)
+        Tell("  finger " + std::to_string(finger) + " on " + under->Path());
+    *free = {from, to, child.SecondsPlayed(), child.SecondsPlayed() + seconds, more};
+    child.Press(lastPress = from, finger);
+}
+
+void Romp::MoveFingers() {
+    const double now = child.SecondsPlayed();
+    for (int finger = 1; auto& stroke : fingers) {
+        const int number = finger++;
+        if (!stroke) continue;
+        const double share = now < stroke->end ? (now - stroke->begin) / (stroke->end - stroke->begin) : 1;
+        child.Move(glm::mix(stroke->from, stroke->to, float(share)), number);
+        if (share < 1) continue;
+        if (stroke->more == 0) {
+            child.Lift(number);
+            stroke.reset();
+            continue;
+        }
+        // Every other stroke is a rest, the last one too: so a thing is laid down and not thrown.
+        const Vector2 to = stroke->more % 2 ? stroke->to : Somewhere();
+        stroke = {stroke->to, to, now, now + chance.Float(0.15f, 0.8f), stroke->more - 1};
+    }
+}
+
+void Romp::LetGo() {
+    for (size_t i = 0; i < fingers.size(); i++)
+        if (std::exchange(fingers[i], std::nullopt)) child.Lift(int(i) + 1);
+    child.NextFrame();
+}
+
+// --- Where
+
+Vector2 Romp::Somewhere() {
+    const auto aimed = chance.Chance(0.5f) ? SomethingToTouch() : std::nullopt;
+    return aimed ? *aimed : Anywhere();
+}
+
+// The very edge more often than its share.
+Vector2 Romp::Anywhere() {
+    const float x = chance.Float(-0.04f, 1.04f), y = chance.Float(-0.02f, 1.02f);
+    return glm::clamp(Vector2(x, y), 0.f, 1.f) * (Screen::Size() - 1.f);
+}
+
+// The middle of a shape or a button that nothing covers.
+std::optional<Vector2> Romp::SomethingToTouch() {
+    std::vector<std::pair<const SceneObject*, Vector2>> things;
+    for (const Graphic* graphic : Scene::FindAll<Graphic>())
+        if (const auto pixel = Reacts(*graphic) ? Aim::At(*graphic->Object()) : std::nullopt)
+            things.emplace_back(graphic->Object(), *pixel);
+    if (const Camera* camera = Camera::Main())
+        for (const TouchShape* shape : TouchShape::Running()) {
+            const Vector2 middle = (shape->Bounds().Min() + shape->Bounds().Max()) / 2.f;
+            if (camera->Sight().Contains(middle))
+                things.emplace_back(nullptr, Vector2(camera->ToScreen(Vector3(middle, 0))));
+        }
+    for (int tries = 0; tries < 10 && !things.empty(); tries++) {
+        const auto [button, pixel] = OneOf(things, chance);
+        const std::vector<SceneObject*> above = Pointers::ObjectsAt(pixel);
+        if (button ? !above.empty() && above.front()->IsUnder(button) : above.empty()) return pixel;
+    }
+    return std::nullopt;
+}
+
+// --- All else
+
+void Romp::Stare() {
+    nextDeed += chance.Float(2, 12);
+}
+
+void Romp::Type() {
+    if (Typing::IsOn()) Typing::Text(OneOf(TYPED, chance));
+    if (Typing::IsOn()) Typing::Key(TypingKey(chance.Int(0, int(TypingKey::Escape))));
+}
+
+void Romp::Back() {
+    child.Back();
+}
+
+void Romp::Resize() {
+    const glm::ivec2 size = OneOf(SIZES, chance);
+    Screen::SetSize(size.x, size.y);
+}
+
+void Romp::Minimise() {
+    App::SetMinimised(true);
+    child.NextFrame();
+    if (chance.Chance(0.5f)) SetClock();
+    App::SetMinimised(false);
+}
+
+void Romp::LoseFocus() {
+    App::SetFocused(false);
+    child.Wait(chance.Float(0, 1));
+    App::SetFocused(true);
+}
+
+void Romp::SetClock() {
+    const double step = OneOf(CLOCK_STEPS, chance);
+    Clock::SetNow(Clock::UtcNow() + (chance.Chance(0.7f) ? step : -step));
+}
+
+}  // namespace Toddler

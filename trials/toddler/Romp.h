@@ -1,0 +1,71 @@
+// A toddler at the screen. Its deeds don't wait for each other: the back key, a new size or a second hand come while
+// fingers are still on their way. Half of its fingers aim at something that can be touched.
+#pragma once
+
+#include <array>
+
+#include "engine/system/Random.h"
+#include "trials/Child.h"
+
+namespace Toddler {
+
+template <class T>
+const T& OneOf(const std::vector<T>& choices, Random& chance) {
+    return choices[size_t(chance.Int(0, int(choices.size())))];
+}
+
+class Romp {
+public:
+    Romp(Child& child, Random& chance, bool tellsDeeds) : child(child), chance(chance), tellsDeeds(tellsDeeds) {}
+
+    void NextFrame();
+    void LetGo();
+
+private:
+    // From one place to another, or nowhere; then the finger lifts, or goes on to a place that it chooses only then.
+    struct Stroke {
+        Vector2 from, to;
+        double begin, end;
+        int more;
+    };
+    struct Deed {
+        const char* name;
+        void (Romp::*run)();
+        float weight;
+    };
+    static const std::vector<Deed> DEEDS;
+
+    void Tap();
+    void TapAgain();
+    void Hold();
+    void Drag();
+    void Carry();
+    void Flick();
+    void Wander();
+    void WholeHand();
+    void Stare();
+    void Type();
+    void Back();
+    void Resize();
+    void Minimise();
+    void LoseFocus();
+    void SetClock();
+
+    void DoSomething();
+    void PutDown(Vector2 from, Vector2 to, double seconds, int more = 0);
+    void MoveFingers();
+    Vector2 Somewhere();
+    Vector2 Anywhere();
+    std::optional<Vector2> SomethingToTouch();
+    void Tell(const std::string& what) const;
+
+    Child& child;
+    Random& chance;
+    bool tellsDeeds;
+    std::array<std::optional<Stroke>, 5> fingers;
+    Vector2 lastPress{0};
+    double nextDeed = 0, nextMood = 0;
+    float longestGap = 1;  // between two deeds: its mood
+};
+
+}  // namespace Toddler
