@@ -28,8 +28,8 @@ void Inventory::MustHold(const Inventory& owed, const char* when) const {
                            " coins were lost " + when);
     for (size_t i = 0; i < pets.size(); i++)
         if (pets[i] < owed.pets[i])
-            throw TrialFailure(std::string(NameOf(UnicornTypes(i))) + " went from " + std::string(NameOf(owed.pets[i])) +
-                               " to " + std::string(NameOf(pets[i])) + " " + when);
+            throw TrialFailure(std::string(NameOf(UnicornTypes(i))) + " went from " +
+                               std::string(NameOf(owed.pets[i])) + " to " + std::string(NameOf(pets[i])) + " " + when);
 }
 
 Guard::Guard(const std::optional<Inventory>& owed) : recent{{Clock::RealTime(), Inventory::Now()}} {

@@ -132,7 +132,8 @@ void ClosePopup(Child& child) {
     std::vector<Vector2> crosses, others;
     for (const Image* image : popup->Object()->GetAllInChildren<Image>()) {
         const SceneObject& object = *image->Object();
-        const auto pixel = object.Get<IPointerDownHandler>() || object.Get<ITouchable>() ? Aim::At(object) : std::nullopt;
+        const auto pixel =
+            object.Get<IPointerDownHandler>() || object.Get<ITouchable>() ? Aim::At(object) : std::nullopt;
         if (pixel) (object.Name() == "Close" || object.Name() == "Exit" ? crosses : others).push_back(*pixel);
     }
     child.Tap(!crosses.empty() ? crosses.back() : !others.empty() ? others.back() : Screen::Size() / 2.f);

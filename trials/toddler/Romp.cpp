@@ -81,7 +81,8 @@ void Romp::DoSomething() {
 }
 
 void Romp::Tell(const std::string& what) const {
-    if (tellsDeeds) std::cout << child.SecondsPlayed() << " " << Scene::ActiveName() << ": " << what << "\n" << std::flush;
+    if (tellsDeeds)
+        std::cout << child.SecondsPlayed() << " " << Scene::ActiveName() << ": " << what << "\n" << std::flush;
 }
 
 // --- Fingers

@@ -13,8 +13,8 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Text.h"
 #include "game/core/utility/RandomHelper.h"
-#include "trials/Sitting.h"
 #include "trials/Doors.h"
+#include "trials/Sitting.h"
 #include "trials/Ways.h"
 #include "trials/toddler/Home.h"
 #include "trials/toddler/Romp.h"
@@ -28,8 +28,8 @@ constexpr unsigned PATIENCE = 900;  // real seconds, after which a sitting hangs
 constexpr const char* OUTPUT = "output.txt";
 
 const std::string FRESH = "", FULL = "everything";
-const std::vector<std::string> PLAYERS = {FRESH,         FRESH, "one-pet", "first-week", "at-the-portal", "at-the-lift",
-                                          FULL,          FULL,  FULL};
+const std::vector<std::string> PLAYERS = {FRESH,         FRESH, "one-pet", "first-week", "at-the-portal",
+                                          "at-the-lift", FULL,  FULL,      FULL};
 const std::vector<int> PACES = {60, 60, 30, 30, 20};
 
 class Visit {
@@ -205,7 +205,12 @@ std::vector<Round> LongRounds(int seed, int hours) {
     std::vector<std::string> scenes;
     for (const std::string& scene : AllScenes()) {
         const auto known = ValueOf<Scenes>(scene);
-        scenes.insert(scenes.end(), known == Scenes::Room ? 30 : known == Scenes::ArcadeRoom ? 8 : known > Scenes::Room ? 2 : 1, scene);
+        scenes.insert(scenes.end(),
+                      known == Scenes::Room         ? 30
+                      : known == Scenes::ArcadeRoom ? 8
+                      : known > Scenes::Room        ? 2
+                                                    : 1,
+                      scene);
     }
     Random chance{uint64_t(seed)};
     scenes = ListUtility::Shuffle(scenes, chance);

@@ -1,5 +1,6 @@
 // One player's folder and some minutes of a toddler, who is put before one scene again and again. A round is a row of
-// sittings: each ends with a look at home, with the window's cross or with a kill, and the next one counts what is left.
+// sittings: each ends with a look at home, with the window's cross or with a kill, and the next one counts what is
+// left.
 #pragma once
 
 #include <array>

@@ -1,3 +1,5 @@
+#include "engine/scene/Template.h"
+#include "game/core/sound/MusicController.h"
 #include "game/world/TrashController.h"
 #include "game/world/World.h"
 #include "game/world/arcade/BackstageRoomController.h"
@@ -154,4 +156,11 @@ TEST_F(SnowfallTest, ALanternGlowsUnderTheFingerByDayAndIsSwitchedInTheEvening) 
     EXPECT_EQ(light(), 1);
     Winter().HideEffect();
     EXPECT_EQ(light(), 0);
+}
+
+TEST_F(SnowfallTest, TheArcadeRoomHasChristmasMusicToo) {
+    if (!MusicController::Instance()) Template::Find("Services/MusicController")->Copy();
+    EnterWinter(Scenes::ArcadeRoom);
+    const AudioSource& music = *MusicController::Instance()->arcadeMusic->roomMusic.sources.front();
+    EXPECT_TRUE(Within(2, [&] { return music.IsPlaying(); }));
 }
