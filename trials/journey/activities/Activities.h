@@ -16,10 +16,14 @@ void WinBattle(Child& child);
 // Opens the picture with the tune if there is one, and colours it.
 void Colour(Child& child);
 
+// Something from every shelf in view, of which one is bought if the purse allows.
 void DressUp(Child& child);
+// With another colour than the hair has. A can is only bought when none is open; without coins the hair is washed.
 void ColourHair(Child& child);
 void PaintBody(Child& child);
+// Fills all that is empty on the pet's board.
 void GiveName(Child& child);
+// Tries the moves and formations in view, until the boombox is won.
 void DanceOnFloor(Child& child);
 
 }  // namespace Activities

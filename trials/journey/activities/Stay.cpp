@@ -1,6 +1,8 @@
 #include "trials/journey/activities/Stay.h"
 
+#include "engine/app/Aim.h"
 #include "engine/draw/Camera.h"
+#include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
 
 namespace Activities {
@@ -17,6 +19,19 @@ void Leave(Child& child, const std::string& button) {
 
 Vector2 PixelOf(Vector3 place) {
     return Vector2(Camera::Main()->ToScreen(place));
+}
+
+bool IsInReach(const SceneObject& object) {
+    const auto pixel = Aim::At(object);
+    for (const SceneObject* met = pixel ? Pointers::Under(*pixel) : nullptr; met; met = met->Parent())
+        if (met == &object) return true;
+    return false;
+}
+
+void Grab(Child& child, Ref<SceneObject> object) {
+    child.Until(object->Path() + " to be in reach", [&] { return IsInReach(*object); });
+    child.Press(*Aim::At(*object));
+    child.NextFrame();
 }
 
 bool HasResult() {

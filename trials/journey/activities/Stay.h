@@ -1,4 +1,4 @@
-// What the child's stay in any activity has in common: coming, the picture, and leaving.
+// What the child's stay in any activity has in common: coming, the picture, reaching for things, and leaving.
 #pragma once
 
 #include "trials/Ways.h"
@@ -18,6 +18,10 @@ void Leave(Child& child, const std::string& button);
 
 // Where a place of the world is on the screen.
 Vector2 PixelOf(Vector3 place);
+// A finger that aims at it meets it: it is not covered, nor scrolled out of its list.
+bool IsInReach(const SceneObject& object);
+// Puts the finger down on it, once it is in reach.
+void Grab(Child& child, Ref<SceneObject> object);
 
 // --- Games that can be lost
 
