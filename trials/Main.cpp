@@ -9,6 +9,7 @@
 #include "game/Services.h"
 #include "trials/Child.h"
 #include "trials/damage/Damage.h"
+#include "trials/journey/Journey.h"
 #include "trials/toddler/Toddler.h"
 
 // Left to itself, this sanitizer only prints what it finds, and the trial would pass.
@@ -21,6 +22,7 @@ using Trial = bool (*)(std::span<const std::string> words);
 
 static const std::map<std::string, Trial> TRIALS = {
     {"damage", Damage::Try},
+    {"journey", Journey::Try},
     {"toddler", Toddler::Try},
 };
 

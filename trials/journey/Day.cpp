@@ -1,0 +1,74 @@
+#include "trials/journey/Day.h"
+
+#include "game/world/BaseRoomController.h"
+#include "trials/Belongings.h"
+#include "trials/Ways.h"
+
+namespace Journey {
+
+// Pets never stop leaving trash, so some days would have no end.
+constexpr double BEDTIME = 20 * 60;
+// So many seconds in a room without anything gained or spent are a dead end.
+constexpr double PATIENCE = 150;
+
+// The most pressing first.
+const Day::Chore Day::CHORES[] = {
+    {"follow the lesson", &Day::FollowTheLesson},
+    {"close a popup", &Day::ClosePopup},
+    {"see the end of a show", &Day::WatchAShow},
+    {"open a box", &Day::OpenBoxes},
+    {"raise the young", &Day::RaiseTheYoung},
+    {"take the daily gift", &Day::TakeDailyGift},
+    {"buy an egg", &Day::BuyAnEgg},
+    {"match two pets", &Day::Match},
+    {"feed a pet", &Day::FeedAPet},
+    {"try a toy", &Day::TryAToy},
+    {"tidy up", &Day::TidyUp},
+    {"try a new activity", &Day::TryAnActivity},
+    {"hunt tunes", &Day::HuntTunes},
+    {"buy a toy of the arcade room", &Day::BuyArcadeToys},
+    {"win trophies", &Day::WinTrophies},
+    {"win a toy", &Day::WinAToy},
+    {"wait for the young", &Day::WaitForTheYoung},
+    {"take the lift", &Day::TakeTheLift},
+};
+
+void Day::Play() {
+    if (diary.Today() == 1) {
+        child.Wait(2);
+        Remember(Scene::ActiveName());
+        child.Until("the welcome screen", [] { return Scene::ActiveName() == "Intro" && Ways::IsOpen(); });
+        child.Wait(1);
+        Remember("Intro");
+    }
+    Ways::IntoTheRoom(child);
+
+    const auto progress = [this] { return std::pair(Belongings::Now(), diary.Size()); };
+    for (double inVain = 0; child.SecondsPlayed() < BEDTIME;) {
+        const auto before = progress();
+        const double begin = child.SecondsPlayed();
+        if (!BaseRoomController::IsPresent()) {
+            PlayActivity();
+            if (progress() != before) inVain = 0;
+            continue;
+        }
+        const char* chore = DoAChore();
+        if (!chore) return;
+        child.NextFrame();
+        inVain = progress() == before ? inVain + child.SecondsPlayed() - begin : 0;
+        if (inVain > PATIENCE) throw TrialFailure(std::string("the child tries in vain to ") + chore);
+    }
+}
+
+const char* Day::DoAChore() {
+    if (!Ways::IsOpen()) return "see the curtain open";
+    for (const Chore& chore : CHORES)
+        if ((this->*chore.step)()) return chore.name;
+    return nullptr;
+}
+
+void Day::Remember(const std::string& picture) {
+    if (diary.NoteFirst("takes the picture " + picture)) child.Picture(picture);
+}
+
+}  // namespace Journey

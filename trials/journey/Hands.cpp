@@ -1,0 +1,165 @@
+#include "trials/journey/Hands.h"
+
+#include "engine/app/Aim.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/PointerEvents.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/economy/shop/UnicornShopTabBase.h"
+#include "game/pets/AnimalController.h"
+#include "game/world/CameraMovement.h"
+#include "trials/Ways.h"
+
+namespace Journey {
+
+namespace {
+
+// What is held nearer to an edge of the screen scrolls the room.
+constexpr float PLAIN_VIEW = 0.75f;
+
+Vector2 PixelOf(Vector2 point) {
+    return Camera::Main()->ToScreen(Vector3(point, 0));
+}
+
+// The middle of its first touch shape.
+Vector2 MiddleOf(const SceneObject& thing) {
+    for (const TouchShape* shape : thing.GetAllInChildren<TouchShape>())
+        if (shape->IsOn()) return PixelOf((shape->Bounds().Min() + shape->Bounds().Max()) / 2.f);
+    return PixelOf(thing.Position());
+}
+
+bool Reaches(Vector2 pixel, const SceneObject& thing) {
+    if (!Rect::Between(Vector2(0), Screen::Size()).Contains(pixel) || !Pointers::ObjectsAt(pixel).empty()) return false;
+    const FoundShapes shapes = TouchShape::FindAt(Camera::Main()->ToWorld(Vector3(pixel, 0)));
+    // What can be collected takes the finger first, wherever it lies.
+    for (const TouchShape* shape : shapes)
+        if (shape->GetInParents<ICollectable>()) return shape->Object()->IsUnder(&thing);
+    return !shapes.empty() && shapes.Front()->Object()->IsUnder(&thing);
+}
+
+// Where a finger gets to it; none while all of it is covered.
+std::optional<Vector2> FreeSpotOn(const SceneObject& thing) {
+    constexpr float SHARES[] = {0.5f, 0.7f, 0.3f, 0.9f, 0.1f};
+    for (const TouchShape* shape : thing.GetAllInChildren<TouchShape>())
+        for (const float up : SHARES)
+            for (const float across : SHARES) {
+                const Rect area = shape->Bounds();
+                const Vector2 pixel = PixelOf(glm::mix(area.Min(), area.Max(), Vector2(across, up)));
+                if (Reaches(pixel, thing)) return pixel;
+            }
+    return {};
+}
+
+// Leaves the finger down if the pet hangs on it.
+bool PickUp(Child& child, Ref<BaseAnimalBehaviour> pet) {
+    const auto spot = pet ? FreeSpotOn(*pet->Object()) : std::nullopt;
+    if (!spot) return false;
+    child.Press(*spot);
+    child.NextFrame();
+    if (pet && pet->State() == AnimalState::Dragging) return true;
+    child.Lift();
+    child.NextFrame();
+    return false;
+}
+
+// It comes to rest first, or it would be thrown.
+void DropAt(Child& child, Vector2 pixel) {
+    child.Slide(pixel, 0.3);
+    child.Wait(0.4);
+    child.Lift();
+    child.Wait(0.1);
+}
+
+bool IsAtHand(BaseAnimalBehaviour& pet) {
+    return !pet.Holder() && pet.Allows(PetStates::PICK_UP) && IsOnScreen(*pet.Object()) && FreeSpotOn(*pet.Object());
+}
+
+void CallAPet(Child& child) {
+    for (const UnicornTypes type : PlayerDataManager::GetAdultUnicorns()) {
+        const BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
+        if (!PlayerDataManager::IsZumbleAsleep(type) && !(pet && (pet->IsSleeping() || pet->IsTooBusyToCome())))
+            return TapInShop(child, type);
+    }
+}
+
+// Pushes the list until the entry is in its middle part, or the list is at its end.
+void BringIntoView(Child& child, const Ref<ScrollView>& list, const Ref<SceneObject>& entry) {
+    const Vector2 middle = Screen::Size() / 2.f;
+    for (float before = INFINITY; list && entry;) {
+        const float way = middle.y - entry->Position().y;
+        if (std::abs(way) < 0.4f * middle.y || std::abs(way - before) < 1) return;
+        before = way;
+        const Vector2 half(0, std::clamp(way, -middle.y, middle.y) / 2);
+        child.Press(middle - half);
+        child.NextFrame();
+        child.Slide(middle + half, 0.15);
+        child.Wait(0.2);  // or it glides on
+        child.Lift();
+        child.NextFrame();
+    }
+}
+
+}  // namespace
+
+float WayTo(const SceneObject& thing) {
+    return std::abs(thing.Position().x - Camera::Main()->Object()->Position().x);
+}
+
+bool IsOnScreen(const SceneObject& thing) {
+    return WayTo(thing) < PLAIN_VIEW * CameraMovement::Instance()->CamHalfWidth();
+}
+
+bool GoTo(Child& child, Ref<SceneObject> thing) {
+    if (!thing) return false;
+    const bool isInView = IsOnScreen(*thing) && Pointers::ObjectsAt(MiddleOf(*thing)).empty();
+    return (isInView || Ways::ScrollTo(child, thing->Position().x)) && thing;
+}
+
+void Touch(Child& child, Ref<SceneObject> thing) {
+    if (!GoTo(child, thing)) return;
+    // Whatever covers it gets the tap: trash is gone then.
+    child.Tap(FreeSpotOn(*thing).value_or(MiddleOf(*thing)));
+}
+
+void Offer(Child& child, Ref<SceneObject> item, Ref<SceneObject> eater) {
+    const auto from = GoTo(child, eater) && item ? Aim::At(*item) : std::nullopt;
+    if (from) child.Drag(*from, MiddleOf(*eater), 0.25);
+}
+
+Ref<BaseAnimalBehaviour> CarryAPet(Child& child, Ref<SceneObject> place) {
+    if (!Ways::ScrollTo(child, place->Position().x)) return {};
+    if (!Nearest<BaseAnimalBehaviour>(IsAtHand)) CallAPet(child);
+    if (!place) return {};
+    const Ref<BaseAnimalBehaviour> pet = Nearest<BaseAnimalBehaviour>(IsAtHand);
+    if (!PickUp(child, pet)) return {};
+    DropAt(child, MiddleOf(*place));
+    return pet;
+}
+
+void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet) {
+    if (GoTo(child, pet->Object()) && PickUp(child, pet)) DropAt(child, Screen::Size() * Vector2(0.5f, 0.2f));
+}
+
+bool Open(Child& child, const std::string& button, Popups popup) {
+    const auto isOpen = [popup] {
+        const PopupController* window = PopupsManager::GetPopup(popup);
+        return window && window->Object()->IsShown();
+    };
+    if (!Child::Sees(button)) return false;
+    child.Tap(button);
+    if (!child.Within(0.5, isOpen)) return false;
+    child.Wait(PopupController::APPEAR_TIME + 0.1);
+    return isOpen();
+}
+
+void TapInShop(Child& child, UnicornTypes type) {
+    if (!Open(child, "Interface/Shop", Popups::Shop)) return;
+    const std::string name = "UnicornShopButton_" + std::string(NameOf(type));
+    const auto* tab = Scene::Find<UnicornShopTabBase>();
+    if (!tab) throw TrialFailure("the shop has opened without its pets");
+    BringIntoView(child, tab->scrollRect, Aim::Find(name));
+    child.Tap(name);
+    child.Wait(0.3);
+}
+
+}  // namespace Journey

@@ -1,0 +1,174 @@
+// What the child does in the rooms without leaving them.
+#include "engine/app/Aim.h"
+#include "game/core/popups/PopupsManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/economy/UnicornSpawnData.h"
+#include "game/economy/WorldCoin.h"
+#include "game/economy/daily/FreeDailyGift.h"
+#include "game/economy/shop/UnicornShopButton.h"
+#include "game/minigames/basketball/trophies/BasketBallRewardsController.h"
+#include "game/minigames/matching/Machine.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseBabyBehaviour.h"
+#include "game/pets/HudItems.h"
+#include "game/world/CameraMovement.h"
+#include "game/world/Giftbox.h"
+#include "game/world/RoomUIManager.h"
+#include "game/world/TrashController.h"
+#include "game/world/World.h"
+#include "game/world/arcade/BackstageRoomController.h"
+#include "game/world/boxes/LockedBox.h"
+#include "game/world/wardrobes/WardrobeToy.h"
+#include "trials/journey/Day.h"
+#include "trials/journey/Hands.h"
+
+namespace Journey {
+
+// --- What leaves the child no choice
+
+// The shop lets only the pet be tapped that the lesson asks for.
+bool Day::FollowTheLesson() {
+    if (!BackstageRoomController::Instance() || BackstageRoomController::IsRoomVisited()) return false;
+    if (!PopupsManager::HasActivePopup() && !Open(child, "Interface/Shop", Popups::Shop)) return true;
+    for (const UnicornShopButton* entry : Scene::FindAll<UnicornShopButton>()) {
+        if (!entry->button->interactable) continue;
+        Remember("Lesson");
+        child.Tap(*entry->Object());
+        break;
+    }
+    child.Wait(1);
+    return true;
+}
+
+bool Day::ClosePopup() {
+    const Ref<PopupController> popup = PopupsManager::HasActivePopup() ? Scene::Find<PopupController>() : nullptr;
+    if (!popup) return false;
+    child.Wait(PopupController::APPEAR_TIME);
+    if (!popup || !popup->Object()->IsShown()) return true;
+    for (const char* path : {"Done", "Close", "Awning/Close"})
+        if (const SceneObject* button = popup->Object()->Child(path)) {
+            child.Tap(*button);
+            return true;
+        }
+    throw TrialFailure(popup->Object()->Path() + " has no button that closes it");
+}
+
+// A lock falls, the shelf pays a present, or coins roll.
+bool Day::WatchAShow() {
+    return BaseRoomController::UiManager()->IsHidden() || CameraMovement::IsFollowing() || RoomThings::HoldCamera() ||
+           Scene::Find<Basketball::BasketballProgressReward>() || Scene::Find<WorldCoin>();
+}
+
+// --- Presents
+
+bool Day::OpenBoxes() {
+    Component* box = Nearest<Giftbox>();
+    if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
+    if (!box) return false;
+    Touch(child, box->Object());
+    child.Wait(0.2);
+    return true;
+}
+
+bool Day::TakeDailyGift() {
+    if (!World::Instance() || !FreeDailyGift::IsAvailable()) return false;
+    if (!Open(child, "Interface/Purse", Popups::FreeDailyGift)) return true;
+    Remember("DailyGift");
+    child.Tap("Popups/DailyGift/Slot");
+    return true;
+}
+
+// --- The family
+
+bool Day::RaiseTheYoung() {
+    const auto wantsATap = [](BaseBabyBehaviour& baby) { return baby.State() == AnimalBabyState::CanGrow; };
+    const Ref<BaseBabyBehaviour> baby =
+        Nearest<BaseBabyBehaviour>([&](BaseBabyBehaviour& each) { return wantsATap(each) || each.CanEat(); });
+    if (!baby) return false;
+    if (wantsATap(*baby)) {
+        Touch(child, baby->Object());
+        child.Wait(0.45);
+    } else if (const auto* milk = Scene::Find<ItemMilkBottle>(); milk && milk->State() == ItemState::None) {
+        Offer(child, milk->Object(), baby->Object());
+        if (baby && !baby->CanEat()) Remember(Scene::ActiveName());
+    }
+    return true;
+}
+
+bool Day::WaitForTheYoung() {
+    return AnimalController::TotalBabyCount() > 0;
+}
+
+// The shop's order leads to the keys first.
+bool Day::BuyAnEgg() {
+    const auto& pets = UnicornSpawnData::All();
+    const auto next = std::ranges::find_if(
+        pets, [](const auto& pet) { return pet->canPurchase && !PlayerDataManager::AnimalExists(pet->unicornType); });
+    if (!World::Instance() || next == pets.end() || !CoinsBar::CanBuy((*next)->price)) return false;
+    TapInShop(child, (*next)->unicornType);
+    return true;
+}
+
+// As the bubble over the machine says.
+bool Day::Match() {
+    const Ref<Machine> machine = Scene::Find<Machine>();
+    if (!machine || !machine->matchingHint->CanMatch()) return false;
+    if (machine->pod1->IsWorking() || machine->pod2->IsWorking()) return true;
+
+    const MatchingData* recipe = machine->matchingHint->CurrentlyShownHint();
+    const bool isShown = recipe && machine->matchingHint->State() == PopupState::Active;
+    if (machine->Result() == MachineResults::Correct || !isShown) {
+        if (machine->Result() == MachineResults::Correct) Remember("Matching");
+        Touch(child, machine->Object()->Child("Picture/Start"));
+        child.Wait(0.7);
+        return true;
+    }
+    const UnicornTypes first = recipe->unicorn1->unicornType, second = recipe->unicorn2->unicornType;
+    if (PlayerDataManager::IsZumbleAsleep(first) || PlayerDataManager::IsZumbleAsleep(second)) return false;
+
+    const bool isFirstSeated = machine->pod1->Animal() && machine->pod1->Animal()->Type() == first;
+    const MatchingMachinePod& pod = isFirstSeated ? *machine->pod2 : *machine->pod1;
+    const UnicornTypes parent = isFirstSeated ? second : first;
+    if (pod.Animal())
+        PutDown(child, pod.Animal());
+    else if (!AnimalController::FindAnimalByType(parent))
+        TapInShop(child, parent);  // it lives in the arcade room
+    else
+        Touch(child, pod.hintAnimal->Object());
+    return true;
+}
+
+// Once a day, for the pleasure of it.
+bool Day::FeedAPet() {
+    const auto* food = Scene::Find<ItemFoodBox>();
+    if (hasFed || !food) return false;
+    const Ref<BaseAnimalBehaviour> pet = Nearest<BaseAnimalBehaviour>([](BaseAnimalBehaviour& each) {
+        return each.State() == AnimalState::WaitingForFood && IsOnScreen(*each.Object());
+    });
+    if (!pet) return false;
+    Offer(child, food->Object(), pet->Object());
+    hasFed = pet && pet->IsEating();
+    if (hasFed) diary.NoteFirst("feeds a grown pet");
+    return true;
+}
+
+// --- The room
+
+bool Day::TryAToy() {
+    const auto ride = [](const ToyBase& toy) { return "gives a ride on " + toy.Object()->Path(); };
+    const Ref<ToyBase> toy = Nearest<ToyBase>([&](ToyBase& each) {
+        return each.State() == ToyState::Empty && !each.Get<WardrobeToy>() && !diary.Has(ride(each));
+    });
+    if (!toy) return false;
+    const Ref<BaseAnimalBehaviour> pet = CarryAPet(child, toy->Object());
+    if (toy && pet && toy->Rider() == pet) diary.Note(ride(*toy));
+    return true;
+}
+
+bool Day::TidyUp() {
+    const TrashBehaviour* trash = Nearest<TrashBehaviour>();
+    if (trash) Touch(child, trash->Object());
+    return trash;
+}
+
+}  // namespace Journey

@@ -1,0 +1,110 @@
+#include "trials/journey/Journey.h"
+
+#include <charconv>
+#include <iostream>
+
+#include "game/economy/UnicornSpawnData.h"
+#include "game/minigames/ToyGift.h"
+#include "game/world/ItemsDisplay.h"
+#include "trials/Belongings.h"
+#include "trials/Sitting.h"
+#include "trials/Ways.h"
+#include "trials/journey/Day.h"
+
+namespace Journey {
+
+namespace {
+
+constexpr int MOST_DAYS = 60;
+constexpr double DAY = 24 * 3600;
+const std::string HAS_EVERYTHING = "has everything";
+
+struct Setting {
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "zumbles-journey";
+    uint64_t seed = 1;
+};
+
+Setting ReadWords(std::span<const std::string> words) {
+    Setting setting;
+    if (words.size() > 2) throw TrialFailure("Too many words: journey [FOLDER] [SEED]");
+    if (!words.empty()) setting.folder = words[0];
+    if (words.size() < 2) return setting;
+    const char* end = words[1].data() + words[1].size();
+    const auto read = std::from_chars(words[1].data(), end, setting.seed);
+    if (read.ec != std::errc() || read.ptr != end) throw TrialFailure("The seed must be a whole number: " + words[1]);
+    return setting;
+}
+
+// A saved game that no journey has written may be somebody's own.
+void ClearAway(const std::filesystem::path& folder) {
+    if (exists(folder / "player") && !exists(folder / "diary.txt"))
+        throw TrialFailure((folder / "player").string() + " was not left by a journey: choose another folder");
+    for (const char* part : {"player", "album", "diary.txt"}) remove_all(folder / part);
+    create_directories(folder);
+}
+
+// Empty if nothing is.
+std::string WhatIsMissing(const Diary& diary) {
+    std::string missing;
+    for (const auto& pet : UnicornSpawnData::All())
+        if (PlayerDataManager::GetAnimalLifeType(pet->unicornType) != AnimalLifeTypes::Adult)
+            missing += " " + std::string(pet->Name());
+    for (int i = 0; !Scene::NameOf(i).empty(); i++)
+        if (!diary.HasBeenIn(Scene::NameOf(i))) missing += " " + Scene::NameOf(i);
+    if (Belongings::Now().toys < ToyGift::TOY_PLACES) missing += " toys";
+    return missing;
+}
+
+void PlayADay(Child& child, Diary& diary) {
+    Day{child, diary}.Play();
+    diary.Note("goes to bed after " + std::to_string(int(child.SecondsPlayed())) + " s with " +
+               Belongings::Now().InWords());
+    const std::string missing = WhatIsMissing(diary);
+    if (missing.empty()) return diary.Note(HAS_EVERYTHING);
+    if (diary.Today() == MOST_DAYS) throw TrialFailure("on the last day these are still missing:" + missing);
+}
+
+// Nothing is earned any more: what counts is what the disk has kept, and that the room can show it.
+void LookAtEverything(Child& child, const Diary& diary) {
+    if (const std::string missing = WhatIsMissing(diary); !missing.empty())
+        throw TrialFailure("these were not saved:" + missing);
+    Ways::IntoTheRoom(child);
+    const auto& places = Scene::Find<ItemsDisplay>()->items;
+    if (std::ranges::count(places, true, &ItemsDisplay::Item::loaded) != ToyGift::TOY_PLACES)
+        throw TrialFailure("not every toy stands in the room");
+    for (const auto& [name, x] : {std::pair{"Wood", -62.f}, {"Music", -32.f}, {"Bedroom", 0.f}, {"Pier", 62.f}}) {
+        child.Until("a way through the room", [&, x = x] { return Ways::ScrollTo(child, x); });
+        child.Picture(std::string("End") + name);
+    }
+    std::cout << "The journey took " << diary.Today() - 1 << " days, led through " << diary.ScenesEntered()
+              << " scenes, and ended with " << Belongings::Now().InWords() << "." << std::endl;
+}
+
+bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Child&)>& play) {
+    Sitting::Plan plan{.options = {}, .album = setting.folder / "album", .before = {}, .play = play};
+    plan.options.data = setting.folder / "player";
+    plan.options.seed = setting.seed * (MOST_DAYS + 1) + uint64_t(diary.Today());
+    plan.options.date = *DateTime::Of(2024, 6, 1, 15) + DAY * (diary.Today() - 1);
+    plan.before = [&] { Scene::OnSceneBuilt().Add([&] { diary.NoteScene(Scene::ActiveName()); }); };
+    return Sitting(plan).WaitForEnd() == Sitting::End::Quit;
+}
+
+}  // namespace
+
+bool Try(std::span<const std::string> words) {
+    const Setting setting = ReadWords(words);
+    ClearAway(setting.folder);
+    for (int day = 1;; day++) {
+        Diary diary(setting.folder / "diary.txt", day);
+        const bool isOver = diary.Has(HAS_EVERYTHING);
+        const auto play = [&](Child& child) { isOver ? LookAtEverything(child, diary) : PlayADay(child, diary); };
+        if (!SitDown(setting, diary, play)) {
+            std::cout << "The journey with the seed " << setting.seed << " has stopped on day " << day << "."
+                      << std::endl;
+            return false;
+        }
+        if (isOver) return true;
+    }
+}
+
+}  // namespace Journey

@@ -1,0 +1,16 @@
+// The journey: one child plays from a fresh start, a sitting each day and by fingers alone, until it has been in every
+// scene and has every pet and every toy. Whatever stops it is a dead end of the game.
+//
+//     zumbles-trials journey [FOLDER] [SEED]
+//
+// It leaves FOLDER/player, the saved game; FOLDER/album, with pictures; and FOLDER/diary.txt.
+#pragma once
+
+#include <span>
+#include <string>
+
+namespace Journey {
+
+bool Try(std::span<const std::string> words);
+
+}  // namespace Journey

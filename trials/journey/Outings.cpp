@@ -1,0 +1,185 @@
+// What takes the child out of a room: into an activity, after tunes, or down in the lift.
+#include "game/core/popups/PopupsManager.h"
+#include "game/dance/floor/room/DanceFloor.h"
+#include "game/economy/UnlockConditionsManager.h"
+#include "game/economy/portal/CollectableTune.h"
+#include "game/economy/portal/LockedEggController.h"
+#include "game/economy/portal/PortalController.h"
+#include "game/economy/portal/TuneHintsPopupController.h"
+#include "game/minigames/ToyGift.h"
+#include "game/minigames/basketball/trophies/BasketBallTrophyShelf.h"
+#include "game/naming/NamingEntrance.h"
+#include "game/world/World.h"
+#include "game/world/arcade/BackstageRoomController.h"
+#include "game/world/arcade/BodyPaintEntrance.h"
+#include "game/world/arcade/Lift.h"
+#include "game/world/arcade/toys/ArcadeUnlockableToy.h"
+#include "game/world/wardrobes/WardrobeToy.h"
+#include "trials/Belongings.h"
+#include "trials/Ways.h"
+#include "trials/journey/Day.h"
+#include "trials/journey/Hands.h"
+#include "trials/journey/activities/Activities.h"
+
+namespace Journey {
+
+namespace {
+
+// Every second one brings a present.
+constexpr int TROPHIES_AT_A_TIME = 2;
+
+void WinBasketball(Child& child) {
+    Activities::WinBasketball(child, TROPHIES_AT_A_TIME);
+}
+
+// The thing of this class in this room, or none.
+template <class T>
+SceneObject* Door() {
+    const T* door = Scene::Find<T>();
+    return door ? door->Object() : nullptr;
+}
+
+struct Activity {
+    Scenes scene;
+    void (*play)(Child&);
+    std::optional<UnlockCondition> condition;  // none: a chore of its own leads there
+    SceneObject* (*door)() = nullptr;          // on which a pet is dropped; none: by the games menu
+};
+
+constexpr Activity ACTIVITIES[] = {
+    {Scenes::Jumper, Activities::WinJumping, UnlockCondition::Jumper},
+    {Scenes::Drawing, Activities::Colour, UnlockCondition::Drawing},
+    {Scenes::Dancing, Activities::WinBattle, UnlockCondition::Dancing},
+    {Scenes::Basketball, WinBasketball, UnlockCondition::Basketball, Door<Basketball::BasketBallTrophyShelf>},
+    {Scenes::DressUp, Activities::DressUp, UnlockCondition::DressUp, Door<DressUpToy>},
+    {Scenes::HairColoring, Activities::ColourHair, UnlockCondition::HairColoring, Door<HairColoringToy>},
+    {Scenes::DanceFloor, Activities::DanceOnFloor, UnlockCondition::Dancing, Door<DanceFloor>},
+    {Scenes::Naming, Activities::GiveName, UnlockCondition::Naming, Door<PetNaming::NamingEntrance>},
+    {Scenes::BodyPaint, Activities::PaintBody, UnlockCondition::BodyPainting, Door<BodyPaintEntrance>},
+    {Scenes::Portal, Activities::WinJumping, {}},
+};
+
+}  // namespace
+
+// Also one into which a pet has fallen by accident.
+void Day::PlayActivity() {
+    const auto activity = std::ranges::find(ACTIVITIES, Scenes(Scene::ActiveNumber()), &Activity::scene);
+    if (activity == std::end(ACTIVITIES)) throw TrialFailure("the child did not want to go here");
+    activity->play(child);
+}
+
+// --- The ways out
+
+void Day::AwaitDeparture(double seconds) {
+    child.Within(seconds, [] { return !Ways::IsOpen(); });
+}
+
+void Day::ChooseInMenu(const std::string& game) {
+    if (!Open(child, "Interface/Games", Popups::Games)) return;
+    child.Tap("Popups/GamesMenu/GamesButton");
+    child.Wait(0.2);
+    Remember("GamesMenu");
+    child.Tap("Popups/GamesMenu/GamesTab/" + game);
+    AwaitDeparture(1);
+}
+
+void Day::CarryInto(SceneObject& door) {
+    if (CarryAPet(child, &door)) AwaitDeparture(5);
+}
+
+void Day::SeatDancers() {
+    constexpr int DANCERS = 3;
+    const DanceFloor* floor = Scene::Find<DanceFloor>();
+    if (floor->OccupiedPodsCount() < DANCERS) {
+        CarryAPet(child, (*std::ranges::find(floor->pods, false, &DanceFloorPod::IsOccupied))->Object());
+        return;
+    }
+    Touch(child, floor->button->Object());
+    AwaitDeparture(1);
+}
+
+bool Day::TakeTheLift() {
+    const bool isWantedBelow = IsNew(Scenes::Naming) || IsNew(Scenes::BodyPaint) ||
+                               !PlayerDataManager::AllArcadeRoomToysUnlocked();
+    if (World::Instance() && !(BackstageRoomController::IsRoomVisited() && isWantedBelow)) return false;
+    Touch(child, Door<Lift>());
+    AwaitDeparture(1);
+    return true;
+}
+
+// --- Activities
+
+bool Day::TryAnActivity() {
+    for (const auto& [scene, play, condition, door] : ACTIVITIES) {
+        if (!IsNew(scene) || !condition || !UnlockConditionsManager::IsConditionAchieved(*condition)) continue;
+        if (door && !door()) continue;  // in the other room
+        if (!door)
+            ChooseInMenu(Scene::NameOf(int(scene)));
+        else if (scene == Scenes::DanceFloor)
+            SeatDancers();
+        else
+            CarryInto(*door());
+        return true;
+    }
+    return false;
+}
+
+// One for every second pet: the room grows with the family, and is no wider to tidy than it must be.
+bool Day::WinAToy() {
+    const Belongings has = Belongings::Now();
+    if (!World::Instance() || !ToyGift::IsPlaceLeft() || 2 * has.toys > has.grownPets || has.toys == 0) return false;
+    ChooseInMenu("Jumper");
+    return true;
+}
+
+bool Day::WinTrophies() {
+    const auto* shelf = Scene::Find<Basketball::BasketBallTrophyShelf>();
+    if (!shelf || IsNew(Scenes::Basketball) || PlayerDataManager::TrophyLevel() >= std::ssize(shelf->trophyPlacements))
+        return false;
+    ChooseInMenu("Basketball");
+    return true;
+}
+
+// --- Tunes
+
+// What costs more than the child has offers games that pay a tune. It takes the shortest.
+void Day::PlayForATune(SceneObject& locked) {
+    Touch(child, &locked);
+    const Ref<TuneHintsPopupController> hints = TuneHintsPopupController::OfScene();
+    if (!child.Within(0.5, [&] { return hints && hints->Object()->IsShown(); })) return;
+    child.Wait(PopupController::APPEAR_TIME);
+    Remember("TuneHints");
+    for (const AnimatableButton* game : {hints->drawingButton.Get(), hints->basketballButton.Get(), hints->jumperButton.Get()})
+        if (game->Object()->IsShown()) {
+            child.Tap(*game->Object());
+            return AwaitDeparture(1);
+        }
+    throw TrialFailure("no game is offered that pays a tune");
+}
+
+// Through the portal for the locked egg and once more for a tune, then through the room, and for the rest to the games.
+bool Day::HuntTunes() {
+    const auto* portal = Scene::Find<PortalController>();
+    if (!portal || !portal->portal->IsShown() || PlayerDataManager::AnimalExists(portal->portalData->spawnEgg))
+        return false;
+    const PortalStates state = PlayerDataManager::PortalState();
+    if (const CollectableTune* tune = Nearest<CollectableTune>()) {
+        Remember("TuneHunt");
+        Touch(child, tune->Object());
+        child.Wait(0.6);
+    } else if (state == PortalStates::SpawnEgg) {
+        CarryInto(*portal->portal);
+    } else if (SceneObject* egg = Door<LockedEggController>(); egg && PlayerDataManager::AvailableTunes().empty()) {
+        state == PortalStates::SpawnTune ? CarryInto(*portal->portal) : PlayForATune(*egg);
+    }
+    return true;
+}
+
+bool Day::BuyArcadeToys() {
+    const auto* toy = Nearest<ArcadeUnlockableToy>([](ArcadeUnlockableToy& each) { return each.IsLocked(); });
+    if (!toy) return false;
+    PlayForATune(*toy->Object());
+    return true;
+}
+
+}  // namespace Journey
