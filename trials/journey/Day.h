@@ -52,7 +52,6 @@ private:
     bool BuyArcadeToys();
     bool TakeTheLift();
     bool IsNew(Scenes scene) const { return !diary.HasBeenIn(Scene::NameOf(int(scene))); }
-    void ChooseInMenu(const std::string& game);
     void CarryInto(SceneObject& door);
     void SeatDancers();
     void PlayForATune(SceneObject& locked);

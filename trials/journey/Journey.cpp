@@ -10,6 +10,7 @@
 #include "trials/Sitting.h"
 #include "trials/Ways.h"
 #include "trials/journey/Day.h"
+#include "trials/journey/Hands.h"
 
 namespace Journey {
 
@@ -17,6 +18,7 @@ namespace {
 
 constexpr int MOST_DAYS = 60;
 constexpr double DAY = 24 * 3600;
+constexpr const char* OUTPUT = "output.txt";
 const std::string HAS_EVERYTHING = "has everything";
 
 struct Setting {
@@ -72,10 +74,13 @@ void LookAtEverything(Child& child, const Diary& diary) {
     const auto& places = Scene::Find<ItemsDisplay>()->items;
     if (std::ranges::count(places, true, &ItemsDisplay::Item::loaded) != ToyGift::TOY_PLACES)
         throw TrialFailure("not every toy stands in the room");
+    if (Open(child, "Interface/Games", Popups::Games)) child.Picture("EndGamesMenu");
+    child.Tap("Popups/GamesMenu/Close");
     for (const auto& [name, x] : {std::pair{"Wood", -62.f}, {"Music", -32.f}, {"Bedroom", 0.f}, {"Pier", 62.f}}) {
         child.Until("a way through the room", [&, x = x] { return Ways::ScrollTo(child, x); });
         child.Picture(std::string("End") + name);
     }
+    if (Open(child, "Interface/Shop", Popups::Shop)) child.Picture("EndShop");
     std::cout << "The journey took " << diary.Today() - 1 << " days, led through " << diary.ScenesEntered()
               << " scenes, and ended with " << Belongings::Now().InWords() << "." << std::endl;
 }
@@ -85,8 +90,20 @@ bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Chil
     plan.options.data = setting.folder / "player";
     plan.options.seed = setting.seed * (MOST_DAYS + 1) + uint64_t(diary.Today());
     plan.options.date = *DateTime::Of(2024, 6, 1, 15) + DAY * (diary.Today() - 1);
-    plan.before = [&] { Scene::OnSceneBuilt().Add([&] { diary.NoteScene(Scene::ActiveName()); }); };
+    plan.before = [&] {
+        if (!std::freopen((setting.folder / OUTPUT).c_str(), "w", stderr)) throw TrialFailure("the log has no place");
+        Scene::OnSceneBuilt().Add([&] { diary.NoteScene(Scene::ActiveName()); });
+    };
     return Sitting(plan).WaitForEnd() == Sitting::End::Quit;
+}
+
+// They say why a sitting has failed.
+void PrintLastLines(const std::filesystem::path& file) {
+    constexpr size_t LINES = 30;
+    std::vector<std::string> lines;
+    std::ifstream text(file);
+    for (std::string line; std::getline(text, line);) lines.push_back(line);
+    for (size_t i = lines.size() - std::min(LINES, lines.size()); i < lines.size(); i++) std::cerr << lines[i] << "\n";
 }
 
 }  // namespace
@@ -99,6 +116,7 @@ bool Try(std::span<const std::string> words) {
         const bool isOver = diary.Has(HAS_EVERYTHING);
         const auto play = [&](Child& child) { isOver ? LookAtEverything(child, diary) : PlayADay(child, diary); };
         if (!SitDown(setting, diary, play)) {
+            PrintLastLines(setting.folder / OUTPUT);
             std::cout << "The journey with the seed " << setting.seed << " has stopped on day " << day << "."
                       << std::endl;
             return false;

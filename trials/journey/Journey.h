@@ -3,7 +3,8 @@
 //
 //     zumbles-trials journey [FOLDER] [SEED]
 //
-// It leaves FOLDER/player, the saved game; FOLDER/album, with pictures; and FOLDER/diary.txt.
+// It leaves FOLDER/player, the saved game; FOLDER/album, with pictures; FOLDER/diary.txt; and in
+// FOLDER/output.txt what the game has printed in its last sitting.
 #pragma once
 
 #include <span>

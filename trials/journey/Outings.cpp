@@ -16,6 +16,7 @@
 #include "game/world/arcade/toys/ArcadeUnlockableToy.h"
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "trials/Belongings.h"
+#include "trials/Doors.h"
 #include "trials/Ways.h"
 #include "trials/journey/Day.h"
 #include "trials/journey/Hands.h"
@@ -74,15 +75,6 @@ void Day::AwaitDeparture(double seconds) {
     child.Within(seconds, [] { return !Ways::IsOpen(); });
 }
 
-void Day::ChooseInMenu(const std::string& game) {
-    if (!Open(child, "Interface/Games", Popups::Games)) return;
-    child.Tap("Popups/GamesMenu/GamesButton");
-    child.Wait(0.2);
-    Remember("GamesMenu");
-    child.Tap("Popups/GamesMenu/GamesTab/" + game);
-    AwaitDeparture(1);
-}
-
 void Day::CarryInto(SceneObject& door) {
     if (CarryAPet(child, &door)) AwaitDeparture(5);
 }
@@ -114,7 +106,7 @@ bool Day::TryAnActivity() {
         if (!IsNew(scene) || !condition || !UnlockConditionsManager::IsConditionAchieved(*condition)) continue;
         if (door && !door()) continue;  // in the other room
         if (!door)
-            ChooseInMenu(Scene::NameOf(int(scene)));
+            Doors::GoTo(child, scene);
         else if (scene == Scenes::DanceFloor)
             SeatDancers();
         else
@@ -128,7 +120,7 @@ bool Day::TryAnActivity() {
 bool Day::WinAToy() {
     const Belongings has = Belongings::Now();
     if (!World::Instance() || !ToyGift::IsPlaceLeft() || 2 * has.toys > has.grownPets || has.toys == 0) return false;
-    ChooseInMenu("Jumper");
+    Doors::GoTo(child, Scenes::Jumper);
     return true;
 }
 
@@ -136,7 +128,7 @@ bool Day::WinTrophies() {
     const auto* shelf = Scene::Find<Basketball::BasketBallTrophyShelf>();
     if (!shelf || IsNew(Scenes::Basketball) || PlayerDataManager::TrophyLevel() >= std::ssize(shelf->trophyPlacements))
         return false;
-    ChooseInMenu("Basketball");
+    Doors::GoTo(child, Scenes::Basketball);
     return true;
 }
 
