@@ -26,13 +26,6 @@ namespace Journey {
 
 namespace {
 
-// Every second one brings a present.
-constexpr int TROPHIES_AT_A_TIME = 2;
-
-void WinBasketball(Child& child) {
-    Activities::WinBasketball(child, TROPHIES_AT_A_TIME);
-}
-
 // The thing of this class in this room, or none.
 template <class T>
 SceneObject* Door() {
@@ -51,7 +44,7 @@ constexpr Activity ACTIVITIES[] = {
     {Scenes::Jumper, Activities::WinJumping, UnlockCondition::Jumper},
     {Scenes::Drawing, Activities::Colour, UnlockCondition::Drawing},
     {Scenes::Dancing, Activities::WinBattle, UnlockCondition::Dancing},
-    {Scenes::Basketball, WinBasketball, UnlockCondition::Basketball, Door<Basketball::BasketBallTrophyShelf>},
+    {Scenes::Basketball, Activities::WinBasketball, UnlockCondition::Basketball, Door<Basketball::BasketBallTrophyShelf>},
     {Scenes::DressUp, Activities::DressUp, UnlockCondition::DressUp, Door<DressUpToy>},
     {Scenes::HairColoring, Activities::ColourHair, UnlockCondition::HairColoring, Door<HairColoringToy>},
     {Scenes::DanceFloor, Activities::DanceOnFloor, UnlockCondition::Dancing, Door<DanceFloor>},
