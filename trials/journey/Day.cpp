@@ -15,6 +15,7 @@ constexpr double PATIENCE = 150;
 const Day::Chore Day::CHORES[] = {
     {"follow the lesson", &Day::FollowTheLesson},
     {"close a popup", &Day::ClosePopup},
+    {"end the dance for a prize", &Day::EndTheDance},
     {"see the end of a show", &Day::WatchAShow},
     {"open a box", &Day::OpenBoxes},
     {"raise the young", &Day::RaiseTheYoung},

@@ -31,8 +31,9 @@ private:
 
     // --- At home (Home.cpp)
     bool FollowTheLesson();
-    bool WatchAShow();
     bool ClosePopup();
+    bool EndTheDance();
+    bool WatchAShow();
     bool OpenBoxes();
     bool RaiseTheYoung();
     bool TakeDailyGift();

@@ -1,6 +1,7 @@
 // What the child does in the rooms without leaving them.
 #include "engine/app/Aim.h"
 #include "game/core/popups/PopupsManager.h"
+#include "game/dance/floor/room/ForceDance.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/UnicornSpawnData.h"
 #include "game/economy/WorldCoin.h"
@@ -51,6 +52,17 @@ bool Day::ClosePopup() {
             return true;
         }
     throw TrialFailure(popup->Object()->Path() + " has no button that closes it");
+}
+
+// After a prize of the battle the pets dance in a line, until the one is touched at which the hand points.
+bool Day::EndTheDance() {
+    if (!ForceDance::IsForceDanceWorking()) return false;
+    child.Wait(2);
+    Remember("PrizeDance");
+    const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
+    const auto first = std::ranges::find_if(pets, &BaseAnimalBehaviour::IsDancing);
+    if (first != pets.end()) Touch(child, (*first)->Object());
+    return true;
 }
 
 // A lock falls, the shelf pays a present, or coins roll.
