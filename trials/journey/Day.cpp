@@ -2,14 +2,15 @@
 
 #include "game/world/BaseRoomController.h"
 #include "trials/Belongings.h"
+#include "trials/Doors.h"
 #include "trials/Ways.h"
 
 namespace Journey {
 
 // Pets never stop leaving trash, so some days would have no end.
 constexpr double BEDTIME = 20 * 60;
-// So many seconds in a room without anything gained or spent are a dead end.
-constexpr double PATIENCE = 150;
+// So many seconds without anything gained or spent are a dead end.
+constexpr double PATIENCE = 180;
 
 // The most pressing first.
 const Day::Chore Day::CHORES[] = {
@@ -35,30 +36,27 @@ const Day::Chore Day::CHORES[] = {
 };
 
 void Day::Play() {
-    if (diary.Today() == 1) {
-        child.Wait(2);
-        Remember(Scene::ActiveName());
-        child.Until("the welcome screen", [] { return Scene::ActiveName() == "Intro" && Ways::IsOpen(); });
-        child.Wait(1);
-        Remember("Intro");
-    }
+    if (diary.Today() == 1) AdmireTheWelcome();
     Ways::IntoTheRoom(child);
 
     const auto progress = [this] { return std::pair(Belongings::Now(), diary.Size()); };
     for (double inVain = 0; child.SecondsPlayed() < BEDTIME;) {
         const auto before = progress();
         const double begin = child.SecondsPlayed();
-        if (!BaseRoomController::IsPresent()) {
-            PlayActivity();
-            if (progress() != before) inVain = 0;
-            continue;
-        }
         const char* chore = DoAChore();
         if (!chore) return;
         child.NextFrame();
+        if (!BaseRoomController::IsPresent()) PlayActivity();
         inVain = progress() == before ? inVain + child.SecondsPlayed() - begin : 0;
         if (inVain > PATIENCE) throw TrialFailure(std::string("the child tries in vain to ") + chore);
     }
+}
+
+void Day::AdmireTheWelcome() {
+    child.Wait(2);
+    Remember("HarbleckIntro");
+    Doors::Arrive(child, Scenes::Intro);
+    Remember("Intro");
 }
 
 const char* Day::DoAChore() {

@@ -24,6 +24,7 @@ private:
     };
     static const Chore CHORES[];
 
+    void AdmireTheWelcome();
     // The name of what it did; none if all is done.
     const char* DoAChore();
     // Into the album and the diary, the first time only.

@@ -1,5 +1,5 @@
-// How the child gets hold of things in a room. Pets walk before them and the camera has plans of its own, so any of this
-// may come to nothing: who calls it looks again afterwards, and tries anew.
+// How the child gets hold of things in a room. Pets walk before them and the camera has plans of its own, so any of
+// this may come to nothing: who calls it looks again afterwards, and tries anew.
 #pragma once
 
 #include "game/core/popups/Popups.h"

@@ -54,6 +54,7 @@ std::string WhatIsMissing(const Diary& diary) {
     for (int i = 0; !Scene::NameOf(i).empty(); i++)
         if (!diary.HasBeenIn(Scene::NameOf(i))) missing += " " + Scene::NameOf(i);
     if (Belongings::Now().toys < ToyGift::TOY_PLACES) missing += " toys";
+    if (!PlayerDataManager::AllArcadeRoomToysUnlocked()) missing += " arcade-toys";
     return missing;
 }
 

@@ -44,7 +44,8 @@ constexpr Activity ACTIVITIES[] = {
     {Scenes::Jumper, Activities::WinJumping, UnlockCondition::Jumper},
     {Scenes::Drawing, Activities::Colour, UnlockCondition::Drawing},
     {Scenes::Dancing, Activities::WinBattle, UnlockCondition::Dancing},
-    {Scenes::Basketball, Activities::WinBasketball, UnlockCondition::Basketball, Door<Basketball::BasketBallTrophyShelf>},
+    {Scenes::Basketball, Activities::WinBasketball, UnlockCondition::Basketball,
+     Door<Basketball::BasketBallTrophyShelf>},
     {Scenes::DressUp, Activities::DressUp, UnlockCondition::DressUp, Door<DressUpToy>},
     {Scenes::HairColoring, Activities::ColourHair, UnlockCondition::HairColoring, Door<HairColoringToy>},
     {Scenes::DanceFloor, Activities::DanceOnFloor, UnlockCondition::Dancing, Door<DanceFloor>},
@@ -84,8 +85,8 @@ void Day::SeatDancers() {
 }
 
 bool Day::TakeTheLift() {
-    const bool isWantedBelow = IsNew(Scenes::Naming) || IsNew(Scenes::BodyPaint) ||
-                               !PlayerDataManager::AllArcadeRoomToysUnlocked();
+    const bool isWantedBelow =
+        IsNew(Scenes::Naming) || IsNew(Scenes::BodyPaint) || !PlayerDataManager::AllArcadeRoomToysUnlocked();
     if (World::Instance() && !(BackstageRoomController::IsRoomVisited() && isWantedBelow)) return false;
     Touch(child, Door<Lift>());
     AwaitDeparture(1);
@@ -134,7 +135,8 @@ void Day::PlayForATune(SceneObject& locked) {
     if (!child.Within(0.5, [&] { return hints && hints->Object()->IsShown(); })) return;
     child.Wait(PopupController::APPEAR_TIME);
     Remember("TuneHints");
-    for (const AnimatableButton* game : {hints->drawingButton.Get(), hints->basketballButton.Get(), hints->jumperButton.Get()})
+    for (const AnimatableButton* game :
+         {hints->drawingButton.Get(), hints->basketballButton.Get(), hints->jumperButton.Get()})
         if (game->Object()->IsShown()) {
             child.Tap(*game->Object());
             return AwaitDeparture(1);
