@@ -65,12 +65,30 @@ private:
     bool isIndented;
     int depth = 0;
 };
+
+// Whoever copies or prints a value goes down into it on the stack.
+bool IsTooDeep(std::string_view text) {
+    constexpr int DEEPEST = 200;
+    int depth = 0;
+    for (size_t i = 0; i < text.size() && depth <= DEEPEST; i++) {
+        const char sign = text[i];
+        depth += (sign == '[' || sign == '{') - (sign == ']' || sign == '}');
+        if (sign == '"')
+            for (i++; i < text.size() && text[i] != '"'; i++) i += text[i] == '\\';
+        else if (sign == '/' && text.substr(i).starts_with("/*"))
+            i = std::min(text.find("*/", i + 2), text.size()) + 1;
+        else if (sign == '/')
+            i = std::min(text.find_first_of("\r\n", i), text.size());
+    }
+    return depth > DEEPEST;
+}
 }  // namespace
 
 Json ParseJson(std::string_view text) {
+    if (IsTooDeep(text)) throw JsonError("it is nested too deeply");
     try {
         return Json::parse(text, nullptr, true, true);
-    } catch (const Json::parse_error& error) {
+    } catch (const Json::exception& error) {  // also for a number beyond any double
         const std::string_view message = error.what();
         throw JsonError(std::string(message.substr(message.find("] ") + 2)));
     }

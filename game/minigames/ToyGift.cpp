@@ -3,15 +3,22 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/world/World.h"
 
+// Where the count is damaged it begins anew: a box passes over the places that are filled.
+static int ToysWon() {
+    constexpr int BEYOND_ALL_PLACES = 100;
+    const int count = World::TOY_GIFT_INDEX.Get();
+    return count >= 0 && count < BEYOND_ALL_PLACES ? count : 0;
+}
+
 bool ToyGift::IsPlaceLeft() {
-    return World::TOY_GIFT_INDEX.Get() < TOY_PLACES;
+    return ToysWon() < TOY_PLACES;
 }
 
 void ToyGift::Give() {
-    const int toyPlace = World::TOY_GIFT_INDEX.GetWithin(0, 255);
+    const int toyPlace = ToysWon();
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.type = GiftboxType::ItemLevel, .giftIndex = toyPlace});
     gifts.Save();
     World::TOY_GIFT_INDEX.Set(toyPlace + 1);
-    PlayerDataManager::SetMinigameLevel(std::max(0, PlayerDataManager::MinigameLevel()) + 1);
+    PlayerDataManager::SetMinigameLevel(PlayerDataManager::MinigameLevel() + 1);
 }

@@ -145,7 +145,8 @@ void AnimalController::LoadBaby(AnimalData record, Vector3 position) {
 
 bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex, bool isFree) {
     if (PlayerDataManager::AnimalExists(type)) return TryLoadSingleUnicorn(type);
-    if (isFree) Preferences::SetInt("FreeAnimalsSpawned", Preferences::GetInt("FreeAnimalsSpawned") + 1);
+    constexpr const char* FREE_PETS = "FreeAnimalsSpawned";
+    if (isFree) Preferences::SetInt(FREE_PETS, std::clamp(Preferences::GetInt(FREE_PETS), 0, UNICORN_TYPE_COUNT) + 1);
     SoundController::PlaySound(isSpecial ? Sounds::AnimalEggAppear : Sounds::Buy);
     const Vector3 place = isSpecial ? GetSpecialSpawnPosition(eggPosIndex) : EggPlace(GetEggXPos(-1));
     const int id = PetNumbers::GiveNext(type);

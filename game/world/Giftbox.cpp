@@ -9,11 +9,14 @@
 
 // Whatever was saved, each box stands where a child can get to it. Toy boxes go to their places anyway.
 GiftList GiftList::Load() {
-    constexpr int MOST_COINS = 1000;
+    constexpr int MOST_COINS = 1000, BEYOND_ALL_PLACES = 100;
     constexpr float FARTHEST = 45, HOME = -7, NEAREST = -4, DEEPEST = 5;
     GiftList gifts = SavedDataHelper::GetFromJson<GiftList>("GiftList");
     for (GiftData& gift : gifts.list) {
         gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
+        // From the first place on, it finds the next empty one.
+        const bool hasPlace = gift.giftIndex >= 0 && gift.giftIndex < BEYOND_ALL_PLACES;
+        if (gift.type == GiftboxType::ItemLevel && !hasPlace) gift.giftIndex = 0;
         if (std::abs(gift.x) > FARTHEST) gift.x = HOME;
         gift.z = std::clamp(gift.z, NEAREST, DEEPEST);
     }

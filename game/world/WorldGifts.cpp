@@ -88,7 +88,7 @@ SceneObject* World::LoadGifts() {
 }
 
 void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinAmount) {
-    GiftData gift{.type = type, .giftIndex = std::max(0, TOY_GIFT_INDEX.Get() - 1)};
+    GiftData gift{.type = type, .giftIndex = std::max(1, TOY_GIFT_INDEX.Get()) - 1};
     gift.coinAmount = coinAmount != DEFAULT_AMOUNT ? coinAmount : type == GiftboxType::Coins ? 10 : 0;
     Vector3 stand(-7, RoomRestrictions::GetYFromZ(-4), -4);
     if (type == GiftboxType::ItemLevel && !itemsDisplay->GetDisplayItemByLevel(gift.giftIndex)) return;

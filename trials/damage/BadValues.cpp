@@ -20,7 +20,7 @@ const Texts FOR_ALL = {"", "2147483647", "-2147483648", std::string("{\"\0\\%s<c
 const Texts FOR_FRACTIONS = {"1e300", "-1e300", "NaN"};
 const Texts FOR_DATES = {"9999-12-31T23:59:59.9999999-14:00", "0001-01-01T00:00:00.0000000+14:00",
                          "12/31/9999 23:59:59", "02/31/0000 25:61:61"};
-const Texts FOR_JSON = {"null", "[null]", "{}", std::string(LONG, '[') + std::string(LONG, ']')};
+const Texts FOR_JSON = {"null", "[null]", "{}", "[1e999]", std::string(LONG, '[') + std::string(LONG, ']')};
 
 // Each is of the wrong size or of the wrong kind.
 std::vector<Tree> WrongInsides(const Tree& sound) {

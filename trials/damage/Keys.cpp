@@ -32,36 +32,54 @@ const Reading READINGS[] = {
     {{"*_u", "UnlockedWithTune_*", "TunesRemaining", "BackstageVisited", "ArcadeEntranceUnlocked", "TrashList",
       "FairyGirlSave", "Boomboxes"},
      {Scenes::ArcadeRoom}},
-    {{"tracked *",
-      "notif_*",
-      "*_isPlayed",
-      "Shop*",
-      "SecondsPlayed_*",
-      "CoinsCount_*",
-      "Egg*",
+    // Read in the main room, or in the scene that they name.
+    {{"Egg*",
       "baby*",
       "*Counter#",
       "BedSeat*",
       "SortedItemUnlocked#",
       "Matching*",
-      "dailyBonus*",
-      "free_reward_*",
       "GiftList",
       "AvailableTunes",
       "DressUp*",
       "Dancing*",
       "Jumper*",
       "Portal*",
-      "*launch*",
-      "vemra*"},
+      "Basketball*",
+      "Naming*",
+      "*Spawned*",
+      "*Unlocked",
+      "Snow*",
+      "CMTimesUsed",
+      "<pet>_savedCombo",
+      "AnimalId",
+      "LastTime",
+      "appExitTime",
+      "CoinGiftActive",
+      "FirstBonusCoins",
+      "dailyBonus*",
+      "free_reward_*",
+      "LastUsedFreeReward",
+      "notif_*",
+      "*_isPlayed",
+      "Shop*",
+      "Tutorial_*",
+      "fairy_girl_spawned",
+      "FirstTimeIntro"},
+     {}},
+    // Of the services and the statistics.
+    {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
+      "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
+      "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_has_backup", "android_persistentDataPath"},
      {}},
 };
 
 // Each start of the game changes these, with chance or with the time. They need only be there.
-const Patterns RESTLESS = {
-    "<pet>x",          "<pet>z",          "FairyGirlSave",  "*Active#",     "BedSeat#",
-    "BedSeatStart#",   "BedSeat#Animal#", "LastTime",       "appExitTime",  "SecondsPlayed_*",
-    "total_play_time", "PlayTime",        "TimeTrackIndex", "AdsPerMinute", "android_persistentDataPath"};
+const Patterns RESTLESS = {"<pet>x",   "<pet>z",         "FairyGirlSave", "*Active#",
+                           "BedSeat*", "LastTime",       "appExitTime",   "total_play_time",
+                           "PlayTime", "TimeTrackIndex", "AdsPerMinute",  "android_persistentDataPath"};
+// Each start reports these, and deletes them.
+const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 
 struct Consequence {
     Patterns keys;
@@ -70,6 +88,8 @@ struct Consequence {
 // What the game does rightly, if it believes the damaged value or has to do without it.
 const Consequence CONSEQUENCES[] = {
     {{"session_num"}, {"ABSession"}},
+    {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
+    {{"CoinsNotAdded"}, {"Coins"}},
 };
 
 // Without these, a way may be shut.
@@ -130,7 +150,7 @@ void CheckNothingElseIsLost(const Values& before, const Values& undamaged, const
     std::string losses;
     for (const auto& [key, value] : before) {
         const auto now = after.find(key), expected = undamaged.find(key);
-        if (key == damagedKey || expected == undamaged.end()) continue;
+        if (key == damagedKey || expected == undamaged.end() || Fits(key, REPORTED)) continue;
         if (now == after.end())
             losses += key + " is gone; ";
         else if (now->second != value && now->second != expected->second && !Fits(key, RESTLESS) &&

@@ -11,7 +11,12 @@
 class PetNumbers {
 public:
     static int Of(UnicornTypes type) { return SavedData::GetInt(KeyOf(type)); }
-    static int Next() { return NEXT.GetWithin(0, std::numeric_limits<int>::max() - 1); }
+    // Never one that a pet has, whatever has become of the count: the new egg would take over that pet's records.
+    static int Next() {
+        int number = NEXT.GetWithin(0, std::numeric_limits<int>::max() / 2);
+        while (IsTaken(number)) number++;
+        return number;
+    }
 
     static int GiveNext(UnicornTypes type) {
         const int number = Next();
@@ -24,4 +29,9 @@ private:
     static constexpr SavedKey<int> NEXT{"AnimalId"};
 
     static std::string KeyOf(UnicornTypes type) { return std::string(NameOf(type)) + "Number"; }
+    static bool IsTaken(int number) {
+        for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
+            if (SavedData::GetInt(KeyOf(UnicornTypes(i)), -1) == number) return true;
+        return false;
+    }
 };

@@ -16,10 +16,18 @@ constexpr std::string_view TUNES_KEY = "TunesRemaining", HC_SAVE_KEY = "HC_", HC
 constexpr ToyType ARCADE_ROOM_TOYS[] = {ToyType::AirHockey, ToyType::HammerToy, ToyType::CottonCandyMachine,
                                         ToyType::Karaoke};
 
+constexpr int MOST_TUNES = 1'000'000;
+
 PerGame<std::optional<PlayerModel>> model;
 
 int ReadInt(Keys key) {
     return SavedData::GetInt(NameOf(key));
+}
+// One that no player can have reached is lost: believed, it would shut her out from all that is still to be won.
+int ReadLevel(Keys key) {
+    constexpr int BEYOND_ALL_LEVELS = 1000;
+    const int level = ReadInt(key);
+    return level >= 0 && level < BEYOND_ALL_LEVELS ? level : 0;
 }
 bool ReadBool(Keys key, bool defaultValue = false) {
     return SavedDataHelper::GetBool(NameOf(key), defaultValue);
@@ -58,17 +66,17 @@ PlayerModel& Player() {
 PlayerModel::PlayerModel() {
     // These two are written back at once: a new game begins with them.
     Save(Keys::Portal, portalState, PortalStates(ReadInt(Keys::Portal)));
-    Save(Keys::MinigameLevel, minigameLevel, ReadInt(Keys::MinigameLevel));
-    portalMinigameLevel = ReadInt(Keys::PortalMinigameLevel);
+    Save(Keys::MinigameLevel, minigameLevel, ReadLevel(Keys::MinigameLevel));
+    portalMinigameLevel = ReadLevel(Keys::PortalMinigameLevel);
     unlockedJumperPlatformTypes = ReadInt(Keys::JumperPlatforms);
     jumperHighScore = ReadInt(Keys::JumperHighscoreV2);
     portalClosedTimes = ReadInt(Keys::PortalClosedTimes);
     spawnedPortalLockedEgg = ReadBool(Keys::SpawnedPortalLockedEgg);
-    trophieLevel = ReadInt(Keys::trophieLevel);
+    trophieLevel = ReadLevel(Keys::trophieLevel);
     availableTunes = PlayerDataManager::GetFromJson<std::vector<int>>(Keys::AvailableTunes);
     availableDrawingTunes = PlayerDataManager::GetFromJson<std::vector<int>>(Keys::AvailableDrawingTunes);
     boomboxes = ReadBoomboxes();
-    tunesWallet = std::max(0, SavedData::GetInt(TUNES_KEY));
+    tunesWallet = std::clamp(SavedData::GetInt(TUNES_KEY), 0, MOST_TUNES);
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
         const int stage = SavedData::GetInt(KeyOf(type), int(AnimalLifeTypes::Null));

@@ -46,7 +46,8 @@ void JumperLevel::AddGift() const {
 }
 
 void JumperLevel::AddGiftBox() const {
-    if (!isCustomLevel) return ToyGift::Give();
+    // Who has lost her level and climbs it again may have all toys: such a box could never be opened.
+    if (!isCustomLevel && ToyGift::IsPlaceLeft()) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
     gifts.list.push_back(
         {.type = GiftboxType::Coins, .coinAmount = COIN_AMOUNT, .giftIndex = World::TOY_GIFT_INDEX.GetWithin(0, 255)});

@@ -1,5 +1,6 @@
 #include "sdk/core/save/SavedData.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cmath>
 
@@ -27,6 +28,9 @@ constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
 
 constexpr int ERROR_LIMIT = 5;
+// Sessions and seconds are counted on from what was saved, and seconds become milliseconds.
+constexpr int LARGEST_COUNT = 1'000'000'000;
+constexpr double LATEST_TIMESTAMP = 1e11;
 
 struct Store {
     bool isThere = false;  // from the beginning of the first load on
@@ -93,9 +97,10 @@ void BeginNewPlayer(int versionCode) {
 void WelcomeBack(bool hasMirror) {
     firstRun = false;
     store->playerId = SavedData::GetString("player_id");
-    store->sessionNum = SavedData::GetInt("session_num") + 1;
-    store->totalPlayTime = SavedData::GetInt("total_play_time");
-    store->firstLaunchTimestamp = SavedData::GetDouble("first_launch_timestamp");
+    store->sessionNum = std::clamp(SavedData::GetInt("session_num"), 0, LARGEST_COUNT) + 1;
+    store->totalPlayTime = std::clamp(SavedData::GetInt("total_play_time"), 0, LARGEST_COUNT);
+    const double firstLaunch = SavedData::GetDouble("first_launch_timestamp");
+    store->firstLaunchTimestamp = firstLaunch > 0 && firstLaunch < LATEST_TIMESTAMP ? firstLaunch : 0;
     store->firstLaunchVersionCode = SavedData::GetInt("first_launch_version_code");
     store->lastLaunchVersionCode = SavedData::GetInt("last_launch_version_code");
 

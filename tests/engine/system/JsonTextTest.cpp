@@ -71,6 +71,13 @@ TEST(JsonTextTest, WhatIsMissingUnknownOrWrongCostsOnlyItself) {
     EXPECT_EQ(read, expected);
 }
 
+TEST(JsonTextTest, WhatIsTooLargeOrTooDeepIsNoJson) {
+    const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+    for (const std::string& text : {std::string("[1e999]"), deep, "/* \" */" + deep, "// \"\n" + deep})
+        EXPECT_THROW(FromJson<Everything>(text), JsonError) << text.substr(0, 10);
+    EXPECT_EQ(FromJson<Everything>(R"({"name": "\")" + deep + "\"}").name, '"' + deep);
+}
+
 TEST(JsonTextTest, ATextThatIsNoJsonSaysWhere) {
     for (const std::string text : {"", "{\"name\":\"A", "{\"name\":\"A\"} x", "[1,]"}) {
         try {

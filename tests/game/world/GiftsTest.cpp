@@ -75,6 +75,14 @@ TEST_F(GiftsTest, AToyBoxStandsAtTheNextFreePlaceAndFillsIt) {
     EXPECT_EQ(Saved(), R"({"list":[]})");
 }
 
+TEST_F(GiftsTest, AToyBoxThatHasLostItsPlaceStillGivesAToy) {
+    Save(R"({"list":[{"type":1,"giftIndex":2147483647}, {"type":1,"giftIndex":-3}]})");
+    EnterRoom();
+    for (Giftbox* box : Boxes()) Open(box);
+    EXPECT_TRUE(HasToy(0));
+    EXPECT_TRUE(HasToy(1));
+}
+
 TEST_F(GiftsTest, ABoxMadeWhileTheRoomLoadsJoinsThoseThatWait) {
     Save(R"({"list":[{"x":-7,"z":-4,"type":0,"coinAmount":25,"giftIndex":0}, {"x":5,"z":0,"type":5}]})");
     for (int visit = 0; visit < 2; visit++) {

@@ -1,7 +1,10 @@
 // The save model: what stands under which key, and what becomes of texts that older games and other devices left.
+#include <set>
+
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Preferences.h"
+#include "game/core/save/PetNumbers.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/Saveable.h"
 #include "game/core/services/ABVersionObject.h"
@@ -100,6 +103,22 @@ TEST_F(PlayerDataTest, OneDamagedValueCostsNothingElse) {
     EXPECT_TRUE(Manager::Boomboxes().empty());
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     EXPECT_EQ(Manager::TrophyLevel(), 2);
+}
+
+TEST_F(PlayerDataTest, NumbersThatCannotBeBarNoProgress) {
+    for (const char* key : {"MinigameLevel", "trophieLevel", "TunesRemaining"}) SavedData::SetInt(key, INT32_MAX);
+    EXPECT_EQ(Manager::MinigameLevel(), 0);
+    EXPECT_EQ(Manager::TrophyLevel(), 0);
+    Manager::AddTunes(1);
+    EXPECT_GT(Manager::GetTunesCount(), 0);
+}
+
+TEST_F(PlayerDataTest, NoTwoPetsShareANumberWhateverBecomesOfTheCount) {
+    std::set<int> numbers;
+    for (int type = 0; const int count : {0, 0, -5, 1, INT32_MAX, INT32_MAX}) {
+        SavedData::SetInt("AnimalId", count);
+        EXPECT_TRUE(numbers.insert(PetNumbers::GiveNext(UnicornTypes(type++))).second) << count;
+    }
 }
 
 TEST_F(PlayerDataTest, TheLastVisitIsReadWhateverTheCulture) {

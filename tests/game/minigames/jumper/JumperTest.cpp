@@ -189,6 +189,16 @@ TEST_F(JumperTest, OnePressIsOneJumpAndOnlyALateOneIsKept) {
     EXPECT_EQ(game->State(), JumperState::EXIT);
 }
 
+TEST_F(JumperTest, ADamagedCountLeavesNoBoxThatCannotBeOpened) {
+    for (const auto& [toysWon, type] : {std::pair{INT32_MAX, GiftboxType::ItemLevel}, {18, GiftboxType::Coins}}) {
+        World::TOY_GIFT_INDEX.Set(toysWon);
+        JumperLevel{JumperPresetTypes::Normal, 0}.AddGift();
+        const GiftData gift = GiftList::Load().list.back();
+        EXPECT_EQ(gift.type, type);
+        EXPECT_LE(World::TOY_GIFT_INDEX.Get(), 18);
+    }
+}
+
 TEST_F(JumperTest, AFallIsBoughtBackOrBegunAnew) {
     Player::SetMinigameLevel(17);
     CoinsBar::AddCoins(10);

@@ -53,6 +53,20 @@ TEST_F(SavedDataTest, KnowsThePlayerFromTheFirstRunOn) {
     EXPECT_THAT(Recoveries(), ElementsAre());
 }
 
+TEST_F(SavedDataTest, CountsOnFromTheLargestNumbers) {
+    SavedPairs pairs;
+    for (const char* key : {"player_id", "session_num", "total_play_time", "first_launch_version_code"})
+        pairs.Set(key, "2147483647");
+    pairs.Set("first_launch_timestamp", "1e300");
+    SavedDataFile::Write(pairs.Text()).Wait();
+    SavedData::Init(true);
+    Advance(3);
+    SavedData::Save();
+    EXPECT_GT(SavedData::SessionNum(), 0);
+    EXPECT_GT(SavedData::GetInt("total_play_time"), 0);
+    EXPECT_EQ(SavedData::FirstLaunchTimestamp(), 0);
+}
+
 TEST_F(SavedDataTest, ValuesComeBackAsTheyWere) {
     const std::string texts[] = {"",      "plain", "\"quoted\" \\ and\n\tbroken\x01", "Zoë 🦄", "{\"a\":[1,\"b\"]}",
                                  "[\\\"]"};
