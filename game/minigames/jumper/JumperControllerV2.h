@@ -56,7 +56,7 @@ public:
     void Restart() override;
     void ExitGame() override;
 
-    // For developers.
+    // For developers, whose buttons show while the console is open.
     void DebugEndLevel();
     void AddProgress(int rows);
     OPERATIONS(GoInADirection, DebugEndLevel, AddProgress)

@@ -33,6 +33,10 @@ void JumperProgressBar::StopProgressParticles() {
     pendingStop = CallLater(stopParticlesDelay, [this] { StopParticles(); });
 }
 
+bool JumperUIController::IsOnOtherButton(Vector2 pixel) const {
+    return backButton->Covers(pixel) || (cheats && cheats->Object()->IsShown() && cheats->Covers(pixel));
+}
+
 void JumperUIController::SetJumpButtonStatus(bool shown) {
     btnLeft->SetShown(shown);
     btnRight->SetShown(shown);

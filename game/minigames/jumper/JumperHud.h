@@ -43,13 +43,15 @@ public:
     Needed<JumperProgressBar> progressBar;
     Needed<SceneObject> textStartGame;  // the hint
     Needed<Label> textScore;
-    AUTHORED(Component, backButton, btnLeft, btnRight, progressBar, textStartGame, textScore)
+    Ref<Rectangle> cheats;  // the developers' buttons
+    AUTHORED(Component, backButton, btnLeft, btnRight, progressBar, textStartGame, textScore, cheats)
 
     bool IsProgressDisabled() const { return !progressBar->Object()->IsShownItself(); }
     void DisableProgressUI() { progressBar->Object()->Hide(); }
 
     void SetBackButtonState(bool shown) { backButton->Object()->SetShown(shown); }
-    bool IsOnBackButton(Vector2 pixel) const { return backButton->Covers(pixel); }
+    // On one that is not for jumping.
+    bool IsOnOtherButton(Vector2 pixel) const;
     void SetJumpButtonStatus(bool shown);
     // On the button of that direction.
     void PlaceStartText(int direction) { textStartGame->SetParent(direction < 0 ? btnLeft : btnRight, false); }

@@ -25,7 +25,7 @@ SceneObject& JumperControllerV2::Animal() const {
 void JumperControllerV2::CheckForTouchInput() {
     for (const Touch& touch : Touches::All()) {
         // A jump into the void would take the back button away under the finger.
-        if (touch.phase != TouchPhase::Began || uiController->IsOnBackButton(touch.position)) continue;
+        if (touch.phase != TouchPhase::Began || uiController->IsOnOtherButton(touch.position)) continue;
         const float x = gameCamera->ToWorld(Vector3(touch.position, 0)).x;
         GoInADirection(x > GetXPosInGrid(tower.AnimalX()) ? 1 : -1);
     }

@@ -119,7 +119,9 @@ void JumperTower::Recentre() {
 }
 
 bool JumperTower::AddProgress(int rows) {
-    if (rows < 0 || (rules.levelTopRow > 0 && gridTopIndex + rows > rules.levelTopRow)) return false;
+    // A power-up in the rows that are made already must not come to lead beyond the gift.
+    const bool isTooHigh = rules.levelTopRow > 0 && gridTopIndex + rows + MAX_SKIP_DISTANCE > rules.levelTopRow;
+    if (rows < 0 || isTooHigh) return false;
     gridTopIndex += rows;
     OnTypeUnlocked(rules.unlockedTypes = LAST_TYPE);
     return true;

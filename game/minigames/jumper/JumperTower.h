@@ -79,7 +79,7 @@ public:
     void FinishFlight();
 
     void Recentre();
-    // For developers: as if the pet were so much higher, with all kinds of platforms. Never beyond the gift.
+    // For developers: as if the pet were so much higher, with all kinds of platforms. Never close to the gift.
     bool AddProgress(int rows);
 
 private:
