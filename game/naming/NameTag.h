@@ -2,17 +2,18 @@
 // hidden: templates/Naming/Tag is ready for use.
 #pragma once
 
-#include "engine/draw/text/Label.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/naming/WriteName.h"
 
 class NameTag : public Component {
 public:
     Needed<Label> nameLabel;
-    AUTHORED(Component, nameLabel)
+    float width = 1.8f;  // that the name may take
+    AUTHORED(Component, nameLabel, width)
 
     void InitNameTag(UnicornTypes type) {
-        nameLabel->SetText(PlayerDataManager::GetName(type));
+        WriteName(*nameLabel, PlayerDataManager::GetName(type), width);
         Object()->SetShown(!nameLabel->Text().empty());
     }
 };

@@ -1,9 +1,9 @@
 // A pet's name on a canvas. It is there only for a grown pet that was given one.
 #pragma once
 
-#include "engine/draw/text/Label.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/naming/WriteName.h"
 
 class NameTagUI : public Component {
 public:
@@ -12,7 +12,7 @@ public:
 
     void InitTag(UnicornTypes type) {
         const bool isGrown = PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
-        nameLabel->SetText(isGrown ? PlayerDataManager::GetName(type) : "");
+        WriteName(*nameLabel, isGrown ? PlayerDataManager::GetName(type) : "");
         Object()->SetShown(!nameLabel->Text().empty());
     }
 };

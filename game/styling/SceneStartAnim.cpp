@@ -18,49 +18,28 @@ void SceneStartAnimBase::JumpAnimation() {
         if (groundedEffect) groundedEffect->Play();
         StartWalkAnimation();
     });
+    PlayClipOf(Step::InTheAir, false);
 }
 
 void SceneStartAnimBase::StartWalkAnimation() {
     Tween::Scale(target, targetScale, WALK_TIME);
     Tween::Move(target, walkTarget->Position(), WALK_TIME, {.then = [this] { WalkAnimationOver(); }});
+    PlayClipOf(Step::Walk, true);
 }
 
 void SceneStartAnimBase::WalkAnimationOver() {
     if (onCompleted) onCompleted();
+    PlayClipOf(Step::Idle, true);
 }
 
-// --- Pets
-
-void SceneStartUnicornAnim::JumpAnimation() {
-    SceneStartAnimBase::JumpAnimation();
-    animations->PlayAnimation(inTheAirAnimation, false, BODY_TRACK);
+void SceneStartUnicornAnim::PlayClipOf(Step step, bool loop) {
+    const ZumbleAnimation clips[] = {inTheAirAnimation, walkAnimation, idleAnimation};
+    animations->PlayAnimation(clips[int(step)], loop, BODY_TRACK);
 }
 
-void SceneStartUnicornAnim::StartWalkAnimation() {
-    SceneStartAnimBase::StartWalkAnimation();
-    animations->PlayAnimation(walkAnimation, true, BODY_TRACK);
-}
-
-void SceneStartUnicornAnim::WalkAnimationOver() {
-    SceneStartAnimBase::WalkAnimationOver();
-    animations->PlayAnimation(idleAnimation, true, BODY_TRACK);
-}
-
-// --- The fairy girl
-
-void SceneStartAnimFairyGirl::JumpAnimation() {
-    SceneStartAnimBase::JumpAnimation();
-    animations->PlayAnimation(inTheAirAnimation, false, BODY_TRACK);
-}
-
-void SceneStartAnimFairyGirl::StartWalkAnimation() {
-    SceneStartAnimBase::StartWalkAnimation();
-    animations->PlayAnimation(walkAnimation, true, BODY_TRACK);
-}
-
-void SceneStartAnimFairyGirl::WalkAnimationOver() {
-    SceneStartAnimBase::WalkAnimationOver();
-    animations->PlayAnimation(idleAnimation, true, BODY_TRACK);
+void SceneStartAnimFairyGirl::PlayClipOf(Step step, bool loop) {
+    const FairyGirlAnimName clips[] = {inTheAirAnimation, walkAnimation, idleAnimation};
+    animations->PlayAnimation(clips[int(step)], loop, BODY_TRACK);
 }
 
 // --- The cupboard

@@ -20,11 +20,14 @@ public:
     void StartAnimations(std::function<void()> onCompleted);
 
 protected:
-    virtual void JumpAnimation();
-    virtual void StartWalkAnimation();
-    virtual void WalkAnimationOver();
+    enum class Step { InTheAir, Walk, Idle };
+    virtual void PlayClipOf(Step step, bool loop) = 0;
 
 private:
+    void JumpAnimation();
+    void StartWalkAnimation();
+    void WalkAnimationOver();
+
     std::function<void()> onCompleted;
 };
 
@@ -37,9 +40,7 @@ public:
     AUTHORED(SceneStartAnimBase, animations, inTheAirAnimation, walkAnimation, idleAnimation)
 
 protected:
-    void JumpAnimation() override;
-    void StartWalkAnimation() override;
-    void WalkAnimationOver() override;
+    void PlayClipOf(Step step, bool loop) override;
 };
 
 class SceneStartAnimFairyGirl : public SceneStartAnimBase {
@@ -51,9 +52,7 @@ public:
     AUTHORED(SceneStartAnimBase, animations, inTheAirAnimation, walkAnimation, idleAnimation)
 
 protected:
-    void JumpAnimation() override;
-    void StartWalkAnimation() override;
-    void WalkAnimationOver() override;
+    void PlayClipOf(Step step, bool loop) override;
 };
 
 // The cupboard that she came out of.

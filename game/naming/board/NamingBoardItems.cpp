@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
 #include "game/naming/NamingDatabase.h"
+#include "game/naming/WriteName.h"
 
 namespace PetNaming {
 
@@ -48,7 +49,7 @@ void NamingBoardName::SetSelectedName(const std::string& name, bool animate) {
     if (animate)
         writing = Start(Writing(name));
     else
-        text->SetText(name);
+        WriteName(*text, name);
 }
 
 Sequence NamingBoardName::Writing(std::string name) {
@@ -59,7 +60,7 @@ Sequence NamingBoardName::Writing(std::string name) {
     Tween::MoveLocalX(pen, endX, particlesTime, {.ease = Ease::InOutQuad});
     co_await particlesTime;
     particles->Stop();
-    text->SetText(name);
+    WriteName(*text, name);
 }
 
 // --- The pictures

@@ -25,7 +25,7 @@ Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet
     pet->animController->ResetTrack(AnimationTrack::Face);
     const float z = sparks->Position().z - 2;
     const Vector3 spot(sparks->Position().x - 2.5f, RoomRestrictions::GetYFromZ(z), z);
-    co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed);
+    co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed, gait);
 
     pet->PlayAnimation(Animations::Idle, true, Direction::Right);
     pet->animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);

@@ -2,6 +2,7 @@
 // over the box and the lock falls, while the room stands still and the camera watches.
 #pragma once
 
+#include "game/pets/figures/AnimationNames.h"
 #include "game/world/boxes/LockedBox.h"
 
 class BaseAnimalBehaviour;
@@ -12,7 +13,8 @@ public:
     Needed<SceneObject> keyFxPrefab;
     Needed<SceneObject> camTarget;
     float cameraMoveSpeed = 3;  // of the pet, in units a second; the camera takes as long
-    AUTHORED(LockedBox, keyPopup, keyFxPrefab, camTarget, cameraMoveSpeed)
+    Animations gait = Animations::Run;
+    AUTHORED(LockedBox, keyPopup, keyFxPrefab, camTarget, cameraMoveSpeed, gait)
 
     bool IsUnlockSequenceActive() const { return unlockSequenceInProgress; }
 

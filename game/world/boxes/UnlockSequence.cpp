@@ -50,13 +50,14 @@ void UnlockSequence::Watch(SceneObject* target, float seconds) {
 }
 
 Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget,
-                                   float speed) {
+                                   float speed, Animations gait) {
     pet->TakeManualControl();
     pet->sphereCollider->SetOn(false);
     StopOtherMovingAnimals(*pet, spot);
     const float seconds = glm::distance(pet->Position(), spot) / speed;
     Watch(camTarget, seconds);
-    pet->PlayAnimation(Animations::Run, true, spot.x > pet->Position().x ? Direction::Right : Direction::Left);
+    const Direction way = spot.x > pet->Position().x ? Direction::Right : Direction::Left;
+    pet->PlayAnimation(gait, true, way)->speed = gait == Animations::Walk ? 2 : 1;  // or its feet would slide
     Tween::Move(pet->Object(), spot, seconds);
     co_await seconds;
     pet->sphereCollider->SetOn(true);

@@ -11,6 +11,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/pets/figures/AnimationNames.h"
 
 class BaseAnimalBehaviour;
 
@@ -26,7 +27,8 @@ public:
     // The camera closes in, and is there a little before so many seconds are over.
     static void Watch(SceneObject* target, float seconds);
     // The pet runs straight there, watched by the camera, and stays under manual control.
-    static Sequence RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed);
+    static Sequence RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed,
+                              Animations gait = Animations::Run);
     // Whoever is free and stands near the spot or to the right of it is put somewhere to its left.
     static void StopOtherMovingAnimals(const BaseAnimalBehaviour& pet, Vector3 spot);
 };

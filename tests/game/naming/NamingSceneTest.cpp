@@ -1,9 +1,12 @@
+#include "engine/scene/Template.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/economy/CoinsBar.h"
+#include "game/naming/NameTag.h"
 #include "game/naming/rooms/NamingRoomBff.h"
 #include "game/naming/rooms/NamingRoomColor.h"
 #include "game/naming/rooms/NamingRoomHobby.h"
 #include "game/naming/rooms/NamingRoomName.h"
+#include "sdk/debug/console/DebugConsole.h"
 #include "tests/game/naming/NamingRun.h"
 
 class NamingSceneTest : public NamingRun {
@@ -193,4 +196,43 @@ TEST_F(NamingSceneTest, SeveralFingersCountAgainHoweverItIsLeft) {
     Scene::Load(Scenes::Intro);
     Advance(0.1);
     EXPECT_TRUE(Touches::MultiTouch());
+}
+
+TEST_F(NamingSceneTest, AnyNameFitsBoardAndRibbonAndStaysWhole) {
+    for (const std::string& name : {std::string("Pip"), std::string(12, 'W'), std::string(5000, 'm') + "\nand more"}) {
+        PlayerDataManager::SetNamingData(SmallBlue, {.name = name});
+        EnterWith(SmallBlue);
+        const NamingBoardName& slot = *Game().board->nameBtn;
+        EXPECT_LT(slot.text->Bounds().width, slot.Get<Rectangle>()->Bounds().width);
+        EXPECT_GT(slot.text->Object()->LocalScale().x, name == "Pip" ? 0.99f : 0.3f);
+        Tap("Hud/Back");
+        EXPECT_EQ(Saved(SmallBlue).name, name);
+
+        auto& ribbon = *Template::Find("Naming/Tag")->Copy()->Get<NameTag>();
+        ribbon.InitNameTag(SmallBlue);
+        EXPECT_LT(ribbon.nameLabel->Bounds().width, 0.75f * ribbon.Get<Sprite>()->Bounds().width);
+    }
+}
+
+TEST_F(NamingSceneTest, WhoHasOpenedTheConsoleMayClearTheRecordOrChangeThePet) {
+    using Harbleck::Utils::Debug::Console::DebugConsole;
+    Template::Find("Debug/Console")->Copy()->Survive();
+    const auto press = [](float height) {
+        DebugConsole::Instance()->Show();
+        Advance(0.05);
+        DebugConsole::Instance()->Close();
+        Advance(0.05);
+        TapAt({Screen::Size().x - 110, height});
+        Advance(0.2);
+    };
+    PlayerDataManager::SetNamingData(SmallBlue, {.name = "Pip"});
+    EnterWith(SmallBlue);
+    press(155);
+    EXPECT_EQ(Game().Record().name, "");
+    EXPECT_EQ(Game().CurrentUnicorn(), SmallBlue);
+
+    Game().SetName("Bo");
+    for (int tries = 0; tries < 5 && Game().CurrentUnicorn() == SmallBlue; tries++) press(55);
+    EXPECT_NE(Game().CurrentUnicorn(), SmallBlue);
+    EXPECT_EQ(Saved(SmallBlue).name, "Bo");
 }

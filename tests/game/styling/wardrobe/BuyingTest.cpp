@@ -1,3 +1,5 @@
+#include "engine/scene/Template.h"
+#include "sdk/debug/console/DebugConsole.h"
 #include "tests/game/styling/wardrobe/WardrobeRun.h"
 
 class BuyingTest : public WardrobeRun {
@@ -78,4 +80,28 @@ TEST_F(BuyingTest, TheCatalogueHasEveryThingOnceAndAllOfThemCost555) {
         }
     EXPECT_THAT(std::vector(times.begin() + 1, times.end()), testing::Each(1));
     EXPECT_EQ(coins, 555);
+}
+
+TEST_F(BuyingTest, ATesterOpensEveryLockForOneVisit) {
+    Template::Find("Debug/Console")->Copy()->Survive();
+    Enter();
+    EXPECT_FALSE(Scene::FindByName("UnlockAllClothes"));
+    Harbleck::Utils::Debug::Console::DebugConsole::Instance()->Show();
+    Advance(0.05);
+    const int coins = CoinsBar::GetCoinsCount();
+    const ClothesItemButton& glasses = *Panel("Glasses").ButtonOf("Glasses_02");
+
+    Tap("ShowOrHideCoinsLocks");
+    EXPECT_TRUE(glasses.IsLocked() && !glasses.dressUpLock->parent->IsShownItself());
+    Tap("UnlockAllClothes");
+    Choose("Glasses/Glasses_02");
+    EXPECT_EQ(Worn(), Names{"Glasses_02"});
+    Tap("AddCoins");
+    Advance(3);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), coins + 20);
+    Tap("ShowOrHideUI");
+    EXPECT_FALSE(Wardrobe().categoriesController->Object()->IsShown());
+
+    Enter();
+    EXPECT_TRUE(Panel("Glasses").ButtonOf("Glasses_02")->IsLocked());
 }

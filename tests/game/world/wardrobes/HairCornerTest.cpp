@@ -28,6 +28,8 @@ TEST_F(HairCornerTest, ItsKeyPetWalksThereAndThenThePresentOpensForGood) {
 
     const BaseAnimalBehaviour& key = GrowUp(UnicornTypes::TallLocks);
     EXPECT_TRUE(RoomThings::HoldCamera());
+    Advance(0.1);
+    EXPECT_TRUE(key.animController->Skeleton()->Tracks().Current(0)->Name().starts_with("walk"));
     ASSERT_TRUE(Within(8, [] { return Box().keyPopup->IsShown(); }));
     EXPECT_NEAR(key.Position().x, Box().Object()->Position().x - 2.5f, 0.1);
     ASSERT_TRUE(Within(6, [] { return !RoomThings::HoldCamera(); }));
