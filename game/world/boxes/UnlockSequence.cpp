@@ -49,8 +49,8 @@ void UnlockSequence::Watch(SceneObject* target, float seconds) {
     CameraMovement::FollowObject(target, 1.3f, seconds - 0.3f, 0.13f, true);
 }
 
-Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget,
-                                   float speed, Animations gait) {
+Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed,
+                                   Animations gait) {
     pet->TakeManualControl();
     pet->sphereCollider->SetOn(false);
     StopOtherMovingAnimals(*pet, spot);
