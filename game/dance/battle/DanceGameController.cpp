@@ -4,6 +4,7 @@
 #include "game/core/flow/FadeController.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/AnalyticsTracker.h"
+#include "game/core/sound/MusicController.h"
 #include "game/dance/battle/rewards/PopupDancingWin.h"
 
 namespace DancingMinigameV2 {
@@ -29,6 +30,7 @@ void DanceGameController::OnDisable() {
 
 void DanceGameController::BeginGame() {
     AnalyticsTracker::TrackSceneVisit("Dancing");
+    MusicController::PlaySoundtrack(Track::None);  // the battle brings its own music
     tapToStart->Show();
     levelName->SetLevelBarText(LEVEL_TEXT);
     if (!PrepareNextLevel()) return;

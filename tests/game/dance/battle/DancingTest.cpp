@@ -1,6 +1,8 @@
 // Taps, and what dancers, board, star, music and coins make of them. Level 2 begins with hop, twirl; sway, twirl, sway.
+#include "engine/scene/Template.h"
 #include "engine/system/Clock.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/core/sound/MusicController.h"
 #include "game/dance/battle/stage/DanceGameMusic.h"
 #include "tests/game/dance/battle/BattleRun.h"
 
@@ -125,6 +127,17 @@ TEST_F(BattleDancingTest, TheLayersAreEquallyLongAndSilentWhileMusicIsOff) {
     for (const Soundtrack* layer : layers) EXPECT_EQ(layer->audioClip->Length(), layers[0]->audioClip->Length());
 }
 
+TEST_F(BattleDancingTest, TheMusicOfTheMenuBeforeMakesWayForTheLayers) {
+    const auto* music = Template::Find("Services/MusicController")->Copy()->Get<MusicController>();
+    MusicController::PlaySoundtrack(Track::Intro);
+    Advance(1);
+    ASSERT_TRUE(music->sourceMusic->IsPlaying());
+    Enter();
+    Advance(0.3);
+    EXPECT_FALSE(music->sourceMusic->IsPlaying());
+    EXPECT_EQ(HeardLayers(), "GrooveTune");
+}
+
 TEST_F(BattleDancingTest, CoinsLieInSightUntilTheyAreTappedOrCalled) {
     Start(10);
     TapRight(AllTaps());
@@ -150,6 +163,19 @@ TEST_F(BattleDancingTest, SequencesByChanceVaryWhereTheyCan) {
         EXPECT_EQ(moves.at(0)->id + moves.at(1)->id, 1 + 2);
     }
     EXPECT_EQ(game->movesSequence->GenerateMovesSequence(3, 1).size(), 3u);
+}
+
+TEST_F(BattleDancingTest, AnEndlessSequenceShowsItsBoardAndButtonsAndJudgesNothing) {
+    Enter();
+    auto* endless = game->Object()->Add<InfinityMoveSequence>();
+    endless->movesPanelsController = game->movesSequence->movesPanelsController;
+    endless->movesButtonsController = game->movesButtonsController;
+    endless->StartWorking(4, game->movesSequence->allMoves);
+    Advance(0.5);
+    EXPECT_EQ(Scene::FindAll<MoveButton>().size(), 5u);
+    for (const MoveButton* button : Scene::FindAll<MoveButton>()) Tap(button->Object()->Position());
+    EXPECT_EQ(Icons(), 4);
+    EXPECT_EQ(game->State(), GameState::Idle);
 }
 
 }  // namespace DancingMinigameV2
