@@ -177,7 +177,7 @@ void DanceGameManager::WinEndGame(int currentLevel) {
 
 void DanceGameManager::LooseEndGame() {
     SoundController::PlaySound(Sounds::DanceLoose);
-    BaseMinigameController::LooseEndGame();
+    ShowWatchAdPopUp();
 }
 
 RewardData DanceGameManager::GenerateRewardData() {
@@ -194,14 +194,14 @@ void DanceGameManager::PartialRestart() {
 
 void DanceGameManager::Restart() {
     BaseMinigameController::Restart();
-    FadeController::FadeIn([this] { ReloadScene(); });
+    FadeToRestart();
 }
 
 void DanceGameManager::ExitGame() {
     BaseMinigameController::ExitGame();
     gameEnd = true;
     DancingLevelsPopup::OpenInNextRoom();
-    FadeController::FadeIn([this] { GoToRoom(); });
+    FadeToRoom();
 }
 
 }  // namespace PadDance
