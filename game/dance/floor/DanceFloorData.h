@@ -26,6 +26,4 @@ struct FormationData {
     std::vector<Vector3> positions;  // on the floor, one for each dancer
     std::vector<FormationException> exceptions;
     RECORD(formation, positions, exceptions)
-
-    bool HasExceptions() const { return !exceptions.empty(); }
 };

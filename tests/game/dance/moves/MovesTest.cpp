@@ -54,6 +54,17 @@ TEST_F(Moves, EveryItemIsGotInOneWayAndShowsItself) {
     EXPECT_EQ(paid, 255);
 }
 
+TEST_F(Moves, TheDevelopersSwitchGivesEveryFormationAndNoMove) {
+    OpenPreview();
+    DancingManager::Instance()->unlockAll = true;
+    Advance(0.05);
+    for (int i = 0; i <= int(MoveItemType::FormationW); i++) {
+        const std::string_view name = NameOf(MoveItemType(i));
+        EXPECT_EQ(MoveNames::IsOwned(name), MoveNames::IsFormation(name)) << name;
+    }
+    EXPECT_FALSE(DancingManager::Instance()->unlockAll);
+}
+
 TEST_F(Moves, WalksComeBeforeJumpsAndStays) {
     const std::pair<const char*, int> cases[] = {{"Walk0", 0}, {"Walk3", 3}, {"Jump0", 5}, {"Stay4", 14}, {"Hop2", 0}};
     for (const auto& [name, index] : cases) EXPECT_EQ(MoveNames::DanceMoveIndex(name), index) << name;
