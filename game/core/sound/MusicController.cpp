@@ -64,6 +64,9 @@ void MusicController::SwitchTrack(bool instant) {
         else
             music->FadeIn();
     }
+    // Colouring goes on with the arcade room's music, and may end in the main room, where the picture hangs.
+    if (MainGameMusic* other = isRoom ? (track == Track::MainRoom ? arcadeMusic : mainMusic).Get() : nullptr)
+        other->FadeOut();
     if (isRoom) track = targetTrack = Track::None;
     if (track == Track::None)
         StopSoundtrack();

@@ -86,6 +86,17 @@ TEST_F(MusicTest, TheArcadeRoomCanBeThereAtOnce) {
     EXPECT_GT(Volume("track"), 0);
 }
 
+TEST_F(MusicTest, TheMusicOfOneRoomEndsThatOfTheOther) {
+    MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
+    MusicController::PlaySoundtrack(Track::Drawing);
+    Advance(1);
+    EXPECT_EQ(Volume("hall"), 1);
+    MusicController::PlaySoundtrack(Track::MainRoom);
+    Advance(2);
+    EXPECT_EQ(Volume("hall"), -1);
+    EXPECT_NEAR(Volume("room"), 1, 0.001);
+}
+
 TEST_F(MusicTest, BasketballPlaysItsClipsInTurn) {
     for (const int expected : {0, 1, 0}) {
         MusicController::PlaySoundtrack(Track::Basketball, true);
