@@ -12,6 +12,8 @@
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/Typing.h"
 #include "game/core/touch/VemraTouch.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
 
 namespace Toddler {
 namespace {
@@ -23,12 +25,16 @@ const std::vector<double> CLOCK_STEPS = {MINUTE, 20 * MINUTE, 2 * HOUR, DAY, DAY
 const std::vector<glm::ivec2> SIZES = {{1280, 720}, {1024, 768}, {1680, 720}, {640, 480}, {1920, 1080}, {840, 360}};
 const std::vector<std::string> TYPED = {"a", " ", "7", "ß😀", "<color=", "\"\\", "qqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqq"};
 
-// Who pressed these as often as any other button would hardly see a scene.
-constexpr float CHANCE_TO_LEAVE = 0.04f;
-bool IsWayOut(Vector2 pixel) {
-    const SceneObject* object = Pointers::Under(pixel);
-    while (object && object->Name() != "Back" && object->Name() != "Home") object = object->Parent();
-    return object;
+// Who pressed these buttons as readily as all others would see little of the scene behind them.
+const std::map<std::string, float> CHANCE_TO_PRESS = {
+    {"/Back", 0.04f},         {"/Home", 0.04f},           {"Interface/Exit", 0.04f}, {"Interface/Games", 0.15f},
+    {"Interface/Shop", 0.2f}, {"Interface/Purse", 0.15f}, {"Tunes/Button", 0.1f}};
+
+float ChanceToPress(Vector2 pixel) {
+    for (const SceneObject* object = Pointers::Under(pixel); object; object = object->Parent())
+        for (const auto& [endOfPath, chance] : CHANCE_TO_PRESS)
+            if (object->Path().ends_with(endOfPath)) return chance;
+    return 1;
 }
 
 bool Reacts(const Graphic& graphic) {
@@ -45,7 +51,8 @@ const std::vector<Romp::Deed> Romp::DEEDS = {
     {"taps there again",          &Romp::TapAgain,   8},
     {"holds",                     &Romp::Hold,       3},
     {"drags",                     &Romp::Drag,      16},
-    {"carries",                   &Romp::Carry,     12},
+    {"carries",                   &Romp::Carry,     10},
+    {"carries a pet",             &Romp::CarryPet,  10},
     {"flicks",                    &Romp::Flick,      8},
     {"wanders",                   &Romp::Wander,     2},
     {"uses the whole hand",       &Romp::WholeHand,  3},
@@ -108,7 +115,22 @@ void Romp::Drag() {
 
 void Romp::Carry() {
     const Vector2 pixel = Somewhere();
-    PutDown(pixel, pixel, 0.1, chance.Int(2, 6));
+    std::vector<Leg> legs;
+    for (int stops = chance.Int(1, 4); stops > 0; stops--) legs.insert(legs.end(), {Leg::Somewhere, Leg::Rest});
+    PutDown(pixel, pixel, 0.1, legs);
+}
+
+// Held at the edge, it takes the room along.
+void Romp::CarryPet() {
+    std::vector<Vector2> pets;
+    for (const BaseAnimalBehaviour* pet : AnimalController::Animals())
+        if (const auto pixel = Aim::At(*pet->Object())) pets.push_back(*pixel);
+    if (pets.empty()) return;
+    std::vector legs = {Leg::ThingOfRoom, Leg::Rest};
+    if (chance.Chance(0.4f)) legs.insert(legs.begin(), {Leg::Edge, Leg::LongRest});
+    const Vector2 pixel = OneOf(pets, chance);
+    PutDown(pixel, pixel, 0.1, legs);
+    if (chance.Chance(0.5f)) nextDeed += double(legs.size());  // with all its mind
 }
 
 void Romp::Flick() {
@@ -129,13 +151,13 @@ void Romp::WholeHand() {
     for (size_t i = 0; i < fingers.size(); i++) chance.Chance(0.5f) ? Tap() : Drag();
 }
 
-void Romp::PutDown(Vector2 from, Vector2 to, double seconds, int more) {
+void Romp::PutDown(Vector2 from, Vector2 to, double seconds, std::vector<Leg> legs) {
     const auto free = std::ranges::find(fingers, false, &std::optional<Stroke>::has_value);
-    if (free == fingers.end() || (IsWayOut(from) && !chance.Chance(CHANCE_TO_LEAVE))) return;
+    if (free == fingers.end() || !chance.Chance(ChanceToPress(from))) return;
     const int finger = int(free - fingers.begin()) + 1;
     if (const SceneObject* under = tellsDeeds ? Pointers::Under(from) : nullptr)
         Tell("  finger " + std::to_string(finger) + " on " + under->Path());
-    *free = {from, to, child.SecondsPlayed(), child.SecondsPlayed() + seconds, more};
+    *free = {from, to, child.SecondsPlayed(), child.SecondsPlayed() + seconds, std::move(legs)};
     child.Press(lastPress = from, finger);
 }
 
@@ -147,15 +169,24 @@ void Romp::MoveFingers() {
         const double share = now < stroke->end ? (now - stroke->begin) / (stroke->end - stroke->begin) : 1;
         child.Move(glm::mix(stroke->from, stroke->to, float(share)), number);
         if (share < 1) continue;
-        if (stroke->more == 0) {
+        if (stroke->legs.empty()) {
             child.Lift(number);
             stroke.reset();
-            continue;
+        } else {
+            BeginNextLeg(*stroke);
         }
-        // Every other stroke is a rest, the last one too: so a thing is laid down and not thrown.
-        const Vector2 to = stroke->more % 2 ? stroke->to : Somewhere();
-        stroke = {stroke->to, to, now, now + chance.Float(0.15f, 0.8f), stroke->more - 1};
     }
+}
+
+void Romp::BeginNextLeg(Stroke& stroke) {
+    const Leg leg = stroke.legs.front();
+    stroke.legs.erase(stroke.legs.begin());
+    stroke.from = stroke.to;
+    if (leg == Leg::Somewhere) stroke.to = Somewhere();
+    if (leg == Leg::Edge) stroke.to.x = chance.Chance(0.5f) ? 0 : Screen::Size().x - 1;
+    if (leg == Leg::ThingOfRoom) stroke.to = SomethingToTouch(false).value_or(stroke.to);
+    stroke.begin = child.SecondsPlayed();
+    stroke.end = stroke.begin + chance.Float(0.15f, leg == Leg::LongRest ? 5 : 0.8f);
 }
 
 void Romp::LetGo() {
@@ -167,7 +198,7 @@ void Romp::LetGo() {
 // --- Where
 
 Vector2 Romp::Somewhere() {
-    const auto aimed = chance.Chance(0.5f) ? SomethingToTouch() : std::nullopt;
+    const auto aimed = chance.Chance(0.5f) ? SomethingToTouch(true) : std::nullopt;
     return aimed ? *aimed : Anywhere();
 }
 
@@ -178,10 +209,10 @@ Vector2 Romp::Anywhere() {
 }
 
 // The middle of a shape or a button that nothing covers.
-std::optional<Vector2> Romp::SomethingToTouch() {
+std::optional<Vector2> Romp::SomethingToTouch(bool buttonsToo) {
     std::vector<std::pair<const SceneObject*, Vector2>> things;
     for (const Graphic* graphic : Scene::FindAll<Graphic>())
-        if (const auto pixel = Reacts(*graphic) ? Aim::At(*graphic->Object()) : std::nullopt)
+        if (const auto pixel = buttonsToo && Reacts(*graphic) ? Aim::At(*graphic->Object()) : std::nullopt)
             things.emplace_back(graphic->Object(), *pixel);
     if (const Camera* camera = Camera::Main())
         for (const TouchShape* shape : TouchShape::Running()) {

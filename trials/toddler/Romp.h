@@ -22,11 +22,12 @@ public:
     void LetGo();
 
 private:
-    // From one place to another, or nowhere; then the finger lifts, or goes on to a place that it chooses only then.
+    // Where a finger goes on to. It chooses the place only then, since things move.
+    enum class Leg { Somewhere, Rest, Edge, LongRest, ThingOfRoom };
     struct Stroke {
         Vector2 from, to;
         double begin, end;
-        int more;
+        std::vector<Leg> legs;  // after the last one it lifts
     };
     struct Deed {
         const char* name;
@@ -40,6 +41,7 @@ private:
     void Hold();
     void Drag();
     void Carry();
+    void CarryPet();
     void Flick();
     void Wander();
     void WholeHand();
@@ -52,11 +54,12 @@ private:
     void SetClock();
 
     void DoSomething();
-    void PutDown(Vector2 from, Vector2 to, double seconds, int more = 0);
+    void PutDown(Vector2 from, Vector2 to, double seconds, std::vector<Leg> legs = {});
     void MoveFingers();
+    void BeginNextLeg(Stroke& stroke);
     Vector2 Somewhere();
     Vector2 Anywhere();
-    std::optional<Vector2> SomethingToTouch();
+    std::optional<Vector2> SomethingToTouch(bool buttonsToo);
     void Tell(const std::string& what) const;
 
     Child& child;

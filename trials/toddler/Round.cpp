@@ -23,7 +23,8 @@ namespace Toddler {
 namespace {
 
 constexpr double SHORT_ROUND = 30, LONG_ROUND = 240;
-constexpr double STRAYING = 20;     // so long it may stay away from the scene of its round, unless that is a room
+// So long it may stay away from the scene of its round; longer where a room has led it into an activity.
+constexpr double STRAYING = 8, OUTING = 40;
 constexpr unsigned PATIENCE = 900;  // real seconds, after which a sitting hangs
 constexpr const char* OUTPUT = "output.txt";
 
@@ -128,11 +129,11 @@ void Visit::Arrive(Child& child) {
 }
 
 void Visit::RompAWhile(Child& child, Romp& romp) {
-    const bool mayStray = round.scene.ends_with("Room");
     const double end = child.SecondsPlayed() + std::clamp<double>(SecondsLeft(), 2, chance.Float(5, 150));
     for (double lastThere = child.SecondsPlayed(); child.SecondsPlayed() < end; romp.NextFrame()) {
         if (Scene::ActiveName() == round.scene) lastThere = child.SecondsPlayed();
-        if (child.SecondsPlayed() > lastThere + (mayStray ? 2 : 0.5) * STRAYING) return;
+        const bool isOuting = round.scene.ends_with("Room") && !Doors::IsIn(Scenes::Intro);
+        if (child.SecondsPlayed() > lastThere + (isOuting ? OUTING : STRAYING)) return;
     }
 }
 
