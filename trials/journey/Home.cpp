@@ -102,7 +102,7 @@ bool Day::RaiseTheYoung() {
         child.Wait(0.45);
     } else if (const auto* milk = Scene::Find<ItemMilkBottle>(); milk && milk->State() == ItemState::None) {
         Offer(child, milk->Object(), baby->Object());
-        if (baby && !baby->CanEat()) Remember(Scene::ActiveName());
+        if (baby && !baby->CanEat()) Remember("Room");
     }
     return true;
 }
@@ -155,7 +155,7 @@ bool Day::FeedAPet() {
     const auto* food = Scene::Find<ItemFoodBox>();
     if (hasFed || !food) return false;
     const Ref<BaseAnimalBehaviour> pet = Nearest<BaseAnimalBehaviour>([](BaseAnimalBehaviour& each) {
-        return each.State() == AnimalState::WaitingForFood && IsOnScreen(*each.Object());
+        return each.CanEat() && IsOnScreen(*each.Object());
     });
     if (!pet) return false;
     Offer(child, food->Object(), pet->Object());

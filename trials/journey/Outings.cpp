@@ -165,6 +165,7 @@ bool Day::HuntTunes() {
 bool Day::BuyArcadeToys() {
     const auto* toy = Nearest<ArcadeUnlockableToy>([](ArcadeUnlockableToy& each) { return each.IsLocked(); });
     if (!toy) return false;
+    Remember("ArcadeRoom");
     PlayForATune(*toy->Object());
     return true;
 }
