@@ -154,9 +154,8 @@ bool Day::Match() {
 bool Day::FeedAPet() {
     const auto* food = Scene::Find<ItemFoodBox>();
     if (hasFed || !food) return false;
-    const Ref<BaseAnimalBehaviour> pet = Nearest<BaseAnimalBehaviour>([](BaseAnimalBehaviour& each) {
-        return each.CanEat() && IsOnScreen(*each.Object());
-    });
+    const Ref<BaseAnimalBehaviour> pet = Nearest<BaseAnimalBehaviour>(
+        [](BaseAnimalBehaviour& each) { return each.CanEat() && IsOnScreen(*each.Object()); });
     if (!pet) return false;
     Offer(child, food->Object(), pet->Object());
     hasFed = pet && pet->IsEating();

@@ -36,6 +36,7 @@ public:
     AUTHORED(DraggableObject, sr, pourParticles, pourParticles2)
 
     void Initialize(BPColorContainer& bucket);
+    bool IsPouring() const { return isPouring; }
 
     void OnTriggerEnter(const Contact&) override;
     void OnTriggerLeave(const Contact&) override { EndPouring(); }
