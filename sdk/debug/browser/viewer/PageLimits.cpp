@@ -2,9 +2,15 @@
 
 #include <gumbo.h>
 #include <litehtml/litehtml.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <memory_resource>
 #include <span>
+
+#include "engine/app/Choice.h"
 
 namespace Harbleck::IABrowser {
 
@@ -14,6 +20,13 @@ constexpr int MOST_TAGS = 20'000, MOST_WORDS = 100'000, MOST_LEVELS = 64, MOST_S
 // Open tags are copied into each later paragraph, so a short text can make an enormous tree.
 constexpr size_t MOST_TREE_BYTES = 64 << 20;
 constexpr double MOST_LAYOUT_STEPS = 500'000;
+
+// Of the processor's time, so that a busy machine refuses no more than an idle one.
+Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
+// Far less than the game has: what fits in here is sure to fit there.
+constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;
+// A lock that another thread held when the copy was made is never let go, and waiting takes no processor time.
+constexpr unsigned LONGEST_REHEARSAL = 60;  // seconds
 
 int WordsIn(std::string_view text) {
     // Beyond the Latin letters a line may break after any one.
@@ -44,6 +57,26 @@ double LayoutSteps(const litehtml::element& element) {
                               element.get_element_position() >= litehtml::element_position_absolute;
     return shrinksToFit ? 2 * steps : steps;
 }
+
+// Nothing may unwind from here, or there would be two games.
+[[noreturn]] void RehearseInCopy(const std::function<void()>& layout) {
+    const auto limit = [](auto resource, rlim_t most) {
+        const rlimit both{most, most};
+        setrlimit(resource, &both);
+    };
+    limit(RLIMIT_CPU, rlim_t(std::max(int(pageLayoutSeconds), 1)));
+    limit(RLIMIT_STACK, REHEARSAL_STACK_BYTES);
+    alarm(LONGEST_REHEARSAL);
+    // A crash here is an answer, and nothing to report.
+    std::signal(SIGSEGV, SIG_DFL);
+    limit(RLIMIT_CORE, 0);
+    try {
+        layout();
+        _exit(EXIT_SUCCESS);
+    } catch (...) {
+        _exit(EXIT_FAILURE);
+    }
+}
 }  // namespace
 
 bool PageLimits::AllowText(const std::string& html) {
@@ -66,6 +99,15 @@ bool PageLimits::AllowText(const std::string& html) {
 
 bool PageLimits::AllowLayout(const litehtml::element& root) {
     return LayoutSteps(root) <= MOST_LAYOUT_STEPS;
+}
+
+Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
+    const pid_t copy = fork();
+    if (copy == 0) RehearseInCopy(layout);
+    return Background::Run("page rehearsal " + std::to_string(copy), [copy] {
+        int status = 0;
+        return copy > 0 && TEMP_FAILURE_RETRY(waitpid(copy, &status, 0)) == copy && status == EXIT_SUCCESS;
+    });
 }
 
 std::string PageLimits::WithoutNestedVariables(std::string styles) {

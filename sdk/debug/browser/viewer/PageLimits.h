@@ -2,7 +2,10 @@
 // its work again for each table or floating box that something lies in: sixteen nested tables take many seconds.
 #pragma once
 
+#include <functional>
 #include <string>
+
+#include "engine/system/Background.h"
 
 namespace litehtml {
 class element;
@@ -16,6 +19,10 @@ public:
     static bool AllowText(const std::string& html);
     // With its styles, which may make a table of anything, and before it is laid out.
     static bool AllowLayout(const litehtml::element& root);
+    // What styles will cost can't be told by looking at them, and the layout can't be interrupted. So it is tried first
+    // in a copy of the process, which is ended when it has worked for `page-layout-seconds`. True if it came through.
+    // The copy has no other thread and no graphics card, and nothing that it changes comes back.
+    static Work<bool> Rehearse(const std::function<void()>& layout);
     // The layout never ends where a style variable stands for itself, so none may stand for another.
     static std::string WithoutNestedVariables(std::string styles);
 };

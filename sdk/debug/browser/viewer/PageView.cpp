@@ -80,7 +80,13 @@ Sequence PageView::Showing(std::string html, Url url) {
 
     const auto next = std::make_shared<WebPage>(std::move(html), url);
     for (int round = 0;; round++) {
-        if (!next->Build(sheet->SeenSize())) co_return Fail(url.text, LoadErrors::UNREADABLE);
+        const Vector2 size = sheet->SeenSize();
+        if (!PageSource::IsPackaged(url)) {
+            const auto rehearsal = next->Rehearse(size);
+            co_await rehearsal;
+            if (!rehearsal.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
+        }
+        if (!next->Build(size)) co_return Fail(url.text, LoadErrors::UNREADABLE);
         const WebPage::Missing missing = next->TakeMissing();
         // Words needn't wait for pictures, but a page without its styles would jump.
         if (round > 0 || !missing.hasStyleSheets) Present(next);

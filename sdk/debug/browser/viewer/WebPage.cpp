@@ -43,6 +43,13 @@ public:
         return true;
     }
 
+    // With the size of the whole page.
+    std::pair<std::vector<PageMark>, Vector2> LayOut() {
+        document->render(int(window.x));
+        const Vector2 size = glm::max(window, Vector2(document->width(), document->height()));
+        return {Record(*document, size), size};
+    }
+
     const std::string html;
     const Url url;
     Url base;
@@ -51,6 +58,7 @@ public:
     std::map<std::string, std::string> files;  // by address; empty until it has come
     Missing missing;
     litehtml::document::ptr document;
+    bool isRehearsal = false;  // it does without pictures
 
 private:
     // A link in a style sheet is seen from that sheet.
@@ -73,7 +81,7 @@ private:
 
     std::shared_ptr<Artwork> FindPicture(const char* link, const char* sheet) override {
         const auto file = AddressOf(link, sheet);
-        if (!file) return nullptr;
+        if (!file || isRehearsal) return nullptr;
         if (const auto known = pictures.find(file->text); known != pictures.end()) return known->second;
         const std::string_view bytes = BytesOf(*file, false);
         if (bytes.empty() || pixels > MOST_PIXELS) return nullptr;
@@ -135,6 +143,13 @@ const std::string& WebPage::Title() const {
     return container->title;
 }
 
+Work<bool> WebPage::Rehearse(Vector2 window) {
+    return PageLimits::Rehearse([&] {
+        container->isRehearsal = true;
+        if (Build(window)) container->LayOut();
+    });
+}
+
 bool WebPage::Build(Vector2 window) {
     container->window = window;
     return container->Build();
@@ -149,12 +164,10 @@ void WebPage::Give(const Url& file, std::string bytes) {
 }
 
 void WebPage::LayOut(Vector2 window, PageSheet& sheet) {
-    // Another size may bring other styles, and these are held against the limits too.
-    if (window != container->window) Build(window);
-    litehtml::document& document = *container->document;
-    document.render(int(window.x));
-    const Vector2 size = glm::max(window, Vector2(document.width(), document.height()));
-    sheet.Show(container->Record(document, size), size);
+    // Another size may bring other styles. A stranger's page keeps those that were rehearsed.
+    if (std::exchange(container->window, window) != window && PageSource::IsPackaged(Address())) container->Build();
+    auto [marks, size] = container->LayOut();
+    sheet.Show(std::move(marks), size);
 }
 
 std::optional<std::string> WebPage::LinkAt(Vector2 point) const {

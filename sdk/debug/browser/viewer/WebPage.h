@@ -5,6 +5,7 @@
 
 #include <memory>
 
+#include "engine/system/Background.h"
 #include "engine/system/Url.h"
 #include "sdk/debug/browser/viewer/PageSheet.h"
 
@@ -18,6 +19,9 @@ public:
     const Url& Address() const;
     const std::string& Title() const;
 
+    // Whether it can be built and laid out in time, with the files that it has now. To be asked before each `Build` of
+    // a page that did not come with the game.
+    Work<bool> Rehearse(Vector2 window);
     // Sizes are in the page's pixels. False where its layout would take too long; it then stays as it was.
     bool Build(Vector2 window);
     // Each is named once.

@@ -108,6 +108,25 @@ TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
     EXPECT_EQ(Heard(), "started about:blank, finished about:blank");
 }
 
+TEST_F(BrowserTest, StylesThatAreMadeToBeSlowAreRefusedWhereverTheyStand) {
+    const std::string endlessSearch = "p " + Times(16, "div ") + "{color: red}", deepPage = Times(50, "<div>") + "x";
+    const std::string site = Serve({
+        {"/inside", Page("<style>" + endlessSearch + "</style>" + deepPage)},
+        {"/linked", Page("<link rel=stylesheet href=a.css>" + deepPage)},
+        {"/a.css", Page(endlessSearch, "text/css")},
+        {"/media", Page("<style>" + Times(20000, "@media all {") + Times(20000, "}") + "</style>x")},
+        {"/not", Page("<style>p" + Times(20000, ":not(") + "b" + Times(20000, ")") + " {color: red}</style><p>x")},
+        {"/plain", Page(deepPage)},
+    });
+    ChoiceBase::Make("page-layout-seconds", "1");
+    for (const std::string path : {"/inside", "/linked", "/media", "/not"}) {
+        Browser().OpenURL(site + path);
+        EXPECT_THAT(Heard(), testing::EndsWith("failed " + path + " net::ERR_INVALID_RESPONSE"));
+    }
+    Browser().OpenURL(site + "/plain");
+    EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
+}
+
 TEST_F(BrowserTest, AStyleVariableThatStandsForItselfDoesNotFreezeTheGame) {
     const std::string circle = "html {--ink: var(--ink)} p {color: var(--ink)}";
     const std::string site = Serve({{"/inside", Page("<style>" + circle + "</style><p>Hello")},
