@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/system/Device.h"
+#include "engine/system/Text.h"
 #include "sdk/core/AnyCulture.h"
 #include "sdk/core/BuildConstants.h"
 #include "sdk/core/VemraLogger.h"
@@ -23,17 +24,6 @@ constexpr std::pair<std::string_view, std::string_view> OTHER_CODES[] = {
 
 PerRun<const Culture*> lastCulture{nullptr};
 
-std::vector<std::string> Split(std::string_view text) {
-    std::vector<std::string> parts(1);
-    for (const char c : text) {
-        if (c == '.')
-            parts.emplace_back();
-        else
-            parts.back() += c;
-    }
-    return parts;
-}
-
 std::optional<int> WholeNumber(std::string_view digits) {
     int number = 0;
     const auto result = std::from_chars(digits.data(), digits.data() + digits.size(), number);
@@ -41,8 +31,8 @@ std::optional<int> WholeNumber(std::string_view digits) {
     return number;
 }
 
-std::string Padded(const std::string& part) {
-    return std::string(3 - std::min<size_t>(part.size(), 3), '0') + part;
+std::string Padded(std::string_view part) {
+    return std::string(3 - std::min<size_t>(part.size(), 3), '0').append(part);
 }
 
 bool IsTooFarAhead(const DateTime& date) {
@@ -65,11 +55,11 @@ bool SystemUtils::IsBundleIdValid() {
 }
 
 int SystemUtils::ConvertVersionStringToCode(std::string_view version) {
-    const std::vector<std::string> parts = Split(version);
+    const std::vector<std::string_view> parts = Text::Split(version, '.');
     const auto first = WholeNumber(parts[0]);
     if (first && *first > 1'000'000) return *first;  // a code already
     if (first && parts.size() != 3) return 0;
-    const auto code = first ? WholeNumber(parts[0] + Padded(parts[1]) + Padded(parts[2])) : std::nullopt;
+    const auto code = first ? WholeNumber(std::string(parts[0]) + Padded(parts[1]) + Padded(parts[2])) : std::nullopt;
     if (!code) VemraLogger::LogError("\"" + std::string(version) + "\" is no version");
     return code.value_or(0);
 }

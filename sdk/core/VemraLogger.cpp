@@ -1,8 +1,9 @@
 #include "sdk/core/VemraLogger.h"
 
+#include <charconv>
+
 #include "engine/scene/SceneObject.h"
 #include "engine/system/PerRun.h"
-#include "engine/system/Text.h"
 
 static PerRun<std::shared_ptr<LogConfig>> config;
 
@@ -29,10 +30,22 @@ void VemraLogger::LogFormat(LogKind kind, std::string_view format, const std::ve
 }
 
 std::string VemraLogger::Format(std::string_view format, const std::vector<std::string>& arguments) {
-    std::string text(format);
-    for (size_t i = 0; i < arguments.size(); i++)
-        text = Text::Replace(text, "{" + std::to_string(i) + "}", arguments[i]);
-    return text;
+    // In one pass: an argument may hold braces of its own.
+    std::string text;
+    for (size_t open; (open = format.find('{')) != format.npos;) {
+        text += format.substr(0, open);
+        format.remove_prefix(open + 1);
+        size_t index = 0;
+        const auto [end, error] = std::from_chars(format.data(), format.data() + format.size(), index);
+        const size_t digits = size_t(end - format.data());
+        if (error == std::errc() && index < arguments.size() && format.substr(digits).starts_with('}')) {
+            text += arguments[index];
+            format.remove_prefix(digits + 1);
+        } else {
+            text += '{';
+        }
+    }
+    return text.append(format);
 }
 
 const LogConfig& VemraLogger::Config() {

@@ -152,6 +152,7 @@ TEST_F(ServicesTest, EachPackageSaysItsVersion) {
 TEST_F(ServicesTest, TheLoggerFillsInItsArgumentsAndSelectsEverything) {
     VemraLogger::LogFormat(LogKind::Warning, "{1} of {0}", {"7", "3"});
     EXPECT_EQ(Count("3 of 7"), 1);
+    EXPECT_EQ(VemraLogger::Format("{{0}, {1}, {2}, {x}, {1", {"name{1}", "b"}), "{name{1}, b, {2}, {x}, {1");
     EXPECT_TRUE(VemraLogger::Config().IsLogTypeEnabled(LogType::Format));
     LogConfig few;
     few.selectedlogType = int(LogType::Info) | int(LogType::Error);
