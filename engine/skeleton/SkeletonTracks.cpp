@@ -202,10 +202,17 @@ void SkeletonTracks::Show(const TrackEntry& entry, SkeletonPose& pose) {
     }
 }
 
-static Vector4 Mixed(bool isTurn, const Vector4& from, const Vector4& to, float share) {
-    if (share >= 1) return to;
-    if (!isTurn) return from + (to - from) * share;
-    return {from.x + Maths::AngleBetween(from.x, to.x) * share, 0, 0, 0};
+static void MixIn(SkeletonPose& pose, int place, const Vector4& to, float share) {
+    constexpr int ROOT_SCALE = int(Keyed::Scale);
+    Vector4& value = pose.Value(place);
+    // A mirrored root faces the other way at once: on the way there the figure would be as thin as paper.
+    if (place == ROOT_SCALE) value.x = std::copysign(value.x, to.x);
+    if (share >= 1)
+        value = to;
+    else if (pose.IsTurn(place))
+        value.x += Maths::AngleBetween(value.x, to.x) * share;
+    else
+        value += (to - value) * share;
 }
 
 // From the oldest entry to the current one, each comes in by its share. Where an entry has no keys, what lies below the
@@ -227,14 +234,12 @@ void SkeletonTracks::Blend(const Track& track, SkeletonPose& pose) {
             }
             writers[place] = writer;
             if (timeline.kind != Keyed::Drawing)
-                pose.Value(place) =
-                    Mixed(timeline.kind == Keyed::Turn, pose.Value(place), timeline.ValueAt(time), share);
+                MixIn(pose, place, timeline.ValueAt(time), share);
             else if (entry == track.playing.back())
                 pose.SetDrawing(pose.SlotOf(place), timeline.DrawingAt(time));
         }
         for (const Written& other : touched)
-            if (writers[other.place] != writer)
-                pose.Value(other.place) = Mixed(pose.IsTurn(other.place), pose.Value(other.place), other.below, share);
+            if (writers[other.place] != writer) MixIn(pose, other.place, other.below, share);
     }
     for (const Written& place : touched) steps[place.place] = step;
 }

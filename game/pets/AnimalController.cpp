@@ -108,6 +108,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
         pet->Init(record);
     pet->InitStart(fixedY, forced);
     animals.push_back(pet);
+    OnRoomExpandableActionComplete();
     PlayerDataManager::SetAnimalLifeType(record.type, record.lifeType);
     return pet;
 }

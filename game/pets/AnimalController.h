@@ -51,6 +51,7 @@ public:
     static void EndEggTimers();
 
     // --- The room
+    Event<> OnRoomExpandableActionComplete;  // a grown pet has been put into it
     static float SceneScaleMultiplier() { return Instance() ? Instance()->animalScaleMultiplier : 1; }
     static SceneObject* Parent() { return Instance() ? Instance()->animalsSpawnParent.Get() : nullptr; }
     static void AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall);

@@ -32,7 +32,7 @@ std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, Ba
     }
     for (Side& side : dialog->sides) {
         side.timer = SpeakingTime();
-        side.pet->SetState(AnimalState::Talking);
+        side.pet->InteractWithOtherAnimal();
         side.pet->animController->ResetTrack(AnimationTrack::Body);
     }
     dialog->Speak(0);

@@ -140,6 +140,9 @@ void BaseAnimalBehaviour::OnDisable() {
 bool BaseAnimalBehaviour::CanInteract() const {
     return jumpState == JumpState::Neutral && Allows(PetStates::INTERACT);
 }
+bool BaseAnimalBehaviour::IsAtLeisure() const {
+    return !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
+}
 bool BaseAnimalBehaviour::CanEat() const {
     return !isJumpingToTarget && Allows(PetStates::EAT);
 }

@@ -100,6 +100,7 @@ public:
     void EndManualControl();
     void ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
     void ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
+    // A held pet's jump ends with the hold, and without the callback.
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
     // None if it is there already.
@@ -145,9 +146,9 @@ public:
     }
     bool CanUseObject(SceneObject* object);  // beds ask so
 
-    // --- The bump reaction; toys play it too
-    void AnimalCollision();
-    void InteractWithOtherAnimal(BaseAnimalBehaviour* other);
+    // --- With other pets
+    void AnimalCollision();  // it flinches; also at the ball
+    void InteractWithOtherAnimal() { SetState(AnimalState::Talking); }
 
     // --- IRoomCharacter
     RoomCharacterType GetRoomCharacterType() const override { return RoomCharacterType::Animal; }
@@ -213,6 +214,8 @@ private:
         void (BaseAnimalBehaviour::*step)() = nullptr;
     };
     static const StateRules& RulesOf(AnimalState state);
+    // Walking or waiting, and not led: only then it gets hungry, talks, or runs after the ball.
+    bool IsAtLeisure() const;
     void Run(void (BaseAnimalBehaviour::*action)()) {
         if (action) (this->*action)();
     }

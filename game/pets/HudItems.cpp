@@ -171,7 +171,12 @@ void ItemMilkBottle::PlayAttentionEffect() {
 
 void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     if (!IsShown()) return;
-    if (animator) animator->SetOn(false);
+    if (animator) {
+        // It may be caught in the middle of a wiggle.
+        animator->SetOn(false);
+        animator->Object()->SetAngles(Vector3(0));
+        animator->Object()->SetLocalScale(1);
+    }
     SoundController::PlaySound(Sounds::Pop);
     ItemBehaviour::OnTouch(touch);
 }

@@ -72,12 +72,9 @@ static void Flinch(BaseAnimalBehaviour& one, BaseAnimalBehaviour& other) {
 }
 
 void Pet::MeetOther(BaseAnimalBehaviour& other) {
-    const auto isFree = [](const Pet& pet) {
-        return !pet.isManualControl && (pet.state == AnimalState::Walking || pet.state == AnimalState::Waiting);
-    };
-    if (!isFree(other)) return;
+    if (!other.IsAtLeisure()) return;
     if (state == AnimalState::Dragging) return Flinch(*this, other);
-    if (!isFree(*this)) return;
+    if (!IsAtLeisure()) return;
     const Vector3 way = other.Position() - Position();
     BeginCommunication(other,
                        glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
@@ -99,10 +96,6 @@ void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
 void Pet::AnimalCollision() {
     PlayAnimation(Animations::Empty, true, Direction::Neutral, true);
     PlayAnimation(Animations::CollisionEmotions, true);
-}
-
-void Pet::InteractWithOtherAnimal(BaseAnimalBehaviour*) {
-    SetState(AnimalState::Talking);
 }
 
 void Pet::EnterTalking() {

@@ -51,7 +51,8 @@ void Pet::EndHold() {
     DisableRotation();
     rigidBody->gravity = true;
     SetKinematic(false);
-    jumpSetup = false;
+    jumpSetup = isJumpingToTarget = false;
+    onJumpFinish = nullptr;
     jumpState = JumpState::Neutral;
 }
 

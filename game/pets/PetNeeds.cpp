@@ -11,8 +11,7 @@ using Pet = BaseAnimalBehaviour;
 
 void Pet::UpdateHunger() {
     adultHungerTimer += Clock::DeltaTime();
-    const bool isFree = !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
-    if (adultHungerTimer < adultHungerTime || !isFree) return;
+    if (adultHungerTimer < adultHungerTime || !IsAtLeisure()) return;
     Random& chance = Random::Shared();
     const int displayTime = chance.Int(5, 10);
     adultHungerTime = chance.Float(minAdultEatTime, maxAdultEatTime);

@@ -148,9 +148,8 @@ void Pet::StepDizzy() {
 void Pet::UpdateBall() {
     const std::optional<Vector3> ball = Surroundings::BallInPlay();
     const bool isNear = ball && glm::distance(*ball, Position()) < Surroundings::BALL_INTEREST;
-    const bool isFree = !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
     if (InterestedInBall && !isNear) InterestedInBall = false;
-    if (!isNear || !isFree) return;
+    if (!isNear || !IsAtLeisure()) return;
     if (!InterestedInBall) {
         InterestedInBall = true;
         SetState(AnimalState::Walking);

@@ -57,8 +57,9 @@ void CharacterInteractionManager::BringTogether() {
     pet->animController->Turn(petFacing);
     fairy->OnBeginInteracting.Add(this, [this] { steps = Start(InteractionSequence()); });
     if (!isPetHandled) return fairy->GoToDestinationOnGround(places.fairy, FairyGirlState::InteractWithUnicorn, 2.f);
-    jumpTarget = places.pet;
-    pet->EquipWithForce(petFacing);  // it is in the air already
+    pet->PlayAnimation(Animations::InTheAir, true);
+    pet->JumpToTarget(
+        places.pet, [this] { PetHasLanded(); }, JumpState::InAir);
     if (fairy->IsOnTheGround())
         fairy->WaitForFood();
     else
@@ -68,12 +69,10 @@ void CharacterInteractionManager::BringTogether() {
 void CharacterInteractionManager::OnUpdate() {
     if (!selectedInteractionType) return;
     const bool isFairyLost = fairy ? !fairy->IsBusy() || !fairy->IsRunning() : !steps.IsRunning();
-    if (isFairyLost || !HoldsPet()) return EndScene();
-    if (jumpTarget) pet->PerformJumpUpdate(pet->Position(), *jumpTarget, [this] { PetHasLanded(); });
+    if (isFairyLost || !HoldsPet()) EndScene();
 }
 
 void CharacterInteractionManager::PetHasLanded() {
-    jumpTarget.reset();
     pet->SetKinematic(true);
     pet->PlayAnimation(Animations::Idle, true, petFacing);
     if (fairy->CurrentState() == FairyGirlState::WaitingForAnimal)
@@ -143,7 +142,6 @@ void CharacterInteractionManager::EndScene() {
     if (HoldsPet()) return pet->Free();  // which comes back here, without the pet
     pet = nullptr;
     selectedInteractionType = nullptr;
-    jumpTarget.reset();
     steps.Stop();
     FairyGirlBehaviour* partner = std::exchange(fairy, nullptr);
     if (!partner) return;

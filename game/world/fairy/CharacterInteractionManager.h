@@ -40,6 +40,5 @@ private:
     Ref<FairyGirlBehaviour> fairy;                                         // none once her part is over
     Ref<BaseAnimalBehaviour> pet;
     Direction petFacing = Direction::Left;
-    std::optional<Vector3> jumpTarget;
     SequenceHandle steps;
 };

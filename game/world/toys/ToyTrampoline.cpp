@@ -40,6 +40,7 @@ void ToyTrampoline::StartBounce() {
         bonusRotation = std::ranges::find(FLIPS, bonusAction, &Flip::action)->degrees;
         SoundController::PlaySound(Sounds::AnimalYaaYY, 1, true, Rider()->Position().x);
         prevBonusAction = prevBonusAction == BonusAction::Rotate180 ? BonusAction::None : bonusAction;
+        Rider()->EnableRotation();
         bonusAction = BonusAction::None;
         rotate = true;
         finalJumpHeight += bonusJumpHeight;

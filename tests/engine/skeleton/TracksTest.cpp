@@ -14,6 +14,7 @@ constexpr const char* CLIPS = R"({
     "rise": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 0], [1, 100]]}}, "events": [[0, "up"], [0.5, "half"]]},
     "sink": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 100], [1, 0]]}}, "names": ["fall"]},
     "over": {"bones": {"arm": {"turn": [[0, 350]]}}, "length": 1},
+    "mirror": {"bones": {"root": {"scale": [[0, -1, 1]]}}, "length": 1},
     "wave": {"length": 0.5, "slots": {"face": {"drawing": [[0, "smile"], [0.25, "laugh"]]}}},
     "grin": {"slots": {"face": {"drawing": [[0, "grin"]]}}},
     "dye": {"slots": {"face": {"color": [[0, "#FF0000"]]}}}
@@ -177,6 +178,16 @@ TEST(Tracks, WhatCodeSetStaysUntilAClipWritesThere) {
     EXPECT_EQ(story.Face(), "frown dyed");
     story.Play("set 1 grin; step 1");
     EXPECT_EQ(story.Face(), "grin dyed");
+}
+
+TEST(Tracks, AFigureTurnsRoundWithoutGettingThin) {
+    Story story(1, true);
+    const auto width = [&] { return story.pose.Value(story.data->PlaceInPose(Keyed::Scale, "root")).x; };
+    story.Play("set 0 rise; step 1; set 0 mirror; step 0.4");
+    EXPECT_EQ(width(), -1);
+    EXPECT_NEAR(story.Turn(), 60, 0.01) << "all else blends";
+    story.Play("step 1; set 0 rise; step 0.4");
+    EXPECT_EQ(width(), 1);
 }
 
 TEST(Tracks, AHandlerMayReplaceWhatIsStillToBeTold) {

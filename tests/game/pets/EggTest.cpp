@@ -27,9 +27,13 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
 
     int news = 0;
     AnimalController::OnNewAnimalAdded().Add([&] { news++; });
+    int grown = 0;
+    Scene::Find<AnimalController>()->OnRoomExpandableActionComplete.Add(
+        [&] { grown += AnimalController::TotalAnimalCount(); });
     Egg()->NewbornCanGrow();
     Egg()->OnTouch({});
     EXPECT_EQ(news, 1);
+    EXPECT_EQ(grown, 1);
     EXPECT_EQ(SavedData::GetString("babyType0"), "Adult");
     for (const char* key : {"tracked SmallBlueboughtFirstTime", "tracked SmallBlueavg_s"})
         EXPECT_TRUE(SavedData::HasKey(key)) << key;
@@ -52,6 +56,15 @@ TEST_F(EggTest, PetsComeHomeFromAnImpossibleStageOrPlace) {
     Enter();
     EXPECT_TRUE(Egg()->IsNewborn());
     EXPECT_TRUE(IsOnFloor(*AnimalController::Animals().at(0)));
+}
+
+TEST_F(EggTest, ANewbornAngelsHaloFloatsAlready) {
+    Own(UnicornTypes::SmallBlue);
+    Own(UnicornTypes::PegasieAngel, AnimalLifeTypes::Newborn);
+    Enter();
+    const EntryRef own = Egg()->animator->Skeleton()->Tracks().Current(int(AnimationTrack::Custom));
+    ASSERT_TRUE(own);
+    EXPECT_EQ(own->Name(), "own halo");
 }
 
 TEST_F(EggTest, ItVanishesAtOnceAndFadesBackIn) {

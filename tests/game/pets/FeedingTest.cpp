@@ -95,3 +95,13 @@ TEST_F(FeedingTest, AWishFillsItsBubbleAndMilkMayBeDroppedOnOne) {
     Drag(*Scene::Find<ItemMilkBottle>(), baby->mindBubble->iconPlaceholder->Object()->Position());
     EXPECT_EQ(baby->Status(), AnimalBabyStatus::Eat);
 }
+
+TEST_F(FeedingTest, TheFirstBottleWigglesUntilItIsTakenAndThenStandsStraight) {
+    SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
+    Enter();
+    const auto& milk = *Scene::Find<ItemMilkBottle>();
+    ASSERT_TRUE(Within(8, [&] { return milk.Object()->LocalScale().x > 1.1f; }));
+    Drag(milk, Vector3(0, 4, 0));
+    EXPECT_EQ(milk.Object()->LocalScale().x, 1);
+    EXPECT_EQ(milk.Object()->Angles().z, 0);
+}

@@ -252,3 +252,21 @@ TEST_F(HandlingTest, AWalkerThatCannotGoOnTurnsWithoutWaitingToBeFoundStuck) {
     }
     EXPECT_LT(leftmost, -1);
 }
+
+TEST_F(HandlingTest, TheJellyBouncesThriceInTimeWithItsClip) {
+    PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallJelly_IAP, AnimalLifeTypes::Adult);
+    MoveIn(0);
+    BaseAnimalBehaviour* jelly = AnimalController::Animals().front();
+    Figure& figure = *jelly->animController->Skeleton();
+    int pushes = 0, mostInARow = 0;
+    for (int frame = 0; frame < 60 * 120 && mostInARow < 3; frame++) {
+        const float before = jelly->RunForce();
+        Advance(0);
+        const EntryRef clip = figure.Tracks().Current(0);
+        if (clip->Name() != "jelly hops") pushes = 0;
+        if (jelly->RunForce() < 3 * jelly->moveForce || jelly->RunForce() == before) continue;
+        EXPECT_NEAR(clip->Time(), 0.95 * pushes, 0.1);
+        mostInARow = std::max(mostInARow, ++pushes);
+    }
+    EXPECT_EQ(mostInARow, 3);
+}

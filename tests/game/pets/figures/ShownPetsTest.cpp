@@ -137,4 +137,13 @@ TEST_F(ShownPetsTest, DecorationsPlayTheirListsAndTheirSeason) {
     EXPECT_LT(object.Get<Figure>()->Pose().scale.x, 0);
 }
 
+TEST_F(ShownPetsTest, AHatOfItsOwnIsNeverMirroredButMayBeSquashed) {
+    SceneObject& hat = Build(R"({"name": "It", "scale": [-1, 2, 1], "HatFlipFix": {}})");
+    Advance(0);
+    EXPECT_EQ(hat.LocalScale(), Vector3(1, 2, 1));
+    hat.SetLocalScale({-0.5f, 2, 1});
+    Advance(0);
+    EXPECT_EQ(hat.LocalScale().x, -0.5f);
+}
+
 }  // namespace
