@@ -55,6 +55,7 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
         return false;
     }
     bar ? bar->Book(bar->value - price) : SaveAndTell(GetCoinsCount() - price);
+    SavedData::SaveSoon();
     Log::Info("Spent " + std::to_string(price) + " coins on " + std::string(reason));
     AnalyticsTracker::TrackCoinsConsumed(Scenes(Scene::ActiveNumber()), reason, price);
     return true;

@@ -152,6 +152,7 @@ void NamingController::SwitchedRoom(NamingArea area) {
 }
 
 void NamingController::ShowPick(NamingArea area, bool completesRecord) {
+    Save();
     animalController->SetAnimalState(completesRecord ? NamingAnimalState::CompletedNaming : NamingAnimalState::Happy);
     roomLights->HideOverlay(completesRecord ? hideOverlayDelay : 0);
     if (completesRecord) {

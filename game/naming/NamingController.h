@@ -1,7 +1,7 @@
 // Leads the naming scene. A pet jumps in under its board; in each of five rooms the machine blows three bubbles, the
 // player pops them and picks one of the things that come out. What may be touched when is decided here, by the state.
 //
-// The record is saved when the scene is left, and when the game is put away or ended. The back key does nothing here.
+// The record is saved with every pick, and however the scene is left. The back key does nothing here.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"

@@ -24,6 +24,7 @@ GiftList GiftList::Load() {
 }
 void GiftList::Save() const {
     SavedDataHelper::SetAsJson("GiftList", *this);
+    SavedData::SaveSoon();
 }
 
 void Giftbox::OnCreate() {

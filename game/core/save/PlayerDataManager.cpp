@@ -54,6 +54,7 @@ std::string PictureKey(int index) {
 
 void SaveTunes(int64_t count) {
     Write(TUNES_KEY, Player().tunesWallet = int(std::clamp<int64_t>(count, 0, std::numeric_limits<int>::max())));
+    SavedData::SaveSoon();
 }
 
 }  // namespace
@@ -108,6 +109,7 @@ PortalStates Manager::PortalState() {
 }
 void Manager::SetPortalState(PortalStates state) {
     Save(Keys::Portal, Player().portalState, state);
+    SavedData::SaveSoon();
 }
 DateTime Manager::PortalCooldownTime() {
     return Player().portalCooldownTime;
@@ -162,6 +164,7 @@ int Manager::TrophyLevel() {
 }
 void Manager::SetTrophyLevel(int level) {
     Save(Keys::trophieLevel, Player().trophieLevel, level);
+    SavedData::SaveSoon();
 }
 bool Manager::IsGamePlayed(GamesList game) {
     return SavedDataHelper::GetBool(KeyOf(game, "_isPlayed"));
@@ -212,6 +215,7 @@ void Manager::SetBoomboxes(std::vector<BoomboxType> boomboxes) {
 void Manager::AddBoombox(BoomboxType type) {
     Player().boomboxes.push_back(type);
     Write(NameOf(Keys::Boomboxes), Player().boomboxes);
+    SavedData::SaveSoon();
 }
 bool Manager::IsArcadeToyUnlocked(ToyType toy) {
     return SavedData::GetInt(KeyOf(toy, "_u")) == 1;
@@ -350,6 +354,7 @@ std::string Manager::GetName(UnicornTypes type) {
 }
 void Manager::SetNamingData(UnicornTypes type, const NamingData& data) {
     SavedDataHelper::SetAsJson(KeyWith(NAMING_SAVE_KEY, type), data);
+    SavedData::SaveSoon();
 }
 void Manager::DeleteNamingData(UnicornTypes type) {
     SavedData::DeleteKey(KeyWith(NAMING_SAVE_KEY, type));

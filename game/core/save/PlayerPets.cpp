@@ -24,7 +24,9 @@ AnimalLifeTypes Manager::GetAnimalLifeType(UnicornTypes type) {
 }
 
 void Manager::SetAnimalLifeType(UnicornTypes type, AnimalLifeTypes stage) {
+    const bool isNew = GetAnimalLifeType(type) != stage;
     Write(NameOf(type), Player().animalLifeTypes[type] = stage);
+    if (isNew) SavedData::SaveSoon();
 }
 
 int Manager::GetAnimalsCount(AnimalLifeTypes stage) {

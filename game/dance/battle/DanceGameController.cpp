@@ -47,7 +47,7 @@ bool DanceGameController::PrepareNextLevel() {
         return false;
     }
     levelSettings = std::move(*next);
-    win = Win::NotYet;
+    isWon = false;
     playerZumble = levelSettings.PlayerSkinType;
     movesSequence->tutorialLevel = levelSettings.TutorialLevel;
     timer->SetTime(levelSettings.Time);
@@ -103,7 +103,7 @@ BattlePhase* DanceGameController::CurrentPhase() const {
 
 void DanceGameController::EpicMomentCompleted() {
     state = GameState::Idle;
-    win = Win::Danced;
+    SaveWin();
     timer->Pause(true);
     CallLater(TIME_AFTER_EPIC_MOMENT, [this] { LevelCompleted(); });
 }
@@ -112,16 +112,13 @@ void DanceGameController::LevelCompleted() {
     if (state == GameState::End) return;
     homeButtonObj->Hide();
     charactersController->PlayerIdleAnimation();
-    KeepWin();
+    if (lastReward) reward->PlaySounds();
     WinEndGame(GetLevel());
 }
 
-// Saves a level that has been danced to its end, once, and gives its prize.
-void DanceGameController::KeepWin() {
-    epicMoment->FinishIfDanced();
-    if (win != Win::Danced) return;
-    win = Win::Recorded;
-    levelSuccess = true;
+// With its prize, as the star bursts: the popup comes seconds later.
+void DanceGameController::SaveWin() {
+    isWon = levelSuccess = true;
     levelSelection->LevelCompleted(levelSettings);
     lastReward = reward->TryGiveNextReward(GetLevel());
     coinsCollected = levelSettings.CoinsCount;
@@ -143,7 +140,7 @@ void DanceGameController::ShowGameWinPopUp() {
 
 // The star has paid the coins; this only tells of them.
 RewardData DanceGameController::GenerateRewardData() {
-    return {.coinsCollected = win == Win::Recorded ? levelSettings.CoinsCount : 0, .skinName = playerZumble};
+    return {.coinsCollected = isWon ? levelSettings.CoinsCount : 0, .skinName = playerZumble};
 }
 
 // --- Out of time
@@ -180,7 +177,7 @@ void DanceGameController::Restart() {
 
 void DanceGameController::ExitGame() {
     if (state == GameState::End) return;
-    KeepWin();
+    epicMoment->FinishIfDanced();
     GameOver();
     state = GameState::End;
     ClearTweens(*Object());
@@ -190,7 +187,7 @@ void DanceGameController::ExitGame() {
 
 // A game in the background may be ended without another word.
 void DanceGameController::OnPause(bool paused) {
-    if (paused) KeepWin();
+    if (paused) epicMoment->FinishIfDanced();
 }
 
 void DanceGameController::OnDestroy() {

@@ -62,25 +62,23 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnPause(bool paused) override;
-    void OnQuit() override { KeepWin(); }
+    void OnQuit() override { epicMoment->FinishIfDanced(); }
     void OnDestroy() override;
 
 private:
-    enum class Win { NotYet, Danced, Recorded };
-
     bool PrepareNextLevel();
     void StartFreestylePhase();
     void StartEpicMoment();
     void EpicMomentCompleted();
     void LevelCompleted();
-    void KeepWin();
+    void SaveWin();
     void TimerOver();
     void GameOver();
     BattlePhase* CurrentPhase() const;
 
     GameState state = GameState::Start;
     LevelSettings levelSettings;
-    Win win = Win::NotYet;
+    bool isWon = false;
     std::optional<RewardInfo> lastReward;
 };
 

@@ -94,6 +94,7 @@ bool FreeDailyGift::ClaimFreeDailyReward() {
     currentDay++;
     Save();
     Grant(assignedReward);  // last: coins may write the file at once
+    SavedData::SaveSoon();
     return true;
 }
 

@@ -279,6 +279,10 @@ void SavedData::Save() {
     Write(store->pairs);
 }
 
+void SavedData::SaveSoon() {
+    store->secondsSinceChange = autosave->timeout;
+}
+
 bool SavedData::Save(const SavedPairs& pairs) {
     if (!store->isThere) Init();
     if (!TakeReservedValues(pairs)) {

@@ -42,6 +42,9 @@ public:
     static void Init(bool force = false);
     static bool Initialized();
     static void Save();
+    // For what is won or bought, once it is set: the autosave comes with the next frame, and not a second later. So all
+    // of this frame is written together, and a price never reaches the disk without the thing that it paid for.
+    static void SaveSoon();
     // Writes these pairs in place of the store's own. False if they don't say whose they are.
     static bool Save(const SavedPairs& pairs);
     // Writes a copy into a folder inside the data folder.

@@ -60,9 +60,7 @@ TEST_F(NamingSceneTest, AQuitAfterEachChoiceKeepsItAndOnlyTheFifthIsAFeast) {
     ASSERT_NO_FATAL_FAILURE(Blow());
     PickFirst();
     EXPECT_EQ(Game().animalController->State(), NamingAnimalState::Happy);
-    EXPECT_EQ(Saved(PegasieAngel).name, record.name) << "a pick alone saves nothing";
-    Tap("Hud/Back");
-    EXPECT_NE(Saved(PegasieAngel).name, record.name);
+    EXPECT_NE(Saved(PegasieAngel).name, record.name) << "a kill would lose the pick";
 }
 
 TEST_F(NamingSceneTest, NothingIsPickedOrTurnedUntilTheLastBubbleHasBurstByItself) {

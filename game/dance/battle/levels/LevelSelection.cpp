@@ -44,6 +44,7 @@ void LevelSelection::LevelCompleted(const LevelSettings& settings) {
     LAST_OPPONENT_INDEX_KEY.Set(int(currentOpponent));
     if (createdLevels) createdLevels->LevelCompleted(settings);
     levelsGenerator->LevelCompleted(settings);
+    SavedData::SaveSoon();
 }
 
 }  // namespace DancingMinigameV2

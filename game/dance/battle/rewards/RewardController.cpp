@@ -16,10 +16,13 @@ std::optional<RewardInfo> RewardController::TryGiveNextReward(int levelNumber) c
     if (!item) return {};
 
     const RewardInfo won{std::string(item->Name()), item->displayTitle};
-    for (const auto& clip : soundEffects) SoundController::PlaySound(clip);
     item->Unlock();
     if (Reward* carrier = Reward::Instance()) carrier->SetReward(won);
     return won;
+}
+
+void RewardController::PlaySounds() const {
+    for (const auto& clip : soundEffects) SoundController::PlaySound(clip);
 }
 
 }  // namespace DancingMinigameV2

@@ -14,6 +14,7 @@ public:
 
     // None if this level wins nothing.
     std::optional<RewardInfo> TryGiveNextReward(int levelNumber) const;
+    void PlaySounds() const;  // when she sees it
 
 protected:
     void OnStart() override;

@@ -121,4 +121,18 @@ TEST_P(BattleLeavingTest, SoDoesClosingTheGame) {
     ExpectSaved(GetParam().taps == LEVEL_TAPS);
 }
 
+class BattleKillTest : public BattleRun {};
+
+TEST_F(BattleKillTest, WhileTheCoinsLieLevelPrizeAndCoinsAreKept) {
+    Start();
+    TapRight(LEVEL_TAPS);
+    Advance(2.5);
+    Kill();
+    Scene::Build(R"({"objects": [{"name": "SDK", "Harbleck::Harbleck": {}}, {"template": "Minigames/Popups"}]})");
+    Advance(0.1);
+    EXPECT_EQ(CreatedLevels::GetCompletedDancingLevel(), 2);
+    EXPECT_TRUE(MoveNames::IsOwned("FormationArrow"));
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 10);
+}
+
 }  // namespace DancingMinigameV2

@@ -1,0 +1,40 @@
+// What is won or bought doesn't wait for the autosave's second: a game that is killed right after it has kept it.
+#include "game/core/save/PlayerDataManager.h"
+#include "game/economy/CoinsBar.h"
+#include "game/minigames/ToyGift.h"
+#include "tests/sdk/core/save/SavedRuns.h"
+
+class WinningsTest : public SavedRuns {
+protected:
+    static bool IsOnDisk(const char* key) {
+        Advance(0.05);
+        SavedDataFile::WaitForWrites();
+        const SavedPairs disk = SavedDataFile::Read();
+        return disk.Find(key) && *disk.Find(key) == SavedData::GetString(key);
+    }
+};
+
+TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
+    using Player = PlayerDataManager;
+    const std::pair<const char*, void (*)()> winnings[] = {
+        {"ToyGiftIndex", ToyGift::Give},
+        {"trophieLevel", [] { Player::SetTrophyLevel(1); }},
+        {"TallEmo", [] { Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg); }},
+        {"TunesRemaining", [] { Player::AddTunes(1); }},
+        {"Portal", [] { Player::SetPortalState(PortalStates::SpawnTune); }},
+        {"Boomboxes", [] { Player::AddBoombox(BoomboxType(1)); }},
+        {"NamingTallEmo", [] { Player::SetNamingData(UnicornTypes::TallEmo, {.name = "Pip"}); }},
+        // The goods come after the payment.
+        {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
+    };
+    CoinsBar::AddCoins(20);
+    for (const auto& [key, win] : winnings) {
+        win();
+        EXPECT_TRUE(IsOnDisk(key)) << key;
+    }
+    EXPECT_TRUE(IsOnDisk("Coins"));
+
+    Player::SetJumperHighScore(7);
+    Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);  // as it was
+    EXPECT_FALSE(IsOnDisk("JumperHighscoreV2"));
+}
