@@ -2,7 +2,7 @@
 // twice. Times are those of the main thread's own work; filling pixels, which a graphics card does, is left out.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
-#include <malloc.h>
+#include <unistd.h>
 
 #include <ctime>
 #include <fstream>
@@ -18,7 +18,11 @@
 #include "engine/system/Startup.h"
 #include "game/Services.h"
 #include "game/core/popups/PopupsManager.h"
+#include "game/pets/AnimalController.h"
 #include "game/pets/AnimalSelection.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/styling/DressUpDatabase.h"
+#include "game/styling/UnicornSkinController.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/World.h"
 
@@ -53,6 +57,20 @@ void BeginWithEverything() {
     Startup::FirstSceneIsThere();
 }
 
+// All the clothes there are, dealt round, and saved: they are worn whenever the room is entered.
+void DressPets() {
+    const auto pets = AnimalController::Animals();
+    size_t next = 0;
+    for (const DressUpData& thing : DressUpDatabase::Instance()->defaultDressUps)
+        pets[next++ % pets.size()]->skinController->AddClothesToCurrentSkin(thing, true);
+}
+
+void EnterDressed() {
+    Scene::Load(Scenes::Room);
+    for (int i = 0; i < 300; i++) Frame::Run(1 / 60.f);
+    DressPets();
+}
+
 void EndRun() {
     Frame::EndRun();
     Startup::Use(nullptr);
@@ -75,6 +93,7 @@ private:
     static double RunFrame() {
         // Between two frames of a real second the other cores get their work done.
         Background::WaitForAll();
+        glFinish();
         return MillisecondsOf([] {
             Frame::Run(1 / 60.f);
             glEnable(GL_RASTERIZER_DISCARD);
@@ -124,11 +143,12 @@ private:
 void WholeTour(benchmark::State& state) {
     BeginWithEverything();
     if (!Graphics::Ready()) return state.SkipWithError("there are no graphics here");
+    Drawing::DrawScreen();  // the splash
+    EnterDressed();
     Tour tour;
     for (auto _ : state)
         for (const std::string round : {"first", "second"}) {
             tour.Go();
-            malloc_trim(0);
             state.counters["MB after " + round] = ResidentMegabytes();
         }
     state.counters["longest frame, ms"] = tour.longestFrame;
@@ -140,9 +160,9 @@ BENCHMARK(WholeTour)->Iterations(1)->Unit(benchmark::kSecond);
 // Nobody looks or listens: the logic of a frame alone.
 void RoomWithEverything(benchmark::State& state) {
     BeginWithEverything();
-    Scene::Load(Scenes::Room);
-    for (int i = 0; i < 300; i++) Frame::Run(1 / 60.f);
+    EnterDressed();
     for (auto _ : state) Frame::Run(1 / 60.f);
+    state.counters["pets"] = double(AnimalController::Animals().size());
     state.counters["times real time"] = {double(state.iterations()) / 60, benchmark::Counter::kIsRate};
     EndRun();
 }

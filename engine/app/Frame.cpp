@@ -1,5 +1,7 @@
 #include "engine/app/Frame.h"
 
+#include <malloc.h>
+
 #include "engine/app/App.h"
 #include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
@@ -65,7 +67,15 @@ void Frame::Run(float seconds) {
     Audio::Update();
 }
 
+// Left to itself, the allocator learns from the first large picture to hoard as much for every thread.
+static void LetFreedMemoryGo() {
+    constexpr int MEGABYTE = 1 << 20;
+    mallopt(M_MMAP_THRESHOLD, 4 * MEGABYTE);
+    mallopt(M_TRIM_THRESHOLD, 4 * MEGABYTE);
+}
+
 void Frame::BeginRun() {
+    LetFreedMemoryGo();
     PerRunBase::ResetAll();
 }
 

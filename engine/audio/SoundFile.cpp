@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fstream>
+#include <numeric>
+#include <optional>
 
 #include <sndfile.h>
 
@@ -26,7 +29,32 @@ SoundSamples ReadSound(const std::string& name) {
     return samples;
 }
 
+// To open such a file means to unpack its code books, for hundreds of sounds that may never play. Yet its first page
+// names channels and rate, and its last one counts the samples. None where the file is not as plain as that.
+static std::optional<SoundFacts> FactsOfOgg(const std::string& name) {
+    constexpr size_t SIGN = 28, CHANNELS = 39, RATE = 40, FLAGS = 5, COUNT = 6, LONGEST_PAGE = 65307;
+    constexpr char IS_LAST_PAGE = 4;
+    std::ifstream file(name, std::ios::binary | std::ios::ate);
+    const std::streamoff size = file.tellg();
+    if (size < std::streamoff(RATE + 4)) return {};
+    std::string head(RATE + 4, 0), tail(std::min(size_t(size), LONGEST_PAGE), 0);
+    file.seekg(0).read(head.data(), std::ssize(head));
+    file.seekg(size - std::ssize(tail)).read(tail.data(), std::ssize(tail));
+    const size_t last = tail.rfind(std::string_view("OggS\0", 5), tail.size() - COUNT - 8);
+    if (!file || head.substr(SIGN, 7) != "\1vorbis" || last == tail.npos || !(tail[last + FLAGS] & IS_LAST_PAGE))
+        return {};
+
+    const auto number = [](std::string_view bytes) {
+        return std::accumulate(bytes.rbegin(), bytes.rend(), 0.0,
+                               [](double sum, uint8_t byte) { return sum * 256 + byte; });
+    };
+    const double rate = number(head.substr(RATE, 4));
+    if (rate == 0 || head[CHANNELS] < 1 || head[CHANNELS] > 2) return {};
+    return SoundFacts{head[CHANNELS], number(tail.substr(last + COUNT, 8)) / rate};
+}
+
 SoundFacts FactsOfSound(const std::string& name) {
+    if (const auto facts = FactsOfOgg(name)) return *facts;
     SF_INFO info{};
     OpenToRead(name, info);
     return {info.channels, double(info.frames) / info.samplerate};

@@ -5,6 +5,8 @@
 
 #include "engine/draw/Atlas.h"
 #include "engine/draw/CardTexture.h"
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Painter.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SvgSize.h"
 #include "engine/scene/Assets.h"
@@ -12,15 +14,20 @@
 
 using Pictures = std::list<std::weak_ptr<const Artwork>>;
 static PerRun<Pictures> onEasels, onCard;
-static PerRun<int> frame{0};  // of those who draw every frame; for others nothing grows old
+static PerRun<int> frame{0};
+static PerRun<bool> isDrawnEveryFrame{false};  // else nobody would come back for what has been prepared
+static PerRun<std::optional<double>> patience;
 
-// Frames in which nobody has wanted a picture: then it makes room for another, or goes if it is a large one.
-static constexpr int IDLE = 30, FORGOTTEN = 300;
+// Frames in which nobody has wanted a picture: then it makes room for another, or goes in any case.
+static constexpr int IDLE = 10, FORGOTTEN = 120;
 
-// Interfaces are authored 2048 pixels wide, and rooms are seen smaller still: only large windows show more than that.
-static int WantedDensity() {
-    return Screen::Width() > 2400 ? 2 : 1;
+// Rooms and interfaces are authored about 1000 pixels high. In quarters, so that not every new size draws all anew.
+static float UsualDensity() {
+    return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
+
+// A picture may be shown a little larger than it was drawn. Beyond that it is drawn anew, with room to grow.
+static constexpr float STRETCH = 1.15f, GROWTH = 1.4f;
 
 Artwork::Artwork(std::shared_ptr<Texture> texture, Vector2 pivot)
     : size(texture->Width(), texture->Height()), pivot(pivot), texture(std::move(texture)) {}
@@ -53,46 +60,80 @@ Rect Artwork::Extents() const {
 }
 
 bool Artwork::IsOnCard() const {
-    return density >= WantedDensity() && ((alone && alone->IsAlive()) || (shared && shared->IsAlive()));
+    return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
-Artwork::Place Artwork::OnCard() const {
-    if (texture) return {.texture = &texture->OnCard()};
-    lastWanted = frame;
-    if (!IsOnCard()) Upload();
-    if (alone) return {.texture = alone.get()};
-    return {.page = shared->Page(), .area = shared->Area()};
+// What it has now, if that will do.
+float Artwork::DensityFor(float scale) const {
+    const float usual = UsualDensity(), finest = usual * 4 / 3;
+    const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
+    if (!IsOnCard()) return needed;
+    return needed <= density * STRETCH ? density : std::clamp(density * GROWTH, needed, finest);
 }
 
-void Artwork::Prepare() const {
+std::optional<Artwork::Place> Artwork::OnCard(float scale, bool intoTexture) const {
+    if (texture) return Place{.texture = &texture->OnCard()};
     lastWanted = frame;
-    if (texture || easel || IsOnCard()) return;
-    easel = std::make_shared<Easel>(svg, WantedDensity());
+    if (isDrawnEveryFrame && !intoTexture) {
+        Prepare(scale);
+        if (!IsOnCard() && *patience && **patience <= 0) return {};
+        if (!IsOnCard()) Upload();
+    } else if (const float wanted = DensityFor(intoTexture ? std::max(scale, 1.f) : scale);
+               !IsOnCard() || wanted > density) {
+        if (!easel || wanted > easel->density * STRETCH) easel = std::make_shared<Easel>(svg, wanted);
+        Upload();
+    }
+    if (alone) return Place{.texture = alone.get(), .area = areaAlone};
+    return Place{.page = shared->Page(), .area = shared->Area()};
+}
+
+void Artwork::SetPatience(std::optional<double> seconds) {
+    *patience = seconds;
+}
+
+void Artwork::Prepare(float scale) const {
+    lastWanted = frame;
+    if (texture || easel) return;
+    const float wanted = DensityFor(scale);
+    if (IsOnCard() && wanted <= density) return;
+    easel = std::make_shared<Easel>(svg, wanted);
     Easel::Queue(easel);
     onEasels->push_back(weak_from_this());
 }
 
+void Artwork::BeginFrame() {
+    std::erase_if(*onEasels, [](const auto& entry) { return entry.expired() || !entry.lock()->easel; });
+    if (++*frame % IDLE == 0) TakeOffCard(FORGOTTEN);
+}
+
+void Artwork::ProvideAtlas() {
+    constexpr float PAGES_AT_AUTHORED_SIZE = 3.5f;
+    AtlasPlace::Provide(int(std::ceil(PAGES_AT_AUTHORED_SIZE * UsualDensity() * UsualDensity())));
+}
+
+void Artwork::ForgetUnwanted() {
+    TakeOffCard(0);
+}
+
 void Artwork::UploadPrepared(double seconds) {
-    if (++*frame % IDLE == 0)
-        TakeOffCard([](const Artwork& picture) { return picture.alone && picture.IsIdleFor(FORGOTTEN); });
+    isDrawnEveryFrame = true;
+    if (onEasels->empty()) Easel::TidyUp();
     const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-    std::erase_if(*onEasels, [&](const auto& waiting) {
+    for (const auto& waiting : *onEasels) {
         const auto picture = waiting.lock();
         if (picture && picture->easel && picture->easel->IsDone() && std::chrono::steady_clock::now() < end)
             picture->Upload();
-        return !picture || !picture->easel;
-    });
+    }
 }
 
-bool Artwork::IsIdleFor(int frames) const {
-    return frame - lastWanted > frames;
-}
-
-void Artwork::TakeOffCard(bool (*mayGo)(const Artwork&)) {
+void Artwork::TakeOffCard(int idleFrames) {
+    const auto isIdle = [&](const Artwork& picture) { return frame - picture.lastWanted > idleFrames; };
+    for (const auto& entry : *onEasels)
+        if (const auto picture = entry.lock(); picture && isIdle(*picture)) picture->easel.reset();
     std::erase_if(*onCard, [&](const auto& entry) {
         const auto picture = entry.lock();
         if (!picture) return true;
-        if (!mayGo(*picture)) return false;
+        if (!isIdle(*picture)) return false;
         picture->alone.reset();
         picture->shared.reset();
         return true;
@@ -101,19 +142,28 @@ void Artwork::TakeOffCard(bool (*mayGo)(const Artwork&)) {
 
 // Only the card keeps the pixels: they can be drawn again.
 void Artwork::Upload() const {
-    auto used = std::exchange(easel, nullptr);
-    if (!used || used->density < WantedDensity()) used = std::make_shared<Easel>(svg, WantedDensity());
-    const PictureLevels& picture = used->Finish();
+    const auto begin = std::chrono::steady_clock::now();
+    const auto used = std::exchange(easel, nullptr);
+    PutOnCard(used->Finish());
     density = used->density;
+    if (*patience) **patience -= std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+
+void Artwork::PutOnCard(const PictureLevels& picture) const {
+    lastWanted = frame;
+    if (IsOnCard()) Graphics::ThePainter().End();  // what it has gathered may show the place that is given up
     if (!alone && !shared) onCard->push_back(weak_from_this());
     alone.reset();
     shared.reset();
-    if (picture.isFramed) {
-        shared = AtlasPlace::Take(
-            picture, [] { TakeOffCard([](const Artwork& other) { return other.shared && other.IsIdleFor(IDLE); }); });
-        return;
+    if (picture.isFramed) shared = AtlasPlace::Take(picture);
+    if (picture.isFramed && !shared) {
+        TakeOffCard(IDLE);
+        shared = AtlasPlace::Take(picture);
     }
-    alone = std::make_unique<CardTexture>(picture.width, picture.height, int(picture.levels.size()));
+    if (shared) return;
+    const glm::ivec2 whole = picture.WholeSize();
+    alone = std::make_unique<CardTexture>(whole.x, whole.y, int(picture.levels.size()));
+    areaAlone = picture.Area({0, 0}, whole);
     for (int level = 0; level < int(picture.levels.size()); level++)
-        alone->Write(level, 0, 0, picture.width >> level, picture.height >> level, picture.levels[level]);
+        alone->Write(level, 0, 0, whole.x >> level, whole.y >> level, picture.levels[level]);
 }

@@ -1,10 +1,11 @@
 // A picture that sprites, images and figures show: it knows its size as it was authored and the point that it hangs by.
 // Small pictures share the pages of an atlas, so nobody but the painter asks where the pixels lie: texture points run
 // from (0, 0), the lower left corner of the picture, to (1, 1). Pixels are made when they are first drawn,
-// unless somebody has asked for them ahead.
+// unless somebody has asked for them ahead, and about as many of them as they cover of the screen.
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -14,6 +15,7 @@ inline constexpr float PIXELS_PER_UNIT = 100;
 
 class AtlasPlace;
 class Easel;
+struct PictureLevels;
 
 class Artwork : public std::enable_shared_from_this<Artwork> {
 public:
@@ -42,11 +44,20 @@ public:
     // What it is drawn from; empty for one that shows a texture.
     const std::string& Svg() const { return svg; }
 
-    // It will be shown soon: its pixels are made on another core.
-    void Prepare() const;
-    // Once a frame: hands the card what has been prepared, for so long at most, and takes back what is not wanted any
-    // more.
+    // It will be shown soon: its pixels are made on another core. A scale is how many pixels of the screen an authored
+    // one covers; 0 where that isn't known yet.
+    void Prepare(float scale = 0) const;
+    // From here on, what is prepared or painted counts as wanted in a new frame.
+    static void BeginFrame();
+    // Before the screen is painted: an atlas that suits its size.
+    static void ProvideAtlas();
+    // Takes all from the card that has not been wanted in this frame.
+    static void ForgetUnwanted();
+    // For one who draws every frame: hands the card what has been prepared, for so long at most.
     static void UploadPrepared(double seconds);
+
+    // One who draws every frame waits no longer than this for all pictures that aren't on the card yet.
+    static void SetPatience(std::optional<double> seconds);
 
     // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to
     // 1).
@@ -55,14 +66,18 @@ public:
         int page = 0;
         Rect area{0, 0, 1, 1};
     };
-    Place OnCard() const;
+    // What is drawn into a texture may be kept, so it never makes do with coarse pixels while finer ones are on their
+    // way.
+    // None when patience is over.
+    std::optional<Place> OnCard(float scale, bool intoTexture) const;
 
 private:
     Artwork() = default;
     bool IsOnCard() const;
+    float DensityFor(float scale) const;
     void Upload() const;
-    bool IsIdleFor(int frames) const;
-    static void TakeOffCard(bool (*mayGo)(const Artwork&));
+    void PutOnCard(const PictureLevels& picture) const;
+    static void TakeOffCard(int idleFrames);
 
     Vector2 size{}, pivot{0.5f, 0.5f};
     std::string svg;
@@ -70,8 +85,9 @@ private:
     mutable std::shared_ptr<Easel> easel;
     mutable std::unique_ptr<CardTexture> alone;
     mutable std::unique_ptr<AtlasPlace> shared;
+    mutable Rect areaAlone;
     mutable int lastWanted = 0;
-    mutable int density = 0;  // pixels drawn for an authored one
+    mutable float density = 0;  // pixels on the card for an authored one
 };
 
 // Whatever shows one picture that can be exchanged: a sprite in the world, an image of the interface.

@@ -2,7 +2,8 @@
 // lies there with its edge repeated around it and with smaller copies of its own: nothing of a neighbour shines in, at
 // any size.
 //
-// All pages are layers of one texture on the graphics card, which grows when they are full.
+// All pages are layers of one texture on the graphics card. It has as many as the window's size calls for, and never
+// grows with what is shown: a picture that finds no place gets a texture of its own.
 #pragma once
 
 #include <cstdint>
@@ -10,28 +11,31 @@
 
 #include "engine/draw/Easel.h"
 
-class AtlasPage;
+struct AtlasPages;
 
 // A picture's place in the atlas, free for others again when this goes.
 class AtlasPlace {
 public:
     static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // a pixel of the smallest copy
     static int WithMargin(int length);
-
-    // `makeRoom` is asked to give places back before a new page is begun.
-    static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture, void (*makeRoom)());
     static bool Fits(int width, int height);
+
+    // Between two pictures of the screen. With fewer pages than these the atlas begins anew, empty.
+    static void Provide(int pages);
+    // None if there is no room.
+    static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
     // The texture of all pages.
     static uint32_t OnCard();
     ~AtlasPlace();
 
-    // False once the card was opened anew.
+    // False once the atlas has begun anew, or the card was opened anew.
     bool IsAlive() const;
-    int Page() const;
+    int Page() const { return page; }
     const Rect& Area() const { return area; }  // of the picture itself, as a share of the page
 
 private:
-    std::shared_ptr<AtlasPage> page;
-    int slot = 0;
+    std::weak_ptr<AtlasPages> pages;
+    int page = 0;
+    glm::ivec2 corner{0};
     Rect area;
 };

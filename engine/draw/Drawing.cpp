@@ -36,9 +36,21 @@ void Drawing::DrawTextures() {
         if (camera) camera->Draw();
 }
 
+// Pictures of the screen since the scene changed, this one not counted.
+static int CountPictureOfScene() {
+    static PerRun<std::string> scene;
+    static PerRun<int> count{0};
+    if (std::exchange(*scene, Scene::ActiveName()) != Scene::ActiveName()) count = 0;
+    return (*count)++;
+}
+
 void Drawing::DrawScreen() {
+    Artwork::BeginFrame();
+    Stage::PrepareSeen();  // the other cores draw while the card is opened
     if (!Graphics::Ready()) return;
-    Stage::PrepareSeen();
+    const int age = CountPictureOfScene();
+    if (age == 0) Artwork::ForgetUnwanted();  // what only the last scene showed makes room for the new one
+    Artwork::ProvideAtlas();
     Painter& painter = Graphics::ThePainter();
     const View pixels = View::OfPixels(Screen::Width(), Screen::Height());
     painter.Begin(pixels);
@@ -49,7 +61,12 @@ void Drawing::DrawScreen() {
     std::vector<IOverlay*> overlays = Scene::FindAll<IOverlay>();
     std::ranges::stable_sort(overlays, {}, &IOverlay::OverlayOrder);
     painter.Begin(pixels);
+    // A menu that opens may lack a picture for a frame or two, sooner than hold up the game. A scene begins whole.
+    constexpr int OPENING_FRAMES = 3;
+    constexpr double PATIENCE = 0.004;
+    if (age >= OPENING_FRAMES) Artwork::SetPatience(PATIENCE);
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
+    Artwork::SetPatience(std::nullopt);
     OnScreenDrawn()(painter);
     painter.End();
 }

@@ -1,11 +1,23 @@
 #include "engine/draw/Easel.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <thread>
 
 #include "engine/draw/Atlas.h"
 #include "engine/draw/CardTexture.h"
 #include "engine/system/Background.h"
+
+glm::ivec2 PictureLevels::WholeSize() const {
+    if (!isFramed) return {width, height};
+    return {AtlasPlace::WithMargin(width), AtlasPlace::WithMargin(height)};
+}
+
+Rect PictureLevels::Area(glm::ivec2 corner, glm::ivec2 textureSize) const {
+    const Vector2 low = corner + (isFramed ? AtlasPlace::MARGIN : 0), whole = textureSize;
+    return Rect::Between(low / whole, (low + Vector2(width, height)) / whole);
+}
 
 static std::vector<Pixel> HalfAsLarge(const std::vector<Pixel>& pixels, int width, int height) {
     std::vector<Pixel> half(size_t(width / 2) * (height / 2));
@@ -32,11 +44,12 @@ static std::vector<Pixel> Framed(const std::vector<Pixel>& pixels, int width, in
     return framed;
 }
 
-static PictureLevels LevelsOf(const std::string& svg, int density) {
+static PictureLevels LevelsOf(const std::string& svg, float density) {
     auto drawn = Texture::FromSvg(svg, density);
     if (!drawn) drawn = std::make_shared<Texture>(1, 1);
     int width = drawn->Width(), height = drawn->Height();
-    PictureLevels picture{width, height, AtlasPlace::Fits(width, height), {Premultiplied(drawn->GetPixels())}};
+    PictureLevels picture{width, height, AtlasPlace::Fits(width, height), {}};
+    picture.levels.push_back(Premultiplied(std::move(*drawn).TakePixels()));
     if (picture.isFramed) {
         picture.levels[0] = Framed(picture.levels[0], width, height);
         width = AtlasPlace::WithMargin(width);
@@ -47,9 +60,19 @@ static PictureLevels LevelsOf(const std::string& svg, int density) {
     return picture;
 }
 
+static std::atomic<size_t> pixelsSinceTidy = 0;
+
+void Easel::TidyUp() {
+    constexpr size_t WORTH_IT = 2'000'000;
+    if (pixelsSinceTidy < WORTH_IT) return;
+    pixelsSinceTidy = 0;
+    Background::Run("easel 0", [] { malloc_trim(0); });
+}
+
 const PictureLevels& Easel::Finish() {
     std::call_once(once, [this] {
         picture = LevelsOf(svg, density);
+        pixelsSinceTidy += picture.levels[0].size();
         isDone = true;
     });
     return picture;

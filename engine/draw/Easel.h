@@ -18,18 +18,24 @@ struct PictureLevels {
     int width = 1, height = 1;  // of the picture itself
     bool isFramed = false;      // for the atlas: with its edge repeated around it
     std::vector<std::vector<Pixel>> levels;
+
+    glm::ivec2 WholeSize() const;  // with its frame
+    // The picture itself as a share of a texture, where the whole of it was written at this corner.
+    Rect Area(glm::ivec2 corner, glm::ivec2 textureSize) const;
 };
 
 class Easel {
 public:
-    Easel(std::string svg, int density) : density(density), svg(std::move(svg)) {}
+    Easel(std::string svg, float density) : density(density), svg(std::move(svg)) {}
     // Nothing is drawn for one that is gone before its turn.
     static void Queue(const std::shared_ptr<Easel>& easel);
+    // When none is at work: the memory in which they drew goes back to the system.
+    static void TidyUp();
 
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
 
-    const int density;
+    const float density;  // pixels drawn for an authored one
 
 private:
     std::string svg;

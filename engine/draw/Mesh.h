@@ -19,7 +19,7 @@ public:
     void SetTexture(std::shared_ptr<Texture> texture) { OwnMaterial().SetTexture("_MainTex", std::move(texture)); }
 
     void Paint(Painter& painter) const override;
-    void Prepare() const override {
+    void Prepare(float) const override {
         if (picture) picture->Prepare();
     }
 

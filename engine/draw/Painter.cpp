@@ -108,8 +108,17 @@ static Pixel Times(const Pixel& pixel, const Pixel& tint) {
     return {times(pixel.r, tint.r), times(pixel.g, tint.g), times(pixel.b, tint.b), times(pixel.a, tint.a)};
 }
 
-static Artwork::Place PlaceOf(const Brush& brush) {
-    if (brush.picture) return brush.picture->OnCard();
+// How many units of the world an authored pixel covers, judged by the first triangle.
+static float SizeOfPixel(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush) {
+    const Vertex &a = points[triangles[0]], &b = points[triangles[1]], &c = points[triangles[2]];
+    const auto area = [](Vector2 one, Vector2 other) { return std::abs(one.x * other.y - one.y * other.x); };
+    const float shown = area(b.position - a.position, c.position - a.position) * area(brush.place[0], brush.place[1]);
+    const Vector2 size = brush.picture->Size();
+    const float authored = area((b.texturePoint - a.texturePoint) * size, (c.texturePoint - a.texturePoint) * size);
+    return authored > 0 ? std::sqrt(shown / authored) : 0;
+}
+
+static Artwork::Place PlaceWithoutPicture(const Brush& brush) {
     if (brush.texture) return {.texture = &brush.texture->OnCard(), .area = brush.part};
     if (const auto main = brush.material ? brush.material->GetTexture("_MainTex") : nullptr) {
         const Vector2 scale = brush.material->GetTextureScale("_MainTex");
@@ -119,7 +128,7 @@ static Artwork::Place PlaceOf(const Brush& brush) {
     // White lies in the atlas too, so that plain areas don't interrupt a row of pictures.
     static const auto& white = *new std::shared_ptr<Artwork>(
         Artwork::FromSvg(R"(<svg width="4" height="4"><rect width="4" height="4" fill="#FFFFFF"/></svg>)"));
-    Artwork::Place place = white->OnCard();
+    Artwork::Place place = *white->OnCard(0, true);
     const Vector2 middle = place.area.Center();
     place.area = {middle.x, middle.y, 0, 0};
     return place;
@@ -128,7 +137,12 @@ static Artwork::Place PlaceOf(const Brush& brush) {
 void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t> newTriangles, const Brush& brush) {
     if (newTriangles.empty() || (brush.mask == MaskMode::InsideMasks && !hasMasks)) return;
     // Drawing and uploading of pictures happens in here, so it comes before the triangles are added.
-    const Artwork::Place place = PlaceOf(brush);
+    const std::optional<Artwork::Place> found =
+        brush.picture
+            ? brush.picture->OnCard(SizeOfPixel(points, newTriangles, brush) * PixelsPerUnit(), target != nullptr)
+            : PlaceWithoutPicture(brush);
+    if (!found) return;
+    const Artwork::Place& place = *found;
     const Material* newMaterial = brush.material && brush.material->IsPlain() ? nullptr : brush.material;
     const uint32_t newTexture = place.texture ? place.texture->Name() : 0;
     if (newMaterial != material || newTexture != texture) Send();

@@ -65,9 +65,9 @@ SortingGroup* Renderer::Group() const {
 }
 
 void Renderer::FindFamily() const {
-    const uint32_t place = Object()->PlaceVersion();
-    if (familyPlace == place && familyChange == Stage::FamilyChange()) return;
-    familyPlace = place;
+    const uint32_t version = Object()->AncestryVersion();
+    if (familyVersion == version && familyChange == Stage::FamilyChange()) return;
+    familyVersion = version;
     familyChange = Stage::FamilyChange();
     overlay = GetInParents<IOverlay>();
     group = SortingGroup::Above(*Object());

@@ -65,8 +65,8 @@ public:
     // To be called when it covers more or less of its object's space than before.
     void Reshaped() { hasBounds = false; }
     virtual void Paint(Painter& painter) const = 0;
-    // Asks for the pictures that it shows, or may show next, to be made ready.
-    virtual void Prepare() const {}
+    // Asks for the pictures that it shows, or may show next, to be made ready: see Artwork::Prepare.
+    virtual void Prepare(float /*scale*/) const {}
     // Its shape isn't shown, but lets those show that are drawn inside masks only.
     virtual bool IsMask() const { return false; }
 
@@ -106,9 +106,9 @@ private:
     // What it stands below, looked for again when it may have changed.
     mutable Ref<IOverlay> overlay;
     mutable Ref<SortingGroup> group;
-    mutable uint32_t familyPlace = 0;
+    mutable uint32_t familyVersion = 0;
     mutable int familyChange = -1;
 
     int stagePlace = -1;
-    bool seen = false, wasJudged = false, wasPrepared = false;
+    bool seen = false, wasJudged = false;
 };

@@ -9,8 +9,8 @@ public:
     void SetPicture(std::shared_ptr<Artwork> picture) override;
 
     void Paint(Painter& painter) const override;
-    void Prepare() const override {
-        if (picture) picture->Prepare();
+    void Prepare(float scale) const override {
+        if (picture) picture->Prepare(scale);
     }
 
     AUTHORED(Renderer, picture)

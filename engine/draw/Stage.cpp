@@ -103,12 +103,27 @@ void Stage::UpdateSeen() {
 
 // --- Whose pictures are made ready
 
+static float ScaleOfWorld() {
+    const Camera* camera = Camera::Main();
+    return camera ? float(Screen::Height()) / (2 * camera->halfHeight * PIXELS_PER_UNIT) : 0;
+}
+
+// What is tiny now is about to pop up: its size isn't known yet.
+static float ScaleOf(const Renderer& renderer, float scaleOfSurroundings) {
+    constexpr float TINY = 0.1f;
+    const Vector3 size = glm::abs(renderer.Object()->Scale());
+    const float own = std::sqrt(size.x * size.y);
+    return own < TINY ? 0 : own * scaleOfSurroundings;
+}
+
 void Stage::PrepareSeen() {
+    const float world = ScaleOfWorld();
     for (Renderer* renderer : *running)
-        if (renderer->seen && !std::exchange(renderer->wasPrepared, true)) renderer->Prepare();
+        if (renderer->seen) renderer->Prepare(ScaleOf(*renderer, renderer->Overlay() ? 1 : world));
 }
 
 void Stage::PrepareNear() {
+    const float world = ScaleOfWorld();
     std::vector<Sight> sights = AllSights();
     for (auto& [camera, area] : sights)
         area = {area.x - area.width, area.y - area.height, 3 * area.width, 3 * area.height};
@@ -116,7 +131,8 @@ void Stage::PrepareNear() {
         const Vector3 place = renderer->Object()->Position();
         const Rect bounds = renderer->IsRunning() ? renderer->Bounds() : Rect{place.x, place.y, 0, 0};
         const auto isNear = [&](const Sight& sight) { return Touches(bounds, sight.area); };
-        if (renderer->Overlay() || std::ranges::any_of(sights, isNear)) renderer->Prepare();
+        if (renderer->Overlay() || std::ranges::any_of(sights, isNear))
+            renderer->Prepare(ScaleOf(*renderer, renderer->Overlay() ? 1 : world));
     }
 }
 

@@ -12,7 +12,7 @@ class Stage {
 public:
     // Compares all with the views of the cameras and tells who came into view or left it.
     static void UpdateSeen();
-    // Those that have come into view, all at once, so that all cores draw their pictures.
+    // Those that are in view, all at once, so that all cores draw their pictures.
     static void PrepareSeen();
     // Those that may come into view soon: what lies beside the picture, and the whole interface, hidden or not.
     static void PrepareNear();

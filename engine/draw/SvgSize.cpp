@@ -36,3 +36,15 @@ Vector2 SvgSize(std::string_view text) {
     if (ReadSvgNumbers(text, "viewBox", box)) return {box[2], box[3]};
     return {0, 0};
 }
+
+// Of two attributes with one name the loader takes the later.
+std::string ResizedSvg(std::string text, glm::ivec2 pixels) {
+    const auto pair = [](auto one, const char* between, auto other) {
+        return std::to_string(one) + between + std::to_string(other);
+    };
+    std::string added = R"( preserveAspectRatio="none" width=")" + pair(pixels.x, R"(" height=")", pixels.y) + '"';
+    const Vector2 size = SvgSize(text);
+    if (Attribute(text, "viewBox").empty()) added += R"( viewBox="0 0 )" + pair(size.x, " ", size.y) + '"';
+    const size_t end = text.find('>', text.find("<svg"));
+    return end == text.npos ? text : text.insert(end - (text[end - 1] == '/'), added);
+}

@@ -28,6 +28,17 @@ Texture::Texture(int width, int height, TextureFormat format, TextureFilter filt
     Changed({0, 0, width, height});
 }
 
+Texture::Texture(int width, int height, std::vector<Pixel> given)
+    : filter(TextureFilter::Smooth),
+      width(width),
+      height(height),
+      format(TextureFormat::Color),
+      pixels(std::move(given)) {
+    if (pixels.empty() || pixels.size() != size_t(width) * height)
+        throw std::invalid_argument("another number of pixels than the texture has");
+    Changed({0, 0, width, height});
+}
+
 Texture::~Texture() = default;
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {
@@ -44,17 +55,17 @@ struct SurfaceEnd {
 using Surface = std::unique_ptr<SDL_Surface, SurfaceEnd>;
 
 std::shared_ptr<Texture> FromSurface(Surface surface) {
-    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (surface && (surface->format->format != SDL_PIXELFORMAT_RGBA32))
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) return nullptr;
     const int width = surface->w, height = surface->h;
-    std::vector<Pixel> pixels(size_t(width) * height);
-    for (int y = 0; y < height; y++) {
+    std::vector<Pixel> pixels;
+    pixels.reserve(size_t(width) * height);
+    for (int y = height - 1; y >= 0; y--) {
         const auto* row = reinterpret_cast<const Pixel*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
-        std::copy(row, row + width, pixels.begin() + size_t(height - 1 - y) * width);
+        pixels.insert(pixels.end(), row, row + width);
     }
-    auto texture = std::make_shared<Texture>(width, height);
-    texture->SetPixels(pixels);
-    return texture;
+    return std::make_shared<Texture>(width, height, std::move(pixels));
 }
 
 // The size stands at a fixed place in every PNG file, so that a huge one is refused before it is unpacked.
@@ -94,10 +105,11 @@ std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
     return FromSurface(Surface(IMG_LoadPNG_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())))));
 }
 
-std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, int density) {
-    const Vector2 size = SvgSize(text) * float(density);
+std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, float density) {
+    const Vector2 size = glm::ceil(SvgSize(text) * density);
     if (size.x < 1 || size.y < 1 || size.x > LARGEST || size.y > LARGEST) return nullptr;
-    SDL_RWops* source = SDL_RWFromConstMem(text.data(), int(text.size()));
+    const std::string resized = density == 1 ? text : ResizedSvg(text, size);
+    SDL_RWops* source = SDL_RWFromConstMem(resized.data(), int(resized.size()));
     auto texture =
         FromSurface(Surface(IMG_LoadSizedSVG_RW(source, int(std::lround(size.x)), int(std::lround(size.y)))));
     SDL_RWclose(source);

@@ -32,6 +32,8 @@ public:
     // Clear at first.
     Texture(int width, int height, TextureFormat format = TextureFormat::Color,
             TextureFilter filter = TextureFilter::Smooth);
+    // As many as it has, the lowest row first.
+    Texture(int width, int height, std::vector<Pixel> pixels);
     ~Texture();
     Texture(const Texture&) = delete;
 
@@ -40,7 +42,7 @@ public:
     static std::shared_ptr<Texture> FromJpeg(std::string_view bytes);
     std::string ToPng() const;
     // Drawn at its authored size times `density`.
-    static std::shared_ptr<Texture> FromSvg(const std::string& text, int density = 1);
+    static std::shared_ptr<Texture> FromSvg(const std::string& text, float density = 1);
     // Stays alone and repeats beyond its edges: for the materials that name it.
     static constexpr std::string_view FOLDER = "textures";
     static std::shared_ptr<Texture> FromFile(const std::string& path);
@@ -56,6 +58,7 @@ public:
     void SetPixel(int x, int y, const Color& color);
     // All of them, the lowest row first. What a camera drew is read back.
     std::vector<Pixel> GetPixels() const;
+    std::vector<Pixel> TakePixels() && { return std::move(pixels); }
     void SetPixels(std::span<const Pixel> colors);
     void SetColumn(int x, std::span<const Pixel> colors);
     void Fill(const Color& color);

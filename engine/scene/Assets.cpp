@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
+#include <sstream>
 
 #include "engine/scene/Template.h"
 #include "engine/system/Log.h"
@@ -27,7 +27,9 @@ bool Assets::Exists(const std::string& file) {
 std::string Assets::ReadText(const std::string& file) {
     std::ifstream stream(fs::path(folder) / file, std::ios::binary);
     if (!stream) throw ContentError(file + ": there is no such file");
-    return {std::istreambuf_iterator<char>(stream), {}};
+    std::ostringstream text;
+    text << stream.rdbuf();
+    return std::move(text).str();
 }
 
 // Missing ones are remembered too: they are asked for again and again.

@@ -37,6 +37,15 @@ public:
 
     bool Overrides(Handler handler) const { return overrides >> int(handler) & 1; }
 
+    // Returns its place among the instances.
+    int AddInstance(Component* component) {
+        if (instances.empty()) arrivals++;
+        instances.push_back(component);
+        return int(instances.size()) - 1;
+    }
+    // Grows whenever a class that had no instance gets one.
+    static inline int64_t arrivals = 0;
+
     static ComponentClass* Find(std::string_view name);
     static const std::vector<ComponentClass*>& All();
 

@@ -76,10 +76,8 @@ Component* Lives::NewComponent(SceneObject& object, const ComponentClass& kind) 
     component->object = &object;
     component->kind = const_cast<ComponentClass*>(&kind);
     component->number = ++state->lastNumber;
-    if (object.scene) {
-        component->instance = int(kind.instances.size());
-        component->kind->instances.push_back(component);
-    }
+    object.MarkNewAncestry();
+    if (object.scene) component->instance = component->kind->AddInstance(component);
     return component;
 }
 
@@ -89,10 +87,7 @@ void Lives::Enter(SceneObject& tree, Scene* scene) {
         object.scene = scene;
         if (!isNew) return;
         SceneIndex::Add(object);
-        for (Component* component : object.components) {
-            component->instance = int(component->kind->instances.size());
-            component->kind->instances.push_back(component);
-        }
+        for (Component* component : object.components) component->instance = component->kind->AddInstance(component);
         for (Component* component : object.components) component->OnPlaced();
     });
 }

@@ -61,6 +61,9 @@ private:
     // Under a parent, or on top of the active scene; there it comes alive.
     static void Place(SceneObject& tree, SceneObject* parent, const Vector3* position = nullptr);
     static void PlaceAmongSurvivors(SceneObject& tree);
+    // The classes that are a T and may have instances.
+    template <class T>
+    static const std::vector<const ComponentClass*>& KindsOf();
     static bool IsFound(const Component* component, bool hiddenToo);
     static void Activate(std::string name, SceneObject* content);
     void Empty();
@@ -71,13 +74,22 @@ private:
 #include "engine/scene/SceneObject.h"
 
 template <class T>
+const std::vector<const ComponentClass*>& Scene::KindsOf() {
+    static std::vector<const ComponentClass*> kinds;
+    static int64_t arrivals = 0;
+    if (std::exchange(arrivals, ComponentClass::arrivals) == ComponentClass::arrivals) return kinds;
+    kinds.clear();
+    for (const ComponentClass* kind : ComponentClass::All())
+        if (!kind->instances.empty() && ComponentAs<T>(kind->instances.front())) kinds.push_back(kind);
+    return kinds;
+}
+
+template <class T>
 std::vector<T*> Scene::FindAll(bool hiddenToo) {
     std::vector<Component*> found;
-    for (const ComponentClass* kind : ComponentClass::All()) {
-        if (kind->instances.empty() || !ComponentAs<T>(kind->instances.front())) continue;
+    for (const ComponentClass* kind : KindsOf<T>())
         for (Component* component : kind->instances)
             if (IsFound(component, hiddenToo)) found.push_back(component);
-    }
     std::ranges::sort(found, {}, &Component::Number);
     std::vector<T*> result;
     for (Component* component : found) result.push_back(ComponentAs<T>(component));
@@ -87,11 +99,9 @@ std::vector<T*> Scene::FindAll(bool hiddenToo) {
 template <class T>
 T* Scene::Find(bool hiddenToo) {
     Component* oldest = nullptr;
-    for (const ComponentClass* kind : ComponentClass::All()) {
-        if (kind->instances.empty() || !ComponentAs<T>(kind->instances.front())) continue;
+    for (const ComponentClass* kind : KindsOf<T>())
         for (Component* component : kind->instances)
             if (IsFound(component, hiddenToo) && (!oldest || component->Number() < oldest->Number()))
                 oldest = component;
-    }
     return oldest ? ComponentAs<T>(oldest) : nullptr;
 }

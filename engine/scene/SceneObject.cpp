@@ -52,6 +52,12 @@ SceneObject* SceneObject::Parent() const {
 void SceneObject::Attach(SceneObject* newParent) {
     parent = newParent;
     if (parent) parent->children.push_back(this);
+    MarkNewAncestry();
+}
+
+void SceneObject::MarkNewAncestry() {
+    ancestryVersion++;
+    for (SceneObject* child : children) child->MarkNewAncestry();
 }
 
 void SceneObject::Detach() {

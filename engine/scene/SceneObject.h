@@ -97,6 +97,8 @@ public:
         WorldMatrix();
         return placeVersion;
     }
+    // Grows whenever it, or anything above it, gets another parent or another component.
+    uint32_t AncestryVersion() const { return ancestryVersion; }
 
     // --- Copies and ends
     // A living copy: beside the original (a template's copy stands in the active scene), or under a parent at the same
@@ -118,6 +120,7 @@ private:
 
     SceneObject* CopyTree() const;
     void MarkMoved();
+    void MarkNewAncestry();
     void Attach(SceneObject* newParent);
     void Detach();
 
@@ -138,6 +141,7 @@ private:
     mutable Matrix world{1};
     mutable bool moved = true;
     mutable uint32_t placeVersion = 0;
+    uint32_t ancestryVersion = 0;
 };
 
 // A component of a class or interface; the object itself also counts where one asks for a SceneObject.

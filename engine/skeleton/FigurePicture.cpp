@@ -20,9 +20,9 @@ void FigurePicture::Paint(Painter& painter) const {
 }
 
 // All of its skin: the next blink needs other eyes.
-void FigurePicture::Prepare() const {
+void FigurePicture::Prepare(float scale) const {
     Figure* owner = TheFigure();
-    if (owner && owner->motion) owner->motion->pose.PreparePictures();
+    if (owner && owner->motion) owner->motion->pose.PreparePictures(scale);
 }
 
 // Those of the set-up pose: an unseen figure isn't rebuilt, and by the bounds of its last triangles it might never

@@ -12,7 +12,7 @@ public:
     AUTHORED(Renderer)
 
     void Paint(Painter& painter) const override;
-    void Prepare() const override;
+    void Prepare(float scale) const override;
     // As they were painted last, in units of the world.
     const SkeletonMesh& Mesh() const { return mesh; }
 

@@ -79,10 +79,10 @@ void SkeletonPose::PlaceBones() {
     }
 }
 
-void SkeletonPose::PreparePictures() const {
+void SkeletonPose::PreparePictures(float scale) const {
     for (const Skin* worn : {skin.get(), defaultSkin.get()}) {
         if (!worn) continue;
         for (const Skin::Entry& entry : worn->Drawings())
-            if (entry.drawing && entry.drawing->picture) entry.drawing->picture->Prepare();
+            if (entry.drawing && entry.drawing->picture) entry.drawing->picture->Prepare(scale);
     }
 }

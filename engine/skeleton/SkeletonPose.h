@@ -30,7 +30,7 @@ public:
     void SetDrawing(int slot, std::string_view name);
     // The drawing itself, or none.
     const SkinDrawing* Shown(int slot) const;
-    void PreparePictures() const;
+    void PreparePictures(float scale) const;
     Color SlotColor(int slot) const { return ToColor(values[SlotPlace(slot, Keyed::Color)]); }
     void SetSlotColor(int slot, Color color);
     // Tints the dark parts as the colour does the light ones.

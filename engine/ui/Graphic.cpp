@@ -95,6 +95,12 @@ static void Cut(std::vector<Stop>& stops, float from, float to) {
     }
 }
 
+void Image::Prepare(float scale) const {
+    if (!picture) return;
+    const Vector2 stretch = border > 0 ? Vector2(1) : Extents().Size() / picture->Size();
+    picture->Prepare(scale * std::sqrt(std::abs(stretch.x * stretch.y)));
+}
+
 void Image::Shape(const Rect& area, GraphicShape& shape) const {
     const Vector2 pictureSize = picture ? picture->Size() : area.Size();
     std::vector<Stop> across = Stretch(area.x, area.width, pictureSize.x, border);

@@ -26,9 +26,6 @@ public:
     Color Tint() const;
 
     void Paint(Painter& painter) const override;
-    void Prepare() const override {
-        if (const Artwork* picture = ShownPicture()) picture->Prepare();
-    }
 
 protected:
     // Its own vertices; without this an area in the graphic's colour.
@@ -59,6 +56,7 @@ public:
     // How much of it shows, from 0 to 1, beginning at one side.
     float Fill() const { return fill; }
     void SetFill(float share);
+    void Prepare(float scale) const override;
 
     // `border`: so many pixels at each side of the picture keep their size when the rest is stretched, so that round
     // corners stay round.

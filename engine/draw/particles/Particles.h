@@ -37,7 +37,7 @@ public:
     std::vector<Particle>& Living() { return flow.particles; }
 
     void Paint(Painter& painter) const override;
-    void Prepare() const override {
+    void Prepare(float) const override {
         for (const auto& picture : pictures)
             if (picture) picture->Prepare();
     }

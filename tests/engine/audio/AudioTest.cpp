@@ -1,4 +1,7 @@
 // What is heard, measured in the rendered samples.
+#include <filesystem>
+
+#include "engine/audio/SoundFile.h"
 #include "engine/draw/Camera.h"
 #include "engine/system/Clock.h"
 #include "tests/engine/audio/Listening.h"
@@ -191,4 +194,19 @@ TEST_F(Unheard, VoicesLastAsLongAsTheyWould) {
     EXPECT_FALSE(quick.IsPlaying());
     EXPECT_TRUE(loop.IsPlaying());
     EXPECT_TRUE(Audio::Heard().empty());
+}
+
+TEST_F(AudioTest, TheLengthOfASoundIsKnownWithoutReadingIt) {
+    const std::vector<std::string> names = Assets::Names("sounds");
+    int tried = 0;
+    for (size_t i = 0; i < names.size(); i += 20) {
+        const std::string file = Assets::Folder() + "/sounds/" + names[i] + ".ogg";
+        if (!std::filesystem::exists(file)) continue;
+        const SoundSamples samples = ReadSound(file);
+        const SoundFacts facts = FactsOfSound(file);
+        EXPECT_EQ(facts.channels, samples.channels) << file;
+        EXPECT_DOUBLE_EQ(facts.length, double(samples.values.size()) / samples.channels / samples.rate) << file;
+        tried++;
+    }
+    EXPECT_GT(tried, 5);
 }

@@ -1,5 +1,7 @@
 // Pictures that are drawn ahead, or leave the card for a while, look as they always do.
+#include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
+#include "engine/system/Background.h"
 #include "tests/engine/draw/PictureRun.h"
 
 class PreparingTest : public PictureRun {
@@ -20,7 +22,7 @@ protected:
 };
 
 TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
-    for (const int side : {1000, 1100}) {  // in the atlas, and alone
+    for (const int side : {700, 1100}) {  // in the atlas, and alone
         Show("");
         SceneObject* first = Plain(side, "#FF0000")->Object();
         DrawFrames(1);
@@ -39,9 +41,57 @@ TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
     Show("");
     for (int i = 0; i < 20; i++) {
         Sprite* sprite = Plain(300, "#00FF00");
-        sprite->Prepare();
+        sprite->Prepare(1);
         if (i > 0) sprite->Object()->DestroyNow();
     }
     DrawFrames(2);
     EXPECT_EQ(ColorAt(0, 0), GREEN);
+}
+
+TEST_F(PreparingTest, WhatFindsNoPlaceInTheAtlasIsShownAllTheSame) {
+    Show("");
+    std::vector<Sprite*> sprites;
+    for (int i = 0; i < 100; i++) sprites.push_back(Plain(1000, i < 99 ? "#0000FF" : "#FF0000"));
+    Graphics::Ready();
+    Graphics::ThePainter().TakeDrawCalls();
+    EXPECT_EQ(ColorAt(0, 0), RED);
+    EXPECT_EQ(ColorAt(-4.95f, 4.95f), RED) << "its frame is not shown in its place";
+    EXPECT_GT(Graphics::ThePainter().TakeDrawCalls(), 10) << "or the atlas was not full";
+}
+
+// Stripes of one authored pixel are grey when they are drawn coarsely.
+TEST_F(PreparingTest, APictureThatComesCloserIsDrawnAnewAndFiner) {
+    std::string stripes = R"(<svg width="20" height="20"><rect width="20" height="20" fill="#000000"/>)";
+    for (int x = 0; x < 20; x += 2) stripes += R"(<rect x=")" + Text(x) + R"(" width="1" height="20" fill="#FFFFFF"/>)";
+    for (const int frames : {0, 3}) {  // for a single picture at once; in a window within the next frames
+        Show("");
+        auto* sprite = SceneObject::Make("Stripes")->Add<Sprite>();
+        sprite->SetPicture(Artwork::FromSvg(stripes + "</svg>"));
+        DrawFrames(frames);
+        ColorAt(0, 0);
+        sprite->Object()->SetLocalScale({10, 10, 1});
+        for (int i = 0; i < frames; i++, Background::WaitForAll()) DrawFrames(1);
+        EXPECT_GT(ColorAt(0.05f, 0).r - ColorAt(0.15f, 0).r, 0.9f) << frames;
+    }
+}
+
+TEST_F(PreparingTest, APictureFillsItsPixelsAtAnyDensity) {
+    for (const char* head : {R"(width="101" height="67")", R"(viewBox="0 0 101 67")"}) {
+        const auto drawn = Texture::FromSvg(
+            "<svg " + std::string(head) + R"(><rect width="101" height="67" fill="#FF0000"/></svg>)", 0.72f);
+        ASSERT_EQ(glm::ivec2(drawn->Width(), drawn->Height()), glm::ivec2(73, 49));
+        EXPECT_GT(drawn->GetPixel(72, 0).a, 0.98f) << "or tiles would show seams";
+    }
+}
+
+TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
+    Show("");
+    DrawFrames(1);
+    const Artwork& picture = *Plain(300, "#00FF00")->Picture();
+    Artwork::SetPatience(0);
+    EXPECT_FALSE(picture.OnCard(1, false));
+    Background::WaitForAll();
+    Artwork::UploadPrepared(1);
+    EXPECT_TRUE(picture.OnCard(1, false));
+    EXPECT_TRUE(Plain(300, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
 }

@@ -66,7 +66,7 @@ TEST_F(TextureTest, PicturesHangByTheirPivotAndFillTheirPlace) {
     EXPECT_EQ(Artwork::FromSvg("<p>no picture</p>"), nullptr);
 }
 
-// Four of these fill a page of the atlas; when it grows, those that are there already must stay as they are.
+// New ones must not disturb those that are on the card already.
 TEST_F(TextureTest, ManyLargePicturesStaySound) {
     const char* COLORS[] = {"#FF0000", "#00FF00", "#0000FF", "#FFFF00", "#FF00FF",
                             "#00FFFF", "#FFFFFF", "#808080", "#FF8000"};
