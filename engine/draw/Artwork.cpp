@@ -106,9 +106,13 @@ void Artwork::BeginFrame() {
     if (++*frame % IDLE == 0) TakeOffCard(FORGOTTEN);
 }
 
+// Large pages take a while to make, and the splash has no use for them.
 void Artwork::ProvideAtlas() {
-    constexpr float PAGES_AT_AUTHORED_SIZE = 3.5f;
-    AtlasPlace::Provide(int(std::ceil(PAGES_AT_AUTHORED_SIZE * UsualDensity() * UsualDensity())));
+    constexpr size_t FEW = 24;
+    constexpr int SMALL_PAGE = 512, LARGE_PAGE = 2048;
+    constexpr float PAGES_AT_AUTHORED_SIZE = 5;
+    if (onCard->size() + onEasels->size() <= FEW) return AtlasPlace::Provide(1, SMALL_PAGE);
+    AtlasPlace::Provide(int(std::ceil(PAGES_AT_AUTHORED_SIZE * UsualDensity() * UsualDensity())), LARGE_PAGE);
 }
 
 void Artwork::ForgetUnwanted() {

@@ -7,15 +7,15 @@
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Shelves.h"
 
-static constexpr int PAGE = 2048, LONGEST = 1024, MOST_PIXELS = 400 * 400;
+static constexpr int LONGEST = 1024, MOST_PIXELS = 400 * 400;
 static constexpr int LEVELS = PictureLevels::COUNT;
 static constexpr int GRAIN = AtlasPlace::MARGIN;
 
 struct AtlasPages {
-    explicit AtlasPages(int count) : shelves(count, Shelves(PAGE)) {
+    AtlasPages(int count, int side) : side(side), shelves(count, Shelves(side)) {
         glGenTextures(1, &name);
         glBindTexture(GL_TEXTURE_2D_ARRAY, name);
-        glTexStorage3D(GL_TEXTURE_2D_ARRAY, LEVELS, GL_RGBA8, PAGE, PAGE, count);
+        glTexStorage3D(GL_TEXTURE_2D_ARRAY, LEVELS, GL_RGBA8, side, side, count);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -26,6 +26,7 @@ struct AtlasPages {
     }
     bool IsAlive() const { return Graphics::IsOpen() && card == Graphics::Card(); }
 
+    const int side;
     std::vector<Shelves> shelves;  // of each page
     uint32_t name = 0;
     const int card = Graphics::Card();
@@ -42,10 +43,10 @@ bool AtlasPlace::Fits(int width, int height) {
     return std::max(width, height) <= LONGEST && width * height <= MOST_PIXELS;
 }
 
-void AtlasPlace::Provide(int pages) {
-    if (atlas && atlas->IsAlive() && std::ssize(atlas->shelves) >= pages) return;
+void AtlasPlace::Provide(int pages, int side) {
+    if (atlas && atlas->IsAlive() && std::ssize(atlas->shelves) >= pages && atlas->side >= side) return;
     atlas.reset();
-    atlas = std::make_shared<AtlasPages>(pages);
+    atlas = std::make_shared<AtlasPages>(pages, side);
 }
 
 std::unique_ptr<AtlasPlace> AtlasPlace::Take(const PictureLevels& picture) {
@@ -62,7 +63,7 @@ std::unique_ptr<AtlasPlace> AtlasPlace::Take(const PictureLevels& picture) {
         place->pages = atlas;
         place->page = page;
         place->corner = *corner;
-        place->area = picture.Area(*corner, {PAGE, PAGE});
+        place->area = picture.Area(*corner, glm::ivec2(atlas->side));
         return place;
     }
     return nullptr;

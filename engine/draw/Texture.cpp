@@ -23,8 +23,7 @@ Texture::Texture(int width, int height, TextureFormat format, TextureFilter filt
     : filter(filter), width(width), height(height), format(format) {
     if (width < 1 || height < 1 || width > LARGEST || height > LARGEST)
         throw std::invalid_argument("a texture of " + std::to_string(width) + " × " + std::to_string(height));
-    pixels.assign(size_t(width) * height, Pixel{0, 0, 0, 0});
-    if (format == TextureFormat::Alpha) Fill(CLEAR);
+    pixels.assign(size_t(width) * height, format == TextureFormat::Alpha ? Pixel{255, 255, 255, 0} : Pixel{0, 0, 0, 0});
     Changed({0, 0, width, height});
 }
 

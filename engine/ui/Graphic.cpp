@@ -40,6 +40,7 @@ Rect Graphic::Extents() const {
 }
 
 void Graphic::Paint(Painter& painter) const {
+    if (!IsSeen()) return;  // most of a long list
     const Rect area = Extents();
     if (area != shapedFor) {
         shape = {};

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int PAGE_SIZE = 1024;
+constexpr int PAGE_SIZE = 512;
 constexpr int LEAST_HEIGHT = 8, GREATEST_HEIGHT = 256;
 
 // Sizes follow each other in steps of at most an eighth, so that a growing label doesn't fill the pages.
