@@ -96,11 +96,12 @@ void Visit::Play(Child& child) {
         diary.now = Clock::UtcNow();
         guard.Look();
     };
+    const bool isLast = SecondsLeft() <= 0;  // it only finds what the one before has left
     Arrive(child);
     Romp romp(child, chance, isWatched);
     do {
         RompAWhile(child, romp);
-        const float end = chance.Float(0, 1);
+        const float end = isLast ? 1 : chance.Float(0, 1);
         if (end < 0.25f) {
             Tell(child, "killed");
             diary.owed = guard.Safe();
