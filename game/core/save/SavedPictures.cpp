@@ -9,8 +9,13 @@ std::string SavedPictures::FileName(int index) {
 }
 
 bool SavedPictures::Exists(int index) {
+    return WrittenAt(index).has_value();
+}
+
+std::optional<std::filesystem::file_time_type> SavedPictures::WrittenAt(int index) {
     std::error_code unreadable;
-    return std::filesystem::exists(Files::DataFolder() / FileName(index), unreadable);
+    const auto time = std::filesystem::last_write_time(Files::DataFolder() / FileName(index), unreadable);
+    return unreadable ? std::nullopt : std::optional(time);
 }
 
 std::shared_ptr<Texture> SavedPictures::Load(int index) {

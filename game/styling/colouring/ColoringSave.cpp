@@ -7,29 +7,41 @@
 
 namespace Coloring {
 
+static const std::string SAVING = "coloured picture";
+
 void ColoringSave::RenderImage(const Picture& picture, int index) {
     AimAt(*cam, *picture.pictureCanvas->Object(),
           Texture::Target(int(picture.CanvasSize.x), int(picture.CanvasSize.y)));
     cam->Draw();
-    unwritten = cam->target->ToPng();
+    const Texture& drawn = *cam->target;
+    const auto photo = std::make_shared<Texture>(drawn.Width(), drawn.Height(), drawn.GetPixels());
+    png = Background::Run(SAVING, [photo] { return photo->ToPng(); });
     pictureIndex = index;
     Write();
 }
 
 void ColoringSave::OnLateUpdate() {
-    if (unwritten) Write();
+    if (writing.IsDone() && !FinishWriting()) Write();
+}
+
+void ColoringSave::OnDestroy() {
+    if (writing) FinishWriting();
 }
 
 void ColoringSave::Write() {
+    writing = Background::Run(SAVING, [png = png, index = pictureIndex] { SavedPictures::Write(index, png.Wait()); });
+}
+
+bool ColoringSave::FinishWriting() {
     try {
-        SavedPictures::Write(pictureIndex, *unwritten);
+        std::exchange(writing, {}).Wait();
     } catch (const FileError& error) {
         if (!std::exchange(hasComplained, true)) Log::Error(std::string("The picture is not saved: ") + error.what());
-        return;
+        return false;
     }
-    unwritten.reset();
     TempDataManager::Data().NewPainting = pictureIndex;
     Log::Info("Saved image /" + SavedPictures::FileName(pictureIndex));
+    return true;
 }
 
 }  // namespace Coloring

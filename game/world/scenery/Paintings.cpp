@@ -1,6 +1,10 @@
 #include "game/world/scenery/Paintings.h"
 
+#include <map>
+
 #include "engine/scene/Template.h"
+#include "engine/system/Background.h"
+#include "engine/system/PerRun.h"
 #include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/world/World.h"
@@ -26,33 +30,60 @@ static std::shared_ptr<Texture> ShrunkForWall(const Texture& picture) {
     std::vector<Pixel> means;
     for (const auto& [r, g, b, a, count] : sums)
         means.push_back({uint8_t(r / count), uint8_t(g / count), uint8_t(b / count), uint8_t(a / count)});
-    auto shrunk = std::make_shared<Texture>(width, height);
-    shrunk->SetPixels(means);
-    return shrunk;
+    return std::make_shared<Texture>(width, height, std::move(means));
+}
+
+namespace {
+struct WallCopy {
+    Vector2 savedPixels;
+    std::shared_ptr<Texture> texture;
+};
+using WallCopying = Work<std::optional<WallCopy>>;
+}  // namespace
+
+// Made once for each version of a file, however often the room is entered.
+static const WallCopying& CopyForWall(int index) {
+    static PerRun<std::map<int, std::pair<std::optional<std::filesystem::file_time_type>, WallCopying>>> copies;
+    auto& [version, copying] = (*copies)[index];
+    const auto newest = SavedPictures::WrittenAt(index);
+    const bool isUnreadable = copying.IsDone() && (copying.HasFailed() || !copying.Result());
+    if (copying && version == newest && !isUnreadable) return copying;
+    version = newest;
+    copying = Background::Run("paintings", [index]() -> std::optional<WallCopy> {
+        const std::shared_ptr<Texture> picture = SavedPictures::Load(index);
+        if (!picture) return {};
+        return WallCopy{Vector2(picture->Width(), picture->Height()), ShrunkForWall(*picture)};
+    });
+    return copying;
 }
 
 void Painting::InitPainting() {
-    const std::shared_ptr<Texture> picture = SavedPictures::Load(pictureIndex);
-    if (!picture) return Object()->Destroy();
+    if (!SavedPictures::Exists(pictureIndex)) return Object()->Destroy();
     if (World* world = World::Instance()) world->ExtendRoomWidth(Object()->Position().x);
-    Show(*picture);
+    ShowPicture();
 }
 
-void Painting::Show(const Texture& picture) {
-    const Vector2 size = Vector2(picture.Width(), picture.Height()) / PIXELS_PER_UNIT * scale;
-    rend->Object()->SetLocalScale({size * std::min({1.f, largest.x / size.x, largest.y / size.y}), 1});
-    rend->SetTexture(ShrunkForWall(picture));
+void Painting::ShowPicture() {
+    rend->Object()->SetLocalScale({0, 0, 1});
+    CopyForWall(pictureIndex).Then([this, alive = Ref<Painting>(this)](const WallCopying& copying) {
+        if (!alive) return;
+        const std::optional<WallCopy>& copy = copying.Result();
+        if (!copy) return Object()->Destroy();
+        const Vector2 size = copy->savedPixels / PIXELS_PER_UNIT * scale;
+        rend->Object()->SetLocalScale({size * std::min({1.f, largest.x / size.x, largest.y / size.y}), 1});
+        rend->SetTexture(copy->texture);
+    });
 }
 
 void PaintingSpawner::SpawnPictures() {
-    for (const Ref<Painting>& old : std::exchange(hung, {})) old->Object()->Destroy();
+    for (const Ref<Painting>& old : std::exchange(hung, {}))
+        if (old) old->Object()->Destroy();
     for (const Picture& place : pictures) {
-        const std::shared_ptr<Texture> picture = SavedPictures::Load(place.pictureIndex);
-        if (!picture) continue;
+        if (!SavedPictures::Exists(place.pictureIndex)) continue;
         auto* painting = Template::Find("Painting/Painting")->Copy(place.pictureTransform)->Get<Painting>();
         painting->pictureIndex = place.pictureIndex;
         painting->scale = place.scale;
-        painting->Show(*picture);
+        painting->ShowPicture();
         hung.push_back(painting);
     }
 }
@@ -60,6 +91,7 @@ void PaintingSpawner::SpawnPictures() {
 std::optional<Vector2> PaintingSpawner::Reach() const {
     Vector2 reach(0);
     for (const Ref<Painting>& painting : hung) {
+        if (!painting) continue;
         const float x = painting->Object()->Position().x;
         reach = {std::min(reach.x, x), std::max(reach.y, x)};
     }
@@ -69,7 +101,8 @@ std::optional<Vector2> PaintingSpawner::Reach() const {
 bool PaintingSpawner::OnReturnFrom(Scenes scene) {
     if (scene != Scenes::Drawing) return false;
     const int index = std::exchange(TempDataManager::Data().NewPainting, -1);
-    const auto painting = std::ranges::find(hung, index, [](const Ref<Painting>& one) { return one->pictureIndex; });
+    const auto painting =
+        std::ranges::find_if(hung, [&](const auto& one) { return one && one->pictureIndex == index; });
     if (painting == hung.end()) return false;
     Start(Reveal((*painting)->Object()));
     return true;
@@ -80,6 +113,7 @@ Sequence PaintingSpawner::Reveal(Ref<SceneObject> painting) {
     painting->Hide();
     World::Instance()->SetCameraX(place.x, true);
     co_await PAINTING_REVEAL_DELAY;
-    if (painting) painting->Show();
+    if (!painting) co_return;
+    painting->Show();
     World::Instance()->SpawnStarParticles({place.x, place.y, 0});
 }

@@ -17,7 +17,8 @@ public:
     void InitPainting();
     OPERATIONS(InitPainting)
 
-    void Show(const Texture& picture);
+    // It has no size until another core has read its picture, and goes if that can't be read.
+    void ShowPicture();
 };
 
 class PaintingSpawner : public Component, public IRoomThing {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app/Aim.h"
+#include "engine/system/Background.h"
 #include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/styling/colouring/ColoringController.h"
@@ -61,6 +62,7 @@ protected:
     };
     static Saved Finish(int index = 0) {
         Tap("Done");
+        Background::WaitForAll();
         return {SavedPictures::Load(index)};
     }
 };

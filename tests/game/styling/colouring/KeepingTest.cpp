@@ -1,4 +1,6 @@
 // What is kept of a visit to the easel: the picture, on the disk and on the wall, and the tune.
+#include <future>
+
 #include "game/world/World.h"
 #include "game/world/scenery/Paintings.h"
 #include "tests/game/styling/colouring/EaselRun.h"
@@ -13,6 +15,10 @@ protected:
     static bool IsStillTheKeptOne() { return SavedPictures::Load(0)->Width() == 16; }
     static bool ComesHome() {
         return Within(2, [] { return Scene::ActiveName() == "Room"; });
+    }
+    static void LetOtherCoresFinish() {
+        Background::WaitForAll();
+        Advance(0);
     }
     static SceneObject* OnWall(int index) {
         return Scene::FindByName("Paintings")->Child("Painting" + std::to_string(index) + "/Painting");
@@ -67,8 +73,31 @@ TEST_F(KeepingTest, ARubOnTheTableIsNoStroke) {
     Keep(0);
     Begin();
     Rub({{-60, 300}, {-50, 320}});
-    Tap("Done");
+    Finish();
     EXPECT_TRUE(IsStillTheKeptOne());
+}
+
+TEST_F(KeepingTest, OnASlowDiskTheFramesGoOnAndTheRoomStillShowsTheNewPicture) {
+    Keep(0);
+    Enter();
+    LetOtherCoresFinish();
+    const float oldWidth = OnWall(0)->Scale().x;
+    Begin();
+    Rub({FACE});
+    std::promise<void> disk;
+    Files::SetFaults([isFree = disk.get_future().share()](std::string_view step, const Path& file) {
+        if (step == "flush" && file.extension() == ".png") isFree.wait_for(std::chrono::seconds(20));
+    });
+    Tap("Done");
+    Advance(0.1);
+    EXPECT_TRUE(IsStillTheKeptOne());
+    disk.set_value();
+    Scene::Load(Scenes::Room);
+    Scene::ChangeIfAsked();
+    EXPECT_FALSE(IsStillTheKeptOne());
+    Advance(0.1);
+    LetOtherCoresFinish();
+    EXPECT_GT(OnWall(0)->Scale().x, oldWidth);
 }
 
 TEST_F(KeepingTest, AFailingWriteKeepsTheOldPictureAndIsTriedAgain) {
@@ -79,12 +108,14 @@ TEST_F(KeepingTest, AFailingWriteKeepsTheOldPictureAndIsTriedAgain) {
         if (step == "flush" && file.extension() == ".png") throw FileError("the disk is full");
     });
     Tap("Done");
-    Advance(0.2);
+    for (int i = 0; i < 3; i++) LetOtherCoresFinish();
     EXPECT_TRUE(IsStillTheKeptOne());
     EXPECT_EQ(Count("the disk is full"), 1);
     EXPECT_EQ(TempDataManager::Data().NewPainting, -1);
+    Background::WaitForAll();
     Files::SetFaults({});
     Advance(0);
+    Background::WaitForAll();
     EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(FACE), PINK);
 }
 
@@ -102,6 +133,7 @@ TEST_F(KeepingTest, TheWallTakesAnyFileAndAResetEmptiesIt) {
     TempDataManager::Data().LastRoom = Scenes::Drawing;
     TempDataManager::Data().NewPainting = 8;
     Enter();
+    LetOtherCoresFinish();
     EXPECT_NEAR(OnWall(0)->Scale().x, 5.12f * 0.0875f, 0.001f);
     EXPECT_NEAR(OnWall(9)->Scale().x, 1.4f, 0.001f);
     EXPECT_FALSE(OnWall(8));
