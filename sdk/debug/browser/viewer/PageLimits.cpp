@@ -2,13 +2,17 @@
 
 #include <gumbo.h>
 #include <litehtml/litehtml.h>
+#include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
+#include <ctime>
 #include <memory_resource>
 #include <span>
+#include <thread>
 
 #include "engine/app/Choice.h"
 
@@ -26,7 +30,7 @@ Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
 // Far less than the game has: what fits in here is sure to fit there.
 constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;
 // A lock that another thread held when the copy was made is never let go, and waiting takes no processor time.
-constexpr unsigned LONGEST_REHEARSAL = 60;  // seconds
+constexpr std::chrono::milliseconds LONGEST_STANDSTILL{3000}, BETWEEN_LOOKS{5};
 
 int WordsIn(std::string_view text) {
     // Beyond the Latin letters a line may break after any one.
@@ -66,7 +70,9 @@ double LayoutSteps(const litehtml::element& element) {
     };
     limit(RLIMIT_CPU, rlim_t(std::max(int(pageLayoutSeconds), 1)));
     limit(RLIMIT_STACK, REHEARSAL_STACK_BYTES);
-    alarm(LONGEST_REHEARSAL);
+    // It neither outlives the game nor keeps its files and connections open: one of them is the lock on the save.
+    prctl(PR_SET_PDEATHSIG, SIGKILL);
+    closefrom(STDERR_FILENO + 1);
     // A crash here is an answer, and nothing to report.
     std::signal(SIGSEGV, SIG_DFL);
     limit(RLIMIT_CORE, 0);
@@ -75,6 +81,24 @@ double LayoutSteps(const litehtml::element& element) {
         _exit(EXIT_SUCCESS);
     } catch (...) {
         _exit(EXIT_FAILURE);
+    }
+}
+
+std::chrono::nanoseconds TimeWorkedBy(pid_t process) {
+    clockid_t clock;
+    timespec time{};
+    if (clock_getcpuclockid(process, &clock) == 0) clock_gettime(clock, &time);
+    return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+}
+
+// Quitting waits for this, so a copy that stands still is ended.
+bool ComesThrough(pid_t copy) {
+    std::chrono::nanoseconds worked{0}, standstill{0};
+    for (int status = 0;; std::this_thread::sleep_for(BETWEEN_LOOKS)) {
+        if (const pid_t ended = waitpid(copy, &status, WNOHANG)) return ended == copy && status == EXIT_SUCCESS;
+        const auto before = std::exchange(worked, TimeWorkedBy(copy));
+        standstill = worked == before ? standstill + BETWEEN_LOOKS : standstill.zero();
+        if (standstill >= LONGEST_STANDSTILL) kill(copy, SIGKILL);
     }
 }
 }  // namespace
@@ -104,10 +128,8 @@ bool PageLimits::AllowLayout(const litehtml::element& root) {
 Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
     const pid_t copy = fork();
     if (copy == 0) RehearseInCopy(layout);
-    return Background::Run("page rehearsal " + std::to_string(copy), [copy] {
-        int status = 0;
-        return copy > 0 && TEMP_FAILURE_RETRY(waitpid(copy, &status, 0)) == copy && status == EXIT_SUCCESS;
-    });
+    // One after the other: however many pages are opened, threads stay free for saving.
+    return Background::Run("page rehearsal", [copy] { return copy > 0 && ComesThrough(copy); });
 }
 
 std::string PageLimits::WithoutNestedVariables(std::string styles) {

@@ -20,8 +20,9 @@ public:
     // With its styles, which may make a table of anything, and before it is laid out.
     static bool AllowLayout(const litehtml::element& root);
     // What styles will cost can't be told by looking at them, and the layout can't be interrupted. So it is tried first
-    // in a copy of the process, which is ended when it has worked for `page-layout-seconds`. True if it came through.
-    // The copy has no other thread and no graphics card, and nothing that it changes comes back.
+    // in a copy of the process, which is ended when it has worked for `page-layout-seconds`, or stands still. True if
+    // it came through. The copy has no other thread, no open file and no graphics card, and nothing that it changes
+    // comes back.
     static Work<bool> Rehearse(const std::function<void()>& layout);
     // The layout never ends where a style variable stands for itself, so none may stand for another.
     static std::string WithoutNestedVariables(std::string styles);

@@ -1,7 +1,10 @@
 // The page over the whole screen, against a real server.
+#include <future>
+
 #include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
 #include "engine/ui/ScrollView.h"
+#include "sdk/debug/browser/viewer/PageLimits.h"
 #include "tests/sdk/debug/browser/BrowserRun.h"
 
 namespace Harbleck::IABrowser {
@@ -125,6 +128,21 @@ TEST_F(BrowserTest, StylesThatAreMadeToBeSlowAreRefusedWhereverTheyStand) {
     }
     Browser().OpenURL(site + "/plain");
     EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
+}
+
+TEST_F(BrowserTest, ARehearsalThatWaitsForTheLockOfAnotherThreadIsEnded) {
+    std::mutex lock;
+    std::promise<void> isHeld, isCopied;
+    const std::jthread other([&] {
+        const std::scoped_lock hold(lock);
+        isHeld.set_value();
+        isCopied.get_future().wait();
+    });
+    isHeld.get_future().wait();
+    const Work<bool> stuck = PageLimits::Rehearse([&] { lock.lock(); });
+    isCopied.set_value();
+    EXPECT_FALSE(stuck.Wait());
+    EXPECT_TRUE(PageLimits::Rehearse([] {}).Wait());
 }
 
 TEST_F(BrowserTest, AStyleVariableThatStandsForItselfDoesNotFreezeTheGame) {
