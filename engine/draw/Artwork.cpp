@@ -76,7 +76,8 @@ std::optional<Artwork::Place> Artwork::OnCard(float scale, bool intoTexture) con
     lastWanted = frame;
     if (isDrawnEveryFrame && !intoTexture) {
         Prepare(scale);
-        if (!IsOnCard() && *patience && **patience <= 0) return {};
+        // One whose atlas has begun anew was just seen, and would blink.
+        if (!alone && !shared && *patience && **patience <= 0) return {};
         if (!IsOnCard()) Upload();
     } else if (const float wanted = DensityFor(intoTexture ? std::max(scale, 1.f) : scale);
                !IsOnCard() || wanted > density) {

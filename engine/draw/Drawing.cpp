@@ -46,7 +46,8 @@ static int CountPictureOfScene() {
 
 void Drawing::DrawScreen() {
     Artwork::BeginFrame();
-    Stage::PrepareSeen();  // the other cores draw while the card is opened
+    if (Graphics::IsOpen()) Artwork::ProvideAtlas();  // what a new one lacks is prepared with the rest
+    Stage::PrepareSeen();                             // the other cores draw while the card is opened
     if (!Graphics::Ready()) return;
     const int age = CountPictureOfScene();
     if (age == 0) Artwork::ForgetUnwanted();  // what only the last scene showed makes room for the new one

@@ -94,4 +94,8 @@ TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
     Artwork::UploadPrepared(1);
     EXPECT_TRUE(picture.OnCard(1, false));
     EXPECT_TRUE(Plain(300, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
+
+    Screen::SetSize(1600, 1600);
+    Artwork::ProvideAtlas();
+    EXPECT_TRUE(picture.OnCard(1, false)) << "what was seen doesn't blink when the window grows";
 }
