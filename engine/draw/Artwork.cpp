@@ -1,5 +1,6 @@
 #include "engine/draw/Artwork.h"
 
+#include <algorithm>
 #include <chrono>
 #include <list>
 
@@ -17,6 +18,8 @@ static PerRun<Pictures> onEasels, onCard;
 static PerRun<int> frame{0};
 static PerRun<bool> isDrawnEveryFrame{false};  // else nobody would come back for what has been prepared
 static PerRun<std::optional<double>> patience;
+static PerRun<bool> isOneLeftOut{false};
+static PerRun<int> framesWithGaps{0};  // in a row, before this one
 
 // Frames in which nobody has wanted a picture: then it makes room for another, or goes in any case.
 static constexpr int IDLE = 10, FORGOTTEN = 120;
@@ -24,6 +27,12 @@ static constexpr int IDLE = 10, FORGOTTEN = 120;
 // Rooms and interfaces are authored about 1000 pixels high. In quarters, so that not every new size draws all anew.
 static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
+}
+
+// After a few frames the rest is waited for, however slow the card is: nobody shall see a pet in pieces.
+static bool MayLeaveOut() {
+    constexpr int MOST_FRAMES_WITH_GAPS = 3;
+    return *patience && **patience <= 0 && framesWithGaps < MOST_FRAMES_WITH_GAPS;
 }
 
 // A picture may be shown a little larger than it was drawn. Beyond that it is drawn anew, with room to grow.
@@ -77,7 +86,10 @@ std::optional<Artwork::Place> Artwork::OnCard(float scale, bool intoTexture) con
     if (isDrawnEveryFrame && !intoTexture) {
         Prepare(scale);
         // One whose atlas has begun anew was just seen, and would blink.
-        if (!alone && !shared && *patience && **patience <= 0) return {};
+        if (!alone && !shared && MayLeaveOut()) {
+            isOneLeftOut = true;
+            return {};
+        }
         if (!IsOnCard()) Upload();
     } else if (const float wanted = DensityFor(intoTexture ? std::max(scale, 1.f) : scale);
                !IsOnCard() || wanted > density) {
@@ -103,6 +115,7 @@ void Artwork::Prepare(float scale) const {
 }
 
 void Artwork::BeginFrame() {
+    framesWithGaps = std::exchange(*isOneLeftOut, false) ? framesWithGaps + 1 : 0;
     std::erase_if(*onEasels, [](const auto& entry) { return entry.expired() || !entry.lock()->easel; });
     if (++*frame % IDLE == 0) TakeOffCard(FORGOTTEN);
 }
@@ -123,11 +136,20 @@ void Artwork::ForgetUnwanted() {
 void Artwork::UploadPrepared(double seconds) {
     isDrawnEveryFrame = true;
     if (onEasels->empty()) Easel::TidyUp();
-    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-    for (const auto& waiting : *onEasels) {
-        const auto picture = waiting.lock();
-        if (picture && picture->easel && picture->easel->IsDone() && std::chrono::steady_clock::now() < end)
-            picture->Upload();
+    std::vector<std::shared_ptr<const Artwork>> done;
+    for (const auto& waiting : *onEasels)
+        if (auto picture = waiting.lock(); picture && picture->easel && picture->easel->IsDone())
+            done.push_back(std::move(picture));
+    // What is on the screen, coarse or missing, goes before what may be seen some time.
+    std::ranges::stable_partition(done, [](const auto& picture) { return picture->lastWanted == frame; });
+
+    // The first one may have to wait until the card has drawn the frame, so the time counts from there.
+    std::optional<std::chrono::steady_clock::time_point> begin;
+    for (const auto& picture : done) {
+        if (picture->easel) picture->Upload();
+        const auto now = std::chrono::steady_clock::now();
+        if (!begin) begin = now;
+        if (now - *begin > std::chrono::duration<double>(seconds)) return;
     }
 }
 

@@ -1,4 +1,5 @@
 // Pictures that are drawn ahead, or leave the card for a while, look as they always do.
+#include "engine/draw/Atlas.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
 #include "engine/system/Background.h"
@@ -95,7 +96,30 @@ TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
     EXPECT_TRUE(picture.OnCard(1, false));
     EXPECT_TRUE(Plain(300, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
 
-    Screen::SetSize(1600, 1600);
-    Artwork::ProvideAtlas();
-    EXPECT_TRUE(picture.OnCard(1, false)) << "what was seen doesn't blink when the window grows";
+    AtlasPlace::Provide(1, 2056);
+    EXPECT_TRUE(picture.OnCard(1, false)) << "what was seen doesn't blink when the atlas begins anew";
+}
+
+TEST_F(PreparingTest, NothingIsLeftOutForMoreThanAFewFrames) {
+    Show("");
+    DrawFrames(1);
+    const Artwork& picture = *Plain(300, "#00FF00")->Picture();
+    Artwork::SetPatience(0);
+    for (int i = 0; i < 3; i++, Artwork::BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
+    EXPECT_TRUE(picture.OnCard(1, false));
+    Artwork::BeginFrame();
+    EXPECT_FALSE(Plain(300, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
+}
+
+TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
+    Show("");
+    DrawFrames(1);
+    for (int i = 0; i < 20; i++) Plain(300, "#0000FF")->Prepare(1);
+    Artwork::BeginFrame();
+    const Artwork& missed = *Plain(300, "#00FF00")->Picture();
+    Artwork::SetPatience(0);
+    ASSERT_FALSE(missed.OnCard(1, false));
+    Background::WaitForAll();
+    Artwork::UploadPrepared(0);
+    EXPECT_TRUE(missed.OnCard(1, false));
 }
