@@ -1,6 +1,7 @@
 #include "trials/journey/Diary.h"
 
 #include <algorithm>
+#include <fstream>
 
 #include "trials/Child.h"
 
@@ -8,7 +9,7 @@ namespace Journey {
 
 static const std::string ENTERS = "enters ";
 
-Diary::Diary(const std::filesystem::path& path, int today) : file(path, std::ios::app), today(today) {
+Diary::Diary(const std::filesystem::path& path, int today) : path(path), today(today) {
     std::ifstream pages(path);
     for (std::string day, event; std::getline(pages, day, ':') && std::getline(pages >> std::ws, event);)
         events.insert(event);
@@ -16,6 +17,7 @@ Diary::Diary(const std::filesystem::path& path, int today) : file(path, std::ios
 
 void Diary::Note(const std::string& event) {
     events.insert(event);
+    std::ofstream file(path, std::ios::app);
     if (!(file << "Day " << today << ": " << event << std::endl)) throw TrialFailure("the diary can't be written");
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <filesystem>
-#include <fstream>
 #include <set>
 #include <string>
 
@@ -25,7 +24,7 @@ public:
     int ScenesEntered() const;
 
 private:
-    std::ofstream file;
+    std::filesystem::path path;
     std::set<std::string> events;
     int today;
 };

@@ -8,10 +8,18 @@
 
 namespace Journey {
 
+// How far to the side of the middle of the screen it is.
+float WayTo(const SceneObject& thing);
 bool IsOnScreen(const SceneObject& thing);
+
 // Of the things of this class that are wanted, the one nearest to the middle of the screen; none if there is none.
 template <class T>
-T* Nearest(const std::function<bool(T&)>& isWanted = [](T&) { return true; });
+T* Nearest(const std::function<bool(T&)>& isWanted = [](T&) { return true; }) {
+    T* nearest = nullptr;
+    for (T* thing : Scene::FindAll<T>())
+        if (isWanted(*thing) && (!nearest || WayTo(*thing->Object()) < WayTo(*nearest->Object()))) nearest = thing;
+    return nearest;
+}
 
 // Scrolls there, unless it is in plain view.
 bool GoTo(Child& child, Ref<SceneObject> thing);
@@ -28,15 +36,5 @@ void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet);
 bool Open(Child& child, const std::string& button, Popups popup);
 // Buys its egg, or calls it if it is grown.
 void TapInShop(Child& child, UnicornTypes type);
-
-float WayTo(const SceneObject& thing);
-
-template <class T>
-T* Nearest(const std::function<bool(T&)>& isWanted) {
-    T* nearest = nullptr;
-    for (T* thing : Scene::FindAll<T>())
-        if (isWanted(*thing) && (!nearest || WayTo(*thing->Object()) < WayTo(*nearest->Object()))) nearest = thing;
-    return nearest;
-}
 
 }  // namespace Journey

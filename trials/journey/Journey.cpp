@@ -1,6 +1,7 @@
 #include "trials/journey/Journey.h"
 
 #include <charconv>
+#include <fstream>
 #include <iostream>
 
 #include "game/economy/UnicornSpawnData.h"
@@ -18,7 +19,7 @@ namespace {
 
 constexpr int MOST_DAYS = 60;
 constexpr double DAY = 24 * 3600;
-constexpr const char* OUTPUT = "output.txt";
+constexpr const char *PLAYER = "player", *ALBUM = "album", *DIARY = "diary.txt", *OUTPUT = "output.txt";
 const std::string HAS_EVERYTHING = "has everything";
 
 struct Setting {
@@ -37,11 +38,14 @@ Setting ReadWords(std::span<const std::string> words) {
     return setting;
 }
 
-// A saved game that no journey has written may be somebody's own.
+// What no journey has left there may be somebody's own.
 void ClearAway(const std::filesystem::path& folder) {
-    if (exists(folder / "player") && !exists(folder / "diary.txt"))
-        throw TrialFailure((folder / "player").string() + " was not left by a journey: choose another folder");
-    for (const char* part : {"player", "album", "diary.txt"}) remove_all(folder / part);
+    const bool isOurs = Diary(folder / DIARY, 1).ScenesEntered() > 0;
+    for (const char* part : {PLAYER, ALBUM, DIARY, OUTPUT}) {
+        if (!isOurs && exists(folder / part))
+            throw TrialFailure((folder / part).string() + " was not left by a journey: choose another folder");
+        remove_all(folder / part);
+    }
     create_directories(folder);
 }
 
@@ -67,6 +71,11 @@ void PlayADay(Child& child, Diary& diary) {
     if (diary.Today() == MOST_DAYS) throw TrialFailure("on the last day these are still missing:" + missing);
 }
 
+void PicturePopup(Child& child, const std::string& button, Popups popup, const std::string& picture) {
+    child.Until(button + " to open its popup", [&] { return Open(child, button, popup); });
+    child.Picture(picture);
+}
+
 // Nothing is earned any more: what counts is what the disk has kept, and that the room can show it.
 void LookAtEverything(Child& child, const Diary& diary) {
     if (const std::string missing = WhatIsMissing(diary); !missing.empty())
@@ -75,20 +84,20 @@ void LookAtEverything(Child& child, const Diary& diary) {
     const auto& places = Scene::Find<ItemsDisplay>()->items;
     if (std::ranges::count(places, true, &ItemsDisplay::Item::loaded) != ToyGift::TOY_PLACES)
         throw TrialFailure("not every toy stands in the room");
-    if (Open(child, "Interface/Games", Popups::Games)) child.Picture("EndGamesMenu");
+    PicturePopup(child, "Interface/Games", Popups::Games, "EndGamesMenu");
     child.Tap("Popups/GamesMenu/Close");
     for (const auto& [name, x] : {std::pair{"Wood", -62.f}, {"Music", -32.f}, {"Bedroom", 0.f}, {"Pier", 62.f}}) {
         child.Until("a way through the room", [&, x = x] { return Ways::ScrollTo(child, x); });
         child.Picture(std::string("End") + name);
     }
-    if (Open(child, "Interface/Shop", Popups::Shop)) child.Picture("EndShop");
+    PicturePopup(child, "Interface/Shop", Popups::Shop, "EndShop");
     std::cout << "The journey took " << diary.Today() - 1 << " days, led through " << diary.ScenesEntered()
               << " scenes, and ended with " << Belongings::Now().InWords() << "." << std::endl;
 }
 
 bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Child&)>& play) {
-    Sitting::Plan plan{.options = {}, .album = setting.folder / "album", .before = {}, .play = play};
-    plan.options.data = setting.folder / "player";
+    Sitting::Plan plan{.options = {}, .album = setting.folder / ALBUM, .before = {}, .play = play};
+    plan.options.data = setting.folder / PLAYER;
     plan.options.seed = setting.seed * (MOST_DAYS + 1) + uint64_t(diary.Today());
     plan.options.date = *DateTime::Of(2024, 6, 1, 15) + DAY * (diary.Today() - 1);
     plan.before = [&] {
@@ -113,7 +122,7 @@ bool Try(std::span<const std::string> words) {
     const Setting setting = ReadWords(words);
     ClearAway(setting.folder);
     for (int day = 1;; day++) {
-        Diary diary(setting.folder / "diary.txt", day);
+        Diary diary(setting.folder / DIARY, day);
         const bool isOver = diary.Has(HAS_EVERYTHING);
         const auto play = [&](Child& child) { isOver ? LookAtEverything(child, diary) : PlayADay(child, diary); };
         if (!SitDown(setting, diary, play)) {

@@ -110,7 +110,8 @@ bool Day::TryAnActivity() {
     return false;
 }
 
-// One for every second pet: the room grows with the family, and is no wider to tidy than it must be.
+// One for every second pet: the room grows with the family, and is no wider to tidy than it must be. The first is won
+// when the jumping game is new.
 bool Day::WinAToy() {
     const Belongings has = Belongings::Now();
     if (!World::Instance() || !ToyGift::IsPlaceLeft() || 2 * has.toys > has.grownPets || has.toys == 0) return false;
