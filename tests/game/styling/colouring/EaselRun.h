@@ -10,7 +10,7 @@
 
 class EaselRun : public FurnishedRoom {
 protected:
-    static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x7F, 0xBF}, SKY{0x7F, 0xDF, 0xFF};  // Color0, Color6
+    static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x9A, 0xCB}, SKY{0xA8, 0xE8, 0xFF};  // Color0, Color6
     // On the first picture.
     static constexpr Vector2 FACE{300, 280}, AIR{520, 40}, MEADOW{400, 580};
 
