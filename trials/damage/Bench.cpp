@@ -42,10 +42,10 @@ Bench::Bench(Path player, size_t jobs, uint64_t seed) : player(std::move(player)
 
     Sit(copy, [&](Child& child) {
         Tour::Enter(child);
-        for (const Scenes scene : Tour::EVERYWHERE)
+        for (const Scenes scene : Tour::Everywhere().scenes)
             if (Doors::IsOpen(scene)) Files::Write(copy / "open" / NameOf(scene), "");
     });
-    for (const Scenes scene : Tour::EVERYWHERE)
+    for (const Scenes scene : Tour::Everywhere().scenes)
         if (std::filesystem::exists(copy / "open" / NameOf(scene))) openScenes.push_back(scene);
     Files::Delete(copy);
 }
@@ -64,7 +64,7 @@ Tour Bench::WithinReach(Tour tour) const {
 const Values& Bench::Undamaged(const Tour& tour) {
     if (const auto known = undamaged.find(tour); known != undamaged.end()) return known->second;
     while (running.size() >= jobs) EndOldest();
-    const Path copy = NewCopy();
+    const Path copy = NewCopy(tour.NeedsPicture());
     Sit(copy, [&](Child& child) { tour.Play(child); });
     undamaged[tour] = Save::Read(copy).All();
     Files::Delete(copy);
@@ -73,7 +73,7 @@ const Values& Bench::Undamaged(const Tour& tour) {
 
 void Bench::Run(Case next) {
     while (running.size() >= jobs) EndOldest();
-    const Path copy = NewCopy();
+    const Path copy = NewCopy(next.needsPicture);
     if (next.prepare) next.prepare(copy);
     const Sitting sitting = Begin(copy, next);
     running.push_back({std::move(next), copy, sitting});
@@ -89,9 +89,12 @@ void Bench::Sit(const Path& copy, const std::function<void(Child&)>& play) const
     CheckEnd(sitting, copy);
 }
 
-Path Bench::NewCopy() {
+// Hanging up each coloured picture takes half as long as all the rest of a case, so one at most stands for them all.
+Path Bench::NewCopy(bool withPicture) {
     const Path copy = folder / std::to_string(++copies);
     std::filesystem::copy(player, copy, std::filesystem::copy_options::recursive);
+    for (const Path& file : Files::List(copy))
+        if (file.extension() == ".png" && !std::exchange(withPicture, false)) Files::Delete(file);
     return copy;
 }
 
@@ -114,7 +117,7 @@ void Bench::EndOldest() {
     std::string problem;
     try {
         CheckEnd(oldest.sitting, oldest.copy);
-        oldest.what.judge(oldest.copy);
+        if (oldest.what.judge) oldest.what.judge(oldest.copy);
     } catch (const std::exception& failure) {
         problem = failure.what();
     }

@@ -14,6 +14,7 @@ struct Case {
     using Step = std::function<void(const Path& copy)>;
 
     std::string name{};
+    bool needsPicture = true;  // a coloured one
     Step prepare{};  // before the game starts
     Step begin{};    // in its process, before the first scene
     std::function<void(Child&)> play;
@@ -49,7 +50,7 @@ private:
         Sitting sitting;
     };
 
-    Path NewCopy();
+    Path NewCopy(bool withPicture = false);
     Sitting Begin(const Path& copy, const Case& what) const;
     void EndOldest();
 

@@ -49,18 +49,20 @@ Wishes ReadWishes(std::span<const std::string> words) {
     return wishes;
 }
 
+// One of each family comes first, so that a long run tells its news early.
 std::vector<std::string> ChooseKeys(const Values& saved, const Wishes& wishes) {
     std::map<std::string, std::vector<std::string>> families;
     for (const auto& [key, _] : saved)
         if (key.find(wishes.only) != key.npos || FamilyOf(key) == wishes.only) families[FamilyOf(key)].push_back(key);
     if (families.empty()) throw BadOption("No saved key has " + wishes.only + " in its name");
     Random chance(uint64_t(wishes.seed));
-    std::vector<std::string> keys;
-    for (const auto& [_, members] : families)
-        if (wishes.isShort)
-            keys.push_back(members[size_t(chance.Int(0, int(members.size())))]);
-        else
-            keys.insert(keys.end(), members.begin(), members.end());
+    std::vector<std::string> keys, others;
+    for (auto& [_, members] : families) {
+        std::swap(members.back(), members[size_t(chance.Int(0, int(members.size())))]);
+        keys.push_back(members.back());
+        others.insert(others.end(), members.begin(), members.end() - 1);
+    }
+    if (!wishes.isShort) keys.insert(keys.end(), others.begin(), others.end());
     return keys;
 }
 
@@ -77,10 +79,10 @@ bool Try(std::span<const std::string> words) {
     for (const std::string& key : keys) values += DamageKey(bench, key);
     const int failures = bench.Finish();
 
-    const Tour open = bench.WithinReach({.scenes = {std::begin(Tour::EVERYWHERE), std::end(Tour::EVERYWHERE)}});
+    const Tour open = bench.WithinReach(Tour::Everywhere());
     std::cout << "Damage: " << values << " bad values in " << keys.size() << " of " << bench.Saved().size() << " keys"
               << (wishes.isShort ? " (one of each family)" : "") << ", " << disks << " full disks and " << proofs
-              << " proofs of the checks, with " << open.scenes.size() << " of the " << std::size(Tour::EVERYWHERE)
+              << " proofs of the checks, with " << open.scenes.size() << " of the " << Tour::Everywhere().scenes.size()
               << " scenes beyond the room open: " << failures << " failed." << std::endl;
     return failures == 0;
 }

@@ -14,22 +14,24 @@
 namespace Damage {
 namespace {
 
-Case CaseOf(Bench& bench, const std::string& key, const std::string& value) {
-    const Tour tour = bench.WithinReach(TourFor(key, bench.Saved()));
-    const Values& undamaged = bench.Undamaged(tour);
-    return {
-        .name = key + " = " + ToJson(std::string(Text::Cut(value, 120))),
-        .prepare = [=](const Path& copy) { Save::Replace(copy, key, value); },
-        .play =
-            [=](Child& child) {
-                child.Allow("SavedData: " + key + " holds no whole number");
-                tour.Play(child);
-            },
-        .judge =
-            [&, key](const Path& copy) {
-                CheckNothingElseIsLost(bench.Saved(), undamaged, Save::Read(copy).All(), key);
-            },
+// All is well if the child gets to the end.
+Case Playing(const std::string& key, const std::string& value, const Tour& tour) {
+    const auto play = [=](Child& child) {
+        child.Allow("SavedData: " + key + " holds no whole number");
+        tour.Play(child);
     };
+    return {.name = key + " = " + ToJson(std::string(Text::Cut(value, 200))),
+            .needsPicture = tour.NeedsPicture(),
+            .prepare = [=](const Path& copy) { Save::Replace(copy, key, value); },
+            .play = play};
+}
+
+Case Looking(Bench& bench, const std::string& key, const std::string& value, const Tour& tour) {
+    Case looking = Playing(key, value, tour);
+    looking.judge = [&before = bench.Saved(), &undamaged = bench.Undamaged(tour), key](const Path& copy) {
+        CheckNothingElseIsLost(before, undamaged, Save::Read(copy).All(), key);
+    };
+    return looking;
 }
 
 void Hang() {
@@ -41,7 +43,11 @@ void Hang() {
 
 int DamageKey(Bench& bench, const std::string& key) {
     const std::vector<std::string> values = BadValuesFor(bench.Saved().at(key));
-    for (const std::string& value : values) bench.Run(CaseOf(bench, key, value));
+    Tour tour = bench.WithinReach(TourFor(key, bench.Saved()));
+    for (const std::string& value : values) bench.Run(Looking(bench, key, value, tour));
+    tour.playsGames = true;
+    if (SteersPlay(key))
+        for (const std::string& value : values) bench.Run(Playing(key, value, tour));
     return int(values.size());
 }
 
@@ -54,7 +60,7 @@ int ProveChecksOfValues(Bench& bench) {
         {"hung", Hang},
     };
     for (const auto& [words, harm] : HARMS) {
-        Case harmful = CaseOf(bench, "first_launch_version_code", "");
+        Case harmful = Looking(bench, "first_launch_version_code", "", {});
         harmful.name = std::string("On purpose, ") + words;
         harmful.play = [play = harmful.play, harm](Child& child) {
             play(child);

@@ -13,65 +13,48 @@ namespace {
 // Families, with * for anything.
 using Patterns = std::vector<const char*>;
 
+// Where keys are read, beyond the splash, the welcome screen and the main room.
 struct Reading {
     Patterns keys;
-    std::vector<Scenes> scenes;  // beyond the splash, the welcome screen and the main room with its popups
+    Tour tour;
+    bool steersPlay = false;  // it is read again while the child plays there, or when it has won
 };
-// The first that fits holds. A scene that a key names in so many words is visited as well.
+constexpr bool STEERS_PLAY = true;
+
+// The first that fits holds.
 const Reading READINGS[] = {
-    {{"Naming<pet>"}, {Scenes::Naming}},
-    {{"HC_*"}, {Scenes::HairColoring}},
-    {{"<pet>_clothes_save"}, {Scenes::DressUp, Scenes::BodyPaint}},
-    // Not all pets are in the room, but the one that comes back from the wardrobe is.
-    {{"<pet>", "<pet>x", "<pet>z", "<pet>Number", "<pet>_room", "animalId #_first_time_appear"}, {Scenes::DressUp}},
-    {{"*_category_items_unlocked"}, {Scenes::DressUp}},
-    {{"MinigameLevel", "ToyGiftIndex"}, {Scenes::Jumper}},
-    {{"trophieLevel", "BasketRewardsClaimed", "AllTrophiesCollected", "scrollToTrophy"}, {Scenes::Basketball}},
-    {{"PictureLocks#", "AvailableDrawingTunes", "Colors", "Effects#", "TriedUnlockingColorPalette"}, {Scenes::Drawing}},
-    {{"Walk#", "Jump#", "Stay#", "Formation*"}, {Scenes::DanceFloor}},
+    {{"<pet>x", "<pet>z", "<pet>Number", "<pet>_room", "animalId #_first_time_appear"}, {.fetchesPet = true}},
+    {{"<pet>"}, {.fetchesPet = true, .opensPopups = true}},
+    {{"Naming<pet>"}, {{Scenes::Naming}}, STEERS_PLAY},
+    {{"HC_*"}, {{Scenes::HairColoring}}, STEERS_PLAY},
+    {{"<pet>_clothes_save"}, {{Scenes::DressUp, Scenes::BodyPaint}}, STEERS_PLAY},
+    {{"*_category_items_unlocked", "DressUp_RolledOut_*"}, {{Scenes::DressUp}}, STEERS_PLAY},
+    {{"MinigameLevel", "ToyGiftIndex", "JumperPlatforms", "JumperHighscoreV#"}, {{Scenes::Jumper}}, STEERS_PLAY},
+    {{"Portal", "PortalMinigameLevel", "SpawnedPortalLockedEgg"}, {{Scenes::Portal}}, STEERS_PLAY},
+    {{"trophieLevel", "BasketRewardsClaimed", "AllTrophiesCollected", "BasketballHighscore"},
+     {{Scenes::Basketball}},
+     STEERS_PLAY},
+    {{"DancingV#_*"}, {{Scenes::Dancing}}, STEERS_PLAY},
+    {{"PictureLocks#", "Colors", "Effects#", "TriedUnlockingColorPalette"}, {{Scenes::Drawing}}},
+    {{"NamingVisitedNum"}, {{Scenes::Naming}}},
+    {{"Walk#", "Jump#", "Stay#", "Formation*"}, {.scenes = {Scenes::DanceFloor}, .opensPopups = true}},
     {{"*_u", "UnlockedWithTune_*", "TunesRemaining", "BackstageVisited", "ArcadeEntranceUnlocked", "TrashList",
       "FairyGirlSave", "Boomboxes"},
-     {Scenes::ArcadeRoom}},
-    // Read in the main room, or in the scene that they name.
-    {{"Egg*",
-      "baby*",
-      "*Counter#",
-      "BedSeat*",
-      "SortedItemUnlocked#",
-      "Matching*",
-      "GiftList",
-      "AvailableTunes",
-      "DressUp*",
-      "Dancing*",
-      "Jumper*",
-      "Portal*",
-      "Basketball*",
-      "Naming*",
-      "*Spawned*",
-      "*Unlocked",
-      "Snow*",
-      "CMTimesUsed",
-      "<pet>_savedCombo",
-      "AnimalId",
-      "LastTime",
-      "appExitTime",
-      "CoinGiftActive",
-      "FirstBonusCoins",
-      "dailyBonus*",
-      "free_reward_*",
-      "LastUsedFreeReward",
-      "notif_*",
-      "*_isPlayed",
-      "Shop*",
-      "Tutorial_*",
-      "fairy_girl_spawned",
-      "FirstTimeIntro"},
+     {{Scenes::ArcadeRoom}}},
+    {{"notif_*", "*_isPlayed", "Shop*", "free_reward_*", "LastUsedFreeReward", "GamesUnlocked", "AnimalId", "Coins", "tutorialMode"},
+     {.opensPopups = true}},
+    // In the main room alone.
+    {{"Egg*", "baby*", "*Counter#", "BedSeat*", "SortedItemUnlocked#", "Matching*", "GiftList", "AvailableTunes",
+      "Portal*Time", "*Spawned", "DanceFloorUnlocked", "scrollToTrophy", "Snow*", "CMTimesUsed", "<pet>_savedCombo",
+      "LastTime", "appExitTime", "CoinGiftActive", "FirstBonusCoins", "dailyBonus*", "Tutorial_*",
+      "fairy_girl_spawned", "FirstTimeIntro", "CoinsNotAdded"},
      {}},
-    // Of the services and the statistics.
+    // By the services and the statistics, at the start. Of the first, only whether they are there.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
       "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
       "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_has_backup", "android_persistentDataPath"},
      {}},
+    {{"*"}, Tour::Everywhere()},
 };
 
 // Each start of the game changes these, with chance or with the time. They need only be there.
@@ -98,6 +81,10 @@ const Patterns DOOR_KEYS = {"<pet>", "GamesUnlocked", "Portal", "ArcadeEntranceU
 bool Fits(const std::string& key, const Patterns& patterns) {
     const std::string family = FamilyOf(key);
     return std::ranges::any_of(patterns, [&](const char* pattern) { return fnmatch(pattern, family.c_str(), 0) == 0; });
+}
+
+const Reading& ReadingOf(const std::string& key) {
+    return *std::ranges::find_if(READINGS, [&](const Reading& reading) { return Fits(key, reading.keys); });
 }
 
 // The longest name that is in it: TallRainbow_IAP is not TallRainbow.
@@ -135,14 +122,14 @@ std::string FamilyOf(const std::string& key) {
 }
 
 Tour TourFor(const std::string& key, const Values& saved) {
-    Tour tour{.pet = OwnerOf(key, saved), .mayBeShut = Fits(key, DOOR_KEYS)};
-    const auto reading = std::ranges::find_if(READINGS, [&](const Reading& each) { return Fits(key, each.keys); });
-    for (const Scenes scene : Tour::EVERYWHERE)
-        if (reading == std::end(READINGS) || std::ranges::count(reading->scenes, scene) ||
-            key.find(NameOf(scene)) != key.npos)
-            tour.scenes.push_back(scene);
-    if (tour.scenes.empty()) tour.pet = UnicornTypes::None;
+    Tour tour = ReadingOf(key).tour;
+    if (tour.fetchesPet || !tour.scenes.empty()) tour.pet = OwnerOf(key, saved);
+    tour.mayBeShut = Fits(key, DOOR_KEYS);
     return tour;
+}
+
+bool SteersPlay(const std::string& key) {
+    return ReadingOf(key).steersPlay;
 }
 
 void CheckNothingElseIsLost(const Values& before, const Values& undamaged, const Values& after,

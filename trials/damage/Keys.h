@@ -13,6 +13,8 @@ std::string FamilyOf(const std::string& key);
 
 // To where the key is read, with the pet that it belongs to. For a key that is not known here, to every scene.
 Tour TourFor(const std::string& key, const Values& saved);
+// Whether it is not enough to look at those scenes.
+bool SteersPlay(const std::string& key);
 
 // Fails if any other value than the damaged one is gone, or is neither as it was nor as the same tour leaves it in an
 // undamaged game.

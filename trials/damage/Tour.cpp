@@ -1,15 +1,25 @@
 #include "trials/damage/Tour.h"
 
 #include "game/core/popups/PopupsManager.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/pets/AnimalController.h"
 #include "game/pets/IRoomCharacter.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
 #include "trials/Ways.h"
+#include "trials/journey/activities/Activities.h"
 
 namespace Damage {
 namespace {
 
 constexpr double A_LOOK = 0.7, A_STAY = 2;
+
+const std::map<Scenes, void (*)(Child&)> GAMES = {
+    {Scenes::Jumper, Activities::WinJumping},        {Scenes::Portal, Activities::WinJumping},
+    {Scenes::Basketball, Activities::WinBasketball}, {Scenes::Dancing, Activities::WinBattle},
+    {Scenes::DressUp, Activities::DressUp},          {Scenes::HairColoring, Activities::ColourHair},
+    {Scenes::BodyPaint, Activities::PaintBody},      {Scenes::Naming, Activities::GiveName},
+};
 
 // A place that is read as it was saved may be nowhere, and whoever stands there is lost.
 void CheckIsInRoom(const SceneObject& object) {
@@ -42,6 +52,12 @@ void LookInto(Child& child, const std::string& button, std::initializer_list<con
 
 }  // namespace
 
+Tour Tour::Everywhere() {
+    using enum Scenes;
+    return {.scenes = {Jumper, Drawing, Basketball, Dancing, DressUp, Portal, DanceFloor, HairColoring, ArcadeRoom, Naming, BodyPaint},
+            .opensPopups = true};
+}
+
 void Tour::Enter(Child& child) {
     Ways::IntoTheRoom(child);
     Doors::Arrive(child, Scenes::Room);
@@ -53,18 +69,26 @@ void Tour::Play(Child& child) const {
 }
 
 void Tour::PlayOn(Child& child) const {
+    child.Wait(A_LOOK);
     CheckAllAreInRoom();
-    LookInto(child, "Interface/Shop", {"PetsButton", "MovesButton", "FormationsButton"});
-    LookInto(child, "Interface/Purse");
-    LookInto(child, "Interface/Games");
-    for (const Scenes scene : scenes) {
-        if (mayBeShut && !Doors::IsOpen(scene)) continue;
-        Doors::GoTo(child, scene, pet);
-        child.Wait(A_STAY);
-        if (scene == Scenes::ArcadeRoom) CheckAllAreInRoom();
-        Doors::Home(child);
-        CheckAllAreInRoom();
+    if (opensPopups) {
+        LookInto(child, "Interface/Shop", {"PetsButton", "MovesButton", "FormationsButton"});
+        LookInto(child, "Interface/Purse");
+        LookInto(child, "Interface/Games");
     }
+    // Who comes back from the wardrobe is always let in.
+    const bool isAway = fetchesPet && PlayerDataManager::AnimalExists(pet) && !AnimalController::AnimalExists(pet);
+    if (isAway && Doors::IsOpen(Scenes::DressUp)) Visit(child, Scenes::DressUp);
+    for (const Scenes scene : scenes)
+        if (!mayBeShut || Doors::IsOpen(scene)) Visit(child, scene);
+}
+
+void Tour::Visit(Child& child, Scenes scene) const {
+    Doors::GoTo(child, scene, pet);
+    playsGames ? GAMES.at(scene)(child) : child.Wait(A_STAY);
+    if (scene == Scenes::ArcadeRoom) CheckAllAreInRoom();
+    Doors::Home(child);
+    CheckAllAreInRoom();
 }
 
 }  // namespace Damage

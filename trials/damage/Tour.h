@@ -1,7 +1,7 @@
-// What the child does with a damaged game: it goes into the main room, looks into the shop, the purse and the games
-// menu, visits some scenes and comes home from each. It wins and buys nothing, so all that it owns must stay as it is.
+// What the child does with a damaged game: it goes into the main room, visits some scenes and comes home from each.
 #pragma once
 
+#include <algorithm>
 #include <vector>
 
 #include "trials/Doors.h"
@@ -9,13 +9,15 @@
 namespace Damage {
 
 struct Tour {
-    static constexpr Scenes EVERYWHERE[] = {
-        Scenes::Jumper,     Scenes::Drawing,    Scenes::Basketball,   Scenes::Dancing, Scenes::DressUp,  Scenes::Portal,
-        Scenes::DanceFloor, Scenes::ArcadeRoom, Scenes::HairColoring, Scenes::Naming,  Scenes::BodyPaint};
-
     std::vector<Scenes> scenes{};
     UnicornTypes pet = UnicornTypes::None;  // comes along
+    bool fetchesPet = false;                // into the room, which has no place for all at once
+    bool opensPopups = false;               // the shop, the purse and the games menu
     bool mayBeShut = false;                 // then a scene whose way is shut is left out
+    bool playsGames = false;                // else it wins and buys nothing, and all that it owns must stay as it is
+
+    static Tour Everywhere();
+    bool NeedsPicture() const { return std::ranges::count(scenes, Scenes::Drawing); }
 
     // All of it; and its halves, up to the main room and from there.
     void Play(Child& child) const;
@@ -23,6 +25,9 @@ struct Tour {
     void PlayOn(Child& child) const;
 
     auto operator<=>(const Tour&) const = default;
+
+private:
+    void Visit(Child& child, Scenes scene) const;
 };
 
 }  // namespace Damage
