@@ -76,7 +76,7 @@ bool Try(std::span<const std::string> words) {
     const int proofs = isWhole ? ProveChecksOfValues(bench) + ProveChecksOfDisk(bench) : 0;
     const int disks = isWhole ? FillDisk(bench) : 0;
     int values = 0;
-    for (const std::string& key : keys) values += DamageKey(bench, key);
+    for (const std::string& key : keys) values += DamageKey(bench, key, wishes.isShort);
     const int failures = bench.Finish();
 
     const Tour open = bench.WithinReach(Tour::Everywhere());

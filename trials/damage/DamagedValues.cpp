@@ -41,13 +41,14 @@ void Hang() {
 
 }  // namespace
 
-int DamageKey(Bench& bench, const std::string& key) {
+int DamageKey(Bench& bench, const std::string& key, bool isShort) {
     const std::vector<std::string> values = BadValuesFor(bench.Saved().at(key));
     Tour tour = bench.WithinReach(TourFor(key, bench.Saved()));
     for (const std::string& value : values) bench.Run(Looking(bench, key, value, tour));
     tour.playsGames = true;
-    if (SteersPlay(key))
-        for (const std::string& value : values) bench.Run(Playing(key, value, tour));
+    constexpr size_t FEW = 3;  // empty, huge and negative
+    const size_t games = !SteersPlay(key) ? 0 : isShort ? FEW : values.size();
+    for (size_t i = 0; i < games; i++) bench.Run(Playing(key, values[i], tour));
     return int(values.size());
 }
 

@@ -10,7 +10,7 @@
 namespace Damage {
 namespace {
 
-// Families, with * for anything.
+// Keys, with <pet> for the name of any pet, # for any number and * for anything.
 using Patterns = std::vector<const char*>;
 
 // Where keys are read, beyond the splash, the welcome screen and the main room.
@@ -75,17 +75,12 @@ const Consequence CONSEQUENCES[] = {
     {{"CoinsNotAdded"}, {"Coins"}},
 };
 
+// One line of the game reads all that fit one of these.
+const Patterns READ_ALIKE = {"tracked *", "notif_*", "*_isPlayed", "SecondsPlayed_*", "CoinsCount_*", "HC_Count*",
+"DressUp_RolledOut_*", "*_category_items_unlocked", "UnlockedWithTune_*", "*_u", "Formation*"};
+
 // Without these, a way may be shut.
 const Patterns DOOR_KEYS = {"<pet>", "GamesUnlocked", "Portal", "ArcadeEntranceUnlocked"};
-
-bool Fits(const std::string& key, const Patterns& patterns) {
-    const std::string family = FamilyOf(key);
-    return std::ranges::any_of(patterns, [&](const char* pattern) { return fnmatch(pattern, family.c_str(), 0) == 0; });
-}
-
-const Reading& ReadingOf(const std::string& key) {
-    return *std::ranges::find_if(READINGS, [&](const Reading& reading) { return Fits(key, reading.keys); });
-}
 
 // The longest name that is in it: TallRainbow_IAP is not TallRainbow.
 UnicornTypes PetNamedIn(const std::string& key) {
@@ -105,6 +100,22 @@ UnicornTypes OwnerOf(const std::string& key, const Values& saved) {
     return PetNamedIn(key);
 }
 
+// "TallEmox" is "<pet>x", and "Egg12" is "Egg#".
+std::string FormOf(const std::string& key) {
+    static const std::regex NUMBER("[0-9]+");
+    const UnicornTypes pet = PetNamedIn(key);
+    return std::regex_replace(pet == UnicornTypes::None ? key : Text::Replace(key, NameOf(pet), "<pet>"), NUMBER, "#");
+}
+
+bool Fits(const std::string& key, const Patterns& patterns) {
+    const std::string form = FormOf(key);
+    return std::ranges::any_of(patterns, [&](const char* pattern) { return fnmatch(pattern, form.c_str(), 0) == 0; });
+}
+
+const Reading& ReadingOf(const std::string& key) {
+    return *std::ranges::find_if(READINGS, [&](const Reading& reading) { return Fits(key, reading.keys); });
+}
+
 bool FollowsFrom(const std::string& key, const std::string& damagedKey) {
     const UnicornTypes pet = PetNamedIn(key);
     if (pet != UnicornTypes::None && pet != PetNamedIn(damagedKey)) return false;
@@ -116,9 +127,8 @@ bool FollowsFrom(const std::string& key, const std::string& damagedKey) {
 }  // namespace
 
 std::string FamilyOf(const std::string& key) {
-    static const std::regex NUMBER("[0-9]+");
-    const UnicornTypes pet = PetNamedIn(key);
-    return std::regex_replace(pet == UnicornTypes::None ? key : Text::Replace(key, NameOf(pet), "<pet>"), NUMBER, "#");
+    const auto alike = std::ranges::find_if(READ_ALIKE, [&](const char* pattern) { return Fits(key, {pattern}); });
+    return alike == READ_ALIKE.end() ? FormOf(key) : *alike;
 }
 
 Tour TourFor(const std::string& key, const Values& saved) {
