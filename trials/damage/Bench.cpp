@@ -1,5 +1,6 @@
 #include "trials/damage/Bench.h"
 
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <iostream>
@@ -9,7 +10,9 @@
 namespace Damage {
 namespace {
 
-constexpr unsigned PATIENCE = 300;  // real seconds, for a sitting that takes one or two
+// A sitting takes a second or a few. One that hangs may work or wait, and the machine may be busy with other things.
+constexpr rlimit WORKING_SECONDS{60, 60};
+constexpr unsigned WAITING_SECONDS = 600;
 constexpr const char* OUTPUT = "output.txt";
 
 // Soon after the last visit: sleepers are still in bed, and no gift is due that chance would choose.
@@ -105,7 +108,8 @@ Sitting Bench::Begin(const Path& copy, const Case& what) const {
     plan.options.data = copy;
     plan.before = [&] {
         if (!std::freopen((copy / OUTPUT).c_str(), "w", stderr)) throw TrialFailure("the log has no place");
-        alarm(PATIENCE);
+        setrlimit(RLIMIT_CPU, &WORKING_SECONDS);
+        alarm(WAITING_SECONDS);
         if (what.begin) what.begin(copy);
     };
     return Sitting(plan);

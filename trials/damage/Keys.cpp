@@ -73,6 +73,7 @@ const Consequence CONSEQUENCES[] = {
     {{"session_num"}, {"ABSession"}},
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
     {{"CoinsNotAdded"}, {"Coins"}},
+    {{"*_u"}, {"UnlockedWithTune_*"}},  // two records of one padlock
 };
 
 // One line of the game reads all that fit one of these.

@@ -1,22 +1,35 @@
 #include "trials/damage/Tour.h"
 
+#include "engine/draw/Screen.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/minigames/basketball/BasketballGameController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/IRoomCharacter.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
 #include "trials/Ways.h"
 #include "trials/journey/activities/Activities.h"
+#include "trials/journey/activities/Stay.h"
 
 namespace Damage {
 namespace {
 
 constexpr double A_LOOK = 0.7, A_STAY = 2;
 
+// After the last trophy the game goes on for as long as the child scores.
+void PlayBasketball(Child& child) {
+    const auto court = Activities::Arrive<Basketball::BasketballGameController>(child);
+    if (PlayerDataManager::TrophyLevel() < std::ssize(court->trophies)) return Activities::WinBasketball(child);
+    for (int shot = 0; shot < 30 && !child.Within(2, Activities::HasResult); shot++)
+        child.Tap(Screen::Size() * Vector2(0.15f, 0.7f));
+    child.Until("the end of the game", Activities::HasResult);
+    child.Wait(A_STAY);
+}
+
 const std::map<Scenes, void (*)(Child&)> GAMES = {
     {Scenes::Jumper, Activities::WinJumping},        {Scenes::Portal, Activities::WinJumping},
-    {Scenes::Basketball, Activities::WinBasketball}, {Scenes::Dancing, Activities::WinBattle},
+    {Scenes::Basketball, PlayBasketball}, {Scenes::Dancing, Activities::WinBattle},
     {Scenes::DressUp, Activities::DressUp},          {Scenes::HairColoring, Activities::ColourHair},
     {Scenes::BodyPaint, Activities::PaintBody},      {Scenes::Naming, Activities::GiveName},
 };
