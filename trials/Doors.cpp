@@ -9,6 +9,7 @@
 #include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/RoomEntrance.h"
+#include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/menus/GamesPopup.h"
 #include "game/world/menus/UIAnimalSelection.h"
 #include "trials/Ways.h"
@@ -78,10 +79,22 @@ void ChoosePet(Child& child, UnicornTypes pet) {
               std::to_string(place % UIAnimalSelection::BUTTONS_PER_BOARD + 1));
 }
 
+// While the room gives presents, it takes no finger but for theirs.
+void OpenMenu(Child& child) {
+    const double end = child.SecondsPlayed() + 90;
+    while (!GamesPopup::OfScene()->Object()->IsShown()) {
+        if (child.SecondsPlayed() > end) throw TrialFailure("the games menu does not open");
+        if (Child::Sees("Popups/BonusCoins/Done"))
+            child.Tap("Popups/BonusCoins/Done");
+        else if (Child::Sees("Interface/Games"))
+            child.Tap("Interface/Games");
+        child.Wait(SPRINGING_UP);
+    }
+}
+
 void ByMenu(Child& child, Scenes scene, UnicornTypes pet) {
     const Ref<GameButton> button = MenuButtonOf(scene);
-    child.Tap("Interface/Games");
-    child.Wait(SPRINGING_UP);
+    OpenMenu(child);
     if (!button->Object()->IsShown()) {
         child.Tap(Child::Sees("GamesTab") ? "ActivitiesButton" : "GamesButton");
         child.Wait(SPRINGING_UP);
@@ -91,11 +104,11 @@ void ByMenu(Child& child, Scenes scene, UnicornTypes pet) {
     if (asksForPet) ChoosePet(child, pet);
 }
 
-// Pets walk before the lift, and take the tap.
+// Pets walk before the lift, and take the tap. The first visit is made with a pet.
 void ByLift(Child& child) {
     for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
         Ways::ScrollTo(child, PlaceOf("Lift"));
-        child.Tap("Lift");
+        BackstageRoomController::IsRoomVisited() ? child.Tap("Lift") : DropPetOn(child, "Lift");
         child.Within(4, [] { return IsIn(Scenes::ArcadeRoom); });
     }
 }

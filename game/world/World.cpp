@@ -118,7 +118,7 @@ void World::OnUpdate() {
     if (InGame()) SaveTime();
     if (!MATCHING_MACHINE_UNLOCKED.Get() && AnimalController::TotalAnimalCount() > 1) {
         MATCHING_MACHINE_UNLOCKED.Set(true);
-        CreateGift(GiftboxType::MatchingMachine);
+        if (!HAS_MATCHING_MACHINE.Get()) CreateGift(GiftboxType::MatchingMachine);
     }
     if (uiManager) uiManager->ActivateFoodBox();
 }

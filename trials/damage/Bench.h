@@ -15,8 +15,8 @@ struct Case {
 
     std::string name{};
     bool needsPicture = true;  // a coloured one
-    Step prepare{};  // before the game starts
-    Step begin{};    // in its process, before the first scene
+    Step prepare{};            // before the game starts
+    Step begin{};              // in its process, before the first scene
     std::function<void(Child&)> play;
     Step judge{};  // afterwards; throws what is wrong
     // For a case that does harm on purpose, to prove a check: it must fail, with these words.

@@ -17,7 +17,9 @@ namespace {
 // All is well if the child gets to the end.
 Case Playing(const std::string& key, const std::string& value, const Tour& tour) {
     const auto play = [=](Child& child) {
+        // The game may say what is wrong with the value, and nothing else.
         child.Allow("SavedData: " + key + " holds no whole number");
+        if (FamilyOf(key) == "Naming<pet>") child.Allow("not found in database");
         tour.Play(child);
     };
     return {.name = key + " = " + ToJson(std::string(Text::Cut(value, 200))),

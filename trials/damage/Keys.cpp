@@ -41,13 +41,34 @@ const Reading READINGS[] = {
     {{"*_u", "UnlockedWithTune_*", "TunesRemaining", "BackstageVisited", "ArcadeEntranceUnlocked", "TrashList",
       "FairyGirlSave", "Boomboxes"},
      {{Scenes::ArcadeRoom}}},
-    {{"notif_*", "*_isPlayed", "Shop*", "free_reward_*", "LastUsedFreeReward", "GamesUnlocked", "AnimalId", "Coins", "tutorialMode"},
+    {{"notif_*", "*_isPlayed", "Shop*", "free_reward_*", "LastUsedFreeReward", "GamesUnlocked", "AnimalId", "Coins",
+      "tutorialMode"},
      {.opensPopups = true}},
     // In the main room alone.
-    {{"Egg*", "baby*", "*Counter#", "BedSeat*", "SortedItemUnlocked#", "Matching*", "GiftList", "AvailableTunes",
-      "Portal*Time", "*Spawned", "DanceFloorUnlocked", "scrollToTrophy", "Snow*", "CMTimesUsed", "<pet>_savedCombo",
-      "LastTime", "appExitTime", "CoinGiftActive", "FirstBonusCoins", "dailyBonus*", "Tutorial_*",
-      "fairy_girl_spawned", "FirstTimeIntro", "CoinsNotAdded"},
+    {{"Egg*",
+      "baby*",
+      "*Counter#",
+      "BedSeat*",
+      "SortedItemUnlocked#",
+      "Matching*",
+      "GiftList",
+      "AvailableTunes",
+      "Portal*Time",
+      "*Spawned",
+      "DanceFloorUnlocked",
+      "scrollToTrophy",
+      "Snow*",
+      "CMTimesUsed",
+      "<pet>_savedCombo",
+      "LastTime",
+      "appExitTime",
+      "CoinGiftActive",
+      "FirstBonusCoins",
+      "dailyBonus*",
+      "Tutorial_*",
+      "fairy_girl_spawned",
+      "FirstTimeIntro",
+      "CoinsNotAdded"},
      {}},
     // By the services and the statistics, at the start. Of the first, only whether they are there.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
@@ -72,13 +93,20 @@ struct Consequence {
 const Consequence CONSEQUENCES[] = {
     {{"session_num"}, {"ABSession"}},
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
-    {{"CoinsNotAdded"}, {"Coins"}},
+    {{"GiftList"}, {"CoinGiftActive"}},
+    {{"dailyBonusIndex"}, {"dailyBonusDate"}},  // the week begins again
+    {{"free_reward_day"}, {"LastUsedFreeReward"}},
     {{"*_u"}, {"UnlockedWithTune_*"}},  // two records of one padlock
 };
 
+// With these the child may get coins or boxes that it has had, or never had. It may lose none.
+const Patterns WINDFALLS = {"CoinsNotAdded", "BasketRewardsClaimed", "dailyBonusIndex", "dailyBonusDate",
+                            "appExitTime"};
+
 // One line of the game reads all that fit one of these.
-const Patterns READ_ALIKE = {"tracked *", "notif_*", "*_isPlayed", "SecondsPlayed_*", "CoinsCount_*", "HC_Count*",
-"DressUp_RolledOut_*", "*_category_items_unlocked", "UnlockedWithTune_*", "*_u", "Formation*"};
+const Patterns READ_ALIKE = {"tracked *",          "notif_*",   "*_isPlayed",          "SecondsPlayed_*",
+                             "CoinsCount_*",       "HC_Count*", "DressUp_RolledOut_*", "*_category_items_unlocked",
+                             "UnlockedWithTune_*", "*_u",       "Formation*"};
 
 // Without these, a way may be shut.
 const Patterns DOOR_KEYS = {"<pet>", "GamesUnlocked", "Portal", "ArcadeEntranceUnlocked"};
@@ -117,7 +145,10 @@ const Reading& ReadingOf(const std::string& key) {
     return *std::ranges::find_if(READINGS, [&](const Reading& reading) { return Fits(key, reading.keys); });
 }
 
-bool FollowsFrom(const std::string& key, const std::string& damagedKey) {
+bool MayChange(const std::string& key, const std::string& from, const std::string& to, const std::string& damagedKey) {
+    if (Fits(key, RESTLESS)) return true;
+    if (key == "Coins") return Fits(damagedKey, WINDFALLS) && std::stoi(to) > std::stoi(from);
+    if (key == "GiftList") return Fits(damagedKey, WINDFALLS) && to.starts_with(from.substr(0, from.rfind(']')));
     const UnicornTypes pet = PetNamedIn(key);
     if (pet != UnicornTypes::None && pet != PetNamedIn(damagedKey)) return false;
     return std::ranges::any_of(CONSEQUENCES, [&](const Consequence& consequence) {
@@ -151,8 +182,8 @@ void CheckNothingElseIsLost(const Values& before, const Values& undamaged, const
         if (key == damagedKey || expected == undamaged.end() || Fits(key, REPORTED)) continue;
         if (now == after.end())
             losses += key + " is gone; ";
-        else if (now->second != value && now->second != expected->second && !Fits(key, RESTLESS) &&
-                 !FollowsFrom(key, damagedKey))
+        else if (now->second != value && now->second != expected->second &&
+                 !MayChange(key, value, now->second, damagedKey))
             losses += key + " has become " + now->second.substr(0, 40) + "; ";
     }
     if (!losses.empty()) throw TrialFailure(losses);

@@ -28,10 +28,10 @@ void PlayBasketball(Child& child) {
 }
 
 const std::map<Scenes, void (*)(Child&)> GAMES = {
-    {Scenes::Jumper, Activities::WinJumping},        {Scenes::Portal, Activities::WinJumping},
-    {Scenes::Basketball, PlayBasketball}, {Scenes::Dancing, Activities::WinBattle},
-    {Scenes::DressUp, Activities::DressUp},          {Scenes::HairColoring, Activities::ColourHair},
-    {Scenes::BodyPaint, Activities::PaintBody},      {Scenes::Naming, Activities::GiveName},
+    {Scenes::Jumper, Activities::WinJumping},   {Scenes::Portal, Activities::WinJumping},
+    {Scenes::Basketball, PlayBasketball},       {Scenes::Dancing, Activities::WinBattle},
+    {Scenes::DressUp, Activities::DressUp},     {Scenes::HairColoring, Activities::ColourHair},
+    {Scenes::BodyPaint, Activities::PaintBody}, {Scenes::Naming, Activities::GiveName},
 };
 
 // A place that is read as it was saved may be nowhere, and whoever stands there is lost.
@@ -67,7 +67,8 @@ void LookInto(Child& child, const std::string& button, std::initializer_list<con
 
 Tour Tour::Everywhere() {
     using enum Scenes;
-    return {.scenes = {Jumper, Drawing, Basketball, Dancing, DressUp, Portal, DanceFloor, HairColoring, ArcadeRoom, Naming, BodyPaint},
+    return {.scenes = {Jumper, Drawing, Basketball, Dancing, DressUp, Portal, DanceFloor, HairColoring, ArcadeRoom,
+                       Naming, BodyPaint},
             .opensPopups = true};
 }
 
