@@ -79,9 +79,19 @@ const Reading READINGS[] = {
 };
 
 // Each start of the game changes these, with chance or with the time. They need only be there.
-const Patterns RESTLESS = {"<pet>x",   "<pet>z",         "FairyGirlSave", "*Active#",
-                           "BedSeat*", "LastTime",       "appExitTime",   "total_play_time",
-                           "PlayTime", "TimeTrackIndex", "AdsPerMinute",  "android_persistentDataPath"};
+const Patterns RESTLESS = {"<pet>x",
+                           "<pet>z",
+                           "FairyGirlSave",
+                           "LastUsedFreeReward",
+                           "*Active#",
+                           "BedSeat*",
+                           "LastTime",
+                           "appExitTime",
+                           "total_play_time",
+                           "PlayTime",
+                           "TimeTrackIndex",
+                           "AdsPerMinute",
+                           "android_persistentDataPath"};
 // Each start reports these, and deletes them.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 
@@ -94,9 +104,11 @@ const Consequence CONSEQUENCES[] = {
     {{"session_num"}, {"ABSession"}},
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
     {{"GiftList"}, {"CoinGiftActive"}},
-    {{"dailyBonusIndex"}, {"dailyBonusDate"}},  // the week begins again
-    {{"free_reward_day"}, {"LastUsedFreeReward"}},
-    {{"*_u"}, {"UnlockedWithTune_*"}},  // two records of one padlock
+    {{"EggHatching#"}, {"Egg#", "EggStart#"}},
+    {{"babyType#"}, {"babyState#", "babyStatus#"}},  // the newborn hatches once more
+    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week begins again
+    {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // one that comes by itself comes again
+    {{"*_u"}, {"UnlockedWithTune_*"}},               // two records of one padlock
 };
 
 // With these the child may get coins or boxes that it has had, or never had. It may lose none.
