@@ -4,6 +4,7 @@
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <ctime>
 #include <fstream>
 #include <iostream>
@@ -90,17 +91,19 @@ public:
     }
 
 private:
+    static void DrawFrame() {
+        Frame::Run(1 / 60.f);
+        glEnable(GL_RASTERIZER_DISCARD);
+        Drawing::DrawScreen();
+        glDisable(GL_RASTERIZER_DISCARD);
+        Drawing::PrepareAhead();
+    }
+
     static double RunFrame() {
         // Between two frames of a real second the other cores get their work done.
         Background::WaitForAll();
         glFinish();
-        return MillisecondsOf([] {
-            Frame::Run(1 / 60.f);
-            glEnable(GL_RASTERIZER_DISCARD);
-            Drawing::DrawScreen();
-            glDisable(GL_RASTERIZER_DISCARD);
-            Drawing::PrepareAhead();
-        });
+        return MillisecondsOf(DrawFrame);
     }
 
     static void Note(double time, double& longest, double limit, const std::string& what) {
@@ -117,7 +120,12 @@ private:
         Assets::ReleaseUnused();  // as whoever leaves a scene does
         AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
         Scene::Load(scene);
-        Note(RunFrame() + RunFrame(), longestChange, 300, "to " + name);
+        // By the clock on the wall: here the main thread also waits for the pictures that other cores draw.
+        Background::WaitForAll();
+        const auto begin = std::chrono::steady_clock::now();
+        for (int i = 0; i < 2; i++) DrawFrame();
+        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - begin;
+        Note(time.count(), longestChange, 300, "to " + name);
         constexpr int BEHIND_THE_CURTAIN = 15;
         for (int i = 0; i < BEHIND_THE_CURTAIN; i++) RunFrame();
         Play(90, name);
@@ -143,6 +151,7 @@ private:
 void WholeTour(benchmark::State& state) {
     BeginWithEverything();
     if (!Graphics::Ready()) return state.SkipWithError("there are no graphics here");
+    Frame::Run(1 / 60.f);
     Drawing::DrawScreen();  // the splash
     EnterDressed();
     Tour tour;

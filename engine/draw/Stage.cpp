@@ -125,8 +125,9 @@ void Stage::PrepareSeen() {
 void Stage::PrepareNear() {
     const float world = ScaleOfWorld();
     std::vector<Sight> sights = AllSights();
+    constexpr float AHEAD = 0.75f;  // of a screen: half a second of fast scrolling
     for (auto& [camera, area] : sights)
-        area = {area.x - area.width, area.y - area.height, 3 * area.width, 3 * area.height};
+        area = Rect::Between(area.Min() - AHEAD * area.Size(), area.Max() + AHEAD * area.Size());
     for (const Renderer* renderer : Scene::FindAll<Renderer>(true)) {
         const Vector3 place = renderer->Object()->Position();
         const Rect bounds = renderer->IsRunning() ? renderer->Bounds() : Rect{place.x, place.y, 0, 0};

@@ -46,6 +46,13 @@ std::unique_ptr<btConvexShape> MakeShape(ShapeKind kind, Vector3 half) {
     return std::make_unique<btBoxShape>(ToBullet(half));
 }
 
+// Room for the contacts of a full room; the library finds more by itself when they are used up.
+btDefaultCollisionConstructionInfo SmallPools() {
+    btDefaultCollisionConstructionInfo info;
+    info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = 1024;
+    return info;
+}
+
 // A shape in the library's world. It stands there by itself, unless a moved body carries it.
 struct Part {
     Ref<BodyShape> shape;
@@ -145,7 +152,7 @@ struct BodyWorld::Details {
     void Join(Mover& mover);
     void TakeAway(Mover& mover);
 
-    btDefaultCollisionConfiguration configuration;
+    btDefaultCollisionConfiguration configuration{SmallPools()};
     Dispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver solver;
