@@ -176,6 +176,19 @@ void Artwork::Upload() const {
     if (*patience) **patience -= std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 }
 
+// A new one takes longer to make than to fill, so the tile that scrolls in gets that of one which has scrolled away.
+std::unique_ptr<CardTexture> Artwork::TextureFor(const PictureLevels& picture) {
+    const glm::ivec2 size = picture.WholeSize();
+    for (auto entry = onCard->begin(); entry != onCard->end(); ++entry) {
+        const auto other = entry->lock();
+        if (!other || !other->alone || !other->alone->IsAlive() || frame - other->lastWanted <= IDLE) continue;
+        if (glm::ivec2(other->alone->Width(), other->alone->Height()) != size) continue;
+        onCard->erase(entry);
+        return std::move(other->alone);
+    }
+    return std::make_unique<CardTexture>(size.x, size.y, int(picture.levels.size()));
+}
+
 void Artwork::PutOnCard(const PictureLevels& picture) const {
     lastWanted = frame;
     if (IsOnCard()) Graphics::ThePainter().End();  // what it has gathered may show the place that is given up
@@ -189,7 +202,7 @@ void Artwork::PutOnCard(const PictureLevels& picture) const {
     }
     if (shared) return;
     const glm::ivec2 whole = picture.WholeSize();
-    alone = std::make_unique<CardTexture>(whole.x, whole.y, int(picture.levels.size()));
+    alone = TextureFor(picture);
     areaAlone = picture.Area({0, 0}, whole);
     for (int level = 0; level < int(picture.levels.size()); level++)
         alone->Write(level, 0, 0, whole.x >> level, whole.y >> level, picture.levels[level]);

@@ -78,6 +78,7 @@ private:
     void Upload() const;
     void PutOnCard(const PictureLevels& picture) const;
     static void TakeOffCard(int idleFrames);
+    static std::unique_ptr<CardTexture> TextureFor(const PictureLevels& picture);
 
     Vector2 size{}, pivot{0.5f, 0.5f};
     std::string svg;

@@ -38,13 +38,16 @@ Vector2 SvgSize(std::string_view text) {
 }
 
 // Of two attributes with one name the loader takes the later.
-std::string ResizedSvg(std::string text, glm::ivec2 pixels) {
-    const auto pair = [](auto one, const char* between, auto other) {
-        return std::to_string(one) + between + std::to_string(other);
-    };
-    std::string added = R"( preserveAspectRatio="none" width=")" + pair(pixels.x, R"(" height=")", pixels.y) + '"';
+std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int rows) {
     const Vector2 size = SvgSize(text);
-    if (Attribute(text, "viewBox").empty()) added += R"( viewBox="0 0 )" + pair(size.x, " ", size.y) + '"';
+    float box[4] = {0, 0, size.x, size.y};
+    ReadSvgNumbers(text, "viewBox", box);
+    const float row = box[3] / float(pixels.y);
+    std::string added = R"( preserveAspectRatio="none" width=")" + std::to_string(pixels.x) + R"(" height=")" +
+                        std::to_string(rows) + R"(" viewBox=")";
+    for (const float number : {box[0], box[1] + row * float(firstRow), box[2], row * float(rows)})
+        added += std::to_string(number) + " ";
+    added.back() = '"';
     const size_t end = text.find('>', text.find("<svg"));
     return end == text.npos ? text : text.insert(end - (text[end - 1] == '/'), added);
 }

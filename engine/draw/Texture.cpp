@@ -4,6 +4,7 @@
 
 #include <bit>
 #include <cmath>
+#include <future>
 #include <stdexcept>
 #include <utility>
 
@@ -104,14 +105,40 @@ std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
     return FromSurface(Surface(IMG_LoadPNG_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())))));
 }
 
-std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, float density) {
-    const Vector2 size = glm::ceil(SvgSize(text) * density);
-    if (size.x < 1 || size.y < 1 || size.x > LARGEST || size.y > LARGEST) return nullptr;
-    const std::string resized = density == 1 ? text : ResizedSvg(text, size);
-    SDL_RWops* source = SDL_RWFromConstMem(resized.data(), int(resized.size()));
-    auto texture =
-        FromSurface(Surface(IMG_LoadSizedSVG_RW(source, int(std::lround(size.x)), int(std::lround(size.y)))));
+static std::shared_ptr<Texture> DrawnSvg(const std::string& text, glm::ivec2 size) {
+    SDL_RWops* source = SDL_RWFromConstMem(text.data(), int(text.size()));
+    auto texture = FromSurface(Surface(IMG_LoadSizedSVG_RW(source, size.x, size.y)));
     SDL_RWclose(source);
+    return texture;
+}
+
+// A backdrop takes one core a quarter of a second, so several draw a band each.
+static std::shared_ptr<Texture> DrawnInBands(const std::string& text, glm::ivec2 size, int count) {
+    std::vector<std::future<std::shared_ptr<Texture>>> bands;
+    for (int band = count - 1; band >= 0; band--) {
+        const int first = size.y * band / count, rows = size.y * (band + 1) / count - first;
+        bands.push_back(
+            std::async(std::launch::async, DrawnSvg, BandOfSvg(text, size, first, rows), glm::ivec2(size.x, rows)));
+    }
+    std::vector<Pixel> pixels;
+    pixels.reserve(size_t(size.x) * size.y);
+    for (auto& band : bands) {
+        const auto drawn = band.get();
+        if (!drawn) return nullptr;
+        const std::vector<Pixel> part = std::move(*drawn).TakePixels();
+        pixels.insert(pixels.end(), part.begin(), part.end());
+    }
+    return std::make_shared<Texture>(size.x, size.y, std::move(pixels));
+}
+
+std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, float density) {
+    constexpr int PIXELS_OF_A_BAND = 400'000, MOST_BANDS = 4;
+    const Vector2 exact = glm::ceil(SvgSize(text) * density);
+    if (exact.x < 1 || exact.y < 1 || exact.x > LARGEST || exact.y > LARGEST) return nullptr;
+    const glm::ivec2 size = exact;
+    const int bands = std::min(size.x * size.y / PIXELS_OF_A_BAND, MOST_BANDS);
+    auto texture = bands > 1 ? DrawnInBands(text, size, bands)
+                             : DrawnSvg(density == 1 ? text : BandOfSvg(text, size, 0, size.y), size);
     if (texture) texture->isScaled = true;
     return texture;
 }

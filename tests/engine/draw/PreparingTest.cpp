@@ -123,3 +123,15 @@ TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
     Artwork::UploadPrepared(0);
     EXPECT_TRUE(missed.OnCard(1, false));
 }
+
+TEST_F(PreparingTest, ALargePictureShowsNothingOfTheBandsInWhichItIsDrawn) {
+    const auto drawn = Texture::FromSvg(R"svg(<svg width="2000" height="1001" viewBox="-50 -100 1000 500.5">
+        <linearGradient id="g" gradientUnits="userSpaceOnUse" x1="0" y1="-100" x2="0" y2="400.5">
+            <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#000000"/></linearGradient>
+        <rect x="-50" y="-100" width="1000" height="500.5" fill="url(#g)"/></svg>)svg",
+                                        0.9f);
+    for (int y = 0; y < drawn->Height(); y++) {
+        ASSERT_NEAR(drawn->GetPixel(500, y).r, float(y) / float(drawn->Height()), 0.015f) << y;
+        ASSERT_GT(drawn->GetPixel(500, y).a, 0.98f) << y;
+    }
+}
