@@ -145,8 +145,13 @@ void Artwork::UploadPrepared(double seconds) {
 
     // The first one may have to wait until the card has drawn the frame, so the time counts from there.
     std::optional<std::chrono::steady_clock::time_point> begin;
+    constexpr float MOST_PIXELS = 500'000;  // so a large one has the frame to itself
+    float pixels = 0;
     for (const auto& picture : done) {
-        if (picture->easel) picture->Upload();
+        if (!picture->easel) continue;
+        pixels += picture->Width() * picture->Height() * picture->easel->density * picture->easel->density;
+        if (begin && pixels > MOST_PIXELS) return;
+        picture->Upload();
         const auto now = std::chrono::steady_clock::now();
         if (!begin) begin = now;
         if (now - *begin > std::chrono::duration<double>(seconds)) return;
