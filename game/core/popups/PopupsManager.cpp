@@ -1,6 +1,7 @@
 #include "game/core/popups/PopupsManager.h"
 
 #include "engine/system/Clock.h"
+#include "engine/ui/Canvas.h"
 
 static PerRun<Event<Popups>> popupShow;
 static PerRun<Event<>> popupHide;
@@ -97,13 +98,19 @@ void PopupsManager::CloseActivePopup() {
 
 // --- The dimmed room
 
+// A tint that lies over the black comes in step with it.
+static void Dim(Image& background, float alpha, float fullAlpha) {
+    background.SetColor({0, 0, 0, alpha});
+    if (auto* tint = background.GetInChildren<CanvasGroup>()) tint->alpha = fullAlpha > 0 ? alpha / fullAlpha : 1;
+}
+
 void PopupsManager::FadeIn(float time) {
     if (!background) return;
     fadeIn = true;
     lerpDuration = time;
     currentAlpha = timeElapsed = 0;
-    background->SetColor({0, 0, 0, 0});
     background->Object()->Show();
+    Dim(*background, 0, initAlpha);
 }
 
 void PopupsManager::FadeOut() {
@@ -116,6 +123,6 @@ void PopupsManager::OnUpdate() {
     timeElapsed += Clock::DeltaTime();
     const float share = lerpDuration > 0 ? std::min(timeElapsed / lerpDuration, 1.f) : 1;
     currentAlpha += (initAlpha - currentAlpha) * share;
-    background->SetColor({0, 0, 0, currentAlpha});
+    Dim(*background, currentAlpha, initAlpha);
     fadeIn = share < 1;
 }

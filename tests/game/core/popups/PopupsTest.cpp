@@ -1,4 +1,5 @@
 // What stands on the screen after somebody asked for a popup: one at most, and the room dim only behind one.
+#include "engine/ui/Canvas.h"
 #include "game/core/popups/PopupsManager.h"
 
 #include "engine/ui/Touches.h"
@@ -169,6 +170,22 @@ TEST_F(PopupsTest, TheRoomTurnsAsDarkAsItWasDrawn) {
     EXPECT_LT(dimming->GetColor().a, 0.5f);
     Advance(0.27);
     EXPECT_NEAR(dimming->GetColor().a, 128 / 255.f, 1e-4);
+}
+
+TEST_F(PopupsTest, ThePlumOfTheGamesDimmingComesInStepWithItsBlack) {
+    Build({R"({"template": "Interface/Dimming"})", MANAGER, POPUPS});
+    const auto* plum = Scene::FindByPath("Canvas/Dimming/Plum")->Get<CanvasGroup>();
+    ASSERT_TRUE(plum);
+    for (int time = 0; time < 2; time++) {
+        PopupsManager::ShowPopup(Popups::Win);
+        EXPECT_EQ(plum->alpha, 0);
+        Advance(0.1);
+        EXPECT_GT(plum->alpha, 0.1f);
+        EXPECT_LT(plum->alpha, 0.9f);
+        Advance(0.42);
+        EXPECT_NEAR(plum->alpha, 1, 1e-4);
+        PopupsManager::CloseActivePopup();
+    }
 }
 
 TEST_F(PopupsTest, TheRoomLetsGoOfWhatIsDragged) {
