@@ -59,8 +59,6 @@ void ColorPalette::OnClickPalette(PaletteType type) {
     const bool showsColors = type == PaletteType::Color;
     (showsColors ? colorPaletteButton : effectsPaletteButton)->Select();
     (showsColors ? effectsPaletteButton : colorPaletteButton)->Deselect();
-    colorButtonsHolder->Object()->SetShown(showsColors);
-    effectsButtonsHolder->Object()->SetShown(!showsColors);
 }
 
 void ColorPalette::OnClickPaletteItem(PaletteType type, int itemIndex) {

@@ -22,7 +22,7 @@ public:
     Needed<AnimatableButton> colorButtonTemplate;  // with an Image
     Needed<GridLayout> colorButtonsHolder, effectsButtonsHolder;
     int columnCount = 2;
-    Needed<ButtonWithMarker> colorPaletteButton, effectsPaletteButton;
+    Needed<ColorPaletteButton> colorPaletteButton, effectsPaletteButton;  // each shows its grid while it is selected
     Needed<Image> paletteMark;  // frames the chosen entry
     std::shared_ptr<Artwork> rectangular, cornerTop, cornerBottom;
     AUTHORED(Component, colorButtonTemplate, colorButtonsHolder, effectsButtonsHolder, columnCount, colorPaletteButton,
