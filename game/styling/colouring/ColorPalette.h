@@ -23,7 +23,7 @@ public:
     Needed<GridLayout> colorButtonsHolder, effectsButtonsHolder;
     int columnCount = 2;
     Needed<ColorPaletteButton> colorPaletteButton, effectsPaletteButton;  // each shows its grid while it is selected
-    Needed<Image> paletteMark;  // frames the chosen entry
+    Needed<Image> paletteMark;                                            // frames the chosen entry
     std::shared_ptr<Artwork> rectangular, cornerTop, cornerBottom;
     AUTHORED(Component, colorButtonTemplate, colorButtonsHolder, effectsButtonsHolder, columnCount, colorPaletteButton,
              effectsPaletteButton, paletteMark, rectangular, cornerTop, cornerBottom)
