@@ -19,11 +19,13 @@ static void ClearTweens(const SceneObject& object) {
 void DanceGameController::OnEnable() {
     timer->OnTimerOver.Add(this, &DanceGameController::TimerOver);
     movesSequence->OnSequenceCompleted.Add(this, [this](const Moves&) { praise->OnSequenceCompleted(); });
+    epicMoment->OnDanced.Add(this, &DanceGameController::SaveWin);
 }
 
 void DanceGameController::OnDisable() {
     if (timer) timer->OnTimerOver.Remove(this);
     if (movesSequence) movesSequence->OnSequenceCompleted.Remove(this);
+    if (epicMoment) epicMoment->OnDanced.Remove(this);
 }
 
 // --- Before a level
@@ -101,9 +103,19 @@ BattlePhase* DanceGameController::CurrentPhase() const {
 
 // --- Won
 
+// At the last tap, with its prize: the star bursts a second later, and the popup comes after five more.
+void DanceGameController::SaveWin() {
+    isWon = levelSuccess = true;
+    levelSelection->LevelCompleted(levelSettings);
+    lastReward = reward->TryGiveNextReward(GetLevel());
+    coinsCollected = levelSettings.CoinsCount;
+    Log::Info("completed level " + std::to_string(GetLevel()));
+    AnalyticsTracker::TrackMinigameLevelCompleted(NameOf(scene), GetLevel());
+    AnalyticsTracker::TrackCoinsEarned("Dance", coinsCollected);
+}
+
 void DanceGameController::EpicMomentCompleted() {
     state = GameState::Idle;
-    SaveWin();
     timer->Pause(true);
     CallLater(TIME_AFTER_EPIC_MOMENT, [this] { LevelCompleted(); });
 }
@@ -114,17 +126,6 @@ void DanceGameController::LevelCompleted() {
     charactersController->PlayerIdleAnimation();
     if (lastReward) reward->PlaySounds();
     WinEndGame(GetLevel());
-}
-
-// With its prize, as the star bursts: the popup comes seconds later.
-void DanceGameController::SaveWin() {
-    isWon = levelSuccess = true;
-    levelSelection->LevelCompleted(levelSettings);
-    lastReward = reward->TryGiveNextReward(GetLevel());
-    coinsCollected = levelSettings.CoinsCount;
-    Log::Info("completed level " + std::to_string(GetLevel()));
-    AnalyticsTracker::TrackMinigameLevelCompleted(NameOf(scene), GetLevel());
-    AnalyticsTracker::TrackCoinsEarned("Dance", coinsCollected);
 }
 
 void DanceGameController::WinEndGame(int level) {
@@ -183,11 +184,6 @@ void DanceGameController::ExitGame() {
     ClearTweens(*Object());
     BaseMinigameController::ExitGame();
     FadeToRoom();
-}
-
-// A game in the background may be ended without another word.
-void DanceGameController::OnPause(bool paused) {
-    if (paused) epicMoment->FinishIfDanced();
 }
 
 void DanceGameController::OnDestroy() {

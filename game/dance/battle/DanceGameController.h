@@ -61,17 +61,15 @@ protected:
 
     void OnEnable() override;
     void OnDisable() override;
-    void OnPause(bool paused) override;
-    void OnQuit() override { epicMoment->FinishIfDanced(); }
     void OnDestroy() override;
 
 private:
     bool PrepareNextLevel();
     void StartFreestylePhase();
     void StartEpicMoment();
+    void SaveWin();
     void EpicMomentCompleted();
     void LevelCompleted();
-    void SaveWin();
     void TimerOver();
     void GameOver();
     BattlePhase* CurrentPhase() const;

@@ -38,6 +38,9 @@ void EpicMoment::OnSequenceCompleted(const MoveRef& lastMove) {
     charactersController->PlayerShowAnimation(lastMove);
     timer->Pause(true);
     wait = CallLater(TIME_BEFORE_NEXT_SEQUENCE, [this] { SequencesLeft() > 0 ? NextSequence() : EpicMomentOver(); });
+    if (SequencesLeft() > 0) return;
+    effects->explosionController->SaveAsUnderWay(coinsCount);
+    OnDanced();
 }
 
 void EpicMoment::NextSequence() {

@@ -18,6 +18,8 @@ public:
     SoundClips startSoundEffects;  // all at once
     AUTHORED(BattlePhase, effects, cameraController, startSoundEffects)
 
+    Event<> OnDanced;  // with the last tap; the phase is completed after the pause, when the star bursts
+
     void StartEpicMoment(const LevelSettings& levelSettings, Callback onCompleted);
     // Star, light and camera stay, in case she goes on.
     void ForcedStop() override;

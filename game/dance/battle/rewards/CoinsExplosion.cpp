@@ -15,7 +15,6 @@ void ClickableCoin::Initialize(float speed, Vector3 scale, std::shared_ptr<Sound
     moveScale = scale;
     coinsSound = std::move(sound);
     state = State::Lying;
-    CoinsBar::AddNotSavedCoins(coinValue);
 }
 
 void ClickableCoin::Click() {
@@ -72,6 +71,10 @@ bool CoinsExplosion::IsCollected() const {
 }
 
 // --- All bursts
+
+void CoinsExplosionController::SaveAsUnderWay(int coinsCount) const {
+    CoinsBar::AddNotSavedCoins(coinsCount * explosionPrefab->coinPrefab->coinValue);
+}
 
 void CoinsExplosionController::Explosion(int coinsCount) {
     if (collecting.IsRunning()) return Log::Error("Coins moving to the coins bar, new explosion not allowed");

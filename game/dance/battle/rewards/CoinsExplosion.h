@@ -1,5 +1,5 @@
 // The coins of a won level. They burst out and tumble onto the floor; one that is tapped flies to the purse at once,
-// the others when they are called. From the burst on they are saved as under way, so none is lost with the scene.
+// the others when they are called. Until they arrive they are saved as under way, so none is lost with the scene.
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -57,6 +57,8 @@ public:
     Needed<CoinsExplosion> explosionPrefab;
     AUTHORED(Component, explosionPrefab)
 
+    // As soon as the coins of a burst are won, and before it: each takes itself off that count when it arrives.
+    void SaveAsUnderWay(int coinsCount) const;
     void Explosion(int coinsCount);
     void CoinsClicksAllowed(bool allowed);
     // Calls all that are left, and clears up when they have arrived.

@@ -22,7 +22,7 @@ static constexpr Moment TIMED_MOMENTS[] = {
 };
 static constexpr Moment UNTIMED_MOMENTS[] = {
     {"BetweenEpicSequences", 11, 0.3f, 11},
-    {"AfterLastTap", 14, 0.3f, 14},
+    {"AfterLastTap", 14, 0, 14},
     {"CoinsLie", 14, 2.5f, 14},
     {"CoinsFly", 14, 5.3f, 14},
     {"WinPopup", 14, 6.5f, 14},
@@ -62,6 +62,11 @@ protected:
         ASSERT_TRUE(Await([] { return Scene::ActiveName() == "Room"; }, 2));
         ExpectSaved(won);
         EXPECT_EQ(coinsReported, won ? 10 : 0);
+    }
+    static void ExpectAtNextStart(bool won) {
+        Scene::Build(R"({"objects": [{"name": "SDK", "Harbleck::Harbleck": {}}, {"template": "Minigames/Popups"}]})");
+        Advance(0.1);
+        ExpectSaved(won);
     }
     static void ExpectSaved(bool won) {
         EXPECT_EQ(CreatedLevels::GetCompletedDancingLevel(), won ? 2 : 1);
@@ -116,23 +121,12 @@ TEST_P(BattleLeavingTest, TheBackKeyKeepsAllThatWasWonOnce) {
 
 TEST_P(BattleLeavingTest, SoDoesClosingTheGame) {
     StartAgain();
-    Scene::Build(R"({"objects": [{"name": "SDK", "Harbleck::Harbleck": {}}, {"template": "Minigames/Popups"}]})");
-    Advance(0.1);
-    ExpectSaved(GetParam().taps == LEVEL_TAPS);
+    ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
 }
 
-class BattleKillTest : public BattleRun {};
-
-TEST_F(BattleKillTest, WhileTheCoinsLieLevelPrizeAndCoinsAreKept) {
-    Start();
-    TapRight(LEVEL_TAPS);
-    Advance(2.5);
-    Kill();
-    Scene::Build(R"({"objects": [{"name": "SDK", "Harbleck::Harbleck": {}}, {"template": "Minigames/Popups"}]})");
-    Advance(0.1);
-    EXPECT_EQ(CreatedLevels::GetCompletedDancingLevel(), 2);
-    EXPECT_TRUE(MoveNames::IsOwned("FormationArrow"));
-    EXPECT_EQ(CoinsBar::GetCoinsCount(), 10);
+TEST_P(BattleLeavingTest, AndSoDoesAKill) {
+    KillBeforeAutosave();
+    ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
 }
 
 }  // namespace DancingMinigameV2

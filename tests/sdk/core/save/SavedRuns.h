@@ -21,10 +21,14 @@ protected:
         Begin();
     }
 
-    // Nothing of the game's own end happens; what had reached the disk is all there is.
+    // Just after an autosave: what was set is kept, whether it would have been written by now or not.
     void Kill() {
-        const Path disk = Files::NewTemporaryFolder();
         SavedData::Save();
+        KillBeforeAutosave();
+    }
+    // Nothing of the game's own end happens; what had reached the disk is all there is.
+    void KillBeforeAutosave() {
+        const Path disk = Files::NewTemporaryFolder();
         SavedDataFile::WaitForWrites();
         std::filesystem::copy(home, disk, std::filesystem::copy_options::recursive);
         Frame::EndRun();
