@@ -16,6 +16,7 @@ SkinSaveClothes UnicornClothesSave::LoadSkinItems(UnicornTypes unicornType) {
 
 void UnicornClothesSave::SaveSkinItems(UnicornTypes unicornType, const SkinSaveClothes& saveItems) {
     SavedDataHelper::SetAsJson(OutfitKey(unicornType), saveItems);
+    SavedData::SaveSoon();
 }
 
 SkinSaveClothesFairy FairyGirlClothesSave::LoadSkinItems() {
@@ -24,4 +25,5 @@ SkinSaveClothesFairy FairyGirlClothesSave::LoadSkinItems() {
 
 void FairyGirlClothesSave::SaveSkinItems(const SkinSaveClothesFairy& saveItems) {
     SavedDataHelper::SetAsJson(SAVE_KEY, saveItems);
+    SavedData::SaveSoon();
 }

@@ -320,12 +320,14 @@ HairColor Manager::GetCurrentHairColorUnicorn(UnicornTypes type) {
 }
 void Manager::SaveHairColorUnicorn(UnicornTypes type, HairColor color) {
     Write(KeyWith(HC_SAVE_KEY, type), color);
+    SavedData::SaveSoon();
 }
 HairColor Manager::GetCurrentHairColorFairyGirl() {
     return HairColor(SavedData::GetInt(HC_FAIRY_KEY));
 }
 void Manager::SaveHairColorFairyGirl(HairColor color) {
     Write(HC_FAIRY_KEY, color);
+    SavedData::SaveSoon();
 }
 LockType Manager::GetHairColorLockType(HairColor color) {
     return LockType(SavedData::GetInt(KeyWith(HC_SAVE_KEY, color)));

@@ -1,7 +1,8 @@
-// What is won or bought doesn't wait for the autosave's second: a game that is killed right after it has kept it.
+// What is won, bought or put on doesn't wait for the autosave's second: a game that is killed right after has kept it.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/ToyGift.h"
+#include "game/styling/ClothesSaves.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 class WinningsTest : public SavedRuns {
@@ -24,6 +25,10 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
         {"Portal", [] { Player::SetPortalState(PortalStates::SpawnTune); }},
         {"Boomboxes", [] { Player::AddBoombox(BoomboxType(1)); }},
         {"NamingTallEmo", [] { Player::SetNamingData(UnicornTypes::TallEmo, {.name = "Pip"}); }},
+        {"TallEmo_clothes_save", [] { UnicornClothesSave::SaveSkinItems(UnicornTypes::TallEmo, {}); }},
+        {"fairy_clothes_save", [] { FairyGirlClothesSave::SaveSkinItems({}); }},
+        {"HC_TallEmo", [] { Player::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Pink); }},
+        {"HC_FairyGirl", [] { Player::SaveHairColorFairyGirl(HairColor::Green); }},
         // The goods come after the payment.
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
     };
