@@ -90,6 +90,7 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
     hintHand->Disappear(0);
     shop->SetTutorialZumble(type);
 
+    PlayerDataManager::RemoveSleepingZumble(type);  // who is fetched out of bed is awake here
     BaseAnimalBehaviour* guest = AnimalController::SpawnAdult(place, type, true, true);
     Surroundings::BurstOfStars(guest->Position());
     tutorialZumbles.emplace_back(guest);

@@ -117,6 +117,7 @@ TEST_F(LessonTest, AFriendWhoSleepsUpstairsComesTooAndCanRideHome) {
     CoinsBar::AddCoins(1);  // for trash, say: the open shop looks at all its pets anew
     FollowTheHand(30);
     ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
+    EXPECT_FALSE(Pet(SmallBlue).IsSleeping()) << "the shop would not call her";
     DropOnLift(SmallBlue);
     ASSERT_TRUE(ComesTo(Scenes::Room));
     EXPECT_TRUE(Within(5, [] { return IsWalkingOnFloor(Pet(SmallBlue)); }));
