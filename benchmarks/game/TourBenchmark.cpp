@@ -1,11 +1,11 @@
 // Whether the game ever hangs: a player who has everything goes through every scene and menu and along the whole room,
-// twice. Times are those of the main thread's own work; filling pixels, which a graphics card does, is left out.
+// twice. Times are by the clock on the wall, so they hold what the main thread waits for, and need a machine with
+// nothing else to do. Filling pixels, which a graphics card does, is left out.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 
 #include <chrono>
-#include <ctime>
 #include <fstream>
 #include <iostream>
 
@@ -30,14 +30,9 @@
 namespace {
 
 double MillisecondsOf(const std::function<void()>& work) {
-    const auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-    };
-    const double begin = now();
+    const auto begin = std::chrono::steady_clock::now();
     work();
-    return now() - begin;
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
 }
 
 double ResidentMegabytes() {
@@ -120,12 +115,12 @@ private:
         Assets::ReleaseUnused();  // as whoever leaves a scene does
         AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
         Scene::Load(scene);
-        // By the clock on the wall: here the main thread also waits for the pictures that other cores draw.
         Background::WaitForAll();
-        const auto begin = std::chrono::steady_clock::now();
-        for (int i = 0; i < 2; i++) DrawFrame();
-        const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - begin;
-        Note(time.count(), longestChange, 300, "to " + name);
+        const double change = MillisecondsOf([] {
+            DrawFrame();  // the last one of the old scene, at whose end the new one is built
+            DrawFrame();
+        });
+        Note(change, longestChange, 300, "to " + name);
         constexpr int BEHIND_THE_CURTAIN = 15;
         for (int i = 0; i < BEHIND_THE_CURTAIN; i++) RunFrame();
         Play(90, name);
@@ -153,6 +148,7 @@ void WholeTour(benchmark::State& state) {
     if (!Graphics::Ready()) return state.SkipWithError("there are no graphics here");
     Frame::Run(1 / 60.f);
     Drawing::DrawScreen();  // the splash
+    Drawing::PrepareAhead();
     EnterDressed();
     Tour tour;
     for (auto _ : state)

@@ -13,11 +13,9 @@
 
 inline constexpr float PIXELS_PER_UNIT = 100;
 
-class AtlasPlace;
-class Easel;
-struct PictureLevels;
+class Rendition;
 
-class Artwork : public std::enable_shared_from_this<Artwork> {
+class Artwork {
 public:
     // Shows a whole texture, which stays alone.
     explicit Artwork(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f});
@@ -27,7 +25,6 @@ public:
 
     static constexpr std::string_view FOLDER = "pictures";
     static std::shared_ptr<Artwork> FromFile(const std::string& path);
-    ~Artwork();
     Artwork(const Artwork&) = delete;
 
     // The picture alone, at its authored size, for whoever hands it on. None where it is too large to be drawn.
@@ -47,17 +44,6 @@ public:
     // It will be shown soon: its pixels are made on another core. A scale is how many pixels of the screen an authored
     // one covers; 0 where that isn't known yet.
     void Prepare(float scale = 0) const;
-    // From here on, what is prepared or painted counts as wanted in a new frame.
-    static void BeginFrame();
-    // Before the screen is painted: an atlas that suits its size.
-    static void ProvideAtlas();
-    // Takes all from the card that has not been wanted in this frame.
-    static void ForgetUnwanted();
-    // For one who draws every frame: hands the card what has been prepared, for so long at most.
-    static void UploadPrepared(double seconds);
-
-    // One who draws every frame waits no longer than this for all pictures that aren't on the card yet.
-    static void SetPatience(std::optional<double> seconds);
 
     // For the painter alone: the texture that holds the pixels, or the page of the atlas; and which part of it (0 to
     // 1).
@@ -67,28 +53,16 @@ public:
         Rect area{0, 0, 1, 1};
     };
     // What is drawn into a texture may be kept, so it never makes do with coarse pixels while finer ones are on their
-    // way.
-    // None when patience is over.
+    // way. None when patience is over.
     std::optional<Place> OnCard(float scale, bool intoTexture) const;
 
 private:
     Artwork() = default;
-    bool IsOnCard() const;
-    float DensityFor(float scale) const;
-    void Upload() const;
-    void PutOnCard(const PictureLevels& picture) const;
-    static void TakeOffCard(int idleFrames);
-    static std::unique_ptr<CardTexture> TextureFor(const PictureLevels& picture);
 
     Vector2 size{}, pivot{0.5f, 0.5f};
     std::string svg;
-    std::shared_ptr<Texture> texture;  // of one that has no SVG
-    mutable std::shared_ptr<Easel> easel;
-    mutable std::unique_ptr<CardTexture> alone;
-    mutable std::unique_ptr<AtlasPlace> shared;
-    mutable Rect areaAlone;
-    mutable int lastWanted = 0;
-    mutable float density = 0;  // pixels on the card for an authored one
+    std::shared_ptr<Rendition> rendition;  // of the SVG
+    std::shared_ptr<Texture> texture;      // of one that has none
 };
 
 // Whatever shows one picture that can be exchanged: a sprite in the world, an image of the interface.

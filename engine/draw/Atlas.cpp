@@ -6,6 +6,8 @@
 
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Shelves.h"
+#include "engine/draw/SideDoor.h"
+#include "engine/system/Background.h"
 
 static constexpr int LONGEST = 1024, MOST_PIXELS = 400 * 400;
 static constexpr int LEVELS = PictureLevels::COUNT;
@@ -25,6 +27,7 @@ struct AtlasPages {
         if (IsAlive()) glDeleteTextures(1, &name);
     }
     bool IsAlive() const { return Graphics::IsOpen() && card == Graphics::Card(); }
+    bool Has(int pages, int leastSide) const { return IsAlive() && std::ssize(shelves) >= pages && side >= leastSide; }
 
     const int side;
     std::vector<Shelves> shelves;  // of each page
@@ -34,6 +37,7 @@ struct AtlasPages {
 
 // It belongs to the card, not to a run, and like the card it isn't taken down when the process ends.
 static auto& atlas = *new std::shared_ptr<AtlasPages>;
+static auto& ordered = *new Work<std::shared_ptr<AtlasPages>>;
 
 int AtlasPlace::WithMargin(int length) {
     return (length + 2 * MARGIN + GRAIN - 1) / GRAIN * GRAIN;
@@ -43,10 +47,23 @@ bool AtlasPlace::Fits(int width, int height) {
     return std::max(width, height) <= LONGEST && width * height <= MOST_PIXELS;
 }
 
-void AtlasPlace::Provide(int pages, int side) {
-    if (atlas && atlas->IsAlive() && std::ssize(atlas->shelves) >= pages && atlas->side >= side) return;
-    atlas.reset();
+void AtlasPlace::Order(int pages, int side) {
+    if (ordered || (atlas && atlas->Has(pages, side))) return;
+    ordered = Background::Run("atlas", [=] {
+        std::shared_ptr<AtlasPages> made;
+        SideDoor::Use([&] { made = std::make_shared<AtlasPages>(pages, side); });
+        return made;
+    });
+}
+
+bool AtlasPlace::Provide(int pages, int side) {
+    const auto isEnough = [=] { return atlas && atlas->Has(pages, side); };
+    if (isEnough()) return false;
+    if (ordered) atlas = std::move(std::exchange(ordered, {}).Wait());
+    if (isEnough()) return true;
+    atlas.reset();  // never two at once
     atlas = std::make_shared<AtlasPages>(pages, side);
+    return true;
 }
 
 std::unique_ptr<AtlasPlace> AtlasPlace::Take(const PictureLevels& picture) {

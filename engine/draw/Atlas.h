@@ -20,8 +20,10 @@ public:
     static int WithMargin(int length);
     static bool Fits(int width, int height);
 
-    // Between two pictures of the screen. With less room than this the atlas begins anew, empty.
-    static void Provide(int pages, int side);
+    // So much room will be needed: another core makes it meanwhile.
+    static void Order(int pages, int side);
+    // Between two pictures of the screen. With less room than this the atlas begins anew, empty, and says so.
+    static bool Provide(int pages, int side);
     // None if there is no room.
     static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
     // The texture of all pages.

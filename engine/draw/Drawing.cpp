@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
@@ -45,13 +46,13 @@ static int CountPictureOfScene() {
 }
 
 void Drawing::DrawScreen() {
-    Artwork::BeginFrame();
-    if (Graphics::IsOpen()) Artwork::ProvideAtlas();  // what a new one lacks is prepared with the rest
-    Stage::PrepareSeen();                             // the other cores draw while the card is opened
+    CardKeeper& keeper = CardKeeper::Current();
+    keeper.BeginFrame();
+    Stage::PrepareSeen();  // the other cores draw while the card is opened
     if (!Graphics::Ready()) return;
     const int age = CountPictureOfScene();
-    if (age == 0) Artwork::ForgetUnwanted();  // what only the last scene showed makes room for the new one
-    Artwork::ProvideAtlas();
+    if (age == 0) keeper.ForgetUnwanted();  // what only the last scene showed makes room for the new one
+    if (keeper.ProvideAtlas()) Stage::PrepareSeen();
     Painter& painter = Graphics::ThePainter();
     const View pixels = View::OfPixels(Screen::Width(), Screen::Height());
     painter.Begin(pixels);
@@ -65,9 +66,9 @@ void Drawing::DrawScreen() {
     // A menu that opens may lack a picture for a frame or two, sooner than hold up the game. A scene begins whole.
     constexpr int OPENING_FRAMES = 3;
     constexpr double PATIENCE = 0.004;
-    if (age >= OPENING_FRAMES) Artwork::SetPatience(PATIENCE);
+    if (age >= OPENING_FRAMES) keeper.SetPatience(PATIENCE);
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
-    Artwork::SetPatience(std::nullopt);
+    keeper.SetPatience(std::nullopt);
     OnScreenDrawn()(painter);
     painter.End();
 }
@@ -76,8 +77,8 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
+    CardKeeper::Current().UploadPrepared(UPLOAD_SECONDS);  // first, while only what is on the screen counts as wanted
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
-    Artwork::UploadPrepared(UPLOAD_SECONDS);
 }
 
 std::shared_ptr<Texture> Drawing::TakePicture() {

@@ -6,8 +6,9 @@
 #include <thread>
 
 #include "engine/draw/Atlas.h"
-#include "engine/draw/CardTexture.h"
+#include "engine/draw/SideDoor.h"
 #include "engine/system/Background.h"
+#include "engine/system/MainThread.h"
 
 glm::ivec2 PictureLevels::WholeSize() const {
     if (!isFramed) return {width, height};
@@ -60,6 +61,14 @@ static PictureLevels LevelsOf(const std::string& svg, float density) {
     return picture;
 }
 
+static std::unique_ptr<CardTexture> TextureOf(const PictureLevels& picture) {
+    const glm::ivec2 size = picture.WholeSize();
+    auto texture = std::make_unique<CardTexture>(size.x, size.y, int(picture.levels.size()));
+    for (int level = 0; level < std::ssize(picture.levels); level++)
+        texture->Write(level, 0, 0, size.x >> level, size.y >> level, picture.levels[level]);
+    return texture;
+}
+
 static std::atomic<size_t> pixelsSinceTidy = 0;
 
 void Easel::TidyUp() {
@@ -69,13 +78,30 @@ void Easel::TidyUp() {
     Background::Run("easel 0", [] { malloc_trim(0); });
 }
 
+void Easel::Draw() {
+    picture = LevelsOf(svg, density);
+    pixelsSinceTidy += picture.levels[0].size();
+}
+
 const PictureLevels& Easel::Finish() {
-    std::call_once(once, [this] {
-        picture = LevelsOf(svg, density);
-        pixelsSinceTidy += picture.levels[0].size();
-        isDone = true;
-    });
+    std::call_once(once, &Easel::Draw, this);
+    isDone = true;
     return picture;
+}
+
+void Easel::FinishOnOtherCore() {
+    std::call_once(once, [this] {
+        Draw();
+        if (!picture.isFramed) SideDoor::Use([this] { texture = TextureOf(picture); });
+        if (texture) picture.levels.clear();
+    });
+    isDone = true;
+}
+
+std::unique_ptr<CardTexture> Easel::TakeTexture() {
+    if (texture && texture->IsAlive()) return std::move(texture);
+    if (texture) Draw();  // the card was opened anew
+    return TextureOf(picture);
 }
 
 // One core is the frame's, and saving must never wait for pictures.
@@ -83,6 +109,9 @@ void Easel::Queue(const std::shared_ptr<Easel>& easel) {
     static const unsigned LINES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
     static unsigned next = 0;
     Background::Run("easel " + std::to_string(next++ % LINES), [waiting = std::weak_ptr(easel)] {
-        if (const auto one = waiting.lock()) one->Finish();
+        auto one = waiting.lock();
+        if (!one) return;
+        one->FinishOnOtherCore();
+        MainThread::Post([last = std::move(one)] {});  // if it is given up meanwhile, its texture can only go there
     });
 }

@@ -9,7 +9,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/CardTexture.h"
 
 // A picture and its smaller copies, each half as large as the one before; premultiplied, the lowest row first.
 struct PictureLevels {
@@ -34,12 +34,19 @@ public:
 
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
+    // Once it is finished: the picture in a texture of its own. Of a large one the other core has made that already,
+    // and kept no levels.
+    std::unique_ptr<CardTexture> TakeTexture();
 
     const float density;  // pixels drawn for an authored one
 
 private:
+    void Draw();
+    void FinishOnOtherCore();
+
     std::string svg;
     std::once_flag once;
     std::atomic<bool> isDone = false;
     PictureLevels picture;
+    std::unique_ptr<CardTexture> texture;
 };

@@ -7,6 +7,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shading.h"
+#include "engine/draw/SideDoor.h"
 #include "engine/system/Log.h"
 
 namespace {
@@ -33,6 +34,7 @@ bool Connect(SDL_Window* window) {
     card.number++;
     Shading::Reset();
     card.painter = std::make_unique<Painter>();
+    SideDoor::Open();
     return true;
 }
 
@@ -68,6 +70,7 @@ bool Graphics::Ready() {
 }
 
 void Graphics::Close() {
+    SideDoor::Close();
     card.painter.reset();
     card.screen.reset();
     if (card.context) SDL_GL_DeleteContext(card.context);

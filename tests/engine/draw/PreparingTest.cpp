@@ -1,5 +1,5 @@
 // Pictures that are drawn ahead, or leave the card for a while, look as they always do.
-#include "engine/draw/Atlas.h"
+#include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
 #include "engine/system/Background.h"
@@ -20,6 +20,8 @@ protected:
             Drawing::PrepareAhead();
         }
     }
+
+    CardKeeper& keeper = CardKeeper::Current();
 };
 
 TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
@@ -89,10 +91,10 @@ TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(300, "#00FF00")->Picture();
-    Artwork::SetPatience(0);
+    keeper.SetPatience(0);
     EXPECT_FALSE(picture.OnCard(1, false));
     Background::WaitForAll();
-    Artwork::UploadPrepared(1);
+    keeper.UploadPrepared(1);
     EXPECT_TRUE(picture.OnCard(1, false));
     EXPECT_TRUE(Plain(300, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
 
@@ -104,10 +106,10 @@ TEST_F(PreparingTest, NothingIsLeftOutForMoreThanAFewFrames) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(300, "#00FF00")->Picture();
-    Artwork::SetPatience(0);
-    for (int i = 0; i < 3; i++, Artwork::BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
+    keeper.SetPatience(0);
+    for (int i = 0; i < 3; i++, keeper.BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
     EXPECT_TRUE(picture.OnCard(1, false));
-    Artwork::BeginFrame();
+    keeper.BeginFrame();
     EXPECT_FALSE(Plain(300, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
 }
 
@@ -115,12 +117,12 @@ TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
     Show("");
     DrawFrames(1);
     for (int i = 0; i < 20; i++) Plain(300, "#0000FF")->Prepare(1);
-    Artwork::BeginFrame();
+    keeper.BeginFrame();
     const Artwork& missed = *Plain(300, "#00FF00")->Picture();
-    Artwork::SetPatience(0);
+    keeper.SetPatience(0);
     ASSERT_FALSE(missed.OnCard(1, false));
     Background::WaitForAll();
-    Artwork::UploadPrepared(0);
+    keeper.UploadPrepared(0);
     EXPECT_TRUE(missed.OnCard(1, false));
 }
 

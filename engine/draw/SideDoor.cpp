@@ -1,0 +1,56 @@
+#include "engine/draw/SideDoor.h"
+
+#define EGL_NO_X11
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <GLES3/gl3.h>
+
+#include <mutex>
+
+namespace {
+
+struct Door {
+    std::mutex lock;
+    EGLDisplay display = EGL_NO_DISPLAY;
+    EGLContext main = EGL_NO_CONTEXT, side = EGL_NO_CONTEXT;
+};
+Door door;
+
+// The first who comes makes the second context: the start of the game doesn't wait for it.
+bool Enter() {
+    if (!door.main) return false;
+    constexpr EGLint VERSION[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
+    if (!door.side) door.side = eglCreateContext(door.display, EGL_NO_CONFIG_KHR, door.main, VERSION);
+    if (door.side && eglMakeCurrent(door.display, EGL_NO_SURFACE, EGL_NO_SURFACE, door.side)) return true;
+    door.main = EGL_NO_CONTEXT;
+    return false;
+}
+
+struct Leave {
+    ~Leave() {
+        glFinish();
+        eglMakeCurrent(door.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+        eglReleaseThread();
+    }
+};
+
+}  // namespace
+
+void SideDoor::Open() {
+    std::scoped_lock hold(door.lock);
+    door.display = eglGetCurrentDisplay();
+    door.main = eglGetCurrentContext();
+}
+
+void SideDoor::Close() {
+    std::scoped_lock hold(door.lock);
+    if (door.side) eglDestroyContext(door.display, door.side);
+    door.main = door.side = EGL_NO_CONTEXT;
+}
+
+void SideDoor::Use(const std::function<void()>& work) {
+    std::scoped_lock hold(door.lock);
+    if (!Enter()) return;
+    const Leave atTheEnd;
+    work();
+}
