@@ -117,7 +117,7 @@ private:
         Scene::Load(scene);
         Background::WaitForAll();
         const double change = MillisecondsOf([] {
-            DrawFrame();  // the last one of the old scene, at whose end the new one is built
+            Frame::Run(1 / 60.f);  // the last one of the old scene, black; at its end the new one is built
             DrawFrame();
         });
         Note(change, longestChange, 300, "to " + name);

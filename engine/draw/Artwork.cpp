@@ -13,8 +13,7 @@ std::shared_ptr<Artwork> Artwork::FromSvg(std::string text) {
     std::shared_ptr<Artwork> picture(new Artwork);
     picture->size = size;
     if (float pivot[2]; ReadSvgNumbers(text, "data-pivot", pivot)) picture->pivot = {pivot[0], pivot[1]};
-    picture->svg = std::move(text);
-    picture->rendition = std::make_shared<Rendition>(picture->svg);
+    picture->rendition = std::make_shared<Rendition>(std::move(text));
     return picture;
 }
 
@@ -25,7 +24,12 @@ std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
 }
 
 std::shared_ptr<const Texture> Artwork::Pixels() const {
-    return svg.empty() ? texture : Texture::FromSvg(svg);
+    return rendition ? Texture::FromSvg(Svg()) : texture;
+}
+
+const std::string& Artwork::Svg() const {
+    static const std::string NONE;
+    return rendition ? *rendition->svg : NONE;
 }
 
 Rect Artwork::Extents() const {

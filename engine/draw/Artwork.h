@@ -39,7 +39,7 @@ public:
     // In units, around the pivot.
     Rect Extents() const;
     // What it is drawn from; empty for one that shows a texture.
-    const std::string& Svg() const { return svg; }
+    const std::string& Svg() const;
 
     // It will be shown soon: its pixels are made on another core. A scale is how many pixels of the screen an authored
     // one covers; 0 where that isn't known yet.
@@ -60,7 +60,6 @@ private:
     Artwork() = default;
 
     Vector2 size{}, pivot{0.5f, 0.5f};
-    std::string svg;
     std::shared_ptr<Rendition> rendition;  // of the SVG
     std::shared_ptr<Texture> texture;      // of one that has none
 };

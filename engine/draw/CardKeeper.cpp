@@ -58,6 +58,7 @@ CardKeeper& CardKeeper::Current() {
 }
 
 void CardKeeper::BeginFrame() {
+    spent = 0;
     framesWithGaps = std::exchange(isOneLeftOut, false) ? framesWithGaps + 1 : 0;
     std::erase_if(onEasels, [](const auto& entry) { return entry.expired() || !entry.lock()->easel; });
     if (++frame % IDLE == 0) TakeOffCard(FORGOTTEN);
@@ -83,7 +84,7 @@ void CardKeeper::Prepare(const std::shared_ptr<Rendition>& picture, float scale)
 // After a few frames the rest is waited for, however slow the card is: nobody shall see a pet in pieces.
 bool CardKeeper::MayLeaveOut() const {
     constexpr int MOST_FRAMES_WITH_GAPS = 3;
-    return patience && *patience <= 0 && framesWithGaps < MOST_FRAMES_WITH_GAPS;
+    return patience && spent >= *patience && framesWithGaps < MOST_FRAMES_WITH_GAPS;
 }
 
 std::optional<Artwork::Place> CardKeeper::Find(const std::shared_ptr<Rendition>& picture, float scale,
@@ -105,7 +106,7 @@ std::optional<Artwork::Place> CardKeeper::Find(const std::shared_ptr<Rendition>&
     }
     const auto begin = std::chrono::steady_clock::now();
     Upload(picture);
-    if (patience) *patience -= SecondsSince(begin);
+    spent += SecondsSince(begin);
     return picture->Place();
 }
 
@@ -122,10 +123,10 @@ void CardKeeper::UploadPrepared(double seconds) {
     // The first one may have to wait until the card has drawn the frame, so the time counts from there.
     std::optional<std::chrono::steady_clock::time_point> begin;
     for (const auto& picture : done) {
+        if (spent + (begin ? SecondsSince(*begin) : 0) > seconds) return;
         if (!picture->easel) continue;
         Upload(picture);
         if (!begin) begin = std::chrono::steady_clock::now();
-        if (SecondsSince(*begin) >= seconds) return;
     }
 }
 

@@ -14,7 +14,9 @@
 // What there is of one picture's pixels. Only the card keeps them: they can be drawn again.
 class Rendition {
 public:
-    explicit Rendition(const std::string& svg) : svg(svg) {}
+    explicit Rendition(std::string svg) : svg(std::make_shared<const std::string>(std::move(svg))) {}
+
+    const std::shared_ptr<const std::string> svg;  // an easel may need it for longer
 
 private:
     friend class CardKeeper;
@@ -24,7 +26,6 @@ private:
     Artwork::Place Place() const;
     void TakeOffCard();
 
-    const std::string& svg;  // its artwork's
     std::shared_ptr<Easel> easel;  // while the first pixels, or finer ones, are on their way
     std::unique_ptr<AtlasPlace> shared;
     std::unique_ptr<CardTexture> alone;
@@ -43,7 +44,8 @@ public:
     bool ProvideAtlas();
     // Takes all from the card that has not been wanted in this frame.
     void ForgetUnwanted() { TakeOffCard(0); }
-    // For one who draws every frame: hands the card what has been prepared, for so long at most.
+    // For one who draws every frame: hands the card what has been prepared. What painting has spent on
+    // that in this frame counts towards the time.
     void UploadPrepared(double seconds);
     // One who draws every frame waits no longer than this for all pictures that aren't on the card yet.
     void SetPatience(std::optional<double> seconds) { patience = seconds; }
@@ -61,6 +63,7 @@ private:
     int frame = 0;
     bool isDrawnEveryFrame = false;  // else nobody would come back for what has been prepared
     std::optional<double> patience;
+    double spent = 0;  // seconds in which the painter has waited for pictures, in this frame
     bool isOneLeftOut = false;
     int framesWithGaps = 0;  // in a row, before this one
 };

@@ -79,7 +79,7 @@ void Easel::TidyUp() {
 }
 
 void Easel::Draw() {
-    picture = LevelsOf(svg, density);
+    picture = LevelsOf(*svg, density);
     pixelsSinceTidy += picture.levels[0].size();
 }
 

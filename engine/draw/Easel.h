@@ -26,7 +26,7 @@ struct PictureLevels {
 
 class Easel {
 public:
-    Easel(std::string svg, float density) : density(density), svg(std::move(svg)) {}
+    Easel(std::shared_ptr<const std::string> svg, float density) : density(density), svg(std::move(svg)) {}
     // Nothing is drawn for one that is gone before its turn.
     static void Queue(const std::shared_ptr<Easel>& easel);
     // When none is at work: the memory in which they drew goes back to the system.
@@ -44,7 +44,7 @@ private:
     void Draw();
     void FinishOnOtherCore();
 
-    std::string svg;
+    std::shared_ptr<const std::string> svg;
     std::once_flag once;
     std::atomic<bool> isDone = false;
     PictureLevels picture;

@@ -233,13 +233,17 @@ CardTexture& Texture::OnCard() const {
     return *card;
 }
 
+// A few rows at a time: fresh memory for a copy of the whole would take longer than the copying.
 void Texture::Upload() const {
+    constexpr int ROWS = 32;
     const Area area = std::exchange(changed, Area{});
-    std::vector<Pixel> part;
-    part.reserve(size_t(area.right - area.left) * (area.top - area.bottom));
-    for (int y = area.bottom; y < area.top; y++)
-        part.insert(part.end(), pixels.begin() + y * width + area.left, pixels.begin() + y * width + area.right);
-    card->Write(0, area.left, area.bottom, area.right - area.left, area.top - area.bottom,
-                Premultiplied(std::move(part)));
+    for (int bottom = area.bottom; bottom < area.top; bottom += ROWS) {
+        const int across = area.right - area.left, rows = std::min(ROWS, area.top - bottom);
+        std::vector<Pixel> part;
+        part.reserve(size_t(across) * rows);
+        for (int y = bottom; y < bottom + rows; y++)
+            part.insert(part.end(), pixels.begin() + y * width + area.left, pixels.begin() + y * width + area.right);
+        card->Write(0, area.left, bottom, across, rows, Premultiplied(std::move(part)));
+    }
     card->MakeSmallerCopies();
 }

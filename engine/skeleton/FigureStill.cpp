@@ -1,6 +1,6 @@
 #include "engine/skeleton/FigureStill.h"
 
-#include <cstdio>
+#include <charconv>
 
 #include "engine/draw/SvgSize.h"
 #include "engine/skeleton/SkeletonMesh.h"
@@ -21,28 +21,37 @@ Placement PlaceOfPart(const SkinDrawing& drawing, std::span<const Vertex> corner
            triangle([&](const Vertex& point) { return pictureToSvg * point.texturePoint; }).Inverse();
 }
 
+// Six hexadecimal digits, in their place. Anything else stays as it is.
+void Tint(char* digits, Color tint) {
+    uint32_t rgb = 0;
+    if (std::from_chars(digits, digits + 6, rgb, 16).ptr != digits + 6) return;
+    const Pixel tinted = Pixel::From(Color::FromBytes(uint8_t(rgb >> 16), uint8_t(rgb >> 8), uint8_t(rgb)) * tint);
+    for (const uint8_t channel : {tinted.r, tinted.g, tinted.b})
+        for (const int half : {channel >> 4, channel & 15}) *digits++ = "0123456789ABCDEF"[half];
+}
+
 // What stands inside a part's <svg>, tinted, and with names for its gradients that no other part has.
 std::string ShapesOfPart(const std::string& svg, int slot, Color tint) {
     const size_t begin = svg.find('>', svg.find("<svg")) + 1;
     std::string shapes = svg.substr(begin, svg.rfind("</svg>") - begin);
+    const std::string prefix = "slot" + std::to_string(slot) + "-";
     for (const std::string_view name : {" id=\"", "url(#"})
         for (size_t at = shapes.find(name); at != shapes.npos; at = shapes.find(name, at + 1))
-            shapes.insert(at + name.size(), "slot" + std::to_string(slot) + "-");
-    for (size_t at = shapes.find("\"#"); at != shapes.npos; at = shapes.find("\"#", at + 1)) {
-        unsigned char r, g, b;
-        if (std::sscanf(shapes.substr(at + 2, 6).c_str(), "%2hhx%2hhx%2hhx", &r, &g, &b) != 3) continue;
-        const Pixel tinted = Pixel::From(Color::FromBytes(r, g, b) * tint);
-        char digits[7];
-        std::snprintf(digits, sizeof digits, "%02X%02X%02X", tinted.r, tinted.g, tinted.b);
-        shapes.replace(at + 2, 6, digits);
-    }
+            shapes.insert(at + name.size(), prefix);
+    for (size_t at = shapes.find('#'); at != shapes.npos && at + 6 < shapes.size(); at = shapes.find('#', at + 1))
+        if (at > 0 && shapes[at - 1] == '"') Tint(&shapes[at + 1], tint);
     return shapes;
 }
 
+std::string Written(float number) {
+    char digits[64];
+    return {digits, std::to_chars(digits, std::end(digits), number, std::chars_format::fixed, 6).ptr};
+}
+
 std::string GroupAt(const Placement& place, float opacity) {
-    std::string tag = "<g opacity=\"" + std::to_string(opacity) + "\" transform=\"matrix(";
+    std::string tag = "<g opacity=\"" + Written(opacity) + "\" transform=\"matrix(";
     for (const Vector2 column : {place.right, place.up, place.at})
-        tag += " " + std::to_string(column.x) + " " + std::to_string(column.y);
+        tag += " " + Written(column.x) + " " + Written(column.y);
     return tag + ")\">";
 }
 
