@@ -86,19 +86,20 @@ public:
     }
 
 private:
-    static void DrawFrame() {
-        Frame::Run(1 / 60.f);
-        glEnable(GL_RASTERIZER_DISCARD);
-        Drawing::DrawScreen();
-        glDisable(GL_RASTERIZER_DISCARD);
-        Drawing::PrepareAhead();
+    static double DrawFrame() {
+        const double drawing = MillisecondsOf([] {
+            Frame::Run(1 / 60.f);
+            glEnable(GL_RASTERIZER_DISCARD);
+            Drawing::DrawScreen();
+            glDisable(GL_RASTERIZER_DISCARD);
+        });
+        glFinish();
+        return drawing + MillisecondsOf(Drawing::PrepareAhead);
     }
 
     static double RunFrame() {
-        // Between two frames of a real second the other cores get their work done.
-        Background::WaitForAll();
-        glFinish();
-        return MillisecondsOf(DrawFrame);
+        Background::WaitForAll();  // between two frames of a real second the other cores get their work done
+        return DrawFrame();
     }
 
     static void Note(double time, double& longest, double limit, const std::string& what) {
@@ -116,11 +117,9 @@ private:
         AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
         Scene::Load(scene);
         Background::WaitForAll();
-        const double change = MillisecondsOf([] {
-            Frame::Run(1 / 60.f);  // the last one of the old scene, black; at its end the new one is built
-            DrawFrame();
-        });
-        Note(change, longestChange, 300, "to " + name);
+        // At the end of the old scene's last frame, a black one, the new scene is built.
+        const double change = MillisecondsOf([] { Frame::Run(1 / 60.f); });
+        Note(change + DrawFrame(), longestChange, 300, "to " + name);
         constexpr int BEHIND_THE_CURTAIN = 15;
         for (int i = 0; i < BEHIND_THE_CURTAIN; i++) RunFrame();
         Play(90, name);

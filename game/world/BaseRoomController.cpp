@@ -164,6 +164,7 @@ void BaseRoomController::ApplyWidth() {
 // --- Coming and going
 
 void BaseRoomController::OnStart() {
+    if (ShopPopup* shop = ShopPopup::OfScene()) shop->Initialize();
     FadeController::FadeOut([this] { inGame = true; });
     earnedCoins = 0;
     startTime = Clock::Time();

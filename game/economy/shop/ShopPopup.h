@@ -24,6 +24,8 @@ public:
     // For a lock that was tapped: opens the shop and points at those of its keys that have not grown up here.
     static void ShowKeys(const std::vector<UnicornTypes>& keys);
 
+    // Makes the entries, once. That takes half a frame, so a room has it done behind the curtain.
+    void Initialize();
     void RefreshShop();
     void RefreshSoon() override { isStale = true; }
     std::shared_ptr<Artwork> TryGetAvailableEggToBuy() override;
@@ -61,7 +63,6 @@ protected:
     void OnClose() override;
 
 private:
-    void Initialize();
     void ButtonPressed(int index);
     void EnableDanceShops(bool state);
     DanceShopTab* DanceTab(int index) const;

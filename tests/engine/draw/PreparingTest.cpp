@@ -1,4 +1,6 @@
 // Pictures that are drawn ahead, or leave the card for a while, look as they always do.
+#include <gmock/gmock.h>
+
 #include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
@@ -7,10 +9,13 @@
 
 class PreparingTest : public PictureRun {
 protected:
-    static Sprite* Plain(int side, const std::string& color) {
+    static std::string PlainSvg(int side, const std::string& color) {
         const std::string size = R"(width=")" + std::to_string(side) + R"(" height=")" + std::to_string(side) + '"';
+        return "<svg " + size + "><rect " + size + " fill=\"" + color + "\"/></svg>";
+    }
+    static Sprite* Plain(int side, const std::string& color) {
         auto* sprite = SceneObject::Make("Plain")->Add<Sprite>();
-        sprite->SetPicture(Artwork::FromSvg("<svg " + size + "><rect " + size + " fill=\"" + color + "\"/></svg>"));
+        sprite->SetPicture(Artwork::FromSvg(PlainSvg(side, color)));
         return sprite;
     }
     static void DrawFrames(int count) {
@@ -40,10 +45,32 @@ TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
     }
 }
 
+TEST_F(PreparingTest, ALargePictureComesFromTheOtherCoreAsATexture) {
+    Show("");
+    DrawFrames(1);
+    const auto easel = std::make_shared<Easel>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1);
+    Easel::Queue(easel);
+    Background::WaitForAll();
+    EXPECT_THAT(easel->Finish().levels, testing::IsEmpty()) << "or the main thread would have to make it";
+    EXPECT_THAT(easel->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
+}
+
+TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
+    Show("");
+    DrawFrames(1);  // orders the large atlas
+    Plain(1100, "#FF0000")->Prepare(1);
+    for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
+    Background::WaitForAll();
+    Graphics::Close();
+    Advance(0);
+    EXPECT_EQ(ColorAt(0, 0), BLUE);
+    EXPECT_EQ(ColorAt(3, 3), RED);
+}
+
 TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
     Show("");
     for (int i = 0; i < 20; i++) {
-        Sprite* sprite = Plain(300, "#00FF00");
+        Sprite* sprite = Plain(i % 2 ? 300 : 600, "#00FF00");
         sprite->Prepare(1);
         if (i > 0) sprite->Object()->DestroyNow();
     }
