@@ -9,6 +9,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
+#include "engine/draw/text/LetterSheet.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"
 
@@ -51,7 +52,10 @@ void Drawing::DrawScreen() {
     Stage::PrepareSeen();  // the other cores draw while the card is opened
     if (!Graphics::Ready()) return;
     const int age = CountPictureOfScene();
-    if (age == 0) keeper.ForgetUnwanted();  // what only the last scene showed makes room for the new one
+    if (age == 0) {  // what only the last scene showed makes room for the new one
+        keeper.ForgetUnwanted();
+        LetterSheet::Forget();
+    }
     if (keeper.ProvideAtlas()) Stage::PrepareSeen();
     Painter& painter = Graphics::ThePainter();
     const View pixels = View::OfPixels(Screen::Width(), Screen::Height());

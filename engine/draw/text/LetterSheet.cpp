@@ -73,3 +73,7 @@ const LetterSheet::Letter& LetterSheet::Find(const std::shared_ptr<const Font>& 
     if (isNew) found->second = sheet->Add(font->Draw(letter, height, float(outlineSteps) / 128), height);
     return found->second;
 }
+
+void LetterSheet::Forget() {
+    sheet = Sheet();
+}
