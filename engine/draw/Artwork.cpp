@@ -13,7 +13,7 @@ std::shared_ptr<Artwork> Artwork::FromSvg(std::string text) {
     std::shared_ptr<Artwork> picture(new Artwork);
     picture->size = size;
     if (float pivot[2]; ReadSvgNumbers(text, "data-pivot", pivot)) picture->pivot = {pivot[0], pivot[1]};
-    picture->rendition = std::make_shared<Rendition>(std::move(text));
+    picture->rendition = std::make_shared<Rendition>(std::move(text), size);
     return picture;
 }
 

@@ -9,7 +9,6 @@
 #include "engine/draw/SideDoor.h"
 #include "engine/system/Background.h"
 
-static constexpr int LONGEST = 1024, MOST_PIXELS = 400 * 400;
 static constexpr int LEVELS = PictureLevels::COUNT;
 static constexpr int GRAIN = AtlasPlace::MARGIN;
 
@@ -41,10 +40,6 @@ static auto& ordered = *new Work<std::shared_ptr<AtlasPages>>;
 
 int AtlasPlace::WithMargin(int length) {
     return (length + 2 * MARGIN + GRAIN - 1) / GRAIN * GRAIN;
-}
-
-bool AtlasPlace::Fits(int width, int height) {
-    return std::max(width, height) <= LONGEST && width * height <= MOST_PIXELS;
 }
 
 void AtlasPlace::Order(int pages, int side) {

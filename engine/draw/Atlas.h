@@ -18,7 +18,6 @@ class AtlasPlace {
 public:
     static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // a pixel of the smallest copy
     static int WithMargin(int length);
-    static bool Fits(int width, int height);
 
     // So much room will be needed: another core makes it meanwhile.
     static void Order(int pages, int side);

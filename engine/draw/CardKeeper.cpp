@@ -19,7 +19,7 @@ static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
 
-static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 2048;
+static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1792;
 
 static int LargePages() {
     constexpr float AT_AUTHORED_SIZE = 5;
@@ -40,6 +40,15 @@ float Rendition::DensityFor(float scale) const {
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
     if (!IsOnCard()) return needed;
     return needed <= density * STRETCH ? density : std::clamp(density * GROWTH, needed, finest);
+}
+
+// The atlas is for the many small ones, such as the parts of pets. Furniture would soon fill it.
+void Rendition::PutOnEasel(float wantedDensity) {
+    constexpr float SMALL_SIDE = 270, LONGEST = 1024;
+    const Vector2 pixels = size * wantedDensity;
+    const bool isSmall =
+        std::sqrt(pixels.x * pixels.y) <= SMALL_SIDE * UsualDensity() && std::max(pixels.x, pixels.y) <= LONGEST;
+    easel = std::make_shared<Easel>(svg, wantedDensity, isSmall);
 }
 
 Artwork::Place Rendition::Place() const {
@@ -76,7 +85,7 @@ void CardKeeper::Prepare(const std::shared_ptr<Rendition>& picture, float scale)
     if (picture->easel) return;
     const float wanted = picture->DensityFor(scale);
     if (picture->IsOnCard() && wanted <= picture->density) return;
-    picture->easel = std::make_shared<Easel>(picture->svg, wanted);
+    picture->PutOnEasel(wanted);
     Easel::Queue(picture->easel);
     onEasels.push_back(picture);
 }
@@ -101,8 +110,7 @@ std::optional<Artwork::Place> CardKeeper::Find(const std::shared_ptr<Rendition>&
         picture->lastWanted = frame;
         const float wanted = picture->DensityFor(intoTexture ? std::max(scale, 1.f) : scale);
         if (picture->IsOnCard() && wanted <= picture->density) return picture->Place();
-        if (!picture->easel || wanted > picture->easel->density * STRETCH)
-            picture->easel = std::make_shared<Easel>(picture->svg, wanted);
+        if (!picture->easel || wanted > picture->easel->density * STRETCH) picture->PutOnEasel(wanted);
     }
     const auto begin = std::chrono::steady_clock::now();
     Upload(picture);

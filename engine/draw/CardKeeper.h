@@ -14,7 +14,7 @@
 // What there is of one picture's pixels. Only the card keeps them: they can be drawn again.
 class Rendition {
 public:
-    explicit Rendition(std::string svg) : svg(std::make_shared<const std::string>(std::move(svg))) {}
+    Rendition(std::string svg, Vector2 size) : svg(std::make_shared<const std::string>(std::move(svg))), size(size) {}
 
     const std::shared_ptr<const std::string> svg;  // an easel may need it for longer
 
@@ -23,9 +23,11 @@ private:
 
     bool IsOnCard() const;
     float DensityFor(float scale) const;
+    void PutOnEasel(float wantedDensity);
     Artwork::Place Place() const;
     void TakeOffCard();
 
+    const Vector2 size;            // authored
     std::shared_ptr<Easel> easel;  // while the first pixels, or finer ones, are on their way
     std::unique_ptr<AtlasPlace> shared;
     std::unique_ptr<CardTexture> alone;

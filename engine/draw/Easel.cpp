@@ -45,11 +45,11 @@ static std::vector<Pixel> Framed(const std::vector<Pixel>& pixels, int width, in
     return framed;
 }
 
-static PictureLevels LevelsOf(const std::string& svg, float density) {
+static PictureLevels LevelsOf(const std::string& svg, float density, bool isFramed) {
     auto drawn = Texture::FromSvg(svg, density);
     if (!drawn) drawn = std::make_shared<Texture>(1, 1);
     int width = drawn->Width(), height = drawn->Height();
-    PictureLevels picture{width, height, AtlasPlace::Fits(width, height), {}};
+    PictureLevels picture{width, height, isFramed, {}};
     picture.levels.push_back(Premultiplied(std::move(*drawn).TakePixels()));
     if (picture.isFramed) {
         picture.levels[0] = Framed(picture.levels[0], width, height);
@@ -79,7 +79,7 @@ void Easel::TidyUp() {
 }
 
 void Easel::Draw() {
-    picture = LevelsOf(*svg, density);
+    picture = LevelsOf(*svg, density, forAtlas);
     pixelsSinceTidy += picture.levels[0].size();
 }
 

@@ -26,7 +26,8 @@ struct PictureLevels {
 
 class Easel {
 public:
-    Easel(std::shared_ptr<const std::string> svg, float density) : density(density), svg(std::move(svg)) {}
+    Easel(std::shared_ptr<const std::string> svg, float density, bool forAtlas)
+        : density(density), svg(std::move(svg)), forAtlas(forAtlas) {}
     // Nothing is drawn for one that is gone before its turn.
     static void Queue(const std::shared_ptr<Easel>& easel);
     // When none is at work: the memory in which they drew goes back to the system.
@@ -34,8 +35,8 @@ public:
 
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
-    // Once it is finished: the picture in a texture of its own. Of a large one the other core has made that already,
-    // and kept no levels.
+    // Once it is finished: the picture in a texture of its own. Unless it is for the atlas, the other core has made
+    // that already, and kept no levels.
     std::unique_ptr<CardTexture> TakeTexture();
 
     const float density;  // pixels drawn for an authored one
@@ -45,6 +46,7 @@ private:
     void FinishOnOtherCore();
 
     std::shared_ptr<const std::string> svg;
+    bool forAtlas;
     std::once_flag once;
     std::atomic<bool> isDone = false;
     PictureLevels picture;

@@ -4,8 +4,8 @@
 
 #include <memory>
 
-#include "engine/draw/text/Font.h"
 #include "engine/draw/Texture.h"
+#include "engine/draw/text/Font.h"
 
 class LetterSheet {
 public:

@@ -30,7 +30,7 @@ protected:
 };
 
 TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
-    for (const int side : {700, 1100}) {  // in the atlas, and alone
+    for (const int side : {500, 1100}) {  // in the atlas, and alone
         Show("");
         SceneObject* first = Plain(side, "#FF0000")->Object();
         DrawFrames(1);
@@ -48,7 +48,7 @@ TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
 TEST_F(PreparingTest, ALargePictureComesFromTheOtherCoreAsATexture) {
     Show("");
     DrawFrames(1);
-    const auto easel = std::make_shared<Easel>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1);
+    const auto easel = std::make_shared<Easel>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
     Easel::Queue(easel);
     Background::WaitForAll();
     EXPECT_THAT(easel->Finish().levels, testing::IsEmpty()) << "or the main thread would have to make it";
@@ -70,7 +70,7 @@ TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
 TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
     Show("");
     for (int i = 0; i < 20; i++) {
-        Sprite* sprite = Plain(i % 2 ? 300 : 600, "#00FF00");
+        Sprite* sprite = Plain(i % 2 ? 150 : 600, "#00FF00");
         sprite->Prepare(1);
         if (i > 0) sprite->Object()->DestroyNow();
     }
@@ -80,12 +80,11 @@ TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
 
 TEST_F(PreparingTest, WhatFindsNoPlaceInTheAtlasIsShownAllTheSame) {
     Show("");
-    std::vector<Sprite*> sprites;
-    for (int i = 0; i < 100; i++) sprites.push_back(Plain(1000, i < 99 ? "#0000FF" : "#FF0000"));
+    for (int i = 0; i < 400; i++) Plain(500, i < 399 ? "#0000FF" : "#FF0000");
     Graphics::Ready();
     Graphics::ThePainter().TakeDrawCalls();
     EXPECT_EQ(ColorAt(0, 0), RED);
-    EXPECT_EQ(ColorAt(-4.95f, 4.95f), RED) << "its frame is not shown in its place";
+    EXPECT_EQ(ColorAt(-2.45f, 2.45f), RED) << "its frame is not shown in its place";
     EXPECT_GT(Graphics::ThePainter().TakeDrawCalls(), 10) << "or the atlas was not full";
 }
 
@@ -117,13 +116,13 @@ TEST_F(PreparingTest, APictureFillsItsPixelsAtAnyDensity) {
 TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
     Show("");
     DrawFrames(1);
-    const Artwork& picture = *Plain(300, "#00FF00")->Picture();
+    const Artwork& picture = *Plain(150, "#00FF00")->Picture();
     keeper.SetPatience(0);
     EXPECT_FALSE(picture.OnCard(1, false));
     Background::WaitForAll();
     keeper.UploadPrepared(1);
     EXPECT_TRUE(picture.OnCard(1, false));
-    EXPECT_TRUE(Plain(300, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
+    EXPECT_TRUE(Plain(150, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
 
     AtlasPlace::Provide(1, 2056);
     EXPECT_TRUE(picture.OnCard(1, false)) << "what was seen doesn't blink when the atlas begins anew";
@@ -132,20 +131,20 @@ TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
 TEST_F(PreparingTest, NothingIsLeftOutForMoreThanAFewFrames) {
     Show("");
     DrawFrames(1);
-    const Artwork& picture = *Plain(300, "#00FF00")->Picture();
+    const Artwork& picture = *Plain(150, "#00FF00")->Picture();
     keeper.SetPatience(0);
     for (int i = 0; i < 3; i++, keeper.BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
     EXPECT_TRUE(picture.OnCard(1, false));
     keeper.BeginFrame();
-    EXPECT_FALSE(Plain(300, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
+    EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
 }
 
 TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
     Show("");
     DrawFrames(1);
-    for (int i = 0; i < 20; i++) Plain(300, "#0000FF")->Prepare(1);
+    for (int i = 0; i < 20; i++) Plain(150, "#0000FF")->Prepare(1);
     keeper.BeginFrame();
-    const Artwork& missed = *Plain(300, "#00FF00")->Picture();
+    const Artwork& missed = *Plain(150, "#00FF00")->Picture();
     keeper.SetPatience(0);
     ASSERT_FALSE(missed.OnCard(1, false));
     Background::WaitForAll();
