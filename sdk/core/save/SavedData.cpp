@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cmath>
+#include <set>
 
 #include "engine/app/App.h"
 #include "engine/app/Choice.h"
@@ -23,9 +24,10 @@
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-// These two are among the preferences alone. The first is stored under the name that it has always had.
+// These three are among the preferences alone. The first is stored under the name that it has always had.
 constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
+constexpr const char* NEW_KEYS = "PlayerPref_new_keys";  // of the last save, a line each
 
 constexpr int ERROR_LIMIT = 5;
 // Sessions and seconds are counted on from what was saved, and seconds become milliseconds.
@@ -41,6 +43,7 @@ struct Store {
     double totalPlayTime = 0;
     double firstLaunchTimestamp = 0;
     int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
+    std::set<std::string> newKeys;  // since the last save that has reached the files
     bool hasChanged = false;
     double secondsSinceChange = 0;
     Work<void> lastWrite;
@@ -76,6 +79,15 @@ void NoticeMovedFolder() {
     if (Preferences::GetText(DATA_PATH, folder) == folder) return;
     ReportRecovery("data_path_changed");
     Preferences::SetText(DATA_PATH, folder);
+}
+
+// If a save has reached the mirror but not the files, its new keys would count beside the old values of all others: a
+// gift would be taken, and its box not there.
+void ForgetHalfASave() {
+    if (store->pairs.IsEmpty()) return;  // then all comes from the mirror
+    const std::string keys = Preferences::GetText(NEW_KEYS);
+    for (const std::string_view key : Text::Split(keys, '\n'))
+        if (!store->pairs.Find(key)) Preferences::Delete(key);
 }
 
 std::string NewPlayerId() {
@@ -119,10 +131,16 @@ void Write(const SavedPairs& pairs) {
 
     // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
     // round, keys that were deleted would come back from the mirror.
+    std::string lines;
+    for (const std::string& key : store->newKeys) lines += key + '\n';
+    Preferences::SetText(NEW_KEYS, lines);
     SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::Write(pairs.Text());
-    store->lastWrite.Then([](const Work<void>& writing) {
-        if (!writing.HasFailed()) return;
+    store->lastWrite.Then([written = store->newKeys](const Work<void>& writing) {
+        if (!writing.HasFailed()) {
+            for (const std::string& key : written) store->newKeys.erase(key);
+            return;
+        }
         // On a full disk, say. The next autosave tries again.
         Log::ErrorOnce("Failed saving data. " + writing.Error());
         MarkChanged();
@@ -191,6 +209,7 @@ std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise)
 
 void SavedData::SetString(std::string_view key, std::string_view value) {
     if (!store->isThere) return;
+    if (!Preferences::Has(key)) store->newKeys.emplace(key);
     Preferences::SetText(key, value);
     if (store->pairs.Set(key, value)) MarkChanged();
 }
@@ -256,6 +275,7 @@ void SavedData::Init(bool force) {
 
     NoticeMovedFolder();
     store->pairs = SavedDataFile::Read();
+    ForgetHalfASave();
 
     const int versionCode = SystemUtils::ConvertVersionStringToCode(Device::This().version);
     const bool hasMirror = Preferences::GetText(HAS_MIRROR, "0") != "0";

@@ -181,9 +181,7 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
     bool isRight = state == saved || state == asked;
     for (int pet = 0; pet < PETS; pet++) isRight &= SavedData::GetInt("pet " + std::to_string(pet), -1) == state;
     isRight &= !SavedData::FirstRun();
-    // What was new in the save that broke off may be there already, but nothing that was deleted comes back.
-    const bool hasEgg = SavedData::HasKey("egg"), isAfter = state == asked && asked != saved;
-    isRight &= state % 2 == 0 ? hasEgg : !(hasEgg && isAfter);
+    isRight &= SavedData::HasKey("egg") == (state % 2 == 0);
     witness.wrong += !isRight;
     witness.saved = witness.asked = state;
     witness.starts++;
