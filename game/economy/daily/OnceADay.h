@@ -8,8 +8,12 @@
 struct OnceADay {
     std::string_view key;  // holds the local time, month first whatever the player's culture
 
-    // The first date there is, if never.
-    DateTime LastDay() const { return DateTime::FromGeneral(SavedData::GetString(key)).value_or(DateTime()).Date(); }
+    // The first date there is, if never. One that nobody lives to see is damaged, and counts as lost.
+    DateTime LastDay() const {
+        constexpr int LIFETIME = 100;  // years
+        const auto saved = DateTime::FromGeneral(SavedData::GetString(key));
+        return saved && saved->Year() <= Clock::Now().Year() + LIFETIME ? saved->Date() : DateTime();
+    }
     bool IsDue() const { return LastDay() < Clock::Now().Date(); }
     void Take() const { SavedData::SetString(key, Clock::Now().General()); }
 };

@@ -62,8 +62,23 @@ TEST_F(DailyBonusTest, ItIsDueOnceInEachDayOfThePlayersCalendar) {
         EXPECT_EQ(DailyBonus::CanGiveDailyBonus(), each.isDue) << each.day << " at " << each.hour;
         EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 1);
     }
-    SavedData::SetString("dailyBonusDate", "soon");
+    for (const char* damaged : {"soon", "12/31/9999 23:59:59"}) {
+        SavedData::SetString("dailyBonusDate", damaged);
+        EXPECT_TRUE(DailyBonus::CanGiveDailyBonus()) << damaged;
+    }
+}
+
+TEST_F(DailyBonusTest, TheFirstIsStillDueIfItsBoxNeverReachedTheFile) {
+    SavedData::DeleteKey("dailyBonusDate");
+    GiftList().Save();
+    ComeBackOn(1);
+    Background::WaitForAll();
+    Files::SetFaults([](std::string_view, const Path&) { throw FileError("the power is gone"); });
+    DailyBonus::Claim(20);
+    ComeBackOn(1);
+    EXPECT_EQ(CoinsInBoxes(), std::vector<int>());
     EXPECT_TRUE(DailyBonus::CanGiveDailyBonus());
+    EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 0);
 }
 
 TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
