@@ -75,8 +75,9 @@ void AnimalController::LoadZumbles() {
 bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
     const AnimalLifeTypes stage = PlayerDataManager::GetAnimalLifeType(type);
     if (type == UnicornTypes::None || AnimalExists(type)) return false;
-    const AnimalData record{.type = type, .lifeType = stage, .id = PetNumbers::Of(type)};
+    AnimalData record{.type = type, .lifeType = stage};
     if (stage == AnimalLifeTypes::Egg || stage == AnimalLifeTypes::Newborn) {
+        record.id = PetNumbers::OfYoung(type);
         LoadBaby(record, EggPlace(GetEggXPos(-1)));
         return true;
     }

@@ -11,10 +11,15 @@
 class PetNumbers {
 public:
     static int Of(UnicornTypes type) { return SavedData::GetInt(KeyOf(type)); }
+    // For an egg or a newborn, which would hatch or grow up by another pet's records: a new one, if its own is lost.
+    static int OfYoung(UnicornTypes type) {
+        const int number = SavedData::GetInt(KeyOf(type), -1);
+        return number >= 0 && CountHolders(number) == 1 ? number : GiveNext(type);
+    }
     // Never one that a pet has, whatever has become of the count: the new egg would take over that pet's records.
     static int Next() {
         int number = NEXT.GetWithin(0, std::numeric_limits<int>::max() / 2);
-        while (IsTaken(number)) number++;
+        while (CountHolders(number) > 0) number++;
         return number;
     }
 
@@ -29,9 +34,9 @@ private:
     static constexpr SavedKey<int> NEXT{"AnimalId"};
 
     static std::string KeyOf(UnicornTypes type) { return std::string(NameOf(type)) + "Number"; }
-    static bool IsTaken(int number) {
-        for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
-            if (SavedData::GetInt(KeyOf(UnicornTypes(i)), -1) == number) return true;
-        return false;
+    static int CountHolders(int number) {
+        int count = 0;
+        for (int i = 0; i < UNICORN_TYPE_COUNT; i++) count += SavedData::GetInt(KeyOf(UnicornTypes(i)), -1) == number;
+        return count;
     }
 };

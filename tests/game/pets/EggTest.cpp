@@ -48,6 +48,20 @@ TEST_F(EggTest, ItHatchesThoughTheClockWasSetBackAndItsTapsAreDamaged) {
     EXPECT_TRUE(Egg()->IsNewborn());
 }
 
+TEST_F(EggTest, OneWhoseNumberIsLostDoesNotTakeOverAnotherPetsRecords) {
+    Enter();
+    TapThrice();
+    Own(UnicornTypes::SmallBlue);
+    Own(UnicornTypes::SmallRosy, AnimalLifeTypes::Egg);
+    for (const char* number : {"", "0"}) {
+        SavedData::SetString("SmallRosyNumber", number);
+        ComeBackAfter(1);
+        Enter();
+        EXPECT_EQ(PlayerDataManager::GetAnimalLifeType(UnicornTypes::SmallRosy), AnimalLifeTypes::Egg);
+        EXPECT_NE(SavedData::GetInt("SmallRosyNumber"), SavedData::GetInt("SmallBlueNumber"));
+    }
+}
+
 TEST_F(EggTest, PetsComeHomeFromAnImpossibleStageOrPlace) {
     SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Baby));
     Own(UnicornTypes::SmallRosy);
