@@ -53,7 +53,7 @@ std::string PictureKey(int index) {
 }
 
 void SaveTunes(int64_t count) {
-    Write(TUNES_KEY, Player().tunesWallet = int(std::clamp<int64_t>(count, 0, std::numeric_limits<int>::max())));
+    Write(TUNES_KEY, Player().tunesWallet = int(std::clamp<int64_t>(count, 0, MOST_TUNES)));
     SavedData::SaveSoon();
 }
 

@@ -80,7 +80,7 @@ TEST_F(PlayerDataTest, TunesNeverFallBelowNothingNorGrowBySpending) {
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(INT_MAX);
     Manager::AddTunes(1);
-    EXPECT_EQ(Manager::GetTunesCount(), INT_MAX);
+    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // no more are read
 }
 
 TEST_F(PlayerDataTest, GrownPetsComeInTheirOrder) {
