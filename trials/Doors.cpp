@@ -1,17 +1,13 @@
 #include "trials/Doors.h"
 
 #include "engine/app/Aim.h"
-#include "engine/draw/Screen.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/portal/PortalController.h"
-#include "game/pets/AnimalController.h"
-#include "game/pets/BaseAnimalBehaviour.h"
-#include "game/world/BaseRoomController.h"
-#include "game/world/CameraMovement.h"
 #include "game/world/RoomEntrance.h"
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/menus/GamesPopup.h"
 #include "game/world/menus/UIAnimalSelection.h"
+#include "trials/Hands.h"
 #include "trials/Ways.h"
 
 namespace Doors {
@@ -20,41 +16,10 @@ namespace {
 constexpr double SPRINGING_UP = 0.6;  // buttons and popups take no finger before
 constexpr int TRIES = 6;
 
-float CameraX() {
-    return Camera::Main()->Object()->Position().x;
-}
-
-float PlaceOf(const std::string& object) {
-    const SceneObject* found = Aim::Find(object);
-    if (!found) throw TrialFailure("there is no " + object);
-    return found->Position().x;
-}
-
-BaseAnimalBehaviour* FreePetNear(float x) {
-    std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
-    std::erase_if(pets, [](BaseAnimalBehaviour* pet) { return !pet->CanInteract() || pet->Holder(); });
-    const auto way = [x](BaseAnimalBehaviour* pet) { return std::abs(pet->Position().x - x); };
-    return pets.empty() ? nullptr : std::ranges::min(pets, {}, way);
-}
-
-// Whichever is nearest to the object.
-void DropPetOn(Child& child, const std::string& object) {
-    const float x = PlaceOf(object);
-    const Ref<BaseAnimalBehaviour> pet = FreePetNear(x);
-    if (!pet) return;
-    Ways::ScrollTo(child, pet->Position().x);
-    const auto grip = pet ? Aim::At(*pet->Object()) : std::nullopt;
-    if (!grip) return;
-    child.Press(*grip);
-    child.NextFrame();
-    // Held at the edge of the window, it takes the camera along.
-    const auto isNear = [x] { return std::abs(x - CameraX()) < CameraMovement::Instance()->CamHalfWidth() - 3; };
-    if (!isNear()) child.Slide(Screen::Size() * Vector2(x > CameraX() ? 0.99f : 0.01f, 0.6f), 0.3);
-    const bool isHeld = child.Within(0.5, BaseRoomController::GetDraggingObject) && child.Within(30, isNear);
-    for (int i = 0; i < 2 && isHeld && Child::Sees(object); i++) child.Slide(*Aim::At(*Aim::Find(object)), 0.3);
-    child.Wait(0.3);
-    child.Lift();
-    child.NextFrame();
+SceneObject* DoorNamed(const std::string& path) {
+    SceneObject* door = Aim::Find(path);
+    if (!door) throw TrialFailure("there is no " + path);
+    return door;
 }
 
 GameButton* MenuButtonOf(Scenes scene) {
@@ -107,15 +72,17 @@ void ByMenu(Child& child, Scenes scene, UnicornTypes pet) {
 // Pets walk before the lift, and take the tap. The first visit is made with a pet.
 void ByLift(Child& child) {
     for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
-        Ways::ScrollTo(child, PlaceOf("Lift"));
-        BackstageRoomController::IsRoomVisited() ? child.Tap("Lift") : DropPetOn(child, "Lift");
+        if (BackstageRoomController::IsRoomVisited())
+            Hands::TapOn(child, DoorNamed("Lift"));
+        else
+            Hands::CarryAPet(child, DoorNamed("Lift"));
         child.Within(4, [] { return IsIn(Scenes::ArcadeRoom); });
     }
 }
 
 void ByPortal(Child& child) {
     for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
-        DropPetOn(child, "Portal/Gate/Figure");
+        Hands::CarryAPet(child, DoorNamed("Portal/Gate"));
         child.Within(3, [] { return IsIn(Scenes::Portal); });
     }
 }

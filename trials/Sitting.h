@@ -12,6 +12,9 @@ class Sitting {
 public:
     enum class End { Quit, Killed, Failed };
 
+    // The game saves a second after the first change, with the frame that follows.
+    static constexpr double UNSAVED = 1.1;
+
     struct Plan {
         Options options;               // as on the command line; `data` is the player's folder
         std::filesystem::path album;   // for pictures, that of a failure too

@@ -34,12 +34,19 @@ void CheckEnd(Sitting& sitting, const Path& copy) {
 
 }  // namespace
 
-Bench::Bench(Path player, size_t jobs, uint64_t seed) : player(std::move(player)), jobs(jobs) {
-    if (!std::filesystem::exists(Save::MainFile(this->player)))
-        throw TrialFailure("there is no saved game in " + this->player.string());
+Values Bench::Peek(const Path& player) {
+    if (!exists(Save::MainFile(player))) throw TrialFailure("there is no saved game in " + player.string());
+    const Path copy = Files::NewTemporaryFolder();
+    std::filesystem::copy(player, copy, std::filesystem::copy_options::recursive);
+    const Values values = Save::Read(copy).All();
+    Files::Delete(copy);
+    return values;
+}
+
+Bench::Bench(Path player, size_t jobs, uint64_t seed)
+    : player(std::move(player)), jobs(jobs), saved(Peek(this->player)) {
     folder = Files::NewTemporaryFolder();
     const Path copy = NewCopy();
-    saved = Save::Read(copy).All();
     options.seed = seed;
     options.date = SoonAfter(saved);
 
@@ -128,8 +135,8 @@ void Bench::EndOldest() {
     const std::string& expected = oldest.what.mustFailWith;
     if (expected.empty() ? problem.empty() : problem.find(expected) != problem.npos) return Files::Delete(oldest.copy);
     failures++;
-    std::cout << oldest.what.name << ": " << (problem.empty() ? "nobody noticed" : problem) << " ("
-              << oldest.copy.string() << ")" << std::endl;
+    std::cout << player.filename().string() << ", " << oldest.what.name << ": "
+              << (problem.empty() ? "nobody noticed" : problem) << " (" << oldest.copy.string() << ")" << std::endl;
 }
 
 }  // namespace Damage

@@ -28,6 +28,9 @@ public:
     Bench(Path player, size_t jobs, uint64_t seed);
     ~Bench();
 
+    // Without a bench. Even reading changes the preferences' files, so it reads a copy.
+    static Values Peek(const Path& player);
+
     // The player's values, as they are before any case.
     const Values& Saved() const { return saved; }
     const Path& Player() const { return player; }

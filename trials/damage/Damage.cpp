@@ -1,22 +1,24 @@
 #include "trials/damage/Damage.h"
 
 #include <iostream>
+#include <set>
 
 #include "engine/system/Culture.h"
 #include "engine/system/Random.h"
 #include "trials/damage/DamagedValues.h"
 #include "trials/damage/FullDisk.h"
 #include "trials/damage/Keys.h"
+#include "trials/journey/Journey.h"
 
 namespace Damage {
 namespace {
 
-constexpr const char* USAGE = "damage PLAYER_FOLDER [--short] [--only TEXT] [--jobs N] [--seed N]";
+constexpr const char* USAGE = "damage JOURNEY_FOLDER [--short] [--only TEXT] [--save NAME] [--jobs N] [--seed N]";
 
 struct Wishes {
-    Path player;
+    Path journey;
     bool isShort = false;
-    std::string only;
+    std::string only, save;
     int jobs = 3, seed = 1;
 };
 
@@ -36,25 +38,26 @@ Wishes ReadWishes(std::span<const std::string> words) {
             wishes.isShort = true;
         else if (*word == "--only")
             wishes.only = value();
+        else if (*word == "--save")
+            wishes.save = value();
         else if (*word == "--jobs")
             wishes.jobs = count();
         else if (*word == "--seed")
             wishes.seed = count();
-        else if (wishes.player.empty() && !word->starts_with("--"))
-            wishes.player = *word;
+        else if (wishes.journey.empty() && !word->starts_with("--"))
+            wishes.journey = *word;
         else
             throw BadOption("What is " + *word + "? " + USAGE);
     }
-    if (wishes.player.empty()) throw BadOption(std::string("Whose game? ") + USAGE);
+    if (wishes.journey.empty()) throw BadOption(std::string("Which journey? ") + USAGE);
     return wishes;
 }
 
 // One of each family comes first, so that a long run tells its news early.
-std::vector<std::string> ChooseKeys(const Values& saved, const Wishes& wishes) {
+std::vector<std::string> ChooseKeys(const std::vector<std::string>& offered, const Wishes& wishes) {
     std::map<std::string, std::vector<std::string>> families;
-    for (const auto& [key, _] : saved)
+    for (const std::string& key : offered)
         if (key.find(wishes.only) != key.npos || FamilyOf(key) == wishes.only) families[FamilyOf(key)].push_back(key);
-    if (families.empty()) throw BadOption("No saved key has " + wishes.only + " in its name");
     Random chance(uint64_t(wishes.seed));
     std::vector<std::string> keys, others;
     for (auto& [_, members] : families) {
@@ -66,25 +69,84 @@ std::vector<std::string> ChooseKeys(const Values& saved, const Wishes& wishes) {
     return keys;
 }
 
+// One saved game after the other, and the count of what was done to them.
+class Series {
+public:
+    explicit Series(const Wishes& wishes) : wishes(wishes) {}
+
+    void TryLast();
+    void TryEarlier(const Path& player);
+    // True if all went well.
+    bool SumUp() const;
+
+private:
+    Bench BenchFor(const Path& player) const { return {player, size_t(wishes.jobs), uint64_t(wishes.seed)}; }
+    bool IsWished(const Path& player) const { return player.filename().string().starts_with(wishes.save); }
+    bool IsWhole() const { return wishes.only.empty(); }
+    // True the first time that this key is met; in a short round, its family.
+    bool Meet(const std::string& key) { return met.insert(wishes.isShort ? FamilyOf(key) : key).second; }
+    void DamageAll(Bench& bench, const std::vector<std::string>& chosen);
+
+    const Wishes& wishes;
+    std::set<std::string> met;
+    int saves = 0, keys = 0, values = 0, disks = 0, proofs = 0, failures = 0;
+};
+
+void Series::TryLast() {
+    const Path player = wishes.journey / Journey::PLAYER;
+    std::vector<std::string> all;
+    for (const auto& [key, _] : Bench::Peek(player)) Meet(all.emplace_back(key));
+    if (!IsWished(player)) return;
+    Bench bench = BenchFor(player);
+    if (bench.WithinReach(Tour::Everywhere()) != Tour::Everywhere())
+        throw TrialFailure("not every scene is open at the journey's end");
+    if (IsWhole()) {
+        proofs += ProveChecksOfValues(bench) + ProveChecksOfDisk(bench);
+        disks += FillDisk(bench);
+    }
+    DamageAll(bench, ChooseKeys(all, wishes));
+}
+
+void Series::TryEarlier(const Path& player) {
+    const std::string moment = player.filename();
+    const Values saved = Bench::Peek(player);
+    std::vector<std::string> offered;
+    for (const auto& [key, _] : saved)
+        if (Meet(key) || IsAliveAt(moment, key, saved)) offered.push_back(key);
+    const std::vector<std::string> chosen = ChooseKeys(offered, wishes);
+    if (chosen.empty() || !IsWished(player)) return;
+    Bench bench = BenchFor(player);
+    if (IsWhole() && moment == "egg") disks += BuyOnFullDisk(bench);
+    DamageAll(bench, chosen);
+}
+
+void Series::DamageAll(Bench& bench, const std::vector<std::string>& chosen) {
+    for (const std::string& key : chosen) values += DamageKey(bench, key, wishes.isShort);
+    failures += bench.Finish();
+    keys += int(chosen.size());
+    saves += !chosen.empty();
+}
+
+bool Series::SumUp() const {
+    if (keys == 0) throw BadOption("No saved key is as --only and --save ask");
+    std::cout << "Damage: " << values << " bad values in " << keys << " keys of " << saves << " saved games"
+              << (wishes.isShort ? " (one of each family)" : "") << ", " << disks << " full disks and " << proofs
+              << " proofs of the checks: " << failures << " failed." << std::endl;
+    return failures == 0;
+}
+
 }  // namespace
 
 bool Try(std::span<const std::string> words) {
     const Wishes wishes = ReadWishes(words);
-    Bench bench(wishes.player, size_t(wishes.jobs), uint64_t(wishes.seed));
-    const std::vector<std::string> keys = ChooseKeys(bench.Saved(), wishes);
-    const bool isWhole = wishes.only.empty();
-    const int proofs = isWhole ? ProveChecksOfValues(bench) + ProveChecksOfDisk(bench) : 0;
-    const int disks = isWhole ? FillDisk(bench) : 0;
-    int values = 0;
-    for (const std::string& key : keys) values += DamageKey(bench, key, wishes.isShort);
-    const int failures = bench.Finish();
-
-    const Tour open = bench.WithinReach(Tour::Everywhere());
-    std::cout << "Damage: " << values << " bad values in " << keys.size() << " of " << bench.Saved().size() << " keys"
-              << (wishes.isShort ? " (one of each family)" : "") << ", " << disks << " full disks and " << proofs
-              << " proofs of the checks, with " << open.scenes.size() << " of the " << Tour::Everywhere().scenes.size()
-              << " scenes beyond the room open: " << failures << " failed." << std::endl;
-    return failures == 0;
+    const Path earlier = wishes.journey / Journey::EARLIER;
+    for (const std::string& moment : Moments())
+        if (!exists(earlier / moment)) throw TrialFailure("no journey has left " + (earlier / moment).string());
+    Series series(wishes);
+    series.TryLast();
+    for (const Path& player : std::set<Path>(std::filesystem::directory_iterator(earlier), {}))
+        series.TryEarlier(player);
+    return series.SumUp();
 }
 
 }  // namespace Damage

@@ -49,7 +49,7 @@ int DamageKey(Bench& bench, const std::string& key, bool isShort) {
     for (const std::string& value : values) bench.Run(Looking(bench, key, value, tour));
     tour.playsGames = true;
     constexpr size_t FEW = 3;  // empty, huge and negative
-    const size_t games = !SteersPlay(key) ? 0 : isShort ? FEW : values.size();
+    const size_t games = !SteersPlay(key) && !tour.raisesYoung ? 0 : isShort ? FEW : values.size();
     for (size_t i = 0; i < games; i++) bench.Run(Playing(key, values[i], tour));
     return int(values.size());
 }

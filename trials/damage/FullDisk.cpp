@@ -10,6 +10,9 @@
 #include "engine/system/Background.h"
 #include "engine/system/Fields.h"
 #include "engine/system/Names.h"
+#include "game/pets/AnimalController.h"
+#include "trials/Belongings.h"
+#include "trials/Hands.h"
 #include "trials/damage/Keys.h"
 
 namespace Damage {
@@ -52,13 +55,14 @@ void ColourPicture(Child& child) {
     Doors::Arrive(child, Scenes::Room);
 }
 
-void PlayShort(Child& child, const Shortage& shortage, const Tour& tour) {
+using Play = std::function<void(Child&)>;
+
+void PlayShort(Child& child, const Shortage& shortage, const Play& inTheRoom) {
     child.Allow("File too large");
     child.Allow("Preferences: disk I/O error");
     Tour::Enter(child);
     if (shortage.when == Fills::InMidPlay) Fill(shortage.room);
-    tour.PlayOn(child);
-    ColourPicture(child);
+    inTheRoom(child);
     if (shortage.ending == Ending::Quit) return;
     if (shortage.ending == Ending::RoomAgain) LimitFiles(RLIM_INFINITY);
     child.Wait(2);
@@ -78,18 +82,32 @@ void CheckFilesAreWhole(const Path& copy) {
     }
 }
 
-Case CaseOf(Bench& bench, const Shortage& shortage) {
-    const Tour tour = bench.WithinReach({.scenes = {Scenes::Jumper, Scenes::DressUp, Scenes::ArcadeRoom}});
-    const Values& undamaged = bench.Undamaged(tour);
+// Still without a judge.
+Case CaseOf(const Shortage& shortage, const Play& inTheRoom) {
     const auto play = [=](Child& child) {
         try {
-            PlayShort(child, shortage, tour);
+            PlayShort(child, shortage, inTheRoom);
         } catch (...) {
             LimitFiles(RLIM_INFINITY);  // for the report
             throw;
         }
     };
-    const auto judge = [=, &bench, &undamaged](const Path& copy) {
+    return {
+        .name = "Room for " + std::to_string(shortage.room) + " bytes, " + std::string(NameOf(shortage.when)) + ", " +
+                std::string(NameOf(shortage.ending)),
+        .begin = [=](const Path&) { shortage.when == Fills::AtTheStart ? Fill(shortage.room) : void(); },
+        .play = play,
+    };
+}
+
+Case Touring(Bench& bench, const Shortage& shortage) {
+    const Tour tour = bench.WithinReach({.scenes = {Scenes::Jumper, Scenes::DressUp, Scenes::ArcadeRoom}});
+    const Values& undamaged = bench.Undamaged(tour);
+    Case touring = CaseOf(shortage, [=](Child& child) {
+        tour.PlayOn(child);
+        ColourPicture(child);
+    });
+    touring.judge = [=, &bench, &undamaged](const Path& copy) {
         CheckFilesAreWhole(copy);
         const Save left = Save::Read(copy);
         CheckNothingElseIsLost(bench.Saved(), undamaged, left.All());
@@ -99,32 +117,66 @@ Case CaseOf(Bench& bench, const Shortage& shortage) {
         bench.Sit(copy, Tour::Enter);
         CheckNothingElseIsLost(bench.Saved(), undamaged, Save::Read(copy).All(), "session_num");
     };
-    return {
-        .name = "Room for " + std::to_string(shortage.room) + " bytes, " + std::string(NameOf(shortage.when)) + ", " +
-                std::string(NameOf(shortage.ending)),
-        .begin = [=](const Path&) { shortage.when == Fills::AtTheStart ? Fill(shortage.room) : void(); },
-        .play = play,
-        .judge = judge,
-    };
+    return touring;
 }
 
-}  // namespace
+void BuyEgg(Child& child) {
+    const UnicornTypes pet = Hands::NextEggOnSale()->unicornType;
+    Hands::TapInShop(child, pet);
+    child.Until("the egg that was bought", [pet] { return AnimalController::AnimalExists(pet); });
+}
 
-int FillDisk(Bench& bench) {
-    const rlim_t whole = std::filesystem::file_size(Save::MainFile(bench.Player()));
+Case Buying(Bench& bench, const Shortage& shortage) {
+    constexpr int SAVINGS = 1000;
+    const auto pets =
+        std::ranges::count_if(bench.Saved(), [](const auto& pair) { return pair.first.ends_with("Number"); });
+    Case buying = CaseOf(shortage, BuyEgg);
+    buying.name += ", buying";
+    buying.prepare = [](const Path& copy) { Save::Replace(copy, "Coins", std::to_string(SAVINGS)); };
+    buying.judge = [=, &bench](const Path& copy) {
+        CheckFilesAreWhole(copy);
+        bench.Sit(copy, [=](Child& child) {
+            Tour::Enter(child);
+            const Belongings has = Belongings::Now();
+            const bool hasPaid = has.coins<SAVINGS, hasEgg = has.pets> pets;
+            if (hasPaid != hasEgg) throw TrialFailure(hasPaid ? "the egg is paid for, and gone" : "the egg was free");
+            if (!hasEgg && shortage.ending == Ending::RoomAgain) throw TrialFailure("the egg has not been saved since");
+        });
+    };
+    return buying;
+}
+
+int TryShortages(Bench& bench, Case (*caseOf)(Bench&, const Shortage&), std::initializer_list<rlim_t> rooms) {
     int cases = 0;
-    // The last leaves room for the saved data, but not for long for the journal of the preferences.
-    for (const rlim_t room : {rlim_t(0), rlim_t(1), rlim_t(5000), whole / 2, whole - 1, 2 * whole})
+    for (const rlim_t room : rooms)
         for (const Fills when : {Fills::AtTheStart, Fills::InMidPlay})
             for (const Ending ending : {Ending::Quit, Ending::Kill, Ending::RoomAgain}) {
-                bench.Run(CaseOf(bench, {room, when, ending}));
+                bench.Run(caseOf(bench, {room, when, ending}));
                 cases++;
             }
     return cases;
 }
 
+rlim_t SizeOfSave(const Bench& bench) {
+    return std::filesystem::file_size(Save::MainFile(bench.Player()));
+}
+
+}  // namespace
+
+// The last leaves room for the saved data, but not for long for the journal of the preferences.
+int FillDisk(Bench& bench) {
+    const rlim_t whole = SizeOfSave(bench);
+    return TryShortages(bench, Touring, {0, 1, 5000, whole / 2, whole - 1, 2 * whole});
+}
+
+// Room for nothing, for the preferences alone, and for the saved data too.
+int BuyOnFullDisk(Bench& bench) {
+    const rlim_t whole = SizeOfSave(bench);
+    return TryShortages(bench, Buying, {0, whole - 1, whole + 1000});
+}
+
 int ProveChecksOfDisk(Bench& bench) {
-    Case careless = CaseOf(bench, {5000, Fills::InMidPlay, Ending::Quit});
+    Case careless = Touring(bench, {5000, Fills::InMidPlay, Ending::Quit});
     careless.name = "On purpose, a save straight over the old one";
     careless.play = [play = careless.play](Child& child) {
         play(child);

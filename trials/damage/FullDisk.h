@@ -6,8 +6,10 @@
 
 namespace Damage {
 
-// Both give the number of cases.
+// All give the number of cases.
 int FillDisk(Bench& bench);
+// The next start has the egg or its price, never neither and never both; the egg, if there was room again.
+int BuyOnFullDisk(Bench& bench);
 // Games that write straight over a file on the full disk, on purpose: each must be found out.
 int ProveChecksOfDisk(Bench& bench);
 

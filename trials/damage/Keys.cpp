@@ -2,6 +2,7 @@
 
 #include <fnmatch.h>
 
+#include <ranges>
 #include <regex>
 
 #include "engine/system/Names.h"
@@ -73,25 +74,27 @@ const Reading READINGS[] = {
     // By the services and the statistics, at the start. Of the first, only whether they are there.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
       "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
-      "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_has_backup", "android_persistentDataPath"},
+      "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_*", "android_persistentDataPath"},
      {}},
     {{"*"}, Tour::Everywhere()},
 };
 
+// What is over at the journey's end, by the earlier saved game in which it is not. The young have all their keys too.
+const std::map<std::string, Patterns> ALIVE = {
+    {"egg", {}},
+    {"newborn", {}},
+    {"sleeper", {"BedSeat*", "*Active#", "LastTime"}},
+    {"toy-box", {"GiftList", "ToyGiftIndex"}},
+    {"tune-hunt", {"AvailableTunes", "TunesRemaining", "Portal", "SpawnedPortalLockedEgg"}},
+};
+// These hold the number of a pet.
+const Patterns BY_NUMBER = {"animalId #_*", "Egg#", "EggStart#", "EggHatching#", "baby*", "*Counter#"};
+
 // Each start of the game changes these, with chance or with the time. They need only be there.
-const Patterns RESTLESS = {"<pet>x",
-                           "<pet>z",
-                           "FairyGirlSave",
-                           "LastUsedFreeReward",
-                           "*Active#",
-                           "BedSeat*",
-                           "LastTime",
-                           "appExitTime",
-                           "total_play_time",
-                           "PlayTime",
-                           "TimeTrackIndex",
-                           "AdsPerMinute",
-                           "android_persistentDataPath"};
+const Patterns RESTLESS = {
+    "<pet>x",         "<pet>z",       "FairyGirlSave",       "LastUsedFreeReward",        "*Active#",
+    "BedSeat*",       "LastTime",     "appExitTime",         "total_play_time",           "PlayTime",
+    "TimeTrackIndex", "AdsPerMinute", "PlayerPref_new_keys", "android_persistentDataPath"};
 // Each start reports these, and deletes them.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 
@@ -108,6 +111,7 @@ const Consequence CONSEQUENCES[] = {
     {{"babyType#"}, {"babyState#", "babyStatus#"}},  // the newborn hatches once more
     {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week begins again
     {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // one that comes by itself comes again
+    {{"<pet>Number"}, {"AnimalId"}},                 // a young one gets a new number
     {{"*_u"}, {"UnlockedWithTune_*"}},               // two records of one padlock
 };
 
@@ -134,16 +138,10 @@ UnicornTypes PetNamedIn(const std::string& key) {
     return found;
 }
 
-// By its name, or by its number.
-UnicornTypes OwnerOf(const std::string& key, const Values& saved) {
-    for (const auto& [other, number] : saved)
-        if (other.ends_with("Number") && key.starts_with("animalId " + number + "_")) return PetNamedIn(other);
-    return PetNamedIn(key);
-}
+const std::regex NUMBER("[0-9]+");
 
 // "TallEmox" is "<pet>x", and "Egg12" is "Egg#".
 std::string FormOf(const std::string& key) {
-    static const std::regex NUMBER("[0-9]+");
     const UnicornTypes pet = PetNamedIn(key);
     return std::regex_replace(pet == UnicornTypes::None ? key : Text::Replace(key, NameOf(pet), "<pet>"), NUMBER, "#");
 }
@@ -151,6 +149,20 @@ std::string FormOf(const std::string& key) {
 bool Fits(const std::string& key, const Patterns& patterns) {
     const std::string form = FormOf(key);
     return std::ranges::any_of(patterns, [&](const char* pattern) { return fnmatch(pattern, form.c_str(), 0) == 0; });
+}
+
+// By its name, or by its number.
+UnicornTypes OwnerOf(const std::string& key, const Values& saved) {
+    std::smatch digits;
+    if (!Fits(key, BY_NUMBER) || !std::regex_search(key, digits, NUMBER)) return PetNamedIn(key);
+    for (const auto& [other, number] : saved)
+        if (other.ends_with("Number") && number == digits.str()) return PetNamedIn(other);
+    return UnicornTypes::None;
+}
+
+bool IsAt(AnimalLifeTypes stage, UnicornTypes pet, const Values& saved) {
+    const auto found = saved.find(std::string(NameOf(pet)));
+    return found != saved.end() && found->second == std::to_string(int(stage));
 }
 
 const Reading& ReadingOf(const std::string& key) {
@@ -175,9 +187,22 @@ std::string FamilyOf(const std::string& key) {
     return alike == READ_ALIKE.end() ? FormOf(key) : *alike;
 }
 
+std::vector<std::string> Moments() {
+    const auto names = std::views::keys(ALIVE);
+    return {names.begin(), names.end()};
+}
+
+bool IsAliveAt(const std::string& moment, const std::string& key, const Values& saved) {
+    if (Fits(key, {"tracked *"})) return false;
+    if (moment == "egg") return IsAt(AnimalLifeTypes::Egg, OwnerOf(key, saved), saved);
+    if (moment == "newborn") return IsAt(AnimalLifeTypes::Newborn, OwnerOf(key, saved), saved);
+    return ALIVE.contains(moment) && Fits(key, ALIVE.at(moment));
+}
+
 Tour TourFor(const std::string& key, const Values& saved) {
     Tour tour = ReadingOf(key).tour;
     if (tour.fetchesPet || !tour.scenes.empty()) tour.pet = OwnerOf(key, saved);
+    tour.raisesYoung = IsAliveAt("egg", key, saved) || IsAliveAt("newborn", key, saved);
     tour.mayBeShut = Fits(key, DOOR_KEYS);
     return tour;
 }

@@ -11,6 +11,10 @@ namespace Damage {
 // What is saved once for each pet, toy or seat is one family: "TallEmox" is of "<pet>x", "Egg12" of "Egg#".
 std::string FamilyOf(const std::string& key);
 
+// The earlier saved games that the journey keeps for what is alive in them, and whether this key tells of that.
+std::vector<std::string> Moments();
+bool IsAliveAt(const std::string& moment, const std::string& key, const Values& saved);
+
 // To where the key is read, with the pet that it belongs to. For a key that is not known here, to every scene.
 Tour TourFor(const std::string& key, const Values& saved);
 // Whether it is not enough to look at those scenes.

@@ -5,9 +5,11 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/minigames/basketball/BasketballGameController.h"
 #include "game/pets/AnimalController.h"
+#include "game/pets/BaseBabyBehaviour.h"
 #include "game/pets/IRoomCharacter.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
+#include "trials/Hands.h"
 #include "trials/Ways.h"
 #include "trials/journey/activities/Activities.h"
 #include "trials/journey/activities/Stay.h"
@@ -47,6 +49,7 @@ void CheckIsInRoom(const SceneObject& object) {
 void CheckAllAreInRoom() {
     for (IRoomCharacter* character : Scene::FindAll<IRoomCharacter>())
         CheckIsInRoom(*dynamic_cast<Component&>(*character).Object());
+    for (const BaseBabyBehaviour* baby : AnimalController::BabyAnimals()) CheckIsInRoom(*baby->Object());
     for (const Giftbox* box : Scene::FindAll<Giftbox>()) CheckIsInRoom(*box->Object());
 }
 
@@ -61,6 +64,13 @@ void LookInto(Child& child, const std::string& button, std::initializer_list<con
     if (PopupsManager::HasActivePopup()) child.Tap("Close");
     child.Until("a popup to close", [] { return !PopupsManager::HasActivePopup(); });
     child.Wait(A_LOOK);
+}
+
+void RaiseTheYoung(Child& child) {
+    for (const double end = child.SecondsPlayed() + 180; AnimalController::TotalBabyCount() > 0; child.NextFrame()) {
+        if (child.SecondsPlayed() > end) throw TrialFailure("the young don't grow up");
+        Hands::TendTheYoung(child);
+    }
 }
 
 }  // namespace
@@ -93,6 +103,7 @@ void Tour::PlayOn(Child& child) const {
     // Who comes back from the wardrobe is always let in.
     const bool isAway = fetchesPet && PlayerDataManager::AnimalExists(pet) && !AnimalController::AnimalExists(pet);
     if (isAway && Doors::IsOpen(Scenes::DressUp)) Visit(child, Scenes::DressUp);
+    if (raisesYoung && playsGames) RaiseTheYoung(child);
     for (const Scenes scene : scenes)
         if (!mayBeShut || Doors::IsOpen(scene)) Visit(child, scene);
 }

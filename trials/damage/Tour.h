@@ -14,6 +14,7 @@ struct Tour {
     bool fetchesPet = false;                // into the room, which has no place for all at once
     bool opensPopups = false;               // the shop, the purse and the games menu
     bool mayBeShut = false;                 // then a scene whose way is shut is left out
+    bool raisesYoung = false;               // until they are grown, if it plays games
     bool playsGames = false;                // else it wins and buys nothing, and all that it owns must stay as it is
 
     static Tour Everywhere();

@@ -20,10 +20,12 @@
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/boxes/LockedBox.h"
 #include "game/world/wardrobes/WardrobeToy.h"
+#include "trials/Hands.h"
 #include "trials/journey/Day.h"
-#include "trials/journey/Hands.h"
 
 namespace Journey {
+
+using namespace Hands;
 
 // --- What leaves the child no choice
 
@@ -61,7 +63,7 @@ bool Day::EndTheDance() {
     Remember("PrizeDance");
     const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
     const auto first = std::ranges::find_if(pets, &BaseAnimalBehaviour::IsDancing);
-    if (first != pets.end()) Touch(child, (*first)->Object());
+    if (first != pets.end()) TapOn(child, (*first)->Object());
     return true;
 }
 
@@ -77,7 +79,7 @@ bool Day::OpenBoxes() {
     Component* box = Nearest<Giftbox>();
     if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
     if (!box) return false;
-    Touch(child, box->Object());
+    TapOn(child, box->Object());
     child.Wait(0.2);
     return true;
 }
@@ -93,17 +95,9 @@ bool Day::TakeDailyGift() {
 // --- The family
 
 bool Day::RaiseTheYoung() {
-    const auto wantsATap = [](BaseBabyBehaviour& baby) { return baby.State() == AnimalBabyState::CanGrow; };
-    const Ref<BaseBabyBehaviour> baby =
-        Nearest<BaseBabyBehaviour>([&](BaseBabyBehaviour& each) { return wantsATap(each) || each.CanEat(); });
-    if (!baby) return false;
-    if (wantsATap(*baby)) {
-        Touch(child, baby->Object());
-        child.Wait(0.45);
-    } else if (const auto* milk = Scene::Find<ItemMilkBottle>(); milk && milk->State() == ItemState::None) {
-        Offer(child, milk->Object(), baby->Object());
-        if (baby && !baby->CanEat()) Remember("Room");
-    }
+    if (!TendTheYoung(child)) return false;
+    const auto isDrinking = [](BaseBabyBehaviour& baby) { return baby.Status() == AnimalBabyStatus::Eat; };
+    if (Nearest<BaseBabyBehaviour>(isDrinking)) Remember("Room");
     return true;
 }
 
@@ -113,11 +107,9 @@ bool Day::WaitForTheYoung() {
 
 // The shop's order leads to the keys first.
 bool Day::BuyAnEgg() {
-    const auto& pets = UnicornSpawnData::All();
-    const auto next = std::ranges::find_if(
-        pets, [](const auto& pet) { return pet->canPurchase && !PlayerDataManager::AnimalExists(pet->unicornType); });
-    if (!World::Instance() || next == pets.end() || !CoinsBar::CanBuy((*next)->price)) return false;
-    TapInShop(child, (*next)->unicornType);
+    const UnicornSpawnData* next = NextEggOnSale();
+    if (!World::Instance() || !next || !CoinsBar::CanBuy(next->price)) return false;
+    TapInShop(child, next->unicornType);
     return true;
 }
 
@@ -131,7 +123,7 @@ bool Day::Match() {
     const bool isShown = recipe && machine->matchingHint->State() == PopupState::Active;
     if (machine->Result() == MachineResults::Correct || !isShown) {
         if (machine->Result() == MachineResults::Correct) Remember("Matching");
-        Touch(child, machine->Object()->Child("Picture/Start"));
+        TapOn(child, machine->Object()->Child("Picture/Start"));
         child.Wait(0.7);
         return true;
     }
@@ -146,7 +138,7 @@ bool Day::Match() {
     else if (!AnimalController::FindAnimalByType(parent))
         TapInShop(child, parent);  // it lives in the arcade room
     else
-        Touch(child, pod.hintAnimal->Object());
+        TapOn(child, pod.hintAnimal->Object());
     return true;
 }
 
@@ -178,7 +170,7 @@ bool Day::TryAToy() {
 
 bool Day::TidyUp() {
     const TrashBehaviour* trash = Nearest<TrashBehaviour>();
-    if (trash) Touch(child, trash->Object());
+    if (trash) TapOn(child, trash->Object());
     return trash;
 }
 

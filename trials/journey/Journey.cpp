@@ -8,10 +8,11 @@
 #include "game/minigames/ToyGift.h"
 #include "game/world/ItemsDisplay.h"
 #include "trials/Belongings.h"
+#include "trials/Hands.h"
 #include "trials/Sitting.h"
 #include "trials/Ways.h"
 #include "trials/journey/Day.h"
-#include "trials/journey/Hands.h"
+#include "trials/journey/Keepsakes.h"
 
 namespace Journey {
 
@@ -19,7 +20,7 @@ namespace {
 
 constexpr int MOST_DAYS = 60;
 constexpr double DAY = 24 * 3600;
-constexpr const char *PLAYER = "player", *ALBUM = "album", *DIARY = "diary.txt", *OUTPUT = "output.txt";
+constexpr const char *ALBUM = "album", *DIARY = "diary.txt", *OUTPUT = "output.txt";
 const std::string HAS_EVERYTHING = "has everything";
 
 struct Setting {
@@ -41,7 +42,7 @@ Setting ReadWords(std::span<const std::string> words) {
 // What no journey has left there may be somebody's own.
 void ClearAway(const std::filesystem::path& folder) {
     const bool isOurs = Diary(folder / DIARY, 1).ScenesEntered() > 0;
-    for (const char* part : {PLAYER, ALBUM, DIARY, OUTPUT}) {
+    for (const char* part : {PLAYER, EARLIER, ALBUM, DIARY, OUTPUT}) {
         if (!isOurs && exists(folder / part))
             throw TrialFailure((folder / part).string() + " was not left by a journey: choose another folder");
         remove_all(folder / part);
@@ -62,7 +63,8 @@ std::string WhatIsMissing(const Diary& diary) {
     return missing;
 }
 
-void PlayADay(Child& child, Diary& diary) {
+void PlayADay(Child& child, Diary& diary, Keepsakes& keepsakes) {
+    child.afterFrame = [&] { keepsakes.Look(); };
     Day{child, diary}.Play();
     diary.Note("goes to bed after " + std::to_string(int(child.SecondsPlayed())) + " s with " +
                Belongings::Now().InWords());
@@ -72,7 +74,7 @@ void PlayADay(Child& child, Diary& diary) {
 }
 
 void PicturePopup(Child& child, const std::string& button, Popups popup, const std::string& picture) {
-    child.Until(button + " to open its popup", [&] { return Open(child, button, popup); });
+    child.Until(button + " to open its popup", [&] { return Hands::Open(child, button, popup); });
     child.Picture(picture);
 }
 
@@ -123,8 +125,11 @@ bool Try(std::span<const std::string> words) {
     ClearAway(setting.folder);
     for (int day = 1;; day++) {
         Diary diary(setting.folder / DIARY, day);
+        Keepsakes keepsakes(setting.folder / EARLIER);
         const bool isOver = diary.Has(HAS_EVERYTHING);
-        const auto play = [&](Child& child) { isOver ? LookAtEverything(child, diary) : PlayADay(child, diary); };
+        const auto play = [&](Child& child) {
+            isOver ? LookAtEverything(child, diary) : PlayADay(child, diary, keepsakes);
+        };
         if (!SitDown(setting, diary, play)) {
             PrintLastLines(setting.folder / OUTPUT);
             std::cout << "The journey with the seed " << setting.seed << " has stopped on day " << day << "."
@@ -132,6 +137,7 @@ bool Try(std::span<const std::string> words) {
             return false;
         }
         if (isOver) return true;
+        keepsakes.Keep(setting.folder / PLAYER, "day-" + std::to_string(day));
     }
 }
 

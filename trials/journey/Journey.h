@@ -3,14 +3,16 @@
 //
 //     zumbles-trials journey [FOLDER] [SEED]
 //
-// It leaves FOLDER/player, the saved game; FOLDER/album, with pictures; FOLDER/diary.txt; and in
-// FOLDER/output.txt what the game has printed in its last sitting.
+// It leaves FOLDER/player, the saved game; FOLDER/earlier, with saved games from along the way; FOLDER/album, with
+// pictures; FOLDER/diary.txt; and in FOLDER/output.txt what the game has printed in its last sitting.
 #pragma once
 
 #include <span>
 #include <string>
 
 namespace Journey {
+
+constexpr const char *PLAYER = "player", *EARLIER = "earlier";
 
 bool Try(std::span<const std::string> words);
 

@@ -17,12 +17,14 @@
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "trials/Belongings.h"
 #include "trials/Doors.h"
+#include "trials/Hands.h"
 #include "trials/Ways.h"
 #include "trials/journey/Day.h"
-#include "trials/journey/Hands.h"
 #include "trials/journey/activities/Activities.h"
 
 namespace Journey {
+
+using namespace Hands;
 
 namespace {
 
@@ -80,7 +82,7 @@ void Day::SeatDancers() {
         CarryAPet(child, (*std::ranges::find(floor->pods, false, &DanceFloorPod::IsOccupied))->Object());
         return;
     }
-    Touch(child, floor->button->Object());
+    TapOn(child, floor->button->Object());
     AwaitDeparture(1);
 }
 
@@ -88,7 +90,7 @@ bool Day::TakeTheLift() {
     const bool isWantedBelow =
         IsNew(Scenes::Naming) || IsNew(Scenes::BodyPaint) || !PlayerDataManager::AllArcadeRoomToysUnlocked();
     if (World::Instance() && !(BackstageRoomController::IsRoomVisited() && isWantedBelow)) return false;
-    Touch(child, Door<Lift>());
+    TapOn(child, Door<Lift>());
     AwaitDeparture(1);
     return true;
 }
@@ -131,7 +133,7 @@ bool Day::WinTrophies() {
 
 // What costs more than the child has offers games that pay a tune. It takes the shortest.
 void Day::PlayForATune(SceneObject& locked) {
-    Touch(child, &locked);
+    TapOn(child, &locked);
     const Ref<TuneHintsPopupController> hints = TuneHintsPopupController::OfScene();
     if (!child.Within(0.5, [&] { return hints && hints->Object()->IsShown(); })) return;
     child.Wait(PopupController::APPEAR_TIME);
@@ -153,7 +155,7 @@ bool Day::HuntTunes() {
     const PortalStates state = PlayerDataManager::PortalState();
     if (const CollectableTune* tune = Nearest<CollectableTune>()) {
         Remember("TuneHunt");
-        Touch(child, tune->Object());
+        TapOn(child, tune->Object());
         child.Wait(0.6);
     } else if (state == PortalStates::SpawnEgg) {
         CarryInto(*portal->portal);

@@ -3,12 +3,10 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "game/core/save/PlayerDataManager.h"
-#include "trials/Child.h"
+#include "trials/Sitting.h"
 
 namespace Toddler {
 namespace {
-
-constexpr double UNSAVED = 1.1;  // the game saves a second after the first change, with the frame that follows
 
 int CountPets(const Inventory& inventory) {
     return int(inventory.pets.size()) - int(std::ranges::count(inventory.pets, AnimalLifeTypes::Null));
@@ -55,7 +53,7 @@ void Guard::Look() {
         throw TrialFailure("a pet was paid for and did not come");
 
     recent.push_back({Clock::RealTime(), now});
-    while (recent.size() > 1 && recent[1].time <= Clock::RealTime() - UNSAVED) recent.pop_front();
+    while (recent.size() > 1 && recent[1].time <= Clock::RealTime() - Sitting::UNSAVED) recent.pop_front();
 }
 
 Inventory Guard::Safe() const {

@@ -14,6 +14,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/arcade/BackstageRoomController.h"
 #include "trials/Doors.h"
+#include "trials/Hands.h"
 #include "trials/Ways.h"
 
 namespace Toddler {
@@ -193,12 +194,20 @@ void LeaveArcade(Child& child) {
     }
 }
 
+// Random fingers hardly ever do. The guard sees to it that it comes.
+void BuyAnEgg(Child& child) {
+    const UnicornSpawnData* next = Hands::NextEggOnSale();
+    if (!next || !CoinsBar::CanBuy(next->price)) return;
+    child.Wait(2 * PopupController::APPEAR_TIME);
+    if (Doors::IsIn(Scenes::Room)) Hands::TapInShop(child, next->unicornType);
+}
+
 }  // namespace
 
 void LookAtHome(Child& child) {
     for (int ways = 0; ways < PRESSES_TO_HOME; ways++) {
         FindRoom(child);
-        if (LookAtRoom(child) && Doors::IsIn(Scenes::Room)) return;
+        if (LookAtRoom(child) && Doors::IsIn(Scenes::Room)) return BuyAnEgg(child);
         LeaveArcade(child);
     }
     throw TrialFailure("the child is led away from home again and again");

@@ -6,7 +6,8 @@
 namespace Toddler {
 
 // Goes there, lets what is under way come to its end, and then looks at time, camera, buttons, music and pets, scrolls
-// the room and opens the shop. The arcade room gets the same look if the way leads through it. Throws what is wrong.
+// the room and opens the shop; it buys an egg if it can. The arcade room gets the same look if the way leads through
+// it. Throws what is wrong.
 void LookAtHome(Child& child);
 
 }  // namespace Toddler

@@ -7,6 +7,7 @@
 
 #include "engine/app/Program.h"
 #include "engine/app/Script.h"
+#include "engine/draw/Drawing.h"
 #include "engine/scene/Assets.h"
 #include "engine/system/Background.h"
 #include "engine/system/Clock.h"
@@ -25,7 +26,8 @@ namespace {
 constexpr double SHORT_ROUND = 30, LONG_ROUND = 240;
 // So long it may stay away from the scene of its round; longer where a room has led it into an activity.
 constexpr double STRAYING = 8, OUTING = 40;
-constexpr unsigned PATIENCE = 900;  // real seconds, after which a sitting hangs
+constexpr double FIRST_DRAWING = 3, BETWEEN_DRAWINGS = 10;  // each takes as long as many seconds of play
+constexpr unsigned PATIENCE = 900;                          // real seconds, after which a sitting hangs
 constexpr const char* OUTPUT = "output.txt";
 
 const std::string FRESH = "", FULL = "everything";
@@ -131,8 +133,13 @@ void Visit::Arrive(Child& child) {
 
 void Visit::RompAWhile(Child& child, Romp& romp) {
     const double end = child.SecondsPlayed() + std::clamp<double>(SecondsLeft(), 2, chance.Float(5, 150));
+    double nextDrawing = child.SecondsPlayed() + FIRST_DRAWING;
     for (double lastThere = child.SecondsPlayed(); child.SecondsPlayed() < end; romp.NextFrame()) {
         if (Scene::ActiveName() == round.scene) lastThere = child.SecondsPlayed();
+        if (round.isDrawn && number == 1 && child.SecondsPlayed() >= nextDrawing) {
+            Drawing::DrawScreen();
+            nextDrawing += BETWEEN_DRAWINGS;
+        }
         const bool isOuting = round.scene.ends_with("Room") && !Doors::IsIn(Scenes::Intro);
         if (child.SecondsPlayed() > lastThere + (isOuting ? OUTING : STRAYING)) return;
     }
@@ -198,7 +205,12 @@ std::vector<Round> ShortRounds(int seed) {
             Round& round = rounds.emplace_back(NewRound(rounds.size(), SHORT_ROUND, chance));
             round.scene = scene;
             round.player = player;
+            round.isDrawn = player == FULL;
         }
+    // Neither of those two can buy a pet.
+    Round& shopping = rounds.emplace_back(NewRound(rounds.size(), SHORT_ROUND, chance));
+    shopping.scene = NameOf(Scenes::Room);
+    shopping.player = "first-week";
     return rounds;
 }
 
@@ -221,6 +233,7 @@ std::vector<Round> LongRounds(int seed, int hours) {
         Round& round = rounds.emplace_back(NewRound(rounds.size(), LONG_ROUND, chance));
         round.scene = scenes[rounds.size() % scenes.size()];
         round.player = OneOf(PLAYERS, chance);
+        round.isDrawn = round.number % 3 == 0;
     }
     return rounds;
 }

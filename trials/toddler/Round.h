@@ -28,6 +28,7 @@ struct Round {
     std::string scene;
     std::string player;  // of tests/players; empty for a fresh game
     bool isWinter = false;
+    bool isDrawn = false;  // now and then in its first sitting; without a window nothing else draws the screen
     int framesPerSecond = 60;
     double seconds = 0;  // it ends with the first look at home after these
 

@@ -1,4 +1,4 @@
-#include "trials/journey/Hands.h"
+#include "trials/Hands.h"
 
 #include "engine/app/Aim.h"
 #include "engine/draw/Screen.h"
@@ -7,10 +7,12 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/shop/UnicornShopTabBase.h"
 #include "game/pets/AnimalController.h"
+#include "game/pets/BaseBabyBehaviour.h"
+#include "game/pets/HudItems.h"
 #include "game/world/CameraMovement.h"
 #include "trials/Ways.h"
 
-namespace Journey {
+namespace Hands {
 
 namespace {
 
@@ -115,7 +117,7 @@ bool GoTo(Child& child, Ref<SceneObject> thing) {
     return (isInView || Ways::ScrollTo(child, thing->Position().x)) && thing;
 }
 
-void Touch(Child& child, Ref<SceneObject> thing) {
+void TapOn(Child& child, Ref<SceneObject> thing) {
     if (!GoTo(child, thing)) return;
     // Whatever covers it gets the tap: trash is gone then.
     child.Tap(FreeSpotOn(*thing).value_or(MiddleOf(*thing)));
@@ -140,6 +142,20 @@ void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet) {
     if (GoTo(child, pet->Object()) && PickUp(child, pet)) DropAt(child, Screen::Size() * Vector2(0.5f, 0.2f));
 }
 
+bool TendTheYoung(Child& child) {
+    const auto wantsATap = [](BaseBabyBehaviour& baby) { return baby.State() == AnimalBabyState::CanGrow; };
+    const Ref<BaseBabyBehaviour> baby =
+        Nearest<BaseBabyBehaviour>([&](BaseBabyBehaviour& each) { return wantsATap(each) || each.CanEat(); });
+    if (!baby) return false;
+    if (wantsATap(*baby)) {
+        TapOn(child, baby->Object());
+        child.Wait(0.45);
+    } else if (const auto* milk = Scene::Find<ItemMilkBottle>(); milk && milk->State() == ItemState::None) {
+        Offer(child, milk->Object(), baby->Object());
+    }
+    return true;
+}
+
 bool Open(Child& child, const std::string& button, Popups popup) {
     const auto isOpen = [popup] {
         const PopupController* window = PopupsManager::GetPopup(popup);
@@ -162,4 +178,10 @@ void TapInShop(Child& child, UnicornTypes type) {
     child.Wait(0.3);
 }
 
-}  // namespace Journey
+const UnicornSpawnData* NextEggOnSale() {
+    for (const auto& pet : UnicornSpawnData::All())
+        if (pet->canPurchase && !PlayerDataManager::AnimalExists(pet->unicornType)) return &*pet;
+    return nullptr;
+}
+
+}  // namespace Hands

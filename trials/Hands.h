@@ -3,10 +3,11 @@
 #pragma once
 
 #include "game/core/popups/Popups.h"
+#include "game/economy/UnicornSpawnData.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "trials/Child.h"
 
-namespace Journey {
+namespace Hands {
 
 // How far to the side of the middle of the screen it is.
 float WayTo(const SceneObject& thing);
@@ -24,7 +25,7 @@ T* Nearest(const std::function<bool(T&)>& isWanted = [](T&) { return true; }) {
 // Scrolls there, unless it is in plain view.
 bool GoTo(Child& child, Ref<SceneObject> thing);
 // Goes there, and taps it where nothing lies before it.
-void Touch(Child& child, Ref<SceneObject> thing);
+void TapOn(Child& child, Ref<SceneObject> thing);
 // Pulls an item of the interface to somebody.
 void Offer(Child& child, Ref<SceneObject> item, Ref<SceneObject> eater);
 // Drops a pet on the place: one that is near, or else one that is called. None if it got hold of nobody.
@@ -32,9 +33,14 @@ Ref<BaseAnimalBehaviour> CarryAPet(Child& child, Ref<SceneObject> place);
 // Lifts it from where it sits, and puts it on the floor.
 void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet);
 
+// Taps an egg or a newborn that waits for it, or brings a hungry one its milk. False, at once, if none wants anything.
+bool TendTheYoung(Child& child);
+
 // Taps the button, and waits until the popup has grown. False if it has not come.
 bool Open(Child& child, const std::string& button, Popups popup);
 // Buys its egg, or calls it if it is grown.
 void TapInShop(Child& child, UnicornTypes type);
+// The first in the shop's order that can be bought and is not owned; none if there is none.
+const UnicornSpawnData* NextEggOnSale();
 
-}  // namespace Journey
+}  // namespace Hands

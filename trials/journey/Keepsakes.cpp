@@ -1,0 +1,52 @@
+#include "trials/journey/Keepsakes.h"
+
+#include "engine/system/Background.h"
+#include "engine/system/Clock.h"
+#include "game/core/save/PlayerDataManager.h"
+#include "game/pets/AnimalController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/pets/BaseBabyBehaviour.h"
+#include "game/world/Giftbox.h"
+#include "trials/Sitting.h"
+
+namespace Journey {
+namespace {
+
+// Fewer have no neighbours whose values could come to harm.
+constexpr int SMALL_FAMILY = 3;
+
+bool HoldsAToy(const Giftbox* box) {
+    return box->Data().type == GiftboxType::ItemLevel;
+}
+
+const std::pair<const char*, bool (*)()> MOMENTS[] = {
+    {"egg", [] { return PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Egg) > 0; }},
+    {"newborn", [] { return std::ranges::any_of(AnimalController::BabyAnimals(), &BaseBabyBehaviour::IsNewborn); }},
+    {"sleeper", [] { return std::ranges::any_of(AnimalController::Animals(), &BaseAnimalBehaviour::IsSleeping); }},
+    {"toy-box", [] { return std::ranges::any_of(Scene::FindAll<Giftbox>(), HoldsAToy); }},
+    {"tune-hunt", [] { return !PlayerDataManager::AvailableTunes().empty(); }},
+};
+
+}  // namespace
+
+void Keepsakes::Look() {
+    const double now = Clock::RealTime();
+    const bool isFamily =
+        Scene::ActiveName() == "Room" && PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) >= SMALL_FAMILY;
+    for (const auto& [name, isThere] : MOMENTS) {
+        double& begin = since.try_emplace(name, now).first->second;
+        if (begin == INFINITY) continue;
+        if (!isFamily || !isThere()) begin = now;
+        if (now < begin + Sitting::UNSAVED) continue;
+        begin = INFINITY;
+        Background::WaitForAll();
+        if (!exists(folder / name)) Keep(Files::Home(), name);
+    }
+}
+
+void Keepsakes::Keep(const Path& player, const std::string& name) const {
+    create_directories(folder);
+    copy(player, folder / name, std::filesystem::copy_options::recursive);
+}
+
+}  // namespace Journey
