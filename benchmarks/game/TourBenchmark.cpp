@@ -1,6 +1,7 @@
 // Whether the game ever hangs: a player who has everything goes through every scene and menu and along the whole room,
-// twice. Times are by the clock on the wall, so they hold what the main thread waits for, and need a machine with
-// nothing else to do. Filling pixels, which a graphics card does, is left out.
+// twice. Frames come sixty in a second and times are by the clock on the wall, so they hold what the main thread waits
+// for, and need a machine with nothing else to do. Left out are filling pixels, which a graphics card does, and the
+// prototypes, which no child sees.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <unistd.h>
@@ -8,6 +9,7 @@
 #include <chrono>
 #include <fstream>
 #include <iostream>
+#include <thread>
 
 #include "engine/app/Frame.h"
 #include "engine/app/Script.h"
@@ -15,7 +17,6 @@
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Assets.h"
-#include "engine/system/Background.h"
 #include "engine/system/Startup.h"
 #include "game/Services.h"
 #include "game/core/popups/PopupsManager.h"
@@ -80,7 +81,7 @@ public:
         for (int scene = int(Scenes::Intro); scene <= int(Scenes::BodyPaint); scene++) {
             if (!Scene::Exists(Scene::NameOf(scene))) continue;
             Enter(Scenes(scene));
-            if (Scenes(scene) == Scenes::Room) LookAround();
+            if (Scenes(scene) == Scenes::Room || Scenes(scene) == Scenes::ArcadeRoom) LookAround();
             Enter(Scenes::Room);
         }
     }
@@ -97,8 +98,10 @@ private:
         return drawing + MillisecondsOf(Drawing::PrepareAhead);
     }
 
-    static double RunFrame() {
-        Background::WaitForAll();  // between two frames of a real second the other cores get their work done
+    // The other cores get no more time for their work than they have in the game.
+    double RunFrame() {
+        std::this_thread::sleep_until(due);
+        due = std::chrono::steady_clock::now() + std::chrono::microseconds(1'000'000 / 60);
         return DrawFrame();
     }
 
@@ -113,12 +116,13 @@ private:
 
     void Enter(Scenes scene) {
         const std::string name(NameOf(scene));
-        Assets::ReleaseUnused();  // as whoever leaves a scene does
         AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
-        Scene::Load(scene);
-        Background::WaitForAll();
         // At the end of the old scene's last frame, a black one, the new scene is built.
-        const double change = MillisecondsOf([] { Frame::Run(1 / 60.f); });
+        const double change = MillisecondsOf([=] {
+            Assets::ReleaseUnused();  // as whoever leaves a scene does
+            Scene::Load(scene);
+            Frame::Run(1 / 60.f);
+        });
         Note(change + DrawFrame(), longestChange, 300, "to " + name);
         constexpr int BEHIND_THE_CURTAIN = 15;
         for (int i = 0; i < BEHIND_THE_CURTAIN; i++) RunFrame();
@@ -126,7 +130,8 @@ private:
     }
 
     void LookAround() {
-        for (const Popups popup : {Popups::Shop, Popups::Games}) {
+        for (const Popups popup : {Popups::Shop, Popups::Games, Popups::TuneHints, Popups::FreeDailyGift,
+                                   Popups::WatchAdGetCoins, Popups::BonusCoins}) {
             const double opening = MillisecondsOf([=] { PopupsManager::ShowPopup(popup); });
             Note(opening + RunFrame(), longestFrame, 16, "opening " + std::string(NameOf(popup)));
             Play(45, std::string(NameOf(popup)));
@@ -140,6 +145,8 @@ private:
                 Play(1, "scrolling at " + std::to_string(int(x)));
             }
     }
+
+    std::chrono::steady_clock::time_point due;  // of the next frame
 };
 
 void WholeTour(benchmark::State& state) {
