@@ -28,6 +28,9 @@ bool Enter() {
 
 struct Leave {
     ~Leave() {
+        // A texture that is still bound here would keep its memory when the main thread deletes it.
+        glBindTexture(GL_TEXTURE_2D, 0);
+        glBindTexture(GL_TEXTURE_2D_ARRAY, 0);
         glFinish();
         eglMakeCurrent(door.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
         eglReleaseThread();

@@ -1,8 +1,10 @@
 // Pictures that are drawn ahead, or leave the card for a while, look as they always do.
+#include <GLES3/gl3.h>
 #include <gmock/gmock.h>
 
 #include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
+#include "engine/draw/SideDoor.h"
 #include "engine/draw/Sprite.h"
 #include "engine/system/Background.h"
 #include "tests/engine/draw/PictureRun.h"
@@ -55,6 +57,22 @@ TEST_F(PreparingTest, ALargePictureComesFromTheOtherCoreAsATexture) {
     EXPECT_THAT(easel->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
 }
 
+TEST_F(PreparingTest, TheOtherCoresHoldOnToNothingThatTheyMade) {
+    Show("");
+    Graphics::Close();
+    DrawFrames(1);  // orders the large atlas
+    Plain(1100, "#FF0000")->Prepare(1);
+    Background::WaitForAll();
+    GLint picture = -1, atlas = -1;
+    const auto look = [&] {
+        glGetIntegerv(GL_TEXTURE_BINDING_2D, &picture);
+        glGetIntegerv(GL_TEXTURE_BINDING_2D_ARRAY, &atlas);
+    };
+    Background::Run("look", [&] { SideDoor::Use(look); }).Wait();
+    EXPECT_EQ(picture, 0);
+    EXPECT_EQ(atlas, 0) << "or its memory would stay when a larger window needs another";
+}
+
 TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
     Show("");
     DrawFrames(1);  // orders the large atlas
@@ -65,6 +83,21 @@ TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
     Advance(0);
     EXPECT_EQ(ColorAt(0, 0), BLUE);
     EXPECT_EQ(ColorAt(3, 3), RED);
+}
+
+TEST_F(PreparingTest, WithoutASecondWayToTheCardTheMainThreadMakesItAll) {
+    Show("");
+    Graphics::Close();
+    Graphics::Ready();
+    SideDoor::Close();
+    DrawFrames(1);
+    Plain(1100, "#FF0000")->Prepare(1);
+    for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
+    Background::WaitForAll();
+    DrawFrames(1);
+    EXPECT_EQ(ColorAt(0, 0), BLUE);
+    EXPECT_EQ(ColorAt(3, 3), RED);
+    Graphics::Close();
 }
 
 TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
