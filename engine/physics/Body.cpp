@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/physics/BodyWorld.h"
+#include "engine/physics/solid/BodyWorld.h"
 
 namespace {
 
@@ -10,14 +10,12 @@ Vector3 Without(Vector3 value, Axes axes) {
     return {axes.x ? 0 : value.x, axes.y ? 0 : value.y, axes.z ? 0 : value.z};
 }
 
-// Reading a place back from the tree of objects costs a little exactness; a real move is larger.
-bool IsSame(const Pose& one, const Pose& other) {
-    const Quaternion turn = one.rotation - other.rotation, turnOfNegative = one.rotation + other.rotation;
-    return glm::length(one.position - other.position) < 1e-5f &&
-           std::min(glm::length(turn), glm::length(turnOfNegative)) < 1e-6f;
-}
-
 }  // namespace
+
+bool Pose::IsNear(const Pose& other, float distance, float turn) const {
+    return glm::distance(position, other.position) < distance &&
+           std::min(glm::length(rotation - other.rotation), glm::length(rotation + other.rotation)) < turn;
+}
 
 void MovingBody::SetKinematic(bool value) {
     if (kinematic == value) return;
@@ -66,7 +64,8 @@ void MovingBody::NoticeMove() {
     if (placeVersion == Object()->PlaceVersion()) return;
     placeVersion = Object()->PlaceVersion();
     const Pose seen{Object()->Position(), Object()->Rotation()};
-    if (IsSame(seen, written)) return;
+    // Reading a place back from the tree of objects costs a little exactness; a real move is larger.
+    if (seen.IsNear(written, 1e-5f, 1e-6f)) return;
     before = now = written = seen;
     moves++;
 }
@@ -92,6 +91,12 @@ void MovingBody::ShowBetweenSteps(float share) {
 void MovingBody::ShowAtStep() {
     NoticeMove();
     Write(now);
+}
+
+void MovingBody::FallAsleep() {
+    asleep = true;
+    velocity = spin = Vector3(0);
+    before = now;
 }
 
 void Body::OnEnable() {

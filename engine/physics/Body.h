@@ -2,6 +2,9 @@
 // lives among the solid shapes (spheres, boxes), `FlatBody` among the touch shapes.
 //
 // The object's place is the body's place: whoever writes it moves the body there at once, without any speed.
+//
+// A `Body` that has lain still for half a second falls asleep, and costs next to nothing until anything happens that
+// could move it. Nobody need wake it or ask: it goes on hearing "stay", and is met and found like any other.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -17,6 +20,9 @@ inline constexpr Axes NO_AXES{}, ALL_AXES{true, true, true};
 struct Pose {
     Vector3 position{0};
     Quaternion rotation{1, 0, 0, 0};
+
+    // The turn is a distance between quaternions: about half the angle, in radians.
+    bool IsNear(const Pose& other, float distance, float turn) const;
 };
 
 class MovingBody : public Component {
@@ -55,6 +61,7 @@ public:
     // --- For the worlds, which move it
     float Mass() const { return std::max(mass, 0.001f); }
     bool IsMoved() const { return !kinematic && IsRunning() && !IsDying(); }
+    bool IsPushed() const { return force != Vector3(0) || spinImpulse != Vector3(0); }
     void ApplyForces(float seconds);
     Vector3 TakeSpinImpulse();
     // Looks whether somebody else has moved the object; the count of such moves tells a world that it must follow.
@@ -64,6 +71,9 @@ public:
     void MoveTo(const Pose& pose);
     void ShowBetweenSteps(float share);
     void ShowAtStep();
+    bool IsAsleep() const { return asleep; }
+    void FallAsleep();
+    void Wake() { asleep = false; }
 
 protected:
     bool kinematic = false;
@@ -76,6 +86,7 @@ private:
     Pose written;                 // as the object gave it back: anything else was written by others
     uint32_t placeVersion = ~0u;  // unknown yet
     int moves = 0;
+    bool asleep = false;
 };
 
 class Body : public MovingBody {

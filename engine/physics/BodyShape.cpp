@@ -1,10 +1,21 @@
 #include "engine/physics/BodyShape.h"
 
-#include "engine/physics/Body.h"
-#include "engine/physics/BodyWorld.h"
+#include "engine/physics/solid/BodyWorld.h"
+
+bool SolidForm::IsNear(const SolidForm& other) const {
+    constexpr float NEAR = 1e-4f;  // far from the middle, places are not more exact than that
+    return glm::distance(center, other.center) < NEAR && glm::distance(half, other.half) < NEAR &&
+           glm::length(rotation - other.rotation) < NEAR;
+}
 
 MovingBody* BodyShape::Holder() const {
-    return GetInParents<Body>();
+    const bool hasLostIt = hasHolder && (!holder || holder->IsDying());
+    if (hasLostIt || ancestryVersion != Object()->AncestryVersion()) {
+        ancestryVersion = Object()->AncestryVersion();
+        holder = GetInParents<Body>();
+        hasHolder = holder;
+    }
+    return holder;
 }
 
 void BodyShape::OnEnable() {

@@ -1,15 +1,16 @@
 // The solid shapes: spheres and boxes that follow their object in everything.
 #pragma once
 
+#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-
-class Body;
 
 // A solid shape as it stands in the world: half sizes of a box, or the radius of a sphere in all three.
 struct SolidForm {
     Vector3 center{0};
     Quaternion rotation{1, 0, 0, 0};
     Vector3 half{0};
+
+    bool IsNear(const SolidForm& other) const;
 };
 
 class BodyShape : public Collider {
@@ -17,6 +18,7 @@ public:
     AUTHORED(Collider)
 
     MovingBody* Holder() const override;
+    virtual Vector3 Size() const = 0;  // before its object scales it
     virtual SolidForm Form() const = 0;
     // The upright box around it.
     Vector3 LowCorner() const { return Form().center - Reach(); }
@@ -29,6 +31,10 @@ private:
     Vector3 Reach() const;
 
     bool isKnown = false;  // to the world
+    // The holder is asked for in every step, and looked up only when it may be another.
+    mutable Ref<MovingBody> holder;
+    mutable bool hasHolder = false;
+    mutable uint32_t ancestryVersion = ~0u;
 };
 
 class BodySphere : public BodyShape {
@@ -37,6 +43,7 @@ public:
     AUTHORED(BodyShape, radius)
 
     ShapeKind Kind() const override { return ShapeKind::Sphere; }
+    Vector3 Size() const override { return Vector3(2 * radius); }
     SolidForm Form() const override;
 };
 
@@ -46,5 +53,6 @@ public:
     AUTHORED(BodyShape, size)
 
     ShapeKind Kind() const override { return ShapeKind::Box; }
+    Vector3 Size() const override { return size; }
     SolidForm Form() const override;
 };

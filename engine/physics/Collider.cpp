@@ -14,6 +14,7 @@ namespace {
 struct Ignored {
     std::set<std::pair<int64_t, int64_t>> shapes;
     std::array<uint32_t, 32> layers{};
+    int version = 0;
     bool listens = false;
 };
 PerRun<Ignored> ignored;
@@ -23,6 +24,7 @@ Ignored& ForChange() {
         Scene::OnActiveSceneChanged().Add([] {
             ignored->shapes.clear();
             ignored->layers.fill(0);
+            ignored->version++;
         });
         ignored->listens = true;
     }
@@ -36,7 +38,8 @@ std::pair<int64_t, int64_t> Ordered(const Collider& one, const Collider& other) 
 }  // namespace
 
 void Collider::Ignore(const Collider* other, bool isIgnored) {
-    if (!other || other == this) return;
+    if (!other || other == this || Ignores(*other) == isIgnored) return;
+    ignored->version++;
     if (isIgnored)
         ForChange().shapes.insert(Ordered(*this, *other));
     else
@@ -47,7 +50,12 @@ bool Collider::Ignores(const Collider& other) const {
     return !ignored->shapes.empty() && ignored->shapes.contains(Ordered(*this, other));
 }
 
+int Collider::IgnoringVersion() {
+    return ignored->version;
+}
+
 void Physics::IgnoreLayers(int one, int other, bool isIgnored) {
+    if (LayersIgnoreEachOther(one, other) != isIgnored) ignored->version++;
     const auto set = [&](int layer, int bit) {
         uint32_t& bits = ForChange().layers.at(layer);
         bits = isIgnored ? bits | LayerBit(bit) : bits & ~LayerBit(bit);

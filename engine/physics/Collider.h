@@ -39,6 +39,8 @@ public:
     // The two pass through each other and hear nothing of it, until it is taken back or the scene ends.
     void Ignore(const Collider* other, bool ignored = true);
     bool Ignores(const Collider& other) const;
+    // Grows whenever any shapes or layers begin or cease to ignore each other.
+    static int IgnoringVersion();
 
     // Shown, switched on and not about to be destroyed.
     bool IsThere() const { return IsRunning() && !IsDying(); }

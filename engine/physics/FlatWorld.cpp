@@ -127,7 +127,7 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
 
 struct FlatWorld::Details : b2ContactListener {
     Details() {
-        world.SetAllowSleeping(false);  // "stay" must reach those that rest
+        world.SetAllowSleeping(false);  // no room has flat bodies, and the games have few
         world.SetContactListener(this);
         ground = world.CreateBody(&NO_DEFINITION);
     }

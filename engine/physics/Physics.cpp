@@ -1,6 +1,6 @@
 #include "engine/physics/Physics.h"
 
-#include "engine/physics/BodyWorld.h"
+#include "engine/physics/solid/BodyWorld.h"
 #include "engine/physics/FlatWorld.h"
 #include "engine/physics/ShapeView.h"
 #include "engine/system/Clock.h"
@@ -15,7 +15,7 @@ void EachBlendedBody(Call call) {
     for (const ComponentClass* kind : {&ComponentClass::Of<Body>(), &ComponentClass::Of<FlatBody>()})
         for (Component* component : kind->instances) {
             MovingBody& body = static_cast<MovingBody&>(*component);
-            if (body.blended && body.IsMoved()) call(body);
+            if (body.blended && !body.IsAsleep() && body.IsMoved()) call(body);
         }
 }
 

@@ -1,0 +1,195 @@
+// Bodies that rest fall asleep, and nobody can tell: they hear what they heard, and whatever would move them does.
+#include "tests/engine/physics/PhysicsTest.h"
+
+class Sleep : public PhysicsTest {
+protected:
+    struct Case {
+        const char* what;
+        std::function<void()> happen;
+    };
+
+    // A ball that only friction holds on a gentle slope, for it may not roll; sleeping soundly.
+    void LayDown() {
+        Scene::Build("{}");
+        floor = MakeFloor(5);
+        floor->SetLayer(1);
+        ground = floor->Get<BodyBox>();
+        ball = Drop("Ball", {0, 0.5f, 0});
+        body = ball->Get<Body>();
+        sphere = ball->Get<BodySphere>();
+        Steps(60);
+        ASSERT_TRUE(body->IsAsleep());
+    }
+
+    static SceneObject* Drop(std::string name, Vector3 position) {
+        SceneObject* dropped = MakeBall(std::move(name), false, Moving::Dynamic, false, position);
+        Body& weight = *dropped->Get<Body>();
+        weight.gravity = weight.blended = true;
+        weight.frozenTurn = {.x = true};
+        return dropped;
+    }
+
+    void RunInto(Moving moving) {
+        SceneObject* other = MakeBall("Other", false, moving, false, ball->Position() - Vector3(1.5f, 0, 0));
+        for (int i = 0; i < 40; i++) {
+            other->SetX(other->Position().x + 0.02f);
+            Steps(1);
+        }
+    }
+
+    Ref<SceneObject> floor, ball;
+    Ref<BodyBox> ground;
+    Ref<Body> body;
+    Ref<BodySphere> sphere;
+};
+
+TEST_F(Sleep, WhateverWouldMoveASleeperDoes) {
+    Vector3 place;
+    const Case cases[] = {
+        {"a velocity", [&] { body->SetVelocity({2, 0, 0}); }},
+        {"a spin", [&] { body->SetAngularVelocity({0, 0, 9}); }},
+        {"a force", [&] { body->AddForce({100, 0, 0}); }},
+        {"an impulse", [&] { body->AddImpulse({2, 0, 0}); }},
+        {"a spin impulse", [&] { body->AddSpinImpulse({0, 0, 1}); }},
+        {"it may roll", [&] { body->frozenTurn = NO_AXES; }},
+        {"it collides no more", [&] { body->collides = false; }},
+        {"it is put into the floor", [&] { ball->SetY(0.2f), place = ball->Position(); }},
+        {"it grows", [&] { sphere->radius = 0.8f; }},
+        {"it is scaled down", [&] { ball->SetLocalScale(0.5f); }},
+        {"its shape shifts", [&] { sphere->center.y = 0.3f; }},
+        {"its shape is switched off", [&] { sphere->SetOn(false); }},
+        {"it gets another shape", [&] { ball->Add<BodyBox>()->size = Vector3(2); }},
+        {"it gets slippery", [&] { sphere->surface.friction = -0.6f; }},
+        {"it becomes a trigger", [&] { sphere->trigger = true; }},
+        {"the floor sinks", [&] { floor->SetY(-1); }},
+        {"the floor rises", [&] { floor->SetY(-0.3f); }},
+        {"the floor gets thinner", [&] { ground->size.y = 0.2f; }},
+        {"the floor gets slippery", [&] { ground->surface.friction = -0.6f; }},
+        {"the floor becomes a trigger", [&] { ground->trigger = true; }},
+        {"the floor is hidden", [&] { floor->Hide(); }},
+        {"the floor is destroyed", [&] { floor->Destroy(); }},
+        {"the floor is ignored", [&] { sphere->Ignore(ground); }},
+        {"the floor's layer is ignored", [&] { Physics::IgnoreLayers(0, 1); }},
+        {"the floor goes to an ignored layer", [&] { Physics::IgnoreLayers(0, 2), Steps(60), floor->SetLayer(2); }},
+        {"a ball hits it", [&] { Drop("Other", {-1.5f, 0.5f, 0})->Get<Body>()->SetVelocity({6, 0, 0}); }},
+        {"a kinematic body runs into it", [&] { RunInto(Moving::Kinematic); }},
+        {"a bare shape runs into it", [&] { RunInto(Moving::Static); }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        LayDown();
+        place = ball->Position();
+        c.happen();
+        Steps(40);
+        EXPECT_GT(glm::distance(ball->Position(), place), 0.1f);
+    }
+}
+
+TEST_F(Sleep, WhatHangsInTheAirFallsWhenNothingHoldsIt) {
+    const struct {
+        const char* what;
+        std::function<void(bool)> hold;
+    } cases[] = {
+        {"no gravity", [&](bool holds) { body->gravity = !holds; }},
+        {"drag", [&](bool holds) { body->drag = holds ? 50 : 0; }},
+        {"frozen", [&](bool holds) { body->frozenPlace.y = holds; }},
+        {"kinematic", [&](bool holds) { body->SetKinematic(holds); }},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        LayDown();
+        ball->SetY(5);
+        c.hold(true);
+        Steps(60);
+        EXPECT_EQ(body->IsAsleep(), !body->IsKinematic());
+        c.hold(false);
+        Steps(20);
+        EXPECT_LT(ball->Position().y, 4.5f);
+    }
+}
+
+TEST_F(Sleep, TheGentlestPushIsNeverLost) {
+    for (int wait = 1; wait < 40; wait++) {
+        SceneObject* feather = MakeBall("Feather", false, Moving::Dynamic, false, {0, 0, 0});
+        Steps(wait);
+        feather->Get<Body>()->SetVelocity({0.02f, 0, 0});
+        Steps(100);
+        EXPECT_NEAR(feather->Position().x, 0.04f, 1e-4f) << "after " << wait << " steps";
+        feather->DestroyNow();
+    }
+}
+
+TEST_F(Sleep, AHeapSleepsAndFallsWhenItsFootGoes) {
+    const Case cases[] = {
+        {"destroyed", [&] { ball->Destroy(); }},
+        {"taken away", [&] { ball->SetX(9); }},
+        {"shot away", [&] { body->SetVelocity({300, 0, 0}); }},
+        {"shrunk", [&] { sphere->radius = 0.1f; }},
+        {"left without a floor", [&] { floor->Hide(); }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        LayDown();
+        SceneObject* top = nullptr;
+        for (const float height : {1.f, 2.f}) {
+            top = Drop("Above", ball->Position() + Vector3(0, height, 0));
+            top->Get<Body>()->frozenPlace = {.x = true, .z = true};
+        }
+        Steps(100);
+        ASSERT_TRUE(top->Get<Body>()->IsAsleep());
+        c.happen();
+        Steps(40);
+        EXPECT_LT(top->Position().y, 2);
+    }
+}
+
+TEST_F(Sleep, ASleeperIsLeftAloneButHearsAndIsFound) {
+    LayDown();
+    const uint32_t version = ball->PlaceVersion();
+    const int stays = Ear(ball).Heard("stay Floor");
+    SceneObject* magnet = MakeBall("Magnet", false, Moving::Static, true, {0.5f, 0.5f, 0});
+    for (int i = 0; i < 50; i++) {
+        // As the game's scripts do: they write what is there.
+        body->drag = 0;
+        body->SetVelocity(Vector3(0));
+        sphere->Ignore(ground, false);
+        ball->SetPosition(ball->Position());
+        if (i == 30) magnet->SetX(5);
+        Steps(1);
+        ASSERT_TRUE(body->IsAsleep());
+    }
+    EXPECT_EQ(ball->PlaceVersion(), version);
+    EXPECT_EQ(Ear(ball).Heard("stay Floor"), stays + 50);
+    EXPECT_EQ(Ear(ball).Heard("enter Magnet"), 1);
+    EXPECT_EQ(Ear(magnet).Heard("stay inside Ball"), 29);
+    EXPECT_EQ(Ear(ball).Heard("leave Magnet"), 1);
+    EXPECT_TRUE(Physics::SphereTouches({0, 1.2f, 0}, 0.3f, LayerBit(0)));
+    EXPECT_EQ(Physics::Ray({0, 5, 0}, {0, -1, 0}, 9).at(0).shape, sphere);
+
+    floor->SetY(-9);
+    Steps(1);
+    EXPECT_EQ(Ear(ball).Heard("begin Floor"), 1);
+    EXPECT_EQ(Ear(ball).Heard("stay Floor"), stays + 50);
+    EXPECT_EQ(Ear(ball).Heard("end Floor"), 1);
+}
+
+TEST_F(Sleep, ThoseThatLayInEachOtherUnawareMeetWhenTheyMay) {
+    SceneObject* ghost = nullptr;
+    const Case cases[] = {
+        {"the layers meet again", [&] { Physics::IgnoreLayers(0, 2, false); }},
+        {"the other changes its layer", [&] { ghost->SetLayer(0); }},
+        {"the sleeper changes its layer", [&] { ball->SetLayer(3); }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        LayDown();
+        Physics::IgnoreLayers(0, 2);
+        ghost = MakeBall("Ghost", false, Moving::Static, true, ball->Position());
+        ghost->SetLayer(2);
+        Steps(60);
+        ASSERT_TRUE(body->IsAsleep());
+        c.happen();
+        Steps(1);
+        EXPECT_EQ(Ear(ball).Heard("enter Ghost"), 1);
+    }
+}
