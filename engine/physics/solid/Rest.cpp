@@ -24,10 +24,12 @@ bool Rest::IsDriven(const MovingBody& body) const {
     return body.IsPushed() || glm::length(body.Velocity()) > speed || glm::length(body.AngularVelocity()) > spin;
 }
 
-// What lies may tremble, but must get nowhere: half a pixel, or half a degree.
+// What lies may tremble, but must not get further than half a pixel. It may turn a little on its spot: the library's
+// friction never lets a ball that is held on a slope stop altogether.
 bool Rest::IsStill(const MovingBody& body) const {
-    constexpr float TREMBLING_SPEED = 0.05f, TREMBLING_SPIN = 0.1f, NOWHERE = 0.005f;
-    return glm::length(body.Velocity()) < TREMBLING_SPEED && glm::length(body.AngularVelocity()) < TREMBLING_SPIN && body.Place().IsNear(place, NOWHERE, NOWHERE);
+    constexpr float SLOW = 0.05f, SLOW_SPIN = 0.1f, NOWHERE = 0.005f;
+    const bool isSlow = glm::length(body.Velocity()) < SLOW && glm::length(body.AngularVelocity()) < SLOW_SPIN;
+    return isSlow && body.Place().IsNear(place, NOWHERE, SLOW_SPIN * SECONDS_TO_SLEEP / 2);
 }
 
 }  // namespace Solid
