@@ -78,12 +78,10 @@ void Mover::Build(bool hasSameParts) {
     if (rigid) {
         space.Reshape(*rigid, *shape);
         rigid->setMassProps(mass, inertia);
-        rigid->updateInertiaTensor();
     } else {
         rigid = std::make_unique<btRigidBody>(mass, nullptr, shape, inertia);
         rigid->setUserPointer(&occupant);
         rigid->setFlags(0);
-        space.addRigidBody(rigid.get(), 1, -1);
     }
     rest.Disturb();
     Place();
@@ -102,8 +100,9 @@ btCollisionShape* Mover::MakeShapes() {
 void Mover::Place() {
     moves = body->Moves();
     const Pose& place = body->Place();
-    rigid->setWorldTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
-    space.updateSingleAabb(rigid.get());
+    // With `setWorldTransform` the library would take all the way from the old one for the body's neighbourhood.
+    rigid->setCenterOfMassTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
+    rigid->isInWorld() ? space.updateSingleAabb(rigid.get()) : space.addRigidBody(rigid.get(), 1, -1);
     // One that is awake may be put back where it lay, step after step, and come to rest that way.
     if (body->IsAsleep()) rest.Disturb();
 }

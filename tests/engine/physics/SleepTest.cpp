@@ -193,3 +193,22 @@ TEST_F(Sleep, ThoseThatLayInEachOtherUnawareMeetWhenTheyMay) {
         EXPECT_EQ(Ear(ball).Heard("enter Ghost"), 1);
     }
 }
+
+// As the room's ball is held: each step lets it slip a little, and each time it is put back.
+TEST_F(Sleep, WhatAScriptHoldsOnASlopeSleepsWhileOthersAreBusy) {
+    MakeFloor(20);
+    Body& busy = *MakeBall("Busy", false, Moving::Dynamic, false, {5, 0.6f, 0})->Get<Body>();
+    busy.frozenPlace = ALL_AXES;
+    ball = Drop("Ball", {15, 0.6f, 0});
+    body = ball->Get<Body>();
+    body->blended = false;
+    ball->Get<BodySphere>()->surface.friction = -0.6f;
+    for (int i = 0; i < 100; i++) {
+        busy.SetAngularVelocity({0, 0, 1});
+        Steps(1);
+        body->SetVelocity(body->Velocity() * Vector3(1, 1, 0));
+        ball->SetZ(0);
+    }
+    EXPECT_FALSE(busy.IsAsleep());
+    EXPECT_TRUE(body->IsAsleep());
+}
