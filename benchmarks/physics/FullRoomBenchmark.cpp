@@ -67,6 +67,24 @@ static void StepOfAFullRoom(benchmark::State& state) {
 }
 BENCHMARK(StepOfAFullRoom)->Unit(benchmark::kMicrosecond);
 
+// The same 200 coins on the floor, left to sleep or kept awake by a push too weak to move them.
+static void StepOfRestingBodies(benchmark::State& state, bool areKeptAwake) {
+    Frame::BeginRun();
+    MakeWall({0, -0.5f, 0}, {60, 1, 20});
+    std::vector<Body*> coins;
+    for (int i = 0; i < 200; i++)
+        coins.push_back(MakeBall("Coin", {float(i % 20) - 10, 0.25f, float(i / 20) - 5}, 0.25f, 0)->Get<Body>());
+    for (int i = 0; i < 50; i++) Physics::Step();
+    for (auto _ : state) {
+        if (areKeptAwake)
+            for (Body* coin : coins) coin->AddForce({0, -0.01f, 0});
+        Physics::Step();
+    }
+    Frame::EndRun();
+}
+BENCHMARK_CAPTURE(StepOfRestingBodies, asleep, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(StepOfRestingBodies, awake, true)->Unit(benchmark::kMicrosecond);
+
 static void WhoIsUnderTheFinger(benchmark::State& state) {
     Frame::BeginRun();
     for (int i = 0; i < 200; i++) {

@@ -1,8 +1,8 @@
 #include "engine/physics/Physics.h"
 
-#include "engine/physics/solid/BodyWorld.h"
 #include "engine/physics/FlatWorld.h"
 #include "engine/physics/ShapeView.h"
+#include "engine/physics/solid/BodyWorld.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
 

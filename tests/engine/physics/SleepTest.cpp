@@ -46,11 +46,26 @@ protected:
 TEST_F(Sleep, WhateverWouldMoveASleeperDoes) {
     Vector3 place;
     const Case cases[] = {
-        {"a velocity", [&] { body->SetVelocity({2, 0, 0}); }},
-        {"a spin", [&] { body->SetAngularVelocity({0, 0, 9}); }},
-        {"a force", [&] { body->AddForce({100, 0, 0}); }},
-        {"an impulse", [&] { body->AddImpulse({2, 0, 0}); }},
-        {"a spin impulse", [&] { body->AddSpinImpulse({0, 0, 1}); }},
+        {"a velocity",
+         [&] {
+             body->SetVelocity({2, 0, 0});
+         }},
+        {"a spin",
+         [&] {
+             body->SetAngularVelocity({0, 0, 9});
+         }},
+        {"a force",
+         [&] {
+             body->AddForce({100, 0, 0});
+         }},
+        {"an impulse",
+         [&] {
+             body->AddImpulse({2, 0, 0});
+         }},
+        {"a spin impulse",
+         [&] {
+             body->AddSpinImpulse({0, 0, 1});
+         }},
         {"it may roll", [&] { body->frozenTurn = NO_AXES; }},
         {"it collides no more", [&] { body->collides = false; }},
         {"it is put into the floor", [&] { ball->SetY(0.2f), place = ball->Position(); }},
@@ -71,7 +86,10 @@ TEST_F(Sleep, WhateverWouldMoveASleeperDoes) {
         {"the floor is ignored", [&] { sphere->Ignore(ground); }},
         {"the floor's layer is ignored", [&] { Physics::IgnoreLayers(0, 1); }},
         {"the floor goes to an ignored layer", [&] { Physics::IgnoreLayers(0, 2), Steps(60), floor->SetLayer(2); }},
-        {"a ball hits it", [&] { Drop("Other", {-1.5f, 0.5f, 0})->Get<Body>()->SetVelocity({6, 0, 0}); }},
+        {"a ball hits it",
+         [&] {
+             Drop("Other", {-1.5f, 0.5f, 0})->Get<Body>()->SetVelocity({6, 0, 0});
+         }},
         {"a kinematic body runs into it", [&] { RunInto(Moving::Kinematic); }},
         {"a bare shape runs into it", [&] { RunInto(Moving::Static); }},
     };
@@ -123,7 +141,10 @@ TEST_F(Sleep, AHeapSleepsAndFallsWhenItsFootGoes) {
     const Case cases[] = {
         {"destroyed", [&] { ball->Destroy(); }},
         {"taken away", [&] { ball->SetX(9); }},
-        {"shot away", [&] { body->SetVelocity({300, 0, 0}); }},
+        {"shot away",
+         [&] {
+             body->SetVelocity({300, 0, 0});
+         }},
         {"shrunk", [&] { sphere->radius = 0.1f; }},
         {"left without a floor", [&] { floor->Hide(); }},
     };
