@@ -137,6 +137,19 @@ TEST_F(Sleep, TheGentlestPushIsNeverLost) {
     }
 }
 
+TEST_F(Sleep, ASleepingBoxThatIsTiltedALittleFallsFlatAgain) {
+    MakeFloor();
+    SceneObject* box = SceneObject::Make("Box");
+    box->SetY(0.5f);
+    box->Add<BodyBox>();
+    body = box->Add<Body>();
+    Steps(60);
+    ASSERT_TRUE(body->IsAsleep());
+    box->SetAngles({0, 0, 2});
+    Steps(40);
+    EXPECT_NEAR(box->Up().x, 0, 0.005f);
+}
+
 TEST_F(Sleep, AHeapSleepsAndFallsWhenItsFootGoes) {
     const Case cases[] = {
         {"destroyed", [&] { ball->Destroy(); }},
