@@ -61,8 +61,14 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
     return true;
 }
 
-void CoinsBar::AddCoins(int amount) {
+// Single coins wait for the autosave: a shower of them would write the file in every frame.
+static void NoteEarned(int amount) {
     CoinTracker::Add(amount);
+    if (amount > 1) SavedData::SaveSoon();
+}
+
+void CoinsBar::AddCoins(int amount) {
+    NoteEarned(amount);
     const int count = CoinSum(GetCoinsCount(), amount);
     if (Instance()) return Instance()->Book(count);
     SaveAndTell(count);
@@ -158,7 +164,7 @@ Vector3 CoinsBar::EndPoint() const {
 }
 
 void CoinsBar::Send(int amount, Vector3 worldPosition) {
-    CoinTracker::Add(amount);
+    NoteEarned(amount);
     AddNotSavedCoins(amount);
     const Vector3 start(Vector2(Camera::Main()->ToScreen(worldPosition)), 0);
     SceneObject* coin = coinPrefab->CopyAt(start, Object());

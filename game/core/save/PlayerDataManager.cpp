@@ -158,6 +158,7 @@ int Manager::JumperHighScore() {
 }
 void Manager::SetJumperHighScore(int score) {
     Save(Keys::JumperHighscoreV2, Player().jumperHighScore, score);
+    SavedData::SaveSoon();
 }
 int Manager::TrophyLevel() {
     return Player().trophieLevel;

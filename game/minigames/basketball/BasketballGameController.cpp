@@ -131,7 +131,7 @@ void Game::BeginIntro() {
 
 void Game::InitLevel() {
     if (!IsPlaying()) return;
-    const bool isWon = TryGiveTrophy() || currentLevel >= std::ssize(oneShotData);
+    const bool isWon = isGoalReached || currentLevel >= std::ssize(oneShotData);
     if (isWon || gameplayBalls.empty()) return EndGame(isWon, currentLevel);
     basket->Prepare(oneShotData[size_t(currentLevel)]);
     SetGameState(GameState::LevelTransition);
@@ -154,7 +154,6 @@ void Game::MountNextAnimal(BasketballBall& shot) {
     }
 }
 
-// A tune is paid by the win popup.
 void Game::TakeLevelReward(Vector3 position) {
     const BasketballReward& reward = *basket->reward;
     const bool isTune = reward.Reward() == RewardType::Tune;
@@ -168,6 +167,7 @@ void Game::TakeLevelReward(Vector3 position) {
     crowd->SetHappyState();
     reward.Object()->Hide();
     isLevelRewardTaken = true;
+    isGoalReached = TryGiveTrophy();
 }
 
 void Game::InitNewLevel() {
@@ -194,11 +194,17 @@ void Game::CheckGameState() {
 
 // --- The end
 
-// True if the goal is reached. A trophy is saved at once, and the way home then leads to the shelf.
+// True if this basket reaches the goal. Tune or trophy is saved at once, though the popup waits until the pet has
+// landed. After a trophy the way home leads to the shelf.
 bool Game::TryGiveTrophy() {
     if (goal == Goal::Highscore) return false;
-    if (goal == Goal::Tune) return currentLevel == portalData->spawnTuneInBasketballLevel;
-    if (currentLevel != trophieLevels.at(size_t(NextTrophy()))) return false;
+    const int baskets = currentLevel + 1;
+    if (goal == Goal::Tune) {
+        if (baskets != portalData->spawnTuneInBasketballLevel) return false;
+        PlayerDataManager::AddTunes(1);
+        return true;
+    }
+    if (baskets != trophieLevels.at(size_t(NextTrophy()))) return false;
     SCROLL_TO_TROPHY_FLAG.Set(true);
     TempDataManager::Data().LastRoom = Scenes::Room;
     PlayerDataManager::SetTrophyLevel(NextTrophy() + 1);
@@ -224,6 +230,7 @@ void Game::ShowGameLostPopUp() {
 
 RewardData Game::GenerateRewardData() {
     if (HIGHSCORE_FLAG.Get() < Score()) HIGHSCORE_FLAG.Set(Score());
+    SavedData::SaveSoon();
     AnalyticsTracker::TrackCoinsEarned("BasketBall", coinsCollected);
     return {.score = Score(), .highscore = HIGHSCORE_FLAG.Get(), .coinsCollected = coinsCollected};
 }
@@ -242,7 +249,7 @@ void Game::Restart() {
 }
 
 void Game::ExitGame() {
-    // The basket counts, and may win the prize, though its pet is still falling.
+    // The basket counts, though its pet is still falling.
     if (state == GameState::Gameplay && isLevelRewardTaken) InitNewLevel();
     BaseMinigameController::ExitGame();
     TempDataManager::Data().CollectingTunesInMinigame = false;

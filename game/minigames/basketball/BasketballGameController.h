@@ -92,6 +92,7 @@ private:
     int currentLevel = 0;                            // of `oneShotData`
     int endlessLevelCount = 0;
     bool isLevelRewardTaken = false;
+    bool isGoalReached = false;
     bool canMove = false;  // off while a result shows
 };
 

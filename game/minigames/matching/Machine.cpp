@@ -101,6 +101,7 @@ void Machine::TryBeginMatching() {
     FIRST_PARENT_ID.Set(pod1->Animal()->Data().id);
     SECOND_PARENT_ID.Set(pod2->Animal()->Data().id);
     MACHINE_IS_ACTIVE.Set(true);
+    SavedData::SaveSoon();
 }
 
 // A parent may not have come into the room this time, and the egg may have been laid just before the game was ended.

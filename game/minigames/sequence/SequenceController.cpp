@@ -108,6 +108,7 @@ void SequenceController::Judge() {
     if (levelIndex + 1 == int(levels.size())) return PlaySequence();
 
     SEQUENCE_LEVEL.Set(++levelIndex);
+    SavedData::SaveSoon();
     if (giftAt && levelIndex >= *giftAt) {
         giftCollected = true;
         ToyGift::Give();

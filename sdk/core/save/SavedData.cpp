@@ -46,6 +46,7 @@ struct Store {
     std::set<std::string> newKeys;  // since the last save that has reached the files
     bool hasChanged = false;
     double secondsSinceChange = 0;
+    bool isUrgent = false;  // until the next tick, also for what is set after a save in between
     Work<void> lastWrite;
 };
 struct Autosave {
@@ -300,7 +301,7 @@ void SavedData::Save() {
 }
 
 void SavedData::SaveSoon() {
-    store->secondsSinceChange = autosave->timeout;
+    store->isUrgent = true;
 }
 
 bool SavedData::Save(const SavedPairs& pairs) {
@@ -337,9 +338,10 @@ void SavedData::SetAutosaveState(bool enabled) {
 void SavedData::Tick() {
     const double seconds = TimeUtils::CappedUnscaledDeltaTime();
     store->totalPlayTime += seconds;
+    const bool isUrgent = std::exchange(store->isUrgent, false);
     if (!store->hasChanged) return;
     store->secondsSinceChange += seconds;
-    if (autosave->isOn && store->secondsSinceChange >= autosave->timeout) Save();
+    if (autosave->isOn && (isUrgent || store->secondsSinceChange >= autosave->timeout)) Save();
 }
 
 void SavedData::Finish() {

@@ -39,6 +39,7 @@ void DancingV3Controller::EndGame(bool success) {
 void DancingV3Controller::WinEndGame(int nextLevel) {
     BaseMinigameController::WinEndGame(nextLevel);
     SAVE_KEY.Set(nextLevel);
+    SavedData::SaveSoon();
 }
 
 }  // namespace Catchers

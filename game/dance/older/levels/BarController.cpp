@@ -28,6 +28,7 @@ void BarController::CountRibbon(const Ribbon& ribbon) {
     SavedData::SetInt(ribbon.claimedKey, 1);
     TOTAL_RIBBONS.Set(TotalRibbons() + 1);
     if (FilledSlots() == SLOTS) UnlockGift();
+    SavedData::SaveSoon();
 }
 
 void BarController::UnlockGift() {

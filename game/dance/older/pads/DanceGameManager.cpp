@@ -172,6 +172,7 @@ void DanceGameManager::WinEndGame(int currentLevel) {
     CoinsBar::AddCoins(coinsCollected);
     if (currentLevel == levelData->level) CURRENT_LEVEL.Set(++currentLevel);
     SavedData::SetInt(MistakesKey(levelData->level), LIVES - lives);
+    SavedData::SaveSoon();
     BaseMinigameController::WinEndGame(currentLevel);
 }
 

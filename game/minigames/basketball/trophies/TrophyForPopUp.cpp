@@ -14,10 +14,7 @@ void TrophyForPopUp::SetTrophyImage() {
     TempData& run = TempDataManager::Data();
     const bool wasAskedFor = std::exchange(run.CollectingTunesInMinigame, false);
     if (wasAskedFor) run.AreTuneGamesSet = false;
-    if (wasAskedFor || PlayerDataManager::SpawnedPortalLockedEgg()) {
-        PlayerDataManager::AddTunes(1);
-        return Show(tune);
-    }
+    if (wasAskedFor || PlayerDataManager::SpawnedPortalLockedEgg()) return Show(tune);
     const auto& pictures = BasketballGameController::BasketballControllerInstance()->trophies;
     const int won = PlayerDataManager::TrophyLevel();
     if (ALL_TROPHIES_FLAG.Get() || won <= 0 || won > std::ssize(pictures)) return Object()->Hide();

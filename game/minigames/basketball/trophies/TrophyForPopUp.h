@@ -1,4 +1,4 @@
-// The prize on basketball's win popup: the trophy that was just won, or a tune, which it also pays.
+// The prize on basketball's win popup: the trophy or the tune that was just won.
 #pragma once
 
 #include "engine/ui/Graphic.h"

@@ -29,8 +29,12 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
         {"fairy_clothes_save", [] { FairyGirlClothesSave::SaveSkinItems({}); }},
         {"HC_TallEmo", [] { Player::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Pink); }},
         {"HC_FairyGirl", [] { Player::SaveHairColorFairyGirl(HairColor::Green); }},
-        // The goods come after the payment.
+        {"JumperHighscoreV2", [] { Player::SetJumperHighScore(7); }},
+        // The goods come after the payment, also where that changes nothing,
+        {"Stay0", [] { SavedData::SetInt("Stay0", CoinsBar::TrySpend(0, "test")); }},
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
+        // and after coins that, without a purse, have written the file by themselves.
+        {"level", [] { CoinsBar::AddCoins(5), SavedData::SetInt("level", 1); }},
     };
     CoinsBar::AddCoins(20);
     for (const auto& [key, win] : winnings) {
@@ -39,7 +43,7 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
     }
     EXPECT_TRUE(IsOnDisk("Coins"));
 
-    Player::SetJumperHighScore(7);
+    Player::SetPortalClosedTimes(7);
     Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);  // as it was
-    EXPECT_FALSE(IsOnDisk("JumperHighscoreV2"));
+    EXPECT_FALSE(IsOnDisk("PortalClosedTimes"));
 }

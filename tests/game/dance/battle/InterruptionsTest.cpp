@@ -125,8 +125,31 @@ TEST_P(BattleLeavingTest, SoDoesClosingTheGame) {
 }
 
 TEST_P(BattleLeavingTest, AndSoDoesAKill) {
-    KillBeforeAutosave();
+    Kill();
     ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
+}
+
+class BattleLastTapTest : public BattleRun {};
+
+TEST_F(BattleLastTapTest, TwoFingersTheEndOfTheTimeAndMinimisingPayOnce) {
+    Start();
+    TapRight(LEVEL_TAPS - 1);
+    ASSERT_TRUE(Await([] { return Due(); }));
+    const Vector2 button = Due()->Object()->Position();
+    Touches::Press(1, button);
+    Touches::Lift(1, button);
+    Tap(button);
+    game->timer->SetTime(0);
+    Tap(button);
+    App::SetMinimised(true);
+    Advance(0.1);
+    App::SetMinimised(false);
+
+    ASSERT_TRUE(Await([] { return Shows("Win"); }));
+    Advance(2);
+    EXPECT_EQ(CreatedLevels::GetCompletedDancingLevel(), 2);
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 10);
+    EXPECT_EQ(SavedData::GetInt("CoinsNotAdded"), 0);
 }
 
 }  // namespace DancingMinigameV2

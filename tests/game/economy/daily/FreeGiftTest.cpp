@@ -90,7 +90,7 @@ TEST_F(FreeGiftTest, ADrawnGiftWaitsThroughAKillAndAClockThatIsSetBack) {
     TakeOn(5);
     SetDay(6, 0, 1);
     const ShopFreeRewardTypes drawn = FreeDailyGift::LoadData().Assigned();
-    Kill();
+    KillAfterAutosave();
     SetDay(5, 23, 0);
     EXPECT_FALSE(FreeDailyGift::LoadData().ClaimFreeDailyReward());
     EXPECT_EQ(SavedData::GetInt("LastUsedFreeReward"), int(drawn));

@@ -276,6 +276,20 @@ TEST_F(BasketballTest, WhoLeavesWhileTheWinningPetFallsKeepsThePrize) {
     }
 }
 
+TEST_F(BasketballTest, AKillRightAfterTheWinningBasketKeepsThePrizeToo) {
+    for (const bool forTune : {true, false}) {
+        TempDataManager::Data().CollectingTunesInMinigame = forTune;
+        EnterCourt();
+        Score(forTune ? 2 : 1);
+        const BasketballBall& winner = Dunk();
+        ASSERT_TRUE(Within(1, [&] { return winner.State() == PetState::AddToRow; }));
+        Kill();
+        Screen::SetSize(1280, 720);
+        EXPECT_EQ(Player::GetTunesCount(), 1);
+        EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);
+    }
+}
+
 TEST_F(BasketballTest, ThePlayersOwnPetsPlayAndGuestsFillTheTeam) {
     using enum UnicornTypes;
     Own(TallEmo);

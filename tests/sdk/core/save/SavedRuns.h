@@ -21,13 +21,9 @@ protected:
         Begin();
     }
 
-    // Just after an autosave: what was set is kept, whether it would have been written by now or not.
+    // One frame from now. Nothing of the game's own end happens; what had reached the disk is all there is.
     void Kill() {
-        SavedData::Save();
-        KillBeforeAutosave();
-    }
-    // Nothing of the game's own end happens; what had reached the disk is all there is.
-    void KillBeforeAutosave() {
+        Advance(0);
         const Path disk = Files::NewTemporaryFolder();
         SavedDataFile::WaitForWrites();
         std::filesystem::copy(home, disk, std::filesystem::copy_options::recursive);
@@ -35,6 +31,11 @@ protected:
         Files::Delete(home);
         std::filesystem::rename(disk, home);
         Begin();
+    }
+    // For everyday values, which may wait for it.
+    void KillAfterAutosave() {
+        Advance(1.1);
+        Kill();
     }
 
     // Up to where the first scene is built.
