@@ -261,33 +261,26 @@ TEST_F(BasketballTest, TheBackKeyLeadsHomeInMidFlightWithTheCoins) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
 }
 
-TEST_F(BasketballTest, WhoLeavesWhileTheWinningPetFallsKeepsThePrize) {
-    for (const bool forTune : {true, false}) {
-        TempDataManager::Data().CollectingTunesInMinigame = forTune;
-        EnterCourt();
-        Score(forTune ? 2 : 1);
-        const BasketballBall& winner = Dunk();
-        ASSERT_TRUE(Within(1, [&] { return winner.State() == PetState::AddToRow; }));
-        ASSERT_FALSE(HasResult());
-        App::PressBack();
-        ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
-        EXPECT_EQ(Player::GetTunesCount(), 1);
-        EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);
-    }
-}
-
-TEST_F(BasketballTest, AKillRightAfterTheWinningBasketKeepsThePrizeToo) {
-    for (const bool forTune : {true, false}) {
-        TempDataManager::Data().CollectingTunesInMinigame = forTune;
-        EnterCourt();
-        Score(forTune ? 2 : 1);
-        const BasketballBall& winner = Dunk();
-        ASSERT_TRUE(Within(1, [&] { return winner.State() == PetState::AddToRow; }));
-        Kill();
-        Screen::SetSize(1280, 720);
-        EXPECT_EQ(Player::GetTunesCount(), 1);
-        EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);
-    }
+TEST_F(BasketballTest, ThePrizeSurvivesLeavingOrAKillWhileTheWinningPetFalls) {
+    for (const bool isKilled : {false, true})
+        for (const bool forTune : {true, false}) {
+            SCOPED_TRACE(std::string(forTune ? "tune" : "trophy") + (isKilled ? ", killed" : ", left"));
+            BecomeSomebodyElse();
+            TempDataManager::Data().CollectingTunesInMinigame = forTune;
+            EnterCourt();
+            Score(forTune ? 2 : 1);
+            const BasketballBall& winner = Dunk();
+            ASSERT_TRUE(Within(1, [&] { return winner.State() == PetState::AddToRow; }));
+            ASSERT_FALSE(HasResult());
+            if (isKilled) {
+                Kill();
+            } else {
+                App::PressBack();
+                ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
+            }
+            EXPECT_EQ(Player::GetTunesCount(), forTune ? 1 : 0);
+            EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);
+        }
 }
 
 TEST_F(BasketballTest, ThePlayersOwnPetsPlayAndGuestsFillTheTeam) {
