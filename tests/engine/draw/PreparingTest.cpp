@@ -2,6 +2,8 @@
 #include <GLES3/gl3.h>
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SideDoor.h"
@@ -83,6 +85,24 @@ TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
     Advance(0);
     EXPECT_EQ(ColorAt(0, 0), BLUE);
     EXPECT_EQ(ColorAt(3, 3), RED);
+    EXPECT_EQ(Plain(100, "#0000FF")->Picture()->OnCard(1, true)->texture, nullptr) << "there is an atlas again";
+}
+
+TEST_F(PreparingTest, ATextureThatIsGivenUpWhileItIsMadeGoesOnTheMainThread) {
+    Show("");
+    DrawFrames(1);
+    auto easel = std::make_shared<Easel>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
+    const std::weak_ptr watched = easel;
+    const auto giveUpWhileItWaitsAtTheDoor = [&] {
+        Easel::Queue(easel);
+        while (easel.use_count() == 1) std::this_thread::yield();
+        easel.reset();
+    };
+    Background::Run("in the way", [&] { SideDoor::Use(giveUpWhileItWaitsAtTheDoor); });
+    Background::WaitForAll();
+    EXPECT_FALSE(watched.expired()) << "no other thread can delete it from the card";
+    Advance(0);
+    EXPECT_TRUE(watched.expired());
 }
 
 TEST_F(PreparingTest, WithoutASecondWayToTheCardTheMainThreadMakesItAll) {
