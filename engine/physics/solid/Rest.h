@@ -32,12 +32,13 @@ private:
     };
 
     bool IsDriven(const MovingBody& body) const;
+    bool IsFalling() const;
     bool IsStill(const MovingBody& body) const;
 
     float stillFor = 0;
     Pose place;  // where it has lain for that long
     Settings settings;
-    float speed = 0, spin = 0;
+    float speed = 0, spin = 0;  // as the last step left them
     int touches = 0, touchesBefore = 0;
 };
 

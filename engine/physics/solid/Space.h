@@ -23,8 +23,8 @@ struct Occupant {
     static const Occupant& Of(const btCollisionObject* object) {
         return *static_cast<const Occupant*>(object->getUserPointer());
     }
-    // The library numbers the parts only where there are several.
-    const Part& PartAt(int index) const { return *parts[parts.size() > 1 ? index : 0]; }
+    // The library numbers the parts only where there are several, and not in a hit that it foresees for a fast body.
+    const Part& PartAt(int index) const { return *parts[parts.size() > 1 && index > 0 ? index : 0]; }
 };
 
 // What the library's world is made with, and must outlive it.

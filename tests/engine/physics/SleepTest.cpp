@@ -76,6 +76,17 @@ TEST_F(Sleep, WhateverWouldMoveASleeperDoes) {
         {"it gets another shape", [&] { ball->Add<BodyBox>()->size = Vector3(2); }},
         {"it gets slippery", [&] { sphere->surface.friction = -0.6f; }},
         {"it becomes a trigger", [&] { sphere->trigger = true; }},
+        {"its new parent moves",
+         [&] {
+             SceneObject* parent = SceneObject::Make("Parent");
+             ball->SetParent(parent);
+             Steps(60);
+             parent->SetY(3), place = ball->Position();
+         }},
+        {"the floor sinks too slowly to see",
+         [&] {
+             for (int i = 1; i <= 3000; i++) floor->SetY(-0.5f - i * 5e-5f), Steps(1);
+         }},
         {"the floor sinks", [&] { floor->SetY(-1); }},
         {"the floor rises", [&] { floor->SetY(-0.3f); }},
         {"the floor gets thinner", [&] { ground->size.y = 0.2f; }},
@@ -124,6 +135,30 @@ TEST_F(Sleep, WhatHangsInTheAirFallsWhenNothingHoldsIt) {
         Steps(20);
         EXPECT_LT(ball->Position().y, 4.5f);
     }
+}
+
+// Nothing tells that a script has ceased to do something.
+TEST_F(Sleep, WhatAScriptHoldsInTheAirFallsWhenItStops) {
+    LayDown();
+    for (int i = 0; i < 60; i++) {
+        ball->SetY(5);
+        body->SetVelocity(Vector3(0));
+        Steps(1);
+    }
+    Steps(20);
+    EXPECT_LT(ball->Position().y, 4.5f);
+}
+
+TEST_F(Sleep, AFastBallWakesABodyOfSeveralShapes) {
+    LayDown();
+    ball->Add<BodyBox>()->size = {0.2f, 0.8f, 0.8f};
+    Steps(60);
+    ASSERT_TRUE(body->IsAsleep());
+    Body& shot = *Drop("Shot", {-2.5f, 0.6f, 0})->Get<Body>();
+    shot.fast = true;
+    shot.SetVelocity({100, 0, 0});
+    Steps(10);
+    EXPECT_GT(ball->Position().x, 1);
 }
 
 TEST_F(Sleep, TheGentlestPushIsNeverLost) {
