@@ -27,8 +27,8 @@ bool Rest::IsDriven(const MovingBody& body) const {
     return body.IsPushed() || glm::length(body.Velocity()) > speed || glm::length(body.AngularVelocity()) > spin;
 }
 
-// A script may just as well hold a body in the air, and nothing would tell when it stops. So what counts is the speed that
-// the step gave it: half of what falling gives, as on a slope of 30°, is too much.
+// A script may just as well hold a body in the air, and nothing would tell when it stops. So what counts is the speed
+// that the step gave it: half of what falling gives, as on a slope of 30°, is too much.
 bool Rest::IsFalling() const {
     return speed > -Physics::GRAVITY.y * Clock::FIXED_STEP / 2;
 }

@@ -242,6 +242,18 @@ TEST_F(Sleep, ASleeperIsLeftAloneButHearsAndIsFound) {
     EXPECT_EQ(Ear(ball).Heard("end Floor"), 1);
 }
 
+// As when a new part of the room opens.
+TEST_F(Sleep, AFloorThatWidensUnderASleeperNeitherMovesItNorEndsTheirContact) {
+    LayDown();
+    const Vector3 place = ball->Position();
+    ground->size.x *= 2;
+    floor->SetX(20);
+    Steps(60);
+    EXPECT_TRUE(body->IsAsleep());
+    EXPECT_LT(glm::distance(ball->Position(), place), 0.005f);
+    EXPECT_EQ(Ear(ball).Heard("end Floor"), 0);
+}
+
 TEST_F(Sleep, ThoseThatLayInEachOtherUnawareMeetWhenTheyMay) {
     SceneObject* ghost = nullptr;
     const Case cases[] = {
