@@ -54,7 +54,7 @@ void Drawing::DrawScreen() {
     const int age = CountPictureOfScene();
     if (age == 0) {  // what only the last scene showed makes room for the new one
         keeper.ForgetUnwanted();
-        LetterSheet::Forget();
+        LetterSheet::BeginAnew();
     }
     if (keeper.ProvideAtlas()) Stage::PrepareSeen();
     Painter& painter = Graphics::ThePainter();

@@ -202,7 +202,8 @@ void Texture::SetColumn(int x, std::span<const Pixel> colors) {
 }
 
 void Texture::Fill(const Color& color) {
-    SetPixels(std::vector<Pixel>(pixels.size(), Pixel::From(color)));
+    std::ranges::fill(pixels, Pixel::From(format == TextureFormat::Alpha ? WHITE.WithAlpha(color.a) : color));
+    Changed({0, 0, width, height});
 }
 
 const Texture& White() {

@@ -13,11 +13,17 @@ namespace {
 constexpr int PAGE_SIZE = 512;
 constexpr int LEAST_HEIGHT = 8, GREATEST_HEIGHT = 256;
 
-// Sizes follow each other in steps of at most an eighth, so that a growing label doesn't fill the pages.
+// Sizes follow each other in steps, so that a growing label doesn't fill the pages: of an eighth at most for small
+// letters, which must be sharp, and of a half for large ones, which take much room.
 int DrawnHeight(float pixels) {
+    constexpr int LARGE = 64;
     const int wanted = std::clamp(int(std::ceil(pixels)), LEAST_HEIGHT, GREATEST_HEIGHT);
-    const int step = int(std::bit_floor(unsigned(wanted))) / 8;
+    const int step = int(std::bit_floor(unsigned(wanted))) / (wanted > LARGE ? 2 : 8);
     return (wanted + step - 1) / step * step;
+}
+
+std::shared_ptr<Texture> NewPage() {
+    return std::make_shared<Texture>(PAGE_SIZE, PAGE_SIZE, TextureFormat::Alpha);
 }
 
 // Letters stand in rows from left to right; a row is as high as its highest letter.
@@ -25,6 +31,7 @@ struct Sheet {
     // Within a font by letter, height and outline.
     std::map<std::shared_ptr<const Font>, std::unordered_map<uint64_t, LetterSheet::Letter>> fonts;
     std::vector<std::shared_ptr<Texture>> pages;
+    size_t usedPages = 0;
     int x = 0, y = 0, rowHeight = 0;
 
     void MakeRoom(int width, int height) {
@@ -33,8 +40,8 @@ struct Sheet {
             y += rowHeight;
             rowHeight = 0;
         }
-        if (pages.empty() || y + height > PAGE_SIZE) {
-            pages.push_back(std::make_shared<Texture>(PAGE_SIZE, PAGE_SIZE, TextureFormat::Alpha));
+        if (usedPages == 0 || y + height > PAGE_SIZE) {
+            if (++usedPages > pages.size()) pages.push_back(NewPage());
             x = y = rowHeight = 0;
         }
         rowHeight = std::max(rowHeight, height);
@@ -45,13 +52,13 @@ struct Sheet {
         if (picture.width == 0 || picture.width + 2 > PAGE_SIZE || picture.height + 2 > PAGE_SIZE) return {};
         const int width = picture.width + 2, rows = picture.height + 2;
         MakeRoom(width, rows);
+        Texture& current = *pages[usedPages - 1];
         for (int row = 0; row < picture.height; row++)
             for (int column = 0; column < picture.width; column++)
                 if (const uint8_t coverage = picture.coverage[row * picture.width + column])
-                    pages.back()->SetPixel(x + 1 + column, y + picture.height - row,
-                                           WHITE.WithAlpha(float(coverage) / 255));
+                    current.SetPixel(x + 1 + column, y + picture.height - row, WHITE.WithAlpha(float(coverage) / 255));
         const float page = PAGE_SIZE, scale = 1 / float(height);
-        const LetterSheet::Letter letter{pages.back().get(),
+        const LetterSheet::Letter letter{&current,
                                          {float(x) / page, float(y) / page, float(width) / page, float(rows) / page},
                                          {(picture.corner.x - 1) * scale, (picture.corner.y + 1 - float(rows)) * scale,
                                           float(width) * scale, float(rows) * scale}};
@@ -74,6 +81,15 @@ const LetterSheet::Letter& LetterSheet::Find(const std::shared_ptr<const Font>& 
     return found->second;
 }
 
-void LetterSheet::Forget() {
-    sheet = Sheet();
+void LetterSheet::BeginAnew() {
+    constexpr size_t READY_PAGES = 3;
+    sheet->fonts.clear();
+    sheet->pages.resize(READY_PAGES);
+    for (size_t i = 0; i < READY_PAGES; i++) {
+        std::shared_ptr<Texture>& page = sheet->pages[i];
+        if (!page) page = NewPage();
+        if (i < sheet->usedPages) page->Fill(CLEAR);
+        page->OnCard();
+    }
+    sheet->usedPages = 0;
 }

@@ -18,6 +18,7 @@ public:
     // `pixels` is the letter height on the screen. What comes back is at least as sharp, up to a sensible size, and the
     // outline as thick as wanted, in letter heights.
     static const Letter& Find(const std::shared_ptr<const Font>& font, char32_t letter, float pixels, float outline);
-    // Between two pictures of the screen: all pages go, and letters are drawn again as they are asked for.
-    static void Forget();
+    // Before the first picture of a scene. Letters are drawn again as they are asked for; a few empty pages lie ready
+    // on the card, since making one may take longer than a frame.
+    static void BeginAnew();
 };

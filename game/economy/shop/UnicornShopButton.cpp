@@ -32,8 +32,13 @@ void UnicornShopButton::InitUnicornData(std::shared_ptr<UnicornSpawnData> animal
     keyMarker->SetKeyType(key);
     priceLabel->SetText(std::to_string(unicornData->price));
     nameTag->InitTag(Type());
+    IsGrown() ? unicornData->GrownUp() : unicornData->Egg();  // put together now; forty would hold up the opening
     button->OnClick.Add(this, &UnicornShopButton::InvokeOnClick);
     priceButton->OnClick.Add(this, [this] { OnClick(Type()); });
+}
+
+bool UnicornShopButton::IsGrown() const {
+    return PlayerDataManager::GetAnimalLifeType(Type()) == AnimalLifeTypes::Adult;
 }
 
 bool UnicornShopButton::IsOffered() const {
@@ -43,7 +48,7 @@ bool UnicornShopButton::IsOffered() const {
 void UnicornShopButton::RefreshUnicornData() {
     TryHideHintBubble();
     const bool isOwned = PlayerDataManager::AnimalExists(Type());
-    const bool isGrown = PlayerDataManager::GetAnimalLifeType(Type()) == AnimalLifeTypes::Adult;
+    const bool isGrown = IsGrown();
     const bool isSurprise =
         Type() == UnicornTypes::PegasieBee || unicornData->unlockType == UnicornUnlockType::ArcadeRoom;
     Object()->SetShown(isOwned || !isSurprise);

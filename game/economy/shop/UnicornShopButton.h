@@ -58,6 +58,7 @@ private:
     void InvokeOnClick();
     void ManageHintBubble();
     bool TryHideHintBubble();
+    bool IsGrown() const;
     void ShowGrownUp();
     void ShowSleep(bool isAsleep);
     void SetAvailability(bool isClickable, float alpha);
