@@ -4,8 +4,8 @@
 #include "engine/system/Clock.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/pets/AnimalController.h"
-#include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/BaseBabyBehaviour.h"
+#include "game/world/BedBehaviour.h"
 #include "game/world/Giftbox.h"
 #include "trials/Sitting.h"
 
@@ -15,6 +15,11 @@ namespace {
 // Fewer have no neighbours whose values could come to harm.
 constexpr int SMALL_FAMILY = 3;
 
+// Who is still jumping in is not saved.
+bool HoldsASleeper(const BedBehaviour* bed) {
+    return PlayerDataManager::GetBedSeatActive(0, bed->bedType);
+}
+
 bool HoldsAToy(const Giftbox* box) {
     return box->Data().type == GiftboxType::ItemLevel;
 }
@@ -22,7 +27,7 @@ bool HoldsAToy(const Giftbox* box) {
 const std::pair<const char*, bool (*)()> MOMENTS[] = {
     {"egg", [] { return PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Egg) > 0; }},
     {"newborn", [] { return std::ranges::any_of(AnimalController::BabyAnimals(), &BaseBabyBehaviour::IsNewborn); }},
-    {"sleeper", [] { return std::ranges::any_of(AnimalController::Animals(), &BaseAnimalBehaviour::IsSleeping); }},
+    {"sleeper", [] { return std::ranges::any_of(Scene::FindAll<BedBehaviour>(), HoldsASleeper); }},
     {"toy-box", [] { return std::ranges::any_of(Scene::FindAll<Giftbox>(), HoldsAToy); }},
     {"tune-hunt", [] { return !PlayerDataManager::AvailableTunes().empty(); }},
 };
