@@ -43,7 +43,8 @@ struct Store {
     double totalPlayTime = 0;
     double firstLaunchTimestamp = 0;
     int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
-    std::set<std::string> newKeys;  // since the last save that has reached the files
+    // Since the last save that has reached the files: keys that are new, and changed ones that only the mirror had.
+    std::set<std::string> newKeys, overwrittenKeys;
     bool hasChanged = false;
     double secondsSinceChange = 0;
     bool isUrgent = false;  // until the next tick, also for what is set after a save in between
@@ -91,6 +92,22 @@ void ForgetHalfASave() {
         if (!store->pairs.Find(key)) Preferences::Delete(key);
 }
 
+void NoteBeforeChange(std::string_view key) {
+    if (!Preferences::Has(key)) {
+        store->newKeys.emplace(key);
+    } else if (!store->pairs.Find(key)) {
+        store->overwrittenKeys.emplace(key);
+    }
+}
+
+// None if the files cannot bring back the state before: the coins would stay spent, and the egg be forgotten.
+std::string KeysToForget() {
+    std::string lines;
+    if (store->overwrittenKeys.empty())
+        for (const std::string& key : store->newKeys) lines += key + '\n';
+    return lines;
+}
+
 std::string NewPlayerId() {
     constexpr std::string_view SIGNS = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
     std::string id = Clock::UtcNow().Format("fff");
@@ -132,14 +149,13 @@ void Write(const SavedPairs& pairs) {
 
     // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
     // round, keys that were deleted would come back from the mirror.
-    std::string lines;
-    for (const std::string& key : store->newKeys) lines += key + '\n';
-    Preferences::SetText(NEW_KEYS, lines);
+    Preferences::SetText(NEW_KEYS, KeysToForget());
     SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::Write(pairs.Text());
-    store->lastWrite.Then([written = store->newKeys](const Work<void>& writing) {
+    store->lastWrite.Then([added = store->newKeys, overwritten = store->overwrittenKeys](const Work<void>& writing) {
         if (!writing.HasFailed()) {
-            for (const std::string& key : written) store->newKeys.erase(key);
+            for (const std::string& key : added) store->newKeys.erase(key);
+            for (const std::string& key : overwritten) store->overwrittenKeys.erase(key);
             return;
         }
         // On a full disk, say. The next autosave tries again.
@@ -210,7 +226,7 @@ std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise)
 
 void SavedData::SetString(std::string_view key, std::string_view value) {
     if (!store->isThere) return;
-    if (!Preferences::Has(key)) store->newKeys.emplace(key);
+    NoteBeforeChange(key);
     Preferences::SetText(key, value);
     if (store->pairs.Set(key, value)) MarkChanged();
 }
@@ -229,6 +245,7 @@ void SavedData::SetJSON(std::string_view key, std::string_view value) {
 
 void SavedData::DeleteKey(std::string_view key) {
     if (!store->isThere) return;
+    if (Preferences::Has(key)) NoteBeforeChange(key);
     store->pairs.Remove(key);
     Preferences::Delete(key);
     MarkChanged();

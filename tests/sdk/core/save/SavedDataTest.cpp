@@ -209,6 +209,27 @@ TEST_F(SavedDataTest, TheMirrorHasWhatTheFilesHaveLost) {
     EXPECT_THAT(Recoveries(), ElementsAre("file_parse_failed"));
 }
 
+// After the files were lost, only the mirror knows the coins: a payment cannot be taken back, so its goods must stay.
+TEST_F(SavedDataTest, HalfASaveIsKeptWhereTheFilesLackTheStateBefore) {
+    for (const bool isDeleted : {false, true}) {
+        SavedData::DeleteKey("egg");
+        SavedData::SetInt("coins", 5);
+        Frame::EndRun();
+        Files::Delete(home / "data");
+        Begin();
+        SavedDataFile::WaitForWrites();
+        const std::string before = *Files::Read(File("saved_data.json"));
+
+        isDeleted ? SavedData::DeleteKey("coins") : SavedData::SetInt("coins", 0);
+        SavedData::SetInt("egg", 1);
+        Frame::EndRun();
+        Files::Write(File("saved_data.json"), before);
+        Begin();
+        EXPECT_EQ(SavedData::GetInt("coins"), 0);
+        EXPECT_TRUE(SavedData::HasKey("egg")) << isDeleted;
+    }
+}
+
 TEST_F(SavedDataTest, FillsTheMirrorWithWhatIsOlderThanIt) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
