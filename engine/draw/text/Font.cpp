@@ -28,6 +28,40 @@ FT_Library Library() {
 // The library counts in 64ths of a pixel.
 constexpr float SUBPIXELS = 64;
 
+// The pixels that hang together with this one and are not wholly covered; none if they reach the picture's edge.
+std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<bool>& isMet) {
+    std::vector<int> hole;
+    bool isOpen = false;
+    const auto meet = [&](int x, int y) {
+        const int at = y * picture.width + x;
+        if (x < 0 || y < 0 || x >= picture.width || y >= picture.height) {
+            isOpen = true;
+        } else if (picture.coverage[at] < 255 && !isMet[at]) {
+            isMet[at] = true;
+            hole.push_back(at);
+        }
+    };
+    meet(first % picture.width, first / picture.width);
+    for (size_t i = 0; i < hole.size(); i++) {
+        const int x = hole[i] % picture.width, y = hole[i] / picture.width;
+        for (const int step : {-1, 1}) {
+            meet(x + step, y);
+            meet(x, y + step);
+        }
+    }
+    return isOpen ? std::vector<int>() : hole;
+}
+
+// Where an outline is too thick for the eye of an e, the library turns it inside out there and leaves a pinhole.
+void ClosePinholes(LetterPicture& picture, float thickness) {
+    std::vector<bool> isMet(picture.coverage.size());
+    for (int at = 0; at < std::ssize(picture.coverage); at++) {
+        if (picture.coverage[at] == 255 || isMet[at]) continue;
+        if (const std::vector<int> hole = HoleAt(at, picture, isMet); float(hole.size()) <= thickness * thickness)
+            for (const int pixel : hole) picture.coverage[pixel] = 255;
+    }
+}
+
 }  // namespace
 
 struct Font::Face {
@@ -109,5 +143,6 @@ LetterPicture Font::Draw(char32_t letter, int height, float outline) const {
         }
     }
     FT_Done_Glyph(glyph);
+    if (outline > 0) ClosePinholes(picture, outline * float(height));
     return picture;
 }

@@ -1,0 +1,15 @@
+#include "engine/draw/text/Font.h"
+
+#include "tests/TestRun.h"
+
+using FontTest = TestRun;
+
+TEST_F(FontTest, AnOutlineTooThickForTheEyeOfALetterFillsItWithoutAPinhole) {
+    const auto leastCoverageInTheMiddle = [](float outline) {
+        const LetterPicture picture = Font::Find()->Draw(U'o', 192, outline);
+        const auto row = picture.coverage.begin() + picture.height / 2 * picture.width;
+        return int(*std::min_element(row + picture.width / 4, row + picture.width * 3 / 4));
+    };
+    EXPECT_EQ(leastCoverageInTheMiddle(0.02f), 0) << "a thin one leaves it open";
+    EXPECT_EQ(leastCoverageInTheMiddle(0.16f), 255);
+}
