@@ -156,6 +156,12 @@ bool TendTheYoung(Child& child) {
     return true;
 }
 
+void TapFirstDancer(Child& child) {
+    const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
+    const auto first = std::ranges::find_if(pets, &BaseAnimalBehaviour::IsDancing);
+    if (first != pets.end()) TapOn(child, (*first)->Object());
+}
+
 bool Open(Child& child, const std::string& button, Popups popup) {
     const auto isOpen = [popup] {
         const PopupController* window = PopupsManager::GetPopup(popup);

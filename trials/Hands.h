@@ -35,6 +35,9 @@ void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet);
 
 // Taps an egg or a newborn that waits for it, or brings a hungry one its milk. False, at once, if none wants anything.
 bool TendTheYoung(Child& child);
+// After a prize of the battle the pets dance in a line and hold the camera, until the one is touched at which the hand
+// points.
+void TapFirstDancer(Child& child);
 
 // Taps the button, and waits until the popup has grown. False if it has not come.
 bool Open(Child& child, const std::string& button, Popups popup);

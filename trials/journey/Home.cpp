@@ -56,14 +56,11 @@ bool Day::ClosePopup() {
     throw TrialFailure(popup->Object()->Path() + " has no button that closes it");
 }
 
-// After a prize of the battle the pets dance in a line, until the one is touched at which the hand points.
 bool Day::EndTheDance() {
     if (!ForceDance::IsForceDanceWorking()) return false;
     child.Wait(2);
     Remember("PrizeDance");
-    const std::vector<BaseAnimalBehaviour*> pets = AnimalController::Animals();
-    const auto first = std::ranges::find_if(pets, &BaseAnimalBehaviour::IsDancing);
-    if (first != pets.end()) TapOn(child, (*first)->Object());
+    TapFirstDancer(child);
     return true;
 }
 

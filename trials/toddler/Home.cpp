@@ -8,6 +8,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/MusicController.h"
 #include "game/dance/floor/room/Boombox.h"
+#include "game/dance/floor/room/ForceDance.h"
 #include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
@@ -165,6 +166,7 @@ bool LookAtRoom(Child& child) {
     Complaint complaint;
     for (const double end = child.SecondsPlayed() + CALMING_DOWN; child.SecondsPlayed() < end; child.Wait(0.5)) {
         if (Scene::ActiveNumber() != room || IsInLesson()) return false;
+        if (ForceDance::IsForceDanceWorking()) Hands::TapFirstDancer(child);
         complaint = WhatIsSeen();
         if (complaint.empty()) complaint = OfScrolling(child);
         if (complaint.empty()) complaint = OfShop(child);
