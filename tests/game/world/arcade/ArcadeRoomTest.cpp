@@ -21,6 +21,14 @@ TEST_F(ArcadeRoomTest, FifteenPetsComeInAndStayOnTheFloorBetweenTheWalls) {
     EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->RightWall()->Position().x, 24);
 }
 
+TEST_F(ArcadeRoomTest, APetThatWasSavedInMidFlightDoesNotStayBelowThePicture) {
+    BeARegular();
+    Own(SmallBlue);
+    SavedData::SetInt("SmallBluez", -14);
+    EnterArcade();
+    EXPECT_TRUE(Within(10, [] { return Pet(SmallBlue).Position().z > -5.5f; })) << Pet(SmallBlue).Position().z;
+}
+
 TEST_F(ArcadeRoomTest, ItsSteeperFloorIsAsGoodAsTheOneAtHome) {
     Own(SmallBlue);
     SavedData::SetInt("BackstageVisited", 1);
