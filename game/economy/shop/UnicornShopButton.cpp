@@ -32,7 +32,7 @@ void UnicornShopButton::InitUnicornData(std::shared_ptr<UnicornSpawnData> animal
     keyMarker->SetKeyType(key);
     priceLabel->SetText(std::to_string(unicornData->price));
     nameTag->InitTag(Type());
-    IsGrown() ? unicornData->GrownUp() : unicornData->Egg();  // put together now; forty would hold up the opening
+    ShowPet();  // now, so that it is drawn before the shop opens
     button->OnClick.Add(this, &UnicornShopButton::InvokeOnClick);
     priceButton->OnClick.Add(this, [this] { OnClick(Type()); });
 }
@@ -48,12 +48,11 @@ bool UnicornShopButton::IsOffered() const {
 void UnicornShopButton::RefreshUnicornData() {
     TryHideHintBubble();
     const bool isOwned = PlayerDataManager::AnimalExists(Type());
-    const bool isGrown = IsGrown();
     const bool isSurprise =
         Type() == UnicornTypes::PegasieBee || unicornData->unlockType == UnicornUnlockType::ArcadeRoom;
     Object()->SetShown(isOwned || !isSurprise);
-    isGrown ? ShowGrownUp() : icon->SetPicture(unicornData->Egg());
-    keyMarker->Object()->SetShown(keyType != KeyType::None && !isGrown);
+    ShowPet();
+    keyMarker->Object()->SetShown(keyType != KeyType::None && !IsGrown());
     priceButton->Object()->SetShown(IsOffered() && button->interactable);
     if (IsOffered())
         PulseIfAffordable(*priceLerpScale, unicornData->price);
@@ -68,7 +67,8 @@ void UnicornShopButton::PulseIfAffordable(LerpScale& priceTag, int price) {
     priceTag.Object()->SetLocalScale(1);
 }
 
-void UnicornShopButton::ShowGrownUp() {
+void UnicornShopButton::ShowPet() {
+    if (!IsGrown()) return icon->SetPicture(unicornData->Egg());
     const bool isTall = AnimalData::GetUnicornCategoryFromUnicornType(Type()) == UnicornCategory::Tall;
     icon->SetPicture(unicornData->GrownUp());
     icon->Get<Rectangle>()->SetSize(Vector2(isTall ? 270 : 300));

@@ -59,7 +59,7 @@ private:
     void ManageHintBubble();
     bool TryHideHintBubble();
     bool IsGrown() const;
-    void ShowGrownUp();
+    void ShowPet();
     void ShowSleep(bool isAsleep);
     void SetAvailability(bool isClickable, float alpha);
     void SetIconAlpha(float alpha);
