@@ -19,7 +19,7 @@ static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
 
-static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1792;
+static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;
 
 static int LargePages() {
     constexpr float AT_AUTHORED_SIZE = 5;
@@ -42,9 +42,9 @@ float Rendition::DensityFor(float scale) const {
     return needed <= density * STRETCH ? density : std::clamp(density * GROWTH, needed, finest);
 }
 
-// The atlas is for the many small ones, such as the parts of pets. Furniture would soon fill it.
+// The atlas is for the many small ones, up to the pets on the shop's shelves. Furniture would soon fill it.
 void Rendition::PutOnEasel(float wantedDensity) {
-    constexpr float SMALL_SIDE = 270, LONGEST = 1024;
+    constexpr float SMALL_SIDE = 300, LONGEST = 1024;
     const Vector2 pixels = size * wantedDensity;
     const bool isSmall =
         std::sqrt(pixels.x * pixels.y) <= SMALL_SIDE * UsualDensity() && std::max(pixels.x, pixels.y) <= LONGEST;
