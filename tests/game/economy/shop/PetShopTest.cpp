@@ -147,7 +147,7 @@ TEST_F(PetShop, TheBubbleKnowsWhatCanBeBoughtWithoutTheShopBeingRefreshed) {
     CoinsBar::AddCoins(1);
     Advance(0.5);
     EXPECT_EQ(At("Interface/Shop/News/Picture")->Get<Image>()->Picture(), UnicornSpawnData::Find(SmallPinky)->Egg());
-    EXPECT_FALSE(Entry(SmallPinky).icon->Picture());
+    EXPECT_NE(Entry(SmallPinky).priceLerpScale->lerpState, LerpState::Lerp) << "a refreshed price would pulse";
 }
 
 TEST_F(PetShop, APetThatIsNotForSalePointsAtThoseThatLeadToIt) {
