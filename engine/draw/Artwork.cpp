@@ -1,7 +1,7 @@
 #include "engine/draw/Artwork.h"
 
-#include "engine/draw/CardKeeper.h"
 #include "engine/draw/SvgSize.h"
+#include "engine/draw/card/CardKeeper.h"
 #include "engine/scene/Assets.h"
 
 Artwork::Artwork(std::shared_ptr<Texture> texture, Vector2 pivot)

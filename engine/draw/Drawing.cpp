@@ -4,11 +4,11 @@
 #include <fstream>
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
+#include "engine/draw/card/CardKeeper.h"
 #include "engine/draw/text/LetterSheet.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"

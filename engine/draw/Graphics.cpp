@@ -3,11 +3,11 @@
 #include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 
-#include "engine/draw/CardTexture.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shading.h"
-#include "engine/draw/SideDoor.h"
+#include "engine/draw/card/CardTexture.h"
+#include "engine/draw/card/SideDoor.h"
 #include "engine/system/Log.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include <array>
 #include <glm/gtc/type_ptr.hpp>
 
-#include "engine/draw/Atlas.h"
+#include "engine/draw/card/Atlas.h"
 #include "engine/system/Log.h"
 
 static constexpr int PICTURE = 0, MASKS = 1, OTHERS = 2;  // texture units

@@ -1,8 +1,8 @@
 // The programs that colour pixels on the graphics card, one for each kind of material.
 #pragma once
 
-#include "engine/draw/CardTexture.h"
 #include "engine/draw/Material.h"
+#include "engine/draw/card/CardTexture.h"
 
 class Shading {
 public:

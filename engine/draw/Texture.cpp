@@ -8,9 +8,9 @@
 #include <stdexcept>
 #include <utility>
 
-#include "engine/draw/CardTexture.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/SvgSize.h"
+#include "engine/draw/card/CardTexture.h"
 #include "engine/scene/Assets.h"
 
 static constexpr int LARGEST = 8192;  // pixels on a side that any graphics card of today holds

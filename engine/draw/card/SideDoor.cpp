@@ -1,4 +1,4 @@
-#include "engine/draw/SideDoor.h"
+#include "engine/draw/card/SideDoor.h"
 
 #define EGL_NO_X11
 #include <EGL/egl.h>

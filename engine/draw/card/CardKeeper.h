@@ -8,8 +8,8 @@
 #include <optional>
 
 #include "engine/draw/Artwork.h"
-#include "engine/draw/Atlas.h"
-#include "engine/draw/CardTexture.h"
+#include "engine/draw/card/Atlas.h"
+#include "engine/draw/card/CardTexture.h"
 
 // What there is of one picture's pixels. Only the card keeps them: they can be drawn again.
 class Rendition {

@@ -9,7 +9,7 @@
 #include <cstdint>
 #include <memory>
 
-#include "engine/draw/Easel.h"
+#include "engine/draw/card/Easel.h"
 
 struct AtlasPages;
 

@@ -1,4 +1,4 @@
-#include "engine/draw/CardTexture.h"
+#include "engine/draw/card/CardTexture.h"
 
 #include <GLES3/gl3.h>
 

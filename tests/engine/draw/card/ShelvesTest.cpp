@@ -1,4 +1,4 @@
-#include "engine/draw/Shelves.h"
+#include "engine/draw/card/Shelves.h"
 
 #include <gtest/gtest.h>
 

@@ -9,7 +9,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/draw/CardTexture.h"
+#include "engine/draw/card/CardTexture.h"
 
 // A picture and its smaller copies, each half as large as the one before; premultiplied, the lowest row first.
 struct PictureLevels {

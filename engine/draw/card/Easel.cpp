@@ -1,12 +1,12 @@
-#include "engine/draw/Easel.h"
+#include "engine/draw/card/Easel.h"
 
 #include <malloc.h>
 
 #include <algorithm>
 #include <thread>
 
-#include "engine/draw/Atlas.h"
-#include "engine/draw/SideDoor.h"
+#include "engine/draw/card/Atlas.h"
+#include "engine/draw/card/SideDoor.h"
 #include "engine/system/Background.h"
 #include "engine/system/MainThread.h"
 

@@ -1,7 +1,8 @@
-#include "engine/draw/CardKeeper.h"
+#include "engine/draw/card/CardKeeper.h"
 
 #include <algorithm>
 #include <chrono>
+#include <utility>
 
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Painter.h"

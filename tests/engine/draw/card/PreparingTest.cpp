@@ -4,10 +4,10 @@
 
 #include <thread>
 
-#include "engine/draw/CardKeeper.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/SideDoor.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/card/CardKeeper.h"
+#include "engine/draw/card/SideDoor.h"
 #include "engine/system/Background.h"
 #include "tests/engine/draw/PictureRun.h"
 

@@ -1,12 +1,13 @@
-#include "engine/draw/Atlas.h"
+#include "engine/draw/card/Atlas.h"
 
 #include <GLES3/gl3.h>
 
+#include <utility>
 #include <vector>
 
 #include "engine/draw/Graphics.h"
-#include "engine/draw/Shelves.h"
-#include "engine/draw/SideDoor.h"
+#include "engine/draw/card/Shelves.h"
+#include "engine/draw/card/SideDoor.h"
 #include "engine/system/Background.h"
 
 static constexpr int LEVELS = PictureLevels::COUNT;
