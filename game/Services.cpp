@@ -9,9 +9,9 @@
 #include "game/world/BaseRoomController.h"
 #include "sdk/core/Harbleck.h"
 #include "sdk/core/ads/AdServices.h"
+#include "sdk/core/save/Workplace.h"
 #include "sdk/debug/console/DebugConsole.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
-#include "sdk/debug/snapshots/Workplace.h"
 #include "sdk/services/ads/AdPackages.h"
 #include "sdk/services/analytics/AnalyticsPackages.h"
 

@@ -2,11 +2,11 @@
 
 #include "engine/app/Aim.h"
 #include "game/core/save/PlayerDataManager.h"
-#include "game/economy/portal/PortalController.h"
 #include "game/world/RoomEntrance.h"
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/menus/GamesPopup.h"
 #include "game/world/menus/UIAnimalSelection.h"
+#include "game/world/portal/PortalController.h"
 #include "trials/Hands.h"
 #include "trials/Ways.h"
 

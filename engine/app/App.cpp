@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "engine/app/Choice.h"
 #include "engine/audio/Audio.h"
 #include "engine/scene/Lives.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Preferences.h"

@@ -6,7 +6,6 @@
 #include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
-#include "engine/gui/Gui.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
@@ -23,6 +22,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/PointerEvents.h"
 #include "engine/ui/Touches.h"
+#include "engine/ui/developer/Gui.h"
 
 void Frame::Run(float seconds) {
     Clock::BeginFrame(seconds);

@@ -4,7 +4,7 @@
 #include <functional>
 #include <map>
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 
 template <class T>
 static std::optional<T> Number(std::string_view text) {

@@ -3,10 +3,10 @@
 #include <random>
 
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
 #include "engine/app/Frame.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Device.h"

@@ -11,10 +11,10 @@
 
 #include "engine/app/Aim.h"
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "engine/ui/Touches.h"

@@ -10,11 +10,11 @@
 #include <AL/al.h>
 #include <AL/alext.h>
 
-#include "engine/app/Choice.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/SoundFile.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
 

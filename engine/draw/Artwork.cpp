@@ -1,7 +1,7 @@
 #include "engine/draw/Artwork.h"
 
 #include "engine/draw/SvgSize.h"
-#include "engine/draw/card/CardKeeper.h"
+#include "engine/draw/card/PictureCache.h"
 #include "engine/scene/Assets.h"
 
 Artwork::Artwork(std::shared_ptr<Texture> texture, Vector2 pivot)
@@ -13,7 +13,7 @@ std::shared_ptr<Artwork> Artwork::FromSvg(std::string text) {
     std::shared_ptr<Artwork> picture(new Artwork);
     picture->size = size;
     if (float pivot[2]; ReadSvgNumbers(text, "data-pivot", pivot)) picture->pivot = {pivot[0], pivot[1]};
-    picture->rendition = std::make_shared<Rendition>(std::move(text), size);
+    picture->cached = std::make_shared<CachedPicture>(std::move(text), size);
     return picture;
 }
 
@@ -24,12 +24,12 @@ std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
 }
 
 std::shared_ptr<const Texture> Artwork::Pixels() const {
-    return rendition ? Texture::FromSvg(Svg()) : texture;
+    return cached ? Texture::FromSvg(Svg()) : texture;
 }
 
 const std::string& Artwork::Svg() const {
     static const std::string NONE;
-    return rendition ? *rendition->svg : NONE;
+    return cached ? *cached->svg : NONE;
 }
 
 Rect Artwork::Extents() const {
@@ -38,10 +38,10 @@ Rect Artwork::Extents() const {
 }
 
 void Artwork::Prepare(float scale) const {
-    if (rendition) CardKeeper::Current().Prepare(rendition, scale);
+    if (cached) PictureCache::Current().Prepare(cached, scale);
 }
 
 std::optional<Artwork::Place> Artwork::OnCard(float scale, bool intoTexture) const {
-    if (!rendition) return Place{.texture = &texture->OnCard()};
-    return CardKeeper::Current().Find(rendition, scale, intoTexture);
+    if (!cached) return Place{.texture = &texture->OnCard()};
+    return PictureCache::Current().Find(cached, scale, intoTexture);
 }

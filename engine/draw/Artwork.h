@@ -13,7 +13,7 @@
 
 inline constexpr float PIXELS_PER_UNIT = 100;
 
-class Rendition;
+class CachedPicture;
 
 class Artwork {
 public:
@@ -60,8 +60,8 @@ private:
     Artwork() = default;
 
     Vector2 size{}, pivot{0.5f, 0.5f};
-    std::shared_ptr<Rendition> rendition;  // of the SVG
-    std::shared_ptr<Texture> texture;      // of one that has none
+    std::shared_ptr<CachedPicture> cached;  // of the SVG
+    std::shared_ptr<Texture> texture;       // of one that has none
 };
 
 // Whatever shows one picture that can be exchanged: a sprite in the world, an image of the interface.

@@ -8,7 +8,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Stage.h"
-#include "engine/draw/card/CardKeeper.h"
+#include "engine/draw/card/PictureCache.h"
 #include "engine/draw/text/LetterSheet.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"
@@ -47,16 +47,16 @@ static int CountPictureOfScene() {
 }
 
 void Drawing::DrawScreen() {
-    CardKeeper& keeper = CardKeeper::Current();
-    keeper.BeginFrame();
+    PictureCache& cache = PictureCache::Current();
+    cache.BeginFrame();
     Stage::PrepareSeen();  // the other cores draw while the card is opened
     if (!Graphics::Ready()) return;
     const int age = CountPictureOfScene();
     if (age == 0) {  // what only the last scene showed makes room for the new one
-        keeper.ForgetUnwanted();
+        cache.ForgetUnwanted();
         LetterSheet::BeginAnew();
     }
-    if (keeper.ProvideAtlas()) Stage::PrepareSeen();
+    if (cache.ProvideAtlas()) Stage::PrepareSeen();
     Painter& painter = Graphics::ThePainter();
     const View pixels = View::OfPixels(Screen::Width(), Screen::Height());
     painter.Begin(pixels);
@@ -70,9 +70,9 @@ void Drawing::DrawScreen() {
     // A menu that opens may lack a picture for a frame or two, sooner than hold up the game. A scene begins whole.
     constexpr int OPENING_FRAMES = 3;
     constexpr double PATIENCE = 0.004;
-    if (age >= OPENING_FRAMES) keeper.SetPatience(PATIENCE);
+    if (age >= OPENING_FRAMES) cache.SetPatience(PATIENCE);
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
-    keeper.SetPatience(std::nullopt);
+    cache.SetPatience(std::nullopt);
     OnScreenDrawn()(painter);
     painter.End();
 }
@@ -81,7 +81,7 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
-    CardKeeper::Current().UploadPrepared(UPLOAD_SECONDS);  // first, while only what is on the screen counts as wanted
+    PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);  // first, while only what is on the screen counts as wanted
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
 }
 

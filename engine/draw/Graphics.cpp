@@ -7,7 +7,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shading.h"
 #include "engine/draw/card/CardTexture.h"
-#include "engine/draw/card/SideDoor.h"
+#include "engine/draw/card/SecondContext.h"
 #include "engine/system/Log.h"
 
 namespace {
@@ -34,7 +34,7 @@ bool Connect(SDL_Window* window) {
     card.number++;
     Shading::Reset();
     card.painter = std::make_unique<Painter>();
-    SideDoor::Open();
+    SecondContext::Open();
     return true;
 }
 
@@ -70,7 +70,7 @@ bool Graphics::Ready() {
 }
 
 void Graphics::Close() {
-    SideDoor::Close();
+    SecondContext::Close();
     card.painter.reset();
     card.screen.reset();
     if (card.context) SDL_GL_DeleteContext(card.context);
@@ -113,6 +113,6 @@ std::shared_ptr<Texture> Graphics::ReadScreen() {
     return picture;
 }
 
-int Graphics::Card() {
+int Graphics::OpeningNumber() {
     return card.number;
 }

@@ -32,5 +32,5 @@ public:
     // For this folder: where the finished picture is drawn, and which opening this is; what was uploaded before is
     // gone.
     static uint32_t ScreenBuffer();
-    static int Card();
+    static int OpeningNumber();
 };

@@ -2,9 +2,9 @@
 
 #include <limits>
 
-#include "engine/app/Choice.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Choice.h"
 
 namespace {
 

@@ -15,7 +15,7 @@ struct SceneList : DataFile<SceneList> {
     RECORD(scenes)
 };
 
-struct Background {
+struct SceneOnItsWay {
     std::string name;
     std::unique_ptr<TreeReader> reader;
     std::shared_ptr<SceneLoading> loading;
@@ -27,7 +27,7 @@ struct Stagehand {
     std::string name;
     int number = -1;
     std::string wanted;
-    Background background;
+    SceneOnItsWay onItsWay;
     Event<> onActiveChanged, onBuilt;
 };
 PerRun<Stagehand> stagehand;
@@ -96,7 +96,7 @@ std::string Scene::NameOf(int number) {
 void Scene::Load(std::string_view name) {
     if (!Exists(name)) return Log::Error("There is no scene \"" + std::string(name) + "\"");
     stagehand->wanted = name;
-    stagehand->background = {};
+    stagehand->onItsWay = {};
 }
 
 void Scene::Load(int number) {
@@ -119,8 +119,8 @@ std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
         return loading;
     }
     try {
-        stagehand->background = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)),
-                                 loading};
+        stagehand->onItsWay = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)),
+                               loading};
     } catch (const ContentError& error) {
         Log::Error(error.what());
     }
@@ -128,13 +128,13 @@ std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
 }
 
 // One object a frame, so that the progress bar moves and the game goes on.
-static void ReadOn(Background& background) {
-    const int count = background.reader->ObjectCount();
-    if (background.read < count) {
-        background.reader->ReadNextObject();
-        background.read++;
+static void ReadOn(SceneOnItsWay& scene) {
+    const int count = scene.reader->ObjectCount();
+    if (scene.read < count) {
+        scene.reader->ReadNextObject();
+        scene.read++;
     }
-    background.loading->progress = 0.9f * float(background.read) / float(std::max(1, count));
+    scene.loading->progress = 0.9f * float(scene.read) / float(std::max(1, count));
 }
 
 void Scene::ChangeIfAsked() {
@@ -143,16 +143,16 @@ void Scene::ChangeIfAsked() {
             const std::string name = std::exchange(stagehand->wanted, "");
             return Activate(name, TreeReader::ReadText(Assets::ReadText(FileOf(name)), FileOf(name)));
         }
-        Background& background = stagehand->background;
-        if (!background.reader) return;
-        ReadOn(background);
-        if (background.read < background.reader->ObjectCount() || !background.loading->mayActivate) return;
-        const Background ready = std::exchange(background, {});
+        SceneOnItsWay& scene = stagehand->onItsWay;
+        if (!scene.reader) return;
+        ReadOn(scene);
+        if (scene.read < scene.reader->ObjectCount() || !scene.loading->mayActivate) return;
+        const SceneOnItsWay ready = std::exchange(scene, {});
         Activate(ready.name, ready.reader->Finish());
         ready.loading->progress = 1;
         ready.loading->done = true;
     } catch (const ContentError& error) {
-        stagehand->background = {};
+        stagehand->onItsWay = {};
         Log::Error(error.what());
     }
 }
@@ -184,7 +184,7 @@ void Scene::Activate(std::string name, SceneObject* content) {
 }
 
 void Scene::Close() {
-    stagehand->background = {};
+    stagehand->onItsWay = {};
     stagehand->active.Empty();
     stagehand->survivors.Empty();
 }

@@ -1,9 +1,9 @@
 #include "game/cheats/CheatsManager.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/gui/Gui.h"
 #include "engine/system/Random.h"
 #include "engine/system/Text.h"
+#include "engine/ui/developer/Gui.h"
 #include "game/core/MainConfig.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/dance/floor/DanceFloorBoomboxReward.h"

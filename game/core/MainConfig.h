@@ -1,7 +1,7 @@
 // What is fixed for the whole game.
 #pragma once
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/PerRun.h"
 #include "sdk/core/ads/AdLocation.h"
 #include "sdk/core/config/ABTesting.h"

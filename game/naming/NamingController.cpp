@@ -1,9 +1,9 @@
 #include "game/naming/NamingController.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/gui/Gui.h"
 #include "engine/system/Clock.h"
 #include "engine/ui/Touches.h"
+#include "engine/ui/developer/Gui.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"

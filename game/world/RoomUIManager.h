@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/flow/Singleton.h"
 #include "game/core/widgets/AnimatableButton.h"
-#include "game/economy/portal/TunesBar.h"
+#include "game/economy/TunesBar.h"
 #include "game/pets/IHudItem.h"
 
 class RoomUIManager : public Singleton<RoomUIManager> {

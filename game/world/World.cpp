@@ -1,9 +1,9 @@
 #include "game/world/World.h"
 
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
 #include "engine/app/Desktop.h"
 #include "engine/audio/Audio.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
@@ -24,10 +24,10 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
-#include "game/world/toys/rough/ToyBall.h"
+#include "game/world/toys/ToyBall.h"
+#include "sdk/browser/PageOpeners.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/Indicators.h"
-#include "sdk/debug/browser/PageOpeners.h"
 
 // The makers' video channel.
 static Choice<std::string> videoPage{"video-page", ""};

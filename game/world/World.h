@@ -5,10 +5,10 @@
 #pragma once
 
 #include "game/core/widgets/CurveButtons.h"
-#include "game/economy/WorldCoin.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
 #include "game/world/ItemsDisplay.h"
+#include "game/world/WorldCoin.h"
 
 class ToyBall;
 

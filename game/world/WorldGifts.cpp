@@ -11,9 +11,9 @@
 #include "game/core/sound/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/CoinsBar.h"
-#include "game/economy/WorldCoin.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/World.h"
+#include "game/world/WorldCoin.h"
 #include "game/world/menus/DanceFloorItem.h"
 
 static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};

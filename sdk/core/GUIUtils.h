@@ -1,7 +1,7 @@
 // Debug texts that can be read over any picture.
 #pragma once
 
-#include "engine/gui/Gui.h"
+#include "engine/ui/developer/Gui.h"
 
 namespace Harbleck {
 

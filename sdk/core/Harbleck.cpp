@@ -4,6 +4,7 @@
 #include "engine/system/PerRun.h"
 #include "engine/system/Startup.h"
 #include "sdk/core/PackageVersions.h"
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
@@ -13,7 +14,6 @@
 #include "sdk/core/config/ABTesting.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/save/SavedData.h"
-#include "sdk/debug/console/SDKDebug.h"
 #include "sdk/debug/console/selftests/BuiltInTests.h"
 
 namespace Harbleck {

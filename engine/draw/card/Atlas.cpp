@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/draw/Graphics.h"
+#include "engine/draw/card/SecondContext.h"
 #include "engine/draw/card/Shelves.h"
-#include "engine/draw/card/SideDoor.h"
 #include "engine/system/Background.h"
 
 static constexpr int LEVELS = PictureLevels::COUNT;
@@ -26,13 +26,13 @@ struct AtlasPages {
     ~AtlasPages() {
         if (IsAlive()) glDeleteTextures(1, &name);
     }
-    bool IsAlive() const { return Graphics::IsOpen() && card == Graphics::Card(); }
+    bool IsAlive() const { return Graphics::IsOpen() && card == Graphics::OpeningNumber(); }
     bool Has(int pages, int leastSide) const { return IsAlive() && std::ssize(shelves) >= pages && side >= leastSide; }
 
     const int side;
     std::vector<Shelves> shelves;  // of each page
     uint32_t name = 0;
-    const int card = Graphics::Card();
+    const int card = Graphics::OpeningNumber();
 };
 
 // It belongs to the card, not to a run, and like the card it isn't taken down when the process ends.
@@ -47,7 +47,7 @@ void AtlasPlace::Order(int pages, int side) {
     if (ordered || (atlas && atlas->Has(pages, side))) return;
     ordered = Background::Run("atlas", [=] {
         std::shared_ptr<AtlasPages> made;
-        SideDoor::Use([&] { made = std::make_shared<AtlasPages>(pages, side); });
+        SecondContext::Use([&] { made = std::make_shared<AtlasPages>(pages, side); });
         return made;
     });
 }

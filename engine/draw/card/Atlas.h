@@ -9,7 +9,7 @@
 #include <cstdint>
 #include <memory>
 
-#include "engine/draw/card/Easel.h"
+#include "engine/draw/card/SvgDrawing.h"
 
 struct AtlasPages;
 

@@ -4,8 +4,8 @@
 #include "engine/scene/Template.h"
 #include "engine/system/Device.h"
 #include "engine/system/Url.h"
-#include "sdk/debug/browser/PageOpeners.h"
-#include "sdk/debug/browser/VemraInAppBrowser.h"
+#include "sdk/browser/PageOpeners.h"
+#include "sdk/browser/VemraInAppBrowser.h"
 
 void HandlePrivacyPolicy::ShowPrivacyPolicy() {
     Harbleck::PrivacyPolicyController::Show();

@@ -1,9 +1,9 @@
 #include "game/dance/floor/DanceFloorController.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/gui/Gui.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Log.h"
+#include "engine/ui/developer/Gui.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"

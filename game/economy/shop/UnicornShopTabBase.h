@@ -5,7 +5,7 @@
 #include "engine/scene/NeededAsset.h"
 #include "engine/ui/ScrollView.h"
 #include "game/economy/MatchingHintData.h"
-#include "game/economy/portal/PortalData.h"
+#include "game/economy/PortalData.h"
 #include "game/economy/shop/ShopTab.h"
 #include "game/economy/shop/UnicornShopButton.h"
 

@@ -8,7 +8,7 @@
 
 #include "engine/scene/NeededAsset.h"
 #include "game/core/motion/ParticleEffects.h"
-#include "game/economy/portal/PortalData.h"
+#include "game/economy/PortalData.h"
 #include "game/minigames/BaseMinigameController.h"
 #include "game/minigames/basketball/Basket.h"
 #include "game/minigames/basketball/BasketballCannon.h"

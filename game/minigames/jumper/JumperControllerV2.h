@@ -7,7 +7,7 @@
 
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/NeededAsset.h"
-#include "game/economy/portal/PortalData.h"
+#include "game/economy/PortalData.h"
 #include "game/minigames/BaseMinigameController.h"
 #include "game/minigames/jumper/JumperPreset.h"
 #include "game/minigames/jumper/JumperScenery.h"

@@ -2,7 +2,7 @@
 
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
-#include "game/economy/portal/PortalData.h"
+#include "game/economy/PortalData.h"
 #include "game/minigames/ToyGift.h"
 #include "game/world/World.h"
 

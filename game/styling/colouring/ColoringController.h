@@ -6,12 +6,12 @@
 
 #include "game/core/flow/Singleton.h"
 #include "game/core/widgets/Surfaces.h"
-#include "game/economy/portal/CollectableTune.h"
 #include "game/styling/colouring/ColorPalette.h"
 #include "game/styling/colouring/ColoringCameraDrag.h"
 #include "game/styling/colouring/ColoringSave.h"
 #include "game/styling/colouring/DrawingSelectButton.h"
 #include "game/styling/colouring/Paintbrush.h"
+#include "game/world/portal/CollectableTune.h"
 
 namespace Coloring {
 

@@ -1,8 +1,8 @@
 #include "sdk/core/ads/PanelAdController.h"
 
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/ads/AdServices.h"
-#include "sdk/debug/console/SDKDebug.h"
 
 void PanelAdController::OnStart() {
     if (autoShow && state == STATE_DISABLED) state = STATE_WAITING;

@@ -1,6 +1,6 @@
 #include "sdk/core/config/AppConfig.h"
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Device.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/PerRun.h"

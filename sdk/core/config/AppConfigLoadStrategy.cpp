@@ -1,7 +1,7 @@
 #include "sdk/core/config/AppConfigLoadStrategy.h"
 
-#include "engine/app/Choice.h"
 #include "engine/scene/Assets.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Device.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/VemraLogger.h"

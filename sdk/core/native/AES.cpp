@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Text.h"
 

@@ -4,8 +4,8 @@
 #include "engine/system/Http.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Text.h"
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/native/VemraTools.h"
-#include "sdk/debug/console/SDKDebug.h"
 
 namespace Harbleck {
 

@@ -1,8 +1,8 @@
 #include "sdk/core/native/LocalToolsPlugin.h"
 
-#include "engine/app/Choice.h"
 #include "engine/scene/Assets.h"
 #include "engine/system/Background.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"
 #include "engine/system/Files.h"

@@ -2,13 +2,13 @@
 
 #include "engine/system/Device.h"
 #include "engine/system/JsonText.h"
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/analytics/VemraPulse.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/core/native/VemraToolsAndroid.h"
 #include "sdk/core/save/SavedData.h"
-#include "sdk/debug/console/SDKDebug.h"
 
 namespace Harbleck {
 

@@ -6,7 +6,7 @@
 #include <set>
 
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Device.h"

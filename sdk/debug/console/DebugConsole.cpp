@@ -1,8 +1,8 @@
 #include "sdk/debug/console/DebugConsole.h"
 
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"

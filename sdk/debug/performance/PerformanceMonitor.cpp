@@ -1,12 +1,12 @@
 #include "sdk/debug/performance/PerformanceMonitor.h"
 
 #include "engine/draw/Screen.h"
-#include "engine/gui/Gui.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Touches.h"
+#include "engine/ui/developer/Gui.h"
 #include "sdk/core/TimeUtils.h"
 
 static constexpr Pixel BAR{0, 255, 0, 255}, BEHIND_BARS{0, 0, 0, 51};

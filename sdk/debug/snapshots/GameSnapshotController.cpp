@@ -5,7 +5,7 @@
 #include "sdk/core/save/Indicators.h"
 #include "sdk/core/save/PerGame.h"
 #include "sdk/core/save/SavedData.h"
-#include "sdk/debug/snapshots/SnapshotFiles.h"
+#include "sdk/core/save/SnapshotFiles.h"
 
 namespace Harbleck::SavedDataManager {
 

@@ -2,7 +2,7 @@
 // answers may too, so neither is ever logged.
 #include <sstream>
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Http.h"
@@ -13,8 +13,8 @@
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/ZipUtils.h"
+#include "sdk/core/save/SnapshotFiles.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
-#include "sdk/debug/snapshots/SnapshotFiles.h"
 
 namespace Harbleck::SavedDataManager {
 

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 
 enum class Weather { Fair, Snow };
 static Choice<Weather> weather{"weather", Weather::Fair};

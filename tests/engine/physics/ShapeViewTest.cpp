@@ -1,5 +1,5 @@
-#include "engine/app/Choice.h"
 #include "engine/physics/Physics.h"
+#include "engine/system/Choice.h"
 #include "tests/engine/draw/PictureRun.h"
 
 class ShapeViewTest : public PictureRun {

@@ -3,7 +3,7 @@
 #include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/BonusCoinsPopup.h"
-#include "game/economy/WorldCoin.h"
+#include "game/world/WorldCoin.h"
 #include "tests/game/RoomRun.h"
 
 class CoinsTest : public RoomRun {

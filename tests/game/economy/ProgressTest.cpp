@@ -6,10 +6,9 @@
 #include "game/dance/battle/levels/CreatedLevels.h"
 #include "game/dance/moves/MoveItemData.h"
 #include "game/economy/MatchingHintData.h"
+#include "game/economy/PortalData.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/daily/DailyBonusController.h"
-#include "game/economy/portal/CollectableTunesController.h"
-#include "game/economy/portal/PortalData.h"
 #include "game/economy/shop/UnicornShopTab.h"
 #include "game/minigames/basketball/BasketballGameController.h"
 #include "game/minigames/basketball/trophies/BasketBallRewardsController.h"
@@ -18,6 +17,7 @@
 #include "game/styling/DressUpDatabase.h"
 #include "game/styling/colouring/DrawingSelectButton.h"
 #include "game/world/arcade/ArcadeRoomEntrance.h"
+#include "game/world/portal/CollectableTunesController.h"
 #include "tests/game/FurnishedRoom.h"
 
 using ProgressTest = FurnishedRoom;

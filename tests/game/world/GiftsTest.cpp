@@ -3,7 +3,7 @@
 
 #include "engine/app/App.h"
 #include "game/core/popups/PopupsManager.h"
-#include "game/economy/WorldCoin.h"
+#include "game/world/WorldCoin.h"
 #include "tests/game/RoomRun.h"
 
 // Brings a box of its own while the room still loads.

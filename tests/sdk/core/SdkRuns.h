@@ -1,7 +1,7 @@
 // Runs of the SDK in which a test has a say before the entry object starts, and hears what is reported.
 #pragma once
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "sdk/core/analytics/VemraPulse.h"
 #include "sdk/core/config/AppConfig.h"

@@ -2,9 +2,9 @@
 
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
-#include "game/economy/portal/TuneHintsPopupController.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/RoomUIManager.h"
+#include "game/world/portal/TuneHintsPopupController.h"
 
 void ArcadeRoomToysController::Initialize() {
     if (std::exchange(isInitialised, true)) return;

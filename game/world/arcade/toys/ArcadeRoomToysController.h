@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/core/flow/Singleton.h"
-#include "game/economy/portal/TunesBar.h"
+#include "game/economy/TunesBar.h"
 #include "game/world/arcade/toys/ArcadeUnlockableToy.h"
 
 class ArcadeRoomToysController : public Singleton<ArcadeRoomToysController>, public IRoomThing {

@@ -5,8 +5,8 @@
 #include "engine/draw/particles/Particles.h"
 #include "engine/draw/text/Label.h"
 #include "engine/ui/PointerEvents.h"
-#include "game/economy/portal/LockedWithTunes.h"
 #include "game/world/figures/ArcadeAnimations.h"
+#include "game/world/portal/LockedWithTunes.h"
 #include "game/world/toys/ToyBase.h"
 
 // The padlock, with the price on it.

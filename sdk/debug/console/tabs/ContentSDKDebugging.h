@@ -4,7 +4,7 @@
 
 #include "engine/draw/text/Label.h"
 #include "engine/ui/Graphic.h"
-#include "sdk/debug/console/SDKDebug.h"
+#include "sdk/core/SDKDebug.h"
 
 namespace Harbleck::Utils::Debug::Console {
 

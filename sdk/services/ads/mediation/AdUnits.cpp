@@ -2,7 +2,7 @@
 
 #include "engine/system/Text.h"
 #include "sdk/core/MainThreadExecutor.h"
-#include "sdk/debug/console/SDKDebug.h"
+#include "sdk/core/SDKDebug.h"
 
 namespace Harbleck::IronSourceMediation {
 

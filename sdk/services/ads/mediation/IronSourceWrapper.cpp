@@ -1,11 +1,11 @@
 #include "sdk/services/ads/mediation/IronSourceWrapper.h"
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "sdk/core/MainThreadExecutor.h"
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/SavedData.h"
-#include "sdk/debug/console/SDKDebug.h"
 #include "sdk/services/ads/mediation/IronsourcePrivacySettings.h"
 
 namespace Harbleck {

@@ -1,7 +1,7 @@
 #include "sdk/services/ads/mediation/LocalLevelPlay.h"
 
-#include "engine/app/Choice.h"
 #include "engine/system/Background.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "sdk/services/ads/AdCard.h"
 

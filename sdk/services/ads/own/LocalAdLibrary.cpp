@@ -1,7 +1,7 @@
 #include "sdk/services/ads/own/LocalAdLibrary.h"
 
-#include "engine/app/Choice.h"
 #include "engine/system/Background.h"
+#include "engine/system/Choice.h"
 
 namespace Harbleck::Ads {
 namespace {

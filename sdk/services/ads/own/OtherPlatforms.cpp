@@ -1,7 +1,7 @@
 #include "sdk/services/ads/own/OtherPlatforms.h"
 
 #include "sdk/core/MainThreadExecutor.h"
-#include "sdk/debug/console/SDKDebug.h"
+#include "sdk/core/SDKDebug.h"
 
 namespace Harbleck::Ads {
 namespace {

@@ -1,11 +1,11 @@
 #include "sdk/services/ads/own/VemraAdsWrapper.h"
 
 #include "engine/scene/Template.h"
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/config/AppConfig.h"
 #include "sdk/debug/console/DebugConsole.h"
-#include "sdk/debug/console/SDKDebug.h"
 #include "sdk/services/ads/own/VemraAds.h"
 
 namespace Harbleck::Ads {

@@ -2,8 +2,8 @@
 // for the first argument.
 #pragma once
 
+#include "sdk/core/SDKDebug.h"
 #include "sdk/debug/console/DebugConsole.h"
-#include "sdk/debug/console/SDKDebug.h"
 
 namespace Harbleck::VemraPulsePackage {
 

@@ -3,7 +3,7 @@
 #include "engine/system/Culture.h"
 #include "engine/system/Text.h"
 #include "sdk/core/MathUtils.h"
-#include "sdk/debug/console/SDKDebug.h"
+#include "sdk/core/SDKDebug.h"
 
 namespace Harbleck::VemraPulsePackage {
 

@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "engine/app/Choice.h"
 #include "engine/scene/Template.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Device.h"
 #include "engine/system/JsonText.h"

@@ -6,8 +6,8 @@
 
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/card/CardKeeper.h"
-#include "engine/draw/card/SideDoor.h"
+#include "engine/draw/card/PictureCache.h"
+#include "engine/draw/card/SecondContext.h"
 #include "engine/system/Background.h"
 #include "tests/engine/draw/PictureRun.h"
 
@@ -30,7 +30,7 @@ protected:
         }
     }
 
-    CardKeeper& keeper = CardKeeper::Current();
+    PictureCache& cache = PictureCache::Current();
 };
 
 TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
@@ -52,11 +52,12 @@ TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
 TEST_F(PreparingTest, ALargePictureComesFromTheOtherCoreAsATexture) {
     Show("");
     DrawFrames(1);
-    const auto easel = std::make_shared<Easel>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
-    Easel::Queue(easel);
+    const auto drawing =
+        std::make_shared<SvgDrawing>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
+    SvgDrawing::Queue(drawing);
     Background::WaitForAll();
-    EXPECT_THAT(easel->Finish().levels, testing::IsEmpty()) << "or the main thread would have to make it";
-    EXPECT_THAT(easel->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
+    EXPECT_THAT(drawing->Finish().levels, testing::IsEmpty()) << "or the main thread would have to make it";
+    EXPECT_THAT(drawing->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
 }
 
 TEST_F(PreparingTest, TheOtherCoresHoldOnToNothingThatTheyMade) {
@@ -70,7 +71,7 @@ TEST_F(PreparingTest, TheOtherCoresHoldOnToNothingThatTheyMade) {
         glGetIntegerv(GL_TEXTURE_BINDING_2D, &picture);
         glGetIntegerv(GL_TEXTURE_BINDING_2D_ARRAY, &atlas);
     };
-    Background::Run("look", [&] { SideDoor::Use(look); }).Wait();
+    Background::Run("look", [&] { SecondContext::Use(look); }).Wait();
     EXPECT_EQ(picture, 0);
     EXPECT_EQ(atlas, 0) << "or its memory would stay when a larger window needs another";
 }
@@ -91,14 +92,14 @@ TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
 TEST_F(PreparingTest, ATextureThatIsGivenUpWhileItIsMadeGoesOnTheMainThread) {
     Show("");
     DrawFrames(1);
-    auto easel = std::make_shared<Easel>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
-    const std::weak_ptr watched = easel;
+    auto drawing = std::make_shared<SvgDrawing>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
+    const std::weak_ptr watched = drawing;
     const auto giveUpWhileItWaitsAtTheDoor = [&] {
-        Easel::Queue(easel);
-        while (easel.use_count() == 1) std::this_thread::yield();
-        easel.reset();
+        SvgDrawing::Queue(drawing);
+        while (drawing.use_count() == 1) std::this_thread::yield();
+        drawing.reset();
     };
-    Background::Run("in the way", [&] { SideDoor::Use(giveUpWhileItWaitsAtTheDoor); });
+    Background::Run("in the way", [&] { SecondContext::Use(giveUpWhileItWaitsAtTheDoor); });
     Background::WaitForAll();
     EXPECT_FALSE(watched.expired()) << "no other thread can delete it from the card";
     Advance(0);
@@ -109,7 +110,7 @@ TEST_F(PreparingTest, WithoutASecondWayToTheCardTheMainThreadMakesItAll) {
     Show("");
     Graphics::Close();
     Graphics::Ready();
-    SideDoor::Close();
+    SecondContext::Close();
     DrawFrames(1);
     Plain(1100, "#FF0000")->Prepare(1);
     for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
@@ -170,10 +171,10 @@ TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();
-    keeper.SetPatience(0);
+    cache.SetPatience(0);
     EXPECT_FALSE(picture.OnCard(1, false));
     Background::WaitForAll();
-    keeper.UploadPrepared(1);
+    cache.UploadPrepared(1);
     EXPECT_TRUE(picture.OnCard(1, false));
     EXPECT_TRUE(Plain(150, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
 
@@ -185,10 +186,10 @@ TEST_F(PreparingTest, NothingIsLeftOutForMoreThanAFewFrames) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();
-    keeper.SetPatience(0);
-    for (int i = 0; i < 3; i++, keeper.BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
+    cache.SetPatience(0);
+    for (int i = 0; i < 3; i++, cache.BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
     EXPECT_TRUE(picture.OnCard(1, false));
-    keeper.BeginFrame();
+    cache.BeginFrame();
     EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
 }
 
@@ -196,12 +197,12 @@ TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
     Show("");
     DrawFrames(1);
     for (int i = 0; i < 20; i++) Plain(150, "#0000FF")->Prepare(1);
-    keeper.BeginFrame();
+    cache.BeginFrame();
     const Artwork& missed = *Plain(150, "#00FF00")->Picture();
-    keeper.SetPatience(0);
+    cache.SetPatience(0);
     ASSERT_FALSE(missed.OnCard(1, false));
     Background::WaitForAll();
-    keeper.UploadPrepared(0);
+    cache.UploadPrepared(0);
     EXPECT_TRUE(missed.OnCard(1, false));
 }
 

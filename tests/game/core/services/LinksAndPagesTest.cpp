@@ -4,7 +4,7 @@
 #include "game/core/services/CrossPromoLoader.h"
 #include "game/core/services/DeepLinkManager.h"
 #include "game/core/services/HandlePrivacyPolicy.h"
-#include "sdk/debug/browser/VemraInAppBrowser.h"
+#include "sdk/browser/VemraInAppBrowser.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 using LinksAndPagesTest = SavedRuns;

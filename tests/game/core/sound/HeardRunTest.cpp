@@ -2,9 +2,9 @@
 // boombox, and silence when it is asked for. With HEARD_RUN=visit.ogg it is kept, for whoever wants to listen.
 #include <cstdlib>
 
-#include "engine/app/Choice.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Template.h"
+#include "engine/system/Choice.h"
 #include "game/core/flow/Scenes.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"

@@ -3,7 +3,7 @@
 #include "game/world/TrashController.h"
 #include "game/world/World.h"
 #include "game/world/arcade/BackstageRoomController.h"
-#include "game/world/toys/rough/ToyBall.h"
+#include "game/world/toys/ToyBall.h"
 #include "tests/game/world/winter/WinterRoom.h"
 
 using SnowfallTest = WinterRoom;

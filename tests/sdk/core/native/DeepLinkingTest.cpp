@@ -2,8 +2,8 @@
 #include "engine/app/App.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/PerRun.h"
+#include "sdk/core/SDKDebug.h"
 #include "sdk/core/native/DeepLinkingManager.h"
-#include "sdk/debug/console/SDKDebug.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
 namespace Harbleck {

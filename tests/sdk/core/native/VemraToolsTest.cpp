@@ -1,7 +1,7 @@
 // The bridge to the device, with the plug-in of this machine behind it.
 #include "sdk/core/native/VemraTools.h"
 
-#include "engine/app/Choice.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
 #include "engine/system/Text.h"
 #include "sdk/core/SystemUtils.h"

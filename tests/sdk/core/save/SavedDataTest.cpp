@@ -4,8 +4,8 @@
 #include <atomic>
 
 #include "engine/app/App.h"
-#include "engine/app/Choice.h"
 #include "engine/system/Background.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Http.h"

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/app/Aim.h"
-#include "engine/app/Choice.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
+#include "engine/system/Choice.h"
 #include "engine/ui/Touches.h"
 #include "sdk/core/Harbleck.h"
 #include "sdk/debug/console/ContentText.h"

@@ -1,5 +1,5 @@
 #include "sdk/core/save/Indicators.h"
-#include "sdk/debug/snapshots/Workplace.h"
+#include "sdk/core/save/Workplace.h"
 #include "tests/sdk/debug/snapshots/SnapshotRun.h"
 
 using Harbleck::SavedDataManager::Workplace;

@@ -1,0 +1,169 @@
+#include "engine/draw/card/PictureCache.h"
+
+#include <algorithm>
+#include <chrono>
+#include <utility>
+
+#include "engine/draw/Graphics.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Screen.h"
+#include "engine/system/PerRun.h"
+
+// Frames in which nobody has wanted a picture: then it makes room for another, or goes in any case.
+static constexpr int IDLE = 10, FORGOTTEN = 120;
+
+// A picture may be shown a little larger than it was drawn. Beyond that it is drawn anew, with room to grow.
+static constexpr float STRETCH = 1.15f, GROWTH = 1.4f;
+
+// Rooms and interfaces are authored about 1000 pixels high. In quarters, so that not every new size draws all anew.
+static float UsualDensity() {
+    return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
+}
+
+static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;
+
+static int LargePages() {
+    constexpr float AT_AUTHORED_SIZE = 5;
+    return int(std::ceil(AT_AUTHORED_SIZE * UsualDensity() * UsualDensity()));
+}
+
+static double SecondsSince(std::chrono::steady_clock::time_point begin) {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+}
+
+bool CachedPicture::IsOnCard() const {
+    return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
+}
+
+// What it has now, if that will do.
+float CachedPicture::DensityFor(float scale) const {
+    const float usual = UsualDensity(), finest = usual * 4 / 3;
+    const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
+    if (!IsOnCard()) return needed;
+    return needed <= density * STRETCH ? density : std::clamp(density * GROWTH, needed, finest);
+}
+
+// The atlas is for the many small ones, up to the pets on the shop's shelves. Furniture would soon fill it.
+void CachedPicture::BeginDrawing(float wantedDensity) {
+    constexpr float SMALL_SIDE = 300, LONGEST = 1024;
+    const Vector2 pixels = size * wantedDensity;
+    const bool isSmall =
+        std::sqrt(pixels.x * pixels.y) <= SMALL_SIDE * UsualDensity() && std::max(pixels.x, pixels.y) <= LONGEST;
+    drawing = std::make_shared<SvgDrawing>(svg, wantedDensity, isSmall);
+}
+
+Artwork::Place CachedPicture::Place() const {
+    if (alone) return {.texture = alone.get(), .area = areaAlone};
+    return {.page = shared->Page(), .area = shared->Area()};
+}
+
+void CachedPicture::TakeOffCard() {
+    alone.reset();
+    shared.reset();
+}
+
+PictureCache& PictureCache::Current() {
+    static PerRun<PictureCache> current;
+    return current;
+}
+
+void PictureCache::BeginFrame() {
+    spent = 0;
+    framesWithGaps = std::exchange(isOneLeftOut, false) ? framesWithGaps + 1 : 0;
+    std::erase_if(beingDrawn, [](const auto& entry) { return entry.expired() || !entry.lock()->drawing; });
+    if (++frame % IDLE == 0) TakeOffCard(FORGOTTEN);
+}
+
+// Large pages take a while to make, and the splash has no use for them.
+bool PictureCache::ProvideAtlas() {
+    constexpr size_t FEW = 24;
+    if (onCard.size() + beingDrawn.size() <= FEW) return AtlasPlace::Provide(1, SMALL_PAGE);
+    return AtlasPlace::Provide(LargePages(), LARGE_PAGE);
+}
+
+void PictureCache::Prepare(const std::shared_ptr<CachedPicture>& picture, float scale) {
+    picture->lastWanted = frame;
+    if (picture->drawing) return;
+    const float wanted = picture->DensityFor(scale);
+    if (picture->IsOnCard() && wanted <= picture->density) return;
+    picture->BeginDrawing(wanted);
+    SvgDrawing::Queue(picture->drawing);
+    beingDrawn.push_back(picture);
+}
+
+// After a few frames the rest is waited for, however slow the card is: nobody shall see a pet in pieces.
+bool PictureCache::MayLeaveOut() const {
+    constexpr int MOST_FRAMES_WITH_GAPS = 3;
+    return patience && spent >= *patience && framesWithGaps < MOST_FRAMES_WITH_GAPS;
+}
+
+std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPicture>& picture, float scale,
+                                                 bool intoTexture) {
+    if (isDrawnEveryFrame && !intoTexture) {
+        Prepare(picture, scale);
+        if (picture->IsOnCard()) return picture->Place();
+        // One whose atlas has begun anew was just seen, and would blink.
+        if (!picture->alone && !picture->shared && MayLeaveOut()) {
+            isOneLeftOut = true;
+            return {};
+        }
+    } else {
+        picture->lastWanted = frame;
+        const float wanted = picture->DensityFor(intoTexture ? std::max(scale, 1.f) : scale);
+        if (picture->IsOnCard() && wanted <= picture->density) return picture->Place();
+        if (!picture->drawing || wanted > picture->drawing->density * STRETCH) picture->BeginDrawing(wanted);
+    }
+    const auto begin = std::chrono::steady_clock::now();
+    Upload(picture);
+    spent += SecondsSince(begin);
+    return picture->Place();
+}
+
+void PictureCache::UploadPrepared(double seconds) {
+    if (!std::exchange(isDrawnEveryFrame, true)) AtlasPlace::Order(LargePages(), LARGE_PAGE);
+    if (beingDrawn.empty()) SvgDrawing::TidyUp();
+    std::vector<std::shared_ptr<CachedPicture>> done;
+    for (const auto& waiting : beingDrawn)
+        if (auto picture = waiting.lock(); picture && picture->drawing && picture->drawing->IsDone())
+            done.push_back(std::move(picture));
+    // What is on the screen, coarse or missing, goes before what may be seen some time.
+    std::ranges::stable_partition(done, [&](const auto& picture) { return picture->lastWanted == frame; });
+
+    // The first one may have to wait until the card has drawn the frame, so the time counts from there.
+    std::optional<std::chrono::steady_clock::time_point> begin;
+    for (const auto& picture : done) {
+        if (spent + (begin ? SecondsSince(*begin) : 0) > seconds) return;
+        if (!picture->drawing) continue;
+        Upload(picture);
+        if (!begin) begin = std::chrono::steady_clock::now();
+    }
+}
+
+void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
+    const auto drawing = std::exchange(picture->drawing, nullptr);
+    const PictureLevels& levels = drawing->Finish();
+    if (picture->IsOnCard()) Graphics::ThePainter().End();  // what it has gathered may show the place that is given up
+    if (!picture->alone && !picture->shared) onCard.push_back(picture);
+    picture->TakeOffCard();
+    picture->lastWanted = frame;
+    picture->density = drawing->density;
+    if (levels.isFramed) picture->shared = AtlasPlace::Take(levels);
+    if (levels.isFramed && !picture->shared) {
+        TakeOffCard(IDLE);
+        picture->shared = AtlasPlace::Take(levels);
+    }
+    if (picture->shared) return;
+    picture->alone = drawing->TakeTexture();
+    picture->areaAlone = levels.Area({0, 0}, levels.WholeSize());
+}
+
+void PictureCache::TakeOffCard(int idleFrames) {
+    const auto isIdle = [&](const CachedPicture& picture) { return frame - picture.lastWanted > idleFrames; };
+    for (const auto& entry : beingDrawn)
+        if (const auto picture = entry.lock(); picture && isIdle(*picture)) picture->drawing.reset();
+    std::erase_if(onCard, [&](const auto& entry) {
+        const auto picture = entry.lock();
+        if (picture && isIdle(*picture)) picture->TakeOffCard();
+        return !picture || isIdle(*picture);
+    });
+}

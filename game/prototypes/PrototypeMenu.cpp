@@ -1,0 +1,81 @@
+#include "game/prototypes/PrototypeMenu.h"
+
+#include "engine/app/App.h"
+#include "engine/system/Clock.h"
+#include "game/core/flow/FadeController.h"
+#include "game/core/save/SavedPictures.h"
+#include "game/core/save/TempDataManager.h"
+#include "sdk/core/save/Indicators.h"
+#include "sdk/core/save/PerGame.h"
+#include "sdk/core/save/SavedData.h"
+#include "sdk/debug/snapshots/GameSnapshotController.h"
+
+static constexpr float MENU_FADE_SECONDS = 1;
+
+static std::string SceneOf(MGPrototypesActions action) {
+    return std::string(action == MGPrototypesActions::DancingV2 ? NameOf(Scenes::Dancing) : NameOf(action));
+}
+
+// What the run has read goes too, or parts of the old game would be saved into the new one.
+static void EraseSavedGame() {
+    SavedData::Clear();
+    SavedPictures::DeleteAll();
+    PerGameBase::ForgetAll();
+    IndicatorManager::ReadAgain();
+    (*Harbleck::SavedDataManager::GameSnapshotController::OnGameExchanged)();
+}
+
+void MGScreenController::OnStart() {
+    for (const MGTarget& target : targets) {
+        const bool erases = target.targetAction == MGPrototypesActions::ClearData;
+        target.btn->Object()->SetShown(erases ? App::IsForDevelopers() : Scene::Exists(SceneOf(target.targetAction)));
+        target.btn->AddTriggerAction(this, [this, target] { PerformAction(target); });
+    }
+    overlay->EnableOverlay(0);
+    overlay->DisableOverlay(MENU_FADE_SECONDS);
+    MusicController::PlaySoundtrack(Track::Intro);
+    TempDataManager::Data().LastRoom = Scenes::Room;  // where the games end that don't come back here
+}
+
+void MGScreenController::OnUpdate() {
+    if (App::BackPressed()) GoToWelcomeScreen();
+}
+
+void MGScreenController::PerformAction(const MGTarget& target) {
+    if (target.targetAction == MGPrototypesActions::ClearData) return EraseSavedGame();
+    Open(SceneOf(target.targetAction));
+}
+
+void MGScreenController::GoToWelcomeScreen() {
+    Open(std::string(NameOf(Scenes::Intro)));
+}
+
+void MGScreenController::Open(std::string sceneName) {
+    if (std::exchange(isLoading, true)) return;
+    overlay->EnableOverlay(MENU_FADE_SECONDS);
+    CallLater(MENU_FADE_SECONDS, [sceneName] { Scene::Load(sceneName); });
+}
+
+void PrototypeScene::OnStart() {
+    FadeController::FadeOut();
+    MusicController::PlaySoundtrack(music);
+}
+
+void PrototypeScene::OnUpdate() {
+    if (App::BackPressed()) GoToMenu();
+}
+
+void PrototypeScene::GoToMenu() {
+    if (Clock::TimeScale() == 0) return Scene::Load(PROTOTYPE_MENU);  // the curtain would never close
+    FadeController::FadeIn([] { Scene::Load(PROTOTYPE_MENU); });
+}
+
+// On the welcome screen.
+class PrototypeMenuButton : public AnimatableButton {
+    AUTHORED(AnimatableButton)
+
+    void OnStart() override {
+        Object()->SetShown(App::IsForDevelopers());
+        AddTriggerAction(this, [] { FadeController::FadeIn([] { Scene::Load(PROTOTYPE_MENU); }); });
+    }
+};

@@ -1,0 +1,90 @@
+#include "game/world/portal/CollectableTune.h"
+
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Tween.h"
+#include "engine/system/Clock.h"
+#include "game/core/sound/SoundController.h"
+
+static TweenOptions ToAndFro(Ease ease = Ease::Linear) {
+    return {.ease = ease, .rounds = -1, .thereAndBack = true};
+}
+
+void GlitteringTune::StartGlitter(IPictured* note) {
+    if (tuneSprites.empty()) return;
+    glittering = note;
+    IncreaseIndex();
+}
+
+void GlitteringTune::IncreaseIndex() {
+    currentSpriteIndex = (currentSpriteIndex + 1) % tuneSprites.size();
+}
+
+void GlitteringTune::OnUpdate() {
+    if (!glittering || (currentTime += Clock::DeltaTime()) < 1 / ANIMATE_SPEED) return;
+    glittering->SetPicture(tuneSprites[currentSpriteIndex]);
+    currentTime = 0;
+    IncreaseIndex();
+}
+
+// --- In the room
+
+void CollectableTune::Init() {
+    isInteractable = true;
+    trail->Hide();
+    Tween::Alpha(glow, 0, 1, ToAndFro());
+    Tween::TurnTo(glow->Object(), 45, 3, ToAndFro());
+    Tween::Scale(glow->Object(), 0.8f, 2.5f, ToAndFro());
+    Tween::Scale(tune->Object(), tune->Object()->LocalScale() * 0.8f, 1, ToAndFro(Ease::InOutSine));
+    StartGlitter(tune);
+}
+
+void CollectableTune::OnTouch(const TouchRef&) {
+    if (!std::exchange(isInteractable, false)) return;
+    trail->Show();
+    StopGlitter();
+    SoundController::PlaySound(Sounds::MusicTunePickUp);
+    fxPrefab->CopyAt(Object()->Position(), Object()->Parent());
+    Tween::Cancel(tune->Object());
+    Tween::Cancel(glow->Object());
+    Tween::Alpha(glow, 0, 0.5f);
+    OnTouched();
+}
+
+// --- Over a screen
+
+void CollectableTuneButton::OnEnable() {
+    glow->Object()->SetLocalScale(0);
+    tuneButton->Object()->SetLocalScale(0);
+    Tween::Scale(tuneButton->Object(), 1, SCALE_ANIM_DURATION, {.ease = Ease::OutQuad, .then = [this] { Beckon(); }});
+    tuneButton->OnClick.Add(this, &CollectableTuneButton::Collect);
+    Tween::Alpha(fade, 0.7f, FADE_ANIM_DURATION);
+    SoundController::PlaySound(Sounds::EggHatch);
+    StartGlitter(tune);
+}
+
+void CollectableTuneButton::Beckon() {
+    Tween::Scale(tuneButton->Object(), 1.2f, 1, ToAndFro(Ease::InOutSine));
+    Tween::Scale(glow->Object(), 1, SCALE_ANIM_DURATION);
+    Tween::TurnBy(glow->Object(), 360, 30, {.rounds = -1});
+}
+
+void CollectableTuneButton::Collect() {
+    Rest();
+    SoundController::PlaySound(Sounds::MusicTunePickUp);
+    OnClick();
+    if (const Camera* camera = mainCamera ? mainCamera.Get() : Camera::Main()) {
+        const Vector3 place = camera->ToWorld(tuneButton->Object()->Position());
+        clickFxPrefab->CopyAt({place.x, place.y - 0.5f, -6});
+    }
+    Tween::Scale(tuneButton->Object(), 0, SCALE_ANIM_DURATION, {.ease = Ease::OutQuad});
+    Tween::Scale(glow->Object(), 0, SCALE_ANIM_DURATION / 2);
+    Tween::Alpha(fade, 0, FADE_ANIM_DURATION, {.then = [this] { Object()->Hide(); }});
+}
+
+// It hears no further click: a second one while it shrinks would be a second tune.
+void CollectableTuneButton::Rest() {
+    StopGlitter();
+    if (!tuneButton || !glow || !fade) return;
+    tuneButton->OnClick.Remove(this);
+    for (const SceneObject* part : {tuneButton->Object(), glow->Object(), fade->Object()}) Tween::Cancel(part);
+}

@@ -1,0 +1,36 @@
+// The egg that the portal's first game brings. It lies padlocked under its price and dreams of tunes.
+#pragma once
+
+#include "engine/draw/text/Label.h"
+#include "engine/skeleton/Figure.h"
+#include "game/core/save/PetTypes.h"
+#include "game/pets/MindBubble.h"
+#include "game/world/portal/LockedWithTunes.h"
+
+class LockedEggController : public LockedWithTunes, public ITouchable {
+public:
+    UnicornTypes animalType = UnicornTypes::TallRetro;
+    Needed<Label> tunesLabel;
+    Needed<MindBubble> mindBubble;
+    Needed<SceneObject> appearFx, spawnTunesFx;  // hidden
+    Needed<Figure> skeletonAnimation;
+    AUTHORED(LockedWithTunes, animalType, tunesLabel, mindBubble, appearFx, spawnTunesFx, skeletonAnimation)
+
+    Event<> OnTouched;
+
+    UnicornTypes Type() const { return animalType; }
+    void SetStars(int price) { tunesLabel->SetText(std::to_string(price)); }
+    void ShowAppearEffects();
+    void ShowSpawnStarsEffects() { spawnTunesFx->Show(); }
+
+    void OnTouch(const TouchRef&) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    Sequence Dreaming();
+    void ShowBubble();
+
+    SequenceHandle hideTimer;
+};

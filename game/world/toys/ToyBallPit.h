@@ -1,0 +1,37 @@
+// A pool of balls under a dome. While a pet plays in it, a fan whirls them about.
+#pragma once
+
+#include "engine/audio/Voice.h"
+#include "game/world/toys/BallPool.h"
+
+class ToyBallPit : public BallPool {
+public:
+    Needed<TurbulenceArea> tubulence;
+    Needed<SceneObject> ballCover;  // hides the balls while they fall into place
+    float coverTime = 1;
+    float animalPosOffsetToDisableBallShadows = 1;
+    Needed<SceneObject> jumpTargetPos;  // where the pet lands when it leaves
+    AUTHORED(BallPool, tubulence, ballCover, coverTime, animalPosOffsetToDisableBallShadows, jumpTargetPos)
+
+    void BeginRemove() override;
+    void EndRemove() override;
+
+protected:
+    void OnStart() override;
+    void BeginEquip() override;
+    void JumpEnded() override { PushBalls(); }
+    void EndEquip() override;
+    void EquippedUpdate() override;
+
+private:
+    std::optional<Voice> dome;  // while the fan runs
+};
+
+// Where the pit is touched.
+class BallPitSeat : public Component, public ITouchable {
+public:
+    Needed<ToyBallPit> ballPit;
+    AUTHORED(Component, ballPit)
+
+    void OnTouch(const TouchRef& touch) override { ballPit->OnTouch(touch); }
+};

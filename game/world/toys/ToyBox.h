@@ -1,0 +1,52 @@
+// A box with a mind of its own: it hops onto the head of a pet that walks into it, rides along upside down, and hops
+// off again. A touch meanwhile makes the pet run.
+#pragma once
+
+#include "engine/physics/BodyShape.h"
+#include "game/pets/CoolDownTimer.h"
+#include "game/world/figures/AnimationTable.h"
+#include "game/world/toys/LooseToy.h"
+
+class BaseAnimalBehaviour;
+
+enum class ToyBoxAnimation { Idle, OnAnimal };
+
+class AnimationListToyBox : public AnimationTable<ToyBoxAnimation> {
+public:
+    std::string IdleRef, OnAnimalRef;
+    AUTHORED(AnimationTable, IdleRef, OnAnimalRef)
+
+    TrackClip GetAnimation(ToyBoxAnimation name, int = -1) override { return Pick(name, {IdleRef, OnAnimalRef}); }
+};
+
+class ToyBox : public LooseToy, public ICoolsDown {
+public:
+    Needed<BodyShape> toyBoxCollider;
+    Needed<AnimationListToyBox> animList;
+    float jumpHeight = 1;
+    float smoothTime = 0.1f;  // of its turn in a hop
+    Vector3 offset{0};        // from the pet
+    AUTHORED(LooseToy, toyBoxCollider, animList, jumpHeight, smoothTime, offset)
+
+    bool IsOnAnimal() const { return onAnimal; }
+
+    void OnTouch(const TouchRef& touch) override;
+    void OnContactBegin(const Contact& contact) override;
+    std::string CoolDownKind() const override { return "ToyBox"; }
+
+protected:
+    // After the pet has moved, so that the box doesn't lag behind.
+    void OnLateUpdate() override;
+
+private:
+    void Ride();
+    void HopDown();
+    bool Hop(Vector3 target, float angle);  // true when it has arrived
+    void SetLoose(bool loose);
+
+    Ref<BaseAnimalBehaviour> animal;
+    bool onAnimal = false;  // from the first hop to the end of the second
+    bool snap = false;      // it has landed on the pet
+    float onTimer = 0, jumpTime = 0, smoothAngleVelocity = 0;
+    Vector3 startPos{0};
+};

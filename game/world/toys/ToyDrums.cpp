@@ -1,0 +1,28 @@
+#include "game/world/toys/ToyDrums.h"
+
+#include "engine/system/Random.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+
+void ToyDrums::EndEquip() {
+    HoppingToy::EndEquip();
+    if (hoverFeedback) hoverFeedback->Shape()->SetOn(true);  // for the touches
+    Rider()->sphereCollider->SetOn(false);
+}
+
+void ToyDrums::BeginToyAnimation() {
+    for (int left = Random::Shared().Int(minJumps, maxJumps); left > 0; left--) QueueAnyDrum();
+}
+
+void ToyDrums::OnTouch(const TouchRef& touch) {
+    ToyBase::OnTouch(touch);
+    if (TakesHop(maxJumps)) QueueAnyDrum();
+}
+
+void ToyDrums::QueueAnyDrum() {
+    if (!drumPositions.empty()) QueueHop(drumPositions[Random::Shared().Int(0, int(drumPositions.size()))]);
+}
+
+void ToyDrums::OnLanded(SceneObject& place) {
+    SoundController::PlaySound(drumSounds, true, Object()->Position().x);
+    if (animator) animator->Play(place.Name());
+}

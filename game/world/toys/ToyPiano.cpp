@@ -1,0 +1,43 @@
+#include "game/world/toys/ToyPiano.h"
+
+#include "game/core/sound/SoundController.h"
+#include "game/world/ParticlesDatabase.h"
+
+void InstrumentNote::Play() {
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, Object()->ToWorld({0, 0, -0.5f}), Object());
+    SoundController::PlaySound(clipNote, true, Object()->Position().x);
+    StopSequences();
+    Start(Shine());
+}
+
+Sequence InstrumentNote::Shine() {
+    keySprite->Show();
+    co_await double(playTime);
+    keySprite->Hide();
+}
+
+void ToyPiano::BeginToyAnimation() {
+    constexpr float IN_TUNE_WITH_THE_KEYS = 1;
+    accompaniment =
+        SoundController::PlayLoopSound(Sounds::PianoDrums, true, Object()->Position().x, 1, IN_TUNE_WITH_THE_KEYS);
+    animList->PlayAnimation(ToyAnimation::Active, true);
+}
+
+void ToyPiano::StopToyAnimation() {
+    accompaniment.Stop();
+    animList->PlayAnimation(ToyAnimation::Idle, true);
+}
+
+void ToyPiano::OnTouch(const TouchRef& touch) {
+    ToyBase::OnTouch(touch);
+    if (!TakesHop(maxCountOfInputs)) return;
+    equipedTimer = 0;
+    const auto key =
+        std::ranges::find_if(notes, [&](const auto& note) { return note->myCollider->Contains(touch->pos); });
+    if (key != notes.end() && !touch->HasEnded()) QueueHop((*key)->snapPoint);
+}
+
+void ToyPiano::OnLanded(SceneObject& place) {
+    for (const auto& note : notes)
+        if (note->snapPoint == &place) return note->Play();
+}

@@ -1,0 +1,45 @@
+// The player touches keys, and the pet hops onto them in that order. Each touch gives the ride its full time again.
+#pragma once
+
+#include "engine/audio/SoundClip.h"
+#include "engine/audio/Voice.h"
+#include "game/world/figures/ToyAnimations.h"
+#include "game/world/toys/HoppingToy.h"
+
+// One key.
+class InstrumentNote : public Component {
+public:
+    std::shared_ptr<SoundClip> clipNote;
+    Needed<TouchShape> myCollider;
+    Needed<SceneObject> snapPoint;  // where the pet lands
+    Needed<SceneObject> keySprite;  // the key as it looks when it is lit
+    float playTime = 1;             // seconds for which it is
+    AUTHORED(Component, clipNote, myCollider, snapPoint, keySprite, playTime)
+
+    void Play();
+
+protected:
+    void OnCreate() override { keySprite->Hide(); }
+
+private:
+    Sequence Shine();
+};
+
+class ToyPiano : public HoppingToy {
+public:
+    Needed<ToyAnimations> animList;
+    std::vector<Ref<InstrumentNote>> notes;
+    int maxCountOfInputs = 5;  // keys that may wait for the pet
+    AUTHORED(HoppingToy, animList, notes, maxCountOfInputs)
+
+    void OnTouch(const TouchRef& touch) override;
+
+protected:
+    void OnCreate() override { StopToyAnimation(); }
+    void BeginToyAnimation() override;
+    void StopToyAnimation() override;
+    void OnLanded(SceneObject& place) override;
+
+private:
+    Voice accompaniment;
+};

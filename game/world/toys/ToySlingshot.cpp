@@ -1,0 +1,79 @@
+#include "game/world/toys/ToySlingshot.h"
+
+#include "engine/scene/Maths.h"
+#include "engine/system/Clock.h"
+#include "game/core/sound/SoundController.h"
+#include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/World.h"
+
+void SlingshotBand::OnLateUpdate() {
+    const Vector3 ends[] = {from->Position(), to->Position()};
+    for (const auto& line : lines)
+        if (!std::ranges::equal(line->Points(), ends)) line->SetPoints(ends);
+}
+
+void ToySlingshot::EndEquip() {
+    ToyBase::EndEquip();
+    Rider()->PlayAnimation(Animations::SlideSlingshot, false);
+    Rider()->sphereCollider->trigger = true;
+    SoundController::PlaySound(load, true, Object()->Position().x);
+}
+
+void ToySlingshot::OnTouch(const TouchRef& finger) {
+    ToyBase::OnTouch(finger);
+    const ICameraMover* camera = InputManager::Instance() ? InputManager::Instance()->CameraMover() : nullptr;
+    if (State() != ToyState::Equipped || touch || (camera && camera->IsDragging())) return;
+    touch = finger;
+    src = SoundController::PlayLoopSound(pull, true, Object()->Position().x);
+}
+
+void ToySlingshot::OnUpdate() {
+    ToyBase::OnUpdate();
+    pullHint->SetShown(State() == ToyState::Equipped && !touch);
+    const Vector2 place(cup->Position()), rest(restingPos->Position());
+    if (!touch && place != rest) PlaceCup(Maths::MoveTowards(place, rest, moveBackSpeed * Clock::DeltaTime()));
+}
+
+void ToySlingshot::EquippedUpdate() {
+    if (touch && touch->HasEnded()) return EndRemove();
+    if (touch) PlaceCup(Vector2(touch->pos));
+    SeatHolder();
+}
+
+// It opens towards the middle of the band.
+void ToySlingshot::PlaceCup(Vector2 place) {
+    cup->SetPosition({place, cup->Position().z});
+    const Vector2 way = place - Vector2(ropeCenter->Position());
+    cup->SetLocalTurn(glm::degrees(std::atan2(way.y, way.x)) + 90);
+}
+
+void ToySlingshot::EndRemove() {
+    EndPull();
+    if (BaseAnimalBehaviour* pet = DropRider()) Shoot(*pet);
+}
+
+void ToySlingshot::LetGo(BaseAnimalBehaviour&) {
+    EndPull();
+    ToyBase::EndRemove();
+}
+
+void ToySlingshot::EndPull() {
+    touch = nullptr;
+    SoundController::StopLoopSound(src);
+}
+
+void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
+    // The finger reaches farther than the walls do.
+    if (const World* room = World::Instance()) {
+        constexpr float CLEAR = 1.5f;
+        pet.Object()->SetX(std::clamp(pet.Position().x, room->LeftWall()->Position().x + CLEAR,
+                                      room->RightWall()->Position().x - CLEAR));
+    }
+    if (shootFx) shootFx->Copy(toySnapPosition);
+    SoundController::PlaySound(shoot, true, Object()->Position().x);
+    const Vector3 way = ropeCenter->Position() - cup->Position();
+    const float strength = glm::length(way) * shootForceMultiplier;
+    pet.rigidBody->drag = 0;
+    pet.ToggleGroundedOnFalling(true);  // it may have been pulled into the floor
+    pet.rigidBody->AddForce({Vector2(way) * std::min(strength, maxForce), -strength});
+}

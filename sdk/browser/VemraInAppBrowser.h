@@ -1,0 +1,56 @@
+// The SDK's one front to the browser inside the game: a page over the whole screen. (For one in a rectangle, see
+// `WebSubView`.) Its events are raised on the main thread at the start of a frame, never inside the call that led to
+// them. Without options a page gets the default ones of that moment.
+#pragma once
+
+#include <optional>
+
+#include "engine/draw/Artwork.h"
+#include "engine/scene/Event.h"
+#include "sdk/browser/IVemraInAppBrowser.h"
+
+namespace Harbleck::IABrowser {
+
+using UrlEvent = Event<const std::string&>;
+using UrlAndTextEvent = Event<const std::string&, const std::string&>;
+
+class VemraInAppBrowser final : public IVemraBrowserEventListener {
+public:
+    // Made when it is first asked for.
+    static VemraInAppBrowser& Instance();
+
+    // http and https only.
+    void OpenURL(const std::string& url, const std::optional<DisplayOptions>& options = {});
+    // A page in content/web.
+    void OpenLocalFile(const std::string& fileName, const std::optional<DisplayOptions>& options = {});
+    void LoadHTML(const std::string& html, const std::optional<DisplayOptions>& options = {});
+    void CloseBrowser() { browser->CloseBrowser(); }
+    bool IsInAppBrowserOpened() { return browser->IsInAppBrowserOpened(); }
+
+    void ExecuteJS(const std::string& command) { browser->ExecuteJS(command); }
+    void ClearCache() { browser->ClearCache(); }
+    void SetDisplayOptions(const DisplayOptions& options) { browser->SetDisplayOptions(options); }
+    void SetCloseButtonImage(const Artwork* picture);
+
+    UrlEvent BrowserStartedLoadingEvent, BrowserFinishedLoadingEvent;
+    UrlAndTextEvent BrowserHttpResponseEvent;              // with the status code
+    UrlAndTextEvent BrowserFinishedLoadingWithErrorEvent;  // with one of `LoadErrors`
+    Event<const std::string&> BrowserJSCallbackEvent;
+    Event<> BrowserClosedEvent;
+
+private:
+    friend class WebSubView;
+
+    void OnBrowserJSCallback(const std::string& callback) override;
+    void OnBrowserFinishedLoading(const std::string& url) override;
+    void OnBrowserStartedLoading(const std::string& url) override;
+    void OnBrowserHttpResponse(const std::string& url, const std::string& statusCode) override;
+    void OnBrowserFinishedLoadingWithError(const std::string& url, const std::string& error) override;
+    void OnBrowserClosed() override;
+    void OnSubviewEvent(int id, const std::string& eventName, const std::string& payload,
+                        const std::string& secondary) override;
+
+    std::unique_ptr<IVemraInAppBrowser> browser;
+};
+
+}  // namespace Harbleck::IABrowser

@@ -1,0 +1,43 @@
+// The platform that the game runs as: every operation is one call of the browser plug-in. A plug-in would open any kind
+// of address, and addresses come from configurations and links; so only http and https get past here, and files only
+// through `OpenLocalFile`. Any other fails as a page that can't be loaded does, and opens nothing.
+#pragma once
+
+#include "sdk/browser/IVemraInAppBrowser.h"
+
+namespace Harbleck::IABrowser {
+
+class VemraInAppBrowserAndroid : public IVemraInAppBrowser {
+public:
+    explicit VemraInAppBrowserAndroid(IVemraBrowserEventListener& listener);
+
+    void OpenURL(const std::string& url, const DisplayOptions& options) override;
+    void OpenLocalFile(const std::string& fileName, const DisplayOptions& options) override;
+    void LoadHTML(const std::string& html, const DisplayOptions& options) override { plugin.LoadHTML(html, options); }
+    void CloseBrowser() override { plugin.CloseBrowser(); }
+    void ExecuteJS(const std::string& command) override { plugin.ExecuteJS(command); }
+    void ClearCache() override { plugin.ClearCache(); }
+    void SetDisplayOptions(const DisplayOptions& options) override { plugin.SetDisplayOptions(options); }
+    void SetCloseButtonImage(const std::string& png) override;
+    bool IsInAppBrowserOpened() override { return plugin.IsInAppBrowserOpened(); }
+
+    int CreateSubview() override { return plugin.CreateSubview(); }
+    void DestroySubview(int id) override { plugin.DestroySubview(id); }
+    void SubviewOpenUrl(int id, const std::string& url) override;
+    void SubviewLoadHtml(int id, const std::string& html) override { plugin.LoadSubviewHtml(id, html); }
+    void SubviewShow(int id, const Margins& margins) override { plugin.ShowSubview(id, margins); }
+    void SubviewResize(int id, const Margins& margins) override { plugin.ResizeSubview(id, margins); }
+    void SubviewHide(int id, bool clearCache) override { plugin.HideSubview(id, clearCache); }
+    void SubviewSetDisplayOptions(int id, const DisplayOptions& options) override;
+    void SubviewSetCloseButtonImage(int id, const std::string& png) override;
+    void SubviewShowCloseButton(int id) override { plugin.ShowSubviewCloseButton(id); }
+    void SubviewHideCloseButton(int id) override { plugin.HideSubviewCloseButton(id); }
+    void SubviewExecuteJs(int id, const std::string& command) override { plugin.ExecuteSubviewJS(id, command); }
+    void SubviewClearCache(int id) override { plugin.ClearSubviewCache(id); }
+
+private:
+    NativeBrowserBridge& plugin = NativeBrowserBridge::Current();
+    IVemraBrowserEventListener& listener;
+};
+
+}  // namespace Harbleck::IABrowser

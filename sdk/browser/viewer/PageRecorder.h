@@ -1,0 +1,54 @@
+// The half of what litehtml asks of its host that concerns looks: it measures words in our fonts, and writes down what
+// is to be drawn instead of drawing it, so that scrolling needn't walk through the whole page.
+#pragma once
+
+#include <litehtml/litehtml.h>
+
+#include "sdk/browser/viewer/PageSheet.h"
+
+namespace Harbleck::IABrowser {
+
+class PageRecorder : public litehtml::document_container {
+public:
+    std::vector<PageMark> Record(litehtml::document& document, Vector2 size);
+
+protected:
+    using Handle = litehtml::uint_ptr;
+    virtual ~PageRecorder() = default;
+
+    // None while it is missing.
+    virtual std::shared_ptr<Artwork> FindPicture(const char* link, const char* base) = 0;
+
+private:
+    Handle create_font(const char*, int size, int weight, litehtml::font_style style, unsigned decoration,
+                       litehtml::font_metrics* metrics) override;
+    void delete_font(Handle) override {}
+    int text_width(const char* text, Handle font) override;
+    void transform_text(std::string& text, litehtml::text_transform how) override;
+    int pt_to_px(int points) const override { return points * 4 / 3; }
+    int get_default_font_size() const override { return 16; }
+    const char* get_default_font_name() const override { return "sans-serif"; }
+
+    void load_image(const char* link, const char* base, bool) override { FindPicture(link, base); }
+    void get_image_size(const char* link, const char* base, litehtml::size& size) override;
+
+    void draw_text(Handle, const char* text, Handle font, litehtml::web_color color,
+                   const litehtml::position& place) override;
+    void draw_list_marker(Handle, const litehtml::list_marker& marker) override;
+    void draw_background(Handle, const litehtml::background_paint& background) override;
+    void draw_borders(Handle, const litehtml::borders& borders, const litehtml::position& place, bool) override;
+    void set_clip(const litehtml::position& place, const litehtml::border_radiuses&, bool, bool) override;
+    void del_clip() override;
+
+    void Add(PageMark mark);
+
+    struct Style {
+        PageMark::Word word;  // without letters
+        unsigned decoration;
+    };
+    std::vector<Style> styles;  // a font's handle is its place here, from 1
+    std::vector<Rect> clips;
+    std::vector<PageMark> marks;
+};
+
+}  // namespace Harbleck::IABrowser

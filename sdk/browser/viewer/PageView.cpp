@@ -1,0 +1,182 @@
+#include "sdk/browser/viewer/PageView.h"
+
+#include "engine/app/App.h"
+#include "engine/system/Text.h"
+#include "sdk/browser/LoadErrors.h"
+#include "sdk/browser/viewer/PageLimits.h"
+#include "sdk/browser/viewer/PageSource.h"
+
+namespace Harbleck::IABrowser {
+
+namespace {
+// Style sheets name further sheets and pictures; so often the page asks for more.
+constexpr int MOST_ROUNDS = 3;
+constexpr size_t LONGEST_TITLE = 44;
+constexpr const char* FAILED_PAGE = "file:///android_asset/Viewer/Failed.html";
+constexpr const char* FAILED_TITLE = "That page could not be opened";
+// The address of a page that was handed over as text.
+constexpr const char* NO_ADDRESS = "about:blank";
+}  // namespace
+
+void PageView::OnEnable() {
+    sheet->OnTapped.Add(this, &PageView::FollowLinkAt);
+    if (header) App::OnBackCaught().Add(this, &PageView::AskToClose);
+}
+
+void PageView::OnDisable() {
+    if (sheet) sheet->OnTapped.Remove(this);
+    App::OnBackCaught().Remove(this);
+}
+
+void PageView::OnLateUpdate() {
+    if (page && sheet->SeenSize() != laidOutFor) Present(page);
+}
+
+void PageView::Close() {
+    Object()->Hide();
+    Object()->Destroy();
+}
+
+// --- Loading
+
+void PageView::Open(const std::string& text) {
+    Begin(text);
+    const auto url = Url::Parse(text);
+    if (url && url->IsWeb()) return void(Start(Fetching(*url)));
+    if (!url || !PageSource::IsPackaged(*url)) return Fail(text, LoadErrors::FORBIDDEN_ADDRESS);
+    const auto html = PageSource::ReadPackaged(*url);
+    if (!html) return Fail(text, LoadErrors::NO_SUCH_FILE);
+    Start(Showing(PageSource::FillIn(*html, *url), *url));
+}
+
+void PageView::ShowHtml(const std::string& html) {
+    Begin(NO_ADDRESS);
+    Url nowhere;
+    nowhere.text = NO_ADDRESS;
+    Start(Showing(html, nowhere));
+}
+
+void PageView::Begin(const std::string& url) {
+    StopSequences();
+    busy->Show();
+    OnStarted(url);
+}
+
+Sequence PageView::Fetching(Url url) {
+    const auto request = PageSource::Fetch(url);
+    co_await request;
+    const HttpAnswer& answer = request.Result();
+    // A redirect to anything but the web has been refused.
+    const Url reached = Url::IsWeb(answer.url) ? *Url::Parse(answer.url) : url;
+    if (answer.status != 0) OnResponse(reached.text, std::to_string(answer.status));
+    if (const std::string error = PageSource::ErrorOf(answer); !error.empty()) co_return Fail(url.text, error);
+    co_await Showing(PageSource::HtmlOf(answer), reached);
+}
+
+Sequence PageView::Showing(std::string html, Url url) {
+    const auto check = Background::Run("page viewer", [html] { return PageLimits::AllowText(html); });
+    co_await check;
+    if (!check.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
+
+    const auto next = std::make_shared<WebPage>(std::move(html), url);
+    for (int round = 0;; round++) {
+        const Vector2 size = sheet->SeenSize();
+        if (!PageSource::IsPackaged(url)) {
+            const auto rehearsal = next->Rehearse(size);
+            co_await rehearsal;
+            if (!rehearsal.Result()) co_return Fail(url.text, LoadErrors::UNREADABLE);
+        }
+        if (!next->Build(size)) co_return Fail(url.text, LoadErrors::UNREADABLE);
+        const WebPage::Missing missing = next->TakeMissing();
+        // Words needn't wait for pictures, but a page without its styles would jump.
+        if (round > 0 || !missing.hasStyleSheets) Present(next);
+        if (missing.files.empty() || round == MOST_ROUNDS) break;
+        co_await Completing(next, missing.files);
+    }
+    OnFinished(url.text);
+}
+
+Sequence PageView::Completing(std::shared_ptr<WebPage> next, std::vector<Url> files) {
+    std::vector<Work<HttpAnswer>> requests;
+    std::ranges::transform(files, std::back_inserter(requests), PageSource::Fetch);
+    for (size_t i = 0; i < files.size(); i++) {
+        co_await requests[i];
+        if (requests[i].Result().IsSuccess()) next->Give(files[i], requests[i].Result().text);
+    }
+}
+
+void PageView::Present(std::shared_ptr<WebPage> next) {
+    const bool isNew = next != page;
+    page = std::move(next);
+    laidOutFor = sheet->SeenSize();
+    page->LayOut(laidOutFor, *sheet);
+    if (!isNew) return;
+    busy->Hide();
+    SetTitle(page->Title().empty() ? page->Address().authority : page->Title());
+    sheet->ScrollTo(page->PlaceOf(Http::Unescape(page->Address().fragment)).value_or(0));
+}
+
+void PageView::Fail(const std::string& url, const std::string& error) {
+    if (!page) {
+        const Url address = *Url::Parse(FAILED_PAGE);
+        const auto apology = std::make_shared<WebPage>(PageSource::ReadPackaged(address).value_or(""), address);
+        if (apology->Build(sheet->SeenSize())) Present(apology);
+    }
+    busy->Hide();
+    SetTitle(FAILED_TITLE);
+    OnFailed(url, error);
+}
+
+void PageView::FollowLinkAt(Vector2 point) {
+    const auto link = page ? page->LinkAt(point) : std::nullopt;
+    if (!link) return;
+    // Within the page one may always move.
+    if (link->starts_with('#')) return sheet->ScrollTo(page->PlaceOf(Http::Unescape(link->substr(1))).value_or(0));
+    if (!options.navigationEnabled) return;
+    const auto target = page->Follow(*link);
+    if (target && target->IsWeb()) return Open(target->text);
+    Fail(*link, LoadErrors::FORBIDDEN_ADDRESS);
+}
+
+// --- The frame
+
+void PageView::SetTitle(std::string_view text) {
+    const std::string line = Text::Replace(Text::Cut(text, LONGEST_TITLE), "\n", " ");
+    if (title) title->SetText(Text::Length(text) > LONGEST_TITLE ? line + "…" : line);
+}
+
+void PageView::SetOptions(const DisplayOptions& newOptions) {
+    options = newOptions;
+    if (!header) return PlaceCloseButton();
+    header->Object()->SetShown(options.fullscreenHeaderEnabled);
+    body->SetOffsetMax({0, options.fullscreenHeaderEnabled ? -header->Height() : 0});
+    SetCloseButtonShown(options.fullscreenHeaderEnabled || options.fullscreenCloseButtonEnabled);
+}
+
+// Without a size of its own it is as large as it was.
+void PageView::PlaceCloseButton() {
+    using enum CloseButtonAnchor;
+    const CloseButtonAnchor anchor = options.subviewCloseButtonAnchor;
+    const Vector2 corner(anchor == TopRight || anchor == BottomRight, anchor == TopLeft || anchor == TopRight);
+    const float scale = Get<Canvas>()->Scale();
+    const Vector2 size = Vector2(options.subviewCloseButtonWidth, options.subviewCloseButtonHeight) / scale;
+    const Vector2 offset = Vector2(options.subviewCloseButtonOffsetX, options.subviewCloseButtonOffsetY) / scale;
+
+    Rectangle* button = closeButton->Get<Rectangle>();
+    button->SetAnchors(corner, corner);
+    if (size.x > 0 && size.y > 0) button->SetSize(size);
+    button->SetAnchoredPosition((offset + button->Size() / 2.f) * (1.f - 2.f * corner));
+    SetCloseButtonShown(options.subviewCloseButtonEnabled);
+}
+
+void PageView::SetCloseButtonImage(const std::string& png) {
+    if (const auto texture = Texture::FromPng(png)) closeButton->SetPicture(std::make_shared<Artwork>(texture));
+}
+
+void PageView::SetMargins(const Margins& margins) {
+    const float scale = Get<Canvas>()->Scale();
+    window->SetOffsetMin(Vector2(margins.left, margins.bottom) / scale);
+    window->SetOffsetMax(-Vector2(margins.right, margins.top) / scale);
+}
+
+}  // namespace Harbleck::IABrowser

@@ -1,0 +1,191 @@
+#include "sdk/browser/viewer/WebPage.h"
+
+#include <set>
+
+#include "engine/scene/Assets.h"
+#include "engine/system/Device.h"
+#include "engine/system/Text.h"
+#include "sdk/browser/viewer/PageLimits.h"
+#include "sdk/browser/viewer/PageRecorder.h"
+#include "sdk/browser/viewer/PageSource.h"
+
+namespace Harbleck::IABrowser {
+
+namespace {
+// Of pictures and style sheets together, and of all pictures' pixels; a page does without what comes after.
+constexpr size_t MOST_FILES = 40;
+constexpr float MOST_PIXELS = 16e6;
+
+litehtml::element::ptr FindAnchor(const litehtml::element::ptr& element, std::string_view anchor) {
+    if (element->get_attr("id", "") == anchor || element->get_attr("name", "") == anchor) return element;
+    for (size_t i = 0; i < element->get_children_count(); i++)
+        if (auto found = FindAnchor(element->get_child(int(i)), anchor)) return found;
+    return nullptr;
+}
+}  // namespace
+
+// The other half of what litehtml asks of its host: where the page is, and what it brings along.
+class WebPage::Container final : public PageRecorder {
+public:
+    Container(std::string html, Url url)
+        : html(PageLimits::WithoutNestedVariables(std::move(html))), url(url), base(std::move(url)) {
+        context.load_master_stylesheet(Assets::ReadText("web/Viewer/Master.css").c_str());
+    }
+    // While the rest is still there: the document gives its fonts back.
+    ~Container() override { document.reset(); }
+
+    bool Build() {
+        base = url;
+        imported.clear();
+        auto fresh = litehtml::document::createFromUTF8(html.c_str(), this, &context);
+        if (!fresh || !fresh->root() || !PageLimits::AllowLayout(*fresh->root())) return false;
+        document = std::move(fresh);
+        return true;
+    }
+
+    // With the size of the whole page.
+    std::pair<std::vector<PageMark>, Vector2> LayOut() {
+        document->render(int(window.x));
+        const Vector2 size = glm::max(window, Vector2(document->width(), document->height()));
+        return {Record(*document, size), size};
+    }
+
+    const std::string html;
+    const Url url;
+    Url base;
+    std::string title;
+    Vector2 window{0};
+    std::map<std::string, std::string> files;  // by address; empty until it has come
+    Missing missing;
+    litehtml::document::ptr document;
+    bool isRehearsal = false;  // it does without pictures
+
+private:
+    // A link in a style sheet is seen from that sheet.
+    std::optional<Url> AddressOf(const char* link, const char* sheet) const {
+        if (!link || !*link) return std::nullopt;
+        const auto file = Url::Parse(sheet ? sheet : "").value_or(base).Follow(link);
+        const bool isAllowed = file && (PageSource::IsPackaged(url) ? PageSource::IsPackaged(*file) : file->IsWeb());
+        return isAllowed ? file : std::nullopt;
+    }
+
+    std::string_view BytesOf(const Url& file, bool isStyleSheet) {
+        if (const auto known = files.find(file.text); known != files.end()) return known->second;
+        if (files.size() >= MOST_FILES) return {};
+        if (file.IsWeb()) {
+            missing.files.push_back(file);
+            missing.hasStyleSheets |= isStyleSheet;
+        }
+        return files[file.text] = PageSource::ReadPackaged(file).value_or("");
+    }
+
+    std::shared_ptr<Artwork> FindPicture(const char* link, const char* sheet) override {
+        const auto file = AddressOf(link, sheet);
+        if (!file || isRehearsal) return nullptr;
+        if (const auto known = pictures.find(file->text); known != pictures.end()) return known->second;
+        const std::string_view bytes = BytesOf(*file, false);
+        if (bytes.empty() || pixels > MOST_PIXELS) return nullptr;
+        auto texture = Texture::FromPng(bytes);
+        if (!texture) texture = Texture::FromJpeg(bytes);
+        std::shared_ptr<Artwork>& picture = pictures[file->text];
+        // Our reader of SVG is not made for strangers' files.
+        if (!file->IsWeb()) picture = Artwork::FromSvg(std::string(bytes));
+        if (texture) picture = std::make_shared<Artwork>(texture);
+        if (picture) pixels += picture->Width() * picture->Height();
+        return picture;
+    }
+
+    // Each sheet once, since one may import itself.
+    void import_css(std::string& text, const std::string& link, std::string& sheet) override {
+        const auto file = AddressOf(link.c_str(), sheet.c_str());
+        if (!file || !imported.insert(file->text).second) return;
+        text = PageLimits::WithoutNestedVariables(std::string(BytesOf(*file, true)));
+        sheet = file->text;
+    }
+
+    void set_caption(const char* caption) override { title = Text::Trim(caption ? caption : ""); }
+    void set_base_url(const char* link) override { base = AddressOf(link, nullptr).value_or(base); }
+    void get_client_rect(litehtml::position& area) const override { area = {0, 0, int(window.x), int(window.y)}; }
+    void get_language(std::string& language, std::string&) const override {
+        language = Text::Split(Device::This().Language(), '-').front();
+    }
+    void get_media_features(litehtml::media_features& media) const override {
+        media.type = litehtml::media_type_screen;
+        media.width = media.device_width = int(window.x);
+        media.height = media.device_height = int(window.y);
+        media.color = 8;
+        media.resolution = 96;
+    }
+
+    void link(const litehtml::document::ptr&, const litehtml::element::ptr&) override {}
+    void on_anchor_click(const char*, const litehtml::element::ptr&) override {}
+    void set_cursor(const char*) override {}
+    litehtml::element::ptr create_element(const char*, const litehtml::string_map&,
+                                          const litehtml::document::ptr&) override {
+        return nullptr;
+    }
+
+    litehtml::context context;
+    std::set<std::string> imported;
+    std::map<std::string, std::shared_ptr<Artwork>> pictures;
+    float pixels = 0;
+};
+
+WebPage::WebPage(std::string html, Url url) : container(std::make_unique<Container>(std::move(html), std::move(url))) {}
+
+WebPage::~WebPage() = default;
+
+const Url& WebPage::Address() const {
+    return container->url;
+}
+
+const std::string& WebPage::Title() const {
+    return container->title;
+}
+
+Work<bool> WebPage::Rehearse(Vector2 window) {
+    return PageLimits::Rehearse([&] {
+        container->isRehearsal = true;
+        if (Build(window)) container->LayOut();
+    });
+}
+
+bool WebPage::Build(Vector2 window) {
+    container->window = window;
+    return container->Build();
+}
+
+WebPage::Missing WebPage::TakeMissing() {
+    return std::exchange(container->missing, {});
+}
+
+void WebPage::Give(const Url& file, std::string bytes) {
+    container->files[file.text] = std::move(bytes);
+}
+
+void WebPage::LayOut(Vector2 window, PageSheet& sheet) {
+    // Another size may bring other styles. A stranger's page keeps those that were rehearsed.
+    if (std::exchange(container->window, window) != window && PageSource::IsPackaged(Address())) container->Build();
+    auto [marks, size] = container->LayOut();
+    sheet.Show(std::move(marks), size);
+}
+
+std::optional<std::string> WebPage::LinkAt(Vector2 point) const {
+    const int x = int(point.x), y = int(point.y);
+    for (auto element = container->document->root()->get_element_by_point(x, y, x, y); element;
+         element = element->parent())
+        if (const char* link = element->get_attr("href"); link && element->get_tagName() == std::string_view("a"))
+            return link;
+    return std::nullopt;
+}
+
+std::optional<Url> WebPage::Follow(std::string_view link) const {
+    return container->base.Follow(link);
+}
+
+std::optional<float> WebPage::PlaceOf(std::string_view anchor) const {
+    const auto element = anchor.empty() ? nullptr : FindAnchor(container->document->root(), anchor);
+    return element ? std::optional(float(element->get_placement().y)) : std::nullopt;
+}
+
+}  // namespace Harbleck::IABrowser

@@ -1,0 +1,134 @@
+#include "game/core/popups/PopupsManager.h"
+#include "game/prototypes/dance/levels/DancingLevelDisplay.h"
+#include "game/prototypes/dance/pads/DanceGameManager.h"
+#include "tests/game/FairyAtHome.h"
+#include "tests/game/prototypes/PrototypeRun.h"
+
+namespace PadDance {
+
+class PadLevelsTest : public PrototypeRun {
+protected:
+    // The room's popups, without a room around them.
+    static void OpenLevels() {
+        DancingLevelsPopup::OpenInNextRoom();
+        Scene::Build(R"({"objects": [{"template": "Room/Popups"}]})");
+        Advance(0.1);
+    }
+    static void WinPerfectly(int levels) {
+        CURRENT_LEVEL.Set(levels);
+        for (int level = 0; level < levels; level++) SavedData::SetInt(MistakesKey(level), 0);
+    }
+    static BarController& Bar() { return *Scene::Find<BarController>(true); }
+    static DancingLevelDisplayItem& Level(int number) { return *Scene::FindAll<DancingLevelDisplayItem>()[number]; }
+    static int Slots() {
+        return int(std::ranges::count_if(Bar().ribbons, [](auto& slot) { return slot->IsShown(); }));
+    }
+    static int Gifts() {
+        return int(
+            std::ranges::count_if(Bar().gifts, [](auto& gift) { return MoveNames::IsOwned(NameOf(gift.giftString)); }));
+    }
+    static int Previews() { return int(Scene::FindAll<RewardPopup>().size()); }
+};
+
+TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
+    const struct {
+        int before, ribbons, after, slots, gifts;
+    } cases[] = {
+        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // two wait for the gift
+        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // a gift was still owed
+        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},                   // beyond the last gift
+        {-7, 1, 1, 1, 0},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(std::to_string(each.before) + " and " + std::to_string(each.ribbons));
+        SavedData::Clear();
+        BarController::TOTAL_RIBBONS.Set(each.before);
+        WinPerfectly(each.ribbons);
+        for (const bool isFirstLook : {true, false}) {
+            OpenLevels();
+            Advance(isFirstLook ? 4 + 1.3 * each.ribbons : 2);
+            EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), each.after);
+            EXPECT_EQ(Slots(), each.slots);
+            EXPECT_EQ(Gifts(), each.gifts);
+            EXPECT_EQ(Previews(), isFirstLook ? each.gifts : 0);
+        }
+    }
+}
+
+TEST_F(PadLevelsTest, ClosingInMidFlightLosesNoRibbonAndLeavesTheBarAlive) {
+    WinPerfectly(4);
+    OpenLevels();
+    Advance(0.7);
+    ASSERT_EQ(BarController::TOTAL_RIBBONS.Get(), 1);
+    Tap("Popups/DancingLevels/Close");
+    EXPECT_FALSE(PopupsManager::HasActivePopup());
+    EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), 5);
+    EXPECT_EQ(Gifts(), 1);
+
+    PopupsManager::TryShowPopup<DancingLevelsPopup>(Popups::DancingMinigameLevelSelect);
+    Level(0).TryGiveAward();
+    Advance(2);
+    EXPECT_EQ(Slots(), 1);
+}
+
+TEST_F(PadLevelsTest, RibbonsThatWaitAtAKillAreGivenNextTime) {
+    WinPerfectly(4);
+    OpenLevels();
+    Advance(0.7);
+    Kill();
+    ASSERT_EQ(BarController::TOTAL_RIBBONS.Get(), 1);
+    OpenLevels();
+    Advance(8);
+    EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), 5);
+    EXPECT_EQ(Gifts(), 1);
+}
+
+TEST_F(PadLevelsTest, TheMiddleButtonShowsTheGiftsToDevelopersOnly) {
+    OpenLevels();
+    for (const bool isDeveloper : {false, true}) {
+        App::Start("", isDeveloper);
+        for (int i = 0; i < 7; i++) {
+            App::PressMiddleButton();
+            Advance(1.2);
+        }
+        EXPECT_EQ(Previews(), isDeveloper ? 5 : 0);
+    }
+    EXPECT_EQ(Gifts(), 0);
+}
+
+TEST_F(PadLevelsTest, LevelsShowTheirStarsAndTheListScrollsToANewRibbon) {
+    CURRENT_LEVEL.Set(9);
+    SavedData::SetInt(MistakesKey(0), 1);
+    SavedData::SetInt(MistakesKey(8), 0);
+    OpenLevels();
+    Advance(2);
+    const auto stars = [](int level) {
+        return std::ranges::count(Level(level).stars, DancingLevelDisplay::Instance()->star, &Image::Picture);
+    };
+    EXPECT_EQ(stars(0), 2);
+    EXPECT_EQ(stars(8), 3);
+    EXPECT_EQ(stars(9), 0);
+    EXPECT_FALSE(Level(0).perfect->IsShown());
+    EXPECT_NEAR(DancingLevelDisplay::Instance()->content->AnchoredPosition().y, 540, 0.5);
+    Tap("Level10");
+    EXPECT_FALSE(PersistantDataLoad::Instance());
+    Tap("Level9");
+    ASSERT_TRUE(PersistantDataLoad::Instance());
+    EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, Level(9).data.playerSkin);  // nobody else is there
+}
+
+TEST_F(PadLevelsTest, APetOfTheRoomDancesButNeverTheOpponentsTwin) {
+    LeaveFairyAtHome();
+    SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Egg));
+    for (const char* pet : {"SmallPinky", "SmallMint"}) SavedData::SetInt(pet, int(AnimalLifeTypes::Adult));
+    Open("DancingLevels");
+    Advance(1);
+    for (int i = 0; i < 8; i++) {
+        Level(0).Load();
+        EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, UnicornTypes::SmallMint);
+    }
+    ASSERT_TRUE(Reaches("Dancing"));
+    EXPECT_TRUE(DanceGameManager::Instance());
+}
+
+}  // namespace PadDance

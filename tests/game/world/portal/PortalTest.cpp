@@ -1,0 +1,193 @@
+// The locked box, and the portal that comes out of it.
+#include "game/economy/CoinsBar.h"
+#include "game/minigames/jumper/JumperControllerV2.h"
+#include "game/world/portal/PopupPortalTimerSkip.h"
+#include "tests/game/world/portal/PortalRoom.h"
+
+class PortalTest : public PortalRoom {
+protected:
+    static constexpr UnicornTypes FIRST_KEY = UnicornTypes::SmallStary, SECOND_KEY = UnicornTypes::PegasieAmethyst;
+
+    static PortalBox& Box() { return *Portal().portalBox; }
+    static BaseAnimalBehaviour& GrowUp(UnicornTypes type) {
+        BaseAnimalBehaviour& pet = *AnimalController::SpawnAdult({6, 0, 0}, type, false, true);
+        World::PetHasGrownUp(pet);
+        return pet;
+    }
+    static bool IsLockGone(BoxTrack track) {
+        const EntryRef clip = Box().anim->Skeleton()->Tracks().Current(int(track));
+        return clip && clip->Name().ends_with("gone");
+    }
+    static std::vector<int> CoinBoxes() {
+        std::vector<int> amounts;
+        for (const GiftData& gift : GiftList::Load().list)
+            if (gift.type == GiftboxType::Coins) amounts.push_back(gift.coinAmount);
+        return amounts;
+    }
+    static bool Drop(UnicornTypes type) {
+        return RoomThings::OfferDrop(*AnimalController::FindAnimalByType(type), Portal().targetPosition->Position(),
+                                     {});
+    }
+};
+
+TEST_F(PortalTest, TheBoxComesWithTheFirstGrownPetAndNamesItsKeys) {
+    Own(PET, AnimalLifeTypes::Egg);
+    Enter();
+    EXPECT_FALSE(Box().Object()->IsShown());
+    EXPECT_LT(World::RoomWidthRight(), 28);
+    GrowUp(UnicornTypes::SmallMint);
+    EXPECT_TRUE(Box().Object()->IsShown());
+    EXPECT_GE(World::RoomWidthRight(), 28);
+    EXPECT_FALSE(Drop(UnicornTypes::SmallMint));
+
+    Advance(7);  // a lock falls from the wardrobe's box
+    Tap(Box(), 2.6);
+    EXPECT_TRUE(PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown());
+    Advance(10);
+    EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable);
+    EXPECT_NEAR(Box().Object()->Position().y, Portal().Object()->Position().y, 0.001) << "it has bobbed, and is back";
+}
+
+TEST_F(PortalTest, AKeyPetRunsToItsLockWhileTheRoomStandsStill) {
+    Enter();
+    BaseAnimalBehaviour& bystander = *AnimalController::FindAnimalByType(PET);
+    bystander.SetPosition({20, 0, 0});
+    const BaseAnimalBehaviour& key = GrowUp(SECOND_KEY);
+    EXPECT_LT(bystander.Position().x, 18);
+    EXPECT_TRUE(IsOnFloor(bystander));
+    EXPECT_TRUE(RoomThings::HoldCamera());
+
+    ASSERT_TRUE(Within(5, [] { return Box().keyPopup->IsShown(); }));
+    EXPECT_NEAR(key.Position().x, 20, 1);
+    EXPECT_TRUE(World::ObjectIsInCameraView(*Box().Object()));
+    EXPECT_FALSE(CanScroll());
+
+    ASSERT_TRUE(Within(5, [] { return !RoomThings::HoldCamera(); }));
+    EXPECT_TRUE(IsLockGone(BoxTrack::SecondLock));
+    EXPECT_FALSE(IsLockGone(BoxTrack::FirstLock) || Box().AllLocksUnlocked() || Box().keyPopup->IsShown());
+    EXPECT_NE(key.State(), AnimalState::ManualControl);
+    EXPECT_TRUE(CanScroll());
+}
+
+TEST_F(PortalTest, BothKeysMayComeAtOnceAndThenTheBoxOpensByItself) {
+    Enter();
+    GrowUp(FIRST_KEY);
+    Advance(0.5);
+    GrowUp(SECOND_KEY);
+    ASSERT_TRUE(Within(12, [] { return !RoomThings::HoldCamera(); }));
+    EXPECT_TRUE(IsLockGone(BoxTrack::FirstLock) && IsLockGone(BoxTrack::SecondLock));
+    EXPECT_FALSE(World::UiManager()->IsHidden());
+    ASSERT_TRUE(Within(10, [] { return Portal().portal->IsShown(); }));
+    EXPECT_FALSE(Box().Object()->IsShown());
+    EXPECT_EQ(Player::PortalMinigameLevel(), 1);
+    EXPECT_TRUE(CanScroll());
+}
+
+TEST_F(PortalTest, ARoomThatIsLeftInMidRunWorksNextTime) {
+    Enter();
+    GrowUp(FIRST_KEY);
+    Advance(1);
+    Scene::Load(Scenes::Intro);
+    Advance(0.1);
+    Enter();
+    EXPECT_TRUE(IsLockGone(BoxTrack::FirstLock));
+    World::Instance()->SetCameraX(10, true);
+    EXPECT_EQ(CameraX(), 10);
+    EXPECT_TRUE(CanScroll());
+}
+
+TEST_F(PortalTest, TheBoxPaysOnceWhateverHappensDuringItsFlight) {
+    Own(FIRST_KEY);
+    Own(SECOND_KEY);
+    Enter();
+    World::Instance()->CreateGift(GiftboxType::Coins);
+    Tap(Box(), 2.6);
+    Tap(Box(), 2.6);
+    std::vector<float> places;
+    for (const Giftbox* box : Scene::FindAll<Giftbox>())
+        if (box->Object()->Position().z < -3) places.push_back(box->Object()->Position().x);
+    ASSERT_EQ(places.size(), 2u);
+    EXPECT_GT(std::abs(places[0] - places[1]), 1.4) << "it covers the box that was waiting";
+    Advance(0.3);
+
+    KillAndComeBack();
+    EXPECT_EQ(CoinBoxes(), (std::vector{10, 20}));
+    EXPECT_FALSE(Box().Object()->IsShown());
+    EXPECT_TRUE(Portal().portal->IsShown());
+}
+
+TEST_F(PortalTest, EachGamePaysWhatTheScreenShowedAndSurvivesAKill) {
+    using enum PortalStates;
+    enum class Egg { NotWon, Locked, Bought };
+    const struct {
+        const char* what;
+        PortalStates before;
+        Egg egg;
+        std::shared_ptr<Artwork> PortalController::*shown;
+        int tunes;
+        std::vector<int> boxes;
+        PortalStates after;
+    } CASES[] = {
+        {"the egg", SpawnEgg, Egg::NotWon, &PortalController::eggImage, 0, {}, SpawnTune},
+        {"a tune of the hunt", SpawnTune, Egg::Locked, &PortalController::starImage, 1, {}, SpawnCoins},
+        {"coins during the hunt", SpawnCoins, Egg::Locked, &PortalController::coinImage, 0, {20}, SpawnCoins},
+        {"coins after it", SpawnCoins, Egg::Bought, &PortalController::coinImage, 0, {20}, SpawnTune},
+        {"a tune after it", SpawnTune, Egg::Bought, &PortalController::starImage, 1, {}, SpawnCoins},
+    };
+    for (const auto& each : CASES) {
+        SCOPED_TRACE(each.what);
+        BecomeSomebodyElse();
+        Own(PET);
+        Player::SetPortalState(each.before);
+        Player::SetSpawnedPortalLockedEgg(each.egg == Egg::Locked);
+        if (each.egg == Egg::Bought) Own(EGG, AnimalLifeTypes::Egg);
+        Enter();
+        Advance(1);
+        EXPECT_EQ(Portal().monitor->Picture(), Portal().*each.shown);
+        ASSERT_TRUE(Drop(PET));
+        ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Portal"; }));
+        Advance(0.6);
+        Scene::Find<Jumper::JumperControllerV2>()->DebugEndLevel();
+
+        KillAndComeBack();
+        Advance(3);
+        EXPECT_EQ(Player::PortalState(), each.after);
+        EXPECT_EQ(Player::GetTunesCount(), each.tunes);
+        EXPECT_EQ(CoinBoxes(), each.boxes);
+        EXPECT_EQ(Scene::Find<LockedEggController>() != nullptr, each.egg != Egg::Bought);
+        EXPECT_EQ(Bar().Object()->IsShown(), each.egg != Egg::Bought);
+    }
+}
+
+TEST_F(PortalTest, OnePetGoesInAndAWayBrokenOffLeavesNothingBehind) {
+    Own(FIRST_KEY);
+    Player::SetPortalState(PortalStates::SpawnTune);
+    Player::SetSpawnedPortalLockedEgg(true);
+    Enter();
+    ASSERT_TRUE(Drop(FIRST_KEY));
+    EXPECT_FALSE(Drop(PET));
+    EXPECT_EQ(TempDataManager::Data().SelectedAnimalForJumper, FIRST_KEY);
+    Advance(0.7);
+    AnimalController::FindAnimalByType(FIRST_KEY)->SavePosition();
+    Enter();
+    EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame) << "the next game would pay a tune, and no toy";
+    EXPECT_TRUE(IsOnFloor(*AnimalController::FindAnimalByType(FIRST_KEY)));
+    EXPECT_LT(AnimalController::FindAnimalByType(FIRST_KEY)->Position().z, 2.9) << "it stands behind the portal";
+}
+
+TEST_F(PortalTest, ACountdownIsSkippedOnlyForItsPrice) {
+    CoinsBar::AddCoins(15);
+    Enter();
+    Timer& timer = *SceneObject::Make("Timer")->Add<Timer>();
+    timer.SetTime(Clock::Now() + 300, Clock::Now() - 600);
+    auto* popup = PopupsManager::TryShowPopup<PopupPortalTimerSkip>(Popups::AdToSkipPortal);
+    ASSERT_TRUE(popup);
+    std::vector<bool> answers;
+    popup->Initialize(timer, 10, [&](bool isPaid) { answers.push_back(isPaid); });
+    for (int press = 0; press < 2; press++) {
+        Advance(1);
+        TapPixel(popup->coinsButton->Position());
+    }
+    EXPECT_EQ(answers, (std::vector{true, false}));
+    EXPECT_EQ(CoinsBar::GetCoinsCount(), 5);
+}

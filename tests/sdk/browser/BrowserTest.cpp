@@ -1,0 +1,248 @@
+// The page over the whole screen, against a real server.
+#include <future>
+
+#include "engine/app/App.h"
+#include "engine/draw/Drawing.h"
+#include "engine/ui/ScrollView.h"
+#include "sdk/browser/viewer/PageLimits.h"
+#include "tests/sdk/browser/BrowserRun.h"
+
+namespace Harbleck::IABrowser {
+namespace {
+
+class BrowserTest : public BrowserRun {
+protected:
+    static std::string Times(int count, const std::string& text) {
+        std::string all;
+        for (int i = 0; i < count; i++) all += text;
+        return all;
+    }
+    static Pixel PageColor(const Texture& picture, int x, int down) {
+        return Pixel::From(picture.GetPixel(x, Screen::Height() - int(HEADER) - down));
+    }
+    static constexpr DisplayOptions WITH_LINKS{.navigationEnabled = true, .fullscreenHeaderEnabled = true};
+};
+
+TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
+    const std::string site = Serve({
+        {"/page", Page("<title>Hello</title>")},
+        {"/moved", "HTTP/1.1 302 Found\r\nLocation: /page\r\n\r\n"},
+        {"/missing", "HTTP/1.1 404 Not Found\r\n\r\nNothing here"},
+        {"/circle", "HTTP/1.1 302 Found\r\nLocation: /circle\r\n\r\n"},
+        {"/escape", "HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\n\r\n"},
+        {"/cut", "HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n<p>"},
+        {"/huge", Page(std::string(12000, 'x'))},
+        {"/paper", Page("%PDF", "application/pdf")},
+        {"/styled", Page("<link rel=stylesheet href=self.css><img src=gone.png>")},
+        {"/self.css", Page("@import url(self.css);", "text/css")},
+        {"/gone.png", Page("no picture", "image/png")},
+    });
+    ChoiceBase::Make("page-bytes", "10000");
+    const std::pair<std::string, std::string> cases[] = {
+        {"/page", "response /page 200, finished /page"},
+        {"/moved", "response /page 200, finished /page"},
+        {"/missing", "response /missing 404, finished /missing"},
+        {"/styled", "response /styled 200, finished /styled"},
+        {"/circle", "response /circle 302, failed /circle net::ERR_FAILED"},
+        {"/escape", "response /escape 302, failed /escape net::ERR_FAILED"},
+        {"/cut", "response /cut 200, failed /cut net::ERR_CONNECTION_ABORTED"},
+        {"/huge", "response /huge 200, failed /huge net::ERR_INVALID_RESPONSE"},
+        {"/paper", "response /paper 200, failed /paper net::ERR_INVALID_RESPONSE"},
+        {"/silent", "failed /silent net::ERR_CONNECTION_TIMED_OUT"},
+        {"/offline", "failed /offline net::ERR_INTERNET_DISCONNECTED"},
+    };
+    for (const auto& [path, story] : cases) {
+        if (path == "/silent") ChoiceBase::Make("page-seconds", "0.1");
+        if (path == "/offline") Device::This().SetNetwork(NetworkKind::None);
+        Browser().OpenURL(site + path);
+        EXPECT_EQ(heard, "");
+        EXPECT_EQ(Heard(), "started " + path + ", " + story);
+        EXPECT_TRUE(Browser().IsInAppBrowserOpened());
+        Browser().CloseBrowser();
+        Browser().CloseBrowser();
+        EXPECT_EQ(Heard(), "closed");
+    }
+}
+
+TEST_F(BrowserTest, AnAnswerWithoutAnEndIsGivenUp) {
+    const std::string site = Serve({{"/flood", Page("<p>")},
+                                    {"/headers", "HTTP/1.1 200 OK\r\n"},
+                                    {"/drip", Page("<p>")},
+                                    {"/illustrated", Page("<img src=flood>")}});
+    server->endless = {{"/flood", Times(20000, "la ")},
+                       {"/headers", Times(100, "Song: " + Times(100, "la ") + "\r\n")},
+                       {"/drip", "a"}};
+    const std::pair<std::string, std::string> cases[] = {
+        {"/flood", "failed /flood net::ERR_INVALID_RESPONSE"},
+        {"/illustrated", "finished /illustrated"},
+        {"/headers", "failed /headers net::ERR_CONNECTION_ABORTED"},
+        {"/drip", "failed /drip net::ERR_CONNECTION_TIMED_OUT"},
+    };
+    for (const auto& [path, end] : cases) {
+        if (path == "/drip") ChoiceBase::Make("page-seconds", "1");
+        Browser().OpenURL(site + path);
+        EXPECT_EQ(Heard(), "started " + path + ", response " + path + " 200, " + end);
+    }
+}
+
+TEST_F(BrowserTest, APageThatIsOvertakenOrClosedSaysNoMore) {
+    const std::string site =
+        Serve({{"/a", Page("a")}, {"/b", Page("<title>Zo\xEB</title>", "text/html; charset=ISO-8859-1")}});
+    Browser().OpenURL(site + "/a");
+    Browser().OpenURL(site + "/b");
+    EXPECT_EQ(Heard(), "started /a, started /b, response /b 200, finished /b");
+    EXPECT_EQ(Title(), "Zoë");
+    Browser().OpenURL(site + "/a");
+    Browser().CloseBrowser();
+    EXPECT_EQ(Heard(), "started /a, closed");
+}
+
+TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
+    std::string openTags = "<p>";
+    for (int i = 0; i < 2000; i++) openTags += "<b id=" + std::to_string(i) + ">";
+    for (const std::string& html :
+         {Times(16, "<table><tr><td>") + "x", Times(5000, "<div>"), openTags + Times(15000, "<p>x"),
+          Times(30000, "<br>"), Times(200000, "a "), "<style>div {float: left}</style>" + Times(40, "<div>") + "x",
+          std::string("<table><td colspan=900000000>")}) {
+        Browser().LoadHTML(html);
+        EXPECT_EQ(Heard(), "started about:blank, failed about:blank net::ERR_INVALID_RESPONSE") << html.substr(0, 40);
+    }
+    Browser().LoadHTML(Times(3, "<table><tr><td>") + Times(200, "<p>Some words for parents.</p>"));
+    EXPECT_EQ(Heard(), "started about:blank, finished about:blank");
+}
+
+TEST_F(BrowserTest, StylesThatAreMadeToBeSlowAreRefusedWhereverTheyStand) {
+    const std::string endlessSearch = "p " + Times(16, "div ") + "{color: red}", deepPage = Times(50, "<div>") + "x";
+    const std::string site = Serve({
+        {"/inside", Page("<style>" + endlessSearch + "</style>" + deepPage)},
+        {"/linked", Page("<link rel=stylesheet href=a.css>" + deepPage)},
+        {"/a.css", Page(endlessSearch, "text/css")},
+        {"/media", Page("<style>" + Times(20000, "@media all {") + Times(20000, "}") + "</style>x")},
+        {"/not", Page("<style>p" + Times(20000, ":not(") + "b" + Times(20000, ")") + " {color: red}</style><p>x")},
+        {"/plain", Page(deepPage)},
+    });
+    ChoiceBase::Make("page-layout-seconds", "1");
+    for (const std::string path : {"/inside", "/linked", "/media", "/not"}) {
+        Browser().OpenURL(site + path);
+        EXPECT_THAT(Heard(), testing::EndsWith("failed " + path + " net::ERR_INVALID_RESPONSE"));
+    }
+    Browser().OpenURL(site + "/plain");
+    EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
+}
+
+TEST_F(BrowserTest, ARehearsalThatWaitsForTheLockOfAnotherThreadIsEnded) {
+    std::mutex lock;
+    std::promise<void> isHeld, isCopied;
+    const std::jthread other([&] {
+        const std::scoped_lock hold(lock);
+        isHeld.set_value();
+        isCopied.get_future().wait();
+    });
+    isHeld.get_future().wait();
+    const Work<bool> stuck = PageLimits::Rehearse([&] { lock.lock(); });
+    isCopied.set_value();
+    EXPECT_FALSE(stuck.Wait());
+    EXPECT_TRUE(PageLimits::Rehearse([] {}).Wait());
+}
+
+TEST_F(BrowserTest, AStyleVariableThatStandsForItselfDoesNotFreezeTheGame) {
+    const std::string circle = "html {--ink: var(--ink)} p {color: var(--ink)}";
+    const std::string site = Serve({{"/inside", Page("<style>" + circle + "</style><p>Hello")},
+                                    {"/linked", Page("<link rel=stylesheet href=a.css><p>Hello")},
+                                    {"/a.css", Page(circle, "text/css")}});
+    for (const std::string path : {"/inside", "/linked"}) {
+        Browser().OpenURL(site + path);
+        EXPECT_THAT(Heard(), testing::EndsWith("finished " + path));
+    }
+}
+
+TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
+    for (const std::string address :
+         {"file:///etc/passwd", "file:///android_asset/Viewer/Failed.html", "javascript:1", ""}) {
+        Browser().OpenURL(address);
+        EXPECT_EQ(Heard(), "failed " + address + " net::ERR_DISALLOWED_URL_SCHEME");
+        EXPECT_FALSE(Browser().IsInAppBrowserOpened());
+    }
+    for (const char* file : {"../README.md", "%2E%2E%2FREADME.md", "/etc/passwd", "Viewer", "Nothing.html"}) {
+        Browser().OpenLocalFile(file);
+        EXPECT_THAT(Heard(), testing::HasSubstr(", failed ")) << file;
+    }
+    Browser().OpenLocalFile("Viewer/Failed.html");
+    EXPECT_THAT(Heard(), testing::EndsWith("finished file:///android_asset/Viewer/Failed.html"));
+}
+
+TEST_F(BrowserTest, LinksLeadOnOnlyWhereTheyMayAndOnlyToTheWeb) {
+    const std::string site =
+        Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
+        <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a>
+        <div style="height: 900px"></div><p id="end" style="height: 900px">The end</p>)")},
+               {"/legal/b", Page("b")}});
+    Browser().OpenURL(site + "/legal/a");
+    Heard();
+    TapPage(10, 10);
+    EXPECT_EQ(Heard(), "");
+    ScrollView* scroll = Scene::Find<ScrollView>();
+    TapPage(10, 250);
+    EXPECT_LT(scroll->Position().y, 0.3f);
+    scroll->SetPosition({0, 1});
+
+    Browser().SetDisplayOptions(WITH_LINKS);
+    TapPage(10, 150);
+    EXPECT_EQ(Heard(), "failed file:///android_asset/Viewer/Failed.html net::ERR_DISALLOWED_URL_SCHEME");
+    TapPage(10, 10);
+    EXPECT_EQ(Heard(), "started /legal/b, response /legal/b 200, finished /legal/b");
+}
+
+TEST_F(BrowserTest, AnOpenPageKeepsFingersAndTheBackKeyFromTheGameAndOutlastsItsScene) {
+    Browser().LoadHTML("<p>Hello");
+    Heard();
+    BuildScene();
+    for (const Vector2 pixel : {Vector2(1, 1), Vector2(500, 300), Vector2(1, 575)})
+        EXPECT_TRUE(Pointers::Under(pixel)->GetInParents<PageView>());
+    for (const bool isForGame : {false, true}) {
+        App::PressBack();
+        Advance(0);
+        EXPECT_EQ(App::BackPressed(), isForGame);
+        EXPECT_EQ(Heard(), isForGame ? "" : "closed");
+    }
+    Browser().LoadHTML("<p>Again");
+    Heard();
+    TapClose();
+    EXPECT_EQ(Heard(), "closed");
+    EXPECT_FALSE(Pointers::Under({500, 300}));
+}
+
+TEST_F(BrowserTest, APageIsSeenWithItsStylesAndPicturesAndScrollsUnderAFinger) {
+    Texture green(40, 40);
+    green.Fill({0, 1, 0, 1});
+    const std::string site = Serve({
+        {"/",
+         Page(
+             R"(<link rel="stylesheet" href="css/a.css"><img src="green.png"><div id="red"></div><div id="tall"></div>)")},
+        {"/css/a.css", Page(R"(@import url(b.css); body {margin: 0} img {display: block}
+            #tall {height: 2000px; background-image: url(../green.png); background-color: #00F})",
+                            "text/css")},
+        {"/css/b.css", Page("#red {height: 100px; background-color: #F00}", "text/css")},
+        {"/green.png", Page(green.ToPng(), "image/png")},
+    });
+    Browser().OpenURL(site);
+    Heard();
+    const Pixel RED{255, 0, 0}, GREEN{0, 255, 0}, BLUE{0, 0, 255};
+    const auto top = Drawing::TakePicture();
+    EXPECT_EQ(PageColor(*top, 20, 20), GREEN);
+    EXPECT_EQ(PageColor(*top, 20, 100), RED);
+    EXPECT_EQ(PageColor(*top, 20, 160), GREEN);
+    EXPECT_EQ(PageColor(*top, 20, 200), BLUE);
+
+    Touches::Press(1, {500, 50});
+    for (const float y : {100, 200, 350}) {
+        Touches::Move(1, {500, y});
+        Advance(0.05);
+    }
+    const auto scrolled = Drawing::TakePicture();
+    EXPECT_EQ(PageColor(*scrolled, 20, 20), BLUE);
+    EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
+}
+
+}  // namespace
+}  // namespace Harbleck::IABrowser
