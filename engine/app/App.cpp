@@ -29,9 +29,6 @@ struct State {
 };
 
 PerRun<State> state;
-PerRun<Event<const std::string&>> onLink;
-PerRun<Event<>> afterPause;
-PerRun<Event<>> onBackCaught;
 // Holds over whatever pace the game asks for; 0 leaves it to the game.
 Choice<int> framesPerSecond{"framesPerSecond", 0};
 
@@ -48,7 +45,7 @@ void TellGame() {
         Audio::SetPaused(state->isPaused);
         Lives::Tell(Handler::Pause, state->isPaused);
         if (state->isPaused) {
-            (*afterPause)();
+            App::AfterPause();
             Preferences::Flush();
         }
     }
@@ -73,10 +70,6 @@ void App::AtLast(std::function<void()> call) {
     state->lastCalls.push_back(std::move(call));
 }
 
-Event<>& App::AfterPause() {
-    return afterPause;
-}
-
 void App::RunLastCalls() {
     for (size_t i = 0; i < state->lastCalls.size(); i++) {
         try {
@@ -94,9 +87,6 @@ bool App::BackPressed() {
 bool App::MiddleButtonPressed() {
     return state->keys.middle;
 }
-Event<>& App::OnBackCaught() {
-    return onBackCaught;
-}
 void App::PressBack() {
     state->nextKeys.back = true;
 }
@@ -106,9 +96,6 @@ void App::PressMiddleButton() {
 
 const std::string& App::LaunchLink() {
     return state->launchLink;
-}
-Event<const std::string&>& App::OnLink() {
-    return onLink;
 }
 void App::OpenLink(std::string link) {
     state->links.push_back(std::move(link));
@@ -144,6 +131,6 @@ void App::Start(std::string launchLink, bool forDevelopers) {
 
 void App::BeginFrame() {
     state->keys = std::exchange(state->nextKeys, {});
-    if (onBackCaught->HasHandlers() && std::exchange(state->keys.back, false)) (*onBackCaught)();
-    for (const std::string& link : std::exchange(state->links, {})) (*onLink)(link);
+    if (OnBackCaught->HasHandlers() && std::exchange(state->keys.back, false)) OnBackCaught();
+    for (const std::string& link : std::exchange(state->links, {})) OnLink(link);
 }

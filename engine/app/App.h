@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 
 class App {
 public:
@@ -15,17 +16,17 @@ public:
     // For services that save what others still write while they are destroyed.
     static void AtLast(std::function<void()> call);
     // Minimised, the program may be killed without a word. Raised after everyone has heard OnPause(true).
-    static Event<>& AfterPause();
+    inline static PerRun<Event<>> AfterPause;
 
     // --- Keys that belong to the game and to no text field. Each lasts one frame.
     static bool BackPressed();
     static bool MiddleButtonPressed();
     // For what lies over the whole game: while anybody listens here, the back key is theirs and nobody else sees it.
-    static Event<>& OnBackCaught();
+    inline static PerRun<Event<>> OnBackCaught;
 
     // --- Links: texts that came from elsewhere. Nobody has looked at them yet.
     static const std::string& LaunchLink();  // the one that started the game, during the whole run; else empty
-    static Event<const std::string&>& OnLink();
+    inline static PerRun<Event<const std::string&>> OnLink;
 
     // --- The pace. The frame loop really keeps to it.
     static int TargetFrameRate();

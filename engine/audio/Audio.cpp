@@ -141,7 +141,7 @@ void Mixer::SetPaused(bool paused) {
 
 Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings) {
     if (!clip) return {};
-    if (lastNumber == 0) Scene::OnActiveSceneChanged().Add([this] { EndScene(); });
+    if (lastNumber == 0) Scene::OnActiveSceneChanged->Add([this] { EndScene(); });
     Source* source = FreeSource();
     if (!source) return {};
     source->clip = clip;

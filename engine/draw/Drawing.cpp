@@ -13,12 +13,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"
 
-static PerRun<Event<Painter&>> onScreenDrawn;
-
-Event<Painter&>& Drawing::OnScreenDrawn() {
-    return onScreenDrawn;
-}
-
 void Drawing::UpdateSeen() {
     Stage::UpdateSeen();
 }
@@ -73,7 +67,7 @@ void Drawing::DrawScreen() {
     if (age >= OPENING_FRAMES) cache.SetPatience(PATIENCE);
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
     cache.SetPatience(std::nullopt);
-    OnScreenDrawn()(painter);
+    OnScreenDrawn(painter);
     painter.End();
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 
 class Painter;
 
@@ -20,7 +21,7 @@ public:
     // For one who draws every frame: gets ready, a little each time, what later frames will show.
     static void PrepareAhead();
     // Whoever paints over the finished picture, in pixels from the lower left corner, does it now.
-    static Event<Painter&>& OnScreenDrawn();
+    inline static PerRun<Event<Painter&>> OnScreenDrawn;
 
     // The whole frame as it stands now; none on a machine without any graphics.
     static std::shared_ptr<Texture> TakePicture();

@@ -21,7 +21,7 @@ PerRun<Ignored> ignored;
 
 Ignored& ForChange() {
     if (!ignored->listens) {
-        Scene::OnActiveSceneChanged().Add([] {
+        Scene::OnActiveSceneChanged->Add([] {
             ignored->shapes.clear();
             ignored->layers.fill(0);
             ignored->version++;

@@ -28,7 +28,6 @@ struct Stagehand {
     int number = -1;
     std::string wanted;
     SceneOnItsWay onItsWay;
-    Event<> onActiveChanged, onBuilt;
 };
 PerRun<Stagehand> stagehand;
 
@@ -51,13 +50,6 @@ const std::string& Scene::ActiveName() {
 int Scene::ActiveNumber() {
     return stagehand->number;
 }
-Event<>& Scene::OnActiveSceneChanged() {
-    return stagehand->onActiveChanged;
-}
-Event<>& Scene::OnSceneBuilt() {
-    return stagehand->onBuilt;
-}
-
 // --- Where objects stand
 
 static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
@@ -167,7 +159,7 @@ void Scene::Activate(std::string name, SceneObject* content) {
     stagehand->number = NumberOf(name);
     stagehand->name = std::move(name);
     Log::SetScene(stagehand->name);
-    stagehand->onActiveChanged();
+    OnActiveSceneChanged();
     RootOf(stagehand->active, stagehand->active.root);
     const bool isSingle = !content->components.empty() || !content->name.empty();
     const std::vector<SceneObject*> objects = isSingle ? std::vector{content} : content->children;
@@ -180,7 +172,7 @@ void Scene::Activate(std::string name, SceneObject* content) {
     }
     Lives::UpdateShown(root);
     if (!isSingle) content->DestroyNow();
-    stagehand->onBuilt();
+    OnSceneBuilt();
 }
 
 void Scene::Close() {

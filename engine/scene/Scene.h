@@ -8,6 +8,7 @@
 
 #include "engine/scene/ComponentClass.h"
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 
 class SceneObject;
 
@@ -36,8 +37,8 @@ public:
     static void Reload();
     static std::shared_ptr<SceneLoading> LoadInBackground(int number);
 
-    static Event<>& OnActiveSceneChanged();  // the old scene's objects are gone, the new ones not yet made
-    static Event<>& OnSceneBuilt();
+    inline static PerRun<Event<>> OnActiveSceneChanged;  // the old scene's objects are gone, the new ones not yet made
+    inline static PerRun<Event<>> OnSceneBuilt;
 
     // --- Finding what is shown in the loaded scenes, the oldest first. Cheap enough to be asked every frame.
     template <class T>

@@ -34,13 +34,19 @@ private:
 template <class T>
 class PerRun : public PerRunBase {
 public:
+    PerRun() : make([] { return T(); }), value(make()) {}
     template <class... Args>
-    explicit PerRun(Args... args) : make([=] { return T(args...); }), value(make()) {}
+    requires(sizeof...(Args) > 0) explicit PerRun(Args... args) : make([=] { return T(args...); }), value(make()) {}
 
     T& operator*() { return value; }
     T* operator->() { return &value; }
     operator T&() { return value; }
     T& operator=(T other) { return value = std::move(other); }
+    // Raises an event that is kept this way, as if it were a plain field.
+    template <class... Args>
+    void operator()(Args&&... args) {
+        value(std::forward<Args>(args)...);
+    }
 
 private:
     void EndThreads() override {

@@ -7,11 +7,7 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-struct CanvasList {
-    Vector2 size{0};
-    Event<> onResized;
-};
-PerRun<CanvasList> canvasList;
+PerRun<Vector2> screenSize{Vector2(0)};
 }  // namespace
 
 float Canvas::Scale() const {
@@ -33,16 +29,12 @@ std::vector<Canvas*> Canvas::All() {
     return all;
 }
 
-Event<>& Canvas::OnResized() {
-    return canvasList->onResized;
-}
-
 void Canvas::FollowScreen() {
-    if (canvasList->size == Screen::Size()) return;
-    const bool first = canvasList->size == Vector2(0);
-    canvasList->size = Screen::Size();
+    if (*screenSize == Screen::Size()) return;
+    const bool first = *screenSize == Vector2(0);
+    screenSize = Screen::Size();
     for (Canvas* canvas : Scene::FindAll<Canvas>(true)) canvas->Settle();
-    if (!first) canvasList->onResized();
+    if (!first) OnResized();
 }
 
 void Canvas::PaintOverlay(Painter& painter) {

@@ -6,6 +6,7 @@
 
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 #include "engine/ui/Rectangle.h"
 
 class Canvas : public Rectangle, public IOverlay {
@@ -21,7 +22,7 @@ public:
     static std::vector<Canvas*> All();
 
     // The window has another size: the screen, the cameras and all canvases already follow it.
-    static Event<>& OnResized();
+    inline static PerRun<Event<>> OnResized;
     // For the frame loop: notices a new size and tells it once.
     static void FollowScreen();
 

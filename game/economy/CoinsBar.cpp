@@ -17,15 +17,6 @@ static constexpr std::string_view COINS = "Coins", NOT_ADDED_COINS = "CoinsNotAd
 static const Color NOT_ENOUGH_COLOR{1, 0.35f, 0.45f, 1};
 static constexpr double COIN_ARRIVING_TIME = 0.5;
 
-static PerRun<Event<int>> countChanged;
-static PerRun<Event<>> notEnough;
-Event<int>& CoinsBar::OnCoinsCountChanged() {
-    return countChanged;
-}
-Event<>& CoinsBar::OnCoinsNotEnough() {
-    return notEnough;
-}
-
 // --- The wallet
 
 // Never below nothing, and never around the largest number.
@@ -42,7 +33,7 @@ int CoinsBar::GetCoinsCount() {
 
 static void SaveAndTell(int count) {
     SavedData::SetInt(COINS, count);
-    (*countChanged)(count);
+    CoinsBar::OnCoinsCountChanged(count);
 }
 
 bool CoinsBar::TrySpend(int price, std::string_view reason) {
@@ -51,7 +42,7 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
         if (!bar) return false;
         SoundController::PlaySound(Sounds::NotEnough);
         bar->Pulse();
-        (*notEnough)();
+        OnCoinsNotEnough();
         return false;
     }
     bar ? bar->Book(bar->value - price) : SaveAndTell(GetCoinsCount() - price);

@@ -10,6 +10,7 @@
 #include "engine/audio/Voice.h"
 #include "engine/draw/text/Label.h"
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Rectangle.h"
 #include "game/core/flow/Singleton.h"
@@ -47,8 +48,8 @@ public:
     void ChangeInteractivity(bool on);
 
     // Hears the new number.
-    static Event<int>& OnCoinsCountChanged();
-    static Event<>& OnCoinsNotEnough();
+    inline static PerRun<Event<int>> OnCoinsCountChanged;
+    inline static PerRun<Event<>> OnCoinsNotEnough;
 
 protected:
     void OnPlaced() override;

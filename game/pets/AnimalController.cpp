@@ -154,7 +154,7 @@ bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex,
     const int id = PetNumbers::GiveNext(type);
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Egg);
     MakeBaby(type, place)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
-    OnEggSpawned()();
+    OnEggSpawned();
     Surroundings::FamilyHasChanged();
     Surroundings::LookAt(place.x);
     return true;
@@ -217,16 +217,6 @@ bool AnimalController::AnimalExists(UnicornTypes type, AnimalLifeTypes lifeType)
 
 int AnimalController::HatchedNewbornsCount() {
     return int(std::ranges::count_if(BabyAnimals(), [](BaseBabyBehaviour* baby) { return baby->IsNewborn(); }));
-}
-
-Event<>& AnimalController::OnNewAnimalAdded() {
-    static PerRun<Event<>> added;
-    return added;
-}
-
-Event<>& AnimalController::OnEggSpawned() {
-    static PerRun<Event<>> spawned;
-    return spawned;
 }
 
 void AnimalController::AddBaby(BaseBabyBehaviour* egg) {

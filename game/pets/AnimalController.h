@@ -2,6 +2,8 @@
 // without it everything here answers that there is nobody.
 #pragma once
 
+#include "engine/system/PerRun.h"
+
 #include "game/core/flow/Singleton.h"
 #include "game/pets/AnimalData.h"
 #include "game/pets/Surroundings.h"
@@ -40,10 +42,10 @@ public:
     static int TotalAnimalCount() { return int(Animals().size()); }
     static int TotalBabyCount() { return int(BabyAnimals().size()); }
     static int HatchedNewbornsCount();
-    static Event<>& OnNewAnimalAdded();
+    inline static PerRun<Event<>> OnNewAnimalAdded;
 
     // --- Eggs
-    static Event<>& OnEggSpawned();  // a new one, not one that is loaded
+    inline static PerRun<Event<>> OnEggSpawned;  // a new one, not one that is loaded
     static void AddBaby(BaseBabyBehaviour* egg);
     static void RemoveBaby(BaseBabyBehaviour* egg);
     static void SetBabyCollidersActive(bool active);

@@ -174,11 +174,6 @@ bool BaseAnimalBehaviour::IsTooBusyToCome() const {
            state == TeleportingToRoom || state == InteractingWithFairy;
 }
 
-Event<UnicornTypes>& BaseAnimalBehaviour::OnUpdateTeleportStatus() {
-    static PerRun<Event<UnicornTypes>> changed;
-    return changed;
-}
-
 // --- Sounds and moves
 
 Voice BaseAnimalBehaviour::PlaySound(Sounds sound, float volume, bool spatial, bool oneShot) {

@@ -14,6 +14,7 @@
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Event.h"
 #include "engine/skeleton/SkeletonTracks.h"
+#include "engine/system/PerRun.h"
 #include "game/core/save/Saveable.h"
 #include "game/core/save/WorldTypes.h"
 #include "game/core/sound/Sounds.h"
@@ -107,8 +108,8 @@ public:
     std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
                                                                 std::function<void()> callback = {});
     // A pet has become free for other rooms and machines, or is no longer.
-    static Event<UnicornTypes>& OnUpdateTeleportStatus();
-    void UpdateTeleportStatus() { OnUpdateTeleportStatus()(Type()); }
+    inline static PerRun<Event<UnicornTypes>> OnUpdateTeleportStatus;
+    void UpdateTeleportStatus() { OnUpdateTeleportStatus(Type()); }
 
     // --- Its body
     void SetParent(SceneObject* parent);

@@ -222,7 +222,7 @@ void BaseBabyBehaviour::GrowUp() {
     BaseAnimalBehaviour* pet = AnimalController::SpawnAdult(Position(), data.type, false, true);
     SoundController::PlaySound(Sounds::AnimalBirthday);
     if (pet) Surroundings::PetHasGrownUp(*pet);
-    AnimalController::OnNewAnimalAdded()();
+    AnimalController::OnNewAnimalAdded();
     Surroundings::BurstOfStars(Position());
     Object()->Destroy();
 }

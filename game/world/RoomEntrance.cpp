@@ -27,10 +27,10 @@ void RoomEntrance::OnCreate() {
     SetUnlocked(unlockedByDefault || IsEntranceUnlocked(targetRoom));
 }
 void RoomEntrance::OnEnable() {
-    InputManager::OnInputStateChanged().Add(this, &RoomEntrance::ChangeClickState);
+    InputManager::OnInputStateChanged->Add(this, &RoomEntrance::ChangeClickState);
 }
 void RoomEntrance::OnDisable() {
-    InputManager::OnInputStateChanged().Remove(this);
+    InputManager::OnInputStateChanged->Remove(this);
 }
 
 // --- Open or shut

@@ -9,23 +9,18 @@ namespace Harbleck::Utils::Debug {
 
 static PerRun<std::deque<SDKDebug::SDKLog>> logQueue;
 static PerRun<std::vector<SDKDebug::ServiceName>> activatedDebugServices;
-static PerRun<Event<SDKDebug::ServiceName>> onServiceAdded;
 
 static std::string KeyOfSwitch(SDKDebug::ServiceName service) {
     return "SDKDebugging_" + std::string(NameOf(service)) + "_enabled";
 }
 
 void SDKDebug::InitDebugService(ServiceName service) {
-    OnServiceAdded()(service);
+    OnServiceAdded(service);
     activatedDebugServices->push_back(service);
 }
 
 const std::vector<SDKDebug::ServiceName>& SDKDebug::Services() {
     return activatedDebugServices;
-}
-
-Event<SDKDebug::ServiceName>& SDKDebug::OnServiceAdded() {
-    return onServiceAdded;
 }
 
 bool SDKDebug::IsServiceInTestMode(ServiceName service) {

@@ -8,6 +8,7 @@
 
 #include "engine/scene/Event.h"
 #include "engine/system/DateTime.h"
+#include "engine/system/PerRun.h"
 
 namespace Harbleck::Utils::Debug {
 
@@ -46,7 +47,7 @@ public:
     static std::deque<SDKLog> TakeLogs();
     // In the order in which they came, twice if they came twice.
     static const std::vector<ServiceName>& Services();
-    static Event<ServiceName>& OnServiceAdded();
+    inline static PerRun<Event<ServiceName>> OnServiceAdded;
     static void SetServiceInTestMode(ServiceName service, bool on);
 };
 

@@ -104,7 +104,7 @@ bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Chil
     plan.options.date = *DateTime::Of(2024, 6, 1, 15) + DAY * (diary.Today() - 1);
     plan.before = [&] {
         if (!std::freopen((setting.folder / OUTPUT).c_str(), "w", stderr)) throw TrialFailure("the log has no place");
-        Scene::OnSceneBuilt().Add([&] { diary.NoteScene(Scene::ActiveName()); });
+        Scene::OnSceneBuilt->Add([&] { diary.NoteScene(Scene::ActiveName()); });
     };
     return Sitting(plan).WaitForEnd() == Sitting::End::Quit;
 }

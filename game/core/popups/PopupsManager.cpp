@@ -3,16 +3,6 @@
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
 
-static PerRun<Event<Popups>> popupShow;
-static PerRun<Event<>> popupHide;
-
-Event<Popups>& PopupsManager::OnPopupShow() {
-    return popupShow;
-}
-Event<>& PopupsManager::OnPopupHide() {
-    return popupHide;
-}
-
 // --- Which popups there are
 
 void PopupsManager::OnCreate() {
@@ -39,7 +29,7 @@ void PopupsManager::OnDisable() {
 
 void PopupsManager::OnHidePopup() {
     activePopup = nullptr;
-    OnPopupHide()();
+    OnPopupHide();
 }
 
 PopupController* PopupsManager::Find(Popups type) const {
@@ -78,7 +68,7 @@ PopupController* PopupsManager::Present(PopupController* popup, Popups type) {
     activePopup = popup;
     if (popup) {
         popup->Object()->Show();
-        OnPopupShow()(type);
+        OnPopupShow(type);
     } else {
         FadeOut();
     }

@@ -2,6 +2,8 @@
 // manager in the scene there are no popups, and nothing here does anything.
 #pragma once
 
+#include "engine/system/PerRun.h"
+
 #include "game/core/popups/PopupController.h"
 
 struct PopupKeyValue {
@@ -42,8 +44,8 @@ public:
     OPERATIONS(Show)
 
     // These outlive the scene: remove your handlers in OnDisable.
-    static Event<Popups>& OnPopupShow();
-    static Event<>& OnPopupHide();
+    inline static PerRun<Event<Popups>> OnPopupShow;
+    inline static PerRun<Event<>> OnPopupHide;
 
     // The dimming, for the popups.
     void FadeIn(float time);

@@ -30,9 +30,6 @@ constexpr const char* SECONDS_COUNT_SAVE_KEY = "SecondsPlayed_";
 constexpr const char* NAMING_VISIT_KEY = "NamingVisitedNum";
 constexpr const char* KEY_SNOW_GLOBE_FILLED = "Snow Globe Filled";
 
-PerRun<Event<const AnalyticsTracker::Tracked&>> eventTracked;
-PerRun<Event<std::string_view>> sceneVisited;
-
 std::string Glued(std::string_view first, std::string_view second) {
     return std::string(first).append(second);
 }
@@ -55,19 +52,12 @@ std::vector<Scenes> ScenesFrom(Scenes first) {
 }
 }  // namespace
 
-Event<const AnalyticsTracker::Tracked&>& AnalyticsTracker::OnTracked() {
-    return *eventTracked;
-}
-Event<std::string_view>& AnalyticsTracker::OnSceneVisit() {
-    return *sceneVisited;
-}
-
 // --- Any event
 
 void AnalyticsTracker::Track(Words category, Words action, Words label, int value) {
     if (!MainConfig::TRACKING_ENABLED) return;
     Harbleck::GoogleAnalytics::TrackEvent(category, action, label, value);
-    OnTracked()(Tracked{std::string(category), std::string(action), std::string(label), value});
+    OnTracked(Tracked{std::string(category), std::string(action), std::string(label), value});
 }
 
 void AnalyticsTracker::TrackCustom(Words category, Words action, Words label, int value) {
@@ -78,7 +68,7 @@ void AnalyticsTracker::TrackSceneVisit(Words sceneName) {
     if (!MainConfig::TRACKING_ENABLED) return;
     if (sceneName.empty()) sceneName = Scene::ActiveName();
     Harbleck::GoogleAnalytics::TrackPageview(sceneName);
-    OnSceneVisit()(sceneName);
+    OnSceneVisit(sceneName);
 }
 
 void AnalyticsTracker::TrackEventOnce(Words key, Words category, Words action, Words label, int value) {

@@ -78,6 +78,6 @@ public:
         int value = NO_VALUE;
         bool operator==(const Tracked&) const = default;
     };
-    static Event<const Tracked&>& OnTracked();
-    static Event<Words>& OnSceneVisit();
+    inline static PerRun<Event<const Tracked&>> OnTracked;
+    inline static PerRun<Event<Words>> OnSceneVisit;
 };

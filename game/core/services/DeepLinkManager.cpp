@@ -11,7 +11,7 @@ void DeepLinkManager::OnCreate() {
     MonoSingleton::OnCreate();
     if (!IsInstance()) return;
     Object()->Survive();
-    App::OnLink().Add(this, &DeepLinkManager::ProcessDeepLinkActivation);
+    App::OnLink->Add(this, &DeepLinkManager::ProcessDeepLinkActivation);
     if (!App::LaunchLink().empty()) ProcessDeepLinkActivation(App::LaunchLink());
 }
 

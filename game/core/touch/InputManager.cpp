@@ -18,18 +18,13 @@ static const TouchShape* ShapeUnder(const VemraTouch& touch) {
     return shapes.Front();
 }
 
-Event<bool>& InputManager::OnInputStateChanged() {
-    static PerRun<Event<bool>> changed;
-    return changed;
-}
-
 void InputManager::DisableInput() {
-    OnInputStateChanged()(false);
+    OnInputStateChanged(false);
     if (Instance()) Instance()->isInputEnabled = false;
 }
 
 void InputManager::EnableInput() {
-    OnInputStateChanged()(true);
+    OnInputStateChanged(true);
     if (Instance()) Instance()->isInputEnabled = true;
 }
 

@@ -2,6 +2,8 @@
 // which it then scrolls. One stands in every scene whose world reacts to fingers.
 #pragma once
 
+#include "engine/system/PerRun.h"
+
 #include <vector>
 
 #include "game/core/flow/Singleton.h"
@@ -37,7 +39,7 @@ public:
     // For all fingers at once. Buttons and other things that are touched by themselves follow the event.
     static void DisableInput();
     static void EnableInput();
-    static Event<bool>& OnInputStateChanged();
+    inline static PerRun<Event<bool>> OnInputStateChanged;
 
     // --- The first finger on the screen, in every scene. False while there is none.
     static bool GetTouch(Vector3& screenPos);

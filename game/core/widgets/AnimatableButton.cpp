@@ -15,11 +15,11 @@ void AnimatableButton::Initialize(Referable* owner, std::function<void()> callba
 
 void AnimatableButton::OnEnable() {
     if (listenToInputManager)
-        InputManager::OnInputStateChanged().Add(this, [this](bool enabled) { isInteractive = enabled; });
+        InputManager::OnInputStateChanged->Add(this, [this](bool enabled) { isInteractive = enabled; });
 }
 
 void AnimatableButton::OnDisable() {
-    InputManager::OnInputStateChanged().Remove(this);
+    InputManager::OnInputStateChanged->Remove(this);
 }
 
 void AnimatableButton::ScaleTo(Vector3 scale, float time, Ease ease) {

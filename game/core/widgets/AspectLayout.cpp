@@ -4,10 +4,10 @@
 
 void UIAspectListener::OnEnable() {
     UpdateRect();
-    Canvas::OnResized().Add(this, &UIAspectListener::UpdateRect);
+    Canvas::OnResized->Add(this, &UIAspectListener::UpdateRect);
 }
 void UIAspectListener::OnDisable() {
-    Canvas::OnResized().Remove(this);
+    Canvas::OnResized->Remove(this);
 }
 
 void UIAspectListener::UpdateRect() {
@@ -29,10 +29,10 @@ void UIAspectListener::ApplySettings(const UIElementSettings& settings) {
 
 void UIScrollRectContentScaler::OnEnable() {
     UpdateAfterDelay();
-    Canvas::OnResized().Add(this, &UIScrollRectContentScaler::UpdateAfterDelay);
+    Canvas::OnResized->Add(this, &UIScrollRectContentScaler::UpdateAfterDelay);
 }
 void UIScrollRectContentScaler::OnDisable() {
-    Canvas::OnResized().Remove(this);
+    Canvas::OnResized->Remove(this);
 }
 
 void UIScrollRectContentScaler::UpdateAfterDelay() {
@@ -78,10 +78,10 @@ void DimensionChangeBehaviour::OnPlaced() {
 
 void DimensionChangeBehaviour::OnEnable() {
     if (executeOnEnable) ExecuteAction();
-    Canvas::OnResized().Add(this, [this] { ExecuteAction(); });
+    Canvas::OnResized->Add(this, [this] { ExecuteAction(); });
 }
 void DimensionChangeBehaviour::OnDisable() {
-    Canvas::OnResized().Remove(this);
+    Canvas::OnResized->Remove(this);
 }
 
 static bool Holds(const AspectRatioProperties& entry) {

@@ -12,12 +12,12 @@ void CustomMeshFilter::OnStart() {
 }
 
 void FullScreenSprite::OnEnable() {
-    Canvas::OnResized().Add(this, &FullScreenSprite::FitScreen);
+    Canvas::OnResized->Add(this, &FullScreenSprite::FitScreen);
     FitScreen();
 }
 
 void FullScreenSprite::OnDisable() {
-    Canvas::OnResized().Remove(this);
+    Canvas::OnResized->Remove(this);
 }
 
 void FullScreenSprite::FitScreen() {

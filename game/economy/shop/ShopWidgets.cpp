@@ -15,15 +15,15 @@ public:
 protected:
     void OnEnable() override {
         ShowCount(CoinsBar::GetCoinsCount());
-        CoinsBar::OnCoinsCountChanged().Add(this, &ShopPopupCoinBar::ShowCount);
-        CoinsBar::OnCoinsNotEnough().Add(this, [this] {
+        CoinsBar::OnCoinsCountChanged->Add(this, &ShopPopupCoinBar::ShowCount);
+        CoinsBar::OnCoinsNotEnough->Add(this, [this] {
             lerpColor->StartLerp();
             lerpScale->StartLerp();
         });
     }
     void OnDisable() override {
-        CoinsBar::OnCoinsCountChanged().Remove(this);
-        CoinsBar::OnCoinsNotEnough().Remove(this);
+        CoinsBar::OnCoinsCountChanged->Remove(this);
+        CoinsBar::OnCoinsNotEnough->Remove(this);
     }
 
 private:

@@ -76,7 +76,7 @@ void UnicornShopTabBase::RefreshTab() {
 }
 
 void UnicornShopTabBase::OnEnable() {
-    BaseAnimalBehaviour::OnUpdateTeleportStatus().Add(this, [this](UnicornTypes type) {
+    BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(this, [this](UnicornTypes type) {
         if (UnicornShopButton* entry = Find(type)) entry->UpdateTeleportStatus();
     });
     // One may have woken up while another tab was open.
@@ -86,7 +86,7 @@ void UnicornShopTabBase::OnEnable() {
 }
 
 void UnicornShopTabBase::OnDisable() {
-    BaseAnimalBehaviour::OnUpdateTeleportStatus().Remove(this);
+    BaseAnimalBehaviour::OnUpdateTeleportStatus->Remove(this);
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {

@@ -25,10 +25,10 @@ static float HalfWidthOfView() {
 // --- Beginning
 
 void Game::OnEnable() {
-    Canvas::OnResized().Add(this, &Game::PlaceBallsOffScreen);
+    Canvas::OnResized->Add(this, &Game::PlaceBallsOffScreen);
 }
 void Game::OnDisable() {
-    Canvas::OnResized().Remove(this);
+    Canvas::OnResized->Remove(this);
 }
 
 void Game::OnStart() {

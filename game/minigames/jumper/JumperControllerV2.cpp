@@ -46,11 +46,11 @@ void JumperControllerV2::PrepareAssets() {
 }
 
 void JumperControllerV2::OnEnable() {
-    Canvas::OnResized().Add(this, &JumperControllerV2::RefreshJumper);
+    Canvas::OnResized->Add(this, &JumperControllerV2::RefreshJumper);
 }
 
 void JumperControllerV2::OnDisable() {
-    Canvas::OnResized().Remove(this);
+    Canvas::OnResized->Remove(this);
 }
 
 // --- Every frame

@@ -22,7 +22,7 @@ void Machine::OnStart() {
     matchingHint->AddPodHintCallback(this,
                                      [this](BaseAnimalBehaviour& pet, Pod pod) { PutAnimalInPodIfPossible(pet, pod); });
     matchingHint->Init(hintData->hintData);
-    AnimalController::OnEggSpawned().Add(this, &Machine::OnFamilyChanged);
+    AnimalController::OnEggSpawned->Add(this, &Machine::OnFamilyChanged);
     if (MACHINE_IS_ACTIVE.Get()) Resume();
     SetMachineIdleAnim();
 }

@@ -7,11 +7,11 @@
 #include "game/pets/Surroundings.h"
 
 void MatchingMachinePod::OnEnable() {
-    InputManager::OnInputStateChanged().Add(this, [this](bool isOn) { canClick = isOn; });
+    InputManager::OnInputStateChanged->Add(this, [this](bool isOn) { canClick = isOn; });
 }
 
 void MatchingMachinePod::OnDisable() {
-    InputManager::OnInputStateChanged().Remove(this);
+    InputManager::OnInputStateChanged->Remove(this);
 }
 
 void MatchingMachinePod::OnPointerClick(const PointerEvent& event) {

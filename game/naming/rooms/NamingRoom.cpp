@@ -32,7 +32,7 @@ bool NamingRoom::IsTweening() const {
 }
 
 void NamingPlatform::OnCreate() {
-    Canvas::OnResized().Add(this, &NamingPlatform::Place);
+    Canvas::OnResized->Add(this, &NamingPlatform::Place);
     Place();
 }
 

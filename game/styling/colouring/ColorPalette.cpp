@@ -19,7 +19,7 @@ static void PutMarkOn(SceneObject& mark, SceneObject& button) {
 void ColorPalette::OnStart() {
     colorPaletteButton->OnClick.Add(this, [this] { OnClickPalette(PaletteType::Color); });
     effectsPaletteButton->OnClick.Add(this, [this] { OnClickPalette(PaletteType::Effect); });
-    Canvas::OnResized().Add(this, &ColorPalette::FitCells);
+    Canvas::OnResized->Add(this, &ColorPalette::FitCells);
     SetUpPalette();
     OnClickPalette(PaletteType::Color);
     OnClickPaletteItem(PaletteType::Color, 0);

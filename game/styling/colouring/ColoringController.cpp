@@ -30,7 +30,7 @@ void ColoringController::OnStart() {
     btnBrushLarge->OnClick.Add(this, [this] { Brush(BrushSize::Large); });
     btnZoom->OnClick.Add(this, &ColoringController::Zoom);
     tuneButton->OnClick.Add(this, &ColoringController::CollectTune);
-    Canvas::OnResized().Add(this, &ColoringController::RefreshColoring);
+    Canvas::OnResized->Add(this, &ColoringController::RefreshColoring);
     Brush(BrushSize::Small);
 
     if (PlayerDataManager::SpawnedPortalLockedEgg() || TempDataManager::Data().CollectingTunesInMinigame) HideTune();

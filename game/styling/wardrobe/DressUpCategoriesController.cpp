@@ -47,7 +47,7 @@ void ClothesButtonsAnim::StopAnimation() {
 
 void DressUpCategoriesController::OnCreate() {
     UpdatePanelPosition();
-    Canvas::OnResized().Add(this, &DressUpCategoriesController::UpdatePanelPosition);
+    Canvas::OnResized->Add(this, &DressUpCategoriesController::UpdatePanelPosition);
 }
 
 void DressUpCategoriesController::UpdatePanelPosition() {

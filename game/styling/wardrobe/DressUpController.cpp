@@ -71,7 +71,7 @@ void DressUpController::InitializeController(DressUpTargetBase& character) {
         panel->OnNewItemUnlocked.Add(this, &DressUpController::NewItemUnlocked);
     removeAllClothesButton->Initialize(character, categoriesController->GetCategories());
     // Coins that fly to the purse count only when they have landed.
-    CoinsBar::OnCoinsCountChanged().Add(this, [](int) { UpdateCoinsLocks(); });
+    CoinsBar::OnCoinsCountChanged->Add(this, [](int) { UpdateCoinsLocks(); });
 }
 
 // --- Buying

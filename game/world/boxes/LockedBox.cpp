@@ -19,11 +19,11 @@ void LockedBox::Init() {
 }
 
 void LockedBox::OnEnable() {
-    InputManager::OnInputStateChanged().Add(this, [this](bool isOn) { canClick = isOn; });
+    InputManager::OnInputStateChanged->Add(this, [this](bool isOn) { canClick = isOn; });
 }
 
 void LockedBox::OnDisable() {
-    InputManager::OnInputStateChanged().Remove(this);
+    InputManager::OnInputStateChanged->Remove(this);
 }
 
 void LockedBox::OnStart() {

@@ -65,21 +65,20 @@ void RoomNotificationsManager::OnEnable() {
     for (const auto& bubble : notifications)
         bubble->OnCanBeEnabled.Add(this, [this](NotificationType type) { TryShowNotificationOfType(type); });
     UnlockConditionsManager::OnConditionChanged().Add(this, &RoomNotificationsManager::OnUnlockConditionChanged);
-    CoinsBar::OnCoinsCountChanged().Add(this, [this](int) { coinsChanged = true; });
-    AnimalController::OnNewAnimalAdded().Add(this,
-                                             [this] { TryShowNotificationOfType(NotificationType::NewShopItem); });
-    PopupsManager::OnPopupShow().Add(this, &RoomNotificationsManager::OnPopupShow);
-    PopupsManager::OnPopupHide().Add(this, &RoomNotificationsManager::TryShowAnyNotifications);
+    CoinsBar::OnCoinsCountChanged->Add(this, [this](int) { coinsChanged = true; });
+    AnimalController::OnNewAnimalAdded->Add(this, [this] { TryShowNotificationOfType(NotificationType::NewShopItem); });
+    PopupsManager::OnPopupShow->Add(this, &RoomNotificationsManager::OnPopupShow);
+    PopupsManager::OnPopupHide->Add(this, &RoomNotificationsManager::TryShowAnyNotifications);
 }
 
 void RoomNotificationsManager::OnDisable() {
     for (const auto& bubble : notifications)
         if (bubble) bubble->OnCanBeEnabled.Remove(this);
     UnlockConditionsManager::OnConditionChanged().Remove(this);
-    CoinsBar::OnCoinsCountChanged().Remove(this);
-    AnimalController::OnNewAnimalAdded().Remove(this);
-    PopupsManager::OnPopupShow().Remove(this);
-    PopupsManager::OnPopupHide().Remove(this);
+    CoinsBar::OnCoinsCountChanged->Remove(this);
+    AnimalController::OnNewAnimalAdded->Remove(this);
+    PopupsManager::OnPopupShow->Remove(this);
+    PopupsManager::OnPopupHide->Remove(this);
 }
 
 void RoomNotificationsManager::OnLateUpdate() {

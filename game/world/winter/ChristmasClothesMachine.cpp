@@ -26,11 +26,6 @@ static bool Fits(UnicornDressUpItem item, UnicornTypes type) {
     return true;
 }
 
-Event<UnicornTypes>& ChristmasClothesMachine::OnClothesApplied() {
-    static PerRun<Event<UnicornTypes>> applied;
-    return applied;
-}
-
 // --- In and out
 
 void ChristmasClothesMachine::OnStart() {
@@ -116,5 +111,5 @@ void ChristmasClothesMachine::ApplyChristmasItemsToAnimal(BaseAnimalBehaviour& p
             pet.skinController->AddClothesToCurrentSkin(*data, true);
     }
     SavedData::SetInt(comboKey, combo);
-    OnClothesApplied()(pet.Type());
+    OnClothesApplied(pet.Type());
 }

@@ -4,6 +4,7 @@
 
 #include "engine/audio/AudioSource.h"
 #include "engine/draw/particles/Particles.h"
+#include "engine/system/PerRun.h"
 #include "game/core/save/StylingTypes.h"
 #include "game/world/figures/AnimationTable.h"
 #include "game/world/toys/ToyBase.h"
@@ -35,7 +36,7 @@ public:
     std::vector<UnicornDressUpItem> hatsReplacement;  // for heads that a hat doesn't fit
     AUTHORED(ToyBase, animations, jumpOutPos, soundSource, sparkles, clothesCombos, hatsReplacement)
 
-    static Event<UnicornTypes>& OnClothesApplied();
+    inline static PerRun<Event<UnicornTypes>> OnClothesApplied;
 
     void BeginRemove() override;
     void EndRemove() override;

@@ -59,11 +59,6 @@ Sequence EnvironmentEffectController::UnloadAssets() {
 
 // --- The light
 
-Event<EnvironmentEffectType, float>& EnvironmentEffectController::OnUpdateEnvironment() {
-    static PerRun<Event<EnvironmentEffectType, float>> changed;
-    return changed;
-}
-
 EnvironmentEffectType EnvironmentEffectController::CurrentEffectType() const {
     return currentEffect ? currentEffect->effectType : EnvironmentEffectType::Default;
 }
@@ -84,10 +79,10 @@ Color EnvironmentEffectController::GetItemColor(EnvironmentEffectType type, floa
 void EnvironmentEffectController::SetEnvironment(EnvironmentEffectType type, float fraction) {
     if (currentEffect && type != CurrentEffectType()) currentEffect->HideEffect();
     currentEffect = type == EnvironmentEffectType::ChristmasSunset ? snowGlobeEffect.Get() : nullptr;
-    OnUpdateEnvironment()(type, fraction);
+    OnUpdateEnvironment(type, fraction);
 }
 
 void EnvironmentEffectController::ResetEnvironment() {
     currentEffect = nullptr;
-    OnUpdateEnvironment()(EnvironmentEffectType::Default, 0);
+    OnUpdateEnvironment(EnvironmentEffectType::Default, 0);
 }

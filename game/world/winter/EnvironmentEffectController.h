@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 #include "game/core/flow/Singleton.h"
 #include "game/world/RoomThing.h"
 #include "game/world/winter/EnvironmentEffect.h"
@@ -27,7 +28,7 @@ public:
     static ChristmasClothesMachine* ClothesMachine();
     static Sequence UnloadAssets();
 
-    static Event<EnvironmentEffectType, float>& OnUpdateEnvironment();
+    inline static PerRun<Event<EnvironmentEffectType, float>> OnUpdateEnvironment;
     // What one who has missed the event should show now; none if he should stay as he is.
     static std::optional<Visuals> TryUpdateVisuals();
     static Color GetItemColor(EnvironmentEffectType type, float fraction);

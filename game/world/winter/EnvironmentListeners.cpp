@@ -7,12 +7,12 @@
 #include "game/world/winter/EnvironmentEffectController.h"
 
 void EnvironmentListener::OnEnable() {
-    EnvironmentEffectController::OnUpdateEnvironment().Add(this, &EnvironmentListener::UpdateVisuals);
+    EnvironmentEffectController::OnUpdateEnvironment->Add(this, &EnvironmentListener::UpdateVisuals);
     if (hasStarted) CatchUp();
 }
 
 void EnvironmentListener::OnDisable() {
-    EnvironmentEffectController::OnUpdateEnvironment().Remove(this);
+    EnvironmentEffectController::OnUpdateEnvironment->Remove(this);
 }
 
 void EnvironmentListener::OnStart() {

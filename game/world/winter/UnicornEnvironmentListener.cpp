@@ -4,14 +4,14 @@
 
 void UnicornEnvironmentListener::OnEnable() {
     FigureEnvironmentListener::OnEnable();
-    ChristmasClothesMachine::OnClothesApplied().Add(this, &UnicornEnvironmentListener::ForceUpdateSlots);
+    ChristmasClothesMachine::OnClothesApplied->Add(this, &UnicornEnvironmentListener::ForceUpdateSlots);
     // A track that is reset takes the tint off its slots.
     skinController->Animations()->OnResetTrack.Add(this, [this] { CatchUp(); });
 }
 
 void UnicornEnvironmentListener::OnDisable() {
     FigureEnvironmentListener::OnDisable();
-    ChristmasClothesMachine::OnClothesApplied().Remove(this);
+    ChristmasClothesMachine::OnClothesApplied->Remove(this);
     if (skinController && skinController->Animations()) skinController->Animations()->OnResetTrack.Remove(this);
 }
 

@@ -20,12 +20,12 @@ constexpr const char* NO_ADDRESS = "about:blank";
 
 void PageView::OnEnable() {
     sheet->OnTapped.Add(this, &PageView::FollowLinkAt);
-    if (header) App::OnBackCaught().Add(this, &PageView::AskToClose);
+    if (header) App::OnBackCaught->Add(this, &PageView::AskToClose);
 }
 
 void PageView::OnDisable() {
     if (sheet) sheet->OnTapped.Remove(this);
-    App::OnBackCaught().Remove(this);
+    App::OnBackCaught->Remove(this);
 }
 
 void PageView::OnLateUpdate() {

@@ -77,7 +77,7 @@ void AdService::Update() {
 void AdService::AdCompleted(bool completed) {
     ad_completed = completed || Clock::UtcNow() - ad_show_start > AppConfig::Settings().ad_reward_time;
     state = STATE_ENABLED;
-    if (ad_showing && !title.empty()) OnAdCompleted()(title, ad_showing->type, ad_completed);
+    if (ad_showing && !title.empty()) OnAdCompleted(title, ad_showing->type, ad_completed);
 }
 
 // --- Statistics
@@ -120,10 +120,5 @@ std::optional<double> AdService::TryGetImpressionRate(std::string_view adType) c
 }
 
 // --- Events
-
-Event<std::string_view, std::string_view, bool>& AdService::OnAdCompleted() {
-    static PerRun<Event<std::string_view, std::string_view, bool>> event;
-    return event;
-}
 
 }  // namespace Harbleck

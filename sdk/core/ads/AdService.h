@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 #include "sdk/core/ads/AdData.h"
 #include "sdk/core/ads/AdLocation.h"
 #include "sdk/core/ads/AdNetworks.h"
@@ -95,7 +96,7 @@ public:
     // An advert that was open for longer than the configuration's reward time counts, whatever the network says.
     void AdCompleted(bool completed);
     // For the console: the network's title, the advert's type, and whether it counts.
-    static Event<std::string_view, std::string_view, bool>& OnAdCompleted();
+    inline static PerRun<Event<std::string_view, std::string_view, bool>> OnAdCompleted;
     void TrackEvent(std::string_view eventType, const AdLocation* location, std::string_view adType,
                     const ImpressionData* impressionData, bool trackToThirdParties);
 

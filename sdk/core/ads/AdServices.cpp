@@ -23,7 +23,7 @@ void AdServices::SetState(int state) {
     if (state == State()) return;
     if (State() == STATE_SHOWING_AD) ReleaseActiveService();
     core->internalState = state;
-    OnStateChange()(state);
+    OnStateChange(state);
 }
 
 void AdServices::OnApllicationPause(bool paused) {
@@ -118,11 +118,11 @@ void AdServices::HandleAudio() {
 void AdServices::AddInGameAdUnit(InGameAdUnit& unit) {
     if (std::ranges::count(core->in_game_ad_units, &unit, &Ref<InGameAdUnit>::Get)) return;
     core->in_game_ad_units.emplace_back(&unit);
-    OnAddInGameAdUnit()(unit);
+    OnAddInGameAdUnit(unit);
 }
 
 void AdServices::RemoveInGameAdUnit(InGameAdUnit& unit) {
-    if (std::erase(core->in_game_ad_units, &unit)) OnRemoveInGameAdUnit()(unit);
+    if (std::erase(core->in_game_ad_units, &unit)) OnRemoveInGameAdUnit(unit);
 }
 
 Camera* AdServices::MainCamera() {
@@ -131,34 +131,9 @@ Camera* AdServices::MainCamera() {
 
 void AdServices::SetMainCamera(Camera* camera) {
     adCamera = camera;
-    OnCameraChange()(camera);
+    OnCameraChange(camera);
 }
 
 // --- Events
-
-Event<int>& AdServices::OnStateChange() {
-    static PerRun<Event<int>> event;
-    return event;
-}
-
-Event<>& AdServices::OnAdImpression() {
-    static PerRun<Event<>> event;
-    return event;
-}
-
-Event<InGameAdUnit&>& AdServices::OnAddInGameAdUnit() {
-    static PerRun<Event<InGameAdUnit&>> event;
-    return event;
-}
-
-Event<InGameAdUnit&>& AdServices::OnRemoveInGameAdUnit() {
-    static PerRun<Event<InGameAdUnit&>> event;
-    return event;
-}
-
-Event<Camera*>& AdServices::OnCameraChange() {
-    static PerRun<Event<Camera*>> event;
-    return event;
-}
 
 }  // namespace Harbleck

@@ -34,7 +34,7 @@ public:
     static int State() { return core->internalState; }
     // Any state is taken. An advert that is cut off by it has not been completed.
     static void SetState(int state);
-    static Event<int>& OnStateChange();
+    inline static PerRun<Event<int>> OnStateChange;
 
     static bool CanShowAd(AdLocationKeyword location, bool skipNoFill = false);
     // True if one has begun. Only then, and not for one in the scene, the callback comes: once, in a later frame.
@@ -64,19 +64,19 @@ public:
         int playables_shown, in_game_ads_shown;
     };
     static inline PerRun<Counts> shown{};
-    static Event<>& OnAdImpression();
-    static void InvokeImpressionEvent() { OnAdImpression()(); }
+    inline static PerRun<Event<>> OnAdImpression;
+    static void InvokeImpressionEvent() { OnAdImpression(); }
 
     // --- Adverts in the scene
     static void AddInGameAdUnit(InGameAdUnit& unit);
     static void RemoveInGameAdUnit(InGameAdUnit& unit);
     static const std::vector<Ref<InGameAdUnit>>& GetInGameAdUnits() { return core->in_game_ad_units; }
-    static Event<InGameAdUnit&>& OnAddInGameAdUnit();
-    static Event<InGameAdUnit&>& OnRemoveInGameAdUnit();
+    inline static PerRun<Event<InGameAdUnit&>> OnAddInGameAdUnit;
+    inline static PerRun<Event<InGameAdUnit&>> OnRemoveInGameAdUnit;
     // The scene's main one, unless another was set.
     static Camera* MainCamera();
     static void SetMainCamera(Camera* camera);
-    static Event<Camera*>& OnCameraChange();
+    inline static PerRun<Event<Camera*>> OnCameraChange;
 
     // --- For the networks and the console
     // Before the first scene.

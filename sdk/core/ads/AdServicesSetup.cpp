@@ -40,8 +40,8 @@ void AdServices::Register(std::shared_ptr<AdService> adapter) {
 
 void AdServices::Introduce(const std::shared_ptr<AdService>& adapter) {
     adapter->LogSDKVersions();
-    OnAddInGameAdUnit().Add([adapter](InGameAdUnit& unit) { adapter->OnAddInGameAdUnit(unit); });
-    OnRemoveInGameAdUnit().Add([adapter](InGameAdUnit& unit) { adapter->OnRemoveInGameAdUnit(unit); });
+    OnAddInGameAdUnit->Add([adapter](InGameAdUnit& unit) { adapter->OnAddInGameAdUnit(unit); });
+    OnRemoveInGameAdUnit->Add([adapter](InGameAdUnit& unit) { adapter->OnRemoveInGameAdUnit(unit); });
 }
 
 void AdServices::ReadAppConfig() {

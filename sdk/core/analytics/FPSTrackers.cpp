@@ -53,7 +53,7 @@ void FPSTrackerController::Update() {
     meter.lastTotalFps = FramesPerSecond(meter.total.frames, meter.total.seconds);
     meter.lastMinuteFps = FramesPerSecond(meter.lastMinute.frames, meter.lastMinute.seconds);
     meter.lastMinute = {};
-    FpsTracked()(meter.minutesPassed, meter.lastTotalFps, meter.lastMinuteFps);
+    FpsTracked(meter.minutesPassed, meter.lastTotalFps, meter.lastMinuteFps);
     if (meter.listener && meter.listener->CanSendEvent())
         meter.listener->Track(int(meter.minutesPassed * 60), meter.lastTotalFps, meter.lastMinuteFps);
 }
@@ -70,11 +70,6 @@ int FPSTrackerController::LastTotalFps() {
 }
 int FPSTrackerController::LastMinuteFps() {
     return frameMeter->lastMinuteFps;
-}
-
-Event<int64_t, int, int>& FPSTrackerController::FpsTracked() {
-    static PerRun<Event<int64_t, int, int>> event;
-    return event;
 }
 
 // --- One place

@@ -32,7 +32,7 @@ public:
     static int LastTotalFps();
     static int LastMinuteFps();
     // With these three, once a minute.
-    static Event<int64_t, int, int>& FpsTracked();
+    inline static PerRun<Event<int64_t, int, int>> FpsTracked;
 };
 
 // Measures one place for ten seconds, and reports it once for each installation. While the debug console is open the

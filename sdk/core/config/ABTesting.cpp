@@ -19,7 +19,7 @@ struct Assignment {
 PerRun<Assignment> assignment;
 
 void SetTestState(int state) {
-    if (std::exchange(assignment->state, state) != state) ABTesting::OnStateChanged()(state);
+    if (std::exchange(assignment->state, state) != state) ABTesting::OnStateChanged(state);
 }
 
 // The tests of the player's country share the range from 0 to 1 in their order; what they leave is no test.
@@ -84,11 +84,6 @@ int ABTesting::VariantId() {
 }
 const std::string& ABTesting::VariantParameters() {
     return assignment->variant.parameters;
-}
-
-Event<int>& ABTesting::OnStateChanged() {
-    static PerRun<Event<int>> event;
-    return event;
 }
 
 }  // namespace Harbleck

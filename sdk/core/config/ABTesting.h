@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 
 namespace Harbleck {
 
@@ -20,7 +21,7 @@ public:
     static int TestId();
     static int VariantId();
     static const std::string& VariantParameters();
-    static Event<int>& OnStateChanged();
+    inline static PerRun<Event<int>> OnStateChanged;
 
     static void Init();
     // After each configuration that is applied.

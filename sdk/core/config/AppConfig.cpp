@@ -38,7 +38,7 @@ struct Configuration {
 PerRun<Configuration> configuration;
 
 void SetConfigState(int state) {
-    if (std::exchange(configuration->state, state) != state) AppConfig::OnStateChanged()(state);
+    if (std::exchange(configuration->state, state) != state) AppConfig::OnStateChanged(state);
 }
 
 std::shared_ptr<AppConfigData> ParseConfig(std::string_view text) {
@@ -98,7 +98,7 @@ bool AppConfig::InitData(std::string_view data) {
     TimeUtils::SetUnscaledDeltaTimeCap(Settings().unscaled_delta_time_cap);
     ABTesting::AssignTest();
     PrivacySettings::Init();
-    OnConfigInitialized()();
+    OnConfigInitialized();
     VemraLogger::Log("Config loaded: " + Info().bundle_id);
     VemraLogger::Log("App config rewarded_ads_enabled: " + Text::Of(Settings().rewarded_ads_enabled));
     VemraLogger::Log("App config interstitial_ads_enabled: " + Text::Of(Settings().interstitial_ads_enabled));
@@ -143,16 +143,6 @@ const std::string& AppConfig::ProductionAppId() {
 }
 std::string_view AppConfig::AppId() {
     return GeneratorConstants::APP_ID;
-}
-
-Event<int>& AppConfig::OnStateChanged() {
-    static PerRun<Event<int>> event;
-    return event;
-}
-
-Event<>& AppConfig::OnConfigInitialized() {
-    static PerRun<Event<>> event;
-    return event;
 }
 
 }  // namespace Harbleck

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 #include "sdk/core/config/AppConfigData.h"
 
 namespace Harbleck {
@@ -34,9 +35,9 @@ public:
     static int State();
     static bool UsingEmbeddedConfig();
     static bool InitializingAppConfigData();
-    static Event<int>& OnStateChanged();
+    inline static PerRun<Event<int>> OnStateChanged;
     // After each text that is applied, before the state says so.
-    static Event<>& OnConfigInitialized();
+    inline static PerRun<Event<>> OnConfigInitialized;
 
     // --- This application
     static const std::string& PlatformName();

@@ -76,25 +76,20 @@ void PrivacySettings::SetDataCollectionConsent(bool value) {
     if (!privacy->allowToChangePrivacySettings) return;
     if (!IsConsentForced()) privacy->consent_to_collect_data = value;
     SavedData::SetInt(GAVE_CONSENT_TO_COLLECT_DATA_KEY, value);
-    OnAnswered()();
+    OnAnswered();
 }
 
 void PrivacySettings::SetUserAge(int age) {
     if (!privacy->allowToChangePrivacySettings) return;
     if (!IsAgeForced()) privacy->user_age = age;
     SavedData::SetInt(AGE_PRIVACY_KEY, age);
-    OnAnswered()();
+    OnAnswered();
 }
 
 void PrivacySettings::PrivacySettingsCollected() {
     if (!privacy->allowToChangePrivacySettings) return;
     privacy->is_privacy_settings_collected = true;
     SavedData::SetInt(PRIVACY_SETTINGS_COLLECTED_KEY, 1);
-}
-
-Event<>& PrivacySettings::OnAnswered() {
-    static PerRun<Event<>> event;
-    return event;
 }
 
 }  // namespace Harbleck

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/scene/Event.h"
+#include "engine/system/PerRun.h"
 
 namespace Harbleck {
 
@@ -27,7 +28,7 @@ public:
     };
     static const Values& Current();
     // The consent or the age was set.
-    static Event<>& OnAnswered();
+    inline static PerRun<Event<>> OnAnswered;
 
     // After each configuration that is applied.
     static void Init();

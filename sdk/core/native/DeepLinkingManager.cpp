@@ -63,7 +63,7 @@ void DeepLinkingManager::OnCreate() {
     SDKDebug::InitDebugService(SDKDebug::DeepLinking);
     EnableLinks();
     for (IDeepLinkController* controller : controllers) RegisterController(dynamic_cast<Component*>(controller));
-    App::OnLink().Add(this, &DeepLinkingManager::Handle);
+    App::OnLink->Add(this, &DeepLinkingManager::Handle);
     if (!App::LaunchLink().empty()) Handle(App::LaunchLink());
 }
 

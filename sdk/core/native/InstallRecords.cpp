@@ -21,7 +21,6 @@ constexpr std::string_view SAVED_DATA_KEY = "install_referrer_json";
 struct DeviceId {
     std::string cached;
     int listening = 0;
-    Event<const std::string&> received;
 };
 PerRun<DeviceId> deviceId;
 }  // namespace
@@ -80,19 +79,15 @@ std::string InstallRefererData::ToString() const {
 }
 
 void DeviceIdWrapper::Request() {
-    if (!deviceId->cached.empty()) return deviceId->received(deviceId->cached);
+    if (!deviceId->cached.empty()) return OnDeviceIDReceived(deviceId->cached);
     if (deviceId->listening || !VemraTools::Instance()) return;
-    deviceId->listening = VemraTools::OnReceivedDeviceAppSetId().Add([](const std::string& id) {
-        VemraTools::OnReceivedDeviceAppSetId().Remove(std::exchange(deviceId->listening, 0));
+    deviceId->listening = VemraTools::OnReceivedDeviceAppSetId->Add([](const std::string& id) {
+        VemraTools::OnReceivedDeviceAppSetId->Remove(std::exchange(deviceId->listening, 0));
         VemraLogger::Log("Device ID: " + id);
         deviceId->cached = id;
-        deviceId->received(id);
+        OnDeviceIDReceived(id);
     });
     VemraTools::Instance()->RequestDeviceId();
-}
-
-Event<const std::string&>& DeviceIdWrapper::OnDeviceIDReceived() {
-    return deviceId->received;
 }
 
 }  // namespace Harbleck

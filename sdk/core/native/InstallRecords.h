@@ -8,6 +8,7 @@
 
 #include "engine/scene/Event.h"
 #include "engine/system/Fields.h"
+#include "engine/system/PerRun.h"
 
 namespace Harbleck {
 
@@ -56,7 +57,7 @@ class DeviceIdWrapper {
 public:
     // The event follows, within the call if the id is known already.
     static void Request();
-    static Event<const std::string&>& OnDeviceIDReceived();
+    inline static PerRun<Event<const std::string&>> OnDeviceIDReceived;
 };
 
 }  // namespace Harbleck

@@ -16,19 +16,13 @@ namespace {
 // A player who was sent here longer ago than this came by herself.
 constexpr double INSTALL_RECORD_SECONDS = 72 * 60 * 60;
 
-struct ToolsOfRun {
-    Ref<VemraTools> instance;
-    Event<const std::string&> deviceId, notResponding;
-    Event<const InstallRefererData&> referer;
-    Event<> refererDropped;
-};
-PerRun<ToolsOfRun> toolsOfRun;
+PerRun<Ref<VemraTools>> sceneTools;
 
 InstallRefererData ReadReferer(std::string_view text) {
     try {
         return InstallRefererData::ParseAndSave(text);
     } catch (const std::invalid_argument&) {
-        toolsOfRun->refererDropped();
+        VemraTools::OnDroppedInstallReferer();
         throw;
     }
 }
@@ -49,12 +43,12 @@ std::string PlatformUtils::GetCurrentPlatformName() {
 }
 
 VemraTools* VemraTools::Instance() {
-    return toolsOfRun->instance;
+    return *sceneTools;
 }
 
 void VemraTools::OnCreate() {
     if (Instance()) return Instance()->Object() == Object() ? Destroy() : Object()->DestroyNow();
-    toolsOfRun->instance = this;
+    *sceneTools = this;
     Object()->Survive();
 
     vemraTools = std::make_unique<VemraToolsAndroid>();
@@ -91,24 +85,8 @@ std::string VemraTools::GetDeviceLanguage() {
 }
 
 void VemraTools::RequestInstallReferer() {
-    if (const auto saved = InstallRefererData::TryGetFromSavedData()) return OnReceivedInstallReferer()(*saved);
+    if (const auto saved = InstallRefererData::TryGetFromSavedData()) return OnReceivedInstallReferer(*saved);
     vemraTools->RequestInstallReferer();
-}
-
-Event<const std::string&>& VemraTools::OnReceivedDeviceAppSetId() {
-    return toolsOfRun->deviceId;
-}
-
-Event<const InstallRefererData&>& VemraTools::OnReceivedInstallReferer() {
-    return toolsOfRun->referer;
-}
-
-Event<>& VemraTools::OnDroppedInstallReferer() {
-    return toolsOfRun->refererDropped;
-}
-
-Event<const std::string&>& VemraTools::OnReceivedANR() {
-    return toolsOfRun->notResponding;
 }
 
 // --- Events of the plug-in
@@ -128,13 +106,13 @@ void VemraTools::TryInvokeEvent(const std::string& key, const std::optional<std:
     const std::string payload = value.value_or("");
     try {
         if (key == Native::EVENT_ON_RECEIVED_DEVICE_APP_SET_ID) {
-            OnReceivedDeviceAppSetId()(payload);
+            OnReceivedDeviceAppSetId(payload);
         } else if (key == Native::EVENT_ON_RECEIVED_INSTALL_REFERER) {
-            OnReceivedInstallReferer()(value ? ReadReferer(payload) : InstallRefererData());
+            OnReceivedInstallReferer(value ? ReadReferer(payload) : InstallRefererData());
         } else if (key == Native::EVENT_ON_RECEIVED_VALUE_ASYNC) {
             receivedAsyncValues.push_back(FromJson<VemraToolsAsyncData>(payload));
         } else if (key == Native::EVENT_ON_RECEIVED_ANR) {
-            OnReceivedANR()(payload);
+            OnReceivedANR(payload);
         } else {
             VemraLogger::LogWarning("Event not registered. Received Key = " + key + ", Values = " + payload + ".");
         }

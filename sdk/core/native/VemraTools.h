@@ -8,6 +8,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Background.h"
+#include "engine/system/PerRun.h"
 #include "sdk/core/native/AES.h"
 #include "sdk/core/native/IVemraToolsNativeBridge.h"
 #include "sdk/core/native/NativeEvents.h"
@@ -30,11 +31,11 @@ public:
     void RequestDeviceId() { vemraTools->RequestDeviceId(); }
     // Answered within the call once a referrer has been saved.
     void RequestInstallReferer();
-    static Event<const std::string&>& OnReceivedDeviceAppSetId();
-    static Event<const InstallRefererData&>& OnReceivedInstallReferer();
+    inline static PerRun<Event<const std::string&>> OnReceivedDeviceAppSetId;
+    inline static PerRun<Event<const InstallRefererData&>> OnReceivedInstallReferer;
     // In its place, when the answer can't be parsed: nobody need wait any longer.
-    static Event<>& OnDroppedInstallReferer();
-    static Event<const std::string&>& OnReceivedANR();
+    inline static PerRun<Event<>> OnDroppedInstallReferer;
+    inline static PerRun<Event<const std::string&>> OnReceivedANR;
 
     // In megabytes.
     int GetCurrentlyUsedMemory() { return vemraTools->GetCurrentlyUsedMemory(); }

@@ -281,13 +281,13 @@ void SavedData::Init(bool force) {
     if (store->isLoaded && !force) return;
     if (!store->isThere) {
         App::AtLast(Finish);
-        App::AfterPause().Add([] {
+        App::AfterPause->Add([] {
             if (store->hasChanged) Save();
         });
     }
     // A late write would put the old files in the place of those that are read now.
     SavedDataFile::WaitForWrites();
-    store = {};
+    *store = {};
     store->isThere = true;
     *errorReports = 0;
 

@@ -35,14 +35,6 @@ bool DebugConsole::ConsoleOpen() {
     return Instance() && Instance()->consoleOpen;
 }
 
-Event<>& DebugConsole::OnShow() {
-    return onShow;
-}
-
-Event<>& DebugConsole::OnHide() {
-    return onHide;
-}
-
 void DebugConsole::OnCreate() {
     if (Instance()) return Destroy();
     theConsole = this;
@@ -50,7 +42,7 @@ void DebugConsole::OnCreate() {
     console->Content<ContentGeneral>("General")->Init();
     console->Content<ContentSDKDebugging>("SDK Debugging")->Init();
     for (const std::vector<PackageVersion>& package : PackageVersions::All()) AddSDKVersion(package);
-    AdService::OnAdCompleted().Add(this, &DebugConsole::UpdateLastAdInfo);
+    AdService::OnAdCompleted->Add(this, &DebugConsole::UpdateLastAdInfo);
 }
 
 void DebugConsole::OnStart() {
@@ -94,7 +86,7 @@ void DebugConsole::Show() {
     consoleContainer->Show();
     console->Object()->Show();
     KEY_SAVED_STATE.Set(1);
-    OnShow()();
+    OnShow();
     for (const LogLine& line : std::exchange(*logsQueue, {})) console->HandleLog(line);
 }
 
@@ -105,7 +97,7 @@ void DebugConsole::Close() {
     console->Object()->Hide();
     input->Hide();
     KEY_SAVED_STATE.Set(0);
-    OnHide()();
+    OnHide();
 }
 
 std::string DebugConsole::ComputeHash(std::string_view data) {

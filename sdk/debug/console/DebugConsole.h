@@ -42,8 +42,8 @@ public:
     static DebugConsole* Instance();
     // The game shows its cheats only then.
     static bool ConsoleOpen();
-    static Event<>& OnShow();
-    static Event<>& OnHide();
+    inline static PerRun<Event<>> OnShow;
+    inline static PerRun<Event<>> OnHide;
 
     // --- For other packages
     // The copy of the template, which runs only while its tab is the chosen one; none without a console.

@@ -65,7 +65,7 @@ void GameSnapshotController::RemoveSnapshot(const GameSnapshot& snapshot) {
 
 // Of two in one frame the later holds.
 void GameSnapshotController::BetweenScenes(std::function<void()> exchange) {
-    Event<>& sceneIsGone = Scene::OnActiveSceneChanged();
+    Event<>& sceneIsGone = *Scene::OnActiveSceneChanged;
     sceneIsGone.Remove(*waitingExchange);
     waitingExchange = sceneIsGone.Add([&sceneIsGone, exchange = std::move(exchange)] {
         sceneIsGone.Remove(*waitingExchange);

@@ -21,7 +21,7 @@ AdCard* AdCard::ShowLarge(std::string_view network, std::string_view advert) {
     if (CoversGame()) return nullptr;
     AdCard* card = Make("Services/AdCard", network, advert);
     coveringCard = card;
-    App::OnBackCaught().Add(card, &AdCard::Close);
+    App::OnBackCaught->Add(card, &AdCard::Close);
     card->Start(card->Playing());
     return card;
 }
@@ -54,7 +54,7 @@ void AdCard::Click() {
 
 void AdCard::Close() {
     if (IsDying()) return;  // a second finger
-    App::OnBackCaught().Remove(this);
+    App::OnBackCaught->Remove(this);
     Object()->Destroy();
     OnClosed();
 }

@@ -32,8 +32,8 @@ int MemoryInGigabytes() {
 // --- Starting
 
 void SingularWrapper::AddInitEvent() {
-    configListener = AppConfig::OnConfigInitialized().Add([] {
-        AppConfig::OnConfigInitialized().Remove(*configListener);
+    configListener = AppConfig::OnConfigInitialized->Add([] {
+        AppConfig::OnConfigInitialized->Remove(*configListener);
         Init(AppConfig::Settings().singular_api_key, AppConfig::Settings().singular_api_secret);
     });
 }

@@ -36,7 +36,7 @@ public:
 protected:
     void OnCreate() override {
         Note(name + " begins with \"" + App::LaunchLink() + "\"");
-        App::OnLink().Add(this, [](const std::string& link) { Note("link " + link); });
+        App::OnLink->Add(this, [](const std::string& link) { Note("link " + link); });
     }
     void OnFocus(bool on) override { Note(on ? "focus" : "no focus"); }
     void OnPause(bool on) override { Note(on ? "pause" : "no pause"); }

@@ -54,7 +54,7 @@ TEST_F(OverlayTest, NoCameraDrawsWhatStandsBelowOne) {
 
 TEST_F(OverlayTest, LastComesWhoDrawsOverTheFinishedPicture) {
     Show(R"({"name": "Pane", "Pane": {"color": "#00FF00"}})");
-    Drawing::OnScreenDrawn().Add([](Painter& painter) { painter.Quad({30, 30, 10, 10}, {.tint = BLUE}); });
+    Drawing::OnScreenDrawn->Add([](Painter& painter) { painter.Quad({30, 30, 10, 10}, {.tint = BLUE}); });
     EXPECT_EQ(PixelAt(35, 35), BLUE);
     EXPECT_EQ(PixelAt(45, 35), GREEN);
 }

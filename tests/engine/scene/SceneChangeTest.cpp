@@ -57,8 +57,8 @@ TEST_F(SceneChangeTest, TheLastOneAskedForComes) {
 
 TEST_F(SceneChangeTest, TheActiveOneIsBuiltAgain) {
     int changed = 0, built = 0;
-    Scene::OnActiveSceneChanged().Add([&] { changed++; });
-    Scene::OnSceneBuilt().Add([&] { built++; });
+    Scene::OnActiveSceneChanged->Add([&] { changed++; });
+    Scene::OnSceneBuilt->Add([&] { built++; });
     Scene::Load("Garden");
     Advance(0);
     const Ref<SceneObject> old = Scene::FindByName("In Garden");

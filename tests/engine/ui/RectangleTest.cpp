@@ -34,7 +34,7 @@ TEST_P(AnchorTest, HangsInWindowsOfAllShapesAndComesBack) {
                  R"(, "Rectangle": )" + test.fields + "}]}");
     int resizes = 0;
     Rect heard;
-    Canvas::OnResized().Add([&] {
+    Canvas::OnResized->Add([&] {
         resizes++;
         heard = Find("Box")->Bounds();
     });

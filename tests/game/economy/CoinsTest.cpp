@@ -117,8 +117,8 @@ TEST_F(CoinsTest, OnlyWhatIsThereCanBeSpent) {
                  {true, 11, false, 10, {}, 1}};
     std::vector<int> told;
     int complaints = 0;
-    CoinsBar::OnCoinsCountChanged().Add([&](int count) { told.push_back(count); });
-    CoinsBar::OnCoinsNotEnough().Add([&] { complaints++; });
+    CoinsBar::OnCoinsCountChanged->Add([&](int count) { told.push_back(count); });
+    CoinsBar::OnCoinsNotEnough->Add([&] { complaints++; });
     for (const auto& each : cases) {
         SavedData::SetInt("Coins", 10);
         Enter({THINGS, each.purse ? PURSE : R"({"name": "bare"})"});

@@ -94,11 +94,11 @@ TEST_F(MinigameFrameTest, AWonLevelIsShownAndRemembered) {
 TEST_F(MinigameFrameTest, OnlyAWonLevelIsReportedOnLeaving) {
     using Tracked = AnalyticsTracker::Tracked;
     std::vector<Tracked> told;
-    AnalyticsTracker::OnTracked().Add(game.Get(), [&](const Tracked& event) { told.push_back(event); });
+    AnalyticsTracker::OnTracked->Add(game.Get(), [&](const Tracked& event) { told.push_back(event); });
     game->LoadScene(Scenes::Room, false);
     EXPECT_TRUE(told.empty());
     game->EndGame(true, 4);
     game->LoadScene(Scenes::Room, false);
     EXPECT_THAT(told, testing::ElementsAre(Tracked{"AverageAdsPerLevel", "Basketball", "Level 4", 0}));
-    AnalyticsTracker::OnTracked().Remove(game.Get());
+    AnalyticsTracker::OnTracked->Remove(game.Get());
 }

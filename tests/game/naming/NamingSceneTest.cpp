@@ -81,12 +81,12 @@ TEST_F(NamingSceneTest, NothingIsPickedOrTurnedUntilTheLastBubbleHasBurstByItsel
     Advance(0.6);
 
     std::vector<std::string> told;
-    AnalyticsTracker::OnTracked().Add([&](const auto& event) { told.push_back(event.category); });
+    AnalyticsTracker::OnTracked->Add([&](const auto& event) { told.push_back(event.category); });
     PickFirst();
     EXPECT_EQ(std::ranges::count(told, "Naming Popularity"), 3);
     Advance(0.2);
     EXPECT_TRUE(Choices().empty());
-    AnalyticsTracker::OnTracked().Clear();
+    AnalyticsTracker::OnTracked->Clear();
 }
 
 TEST_F(NamingSceneTest, ChoicesWaitInTheirRoomAndWithoutCoinsThereAreNoNewOnes) {

@@ -26,7 +26,7 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
     EXPECT_EQ(Shows("head"), "head");
 
     int news = 0;
-    AnimalController::OnNewAnimalAdded().Add([&] { news++; });
+    AnimalController::OnNewAnimalAdded->Add([&] { news++; });
     int grown = 0;
     Scene::Find<AnimalController>()->OnRoomExpandableActionComplete.Add(
         [&] { grown += AnimalController::TotalAnimalCount(); });

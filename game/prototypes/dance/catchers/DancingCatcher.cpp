@@ -10,7 +10,7 @@
 namespace Catchers {
 
 void DancingCatcher::OnStart() {
-    InputManager::OnInputStateChanged().Add(this, &DancingCatcher::ChangeInputState);
+    InputManager::OnInputStateChanged->Add(this, &DancingCatcher::ChangeInputState);
 }
 
 void DancingCatcher::ChangeInputState(bool enabled) {

@@ -28,7 +28,7 @@ public:
 
 protected:
     void OnCreate() override {
-        Scene::OnActiveSceneChanged().Add(this, [this] {
+        Scene::OnActiveSceneChanged->Add(this, [this] {
             if (Scene::ActiveNumber() != int(Scenes::Dancing)) Object()->Destroy();
         });
     }

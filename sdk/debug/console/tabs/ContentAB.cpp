@@ -42,7 +42,7 @@ void ABTestGroup::OnClickExpandButton() {
 void ContentAB::OnCreate() {
     customTestAssignButton->OnClick.Add(this, &ContentAB::OnClickAssignCustomTestButton);
     if (AppConfig::State() == AppConfig::STATE_LOADED) return InitEntries();
-    AppConfig::OnStateChanged().Add(this, [this](int state) {
+    AppConfig::OnStateChanged->Add(this, [this](int state) {
         if (state == AppConfig::STATE_LOADED) InitEntries();
     });
 }

@@ -31,7 +31,7 @@ static std::string_view WhyAdsAreNotReady() {
 
 // It listens before anybody has opened it.
 void ContentAds::OnPlaced() {
-    PrivacySettings::OnAnswered().Add(this, &ContentAds::UpdateInfo);
+    PrivacySettings::OnAnswered->Add(this, &ContentAds::UpdateInfo);
 }
 
 void ContentAds::OnUpdate() {

@@ -8,7 +8,7 @@ namespace Harbleck::Utils::Debug::Console {
 
 void ContentSDKDebugging::Init() {
     for (const SDKDebug::ServiceName service : SDKDebug::Services()) AddEntry(service);
-    SDKDebug::OnServiceAdded().Add(this, &ContentSDKDebugging::AddEntry);
+    SDKDebug::OnServiceAdded->Add(this, &ContentSDKDebugging::AddEntry);
 }
 
 void ContentSDKDebugging::AddEntry(SDKDebug::ServiceName service) {

@@ -43,7 +43,7 @@ void FPSTrackerListener::Init() {
     if (VemraPulseWrapper::IsInitialized())
         listener->ReadRule();
     else
-        VemraPulseWrapper::OnInitialized().Add([listener] { listener->ReadRule(); });
+        VemraPulseWrapper::OnInitialized->Add([listener] { listener->ReadRule(); });
     FPSTrackerController::SetFpsTracker(listener);
 }
 

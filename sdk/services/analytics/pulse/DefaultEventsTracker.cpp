@@ -127,7 +127,7 @@ void DefaultEventsTracker::OnCreate() {
     trackers.push_back(std::make_unique<SessionStartTracker>());
     trackers.push_back(std::make_unique<FirstSession30MinuteTracker>());
     ForAllEvents(&IEventTracker::Init);
-    VemraPulseWrapper::OnInitialized().Add(this, [this] { ForAllEvents(&IEventTracker::OnConfigLoaded); });
+    VemraPulseWrapper::OnInitialized->Add(this, [this] { ForAllEvents(&IEventTracker::OnConfigLoaded); });
 }
 
 void DefaultEventsTracker::OnPause(bool paused) {

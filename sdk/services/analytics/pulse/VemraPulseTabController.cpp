@@ -20,11 +20,11 @@ static std::string TextOf(const EventConfig& rule) {
 
 void VemraPulseTabController::OnEnable() {
     Refresh();
-    VemraPulseWrapper::OnInitialized().Add(this, &VemraPulseTabController::Refresh);
+    VemraPulseWrapper::OnInitialized->Add(this, &VemraPulseTabController::Refresh);
 }
 
 void VemraPulseTabController::OnDisable() {
-    VemraPulseWrapper::OnInitialized().Remove(this);
+    VemraPulseWrapper::OnInitialized->Remove(this);
 }
 
 void VemraPulseTabController::Refresh() {

@@ -94,16 +94,16 @@ void VemraPulseWrapper::OnCreate() {
 void VemraPulseWrapper::OnStart() {
     Utils::Debug::SDKDebug::InitDebugService(Utils::Debug::SDKDebug::VemraPulse);
 
-    VemraTools::OnReceivedInstallReferer().Add(this, [this](const InstallRefererData& referrer) {
-        VemraTools::OnReceivedInstallReferer().Remove(this);
+    VemraTools::OnReceivedInstallReferer->Add(this, [this](const InstallRefererData& referrer) {
+        VemraTools::OnReceivedInstallReferer->Remove(this);
         if (!referrer.source.empty()) client->common.installSource = referrer;
         client->installSourceLoaded = true;
     });
-    VemraTools::OnDroppedInstallReferer().Add(this, [this] { client->installSourceLoaded = true; });
+    VemraTools::OnDroppedInstallReferer->Add(this, [this] { client->installSourceLoaded = true; });
     if (VemraTools* tools = VemraTools::Instance()) tools->RequestInstallReferer();
 
-    DeviceIdWrapper::OnDeviceIDReceived().Add(this, [this](const std::string& id) {
-        DeviceIdWrapper::OnDeviceIDReceived().Remove(this);
+    DeviceIdWrapper::OnDeviceIDReceived->Add(this, [this](const std::string& id) {
+        DeviceIdWrapper::OnDeviceIDReceived->Remove(this);
         client->common.deviceID = id;
         client->deviceIdLoaded = true;
     });
@@ -157,7 +157,7 @@ Sequence VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig config) {
 
     Logger::LogInfo(here + "Package initialized");
     client->initialized = true;
-    OnInitialized()();
+    OnInitialized();
     TrySendCachedEvents();
 }
 

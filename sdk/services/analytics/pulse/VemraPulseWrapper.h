@@ -30,7 +30,7 @@ public:
     AUTHORED(Component)
 
     static bool IsInitialized() { return client->initialized; }
-    static Event<>& OnInitialized() { return client->onInitialized; }
+    inline static PerRun<Event<>> OnInitialized;
     // None until one is applied; then it stays, and its rules with it.
     static VemraPulseConfig* Config() { return client->config ? &*client->config : nullptr; }
     static EventConfig* GetConfigForEvent(std::string_view name) { return Config() ? Config()->Find(name) : nullptr; }
@@ -65,7 +65,6 @@ private:
         double userEventsPercentage = 0;
         CommonFields common;
         bool installSourceLoaded = false, deviceIdLoaded = false, initialized = false;
-        Event<> onInitialized;
         Records cachedEvents;  // the pending list: not yet at the gate, or back from a post that failed
         ObjectPool<VemraPulseEvent> eventObjectsPool{std::make_unique<VemraPulseEvent>, nullptr,
                                                      [](VemraPulseEvent& record) { record = {}; }, 0,

@@ -54,8 +54,8 @@ class PopupsTest : public TestRun {
 protected:
     PopupsTest() {
         Build({DIMMING, MANAGER, POPUPS});
-        PopupsManager::OnPopupShow().Add([this](Popups type) { told += "+" + std::string(NameOf(type)) + " "; });
-        PopupsManager::OnPopupHide().Add([this] { told += "- "; });
+        PopupsManager::OnPopupShow->Add([this](Popups type) { told += "+" + std::string(NameOf(type)) + " "; });
+        PopupsManager::OnPopupHide->Add([this] { told += "- "; });
     }
     static void Build(std::vector<std::string> parts) {
         Scene::Build(SceneWith(std::move(parts)));

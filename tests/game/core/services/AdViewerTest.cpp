@@ -77,7 +77,7 @@ TEST_F(AdViewerTest, WhereAdvertsAreOnTheyAreCountedAndMayOutlastTheirPopup) {
     Run();
     AskForAdverts();
     Lines told;
-    AnalyticsTracker::OnTracked().Add(
+    AnalyticsTracker::OnTracked->Add(
         [&](const auto& event) { told.push_back(event.category + "/" + event.action + "/" + event.label); });
     const auto watch = [&] {
         seven->Close(true);

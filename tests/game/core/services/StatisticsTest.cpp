@@ -16,7 +16,7 @@ protected:
         StartAgain();
         Clock::SetNow(*DateTime::Of(2024, 5, day, hour, 0, 0, DateTime::Zone::Local));
         told.clear();
-        AnalyticsTracker::OnTracked().Add([this](const Tracked& event) { told.push_back(event); });
+        AnalyticsTracker::OnTracked->Add([this](const Tracked& event) { told.push_back(event); });
         Scene::Build(R"({"objects": [{"name": "Statistics", "GameplayTimeTracker": {}, "ABSessionTracker": {}},
                                      {"name": "Time", "SceneTimeTracker": {}}]})",
                      "Room");

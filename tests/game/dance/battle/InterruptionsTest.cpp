@@ -31,7 +31,7 @@ static constexpr Moment UNTIMED_MOMENTS[] = {
 class BattleMomentTest : public BattleRun, public testing::WithParamInterface<Moment> {
 protected:
     BattleMomentTest() {
-        AnalyticsTracker::OnTracked().Add([this](const AnalyticsTracker::Tracked& event) {
+        AnalyticsTracker::OnTracked->Add([this](const AnalyticsTracker::Tracked& event) {
             if (event.action == "Dance") coinsReported += event.value;
         });
         Start();

@@ -115,7 +115,7 @@ TEST_F(PetShop, AGrownPetComesFromAToyOrFromTheOtherRoomButNotOutOfItsSleep) {
     EXPECT_TRUE(IsOpen());
     EXPECT_TRUE(Entry(SmallChonky).GetInChildren<Particles>()->IsPlaying());
     PlayerDataManager::RemoveSleepingZumble(SmallChonky);
-    BaseAnimalBehaviour::OnUpdateTeleportStatus()(SmallChonky);
+    BaseAnimalBehaviour::OnUpdateTeleportStatus(SmallChonky);
     Click(SmallChonky);
     EXPECT_FALSE(IsOpen());
 }

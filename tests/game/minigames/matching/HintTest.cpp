@@ -60,7 +60,7 @@ TEST_F(MatchingHintTest, ItFollowsTheFamily) {
     Advance(0.05);
     EXPECT_EQ(Hinted(), None);
     BaseRoomController::PetHasGrownUp(Pet(SmallBlue));
-    AnimalController::OnNewAnimalAdded()();
+    AnimalController::OnNewAnimalAdded();
     Advance(1);
     EXPECT_EQ(Hinted(), SmallMint);
 

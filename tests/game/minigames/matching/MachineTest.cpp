@@ -70,7 +70,7 @@ TEST_F(MachineTest, APetIsDroppedIntoAFreePodAndLiftedOutAgain) {
 TEST_F(MachineTest, ItKeepsTheParentsLaysTheEggAndLetsThemJumpDown) {
     BeginMint();
     int news = 0;
-    BaseAnimalBehaviour::OnUpdateTeleportStatus().Add(machine.Get(), [&](UnicornTypes) { news++; });
+    BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(machine.Get(), [&](UnicornTypes) { news++; });
     EXPECT_EQ(Mood(), "processing");
     EXPECT_TRUE(machine->IsInAWorkingMachine(SmallChonky) && Pet(SmallChonky).IsTooBusyToCome());
     EXPECT_FALSE(machine->IsInAWorkingMachine(SmallMint));

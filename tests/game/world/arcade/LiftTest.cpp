@@ -138,7 +138,7 @@ TEST_F(LiftTest, OverlappingUnlockSequencesGiveTheFingersBackAfterTheLast) {
     Enter();
     Component &first = TheLift(), &second = *World::Instance();
     bool fingersCount = true;
-    InputManager::OnInputStateChanged().Add(&first, [&](bool on) { fingersCount = on; });
+    InputManager::OnInputStateChanged->Add(&first, [&](bool on) { fingersCount = on; });
     UnlockSequence::Begin(first);
     UnlockSequence::Begin(second);
     first.Start(UnlockSequence::End(&first));

@@ -16,7 +16,7 @@ class DressingCornerTest : public ToyRoom {
 protected:
     void EnterCorner() {
         EnterToPlay("none");
-        InputManager::OnInputStateChanged().Add([this](bool isOn) { fingersCount = isOn; });
+        InputManager::OnInputStateChanged->Add([this](bool isOn) { fingersCount = isOn; });
     }
     static void GrowUp(UnicornTypes type) {
         Own(type);

@@ -222,7 +222,7 @@ TEST_F(MediationTest, ABlockerDelaysTheReadingAndASecondReadingAdds) {
     };
     Run([] { AdServices::AddInitBlocker(std::make_shared<Blocker>()); });
     std::vector<int> states;
-    AdServices::OnStateChange().Add([&](int state) { states.push_back(state); });
+    AdServices::OnStateChange->Add([&](int state) { states.push_back(state); });
     Configure(At("reward_coins", Ad(7, "video")));
     EXPECT_EQ(seven->inits, 0);
     Advance(1);

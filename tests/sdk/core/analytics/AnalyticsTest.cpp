@@ -71,7 +71,7 @@ TEST_F(AnalyticsTest, AnAdvertReachesTheTrackersThatItConcerns) {
     NewPlayer([] { Clock::SetNow(*DateTime::Of(2024, 6, 1)); });
     Join(AnalyticsHelper::singular);
     Join(AnalyticsHelper::vemrapulse);
-    AdServices::OnAdImpression().Add([&] { heard.push_back("impression"); });
+    AdServices::OnAdImpression->Add([&] { heard.push_back("impression"); });
     AdService network(7);
     network.title = "Net";
     const AdLocation start("start");

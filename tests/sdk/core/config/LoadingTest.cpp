@@ -116,7 +116,7 @@ TEST_F(LoadingTest, WhenEverySourceFailsItBeginsAgainAfterHalfAMinute) {
     NewPlayer([&] {
         Device::This().platform = "steam";  // for which no text is packaged
         UseHosts("https://one.test", "https://two.test");
-        AppConfig::OnStateChanged().Add([&](int state) { states.push_back(state); });
+        AppConfig::OnStateChanged->Add([&](int state) { states.push_back(state); });
         Http::SetStandIn([&](const HttpRequest& request) {
             asked.push_back(request.url.substr(8, 3));
             return Http::Prepared{HttpAnswer::Of(200, asked.size() < 3 ? "[]" : "{}")};
@@ -154,8 +154,8 @@ TEST_F(LoadingTest, TheBuildChoosesItsBackend) {
 TEST_F(LoadingTest, ATextReplacesAllOrNothing) {
     NewPlayer(NoLoading);
     Lines heard;
-    AppConfig::OnStateChanged().Add([&](int) { heard.push_back("state"); });
-    AppConfig::OnConfigInitialized().Add(
+    AppConfig::OnStateChanged->Add([&](int) { heard.push_back("state"); });
+    AppConfig::OnConfigInitialized->Add(
         [&] { heard.push_back(AppConfig::InitData("{}") ? "applied twice" : "applied"); });
     Apply(R"({"info": {"title": "one"}, "unknown": 1, "ad_networks": [{"settings": {"max_panel_attempts": 2}}],
               "settings": {"ads_enabled": "yes", "vemra_ads_queue_limit": 4, "kidoz_enabled": true,

@@ -137,7 +137,7 @@ TEST_F(VemraToolsTest, APluginThatCannotStartLeavesTheDefaults) {
 TEST_F(VemraToolsTest, TheDeviceKeepsItsIdAndIsAskedOnceInARun) {
     for (int run = 0; run < 2; run++) {
         AddTools();
-        DeviceIdWrapper::OnDeviceIDReceived().Add([this](const std::string& id) { heard.push_back(id); });
+        DeviceIdWrapper::OnDeviceIDReceived->Add([this](const std::string& id) { heard.push_back(id); });
         DeviceIdWrapper::Request();
         Settle();
         DeviceIdWrapper::Request();
@@ -151,7 +151,7 @@ TEST_F(VemraToolsTest, TheDeviceKeepsItsIdAndIsAskedOnceInARun) {
 
 TEST_F(VemraToolsTest, AReferrerIsReadSavedAndFromThenOnAnsweredAtOnce) {
     AddTools();
-    VemraTools::OnReceivedInstallReferer().Add([this](const auto& referrer) { heard.push_back(referrer.ToString()); });
+    VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.ToString()); });
     for (const char* malformed : {"", "utm_source=a&", "utm_source=a&utm_source=b"})
         Tools().TryInvokeEvent("receivedInstallReferer", malformed);
     EXPECT_EQ(Count("Failed invoking 'receivedInstallReferer'"), 3);
@@ -169,7 +169,7 @@ TEST_F(VemraToolsTest, AReferrerIsReadSavedAndFromThenOnAnsweredAtOnce) {
 
 TEST_F(VemraToolsTest, StrangeEventsHarmNobody) {
     AddTools();
-    VemraTools::OnReceivedANR().Add([this](const std::string& report) { heard.push_back(report); });
+    VemraTools::OnReceivedANR->Add([this](const std::string& report) { heard.push_back(report); });
     for (const char* event : {"", R"({"value":"1"})", R"({"key":"odd","value":"2"})", "{{",
                               R"({"key":"receivedAsyncValue","value":"]"})", R"({"key":"receivedANR","value":"3"})"})
         Tools().OnReceiveNativeEvent(event);
@@ -180,8 +180,8 @@ TEST_F(VemraToolsTest, StrangeEventsHarmNobody) {
 
 TEST_F(VemraToolsTest, WithoutAPluginTheIdComesAfterASecondAndAnEmptyReferrerAtOnce) {
     AddTools();
-    VemraTools::OnReceivedDeviceAppSetId().Add([this](const std::string& id) { heard.push_back(id); });
-    VemraTools::OnReceivedInstallReferer().Add([this](const auto& referrer) { heard.push_back(referrer.source); });
+    VemraTools::OnReceivedDeviceAppSetId->Add([this](const std::string& id) { heard.push_back(id); });
+    VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.source); });
     VemraToolsDummy dummy;
     dummy.RequestDeviceId();
     dummy.RequestInstallReferer();

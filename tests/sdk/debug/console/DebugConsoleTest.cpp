@@ -52,7 +52,7 @@ TEST_F(DebugConsoleTest, WithoutADigestOnlyTheFourAddedCodesOpenIt) {
 
 TEST_F(DebugConsoleTest, TheFieldGoesAfterFifteenRealSecondsWithWhatStoodInIt) {
     int hidden = 0;
-    DebugConsole::OnHide().Add([&] { hidden++; });
+    DebugConsole::OnHide->Add([&] { hidden++; });
     Clock::SetTimeScale(5);
     Tap(GESTURE, 7);
     Tap("Input");

@@ -23,7 +23,7 @@ TEST_F(LocalNetworksTest, OnlyACardThatIsWatchedToItsEndRewards) {
         ASSERT_TRUE(Show());
         App::PressBack();
         Pass(0.2);
-        EXPECT_FALSE(App::OnBackCaught().HasHandlers());
+        EXPECT_FALSE(App::OnBackCaught->HasHandlers());
 
         ASSERT_TRUE(Show());
         Clock::SetTimeScale(0);

@@ -49,7 +49,7 @@ TEST_F(SendingTest, ABodyIsWrittenToTheLetterWhateverItsTextsHold) {
     });
     SavedData::SetString("vemra_pulse_pseudo_id_long", "-7");
     std::string device;
-    DeviceIdWrapper::OnDeviceIDReceived().Add([&](const std::string& id) { device = id; });
+    DeviceIdWrapper::OnDeviceIDReceived->Add([&](const std::string& id) { device = id; });
     Settle(R"({"settings": {"ab_tests": {"tests": [
         {"test_id": 4, "percentage": 1, "enabled_countries": "ALL", "variants": [{"variant_id": 3}]}]}}})");
     DeviceIdWrapper::Request();
@@ -75,7 +75,7 @@ TEST_F(SendingTest, WhatWaitsForTheStartMeetsTheGateNewestFirstAndNothingSlipsPa
     Track("once", {{"n", "new"}});
     VemraPulseWrapper::TryTrackEvent("unknown", {}, EventType::defaultEvent,
                                      {.callback = [&](SendResult) { Track("greeting"); }});
-    VemraPulseWrapper::OnInitialized().Add([&] { Track("greeting"); });
+    VemraPulseWrapper::OnInitialized->Add([&] { Track("greeting"); });
     Advance(1);
     EXPECT_THAT(posts, testing::IsEmpty()) << "the A/B test is not drawn yet";
     Settle();
