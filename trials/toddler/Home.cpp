@@ -176,13 +176,18 @@ bool LookAtRoom(Child& child) {
     throw TrialFailure("after " + std::to_string(int(CALMING_DOWN)) + " s at home, " + complaint);
 }
 
-// Until one of the rooms is open. In the welcome screen the back key only begins it anew, and naming has
-// only its arrow.
+// Until one of the rooms is open. In the welcome screen the back key only begins it anew; naming and a picture that is
+// begun are left by their arrows.
 void FindRoom(Child& child) {
     for (int presses = 0; !IsInRoom(); presses++) {
         if (presses == PRESSES_TO_HOME) throw TrialFailure("the back key does not lead home");
         const std::string scene = Scene::ActiveName();
-        Doors::IsIn(Scenes::Naming) ? child.Tap("Hud/Back") : child.Back();
+        if (Doors::IsIn(Scenes::Naming))
+            child.Tap("Hud/Back");
+        else if (Child::Sees("Easel/Tools/Back"))
+            child.Tap("Easel/Tools/Back");
+        else
+            child.Back();
         child.Within(3, [&] { return Scene::ActiveName() != scene; });
         if (Doors::IsIn(Scenes::Intro)) Ways::IntoTheRoom(child);
     }

@@ -108,7 +108,7 @@ void ColoringController::RefreshColoring() {
 
 void ColoringController::OnUpdate() {
     if (goBack) return;
-    if (App::BackPressed()) {
+    if (App::BackPressed() && !paintbrush->HasPainted()) {
         SoundController::PlaySound(Sounds::ButtonClick);
         return Back();
     }
@@ -177,18 +177,25 @@ void ColoringController::AimZoom(float time) {
     cameraDrag->ZoomTo(Vector2(middle->Position()), isZoom ? zoomMultiplier : 1, time);
 }
 
-// --- Leaving
+// --- Leaving. Every picture opens white, so only one that was painted and finished replaces a painting on the wall.
 
-void ColoringController::Done() {
-    if (goBack) return;
-    // Every picture opens white: only to look at one must not wipe the painting on the wall.
-    if (paintbrush->HasPainted() || !SavedPictures::Exists(pictureIndex)) save->RenderImage(*picture, pictureIndex);
-    uiGame->Hide();
-    TempDataManager::Data().LastRoom = Scenes::Room;
-    Back();
+bool ColoringController::IsFirstPainting() const {
+    return paintbrush->HasPainted() && !SavedPictures::Exists(pictureIndex);
 }
 
 void ColoringController::Back() {
+    IsFirstPainting() ? Done() : Leave();
+}
+
+void ColoringController::Done() {
+    if (goBack) return;
+    if (paintbrush->HasPainted() || !SavedPictures::Exists(pictureIndex)) save->RenderImage(*picture, pictureIndex);
+    uiGame->Hide();
+    TempDataManager::Data().LastRoom = Scenes::Room;
+    Leave();
+}
+
+void ColoringController::Leave() {
     if (std::exchange(goBack, true)) return;
     paintbrush->Lift();
     TempDataManager::Data().CollectingTunesInMinigame = false;
@@ -196,6 +203,7 @@ void ColoringController::Back() {
 }
 
 void ColoringController::OnQuit() {
+    if (!goBack && IsFirstPainting()) save->RenderImage(*picture, pictureIndex);
     TrashController::TrackCollectedTrashCoins();
 }
 

@@ -1,5 +1,6 @@
 // Leads the colouring scene: the player picks a picture, rubs colour onto it, perhaps from close by, and leaves. "Done"
-// hangs the picture in the main room, "back" forgets it. While tunes are hunted, one picture hides a tune.
+// hangs the picture in the main room. "Back" and the end of the game do so only where none of that page hangs there
+// yet. While tunes are hunted, one picture hides a tune.
 //
 // Only the first finger paints, and only on the part where it came down. Buttons make their own clicks.
 #pragma once
@@ -65,6 +66,8 @@ private:
     void MarkBrush(std::optional<BrushSize> size);
     void AimZoom(float time);
     void FollowFinger();
+    bool IsFirstPainting() const;
+    void Leave();
 
     Ref<Picture> picture;
     int pictureIndex = 0;

@@ -1,6 +1,7 @@
 // What is kept of a visit to the easel: the picture, on the disk and on the wall, and the tune.
 #include <future>
 
+#include "engine/app/App.h"
 #include "game/world/World.h"
 #include "game/world/scenery/Paintings.h"
 #include "tests/game/styling/colouring/EaselRun.h"
@@ -67,6 +68,41 @@ TEST_F(KeepingTest, TheOldPictureStaysUnlessANewOneIsPaintedAndFinished) {
     Begin();
     Rub({FACE});
     EXPECT_EQ(Finish().At(FACE), PINK);
+}
+
+TEST_F(KeepingTest, ABegunPictureIsKeptOnEveryWayOutUnlessThatPageHangsOnTheWall) {
+    for (const bool isQuit : {false, true})
+        for (const bool hangs : {false, true}) {
+            SCOPED_TRACE(std::string(isQuit ? "quit" : "the arrow") + (hangs ? ", it hangs there" : ""));
+            BecomeSomebodyElse();
+            if (hangs) Keep(0);
+            Begin();
+            Rub({FACE});
+            App::PressBack();
+            Advance(1);
+            ASSERT_TRUE(Easel().uiGame->IsShown()) << "the back key must not take it away";
+            if (isQuit) {
+                StartAgain();
+            } else {
+                Tap("Easel/Tools/Back");
+                ASSERT_TRUE(ComesHome());
+            }
+            ASSERT_TRUE(SavedPictures::Exists(0));
+            EXPECT_EQ(IsStillTheKeptOne(), hangs);
+            EXPECT_TRUE(hangs || Saved{SavedPictures::Load(0)}.At(FACE) == PINK);
+        }
+}
+
+TEST_F(KeepingTest, APictureThatWasOnlyLookedAtIsNotKept) {
+    Begin();
+    Tap("Easel/Tools/Back");
+    ASSERT_TRUE(ComesHome());
+    Begin();
+    App::PressBack();
+    ASSERT_TRUE(ComesHome());
+    Begin();
+    StartAgain();
+    EXPECT_FALSE(SavedPictures::Exists(0));
 }
 
 TEST_F(KeepingTest, ARubOnTheTableIsNoStroke) {
