@@ -42,8 +42,12 @@ void BaseMinigameController::EndGame(bool win, int currentLevel) {
 }
 
 void BaseMinigameController::WinEndGame(int level) {
-    levelSuccess = true;
+    RecordWin(level);
     ShowGameWinPopUp();
+}
+
+void BaseMinigameController::RecordWin(int level) {
+    levelSuccess = true;
     PersistentMinigameRewardData::SetLevelCompleted(level);
 }
 

@@ -41,6 +41,7 @@ protected:
     virtual void BeginGame() {}
     virtual void DisableControls() {}
     virtual void WinEndGame(int level);
+    void RecordWin(int level);  // without the popup
     virtual void LooseEndGame();
     virtual RewardData GenerateRewardData() { return {.skinName = playerZumble}; }
 

@@ -172,14 +172,18 @@ void Game::TakeLevelReward(Vector3 position) {
 
 void Game::InitNewLevel() {
     if (!IsPlaying()) return;
-    if (goal == Goal::Highscore) {
-        currentLevel = Random::Shared().Int(0, int(oneShotData.size()) - 1);
-        endlessLevelCount++;
-    } else {
-        currentLevel++;
-    }
+    CountBasket();
+    if (goal == Goal::Highscore) currentLevel = Random::Shared().Int(0, int(oneShotData.size()) - 1);
     progress->MoveToNewPos();
     InitLevel();
+}
+
+void Game::CountBasket() {
+    ++(goal == Goal::Highscore ? endlessLevelCount : currentLevel);
+    if (Score() <= HIGHSCORE_FLAG.Get()) return;
+    isNewHighscore = true;
+    HIGHSCORE_FLAG.Set(Score());
+    SavedData::SaveSoon();
 }
 
 void Game::RemoveGamePlayBall(BasketballBall& pet) {
@@ -202,6 +206,7 @@ bool Game::TryGiveTrophy() {
     if (goal == Goal::Tune) {
         if (baskets != portalData->spawnTuneInBasketballLevel) return false;
         PlayerDataManager::AddTunes(1);
+        if (TempDataManager::Data().CollectingTunesInMinigame) TempDataManager::Data().AreTuneGamesSet = false;
         return true;
     }
     if (baskets != trophieLevels.at(size_t(NextTrophy()))) return false;
@@ -219,7 +224,7 @@ void Game::WinEndGame(int level) {
 }
 
 void Game::LooseEndGame() {
-    if (goal == Goal::Highscore && HIGHSCORE_FLAG.Get() < endlessLevelCount) return WinEndGame(LEVEL_OF_NEW_HIGHSCORE);
+    if (goal == Goal::Highscore && isNewHighscore) return WinEndGame(LEVEL_OF_NEW_HIGHSCORE);
     ShowWatchAdPopUp();
 }
 
@@ -229,8 +234,6 @@ void Game::ShowGameLostPopUp() {
 }
 
 RewardData Game::GenerateRewardData() {
-    if (HIGHSCORE_FLAG.Get() < Score()) HIGHSCORE_FLAG.Set(Score());
-    SavedData::SaveSoon();
     AnalyticsTracker::TrackCoinsEarned("BasketBall", coinsCollected);
     return {.score = Score(), .highscore = HIGHSCORE_FLAG.Get(), .coinsCollected = coinsCollected};
 }
@@ -250,7 +253,10 @@ void Game::Restart() {
 
 void Game::ExitGame() {
     // The basket counts, though its pet is still falling.
-    if (state == GameState::Gameplay && isLevelRewardTaken) InitNewLevel();
+    if (IsPlaying() && state == GameState::Gameplay && isLevelRewardTaken) {
+        CountBasket();
+        if (isGoalReached) RecordWin(currentLevel);
+    }
     BaseMinigameController::ExitGame();
     TempDataManager::Data().CollectingTunesInMinigame = false;
     SetGameState(GameState::Exit);

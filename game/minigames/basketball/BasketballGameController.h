@@ -83,6 +83,7 @@ private:
     void RemoveGamePlayBall(BasketballBall& pet);
     void CheckGameState();
 
+    void CountBasket();
     int NextTrophy() const;
     bool TryGiveTrophy();
 
@@ -92,7 +93,7 @@ private:
     int currentLevel = 0;                            // of `oneShotData`
     int endlessLevelCount = 0;
     bool isLevelRewardTaken = false;
-    bool isGoalReached = false;
+    bool isGoalReached = false, isNewHighscore = false;
     bool canMove = false;  // off while a result shows
 };
 

@@ -11,9 +11,7 @@ void TrophyForPopUp::OnEnable() {
 }
 
 void TrophyForPopUp::SetTrophyImage() {
-    TempData& run = TempDataManager::Data();
-    const bool wasAskedFor = std::exchange(run.CollectingTunesInMinigame, false);
-    if (wasAskedFor) run.AreTuneGamesSet = false;
+    const bool wasAskedFor = std::exchange(TempDataManager::Data().CollectingTunesInMinigame, false);
     if (wasAskedFor || PlayerDataManager::SpawnedPortalLockedEgg()) return Show(tune);
     const auto& pictures = BasketballGameController::BasketballControllerInstance()->trophies;
     const int won = PlayerDataManager::TrophyLevel();

@@ -6,6 +6,7 @@
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/economy/CoinsBar.h"
+#include "game/minigames/PersistentMinigameRewardData.h"
 #include "game/minigames/basketball/BasketballAnimalAnimationList.h"
 #include "game/minigames/basketball/BasketballGameController.h"
 #include "tests/game/FurnishedRoom.h"
@@ -267,6 +268,7 @@ TEST_F(BasketballTest, ThePrizeSurvivesLeavingOrAKillWhileTheWinningPetFalls) {
             SCOPED_TRACE(std::string(forTune ? "tune" : "trophy") + (isKilled ? ", killed" : ", left"));
             BecomeSomebodyElse();
             TempDataManager::Data().CollectingTunesInMinigame = forTune;
+            TempDataManager::Data().AreTuneGamesSet = true;
             EnterCourt();
             Score(forTune ? 2 : 1);
             const BasketballBall& winner = Dunk();
@@ -276,11 +278,36 @@ TEST_F(BasketballTest, ThePrizeSurvivesLeavingOrAKillWhileTheWinningPetFalls) {
                 Kill();
             } else {
                 App::PressBack();
+                Advance(0.1);
+                EXPECT_FALSE(HasResult()) << "no popup behind the curtain";
                 ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
+                EXPECT_TRUE(PersistentMinigameRewardData::IsGiftAvailable());
+                EXPECT_EQ(TempDataManager::Data().AreTuneGamesSet, !forTune) << "the next hint draws new games";
             }
             EXPECT_EQ(Player::GetTunesCount(), forTune ? 1 : 0);
             EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);
         }
+}
+
+TEST_F(BasketballTest, ANewHighScoreSurvivesLeavingOrAKill) {
+    for (const bool isKilled : {false, true}) {
+        SCOPED_TRACE(isKilled);
+        BecomeSomebodyElse();
+        Player::SetTrophyLevel(8);
+        SavedData::SetInt("BasketballHighscore", 1);
+        EnterCourt();
+        Score(1);
+        const BasketballBall& last = Dunk();
+        ASSERT_TRUE(Within(1, [&] { return last.State() == PetState::AddToRow; }));
+        if (isKilled) {
+            ASSERT_TRUE(Within(2, [&] { return game->Score() == 2; }));
+            Kill();
+        } else {
+            App::PressBack();
+            ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
+        }
+        EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 2);
+    }
 }
 
 TEST_F(BasketballTest, ThePlayersOwnPetsPlayAndGuestsFillTheTeam) {
