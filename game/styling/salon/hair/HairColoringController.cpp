@@ -125,7 +125,7 @@ void HairColoringController::OnReleaseTryApplyColor(HairColor color, bool succes
     if (!success) return;
     targetObject->CompleteApplyColor(color);
     targetObject->SaveAppliedColor();
-    RefreshColorLocks();
+    if (!IsUnicornBald()) RefreshColorLocks();  // else nothing was used up
 }
 
 void HairColoringController::AdjustView(bool resetToDefault) {

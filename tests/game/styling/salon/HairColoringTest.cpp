@@ -142,7 +142,7 @@ TEST_F(HairColoringTest, ABaldPetWishesForHairAndUsesNothingUp) {
     const EmojiThoughtBubble& thought = *Salon().CurrentUnicorn()->unicornAnimator->thoughtBubble;
     Hold("Cans/Pink", 3.1);
     EXPECT_TRUE(thought.IsShown());
-    EXPECT_EQ(Labels(), "$1---");
+    EXPECT_EQ(Labels(), "-1---");
     EXPECT_EQ(Hair(UnicornTypes::SmallSnowy), HairColor::Pink);
     Hold("Cans/Pink", 0.1);
     EXPECT_FALSE(thought.IsShown());
