@@ -48,6 +48,7 @@ void BodyPaintController::InitializeActivityObjects() {
 void BodyPaintController::HandleSprayBegin() {
     AdjustView(WHOLE_VIEW, PetX() - 2.5f, 0.75f);
     sprayHandle->SetBodyPaintDetails(patternContainer->CurrentPattern(), colorContainer->GetCurrentColor());
+    if (!currentUnicorn->CanShow(patternContainer->CurrentPattern())) patternContainer->hint->ShowHint(false);
     patternContainer->BeginApplying();
     colorContainer->BeginApplying();
     currentUnicorn->BeginApplying();
@@ -64,7 +65,7 @@ void BodyPaintController::TryApplyBodyPaint(BodyPatternInfo info, bool success) 
         Log::Error("Object was not initialized");
         LoadCorrectCharacter();
     }
-    if (success) return void(Start(Applying(info)));
+    if (success && currentUnicorn->CanShow(info.pattern)) return void(Start(Applying(info)));
     FreeTools();
     currentUnicorn->Stop();
 }

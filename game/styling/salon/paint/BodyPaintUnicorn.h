@@ -36,6 +36,10 @@ public:
 
     void BeginApplying() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintApplying); }
     void Stop() { unicornAnimator->SetState(BodyPaintCharacterState::Idle); }
+    // False for no pattern on a pet that has none: a colour alone is not seen.
+    bool CanShow(BodyPatterns pattern) const {
+        return pattern != BodyPatterns::Default || CurrentPattern() != BodyPatterns::Default;
+    }
     // Without a pattern, the one that she has gets the colour.
     void CompleteApplyBodyPaint(const BodyPatternInfo& info);
 

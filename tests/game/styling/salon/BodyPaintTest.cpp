@@ -12,6 +12,7 @@ protected:
     static Color Jar(const std::string& name) {
         return Aim::Find("Jars/" + name + "/Paint")->Get<Sprite>()->GetColor();
     }
+    static bool IsHintSeen() { return Studio().patternContainer->hint->Object()->LocalScale().x > 0; }
     static float Distance(Color a, Color b) { return glm::length(Vector3(a.r - b.r, a.g - b.g, a.b - b.b)); }
 
     void Pour(const std::string& jar, double seconds) {
@@ -72,17 +73,32 @@ TEST_F(BodyPaintTest, TheSlotHoldsOneBubble) {
 }
 
 TEST_F(BodyPaintTest, TheHintShowsTheWayToAnEmptySlotAndRemindsOfIt) {
-    const auto isSeen = [] { return Studio().patternContainer->hint->Object()->LocalScale().x > 0; };
     Enter();
     Press("Patterns/Cow");
     Advance(5);
-    EXPECT_TRUE(isSeen());
+    EXPECT_TRUE(IsHintSeen());
     Lift(6.8);
-    EXPECT_FALSE(isSeen());
+    EXPECT_FALSE(IsHintSeen());
     Advance(0.5);
-    EXPECT_TRUE(isSeen());
+    EXPECT_TRUE(IsHintSeen());
     Advance(3);
-    EXPECT_FALSE(isSeen());
+    EXPECT_FALSE(IsHintSeen());
+}
+
+TEST_F(BodyPaintTest, ColourAloneIsNotCelebratedOnABarePetAndTheSlotAsksForAPattern) {
+    Enter();
+    Press("Gun");
+    Advance(0.5);
+    EXPECT_TRUE(IsHintSeen());
+    Advance(3);
+    EXPECT_EQ(Pet().unicornAnimator->CurrentState(), BodyPaintCharacterState::Idle);
+    EXPECT_FALSE(Pet().applyEffects->IsPlaying());
+    Lift(4);
+    EXPECT_TRUE(IsHintSeen());
+    Choose("Cow");
+    EXPECT_FALSE(IsHintSeen());
+    Spray();
+    EXPECT_EQ(Pet().CurrentPattern(), BodyPatterns::Cow);
 }
 
 TEST_F(BodyPaintTest, EachPetKeepsItsOwnColourOfAPatternUntilItIsWashed) {
