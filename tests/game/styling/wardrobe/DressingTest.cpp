@@ -51,7 +51,7 @@ TEST_F(DressingTest, WhatSheChoseIsWornAndHighlightedTomorrowUntilAllIsTakenOff)
     EXPECT_EQ(Pet().unicornSkin->GetHairstyle(), Hairstyle::Default);
     EXPECT_EQ(Worn(), outfit);
 
-    Tap("Basket");
+    Tap("Hanger");
     EXPECT_THAT(Worn(), IsEmpty());
     EXPECT_THAT(Highlighted(), IsEmpty());
     EXPECT_FALSE(Wardrobe().removeAllClothesButton->IsOnScreen());
@@ -87,7 +87,7 @@ TEST_F(DressingTest, TheFairyGirlHasHerOwnPanels) {
     StartAgain();
     Enter(UnicornTypes::None);
     EXPECT_THAT(Highlighted<DressUpCategoryFairyGirl>(), ElementsAre("Dress_Tiger", "Necklace_Star"));
-    Tap("Basket");
+    Tap("Hanger");
     EXPECT_THAT(FairyGirlClothesSave::LoadSkinItems().items, IsEmpty());
 }
 
