@@ -46,7 +46,7 @@ void DressUpPanelScroll::ResetScroll() {
 
 void DressUpPanelScroll::ScrollBy(float way) {
     if (!scrollAllowed) return;
-    Tween::Cancel(rollOut);
+    if (Tween::IsRunning(rollOut)) ResetScroll();  // or the first buttons would stay out of sight
     UpdateAnchoredPos(std::clamp(offset + way, 0.f, Overhang()));
 }
 

@@ -97,6 +97,8 @@ TEST_F(DressingTest, AListRollsOutOncePopsInLaterAndScrollsAsFarAsItsEnds) {
     const SceneObject& last = *shoes.GetClothesButtons().back()->Object();
     Tap("ShoesTab");
     EXPECT_GT(shoes.panelScroll->Offset(), 500);
+    shoes.panelScroll->OnPointerDown({});
+    EXPECT_EQ(shoes.panelScroll->Offset(), 0) << "a finger finds the list at its beginning";
     EXPECT_TRUE(PlayerDataManager::IsDressUpCategoryRolledOut(DressUpCategoryType::Shoe));
     EXPECT_FALSE(Panel("Shirts").Object()->IsShown());
     Tap("ShirtsTab");
