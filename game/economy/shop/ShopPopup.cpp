@@ -70,12 +70,12 @@ void ShopPopup::ButtonPressed(int index) {
     if (index == previousBtnIndex || (isTutorialMode && index != Pets) || IsShowingReward()) return;
     SoundController::PlaySound(Sounds::ButtonClick);
     EnableTab(index);
-    if (const auto& mark = tabs[index]->buttonNotification) mark->RemoveOneTimeNotification();
 }
 
 void ShopPopup::EnableTab(int index) {
     if (index == Pets && isTutorialMode && OnShopOpen) std::exchange(OnShopOpen, {})();
     previousBtnIndex = index;
+    if (const auto& mark = tabs[index]->buttonNotification) mark->RemoveOneTimeNotification();
     for (int i = 0; i < std::ssize(tabs); i++) {
         tabs[i]->tabButton->Get<Image>()->SetPicture(i == index ? pressed : unpressed);
         tabs[i]->tabButton->interactable = i != index;

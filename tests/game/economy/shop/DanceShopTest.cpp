@@ -96,6 +96,7 @@ TEST_F(DanceShop, APrizeIsUnlockedInViewAndTheBattleAlwaysHearsOfTheEnd) {
         Shop().PrepareReward(name, [&] { ends++; });
     };
     present("Walk4");
+    EXPECT_FALSE(Shop().tabs[ShopPopup::Moves]->buttonNotification->IsNotified()) << "she sees what is new there";
     Advance(0.7);
     EXPECT_EQ(Item("Walk4").CurrentLook(), Look::Locked);
     Tap(InShop("Awning/PetsButton"), 1);
