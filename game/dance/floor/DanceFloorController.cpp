@@ -38,7 +38,10 @@ void DanceFloorController::OnStart() {
     boomboxIcon->Hide(true);
     PlayMusic(false);
 
-    if (selectedUnicorns->empty()) SelectGrownPets();
+    if (DancerCount() < 2) {
+        ClearSelectedData();
+        SelectGrownPets();
+    }
     PlaceDancers();
     BuildMenus();
     timer->SetTime(DANCE_TIME);
@@ -58,23 +61,25 @@ void DanceFloorController::SelectGrownPets() {
     for (int index = 0; const UnicornTypes type : grown) SelectUnicorn(index++, type);
 }
 
-void DanceFloorController::SpreadSelection(int count) {
-    const std::vector<int> slots = DrawSlotsFor(count);
+// Returns the place that is kept for the fairy girl, in the midst of the pets.
+int DanceFloorController::SpreadSelection() {
+    std::vector<int> slots = DrawSlotsFor(DancerCount());
+    const int fairySlot = slots[size_t(DancerCount() / 2)];
+    if (fairyJoined) std::erase(slots, fairySlot);
     for (size_t next = 0; const auto& [pod, type] : std::exchange(*selectedUnicorns, {}))
         SelectUnicorn(slots.at(next++), type);
+    return fairySlot;
 }
 
-// The fairy girl takes the first place that is left.
 void DanceFloorController::PlaceDancers() {
-    bool fairyWaits = fairyJoined;
-    if (const int count = int(selectedUnicorns->size()) + fairyWaits; count < std::ssize(dancers))
-        SpreadSelection(count);
-    for (int slot = 0; DanceFloorDancer * dancer : dancers) {
-        if (const auto pet = selectedUnicorns->find(slot++); pet != selectedUnicorns->end())
-            dancer->SpawnUnicorn(pet->second, unicornPrefab);
-        else if (std::exchange(fairyWaits, false))
-            dancer->SpawnFairy(fairyGirlPrefab);
-        dancer->PlayStartSequence();
+    std::optional<int> fairySlot;  // with five dancers, the one that is left
+    if (DancerCount() < std::ssize(dancers)) fairySlot = SpreadSelection();
+    for (int slot = 0; slot < std::ssize(dancers); slot++) {
+        if (const auto pet = selectedUnicorns->find(slot); pet != selectedUnicorns->end())
+            dancers[slot]->SpawnUnicorn(pet->second, unicornPrefab);
+        else if (fairyJoined && slot == fairySlot.value_or(slot))
+            dancers[slot]->SpawnFairy(fairyGirlPrefab);
+        dancers[slot]->PlayStartSequence();
     }
 }
 

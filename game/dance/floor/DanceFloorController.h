@@ -1,7 +1,8 @@
 // The dance floor: for half a minute the player picks moves and formations, and up to five dancers follow. Then a
 // boombox falls from the sky, for keeps.
 //
-// The dancers are those who were seated in the main room (room/DanceFloor.h); without any, some of the grown pets.
+// The dancers are those who were seated in the main room (room/DanceFloor.h); with fewer than two, some of the grown
+// pets.
 #pragma once
 
 #include <map>
@@ -71,8 +72,9 @@ protected:
     void OnUpdate() override;
 
 private:
+    static int DancerCount() { return int(selectedUnicorns->size()) + fairyJoined; }
     void SelectGrownPets();
-    void SpreadSelection(int count);
+    int SpreadSelection();
     void PlaceDancers();
     void BuildMenus();
     MoveSelectButton* AddButton(const ScrollViewButton& menu, const Ref<MoveSelectButton>& prefab,

@@ -10,16 +10,9 @@ using DancersTest = DanceFloorRun;
 
 TEST_F(DancersTest, EverybodyArrivesInEveryFormationOnTheFloorAndBetweenTheMenus) {
     OwnAllMoves();
-    for (const auto& [pets, fairy] : std::initializer_list<std::pair<int, bool>>{{1, false},
-                                                                                 {2, false},
-                                                                                 {3, false},
-                                                                                 {4, false},
-                                                                                 {5, false},
-                                                                                 {0, true},
-                                                                                 {1, true},
-                                                                                 {2, true},
-                                                                                 {3, true},
-                                                                                 {4, true}}) {
+    Own(PETS[0]);  // who dances alone while nobody else has grown up
+    for (const auto& [pets, fairy] : std::initializer_list<std::pair<int, bool>>{
+             {1, false}, {2, false}, {3, false}, {4, false}, {5, false}, {1, true}, {2, true}, {3, true}, {4, true}}) {
         const int count = pets + fairy;
         Screen::SetSize(count % 2 ? 960 : 1680, 720);
         Begin(pets, fairy);
@@ -54,22 +47,30 @@ TEST_F(DancersTest, EverybodyArrivesInEveryFormationOnTheFloorAndBetweenTheMenus
 TEST_F(DancersTest, FiveKeepTheirPodsAndFewerMoveTogether) {
     const auto taken = [this] {
         std::string slots;
-        for (const DanceFloorDancer* dancer : game->dancers) slots += dancer->IsSpawned() ? 'x' : '.';
+        for (const DanceFloorDancer* dancer : game->dancers)
+            slots += !dancer->IsSpawned() ? '.' : dancer->GetInChildren<FairyGirlAnimationsData>() ? 'f' : 'x';
         return slots;
     };
     Arrive(5);
     for (int pod = 0; pod < 5; pod++)
         EXPECT_EQ(game->dancers[4 - pod]->GetInChildren<UnicornSkinController>()->CurrentUnicornType(), PETS[pod]);
-    std::set<std::string> seen;
-    for (int round = 0; round < 24; round++) {
-        Arrive(2);
-        seen.insert(taken());
-    }
-    EXPECT_THAT(seen, testing::UnorderedElementsAre(".x.x.", ".xx..", "..xx."));
+    const auto drawn = [&](int pets, bool withFairy) {
+        std::set<std::string> seen;
+        for (int round = 0; round < 24; round++) {
+            Arrive(pets, withFairy);
+            seen.insert(taken());
+        }
+        return seen;
+    };
+    EXPECT_THAT(drawn(2, false), testing::UnorderedElementsAre(".x.x.", ".xx..", "..xx."));
+    EXPECT_THAT(drawn(2, true), testing::UnorderedElementsAre("x.f.x", ".xfx."));
+    EXPECT_THAT(drawn(3, true), testing::UnorderedElementsAre("xx.fx", ".xxfx", "xxfx."));
 
     for (int type = 0; type < 8; type++) Own(UnicornTypes(type));
-    Arrive(0);
-    EXPECT_EQ(taken(), "xxxxx") << "nobody was seated: five of the eight";
+    for (const auto& [pets, fairy] : {std::pair{0, false}, {1, false}, {0, true}}) {
+        Arrive(pets, fairy);
+        EXPECT_EQ(taken(), "xxxxx") << "fewer than two were seated: five of the eight";
+    }
 }
 
 TEST_F(DancersTest, EachMoveIsADanceOfItsOwnAndWaitsForTheArrival) {
