@@ -18,7 +18,7 @@ struct TweenOptions {
     Ease ease = Ease::Linear;
     float delay = 0;
     int rounds = 1;                           // -1: for ever
-    bool thereAndBack = false;                // each round ends at the start value
+    bool thereAndBack = false;                // each round ends at the start value, after `seconds`
     bool unscaled = false;                    // in real time
     const Curve* curve = nullptr;             // in place of the ease; copied
     std::function<void(float ratio)> step{};  // the eased ratio, after the value was set

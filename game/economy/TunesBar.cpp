@@ -71,7 +71,7 @@ int TunesBar::Pulse() {
     if (isAnimationPlaying) return -1;
     Tween::Cancel(pulse);
     Object()->SetLocalScale(1);
-    return pulse = Tween::Scale(Object(), 1.2f, PULSE_TIME / 2, {.thereAndBack = true});
+    return pulse = Tween::Scale(Object(), 1.2f, PULSE_TIME, {.thereAndBack = true});
 }
 
 void TunesBar::Flash() {

@@ -59,8 +59,8 @@ Sequence KeyedBox::ShowingKey() {
     Tween::Scale(keyPopup, originalKeyScale, KEY_GROWING_TIME);
     keyFxPrefab->CopyAt(keyPopup->Position(), Object());
     co_await KEY_GROWING_TIME;
-    Tween::MoveLocalY(keyPopup, originalKeyPlace.y + 0.5f, 1, {.rounds = -1, .thereAndBack = true});
-    const int pulse = Tween::Scale(keyPopup, originalKeyScale + 0.15f, 2, {.rounds = -1, .thereAndBack = true});
+    Tween::MoveLocalY(keyPopup, originalKeyPlace.y + 0.5f, 2, {.rounds = -1, .thereAndBack = true});
+    const int pulse = Tween::Scale(keyPopup, originalKeyScale + 0.15f, 4, {.rounds = -1, .thereAndBack = true});
     co_await 1;
     Tween::Cancel(pulse);
     Tween::Scale(keyPopup, 0, 0.6f);

@@ -31,10 +31,10 @@ void GlitteringTune::OnUpdate() {
 void CollectableTune::Init() {
     isInteractable = true;
     trail->Hide();
-    Tween::Alpha(glow, 0, 1, ToAndFro());
-    Tween::TurnTo(glow->Object(), 45, 3, ToAndFro());
-    Tween::Scale(glow->Object(), 0.8f, 2.5f, ToAndFro());
-    Tween::Scale(tune->Object(), tune->Object()->LocalScale() * 0.8f, 1, ToAndFro(Ease::InOutSine));
+    Tween::Alpha(glow, 0, 2, ToAndFro());
+    Tween::TurnTo(glow->Object(), 45, 6, ToAndFro());
+    Tween::Scale(glow->Object(), 0.8f, 5, ToAndFro());
+    Tween::Scale(tune->Object(), tune->Object()->LocalScale() * 0.8f, 2, ToAndFro(Ease::InOutSine));
     StartGlitter(tune);
 }
 
@@ -63,7 +63,7 @@ void CollectableTuneButton::OnEnable() {
 }
 
 void CollectableTuneButton::Beckon() {
-    Tween::Scale(tuneButton->Object(), 1.2f, 1, ToAndFro(Ease::InOutSine));
+    Tween::Scale(tuneButton->Object(), 1.2f, 2, ToAndFro(Ease::InOutSine));
     Tween::Scale(glow->Object(), 1, SCALE_ANIM_DURATION);
     Tween::TurnBy(glow->Object(), 360, 30, {.rounds = -1});
 }

@@ -41,7 +41,7 @@ void PortalBox::OnTouch(const TouchRef& touch) {
 
 void PortalBox::Bob() {
     if (Tween::IsRunning(bob)) return;
-    bob = Tween::MoveY(Object(), initialY + 1, 0.4f, {.ease = Ease::InOutQuint, .thereAndBack = true});
+    bob = Tween::MoveY(Object(), initialY + 1, 0.8f, {.ease = Ease::InOutQuint, .thereAndBack = true});
 }
 
 Sequence PortalBox::FlyUp() {
