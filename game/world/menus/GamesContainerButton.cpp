@@ -72,11 +72,29 @@ void GamesContainerButton::OnClickInactive() {
 // --- A game
 
 Scenes GameButton::SceneOf(GamesList game) {
-    // In the order of GamesList.
-    constexpr Scenes GAMES_SCENES[] = {Scenes::Jumper, Scenes::Drawing,    Scenes::Basketball, Scenes::Dancing,
-                                       Scenes::Portal, Scenes::DanceFloor, Scenes::DressUp,    Scenes::HairColoring,
-                                       Scenes::Naming, Scenes::BodyPaint};
-    return GAMES_SCENES[int(game)];
+    switch (game) {
+        case GamesList::Jumper:
+            return Scenes::Jumper;
+        case GamesList::Drawing:
+            return Scenes::Drawing;
+        case GamesList::Basketball:
+            return Scenes::Basketball;
+        case GamesList::Dancing:
+            return Scenes::Dancing;
+        case GamesList::JumperPortal:
+            return Scenes::Portal;
+        case GamesList::DanceFloor:
+            return Scenes::DanceFloor;
+        case GamesList::DressUp:
+            return Scenes::DressUp;
+        case GamesList::HairColoring:
+            return Scenes::HairColoring;
+        case GamesList::Naming:
+            return Scenes::Naming;
+        case GamesList::BodyPainting:
+            return Scenes::BodyPaint;
+    }
+    return Scenes::Room;  // a number that no game has
 }
 
 void GameButton::TrySetNotification(bool isUnlocked) {
