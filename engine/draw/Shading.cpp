@@ -2,8 +2,8 @@
 
 #include <GLES3/gl3.h>
 
-#include <array>
 #include <glm/gtc/type_ptr.hpp>
+#include <map>
 
 #include "engine/draw/card/Atlas.h"
 #include "engine/system/Log.h"
@@ -62,50 +62,54 @@ struct NamedColor {
 };
 
 struct Recipe {
-    const char* shade;
+    const char* shade = "vec4 Shade() { return Picture(); }";
     std::vector<NamedColor> colors = {};  // what a material that doesn't set them shows
 };
 
-// In the order of MaterialKind.
-static const std::array<Recipe, 8> RECIPES{{
-    {"vec4 Shade() { return Picture(); }"},
-
-    {"vec4 Shade() { return Picture(); }"},
-
-    {R"(uniform sampler2D _ScrollTex; uniform vec4 _ScrollTex_ST;
-        vec4 Shade() {
-            vec4 picture = Picture();
-            vec2 at = inPicture * _ScrollTex_ST.xy + _ScrollTex_ST.zw;
-            bool within = clamp(at, 0., 1.) == at;
-            return picture + (within ? vec4(texture(_ScrollTex, at).rgb * picture.a, 0) : vec4(0));
-        })"},
-
-    {R"(uniform vec4 _TopColor, _BottomColor;
-        vec4 Shade() { return Picture() * Cover(mix(_BottomColor, _TopColor, inPicture.y)); })"},
-
-    {R"(uniform vec4 _ColorTop, _ColorMid, _ColorBot;
-        vec4 Shade() {
-            float height = inPicture.y * 2.;
-            vec4 lower = mix(_ColorBot, _ColorMid, min(height, 1.));
-            return Picture() * Cover(mix(lower, _ColorTop, max(height - 1., 0.)));
-        })"},
-
-    {R"(uniform sampler2D _ColorTex; uniform vec4 _ColorTex_ST;
-        vec4 Shade() { return Picture() * texture(_ColorTex, inPicture * _ColorTex_ST.xy + _ColorTex_ST.zw); })"},
-
-    {R"(uniform sampler2D _TiledTex; uniform vec4 _TiledTex_ST;
-        vec4 Shade() {
-            vec2 at = inWorld * 100. / vec2(textureSize(_TiledTex, 0));
-            return texture(_TiledTex, at * _TiledTex_ST.xy + _TiledTex_ST.zw) * Picture().a;
-        })"},
-
-    {R"(uniform vec4 _Color;
-        vec4 Shade() {
-            vec4 picture = Picture();
-            return mix(picture, vec4(_Color.rgb, 1) * picture.a, .6) * _Color.a;
-        })",
-     {{"_Color", {0.8f, 0.86f, 1, 0.6f}}}},
-}};
+static Recipe RecipeOf(MaterialKind kind) {
+    switch (kind) {
+        case MaterialKind::Plain:
+        case MaterialKind::Additive:
+            return {};
+        case MaterialKind::Shine:
+            return {R"(uniform sampler2D _ScrollTex; uniform vec4 _ScrollTex_ST;
+                vec4 Shade() {
+                    vec4 picture = Picture();
+                    vec2 at = inPicture * _ScrollTex_ST.xy + _ScrollTex_ST.zw;
+                    bool within = clamp(at, 0., 1.) == at;
+                    return picture + (within ? vec4(texture(_ScrollTex, at).rgb * picture.a, 0) : vec4(0));
+                })"};
+        case MaterialKind::TwoColors:
+            return {R"(uniform vec4 _TopColor, _BottomColor;
+                vec4 Shade() { return Picture() * Cover(mix(_BottomColor, _TopColor, inPicture.y)); })"};
+        case MaterialKind::ThreeColors:
+            return {R"(uniform vec4 _ColorTop, _ColorMid, _ColorBot;
+                vec4 Shade() {
+                    float height = inPicture.y * 2.;
+                    vec4 lower = mix(_ColorBot, _ColorMid, min(height, 1.));
+                    return Picture() * Cover(mix(lower, _ColorTop, max(height - 1., 0.)));
+                })"};
+        case MaterialKind::Painted:
+            return {R"(uniform sampler2D _ColorTex; uniform vec4 _ColorTex_ST;
+                vec4 Shade() {
+                    return Picture() * texture(_ColorTex, inPicture * _ColorTex_ST.xy + _ColorTex_ST.zw);
+                })"};
+        case MaterialKind::Tiled:
+            return {R"(uniform sampler2D _TiledTex; uniform vec4 _TiledTex_ST;
+                vec4 Shade() {
+                    vec2 at = inWorld * 100. / vec2(textureSize(_TiledTex, 0));
+                    return texture(_TiledTex, at * _TiledTex_ST.xy + _TiledTex_ST.zw) * Picture().a;
+                })"};
+        case MaterialKind::Ghost:
+            return {R"(uniform vec4 _Color;
+                vec4 Shade() {
+                    vec4 picture = Picture();
+                    return mix(picture, vec4(_Color.rgb, 1) * picture.a, .6) * _Color.a;
+                })",
+                    {{"_Color", {0.8f, 0.86f, 1, 0.6f}}}};
+    }
+    return {};
+}
 
 namespace {
 
@@ -117,10 +121,11 @@ struct Program {
         int at;
     };
     std::vector<Slot> numbers, colors, textures;
+    std::vector<NamedColor> usualColors;
 };
 
-// For each material one that reads the atlas and one that reads a texture of its own.
-std::array<std::array<Program, 2>, RECIPES.size()> programs;
+// For each kind of material one that reads the atlas and one that reads a texture of its own.
+std::map<std::pair<MaterialKind, bool>, Program> programs;
 
 const char* const PICTURE_READERS[] = {
     "uniform highp sampler2DArray picture; vec4 OnPage(vec2 at) { return texture(picture, vec3(at, marks & 63)); }\n",
@@ -169,6 +174,7 @@ Program Build(const Recipe& recipe, const char* pictureReader) {
     glUniform1i(glGetUniformLocation(program.name, "picture"), PICTURE);
     glUniform1i(glGetUniformLocation(program.name, "masks"), MASKS);
     FindSlots(program);
+    program.usualColors = recipe.colors;
     int unit = OTHERS;
     for (const auto& texture : program.textures) glUniform1i(texture.at, unit++);
     return program;
@@ -197,10 +203,9 @@ void Shading::Reset() {
 }
 
 void Shading::Use(const Material& material, uint32_t texture, const Matrix& worldToClip, CardTexture* masks) {
-    const Recipe& recipe = RECIPES[int(material.kind)];
     const bool isAlone = texture != 0;
-    Program& program = programs[int(material.kind)][isAlone];
-    if (!program.name) program = Build(recipe, PICTURE_READERS[isAlone]);
+    Program& program = programs[{material.kind, isAlone}];
+    if (!program.name) program = Build(RecipeOf(material.kind), PICTURE_READERS[isAlone]);
     glUseProgram(program.name);
     glUniformMatrix4fv(program.worldToClip, 1, false, glm::value_ptr(worldToClip));
 
@@ -208,7 +213,7 @@ void Shading::Use(const Material& material, uint32_t texture, const Matrix& worl
     for (const auto& slot : program.colors) {
         Color color = material.GetColor(slot.name);
         if (!material.colors.contains(slot.name))
-            for (const NamedColor& usual : recipe.colors)
+            for (const NamedColor& usual : program.usualColors)
                 if (slot.name == usual.name) color = usual.color;
         glUniform4f(slot.at, color.r, color.g, color.b, color.a);
     }
