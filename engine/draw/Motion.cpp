@@ -1,5 +1,6 @@
 #include "engine/draw/Motion.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 float PartMotion::LastTime() const {

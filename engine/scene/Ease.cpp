@@ -48,6 +48,7 @@ float In(int family, float t) {
 
 float Eased(Ease ease, float t) {
     if (ease == Ease::Linear) return t;
+    if (ease == Ease::Step) return t < 1 ? 0 : 1;
     const int family = (int(ease) - 1) / 3, kind = (int(ease) - 1) % 3;
     if (kind == 0) return In(family, t);
     if (kind == 1) return 1 - In(family, 1 - t);

@@ -27,6 +27,7 @@ enum class Ease {
     InElastic,
     OutElastic,
     InOutElastic,
+    Step,  // stays at the start until the time is over
 };
 
 // From 0 at 0 to 1 at 1; back and elastic ones go beyond on the way.

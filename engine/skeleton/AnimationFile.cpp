@@ -8,61 +8,10 @@
 #include "engine/skeleton/SkeletonText.h"
 
 namespace {
-
-template <Keyed KIND>
-struct KeyList {
-    std::vector<ClipKey> keys;
-    std::vector<bool> hasEase;
-};
-
 struct EventText {
     ClipEvent event;
 };
-
-bool ReadEase(const std::string& name, ClipKey& key) {
-    key.jumps = name == "Step";
-    const auto ease = ValueOf<Ease>(name);
-    if (ease) key.ease = *ease;
-    return ease || key.jumps;
-}
-
-// [time, value …, way to the next key]; returns whether the way was told.
-bool ReadKey(Keyed kind, const Json& json, ClipKey& key, FieldReader& reader) {
-    const size_t values = kind == Keyed::Move || kind == Keyed::Scale ? 2 : 1;
-    if (!json.is_array() || json.size() < 1 + values || json.size() > 2 + values) {
-        reader.Expected(values == 2 ? "[time, x, y] and perhaps an ease" : "[time, value] and perhaps an ease", json);
-        return false;
-    }
-    FieldTraits<float>::Read(key.time, json[0], reader);
-    if (kind == Keyed::Drawing) {
-        FieldTraits<std::string>::Read(key.drawing, json[1], reader);
-    } else if (kind == Keyed::Color || kind == Keyed::Dark) {
-        Color color;
-        FieldTraits<Color>::Read(color, json[1], reader);
-        key.value = {color.r, color.g, color.b, color.a};
-    } else {
-        FieldTraits<float>::Read(key.value.x, json[1], reader);
-        if (values == 2) FieldTraits<float>::Read(key.value.y, json[2], reader);
-    }
-    if (json.size() == 1 + values) return false;
-    if (!json.back().is_string() || !ReadEase(json.back(), key)) reader.Expected("an ease", json.back());
-    return true;
-}
-
 }  // namespace
-
-template <Keyed KIND>
-struct FieldTraits<KeyList<KIND>> {
-    static void Read(KeyList<KIND>& list, const Json& json, FieldReader& reader) {
-        if (!json.is_array() || json.empty()) return reader.Expected("a list of keys", json);
-        for (const Json& key : json) {
-            list.hasEase.push_back(ReadKey(KIND, key, list.keys.emplace_back(), reader));
-            if (list.keys.size() > 1 && list.keys.end()[-2].time >= list.keys.back().time)
-                reader.Expected("keys in order of time", json);
-        }
-    }
-    static void Write(const KeyList<KIND>&, Json&) {}
-};
 
 template <>
 struct FieldTraits<EventText> {
@@ -77,23 +26,21 @@ struct FieldTraits<EventText> {
 namespace {
 
 struct BoneKeys {
-    KeyList<Keyed::Turn> turn;
-    KeyList<Keyed::Move> move;
-    KeyList<Keyed::Scale> scale;
+    MotionTrack<float> turn;
+    MotionTrack<Vector2> move, scale;
     RECORD(turn, move, scale)
 };
 
 struct SlotKeys {
-    KeyList<Keyed::Drawing> drawing;
-    KeyList<Keyed::Color> color;
-    KeyList<Keyed::Dark> dark;
+    MotionTrack<std::string> drawing;
+    MotionTrack<Color> color, dark;
     RECORD(drawing, color, dark)
 };
 
 struct ClipText {
     NameList from, names;
     float length = 0;
-    std::string ease = "InOutSine";
+    Ease ease = Ease::InOutSine;  // of the keys that name none
     std::map<std::string, BoneKeys> bones;
     std::map<std::string, SlotKeys> slots;
     std::vector<EventText> events;
@@ -102,33 +49,45 @@ struct ClipText {
 
 using ClipTexts = std::map<std::string, ClipText>;
 
-template <Keyed KIND>
-void AddTimeline(SkeletonClip& clip, const std::string& target, const KeyList<KIND>& list, const ClipKey& usual) {
-    if (list.keys.empty()) return;
-    ClipTimeline timeline{KIND, target, list.keys};
-    for (size_t i = 0; i < list.keys.size(); i++) {
-        if (list.hasEase[i]) continue;
-        timeline.keys[i].ease = usual.ease;
-        timeline.keys[i].jumps = usual.jumps;
+Vector4 PoseValue(float turn) {
+    return {turn, 0, 0, 0};
+}
+Vector4 PoseValue(Vector2 value) {
+    return {value, 0, 0};
+}
+Vector4 PoseValue(const Color& color) {
+    return {color.r, color.g, color.b, color.a};
+}
+
+template <class T>
+void AddTimeline(SkeletonClip& clip, Keyed kind, const std::string& target, const MotionTrack<T>& track, Ease usual) {
+    if (track.keys.empty()) return;
+    ClipTimeline timeline;
+    timeline.kind = kind;
+    timeline.target = target;
+    for (const MotionKey<T>& key : track.keys) {
+        const Ease ease = key.ease.value_or(usual);
+        if constexpr (std::is_same_v<T, std::string>)
+            timeline.drawings.keys.push_back({key.time, key.value, ease});
+        else
+            timeline.values.keys.push_back({key.time, PoseValue(key.value), ease});
     }
-    clip.length = std::max(clip.length, list.keys.back().time);
+    clip.length = std::max(clip.length, track.keys.back().time);
     clip.timelines.push_back(std::move(timeline));
 }
 
 // What the clip says itself, without those that it starts from.
-SkeletonClip OwnKeys(const ClipText& text, FieldReader& reader) {
+SkeletonClip OwnKeys(const ClipText& text) {
     SkeletonClip clip;
-    ClipKey usual;
-    if (!ReadEase(text.ease, usual)) reader.Fault("there is no ease \"" + text.ease + "\"");
     for (const auto& [bone, keys] : text.bones) {
-        AddTimeline(clip, bone, keys.turn, usual);
-        AddTimeline(clip, bone, keys.move, usual);
-        AddTimeline(clip, bone, keys.scale, usual);
+        AddTimeline(clip, Keyed::Turn, bone, keys.turn, text.ease);
+        AddTimeline(clip, Keyed::Move, bone, keys.move, text.ease);
+        AddTimeline(clip, Keyed::Scale, bone, keys.scale, text.ease);
     }
     for (const auto& [slot, keys] : text.slots) {
-        AddTimeline(clip, slot, keys.drawing, usual);
-        AddTimeline(clip, slot, keys.color, usual);
-        AddTimeline(clip, slot, keys.dark, usual);
+        AddTimeline(clip, Keyed::Drawing, slot, keys.drawing, text.ease);
+        AddTimeline(clip, Keyed::Color, slot, keys.color, text.ease);
+        AddTimeline(clip, Keyed::Dark, slot, keys.dark, text.ease);
     }
     for (const EventText& event : text.events) clip.events.push_back(event.event);
     return clip;
@@ -155,7 +114,7 @@ SkeletonClip Build(const ClipTexts& texts, const std::string& name, FieldReader&
         if (!texts.contains(from)) reader.Fault("there is no clip \"" + from + "\" in this file to start from");
         TakeOver(clip, Build(texts, from, reader, depth + 1));
     }
-    TakeOver(clip, OwnKeys(text, reader));
+    TakeOver(clip, OwnKeys(text));
     clip.name = name;
     clip.otherNames = text.names.names;
     if (text.length > 0) clip.length = text.length;

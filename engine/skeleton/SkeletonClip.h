@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/Ease.h"
+#include "engine/scene/MotionTrack.h"
 #include "engine/system/Values.h"
 
 // What can be keyed: three things of a bone, then three of a slot.
@@ -17,26 +17,12 @@ inline bool IsOfBone(Keyed kind) {
     return kind < Keyed::Drawing;
 }
 
-struct ClipKey {
-    float time = 0;
-    Vector4 value{0};     // degrees; x, y; a colour
-    std::string drawing;  // of a slot; empty shows nothing
-    Ease ease = Ease::InOutSine;
-    bool jumps = false;  // stays until the next key
-};
-
 struct ClipTimeline {
     Keyed kind = Keyed::Turn;
-    std::string target;  // a bone or a slot
-    std::vector<ClipKey> keys;
-    int place = -1;  // in the pose of the skeleton that plays it
-
-    // Before the first key it holds, after the last one too.
-    Vector4 ValueAt(float time) const;
-    const std::string& DrawingAt(float time) const;
-
-private:
-    const ClipKey& KeyAt(float time) const;
+    std::string target;                 // a bone or a slot
+    MotionTrack<Vector4> values;        // degrees; x, y; a colour
+    MotionTrack<std::string> drawings;  // for Keyed::Drawing, in place of values; an empty one shows nothing
+    int place = -1;                     // in the pose of the skeleton that plays it
 };
 
 struct ClipEvent {

@@ -74,8 +74,8 @@ std::vector<std::string> SkeletonData::FindStrayKeys() {
             return std::none_of(skeletons.begin(), skeletons.end(), [&](const auto& data) {
                 if (timeline.kind != Keyed::Drawing) return data->PlaceInPose(timeline.kind, timeline.target) >= 0;
                 const int slot = data->Slot(timeline.target);
-                return slot >= 0 && std::all_of(timeline.keys.begin(), timeline.keys.end(), [&](const ClipKey& key) {
-                           return HasDrawing(*data, slot, key.drawing);
+                return slot >= 0 && std::ranges::all_of(timeline.drawings.keys, [&](const auto& key) {
+                           return HasDrawing(*data, slot, key.value);
                        });
             });
         };

@@ -87,10 +87,6 @@ EntryRef SkeletonTracks::SetEmpty(int track, float blend) {
     return Put(MakeEmpty(track, blend));
 }
 
-EntryRef SkeletonTracks::QueueEmpty(int track, float blend, float delay) {
-    return Wait(MakeEmpty(track, blend), delay);
-}
-
 void SkeletonTracks::SetAllEmpty(float blend) {
     for (int track = 0; track < int(tracks.size()); track++) SetEmpty(track, blend);
 }
@@ -100,10 +96,6 @@ void SkeletonTracks::Clear(int track) {
     for (const EntryRef& entry : tracks[track].playing) entry->Drop();
     for (const EntryRef& entry : tracks[track].waiting) entry->Drop();
     tracks[track] = {};
-}
-
-void SkeletonTracks::ClearAll() {
-    for (int track = 0; track < int(tracks.size()); track++) Clear(track);
 }
 
 EntryRef SkeletonTracks::Current(int track) const {
@@ -195,9 +187,9 @@ void SkeletonTracks::Show(const TrackEntry& entry, SkeletonPose& pose) {
     const float time = entry.TimeInClip();
     for (const ClipTimeline& timeline : entry.clip->timelines) {
         if (timeline.kind == Keyed::Drawing)
-            pose.SetDrawing(pose.SlotOf(timeline.place), timeline.DrawingAt(time));
+            pose.SetDrawing(pose.SlotOf(timeline.place), timeline.drawings.KeyAt(time).value);
         else
-            pose.Value(timeline.place) = timeline.ValueAt(time);
+            pose.Value(timeline.place) = timeline.values.At(time);
         steps[timeline.place] = step;
     }
 }
@@ -234,9 +226,9 @@ void SkeletonTracks::Blend(const Track& track, SkeletonPose& pose) {
             }
             writers[place] = writer;
             if (timeline.kind != Keyed::Drawing)
-                MixIn(pose, place, timeline.ValueAt(time), share);
+                MixIn(pose, place, timeline.values.At(time), share);
             else if (entry == track.playing.back())
-                pose.SetDrawing(pose.SlotOf(place), timeline.DrawingAt(time));
+                pose.SetDrawing(pose.SlotOf(place), timeline.drawings.KeyAt(time).value);
         }
         for (const Written& other : touched)
             if (writers[other.place] != writer) MixIn(pose, other.place, other.below, share);

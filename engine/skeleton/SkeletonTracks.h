@@ -32,7 +32,6 @@ public:
     float Time() const { return float(time); }
     void SetTime(float seconds);
     // Ends, or begins anew, at this point of the clip; 0 for the clip's own end.
-    float EndTime() const { return float(Duration()); }
     void SetEndTime(float seconds) { end = seconds; }
 
 private:
@@ -80,11 +79,9 @@ public:
     EntryRef Queue(int track, std::string_view clip, bool loop = false, float delay = 0);
     // What the track had keys for goes back to lower tracks or the set-up pose.
     EntryRef SetEmpty(int track, float blend = 0);
-    EntryRef QueueEmpty(int track, float blend = 0, float delay = 0);
     void SetAllEmpty(float blend = 0);
     // Stops, and the pose stays as it is.
     void Clear(int track);
-    void ClearAll();
 
     // What plays on the track now, or none.
     EntryRef Current(int track) const;
