@@ -46,7 +46,3 @@ void Material::SetTextureOffset(std::string_view name, Vector2 offset) {
 Vector2 Material::GetTextureScale(std::string_view name) const {
     return Find(textures, name).scale;
 }
-
-void Material::SetTextureScale(std::string_view name, Vector2 scale) {
-    textures[std::string(name)].scale = scale;
-}

@@ -46,7 +46,6 @@ public:
     Vector2 GetTextureOffset(std::string_view name) const;
     void SetTextureOffset(std::string_view name, Vector2 offset);
     Vector2 GetTextureScale(std::string_view name) const;
-    void SetTextureScale(std::string_view name, Vector2 scale);
 
 private:
     friend class Shading;

@@ -20,16 +20,11 @@ public:
     MovingBody* Holder() const override;
     virtual Vector3 Size() const = 0;  // before its object scales it
     virtual SolidForm Form() const = 0;
-    // The upright box around it.
-    Vector3 LowCorner() const { return Form().center - Reach(); }
-    Vector3 HighCorner() const { return Form().center + Reach(); }
 
 protected:
     void OnEnable() override;
 
 private:
-    Vector3 Reach() const;
-
     bool isKnown = false;  // to the world
     // The holder is asked for in every step, and looked up only when it may be another.
     mutable Ref<MovingBody> holder;

@@ -53,20 +53,11 @@ float MoveTowardsAngle(float current, float target, float step) {
     return std::abs(way) <= step ? target : current + std::copysign(step, way);
 }
 
-float LerpAngle(float from, float to, float share) {
-    return from + AngleBetween(from, to) * std::clamp(share, 0.f, 1.f);
-}
-
 float RoundHalfToEven(float value) {
     return std::nearbyint(value);
 }
 float Noise(float x, float y) {
     return std::clamp(0.5f + glm::perlin(Vector2(x, y)) * 0.7f, 0.f, 1.f);
-}
-
-Quaternion UpAlong(Vector3 direction) {
-    if (glm::length(direction) == 0) return {1, 0, 0, 0};
-    return Quaternion(Vector3(0, 1, 0), glm::normalize(direction));  // the shortest turn from one to the other
 }
 
 // A critically damped spring, with e^-x by a short series that is stable for any step.

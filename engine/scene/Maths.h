@@ -27,14 +27,12 @@ Vector3 MoveTowards(Vector3 current, Vector3 target, float step);
 // Angles in degrees: by the shorter way round.
 float AngleBetween(float from, float to);  // signed, from -180 to 180
 float MoveTowardsAngle(float current, float target, float step);
-float LerpAngle(float from, float to, float share);
 float NormalAngle(float degrees);  // in [0, 360)
 
 float Repeat(float value, float length);    // in [0, length)
 float PingPong(float value, float length);  // up and down between 0 and length
 float RoundHalfToEven(float value);
 float Noise(float x, float y);  // smooth, from 0 to 1
-Quaternion UpAlong(Vector3 direction);
 
 // Glides to the target like a damped spring and stops on it, never beyond. The caller keeps the velocity.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime,

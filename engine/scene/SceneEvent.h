@@ -11,7 +11,6 @@
 class SceneEvent : public Event<> {
 public:
     void operator()();
-    bool HasCalls() const { return !calls.empty(); }
 
 private:
     friend struct FieldTraits<SceneEvent>;

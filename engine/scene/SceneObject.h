@@ -27,7 +27,6 @@ public:
     int64_t Number() const { return number; }  // unique in the run
     std::string Path() const;                  // "Room/Door/Lamp"
     bool IsTemplate() const;                   // or part of one
-    Scene* InScene() const { return scene; }
 
     // --- Shown or hidden. The handlers run inside the call.
     void SetShown(bool shown);

@@ -32,7 +32,6 @@ public:
     int Hour() const { return int(ticks / HOUR % 24); }
     int Minute() const { return int(ticks / MINUTE % 60); }
     int Second() const { return int(ticks / SECOND % 60); }
-    int Millisecond() const { return int(ticks / (SECOND / 1000) % 1000); }
 
     // The calendar day alone.
     DateTime Date() const;
