@@ -6,6 +6,7 @@ game picks one. `level` makes it quieter (or louder) than the others, in decibel
 from synth import *
 
 EFFECTS = {}
+variant = 1  # which one of a sound is being made
 
 
 def effect(variants=1, level=0):
@@ -13,6 +14,11 @@ def effect(variants=1, level=0):
         EFFECTS[make.__name__] = (make, variants, level)
         return make
     return add_effect
+
+
+def pick(options):
+    """Another one for each variant, as chance may draw the same twice."""
+    return options[(variant - 1) % len(options)]
 
 
 def mix(*parts):
@@ -88,7 +94,7 @@ def small_crowd(vowels, base, fall, count=9, seconds=0.9):
 @effect(variants=4)
 def AnimalConversation():
     words = ["a i u", "o a i a", "i e o", "u i a e", "e a u a i"]
-    return syllables(chance.choice(words), chance.choice([430, 500, 560]))
+    return syllables(pick(words), pick([430, 500, 560]))
 
 
 @effect()
@@ -99,26 +105,26 @@ def AnimalInLove():
 
 @effect(variants=3)
 def AnimalHappy():
-    base = chance.choice([560, 620, 680])
+    base = pick([560, 620, 680])
     giggle = [(sung("i", 0.085, [(0, base * (1.12 - 0.05 * i)), (0.085, base * (0.95 - 0.05 * i))], breath=0.12), i * 0.125)
               for i in range(4)]
     return mix((sung("ia", 0.16, [(0, base * 0.8), (0.16, base * 1.2)]), 0), *((s, at + 0.19) for s, at in giggle))
 
 
-@effect(variants=2)
+@effect(variants=2, level=-5)
 def AnimalPickup():
-    base = chance.choice([380, 430])
+    base = pick([380, 430])
     return mix(sung("ui", 0.32, [(0, base), (0.26, base * 2), (0.32, base * 1.9)]), (drop(600), 0.27, 0.3))
 
 
 @effect(variants=2)
 def AnimalDrop():
-    return mix((thump(130), 0, 0.9), (sung("u", 0.11, [(0, 520), (0.11, 400)]), 0.03, 0.5))
+    return mix((thump(pick([130, 112])), 0, 0.9), (sung("u", 0.11, [(0, pick([520, 580])), (0.11, 400)]), 0.03, 0.5))
 
 
-@effect(variants=2)
+@effect(variants=2, level=-5)
 def AnimalJump():
-    base = chance.choice([300, 340])
+    base = pick([300, 340])
     return mix((slide(base, base * 2.3, 0.24, SOFT), 0, 0.6), (sung("ui", 0.13, [(0, 480), (0.13, 700)]), 0.02, 0.5))
 
 
@@ -131,7 +137,7 @@ def AnimalBirthday():
 
 @effect(variants=3)
 def EggCrack():
-    return mix(wood(chance.choice([900, 1000, 1120]), 0.09), (rattle(crunch, 5, 0.09), 0.015, 0.35),
+    return mix(wood(pick([900, 1000, 1120]), 0.09), (rattle(crunch, 5, 0.09), 0.015, 0.35),
                (wood(1500, 0.05), 0.07, 0.5))
 
 
@@ -144,12 +150,12 @@ def EggHatch():
 
 @effect(variants=2)
 def PickUpWetTrash():
-    return mix((puff(0.16, 200, 1500, 0.8), 0), (drop(260, 0.11, 2.4), 0.05, 0.8), (drop(420, 0.07), 0.13, 0.5))
+    return mix((puff(0.16, 200, 1500, 0.8), 0), (drop(pick([260, 300]), 0.11, 2.4), 0.05, 0.8), (drop(420, 0.07), 0.13, 0.5))
 
 
-@effect(variants=2)
+@effect(variants=2, level=-2)
 def PickUpPaperTrash():
-    return mix((rattle(lambda: crunch(1200, 6500, chance.uniform(0.02, 0.06)), 11, 0.24), 0), (drop(500), 0.26, 0.4))
+    return mix((rattle(lambda: crunch(600, 2600, chance.uniform(0.02, 0.06)), 11, 0.24), 0), (drop(pick([500, 580])), 0.26, 0.4))
 
 
 @effect(level=-5)
@@ -167,7 +173,7 @@ def AnimalChewing():
     bites = []
     for i in range(4):
         bites += [(crunch(500, 2600, 0.08), i * 0.24), (sung("m", 0.12, [(0, 330), (0.12, 290 + 20 * (i % 2))]), i * 0.24 + 0.07, 0.45)]
-    return mix(*bites, (sung("ma", 0.28, [(0, 380), (0.28, 520)]), 0.98, 0.6))
+    return mix(*bites, (sung("ma", 0.28, [(0, 380), (0.28, pick([520, 600]))]), 0.98, 0.6))
 
 
 @effect(level=-2)
@@ -219,12 +225,12 @@ def BabyEating():
 
 @effect(variants=3)
 def TrampolineHit():
-    return mix((spring(chance.choice([200, 225, 250])), 0, 0.9), (thump(100), 0, 0.7))
+    return mix((spring(pick([200, 225, 250])), 0, 0.9), (thump(100), 0, 0.7))
 
 
 @effect(variants=2)
 def SlideDown():
-    return mix((slide(1050, 420, 0.9, vibrato=0.2), 0, 0.6), (sung("ui", 0.8, [(0, 620), (0.2, 800), (0.8, 520)]), 0.02, 0.5),
+    return mix((slide(pick([1050, 900]), 420, 0.9, vibrato=0.2), 0, 0.6), (sung("ui", 0.8, [(0, 620), (0.2, 800), (0.8, 520)]), 0.02, 0.5),
                (puff(0.9, 600, 3000, 0.3, 0.1), 0))
 
 
@@ -296,17 +302,18 @@ def TreadmillShake():
 
 @effect(variants=2)
 def BubbleMachineBlow():
-    return mix((puff(0.9, 500, 2200, 0.45, 0.25), 0), (slide(300, 760, 0.9, SINE), 0, 0.55), (drop(760), 0.86, 0.7))
+    end = pick([760, 680])
+    return mix((puff(0.9, 500, 2200, 0.45, 0.25), 0), (slide(300, end, 0.9, SINE), 0, 0.55), (drop(end), 0.86, 0.7))
 
 
 @effect(variants=2)
 def BubbleMachinePop():
-    return mix(pop(chance.choice([640, 760])), (drop(900, 0.06), 0.05, 0.4), (drop(1100, 0.05), 0.1, 0.3))
+    return mix(pop(pick([640, 760])), (drop(900, 0.06), 0.05, 0.4), (drop(1100, 0.05), 0.1, 0.3))
 
 
 @effect(variants=3)
 def BallHit():
-    return mix(tone(0.16, [(0, 330), (0.03, chance.uniform(205, 240)), (0.16, 190)], [(0, 0), (0.003, 0.9), (0.05, 0.4), (0.16, 0)]),
+    return mix(tone(0.16, [(0, 330), (0.03, pick([205, 222, 240])), (0.16, 190)], [(0, 0), (0.003, 0.9), (0.05, 0.4), (0.16, 0)]),
                (crunch(600, 2500, 0.02), 0, 0.3))
 
 
@@ -336,12 +343,13 @@ def StopFerrisWheel():
 
 @effect(variants=2, level=-2)
 def SeesawSwings():
-    return mix((slide(330, 480, 0.2, REED), 0, 0.3), (slide(470, 300, 0.24, REED), 0.2, 0.3), (wood(300, 0.1), 0.4, 0.6))
+    top = pick([480, 430])
+    return mix((slide(330, top, 0.2, REED), 0, 0.3), (slide(top, 300, 0.24, REED), 0.2, 0.3), (wood(300, 0.1), 0.4, 0.6))
 
 
 @effect(variants=2)
 def SqueakyToy():
-    squeak = tone(0.12, [(0, 900), (0.06, 1500), (0.12, 1250)], [(0, 0), (0.01, 0.5), (0.1, 0.4), (0.12, 0)], (1, 0.4, 0.25))
+    squeak = tone(0.12, [(0, 900), (0.06, pick([1500, 1350])), (0.12, 1250)], [(0, 0), (0.01, 0.5), (0.1, 0.4), (0.12, 0)], (1, 0.4, 0.25))
     return mix(squeak, (squeak, 0.17, 0.8))
 
 
@@ -352,12 +360,12 @@ def AnimalInBallPit():
 
 # --- Buttons and money
 
-@effect(level=-2)
+@effect(level=2)
 def ButtonClick():
     return mix((marimba("g5", 0.25), 0, 0.8), (drop(640, 0.05, 1.6), 0, 0.5))
 
 
-@effect(level=-2)
+@effect(level=2)
 def ButtonExit():
     return mix((marimba("e5", 0.25), 0, 0.8), (marimba("b4", 0.3), 0.07, 0.8), (drop(700, 0.05, 0.6), 0, 0.3))
 
@@ -378,9 +386,9 @@ def PickAnObject():
     return mix(drop(420, 0.1, 2.2), (marimba("c6", 0.3), 0.07, 0.6))
 
 
-@effect(variants=2)
+@effect(variants=2, level=-2)
 def EarnCoin():
-    return mix((glass("g6", 0.5), 0, 0.6), (glass("d7", 0.9), 0.06, 0.7), (bell("g5", 0.4), 0, 0.2))
+    return mix((glass("g5", 0.5), 0, 0.6), (glass(pick(["d6", "e6"]), 0.9), 0.06, 0.7), (bell("g4", 0.4), 0, 0.2))
 
 
 @effect()
@@ -412,7 +420,7 @@ def MachineWorking():
 
 @effect(variants=3)
 def JumpPlatform():
-    name = chance.choice(["c5", "d5", "e5"])
+    name = pick(["c5", "d5", "e5"])
     return mix((marimba(name, 0.4), 0, 0.9), (slide(pitch(name) / 2, pitch(name), 0.14, SOFT), 0, 0.35))
 
 
@@ -425,13 +433,13 @@ def NotEnough():
 
 @effect(variants=2)
 def AnimalPoop():
-    toot = tone(0.22, [(0, 210), (0.22, 160)], [(0, 0), (0.02, 0.5), (0.18, 0.4), (0.22, 0)], REED, vibrato=2, wobbles=28)
+    toot = tone(0.22, [(0, pick([210, 185])), (0.22, 160)], [(0, 0), (0.02, 0.5), (0.18, 0.4), (0.22, 0)], REED, vibrato=2, wobbles=28)
     return mix(toot, (drop(330, 0.12, 1.9), 0.28))
 
 
 @effect(variants=2)
 def AnimalYaaYY():
-    base = chance.choice([520, 580])
+    base = pick([520, 580])
     return mix((sung("ia", 0.3, [(0, base * 0.85), (0.3, base * 1.3)]), 0), (sung("ai", 0.5, [(0, base * 1.35), (0.5, base * 1.1)], vibrato=0.3), 0.27),
                (notes(glass, "c7 e7 g7", 0.08), 0.3, 0.2))
 
@@ -443,7 +451,7 @@ def JumperFallDown():
 
 @effect(variants=2)
 def AnimalOuch():
-    return mix((sung("au", 0.26, [(0, 700), (0.08, 760), (0.26, 470)]), 0), (thump(150, 0.1), 0, 0.5))
+    return mix((sung("au", 0.26, [(0, 700), (0.08, pick([760, 860])), (0.26, 470)]), 0), (thump(150, 0.1), 0, 0.5))
 
 
 @effect(variants=3, level=-4)
@@ -456,25 +464,25 @@ def AnimalDropOnBed():
     return mix((puff(0.3, 150, 1200, 0.7), 0), (thump(85, 0.25), 0, 0.8), (spring(260, 0.35, 12, 0.2), 0.05, 0.3))
 
 
-@effect(variants=3, level=-2)
+@effect(variants=3, level=-3)
 def CoinPickUp():
-    return mix((glass(chance.choice(["c7", "d7", "e7"]), 0.6), 0, 0.8), (drop(800, 0.05), 0, 0.3))
+    return mix((glass(pick(["c6", "d6", "e6"]), 0.6), 0, 0.8), (drop(800, 0.05), 0, 0.3))
 
 
 @effect(variants=3)
 def Pop():
-    return pop(chance.choice([460, 520, 590]))
+    return pop(pick([460, 520, 590]))
 
 
 @effect(variants=3)
 def AnimalNote():
-    height = pitch(chance.choice(["c5", "e5", "g5"]))
+    height = pitch(pick(["c5", "e5", "g5"]))
     return sung("a", 0.5, [(0, height * 0.94), (0.05, height), (0.5, height)], vibrato=0.3)
 
 
 @effect(variants=2)
 def WoodBoardhit():
-    return mix(wood(chance.choice([280, 310]), 0.2), (thump(140, 0.12), 0, 0.5))
+    return mix(wood(pick([280, 310]), 0.2), (thump(140, 0.12), 0, 0.5))
 
 
 @effect()
@@ -483,9 +491,9 @@ def BasketBallWin():
                (small_crowd("ia", 560, 1.1, 6, 0.8), 0.5, 0.6), *((clap(), 0.5 + i * 0.11 + chance.uniform(0, 0.05), 0.25) for i in range(9)))
 
 
-@effect(variants=2)
+@effect(variants=2, level=-3)
 def BasketBallNet():
-    return puff(0.35, 1200, 6000, 0.8, 0.08)
+    return puff(0.35, 500, pick([2000, 2400]), 0.8, 0.08)
 
 
 @effect()
@@ -513,7 +521,7 @@ def TrophyGiftDrop():
 
 @effect(variants=2)
 def BasketballHitRim():
-    return mix(struck(chance.choice([410, 440]), [(1, 0.6, 0.5), (2.7, 0.3, 0.3), (5.1, 0.1, 0.12)]), (thump(150, 0.1), 0, 0.5))
+    return mix(struck(pick([410, 440]), [(1, 0.6, 0.5), (2.7, 0.3, 0.3), (5.1, 0.1, 0.12)]), (thump(150, 0.1), 0, 0.5))
 
 
 @effect()
@@ -555,7 +563,7 @@ def PaintBucket():
 
 @effect(variants=2)
 def GroundBreak():
-    return mix((rattle(lambda: wood(chance.uniform(180, 480), 0.12), 12, 0.35), 0), (thump(80, 0.3), 0, 0.8), (puff(0.4, 200, 1400, 0.5), 0))
+    return mix((rattle(lambda: wood(chance.uniform(180, 480), 0.12), 12, 0.35), 0), (thump(pick([80, 95]), 0.3), 0, 0.8), (puff(0.4, 200, 1400, 0.5), 0))
 
 
 @effect(level=-6)
@@ -573,7 +581,7 @@ def AnimalEggAppear():
 
 @effect(variants=2)
 def AnimalEggJump():
-    return mix((spring(300, 0.28, 12, 0.25), 0, 0.7), (wood(600, 0.08), 0, 0.5))
+    return mix((spring(pick([300, 340]), 0.28, 12, 0.25), 0, 0.7), (wood(600, 0.08), 0, 0.5))
 
 
 @effect()
@@ -588,7 +596,7 @@ def DemaskingMachine():
 
 @effect(variants=2)
 def AnimalSinging():
-    names = chance.choice(["c5 e5 g5 e5 c5", "g4 c5 d5 e5 c5"]).split()
+    names = pick(["c5 e5 g5 e5 c5", "g4 c5 d5 e5 c5"]).split()
     parts = []
     for i, name in enumerate(names):
         height, seconds = pitch(name), 0.6 if i == 4 else 0.3
@@ -610,14 +618,14 @@ def BallPitDomeOn():
 
 # --- Dancing
 
-@effect(variants=2)
+@effect(variants=2, level=-2)
 def DanceJump():
-    return mix((slide(380, 820, 0.18, SOFT), 0, 0.5), (ukulele(chance.choice(["g4", "a4"]), 0.4), 0, 0.6))
+    return mix((slide(380, 820, 0.18, SOFT), 0, 0.5), (ukulele(pick(["g4", "a4"]), 0.4), 0, 0.6))
 
 
 @effect(variants=2)
 def DanceLand():
-    return mix(thump(105, 0.22), (clap(), 0, 0.25))
+    return mix(thump(pick([105, 90]), 0.22), (clap(), 0, 0.25))
 
 
 @effect()
@@ -630,9 +638,10 @@ def DanceLandIncorrect():
     return mix((spring(150, 0.4, 9, 0.25), 0, 0.7), (marimba("d#4", 0.5), 0, 0.6), (marimba("a3", 0.5), 0.1, 0.5))
 
 
-@effect()
+@effect(variants=3, level=-4)
 def DanceCrowdCheer():
-    return mix((small_crowd("ia", 580, 1.15, 12, 1.0), 0, 0.8), *((clap(), chance.uniform(0.1, 1.3), 0.3) for _ in range(24)))
+    crowd = small_crowd(*pick([("ia", 580, 1.15), ("ei", 640, 1.05), ("ua", 520, 1.3)]), 12, 1.0)
+    return mix((crowd, 0, 0.8), *((clap(), chance.uniform(0.1, 1.3), 0.3) for _ in range(24)))
 
 
 @effect(level=-2)
@@ -672,7 +681,7 @@ def ToyCarousel():
     return sheet
 
 
-@effect()
+@effect(level=-3)
 def DanceLandHome():
     return mix((thump(100, 0.25), 0), (notes(marimba, "c5 e5 g5", 0.02), 0, 0.6))
 
@@ -740,17 +749,17 @@ def Shower():
 
 @effect(variants=2)
 def Poof():
-    return mix((puff(0.35, 250, 2200, 0.9, 0.015), 0), (drop(340, 0.1, 1.5), 0, 0.4))
+    return mix((puff(0.35, 250, 2200, 0.9, 0.015), 0), (drop(pick([340, 400]), 0.1, 1.5), 0, 0.4))
 
 
 @effect(variants=2)
 def DressUpAccessorySelect():
-    return mix((drop(600), 0, 0.5), (notes(glass, chance.choice(["e6 b6", "g6 d7"]), 0.07, ring=0.6), 0.03, 0.7))
+    return mix((drop(600), 0, 0.5), (notes(glass, pick(["e6 b6", "g6 d7"]), 0.07, ring=0.6), 0.03, 0.7))
 
 
 @effect(variants=2)
 def DressUpClothesSelect():
-    return mix((puff(0.22, 900, 4500, 0.5, 0.06), 0), (marimba(chance.choice(["c6", "d6"]), 0.4), 0.1, 0.7))
+    return mix((puff(0.22, 900, 4500, 0.5, 0.06), 0), (marimba(pick(["c6", "d6"]), 0.4), 0.1, 0.7))
 
 
 @effect(level=-5)
@@ -765,14 +774,14 @@ def AnimalDab():
 
 @effect(variants=2)
 def AnimalSad():
-    base = chance.choice([480, 520])
+    base = pick([480, 520])
     return sung("ou", 0.8, [(0, base), (0.2, base * 1.12), (0.8, base * 0.66)], vibrato=0.45)
 
 
 @effect(variants=2, level=-1)
 def AnimalEatingCookie():
     bites = [(rattle(lambda: crunch(1200, 5500, 0.035), 6, 0.09), i * 0.26) for i in range(4)]
-    return mix(*bites, (sung("ma", 0.3, [(0, 420), (0.3, 600)]), 1.08, 0.7))
+    return mix(*bites, (sung("ma", 0.3, [(0, 420), (0.3, pick([600, 690]))]), 1.08, 0.7))
 
 
 @effect()
@@ -785,7 +794,7 @@ for day, note in enumerate("c5 d5 e5 g5 a5 c6 d6".split(), 1):
     EFFECTS[f"DailyDay{day}"] = (lambda note=note: marimba(note, 0.35), 1, -5)
 
 
-@effect(level=-3)
+@effect()
 def OwlLands():
     """In time with clips/Splash.json: three beats of the wings, the branch, eight letters, and a wave."""
     def hoot(seconds):
@@ -801,9 +810,9 @@ def DailyEggShatter():
                (notes(glass, "e7 c7 a6 e6 c6", 0.11, ring=0.6), 1.1, 0.5))
 
 
-@effect()
+@effect(level=-3)
 def Sparkles():
-    return notes(glass, "g6 c7 e7 b6 d7 g7 e7 c7 g7 b7", 0.075, ring=0.9)
+    return notes(glass, "g5 c6 e6 b5 d6 g6 e6 c6 g6 b6", 0.075, ring=0.9)
 
 
 @effect()

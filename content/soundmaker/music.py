@@ -12,7 +12,12 @@ def piece(name, level=0):
     return add_piece
 
 
-@piece("Intro")
+def soundtrack(name):
+    """The game plays these at 0.6, and everything else at full volume."""
+    return piece(name, level=4.4)
+
+
+@soundtrack("Intro")
 def intro():
     """Good morning!"""
     return Piece(112, "AABA", swing=0.25, key=2, sections={
@@ -67,16 +72,16 @@ def beach():
         .beat("shaker", "xoxoxoxo", 0.09).beat("bongo", "..x...xo", 0.1).sheet
 
 
-@piece("GardenAmbience")
+@piece("GardenAmbience", level=-8)
 def garden_ambience():
     """Birds, and a little wind in the leaves."""
     sheet = Sheet(24, loop=True)
     wind = [(0, 0.1), (5, 0.3), (11, 0.12), (17, 0.34), (24, 0.1)]
     sheet.add(shaped(filtered(noise(24), 250, 600), wind), 0, 0.4)
     songs = [(2600, 3300, 0.09, 4), (3400, 2700, 0.12, 2), (2200, 2900, 0.16, 3), (3000, 3900, 0.06, 6)]
-    for i in range(15):
+    for i in range(9):
         start, end, seconds, count = chance.choice(songs)
-        at, volume = i * 1.6 + chance.uniform(0, 0.9), chance.uniform(0.05, 0.2)
+        at, volume = i * 2.6 + chance.uniform(0, 1.5), chance.uniform(0.05, 0.2)
         for chirp in range(count):
             bird = tone(seconds, [(0, start), (seconds * 0.6, end), (seconds, start)], [(0, 0), (0.015, 1), (seconds, 0)], SINE)
             sheet.add(bird, at + chirp * seconds * 1.5, volume)
@@ -113,7 +118,7 @@ def arcade_room():
 
 # --- Games
 
-@piece("Jumper")
+@soundtrack("Jumper")
 def jumper():
     return Piece(128, "AABA", sections={
         "A": ("Am F C G Am F G C",
@@ -127,7 +132,7 @@ def jumper():
       .beat("kick", "x..x..x.", 0.28).beat("brush", "..x...x.", 0.14, ".xxx").beat("shaker", "xoxoxoxo", 0.1, side=0.3).sheet
 
 
-@piece("Dancing")
+@soundtrack("Dancing")
 def dancing():
     return Piece(118, "AABA", key=3, sections={
         "A": ("C Am Dm G C Am Dm,G C",
@@ -143,7 +148,7 @@ def dancing():
 # --- The dance battle: four layers of one piece, which the game mixes. They play at full volume, other music at 0.6.
 
 def in_battle():
-    return Piece(120, "AB", key=2, sections={
+    return Piece(120, "AB", sections={
         "A": ("C G Am F C G F G",
               "c z e g z e g2 | d z g b z g b2 | c' b a e z e a2 | a g f c z4 |"
               "c z e g z e g2 | d z g b z g d'2 | c' z a z f a c'2 | b2 d'2 g2 z2"),
@@ -152,30 +157,30 @@ def in_battle():
     })
 
 
-@piece("BattleGroove", level=-8)
+@piece("BattleGroove", level=-5)
 def battle_groove():
     return in_battle().bass(soft_bass, "1.81.81.", 0.55).chords(ukulele, ".x.x.x.x", 0.16, side=-0.3) \
         .beat("kick", "x.x.x.x.", 0.36).beat("clap", "..x...x.", 0.15).beat("hat", ".x.x.x.x", 0.1, side=0.3).sheet
 
 
-@piece("BattleTune", level=-7)
+@piece("BattleTune", level=-4)
 def battle_tune():
     return in_battle().tune(marimba, 0.55, side=0.1).tune(toy_piano, 0.3, ".x", side=-0.2).sheet
 
 
-@piece("BattleAnthem", level=-4)
+@piece("BattleAnthem", level=-1)
 def battle_anthem():
     return in_battle().tune(blown, 0.45, side=0.1).tune(blown, 0.28, side=-0.3, third=True).tune(bell, 0.3).hum(0.16) \
         .beat("tom", "x..x..xo", 0.25).sheet
 
 
-@piece("BattleGlitter", level=-11)
+@piece("BattleGlitter", level=-8)
 def battle_glitter():
     return in_battle().chords(music_box, "1234123412344321", 0.25, octave=1, side=0.35) \
         .beat("bells", "..x...x.", 0.12, side=-0.4).beat("shaker", "xoxoxoxoxoxoxoxo", 0.1, side=-0.2).sheet
 
 
-@piece("Portal")
+@soundtrack("Portal")
 def portal():
     """Where does it lead?"""
     return Piece(96, "ABAB", sections={
@@ -189,7 +194,7 @@ def portal():
       .bass(soft_bass, "1.....5.", 0.5).hum(0.15).beat("tom", "x.....o.", 0.2, ".xxx").beat("shaker", "o.o.o.o.", 0.08, side=0.3).sheet
 
 
-@piece("Naming")
+@soundtrack("Naming")
 def naming():
     """Hmm, what shall we call you?"""
     return Piece(100, "ABAB", swing=0.2, key=5, sections={
@@ -203,7 +208,7 @@ def naming():
       .beat("block", "x...x..o", 0.07, side=0.4).beat("brush", "..x...x.", 0.09, ".xxx").beat("kick", "x...x...", 0.2, ".xxx").sheet
 
 
-@piece("BodyPaint")
+@soundtrack("BodyPaint")
 def body_paint():
     return Piece(92, "ABAB", swing=0.28, key=5, sections={
         "A": ("C G Am F C G F,G C",
@@ -215,9 +220,9 @@ def body_paint():
       .beat("shaker", "xoxoxoxo", 0.08, side=0.3).beat("bongo", "x..x..o.", 0.1, ".xxx", side=-0.2).sheet
 
 
-@piece("Basketball1")
+@soundtrack("Basketball1")
 def basketball_1():
-    return Piece(104, "AABA", swing=0.3, key=-3, sections={
+    return Piece(104, "AABA", swing=0.3, sections={
         "A": ("C6 C6 F C6 G F C6 G",
               "c z e g z a g2 | z e g2 e c2 z | f z a c' z d' c'2 | z g a2 g e2 z |"
               "d' z b g z a b2 | c' z a f z g a2 | g e c e g2 a2 | b2 g2 d4"),
@@ -228,7 +233,7 @@ def basketball_1():
       .beat("hat", "xoxoxoxo", 0.08, side=0.3).beat("bongo", ".....xox", 0.1, ".x.x", side=-0.4).sheet
 
 
-@piece("Basketball2")
+@soundtrack("Basketball2")
 def basketball_2():
     return Piece(112, "AABA", swing=0.2, sections={
         "A": ("Am G F G Am G F C",
@@ -243,7 +248,7 @@ def basketball_2():
 
 # --- For the dance floor and the boomboxes: one with flowers, one fluffy, one for unicorns
 
-@piece("DanceFloor1")
+@soundtrack("DanceFloor1")
 def flower():
     return Piece(104, "ABAB", swing=0.1, key=2, sections={
         "A": ("C F C G C F G C",
@@ -255,7 +260,7 @@ def flower():
       .beat("kick", "x...x...", 0.34).beat("bongo", "..xo..xx", 0.13, side=0.3).beat("shaker", "xoxoxoxo", 0.12, side=-0.3).sheet
 
 
-@piece("DanceFloor2")
+@soundtrack("DanceFloor2")
 def fluffy():
     return Piece(96, "ABAB", key=-2, sections={
         "A": ("C Em F G C Em F G",
@@ -268,7 +273,7 @@ def fluffy():
       .beat("kick", "x..x.x..", 0.34).beat("clap", "..x...x.", 0.17).beat("hat", "xoxoxoxoxoxoxoxo", 0.07, ".xxx", side=0.3).sheet
 
 
-@piece("DanceFloor3")
+@soundtrack("DanceFloor3")
 def unicorn():
     return Piece(126, "AABA", sections={
         "A": ("Am F C G Am F G C",

@@ -9,6 +9,7 @@ from array import array
 from functools import lru_cache
 from itertools import repeat
 from operator import add, mul
+from statistics import fmean
 
 RATE = 32000
 TABLE = 4096
@@ -60,6 +61,20 @@ def fading(sound, seconds=0.02):
     """Ends softly, whatever it is."""
     length = len(sound) / RATE
     return shaped(sound, [(0, 1), (max(0, length - seconds), 1), (length, 0)])
+
+
+def limited(parts, top):
+    """Turns down the moments that are louder than `top`, so gently that nobody hears it. Works for loops too."""
+    step, reach = 0.002, 8
+    width = samples(step)
+
+    def around(values, reach, choose):
+        wide = values[-reach:] + values + values[:reach]
+        return [choose(wide[i:i + 2 * reach + 1]) for i in range(len(values))]
+
+    peaks = [max(max(map(abs, part[at:at + width])) for part in parts) for at in range(0, len(parts[0]), width)]
+    gains = around(around([top / max(peak, top) for peak in peaks], reach + 1, min), reach, fmean)
+    return [shaped(part, [(i * step, gain) for i, gain in enumerate([*gains, gains[0]])]) for part in parts]
 
 
 # --- Things that are struck or plucked: partials (ratio to the pitch, strength, seconds until it has died away)

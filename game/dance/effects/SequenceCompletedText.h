@@ -8,7 +8,7 @@
 
 class SequenceCompletedText : public Component {
 public:
-    std::shared_ptr<SoundClip> soundEffect;
+    SoundClips soundEffect;               // one of them
     std::vector<Ref<Label>> texts;        // with words of their own
     std::vector<Ref<Label>> customTexts;  // for the caller's words; fewer than two are not used
     std::vector<Ref<SceneObject>> textPositions;

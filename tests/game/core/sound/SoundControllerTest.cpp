@@ -1,6 +1,9 @@
 // Effects by name: what plays, what is silent, and which loop stops.
 #include "game/core/sound/SoundController.h"
 
+#include <numeric>
+
+#include "engine/audio/SoundFile.h"
 #include "engine/scene/Template.h"
 #include "engine/system/Random.h"
 #include "sdk/core/save/Indicators.h"
@@ -12,6 +15,20 @@ protected:
         Scene::Build(R"({"name": "services", "SoundController": {"sounds": [{"type": "AnimalConversation"}]}})");
         controller = SoundController::Instance();
         for (int i = 1; i < 5; i++) controller->sounds.push_back({Sounds(i), {Tone(1)}});
+    }
+
+    // 1: the same wave. Two sounds that share nothing but their length have about 0.
+    static double Likeness(const SoundClip& one, const SoundClip& other) {
+        std::vector<double> waves[2];
+        for (const SoundClip* clip : {&one, &other}) {
+            const auto samples = ReadSound(Assets::Folder() + "/sounds/" + clip->Name() + ".ogg").values;
+            waves[clip == &other].assign(samples.begin(), samples.end());
+        }
+        waves[0].resize(waves[1].size());
+        const auto product = [&](int a, int b) {
+            return std::inner_product(waves[a].begin(), waves[a].end(), waves[b].begin(), 0.0);
+        };
+        return product(0, 1) / std::sqrt(product(0, 0) * product(1, 1));
     }
 
     SoundController* controller;
@@ -31,6 +48,13 @@ TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
             EXPECT_LT(clip->Length(), 8);
         }
     }
+}
+
+TEST_F(SoundControllerTest, NoTwoVariantsOfASoundAreAlike) {
+    for (const Sound& sound : Template::Find<SoundController>("Services/SoundController")->sounds)
+        for (size_t i = 0; i < sound.clips.size(); i++)
+            for (size_t j = 0; j < i; j++)
+                EXPECT_LT(Likeness(*sound.clips[i], *sound.clips[j]), 0.9) << sound.clips[i]->Name();
 }
 
 TEST_F(SoundControllerTest, WhatIsNotAssignedIsSaidAndHarmless) {
