@@ -1,5 +1,6 @@
 #include "game/core/sound/SoundController.h"
 
+#include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 #include "sdk/core/save/Indicators.h"
@@ -31,13 +32,33 @@ std::shared_ptr<SoundClip> SoundController::ClipOf(Sounds sound) {
 // --- Once
 
 Voice SoundController::PlaySound(Sounds sound, float volume, bool isSpatial, float positionX, float delay) {
-    return PlaySound(ClipOf(sound), isSpatial, positionX, volume, RANDOM_PITCH, MIN_SOURCE_DISTANCE,
-                     MAX_SOURCE_DISTANCE, delay);
+    return PlayByName(sound, isSpatial, positionX, volume, RANDOM_PITCH, delay);
 }
 
 void SoundController::PlaySoundCustomPitch(Sounds sound, float customPitch, bool isSpatial, float positionX,
                                            float volume) {
-    PlaySound(ClipOf(sound), isSpatial, positionX, volume, customPitch);
+    PlayByName(sound, isSpatial, positionX, volume, customPitch);
+}
+
+Voice SoundController::PlayByName(Sounds sound, bool isSpatial, float positionX, float volume, float pitch,
+                                  float delay) {
+    SoundController* controller = Instance();
+    if (!controller) return {};
+    const auto play = [&] {
+        return PlaySound(ClipOf(sound), isSpatial, positionX, volume, pitch, MIN_SOURCE_DISTANCE, MAX_SOURCE_DISTANCE,
+                         delay);
+    };
+    if (isSpatial && delay > 0) return play();
+
+    std::vector<Beginning>& beginnings = controller->beginnings;
+    if (std::exchange(controller->frameOfBeginnings, Clock::FrameNumber()) != Clock::FrameNumber()) beginnings.clear();
+    const auto isSame = [&](const Beginning& other) {
+        const bool isHere = !isSpatial || std::abs(other.x - positionX) <= SAME_PLACE;
+        return other.sound == sound && other.isSpatial == isSpatial && isHere && other.voice.IsPlaying();
+    };
+    const auto same = std::ranges::find_if(beginnings, isSame);
+    if (same != beginnings.end()) return same->voice;
+    return beginnings.emplace_back(sound, isSpatial, positionX, play()).voice;
 }
 
 Voice SoundController::PlaySound(const SoundClips& clips, bool isSpatial, float positionX, float volume) {

@@ -23,9 +23,11 @@ public:
 
     static constexpr float RANDOM_PITCH = -1;  // a little higher or lower each time
     static constexpr float MIN_SOURCE_DISTANCE = 1, MAX_SOURCE_DISTANCE = 20;
+    static constexpr float SAME_PLACE = 10;
 
     // Everywhere equally loud and at once, or `isSpatial`: at a place in the room, perhaps later. The voice can be
-    // asked whether it still plays, and stopped.
+    // asked whether it still plays, and stopped. What began in this frame within `SAME_PLACE` isn't begun again: a ball
+    // that meets two shapes of a board would sound twice as loud.
     static Voice PlaySound(Sounds sound, float volume = 1, bool isSpatial = false, float positionX = 0,
                            float delay = 0);
     static void PlaySoundCustomPitch(Sounds sound, float customPitch, bool isSpatial = false, float positionX = 0,
@@ -54,9 +56,19 @@ private:
         std::optional<Sounds> sound;  // none for a clip of the caller's own
     };
 
+    struct Beginning {
+        Sounds sound;
+        bool isSpatial;
+        float x;
+        Voice voice;
+    };
+
     static std::shared_ptr<SoundClip> ClipOf(Sounds sound);
+    static Voice PlayByName(Sounds sound, bool isSpatial, float positionX, float volume, float pitch, float delay = 0);
     static Voice StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, float positionX,
                            float volume, float pitch);
 
     std::vector<Loop> loopingSounds;  // in the order of their start
+    std::vector<Beginning> beginnings;
+    int64_t frameOfBeginnings = 0;
 };

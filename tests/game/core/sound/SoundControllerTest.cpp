@@ -57,6 +57,24 @@ TEST_F(SoundControllerTest, NoTwoVariantsOfASoundAreAlike) {
                 EXPECT_LT(Likeness(*sound.clips[i], *sound.clips[j]), 0.9) << sound.clips[i]->Name();
 }
 
+TEST_F(SoundControllerTest, ASoundDoesNotStartTwiceInAFrameAtOnePlace) {
+    const auto play = [](Sounds sound, float x, float delay = 0) {
+        return SoundController::PlaySound(sound, 1, true, x, delay);
+    };
+    const Voice first = play(Sounds::AnimalHappy, 0), everywhere = SoundController::PlaySound(Sounds::AnimalHappy);
+    EXPECT_EQ(play(Sounds::AnimalHappy, 9), first);
+    EXPECT_EQ(SoundController::PlaySound(Sounds::AnimalHappy), everywhere);
+    EXPECT_NE(everywhere, first);
+    EXPECT_NE(play(Sounds::AnimalHappy, 11), first) << "elsewhere";
+    EXPECT_NE(play(Sounds::AnimalHappy, 0, 0.5f), first) << "later";
+    EXPECT_NE(play(Sounds::AnimalPickup, 0), first) << "another sound";
+    first.Stop();
+    const Voice again = play(Sounds::AnimalHappy, 0);
+    EXPECT_TRUE(again.IsPlaying()) << "the first one was stopped";
+    Advance(0);
+    EXPECT_NE(play(Sounds::AnimalHappy, 0), again) << "in the next frame";
+}
+
 TEST_F(SoundControllerTest, WhatIsNotAssignedIsSaidAndHarmless) {
     testing::internal::CaptureStderr();
     for (const Sounds sound : {Sounds::AnimalConversation, Sounds::ButtonClick}) {
