@@ -37,12 +37,16 @@ public:
                            float volume = 1, float customPitch = 1, float minDistance = MIN_SOURCE_DISTANCE,
                            float maxDistance = MAX_SOURCE_DISTANCE, float delay = 0, bool delayIsStartTime = false);
     static Voice PlaySound(const SoundClips& clips, bool isSpatial = false, float positionX = 0, float volume = 1);
+    // A volume in the place of `isSpatial` would pass for true.
+    static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, std::floating_point auto, auto...) = delete;
+    static Voice PlaySound(const SoundClips& clips, std::floating_point auto, auto...) = delete;
 
     // Until they are stopped or their scene ends. Loops always have a place.
     static Voice PlayLoopSound(Sounds sound, bool isSpatial = false, float positionX = 0, float volume = 1,
                                float customPitch = RANDOM_PITCH);
     static Voice PlayLoopSound(const std::shared_ptr<SoundClip>& clip, bool isSpatial = false, float positionX = 0,
                                float volume = 1, float customPitch = RANDOM_PITCH);
+    static Voice PlayLoopSound(const auto& sound, std::floating_point auto, auto...) = delete;
     static void StopLoopSound(Sounds sound);  // the one that was started first
     static void StopLoopSound(Voice loop);    // nothing else than a loop
     static void StopSound(Voice voice);

@@ -34,6 +34,13 @@ protected:
     SoundController* controller;
 };
 
+template <class... Arguments>
+concept Playable = requires(Arguments... arguments) {
+    SoundController::PlaySound(arguments...);
+};
+static_assert(Playable<Clip, bool, float> && Playable<Sounds, float>);
+static_assert(!Playable<Clip, float> && !Playable<SoundClips, double>, "a volume was taken for isSpatial");
+
 TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
     const auto* table = Template::Find<SoundController>("Services/SoundController");
     ASSERT_TRUE(table);
