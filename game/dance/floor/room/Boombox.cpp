@@ -24,7 +24,11 @@ void Boombox::InitBoombox(BoomboxType boomboxType, IRoomCharacter& character, st
 
     const float x = Object()->Position().x;
     if (const auto song = MusicController::GetDanceFloorMusic(int(boomboxType) - 1))
-        musicSource = SoundController::PlaySound(song, true, x, 1, 1, MUSIC_MIN_DISTANCE, MUSIC_DECREASE_DISTANCE);
+        musicSource = Audio::Play(song, {.volume = MusicController::MAX_MUSIC_VOLUME,
+                                         .x = x,
+                                         .near = MUSIC_MIN_DISTANCE,
+                                         .far = MUSIC_DECREASE_DISTANCE,
+                                         .group = SoundGroup::Music});
     else
         Log::Warning("Boombox music not found.");
     MusicController::ChangeMusicVolume(Object(), MUSIC_VOLUME_CHANGE, x, MUSIC_DECREASE_DISTANCE);

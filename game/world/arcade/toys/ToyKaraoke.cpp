@@ -42,7 +42,8 @@ void ToyKaraoke::StartShow() {
 void ToyKaraoke::PlaySongSfx(const std::shared_ptr<SoundClip>& clip) {
     const float x = Object()->Position().x;
     MusicController::ChangeMusicVolume(Object(), MUSIC_VOLUME_CHANGE, x, MUSIC_DECREASE_DISTANCE);
-    audioSource = SoundController::PlaySound(clip, true, x, 1, 1, MUSIC_MIN_DISTANCE, MUSIC_DECREASE_DISTANCE);
+    audioSource = Audio::Play(
+        clip, {.x = x, .near = MUSIC_MIN_DISTANCE, .far = MUSIC_DECREASE_DISTANCE, .group = SoundGroup::Music});
 }
 
 void ToyKaraoke::BeginRemove() {

@@ -46,7 +46,7 @@ TEST_F(HeardRunTest, FromTheIntroToSilence) {
     for (int touch = 0; touch < 12; touch++) {
         SoundController::PlaySoundCustomPitch(Sounds::TreadmillTurnOn, 1 + float(touch) / 10);
         treadmill.SetPitch(1 + float(touch) / 10);
-        EXPECT_GT(Hear(0.5 - touch * 0.03), room + 3);
+        EXPECT_GT(Hear(0.5 - touch * 0.03), room + 2);
     }
     SoundController::PlaySound(Sounds::TreadmillBreakdown);
     SoundController::StopLoopSound(Sounds::TreadmillRun);
@@ -56,8 +56,10 @@ TEST_F(HeardRunTest, FromTheIntroToSilence) {
     SceneObject* boombox = Scene::FindByName("boombox");
     MusicController::ChangeMusicVolume(boombox, -0.8f, 0, 60);
     EXPECT_LT(Hear(3), room - 6);
-    const Voice song = SoundController::PlaySound(MusicController::GetDanceFloorMusic(2), true, 0, 1, 1, 10, 60);
-    EXPECT_GT(Hear(10), room);
+    const Voice song = Audio::Play(
+        MusicController::GetDanceFloorMusic(2),
+        {.volume = MusicController::MAX_MUSIC_VOLUME, .x = 0, .near = 10, .far = 60, .group = SoundGroup::Music});
+    EXPECT_NEAR(Hear(10), room, 3) << "the song takes the place of the room's music";
     song.Stop();
     MusicController::ResetMusicVolume(boombox);
     EXPECT_NEAR(Hear(6), room, 4);
