@@ -57,24 +57,27 @@ void MusicController::OnUpdate() {
 void MusicController::SwitchTrack(bool instant) {
     track = targetTrack;
     const bool isRoom = track == Track::MainRoom || track == Track::ArcadeRoom;
-    if (MainGameMusic* music = isRoom ? (track == Track::MainRoom ? mainMusic : arcadeMusic).Get() : nullptr) {
-        music->Object()->Show();
+    MainGameMusic* room = isRoom ? (track == Track::MainRoom ? mainMusic : arcadeMusic).Get() : nullptr;
+    if (room) {
+        room->Object()->Show();
         if (instant)
-            music->Play();
+            room->Play();
         else
-            music->FadeIn();
+            room->FadeIn();
     }
-    // Colouring goes on with the arcade room's music, and may end in the main room, where the picture hangs.
-    if (MainGameMusic* other = isRoom ? (track == Track::MainRoom ? arcadeMusic : mainMusic).Get() : nullptr)
-        other->FadeOut();
+    // Whoever leaves a room by a link, or colours in one and goes home to the other, has heard its music until now.
+    const auto clip = NextClip();
+    if (isRoom || clip)
+        for (MainGameMusic* other : {mainMusic.Get(), arcadeMusic.Get()})
+            if (other && other != room) other->FadeOut();
     if (isRoom) track = targetTrack = Track::None;
     if (track == Track::None)
         StopSoundtrack();
-    else if (auto clip = NextClip())
+    else if (clip)
         PlayClip(clip);
 }
 
-// None where whatever plays goes on.
+// None for the rooms, and where whatever plays goes on.
 std::shared_ptr<SoundClip> MusicController::NextClip() {
     switch (track) {
         case Track::Intro:

@@ -97,6 +97,15 @@ TEST_F(MusicTest, TheMusicOfOneRoomEndsThatOfTheOther) {
     EXPECT_NEAR(Volume("room"), 1, 0.001);
 }
 
+TEST_F(MusicTest, ASoundtrackEndsTheMusicOfTheRoom) {
+    MusicController::PlaySoundtrack(Track::MainRoom);
+    Advance(1.2);
+    MusicController::PlaySoundtrack(Track::Intro);
+    Advance(1.2);
+    EXPECT_EQ(Volume("room"), -1);
+    EXPECT_NEAR(Volume("track"), 0.6, 0.001);
+}
+
 TEST_F(MusicTest, BasketballPlaysItsClipsInTurn) {
     for (const int expected : {0, 1, 0}) {
         MusicController::PlaySoundtrack(Track::Basketball, true);
