@@ -80,7 +80,7 @@ void ToyFerrisWheel::QueueUpOneMoreRound() {
 }
 
 void ToyFerrisWheel::StopWheel() {
-    SoundController::PlaySound(Sounds::StopFerrisWheel);
+    SoundController::PlaySound(Sounds::StopFerrisWheel, 1, true, Object()->Position().x);
     animList->PlayAnimation(ToyAnimation::Idle, true);
 }
 

@@ -28,7 +28,7 @@ void ToyTrampoline::EndEquip() {
 }
 
 void ToyTrampoline::StartBounce() {
-    SoundController::PlaySound(Sounds::TrampolineHit);
+    SoundController::PlaySound(Sounds::TrampolineHit, 1, true, Object()->Position().x);
     rotate = false;
     currentRotation = 0;
     finalJumpHeight = trampolineJumpHeight;
