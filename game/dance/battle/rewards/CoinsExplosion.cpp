@@ -44,7 +44,10 @@ void ClickableCoin::Arrive() {
     state = State::Collected;
     CoinsBar::RemoveNotSavedCoins(coinValue);
     CoinsBar::AddCoins(coinValue);
-    SoundController::PlaySound(coinsSound);
+    // They arrive almost together: softly, and each a little higher than the last.
+    const auto arrived =
+        std::ranges::count_if(Object()->Parent()->GetAllInChildren<ClickableCoin>(true), &ClickableCoin::IsCollected);
+    SoundController::PlaySound(coinsSound, false, 0, 0.4f, 1 + 0.04f * float(arrived));
     Object()->Hide();
 }
 
