@@ -130,7 +130,7 @@ void DanceGameController::LevelCompleted() {
 
 void DanceGameController::WinEndGame(int level) {
     BaseMinigameController::WinEndGame(level);
-    SoundController::PlaySound(Sounds::DanceWin);
+    SoundController::PlaySoundCustomPitch(Sounds::DanceWin, 1);
 }
 
 void DanceGameController::ShowGameWinPopUp() {

@@ -219,7 +219,7 @@ bool Game::TryGiveTrophy() {
 
 void Game::WinEndGame(int level) {
     BaseMinigameController::WinEndGame(level);
-    SoundController::PlaySound(Sounds::BasketBallWin);
+    SoundController::PlaySoundCustomPitch(Sounds::BasketBallWin, 1);
     particleFx->PlayEffects();
 }
 

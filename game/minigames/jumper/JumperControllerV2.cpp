@@ -174,7 +174,7 @@ void JumperControllerV2::Failed(bool isFalling) {
 }
 
 void JumperControllerV2::WinEndGame(int levelIndex) {
-    SoundController::PlaySound(Sounds::JumperWin);
+    SoundController::PlaySoundCustomPitch(Sounds::JumperWin, 1);
     jumperState = JumperState::WIN;
     BaseMinigameController::WinEndGame(levelIndex);
 }
