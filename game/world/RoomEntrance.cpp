@@ -2,7 +2,6 @@
 
 #include "engine/system/Log.h"
 #include "game/core/services/AnalyticsTracker.h"
-#include "game/core/touch/InputManager.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 
@@ -25,12 +24,6 @@ static Scenes SceneOf(RoomType room) {
 
 void RoomEntrance::OnCreate() {
     SetUnlocked(unlockedByDefault || IsEntranceUnlocked(targetRoom));
-}
-void RoomEntrance::OnEnable() {
-    InputManager::OnInputStateChanged->Add(this, &RoomEntrance::ChangeClickState);
-}
-void RoomEntrance::OnDisable() {
-    InputManager::OnInputStateChanged->Remove(this);
 }
 
 // --- Open or shut

@@ -39,16 +39,10 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnEnable() override;
-    void OnDisable() override;
 
     bool IsOpenAndFree() const { return isUnlocked && !Animal(); }
 
-    bool canClick = true;  // false while no finger counts
-
 private:
-    void ChangeClickState(bool enabled) { canClick = enabled; }
-
     bool isUnlocked = false;
     Ref<BaseAnimalBehaviour> animal;
     static inline PerRun<std::optional<AnimalSelectionData>> selectedType{std::nullopt};

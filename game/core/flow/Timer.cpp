@@ -70,7 +70,7 @@ void Timer::ShowFrame(bool shown) {
 }
 
 void Timer::OnUpdate() {
-    timerCollider->SetOn(showing);
+    timerCollider->SetOn(showing && OnTouched);
     updateTimer += Clock::DeltaTime();
     if (updateTimer >= 1) UpdateText();
     UpdateBar();

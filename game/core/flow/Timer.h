@@ -33,6 +33,7 @@ public:
     void HideVisualsOnly();
     bool IsShowing() const { return showing; }
 
+    // While there is none, fingers reach what lies behind the timer.
     std::function<void()> OnTouched;
     void OnTouch(const TouchRef&) override {
         if (OnTouched) OnTouched();

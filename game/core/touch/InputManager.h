@@ -39,6 +39,7 @@ public:
     // For all fingers at once. Buttons and other things that are touched by themselves follow the event.
     static void DisableInput();
     static void EnableInput();
+    static bool IsInputEnabled() { return !Instance() || Instance()->isInputEnabled; }
     inline static PerRun<Event<bool>> OnInputStateChanged;
 
     // --- The first finger on the screen, in every scene. False while there is none.

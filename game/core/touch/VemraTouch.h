@@ -9,6 +9,12 @@
 
 enum class TouchGesture { None, Swipe };
 
+// Whether a finger that came down and was lifted at these pixels has tapped. One that went farther scrolls or drags.
+inline bool IsTap(Vector2 pressed, Vector2 lifted) {
+    constexpr float RADIUS = 50;
+    return glm::distance(pressed, lifted) < RADIUS;
+}
+
 class VemraTouch {
 public:
     VemraTouch(const Touch& touch, Camera* camera);

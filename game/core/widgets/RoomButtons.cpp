@@ -3,7 +3,6 @@
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/sound/SoundController.h"
-#include "game/core/touch/InputManager.h"
 
 void MachineButton::OnTouch(const TouchRef& newTouch) {
     if (!newTouch) return;
@@ -20,7 +19,7 @@ bool MachineButton::clicked() {
     return true;
 }
 void MachineButton::OnUpdate() {
-    if (touch && touch->WasLifted() && glm::distance(Vector2(touch->screenPos), clickPos) < TAP_RADIUS) SetClicked();
+    if (touch && touch->WasLifted() && IsTap(clickPos, Vector2(touch->screenPos))) SetClicked();
 }
 
 void ButtonMachineStart::OnUpdate() {

@@ -2,12 +2,12 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "game/core/touch/VemraTouch.h"
+#include "game/core/touch/InputManager.h"
 
 enum class ButtonState { Neutral, Clicked, Canceled };
 
 // A button in the room, pressed by the game's own touches.
-class MachineButton : public Component, public ITouchable {
+class MachineButton : public Component, public ITouchable, public IScrollsRoom {
 public:
     AUTHORED(Component)
 
@@ -22,7 +22,6 @@ protected:
     ButtonState state = ButtonState::Neutral;
 
 private:
-    static constexpr float TAP_RADIUS = 50;  // pixels
     TouchRef touch;
     Vector2 clickPos{0};
 };

@@ -6,19 +6,8 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/Surroundings.h"
 
-void MatchingMachinePod::OnEnable() {
-    InputManager::OnInputStateChanged->Add(this, [this](bool isOn) { canClick = isOn; });
-}
-
-void MatchingMachinePod::OnDisable() {
-    InputManager::OnInputStateChanged->Remove(this);
-}
-
-void MatchingMachinePod::OnPointerClick(const PointerEvent& event) {
-    // The pod goes along with a finger that scrolls the room, so that one ends on it too.
-    constexpr float TAP_RADIUS = 50;  // pixels
-    const bool isTap = glm::distance(event.position, event.startPosition) < TAP_RADIUS;
-    if (canClick && isTap && matchingHint->State() == PopupState::Active) hintAnimal->NotifyMachineAboutClickedAnimal();
+void MatchingMachinePod::OnTap() {
+    if (matchingHint->State() == PopupState::Active) hintAnimal->NotifyMachineAboutClickedAnimal();
 }
 
 void MatchingMachinePod::Seat(BaseAnimalBehaviour& pet) {

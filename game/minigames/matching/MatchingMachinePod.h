@@ -1,11 +1,11 @@
 // One of the two seats of the matching machine. A tap on it fetches the parent that the bubble shows above it.
 #pragma once
 
-#include "game/core/touch/InputManager.h"
+#include "game/core/touch/ITappable.h"
 #include "game/minigames/matching/PopupMatchingHint.h"
 #include "game/pets/MachinePod.h"
 
-class MatchingMachinePod : public MachinePod, public IPointerClickHandler, public IScrollsRoom {
+class MatchingMachinePod : public MachinePod, public ITappable {
 public:
     Needed<PopupMatchingHint> matchingHint;
     Needed<MergeHintAnimal> hintAnimal;
@@ -22,11 +22,9 @@ public:
     bool CheckIfAnimalShouldBeRemoved();
 
     bool IsWorking() const override { return use == Use::Locked || use == Use::Leaving; }
-    void OnPointerClick(const PointerEvent& event) override;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnTap() override;
 
 private:
     enum class Use { Free, Seated, Locked, Leaving };
@@ -36,5 +34,4 @@ private:
 
     Use use = Use::Free;
     Ref<BaseAnimalBehaviour> guest;  // also while it leaves
-    bool canClick = true;
 };

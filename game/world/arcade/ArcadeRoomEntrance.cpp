@@ -101,7 +101,6 @@ Sequence ArcadeRoomEntrance::Unlocking(Ref<BaseAnimalBehaviour> pet) {
 // --- Fingers
 
 void ArcadeRoomEntrance::OnTap() {
-    if (!canClick) return;
     if (!IsUnlocked()) {
         SoundController::PlaySound(Sounds::ButtonClick);
         return ShopPopup::ShowKeys({unicornData->unicornType});

@@ -7,7 +7,6 @@
 static constexpr int PAINT_DOORS_TRACK = 1;
 
 void BodyPaintEntrance::OnEnable() {
-    RoomEntrance::OnEnable();
     UnlockConditionsManager::OnConditionChanged().Add(this, [this](UnlockCondition condition, bool achieved) {
         if (condition == UnlockCondition::BodyPainting) visibilityObject->SetShown(achieved);
     });
@@ -15,7 +14,6 @@ void BodyPaintEntrance::OnEnable() {
 
 void BodyPaintEntrance::OnDisable() {
     UnlockConditionsManager::OnConditionChanged().Remove(this);
-    RoomEntrance::OnDisable();
 }
 
 void BodyPaintEntrance::OnStart() {

@@ -22,12 +22,6 @@ void Lift::SetHovering(bool hovering) {
     if (std::exchange(isHovering, hovering) != hovering) OnHoverChanged(hovering);
 }
 
-// A finger that scrolls the room stays on the lift all the way.
-void Lift::OnPointerClick(const PointerEvent& finger) {
-    constexpr float LONGEST_TAP = 40;  // pixels
-    if (glm::distance(finger.position, finger.startPosition) <= LONGEST_TAP) OnTap();
-}
-
 // --- Leaving
 
 void Lift::BeginTransition(BaseAnimalBehaviour& pet) {

@@ -4,18 +4,16 @@
 #pragma once
 
 #include "engine/audio/Audio.h"
-#include "engine/ui/PointerEvents.h"
-#include "game/core/touch/InputManager.h"
+#include "game/core/touch/ITappable.h"
 #include "game/pets/IPetHolder.h"
 #include "game/world/RoomEntrance.h"
 #include "game/world/arcade/ArcadeRoomEntranceAnimations.h"
 
 class Lift : public RoomEntrance,
              public IPetHolder,
-             public IScrollsRoom,
+             public ITappable,
              public IPointerDownHandler,
-             public IPointerUpHandler,
-             public IPointerClickHandler {
+             public IPointerUpHandler {
 public:
     Needed<ArcadeRoomEntranceAnimations> animations;
     Needed<SceneObject> zumbleBone;  // where the rider stands
@@ -29,14 +27,12 @@ public:
 
     void OnPointerDown(const PointerEvent&) override { isPointerDown = true; }
     void OnPointerUp(const PointerEvent&) override { isPointerDown = false; }
-    void OnPointerClick(const PointerEvent& finger) override;
 
 protected:
     void OnCreate() override;
     void OnUpdate() override;
 
     virtual void PlayIdle() = 0;
-    virtual void OnTap() = 0;
     virtual void OnHoverChanged(bool hovering) = 0;
     virtual bool IsBusy() const { return arrival.IsRunning(); }
     // The pet stands on the platform. Ends with FinishTransition.

@@ -23,7 +23,7 @@ void HairColoringBox::UnlockLock(BaseAnimalBehaviour& pet) {
     OpenLock(BoxTrack::FirstLock, pet, *lockParticles);
 }
 
-void HairColoringBox::OnTouch(const TouchRef& touch) {
-    KeyedBox::OnTouch(touch);
-    if (canClick && !isUnlocked) ShopPopup::ShowKeys({UnicornToUnlockWith()});
+void HairColoringBox::OnTap() {
+    KeyedBox::OnTap();
+    if (!isUnlocked) ShopPopup::ShowKeys({UnicornToUnlockWith()});
 }

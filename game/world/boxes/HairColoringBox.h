@@ -16,7 +16,8 @@ public:
     void UnlockLock(BaseAnimalBehaviour& pet);
     bool AllLocksUnlocked() const override { return isUnlocked; }
 
-    void OnTouch(const TouchRef& touch) override;
+protected:
+    void OnTap() override;
 
 private:
     bool isUnlocked = false;

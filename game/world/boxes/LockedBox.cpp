@@ -3,7 +3,6 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
-#include "game/core/touch/InputManager.h"
 #include "game/core/utility/SkeletonUtils.h"
 
 static constexpr float TAPPED_RATTLE_TIME = 1;
@@ -18,14 +17,6 @@ void LockedBox::Init() {
     ResetIdleAnimCooldown();
 }
 
-void LockedBox::OnEnable() {
-    InputManager::OnInputStateChanged->Add(this, [this](bool isOn) { canClick = isOn; });
-}
-
-void LockedBox::OnDisable() {
-    InputManager::OnInputStateChanged->Remove(this);
-}
-
 void LockedBox::OnStart() {
     sr = Get<Sprite>();
     autoOpen = autoOpen && sr;
@@ -35,7 +26,7 @@ void LockedBox::OnStart() {
 
 void LockedBox::OnUpdate() {
     EndRattles();
-    if (!canClick) return;
+    if (!InputManager::IsInputEnabled()) return;
     CountTowardsAutoOpen();
     if (playingAnimation || !isIdleAnimationEnabled) return;
     idleAnimCooldown -= Clock::DeltaTime();
@@ -108,8 +99,8 @@ void LockedBox::PlayHere(Sounds sound) const {
 
 // --- Opening
 
-void LockedBox::OnTouch(const TouchRef&) {
-    if (!canClick || playingAnimation || unlockSequenceInProgress || isOpened) return;
+void LockedBox::OnTap() {
+    if (playingAnimation || unlockSequenceInProgress || isOpened) return;
     anim->SetTimeScale(1);
     PlayHere(Sounds::BoxDrop);
     PlayHere(Sounds::BoxRattle);

@@ -7,10 +7,10 @@
 
 #include "engine/draw/Sprite.h"
 #include "game/core/sound/Sounds.h"
-#include "game/core/touch/VemraTouch.h"
+#include "game/core/touch/ITappable.h"
 #include "game/world/boxes/LockedBoxAnimations.h"
 
-class LockedBox : public Component, public ITouchable, public ISeen {
+class LockedBox : public Component, public ITappable, public ISeen {
 public:
     Needed<LockedBoxAnimations> anim;
     std::vector<BoxAnimationList> animations;  // one for the box, and one for each of its locks
@@ -26,14 +26,12 @@ public:
     void TryOpenBox();
     Event<> OnBoxOpen;
 
-    void OnTouch(const TouchRef& touch) override;
     void OnBecameVisible() override;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override;
     void OnStart() override;
     void OnUpdate() override;
+    void OnTap() override;
 
     const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // none for a lock that it doesn't have
     // In place of the egg that is drawn on a lock.
@@ -47,7 +45,6 @@ protected:
     void ResetAnimations(BoxTrack track);
     virtual void ResetIdleAnimCooldown();
 
-    bool canClick = true;
     bool isOpened = false;
     bool playingAnimation = false;  // a rattle, or the opening
     bool isIdleAnimationEnabled = true;

@@ -14,7 +14,6 @@ void LockedEggController::OnCreate() {
         if (part) skin->Add(*part);
     skeletonAnimation->SetSkin(std::move(skin));
     skeletonAnimation->Pose().ResetSlots();
-    mindBubble->SetParentTouchable(this);
     Start(Dreaming());
 }
 
@@ -36,7 +35,7 @@ void LockedEggController::ShowAppearEffects() {
     SoundController::PlaySound(Sounds::AnimalEggAppear);
 }
 
-void LockedEggController::OnTouch(const TouchRef&) {
+void LockedEggController::OnTap() {
     ShowBubble();
     OnTouched();
 }

@@ -4,10 +4,11 @@
 #include "engine/draw/text/Label.h"
 #include "engine/skeleton/Figure.h"
 #include "game/core/save/PetTypes.h"
+#include "game/core/touch/ITappable.h"
 #include "game/pets/MindBubble.h"
 #include "game/world/portal/LockedWithTunes.h"
 
-class LockedEggController : public LockedWithTunes, public ITouchable {
+class LockedEggController : public LockedWithTunes, public ITappable {
 public:
     UnicornTypes animalType = UnicornTypes::TallRetro;
     Needed<Label> tunesLabel;
@@ -23,10 +24,9 @@ public:
     void ShowAppearEffects();
     void ShowSpawnStarsEffects() { spawnTunesFx->Show(); }
 
-    void OnTouch(const TouchRef&) override;
-
 protected:
     void OnCreate() override;
+    void OnTap() override;
 
 private:
     Sequence Dreaming();

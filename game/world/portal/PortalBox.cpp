@@ -31,12 +31,12 @@ void PortalBox::UnlockLock(bool isFirst, BaseAnimalBehaviour& pet) {
             : OpenLock(BoxTrack::SecondLock, pet, *leftLockParticles);
 }
 
-void PortalBox::OnTouch(const TouchRef& touch) {
-    if (canClick && !AllLocksUnlocked()) {
+void PortalBox::OnTap() {
+    if (!AllLocksUnlocked()) {
         ShopPopup::ShowKeys({portalData->unlockAfterAnimal1->unicornType, portalData->unlockAfterAnimal2->unicornType});
         if (!playingAnimation && !unlockSequenceInProgress) Bob();
     }
-    KeyedBox::OnTouch(touch);
+    KeyedBox::OnTap();
 }
 
 void PortalBox::Bob() {

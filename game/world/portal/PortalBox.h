@@ -21,7 +21,8 @@ public:
     void PlayFx(Vector3 position) const { starFxPrefab->CopyAt(position); }
     Vector3 DefaultBoxFxPos() const { return Object()->ToWorld(starFxPrefab->LocalPosition()); }
 
-    void OnTouch(const TouchRef& touch) override;
+protected:
+    void OnTap() override;
 
 private:
     using KeyedBox::Init;

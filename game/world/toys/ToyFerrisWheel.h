@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/audio/Voice.h"
+#include "game/core/touch/ITappable.h"
 #include "game/world/figures/ToyAnimations.h"
 #include "game/world/toys/ToyBase.h"
 
@@ -33,7 +34,7 @@ private:
     bool hasAnimal = false;
 };
 
-class ToyFerrisWheel : public Component, public ITouchable {
+class ToyFerrisWheel : public Component, public ITappable {
 public:
     Needed<ToyAnimations> animList;  // the active clip is one turn
     std::vector<Ref<FerrisWheelSeatBase>> seats;
@@ -41,11 +42,11 @@ public:
 
     void OnSeatTaken();
     void OnSeatFreed();
-    void OnTouch(const TouchRef&) override { QueueUpOneMoreRound(); }
 
 protected:
     void OnCreate() override { StopWheel(); }
     void OnDisable() override { EndMelody(); }
+    void OnTap() override { QueueUpOneMoreRound(); }
 
 private:
     bool IsFull() const;

@@ -5,7 +5,6 @@
 #include "engine/skeleton/Figure.h"
 #include "game/core/MainConfig.h"
 #include "game/world/World.h"
-#include "game/world/boxes/LockedBox.h"
 #include "tests/game/FurnishedRoom.h"
 
 class RoomPlanTest : public FurnishedRoom {
@@ -160,7 +159,7 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
     }
 }
 
-// Furniture fills half of the view. Only a locked box and the sling that is being aimed keep a finger to themselves.
+// Furniture fills half of the view. Only the sling that is being aimed keeps a finger to itself.
 TEST_F(RoomPlanTest, NothingLargeStopsTheFingerThatScrolls) {
     SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
     for (const char* key : {"DressUpSpawned", "HairColoringSpawned", "BackstageVisited"}) SavedData::SetInt(key, 1);
@@ -171,7 +170,7 @@ TEST_F(RoomPlanTest, NothingLargeStopsTheFingerThatScrolls) {
         Advance(1);
         for (const TouchShape* shape : Scene::FindAll<TouchShape>(true)) {
             const bool isLarge = shape->Bounds().width > 2.5f && shape->Bounds().height > 2.5f;
-            if (!isLarge || shape->GetInParents<LockedBox>() || shape->Object()->Name() == "Hint") continue;
+            if (!isLarge || shape->Object()->Name() == "Hint") continue;
             EXPECT_TRUE(shape->Get<IScrollsRoom>()) << shape->Object()->Path();
         }
     }

@@ -59,10 +59,8 @@ void ArcadeUnlockableToy::Lock() {
     if (hockeyAnimations) hockeyAnimations->PlayAnimation(AirHockeyAnimation::Lock01, false, ArcadeToy::LOCK_TRACK);
 }
 
-// Who scrolls the room takes the toy along under the finger, and doesn't mean to buy it.
-void ArcadeUnlockableToy::OnPointerClick(const PointerEvent& event) {
-    constexpr float LONGEST_TAP = 40;  // pixels
-    if (IsLocked() && glm::distance(event.position, event.startPosition) <= LONGEST_TAP) OnLockedToyClick(*this);
+void ArcadeUnlockableToy::OnTap() {
+    if (IsLocked()) OnLockedToyClick(*this);
 }
 
 void ArcadeUnlockableToy::NotifyDraggedOver() {

@@ -4,7 +4,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/particles/Particles.h"
 #include "engine/draw/text/Label.h"
-#include "engine/ui/PointerEvents.h"
+#include "game/core/touch/ITappable.h"
 #include "game/world/figures/ArcadeAnimations.h"
 #include "game/world/portal/LockedWithTunes.h"
 #include "game/world/toys/ToyBase.h"
@@ -27,7 +27,7 @@ private:
     void UpdateTextAlpha(float alpha);
 };
 
-class ArcadeUnlockableToy : public LockedWithTunes, public IPointerClickHandler {
+class ArcadeUnlockableToy : public LockedWithTunes, public ITappable {
 public:
     ToyType type = ToyType::AirHockey;  // names its saved key
     std::vector<Ref<ToyBase>> includedToyBases;
@@ -43,10 +43,9 @@ public:
     void Unlock(bool animate) override;
     void Lock() override;
 
-    void OnPointerClick(const PointerEvent& event) override;
-
 protected:
     void OnCreate() override;
+    void OnTap() override;
 
 private:
     void NotifyDraggedOver();

@@ -17,7 +17,7 @@ void LavaLampToy::ScaleTo(float share, Ease ease) {
     Tween::Scale(Object(), initScale * share, 0.15f, {.ease = ease});
 }
 
-void LavaLampToy::OnPointerClick(const PointerEvent&) {
+void LavaLampToy::OnTap() {
     if (std::exchange(isAnimating, true)) {
         particles->Stop();
         animations->ClearTrack(CLICK_TRACK);

@@ -2,13 +2,10 @@
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
-#include "engine/ui/PointerEvents.h"
+#include "game/core/touch/ITappable.h"
 #include "game/world/figures/ArcadeAnimations.h"
 
-class LavaLampToy : public Component,
-                    public IPointerDownHandler,
-                    public IPointerUpHandler,
-                    public IPointerClickHandler {
+class LavaLampToy : public Component, public ITappable, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Needed<LavaLampToyAnimations> animations;
     Needed<Particles> particles;
@@ -16,10 +13,10 @@ public:
 
     void OnPointerDown(const PointerEvent&) override { ScaleTo(1.05f, Ease::Linear); }
     void OnPointerUp(const PointerEvent&) override { ScaleTo(1, Ease::OutBack); }
-    void OnPointerClick(const PointerEvent&) override;
 
 protected:
     void OnStart() override;
+    void OnTap() override;
 
 private:
     void ScaleTo(float share, Ease ease);

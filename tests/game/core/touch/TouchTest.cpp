@@ -3,7 +3,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/ui/Touches.h"
-#include "game/core/touch/InputManager.h"
+#include "game/core/touch/ITappable.h"
 #include "game/core/touch/InteractiveObject.h"
 #include "tests/TestRun.h"
 
@@ -53,6 +53,14 @@ protected:
     void OnClick(Vector3) override { Write(*this, "clicked"); }
 };
 
+class Lamp : public Component, public ITappable {
+public:
+    AUTHORED(Component)
+
+protected:
+    void OnTap() override { Write(*this, "tapped"); }
+};
+
 class Jar : public DraggableObject {
 public:
     AUTHORED(DraggableObject)
@@ -83,6 +91,7 @@ constexpr auto ROOM = R"({"objects": [
     {"name": "arrow", "at": [-5, 3], "NavBtn": {"speed": -4}, "TouchBox": {}},
     {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
     {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
+    {"name": "lamp", "at": [4.5, -2], "Lamp": {}, "TouchBox": {"size": [2, 1]}},
     {"name": "jar", "at": [0, -2, 1], "Jar": {"detectType": "VemraTouch", "returnSpeed": 10}, "TouchBox": {}}
 ]})";
 
@@ -201,6 +210,8 @@ TEST_F(TouchTest, FingersDoWhatChildrenDo) {
          "finger 1 press 440 160 \n wait 0.1 \n finger 2 press 240 160 \n wait 0.1 \n finger 1 lift \n wait 0.1 \n "
          "finger 2 lift",
          "doll down, duck down, doll up, doll clicked, duck up, duck clicked"},
+        {"a tap that trembles", "drag 1080 160 to 1120 160 in 0.1", "lamp tapped"},
+        {"a finger that scrolls the room, and the lamp with it", "drag 1030 160 to 1090 160 in 0.1", ""},
         {"a finger that leaves the window", "press 640 160 \n wait 0.1 \n move -80 160 \n wait 0.1 \n lift \n wait 1",
          "jar taken, jar let go, jar home"},
     };
