@@ -7,8 +7,13 @@
 // The nearest thing upwards that reacts; false if there is none.
 static bool Hand(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
-    if (touched) touched->OnTouch(touch);
-    return touched;
+    if (!touched) return false;
+    try {
+        touched->OnTouch(touch);
+    } catch (...) {
+        LogHandlerException(object.Path());
+    }
+    return true;
 }
 
 static const TouchShape* ShapeUnder(const VemraTouch& touch) {

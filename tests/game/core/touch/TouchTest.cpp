@@ -2,6 +2,7 @@
 #include "engine/app/Script.h"
 #include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
+#include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
 #include "game/core/touch/ITappable.h"
 #include "game/core/touch/InteractiveObject.h"
@@ -61,6 +62,12 @@ protected:
     void OnTap() override { Write(*this, "tapped"); }
 };
 
+class Cactus : public Component, public ITouchable {
+public:
+    AUTHORED(Component)
+    void OnTouch(const TouchRef&) override { throw std::runtime_error("ouch"); }
+};
+
 class Jar : public DraggableObject {
 public:
     AUTHORED(DraggableObject)
@@ -92,6 +99,7 @@ constexpr auto ROOM = R"({"objects": [
     {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
     {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
     {"name": "lamp", "at": [4.5, -2], "Lamp": {}, "TouchBox": {"size": [2, 1]}},
+    {"name": "cactus", "at": [5, 2], "Cactus": {}, "TouchBox": {}},
     {"name": "jar", "at": [0, -2, 1], "Jar": {"detectType": "VemraTouch", "returnSpeed": 10}, "TouchBox": {}}
 ]})";
 
@@ -172,6 +180,17 @@ TEST_F(TouchTest, AFingerThatIsLiftedWhileInputIsOffHasEnded) {
     Advance(0.1);
     EXPECT_FALSE(touch->active);
     EXPECT_NEAR(touch->pos.x, -2, 1e-3);
+}
+
+TEST_F(TouchTest, AnExceptionNamesWhatWasTouchedAndSparesTheOtherFingers) {
+    std::string logged;
+    const int listener = Log::Listen([&](const LogLine& line) { logged += line.text; });
+    Touches::Press(1, Pixel(5, 2));
+    Touches::Press(2, Pixel(-2, 0));
+    Advance(0.1);
+    Log::StopListening(listener);
+    EXPECT_NE(logged.find("cactus"), logged.npos) << logged;
+    EXPECT_EQ(Who("pet").touches.size(), 1u);
 }
 
 TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
