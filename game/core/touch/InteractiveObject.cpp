@@ -57,8 +57,8 @@ void DraggableObject::OnTouchEnd(Vector3) {
 }
 
 void DraggableObject::OnUpdate() {
-    if (!draggingEnabled) return;
     if (isDragging) {
+        if (!draggingEnabled) return;
         Vector3 finger;
         InputManager::GetTouch(finger) ? HandleDragging(finger) : EndDragging();
     } else if (returnOnRelease && !isReturned) {

@@ -47,8 +47,8 @@ protected:
 // Follows the first finger on the screen while it is dragged, and flies home when it is let go.
 class DraggableObject : public InteractiveObject {
 public:
-    float returnSpeed = 25;  // units a second; 0 or less: it stays where it was dropped
-    bool draggingEnabled = true;
+    float returnSpeed = 25;       // units a second; 0 or less: it stays where it was dropped
+    bool draggingEnabled = true;  // off: no finger takes or moves it, but it still flies home
     AUTHORED(InteractiveObject, returnSpeed, draggingEnabled)
 
     Event<> OnItemReturned;

@@ -205,10 +205,19 @@ TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
     Touches::Lift(1, Pixel(3.2f, 0));
     Advance(0.1);
     EXPECT_FALSE(jar->IsReturned());
+    jar->draggingEnabled = false;
     Advance(0.5);
     EXPECT_EQ(jar->Object()->Position(), Vector3(0, -2, 1));
     EXPECT_EQ(returned, 1);
 
+    for (const bool isDraggable : {false, true}) {
+        jar->draggingEnabled = isDraggable;
+        Touches::Press(1, Pixel(0, -2));
+        Advance(0.1);
+        EXPECT_EQ(jar->IsDragging(), isDraggable);
+        Touches::Lift(1, Pixel(0, -2));
+        Advance(0.1);
+    }
     InteractiveObject::DisableInput();
     Touches::Press(1, Pixel(0, -2));
     Advance(0.1);
