@@ -69,8 +69,12 @@ void DebugConsole::UpdateGameInfo() {
 
 // --- Opening and closing
 
+static bool HasCode() {
+    return !std::string(consoleDigest).empty() || !addedHashKeys->empty();
+}
+
 void DebugConsole::TryShow() {
-    if (inputActive || ActionButton::ActionCounted < CLICK_THRESHOLD) return;
+    if (inputActive || !HasCode() || ActionButton::ActionCounted < CLICK_THRESHOLD) return;
     ActionButton::ActionCounted = 0;
     ShowUnlockField();
     inputActive = true;

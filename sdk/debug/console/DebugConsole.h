@@ -2,7 +2,8 @@
 // the window, and it stays open from run to run until "close" is typed. Other packages add their tabs, commands and
 // versions here; without a console that does nothing.
 //
-// No code opens it unless its digest is set: `--set consoleDigest=…`.
+// No code opens it unless its digest is set: `--set consoleDigest=…`. As long as there is none, the taps bring nothing:
+// children touch what lies there, too.
 #pragma once
 
 #include <functional>

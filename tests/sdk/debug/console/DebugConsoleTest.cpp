@@ -16,6 +16,10 @@ TEST_F(DebugConsoleTest, OnlySevenTapsInARowBringTheField) {
         DebugConsole::Instance()->Close();
     }
     EXPECT_TRUE(Pointers::ObjectsAt(GESTURE).empty());
+
+    ChoiceBase::Make("consoleDigest", "");
+    Tap(GESTURE, 7);
+    EXPECT_FALSE(FieldShows()) << "no code would open the console";
 }
 
 TEST_F(DebugConsoleTest, WhatIsEnteredAtTheLockedConsole) {
