@@ -8,6 +8,7 @@
 
 void RoomUIManager::Hide(float time) {
     isHidden = true;
+    uiCanvasGroup->interactive = false;
     const auto disable = [this] { uiCanvasGroup->Object()->Hide(); };
     if (time <= 0) {
         Tween::Cancel(fade);
@@ -21,7 +22,10 @@ void RoomUIManager::Show(float time) {
     isHidden = false;
     Tween::Cancel(fade);
     uiCanvasGroup->Object()->Show();
-    time <= 0 ? UpdateUiAlpha(1) : Fade(0, 1, time, {});
+    const auto enable = [this] { uiCanvasGroup->interactive = true; };
+    if (time > 0) return Fade(0, 1, time, enable);
+    UpdateUiAlpha(1);
+    enable();
 }
 
 void RoomUIManager::Fade(float from, float to, float time, std::function<void()> then) {
