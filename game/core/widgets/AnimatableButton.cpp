@@ -20,6 +20,7 @@ void AnimatableButton::OnEnable() {
 
 void AnimatableButton::OnDisable() {
     InputManager::OnInputStateChanged->Remove(this);
+    PressFeedback::OnDisable();
 }
 
 void AnimatableButton::ScaleTo(Vector3 scale, float time, Ease ease) {
@@ -34,12 +35,6 @@ void AnimatableButton::Hide(float time) {
     ScaleTo(Vector3(0), time, Ease::OutSine);
 }
 
-void AnimatableButton::OnPointerDown(const PointerEvent&) {
-    if (isInteractive) ScaleTo(initScale * scaleDownMultiplier, 0.15f, Ease::Linear);
-}
-void AnimatableButton::OnPointerUp(const PointerEvent&) {
-    if (isInteractive) ScaleTo(initScale, 0.15f, Ease::OutBack);
-}
 void AnimatableButton::OnPointerClick(const PointerEvent&) {
     if (!isInteractive) return;
     SoundController::PlaySound(Sounds::ButtonClick);

@@ -3,19 +3,15 @@
 
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/Tween.h"
-#include "engine/ui/PointerEvents.h"
+#include "engine/ui/PressFeedback.h"
 
-class AnimatableButton : public Component,
-                         public IPointerDownHandler,
-                         public IPointerUpHandler,
-                         public IPointerClickHandler {
+class AnimatableButton : public PressFeedback, public IPointerClickHandler {
 public:
     bool isInteractive = true;
-    float scaleDownMultiplier = 0.9f;
     // Whether it goes off and on with the fingers of the whole game.
     bool listenToInputManager = true;
     SceneEvent OnClick;
-    AUTHORED(Component, isInteractive, scaleDownMultiplier, listenToInputManager, OnClick)
+    AUTHORED(PressFeedback, isInteractive, listenToInputManager, OnClick)
 
     // Shows itself, and after the callback does what else is asked for at a click. Callbacks go with their owner.
     void Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick, bool disableOnClick,
@@ -28,14 +24,13 @@ public:
     void Reset() { OnClick.Clear(); }
     OPERATIONS(Show, Hide, Disable, Enable)
 
-    void OnPointerDown(const PointerEvent&) override;
-    void OnPointerUp(const PointerEvent&) override;
     void OnPointerClick(const PointerEvent&) override;
 
 protected:
     void OnCreate() override { initScale = Object()->LocalScale(); }
     void OnEnable() override;
     void OnDisable() override;
+    bool AnswersFinger() const override { return isInteractive; }
 
     void ScaleTo(Vector3 scale, float time, Ease ease);
 

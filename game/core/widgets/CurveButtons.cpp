@@ -3,16 +3,8 @@
 #include "game/core/flow/FadeController.h"
 #include "game/core/sound/SoundController.h"
 
-void AnimatableButtonWithCurve::OnPointerDown(const PointerEvent& event) {
-    if (!curvesPrefab) return AnimatableButton::OnPointerDown(event);
-    if (isInteractive) clicked = true;
-}
-void AnimatableButtonWithCurve::OnPointerUp(const PointerEvent& event) {
-    if (!curvesPrefab) return AnimatableButton::OnPointerUp(event);
-    clicked = false;
-}
 void AnimatableButtonWithCurve::OnLateUpdate() {
-    if (!curvesPrefab) return;
+    if (!curvesPrefab) return AnimatableButton::OnLateUpdate();
     curveScale.Step(*Object(), curvesPrefab->GetCurveByType(curve), clicked, animationSpeed, scaleDownMultiplier - 1);
 }
 
@@ -20,11 +12,8 @@ void AnimatableButtonToggle::SetToggleState(bool toggle) {
     isToggled = toggle;
     if (targetImage) targetImage->SetPicture(toggle ? toggleON : toggleOFF);
 }
-void AnimatableButtonToggle::OnPointerDown(const PointerEvent& event) {
-    if (AnswersFinger()) AnimatableButtonWithCurve::OnPointerDown(event);
-}
 void AnimatableButtonToggle::OnPointerClick(const PointerEvent& event) {
-    if (!isInteractive || !AnswersFinger()) return;
+    if (!AnswersFinger()) return;
     AnimatableButtonWithCurve::OnPointerClick(event);
     SetToggleState(!isToggled);
     for (const auto& other : reverseToggle)

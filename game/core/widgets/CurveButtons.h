@@ -14,15 +14,11 @@ public:
     float animationSpeed = 2;
     AUTHORED(AnimatableButton, curvesPrefab, curve, animationSpeed)
 
-    void OnPointerDown(const PointerEvent& event) override;
-    void OnPointerUp(const PointerEvent& event) override;
-
 protected:
     void OnUpdate() override { curveScale.Undo(*Object()); }
     void OnLateUpdate() override;
 
 private:
-    bool clicked = false;
     CurveScale curveScale;
 };
 
@@ -42,11 +38,10 @@ public:
     void SimulateClick() { OnPointerClick({}); }
     OPERATIONS(SetToggleState, SimulateClick)
 
-    void OnPointerDown(const PointerEvent& event) override;
     void OnPointerClick(const PointerEvent& event) override;
 
-private:
-    bool AnswersFinger() const { return detoggleOnClick || !isToggled; }
+protected:
+    bool AnswersFinger() const override { return isInteractive && (detoggleOnClick || !isToggled); }
 };
 
 // Darkens the screen, and then tells the activity to go home.

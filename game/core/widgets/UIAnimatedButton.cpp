@@ -13,14 +13,13 @@ void UIAnimatedButtonExtra::OnUpdate() {
 void UIAnimatedButtonEventTrigger::OnPointerDown(const PointerEvent& event) {
     PointerTrigger::OnPointerDown(event);
     const SceneObject& parent = *Object()->Parent();
-    auto* control = parent.Get<Control>();
+    const auto* control = parent.Get<Control>();
     auto* animated = parent.Get<UIAnimatedButton>();
-    if (animated && control && control->interactable) animated->clicked = true;
+    if (animated && control) animated->OnPointerDown(event);
 }
 void UIAnimatedButtonEventTrigger::OnPointerUp(const PointerEvent& event) {
     PointerTrigger::OnPointerUp(event);
-    // Also if the button was locked while it was pressed: it must not stay large.
-    if (auto* animated = Object()->Parent()->Get<UIAnimatedButton>()) animated->clicked = false;
+    if (auto* animated = Object()->Parent()->Get<UIAnimatedButton>()) animated->OnPointerUp(event);
 }
 void UIAnimatedButtonEventTrigger::OnPointerClick(const PointerEvent& event) {
     PointerTrigger::OnPointerClick(event);
@@ -37,11 +36,11 @@ void UIAnimatedToggleEventTrigger::OnCreate() {
 }
 void UIAnimatedToggleEventTrigger::OnPointerDown(const PointerEvent& event) {
     PointerTrigger::OnPointerDown(event);
-    if (toggle && toggle->interactable) animatedButton->clicked = true;
+    if (toggle && toggle->interactable) animatedButton->OnPointerDown(event);
 }
 void UIAnimatedToggleEventTrigger::OnPointerUp(const PointerEvent& event) {
     PointerTrigger::OnPointerUp(event);
-    animatedButton->clicked = false;
+    animatedButton->OnPointerUp(event);
 }
 void UIAnimatedToggleEventTrigger::OnPointerClick(const PointerEvent& event) {
     PointerTrigger::OnPointerClick(event);

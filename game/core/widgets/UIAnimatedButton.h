@@ -3,16 +3,15 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "engine/ui/PressFeedback.h"
 #include "game/core/motion/AnimationCurvesPrefab.h"
 
-class UIAnimatedButton : public Component {
+class UIAnimatedButton : public PressFeedback {
 public:
     Ref<AnimationCurvesPrefab> curvesPrefab;  // needed
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2, amplitude = 1;
-    AUTHORED(Component, curvesPrefab, curve, animationSpeed, amplitude)
-
-    bool clicked = false;
+    AUTHORED(PressFeedback, curvesPrefab, curve, animationSpeed, amplitude)
 
 protected:
     void OnUpdate() override { curveScale.Undo(*Object()); }

@@ -1,26 +1,14 @@
 // The buttons of the wardrobe: they press in under a finger and spring back.
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
-#include "engine/ui/PointerEvents.h"
+#include "engine/ui/PressFeedback.h"
 #include "game/core/sound/Sounds.h"
 
-class DressUpPressable : public Component, public IPointerDownHandler, public IPointerUpHandler {
+class DressUpPressable : public PressFeedback {
 public:
-    AUTHORED(Component)
-
-    void OnPointerDown(const PointerEvent&) override;
-    void OnPointerUp(const PointerEvent&) override;
-
-protected:
-    // Its panel may be hidden under the finger.
-    void OnDisable() override;
-
-    bool isPointerDown = false;
-
-private:
-    int scaleTweenId = -1;
+    AUTHORED(PressFeedback)
+    DressUpPressable() { scaleDownMultiplier = 0.8f; }
 };
 
 class DressUpAnimatedButton : public DressUpPressable, public IPointerClickHandler {

@@ -114,7 +114,11 @@ TEST_F(RoomFingersTest, EachPresentMachineAndDoorAnswersATap) {
         Tap(pixel());
         InputManager::EnableInput();
         EXPECT_FALSE(Within(5, hasAnswered)) << thing << " while input was off";
-        Tap(pixel());
-        EXPECT_TRUE(Within(5, hasAnswered)) << thing;
+        bool answers = false;  // not to a finger that a passing pet has taken
+        for (int taps = 0; taps < 3 && !answers; taps++) {
+            Tap(pixel());
+            answers = Within(5, hasAnswered);
+        }
+        EXPECT_TRUE(answers) << thing;
     }
 }

@@ -69,6 +69,50 @@ TEST_F(ButtonsTest, AButtonShrinksUnderTheFingerAndSpringsBack) {
     }
 }
 
+TEST_F(ButtonsTest, WhateverIsPressedComesBackToItsOwnSize) {
+    const std::string CASES[] = {R"("AnimatableButton": {})", R"("PressFeedback": {}, "Button": {})",
+                                 R"("DressUpPressable": {}, "Button": {})", R"("PressFeedback": {}, "LerpScale": {})",
+                                 R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"};
+    for (const std::string& button : CASES) {
+        Build(At("Play", 0, button));
+        SceneObject* play = Scene::FindByName("Play");
+        const auto hold = [&] {
+            Press(0);
+            EXPECT_LT(ScaleOf("Play"), 0.95) << button;
+        };
+        hold();
+        InputManager::DisableInput();
+        Lift(0);
+        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3) << button << ": lifted while input was off";
+        InputManager::EnableInput();
+
+        hold();
+        play->Hide();
+        Advance(0.1);
+        play->Show();
+        Advance(0.7);
+        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3) << button << ": hidden while it was pressed";
+        Lift(0);
+
+        hold();
+        Tween::Scale(play, 0, 0.2f);
+        Advance(0.3);
+        Lift(0);
+        EXPECT_NEAR(ScaleOf("Play"), 0, 1e-3) << button << ": it had vanished under the finger";
+    }
+}
+
+TEST_F(ButtonsTest, APressedCardKeepsItsColour) {
+    Build(At("Card", 0, R"("PressFeedback": {}, "Button": {})"));
+    Press(0);
+    EXPECT_EQ(Find<Image>("Card")->Tint(), WHITE);
+    Find<Button>("Card")->interactable = false;
+    Lift(0);
+    EXPECT_EQ(Find<Image>("Card")->Tint(), ControlColors().disabled);
+    Press(0);
+    EXPECT_EQ(ScaleOf("Card"), 1);
+}
+
 TEST_F(ButtonsTest, ASpringLeavesOtherMovementsOfTheScaleAlone) {
     Build(At("Play", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Tween::Scale(Scene::FindByName("Play"), 2, 0.5f);
