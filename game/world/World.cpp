@@ -91,11 +91,13 @@ void World::LoadRoom() {
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
     AnimalSelection::Clear();
+    const SceneObject* coinGift = TryCreateCoinRewardGift();
+    // Only a child who comes in from the welcome screen is led to it. Others come back for something else.
+    if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
     PlaceCamera(lastGift);
     // Everybody's first pet comes by itself.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
         AnimalController::SpawnAnimal(UnicornTypes::SmallBlue, true);
-    TryCreateCoinRewardGift();
     PlayerDataManager::SetLastTime(Clock::Now());
     TryShowBoombox();
     AnimalController::CheckForEggsTimerDecrease();

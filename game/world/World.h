@@ -62,7 +62,6 @@ public:
     void CreateGift(GiftboxType type, std::optional<Vector3> place = {}, int coinAmount = DEFAULT_AMOUNT);
     void OpenGift(Giftbox& box);
     void TakeBackGift(GiftboxType type);  // the first of this type
-    void TryCreateCoinRewardGift();
 
 protected:
     void OnStart() override;
@@ -84,7 +83,8 @@ private:
 
     // --- Gifts (WorldGifts.cpp)
     std::vector<GiftData>& Gifts();
-    SceneObject* LoadGifts();  // the last box
+    SceneObject* LoadGifts();                // the last box
+    SceneObject* TryCreateCoinRewardGift();  // none if it is not time
     void PutUpMatchingMachine();
     void PutUp(GiftData& gift, Vector3 place);
     Vector3 BesideOtherBoxes(Vector3 place) const;

@@ -170,15 +170,15 @@ void World::TakeBackGift(GiftboxType type) {
 }
 
 // Something nice for who comes back after an hour; one box waits at a time.
-void World::TryCreateCoinRewardGift() {
+SceneObject* World::TryCreateCoinRewardGift() {
     const bool isWaiting =
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
     COIN_GIFT_ACTIVE.Set(isWaiting);
-    if (isWaiting || !APP_EXIT_TIME.Exists()) return;
-    if (Clock::UtcNow().ToUnix() - APP_EXIT_TIME.Get() < COIN_REWARD_AFTER_TIME) return;
+    if (isWaiting || !APP_EXIT_TIME.Exists()) return nullptr;
+    if (Clock::UtcNow().ToUnix() - APP_EXIT_TIME.Get() < COIN_REWARD_AFTER_TIME) return nullptr;
     CreateGift(GiftboxType::Coins);
-    SetCameraX(Gifts().back().go->Position().x, true);
     SaveExitTime();
+    return Gifts().back().go;
 }
 
 // Many games are never quit, only put away. In the intro it would cost the box that is waiting behind it.

@@ -1,20 +1,52 @@
 // What a child sees and hears on coming into the main room, and on leaving it.
 #include "engine/app/App.h"
 #include "engine/scene/Template.h"
+#include "game/core/save/SavedPictures.h"
+#include "game/core/save/TempDataManager.h"
 #include "game/core/sound/MusicController.h"
 #include "game/world/Giftbox.h"
 #include "game/world/World.h"
+#include "game/world/scenery/Paintings.h"
 #include "tests/game/FurnishedRoom.h"
 
-class MainRoomTest : public FurnishedRoom {};
+class MainRoomTest : public FurnishedRoom {
+protected:
+    // An hour later, when a box of coins is due.
+    void ComeBackForCoins() {
+        Own(UnicornTypes::SmallBlue);
+        Enter();
+        ComeBackAfter(4000);
+        Screen::SetSize(1024, 768);
+    }
+    static float CameraX() { return Camera::Main()->Object()->Position().x; }
+};
 
-TEST_F(MainRoomTest, ANewBoxOfCoinsIsInView) {
-    Own(UnicornTypes::SmallBlue);
+TEST_F(MainRoomTest, ANewBoxOfCoinsIsInViewUnlessAnotherBoxIs) {
+    ComeBackForCoins();
     Enter();
-    ComeBackAfter(4000);
-    Screen::SetSize(1024, 768);
+    EXPECT_NEAR(CameraX(), Scene::Find<Giftbox>()->Object()->Position().x, 0.01f);
+
+    BecomeSomebodyElse();
+    ComeBackForCoins();
+    SavedData::SetJSON("GiftList", R"({"list":[{"x":0,"z":0,"type":1,"giftIndex":1}]})");
     Enter();
-    EXPECT_NEAR(Camera::Main()->Object()->Position().x, Scene::Find<Giftbox>()->Object()->Position().x, 0.01f);
+    const std::vector<Giftbox*> boxes = Scene::FindAll<Giftbox>();
+    ASSERT_EQ(boxes.size(), 2u);
+    EXPECT_EQ(boxes[0]->Data().type, GiftboxType::ItemLevel);
+    EXPECT_NEAR(CameraX(), boxes[0]->Object()->Position().x, 0.01f);
+}
+
+TEST_F(MainRoomTest, ANewPaintingIsRevealedInViewAlsoWhenABoxOfCoinsIsDue) {
+    constexpr int FAR_RIGHT = 8;
+    ComeBackForCoins();
+    SavedPictures::Write(FAR_RIGHT, Texture(16, 12).ToPng());
+    TempDataManager::Data().LastRoom = Scenes::Drawing;
+    TempDataManager::Data().NewPainting = FAR_RIGHT;
+    Enter();
+    EXPECT_TRUE(Scene::Find<Giftbox>());
+    const auto* painting = Scene::Find<Painting>();
+    ASSERT_TRUE(painting);
+    EXPECT_TRUE(World::ObjectIsInCameraView(*painting->Object()));
 }
 
 TEST_F(MainRoomTest, ItsMusicEndsWithTheBackKey) {
