@@ -64,8 +64,12 @@ void AnimalController::LoadZumbles() {
     }
     // Who comes is chosen anew at each visit; without a cap all of them do, in their order.
     Random& chance = Random::Shared();
-    if (hasCap)
+    if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
+        // Pets that were put to bed come first, since they must still lie there.
+        const std::vector<UnicornTypes> asleep = Surroundings::PetsInBed();
+        std::ranges::stable_partition(candidates, [&](auto type) { return std::ranges::count(asleep, type) > 0; });
+    }
     int loaded = 0;
     for (const UnicornTypes type : candidates)
         if ((!hasCap || loaded < cap) && TryLoadSingleUnicorn(type)) loaded++;

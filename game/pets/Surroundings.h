@@ -37,6 +37,8 @@ struct Surroundings {
     static float MaxZ();
     static float PetRadius();  // 0: as the pet brings it
     static bool IsFirstVisit();
+    // Who lay in a bed of this room when it was left.
+    static std::vector<UnicornTypes> PetsInBed();
     // There is another room to live in.
     static bool IsArcadeOpen();
     // The pet that the daily bonuses have earned; once only, so the caller must bring it in.

@@ -38,6 +38,14 @@ Vector3 BedBehaviour::ExitOf(int seat) const {
 
 // --- Who slept here when the room was left
 
+std::vector<UnicornTypes> BedBehaviour::SavedSleepers() const {
+    std::vector<UnicornTypes> pets;
+    for (int i = 0; i < int(timers.size()); i++)
+        if (PlayerDataManager::GetBedSeatActive(i, bedType))
+            pets.push_back(UnicornTypes(SavedData::GetInt(SleeperKey(i, bedType))));
+    return pets;
+}
+
 void BedBehaviour::OnStart() {
     isInitialized = true;
     for (int i = 0; i < int(seats.size()); i++) RestoreSeat(i);

@@ -26,7 +26,8 @@ public:
     bool TakeIn(BaseAnimalBehaviour* pet, bool isDropped);
     bool IsSeatEmpty(int seat) const { return !seats[seat].pet; }
     BaseAnimalBehaviour* Sleeper(int seat) const { return seats[seat].pet; }
-    static int GetSleepTime();  // seconds
+    std::vector<UnicornTypes> SavedSleepers() const;  // who lay here when the room was left
+    static int GetSleepTime();                        // seconds
 
     void OnTouch(const TouchRef&) override {}
     void OnTriggerEnter(const Contact& contact) override;

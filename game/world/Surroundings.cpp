@@ -4,6 +4,7 @@
 #include "engine/system/Clock.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/economy/daily/DailyBonus.h"
+#include "game/world/BedBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/ParticlesDatabase.h"
 #include "game/world/RoomEntrance.h"
@@ -42,6 +43,12 @@ float Surroundings::PetRadius() {
 }
 bool Surroundings::IsFirstVisit() {
     return BaseRoomController::TutorialMode();
+}
+std::vector<UnicornTypes> Surroundings::PetsInBed() {
+    std::vector<UnicornTypes> pets;
+    for (const BedBehaviour* bed : Scene::FindAll<BedBehaviour>())
+        std::ranges::copy(bed->SavedSleepers(), std::back_inserter(pets));
+    return pets;
 }
 bool Surroundings::IsArcadeOpen() {
     return RoomEntrance::IsEntranceUnlocked(RoomType::Arcade);

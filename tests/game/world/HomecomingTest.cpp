@@ -134,6 +134,24 @@ TEST_F(HomecomingTest, TheRoomHoldsWhatWasSaved) {
     }
 }
 
+TEST_F(HomecomingTest, SleepersAreStillInBedWhenTheFamilyIsTooLargeForTheRoom) {
+    SavedData::SetInt("ArcadeEntranceUnlocked", 1);
+    for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
+        if (UnicornTypes(i) != UnicornTypes::None) Own(UnicornTypes(i));
+    PutToBed(0, UnicornTypes::PegasieBee, 5, 3000);
+    PutToBed(1, UnicornTypes::TallEmo, 5, 3000);
+    for (int visit = 0; visit < 3; visit++) {
+        ComeBackAfter(1);
+        Enter();
+        EXPECT_EQ(AnimalController::TotalAnimalCount(), 15);
+        for (const UnicornTypes type : {UnicornTypes::PegasieBee, UnicornTypes::TallEmo}) {
+            const BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
+            ASSERT_TRUE(pet) << NameOf(type) << " is not here";
+            EXPECT_EQ(pet->State(), AnimalState::InBed);
+        }
+    }
+}
+
 TEST_F(HomecomingTest, WhoWasOnAToyComesBackBeforeTheFurniture) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetString("SmallBluex", "-4.00");
