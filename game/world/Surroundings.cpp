@@ -111,7 +111,7 @@ void Surroundings::LeavePoop(Vector3 place) {
     TrashController::CreateTrashPoop(place);
 }
 void Surroundings::LeaveTrash(Vector3 place) {
-    TrashController::CreateRandomTrash(place);
+    if (!TrashController::IsFull()) TrashController::CreateRandomTrash(place);
 }
 void Surroundings::Puff(Vector3 place) {
     ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);

@@ -47,15 +47,24 @@ void TrashController::OnStart() {
     Start(TopUp());
 }
 
+// How many pieces may gather. What pets leave after their meals comes on top.
+static int Cap() {
+    constexpr int CAPS[] = {5, 5, 8, 10};
+    const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
+    return pets < int(std::size(CAPS)) ? CAPS[pets] : pets + 8;
+}
+
+bool TrashController::IsFull() {
+    return Count() >= Cap();
+}
+
 // Once the room knows how far it reaches.
 Sequence TrashController::TopUp() {
     co_await NextFrame();
-    constexpr int CAPS[] = {5, 5, 8, 10};
     constexpr double PERIOD = 300;
     const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
-    const int cap = pets < int(std::size(CAPS)) ? CAPS[pets] : pets + 8;
     const double wanted = pets * std::floor((Clock::Now() - lastVisit) / PERIOD);
-    const int missing = int(std::clamp<double>(wanted, 0, cap)) - int(listTrash.list.size());
+    const int missing = int(std::clamp<double>(wanted, 0, Cap())) - int(listTrash.list.size());
     Random& chance = Random::Shared();
     const Vector2 lane = TrashLane();
     for (int i = 0; i < missing; i++)

@@ -36,6 +36,8 @@ public:
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
     static void CreateRandomTrash(Vector3 place);
+    // As much lies there as would gather in a long absence.
+    static bool IsFull();
     static void CreateTrashPoop(Vector3 place);
     static void CollectAllTrash();
     // Tidies up one piece.

@@ -28,6 +28,7 @@ TEST_F(LongVisitTest, AnHourLeavesNothingBehind) {
         for (int i = 0; i < 18000; i++) Frame::Run(0.1f);
     };
     halfAnHour();
+    EXPECT_EQ(TrashController::Count(), 14) << "as after a long absence";
     const Size first = Measure();
     halfAnHour();
     const Size last = Measure();
