@@ -23,6 +23,7 @@ void ItemBehaviour::OnTouch(const TouchRef& finger) {
     touch = finger;
     state = ItemState::Dragging;
     touchOffset = Object()->Position() - finger->screenPos;
+    hasLeftSlot = false;
 }
 
 void ItemBehaviour::OnUpdate() {
@@ -38,7 +39,10 @@ void ItemBehaviour::DraggingUpdate() {
     constexpr float SCREEN_PADDING = 64;
     if (!touch) return;
     Object()->SetPosition(touch->screenPos + touchOffset);
-    Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);
+    // The slot may lie at the edge itself, where a finger that only rests on the item would scroll.
+    auto* area = Get<Rectangle>();
+    hasLeftSlot = hasLeftSlot || glm::distance(area->AnchoredPosition(), initialPos) > area->Width() / 2;
+    if (hasLeftSlot) Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);
 }
 
 void ItemBehaviour::ReturningUpdate() {

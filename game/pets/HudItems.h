@@ -42,6 +42,7 @@ private:
     TouchRef touch;
     Vector2 initialPos{0};
     Vector3 touchOffset{0};
+    bool hasLeftSlot = false;
     float timer = 0;
 };
 
