@@ -84,8 +84,10 @@ IRoomCharacter* ItemBehaviour::CharacterUnder(std::string_view tag, bool bubbles
     const Camera* camera = Camera::Main();
     if (!camera) return nullptr;
     for (const TouchShape* shape : TouchShape::FindInBox(camera->ToWorld(Object()->Position()), Vector2(1))) {
-        const bool isWanted = shape->Object()->HasTag(tag) || (bubblesToo && shape->Object()->HasTag("MindBubble"));
-        auto* character = isWanted ? shape->GetInParents<IRoomCharacter>() : nullptr;
+        const SceneObject* object = shape->Object();
+        // A thought bubble counts as the pet below it.
+        if (bubblesToo && object->HasTag("MindBubble")) object = object->Parent();
+        auto* character = object && object->HasTag(tag) ? object->GetInParents<IRoomCharacter>() : nullptr;
         if (character) return character;
     }
     return nullptr;

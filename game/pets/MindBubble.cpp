@@ -15,6 +15,7 @@ void MindBubble::OnCreate() {
     initLocalPos = Object()->LocalPosition();
     if (iconPlaceholder) initPlaceholderLocalPos = iconPlaceholder->Object()->LocalPosition();
     Object()->SetLocalScale(0);
+    if (auto* area = Get<TouchShape>()) area->SetOn(false);
 }
 
 void MindBubble::SetBubbleType(MindBubbleState state) {

@@ -1,4 +1,5 @@
 // Apples and milk, pulled with a finger out of the interface onto whoever is there.
+#include "game/dance/floor/room/ItemBoombox.h"
 #include "game/pets/HudItems.h"
 #include "tests/game/FurnishedRoom.h"
 
@@ -94,6 +95,45 @@ TEST_F(FeedingTest, AWishFillsItsBubbleAndMilkMayBeDroppedOnOne) {
     CameraMovement::SetPosition(baby->Position().x, true);
     Drag(*Scene::Find<ItemMilkBottle>(), baby->mindBubble->iconPlaceholder->Object()->Position());
     EXPECT_EQ(baby->Status(), AnimalBabyStatus::Eat);
+}
+
+TEST_F(FeedingTest, AGrownPetTakesNoMilkWhateverItThinks) {
+    SavedData::SetInt("Tutorial_show_milk_bottle", 1);
+    Own(UnicornTypes::SmallBlue);
+    SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Sleep);
+    Enter();
+    CameraMovement::SetPosition(0, true);
+    BaseAnimalBehaviour* pet = AnimalController::Animals().front();
+    const auto dropOverItsHead = [&] {
+        pet->SetState(AnimalState::Waiting);
+        pet->SetPosition({-5, RoomRestrictions::GetYFromZ(-3), -3});
+        Advance(0);
+        const Vector3 bubble = pet->mindBubble->iconPlaceholder->Object()->Position();
+        Drag(*Scene::Find<ItemMilkBottle>(), bubble - Vector3(0, 0.5f, 0));
+        return pet->State();
+    };
+    EXPECT_NE(dropOverItsHead(), AnimalState::Eating) << "it has thought nothing yet";
+    pet->mindBubble->ShowCustom(pet->mindBubble->icons[0]);
+    Advance(0.5);
+    EXPECT_NE(dropOverItsHead(), AnimalState::Eating);
+}
+
+TEST_F(FeedingTest, AnItemScrollsTheRoomOnlyAfterItHasLeftItsSlot) {
+    PlayerDataManager::SetBoomboxes({BoomboxType::Flower});
+    Own(UnicornTypes::SmallBlue);
+    Enter();
+    CameraMovement::SetPosition(0, true);
+    const auto cameraX = [] { return Camera::Main()->Object()->Position().x; };
+    const Vector2 atTheEdge{1230, Scene::Find<ItemBoombox>()->Object()->Position().y};
+    Touches::Press(1, atTheEdge);
+    Advance(1);
+    EXPECT_EQ(Scene::Find<ItemBoombox>()->State(), ItemState::Dragging);
+    EXPECT_EQ(cameraX(), 0);
+    Touches::Move(1, {1000, 400});
+    Advance(0.1);
+    Touches::Move(1, atTheEdge);
+    Advance(0.3);
+    EXPECT_GT(cameraX(), 0.5f);
 }
 
 TEST_F(FeedingTest, TheFirstBottleWigglesUntilItIsTakenAndThenStandsStraight) {
