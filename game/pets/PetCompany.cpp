@@ -94,8 +94,8 @@ void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
 }
 
 void Pet::AnimalCollision() {
-    PlayAnimation(Animations::Empty, true, Direction::Neutral, true);
     PlayAnimation(Animations::CollisionEmotions, true);
+    PlayAnimation(Animations::Empty, true, Direction::Neutral, true);
 }
 
 void Pet::EnterTalking() {

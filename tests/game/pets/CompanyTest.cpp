@@ -66,6 +66,19 @@ TEST_F(CompanyTest, TwoWhoMeetTalkForAWhileAndWalkOn) {
     EXPECT_EQ(pets[1]->State(), Waiting) << "nobody talks to one who is carried by";
 }
 
+TEST_F(CompanyTest, ABumpShowsOnAFaceForAMoment) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    PutInView(pet);
+    const auto face = [pet] {
+        return pet->animController->Skeleton()->Tracks().Current(int(AnimationTrack::Face))->Name();
+    };
+    pet->AnimalCollision();
+    const std::string flinch = face();
+    Advance(2);
+    EXPECT_EQ(pet->State(), Walking);
+    EXPECT_NE(face(), flinch);
+}
+
 // Whoever of the two leaves, and however: the other one walks on, and who has left may talk to somebody else in peace.
 TEST_F(CompanyTest, NobodyIsLeftTalkingAlone) {
     MoveInTalkers();
