@@ -5,6 +5,7 @@
 #include "engine/system/Random.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/SoundController.h"
+#include "game/core/utility/RandomHelper.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalDialog.h"
 #include "game/pets/Surroundings.h"
@@ -61,6 +62,9 @@ void BaseAnimalBehaviour::SelectRandomState(std::initializer_list<AnimalState> s
 
 // --- Coming into a room
 
+static const std::vector HAPPY_FACES{ZumbleAnimation::FaceHappy01, ZumbleAnimation::FaceHappy02,
+                                     ZumbleAnimation::FaceHappy03};
+
 void BaseAnimalBehaviour::OnCreate() {
     if (const float radius = Surroundings::PetRadius(); radius > 0) sphereCollider->radius = radius;
     colliderRadius = sphereCollider->radius;
@@ -89,6 +93,8 @@ void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
     const bool isFirst = SavedData::GetInt(firstTime) == 0;
     if (isFirst) SavedData::SetInt(firstTime, 1);
     SetState(isFirst ? AnimalState::ShowAffection : AnimalState::Waiting);
+    // Waiting pets may look sad, but not as a welcome.
+    if (!isFirst) animController->PlayAnimation(RandomHelper::GetRandom(HAPPY_FACES), true);
     adultHungerTime = Random::Shared().Float(minAdultEatTime, maxAdultEatTime);
 }
 
