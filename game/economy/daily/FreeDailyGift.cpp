@@ -43,6 +43,11 @@ bool IsOfUse(const ClothesGift& clothes) {
            !std::ranges::count(DressUpDatabase::LoadUnlockedItems(clothes.category), NameOf(clothes.item));
 }
 
+bool IsUselessClothes(Gift gift) {
+    return std::ranges::any_of(CLOTHES,
+                               [gift](const auto& clothes) { return clothes.gift == gift && !IsOfUse(clothes); });
+}
+
 // Coins take the place of what the player has no use for.
 Gift DrawGift(int day) {
     for (const ClothesGift& clothes : CLOTHES)
@@ -82,7 +87,9 @@ FreeDailyGift FreeDailyGift::LoadData() {
     const auto saved = Gift(FREE_REWARD_ASSIGNED.Get());
     const bool isGift = saved >= Gift::Glasses && saved <= Gift::BoomBox3;
     const bool isOfAnEarlierDay = FREE_REWARD_CLAIM.Get() && IsAvailable();
-    gift.assignedReward = isGift && !isOfAnEarlierDay ? saved : DrawGift(gift.currentDay);
+    const bool wasBoughtMeanwhile = !gift.isClaimed && IsUselessClothes(saved);
+    const bool stays = isGift && !isOfAnEarlierDay && !wasBoughtMeanwhile;
+    gift.assignedReward = stays ? saved : DrawGift(gift.currentDay);
     gift.Save();
     return gift;
 }

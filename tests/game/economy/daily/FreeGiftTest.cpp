@@ -52,6 +52,12 @@ TEST_F(FreeGiftTest, CoinsTakeThePlaceOfClothesWithoutAWardrobeOrThatAreOwned) {
     DressUpDatabase::Unlock(DressUpCategoryType::Cloak, "Cloaks_04");
     EXPECT_EQ(TakeOn(3), Coins);
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 20);
+
+    LetWait(Glasses);
+    SavedData::SetInt("free_reward_day", 2);
+    EXPECT_EQ(FreeDailyGift::LoadData().Assigned(), Glasses);
+    DressUpDatabase::Unlock(DressUpCategoryType::Glasses, "Glasses_02");
+    EXPECT_EQ(TakeOn(4), Coins) << "they were bought while they waited";
 }
 
 TEST_F(FreeGiftTest, LaterOnesAreMostlySpraysOnceThereIsASalon) {
