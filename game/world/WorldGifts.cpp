@@ -97,6 +97,7 @@ void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinA
     if (type == GiftboxType::DanceFloor && place) stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
     if (type == GiftboxType::ClothesRack || type == GiftboxType::DressUp)
         stand = {-7, 1.5f, RoomRestrictions::GetZFromY(1.5f)};
+    if (type == GiftboxType::Coins && place) stand.x = place->x;
     if (type == GiftboxType::Coins) COIN_GIFT_ACTIVE.Set(true);
     gift.x = stand.x;
     gift.z = stand.z;

@@ -2,6 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/core/sound/SoundController.h"
 #include "game/core/utility/SkeletonUtils.h"
 
@@ -110,7 +111,7 @@ void LockedBox::OnTap() {
 
 // The sprite comes into view at once if the box is on the screen, else when the child scrolls there.
 void LockedBox::CountTowardsAutoOpen() {
-    if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked()) return;
+    if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked() || PopupsManager::HasActivePopup()) return;
     autoOpenTimer += Clock::DeltaTime();
     canAutoOpen = autoOpenTimer >= AUTO_OPEN_TIMEOUT;
     if (canAutoOpen) sr->SetOn(true);

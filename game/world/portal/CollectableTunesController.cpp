@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "engine/system/Random.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
@@ -73,14 +74,24 @@ void CollectableTunesController::SpawnTunes() {
 Sequence CollectableTunesController::Scattering() {
     co_await CameraPause::BeginAt(EggPlace().x, HUNT_GLIDE_TIME);
     co_await 0.25;
+    co_await WaitingForPopups();
     CreateLockedEgg();
     lockedEgg->ShowAppearEffects();
     co_await 2;
+    co_await WaitingForPopups();
     tunesBar->UpdateCount();
     lockedEgg->ShowSpawnStarsEffects();
     CameraPause::End();
     for (const int spot : AvailableTunes()) ShootTune(CreateTune(spot));
     SoundController::PlaySound(Sounds::EggHatch);
+}
+
+// Behind a popup nobody would see the egg. An egg that is bought there takes the camera, which then comes back.
+Sequence CollectableTunesController::WaitingForPopups() {
+    while (PopupsManager::HasActivePopup()) {
+        co_await Until([] { return !PopupsManager::HasActivePopup(); });
+        co_await CameraPause::BeginAt(EggPlace().x, HUNT_GLIDE_TIME);
+    }
 }
 
 // --- Tunes

@@ -37,6 +37,7 @@ private:
     std::vector<int> AvailableTunes() const;
     void Activate();
     Sequence Scattering();
+    Sequence WaitingForPopups();
     void CreateLockedEgg();
     CollectableTune& CreateTune(int spot);
     void ShootTune(CollectableTune& tune);

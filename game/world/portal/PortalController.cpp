@@ -98,7 +98,9 @@ void PortalController::TryUnlockPortal(BaseAnimalBehaviour& pet) {
 // Saved together with the coins: a room that is left while the box flies must not offer them again.
 void PortalController::OnBoxOpen() {
     PlayerDataManager::SetPortalState(PortalStates::SpawnEgg);
-    if (World* world = World::Instance()) world->CreateGift(GiftboxType::Coins, {}, portalData->boxUnlockBonusCoins);
+    const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // where the camera goes next
+    if (World* world = World::Instance())
+        world->CreateGift(GiftboxType::Coins, beside, portalData->boxUnlockBonusCoins);
     TrackPortalStep("Unlocked Toy");
     Start(Unwrapping());
 }

@@ -83,6 +83,25 @@ TEST_F(PortalTest, BothKeysMayComeAtOnceAndThenTheBoxOpensByItself) {
     EXPECT_TRUE(CanScroll());
 }
 
+TEST_F(PortalTest, TheBoxDoesNotOpenBehindAPopupAndItsCoinsLieInView) {
+    Own(FIRST_KEY);
+    Own(SECOND_KEY);
+    Enter();
+    CameraMovement::SetPosition(Box().Object()->Position().x, true);
+    ASSERT_TRUE(PopupsManager::ShowPopup(Popups::Shop));
+    Advance(12);
+    EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable);
+    PopupsManager::CloseActivePopup();
+    Advance(4);
+    EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable) << "she has hardly seen it";
+    ASSERT_TRUE(Within(12, [] { return Portal().portal->IsShown(); }));
+    const std::vector<Giftbox*> boxes = Scene::FindAll<Giftbox>();
+    const auto coins =
+        std::ranges::find(boxes, GiftboxType::Coins, [](const Giftbox* box) { return box->Data().type; });
+    ASSERT_NE(coins, boxes.end());
+    EXPECT_TRUE(World::ObjectIsInCameraView(*(*coins)->Object()));
+}
+
 TEST_F(PortalTest, ARoomThatIsLeftInMidRunWorksNextTime) {
     Enter();
     GrowUp(FIRST_KEY);

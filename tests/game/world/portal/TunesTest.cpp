@@ -51,6 +51,27 @@ TEST_F(TunesTest, TheEggScattersATuneOnEverySpotOnce) {
     EXPECT_EQ(Player::GetTunesCount(), 7);
 }
 
+TEST_F(TunesTest, TheEggAndItsTunesWaitUntilNoPopupCoversThem) {
+    const auto waitBehindTheShop = [] {
+        ASSERT_TRUE(PopupsManager::ShowPopup(Popups::Shop));
+        Advance(6);
+        World::Instance()->SetCameraX(-10, true);  // as for an egg that was bought
+        PopupsManager::CloseActivePopup();
+    };
+    Enter();
+    EXPECT_FALSE(Egg());
+    waitBehindTheShop();
+    EXPECT_FALSE(Egg());
+    ASSERT_TRUE(Within(3, Egg));
+    EXPECT_TRUE(World::ObjectIsInCameraView(*Egg()->Object()));
+
+    waitBehindTheShop();
+    EXPECT_TRUE(Tunes().empty());
+    ASSERT_TRUE(Within(3, [] { return Tunes().size() == 7; }));
+    EXPECT_TRUE(World::ObjectIsInCameraView(*Egg()->Object()));
+    EXPECT_TRUE(CanScroll());
+}
+
 TEST_F(TunesTest, AKillBeforeTheEggHasAppearedLosesNothing) {
     Enter();
     KillAndComeBack();
