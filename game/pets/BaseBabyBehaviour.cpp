@@ -93,7 +93,6 @@ void BaseBabyBehaviour::RemoveTimer() {
 void BaseBabyBehaviour::UpdateEgg() {
     if (timer && timer->IsDone()) {
         timer->Hide();
-        wobble = animator->PlayAnimation(BabyAnimation::EggClick, true, Direction::Neutral);
         state = AnimalBabyState::CanGrow;
     }
     if (state != AnimalBabyState::CanGrow) return;
@@ -103,16 +102,10 @@ void BaseBabyBehaviour::UpdateEgg() {
         data.lifeType = AnimalLifeTypes::Newborn;
         return LoadLifeType();
     }
-    if (tapToHatchCounter > 0 && tapToHatchCounter != currentTap) {
-        currentTap = tapToHatchCounter;
-        crack = animator->PlayAnimation(animator->GetAnimation(BabyAnimation::EggClick, currentTap), false,
-                                        Direction::Neutral);
-        return;
-    }
-    // It goes on wobbling, but not over a crack that is still to be seen.
-    if (crack && !crack->IsComplete()) return;
-    if (!wobble || wobble->IsComplete())
-        wobble = animator->PlayAnimation(BabyAnimation::EggClick, false, Direction::Neutral);
+    if (currentTap == tapToHatchCounter) return;
+    // The egg wobbles until the next tap. Each clip shows the cracks of its count.
+    currentTap = tapToHatchCounter;
+    animator->PlayAnimation(animator->GetAnimation(BabyAnimation::EggClick, currentTap), true, Direction::Neutral);
 }
 
 // --- The newborn

@@ -73,8 +73,8 @@ private:
     AnimalBabyState state = AnimalBabyState::CanInteract;
     AnimalBabyEatState eatState = AnimalBabyEatState::Hungry;
     float eatStateTimer = 0, tapToHatchCooldown = 0, affectionTimer = 0, scale = 0;
-    int tapToHatchCounter = 0, feedToGrowCounter = 0, currentTap = 0;
-    EntryRef wobble, crack;
+    int tapToHatchCounter = 0, feedToGrowCounter = 0;
+    int currentTap = -1;  // the count of taps whose clip is playing
     bool isVisible = true;
     int fade = -1;  // the tween
 };

@@ -39,6 +39,18 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
         EXPECT_TRUE(SavedData::HasKey(key)) << key;
 }
 
+TEST_F(EggTest, ItsCracksStayUntilTheNextTapAndTheNextVisit) {
+    Enter();
+    for (const char* count : {"1", "2"}) {
+        Egg()->OnTouch({});
+        Advance(0.1);
+        for (int i = 0; i < 40; i++, Advance(0.1)) ASSERT_EQ(Shows("crack"), count) << i * 0.1 << " s after the tap";
+        ComeBackAfter(5);
+        Enter();
+        EXPECT_EQ(Shows("crack"), count) << "after a restart";
+    }
+}
+
 TEST_F(EggTest, ItHatchesThoughTheClockWasSetBackAndItsTapsAreDamaged) {
     Enter();
     SavedData::SetInt("tapToHatchCounter0", -500);
