@@ -18,6 +18,7 @@
 #include "game/core/services/CrossPromoLoader.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/sound/SoundController.h"
+#include "game/economy/daily/DailyBonus.h"
 #include "game/economy/daily/DailyBonusController.h"
 #include "game/pets/AnimalController.h"
 #include "game/pets/AnimalSelection.h"
@@ -82,6 +83,7 @@ void World::LoadRoom() {
     // Not `Needed`, since the intro does without them.
     if (!giftBoxTemplate || !itemsDisplay)
         throw ContentError(Scene::ActiveName() + ": \"giftBoxTemplate\" and \"itemsDisplay\" must be set");
+    const bool bringsBonusPet = DailyBonus::IsDailyBonusRewardAvailable();
     if (auto* pets = Scene::Find<AnimalController>()) pets->Initialize();
     ActivateMilkBottleUI();
     PutUpMatchingMachine();
@@ -90,11 +92,11 @@ void World::LoadRoom() {
     if (uiGames) uiGames->SetShown(GAMES_UNLOCKED.Get() && PopupsManager::GetPopup(Popups::Games));
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
-    AnimalSelection::Clear();
     const SceneObject* coinGift = TryCreateCoinRewardGift();
     // Only a child who comes in from the welcome screen is led to it. Others come back for something else.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
-    PlaceCamera(lastGift);
+    if (!bringsBonusPet) PlaceCamera(lastGift);  // the camera shows the new egg already
+    AnimalSelection::Clear();
     // Everybody's first pet comes by itself.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
         AnimalController::SpawnAnimal(UnicornTypes::SmallBlue, true);

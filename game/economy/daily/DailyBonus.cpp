@@ -28,8 +28,10 @@ void DailyBonus::Claim(int coins) {
     const bool isLast = day == MAX_DAYS - 1;
     if (day == 0 || isLast) AnalyticsTracker::TrackCustom("Daily bonus", isLast ? "Last day" : "First day");
     Random& chance = Random::Shared();
+    // The first box stands beside the first egg, where a new player sees it and no button or bubble covers it.
+    const float x = day == 0 ? 2.3f : chance.Float(-11, -4);
     GiftList gifts = GiftList::Load();
-    gifts.list.push_back({.x = chance.Float(-11, -4),
+    gifts.list.push_back({.x = x,
                           .z = chance.Float(-4, -3.5f),
                           .type = GiftboxType::Coins,
                           .coinAmount = coins,

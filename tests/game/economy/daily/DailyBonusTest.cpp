@@ -1,8 +1,10 @@
 // The board of seven days: when it is due, what it pays, and what comes of stopping in the middle.
 #include "engine/system/Culture.h"
+#include "engine/ui/PointerEvents.h"
 #include "game/economy/daily/DailyBonus.h"
 #include "game/economy/daily/DailyBonusController.h"
 #include "game/world/Giftbox.h"
+#include "game/world/World.h"
 #include "tests/game/economy/daily/DailyRoom.h"
 
 class DailyBonusTest : public DailyRoom {
@@ -106,6 +108,33 @@ TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
     EXPECT_EQ(Scene::FindAll<Giftbox>().size(), 7u);
     EXPECT_EQ(SavedData::GetInt("dailyBonusClaimed"), 1);
     EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // with everybody's first
+}
+
+TEST_F(DailyBonusTest, ANewPlayerSeesTheFirstBoxAndNoButtonCoversIt) {
+    for (const Vector2 size : {Vector2(1024, 768), Vector2(1280, 720)}) {
+        SCOPED_TRACE(size.x);
+        BecomeSomebodyElse();
+        Screen::SetSize(int(size.x), int(size.y));
+        DailyBonus::Claim(20);
+        Enter();
+        World::Instance()->ShowGamesButton();
+        Advance(0.1);
+        const Camera& camera = *Camera::Main();
+        const Vector3 middle = Scene::Find<Giftbox>()->Object()->Child("Body")->Position();
+        EXPECT_GT(camera.ToScreen(middle - Vector3(0.75f, 0, 0)).x, 0);
+        EXPECT_TRUE(Pointers::ObjectsAt(Vector2(camera.ToScreen(middle))).empty());
+        EXPECT_TRUE(World::ObjectIsInCameraView(*AnimalController::BabyAnimals().front()->Object()));
+    }
+}
+
+TEST_F(DailyBonusTest, OnTheSeventhDayTheCameraShowsTheEggAndNotTheBox) {
+    Own(UnicornTypes::SmallBlue);
+    SavedData::SetInt("dailyBonusIndex", 6);
+    DailyBonus::Claim(50);
+    Enter();
+    const BaseBabyBehaviour* egg = AnimalController::BabyAnimals().front();
+    ASSERT_EQ(egg->Data().type, UnicornTypes::PegasieBee);
+    EXPECT_NEAR(Camera::Main()->Object()->Position().x, egg->Position().x, 0.01f);
 }
 
 TEST_F(DailyBonusTest, AStopAtAnyMomentOfAClaimPaysOnce) {
