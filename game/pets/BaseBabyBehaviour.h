@@ -13,7 +13,7 @@ enum class AnimalBabyStatus { Sleep, Idle, Hungry, Eat };
 enum class AnimalBabyState { CantInteract, CanInteract, CanGrow, ShowAffection };
 enum class AnimalBabyEatState { Hungry, Eating, EatingEnd, Sleep, None };
 
-class BaseBabyBehaviour : public Component, public ITouchable, public IRoomCharacter, public ISkippableEgg {
+class BaseBabyBehaviour : public Component, public IAwaitsTap, public IRoomCharacter, public ISkippableEgg {
 public:
     Ref<Timer> timer;
     int tapToHatchCount = 3, feedToGrowCount = 2;
@@ -40,6 +40,7 @@ public:
     void Show(bool visible);
 
     void OnTouch(const TouchRef& touch) override;
+    bool AwaitsTap() const override { return state == AnimalBabyState::CanGrow && isVisible; }
     RoomCharacterType GetRoomCharacterType() const override { return RoomCharacterType::BabyAnimal; }
     Vector3 Position() const override { return Object()->Position(); }
     bool CanEat() const override { return status == AnimalBabyStatus::Hungry; }

@@ -19,6 +19,8 @@ static bool Hand(const TouchRef& touch, const SceneObject& object) {
 static const TouchShape* ShapeUnder(const VemraTouch& touch) {
     const FoundShapes shapes = TouchShape::FindAt(touch.pos);
     for (const TouchShape* shape : shapes)
+        if (const auto* waiting = shape->GetInParents<IAwaitsTap>(); waiting && waiting->AwaitsTap()) return shape;
+    for (const TouchShape* shape : shapes)
         if (shape->GetInParents<ICollectable>()) return shape;
     return shapes.Front();
 }

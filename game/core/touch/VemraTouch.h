@@ -53,6 +53,15 @@ protected:
     ~ITouchable() = default;
 };
 
+// What the player must tap next, such as an egg. While it waits, it takes a finger before everything else in the room.
+class IAwaitsTap : public ITouchable {
+public:
+    virtual bool AwaitsTap() const = 0;
+
+protected:
+    ~IAwaitsTap() = default;
+};
+
 // What lies about to be picked up: trash, coins, boxes, tunes. It takes a finger before whatever stands in front of it.
 class ICollectable : public ITouchable {
 protected:
