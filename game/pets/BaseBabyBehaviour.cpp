@@ -232,8 +232,17 @@ void BaseBabyBehaviour::OnUpdate() {
     IsNewborn() ? UpdateNewborn() : UpdateEgg();
 }
 
+// A newborn that has no use for a tap shows that it felt the finger.
+void BaseBabyBehaviour::AnswerTap() {
+    SoundController::PlaySound(Sounds::AnimalConversation, 1, true, Position().x);
+    const float size = AnimalController::SceneScaleMultiplier();
+    Object()->SetLocalScale(size * Vector3(1.12f, 0.84f, 1));
+    Tween::Scale(Object(), size, 0.7f, {.ease = Ease::OutElastic});
+}
+
 void BaseBabyBehaviour::OnTouch(const TouchRef&) {
-    if (state != AnimalBabyState::CanGrow || !isVisible) return;
+    if (IsNewborn() && isVisible && state != AnimalBabyState::CanGrow) return AnswerTap();
+    if (!AwaitsTap()) return;
     if (IsNewborn()) {
         data.lifeType = AnimalLifeTypes::Adult;
         return LoadLifeType();

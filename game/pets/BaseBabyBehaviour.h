@@ -58,6 +58,7 @@ protected:
 private:
     void LoadLifeType();
     void GrowUp();
+    void AnswerTap();
     void Hatch();
     void WakeAsSaved();
     void BeginEgg();
