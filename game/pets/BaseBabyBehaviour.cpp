@@ -188,6 +188,7 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
             play(BabyAnimation::BabySleep, true);
             animator->AddToPlaySequence(animator->GetAnimation(BabyAnimation::BabySleepEnd), false,
                                         chance.Float(minSleepTime, maxSleepTime));
+            animator->AddToPlaySequence(animator->GetAnimation(BabyAnimation::BabyIdle), true);
             eatState = AnimalBabyEatState::Sleep;
             eatStateTimer = chance.Float(minSleepTime, maxSleepTime);
             return;
