@@ -30,7 +30,7 @@ void ItemBehaviour::OnUpdate() {
     if (state == ItemState::Returning) ReturningUpdate();
     if (state != ItemState::Dragging) return;
     DraggingUpdate();
-    if (touch && !touch->HasEnded() && InputManager::IsTouching()) return;
+    if (state != ItemState::Dragging || (touch && !touch->HasEnded() && InputManager::IsTouching())) return;
     TryConsume();
     CancelInteraction();
 }
@@ -55,6 +55,7 @@ void ItemBehaviour::ReturningUpdate() {
 }
 
 void ItemBehaviour::PutBack() {
+    CancelInteraction();
     Get<Rectangle>()->SetAnchoredPosition(initialPos);
 }
 

@@ -28,7 +28,7 @@ protected:
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;
 
-    // Gives it to whoever is under it.
+    // Gives it to the character under it. A meal ends the drag.
     virtual void TryConsume() = 0;
     virtual void DraggingUpdate();
     IRoomCharacter* CharacterUnder(std::string_view tag, bool bubblesToo) const;
