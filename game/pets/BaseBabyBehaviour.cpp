@@ -147,6 +147,12 @@ void BaseBabyBehaviour::UpdateNewborn() {
     ChangeStatus(AnimalBabyStatus::Hungry);
 }
 
+bool BaseBabyBehaviour::WillDrinkAgain() const {
+    if (!IsNewborn() || state == AnimalBabyState::CanGrow) return false;
+    const bool isLastMeal = status == AnimalBabyStatus::Eat && Surroundings::IsFirstVisit();
+    return CanEat() || (feedToGrowCounter < feedToGrowCount && !isLastMeal);
+}
+
 // Milk, a burp, a nap, and again, until it has had enough; on the first visit after the first meal.
 void BaseBabyBehaviour::UpdateMeals() {
     if (eatState != AnimalBabyEatState::Hungry) eatStateTimer -= Clock::DeltaTime();
@@ -206,6 +212,7 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
             SavedData::SetInt(Key("feedToGrowCounter"), ++feedToGrowCounter);
             // Whoever leaves in the middle of the meal finds it napping.
             SavedData::SetInt(Key("babyStatus"), int(AnimalBabyStatus::Sleep));
+            Surroundings::MilkMayBeWanted();
             play(BabyAnimation::BabyEat, true);
             eatState = AnimalBabyEatState::Eating;
             eatStateTimer = 6;

@@ -32,6 +32,8 @@ public:
     bool IsNewborn() const { return data.lifeType == AnimalLifeTypes::Newborn; }
     AnimalBabyState State() const { return state; }
     AnimalBabyStatus Status() const { return status; }
+    bool HasEaten() const { return feedToGrowCounter > 0; }
+    bool WillDrinkAgain() const;
 
     void UpdateTimer();
     void RemoveTimer();

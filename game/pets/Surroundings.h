@@ -60,7 +60,7 @@ struct Surroundings {
 
     // --- What happens in it
     static void FamilyHasChanged();  // the room makes space for everybody
-    static void MilkMayBeWanted();
+    static void MilkMayBeWanted();   // or no longer
     static void LookAt(float x);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
     static void LeavePoop(Vector3 place);

@@ -4,6 +4,7 @@
 #include "game/dance/floor/room/ItemBoombox.h"
 #include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalController.h"
+#include "game/pets/BaseBabyBehaviour.h"
 #include "game/pets/HudItems.h"
 
 void RoomUIManager::Hide(float time) {
@@ -45,7 +46,8 @@ void RoomUIManager::TryShowBoombox(bool forceNew) {
 
 void RoomUIManager::ActivateMilkBottle() {
     auto* bottle = uiMilkBottle ? uiMilkBottle->Get<ItemMilkBottle>() : nullptr;
-    if (bottle) AnimalController::HatchedNewbornsCount() > 0 ? bottle->ShowWithDelay() : bottle->Hide();
+    const bool isWanted = std::ranges::any_of(AnimalController::BabyAnimals(), &BaseBabyBehaviour::WillDrinkAgain);
+    if (bottle) isWanted ? bottle->ShowWithDelay() : bottle->Hide();
 }
 
 void RoomUIManager::ActivateFoodBox() {

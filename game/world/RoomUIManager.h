@@ -32,7 +32,7 @@ public:
     bool IsHidden() const { return isHidden; }
 
     void TryShowBoombox(bool forceNew);
-    // There is something to drink as long as there are newborns, and food as long as there are grown pets.
+    // There is milk as long as a newborn will drink, and food as long as there are grown pets.
     void ActivateMilkBottle();
     void ActivateFoodBox();
     // What pets may wish for: the food at hand, and a boombox if the player has one. None: nothing to offer.
