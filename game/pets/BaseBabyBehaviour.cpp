@@ -176,10 +176,18 @@ void BaseBabyBehaviour::NewbornCanGrow() {
     eatState = AnimalBabyEatState::None;
 }
 
+// Also after a first visit that ended before the first pet had grown up.
+static bool IsPlayerNew() {
+    return Surroundings::IsFirstVisit() || PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) == 0;
+}
+
 void BaseBabyBehaviour::ChangeState(AnimalBabyState next) {
     state = next;
     SavedData::SetInt(Key("babyState"), int(next));
-    if (IsNewborn() && next == AnimalBabyState::CanGrow) mindBubble->Show(MindBubbleState::Growup);
+    if (!IsNewborn() || next != AnimalBabyState::CanGrow) return;
+    mindBubble->Show(MindBubbleState::Growup);
+    Surroundings::MilkMayBeWanted();
+    if (tapHint && IsPlayerNew()) tapHint->Show();
 }
 
 void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {

@@ -23,7 +23,7 @@ public:
     Ref<Particles> FXStarExplosion, eggEffect;
     Needed<MindBubble> mindBubble;
     Needed<NewbornUnicornAnimations> animator;
-    Ref<SceneObject> tapHint;  // for the egg alone
+    Ref<SceneObject> tapHint;  // a hand over the egg; in the first visit also over a newborn that wants to grow up
     AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
              shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator, tapHint)
 

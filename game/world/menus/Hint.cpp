@@ -2,6 +2,8 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
+#include "game/core/touch/InputManager.h"
+#include "game/core/widgets/HintHand.h"
 #include "game/world/World.h"
 
 // So that neighbours fall out of step.
@@ -30,11 +32,23 @@ void Hint::DestroyHint() {
     Destroy();
 }
 
+// Not while no finger counts, nor beside the hand of a lesson.
+static bool MayShowHand() {
+    return InputManager::IsInputEnabled() && std::ranges::none_of(Scene::FindAll<HintHand>(), &HintHand::IsPresent);
+}
+
+void Hint::EndTap() {
+    animator->SetOn(false);
+    for (SceneObject* hand : Object()->Children()) hand->Hide();
+}
+
 void Hint::OnUpdate() {
+    if (!MayShowHand()) return EndTap();
     if (state != HintState::Enable || type == HintType::HintOther) return;
     if ((waitTimer += Clock::DeltaTime()) < waitTime) return;
     if ((repeatIntervalTimer += Clock::DeltaTime()) < finalRepeatInterval) return;
     if (!HintManager::CanShowHint(*this)) return ResetRepeatTimer();
+    animator->SetOn(true);
     animator->Play(animationClip);
     HintManager::ResetHintTimers(type);
 }

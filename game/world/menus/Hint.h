@@ -31,8 +31,11 @@ public:
 protected:
     void OnStart() override;
     void OnUpdate() override;
+    void OnDisable() override { EndTap(); }
 
 private:
+    void EndTap();
+
     float waitTimer = 0, repeatIntervalTimer = 0, finalRepeatInterval = 10;
 };
 

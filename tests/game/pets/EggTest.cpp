@@ -105,3 +105,51 @@ TEST_F(EggTest, ItVanishesAtOnceAndFadesBackIn) {
     Advance(1);
     EXPECT_EQ(alpha(), 0);
 }
+
+TEST_F(EggTest, AHandTapsTheFirstNewbornThatWantsToGrowUp) {
+    const auto isHandSeen = [] { return Egg()->tapHint->Child("Hand")->IsShown(); };
+    Enter();
+    TapThrice();
+    EXPECT_FALSE(Within(10, isHandSeen)) << "it is hungry, a tap would do nothing";
+    Egg()->NewbornCanGrow();
+    EXPECT_TRUE(Within(10, isHandSeen));
+
+    Own(UnicornTypes::SmallRosy);
+    ComeBackAfter(5);
+    Enter();
+    ASSERT_EQ(Egg()->State(), AnimalBabyState::CanGrow);
+    EXPECT_FALSE(Within(10, isHandSeen)) << "the player knows by now";
+}
+
+TEST_F(EggTest, ANappingNewbornNeverStandsStill) {
+    Enter();
+    TapThrice();
+    Egg()->feedToGrowCount = 100;
+    const SkeletonTracks& tracks = Egg()->animator->Skeleton()->Tracks();
+    for (int nap = 0; nap < 10; nap++) {
+        ASSERT_TRUE(Within(30, [] { return Egg()->CanEat(); }));
+        Egg()->Eat(FoodType::Default);
+        ASSERT_TRUE(Within(10, [] { return Egg()->Status() == AnimalBabyStatus::Sleep; }));
+        while (Egg()->Status() == AnimalBabyStatus::Sleep) {
+            const EntryRef clip = tracks.Current(int(AnimationTrack::Body));
+            ASSERT_TRUE(clip->Loops() || !clip->IsComplete()) << clip->Name() << " has ended";
+            Advance(0.2);
+        }
+    }
+}
+
+TEST_F(EggTest, ItTakesItsTapThoughAPetStandsInFrontOfIt) {
+    Own(UnicornTypes::SmallBlue);
+    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Egg);
+    Enter();
+    BaseAnimalBehaviour* pet = AnimalController::Animals().front();
+    pet->TakeManualControl();
+    pet->SetPosition(Egg()->Position() - Vector3(0, 0, 1));
+    CameraMovement::SetPosition(Egg()->Position().x, true);
+    Advance(0.1);
+    const Vector2 pixel(Camera::Main()->ToScreen(Egg()->Position() + Vector3(0, 1, 0)));
+    Touches::Press(1, pixel);
+    Touches::Lift(1, pixel);
+    Advance(0.1);
+    EXPECT_EQ(Shows("crack"), "1");
+}

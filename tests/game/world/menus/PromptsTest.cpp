@@ -124,3 +124,15 @@ TEST_F(PromptsTest, HintsTakeTurnsWhereTheyAreSeen) {
     BuildHints("");
     EXPECT_EQ(WatchHands().second, 0);
 }
+
+TEST_F(PromptsTest, NoHandPointsWhileNoFingerCounts) {
+    BuildHints(R"(, {"name": "Manager", "HintManager": {}}, {"name": "Fingers", "InputManager": {}})");
+    const SceneObject* hand = At("b/TapHint/Hand");
+    ASSERT_TRUE(Within(30, [&] { return hand->IsShown(); }));
+    InputManager::DisableInput();
+    Advance(0.1);
+    EXPECT_FALSE(hand->IsShown());
+    EXPECT_EQ(WatchHands().second, 0);
+    InputManager::EnableInput();
+    EXPECT_EQ(WatchHands().second, 1);
+}
