@@ -7,9 +7,11 @@
 #include "engine/system/Random.h"
 #include "game/core/MainConfig.h"
 #include "game/core/motion/ParticlesPlayer.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/core/sound/SoundController.h"
 #include "game/core/touch/InputManager.h"
 #include "game/pets/AnimalController.h"
+#include "game/pets/BaseBabyBehaviour.h"
 #include "game/pets/Surroundings.h"
 #include "sdk/core/save/SavedData.h"
 
@@ -188,8 +190,36 @@ void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
 }
 
+// The first newborn that waits for the first meal of all; none once the player has fed anybody.
+static const BaseBabyBehaviour* FindFirstMeal() {
+    const auto babies = AnimalController::BabyAnimals();
+    const auto hungry = std::ranges::find_if(babies, &BaseBabyBehaviour::CanEat);
+    const bool isFirst = hungry != babies.end() && std::ranges::none_of(babies, &BaseBabyBehaviour::HasEaten) &&
+                         PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) == 0;
+    return isFirst ? *hungry : nullptr;
+}
+
+void ItemMilkBottle::UpdateHint() {
+    constexpr float PAUSE = 0.75f, SLIDE_TIME = 1.5f, REPEAT_TIME = 3;
+    const Camera* camera = Camera::Main();
+    if (!hintHand || !camera) return;
+    const BaseBabyBehaviour* baby = IsShown() && state == ItemState::None ? FindFirstMeal() : nullptr;
+    if (!baby) {
+        hintHand->Disappear(0.1f);
+        hintCountdown = PAUSE;
+        return;
+    }
+    hintCountdown -= Clock::DeltaTime();
+    if (hintCountdown < PAUSE) hintHand->Disappear(0.25f);
+    if (hintCountdown > 0) return;
+    hintCountdown = REPEAT_TIME;
+    const Vector3 besideFace = baby->Position() + Vector3(0.7f, 0.8f, 0);
+    hintHand->ShowHintSlide(Object()->Position(), camera->ToScreen(besideFace), SLIDE_TIME, {});
+}
+
 void ItemMilkBottle::OnUpdate() {
     ItemBehaviour::OnUpdate();
+    UpdateHint();
     if (!isWaiting) return;
     delayTimer += Clock::DeltaTime();
     if (delayTimer >= delay) Show();

@@ -6,6 +6,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Rectangle.h"
 #include "game/core/touch/VemraTouch.h"
+#include "game/core/widgets/HintHand.h"
 #include "game/pets/IHudItem.h"
 #include "game/pets/IRoomCharacter.h"
 
@@ -74,7 +75,8 @@ public:
     std::string attentionAnim = "Attention";
     Ref<Animator> animator;
     float delay = 4;
-    AUTHORED(ItemBehaviour, tagFilter, attentionAnim, animator, delay)
+    Ref<HintHand> hintHand;  // pulls a bottle to the newborn until the player has given the first meal
+    AUTHORED(ItemBehaviour, tagFilter, attentionAnim, animator, delay, hintHand)
 
     void Show();
     void ShowWithDelay();
@@ -90,7 +92,8 @@ protected:
 
 private:
     bool IsShown() const { return img && img->IsOn(); }
+    void UpdateHint();
 
     bool isWaiting = false;
-    float delayTimer = 0, holdTimer = 0;
+    float delayTimer = 0, holdTimer = 0, hintCountdown = 0;
 };

@@ -145,3 +145,44 @@ TEST_F(FeedingTest, TheFirstBottleWigglesUntilItIsTakenAndThenStandsStraight) {
     EXPECT_EQ(milk.Object()->LocalScale().x, 1);
     EXPECT_EQ(milk.Object()->Angles().z, 0);
 }
+
+TEST_F(FeedingTest, AHandPullsTheBottleToTheFirstNewbornUntilItHasDrunk) {
+    SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
+    Enter();
+    const auto& milk = *Scene::Find<ItemMilkBottle>();
+    const SceneObject& hand = *milk.hintHand->Object();
+    const BaseBabyBehaviour& baby = *Baby(UnicornTypes::SmallBlue);
+    const auto distanceTo = [&](Vector3 pixel) { return glm::distance(Vector2(hand.Position()), Vector2(pixel)); };
+    const auto isSeen = [&] { return hand.LocalScale().x > 0.9f; };
+    ASSERT_TRUE(Within(5, isSeen));
+    EXPECT_LT(distanceTo(milk.Object()->Position()), 150);
+    EXPECT_TRUE(Within(3, [&] { return distanceTo(Camera::Main()->ToScreen(baby.Position())) < 100; }));
+    Drag(milk, Vector3(0, 4, 0));
+    EXPECT_FALSE(isSeen()) << "the player has understood, or tries";
+    EXPECT_TRUE(Within(5, isSeen));
+    Drag(milk, baby.Position());
+    EXPECT_FALSE(Within(40, isSeen)) << "it has drunk";
+}
+
+TEST_F(FeedingTest, AMealTakesTheBottleFromTheFingerAndTheLastOneFromTheInterface) {
+    SavedData::SetInt("Tutorial_show_milk_bottle", 1);
+    Own(UnicornTypes::SmallRosy);
+    SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
+    Enter();
+    const auto& milk = *Scene::Find<ItemMilkBottle>();
+    const Vector3 home = milk.Object()->Position();
+    const BaseBabyBehaviour& baby = *Baby(UnicornTypes::SmallBlue);
+    CameraMovement::SetPosition(baby.Position().x, true);
+    for (int meal = 1; meal <= baby.feedToGrowCount; meal++) {
+        ASSERT_TRUE(Within(30, [&] { return baby.CanEat() && milk.State() == ItemState::None; }));
+        EXPECT_TRUE(milk.img->IsOn());
+        Touches::Press(1, Vector2(home));
+        Advance(0.1);
+        Touches::Move(1, Vector2(Camera::Main()->ToScreen(baby.Position() + Vector3(0, 0.5f, 0))));
+        ASSERT_TRUE(Within(2, [&] { return baby.Status() == AnimalBabyStatus::Eat; }));
+        Advance(0.2);
+        EXPECT_EQ(milk.Object()->Position(), home) << "though the finger still rests on the newborn";
+        Touches::Lift(1, {});
+        EXPECT_EQ(milk.img->IsOn(), meal < baby.feedToGrowCount);
+    }
+}
