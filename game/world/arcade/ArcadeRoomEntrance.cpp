@@ -80,7 +80,7 @@ bool ArcadeRoomEntrance::HoldsCamera() const {
 }
 
 Sequence ArcadeRoomEntrance::Unlocking(Ref<BaseAnimalBehaviour> pet) {
-    UnlockSequence::Begin(*this);
+    co_await UnlockSequence::Begin(this);
     Vector3 spot = walkTarget->Position();
     spot.z = RoomRestrictions::GetZFromY(spot.y);
     co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed);

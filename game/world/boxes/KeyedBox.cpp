@@ -21,7 +21,7 @@ void KeyedBox::OpenLock(BoxTrack lock, BaseAnimalBehaviour& pet, SceneObject& sp
 Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet, Ref<SceneObject> sparks) {
     unlockSequenceInProgress = true;
     fallingLocks++;
-    UnlockSequence::Begin(*this);
+    co_await UnlockSequence::Begin(this);
     pet->animController->ResetTrack(AnimationTrack::Face);
     const float z = sparks->Position().z - 2;
     const Vector3 spot(sparks->Position().x - 2.5f, RoomRestrictions::GetYFromZ(z), z);

@@ -14,11 +14,12 @@ static std::vector<Ref<Component>>& Unlockers() {
     return *owners;
 }
 
-void UnlockSequence::Begin(Component& owner) {
-    Unlockers().emplace_back(&owner);
+Sequence UnlockSequence::Begin(Ref<Component> owner) {
+    Unlockers().push_back(owner);
     const RoomUIManager* hud = BaseRoomController::UiManager();
     if (hud && !hud->IsHidden()) BaseRoomController::DeactivateUI(true, 1);
     InputManager::DisableInput();
+    co_await 2.5;
 }
 
 Sequence UnlockSequence::End(Ref<Component> owner) {

@@ -1,7 +1,7 @@
 // What the falling of all locks has in common: the buttons fade, no finger counts, the camera goes there to watch, and
 // mostly a key pet comes running. Several may overlap; the child has her room back when the last one has ended.
 //
-//     UnlockSequence::Begin(*this);
+//     co_await UnlockSequence::Begin(this);
 //     co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed);
 //     ...                                      // the lock falls
 //     pet->EndManualControl();
@@ -17,7 +17,8 @@ class BaseAnimalBehaviour;
 
 class UnlockSequence {
 public:
-    static void Begin(Component& owner);
+    // Leaves the player time to see what has opened the lock, such as a pet that has just grown up.
+    static Sequence Begin(Ref<Component> owner);
     // The last one brings back camera and buttons, and after a second the fingers. The others are over at once.
     static Sequence End(Ref<Component> owner);
     // For an owner that leads out of the room: nothing comes back.

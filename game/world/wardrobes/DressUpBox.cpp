@@ -41,7 +41,7 @@ void DressUpBox::UnlockLock(int unlockedAnimalsCount) {
 
 Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     if (!UnlockSequence::Runs(*this)) cameraCameFrom = Camera::Main()->Object()->Position().x;
-    UnlockSequence::Begin(*this);
+    co_await UnlockSequence::Begin(this);
     SetUnchainedAnimation(lock.track);
     SceneObject& sparks = ParticlesOf(lock.track);
     const float way = glm::distance(Vector2(Camera::Main()->Object()->Position()), Vector2(sparks.Position()));

@@ -99,8 +99,7 @@ void Shelf::SetRewardAvailable(BasketballTrophyReward reward) {
 }
 
 Sequence Shelf::ShowingReward(BasketballTrophyReward reward) {
-    UnlockSequence::Begin(*this);
-    co_await 2.5;
+    co_await UnlockSequence::Begin(this);
     shelfAnimations->PlayAnimation(ShelfAnimations::LedsOn, false, TRACK_LEDS);
     Sound(ledsTurnOnSfx);
     co_await 0.75;

@@ -36,6 +36,7 @@ TEST_F(LiftTest, AKeyPetThatGrewUpElsewhereOpensItAndRidesDown) {
     Enter();
     EXPECT_TRUE(RoomEntrance::IsEntranceUnlocked(RoomType::Arcade));
     EXPECT_TRUE(RoomThings::HoldCamera());
+    Advance(2);
     EXPECT_LT(Pet(SmallBlue).Position().x, 13);
     EXPECT_TRUE(IsOnFloor(Pet(SmallBlue)));
     ASSERT_TRUE(ComesTo(Scenes::ArcadeRoom, 12));
@@ -139,8 +140,8 @@ TEST_F(LiftTest, OverlappingUnlockSequencesGiveTheFingersBackAfterTheLast) {
     Component &first = TheLift(), &second = *World::Instance();
     bool fingersCount = true;
     InputManager::OnInputStateChanged->Add(&first, [&](bool on) { fingersCount = on; });
-    UnlockSequence::Begin(first);
-    UnlockSequence::Begin(second);
+    first.Start(UnlockSequence::Begin(&first));
+    second.Start(UnlockSequence::Begin(&second));
     first.Start(UnlockSequence::End(&first));
     Advance(2);
     EXPECT_FALSE(fingersCount);

@@ -56,7 +56,7 @@ TEST_F(PromptsTest, TheFirstGrownPetBringsTheGamesButtonWithItsBubble) {
     EXPECT_FALSE(baby->Object()->GetInChildren<Hint>()) << "only eggs are tapped";
     baby->NewbornCanGrow();
     baby->OnTouch({});
-    Advance(7);  // first a lock falls from the wardrobe's box
+    Advance(9.5);  // first a lock falls from the wardrobe's box
     EXPECT_TRUE(Bubble().IsShowing());
     EXPECT_GT(Bubble().Object()->LocalScale().x, 0.9f);
     EXPECT_EQ(Bubble().placeholder->Picture(), Assets::Load<Artwork>("Menus/Emblems/Jumper"));

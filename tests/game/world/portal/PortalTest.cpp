@@ -40,7 +40,7 @@ TEST_F(PortalTest, TheBoxComesWithTheFirstGrownPetAndNamesItsKeys) {
     EXPECT_GE(World::RoomWidthRight(), 28);
     EXPECT_FALSE(Drop(UnicornTypes::SmallMint));
 
-    Advance(7);  // a lock falls from the wardrobe's box
+    Advance(9.5);  // a lock falls from the wardrobe's box
     Tap(Box(), 2.6);
     EXPECT_TRUE(PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown());
     Advance(10);
@@ -53,6 +53,7 @@ TEST_F(PortalTest, AKeyPetRunsToItsLockWhileTheRoomStandsStill) {
     BaseAnimalBehaviour& bystander = *AnimalController::FindAnimalByType(PET);
     bystander.SetPosition({20, 0, 0});
     const BaseAnimalBehaviour& key = GrowUp(SECOND_KEY);
+    Advance(2.6);  // first the player sees who has grown up
     EXPECT_LT(bystander.Position().x, 18);
     EXPECT_TRUE(IsOnFloor(bystander));
     EXPECT_TRUE(RoomThings::HoldCamera());
@@ -74,7 +75,7 @@ TEST_F(PortalTest, BothKeysMayComeAtOnceAndThenTheBoxOpensByItself) {
     GrowUp(FIRST_KEY);
     Advance(0.5);
     GrowUp(SECOND_KEY);
-    ASSERT_TRUE(Within(12, [] { return !RoomThings::HoldCamera(); }));
+    ASSERT_TRUE(Within(14.5, [] { return !RoomThings::HoldCamera(); }));
     EXPECT_TRUE(IsLockGone(BoxTrack::FirstLock) && IsLockGone(BoxTrack::SecondLock));
     EXPECT_FALSE(World::UiManager()->IsHidden());
     ASSERT_TRUE(Within(10, [] { return Portal().portal->IsShown(); }));

@@ -41,7 +41,9 @@ TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
     CameraMovement::SetPosition(-8, true);
     GrowUp(UnicornTypes::SmallChonky);
     EXPECT_FALSE(fingersCount);
-    EXPECT_TRUE(Within(4.6, [&] { return fingersCount; })) << "the flight is short from nearby";
+    Advance(2.4);
+    EXPECT_EQ(Camera::Main()->Object()->Position().x, -8) << "first the player sees who has grown up";
+    EXPECT_TRUE(Within(4.7, [&] { return fingersCount; })) << "the flight is short from nearby";
     EXPECT_EQ(LocksSeen(), 1);
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, -8, 0.01) << "back where the child was";
     Advance(0.1);
@@ -49,7 +51,7 @@ TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
     EXPECT_FALSE(PlayerDataManager::DressUpSpawned());
 
     GrowUp(UnicornTypes::SmallMint);
-    Advance(5);
+    Advance(7.5);
     EXPECT_EQ(LocksSeen(), 0);
     GrowUp(UnicornTypes::SmallPinky);
     EXPECT_TRUE(fingersCount);
@@ -67,9 +69,9 @@ TEST_F(DressingCornerTest, OfTwoLocksAtOnceTheLastGivesTheRoomBack) {
     EnterCorner();
     CameraMovement::SetPosition(-10, true);
     GrowUp(UnicornTypes::SmallChonky);
-    Advance(2.5);
+    Advance(5);
     GrowUp(UnicornTypes::SmallMint);
-    ASSERT_TRUE(Within(6, [&] { return fingersCount; }));
+    ASSERT_TRUE(Within(8.5, [&] { return fingersCount; }));
     EXPECT_EQ(LocksSeen(), 0);
     EXPECT_FALSE(CameraMovement::IsFollowing());
     Advance(0.1);

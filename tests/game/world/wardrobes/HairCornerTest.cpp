@@ -28,7 +28,7 @@ TEST_F(HairCornerTest, ItsKeyPetWalksThereAndThenThePresentOpensForGood) {
 
     const BaseAnimalBehaviour& key = GrowUp(UnicornTypes::TallLocks);
     EXPECT_TRUE(RoomThings::HoldCamera());
-    Advance(0.1);
+    Advance(2.6);  // first the player sees who has grown up
     EXPECT_TRUE(key.animController->Skeleton()->Tracks().Current(0)->Name().starts_with("walk"));
     ASSERT_TRUE(Within(8, [] { return Box().keyPopup->IsShown(); }));
     EXPECT_NEAR(key.Position().x, Box().Object()->Position().x - 2.5f, 0.1);
