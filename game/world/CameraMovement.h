@@ -24,6 +24,8 @@ public:
 
     // --- After something. `moveWithZoom`: the way there is part of the zoom.
     static bool IsFollowing();
+    // The game moves it, not the player.
+    bool IsLed() const { return isFollowing || isMovingTransition; }
     static void FollowObject(SceneObject* target, float zoomMultiplier, float zoomTime, float reachTime,
                              bool moveWithZoom = false);
     static void StopFollowingObject(float zoomTime);

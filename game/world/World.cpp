@@ -110,6 +110,10 @@ void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
     // Who comes back from the basket or the easel stands where he stood.
     if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
+    const auto& selected = AnimalSelection::Selected();
+    const bool wasStyled = selected && (from == Scenes::DressUp || from == Scenes::HairColoring);
+    if (const auto* pet = wasStyled ? AnimalController::FindAnimalByType(selected->selectedUnicornType) : nullptr)
+        return SetCameraX(pet->Position().x, true);
     if (lastGift) SetCameraX(lastGift->Position().x, true);
 }
 
@@ -226,7 +230,21 @@ Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
     const bool isPet = character.GetRoomCharacterType() == RoomCharacterType::Animal;
     if (isPet && place && glm::distance(*place, character.Position()) < Surroundings::BALL_INTEREST)
         return {place->x, place->z};
-    return BaseRoomController::GetDestinationForCharacter(character);
+    Vector2 destination = BaseRoomController::GetDestinationForCharacter(character);
+    const bool isFamilySmall = AnimalController::TotalAnimalCount() <= 2;
+    const CameraMovement* camera = CameraMovement::Instance();
+    if (isPet && isFamilySmall && camera) destination.x = DrawXInView(*camera, character.Position().x);
+    return destination;
+}
+
+// The first pets stay where the player sees them. While the camera shows something else, a pet stays near its place, so
+// that it is in view when the camera comes back.
+float World::DrawXInView(const CameraMovement& camera, float petX) {
+    constexpr float PET_HALF_WIDTH = 1.2f;
+    const float center = camera.IsLed() ? petX : camera.Object()->Position().x;
+    const float reach = camera.IsLed() ? 1 : camera.CamHalfWidth() - PET_HALF_WIDTH;
+    const float x = center + Random::Shared().Float(-reach, reach);
+    return std::clamp(x, 2 - RoomWidthLeft(), RoomWidthRight() - 2);
 }
 
 void World::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) {

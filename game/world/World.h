@@ -10,6 +10,7 @@
 #include "game/world/ItemsDisplay.h"
 #include "game/world/WorldCoin.h"
 
+class CameraMovement;
 class ToyBall;
 
 class World : public BaseRoomController {
@@ -78,6 +79,7 @@ private:
     bool IsIntro() const;
     void LoadRoom();
     void PlaceCamera(const SceneObject* lastGift);
+    static float DrawXInView(const CameraMovement& camera, float petX);
     void SaveTime();
     void ApplySoundSwitches();
 

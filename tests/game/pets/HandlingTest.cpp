@@ -255,8 +255,8 @@ TEST_F(HandlingTest, AWalkerThatCannotGoOnTurnsWithoutWaitingToBeFoundStuck) {
 
 TEST_F(HandlingTest, TheJellyBouncesThriceInTimeWithItsClip) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallJelly_IAP, AnimalLifeTypes::Adult);
-    MoveIn(0);
-    BaseAnimalBehaviour* jelly = AnimalController::Animals().front();
+    MoveIn(3);  // the first two pets stay in view, and have no room for three bounces
+    BaseAnimalBehaviour* jelly = AnimalController::FindAnimalByType(UnicornTypes::TallJelly_IAP);
     Figure& figure = *jelly->animController->Skeleton();
     int pushes = 0, mostInARow = 0;
     for (int frame = 0; frame < 60 * 120 && mostInARow < 3; frame++) {

@@ -4,6 +4,7 @@
 #include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/core/sound/MusicController.h"
+#include "game/pets/AnimalSelection.h"
 #include "game/world/Giftbox.h"
 #include "game/world/World.h"
 #include "game/world/scenery/Paintings.h"
@@ -47,6 +48,37 @@ TEST_F(MainRoomTest, ANewPaintingIsRevealedInViewAlsoWhenABoxOfCoinsIsDue) {
     const auto* painting = Scene::Find<Painting>();
     ASSERT_TRUE(painting);
     EXPECT_TRUE(World::ObjectIsInCameraView(*painting->Object()));
+}
+
+TEST_F(MainRoomTest, ThePetsOfASmallFamilyStayInViewAndComeAlong) {
+    Own(UnicornTypes::SmallBlue);
+    Own(UnicornTypes::SmallRosy);
+    Enter();
+    Screen::SetSize(1024, 768);
+    const auto areInView = [] {
+        return std::ranges::all_of(AnimalController::Animals(), [](const BaseAnimalBehaviour* pet) {
+            return World::ObjectIsInCameraView(*pet->Object());
+        });
+    };
+    for (const float x : {-8.f, 6.f}) {
+        CameraMovement::SetPosition(x, true);
+        ASSERT_TRUE(Within(40, areInView));
+        for (int i = 0; i < 120; i++, Advance(0.5)) ASSERT_TRUE(areInView()) << i / 2 << " s later";
+    }
+}
+
+TEST_F(MainRoomTest, TheCameraReturnsToThePetThatWasStyled) {
+    for (const Scenes scene : {Scenes::DressUp, Scenes::HairColoring}) {
+        BecomeSomebodyElse();
+        Own(UnicornTypes::SmallBlue);
+        SavedData::SetString("SmallBluex", "-9.00");
+        AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
+        TempDataManager::Data().LastRoom = scene;
+        Scene::Load(Scenes::Room);
+        Advance(0.1);
+        EXPECT_NEAR(Camera::Main()->Object()->Position().x, -9, 0.1) << NameOf(scene);
+        EXPECT_FALSE(AnimalSelection::Selected());
+    }
 }
 
 TEST_F(MainRoomTest, ItsMusicEndsWithTheBackKey) {
