@@ -34,7 +34,7 @@ public:
 
     void TryBuy();
     void Select();
-    void Highlight() { itemBG->SetColor({0, 0, 0, 0.5f}); }
+    void Highlight() { itemBG->SetColor(WHITE); }
     void Unselect() { itemBG->SetColor({0, 0, 0, 0}); }
 
 private:
