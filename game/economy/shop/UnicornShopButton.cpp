@@ -69,10 +69,11 @@ void UnicornShopButton::PulseIfAffordable(LerpScale& priceTag, int price) {
 
 void UnicornShopButton::ShowPet() {
     if (!IsGrown()) return icon->SetPicture(unicornData->Egg());
-    const bool isTall = AnimalData::GetUnicornCategoryFromUnicornType(Type()) == UnicornCategory::Tall;
+    // All heads are about equally large then, and long legs make a pet taller.
+    const bool isSmall = AnimalData::GetUnicornCategoryFromUnicornType(Type()) == UnicornCategory::Small;
     icon->SetPicture(unicornData->GrownUp());
-    icon->Get<Rectangle>()->SetSize(Vector2(isTall ? 270 : 300));
-    icon->Get<Rectangle>()->SetAnchoredPosition({0, isTall ? 15 : 30});
+    icon->Get<Rectangle>()->SetSize(Vector2(isSmall ? 270 : 300));
+    icon->Get<Rectangle>()->SetAnchoredPosition({0, isSmall ? 15 : 30});
 }
 
 void UnicornShopButton::SetIconAlpha(float alpha) {
