@@ -6,7 +6,7 @@
 // Where the count is damaged it begins anew: a box passes over the places that are filled.
 static int ToysWon() {
     constexpr int BEYOND_ALL_PLACES = 100;
-    const int count = World::TOY_GIFT_INDEX.Get();
+    const int count = World::TOY_GIFT_INDEX();
     return count >= 0 && count < BEYOND_ALL_PLACES ? count : 0;
 }
 

@@ -1,6 +1,6 @@
 #include "game/styling/ClothesSaves.h"
 
-#include "game/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
 static std::string OutfitKey(UnicornTypes type) {
     return std::string(NameOf(type)) + "_clothes_save";

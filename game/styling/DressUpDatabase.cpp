@@ -2,8 +2,8 @@
 
 #include "engine/scene/Assets.h"
 #include "game/core/MainConfig.h"
-#include "game/core/save/SavedDataHelper.h"
 #include "sdk/core/save/PerGame.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
 namespace {
 constexpr std::string_view CAT_SAVE_KEY_SUFFIX = "_category_items_unlocked";

@@ -208,7 +208,7 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
     }
     FadeController::FadeIn([this, scene] {
         Start(Leaving(scene));
-        if (TUTORIAL_IS_OVER.Get()) return;
+        if (TUTORIAL_IS_OVER()) return;
         // The tutorial lasts through the first visit: the way from the intro into the room begins it.
         if (roomType == RoomType::Undefined || scene == Scenes::Room) return;
         tutorialMode = false;

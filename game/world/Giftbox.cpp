@@ -4,8 +4,8 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/motion/ParticlesPlayer.h"
-#include "game/core/save/SavedDataHelper.h"
 #include "game/world/World.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
 // Whatever was saved, each box stands where a child can get to it. Toy boxes go to their places anyway.
 GiftList GiftList::Load() {

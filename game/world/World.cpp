@@ -54,7 +54,7 @@ bool World::IsIntro() const {
     return Scene::ActiveName() == "Intro";
 }
 bool World::FirstTimeIntroScreen() {
-    return !HAS_PRESSED_PLAY.Get();
+    return !HAS_PRESSED_PLAY();
 }
 
 // --- Beginning
@@ -89,7 +89,7 @@ void World::LoadRoom() {
     PutUpMatchingMachine();
     RoomThings::Load(LOAD_ORDER);
     const SceneObject* lastGift = LoadGifts();
-    if (uiGames) uiGames->SetShown(GAMES_UNLOCKED.Get() && PopupsManager::GetPopup(Popups::Games));
+    if (uiGames) uiGames->SetShown(GAMES_UNLOCKED() && PopupsManager::GetPopup(Popups::Games));
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
     const SceneObject* coinGift = TryCreateCoinRewardGift();
@@ -124,9 +124,9 @@ void World::OnUpdate() {
     }
     if (IsIntro()) return;
     if (InGame()) SaveTime();
-    if (!MATCHING_MACHINE_UNLOCKED.Get() && AnimalController::TotalAnimalCount() > 1) {
+    if (!MATCHING_MACHINE_UNLOCKED() && AnimalController::TotalAnimalCount() > 1) {
         MATCHING_MACHINE_UNLOCKED.Set(true);
-        if (!HAS_MATCHING_MACHINE.Get()) CreateGift(GiftboxType::MatchingMachine);
+        if (!HAS_MATCHING_MACHINE()) CreateGift(GiftboxType::MatchingMachine);
     }
     if (uiManager) uiManager->ActivateFoodBox();
 }
@@ -145,7 +145,7 @@ void World::SaveTime() {
 void World::StartGame() {
     CrossPromoLoader::HidePromoPanel();
     HAS_PRESSED_PLAY.Set(true);
-    if (!TUTORIAL_IS_OVER.Get()) SetTutorialMode(true);
+    if (!TUTORIAL_IS_OVER()) SetTutorialMode(true);
     SoundController::PlaySound(Sounds::ButtonClick);
     const auto goIn = [this] { BeginLoadingScene(Scenes::Room); };
     DailyBonusController::IsDailyBonusAvailable() ? DailyBonusController::ShowPanel(goIn) : goIn();

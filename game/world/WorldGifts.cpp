@@ -88,7 +88,7 @@ SceneObject* World::LoadGifts() {
 }
 
 void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinAmount) {
-    GiftData gift{.type = type, .giftIndex = std::max(1, TOY_GIFT_INDEX.Get()) - 1};
+    GiftData gift{.type = type, .giftIndex = std::max(1, TOY_GIFT_INDEX()) - 1};
     gift.coinAmount = coinAmount != DEFAULT_AMOUNT ? coinAmount : type == GiftboxType::Coins ? 10 : 0;
     Vector3 stand(-7, RoomRestrictions::GetYFromZ(-4), -4);
     if (type == GiftboxType::ItemLevel && !itemsDisplay->GetDisplayItemByLevel(gift.giftIndex)) return;
@@ -145,7 +145,7 @@ bool World::GiveGift(const GiftData& gift) {
 }
 
 void World::PutUpMatchingMachine() {
-    if (!HAS_MATCHING_MACHINE.Get() || !matchingMachineTemplate) return;
+    if (!HAS_MATCHING_MACHINE() || !matchingMachineTemplate) return;
     SceneObject* machine = matchingMachineTemplate->CopyAt(matchingMachinePosition, gameParent);
     machine->Add<Saveable>()->key = "MatchingMachine";
 }
@@ -176,7 +176,7 @@ SceneObject* World::TryCreateCoinRewardGift() {
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
     COIN_GIFT_ACTIVE.Set(isWaiting);
     if (isWaiting || !APP_EXIT_TIME.Exists()) return nullptr;
-    if (Clock::UtcNow().ToUnix() - APP_EXIT_TIME.Get() < COIN_REWARD_AFTER_TIME) return nullptr;
+    if (Clock::UtcNow().ToUnix() - APP_EXIT_TIME() < COIN_REWARD_AFTER_TIME) return nullptr;
     CreateGift(GiftboxType::Coins);
     SaveExitTime();
     return Gifts().back().go;

@@ -63,7 +63,7 @@ Complaint OfHud() {
     for (const SceneObject* part : {hud.backBtn->Object(), hud.shopBtn->Object()})
         if (!Aim::At(*part)) return part->Path() + " is not seen";
     if (!hud.backBtn->isInteractive || !hud.gamesBtn->isInteractive) return "the buttons are switched off";
-    if (BaseRoomController::GAMES_UNLOCKED.Get() && !Aim::At(*hud.gamesBtn->Object())) return "no games are offered";
+    if (BaseRoomController::GAMES_UNLOCKED() && !Aim::At(*hud.gamesBtn->Object())) return "no games are offered";
     if (hud.draggables && !hud.draggables->IsShown()) return "food and milk are hidden";
     if (!CoinsBar::IsActive()) return "there is no purse";
     const std::string shown = hud.GetInChildren<CoinsBar>()->text->Text();

@@ -18,7 +18,7 @@ public:
     }
     // Never one that a pet has, whatever has become of the count: the new egg would take over that pet's records.
     static int Next() {
-        int number = NEXT.GetWithin(0, std::numeric_limits<int>::max() / 2);
+        int number = std::clamp(NEXT(), 0, std::numeric_limits<int>::max() / 2);
         while (CountHolders(number) > 0) number++;
         return number;
     }

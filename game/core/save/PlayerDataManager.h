@@ -10,14 +10,14 @@
 #include <vector>
 
 #include "engine/system/DateTime.h"
-#include "game/core/save/SavedDataHelper.h"
 #include "game/core/save/BoomboxType.h"
-#include "game/core/save/PortalStates.h"
 #include "game/core/save/JumperPresetTypes.h"
 #include "game/core/save/NamingData.h"
 #include "game/core/save/PetTypes.h"
+#include "game/core/save/PortalStates.h"
 #include "game/core/save/StylingTypes.h"
 #include "game/core/save/WorldTypes.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
 class PlayerDataManager {
 public:

@@ -11,7 +11,7 @@ static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};  // th
 
 // Saved games may hold a 7, from the middle of the last claim.
 int DailyBonus::UpcomingDayIndex() {
-    const int index = DAILY_BONUS_INDEX.GetWithin(FINISHED, MAX_DAYS);
+    const int index = std::clamp(DAILY_BONUS_INDEX(), FINISHED, MAX_DAYS);
     return index == MAX_DAYS ? FINISHED : index;
 }
 
@@ -35,14 +35,14 @@ void DailyBonus::Claim(int coins) {
                           .z = chance.Float(-4, -3.5f),
                           .type = GiftboxType::Coins,
                           .coinAmount = coins,
-                          .giftIndex = std::max(0, World::TOY_GIFT_INDEX.Get()) - 1});
+                          .giftIndex = std::max(0, World::TOY_GIFT_INDEX()) - 1});
     gifts.Save();
     DAILY_BONUS_DATE.Take();
     DAILY_BONUS_INDEX.Set(isLast ? FINISHED : day + 1);
 }
 
 bool DailyBonus::IsDailyBonusRewardAvailable() {
-    return UpcomingDayIndex() == FINISHED && !DAILY_BONUS_CLAIMED.Get();
+    return UpcomingDayIndex() == FINISHED && !DAILY_BONUS_CLAIMED();
 }
 
 void DailyBonus::SetDailyBonusRewardClaimed() {

@@ -82,11 +82,11 @@ bool FreeDailyGift::IsAvailable() {
 
 FreeDailyGift FreeDailyGift::LoadData() {
     FreeDailyGift gift;
-    gift.currentDay = FREE_REWARD_DAY.GetWithin(FIRST_GIFT_DAY, INT32_MAX - 1);
-    gift.isClaimed = FREE_REWARD_CLAIM.Get() && !IsAvailable();
-    const auto saved = Gift(FREE_REWARD_ASSIGNED.Get());
+    gift.currentDay = std::clamp(FREE_REWARD_DAY(), FIRST_GIFT_DAY, INT32_MAX - 1);
+    gift.isClaimed = FREE_REWARD_CLAIM() && !IsAvailable();
+    const auto saved = Gift(FREE_REWARD_ASSIGNED());
     const bool isGift = saved >= Gift::Glasses && saved <= Gift::BoomBox3;
-    const bool isOfAnEarlierDay = FREE_REWARD_CLAIM.Get() && IsAvailable();
+    const bool isOfAnEarlierDay = FREE_REWARD_CLAIM() && IsAvailable();
     const bool wasBoughtMeanwhile = !gift.isClaimed && IsUselessClothes(saved);
     const bool stays = isGift && !isOfAnEarlierDay && !wasBoughtMeanwhile;
     gift.assignedReward = stays ? saved : DrawGift(gift.currentDay);

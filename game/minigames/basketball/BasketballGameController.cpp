@@ -180,7 +180,7 @@ void Game::InitNewLevel() {
 
 void Game::CountBasket() {
     ++(goal == Goal::Highscore ? endlessLevelCount : currentLevel);
-    if (Score() <= HIGHSCORE_FLAG.Get()) return;
+    if (Score() <= HIGHSCORE_FLAG()) return;
     isNewHighscore = true;
     HIGHSCORE_FLAG.Set(Score());
     SavedData::SaveSoon();
@@ -235,7 +235,7 @@ void Game::ShowGameLostPopUp() {
 
 RewardData Game::GenerateRewardData() {
     AnalyticsTracker::TrackCoinsEarned("BasketBall", coinsCollected);
-    return {.score = Score(), .highscore = HIGHSCORE_FLAG.Get(), .coinsCollected = coinsCollected};
+    return {.score = Score(), .highscore = HIGHSCORE_FLAG(), .coinsCollected = coinsCollected};
 }
 
 void Game::PartialRestart() {

@@ -49,8 +49,9 @@ void JumperLevel::AddGiftBox() const {
     // Who has lost her level and climbs it again may have all toys: such a box could never be opened.
     if (!isCustomLevel && ToyGift::IsPlaceLeft()) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
-    gifts.list.push_back(
-        {.type = GiftboxType::Coins, .coinAmount = COIN_AMOUNT, .giftIndex = World::TOY_GIFT_INDEX.GetWithin(0, 255)});
+    gifts.list.push_back({.type = GiftboxType::Coins,
+                          .coinAmount = COIN_AMOUNT,
+                          .giftIndex = std::clamp(World::TOY_GIFT_INDEX(), 0, 255)});
     gifts.Save();
 }
 

@@ -23,7 +23,7 @@ void Machine::OnStart() {
                                      [this](BaseAnimalBehaviour& pet, Pod pod) { PutAnimalInPodIfPossible(pet, pod); });
     matchingHint->Init(hintData->hintData);
     AnimalController::OnEggSpawned->Add(this, &Machine::OnFamilyChanged);
-    if (MACHINE_IS_ACTIVE.Get()) Resume();
+    if (MACHINE_IS_ACTIVE()) Resume();
     SetMachineIdleAnim();
 }
 
@@ -106,8 +106,8 @@ void Machine::TryBeginMatching() {
 
 // A parent may not have come into the room this time, and the egg may have been laid just before the game was ended.
 void Machine::Resume() {
-    BaseAnimalBehaviour* first = AnimalController::FindAnimalByID(FIRST_PARENT_ID.Get());
-    BaseAnimalBehaviour* second = AnimalController::FindAnimalByID(SECOND_PARENT_ID.Get());
+    BaseAnimalBehaviour* first = AnimalController::FindAnimalByID(FIRST_PARENT_ID());
+    BaseAnimalBehaviour* second = AnimalController::FindAnimalByID(SECOND_PARENT_ID());
     if (!ChildOf(first, second)) return MACHINE_IS_ACTIVE.Set(false);
     TryPutAnimalInPod(*first, Pod::First);
     TryPutAnimalInPod(*second, Pod::Second);
@@ -131,7 +131,7 @@ void Machine::FinishMatchingSequence(UnicornTypes child) {
     AnimalController::SpawnAnimal(child, true);
     ParticlesPlayer::PlayParticlesSimple(eggBurst, nest + Vector3(0, 1, -1));
     EndWork();
-    MATCHING_COUNT.Set(MATCHING_COUNT.GetWithin(0, INT32_MAX - 1) + 1);
+    MATCHING_COUNT.Set(std::clamp(MATCHING_COUNT(), 0, INT32_MAX - 1) + 1);
 }
 
 void Machine::EndWork() {

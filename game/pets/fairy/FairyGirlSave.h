@@ -1,7 +1,7 @@
 // What the fairy girl is doing, and the little of it that is kept until the next visit. One record serves both rooms.
 #pragma once
 
-#include "game/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
 // The numbers are stored.
 // clang-format off

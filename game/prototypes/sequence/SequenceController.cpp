@@ -34,7 +34,7 @@ std::vector<int> GenerateSequence(const SequenceLevel& level, const std::vector<
 
 void SequenceController::OnStart() {
     for (const auto& [beyond, level] : CHECKPOINTS)
-        if (SEQUENCE_LEVEL.Get() > beyond) levelIndex = level;
+        if (SEQUENCE_LEVEL() > beyond) levelIndex = level;
     score = levelIndex;
     textScore->SetText(std::to_string(score));
     if (levels[levelIndex].animalCount > FOURTH) {

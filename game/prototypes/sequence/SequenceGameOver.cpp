@@ -29,10 +29,10 @@ protected:
         const SequenceController& game = *SequenceController::Instance();
         textCoins->SetText(std::to_string(game.CoinsCollected()));
         textScore->SetText(std::to_string(game.Score()));
-        textBestScore->SetText("Best: " + std::to_string(HIGHSCORE.Get()));
+        textBestScore->SetText("Best: " + std::to_string(HIGHSCORE()));
         giftGO->SetShown(game.GiftCollected());
         purpleLight->SetShown(game.GiftCollected());
-        if (game.Score() > HIGHSCORE.Get()) HIGHSCORE.Set(game.Score());
+        if (game.Score() > HIGHSCORE()) HIGHSCORE.Set(game.Score());
     }
 
     void OnUpdate() override {

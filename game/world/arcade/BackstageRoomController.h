@@ -21,7 +21,7 @@ public:
     static BackstageRoomController* Instance() {
         return dynamic_cast<BackstageRoomController*>(BaseRoomController::Instance());
     }
-    static bool IsRoomVisited() { return VISITED.Get(); }
+    static bool IsRoomVisited() { return VISITED(); }
 
 protected:
     void OnStart() override;

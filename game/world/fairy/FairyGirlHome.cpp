@@ -18,7 +18,7 @@ void FairyGirlHome::OnStart() {
 void FairyGirlHome::SpawnFairy() {
     if (!fairyTemplate) return;
     FairyGirlBehaviour* fairy = Copy(fairyTemplate);
-    const bool isFirstTime = SPAWN_KEY.Get() == 0;
+    const bool isFirstTime = SPAWN_KEY() == 0;
     isFirstTime ? fairy->GreetPlayer() : fairy->LoadData();
     if (isFirstTime || fairy->CurrentState() == FairyGirlState::IdleAtHome) fairy->TryEquipHome(this, true);
     SPAWN_KEY.Set(1);

@@ -95,7 +95,7 @@ int ChristmasClothesMachine::DrawCombo(int last) const {
 
 void ChristmasClothesMachine::ApplyChristmasItemsToAnimal(BaseAnimalBehaviour& pet) {
     if (clothesCombos.empty()) return;
-    const int timesUsed = TIMES_USED_KEY.GetWithin(0, std::numeric_limits<int>::max() - 1) + 1;
+    const int timesUsed = std::clamp(TIMES_USED_KEY(), 0, std::numeric_limits<int>::max() - 1) + 1;
     TIMES_USED_KEY.Set(timesUsed);
     AnalyticsTracker::TrackChristmasClothesMachine(timesUsed);
 

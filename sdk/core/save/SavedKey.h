@@ -1,43 +1,133 @@
 // One saved value, declared once beside its owner, with its type and what it is before anything was saved:
 //
-//     static constexpr SavedKey<bool> GAMES_UNLOCKED{"GamesUnlocked"};
+//     static constexpr SavedKey<int> TOYS_WON{"ToyGiftIndex"};
+//
+// `TOYS_WON()` reads it, and `TOYS_WON.Set(3)` writes it. One key can stand for many values, which a name or a number
+// tells apart: with `SavedKey<bool> IS_PLAYED{"*_isPlayed"}`, `IS_PLAYED[GamesList::Jumper]` is "Jumper_isPlayed".
 #pragma once
 
-#include <algorithm>
+#include <limits>
+#include <string>
 #include <type_traits>
+#include <variant>
 
-#include "sdk/core/save/SavedData.h"
+#include "engine/system/Names.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
-// For flags (saved as 0 and 1), whole numbers, doubles and strings.
+// A text, or the enumeration value whose name is the text.
+struct KeyName {
+    std::string_view text;
+    int number = 0;
+    std::string_view (*nameOf)(int) = nullptr;
+
+    template <class Text>
+    requires std::is_convertible_v<Text, std::string_view>
+    constexpr KeyName(const Text& text) : text(text) {}
+    template <class E>
+    requires std::is_enum_v<E>
+    constexpr KeyName(E key) : number(int(key)), nameOf([](int key) { return NameOf(E(key)); }) {}
+
+    operator std::string_view() const { return nameOf ? nameOf(number) : text; }
+};
+
+// A flag that any number above 0 sets; a `bool` is set by 1 alone. They differ where the saved number is damaged.
+struct LooseFlag {
+    using Value = bool;
+    static bool Read(std::string_view key, bool otherwise) { return SavedDataHelper::GetBool(key, otherwise); }
+};
+
+// A whole number of this range. One beyond it is damaged, and counts as missing.
+template <int LOW, int HIGH>
+struct NumberWithin {
+    using Value = int;
+    static int Read(std::string_view key, int otherwise) {
+        const int number = SavedData::GetInt(key, otherwise);
+        return number >= LOW && number <= HIGH ? number : otherwise;
+    }
+};
+
+using SavedCount = NumberWithin<0, std::numeric_limits<int>::max()>;
+
+// What is won or bought must not wait for the autosave.
+enum class Saving { Autosave, Soon };
+
 template <class T>
+struct SavedType {
+    using Value = T;
+};
+template <class T>
+requires requires {
+    typename T::Value;
+}
+struct SavedType<T> {
+    using Value = typename T::Value;
+};
+
+// For flags (saved as 1 and 0), whole numbers, doubles, strings, enumerations and dates; lists and records are saved as
+// JSON. A type like LooseFlag says itself what damaged numbers count as.
+template <class T, class Name = KeyName>
 struct SavedKey {
-    using View = std::conditional_t<std::is_same_v<T, std::string>, std::string_view, T>;
+    using Value = typename SavedType<T>::Value;
+    static constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
 
-    std::string_view name;
-    View otherwise{};
+    Name name;
+    std::conditional_t<IS_NUMBER, Value, std::monostate> otherwise{};  // texts, dates, lists and records are empty
+    Saving when = Saving::Autosave;
 
-    T Get() const {
-        if constexpr (std::is_same_v<T, bool>)
+    Value operator()() const {
+        if constexpr (!std::is_same_v<T, Value>)
+            return T::Read(name, otherwise);
+        else if constexpr (std::is_same_v<T, bool>)
             return SavedData::GetInt(name, otherwise) == 1;
-        else if constexpr (std::is_same_v<T, int>)
-            return SavedData::GetInt(name, otherwise);
         else if constexpr (std::is_same_v<T, double>)
             return SavedData::GetDouble(name, otherwise);
+        else if constexpr (IS_NUMBER)
+            return T(SavedData::GetInt(name, int(otherwise)));
+        else if constexpr (std::is_same_v<T, std::string>)
+            return SavedData::GetString(name);
+        else if constexpr (std::is_same_v<T, DateTime>)
+            return SavedDataHelper::GetDateTime(name);
         else
-            return SavedData::GetString(name, otherwise);
+            return SavedDataHelper::GetFromJson<T>(name);
     }
-    // A saved number may be anything: whoever counts or indexes with it says what it may be.
-    T GetWithin(T low, T high) const { return std::clamp(Get(), low, high); }
+    // False if nothing was saved.
+    bool TryGet(Value& value) const {
+        value = (*this)();
+        return Exists();
+    }
 
-    void Set(View value) const {
-        if constexpr (std::is_integral_v<T>)
-            SavedData::SetInt(name, value);
-        else if constexpr (std::is_same_v<T, double>)
+    void Set(const Value& value) const {
+        if constexpr (std::is_same_v<T, double>)
             SavedData::SetDouble(name, value);
-        else
+        else if constexpr (IS_NUMBER)
+            SavedData::SetInt(name, int(value));
+        else if constexpr (std::is_same_v<T, std::string>)
             SavedData::SetString(name, value);
+        else if constexpr (std::is_same_v<T, DateTime>)
+            SavedDataHelper::SetDateTime(name, value);
+        else
+            SavedDataHelper::SetAsJson(name, value);
+        if (when == Saving::Soon) SavedData::SaveSoon();
     }
 
     bool Exists() const { return SavedData::HasKey(name); }
     void Delete() const { SavedData::DeleteKey(name); }
+
+    // The value of this number, text or named enumeration value, which stands in place of the key's "*", or at its end.
+    template <class Part>
+    SavedKey<T, std::string> operator[](const Part& part) const {
+        if constexpr (std::is_enum_v<Part>)
+            return {WithPart(NameOf(part)), otherwise, when};
+        else if constexpr (std::is_integral_v<Part>)
+            return {WithPart(std::to_string(part)), otherwise, when};
+        else
+            return {WithPart(part), otherwise, when};
+    }
+
+private:
+    std::string WithPart(std::string_view part) const {
+        const std::string_view key = name;
+        const size_t place = std::min(key.find('*'), key.size());
+        return std::string(key.substr(0, place)).append(part).append(key.substr(std::min(place + 1, key.size())));
+    }
 };

@@ -49,7 +49,7 @@ void DebugConsole::OnStart() {
     AddCommand("close", "Closes console", [this](const std::string&) { Close(); });
     AddCommand("help", "List of all commands", [this](const std::string&) { ListAllCommands(); });
     inputField->OnEndEdit.Add(this, &DebugConsole::OnInputFieldChange);
-    if (KEY_SAVED_STATE.Get() <= 0) return;
+    if (KEY_SAVED_STATE() <= 0) return;
     Show();
     ShowUnlockField();
 }

@@ -13,7 +13,7 @@ public:
     static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_CreatedLevelsCompeleted"};  // stored so
     static constexpr std::string_view PATH_TO_LEVEL_SETTINGS = "DancingV2/LevelSettings";
 
-    static int GetCompletedDancingLevel() { return std::max(0, LAST_COMPLETED_LEVEL.Get()); }
+    static int GetCompletedDancingLevel() { return std::max(0, LAST_COMPLETED_LEVEL()); }
 
     explicit CreatedLevels(std::string_view folder) : levelSettings(Assets::LoadAll<LevelSettings>(folder)) {}
 

@@ -30,7 +30,7 @@ static bool UnicornUnlocked(UnicornTypes type) {
 }
 
 UnicornTypes LevelSelection::GetNextOpponentType() const {
-    const int start = LAST_OPPONENT_INDEX_KEY.GetWithin(-1, SMALL_UNICORNS_COUNT) + 1;
+    const int start = std::clamp(LAST_OPPONENT_INDEX_KEY(), -1, SMALL_UNICORNS_COUNT) + 1;
     if (start == 0) {
         Log::Info("Character selected: 0");
         return UnicornTypes::SmallBlue;

@@ -12,7 +12,7 @@ static int WholeNumberIn(Vector2 range) {
 }
 
 LevelSettings LevelsGenerator::GenerateLevel(UnicornTypes opponentToUse, int createdLevelsCompleted) {
-    completedLevelsCount = LAST_COMPLETED_LEVEL.GetWithin(0, std::numeric_limits<int>::max() / 2);
+    completedLevelsCount = std::clamp(LAST_COMPLETED_LEVEL(), 0, std::numeric_limits<int>::max() / 2);
     currentLevelNumber = completedLevelsCount + 1;
 
     LevelSettings level;

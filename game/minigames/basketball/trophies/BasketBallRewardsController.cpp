@@ -15,11 +15,11 @@ void BasketBallRewardsController::OnRoomLoad() {
 
 void BasketBallRewardsController::InitializeRewards() {
     trophyCount = std::clamp(PlayerDataManager::TrophyLevel(), 0, int(shelf->trophyPlacements.size()));
-    rewardsClaimedCount = REWARDS_CLAIMED_KEY.GetWithin(0, int(rewards.size()));
+    rewardsClaimedCount = std::clamp(REWARDS_CLAIMED_KEY(), 0, int(rewards.size()));
     shelf->OnRewardOpened.Add(this, &BasketBallRewardsController::SaveRewardClaimed);
 
     const SavedKey<bool>& isNew = BasketballGameController::SCROLL_TO_TROPHY_FLAG;
-    if (isNew.Get() && trophyCount > 0) {
+    if (isNew() && trophyCount > 0) {
         shelf->InitTrophies(trophyCount - 1);
         shelf->SpawnTrophy();
         isNew.Set(false);

@@ -15,7 +15,7 @@ void TrophyForPopUp::SetTrophyImage() {
     if (wasAskedFor || PlayerDataManager::SpawnedPortalLockedEgg()) return Show(tune);
     const auto& pictures = BasketballGameController::BasketballControllerInstance()->trophies;
     const int won = PlayerDataManager::TrophyLevel();
-    if (ALL_TROPHIES_FLAG.Get() || won <= 0 || won > std::ssize(pictures)) return Object()->Hide();
+    if (ALL_TROPHIES_FLAG() || won <= 0 || won > std::ssize(pictures)) return Object()->Hide();
     Show(pictures[size_t(won - 1)]);
     if (won == std::ssize(pictures)) ALL_TROPHIES_FLAG.Set(true);
 }

@@ -11,7 +11,7 @@ static constexpr float UPDATE_TIME = 0.75f;  // of the bar, for each point
 void DancingV3Controller::BeginGame() {
     progressBar->SetValue(0);
     gameInProgress = true;
-    level = SAVE_KEY.GetWithin(1, HIGHEST_LEVEL);
+    level = std::clamp(SAVE_KEY(), 1, HIGHEST_LEVEL);
     targetCount = POINTS_PER_LEVEL * level;
     levelText->SetText("Level " + std::to_string(level));
     spawnerController->Begin(

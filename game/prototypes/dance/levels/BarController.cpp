@@ -14,7 +14,7 @@ static constexpr float BAR_HEIGHT = 32, LANDED_BAR_HEIGHT = 100;
 // --- Counting
 
 static int TotalRibbons() {
-    return BarController::TOTAL_RIBBONS.GetWithin(0, 1'000'000);
+    return std::clamp(BarController::TOTAL_RIBBONS(), 0, 1'000'000);
 }
 static int FilledSlots() {
     return TotalRibbons() % COUNTS_PER_GIFT;

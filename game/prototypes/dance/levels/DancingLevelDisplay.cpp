@@ -50,8 +50,8 @@ void DancingLevelDisplayItem::Load() {
 // --- The list
 
 int DancingLevelDisplay::GetCurrentLevel() {
-    if (!CURRENT_LEVEL.Exists() || CURRENT_LEVEL.Get() < 0) CURRENT_LEVEL.Set(0);
-    return CURRENT_LEVEL.Get();
+    if (!CURRENT_LEVEL.Exists() || CURRENT_LEVEL() < 0) CURRENT_LEVEL.Set(0);
+    return CURRENT_LEVEL();
 }
 
 void DancingLevelDisplay::SetupDisplays() {

@@ -39,7 +39,7 @@ void DanceGameManager::OnStart() {
     playerZumble = levelData->playerSkin;
     player->Init(levelData->playerSkin, levelData->levelSpeed);
     opponent->Init(levelData->opponentSkin, levelData->levelSpeed);
-    firstSequence = !HAS_PLAYED.Get();
+    firstSequence = !HAS_PLAYED();
     HAS_PLAYED.Set(true);
     FadeController::FadeOut();
 }
@@ -50,7 +50,7 @@ void DanceGameManager::StartGame() {
 
 void DanceGameManager::GenerateSequence() {
     EnablePads(false);
-    if (++level >= std::ssize(levelData->sequence)) return EndGame(true, CURRENT_LEVEL.Get());
+    if (++level >= std::ssize(levelData->sequence)) return EndGame(true, CURRENT_LEVEL());
 
     danceSequence.clear();
     playerInputSequence.clear();
@@ -145,7 +145,7 @@ void DanceGameManager::LandWrongly() {
     SoundController::PlaySound(Sounds::DanceLandIncorrect);
     SoundController::PlaySound(Sounds::DanceCrowdBoo);
     JumpBack(player, [this] { EnablePads(false); });
-    lives > 0 ? RepeatSequence() : EndGame(false, CURRENT_LEVEL.Get());
+    lives > 0 ? RepeatSequence() : EndGame(false, CURRENT_LEVEL());
 }
 
 void DanceGameManager::AnimateJumPad(ArrowDirection dir, DanceArrowState state) {

@@ -36,7 +36,7 @@ static std::string SpeedText() {
 }
 
 void ContentGeneral::Init() {
-    if (POP_UP_ENABLED.Get()) EnablePopUp();
+    if (POP_UP_ENABLED()) EnablePopUp();
     DebugConsole::AddCommand(
         "performance", "Enables performance graph", [this](const std::string&) { EnablePopUp(); }, true);
 }
@@ -79,14 +79,14 @@ void ContentGeneral::DisablePopUp() {
 }
 
 void ContentGeneral::OnClick() {
-    const bool enabled = !POP_UP_ENABLED.Get();
+    const bool enabled = !POP_UP_ENABLED();
     enabled ? EnablePopUp() : DisablePopUp();
     POP_UP_ENABLED.Set(enabled);
     LabelSwitch();
 }
 
 void ContentGeneral::LabelSwitch() {
-    performanceMonitorEnableButtonText->SetText(POP_UP_ENABLED.Get() ? "Disable Pop Up" : "Enable Pop Up");
+    performanceMonitorEnableButtonText->SetText(POP_UP_ENABLED() ? "Disable Pop Up" : "Enable Pop Up");
 }
 
 // --- Speed

@@ -25,7 +25,7 @@ class FirstSessionTracker : public IEventTracker {
     void Init() override {
         isDone = true;
         if (SavedData::FirstRun()) SAVED_DATA_FIRST_OPEN_KEY.Set(MarkedToSend);
-        if (SAVED_DATA_FIRST_OPEN_KEY.Get() != MarkedToSend) return;
+        if (SAVED_DATA_FIRST_OPEN_KEY() != MarkedToSend) return;
         DefaultEvents::TrackFirstOpen([](SendResult result) {
             if (result == SendResult::Success) SAVED_DATA_FIRST_OPEN_KEY.Set(EventSent);
         });
@@ -49,7 +49,7 @@ class PingEventTracker : public IEventTracker {
     void OnConfigLoaded() override {
         const EventConfig* rule = VemraPulseWrapper::GetConfigForEvent(DefaultEvents::EVENT_NAME_PING);
         if (!rule) return;
-        lastEventTime = SAVED_DATA_PING_KEY.GetWithin(0, std::max(0.0, TimeUtils::TotalPlaytime()));
+        lastEventTime = std::clamp(SAVED_DATA_PING_KEY(), 0.0, std::max(0.0, TimeUtils::TotalPlaytime()));
         const Culture& digits = Culture::Invariant();
         for (const auto& [key, value] : rule->pr) {
             const size_t dash = key.find(SEPARATOR);

@@ -31,7 +31,7 @@ constexpr SavedKey<double> PERCENTAGE_KEY{"vemra_pulse_percentage"};
 constexpr double LOOK_AGAIN = 0.1;  // seconds
 
 std::optional<int64_t> SavedLong(const SavedKey<std::string>& key) {
-    const std::string text = key.Get();
+    const std::string text = key();
     int64_t number = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
@@ -46,7 +46,7 @@ uint64_t RandomBits() {
 
 // In Unix milliseconds. An installation from before these analytics goes by the device's own clock.
 int64_t InstallTimestamp(int64_t timeOfHost) {
-    if (INSTALL_TIMESTAMP_INIT_SAVE_KEY.Get()) {
+    if (INSTALL_TIMESTAMP_INIT_SAVE_KEY()) {
         INSTALL_TIMESTAMP_LONG_SAVE_KEY.Set(std::to_string(timeOfHost));
         INSTALL_TIMESTAMP_INIT_SAVE_KEY.Delete();
     }
@@ -72,7 +72,7 @@ int64_t VemraPulseWrapper::UserID() {
 
 double VemraPulseWrapper::UserPercentage() {
     if (!PERCENTAGE_KEY.Exists()) PERCENTAGE_KEY.Set(std::ldexp(double(RandomBits() >> 11), -53));
-    return PERCENTAGE_KEY.GetWithin(0, 1);
+    return std::clamp(PERCENTAGE_KEY(), 0.0, 1.0);
 }
 
 void VemraPulseWrapper::SetUserEventsPercentage(double share) {

@@ -78,7 +78,7 @@ TEST_F(JumperTest, AWonLevelPutsTheNextToyIntoTheRoom) {
     ASSERT_EQ(gifts.size(), 1u);
     EXPECT_EQ(gifts[0].type, GiftboxType::ItemLevel);
     EXPECT_EQ(gifts[0].giftIndex, 1);
-    EXPECT_EQ(World::TOY_GIFT_INDEX.Get(), 2);
+    EXPECT_EQ(World::TOY_GIFT_INDEX(), 2);
     EXPECT_EQ(Player::MinigameLevel(), 1);
 
     Advance(1.9);
@@ -195,7 +195,7 @@ TEST_F(JumperTest, ADamagedCountLeavesNoBoxThatCannotBeOpened) {
         JumperLevel{JumperPresetTypes::Normal, 0}.AddGift();
         const GiftData gift = GiftList::Load().list.back();
         EXPECT_EQ(gift.type, type);
-        EXPECT_LE(World::TOY_GIFT_INDEX.Get(), 18);
+        EXPECT_LE(World::TOY_GIFT_INDEX(), 18);
     }
 }
 

@@ -39,7 +39,7 @@ TEST_F(CatchersTest, FivePointsForEachLevelWinAndLeadToTheNext) {
     for (int i = 0; i < 9; i++) Feed("Star");
     EXPECT_NEAR(Game().progressBar->Value(), 0.9, 0.001);
     EXPECT_TRUE(Items().empty());
-    EXPECT_EQ(DancingV3Controller::SAVE_KEY.Get(), 2);
+    EXPECT_EQ(DancingV3Controller::SAVE_KEY(), 2);
     Feed("Star");
     Feed("Storm");  // too late
     EXPECT_FALSE(Game().losePopup->Object()->IsShown());

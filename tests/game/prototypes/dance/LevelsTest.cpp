@@ -47,7 +47,7 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
         for (const bool isFirstLook : {true, false}) {
             OpenLevels();
             Advance(isFirstLook ? 4 + 1.3 * each.ribbons : 2);
-            EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), each.after);
+            EXPECT_EQ(BarController::TOTAL_RIBBONS(), each.after);
             EXPECT_EQ(Slots(), each.slots);
             EXPECT_EQ(Gifts(), each.gifts);
             EXPECT_EQ(Previews(), isFirstLook ? each.gifts : 0);
@@ -59,10 +59,10 @@ TEST_F(PadLevelsTest, ClosingInMidFlightLosesNoRibbonAndLeavesTheBarAlive) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
-    ASSERT_EQ(BarController::TOTAL_RIBBONS.Get(), 1);
+    ASSERT_EQ(BarController::TOTAL_RIBBONS(), 1);
     Tap("Popups/DancingLevels/Close");
     EXPECT_FALSE(PopupsManager::HasActivePopup());
-    EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), 5);
+    EXPECT_EQ(BarController::TOTAL_RIBBONS(), 5);
     EXPECT_EQ(Gifts(), 1);
 
     PopupsManager::TryShowPopup<DancingLevelsPopup>(Popups::DancingMinigameLevelSelect);
@@ -76,10 +76,10 @@ TEST_F(PadLevelsTest, RibbonsThatWaitAtAKillAreGivenNextTime) {
     OpenLevels();
     Advance(0.7);
     Kill();
-    ASSERT_EQ(BarController::TOTAL_RIBBONS.Get(), 1);
+    ASSERT_EQ(BarController::TOTAL_RIBBONS(), 1);
     OpenLevels();
     Advance(8);
-    EXPECT_EQ(BarController::TOTAL_RIBBONS.Get(), 5);
+    EXPECT_EQ(BarController::TOTAL_RIBBONS(), 5);
     EXPECT_EQ(Gifts(), 1);
 }
 

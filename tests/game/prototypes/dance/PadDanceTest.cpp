@@ -63,7 +63,7 @@ TEST_F(PadDanceTest, AWrongPadCostsOneHeartAndAWinPaysIntoThePurseForGood) {
     Tap("PadDance/Popups/Win/Home");
     ASSERT_TRUE(Reaches("Intro"));
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 7);
-    EXPECT_EQ(CURRENT_LEVEL.Get(), 1);
+    EXPECT_EQ(CURRENT_LEVEL(), 1);
     EXPECT_EQ(SavedData::GetInt("DanceLevel0_Mistakes", -1), 1);
 }
 
@@ -71,7 +71,7 @@ TEST_F(PadDanceTest, AnOlderLevelMovesNothingForward) {
     CURRENT_LEVEL.Set(5);
     Play({}, 2);
     ASSERT_TRUE(Opens("Win"));
-    EXPECT_EQ(CURRENT_LEVEL.Get(), 5);
+    EXPECT_EQ(CURRENT_LEVEL(), 5);
 }
 
 TEST_F(PadDanceTest, TheHandPointsAtThePadInTheFirstGameOnly) {

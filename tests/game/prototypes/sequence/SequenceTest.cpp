@@ -54,9 +54,9 @@ TEST_F(SequenceGameTest, ThreeLevelsPayAndWinAToyEvenWithoutASavedList) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), coins + 4);
     ASSERT_EQ(GiftList::Load().list.size(), 1u);
     EXPECT_EQ(GiftList::Load().list[0].giftIndex, 1);
-    EXPECT_EQ(World::TOY_GIFT_INDEX.Get(), 2);
+    EXPECT_EQ(World::TOY_GIFT_INDEX(), 2);
     EXPECT_EQ(PlayerDataManager::MinigameLevel(), 1);
-    EXPECT_EQ(SequenceController::SEQUENCE_LEVEL.Get(), 3);
+    EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 3);
 }
 
 TEST_F(SequenceGameTest, AWrongTapIsJudgedAtTheEndAndADoubleOneCountsOnce) {
@@ -98,7 +98,7 @@ TEST_F(SequenceGameTest, WithoutAToyLeftTheLastLevelRepeatsAndPays) {
         game->levels.resize(7);
         for (int round = 0; round < 3; round++) Repeat();
         EXPECT_EQ(game->CoinsCollected(), 9);
-        EXPECT_EQ(SequenceController::SEQUENCE_LEVEL.Get(), 6);
+        EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 6);
         EXPECT_TRUE(GiftList::Load().list.empty());
     }
 }

@@ -1,4 +1,4 @@
-#include "game/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedDataHelper.h"
 
 #include "sdk/core/SystemUtils.h"
 

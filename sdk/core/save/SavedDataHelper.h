@@ -21,6 +21,11 @@ public:
     static void SetDateTime(std::string_view key, const DateTime& date) {
         SavedData::SetString(key, DateToString(date));
     }
+    static DateTime GetDateTime(std::string_view key) {
+        DateTime date;
+        TryGetUnfixedDateTimeByKey(key, date);
+        return date;
+    }
     static std::string DateToString(const DateTime& date) { return date.RoundTrip(); }
 
     // False for a date in the form of older games, which depended on the device; it is read as well as can be. A blank
