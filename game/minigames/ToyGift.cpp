@@ -20,5 +20,5 @@ void ToyGift::Give() {
     gifts.list.push_back({.type = GiftboxType::ItemLevel, .giftIndex = toyPlace});
     gifts.Save();
     World::TOY_GIFT_INDEX.Set(toyPlace + 1);
-    PlayerDataManager::SetMinigameLevel(PlayerDataManager::MinigameLevel() + 1);
+    PlayerDataManager::MinigameLevel.Set(PlayerDataManager::MinigameLevel() + 1);
 }

@@ -201,7 +201,7 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
     TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
     if (scene != Scenes::HarbleckIntro) {
         // The intro is no visit: the room wants to know how long nobody was there.
-        if (roomType != RoomType::Undefined) PlayerDataManager::SetLastTime(Clock::Now());
+        if (roomType != RoomType::Undefined) PlayerDataManager::LastTime.Set(Clock::Now());
         // These three go on with the music of the room.
         if (scene != Scenes::Drawing && scene != Scenes::DressUp && scene != Scenes::HairColoring)
             MusicController::PlaySoundtrack(Track::None);

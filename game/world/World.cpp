@@ -100,7 +100,7 @@ void World::LoadRoom() {
     // Everybody's first pet comes by itself.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
         AnimalController::SpawnAnimal(UnicornTypes::SmallBlue, true);
-    PlayerDataManager::SetLastTime(Clock::Now());
+    PlayerDataManager::LastTime.Set(Clock::Now());
     TryShowBoombox();
     AnimalController::CheckForEggsTimerDecrease();
     RoomThings::Ready(READY_ORDER);
@@ -136,8 +136,8 @@ void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;
     saveTimeTimer = 1;
-    PlayerDataManager::SetLastTime(Clock::Now());
-    SavedData::SetString(NameOf(PlayerDataManager::SavedDataKeys::LastTime), Clock::Now().General());
+    PlayerDataManager::LastTime.Set(Clock::Now());
+    SavedKey<std::string>{PlayerDataManager::LastTime.name}.Set(Clock::Now().General());
 }
 
 // --- The intro

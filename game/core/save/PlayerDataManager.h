@@ -1,10 +1,11 @@
-// Everything that the player owns and has done. It is read when it is first asked for and written through at once; the
-// store behind it sees to the disk.
+// Everything that the player owns and has done. Each plain value is one declaration: `TrophyLevel()` reads it, and
+// `TrophyLevel.Set(3)` writes it through at once; the store behind it sees to the disk.
 //
 // The names of SavedDataKeys and of many other enumerations are the keys under which saved games hold the values. Some
 // are misspelt, some serve for something else: they stay to the letter.
 #pragma once
 
+#include <any>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -17,7 +18,27 @@
 #include "game/core/save/PortalStates.h"
 #include "game/core/save/StylingTypes.h"
 #include "game/core/save/WorldTypes.h"
-#include "sdk/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedKey.h"
+
+// What is kept under this key until another saved game takes the place of this one. Empty before it was first read.
+std::any& KeptValue(std::string_view key);
+
+// A saved value that is read once, and kept in memory from then on.
+template <class T>
+struct KeptKey : SavedKey<T> {
+    using Value = typename SavedKey<T>::Value;
+
+    const Value& operator()() const {
+        std::any& kept = KeptValue(this->name);
+        if (!kept.has_value()) kept = SavedKey<T>::operator()();
+        return *std::any_cast<Value>(&kept);
+    }
+    void Set(Value value) const {
+        std::any& kept = KeptValue(this->name);
+        SavedKey<T>::Set(value);
+        kept = std::move(value);
+    }
+};
 
 class PlayerDataManager {
 public:
@@ -31,6 +52,9 @@ public:
         SnowStartTime, DanceFloorUnlocked = 33,
     };
     // clang-format on
+    using Keys = SavedDataKeys;
+    // One that no player can have reached is lost: believed, it would shut her out from all that is still to be won.
+    using Level = NumberWithin<0, 999>;
 
     // --- Pets
     static AnimalLifeTypes GetAnimalLifeType(UnicornTypes type);
@@ -46,125 +70,107 @@ public:
     static bool IsZumbleAsleep(UnicornTypes type);
 
     // --- Eggs, by the number of the pet
-    static DateTime GetEggStartHatchTime(int id);
-    static void SetEggStartHatchTime(int id, const DateTime& date);
-    static DateTime GetEggEndHatchTime(int id);
-    static void SetEggEndHatchTime(int id, const DateTime& date);
-    static int GetEggSkipTime(int id);
-    static void SetEggSkipTime(int id, int skipMinutes);
+    static DateTime GetEggStartHatchTime(int id) { return EGG_STARTS[id](); }
+    static void SetEggStartHatchTime(int id, const DateTime& date) { EGG_STARTS[id].Set(date); }
+    static DateTime GetEggEndHatchTime(int id) { return EGG_ENDS[id](); }
+    static void SetEggEndHatchTime(int id, const DateTime& date) { EGG_ENDS[id].Set(date); }
+    static int GetEggSkipTime(int id) { return EGG_SKIPS[id](); }
+    static void SetEggSkipTime(int id, int skipMinutes) { EGG_SKIPS[id].Set(skipMinutes); }
 
     // --- Beds, by seat and bed
-    static std::string GetBedStartTimeKey(int seat, int bed);
-    static std::string GetBedEndTimeKey(int seat, int bed);
+    static std::string GetBedStartTimeKey(int seat, int bed) { return SEAT_STARTS[seat][bed].name; }
+    static std::string GetBedEndTimeKey(int seat, int bed) { return SEAT_ENDS[seat][bed].name; }
     static std::string GetBedActiveKey(int seat, int bed);
-    static DateTime GetBedSeatStartTime(int seat, int bed);
-    static void SetBedSeatStartTime(int seat, int bed, const DateTime& date);
-    static DateTime GetBedSeatEndTime(int seat, int bed);
-    static void SetBedSeatEndTime(int seat, int bed, const DateTime& date);
-    static bool GetBedSeatActive(int seat, int bed);
-    static void SetBedSeatActive(int seat, int bed, bool active);
+    static DateTime GetBedSeatStartTime(int seat, int bed) { return SEAT_STARTS[seat][bed](); }
+    static void SetBedSeatStartTime(int seat, int bed, const DateTime& date) { SEAT_STARTS[seat][bed].Set(date); }
+    static DateTime GetBedSeatEndTime(int seat, int bed) { return SEAT_ENDS[seat][bed](); }
+    static void SetBedSeatEndTime(int seat, int bed, const DateTime& date) { SEAT_ENDS[seat][bed].Set(date); }
+    static bool GetBedSeatActive(int seat, int bed) { return SavedKey<LooseFlag>{GetBedActiveKey(seat, bed)}(); }
+    static void SetBedSeatActive(int seat, int bed, bool active) {
+        SavedKey<LooseFlag>{GetBedActiveKey(seat, bed)}.Set(active);
+    }
     static void TryFixBedDate(int seat, int bed, int maxSeconds);
 
-    // --- Dates. When the player was last in a room:
-    static DateTime LastTime();
-    static void SetLastTime(const DateTime& date);
+    // --- Dates
+    static constexpr KeptKey<DateTime> LastTime{Keys::LastTime};  // when the player was last in a room
     static bool TryGetUnfixedDateTime(std::string_view key, DateTime& date) {
         return SavedDataHelper::TryGetUnfixedDateTimeByKey(key, date);
     }
-    static void SetDateTime(SavedDataKeys key, const DateTime& date);
+    static void SetDateTime(SavedDataKeys key, const DateTime& date) { SavedKey<DateTime>{key}.Set(date); }
     // A start and an end that lie at most so far apart. Older games may have saved them with day and month exchanged:
     // that is mended once in a run. Later calls give false, and a span that holds all time.
-    static bool LoadAndFixDate(std::string_view startKey, std::string_view endKey, int maxSeconds, DateTime& start,
-                               DateTime& end);
+    static bool LoadAndFixDate(KeyName startKey, KeyName endKey, int maxSeconds, DateTime& start, DateTime& end);
     static void LoadAndTryFixPortalCooldownTimes(int maxSeconds);
 
     // --- Portal and minigames
-    static PortalStates PortalState();
-    static void SetPortalState(PortalStates state);
-    static DateTime PortalCooldownTime();
-    static void SetPortalCooldownTime(const DateTime& date);
-    static DateTime PortalCooldownStartTime();
-    static void SetPortalCooldownStartTime(const DateTime& date);
-    static int PortalClosedTimes();
-    static void SetPortalClosedTimes(int times);
-    static bool SpawnedPortalLockedEgg();
-    static void SetSpawnedPortalLockedEgg(bool spawned);
-    static int MinigameLevel();
-    static void SetMinigameLevel(int level);
-    static int PortalMinigameLevel();
-    static void SetPortalMinigameLevel(int level);
+    static constexpr KeptKey<PortalStates> PortalState{Keys::Portal, {}, Saving::Soon};
+    static constexpr KeptKey<DateTime> PortalCooldownTime{Keys::PortalCooldownTime};
+    static constexpr KeptKey<DateTime> PortalCooldownStartTime{Keys::PortalCooldownStartTime};
+    static constexpr KeptKey<int> PortalClosedTimes{Keys::PortalClosedTimes};
+    static constexpr KeptKey<LooseFlag> SpawnedPortalLockedEgg{Keys::SpawnedPortalLockedEgg};
+    static constexpr KeptKey<Level> MinigameLevel{Keys::MinigameLevel};
+    static constexpr KeptKey<Level> PortalMinigameLevel{Keys::PortalMinigameLevel};
     static int GetCurrentPresetJumperLevel(JumperPresetTypes preset);
-    static int UnlockedJumperPlatformTypes();
-    static void SetUnlockedJumperPlatformTypes(int count);
-    static int JumperHighScore();
-    static void SetJumperHighScore(int score);
-    static int TrophyLevel();
-    static void SetTrophyLevel(int level);
-    static bool IsGamePlayed(GamesList game);
-    static void SetGameAsPlayed(GamesList game);
+    static constexpr KeptKey<int> UnlockedJumperPlatformTypes{Keys::JumperPlatforms};
+    static constexpr KeptKey<int> JumperHighScore{Keys::JumperHighscoreV2, 0, Saving::Soon};
+    static constexpr KeptKey<Level> TrophyLevel{Keys::trophieLevel, 0, Saving::Soon};
+    static bool IsGamePlayed(GamesList game) { return GAMES_PLAYED[game](); }
+    static void SetGameAsPlayed(GamesList game) { GAMES_PLAYED[game].Set(true); }
 
     // --- Tunes: the wallet, and the places where one waits
     static int GetTunesCount();
     static void AddTunes(int count);
     static void SpendTunes(int count);
     static void SetTunes(int count);
-    static const std::vector<int>& AvailableTunes();
-    static void SetAvailableTunes(std::vector<int> tunes);
-    static bool HasDrawingMiniGameTunes();
+    static constexpr KeptKey<std::vector<int>> AvailableTunes{Keys::AvailableTunes};
+    static bool HasDrawingMiniGameTunes() { return !DRAWING_TUNES().empty(); }
 
     // --- What stands in the rooms
-    static const std::vector<BoomboxType>& Boomboxes();
-    static void SetBoomboxes(std::vector<BoomboxType> boomboxes);
+    static constexpr KeptKey<std::vector<BoomboxType>> Boomboxes{Keys::Boomboxes};
     static void AddBoombox(BoomboxType type);
-    static bool IsArcadeToyUnlocked(ToyType toy);
-    static void UnlockArcadeToy(ToyType toy);
+    static bool IsArcadeToyUnlocked(ToyType toy) { return ARCADE_TOYS[toy](); }
+    static void UnlockArcadeToy(ToyType toy) { ARCADE_TOYS[toy].Set(true); }
     static bool AllArcadeRoomToysUnlocked();
-    static bool DressUpSpawned();
-    static void SetDressUpSpawned(bool spawned);
-    static bool IsDanceFloorSpawned();
-    static void SetIsDanceFloorSpawned(bool spawned);
-    static bool HairColoringSpawned();
-    static void SetHairColoringSpawned(bool spawned);
-    static bool IsDanceFloorUnlocked();
-    static void SetIsDanceFloorUnlocked(bool unlocked);
+    static constexpr KeptKey<LooseFlag> DressUpSpawned{Keys::DressUpSpawned};
+    static constexpr KeptKey<LooseFlag> IsDanceFloorSpawned{Keys::DanceFloorSpawned};
+    static constexpr KeptKey<LooseFlag> HairColoringSpawned{Keys::HairColoringSpawned};
+    static constexpr SavedKey<LooseFlag> IsDanceFloorUnlocked{Keys::DanceFloorUnlocked};
 
     // --- Snow
-    static bool SnowGlobeFirstTime();
-    static void SetSnowGlobeFirstTime(bool first);
-    static bool SnowGlobeSecondTime();
-    static void SetSnowGlobeSecondTime(bool second);
-    static bool TryGetSnowGlobeStartTime(DateTime& date);
-    static void SetSnowGlobeStartTime(const DateTime& date);
-    static bool TryGetSnowStartTime(DateTime& date);
-    static void SetSnowStartTime(const DateTime& date);
+    static constexpr SavedKey<LooseFlag> SnowGlobeFirstTime{Keys::SnowGlobeFirstTime, true};
+    static constexpr SavedKey<LooseFlag> SnowGlobeSecondTime{Keys::SnowGlobeSecondTime};
+    // False if it was never saved.
+    static bool TryGetSnowGlobeStartTime(DateTime& date) { return SNOW_GLOBE_START.TryGet(date); }
+    static void SetSnowGlobeStartTime(const DateTime& date) { SNOW_GLOBE_START.Set(date); }
+    static bool TryGetSnowStartTime(DateTime& date) { return SNOW_START.TryGet(date); }
+    static void SetSnowStartTime(const DateTime& date) { SNOW_START.Set(date); }
 
     // --- Colouring and dressing up
-    static bool GetPictureLock(int index);
-    static void SetPictureLock(int index, bool locked);
-    static bool IsPaletteUnlocked(PaletteLockType palette);
-    static void UnlockPalette(PaletteLockType palette);
-    static bool TriedUnlockingPalette();
-    static void SetTriedUnlockingPalette(bool tried);
-    static bool IsDressUpCategoryRolledOut(DressUpCategoryType category);
-    static void RolledOutDressUpCategory(DressUpCategoryType category);
+    static bool GetPictureLock(int index) { return PICTURE_LOCKS[index](); }
+    static void SetPictureLock(int index, bool locked) { PICTURE_LOCKS[index].Set(locked); }
+    static bool IsPaletteUnlocked(PaletteLockType palette) { return SavedKey<LooseFlag>{palette}(); }
+    static void UnlockPalette(PaletteLockType palette) { SavedKey<LooseFlag>{palette}.Set(true); }
+    static constexpr SavedKey<LooseFlag> TriedUnlockingPalette{Keys::TriedUnlockingColorPalette};
+    static bool IsDressUpCategoryRolledOut(DressUpCategoryType category) { return ROLLED_OUT[category](); }
+    static void RolledOutDressUpCategory(DressUpCategoryType category) { ROLLED_OUT[category].Set(true); }
 
     // --- Hair colours
-    static bool IsHairColoringOpenedForFirstTime();
-    static void SetIsHairColoringOpenedForFirstTime(bool first);
-    static HairColor GetCurrentHairColorUnicorn(UnicornTypes type);
-    static void SaveHairColorUnicorn(UnicornTypes type, HairColor color);
-    static HairColor GetCurrentHairColorFairyGirl();
-    static void SaveHairColorFairyGirl(HairColor color);
-    static LockType GetHairColorLockType(HairColor color);
-    static void LockHairColorSpray(HairColor color, LockType lock);
-    static int GetHairColorSprayCount(HairColor color);
-    static void SetColorSprayCount(HairColor color, int count);
+    static bool IsHairColoringOpenedForFirstTime() { return HC_OPEN_FIRST_TIME_KEY() == 0; }
+    static void SetIsHairColoringOpenedForFirstTime(bool first) { HC_OPEN_FIRST_TIME_KEY.Set(!first); }
+    static HairColor GetCurrentHairColorUnicorn(UnicornTypes type) { return HC_SAVE_KEY[type](); }
+    static void SaveHairColorUnicorn(UnicornTypes type, HairColor color) { HC_SAVE_KEY[type].Set(color); }
+    static HairColor GetCurrentHairColorFairyGirl() { return HC_FAIRY_KEY(); }
+    static void SaveHairColorFairyGirl(HairColor color) { HC_FAIRY_KEY.Set(color); }
+    static LockType GetHairColorLockType(HairColor color) { return HC_LOCK_KEY[color](); }
+    static void LockHairColorSpray(HairColor color, LockType lock) { HC_LOCK_KEY[color].Set(lock); }
+    static int GetHairColorSprayCount(HairColor color) { return HC_COUNT_KEY[color](); }
+    static void SetColorSprayCount(HairColor color, int count) { HC_COUNT_KEY[color].Set(count); }
 
     // --- Names
-    static bool TryGetNamingData(UnicornTypes type, NamingData& data);
-    static std::string GetName(UnicornTypes type);
-    static void SetNamingData(UnicornTypes type, const NamingData& data);
-    static void DeleteNamingData(UnicornTypes type);
+    static bool TryGetNamingData(UnicornTypes type, NamingData& data) { return NAMING_SAVE_KEY[type].TryGet(data); }
+    static std::string GetName(UnicornTypes type) { return NAMING_SAVE_KEY[type]().name; }
+    static void SetNamingData(UnicornTypes type, const NamingData& data) { NAMING_SAVE_KEY[type].Set(data); }
+    static void DeleteNamingData(UnicornTypes type) { NAMING_SAVE_KEY[type].Delete(); }
     // What the other pets were given to wear with their names.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
@@ -176,11 +182,29 @@ public:
 
     // --- Lists and records by key
     template <class T>
-    static T GetFromJson(SavedDataKeys key) {
-        return SavedDataHelper::GetFromJson<T>(NameOf(key));
+    static T GetFromJson(KeyName key) {
+        return SavedDataHelper::GetFromJson<T>(key);
     }
     template <class T>
-    static void SetAsJson(SavedDataKeys key, const T& value) {
-        SavedDataHelper::SetAsJson(NameOf(key), value);
+    static void SetAsJson(KeyName key, const T& value) {
+        SavedDataHelper::SetAsJson(key, value);
     }
+
+private:
+    static constexpr SavedKey<DateTime> EGG_STARTS{Keys::EggStart}, EGG_ENDS{Keys::Egg};
+    static constexpr SavedKey<int> EGG_SKIPS{Keys::EggSkipMinutes};
+    static constexpr SavedKey<DateTime> SEAT_STARTS{Keys::BedSeatStart}, SEAT_ENDS{Keys::BedSeat};
+    static constexpr SavedKey<LooseFlag> GAMES_PLAYED{"*_isPlayed"};
+    static constexpr KeptKey<int> TUNES_KEY{"TunesRemaining", 0, Saving::Soon};
+    static constexpr KeptKey<std::vector<int>> DRAWING_TUNES{Keys::AvailableDrawingTunes};
+    static constexpr SavedKey<bool> ARCADE_TOYS{"*_u"};
+    static constexpr SavedKey<DateTime> SNOW_GLOBE_START{Keys::SnowGlobeStartTime}, SNOW_START{Keys::SnowStartTime};
+    static constexpr SavedKey<LooseFlag> PICTURE_LOCKS{Keys::PictureLocks, true};
+    static constexpr SavedKey<LooseFlag> ROLLED_OUT{"DressUp_RolledOut_*"};
+    static constexpr SavedKey<int> HC_OPEN_FIRST_TIME_KEY{"HC_Opened"};
+    static constexpr SavedKey<HairColor> HC_SAVE_KEY{"HC_*", {}, Saving::Soon};  // of each pet
+    static constexpr SavedKey<HairColor> HC_FAIRY_KEY{"HC_FairyGirl", {}, Saving::Soon};
+    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // of each colour
+    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // of each colour
+    static constexpr SavedKey<NamingData> NAMING_SAVE_KEY{"Naming*", {}, Saving::Soon};
 };

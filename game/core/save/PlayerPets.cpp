@@ -10,12 +10,6 @@
 
 using Manager = PlayerDataManager;
 
-DateTime ReadDate(std::string_view key) {
-    DateTime date;
-    SavedDataHelper::TryGetUnfixedDateTimeByKey(key, date);
-    return date;
-}
-
 // --- Pets
 
 AnimalLifeTypes Manager::GetAnimalLifeType(UnicornTypes type) {
@@ -25,7 +19,7 @@ AnimalLifeTypes Manager::GetAnimalLifeType(UnicornTypes type) {
 
 void Manager::SetAnimalLifeType(UnicornTypes type, AnimalLifeTypes stage) {
     const bool isNew = GetAnimalLifeType(type) != stage;
-    Write(NameOf(type), Player().animalLifeTypes[type] = stage);
+    LIFE_TYPES[type].Set(Player().animalLifeTypes[type] = stage);
     if (isNew) SavedData::SaveSoon();
 }
 
@@ -47,7 +41,7 @@ RoomType Manager::GetLastUsedRoomByAnimal(UnicornTypes type) {
 }
 
 void Manager::SetRoomForAnimal(UnicornTypes type, RoomType room) {
-    Write(RoomKey(type), Player().animalRooms[type] = room);
+    ROOM_KEY[type].Set(Player().animalRooms[type] = room);
 }
 
 void Manager::AddSleepingZumble(UnicornTypes type) {
@@ -60,64 +54,11 @@ bool Manager::IsZumbleAsleep(UnicornTypes type) {
     return std::ranges::find(Player().sleepingZumbles, type) != Player().sleepingZumbles.end();
 }
 
-// --- Eggs
-
-static std::string EggKey(Keys key, int id) {
-    return KeyOf(key) + std::to_string(id);
-}
-
-DateTime Manager::GetEggStartHatchTime(int id) {
-    return ReadDate(EggKey(Keys::EggStart, id));
-}
-void Manager::SetEggStartHatchTime(int id, const DateTime& date) {
-    Write(EggKey(Keys::EggStart, id), date);
-}
-DateTime Manager::GetEggEndHatchTime(int id) {
-    return ReadDate(EggKey(Keys::Egg, id));
-}
-void Manager::SetEggEndHatchTime(int id, const DateTime& date) {
-    Write(EggKey(Keys::Egg, id), date);
-}
-int Manager::GetEggSkipTime(int id) {
-    return SavedData::GetInt(EggKey(Keys::EggSkipMinutes, id));
-}
-void Manager::SetEggSkipTime(int id, int skipMinutes) {
-    Write(EggKey(Keys::EggSkipMinutes, id), skipMinutes);
-}
-
 // --- Beds
 
-static std::string SeatKey(Keys key, int seat, int bed) {
-    return KeyOf(key) + std::to_string(seat) + std::to_string(bed);
-}
-
-std::string Manager::GetBedStartTimeKey(int seat, int bed) {
-    return SeatKey(Keys::BedSeatStart, seat, bed);
-}
-std::string Manager::GetBedEndTimeKey(int seat, int bed) {
-    return SeatKey(Keys::BedSeat, seat, bed);
-}
 // The seats after the first use the names of the keys that follow "BedSeat"; saved games hold them so.
 std::string Manager::GetBedActiveKey(int seat, int bed) {
-    return KeyOf(Keys(seat + int(Keys::BedSeat)), "Active") + std::to_string(bed);
-}
-DateTime Manager::GetBedSeatStartTime(int seat, int bed) {
-    return ReadDate(GetBedStartTimeKey(seat, bed));
-}
-void Manager::SetBedSeatStartTime(int seat, int bed, const DateTime& date) {
-    Write(GetBedStartTimeKey(seat, bed), date);
-}
-DateTime Manager::GetBedSeatEndTime(int seat, int bed) {
-    return ReadDate(GetBedEndTimeKey(seat, bed));
-}
-void Manager::SetBedSeatEndTime(int seat, int bed, const DateTime& date) {
-    Write(GetBedEndTimeKey(seat, bed), date);
-}
-bool Manager::GetBedSeatActive(int seat, int bed) {
-    return SavedDataHelper::GetBool(GetBedActiveKey(seat, bed));
-}
-void Manager::SetBedSeatActive(int seat, int bed, bool active) {
-    Write(GetBedActiveKey(seat, bed), active);
+    return std::string(NameOf(Keys(seat + int(Keys::BedSeat)))) + "Active" + std::to_string(bed);
 }
 
 void Manager::TryFixBedDate(int seat, int bed, int maxSeconds) {
@@ -128,16 +69,6 @@ void Manager::TryFixBedDate(int seat, int bed, int maxSeconds) {
 }
 
 // --- Dates
-
-DateTime Manager::LastTime() {
-    return Player().lastTime;
-}
-void Manager::SetLastTime(const DateTime& date) {
-    Save(Keys::LastTime, Player().lastTime, date);
-}
-void Manager::SetDateTime(SavedDataKeys key, const DateTime& date) {
-    Write(NameOf(key), date);
-}
 
 // Day and month can only have been exchanged where both could be a month. A span that began in the future or after the
 // last visit, or is longer than it can be, begins as it says and lasts as long as it may.
@@ -150,8 +81,7 @@ static void TryFixDate(DateTime& end, DateTime& start, const DateTime& lastTime,
     end = start + maxMinutes * 60.0;
 }
 
-bool Manager::LoadAndFixDate(std::string_view startKey, std::string_view endKey, int maxSeconds, DateTime& start,
-                             DateTime& end) {
+bool Manager::LoadAndFixDate(KeyName startKey, KeyName endKey, int maxSeconds, DateTime& start, DateTime& end) {
     start = DateTime();
     end = DateTime::Last();
     if (!Player().fixedDataKeysInThisSession.emplace(startKey).second) return false;
@@ -163,9 +93,7 @@ bool Manager::LoadAndFixDate(std::string_view startKey, std::string_view endKey,
 
 void Manager::LoadAndTryFixPortalCooldownTimes(int maxSeconds) {
     DateTime start, end;
-    if (!LoadAndFixDate(NameOf(Keys::PortalCooldownStartTime), NameOf(Keys::PortalCooldownTime), maxSeconds, start,
-                        end))
-        return;
-    SetPortalCooldownTime(end);
-    SetPortalCooldownStartTime(start);
+    if (!LoadAndFixDate(Keys::PortalCooldownStartTime, Keys::PortalCooldownTime, maxSeconds, start, end)) return;
+    PortalCooldownTime.Set(end);
+    PortalCooldownStartTime.Set(start);
 }

@@ -212,7 +212,7 @@ bool Game::TryGiveTrophy() {
     if (baskets != trophieLevels.at(size_t(NextTrophy()))) return false;
     SCROLL_TO_TROPHY_FLAG.Set(true);
     TempDataManager::Data().LastRoom = Scenes::Room;
-    PlayerDataManager::SetTrophyLevel(NextTrophy() + 1);
+    PlayerDataManager::TrophyLevel.Set(NextTrophy() + 1);
     AnalyticsTracker::TrackMinigameLevelCompleted(Scene::ActiveName(), NextTrophy());
     return true;
 }

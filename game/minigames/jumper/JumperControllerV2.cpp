@@ -27,7 +27,7 @@ void JumperControllerV2::OnStart() {
 
     platforms.resize(Preset().gridHeight * Preset().gridWidth);
     tower.OnCellChanged.Add(this, &JumperControllerV2::ShowCell);
-    tower.OnTypeUnlocked.Add(this, &PlayerDataManager::SetUnlockedJumperPlatformTypes);
+    tower.OnTypeUnlocked.Add(this, [](int count) { PlayerDataManager::UnlockedJumperPlatformTypes.Set(count); });
     tower.Begin(Preset().RulesFor(level), Random::Shared());
     SetUpProgressBar();
     uiController->PlaceStartText(tower.SafeColumn(1) - tower.AnimalX());
@@ -180,7 +180,7 @@ void JumperControllerV2::WinEndGame(int levelIndex) {
 }
 
 RewardData JumperControllerV2::GenerateRewardData() {
-    if (tower.Score() > PlayerDataManager::JumperHighScore()) PlayerDataManager::SetJumperHighScore(tower.Score());
+    if (tower.Score() > PlayerDataManager::JumperHighScore()) PlayerDataManager::JumperHighScore.Set(tower.Score());
     AnalyticsTracker::TrackCoinsEarned(NameOf(scene), coinsCollected);
     return {tower.Score(), PlayerDataManager::JumperHighScore(), coinsCollected, playerZumble};
 }

@@ -36,12 +36,12 @@ void JumperLevel::AddGift() const {
         PlayerDataManager::AddTunes(1);
         run.AreTuneGamesSet = false;
         if (PlayerDataManager::PortalState() != PortalStates::Unavailable)
-            PlayerDataManager::SetPortalState(PortalStates::SpawnCoins);
+            PlayerDataManager::PortalState.Set(PortalStates::SpawnCoins);
         return;
     }
     if (giftType == JumperGiftType::Gift) AddGiftBox();
     if (giftType == JumperGiftType::PortalEgg || leadsToTune)
-        PlayerDataManager::SetPortalState(PortalStates::SpawnTune);
+        PlayerDataManager::PortalState.Set(PortalStates::SpawnTune);
     run.LastRoom = Scenes::Room;  // where it waits
 }
 
@@ -62,7 +62,7 @@ void JumperLevel::UpdatePortalGameData(const PortalData& portal, bool giftTaken)
 
     const int before = std::clamp(PlayerDataManager::PortalMinigameLevel(), 0, HIGHEST_PORTAL_LEVEL);
     const int step = giftTaken ? portal.jumperDifficultyIncreasePerWin : -portal.jumperDifficultyDecreasePerLose;
-    PlayerDataManager::SetPortalMinigameLevel(std::clamp(before + step, LOWEST_PORTAL_LEVEL, HIGHEST_PORTAL_LEVEL));
+    PlayerDataManager::PortalMinigameLevel.Set(std::clamp(before + step, LOWEST_PORTAL_LEVEL, HIGHEST_PORTAL_LEVEL));
     if (isPortal && state != PortalStates::SpawnCoins) TempDataManager::Data().ClosePortal = true;
 }
 

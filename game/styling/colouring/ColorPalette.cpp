@@ -95,7 +95,7 @@ void ColorPaletteLock::OnStart() {
 
 void ColorPaletteLock::TryUnlockForOldPictures() const {
     if (PlayerDataManager::TriedUnlockingPalette()) return;
-    PlayerDataManager::SetTriedUnlockingPalette(true);
+    PlayerDataManager::TriedUnlockingPalette.Set(true);
     for (int i = 0; i < std::ssize(ColoringController::Instance()->pictureButtons); i++) {
         if (!SavedPictures::Exists(i)) continue;
         Log::Info("Unlocking " + std::string(NameOf(paletteType)) +

@@ -12,14 +12,14 @@ void DanceFloorItem::Init(bool unlocked) {
     if (PlayerDataManager::IsDanceFloorSpawned()) return SpawnDanceFloor();
     // A box that was handed out earlier waits among the room's gifts.
     if (PlayerDataManager::IsDanceFloorUnlocked()) return;
-    PlayerDataManager::SetIsDanceFloorUnlocked(true);
+    PlayerDataManager::IsDanceFloorUnlocked.Set(true);
     World::Instance()->CreateGift(GiftboxType::DanceFloor, DanceFloorPos());
     World::Instance()->SetCameraX(DanceFloorPos().x, true);
 }
 
 bool DanceFloorItem::Unwrap() {
     if (!danceFloorPrefab) return false;
-    PlayerDataManager::SetIsDanceFloorSpawned(true);
+    PlayerDataManager::IsDanceFloorSpawned.Set(true);
     SpawnDanceFloor();
     return true;
 }
@@ -33,7 +33,7 @@ void DanceFloorItem::SpawnDanceFloor() {
 
 void DanceFloorItem::TryHideGiftBox() {
     if (PlayerDataManager::IsDanceFloorSpawned() || !PlayerDataManager::IsDanceFloorUnlocked()) return;
-    PlayerDataManager::SetIsDanceFloorUnlocked(false);
+    PlayerDataManager::IsDanceFloorUnlocked.Set(false);
     World::Instance()->TakeBackGift(GiftboxType::DanceFloor);
 }
 

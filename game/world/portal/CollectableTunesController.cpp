@@ -66,7 +66,7 @@ void CollectableTunesController::SpawnTunes() {
     Activate();
     std::vector<int> spots(tunesSpots.size());
     std::iota(spots.begin(), spots.end(), 0);
-    PlayerDataManager::SetAvailableTunes(std::move(spots));
+    PlayerDataManager::AvailableTunes.Set(std::move(spots));
     BaseRoomController::ExtendRoomWidth();
     Start(Scattering());
 }
@@ -114,7 +114,7 @@ Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) 
     constexpr float FLIGHT_TIME = 0.5f, SHRINKING_WAY = 500;  // pixels, in which it is gone after that time
     std::vector<int> spots = AvailableTunes();
     if (std::erase(spots, spot) == 0) co_return;
-    PlayerDataManager::SetAvailableTunes(std::move(spots));
+    PlayerDataManager::AvailableTunes.Set(std::move(spots));
     tunesBar->ExpectTune();
     AnalyticsTracker::TrackCustom("Portal", "Tune Collected", "Main Room", spot);
 

@@ -60,8 +60,8 @@ void PortalController::InitHunt() {
     const PortalStates state = PlayerDataManager::PortalState();
     if (state == PortalStates::SpawnTune && !PlayerDataManager::SpawnedPortalLockedEgg()) {
         AnalyticsTracker::TrackCustom("Portal", "Collected Egg");
-        PlayerDataManager::SetPortalMinigameLevel(portalData->initialPortalJumperStarDifficultyLevel);
-        PlayerDataManager::SetSpawnedPortalLockedEgg(true);
+        PlayerDataManager::PortalMinigameLevel.Set(portalData->initialPortalJumperStarDifficultyLevel);
+        PlayerDataManager::SpawnedPortalLockedEgg.Set(true);
         tunesController->SpawnTunes();
     } else if (state == PortalStates::SpawnTune || state == PortalStates::SpawnCoins) {
         tunesController->Init();
@@ -97,7 +97,7 @@ void PortalController::TryUnlockPortal(BaseAnimalBehaviour& pet) {
 
 // Saved together with the coins: a room that is left while the box flies must not offer them again.
 void PortalController::OnBoxOpen() {
-    PlayerDataManager::SetPortalState(PortalStates::SpawnEgg);
+    PlayerDataManager::PortalState.Set(PortalStates::SpawnEgg);
     const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // where the camera goes next
     if (World* world = World::Instance())
         world->CreateGift(GiftboxType::Coins, beside, portalData->boxUnlockBonusCoins);
@@ -131,7 +131,7 @@ Sequence PortalController::Unwrapping() {
 
 void PortalController::EnablePortal() {
     if (PlayerDataManager::PortalMinigameLevel() == 0)
-        PlayerDataManager::SetPortalMinigameLevel(portalData->initialPortalJumperDifficultyLevel);
+        PlayerDataManager::PortalMinigameLevel.Set(portalData->initialPortalJumperDifficultyLevel);
     TempDataManager::Data().ClosePortal = false;
     portal->Show();
     portalAnims->PlayAnimation(PortalAnimation::Idle, true, 0);
@@ -213,7 +213,7 @@ Vector3 PortalController::EggPosition() const {
 }
 
 void PortalController::UnlockPortalEgg(const PortalData& data) {
-    PlayerDataManager::SetSpawnedPortalLockedEgg(false);
+    PlayerDataManager::SpawnedPortalLockedEgg.Set(false);
     TrackPortalStep("Unlocked Egg");
     AnimalController::SpawnAnimal(data.spawnEgg, true, SPECIAL_EGG_POSITION, true);
     const float x = AnimalController::GetSpecialSpawnPosition(SPECIAL_EGG_POSITION).x;

@@ -20,7 +20,7 @@ void DressUpGiftController::TryUnlockDressUp() {
 void DressUpGiftController::OnBoxOpened() {
     SoundController::PlaySound(Sounds::GiftAppear);
     starFxTemplate->CopyAt(starFxSpawnPos->Position())->Show();
-    PlayerDataManager::SetDressUpSpawned(true);
+    PlayerDataManager::DressUpSpawned.Set(true);
     SpawnWardrobe();
 }
 

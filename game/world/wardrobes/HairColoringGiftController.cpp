@@ -25,7 +25,7 @@ void HairColoringGiftController::TryUnlockHairColoring(BaseAnimalBehaviour& anim
 void HairColoringGiftController::OnBoxOpened() {
     SoundController::PlaySound(Sounds::GiftAppear);
     starFxPrefab->CopyAt(starFxSpawnPos->Position())->Show();
-    PlayerDataManager::SetHairColoringSpawned(true);
+    PlayerDataManager::HairColoringSpawned.Set(true);
     SpawnHairColoring();
 }
 

@@ -38,7 +38,7 @@ TEST_F(TrashTest, ItGathersWhileNobodyIsThere) {
         TrashList list;
         list.list.resize(each.before, {.room = RoomType::Arcade});
         SavedDataHelper::SetAsJson("TrashList", list);
-        PlayerDataManager::SetLastTime(Clock::Now());
+        PlayerDataManager::LastTime.Set(Clock::Now());
         const DateTime left = Clock::UtcNow();
         StartAgain();
         Clock::SetNow(left + each.minutes * 60);

@@ -87,7 +87,7 @@ void ItemBoombox::PutDownBeside(IRoomCharacter& character) {
     std::vector<BoomboxType> boomboxes = PlayerDataManager::Boomboxes();
     const BoomboxType type = boomboxes.back();
     boomboxes.pop_back();
-    PlayerDataManager::SetBoomboxes(std::move(boomboxes));
+    PlayerDataManager::Boomboxes.Set(std::move(boomboxes));
 
     const float x = Camera::Main()->ToWorld(Object()->Position()).x;
     const float z = std::max(character.Position().z - IN_FRONT, NEAREST);

@@ -35,7 +35,7 @@ TEST_F(PlayerDataTest, ANewPlayerBeginsWithNothing) {
 TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
     Manager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
     Manager::SetRoomForAnimal(UnicornTypes::TallEmo, RoomType::Arcade);
-    Manager::SetTrophyLevel(3);
+    Manager::TrophyLevel.Set(3);
     Manager::AddBoombox(BoomboxType::Fluffy);
     Manager::AddBoombox(BoomboxType::Fluffy);
     Manager::UnlockArcadeToy(ToyType::Karaoke);

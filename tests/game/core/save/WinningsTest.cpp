@@ -19,17 +19,17 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
     using Player = PlayerDataManager;
     const std::pair<const char*, void (*)()> winnings[] = {
         {"ToyGiftIndex", ToyGift::Give},
-        {"trophieLevel", [] { Player::SetTrophyLevel(1); }},
+        {"trophieLevel", [] { Player::TrophyLevel.Set(1); }},
         {"TallEmo", [] { Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg); }},
         {"TunesRemaining", [] { Player::AddTunes(1); }},
-        {"Portal", [] { Player::SetPortalState(PortalStates::SpawnTune); }},
+        {"Portal", [] { Player::PortalState.Set(PortalStates::SpawnTune); }},
         {"Boomboxes", [] { Player::AddBoombox(BoomboxType(1)); }},
         {"NamingTallEmo", [] { Player::SetNamingData(UnicornTypes::TallEmo, {.name = "Pip"}); }},
         {"TallEmo_clothes_save", [] { UnicornClothesSave::SaveSkinItems(UnicornTypes::TallEmo, {}); }},
         {"fairy_clothes_save", [] { FairyGirlClothesSave::SaveSkinItems({}); }},
         {"HC_TallEmo", [] { Player::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Pink); }},
         {"HC_FairyGirl", [] { Player::SaveHairColorFairyGirl(HairColor::Green); }},
-        {"JumperHighscoreV2", [] { Player::SetJumperHighScore(7); }},
+        {"JumperHighscoreV2", [] { Player::JumperHighScore.Set(7); }},
         // The goods come after the payment, also where that changes nothing,
         {"Stay0", [] { SavedData::SetInt("Stay0", CoinsBar::TrySpend(0, "test")); }},
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
@@ -43,7 +43,7 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
     }
     EXPECT_TRUE(IsOnDisk("Coins"));
 
-    Player::SetPortalClosedTimes(7);
+    Player::PortalClosedTimes.Set(7);
     Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);  // as it was
     EXPECT_FALSE(IsOnDisk("PortalClosedTimes"));
 }

@@ -94,7 +94,7 @@ TEST_F(DanceTest, AtTheEndTheBoomboxIsSavedBeforeItFallsAndLatePicksMoveNobody) 
 TEST_F(DanceTest, LeavingAtAnyMomentLeadsHomeAndForgetsTheDancers) {
     constexpr double LAST_BEAT = 34.3;
     for (const double seconds : {0.6, 2.0, 10.0, LAST_BEAT, 35.5, 37.4, 39.0}) {
-        PlayerDataManager::SetBoomboxes({});
+        PlayerDataManager::Boomboxes.Set({});
         Arrive(1, true);
         Advance(seconds);
         Tap("Back");

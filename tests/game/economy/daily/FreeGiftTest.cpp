@@ -31,7 +31,7 @@ protected:
 };
 
 TEST_F(FreeGiftTest, TheFirstThreeAreGlassesABoomboxAndACloak) {
-    PlayerDataManager::SetDressUpSpawned(true);
+    PlayerDataManager::DressUpSpawned.Set(true);
     EXPECT_EQ(TakeOn(1), Glasses);
     EXPECT_THAT(TakeOn(2), testing::AnyOf(BoomBox1, BoomBox2, BoomBox3));
     EXPECT_EQ(TakeOn(9), Cloak);
@@ -48,7 +48,7 @@ TEST_F(FreeGiftTest, TheFirstThreeAreGlassesABoomboxAndACloak) {
 TEST_F(FreeGiftTest, CoinsTakeThePlaceOfClothesWithoutAWardrobeOrThatAreOwned) {
     EXPECT_EQ(TakeOn(1), Coins);
     TakeOn(2);
-    PlayerDataManager::SetDressUpSpawned(true);
+    PlayerDataManager::DressUpSpawned.Set(true);
     DressUpDatabase::Unlock(DressUpCategoryType::Cloak, "Cloaks_04");
     EXPECT_EQ(TakeOn(3), Coins);
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 20);
@@ -64,7 +64,7 @@ TEST_F(FreeGiftTest, LaterOnesAreMostlySpraysOnceThereIsASalon) {
     constexpr int DRAWS = 4000;
     SavedData::SetInt("free_reward_day", 5);
     for (const bool hasSalon : {false, true}) {
-        PlayerDataManager::SetHairColoringSpawned(hasSalon);
+        PlayerDataManager::HairColoringSpawned.Set(hasSalon);
         std::map<ShopFreeRewardTypes, double> share;
         for (int i = 0; i < DRAWS; i++) {
             LetWait(None);

@@ -93,7 +93,7 @@ protected:
 };
 
 TEST_F(BasketballTest, EveryShotEndsAndFliesAlongItsDots) {
-    Player::SetTrophyLevel(8);
+    Player::TrophyLevel.Set(8);
     SavedData::SetInt("BasketballHighscore", 1000);
     EnterCourt();
     Random chance(5);
@@ -121,7 +121,7 @@ TEST_F(BasketballTest, EveryShotEndsAndFliesAlongItsDots) {
 }
 
 TEST_F(BasketballTest, TheBasketCanBeHitInAllCornersOfItsRange) {
-    Player::SetTrophyLevel(8);
+    Player::TrophyLevel.Set(8);
     SavedData::SetInt("BasketballHighscore", 1000);
     Screen::SetSize(1024, 768);
     EnterCourt();
@@ -167,7 +167,7 @@ TEST_F(BasketballTest, EachTrophyComesWithItsLevelAndNoSooner) {
 }
 
 TEST_F(BasketballTest, ALostGameGoesOnForCoinsOrBeginsAnew) {
-    Player::SetTrophyLevel(3);
+    Player::TrophyLevel.Set(3);
     EnterCourt();
     CoinsBar::AddCoins(10);
     Score(1);
@@ -188,7 +188,7 @@ TEST_F(BasketballTest, ALostGameGoesOnForCoinsOrBeginsAnew) {
 }
 
 TEST_F(BasketballTest, WithAllTrophiesOnlyANewHighScoreIsAWin) {
-    Player::SetTrophyLevel(8);
+    Player::TrophyLevel.Set(8);
     SavedData::SetInt("AllTrophiesCollected", 1);
     SavedData::SetInt("BasketballHighscore", 2);
     EnterCourt();
@@ -217,7 +217,7 @@ TEST_F(BasketballTest, ATuneIsPaidOnceAndLeavesTrophiesAndLevelsAlone) {
         EXPECT_EQ(CoinsBar::GetCoinsCount(), 2 * tunes);
         EXPECT_EQ(Prize().Picture(), game->progress->tune);
         EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
-        Player::SetSpawnedPortalLockedEgg(tunes == 1);
+        Player::SpawnedPortalLockedEgg.Set(tunes == 1);
     }
     EnterCourt();
     EXPECT_EQ(Player::TrophyLevel(), 0);
@@ -225,7 +225,7 @@ TEST_F(BasketballTest, ATuneIsPaidOnceAndLeavesTrophiesAndLevelsAlone) {
 }
 
 TEST_F(BasketballTest, AScoreCountsHoweverThePetComesDown) {
-    Player::SetTrophyLevel(7);
+    Player::TrophyLevel.Set(7);
     EnterCourt();
     for (const bool isHeldUp : {true, false}) {
         BasketballBall& pet = Dunk();
@@ -293,7 +293,7 @@ TEST_F(BasketballTest, ANewHighScoreSurvivesLeavingOrAKill) {
     for (const bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);
         BecomeSomebodyElse();
-        Player::SetTrophyLevel(8);
+        Player::TrophyLevel.Set(8);
         SavedData::SetInt("BasketballHighscore", 1);
         EnterCourt();
         Score(1);

@@ -14,7 +14,7 @@ protected:
     static void EnterWith(int trophies, int paid) {
         Own(UnicornTypes::SmallBlue);
         Own(UnicornTypes::TallEmo);
-        PlayerDataManager::SetTrophyLevel(trophies);
+        PlayerDataManager::TrophyLevel.Set(trophies);
         SavedData::SetInt("BasketRewardsClaimed", paid);
         Enter();
     }
@@ -127,7 +127,7 @@ TEST_F(TrophyShelfTest, ItAppearsWithBasketballAndIsItsDoor) {
 }
 
 TEST_F(TrophyShelfTest, APlainRowReachesAsFarAsItsWonTrophies) {
-    PlayerDataManager::SetTrophyLevel(2);
+    PlayerDataManager::TrophyLevel.Set(2);
     Scene::Build(R"({"objects": [{"name": "Row", "Basketball::Trophies": {"trophies": ["A", "B", "C"]}, "children": [
         {"name": "A", "at": [3, 0]}, {"name": "B", "at": [5, 0]}, {"name": "C", "at": [7, 0]}]}]})");
     Scene::Find<Trophies>()->InitTrophies();

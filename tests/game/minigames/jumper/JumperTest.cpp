@@ -127,10 +127,10 @@ TEST_F(JumperTest, WhatIsPlayedForAndWhatIsSaved) {
     };
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.what);
-        Player::SetMinigameLevel(each.before.level);
-        Player::SetPortalMinigameLevel(each.before.portalLevel);
-        Player::SetPortalState(each.before.portal);
-        Player::SetSpawnedPortalLockedEgg(each.hasLockedEgg);
+        Player::MinigameLevel.Set(each.before.level);
+        Player::PortalMinigameLevel.Set(each.before.portalLevel);
+        Player::PortalState.Set(each.before.portal);
+        Player::SpawnedPortalLockedEgg.Set(each.hasLockedEgg);
         Player::SetTunes(0);
         GiftList().Save();
         TempDataManager::Data().CollectingTunesInMinigame = each.forTune;
@@ -154,12 +154,12 @@ TEST_F(JumperTest, WhatIsPlayedForAndWhatIsSaved) {
 
 // Trampolines, guitars that land on guitars, and several turns of the ring.
 TEST_F(JumperTest, ThePetIsSeenWhereTheTowerHasIt) {
-    Player::SetUnlockedJumperPlatformTypes(3);
+    Player::UnlockedJumperPlatformTypes.Set(3);
     for (int level = 1; level <= 5; level++) {
-        Player::SetMinigameLevel(11 + level);
-        Player::SetPortalMinigameLevel(level);
+        Player::MinigameLevel.Set(11 + level);
+        Player::PortalMinigameLevel.Set(level);
         for (Scenes scene : {Scenes::Jumper, Scenes::Portal}) {
-            Player::SetPortalState(PortalStates::SpawnEgg);
+            Player::PortalState.Set(PortalStates::SpawnEgg);
             Enter(scene);
             // As far as they stand apart, so that one flight ends on the next guitar.
             for (auto* guitar : Scene::FindAll<JumperPowerUpGuitar>())
@@ -200,7 +200,7 @@ TEST_F(JumperTest, ADamagedCountLeavesNoBoxThatCannotBeOpened) {
 }
 
 TEST_F(JumperTest, AFallIsBoughtBackOrBegunAnew) {
-    Player::SetMinigameLevel(17);
+    Player::MinigameLevel.Set(17);
     CoinsBar::AddCoins(10);
     Enter();
     Fall();
@@ -229,8 +229,8 @@ TEST_F(JumperTest, AFallIsBoughtBackOrBegunAnew) {
 class CrumblingTest : public JumperTest {
 protected:
     CrumblingTest() {
-        Player::SetMinigameLevel(17);
-        Player::SetUnlockedJumperPlatformTypes(3);
+        Player::MinigameLevel.Set(17);
+        Player::UnlockedJumperPlatformTypes.Set(3);
         Enter();
         do Climb();
         while (Tower().KindOf(*Tower().UnderAnimal()) != PlatformKind::Collapsing);
@@ -266,7 +266,7 @@ TEST_F(CrumblingTest, NoCloudHoldsUpWhoIsLeaving) {
 }
 
 TEST_F(JumperTest, TheGroundStaysWithTheTowerAndTheStarsNeverEnd) {
-    Player::SetMinigameLevel(17);
+    Player::MinigameLevel.Set(17);
     Enter();
     for (int i = 0; i < 3; i++) Climb();
     EXPECT_NEAR(Scene::FindByPath("Game/Camera/Meadow/Ground")->Position().y, 0, 0.001);

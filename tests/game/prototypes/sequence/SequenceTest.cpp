@@ -10,7 +10,7 @@ class SequenceGameTest : public PrototypeRun {
 protected:
     void Enter(int savedLevel, int giftsWon) {
         SequenceController::SEQUENCE_LEVEL.Set(savedLevel);
-        PlayerDataManager::SetMinigameLevel(giftsWon);
+        PlayerDataManager::MinigameLevel.Set(giftsWon);
         Open("SequenceGame");
         game = SequenceController::Instance();
         Tap("Start");

@@ -158,8 +158,8 @@ TEST_F(PortalTest, EachGamePaysWhatTheScreenShowedAndSurvivesAKill) {
         SCOPED_TRACE(each.what);
         BecomeSomebodyElse();
         Own(PET);
-        Player::SetPortalState(each.before);
-        Player::SetSpawnedPortalLockedEgg(each.egg == Egg::Locked);
+        Player::PortalState.Set(each.before);
+        Player::SpawnedPortalLockedEgg.Set(each.egg == Egg::Locked);
         if (each.egg == Egg::Bought) Own(EGG, AnimalLifeTypes::Egg);
         Enter();
         Advance(1);
@@ -181,8 +181,8 @@ TEST_F(PortalTest, EachGamePaysWhatTheScreenShowedAndSurvivesAKill) {
 
 TEST_F(PortalTest, OnePetGoesInAndAWayBrokenOffLeavesNothingBehind) {
     Own(FIRST_KEY);
-    Player::SetPortalState(PortalStates::SpawnTune);
-    Player::SetSpawnedPortalLockedEgg(true);
+    Player::PortalState.Set(PortalStates::SpawnTune);
+    Player::SpawnedPortalLockedEgg.Set(true);
     Enter();
     ASSERT_TRUE(Drop(FIRST_KEY));
     EXPECT_FALSE(Drop(PET));

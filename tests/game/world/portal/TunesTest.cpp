@@ -5,11 +5,11 @@
 
 class TunesTest : public PortalRoom {
 protected:
-    TunesTest() { Player::SetPortalState(PortalStates::SpawnTune); }
+    TunesTest() { Player::PortalState.Set(PortalStates::SpawnTune); }
 
     static void EnterHunt(std::vector<int> spots, int wallet = 0) {
-        Player::SetSpawnedPortalLockedEgg(true);
-        Player::SetAvailableTunes(std::move(spots));
+        Player::SpawnedPortalLockedEgg.Set(true);
+        Player::AvailableTunes.Set(std::move(spots));
         Player::SetTunes(wallet);
         Enter();
     }

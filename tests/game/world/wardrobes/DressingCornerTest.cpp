@@ -90,7 +90,7 @@ TEST_F(DressingCornerTest, WhileSheWatchesSomethingElseALockGoesQuietly) {
 }
 
 TEST_F(DressingCornerTest, TheFairyGirlIsCarriedIntoTheWardrobeToo) {
-    PlayerDataManager::SetDressUpSpawned(true);
+    PlayerDataManager::DressUpSpawned.Set(true);
     EnterCorner();
     const SceneObject& fairy = *Scene::Find<FairyGirlBehaviour>()->Object();
     const Vector3 door = Scene::Find<DressUpToy>()->Object()->Position() + Vector3(0, 1.8f, 0);
@@ -103,7 +103,7 @@ TEST_F(DressingCornerTest, TheFairyGirlIsCarriedIntoTheWardrobeToo) {
 }
 
 TEST_F(DressingCornerTest, TheWardrobeLeadsOnWithItsGuestOrGivesTheRoomBackWithout) {
-    PlayerDataManager::SetDressUpSpawned(true);
+    PlayerDataManager::DressUpSpawned.Set(true);
     EnterCorner();
     DressUpToy& wardrobe = *Scene::Find<DressUpToy>();
     const float size = pet->Object()->LocalScale().x;

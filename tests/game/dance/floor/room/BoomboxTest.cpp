@@ -14,7 +14,7 @@ protected:
 
     static void EnterWith(std::vector<BoomboxType> boomboxes, int pets) {
         if (!MusicController::Instance()) Template::Find("Services/MusicController")->Copy();
-        PlayerDataManager::SetBoomboxes(std::move(boomboxes));
+        PlayerDataManager::Boomboxes.Set(std::move(boomboxes));
         OwnPets(pets);
         Enter();
         for (BaseAnimalBehaviour* pet : Pets()) Stand(*pet, 12);

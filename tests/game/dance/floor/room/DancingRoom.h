@@ -12,7 +12,7 @@ protected:
     static void OwnPets(int count) {
         Own(UnicornTypes::TallFiery);
         for (int type = 0; type + 1 < count; type++) Own(UnicornTypes(type));
-        PlayerDataManager::SetIsDanceFloorSpawned(true);
+        PlayerDataManager::IsDanceFloorSpawned.Set(true);
     }
     static std::vector<BaseAnimalBehaviour*> Pets() { return AnimalController::Animals(); }
     static FairyGirlBehaviour& Fairy() { return *Scene::Find<FairyGirlBehaviour>(); }
