@@ -2,13 +2,11 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
-static constexpr std::string_view SAVE_KEY_SECONDS = "Generic_Timer_Seconds", SAVE_KEY_DATE = "Generic_Timer_Date";
-
-static std::string Key(const GenericTimer& timer, std::string_view end) {
-    return timer.saveKeyPrefix + std::string(end);
-}
+// Behind the timer's own prefix
+static constexpr SavedKey<int> SAVE_KEY_SECONDS{"*Generic_Timer_Seconds"};
+static constexpr SavedKey<std::string> SAVE_KEY_DATE{"*Generic_Timer_Date"};
 
 void GenericTimer::Initialize(Referable* owner, std::function<void()> callback, int seconds, float startAt) {
     OnTimerEnd.Clear();
@@ -17,8 +15,8 @@ void GenericTimer::Initialize(Referable* owner, std::function<void()> callback, 
     currentTime = startAt;
     isInitialized = hasCount = true;
     if (!loadSaveOnInit) return;
-    currentTime = float(SavedData::GetInt(Key(*this, SAVE_KEY_SECONDS)));
-    const auto left = DateTime::FromGeneral(SavedData::GetString(Key(*this, SAVE_KEY_DATE)));
+    currentTime = float(SAVE_KEY_SECONDS[saveKeyPrefix]());
+    const auto left = DateTime::FromGeneral(SAVE_KEY_DATE[saveKeyPrefix]());
     if (countOffline && left) currentTime += float(Clock::Now() - *left);
 }
 
@@ -48,16 +46,16 @@ void GenericTimer::End() {
     if (targetTime == 0) Log::Error("Timer target value is set to 0. Initialize the timer first");
     isRunning = false;
     hasCount = false;
-    SavedData::DeleteKey(Key(*this, SAVE_KEY_SECONDS));
-    SavedData::DeleteKey(Key(*this, SAVE_KEY_DATE));
+    SAVE_KEY_SECONDS[saveKeyPrefix].Delete();
+    SAVE_KEY_DATE[saveKeyPrefix].Delete();
     if (hideOnComplete) Object()->SetLocalScale(0);
     OnTimerEnd();  // last: whoever hears of it may start the next countdown
 }
 
 void GenericTimer::TrySaveValues() const {
     if (!hasCount || !loadSaveOnInit) return;
-    SavedData::SetInt(Key(*this, SAVE_KEY_SECONDS), int(currentTime));
-    SavedData::SetString(Key(*this, SAVE_KEY_DATE), Clock::Now().General());
+    SAVE_KEY_SECONDS[saveKeyPrefix].Set(int(currentTime));
+    SAVE_KEY_DATE[saveKeyPrefix].Set(Clock::Now().General());
 }
 
 // --- With a text

@@ -10,10 +10,10 @@
 
 class PetNumbers {
 public:
-    static int Of(UnicornTypes type) { return SavedData::GetInt(KeyOf(type)); }
+    static int Of(UnicornTypes type) { return NUMBERS[type](); }
     // For an egg or a newborn, which would hatch or grow up by another pet's records: a new one, if its own is lost.
     static int OfYoung(UnicornTypes type) {
-        const int number = SavedData::GetInt(KeyOf(type), -1);
+        const int number = NUMBERS_OR_NONE[type]();
         return number >= 0 && CountHolders(number) == 1 ? number : GiveNext(type);
     }
     // Never one that a pet has, whatever has become of the count: the new egg would take over that pet's records.
@@ -26,17 +26,16 @@ public:
     static int GiveNext(UnicornTypes type) {
         const int number = Next();
         NEXT.Set(number + 1);
-        SavedData::SetInt(KeyOf(type), number);
+        NUMBERS[type].Set(number);
         return number;
     }
 
 private:
-    static constexpr SavedKey<int> NEXT{"AnimalId"};
+    static constexpr SavedKey<int> NEXT{"AnimalId"}, NUMBERS{"*Number"}, NUMBERS_OR_NONE{"*Number", -1};
 
-    static std::string KeyOf(UnicornTypes type) { return std::string(NameOf(type)) + "Number"; }
     static int CountHolders(int number) {
         int count = 0;
-        for (int i = 0; i < UNICORN_TYPE_COUNT; i++) count += SavedData::GetInt(KeyOf(UnicornTypes(i)), -1) == number;
+        for (int i = 0; i < UNICORN_TYPE_COUNT; i++) count += NUMBERS_OR_NONE[UnicornTypes(i)]() == number;
         return count;
     }
 };

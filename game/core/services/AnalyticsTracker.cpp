@@ -9,7 +9,7 @@
 #include "game/core/MainConfig.h"
 #include "game/core/services/Trackers.h"
 #include "sdk/core/analytics/GoogleAnalytics.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 namespace {
 constexpr const char* CATEGORY_AD_INTERSTITIAL = "Interstitial Ads";
@@ -25,10 +25,11 @@ constexpr const char* CAT_SNOW_GLOBE = "Snow Globe";
 constexpr const char* AVERAGE_SESSION = "Average session";
 constexpr const char* AVERAGE_USE_COUNT = "Average use count";
 
-constexpr const char* COINS_COUNT_SAVE_KEY = "CoinsCount_";
-constexpr const char* SECONDS_COUNT_SAVE_KEY = "SecondsPlayed_";
-constexpr const char* NAMING_VISIT_KEY = "NamingVisitedNum";
-constexpr const char* KEY_SNOW_GLOBE_FILLED = "Snow Globe Filled";
+constexpr SavedKey<int> COINS_COUNT_SAVE_KEY{"CoinsCount_*"};       // of each scene
+constexpr SavedKey<int> SECONDS_COUNT_SAVE_KEY{"SecondsPlayed_*"};  // of each scene
+constexpr SavedKey<int> NAMING_VISIT_KEY{"NamingVisitedNum"};
+constexpr SavedKey<bool> KEY_SNOW_GLOBE_FILLED{"Snow Globe Filled"};
+constexpr SavedKey<bool> TRACKED_KEY{"tracked *"};
 
 std::string Glued(std::string_view first, std::string_view second) {
     return std::string(first).append(second);
@@ -39,9 +40,9 @@ int AsValue(double number) {
     return int(std::clamp<double>(number, 0, std::numeric_limits<int>::max()));
 }
 
-int AddToCounter(std::string_view key, int amount) {
-    const int sum = AsValue(double(std::max(SavedData::GetInt(key), 0)) + amount);
-    SavedData::SetInt(key, sum);
+int AddToCounter(const auto& counter, int amount) {
+    const int sum = AsValue(double(std::max(counter(), 0)) + amount);
+    counter.Set(sum);
     return sum;
 }
 
@@ -72,10 +73,10 @@ void AnalyticsTracker::TrackSceneVisit(Words sceneName) {
 }
 
 void AnalyticsTracker::TrackEventOnce(Words key, Words category, Words action, Words label, int value) {
-    const std::string marker = Glued("tracked ", key);
-    if (!MainConfig::TRACKING_ENABLED || SavedData::HasKey(marker)) return;
+    const auto tracked = TRACKED_KEY[key];
+    if (!MainConfig::TRACKING_ENABLED || tracked.Exists()) return;
     Track(category, action, label, value);
-    SavedData::SetInt(marker, 1);
+    tracked.Set(true);
 }
 
 void AnalyticsTracker::TrackEventFirstTimeCustomCategory(Words key, Words category, Words action, Words label,
@@ -176,9 +177,9 @@ void AnalyticsTracker::TrackArcadeEntranceInteraction(bool isEntrance, bool byDr
 
 // Only older games have marked the globe as filled.
 void AnalyticsTracker::TrackSnowGlobeUsed() {
-    if (SavedData::GetInt(KEY_SNOW_GLOBE_FILLED) != 1) return;
+    if (!KEY_SNOW_GLOBE_FILLED()) return;
     Track(CAT_SNOW_GLOBE, "Used");
-    SavedData::SetInt(KEY_SNOW_GLOBE_FILLED, 0);
+    KEY_SNOW_GLOBE_FILLED.Set(false);
 }
 
 void AnalyticsTracker::TrackChristmasClothesMachine(int timesUsed) {
@@ -189,18 +190,18 @@ void AnalyticsTracker::TrackChristmasClothesMachine(int timesUsed) {
 // --- Coins and seconds of each scene
 
 void AnalyticsTracker::RegisterCPM(Scenes scene, int coinCount) {
-    AddToCounter(Glued(COINS_COUNT_SAVE_KEY, NameOf(scene)), coinCount);
+    AddToCounter(COINS_COUNT_SAVE_KEY[scene], coinCount);
 }
 
 void AnalyticsTracker::RegisterTimeSpentInScene(Scenes scene, int secondsPlayed) {
-    AddToCounter(Glued(SECONDS_COUNT_SAVE_KEY, NameOf(scene)), secondsPlayed);
+    AddToCounter(SECONDS_COUNT_SAVE_KEY[scene], secondsPlayed);
 }
 
 void AnalyticsTracker::TrackEachSceneTimeCountWithMinigames() {
     if (Clock::Time() <= 0) return;
     const int minigames = *unlockedMinigamesCount ? (*unlockedMinigamesCount)() : 0;
     for (const Scenes scene : ScenesFrom(Scenes::HarbleckIntro)) {
-        const int seconds = SavedData::GetInt(Glued(SECONDS_COUNT_SAVE_KEY, NameOf(scene)));
+        const int seconds = SECONDS_COUNT_SAVE_KEY[scene]();
         if (seconds <= 0) continue;
         const int percent = AsValue(seconds / Clock::Time() * 100);
         Track(CAT_BALANCE, "TimeSpent " + std::to_string(minigames), NameOf(scene), percent);
@@ -209,12 +210,11 @@ void AnalyticsTracker::TrackEachSceneTimeCountWithMinigames() {
 
 void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
     for (const Scenes scene : ScenesFrom(Scenes::Room)) {
-        const std::string coinsKey = Glued(COINS_COUNT_SAVE_KEY, NameOf(scene));
-        const std::string secondsKey = Glued(SECONDS_COUNT_SAVE_KEY, NameOf(scene));
-        const float coins = float(SavedData::GetInt(coinsKey)), seconds = float(SavedData::GetInt(secondsKey));
+        const auto savedCoins = COINS_COUNT_SAVE_KEY[scene], savedSeconds = SECONDS_COUNT_SAVE_KEY[scene];
+        const float coins = float(savedCoins()), seconds = float(savedSeconds());
         if (coins > 0 && seconds > 0)
             Track(CAT_BALANCE, "CoinsPerMinute", NameOf(scene), AsValue(coins / (seconds / 60) * 100));  // hundredths
-        SavedData::DeleteKey(coinsKey);
-        SavedData::DeleteKey(secondsKey);
+        savedCoins.Delete();
+        savedSeconds.Delete();
     }
 }

@@ -6,7 +6,7 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Preferences.h"
 #include "game/core/services/AnalyticsTracker.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 namespace {
 // Among the preferences
@@ -14,8 +14,8 @@ constexpr const char* SAVE_KEYWORD_TIME = "PlayTime";
 constexpr const char* SAVE_KEYWORD_TRACK = "TimeTrackIndex";
 constexpr const char* SESSION_SAVE_KEY = "ABSession";
 // In the saved data
-constexpr const char* DAY_INDEX_KEY = "CurrentDayIndex_v8";
-constexpr const char* ACTIVE_DAY_KEY = "ActiveDayDate";
+constexpr SavedKey<int> DAY_INDEX_KEY{"CurrentDayIndex_v8"};
+constexpr SavedKey<std::string> ACTIVE_DAY_KEY{"ActiveDayDate"};
 
 constexpr double TIME_TRACK_THRESHOLD = 300;
 
@@ -74,11 +74,11 @@ int GameplayTimeTracker::CountGameplaySeconds() {
 
 void GameplayTimeTracker::RegisterNewDay() {
     const DateTime now = Clock::Now();
-    const DateTime counted = DateTime::FromGeneral(SavedData::GetString(ACTIVE_DAY_KEY)).value_or(DateTime());
+    const DateTime counted = DateTime::FromGeneral(ACTIVE_DAY_KEY()).value_or(DateTime());
     if (counted.Date() >= now.Date()) return;
-    const int dayIndex = CountedOn(SavedData::GetInt(DAY_INDEX_KEY), 1);
-    SavedData::SetString(ACTIVE_DAY_KEY, now.General());
-    SavedData::SetInt(DAY_INDEX_KEY, dayIndex);
+    const int dayIndex = CountedOn(DAY_INDEX_KEY(), 1);
+    ACTIVE_DAY_KEY.Set(now.General());
+    DAY_INDEX_KEY.Set(dayIndex);
     AnalyticsTracker::TrackDailyActiveCustomer(dayIndex);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Tween.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 void ExclamationMark::OnCreate() {
     if (!isShowing) Object()->SetLocalScale(0);
@@ -26,10 +26,10 @@ void ExclamationMark::Hide(float delay) {
 }
 
 void OneTimeHighlight::OnEnable() {
-    if (SavedData::GetInt(key) == 1) Object()->Destroy();
+    if (SavedKey<bool>{key}()) Object()->Destroy();
 }
 void OneTimeHighlight::RemoveHighlight() {
-    SavedData::SetInt(key, 1);
+    SavedKey<bool>{key}.Set(true);
     Object()->Destroy();
 }
 
