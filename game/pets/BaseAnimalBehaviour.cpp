@@ -89,9 +89,9 @@ void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
     defaultMass = rigidBody->mass;
     if (forced) ForceInit();
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
-    const std::string firstTime = "animalId " + std::to_string(data.id) + "_first_time_appear";
-    const bool isFirst = SavedData::GetInt(firstTime) == 0;
-    if (isFirst) SavedData::SetInt(firstTime, 1);
+    const auto hasAppeared = SavedKey<int>{"animalId *_first_time_appear"}[data.id];
+    const bool isFirst = hasAppeared() == 0;
+    if (isFirst) hasAppeared.Set(1);
     SetState(isFirst ? AnimalState::ShowAffection : AnimalState::Waiting);
     // Waiting pets may look sad, but not as a welcome.
     if (!isFirst) animController->PlayAnimation(RandomHelper::GetRandom(HAPPY_FACES), true);

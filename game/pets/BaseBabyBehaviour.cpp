@@ -13,9 +13,12 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
 
-std::string BaseBabyBehaviour::Key(std::string_view name) const {
-    return std::string(name) + std::to_string(data.id);
-}
+// Each is saved under the number of the pet.
+static constexpr SavedKey<int> HATCHING_TAPS{"tapToHatchCounter*"}, MEALS{"feedToGrowCounter*"};
+static constexpr SavedKey<AnimalBabyState> BABY_STATES{"babyState*", AnimalBabyState::CanInteract};
+static constexpr SavedKey<AnimalBabyStatus> BABY_STATUSES{"babyStatus*", AnimalBabyStatus::Idle};
+static constexpr SavedKey<std::string> BABY_TYPES{"babyType*"};
+static constexpr SavedKey<bool> HATCHING_EGGS{"EggHatching*"};
 
 void BaseBabyBehaviour::OnCreate() {
     AnimalController::AddBaby(this);
@@ -31,10 +34,10 @@ void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
     data = record;
     animator->TryPlayCustomAnimation(data.type);
     Object()->SetY(Surroundings::FloorHeight(Object()->Position().z));
-    tapToHatchCounter = std::clamp(SavedData::GetInt(Key("tapToHatchCounter")), 0, tapToHatchCount);
-    feedToGrowCounter = std::clamp(SavedData::GetInt(Key("feedToGrowCounter")), 0, feedToGrowCount);
-    state = AnimalBabyState(SavedData::GetInt(Key("babyState"), int(AnimalBabyState::CanInteract)));
-    status = AnimalBabyStatus(SavedData::GetInt(Key("babyStatus"), int(AnimalBabyStatus::Idle)));
+    tapToHatchCounter = std::clamp(HATCHING_TAPS[data.id](), 0, tapToHatchCount);
+    feedToGrowCounter = std::clamp(MEALS[data.id](), 0, feedToGrowCount);
+    state = BABY_STATES[data.id]();
+    status = BABY_STATUSES[data.id]();
     LoadLifeType();
 }
 
@@ -47,7 +50,7 @@ void BaseBabyBehaviour::LoadLifeType() {
         SetSkin();
         IsNewborn() ? Hatch() : BeginEgg();
     }
-    SavedData::SetString(Key("babyType"), NameOf(data.lifeType));
+    BABY_TYPES[data.id].Set(std::string(NameOf(data.lifeType)));
 }
 
 // A type whose egg has not been drawn looks like another of its kind.
@@ -75,13 +78,13 @@ void BaseBabyBehaviour::BeginEgg() {
 void BaseBabyBehaviour::UpdateTimer() {
     if (IsNewborn() || !timer) return;
     DateTime start = Clock::Now();
-    if (SavedData::GetInt(Key("EggHatching")) == 1) {
+    if (HATCHING_EGGS[data.id]()) {
         state = AnimalBabyState::CanInteract;
         start = std::min(start, PlayerDataManager::GetEggStartHatchTime(data.id));  // the clock may have been set back
     } else {
         PlayerDataManager::SetEggStartHatchTime(data.id, start);
         PlayerDataManager::SetEggEndHatchTime(data.id, start);
-        SavedData::SetInt(Key("EggHatching"), 1);
+        HATCHING_EGGS[data.id].Set(true);
     }
     timer->SetTime(start, start);
 }
@@ -113,7 +116,7 @@ void BaseBabyBehaviour::UpdateEgg() {
 void BaseBabyBehaviour::Hatch() {
     if (timer) timer->Hide();
     if (tapHint) tapHint->Hide();
-    if (SavedData::GetString(Key("babyType")) == NameOf(AnimalLifeTypes::Newborn)) return WakeAsSaved();
+    if (BABY_TYPES[data.id]() == NameOf(AnimalLifeTypes::Newborn)) return WakeAsSaved();
     ChangeStatus(AnimalBabyStatus::Idle);
     ChangeState(AnimalBabyState::ShowAffection);
     AnalyticsTracker::TrackHatchedZumble(data.type);
@@ -183,7 +186,7 @@ static bool IsPlayerNew() {
 
 void BaseBabyBehaviour::ChangeState(AnimalBabyState next) {
     state = next;
-    SavedData::SetInt(Key("babyState"), int(next));
+    BABY_STATES[data.id].Set(next);
     if (!IsNewborn() || next != AnimalBabyState::CanGrow) return;
     mindBubble->Show(MindBubbleState::Growup);
     Surroundings::MilkMayBeWanted();
@@ -192,7 +195,7 @@ void BaseBabyBehaviour::ChangeState(AnimalBabyState next) {
 
 void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
     status = next;
-    SavedData::SetInt(Key("babyStatus"), int(next));
+    BABY_STATUSES[data.id].Set(next);
     const auto play = [this](BabyAnimation animation, bool loop) {
         return animator->PlayAnimation(animation, loop, Direction::Neutral);
     };
@@ -217,9 +220,9 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
         case AnimalBabyStatus::Eat:
             mindBubble->Show(MindBubbleState::Happy);
             SoundController::PlaySound(Sounds::BabyEating, 1, true, Position().x);
-            SavedData::SetInt(Key("feedToGrowCounter"), ++feedToGrowCounter);
+            MEALS[data.id].Set(++feedToGrowCounter);
             // Whoever leaves in the middle of the meal finds it napping.
-            SavedData::SetInt(Key("babyStatus"), int(AnimalBabyStatus::Sleep));
+            BABY_STATUSES[data.id].Set(AnimalBabyStatus::Sleep);
             Surroundings::MilkMayBeWanted();
             play(BabyAnimation::BabyEat, true);
             eatState = AnimalBabyEatState::Eating;
@@ -267,7 +270,7 @@ void BaseBabyBehaviour::OnTouch(const TouchRef&) {
     ParticlesPlayer::PlayParticlesSimple(eggEffect, Position());
     if (tapToHatchCooldown > 0) return;
     tapToHatchCooldown = 0.5f;
-    SavedData::SetInt(Key("tapToHatchCounter"), ++tapToHatchCounter);
+    HATCHING_TAPS[data.id].Set(++tapToHatchCounter);
 }
 
 void BaseBabyBehaviour::Show(bool visible) {

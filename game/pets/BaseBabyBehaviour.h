@@ -70,7 +70,6 @@ private:
     void ChangeState(AnimalBabyState state);
     void ChangeStatus(AnimalBabyStatus status);
     void SetSkin();
-    std::string Key(std::string_view name) const;
 
     AnimalData data;
     AnimalBabyStatus status = AnimalBabyStatus::Idle;

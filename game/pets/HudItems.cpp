@@ -13,7 +13,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseBabyBehaviour.h"
 #include "game/pets/Surroundings.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 // --- All items
 
@@ -142,7 +142,7 @@ void ItemFoodBox::UnloadAssets() {
 
 // --- Milk
 
-static constexpr std::string_view WAS_SHOWN = "Tutorial_show_milk_bottle";
+static constexpr SavedKey<bool> WAS_SHOWN{"Tutorial_show_milk_bottle"};
 
 void ItemMilkBottle::OnCreate() {
     Hide();
@@ -151,7 +151,7 @@ void ItemMilkBottle::OnCreate() {
 
 void ItemMilkBottle::ShowWithDelay() {
     if (IsShown()) return;
-    if (SavedData::GetInt(WAS_SHOWN) == 1) return Show();
+    if (WAS_SHOWN()) return Show();
     isWaiting = true;
 }
 
@@ -161,9 +161,9 @@ void ItemMilkBottle::Show() {
     SoundController::PlaySound(Sounds::BoxOpen);
     Object()->Show();
     if (img) img->SetOn(true);
-    if (SavedData::GetInt(WAS_SHOWN) == 1) return;
+    if (WAS_SHOWN()) return;
     PlayAttentionEffect();
-    SavedData::SetInt(WAS_SHOWN, 1);
+    WAS_SHOWN.Set(true);
 }
 
 void ItemMilkBottle::Hide() {

@@ -1,7 +1,7 @@
 // What the fairy girl is doing, and the little of it that is kept until the next visit. One record serves both rooms.
 #pragma once
 
-#include "sdk/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedKey.h"
 
 // The numbers are stored.
 // clang-format off
@@ -19,10 +19,10 @@ struct FairyGirlSaveData {
 
 class FairyGirlSave {
 public:
-    static constexpr std::string_view SAVE_KEY = "FairyGirlSave";
+    static constexpr SavedKey<FairyGirlSaveData> SAVE_KEY{"FairyGirlSave"};
 
-    static FairyGirlSaveData Load() { return AtRest(SavedDataHelper::GetFromJson<FairyGirlSaveData>(SAVE_KEY)); }
-    static void Save(const FairyGirlSaveData& data) { SavedDataHelper::SetAsJson(SAVE_KEY, AtRest(data)); }
+    static FairyGirlSaveData Load() { return AtRest(SAVE_KEY()); }
+    static void Save(const FairyGirlSaveData& data) { SAVE_KEY.Set(AtRest(data)); }
 
 private:
     // Whatever she was in the middle of, she is found floating there.
