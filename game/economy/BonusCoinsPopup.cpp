@@ -2,7 +2,7 @@
 
 #include "game/economy/CoinsBar.h"
 #include "game/world/World.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 void BonusCoinsPopup::Begin(int amount, Vector3 position) {
     CoinsBar::AddNotSavedCoins(amount);
@@ -20,5 +20,5 @@ void BonusCoinsPopup::OnDisable() {
     World* room = World::Instance();
     if (!room) return CoinsBar::AddCoins(thrown);
     room->SpawnCoins(thrown, spawnPosition);
-    SavedData::SetInt("FirstBonusCoins", 1);
+    SavedKey<bool>{"FirstBonusCoins"}.Set(true);
 }

@@ -11,9 +11,9 @@
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
-static constexpr std::string_view COINS = "Coins", NOT_ADDED_COINS = "CoinsNotAdded";
+static constexpr SavedKey<SavedCount> COINS{"Coins"}, NOT_ADDED_COINS{"CoinsNotAdded"};
 static const Color NOT_ENOUGH_COLOR{1, 0.35f, 0.45f, 1};
 static constexpr double COIN_ARRIVING_TIME = 0.5;
 
@@ -23,16 +23,13 @@ static constexpr double COIN_ARRIVING_TIME = 0.5;
 static int CoinSum(int coins, int more) {
     return int(std::clamp<int64_t>(int64_t(coins) + more, 0, std::numeric_limits<int>::max()));
 }
-static int SavedCoins(std::string_view key) {
-    return std::max(0, SavedData::GetInt(key));
-}
 
 int CoinsBar::GetCoinsCount() {
-    return Instance() ? Instance()->value : SavedCoins(COINS);
+    return Instance() ? Instance()->value : COINS();
 }
 
 static void SaveAndTell(int count) {
-    SavedData::SetInt(COINS, count);
+    COINS.Set(count);
     CoinsBar::OnCoinsCountChanged(count);
 }
 
@@ -73,7 +70,7 @@ void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
 }
 
 void CoinsBar::AddNotSavedCoins(int amount) {
-    SavedData::SetInt(NOT_ADDED_COINS, CoinSum(SavedCoins(NOT_ADDED_COINS), amount));
+    NOT_ADDED_COINS.Set(CoinSum(NOT_ADDED_COINS(), amount));
 }
 
 // --- The purse
@@ -82,14 +79,14 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 // first, coins of this scene may be under way, and they arrive by themselves.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
-    const int underWay = SavedCoins(NOT_ADDED_COINS);
-    SavedData::SetInt(NOT_ADDED_COINS, 0);
-    SavedData::SetInt(COINS, CoinSum(SavedCoins(COINS), underWay));
+    const int underWay = NOT_ADDED_COINS();
+    NOT_ADDED_COINS.Set(0);
+    COINS.Set(CoinSum(COINS(), underWay));
 }
 
 void CoinsBar::OnCreate() {
     PrivateSingleton::OnCreate();
-    if (IsInstance()) SetValue(SavedCoins(COINS));
+    if (IsInstance()) SetValue(COINS());
     if (image) authoredSprite = image->Picture();
 }
 

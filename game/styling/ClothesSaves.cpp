@@ -1,13 +1,12 @@
 #include "game/styling/ClothesSaves.h"
 
-#include "sdk/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedKey.h"
 
-static std::string OutfitKey(UnicornTypes type) {
-    return std::string(NameOf(type)) + "_clothes_save";
-}
+static constexpr SavedKey<SkinSaveClothes> OUTFITS{"*_clothes_save", {}, Saving::Soon};  // of each pet
+static constexpr SavedKey<SkinSaveClothesFairy> FAIRY_OUTFIT{"fairy_clothes_save", {}, Saving::Soon};
 
 SkinSaveClothes UnicornClothesSave::LoadSkinItems(UnicornTypes unicornType) {
-    auto outfit = SavedDataHelper::GetFromJson<SkinSaveClothes>(OutfitKey(unicornType));
+    SkinSaveClothes outfit = OUTFITS[unicornType]();
     auto& [pattern, color] = outfit.patternInfo;
     if (NameOf(pattern).empty()) pattern = BodyPatterns::Default;
     for (float* channel : {&color.r, &color.g, &color.b, &color.a}) *channel = std::clamp(*channel, 0.f, 1.f);
@@ -15,15 +14,13 @@ SkinSaveClothes UnicornClothesSave::LoadSkinItems(UnicornTypes unicornType) {
 }
 
 void UnicornClothesSave::SaveSkinItems(UnicornTypes unicornType, const SkinSaveClothes& saveItems) {
-    SavedDataHelper::SetAsJson(OutfitKey(unicornType), saveItems);
-    SavedData::SaveSoon();
+    OUTFITS[unicornType].Set(saveItems);
 }
 
 SkinSaveClothesFairy FairyGirlClothesSave::LoadSkinItems() {
-    return SavedDataHelper::GetFromJson<SkinSaveClothesFairy>(SAVE_KEY);
+    return FAIRY_OUTFIT();
 }
 
 void FairyGirlClothesSave::SaveSkinItems(const SkinSaveClothesFairy& saveItems) {
-    SavedDataHelper::SetAsJson(SAVE_KEY, saveItems);
-    SavedData::SaveSoon();
+    FAIRY_OUTFIT.Set(saveItems);
 }

@@ -67,7 +67,6 @@ struct UnicornClothesSave {
 };
 
 struct FairyGirlClothesSave {
-    static constexpr std::string_view SAVE_KEY = "fairy_clothes_save";
     static SkinSaveClothesFairy LoadSkinItems();
     static void SaveSkinItems(const SkinSaveClothesFairy& saveItems);
 };

@@ -3,23 +3,18 @@
 #include "engine/scene/Assets.h"
 #include "game/core/MainConfig.h"
 #include "sdk/core/save/PerGame.h"
-#include "sdk/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedKey.h"
 
 namespace {
-constexpr std::string_view CAT_SAVE_KEY_SUFFIX = "_category_items_unlocked";
-
 struct UnlockedItemsSave {
     std::vector<std::string> unlockButtonsItemNames;
     RECORD(unlockButtonsItemNames)
 };
+constexpr SavedKey<UnlockedItemsSave> UNLOCKED_ITEMS{"*_category_items_unlocked"};
 
 PerRun<std::shared_ptr<const DressUpDatabase>> theCatalogue;
 PerRun<bool> isCatalogueChosen{false};
 PerGame<std::map<DressUpCategoryType, std::vector<std::string>>> unlockedItems;
-
-std::string UnlockedKey(DressUpCategoryType category) {
-    return std::string(NameOf(category)).append(CAT_SAVE_KEY_SUFFIX);
-}
 
 template <class Data, class Name>
 const Data* FirstWith(const std::vector<Data>& list, Name Data::*field, Name name) {
@@ -94,14 +89,13 @@ bool DressUpDatabase::IsUnlocked(DressUpCategoryType category, const ILockableDr
 
 std::vector<std::string>& DressUpDatabase::LoadUnlockedItems(DressUpCategoryType category) {
     const auto [list, isNew] = unlockedItems->try_emplace(category);
-    if (isNew)
-        list->second = SavedDataHelper::GetFromJson<UnlockedItemsSave>(UnlockedKey(category)).unlockButtonsItemNames;
+    if (isNew) list->second = UNLOCKED_ITEMS[category]().unlockButtonsItemNames;
     return list->second;
 }
 
 void DressUpDatabase::SaveUnlockedItems(DressUpCategoryType category, const std::vector<std::string>& names) {
     (*unlockedItems)[category] = names;
-    SavedDataHelper::SetAsJson(UnlockedKey(category), UnlockedItemsSave{names});
+    UNLOCKED_ITEMS[category].Set({names});
 }
 
 bool DressUpDatabase::Unlock(DressUpCategoryType category, std::string_view itemName) {

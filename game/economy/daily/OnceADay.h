@@ -3,17 +3,17 @@
 #pragma once
 
 #include "engine/system/Clock.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 struct OnceADay {
-    std::string_view key;  // holds the local time, month first whatever the player's culture
+    SavedKey<std::string> key;  // holds the local time, month first whatever the player's culture
 
     // The first date there is, if never. One that nobody lives to see is damaged, and counts as lost.
     DateTime LastDay() const {
         constexpr int LIFETIME = 100;  // years
-        const auto saved = DateTime::FromGeneral(SavedData::GetString(key));
+        const auto saved = DateTime::FromGeneral(key());
         return saved && saved->Year() <= Clock::Now().Year() + LIFETIME ? saved->Date() : DateTime();
     }
     bool IsDue() const { return LastDay() < Clock::Now().Date(); }
-    void Take() const { SavedData::SetString(key, Clock::Now().General()); }
+    void Take() const { key.Set(Clock::Now().General()); }
 };

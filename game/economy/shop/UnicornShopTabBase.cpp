@@ -140,7 +140,7 @@ void UnicornShopTabBase::TryBuy(const UnicornSpawnData& pet) {
     const bool isGivenAway = MainConfig::ANIMAL_SPAWN_CHEAT;
     if (!pet.canPurchase && !isGivenAway) return;
     if (!CoinsBar::TrySpend(pet.price, "UnicornShop") && !isGivenAway) return;
-    SavedData::SetInt("Shop" + std::string(pet.Name()), 1);
+    SavedKey<bool>{"Shop*"}[pet.Name()].Set(true);
     HandOverEgg(pet.unicornType);
     CloseShop();
 }
