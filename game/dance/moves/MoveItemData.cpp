@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
 // --- Names
 
@@ -28,11 +28,11 @@ int MoveNames::DanceMoveIndex(std::string_view itemName) {
 }
 
 bool MoveNames::IsOwned(std::string_view itemName) {
-    return SavedData::GetInt(itemName) == 1;
+    return SavedKey<bool>{itemName}();
 }
 
 void MoveNames::SetOwned(std::string_view itemName) {
-    SavedData::SetInt(itemName, 1);
+    SavedKey<bool>{itemName}.Set(true);
 }
 
 // --- The file

@@ -26,9 +26,7 @@ inline constexpr int LIVES = 3;
 // The highest level that may be played.
 inline constexpr SavedKey<int> CURRENT_LEVEL{"CurrentDancingLevel"};
 
-// The wrong pads of a level's last win.
-inline std::string MistakesKey(int level) {
-    return "DanceLevel" + std::to_string(level) + "_Mistakes";
-}
+// The wrong pads of each level's last win.
+inline constexpr SavedKey<int> MISTAKES{"DanceLevel*_Mistakes", LIVES};
 
 }  // namespace PadDance

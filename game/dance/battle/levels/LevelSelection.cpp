@@ -26,7 +26,7 @@ std::optional<LevelSettings> LevelSelection::NextLevel() {
 
 // Eggs and newborns don't dance.
 static bool UnicornUnlocked(UnicornTypes type) {
-    return SavedData::GetInt(NameOf(type), -1) > int(AnimalLifeTypes::Newborn);
+    return SavedKey<AnimalLifeTypes>{type, AnimalLifeTypes::Null}() > AnimalLifeTypes::Newborn;
 }
 
 UnicornTypes LevelSelection::GetNextOpponentType() const {

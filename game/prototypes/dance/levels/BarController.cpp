@@ -25,7 +25,7 @@ static int NextGift() {
 }
 
 void BarController::CountRibbon(const Ribbon& ribbon) {
-    SavedData::SetInt(ribbon.claimedKey, 1);
+    SavedKey<bool>{ribbon.claimedKey}.Set(true);
     TOTAL_RIBBONS.Set(TotalRibbons() + 1);
     if (FilledSlots() == SLOTS) UnlockGift();
     SavedData::SaveSoon();

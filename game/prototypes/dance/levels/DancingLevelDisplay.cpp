@@ -16,7 +16,7 @@ void DancingLevelDisplayItem::Setup(int currentLevel) {
     number->SetText(std::to_string(data.level + 1));
     if (currentLevel < data.level) return Disable();
 
-    const int mistakes = std::clamp(SavedData::GetInt(MistakesKey(data.level), LIVES), 0, LIVES);
+    const int mistakes = std::clamp(MISTAKES[data.level](), 0, LIVES);
     for (int i = 0; i < LIVES - mistakes; i++) stars.at(i)->SetPicture(DancingLevelDisplay::Instance()->star);
     if (mistakes > 0) return;
     perfect->Show();
@@ -31,7 +31,7 @@ void DancingLevelDisplayItem::Disable() {
 }
 
 Sequence DancingLevelDisplayItem::Awarding() {
-    if (SavedData::GetInt(ClaimedKey(), 0) != 0) co_return;
+    if (SavedKey<int>{ClaimedKey()}() != 0) co_return;
     while (!DancingLevelDisplay::Instance()->popup->HasOpened()) co_await NextFrame();
     co_await DancingLevelDisplay::Instance()->MoveToLevel(this);
     TryGiveAward();

@@ -171,7 +171,7 @@ void DanceGameManager::WinEndGame(int currentLevel) {
     coinsCollected = levelData->reward;
     CoinsBar::AddCoins(coinsCollected);
     if (currentLevel == levelData->level) CURRENT_LEVEL.Set(++currentLevel);
-    SavedData::SetInt(MistakesKey(levelData->level), LIVES - lives);
+    MISTAKES[levelData->level].Set(LIVES - lives);
     SavedData::SaveSoon();
     BaseMinigameController::WinEndGame(currentLevel);
 }
