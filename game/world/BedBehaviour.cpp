@@ -15,9 +15,7 @@ int BedBehaviour::GetSleepTime() {
     return std::max(10, pets * pets / 10 * 10 + 10);
 }
 
-static std::string SleeperKey(int seat, int bed) {
-    return "BedSeat" + std::to_string(seat) + "Animal" + std::to_string(bed);
-}
+static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};  // by seat and bed
 
 void BedBehaviour::OnCreate() {
     seats.resize(timers.size());
@@ -56,7 +54,7 @@ void BedBehaviour::RestoreSeat(int seat) {
     timers[seat]->Hide();
     if (!PlayerDataManager::GetBedSeatActive(seat, bedType)) return;
     PlayerDataManager::TryFixBedDate(seat, bedType, GetSleepTime());
-    const auto type = UnicornTypes(SavedData::GetInt(SleeperKey(seat, bedType)));
+    const UnicornTypes type = SLEEPERS[seat][bedType]();
     auto* pet = AnimalController::FindAnimalByType(type);
     if (pet && Resume(seat, *pet)) return;
     if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // it was saved where it lay
@@ -124,7 +122,7 @@ void BedBehaviour::LieDown(int seat) {
 void BedBehaviour::FinalizeEquip(int seat) {
     const DateTime now = Clock::Now(), end = now + GetSleepTime();
     PlayerDataManager::SetBedSeatActive(seat, bedType, true);
-    SavedData::SetInt(SleeperKey(seat, bedType), int(seats[seat].pet->Type()));
+    SLEEPERS[seat][bedType].Set(seats[seat].pet->Type());
     PlayerDataManager::SetBedSeatStartTime(seat, bedType, now);
     PlayerDataManager::SetBedSeatEndTime(seat, bedType, end);
     timers[seat]->SetTime(end, now);

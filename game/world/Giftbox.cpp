@@ -5,13 +5,15 @@
 #include "engine/system/Random.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/world/World.h"
-#include "sdk/core/save/SavedDataHelper.h"
+#include "sdk/core/save/SavedKey.h"
+
+static constexpr SavedKey<GiftList> GIFT_LIST{"GiftList", {}, Saving::Soon};
 
 // Whatever was saved, each box stands where a child can get to it. Toy boxes go to their places anyway.
 GiftList GiftList::Load() {
     constexpr int MOST_COINS = 1000, BEYOND_ALL_PLACES = 100;
     constexpr float FARTHEST = 45, HOME = -7, NEAREST = -4, DEEPEST = 5;
-    GiftList gifts = SavedDataHelper::GetFromJson<GiftList>("GiftList");
+    GiftList gifts = GIFT_LIST();
     for (GiftData& gift : gifts.list) {
         gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
         // From the first place on, it finds the next empty one.
@@ -23,8 +25,7 @@ GiftList GiftList::Load() {
     return gifts;
 }
 void GiftList::Save() const {
-    SavedDataHelper::SetAsJson("GiftList", *this);
-    SavedData::SaveSoon();
+    GIFT_LIST.Set(*this);
 }
 
 void Giftbox::OnCreate() {

@@ -2,14 +2,12 @@
 
 #include "engine/scene/Template.h"
 #include "engine/system/Log.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
-static std::string UnlockKey(int level) {
-    return "SortedItemUnlocked" + std::to_string(level);
-}
+static constexpr SavedKey<bool> UNLOCKED_TOYS{"SortedItemUnlocked*"};  // by level
 
 bool ItemsDisplay::IsUnlocked(int level) const {
-    return SavedData::GetInt(UnlockKey(level)) == 1;
+    return UNLOCKED_TOYS[level]();
 }
 
 void ItemsDisplay::Init() {
@@ -35,7 +33,7 @@ void ItemsDisplay::ShowItem(int index) {
 }
 
 void ItemsDisplay::UnlockItem(int level) {
-    SavedData::SetInt(UnlockKey(level), 1);
+    UNLOCKED_TOYS[level].Set(true);
     DisplayItems();
 }
 

@@ -5,9 +5,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 
-static std::string UnlockKeyOf(RoomType room) {
-    return std::string(NameOf(room)) + "EntranceUnlocked";
-}
+static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // by room
 
 static Scenes SceneOf(RoomType room) {
     // clang-format off
@@ -38,10 +36,10 @@ void RoomEntrance::Unlock() {
 }
 
 bool RoomEntrance::IsEntranceUnlocked(RoomType type) {
-    return SavedData::GetInt(UnlockKeyOf(type)) == 1;
+    return UNLOCKED_ENTRANCES[type]();
 }
 void RoomEntrance::UnlockEntrance(RoomType type) {
-    SavedData::SetInt(UnlockKeyOf(type), 1);
+    UNLOCKED_ENTRANCES[type].Set(true);
 }
 
 // --- Who is passing

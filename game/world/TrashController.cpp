@@ -22,6 +22,8 @@ static Vector2 TrashLane() {
             std::max(0.f, BaseRoomController::RoomWidthRight() - CLEAR_OF_BUTTONS)};
 }
 
+static constexpr SavedKey<TrashList> TRASH_LIST{"TrashList"};
+
 static bool LiesInThisRoom(const TrashData& trash) {
     return trash.room == BaseRoomController::GetRoomType() || trash.room == RoomType::Undefined;
 }
@@ -30,7 +32,7 @@ static bool LiesInThisRoom(const TrashData& trash) {
 void TrashController::OnCreate() {
     PrivateSingleton::OnCreate();
     lastVisit = PlayerDataManager::LastTime();
-    listTrash = SavedDataHelper::GetFromJson<TrashList>("TrashList");
+    listTrash = TRASH_LIST();
 }
 
 // The room may have shrunk since a piece fell. One that no finger reaches would count against the cap for ever.
@@ -116,7 +118,7 @@ void TrashController::Show(TrashData& trash) {
 }
 
 void TrashController::Save() const {
-    SavedDataHelper::SetAsJson("TrashList", listTrash);
+    TRASH_LIST.Set(listTrash);
 }
 
 void TrashController::Collect(SceneObject* piece) {

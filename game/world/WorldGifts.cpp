@@ -22,7 +22,7 @@ static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time
 
 // In whole seconds, and without the end that an int has in 2038.
 static void SaveExitTime() {
-    SavedData::SetString(APP_EXIT_TIME.name, std::to_string(int64_t(Clock::UtcNow().ToUnix())));
+    SavedKey<std::string>{APP_EXIT_TIME.name}.Set(std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
 
 // A toy stands where its place is, and places may have been filled since the box was saved.
@@ -137,7 +137,7 @@ bool World::GiveGift(const GiftData& gift) {
             return place && place->Unwrap();
         }
         case GiftboxType::ClothesRack:
-            SavedData::SetInt("ClothesRackOwned", 1);
+            SavedKey<bool>{"ClothesRackOwned"}.Set(true);
             return true;
         default:
             return false;

@@ -9,6 +9,8 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/UIAnimalSelection.h"
 
+static constexpr SavedKey<bool> NOTIFIED{"notif_*"};  // by the button's name
+
 void GamesContainerButton::Init() {
     condition = UnlockConditionsManager::TryGetCondition(unlockCondition);
     if (!condition) return Log::Error("Cannot initialise game button because unlock conditon is not defined!");
@@ -44,13 +46,13 @@ void GamesContainerButton::SetState(bool enabled) {
 
 void GamesContainerButton::TrySetNotification(bool isUnlocked) {
     if (!isUnlocked) return TryRemoveNotification(false);
-    if (SavedData::GetInt(NotifiedKey()) != 1) exclamationMark->Appear();
+    if (!NOTIFIED[Object()->Name()]()) exclamationMark->Appear();
 }
 
 void GamesContainerButton::TryRemoveNotification(bool saveAsNotified) {
     if (!exclamationMark->IsShowing()) return;
     exclamationMark->Hide();
-    if (saveAsNotified) SavedData::SetInt(NotifiedKey(), 1);
+    if (saveAsNotified) NOTIFIED[Object()->Name()].Set(true);
 }
 
 std::shared_ptr<Artwork> GamesContainerButton::TryGetNotification() const {

@@ -40,7 +40,6 @@ private:
     void SetState(bool enabled);
     void TryRemoveNotification(bool saveAsNotified);
     void OnClick();
-    std::string NotifiedKey() const { return "notif_" + Object()->Name(); }
 
     const UnlockConditionData* condition = nullptr;  // lives as long as the run
     bool isEnabled = false;

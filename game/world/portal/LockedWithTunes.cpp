@@ -2,25 +2,23 @@
 
 #include "engine/system/Names.h"
 #include "game/world/toys/ToyBase.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/core/save/SavedKey.h"
 
-std::string LockedWithTunes::Key() const {
-    return std::string(SAVE_KEY).append(NameOf(lockedType));
-}
+static constexpr SavedKey<bool> SAVE_KEY{"UnlockedWithTune_*"};
 
 bool LockedWithTunes::IsLocked() const {
-    return SavedData::GetInt(Key()) != 1;
+    return !SAVE_KEY[lockedType]();
 }
 
 void LockedWithTunes::Unlock(bool) {
-    SavedData::SetInt(Key(), 1);
+    SAVE_KEY[lockedType].Set(true);
 }
 
 void LockedWithTunes::Lock() {
-    SavedData::SetInt(Key(), 0);
+    SAVE_KEY[lockedType].Set(false);
 }
 
 void TunesLockedItem::OnCreate() {
-    if (SavedData::GetInt(std::string("U").append(NameOf(type))) == 1) return Object()->Destroy();
+    if (SavedKey<bool>{"U*"}[type]()) return Object()->Destroy();
     if (auto* toy = GetInChildren<ToyBase>()) toy->SetOn(false);
 }

@@ -9,8 +9,6 @@ enum class TunesLockedItemType { IceHockey, CottonCandy, Karaoke, BellSmash };
 
 class LockedWithTunes : public Component {
 public:
-    static constexpr std::string_view SAVE_KEY = "UnlockedWithTune_";
-
     LockedWithTunesType lockedType = LockedWithTunesType::Custom;
     int tunesCount = 0;
     AUTHORED(Component, lockedType, tunesCount)
@@ -19,9 +17,6 @@ public:
     virtual bool IsLocked() const;
     virtual void Unlock(bool animate);
     virtual void Lock();
-
-private:
-    std::string Key() const;
 };
 
 // Stands in for a toy until its mark is set: the toy below it is only there to be looked at.

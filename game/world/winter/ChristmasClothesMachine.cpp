@@ -11,7 +11,7 @@
 #include "sdk/core/save/SavedKey.h"
 
 static constexpr SavedKey<int> TIMES_USED_KEY{"CMTimesUsed", 0};
-static constexpr const char* SAVE_COMBO_KEY = "_savedCombo";  // behind the pet's type
+static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};  // of each pet
 
 static constexpr float GUEST_SIZE = 0.75f;     // so that the tallest fits in with a hat on
 static constexpr float CURTAIN_DEPTH = -0.2f;  // before the guest
@@ -99,8 +99,8 @@ void ChristmasClothesMachine::ApplyChristmasItemsToAnimal(BaseAnimalBehaviour& p
     TIMES_USED_KEY.Set(timesUsed);
     AnalyticsTracker::TrackChristmasClothesMachine(timesUsed);
 
-    const std::string comboKey = std::string(NameOf(pet.Type())) + SAVE_COMBO_KEY;
-    const int combo = DrawCombo(SavedData::GetInt(comboKey, -1));
+    const auto lastCombo = SAVE_COMBO_KEY[pet.Type()];
+    const int combo = DrawCombo(lastCombo());
     pet.skinController->ResetSkin(true, true, false, true);
     for (UnicornDressUpItem item : clothesCombos[combo].items) {
         if (!Fits(item, pet.Type())) {
@@ -110,6 +110,6 @@ void ChristmasClothesMachine::ApplyChristmasItemsToAnimal(BaseAnimalBehaviour& p
         if (const DressUpData* data = DressUpDatabase::Find(item))
             pet.skinController->AddClothesToCurrentSkin(*data, true);
     }
-    SavedData::SetInt(comboKey, combo);
+    lastCombo.Set(combo);
     OnClothesApplied(pet.Type());
 }
