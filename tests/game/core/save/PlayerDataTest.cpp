@@ -46,6 +46,14 @@ TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
     Manager::SetEggSkipTime(7, 30);
     Manager::SetNamingData(UnicornTypes::TallEmo, {.name = "Lu \"Lu\"", .hobby = Hobby::Cooking});
     Manager::SetIsSfxOn(false);
+    Manager::SaveHairColorFairyGirl(HairColor::Pink);
+    Manager::LockHairColorSpray(HairColor::Red, LockType::Adlock);
+    Manager::SetIsHairColoringOpenedForFirstTime(false);
+    Manager::SetGameAsPlayed(GamesList::Jumper);
+    Manager::UnlockPalette(PaletteLockType::Effects1);
+    Manager::RolledOutDressUpCategory(DressUpCategoryType::Hat);
+    Manager::SetBedSeatEndTime(1, 2, DateTime());
+    Manager::HairColoringSpawned.Set(true);
     const struct {
         const char *key, *value;
     } CASES[] = {
@@ -59,6 +67,14 @@ TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
         {"HC_CountRed", "-3"},
         {"EggSkipMinutes7", "30"},
         {"EggSkipMinutesActive2", "1"},
+        {"HC_FairyGirl", "2"},
+        {"HC_Red", "2"},
+        {"HC_Opened", "1"},
+        {"Jumper_isPlayed", "1"},
+        {"Effects1", "1"},
+        {"DressUp_RolledOut_Hat", "1"},
+        {"BedSeat12", "0001-01-01T00:00:00.0000000"},
+        {"HairColoringSpawned", "1"},
         {"NamingTallEmo", R"({"name":"Lu \"Lu\"","color":0,"hobby":3,"bff":31,"dressUp":0})"},
     };
     for (const auto& [key, value] : CASES) EXPECT_EQ(SavedData::GetJSON(key), value) << key;
@@ -111,6 +127,14 @@ TEST_F(PlayerDataTest, NumbersThatCannotBeBarNoProgress) {
     EXPECT_EQ(Manager::TrophyLevel(), 0);
     Manager::AddTunes(1);
     EXPECT_GT(Manager::GetTunesCount(), 0);
+}
+
+// Old games may hold such numbers, and a thing that stood in the room yesterday must stand there today.
+TEST_F(PlayerDataTest, FlagsAboveOneCountAsTheyAlwaysDid) {
+    for (const char* key : {"DressUpSpawned", "DanceFloorUnlocked", "PictureLocks3", "Karaoke_u", "GamesUnlocked"})
+        SavedData::SetInt(key, 2);
+    EXPECT_TRUE(Manager::DressUpSpawned() && Manager::IsDanceFloorUnlocked() && Manager::GetPictureLock(3));
+    EXPECT_FALSE(Manager::IsArcadeToyUnlocked(ToyType::Karaoke) || SavedKey<bool>{"GamesUnlocked"}());
 }
 
 TEST_F(PlayerDataTest, NoTwoPetsShareANumberWhateverBecomesOfTheCount) {
