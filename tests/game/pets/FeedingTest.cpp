@@ -119,7 +119,7 @@ TEST_F(FeedingTest, AGrownPetTakesNoMilkWhateverItThinks) {
 }
 
 TEST_F(FeedingTest, AnItemScrollsTheRoomOnlyAfterItHasLeftItsSlot) {
-    PlayerDataManager::SetBoomboxes({BoomboxType::Flower});
+    PlayerDataManager::Boomboxes.Set({BoomboxType::Flower});
     Own(UnicornTypes::SmallBlue);
     Enter();
     CameraMovement::SetPosition(0, true);
