@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <atomic>
 #include <cmath>
-#include <set>
 
 #include "engine/app/App.h"
 #include "engine/system/Choice.h"
@@ -21,13 +20,13 @@
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/analytics/AnalyticsClient.h"
+#include "sdk/core/save/HalfSaveGuard.h"
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-// These three are among the preferences alone. The first is stored under the name that it has always had.
+// These two are among the preferences alone. The first is stored under the name that it has always had.
 constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
-constexpr const char* NEW_KEYS = "PlayerPref_new_keys";  // of the last save, a line each
 
 constexpr int ERROR_LIMIT = 5;
 // Sessions and seconds are counted on from what was saved, and seconds become milliseconds.
@@ -43,8 +42,6 @@ struct Store {
     double totalPlayTime = 0;
     double firstLaunchTimestamp = 0;
     int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
-    // Since the last save that has reached the files: keys that are new, and changed ones that only the mirror had.
-    std::set<std::string> newKeys, overwrittenKeys;
     bool hasChanged = false;
     double secondsSinceChange = 0;
     bool isUrgent = false;  // until the next tick, also for what is set after a save in between
@@ -55,6 +52,7 @@ struct Autosave {
     double timeout = 1;
 };
 PerRun<Store> store;
+PerRun<HalfSaveGuard> halfSaveGuard;
 PerRun<Autosave> autosave;
 PerRun<bool> firstRun{false};
 PerRun<std::atomic<int>> errorReports{0};
@@ -81,31 +79,6 @@ void NoticeMovedFolder() {
     if (Preferences::GetText(DATA_PATH, folder) == folder) return;
     ReportRecovery("data_path_changed");
     Preferences::SetText(DATA_PATH, folder);
-}
-
-// If a save has reached the mirror but not the files, its new keys would count beside the old values of all others: a
-// gift would be taken, and its box not there.
-void ForgetHalfASave() {
-    if (store->pairs.IsEmpty()) return;  // then all comes from the mirror
-    const std::string keys = Preferences::GetText(NEW_KEYS);
-    for (const std::string_view key : Text::Split(keys, '\n'))
-        if (!store->pairs.Find(key)) Preferences::Delete(key);
-}
-
-void NoteBeforeChange(std::string_view key) {
-    if (!Preferences::Has(key)) {
-        store->newKeys.emplace(key);
-    } else if (!store->pairs.Find(key)) {
-        store->overwrittenKeys.emplace(key);
-    }
-}
-
-// None if the files cannot bring back the state before: the coins would stay spent, and the egg be forgotten.
-std::string KeysToForget() {
-    std::string lines;
-    if (store->overwrittenKeys.empty())
-        for (const std::string& key : store->newKeys) lines += key + '\n';
-    return lines;
 }
 
 std::string NewPlayerId() {
@@ -140,24 +113,22 @@ void WelcomeBack(bool hasMirror) {
         for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
-void Write(const SavedPairs& pairs) {
+void SetReservedValues() {
     SavedData::SetString("player_id", store->playerId);
     SavedData::SetInt("session_num", store->sessionNum);
     SavedData::SetInt("total_play_time", int(std::nearbyint(store->totalPlayTime)));
     SavedData::SetDouble("first_launch_timestamp", store->firstLaunchTimestamp);
     SavedData::SetInt("first_launch_version_code", store->firstLaunchVersionCode);
+}
 
+void Write(std::string text) {
+    const int save = halfSaveGuard->BeginSave();
     // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
     // round, keys that were deleted would come back from the mirror.
-    Preferences::SetText(NEW_KEYS, KeysToForget());
     SavedDataFile::WriteAfter(Preferences::Flush());
-    store->lastWrite = SavedDataFile::Write(pairs.Text());
-    store->lastWrite.Then([added = store->newKeys, overwritten = store->overwrittenKeys](const Work<void>& writing) {
-        if (!writing.HasFailed()) {
-            for (const std::string& key : added) store->newKeys.erase(key);
-            for (const std::string& key : overwritten) store->overwrittenKeys.erase(key);
-            return;
-        }
+    store->lastWrite = SavedDataFile::Write(std::move(text));
+    store->lastWrite.Then([save](const Work<void>& writing) {
+        if (!writing.HasFailed()) return halfSaveGuard->HasArrived(save);
         // On a full disk, say. The next autosave tries again.
         Log::ErrorOnce("Failed saving data. " + writing.Error());
         MarkChanged();
@@ -226,7 +197,7 @@ std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise)
 
 void SavedData::SetString(std::string_view key, std::string_view value) {
     if (!store->isThere) return;
-    NoteBeforeChange(key);
+    halfSaveGuard->Note(key, store->pairs);
     Preferences::SetText(key, value);
     if (store->pairs.Set(key, value)) MarkChanged();
 }
@@ -245,7 +216,7 @@ void SavedData::SetJSON(std::string_view key, std::string_view value) {
 
 void SavedData::DeleteKey(std::string_view key) {
     if (!store->isThere) return;
-    if (Preferences::Has(key)) NoteBeforeChange(key);
+    if (Preferences::Has(key)) halfSaveGuard->Note(key, store->pairs);
     store->pairs.Remove(key);
     Preferences::Delete(key);
     MarkChanged();
@@ -293,7 +264,7 @@ void SavedData::Init(bool force) {
 
     NoticeMovedFolder();
     store->pairs = SavedDataFile::Read();
-    ForgetHalfASave();
+    halfSaveGuard->CleanUp(store->pairs);
 
     const int versionCode = SystemUtils::ConvertVersionStringToCode(Device::This().version);
     const bool hasMirror = Preferences::GetText(HAS_MIRROR, "0") != "0";
@@ -314,7 +285,8 @@ bool SavedData::Initialized() {
 
 void SavedData::Save() {
     if (!store->isThere) Init();
-    Write(store->pairs);
+    SetReservedValues();
+    Write(store->pairs.Text());
 }
 
 void SavedData::SaveSoon() {
@@ -328,7 +300,8 @@ bool SavedData::Save(const SavedPairs& pairs) {
         VemraLogger::LogError("Failed saving data.");
         return false;
     }
-    Write(pairs);
+    SetReservedValues();
+    Write(pairs.Text());
     return true;
 }
 

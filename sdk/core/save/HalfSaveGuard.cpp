@@ -1,0 +1,34 @@
+#include "sdk/core/save/HalfSaveGuard.h"
+
+#include "engine/system/Preferences.h"
+#include "engine/system/Text.h"
+
+void HalfSaveGuard::CleanUp(const SavedPairs& files) {
+    newKeys.clear();
+    overwrittenKeys.clear();
+    if (files.IsEmpty()) return;  // then all comes from the preferences
+    const std::string keys = Preferences::GetText(NEW_KEYS);
+    for (const std::string_view key : Text::Split(keys, '\n'))
+        if (!files.Find(key)) Preferences::Delete(key);
+}
+
+void HalfSaveGuard::Note(std::string_view key, const SavedPairs& pairs) {
+    if (!Preferences::Has(key))
+        newKeys.insert_or_assign(std::string(key), lastSave + 1);
+    else if (!pairs.Find(key))
+        overwrittenKeys.insert_or_assign(std::string(key), lastSave + 1);
+}
+
+int HalfSaveGuard::BeginSave() {
+    std::string lines;
+    // None if the files cannot bring back the state before: the coins would stay spent, and the egg be forgotten.
+    if (overwrittenKeys.empty())
+        for (const auto& [key, _] : newKeys) lines += key + '\n';
+    Preferences::SetText(NEW_KEYS, lines);
+    return ++lastSave;
+}
+
+void HalfSaveGuard::HasArrived(int save) {
+    for (Keys* keys : {&newKeys, &overwrittenKeys})
+        std::erase_if(*keys, [save](const auto& key) { return key.second <= save; });
+}
