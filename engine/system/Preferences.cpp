@@ -246,6 +246,9 @@ void Preferences::Delete(std::string_view key) {
 void Preferences::DeleteAll() {
     store->DeleteAll();
 }
+void Preferences::Each(const std::function<void(const std::string& key, const std::string& text)>& visit) {
+    for (const auto& [key, entry] : store->Entries()) visit(key, entry.text);
+}
 Work<void> Preferences::Flush() {
     return store->Flush();
 }

@@ -2,6 +2,7 @@
 // setting cost no disk access, and a flush writes what has changed in the background. For the main thread.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -20,6 +21,8 @@ public:
     static void SetNumber(std::string_view key, double value);
     static void Delete(std::string_view key);
     static void DeleteAll();
+    // Visits every entry, in no particular order. The visitor must not change any.
+    static void Each(const std::function<void(const std::string& key, const std::string& text)>& visit);
 
     // What fails to be written is logged, stays in memory and is written with the next flush.
     static Work<void> Flush();

@@ -8,6 +8,7 @@
 #include "trials/damage/DamagedValues.h"
 #include "trials/damage/FullDisk.h"
 #include "trials/damage/Keys.h"
+#include "trials/damage/LostFiles.h"
 #include "trials/journey/Journey.h"
 
 namespace Damage {
@@ -89,7 +90,7 @@ private:
 
     const Wishes& wishes;
     std::set<std::string> met;
-    int saves = 0, keys = 0, values = 0, disks = 0, proofs = 0, failures = 0;
+    int saves = 0, keys = 0, values = 0, disks = 0, losses = 0, proofs = 0, failures = 0;
 };
 
 void Series::TryLast() {
@@ -103,6 +104,7 @@ void Series::TryLast() {
     if (IsWhole()) {
         proofs += ProveChecksOfValues(bench) + ProveChecksOfDisk(bench);
         disks += FillDisk(bench);
+        losses += LoseFilesAndPreferences(bench);
     }
     DamageAll(bench, ChooseKeys(all, wishes));
 }
@@ -130,8 +132,9 @@ void Series::DamageAll(Bench& bench, const std::vector<std::string>& chosen) {
 bool Series::SumUp() const {
     if (keys == 0) throw BadOption("No saved key is as --only and --save ask");
     std::cout << "Damage: " << values << " bad values in " << keys << " keys of " << saves << " saved games"
-              << (wishes.isShort ? " (one of each family)" : "") << ", " << disks << " full disks and " << proofs
-              << " proofs of the checks: " << failures << " failed." << std::endl;
+              << (wishes.isShort ? " (one of each family)" : "") << ", " << disks << " full disks, " << losses
+              << " loss of all files in turn and " << proofs << " proofs of the checks: " << failures << " failed."
+              << std::endl;
     return failures == 0;
 }
 

@@ -92,9 +92,9 @@ const Patterns BY_NUMBER = {"animalId #_*", "Egg#", "EggStart#", "EggHatching#",
 
 // Each start of the game changes these, with chance or with the time. They need only be there.
 const Patterns RESTLESS = {
-    "<pet>x",         "<pet>z",       "FairyGirlSave",       "LastUsedFreeReward",        "*Active#",
-    "BedSeat*",       "LastTime",     "appExitTime",         "total_play_time",           "PlayTime",
-    "TimeTrackIndex", "AdsPerMinute", "PlayerPref_new_keys", "android_persistentDataPath"};
+    "<pet>x",         "<pet>z",    "FairyGirlSave", "LastUsedFreeReward",  "*Active#",
+    "BedSeat*",       "LastTime",  "appExitTime",   "total_play_time",     "PlayTime",
+    "TimeTrackIndex", "ABSession", "AdsPerMinute",  "PlayerPref_new_keys", "android_persistentDataPath"};
 // Each start reports these, and deletes them.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 
@@ -104,7 +104,6 @@ struct Consequence {
 };
 // What the game does rightly, if it believes the damaged value or has to do without it.
 const Consequence CONSEQUENCES[] = {
-    {{"session_num"}, {"ABSession"}},
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
     {{"GiftList"}, {"CoinGiftActive"}},
     {{"EggHatching#"}, {"Egg#", "EggStart#"}},

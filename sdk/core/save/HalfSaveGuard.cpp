@@ -5,6 +5,7 @@
 
 void HalfSaveGuard::CleanUp(const SavedPairs& files) {
     newKeys.clear();
+    lostKeys.clear();
     overwrittenKeys.clear();
     if (files.IsEmpty()) return;  // then all comes from the preferences
     const std::string keys = Preferences::GetText(NEW_KEYS);
@@ -12,16 +13,20 @@ void HalfSaveGuard::CleanUp(const SavedPairs& files) {
         if (!files.Find(key)) Preferences::Delete(key);
 }
 
-void HalfSaveGuard::Note(std::string_view key, const SavedPairs& pairs) {
+void HalfSaveGuard::Note(std::string_view key) {
     if (!Preferences::Has(key))
         newKeys.insert_or_assign(std::string(key), lastSave + 1);
-    else if (!pairs.Find(key))
-        overwrittenKeys.insert_or_assign(std::string(key), lastSave + 1);
+    else if (const auto lost = lostKeys.find(key); lost != lostKeys.end())
+        overwrittenKeys.insert(*lost);
+}
+
+void HalfSaveGuard::NoteLost(std::string_view key) {
+    lostKeys.insert_or_assign(std::string(key), lastSave + 1);
 }
 
 int HalfSaveGuard::BeginSave() {
     std::string lines;
-    // None if the files cannot bring back the state before: the coins would stay spent, and the egg be forgotten.
+    // None while the files cannot bring back the state before: the coins would stay spent, and the egg be forgotten.
     if (overwrittenKeys.empty())
         for (const auto& [key, _] : newKeys) lines += key + '\n';
     Preferences::SetText(NEW_KEYS, lines);
@@ -29,6 +34,6 @@ int HalfSaveGuard::BeginSave() {
 }
 
 void HalfSaveGuard::HasArrived(int save) {
-    for (Keys* keys : {&newKeys, &overwrittenKeys})
+    for (Keys* keys : {&newKeys, &lostKeys, &overwrittenKeys})
         std::erase_if(*keys, [save](const auto& key) { return key.second <= save; });
 }

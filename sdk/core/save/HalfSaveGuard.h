@@ -18,7 +18,9 @@ public:
     void CleanUp(const SavedPairs& files);
 
     // Before a key is set or deleted.
-    void Note(std::string_view key, const SavedPairs& pairs);
+    void Note(std::string_view key);
+    // Of a key whose value the files have lost.
+    void NoteLost(std::string_view key);
 
     // Lists the keys to forget among the preferences. The number says later which save has arrived.
     int BeginSave();
@@ -29,7 +31,7 @@ private:
     // With the save that will be the first to have them.
     using Keys = std::map<std::string, int, std::less<>>;
 
-    Keys newKeys;
-    Keys overwrittenKeys;  // that the files did not have
+    Keys newKeys, lostKeys;
+    Keys overwrittenKeys;  // of the lost ones; some preferences are never saved otherwise, and change nothing here
     int lastSave = 0;
 };

@@ -76,8 +76,7 @@ void ReportRecovery(std::string_view cause) {
 
 void NoticeMovedFolder() {
     const std::string folder = Files::DataFolder().string();
-    if (Preferences::GetText(DATA_PATH, folder) == folder) return;
-    ReportRecovery("data_path_changed");
+    if (Preferences::GetText(DATA_PATH, folder) != folder) ReportRecovery("data_path_changed");
     Preferences::SetText(DATA_PATH, folder);
 }
 
@@ -94,7 +93,6 @@ void BeginNewPlayer(int versionCode) {
     store->firstLaunchVersionCode = store->lastLaunchVersionCode = versionCode;
     VemraLogger::Log("SavedData doesn't exist, creating new.");
     store->playerId = NewPlayerId();
-    Preferences::SetText(DATA_PATH, Files::DataFolder().string());
 }
 
 void WelcomeBack(bool hasMirror) {
@@ -111,6 +109,16 @@ void WelcomeBack(bool hasMirror) {
         ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
     else if (!hasMirror)
         for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
+}
+
+// Otherwise what the files have lost would come back into them only when it next changes. Toys and opened games never
+// do: they would be left in the preferences alone, and be missing in a snapshot.
+void TakeLostPairsFromMirror() {
+    Preferences::Each([](const std::string& key, const std::string& value) {
+        if (key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS || store->pairs.Find(key)) return;
+        store->pairs.Set(key, value);
+        halfSaveGuard->NoteLost(key);
+    });
 }
 
 void SetReservedValues() {
@@ -197,7 +205,7 @@ std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise)
 
 void SavedData::SetString(std::string_view key, std::string_view value) {
     if (!store->isThere) return;
-    halfSaveGuard->Note(key, store->pairs);
+    halfSaveGuard->Note(key);
     Preferences::SetText(key, value);
     if (store->pairs.Set(key, value)) MarkChanged();
 }
@@ -216,7 +224,7 @@ void SavedData::SetJSON(std::string_view key, std::string_view value) {
 
 void SavedData::DeleteKey(std::string_view key) {
     if (!store->isThere) return;
-    if (Preferences::Has(key)) halfSaveGuard->Note(key, store->pairs);
+    if (Preferences::Has(key)) halfSaveGuard->Note(key);
     store->pairs.Remove(key);
     Preferences::Delete(key);
     MarkChanged();
@@ -273,6 +281,7 @@ void SavedData::Init(bool force) {
     } else {
         WelcomeBack(hasMirror);
     }
+    TakeLostPairsFromMirror();
     SetInt("last_launch_version_code", versionCode);
     Preferences::SetText(HAS_MIRROR, "1");
     Save();

@@ -17,7 +17,13 @@ using testing::ElementsAre;
 using testing::MatchesRegex;
 
 namespace {
-class SavedDataTest : public SavedRuns {};
+class SavedDataTest : public SavedRuns {
+protected:
+    void LosePreferences() const {
+        for (const char* file : {"preferences.sqlite", "preferences.sqlite-wal", "preferences.sqlite-shm"})
+            Files::Delete(home / file);
+    }
+};
 
 // Saves what it holds when it is told to end, and once more when it really ends.
 class LateSaver : public Component {
@@ -209,32 +215,75 @@ TEST_F(SavedDataTest, TheMirrorHasWhatTheFilesHaveLost) {
     EXPECT_THAT(Recoveries(), ElementsAre("file_parse_failed"));
 }
 
-// After the files were lost, only the mirror knows the coins: a payment cannot be taken back, so its goods must stay.
-TEST_F(SavedDataTest, HalfASaveIsKeptWhereTheFilesLackTheStateBefore) {
-    for (const bool isDeleted : {false, true}) {
-        SavedData::DeleteKey("egg");
-        SavedData::SetInt("coins", 5);
-        Frame::EndRun();
-        Files::Delete(home / "data");
-        Begin();
-        SavedDataFile::WaitForWrites();
-        const std::string before = *Files::Read(File("saved_data.json"));
+TEST_F(SavedDataTest, NothingIsLostWithTheFilesAndLaterThePreferences) {
+    SavedData::SetInt("swing", 1);  // a toy, which never changes
+    Frame::EndRun();
+    Files::Delete(home / "data");
+    Begin();
+    Frame::EndRun();
+    LosePreferences();
+    Begin();
+    EXPECT_EQ(SavedData::SessionNum(), 3);
+    EXPECT_EQ(SavedData::GetInt("swing"), 1);
+    EXPECT_EQ(Preferences::GetInt("swing"), 1);
+}
 
-        isDeleted ? SavedData::DeleteKey("coins") : SavedData::SetInt("coins", 0);
-        SavedData::SetInt("egg", 1);
-        Frame::EndRun();
-        Files::Write(File("saved_data.json"), before);
-        Begin();
-        EXPECT_EQ(SavedData::GetInt("coins"), 0);
-        EXPECT_TRUE(SavedData::HasKey("egg")) << isDeleted;
+static void FillDisk(std::string_view, const Path& file) {
+    if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("The disk is full");
+}
+
+TEST_F(SavedDataTest, HalfASaveIsForgottenThoughAPreferenceWasNeverInTheFiles) {
+    SavedData::SetInt("coins", 5);
+    StartAgain();
+    Preferences::SetInt("Music", 0);
+    Frame::EndRun();
+    BeginWithoutScene();
+    Files::SetFaults(FillDisk);
+    BuildScene();
+    SavedData::SetInt("coins", 0);
+    SavedData::SetInt("egg", 1);
+    StartAgain();
+    EXPECT_EQ(SavedData::GetInt("coins"), 5);
+    EXPECT_FALSE(SavedData::HasKey("egg"));
+}
+
+// After the files were lost, only the mirror knows the coins. Until a save has brought them back into the files, a
+// payment cannot be taken back, so its goods must stay.
+TEST_F(SavedDataTest, HalfASaveIsKeptOnlyWhereTheFilesLackTheStateBefore) {
+    for (const bool isDeleted : {false, true}) {
+        for (const bool isDiskFull : {true, false}) {
+            SCOPED_TRACE(testing::Message() << "deleted " << isDeleted << ", full disk " << isDiskFull);
+            SavedData::DeleteKey("egg");
+            SavedData::SetInt("coins", 5);
+            const std::string player = SavedData::PlayerId();
+            StartAgain();  // and no key is new any more
+            Frame::EndRun();
+            Files::Delete(home / "data");
+            SavedPairs rest;
+            rest.Set("player_id", player);
+            Files::Write(File(SavedDataFile::MAIN), rest.Text());
+
+            BeginWithoutScene();
+            if (isDiskFull) Files::SetFaults(FillDisk);
+            BuildScene();
+            SavedDataFile::WaitForWrites();
+            Advance(0);
+            const std::string before = *Files::Read(File(SavedDataFile::MAIN));
+            isDeleted ? SavedData::DeleteKey("coins") : SavedData::SetInt("coins", 0);
+            SavedData::SetInt("egg", 1);
+            Frame::EndRun();
+            Files::Write(File(SavedDataFile::MAIN), before);
+            Begin();
+            EXPECT_EQ(SavedData::GetInt("coins"), isDiskFull ? 0 : 5);
+            EXPECT_EQ(SavedData::HasKey("egg"), isDiskFull);
+        }
     }
 }
 
 TEST_F(SavedDataTest, FillsTheMirrorWithWhatIsOlderThanIt) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
-    for (const char* file : {"preferences.sqlite", "preferences.sqlite-wal", "preferences.sqlite-shm"})
-        Files::Delete(home / file);
+    LosePreferences();
     Begin();
     EXPECT_EQ(SavedData::SessionNum(), 2);
     EXPECT_EQ(Preferences::GetInt("coins"), 12);

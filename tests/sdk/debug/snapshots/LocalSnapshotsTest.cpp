@@ -25,6 +25,19 @@ TEST_F(LocalSnapshotsTest, ALoadBringsBackTheWholeGameAndNothingOfTheLaterOne) {
     EXPECT_FALSE(SavedData::HasKey("Later") || Exists("Picture1.png") || Exists("gone.txt") || HasLeftovers());
 }
 
+TEST_F(LocalSnapshotsTest, ASnapshotOfAGameThatWasRecoveredIsWhole) {
+    Play("first");
+    ComeBack([this] {
+        for (const char* file : {SavedDataFile::MAIN, SavedDataFile::TEMPORARY, SavedDataFile::BACKUP})
+            Files::Delete(File(file));
+        Snapshots::sceneAfterExchange = [] { return "Intro"; };
+    });
+    Store("one");
+    Play("second");
+    Load("one");
+    EXPECT_EQ(Game(), "first");
+}
+
 TEST_F(LocalSnapshotsTest, ExclusionsCountBelowTheDataFolderOnly) {
     Files::SetHome(home / "cache");
     const char* excluded[] = {"app_config.xml", "webcache/a", "no_backup/b", "deep/.DS_Store"};
