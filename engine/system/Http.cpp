@@ -59,6 +59,9 @@ public:
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, long(request.redirects > 0));
         Set(CURLOPT_MAXREDIRS, long(request.redirects));
+        // Otherwise a post that has moved would arrive as a GET without its body, and count as delivered. A 303 asks
+        // for just that.
+        Set(CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_ACCEPT_ENCODING, "");
         Set(CURLOPT_CONNECTTIMEOUT_MS, long(request.silence * 1000));

@@ -65,6 +65,23 @@ TEST_F(HttpTest, AnswersBringStatusTextAndHeadersWhateverHappened) {
     EXPECT_EQ(Http::Send(HttpRequest::Get("file:///etc/passwd")).Wait().outcome, Outcome::ConnectionError);
 }
 
+TEST_F(HttpTest, APostThatHasMovedArrivesWithItsBody) {
+    const std::pair<const char*, const char*> cases[] = {{"301 Moved Permanently", "POST /new"},
+                                                         {"302 Found", "POST /new"},
+                                                         {"303 See Other", "GET /new"},
+                                                         {"307 Temporary Redirect", "POST /new"},
+                                                         {"308 Permanent Redirect", "POST /new"}};
+    for (const auto& [status, begin] : cases) {
+        SCOPED_TRACE(status);
+        LoopbackServer server({{"/old", "HTTP/1.1 " + std::string(status) + "\r\nLocation: /new\r\n\r\n"},
+                               {"/new", "HTTP/1.1 200 OK\r\n\r\n"}});
+        EXPECT_TRUE(Http::Send(HttpRequest::Post(server.url + "/old", "records", "text/plain")).Wait().IsSuccess());
+        const bool isPost = std::string_view(begin).starts_with("POST");
+        EXPECT_THAT(server.asked, testing::StartsWith(begin));
+        EXPECT_EQ(server.asked.ends_with("\r\n\r\nrecords"), isPost);
+    }
+}
+
 TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
     LoopbackServer server(std::map<std::string, std::string>{{"/", "HTTP/1.1 200 OK\r\n\r\n"}});
     Http::Send(HttpRequest::PostForm(server.url, {{"a b", "1&2"}, {"c", ""}})).Wait();
