@@ -57,8 +57,20 @@ int64_t InstallTimestamp(int64_t timeOfHost) {
 
 PerRun<VemraPulseWrapper::Client> VemraPulseWrapper::client;
 
+float VemraPulseWrapper::SecondsSinceLaunch() {
+    return float(Clock::RealTime() + client->secondsPaused);
+}
+
 float VemraPulseWrapper::RealtimeSinceStartup() {
-    return float(Clock::RealTime()) - client->realtimeOffset;
+    return SecondsSinceLaunch() - client->realtimeOffset;
+}
+
+void VemraPulseWrapper::OnPause(bool paused) {
+    const DateTime now = Clock::UtcNow();
+    if (paused)
+        client->pausedAt = now;
+    else
+        client->secondsPaused += std::max(0.0, now - client->pausedAt);  // the player may have set the clock back
 }
 
 // --- The player
@@ -145,7 +157,7 @@ Sequence VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig config) {
         co_return;
     }
     client->config = std::move(config);
-    client->realtimeOffset = float(Clock::RealTime());
+    client->realtimeOffset = SecondsSinceLaunch();
     client->config->UpdateEventThrottling();
     client->userEventsPercentage = UserPercentage();
     // Also where all is known already: the event that tells of the configuration belongs into the first post.

@@ -34,7 +34,7 @@ public:
     // None until one is applied; then it stays, and its rules with it.
     static VemraPulseConfig* Config() { return client->config ? &*client->config : nullptr; }
     static EventConfig* GetConfigForEvent(std::string_view name) { return Config() ? Config()->Find(name) : nullptr; }
-    // Seconds since the configuration was applied; before that, since the run began.
+    // Seconds since the configuration was applied; before that, since the run began. Minimised, it goes on.
     static float RealtimeSinceStartup();
 
     // --- The player. Both are drawn once and saved. An event is sent by those whose share is at most its rule's.
@@ -53,6 +53,7 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void OnPause(bool paused) override;
 
 private:
     using Record = std::unique_ptr<VemraPulseEvent>;
@@ -62,6 +63,8 @@ private:
         Ref<VemraPulseWrapper> instance;
         std::optional<VemraPulseConfig> config;
         float realtimeOffset = 0;
+        DateTime pausedAt;
+        double secondsPaused = 0;  // the engine's clock stands still meanwhile
         double userEventsPercentage = 0;
         CommonFields common;
         bool installSourceLoaded = false, deviceIdLoaded = false, initialized = false;
@@ -71,6 +74,8 @@ private:
                                                      OBJECT_POOL_MAX_SIZE};
     };
     static PerRun<Client> client;
+
+    static float SecondsSinceLaunch();
 
     // The start
     static void LoadConfig();

@@ -1,4 +1,6 @@
+#include "engine/app/App.h"
 #include "engine/app/Desktop.h"
+#include "engine/system/Clock.h"
 #include "tests/sdk/services/analytics/PulseRuns.h"
 
 namespace Harbleck::VemraPulsePackage {
@@ -67,6 +69,30 @@ TEST_F(SendingTest, ABodyIsWrittenToTheLetterWhateverItsTextsHold) {
                             "\uFFFD"
                             R"(","ists":"a\"b\\",)"
                             R"("abid":"4","abv":"3","dt":"desktop","ep":{"x":"line\n","z":""},"up":{"m":"sp"}}}]})"));
+}
+
+TEST_F(SendingTest, AnEventAfterAPauseIsDatedByTheWallClock) {
+    const auto minimise = [](double seconds) {
+        App::SetMinimised(true);
+        Clock::SetNow(Clock::UtcNow() + seconds);
+        App::SetMinimised(false);
+    };
+    Launch(Rules(Rule("e") + "," + Rule("vemrapulse_config")));
+    minimise(100);  // the configuration comes only now
+    Settle();
+    const int64_t begin = 1700000000000;
+    const Json config = Json::parse(posts.back())["records"][0]["value"];
+    EXPECT_GT(std::stoi(config["ep"]["t"].get<std::string>()), 100'000);
+    const auto dateOfNextEvent = [&] {
+        posts.clear();
+        Track("e");
+        return std::stoll(Posted("t").at(0));
+    };
+    EXPECT_LT(dateOfNextEvent(), begin + 5'000);
+    minimise(3600);
+    EXPECT_NEAR(double(dateOfNextEvent()), double(begin + 3'600'000), 5'000);
+    minimise(-7200);
+    EXPECT_GE(dateOfNextEvent(), begin + 3'600'000);
 }
 
 TEST_F(SendingTest, WhatWaitsForTheStartMeetsTheGateNewestFirstAndNothingSlipsPastIt) {
