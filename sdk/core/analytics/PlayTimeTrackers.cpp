@@ -8,6 +8,7 @@
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/analytics/AnalyticsClient.h"
 #include "sdk/core/analytics/AnalyticsHelper.h"
+#include "sdk/core/save/PerGame.h"
 #include "sdk/core/save/SavedData.h"
 
 namespace Harbleck {
@@ -18,14 +19,16 @@ constexpr int MINUTES_TO_TRACK[] = {30, 60, 120, 300};
 struct AdsPerMinuteTrackerData {
     bool enabled = true;
     int lastMinuteTracked = 0;
-    int totalInterstitials = 0, totalRewarded = 0, totalPlayable = 0;  // of earlier runs
+    int totalInterstitials = 0, totalRewarded = 0, totalPlayable = 0;  // when this was read
+    AdServices::Counts shownBefore = AdServices::shown;  // in this run, to the player of another saved game
 
     int CurrentIntersitials() const {
-        return totalInterstitials + AdServices::shown->interstitials_shown +
-               AdServices::shown->interstitial_videos_shown;
+        return totalInterstitials + ShownSince(&AdServices::Counts::interstitials_shown) +
+               ShownSince(&AdServices::Counts::interstitial_videos_shown);
     }
-    int CurrentRewarded() const { return totalRewarded + AdServices::shown->rewarded_videos_shown; }
-    int CurrentPlayables() const { return totalPlayable + AdServices::shown->playables_shown; }
+    int CurrentRewarded() const { return totalRewarded + ShownSince(&AdServices::Counts::rewarded_videos_shown); }
+    int CurrentPlayables() const { return totalPlayable + ShownSince(&AdServices::Counts::playables_shown); }
+    int ShownSince(int AdServices::Counts::*kind) const { return (*AdServices::shown).*kind - shownBefore.*kind; }
 
     // "1|60|4|2|0"
     std::string ToSavedDataString() const {
@@ -52,7 +55,7 @@ struct AdsOverTime {
     bool initialized = false;
     std::optional<AdsPerMinuteTrackerData> data;
 };
-PerRun<AdsOverTime> adsOverTime;
+PerGame<AdsOverTime> adsOverTime;
 
 Sequence WaitForThirtyMinutes() {
     while (TimeUtils::SessionPlaytime() < FirstSessionTracker::THIRTY_MINUTES_IN_SECONDS) co_await NextFrame();

@@ -7,6 +7,7 @@
 #include "sdk/core/analytics/FirebaseWrapper.h"
 #include "sdk/core/analytics/GoogleAnalytics.h"
 #include "sdk/core/analytics/PlayTimeTrackers.h"
+#include "sdk/core/save/PerGame.h"
 #include "sdk/debug/console/DebugConsole.h"
 #include "tests/sdk/core/SdkRuns.h"
 
@@ -170,6 +171,14 @@ TEST_F(AnalyticsTest, PlayTimeMilestonesAreToldOnceWithTheAdvertsOfAllRuns) {
     AdServices::shown->rewarded_videos_shown = 1;
     Lives::Tell(Handler::Pause, true);
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|4|3|5");
+
+    // Another saved game, with its own counts.
+    SavedData::SetJSON("AdsPerMinute", "1|60|9|9|9");
+    PerGameBase::ForgetAll();
+    Advance(0);
+    AdServices::shown->rewarded_videos_shown++;
+    Lives::Tell(Handler::Pause, true);
+    EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|9|10|9");
 }
 
 TEST_F(AnalyticsTest, SavedCountsThatCannotBeReadLeaveTheTrackerOff) {
