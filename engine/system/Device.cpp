@@ -9,6 +9,7 @@
 #include <fstream>
 #include <functional>
 
+#include "Origin.h"
 #include "engine/system/PerRun.h"
 #include "engine/system/Text.h"
 
@@ -16,8 +17,6 @@
 #ifndef APPLICATION_ID
 #define APPLICATION_ID "engine"
 #define APPLICATION_VERSION "0.0.0"
-#define BUILD_BRANCH ""
-#define BUILD_COMMIT ""
 #endif
 
 namespace {
