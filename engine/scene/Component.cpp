@@ -51,6 +51,10 @@ void Referable::EndReferences() {
     life = nullptr;
 }
 
+void ThrowEmptyReference(std::string_view type) {
+    throw std::logic_error("the reference to a " + std::string(type) + " is empty");
+}
+
 Component::~Component() = default;
 
 void Component::SetOn(bool value) {

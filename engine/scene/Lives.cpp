@@ -5,6 +5,8 @@
 #include "engine/scene/Event.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneIndex.h"
+#include "engine/system/Background.h"
+#include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 
@@ -29,6 +31,7 @@ struct State {
     bool isQuitting = false;
 };
 PerRun<State> state;
+PerRun<std::map<std::string, double>> lastThrown;  // by what the log says of it
 
 template <class F>
 void EachInTree(SceneObject& tree, const F& visit) {
@@ -47,13 +50,11 @@ std::unique_ptr<T> TakeOut(std::vector<std::unique_ptr<T>>& owners, const T* own
 }  // namespace
 
 void LogHandlerException(std::string_view place) {
-    try {
-        throw;
-    } catch (const std::exception& exception) {
-        Log::Exception(std::string(place) + ": " + exception.what());
-    } catch (...) {
-        Log::Exception(std::string(place) + ": something was thrown that is no exception");
-    }
+    const std::string text = std::string(place) + ": " + Describe(std::current_exception());
+    // What is thrown in every frame is logged once, or it would fill the disk.
+    const double now = Clock::RealTime();
+    const auto [lastTime, isNew] = lastThrown->try_emplace(text, now);
+    if (isNew || now - std::exchange(lastTime->second, now) > 1) Log::Exception(text);
 }
 
 bool Lives::IsQuitting() {

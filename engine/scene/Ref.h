@@ -33,6 +33,9 @@ private:
     LifeMark* life = nullptr;
 };
 
+// Stops the handler that used it; the game goes on.
+[[noreturn, gnu::cold]] void ThrowEmptyReference(std::string_view type);
+
 template <class T>
 class Ref {
 public:
@@ -53,7 +56,12 @@ public:
 
     T* Get() const { return life && life->target ? target : nullptr; }
     operator T*() const { return Get(); }
-    T* operator->() const { return Get(); }
+    T* operator->() const {
+        constexpr std::string_view TYPE = NameOfClass<T>();  // not worked out at each use
+        T* const found = Get();
+        if (!found) ThrowEmptyReference(TYPE);
+        return found;
+    }
 
 private:
     static LifeMark* LifeOf(T* target) {

@@ -1,4 +1,5 @@
 // Who hears what, and when: small scenes, something that happens in them, and the diary that everybody writes into.
+#include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "tests/TestRun.h"
 
@@ -184,19 +185,21 @@ TEST_F(LivesTest, AComponentMayEndJustBeforeItsObject) {
     }
 }
 
-class Faulty : public Component {
+class Forgetful : public Component {
 public:
-    AUTHORED(Component)
+    Ref<Diarist> friendOfMine;
+    AUTHORED(Component, friendOfMine)
 
 protected:
-    void OnUpdate() override { throw std::runtime_error("a faulty update"); }
+    void OnUpdate() override { friendOfMine->SetOn(false); }
 };
 
-TEST_F(LivesTest, AHandlerThatThrowsHarmsNobodyElse) {
-    Scene::Build(R"({"objects": [{"name": "bad", "Faulty": {}}, {"name": "good", "Diarist": {}}]})");
-    testing::internal::CaptureStderr();
-    Advance(0);
-    EXPECT_NE(testing::internal::GetCapturedStderr().find("bad (Faulty): a faulty update"), std::string::npos);
+TEST_F(LivesTest, AHandlerThatUsesAnEmptyReferenceIsLoggedOnceAndHarmsNobodyElse) {
+    Scene::Build(R"({"objects": [{"name": "bad", "Forgetful": {}}, {"name": "good", "Diarist": {}}]})");
+    std::vector<std::string> lines;
+    Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
+    Advance(3);
+    EXPECT_EQ(lines, std::vector<std::string>{"bad (Forgetful): the reference to a Diarist is empty"});
     EXPECT_NE(diary->find("good update"), std::string::npos);
 }
 
