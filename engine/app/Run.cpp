@@ -3,6 +3,7 @@
 #include <random>
 
 #include "engine/app/App.h"
+#include "engine/app/CrashReport.h"
 #include "engine/app/Frame.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scene.h"
@@ -34,6 +35,7 @@ Run::~Run() {
 
 void Run::Apply(const Options& options) {
     Log::SetFile(Files::Home() / "log.txt");
+    CrashReport::Install();
     Log::Listen([this](const LogLine& line) {
         if (line.kind != LogKind::Log && line.kind != LogKind::Warning) errors.push_back(line.text);
     });

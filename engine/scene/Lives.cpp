@@ -153,6 +153,7 @@ void Lives::Disable(Component& component) {
 }
 
 void Lives::Call(Component& component, void (Component::*handler)()) {
+    const RunningComponent running(&component);
     try {
         (component.*handler)();
     } catch (...) {
@@ -220,6 +221,7 @@ void Lives::Tell(Handler handler, bool flag) {
     std::ranges::sort(listeners, {}, &Component::number);
     for (Component* component : listeners) {
         if (component->gone) continue;
+        const RunningComponent running(component);
         try {
             if (handler == Handler::Pause) component->OnPause(flag);
             if (handler == Handler::Focus) component->OnFocus(flag);

@@ -7,6 +7,18 @@
 
 #include "engine/scene/SceneObject.h"
 
+// Whose code runs on this thread, as long as one of these lives. The report of a crash names it.
+class RunningComponent {
+public:
+    explicit RunningComponent(const Component* component) : before(std::exchange(current, component)) {}
+    ~RunningComponent() { current = before; }
+    static const Component* Get() { return current; }
+
+private:
+    static inline constinit thread_local const Component* current = nullptr;
+    const Component* before;
+};
+
 class Lives {
 public:
     // --- The handlers of one frame, in order of creation

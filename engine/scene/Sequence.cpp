@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
+#include "engine/scene/Lives.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
@@ -84,6 +85,7 @@ SequenceHandle SequenceRun::Start(Component* owner, Sequence sequence) {
 // stops the sequence from within is heard when the step is over.
 void SequenceRun::Step() {
     const auto keepAlive = shared_from_this();
+    const RunningComponent running(owner);
     stepping = true;
     steppingRuns->push_back(this);
     waiting = Waiting::No;

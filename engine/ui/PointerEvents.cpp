@@ -6,6 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Event.h"
+#include "engine/scene/Lives.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/system/PerRun.h"
 #include "engine/ui/Canvas.h"
@@ -53,6 +54,7 @@ void Send(SceneObject* object, void (Handler::*method)(const PointerEvent&), con
     if (!object || !object->IsShown()) return;
     for (const Ref<Component>& component : HandlersOn<Handler>(*object)) {
         if (!component || !component->IsRunning()) continue;
+        const RunningComponent running(component);
         try {
             (ComponentAs<Handler>(component)->*method)(event);
         } catch (...) {

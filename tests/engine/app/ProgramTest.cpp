@@ -98,6 +98,16 @@ protected:
     void OnStart() override { throw std::runtime_error("thrown on purpose"); }
 };
 
+class Bomb : public Component {
+    AUTHORED(Component)
+
+protected:
+    void OnUpdate() override {
+        volatile int* volatile nowhere = nullptr;
+        *nowhere = 1;
+    }
+};
+
 // What `StartProcess` below starts. It begins afresh, since a mere fork would inherit locks that other threads hold.
 class ProcessOfItsOwn : public testing::Environment {
 public:
@@ -268,6 +278,19 @@ TEST_F(ProgramTest, RepeatsARunExactly) {
     EXPECT_FALSE(first.first == play({"--seed", "8"}).first) << "another seed";
     play({"--seed", "7", "--set", "framesPerSecond=30"});
 }
+
+#ifndef __SANITIZE_ADDRESS__
+TEST_F(ProgramTest, ACrashEndsTheProcessAndLeavesItsPlaceInTheLog) {
+    Files::Write(content / "scenes/First.json", R"({"objects": [{"name": "Mine", "children": [
+                                                       {"name": "Fuse", "Bomb": {}}]}]})");
+    int status = 0;
+    waitpid(StartProcess(""), &status, 0);
+    EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGSEGV) << status;
+    const std::string log = Files::Read(home / "log.txt").value_or("");
+    EXPECT_THAT(log, HasSubstr("Bomb::OnUpdate"));
+    EXPECT_THAT(log, HasSubstr("Mine/Fuse (Bomb)"));
+}
+#endif
 
 TEST_F(ProgramTest, HandsItsLinkToTheGameThatRuns) {
     home /= std::string(200, 'x');
