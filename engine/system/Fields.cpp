@@ -7,6 +7,7 @@
 
 #include "engine/system/JsonText.h"
 #include "engine/system/Log.h"
+#include "engine/system/Text.h"
 
 void FieldReader::Fault(const std::string& message) const {
     const std::string text = Place() + ": " + message;
@@ -18,7 +19,7 @@ void FieldReader::Expected(std::string_view what, const Json& found) const {
     // Outside, null is one more way of saying nothing.
     if (found.is_null() && !IsStrict()) return;
     std::string text = found.dump();
-    if (text.size() > 60) text = text.substr(0, 60) + "…";
+    if (Text::Length(text) > 60) text = std::string(Text::Cut(text, 60)) + "…";
     Fault("expected " + std::string(what) + ", found " + text);
 }
 
