@@ -73,6 +73,8 @@ public:
             Set(CURLOPT_POSTFIELDS, request.body.data());
             // Otherwise some servers are asked first whether they want the body, which costs a second.
             Add("Expect:");
+            // Otherwise a body without a type, or none at all, would be called a form.
+            if (!request.GetHeaders().contains("Content-Type")) Add("Content-Type:");
         }
         if (request.method != "GET" && request.method != "POST") Set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
         for (const auto& [name, value] : request.GetHeaders()) Add(name + (value.empty() ? ";" : ": " + value));

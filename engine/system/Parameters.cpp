@@ -93,11 +93,16 @@ std::string Parameters::Write(const std::vector<Rule>& rules, const VisitFunctio
         const Rule rule = found == rules.end() ? Rule{field, {}, {}, false, true} : *found;
         if (!rule.isSent) continue;
         const std::string name = Http::Escape(rule.name.empty() ? rule.field : rule.name);
-        for (const Json& each : value.is_array() ? value : Json::array({value})) {
+        const auto append = [&](const auto& self, const Json& each) -> void {
+            if (each.is_array()) {
+                for (const Json& element : each) self(self, element);
+                return;
+            }
             const std::string text = Format(each, rule.format);
-            if (text.empty() && !rule.whenEmpty) continue;
+            if (text.empty() && !rule.whenEmpty) return;
             query += (query.empty() ? "" : "&") + name + "=" + Http::Escape(text);
-        }
+        };
+        append(append, value);
     }
     return query;
 }

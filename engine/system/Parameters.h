@@ -32,7 +32,8 @@ struct SentField {
 
 class Parameters {
 public:
-    // "name=value&name=value", each escaped; a list gives one pair for each element. Empty values are left out.
+    // "name=value&name=value", each escaped; a list gives one pair for each element, also of lists within it. Empty
+    // values are left out.
     template <HasFields T>
     static std::string ToQuery(const T& record) {
         std::vector<Rule> rules;

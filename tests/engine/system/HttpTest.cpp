@@ -99,6 +99,8 @@ TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
         server.asked,
         HasSubstr(
             "name=\"the %22room%22\"; filename=\"room.zip\"\r\nContent-Type: application/zip\r\n\r\nPK\r\n\r\n--"));
+    Http::Send(HttpRequest::Post(server.url, "", "")).Wait();
+    EXPECT_THAT(server.asked, AllOf(HasSubstr("Content-Length: 0\r\n"), Not(HasSubstr("Content-Type"))));
     EXPECT_EQ(Http::Unescape(Http::Escape("Zoë + 100%&/?")), "Zoë + 100%&/?");
     EXPECT_EQ(Http::Unescape("100%, %zz %"), "100%, %zz %");
 }

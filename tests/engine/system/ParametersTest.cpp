@@ -14,8 +14,9 @@ struct Search {
     bool isNew = false;
     Pet pet = Pet::Unicorn;
     std::vector<std::string> tags;
+    std::vector<std::vector<int>> rows;
     DateTime since, until;
-    RECORD(text, unused, page, size, isNew, pet, tags, since, until)
+    RECORD(text, unused, page, size, isNew, pet, tags, rows, since, until)
 
     static std::vector<SentField<Search>> Sending() {
         return {{.field = "text", .name = "q", .whenEmpty = true},
@@ -31,9 +32,11 @@ TEST(ParametersTest, ARecordSendsWhatItSaysInTheOrderOfItsFields) {
     search.text = "Zoë & co";
     search.size = 1.5f;
     search.tags = {"a", "", "b"};
+    search.rows = {{1, 2}, {}, {3}};
     search.until = *DateTime::Of(2024, 2, 29, 1, 2, 3, DateTime::Zone::Utc);
     EXPECT_EQ(Parameters::ToQuery(search),
-              "q=Zo%C3%AB%20%26%20co&page=0&size=1.50&isNew=false&pet=0&tags=a&tags=b&since=0001%2F01%2F01"
+              "q=Zo%C3%AB%20%26%20co&page=0&size=1.50&isNew=false&pet=0&tags=a&tags=b&rows=1&rows=2&rows=3&since=0001%"
+              "2F01%2F01"
               "&until=2024-02-29T01%3A02%3A03.0000000Z");
 }
 
