@@ -19,13 +19,6 @@ struct ObjectFields {
     RECORD(name, tags, layer, shown, at)
 };
 
-struct MissingField final : FieldVisitor {
-    void Field(std::string_view name, void* field, const FieldType& type) override {
-        if (found.empty() && type.isMissing(field)) found = name;
-    }
-    std::string_view found;
-};
-
 constexpr std::string_view SPECIAL[] = {"template", "turn", "scale", "children", "changes"};
 
 }  // namespace
@@ -82,11 +75,8 @@ SceneObject* TreeReader::Finish() {
 void TreeReader::CheckNeeds(SceneObject& object) {
     Step step(*this, object.name);
     for (Component* component : object.components) {
-        MissingField search;
-        component->VisitFields(search);
-        if (search.found.empty()) continue;
         Step inner(*this, component->Class().name);
-        Fault("\"" + std::string(search.found) + "\" must be set");
+        CheckMissingFields(*this, [component](FieldVisitor& visitor) { component->VisitFields(visitor); });
     }
     for (SceneObject* child : object.children) CheckNeeds(*child);
 }

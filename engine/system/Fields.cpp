@@ -106,6 +106,13 @@ void WriteFields(Json& json, const VisitFunction& visit) {
     visit(each);
 }
 
+void CheckMissingFields(const FieldReader& reader, const VisitFunction& visit) {
+    EachField each([&](std::string_view name, void* field, const FieldType& type) {
+        if (type.isMissing(field)) reader.Fault("\"" + std::string(name) + "\" must be set");
+    });
+    visit(each);
+}
+
 void CopyFields(const VisitFunction& visitTo, const VisitFunction& visitFrom) {
     std::vector<const void*> sources;
     EachField remember([&](std::string_view, void* field, const FieldType&) { sources.push_back(field); });
@@ -128,6 +135,7 @@ void ReadRecordText(std::string_view text, FieldReader& reader, const VisitFunct
         return reader.Fault(error.what());
     }
     ReadFields(json, reader, visit);
+    if (reader.IsStrict()) CheckMissingFields(reader, visit);
 }
 
 size_t JsonValue::Size(const Json& list) {

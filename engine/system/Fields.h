@@ -114,6 +114,8 @@ concept HasFields = requires(T& value, FieldVisitor& visitor) {
 using VisitFunction = std::function<void(FieldVisitor&)>;
 void ReadFields(const Json& json, FieldReader& reader, const VisitFunction& visit);
 void WriteFields(Json& json, const VisitFunction& visit);
+// Complains of the first that content must set, and hasn't.
+void CheckMissingFields(const FieldReader& reader, const VisitFunction& visit);
 void CopyFields(const VisitFunction& visitTo, const VisitFunction& visitFrom);
 void RedirectFields(const VisitFunction& visit, const Redirection& redirection);
 

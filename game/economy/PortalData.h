@@ -2,12 +2,12 @@
 // There is one, data/PortalData.json: a field `std::shared_ptr<PortalData>` is authored as "PortalData".
 #pragma once
 
-#include "engine/scene/Assets.h"
+#include "engine/scene/NeededAsset.h"
 #include "game/economy/UnicornSpawnData.h"
 
 struct PortalData : DataFile<PortalData> {
     // The two pets that open the locks of its box, once they have grown so far.
-    std::shared_ptr<UnicornSpawnData> unlockAfterAnimal1, unlockAfterAnimal2;
+    NeededAsset<UnicornSpawnData> unlockAfterAnimal1, unlockAfterAnimal2;
     AnimalLifeTypes unlockAfterAnimalLifeType = AnimalLifeTypes::Adult;
     UnicornTypes spawnEgg = UnicornTypes::None;  // the locked egg
     int tunesPrice = 0;                          // of that egg

@@ -30,8 +30,9 @@ std::shared_ptr<Artwork> StillOfPet(std::string_view figure, const std::string& 
 
 const std::vector<std::shared_ptr<UnicornSpawnData>>& UnicornSpawnData::All() {
     if (!petTypes->empty()) return petTypes;
-    if (const auto file = Assets::Load<PetTypesFile>("PetTypes"))
-        for (const UnicornSpawnData& pet : file->pets) petTypes->push_back(std::make_shared<UnicornSpawnData>(pet));
+    const auto file = PetTypesFile::FromFile("data/PetTypes");
+    for (const UnicornSpawnData& pet : file->pets) petTypes->push_back(std::make_shared<UnicornSpawnData>(pet));
+    if (petTypes->empty()) throw ContentError("data/PetTypes.json: \"pets\" must be set");
     return petTypes;
 }
 

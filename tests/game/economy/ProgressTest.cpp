@@ -42,6 +42,25 @@ TEST_F(ProgressTest, EachTypeOfPetIsDescribedOnce) {
     }
 }
 
+TEST_F(ProgressTest, DataThatLacksWhatTheGameNeedsIsRefusedByFileAndField) {
+    const std::string content = Assets::Folder();
+    for (const char* file : {"data/PetTypes.json", "data/PortalData.json"}) Files::Write(home / file, "{}");
+    const auto problemOf = [&](const auto& read) -> std::string {
+        Assets::SetFolder(home);
+        try {
+            read();
+        } catch (const ContentError& error) {
+            Assets::SetFolder(content);
+            return error.what();
+        }
+        Assets::SetFolder(content);
+        return "none";
+    };
+    EXPECT_EQ(problemOf(UnicornSpawnData::All), "data/PetTypes.json: \"pets\" must be set");
+    EXPECT_EQ(problemOf([] { PortalData::FromFile("data/PortalData"); }),
+              "data/PortalData.json: \"unlockAfterAnimal1\" must be set");
+}
+
 TEST_F(ProgressTest, EachPetHasPicturesOfItsOwn) {
     std::set<std::string> pictures;
     for (const auto& pet : UnicornSpawnData::All())
