@@ -3,26 +3,13 @@
 #include "engine/app/App.h"
 #include "engine/system/Clock.h"
 #include "game/core/flow/FadeController.h"
-#include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
-#include "sdk/core/save/Indicators.h"
-#include "sdk/core/save/PerGame.h"
-#include "sdk/core/save/SavedData.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
 static constexpr float MENU_FADE_SECONDS = 1;
 
 static std::string SceneOf(MGPrototypesActions action) {
     return std::string(action == MGPrototypesActions::DancingV2 ? NameOf(Scenes::Dancing) : NameOf(action));
-}
-
-// What the run has read goes too, or parts of the old game would be saved into the new one.
-static void EraseSavedGame() {
-    SavedData::Clear();
-    SavedPictures::DeleteAll();
-    PerGameBase::ForgetAll();
-    IndicatorManager::ReadAgain();
-    (*Harbleck::SavedDataManager::GameSnapshotController::OnGameExchanged)();
 }
 
 void MGScreenController::OnStart() {
@@ -42,7 +29,8 @@ void MGScreenController::OnUpdate() {
 }
 
 void MGScreenController::PerformAction(const MGTarget& target) {
-    if (target.targetAction == MGPrototypesActions::ClearData) return EraseSavedGame();
+    if (target.targetAction == MGPrototypesActions::ClearData)
+        return Harbleck::SavedDataManager::GameSnapshotController::ResetSavedDataAtOnce();
     Open(SceneOf(target.targetAction));
 }
 

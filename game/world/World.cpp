@@ -5,14 +5,12 @@
 #include "engine/audio/Audio.h"
 #include "engine/system/Choice.h"
 #include "engine/system/Clock.h"
-#include "engine/system/Preferences.h"
 #include "engine/system/Random.h"
 #include "engine/system/Url.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/motion/ParticlesPlayer.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/PlayerDataManager.h"
-#include "game/core/save/SavedPictures.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/services/CrossPromoLoader.h"
@@ -29,6 +27,7 @@
 #include "sdk/browser/PageOpeners.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/save/Indicators.h"
+#include "sdk/debug/snapshots/GameSnapshotController.h"
 
 // The makers' video channel.
 static Choice<std::string> videoPage{"video-page", ""};
@@ -214,9 +213,7 @@ bool World::ObjectIsInCameraView(const SceneObject& object) {
 }
 
 void World::ClearData() {
-    SavedData::Clear();
-    Preferences::DeleteAll();
-    SavedPictures::DeleteAll();
+    Harbleck::SavedDataManager::GameSnapshotController::ResetSavedData();
 }
 
 // --- Its pets

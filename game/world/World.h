@@ -52,7 +52,7 @@ public:
     void SpawnStarParticles(Vector3 position);
     void ShowGamesButton();
     static bool ObjectIsInCameraView(const SceneObject& object);
-    // Erases all progress.
+    // Erases all progress at the end of the frame, and a new game begins.
     void ClearData();
 
     // --- Gift boxes

@@ -34,10 +34,3 @@ void SavedPictures::Write(int index, std::string_view png) {
     if (png.empty()) throw FileError(FileName(index) + ": the picture could not be encoded");
     Files::Write(Files::DataFolder() / FileName(index), png);
 }
-
-void SavedPictures::DeleteAll() {
-    for (const Path& file : Files::List(Files::DataFolder()))
-        if (file.parent_path() == Files::DataFolder() && file.stem().string().starts_with("Picture") &&
-            file.extension() == ".png")
-            Files::Delete(file);
-}

@@ -19,5 +19,4 @@ public:
     static std::shared_ptr<Texture> Load(int index);
     // Whole or not at all: where it throws a FileError, the old picture is still there.
     static void Write(int index, std::string_view png);
-    static void DeleteAll();
 };

@@ -1,22 +1,19 @@
 #include "game/styling/wardrobe/DressUpController.h"
 
 #include "engine/system/Log.h"
-#include "engine/system/Preferences.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/flow/SceneCarriers.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/economy/CoinsBar.h"
 #include "game/pets/AnimalData.h"
-#include "sdk/core/save/SavedData.h"
+#include "sdk/debug/snapshots/GameSnapshotController.h"
 
 // --- Beginning
 
 void DressUpController::OnCreate() {
     BaseActivityController::OnCreate();
-    if (!removeSaves) return;
-    SavedData::Clear();
-    Preferences::DeleteAll();
+    if (removeSaves) Harbleck::SavedDataManager::GameSnapshotController::ResetSavedDataAtOnce();
 }
 
 void DressUpController::OnStart() {

@@ -63,31 +63,41 @@ void GameSnapshotController::RemoveSnapshot(const GameSnapshot& snapshot) {
 
 // --- Another game in the place of this one
 
+void GameSnapshotController::Exchange(const std::function<void()>& exchange) {
+    exchange();
+    PerGameBase::ForgetAll();
+    IndicatorManager::ReadAgain();
+    (*OnGameExchanged)();
+}
+
 // Of two in one frame the later holds.
 void GameSnapshotController::BetweenScenes(std::function<void()> exchange) {
     Event<>& sceneIsGone = *Scene::OnActiveSceneChanged;
     sceneIsGone.Remove(*waitingExchange);
     waitingExchange = sceneIsGone.Add([&sceneIsGone, exchange = std::move(exchange)] {
         sceneIsGone.Remove(*waitingExchange);
-        exchange();
-        PerGameBase::ForgetAll();
-        IndicatorManager::ReadAgain();
-        (*OnGameExchanged)();
+        Exchange(exchange);
     });
     *sceneAfterExchange ? Scene::Load((*sceneAfterExchange)()) : Scene::Reload();
 }
 
+void GameSnapshotController::Erase() {
+    try {
+        SavedData::Clear();
+        SnapshotFiles::ClearCachedFiles();
+        Tell(Success, RESET_MESSAGE);
+    } catch (const std::exception& failure) {
+        VemraLogger::LogException(failure);
+        Tell(Error, "Failed resetting saved data. Check console for details.");
+    }
+}
+
 void GameSnapshotController::ResetSavedData() {
-    BetweenScenes([] {
-        try {
-            SavedData::Clear();
-            SnapshotFiles::ClearCachedFiles();
-            Tell(Success, RESET_MESSAGE);
-        } catch (const std::exception& failure) {
-            VemraLogger::LogException(failure);
-            Tell(Error, "Failed resetting saved data. Check console for details.");
-        }
-    });
+    BetweenScenes(Erase);
+}
+
+void GameSnapshotController::ResetSavedDataAtOnce() {
+    Exchange(Erase);
 }
 
 void GameSnapshotController::LoadPrepared(std::shared_ptr<Workplace> prepared, std::string success,

@@ -57,6 +57,8 @@ public:
     static void Load(const GameSnapshot& snapshot);
     static void RemoveSnapshot(const GameSnapshot& snapshot);
     static void ResetSavedData();
+    // Inside the call, where no room is open that would write itself back.
+    static void ResetSavedDataAtOnce();
 
     static Snapshots GetLocalSnapshots();
     static std::optional<GameSnapshot> GetLocalSnapshot(const std::string& name);
@@ -71,6 +73,8 @@ private:
     static bool AcceptsName(const std::string& name);
     static void LoadPrepared(std::shared_ptr<Workplace> prepared, std::string success, std::string failure);
     static void BetweenScenes(std::function<void()> exchange);
+    static void Exchange(const std::function<void()>& exchange);
+    static void Erase();
 
     static void CreateSnapshotLocal(const std::string& name);
     static void LoadLocal(const GameSnapshot& snapshot);

@@ -80,10 +80,14 @@ TEST_F(CheatsTest, EachDoesWhatItSays) {
 TEST_F(CheatsTest, ADeveloperMayEraseEverythingAndLeave) {
     App::Start("", true);
     SavedData::SetInt("SortedItemUnlocked0", 1);
+    Own(UnicornTypes::SmallChonky);  // with two pets comes the present that holds the matching machine
     Enter();
     OpenConsole();
     Tap("DeleteData");
+    Advance(1);
     EXPECT_FALSE(SavedData::HasKey("SortedItemUnlocked0"));
+    for (const Giftbox* box : Scene::FindAll<Giftbox>()) EXPECT_NE(box->Data().type, GiftboxType::MatchingMachine);
+    EXPECT_TRUE(AnimalController::Animals().empty());
     DebugConsole::Instance()->Close();
     Tap("Exit");
     EXPECT_TRUE(Within(5, [] { return Scene::ActiveName() == "Intro"; }));

@@ -177,6 +177,7 @@ TEST_F(KeepingTest, TheWallTakesAnyFileAndAResetEmptiesIt) {
     EXPECT_EQ(TempDataManager::Data().NewPainting, -1);
 
     World::Instance()->ClearData();
+    Advance(0);
     for (const int index : {0, 8, 9}) EXPECT_FALSE(SavedPictures::Exists(index)) << index;
 }
 
