@@ -40,7 +40,7 @@ std::vector<UnicornTypes> BedBehaviour::SavedSleepers() const {
     std::vector<UnicornTypes> pets;
     for (int i = 0; i < int(timers.size()); i++)
         if (PlayerDataManager::GetBedSeatActive(i, bedType))
-            pets.push_back(UnicornTypes(SavedData::GetInt(SleeperKey(i, bedType))));
+            pets.push_back(SLEEPERS[i][bedType]());
     return pets;
 }
 

@@ -16,7 +16,7 @@ protected:
     }
     static void WinPerfectly(int levels) {
         CURRENT_LEVEL.Set(levels);
-        for (int level = 0; level < levels; level++) SavedData::SetInt(MistakesKey(level), 0);
+        for (int level = 0; level < levels; level++) MISTAKES[level].Set(0);
     }
     static BarController& Bar() { return *Scene::Find<BarController>(true); }
     static DancingLevelDisplayItem& Level(int number) { return *Scene::FindAll<DancingLevelDisplayItem>()[number]; }
@@ -98,8 +98,8 @@ TEST_F(PadLevelsTest, TheMiddleButtonShowsTheGiftsToDevelopersOnly) {
 
 TEST_F(PadLevelsTest, LevelsShowTheirStarsAndTheListScrollsToANewRibbon) {
     CURRENT_LEVEL.Set(9);
-    SavedData::SetInt(MistakesKey(0), 1);
-    SavedData::SetInt(MistakesKey(8), 0);
+    MISTAKES[0].Set(1);
+    MISTAKES[8].Set(0);
     OpenLevels();
     Advance(2);
     const auto stars = [](int level) {
