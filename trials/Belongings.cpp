@@ -11,7 +11,7 @@ Belongings Belongings::Now() {
                    .tunes = PlayerDataManager::GetTunesCount()};
     for (int type = 0; type < UNICORN_TYPE_COUNT; type++)
         has.pets += PlayerDataManager::AnimalExists(UnicornTypes(type));
-    for (int place = 0; place < ToyGift::TOY_PLACES; place++)
+    for (int place = 0; place < ToyGift::PlaceCount(); place++)
         has.toys += SavedData::GetInt("SortedItemUnlocked" + std::to_string(place)) == 1;
     return has;
 }

@@ -1,6 +1,8 @@
 #include "game/minigames/ToyGift.h"
 
+#include "engine/scene/Template.h"
 #include "game/core/save/PlayerDataManager.h"
+#include "game/world/ItemsDisplay.h"
 #include "game/world/World.h"
 
 // Where the count is damaged it begins anew: a box passes over the places that are filled.
@@ -10,8 +12,12 @@ static int ToysWon() {
     return count >= 0 && count < BEYOND_ALL_PLACES ? count : 0;
 }
 
+int ToyGift::PlaceCount() {
+    return int(Template::Find<ItemsDisplay>("Room/ToyPlaces")->items.size());
+}
+
 bool ToyGift::IsPlaceLeft() {
-    return ToysWon() < TOY_PLACES;
+    return ToysWon() < PlaceCount();
 }
 
 void ToyGift::Give() {

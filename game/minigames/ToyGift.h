@@ -3,8 +3,8 @@
 
 class ToyGift {
 public:
-    static constexpr int TOY_PLACES = 18;  // in the room; the first is filled by the first grown pet
-
+    // Of the main room. The first is filled by the first grown pet.
+    static int PlaceCount();
     static bool IsPlaceLeft();
     // Adds the next toy's box to the saved list, and counts the win.
     static void Give();

@@ -1,5 +1,9 @@
 #include "game/world/Collideable.h"
 
+void CollisionDetector::OnCreate() {
+    if (!toy && !bed) toy = GetInParents<ToyBase>();
+}
+
 void CollisionDetector::OnTriggerEnter(const Contact& contact) {
     if (contact.other.trigger) return;
     if (toy)

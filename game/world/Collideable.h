@@ -13,7 +13,7 @@ public:
     AUTHORED(Component, toy, bed)
 };
 
-// On a solid trigger near it.
+// On a solid trigger near it. Without a toy or bed of its own it serves the toy above it.
 class CollisionDetector : public Component, public IContactHandler {
 public:
     Ref<ToyBase> toy;
@@ -21,4 +21,7 @@ public:
     AUTHORED(Component, toy, bed)
 
     void OnTriggerEnter(const Contact& contact) override;
+
+protected:
+    void OnCreate() override;
 };

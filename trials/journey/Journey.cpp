@@ -58,7 +58,7 @@ std::string WhatIsMissing(const Diary& diary) {
             missing += " " + std::string(pet->Name());
     for (int i = 0; !Scene::NameOf(i).empty(); i++)
         if (!diary.HasBeenIn(Scene::NameOf(i))) missing += " " + Scene::NameOf(i);
-    if (Belongings::Now().toys < ToyGift::TOY_PLACES) missing += " toys";
+    if (Belongings::Now().toys < ToyGift::PlaceCount()) missing += " toys";
     if (!PlayerDataManager::AllArcadeRoomToysUnlocked()) missing += " arcade-toys";
     return missing;
 }
@@ -84,7 +84,7 @@ void LookAtEverything(Child& child, const Diary& diary) {
         throw TrialFailure("these were not saved:" + missing);
     Ways::IntoTheRoom(child);
     const auto& places = Scene::Find<ItemsDisplay>()->items;
-    if (std::ranges::count(places, true, &ItemsDisplay::Item::loaded) != ToyGift::TOY_PLACES)
+    if (std::ranges::count(places, true, &ItemsDisplay::Item::loaded) != ToyGift::PlaceCount())
         throw TrialFailure("not every toy stands in the room");
     PicturePopup(child, "Interface/Games", Popups::Games, "EndGamesMenu");
     child.Tap("Popups/GamesMenu/Close");

@@ -8,6 +8,10 @@
 
 namespace Jumper {
 
+int JumperLevel::ToyLevels() {
+    return ToyGift::PlaceCount() - 1;  // the ball has no such place
+}
+
 JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances, const PortalData& portal) {
     const int count = int(levelDistances.size());
     JumperLevel level{preset, std::max(0, PlayerDataManager::GetCurrentPresetJumperLevel(preset))};
@@ -21,7 +25,7 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
     const bool isPortal = preset == JumperPresetTypes::Portal;
     level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
     level.isCustomLevel = isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune
-                                   : PlayerDataManager::MinigameLevel() >= TOY_LEVELS;
+                                   : PlayerDataManager::MinigameLevel() >= ToyLevels();
     if (level.isCustomLevel) return level;
 
     if (isPortal) level.giftType = JumperGiftType::PortalEgg;

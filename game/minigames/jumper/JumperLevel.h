@@ -15,7 +15,7 @@ enum class JumperGiftType { Gift, PortalEgg, Tune };
 struct JumperLevel {
     static constexpr int CUSTOM_LEVEL_DISTANCE = 120;  // the long climb, for a tune or for coins
     static constexpr int COIN_AMOUNT = 20;
-    static constexpr int TOY_LEVELS = 17;  // of the 19 toys, the swing and the ball come in other ways
+    static int ToyLevels();  // as many as there are toys, less the swing and the ball, which come in other ways
     static constexpr int LOWEST_PORTAL_LEVEL = 1, HIGHEST_PORTAL_LEVEL = 5;
 
     // The one that the player has come to. `levelDistances` are the heights of the preset's levels.

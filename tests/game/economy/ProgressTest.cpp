@@ -192,7 +192,7 @@ TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndHasALevelThatWinsIt) {
     EXPECT_THAT(toys, testing::ElementsAre("Swing", "Slide", "Trampoline", "Skate", "Piano", "ToyBox", "Drums",
                                            "Bathtub", "JumpRope", "Treadmill", "Seesaw", "BallPit", "Tree",
                                            "Volleyball", "Slingshot", "BubbleMachine", "BallPitSlide", "FerrisWheel"));
-    EXPECT_EQ(std::ssize(toys), JumperLevel::TOY_LEVELS + 1) << "the first pet brings the swing";
+    EXPECT_EQ(std::ssize(toys), JumperLevel::ToyLevels() + 1) << "the first pet brings the swing";
 
     const auto& normal = Template::Find<JumperPresetData>("Jumper/NormalPreset")->levelDistances;
     EXPECT_EQ(normal.size(), toys.size());

@@ -119,13 +119,15 @@ TEST_F(RoomPlanTest, EggsGiftsAndTunesLieInTheOpen) {
 }
 
 TEST_F(RoomPlanTest, ToysComeByTurnsEverFartherOutAndLeaveNoEmptyView) {
-    ASSERT_EQ(toys->items.size(), 18u);
     // What is there without any toy.
     float edge[] = {Place("DressUp")->Position().x - 1.5f, Place("Lift")->Position().x + 1.5f};
     float last[] = {0, 0};
     for (size_t i = 0; i < toys->items.size(); i++) {
         const auto frame = std::ranges::find(furniture, toys->items[i].itemName, &Area::name);
-        if (frame == furniture.end()) continue;  // it roams
+        if (frame == furniture.end()) {
+            EXPECT_EQ(toys->items[i].itemName, "ToyBox") << "every toy that doesn't roam needs a line in SIZES";
+            continue;
+        }
         const bool isRight = i % 2;
         const float side = isRight ? 1 : -1, x = toys->items[i].gameObject->Position().x;
         EXPECT_GT(side * x, side * last[isRight]) << frame->name;

@@ -279,7 +279,7 @@ TEST_F(JumperTest, TheGroundStaysWithTheTowerAndTheStarsNeverEnd) {
 }
 
 TEST_F(JumperTest, ThePresetsAreWhatTheRulesNeed) {
-    for (const auto& [name, levels] : {std::pair{"Jumper/NormalPreset", JumperLevel::TOY_LEVELS + 1},
+    for (const auto& [name, levels] : {std::pair{"Jumper/NormalPreset", JumperLevel::ToyLevels() + 1},
                                        {"Jumper/PortalPreset", JumperLevel::HIGHEST_PORTAL_LEVEL + 1}}) {
         const JumperPresetData& preset = *Template::Find<JumperPresetData>(name);
         EXPECT_EQ(int(preset.levelDistances.size()), levels);
