@@ -3,6 +3,7 @@
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
 #include "sdk/core/TimeUtils.h"
+#include "sdk/core/ads/AdCard.h"
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/analytics/AnalyticsHelper.h"
 #include "sdk/core/analytics/VemraPulse.h"
@@ -68,8 +69,10 @@ bool AdService::ShowInGameAd(AdData& ad, const AdShowParameters&) {
     return true;
 }
 
-// A real advert stops the frames. If they go on, the network only claims to show one, and the player gets the reward.
+// A real advert stops the frames. If they go on, the network only claims to show one, and the player gets the reward. A
+// card, which stands for an advert on a machine without the network's library, lets them go on while it plays.
 void AdService::Update() {
+    if (AdCard::CoversGame()) return;
     if (state == STATE_SHOWING_AD && (ad_failed_timeout -= TimeUtils::CappedUnscaledDeltaTime()) <= 0)
         AdCompleted(true);
 }
@@ -102,6 +105,12 @@ void AdService::TrackEvent(std::string_view eventType, const AdLocation* locatio
     if (eventType == EVENT_FINISHED) VemraPulseListener::TrackAdFinished(title, source, adType, keyword);
 }
 
+void AdService::TrackVemrapulseAdLoadEvent(const AdData* ad, std::string_view loadFailReason) const {
+    if (!ad) return;
+    VemraPulseListener::TrackAdLoaded(ad->LoadTimeInMS(), ad->state == AdData::STATE_LOADED, loadFailReason,
+                                      ad->attempt, title, ad->type);
+}
+
 void AdService::UpdateSessionAdStats(std::string_view eventType, std::string_view adType) {
     if (eventType != EVENT_SHOW) return;
     AdServices::Counts& shown = AdServices::shown;
@@ -118,7 +127,5 @@ std::optional<double> AdService::TryGetImpressionRate(std::string_view adType) c
         if (ad_impression_rate && type == adType) return *ad_impression_rate.*rate;
     return std::nullopt;
 }
-
-// --- Events
 
 }  // namespace Harbleck

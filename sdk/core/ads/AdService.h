@@ -99,6 +99,8 @@ public:
     inline static PerRun<Event<std::string_view, std::string_view, bool>> OnAdCompleted;
     void TrackEvent(std::string_view eventType, const AdLocation* location, std::string_view adType,
                     const ImpressionData* impressionData, bool trackToThirdParties);
+    // Nothing without an advert: a network may speak before it was asked. A load that went well has no reason.
+    void TrackVemrapulseAdLoadEvent(const AdData* ad, std::string_view loadFailReason) const;
 
     bool CanShowAd(const AdData&) const { return state == STATE_ENABLED; }
     void SetAdImpressionRate(std::optional<AppConfigAdImpressionRate> rate) { ad_impression_rate = std::move(rate); }

@@ -62,7 +62,7 @@ void AdImplementation::Track(std::string_view event, const std::optional<Impress
 
 // --- Interstitial and rewarded
 
-FullScreenAd::FullScreenAd(PluggedAdService& adService, std::string adUnitId, std::string_view adType)
+FullScreenAd::FullScreenAd(AdService& adService, std::string adUnitId, std::string_view adType)
     : AdImplementation(adService, std::move(adUnitId), adType) {
     LevelPlay& client = LevelPlay::Current();
     adUnit = isRewarded ? client.CreateRewardedAd(this->adUnitId, Listener())

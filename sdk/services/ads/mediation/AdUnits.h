@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/scene/Sequence.h"
-#include "sdk/services/ads/PluggedAdService.h"
+#include "sdk/core/ads/AdService.h"
 #include "sdk/services/ads/mediation/LevelPlay.h"
 
 namespace Harbleck::IronSourceMediation {
@@ -17,7 +17,7 @@ public:
     // A show is tracked once: with its impression data if these come within so long after the display, else without.
     static constexpr int IMPRESSION_WAIT_TIME_MS = 1000;
 
-    AdImplementation(PluggedAdService& adService, std::string adUnitId, std::string_view adType)
+    AdImplementation(AdService& adService, std::string adUnitId, std::string_view adType)
         : adService(adService), adUnitId(std::move(adUnitId)), adType(adType) {}
     AdImplementation(const AdImplementation&) = delete;
     virtual ~AdImplementation() = default;
@@ -32,7 +32,7 @@ protected:
     Sequence AwaitImpression();
     void Track(std::string_view event, const std::optional<ImpressionData>& impression);
 
-    PluggedAdService& adService;
+    AdService& adService;
     const std::string adUnitId;
     const std::string_view adType;
     std::optional<ImpressionData> impressionData;  // the last that came, however late
@@ -47,7 +47,7 @@ private:
 class FullScreenAd : public AdImplementation {
 public:
     // Of the type "interstitial" or "video".
-    FullScreenAd(PluggedAdService& adService, std::string adUnitId, std::string_view adType);
+    FullScreenAd(AdService& adService, std::string adUnitId, std::string_view adType);
 
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
     bool ShowAd(AdData& ad) override;
@@ -64,7 +64,7 @@ private:
 
 class BannerAd : public AdImplementation {
 public:
-    BannerAd(PluggedAdService& adService, std::string adUnitId)
+    BannerAd(AdService& adService, std::string adUnitId)
         : AdImplementation(adService, std::move(adUnitId), AdData::TYPE_BANNER) {}
 
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;

@@ -7,14 +7,14 @@
 
 namespace Harbleck {
 
-class IronSourceWrapper : public PluggedAdService {
+class IronSourceWrapper : public AdService {
 public:
     // Before the first scene.
     static void RegisterAdService();
     // None in a build that has left that out.
     static IronSourceWrapper* Instance();
 
-    IronSourceWrapper() : PluggedAdService(SERVICE_IRONSOURCE) {}
+    IronSourceWrapper() : AdService(SERVICE_IRONSOURCE) {}
 
     void SetData(const AppConfigAdNetwork& network) override;
     void Init() override;

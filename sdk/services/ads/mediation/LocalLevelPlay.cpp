@@ -3,7 +3,7 @@
 #include "engine/system/Background.h"
 #include "engine/system/Choice.h"
 #include "engine/system/Crypto.h"
-#include "sdk/services/ads/AdCard.h"
+#include "sdk/core/ads/AdCard.h"
 
 namespace Harbleck::IronSourceMediation {
 namespace {

@@ -6,7 +6,7 @@
 #include <map>
 #include <set>
 
-#include "sdk/services/ads/AdCard.h"
+#include "sdk/core/ads/AdCard.h"
 #include "sdk/services/ads/own/NativeAdBridge.h"
 
 namespace Harbleck::Ads {

@@ -5,12 +5,12 @@
 #include <array>
 
 #include "engine/scene/Sequence.h"
-#include "sdk/services/ads/PluggedAdService.h"
+#include "sdk/core/ads/AdService.h"
 #include "sdk/services/ads/own/AdImplementation.h"
 
 namespace Harbleck::Ads {
 
-class VemraAdsWrapper : public PluggedAdService, public ILoggerListener, public IOnConversionModelUpdate {
+class VemraAdsWrapper : public AdService, public ILoggerListener, public IOnConversionModelUpdate {
 public:
     // Before the first scene.
     static void RegisterAdService();
@@ -21,7 +21,7 @@ public:
     // For a game that shares the library's data with others; set before the network starts.
     static inline PerRun<std::string> shared_data_name{};
 
-    VemraAdsWrapper() : PluggedAdService(SERVICE_VEMRAADS) {}
+    VemraAdsWrapper() : AdService(SERVICE_VEMRAADS) {}
 
     void Init() override;
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;

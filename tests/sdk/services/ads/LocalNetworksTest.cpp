@@ -1,6 +1,6 @@
 // Both adapters with the libraries that this machine has, and their card.
 #include "engine/app/App.h"
-#include "sdk/services/ads/AdCard.h"
+#include "sdk/core/ads/AdCard.h"
 #include "tests/sdk/services/ads/NetworkRuns.h"
 
 namespace Harbleck {

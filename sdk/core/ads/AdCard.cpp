@@ -1,4 +1,4 @@
-#include "sdk/services/ads/AdCard.h"
+#include "sdk/core/ads/AdCard.h"
 
 #include "engine/app/App.h"
 #include "engine/scene/Template.h"
