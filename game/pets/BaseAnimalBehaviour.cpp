@@ -114,7 +114,7 @@ void BaseAnimalBehaviour::OnUpdate() {
     UpdateHold();
     if (dialog) dialog->Update();
     if (state == AnimalState::Dragging && touch) Surroundings::ScrollAtEdges(touch->screenPos.x);
-    if (isJumpingToTarget) return UpdateOwnJump();
+    if (jump.isOwn) return UpdateOwnJump();
     // Fallen out of the world: back onto the floor.
     if (Position().y < -5) {
         SetPosition({Position().x, Surroundings::FloorHeight(1), 1});
@@ -144,22 +144,22 @@ void BaseAnimalBehaviour::OnDisable() {
 // --- Asking the pet
 
 bool BaseAnimalBehaviour::CanInteract() const {
-    return jumpState == JumpState::Neutral && Allows(PetStates::INTERACT);
+    return jump.state == JumpState::Neutral && Allows(PetStates::INTERACT);
 }
 bool BaseAnimalBehaviour::IsAtLeisure() const {
     return !isManualControl && (state == AnimalState::Walking || state == AnimalState::Waiting);
 }
 bool BaseAnimalBehaviour::CanEat() const {
-    return !isJumpingToTarget && Allows(PetStates::EAT);
+    return !jump.isOwn && Allows(PetStates::EAT);
 }
 bool BaseAnimalBehaviour::CanWait() const {
-    return !isJumpingToTarget && state == AnimalState::Walking;
+    return !jump.isOwn && state == AnimalState::Walking;
 }
 bool BaseAnimalBehaviour::CanDance() const {
-    return Allows(PetStates::DANCE) && !isManualControl && (!isJumpingToTarget || state == AnimalState::Talking);
+    return Allows(PetStates::DANCE) && !isManualControl && (!jump.isOwn || state == AnimalState::Talking);
 }
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
-    return !isJumpingToTarget && CanInteract() && Allows(PetStates::MEET_FAIRY);
+    return !jump.isOwn && CanInteract() && Allows(PetStates::MEET_FAIRY);
 }
 // A pet that a script leads is walking too, but past everything.
 bool BaseAnimalBehaviour::CanWanderIn() const {

@@ -298,6 +298,23 @@ private:
     void UpdateHold();
     std::optional<Hold> hold;
 
+    // From one place to another: a squat, an arc through the air, and a squat on landing.
+    struct Jump {
+        JumpState state = JumpState::Neutral;
+        bool isSetUp = false;
+        bool isOwn = false;  // to a target of the pet's own; else a toy or a machine leads it, frame by frame
+        float time = 0;      // of the arc, from 0 to 1
+        Vector3 start{0}, end{0};
+        EntryRef entry;
+        std::function<void()> onFinish;  // of its own jump
+
+        // The next one begins with its squat. An own jump goes on: its caller still waits for `onFinish`.
+        void Restart() {
+            isSetUp = false;
+            state = JumpState::Neutral;
+        }
+    };
+
     AnimalState state = AnimalState::None;
     float timer = 0, waitTime = 0;  // of the present state
 
@@ -315,12 +332,7 @@ private:
     float rightingVelocity = 0;
 
     TouchRef touch;
-    JumpState jumpState = JumpState::Neutral;
-    bool jumpSetup = false, isJumpingToTarget = false;
-    float jumpTime = 0;
-    Vector3 jumpStartPos{0}, jumpEndPos{0};
-    EntryRef jumpEntry;
-    std::function<void()> onJumpFinish;
+    Jump jump;
 
     float adultHungerTime = 0, adultHungerTimer = 0, hungryWaitTimer = 0;
     float trashTimer = 0;

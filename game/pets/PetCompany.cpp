@@ -133,7 +133,7 @@ void Pet::EndEquipToy() {
 void Pet::BeginRemove() {
     if (hold) hold->seat = nullptr;
     // Called back on its way there, it turns round where it is.
-    if (std::exchange(jumpSetup, false)) jumpState = JumpState::InAir;
+    if (std::exchange(jump.isSetUp, false)) jump.state = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);
 }

@@ -17,7 +17,7 @@ using Pet = BaseAnimalBehaviour;
 
 void Pet::OnTouch(const TouchRef& finger) {
     using enum AnimalState;
-    if (isMovingByForce || IsMachineWorking() || jumpSetup) return;
+    if (isMovingByForce || IsMachineWorking() || jump.isSetUp) return;
     if (state == InToy) {
         touch = finger;
         if (ActiveToy) ActiveToy->OnRiderTouched(finger);
@@ -97,14 +97,14 @@ void Pet::StepPhysicsTakeOver() {
 // --- Jumping from one place to another
 
 void Pet::SetupJump(Vector3 start, Vector3 target) {
-    jumpSetup = true;
+    jump.isSetUp = true;
     SetKinematic(true);
-    jumpTime = 0;
-    jumpStartPos = start;
-    if (jumpState != JumpState::Neutral) return;
+    jump.time = 0;
+    jump.start = start;
+    if (jump.state != JumpState::Neutral) return;
     animController->ResetTrack(AnimationTrack::Body);
-    jumpEntry = PlayAnimation(Animations::Squat, false, start.x < target.x ? Direction::Right : Direction::Left);
-    jumpState = JumpState::Start;
+    jump.entry = PlayAnimation(Animations::Squat, false, start.x < target.x ? Direction::Right : Direction::Left);
+    jump.state = JumpState::Start;
 }
 
 static bool IsOver(const EntryRef& entry) {
@@ -112,24 +112,24 @@ static bool IsOver(const EntryRef& entry) {
 }
 
 void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()> onFinish) {
-    if (!jumpSetup) SetupJump(start, target);
+    if (!jump.isSetUp) SetupJump(start, target);
     if (!IsVisible()) {
         SetPosition(target);
         return FinishJump(onFinish);
     }
-    switch (jumpState) {
+    switch (jump.state) {
         case JumpState::Start:
-            if (!IsOver(jumpEntry)) return;
-            jumpState = JumpState::InAir;
-            jumpEntry = PlayAnimation(Animations::InTheAir, true);
+            if (!IsOver(jump.entry)) return;
+            jump.state = JumpState::InAir;
+            jump.entry = PlayAnimation(Animations::InTheAir, true);
             return;
         case JumpState::InAir:
             // It gathers its legs before it lands; the squat runs its course from the landing on.
-            if (FlyOn(target)) jumpState = JumpState::End;
-            if (jumpTime >= 0.85f) jumpEntry = PlayAnimation(Animations::Squat, false);
+            if (FlyOn(target)) jump.state = JumpState::End;
+            if (jump.time >= 0.85f) jump.entry = PlayAnimation(Animations::Squat, false);
             return;
         case JumpState::End:
-            if (IsOver(jumpEntry)) FinishJump(onFinish);
+            if (IsOver(jump.entry)) FinishJump(onFinish);
             return;
         case JumpState::Neutral:
             return;
@@ -138,46 +138,45 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
 
 // True when it has landed.
 bool Pet::FlyOn(Vector3 target) {
-    if (jumpTime <= 0) PlaySound(Sounds::AnimalJump, 2);
-    jumpTime = std::min(1.f, jumpTime + 1.5f * Clock::DeltaTime());
-    const float arc = 4 * jumpHeight * jumpTime * (1 - jumpTime);
-    SetPosition(Maths::Lerp(jumpStartPos, target, jumpTime) + Vector3(0, arc, 0));
-    if (jumpTime < 1) return false;
+    if (jump.time <= 0) PlaySound(Sounds::AnimalJump, 2);
+    jump.time = std::min(1.f, jump.time + 1.5f * Clock::DeltaTime());
+    const float arc = 4 * jumpHeight * jump.time * (1 - jump.time);
+    SetPosition(Maths::Lerp(jump.start, target, jump.time) + Vector3(0, arc, 0));
+    if (jump.time < 1) return false;
     PlaySound(Sounds::AnimalDrop);
     return true;
 }
 
 void Pet::FinishJump(const std::function<void()>& onFinish) {
-    jumpSetup = false;
+    jump.Restart();
+    jump.entry = nullptr;
     SetKinematic(false);
-    jumpEntry = nullptr;
-    jumpState = JumpState::Neutral;
     if (onFinish) onFinish();
 }
 
 void Pet::JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState) {
-    jumpEndPos = target;
-    jumpState = initJumpState;
+    jump.end = target;
+    jump.state = initJumpState;
     SetupJump(Position(), target);
-    onJumpFinish = std::move(callback);
-    isJumpingToTarget = true;
+    jump.onFinish = std::move(callback);
+    jump.isOwn = true;
 }
 
 void Pet::UpdateOwnJump() {
-    PerformJumpUpdate(jumpStartPos, jumpEndPos, [this] {
-        isJumpingToTarget = false;
-        if (const auto done = std::exchange(onJumpFinish, nullptr)) done();
+    PerformJumpUpdate(jump.start, jump.end, [this] {
+        jump.isOwn = false;
+        if (const auto done = std::exchange(jump.onFinish, nullptr)) done();
     });
 }
 
 void Pet::EquipWithForce(Direction direction) {
-    jumpEntry = PlayAnimation(Animations::InTheAir, false, direction);
-    jumpState = JumpState::InAir;
+    jump.entry = PlayAnimation(Animations::InTheAir, false, direction);
+    jump.state = JumpState::InAir;
 }
 
 void Pet::CancelJump() {
     Log::Info("jump canceled: " + std::string(NameOf(data.type)));
-    jumpTime = 0;
+    jump.time = 0;
     FinishJump({});
 }
 
@@ -185,8 +184,7 @@ void Pet::CancelJump() {
 
 void Pet::TakeManualControl() {
     Free();
-    jumpSetup = false;
-    jumpState = JumpState::Neutral;
+    jump.Restart();
     InteractType = InteractionTypes::None;
     isManualControl = true;
     state = AnimalState::ManualControl;  // without what states do when they change
@@ -201,8 +199,7 @@ void Pet::EndManualControl() {
 }
 
 void Pet::ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier) {
-    jumpSetup = false;
-    jumpState = JumpState::Neutral;
+    jump.Restart();
     InteractType = InteractionTypes::None;
     onForceMoved = std::move(callback);
     isMovingByForce = true;
@@ -219,8 +216,7 @@ void Pet::ForceMoveToTarget(Vector3 target, std::function<void()> callback, floa
 void Pet::ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier) {
     speedMultiplier = std::max(0.1f, speedMultiplier);
     onForceMoved = nullptr;
-    jumpSetup = false;
-    jumpState = JumpState::Neutral;
+    jump.Restart();
     isMovingByForce = true;
     walkingDistance = 0;
     destination = {target.x, target.z};

@@ -51,9 +51,7 @@ void Pet::EndHold() {
     DisableRotation();
     rigidBody->gravity = true;
     SetKinematic(false);
-    jumpSetup = isJumpingToTarget = false;
-    onJumpFinish = nullptr;
-    jumpState = JumpState::Neutral;
+    jump = {};
 }
 
 void Pet::UpdateHold() {

@@ -34,8 +34,7 @@ void Pet::FaceWalk(Animations animation) {
 }
 
 void Pet::EnterWalking() {
-    jumpSetup = false;
-    jumpState = JumpState::Neutral;
+    jump.Restart();
     timer = 0;
     const float speed = Random::Shared().Float(1, 2);
     BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
