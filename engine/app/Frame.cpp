@@ -3,6 +3,7 @@
 #include <malloc.h>
 
 #include "engine/app/App.h"
+#include "engine/app/ShapeView.h"
 #include "engine/audio/Audio.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
@@ -42,6 +43,7 @@ void Frame::Run(float seconds) {
         Physics::Step();
     }
     Physics::EndSteps();
+    ShapeView::ShowIfWanted();
 
     Lives::StartNew();
     Lives::Visit(Handler::Update);

@@ -1,7 +1,6 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/physics/FlatWorld.h"
-#include "engine/physics/ShapeView.h"
 #include "engine/physics/solid/BodyWorld.h"
 #include "engine/system/Clock.h"
 #include "engine/system/PerRun.h"
@@ -43,5 +42,4 @@ void Physics::Step() {
 void Physics::EndSteps() {
     const float share = std::clamp(float((Clock::Time() - Clock::FixedTime()) / Clock::FIXED_STEP), 0.f, 1.f);
     EachBlendedBody([share](MovingBody& body) { body.ShowBetweenSteps(share); });
-    ShapeView::ShowIfWanted();
 }

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/app/App.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Scene.h"
+#include "engine/system/Log.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
 // As references: one may take another away when it is told something.
@@ -42,6 +44,18 @@ Vector2 RoomThings::Reach(Vector2 reach) {
     return reach;
 }
 
+static void LogRefusedDrop(const BaseAnimalBehaviour& pet, const std::vector<Ref<SceneObject>>& hits,
+                           const std::vector<Ref<IRoomThing>>& things) {
+    if (!App::IsForDevelopers()) return;
+    std::string text = "Nobody took " + pet.Object()->Name() + ". Shapes there:";
+    for (const auto& hit : hits)
+        if (hit) text += " " + hit->Path();
+    text += ". Asked:";
+    for (const auto& thing : things)
+        if (thing) text += " " + std::string(NameOf(thing->Kind()));
+    Log::Info(text);
+}
+
 bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
     std::vector<Ref<SceneObject>> hits;
     for (const TouchShape* shape : TouchShape::FindInBox(point, Vector2(0.5f)))
@@ -50,6 +64,7 @@ bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order)
     for (const auto& hit : hits)
         for (const auto& thing : things)
             if (hit && thing && thing->TakeDropped(pet, *hit)) return true;
+    LogRefusedDrop(pet, hits, things);
     return false;
 }
 

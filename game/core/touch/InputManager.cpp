@@ -1,5 +1,6 @@
 #include "game/core/touch/InputManager.h"
 
+#include "engine/app/ShapeView.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
@@ -8,6 +9,7 @@
 static bool Hand(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
+    ShapeView::LogTaker(touch->touch, &object);
     try {
         touched->OnTouch(touch);
     } catch (...) {
@@ -47,7 +49,10 @@ void InputManager::TakeNewTouch(const Touch& touch) {
     const auto taken = std::make_shared<VemraTouch>(touch, TheCamera());
     const auto graphics = Pointers::ObjectsAt(touch.position);
     if (!graphics.empty()) {
-        if (Hand(taken, *graphics.front())) touches.push_back(taken);
+        if (Hand(taken, *graphics.front()))
+            touches.push_back(taken);
+        else
+            ShapeView::LogTaker(touch, graphics.front());
         return;
     }
     const TouchShape* shape = ShapeUnder(*taken);
@@ -69,6 +74,7 @@ void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) 
 void InputManager::ScrollRoom(const TouchRef& touch) {
     ICameraMover* mover = CameraMover();
     if (!mover) return;
+    ShapeView::LogTaker(touch->touch, Camera::Main()->Object());
     mover->BeginDragging(touch);
     touches.push_back(touch);
 }

@@ -1,10 +1,15 @@
-#include "engine/physics/ShapeView.h"
+#include "engine/app/ShapeView.h"
 
 #include <limits>
 
+#include "engine/draw/Drawing.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Choice.h"
+#include "engine/system/Log.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Rectangle.h"
+#include "engine/ui/Touches.h"
 
 namespace {
 
@@ -14,6 +19,7 @@ class Pen {
 public:
     explicit Pen(Painter& painter) : painter(painter), width(2.5f / painter.PixelsPerUnit()) {}
 
+    void Begin(Color ink) { color = ink; }
     void Begin(const Collider& shape, Color ink) { color = ink.WithAlpha(shape.trigger ? 0.45f : 1); }
 
     void Line(Vector2 from, Vector2 to) {
@@ -49,13 +55,35 @@ private:
     Color color;
 };
 
-constexpr Color TOUCH{1, 0.2f, 0.6f}, SOLID{0.1f, 0.4f, 1};
+constexpr Color TOUCH{1, 0.2f, 0.6f}, SOLID{0.1f, 0.4f, 1}, INTERFACE{0, 0.7f, 0.2f};
+
+void OutlineInterface(Painter& painter) {
+    Pen pen(painter);
+    pen.Begin(INTERFACE);
+    for (const Graphic* graphic : Scene::FindAll<Graphic>()) {
+        Rectangle* area = graphic->Get<Rectangle>();
+        if (!area || !graphic->catchesTouches || !graphic->IsRunning()) continue;
+        const auto corners = area->Corners();
+        for (size_t i = 0; i < corners.size(); i++)
+            pen.Line(Vector2(corners[i]), Vector2(corners[(i + 1) % corners.size()]));
+    }
+}
 
 }  // namespace
 
 void ShapeView::ShowIfWanted() {
     if (!showsShapes || Scene::Find<ShapeView>()) return;
     SceneObject::Make("Shapes")->Add<ShapeView>()->SetOrder(std::numeric_limits<int>::max());
+}
+
+void ShapeView::LogTaker(const Touch& touch, const SceneObject* taker) {
+    if (!showsShapes) return;
+    Log::Info("Finger " + std::to_string(touch.finger) + " at " + std::to_string(int(touch.position.x)) + ", " +
+              std::to_string(int(touch.position.y)) + " is taken by " + (taker ? taker->Path() : "nobody"));
+}
+
+void ShapeView::OnCreate() {
+    Drawing::OnScreenDrawn->Add(this, [](Painter& painter) { OutlineInterface(painter); });
 }
 
 Rect ShapeView::Extents() const {

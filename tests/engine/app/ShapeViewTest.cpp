@@ -19,3 +19,13 @@ TEST_F(ShapeViewTest, DrawsOutlinesOverTheSceneWhenAsked) {
     EXPECT_GT(ColorAt(4, 0).b, 0.5f) << "the rim of the ball";
     EXPECT_EQ(ColorAt(0, 0), GREEN);
 }
+
+TEST_F(ShapeViewTest, OutlinesOnlyThoseGraphicsThatCatchTouches) {
+    ChoiceBase::Make("shapes", "true");
+    Show(R"({"name": "Canvas", "Canvas": {"scaled": false}, "children": [
+        {"name": "Button", "at": [-20, 0], "Rectangle": {"size": [20, 20]}, "Image": {}},
+        {"name": "Picture", "at": [20, 0], "Rectangle": {"size": [20, 20]}, "Image": {"catchesTouches": false}}]})");
+    const auto picture = Drawing::TakePicture();
+    EXPECT_LT(picture->GetPixel(20, 50).r, 0.5f) << "the left edge of the button";
+    EXPECT_EQ(picture->GetPixel(60, 50), WHITE);
+}
