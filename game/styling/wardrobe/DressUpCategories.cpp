@@ -164,8 +164,10 @@ void DressUpCategorySets::TrySelectSet(const DressUpData* data) {
 void DressUpCategoryHairstyles::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {
     auto* unicorn = dynamic_cast<DressUpUnicorn*>(&target);
     if (!unicorn) return;
+    // The hanger gives back the pet's own hair.
     for (const DressUpHairstyleData& data : catalogue.hairstyles)
-        AddButton<HairstyleButton>().Initialize(data, DressUpDatabase::IsUnlocked(category, data), *unicorn);
+        if (data.hairstyle != Hairstyle::Default)
+            AddButton<HairstyleButton>().Initialize(data, DressUpDatabase::IsUnlocked(category, data), *unicorn);
 }
 
 void DressUpCategoryFairyGirl::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {

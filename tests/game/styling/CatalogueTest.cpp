@@ -25,8 +25,10 @@ TEST_F(CatalogueTest, EveryThingFitsEveryBodyAndHasAnIcon) {
             pet.AddHairstyleToCurrentSkin(Hairstyle::Default, false);
             const SkinDrawing* own = Shown(pet, "mane");
             pet.AddHairstyleToCurrentSkin(hair.hairstyle, false);
-            EXPECT_EQ(Shown(pet, "mane") == own, hair.hairstyle == Hairstyle::Default) << hair.ItemName();
-            EXPECT_TRUE(hair.Thumbnail() && DressUpDatabase::IsHairstyleAvailable(hair.hairstyle)) << hair.ItemName();
+            const bool isOwn = hair.hairstyle == Hairstyle::Default;
+            EXPECT_EQ(Shown(pet, "mane") == own, isOwn) << hair.ItemName();
+            EXPECT_TRUE(isOwn || hair.Thumbnail()) << hair.ItemName();
+            EXPECT_TRUE(DressUpDatabase::IsHairstyleAvailable(hair.hairstyle)) << hair.ItemName();
         }
     }
     EXPECT_EQ(catalogue->hairstyles.size(), 6);

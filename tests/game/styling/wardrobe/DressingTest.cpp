@@ -36,6 +36,7 @@ TEST_F(DressingTest, ASetIsHighlightedWhileAllOfItIsWorn) {
 
 TEST_F(DressingTest, WhatSheChoseIsWornAndHighlightedTomorrowUntilAllIsTakenOff) {
     Enter(UnicornTypes::TallEmo);
+    EXPECT_THAT(Highlighted<DressUpCategoryHairstyles>(), IsEmpty());
     for (const char* choice : {"Sets/Edgy", "Eyes/Eye_03", "Hairstyles/Fire"}) Choose(choice);
     const Names outfit = Worn();
     EXPECT_EQ(outfit.size(), 7u);
