@@ -2,6 +2,7 @@
 // things by the shape of the screen, when they come into view and whenever it changes (Canvas::OnResized).
 #pragma once
 
+#include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "game/core/utility/ObjectAction.h"
@@ -96,4 +97,15 @@ protected:
 
 private:
     void MakeCopy(const SceneObject& target);
+};
+
+// Steps back on narrow screens until all that matters is in sight.
+class StageCamera : public Component {
+public:
+    Needed<Camera> camera;
+    Vector2 leastSight{1};  // half of the width and of the height
+    AUTHORED(Component, camera, leastSight)
+
+protected:
+    void OnUpdate() override { camera->halfHeight = std::max(leastSight.y, leastSight.x / camera->Aspect()); }
 };

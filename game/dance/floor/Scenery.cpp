@@ -1,5 +1,4 @@
 // What stands around the dance floor.
-#include "engine/draw/Camera.h"
 #include "engine/scene/Curve.h"
 #include "engine/skeleton/Figure.h"
 #include "engine/system/Clock.h"
@@ -38,18 +37,6 @@ private:
     }
 
     float bobbingSpeed = 1, bobbingHeight = 1, timer = 0;
-};
-
-// The menus take the same share of every window, so on narrow ones the camera steps back until the dancers fit between
-// them.
-class StageCamera : public Component {
-public:
-    Needed<Camera> camera;
-    Vector2 leastSight{1};  // half of the width and of the height
-    AUTHORED(Component, camera, leastSight)
-
-protected:
-    void OnUpdate() override { camera->halfHeight = std::max(leastSight.y, leastSight.x / camera->Aspect()); }
 };
 
 }  // namespace Disco
