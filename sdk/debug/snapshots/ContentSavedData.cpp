@@ -3,6 +3,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Text.h"
+#include "engine/ui/Rectangle.h"
 
 namespace Harbleck::Utils::Debug::Console {
 
@@ -17,7 +18,11 @@ void SavedDataSnapshotEntry::Init(ConfirmationDialogPopup& popup, const GameSnap
     std::string_view name = snapshot.name;
     while (name.starts_with('/')) name.remove_prefix(1);
     while (name.ends_with('/')) name.remove_suffix(1);
-    label->SetText(snapshot.creation_date.Format("yyyy-MM-dd HH:mm:ss") + " " + std::string(name));
+    const std::string title = snapshot.creation_date.Format("yyyy-MM-dd HH:mm:ss") + " " + std::string(name);
+    label->SetText(title);
+    const float room = label->Get<Rectangle>()->Width();
+    for (size_t length = Text::Length(title); length > 0 && label->MeasuredSize().x > room;)
+        label->SetText(std::string(Text::Cut(title, --length)) + "…");
 }
 
 void SavedDataSnapshotEntry::OnClickLoad() {

@@ -156,4 +156,7 @@ TEST_F(LocalSnapshotsTest, TheTabNamesSortsAndDeletes) {
     Tap("Confirm");
     EXPECT_THAT(names(), ElementsAre("banana", "Cherry"));
     EXPECT_EQ(Aim::Find("Local")->Child("Message")->Get<Label>()->Text(), "Deleted 'apple' snapshot");
+
+    create("Apricot" + std::string(100, 'w'));
+    EXPECT_THAT(names()[0], testing::EndsWith("w…"));
 }
