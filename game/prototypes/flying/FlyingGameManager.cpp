@@ -14,7 +14,7 @@ namespace Flying {
 // So many clouds lie between two of a kind.
 constexpr float OBSTACLE_STEPS = 4.1f, COIN_STEPS = 5.1f, POWER_UP_STEPS = 7.8f;
 constexpr float POWER_UP_SPEED = 0.7f, NEAR_CLOUD_SPEED = 1.2f;
-constexpr float PROTECTION_SECONDS = 3, PANEL_SECONDS = 0.2f;
+constexpr float PROTECTION_SECONDS = 3, BLINK_SECONDS = 0.24f, PANEL_SECONDS = 0.2f;
 
 void ScrollAcrossScript::Init(float multiplier, float timeUntilDestroy, std::shared_ptr<Artwork> sprite) {
     if (isCloud) Get<Sprite>()->SetPicture(std::move(sprite));
@@ -139,9 +139,11 @@ void FlyingGameManager::HitObstacle() {
         PROTECTION_SECONDS, [this] { Protect(true); }, [this] { Protect(false); });
 }
 
+// The pet blinks meanwhile. If it were transparent, its parts would show through each other.
 void FlyingGameManager::Protect(bool isProtected) {
     Physics::IgnoreLayers(PLAYER_LAYER, OBSTACLE_LAYER, isProtected);
-    flyer->SetAlpha(isProtected ? 0.5f : 1);
+    const bool isHidden = isProtected && std::fmod(Clock::RealTime(), BLINK_SECONDS) < BLINK_SECONDS / 3;
+    flyer->SetAlpha(isHidden ? 0 : 1);
 }
 
 void FlyingGameManager::AddLife() {

@@ -39,7 +39,7 @@ TEST_F(FlyingTest, AFingerLiftsThePetToTheCeilingAndNoObstacleShovesItAside) {
     Advance(1);
     EXPECT_NEAR(game->flyer->rb->Velocity().y, game->flyer->maxVelocity, 0.5);
     Advance(3);
-    EXPECT_NEAR(Pet().y, -start.y, 0.05);
+    EXPECT_NEAR(Pet().y, -start.y - 0.5, 0.05);  // below the hearts
     Touches::Lift(0, {600, 300});
     Advance(3);
     EXPECT_NEAR(Pet().y, start.y, 0.05);
