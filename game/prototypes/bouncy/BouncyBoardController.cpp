@@ -5,8 +5,8 @@
 
 namespace Zumbles_temp {
 
-constexpr int SPARE_BALLS = 5;
-static PerRun<int> difficulty{3};  // the lanes of the next game
+constexpr int SPARE_BALLS = 5, FEWEST_LANES = 3;
+static PerRun<int> difficulty{FEWEST_LANES};  // the lanes of the next game
 
 void BouncyLife::PlayParticles() {
     ParticlesPlayer::PlayParticlesSimple(particle, Object()->Position(), Object()->Parent());
@@ -71,7 +71,7 @@ void BouncyBoardController::HandleLiveLoss() {
 
 void BouncyBoardController::EndGame(bool win) {
     gameInProgress = false;
-    difficulty = std::max(1, difficulty + (win ? 2 : -2));
+    difficulty = std::max(FEWEST_LANES, difficulty + (win ? 2 : -2));
     spawner->StopSpawn();
     SoundController::PlaySound(win ? Sounds::BasketBallWin : Sounds::MachineNegative);
     win ? canvas->ShowWinCanvas() : canvas->ShowLoseCanvas();

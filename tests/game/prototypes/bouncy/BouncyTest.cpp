@@ -20,9 +20,9 @@ protected:
     }
 };
 
-TEST_F(BouncyTest, LanesFollowWinsAndLossesAndNeverGetFewerThanOne) {
+TEST_F(BouncyTest, LanesFollowWinsAndLossesAndNeverGetFewerThanThree) {
     EXPECT_EQ(Lanes(), 3);
-    for (const auto& [wins, lanes] : {std::pair{true, 5}, {false, 3}, {false, 1}, {false, 1}, {true, 3}}) {
+    for (const auto& [wins, lanes] : {std::pair{true, 5}, {false, 3}, {false, 3}, {true, 5}}) {
         wins ? Board().EndGameWin() : Board().EndGameLost();
         PlayAgain();
         EXPECT_EQ(Lanes(), lanes);
