@@ -93,7 +93,7 @@ TEST_F(FlyingTest, StarsSmashAndOverlappingSpeedsCancelOut) {
     Meet("PowerUps/Diamond");
     EXPECT_NEAR(game->baseScrollingSpeedMultiplier, 1, 0.001);
     Advance(4);  // the first star is over
-    for (const char* kind : {"Obstacles/Burr", "Obstacles/Wafer"}) EXPECT_FALSE(Meet(kind)) << kind;
+    for (const char* kind : {"Obstacles/Burr", "Obstacles/Twig"}) EXPECT_FALSE(Meet(kind)) << kind;
     EXPECT_TRUE(Scene::FindByName("Debris"));
     EXPECT_EQ(game->lives, 3);
     Advance(3);
@@ -110,7 +110,7 @@ TEST_F(FlyingTest, TheCrownDrawsCoinsAndTheLaserTakesOneObstacleAShot) {
     EXPECT_EQ(game->CoinAmount(), 1);
     EXPECT_TRUE(farCoin);
 
-    const auto second = Put("Obstacles/Wafer", {8, 0, 0}), first = Put("Obstacles/Storm", {4, 0, 0});
+    const auto second = Put("Obstacles/Twig", {8, 0, 0}), first = Put("Obstacles/Storm", {4, 0, 0});
     Meet("PowerUps/Laser");
     ASSERT_TRUE(Within(1, [&] { return !first; }));
     EXPECT_TRUE(second);
