@@ -76,6 +76,8 @@ std::string PageSource::ErrorOf(const HttpAnswer& answer) {
             if (trouble == answer.trouble) return error;
         return LoadErrors::OTHER;
     }
+    // An error without a word of its own would be a blank page.
+    if (!answer.IsSuccess() && Text::IsBlank(answer.text)) return LoadErrors::UNREADABLE;
     const std::string type = ContentType(answer);
     const bool isPage = type.empty() || type.starts_with("text/") || type.starts_with("application/xhtml");
     return isPage && answer.outcome != HttpAnswer::Outcome::DataError ? "" : LoadErrors::UNREADABLE;
