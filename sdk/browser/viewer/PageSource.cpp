@@ -1,5 +1,6 @@
 #include "sdk/browser/viewer/PageSource.h"
 
+#include <unicode/ucnv.h>
 #include <unicode/unistr.h>
 
 #include "engine/scene/Assets.h"
@@ -16,6 +17,8 @@ using Trouble = HttpAnswer::Trouble;
 
 Choice<double> pageSeconds{"page-seconds", 20};
 Choice<int> pageBytes{"page-bytes", 2 << 20};
+// Browsers look no further for it either.
+constexpr size_t BYTES_WITH_CHARSET = 1024;
 
 constexpr std::pair<Trouble, const char*> ERRORS_OF_TROUBLES[] = {
     {Trouble::Offline, LoadErrors::DISCONNECTED}, {Trouble::NoSuchHost, LoadErrors::NO_SUCH_HOST},
@@ -33,6 +36,33 @@ std::string ValueIn(std::string_view list, char separator, const std::string& na
         if (const auto trimmed = Text::Trim(pair); trimmed.starts_with(name + "="))
             return std::string(trimmed.substr(name.size() + 1));
     return {};
+}
+
+// The standard name of the charset in a header, or in <meta charset="…"> or <meta content="text/html; charset=…">.
+std::string CharsetIn(std::string_view text) {
+    constexpr std::string_view KEY = "charset=", MARKS = "\"' ;/>";
+    const size_t key = text.find(KEY);
+    if (key == text.npos) return {};
+    const std::string_view rest = text.substr(key + KEY.size());
+    const size_t from = std::min(rest.find_first_not_of(MARKS), rest.size());
+    const std::string name(rest.substr(from, rest.find_first_of(MARKS, from) - from));
+    UErrorCode error = U_ZERO_ERROR;
+    const char* standard = ucnv_getStandardName(name.c_str(), "MIME", &error);
+    return standard ? standard : name;
+}
+
+std::string CharsetOf(const HttpAnswer& answer) {
+    std::string charset = CharsetIn(ContentType(answer));
+    const std::string start = Text::Lower(std::string_view(answer.text).substr(0, BYTES_WITH_CHARSET));
+    for (const std::string_view tag : Text::Split(start, '<'))
+        if (charset.empty() && tag.starts_with("meta")) {
+            charset = CharsetIn(tag);
+            // A tag that can be found byte by byte is not written in UTF-16, whatever it says.
+            if (charset.starts_with("UTF-16")) charset = "UTF-8";
+        }
+    // Browsers read Latin-1 as its Windows sister, which has letters in place of control codes.
+    if (charset == "ISO-8859-1" || charset == "US-ASCII") return "windows-1252";
+    return charset.empty() ? "UTF-8" : charset;
 }
 
 std::string EscapedForHtml(std::string text) {
@@ -85,10 +115,8 @@ std::string PageSource::ErrorOf(const HttpAnswer& answer) {
 
 std::string PageSource::HtmlOf(const HttpAnswer& answer) {
     const std::string type = ContentType(answer);
-    const std::string charset = Text::Replace(ValueIn(type, ';', "charset"), "\"", "");
     std::string html = type.starts_with("text/plain") ? "<plaintext>" : "";
-    const icu::UnicodeString text(answer.text.data(), int32_t(answer.text.size()),
-                                  charset.empty() ? "utf-8" : charset.c_str());
+    const icu::UnicodeString text(answer.text.data(), int32_t(answer.text.size()), CharsetOf(answer).c_str());
     return text.isBogus() ? html + answer.text : text.toUTF8String(html);
 }
 
