@@ -131,11 +131,12 @@ void PageView::FollowLinkAt(Vector2 point) {
     const auto link = page ? page->LinkAt(point) : std::nullopt;
     if (!link) return;
     // Within the page one may always move.
-    if (link->starts_with('#')) return sheet->ScrollTo(page->PlaceOf(Http::Unescape(link->substr(1))).value_or(0));
+    if (const auto anchor = page->AnchorIn(*link)) return sheet->ScrollTo(page->PlaceOf(*anchor).value_or(0));
     if (!options.navigationEnabled) return;
     const auto target = page->Follow(*link);
     if (target && target->IsWeb()) return Open(target->text);
-    Fail(*link, LoadErrors::FORBIDDEN_ADDRESS);
+    // Such as "mailto:": nothing is wrong with the page.
+    OnFailed(*link, LoadErrors::FORBIDDEN_ADDRESS);
 }
 
 // --- The frame

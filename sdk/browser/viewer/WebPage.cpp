@@ -183,6 +183,15 @@ std::optional<Url> WebPage::Follow(std::string_view link) const {
     return container->base.Follow(link);
 }
 
+std::optional<std::string> WebPage::AnchorIn(const std::string& link) const {
+    const size_t end = link.find('#');
+    if (end == link.npos) return std::nullopt;
+    const auto target = end > 0 ? Follow(link.substr(0, end)) : Address();
+    const auto page = [](const Url& url) { return std::tie(url.scheme, url.authority, url.path, url.query); };
+    if (!target || page(*target) != page(Address())) return std::nullopt;
+    return Http::Unescape(link.substr(end + 1));
+}
+
 std::optional<float> WebPage::PlaceOf(std::string_view anchor) const {
     const auto element = anchor.empty() ? nullptr : FindAnchor(container->document->root(), anchor);
     return element ? std::optional(float(element->get_placement().y)) : std::nullopt;

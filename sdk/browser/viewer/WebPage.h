@@ -37,6 +37,8 @@ public:
     // As it is written there; none where there is no link.
     std::optional<std::string> LinkAt(Vector2 point) const;
     std::optional<Url> Follow(std::string_view link) const;
+    // The name after "#" in a link that stays on this page, be it written with the page's address or without.
+    std::optional<std::string> AnchorIn(const std::string& link) const;
     // How far down the element with this id or name stands.
     std::optional<float> PlaceOf(std::string_view anchor) const;
 

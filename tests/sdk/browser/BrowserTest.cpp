@@ -176,7 +176,7 @@ TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
 TEST_F(BrowserTest, LinksLeadOnOnlyWhereTheyMayAndOnlyToTheWeb) {
     const std::string site =
         Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
-        <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a>
+        <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a><a href="/legal/a#end">down</a>
         <div style="height: 900px"></div><p id="end" style="height: 900px">The end</p>)")},
                {"/legal/b", Page("b")}});
     Browser().OpenURL(site + "/legal/a");
@@ -184,13 +184,17 @@ TEST_F(BrowserTest, LinksLeadOnOnlyWhereTheyMayAndOnlyToTheWeb) {
     TapPage(10, 10);
     EXPECT_EQ(Heard(), "");
     ScrollView* scroll = Scene::Find<ScrollView>();
-    TapPage(10, 250);
-    EXPECT_LT(scroll->Position().y, 0.3f);
-    scroll->SetPosition({0, 1});
+    for (const float toEnd : {250, 350}) {
+        TapPage(10, toEnd);
+        EXPECT_LT(scroll->Position().y, 0.3f);
+        scroll->SetPosition({0, 1});
+    }
 
     Browser().SetDisplayOptions(WITH_LINKS);
+    const std::string title = Title();
     TapPage(10, 150);
     EXPECT_EQ(Heard(), "failed file:///android_asset/Viewer/Failed.html net::ERR_DISALLOWED_URL_SCHEME");
+    EXPECT_EQ(Title(), title);
     TapPage(10, 10);
     EXPECT_EQ(Heard(), "started /legal/b, response /legal/b 200, finished /legal/b");
 }
