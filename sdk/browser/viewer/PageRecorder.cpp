@@ -58,7 +58,8 @@ PageRecorder::Handle PageRecorder::create_font(const char*, int wanted, int weig
     metrics->height = metrics->ascent + metrics->descent;
     metrics->x_height = int(size / 2);
     metrics->draw_spaces = decoration != litehtml::font_decoration_none;
-    styles.push_back({{U"", font, size, float(metrics->ascent), style == litehtml::fontStyleItalic}, decoration});
+    styles.push_back(
+        {{U"", font, size, float(metrics->ascent), style == litehtml::fontStyleItalic}, decoration, metrics->height});
     return styles.size();
 }
 
@@ -80,9 +81,10 @@ void PageRecorder::transform_text(std::string& text, litehtml::text_transform ho
 void PageRecorder::draw_text(Handle, const char* text, Handle font, litehtml::web_color color,
                              const litehtml::position& place) {
     if (!font) return;
-    auto [word, decoration] = styles[font - 1];
+    auto [word, decoration, height] = styles[font - 1];
     word.letters = LettersOf(text);
-    const Rect area = AreaOf(place);
+    // The number of a list's point comes in a box of its line's height, and stands in the middle of it.
+    const Rect area = AreaOf({place.x, place.y + (place.height - height) / 2, place.width, height});
     Add({area, ColorOf(color), word});
 
     const auto addLine = [&, baseline = area.Max().y - word.ascent, size = word.size](float above) {

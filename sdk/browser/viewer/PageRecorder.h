@@ -45,6 +45,7 @@ private:
     struct Style {
         PageMark::Word word;  // without letters
         unsigned decoration;
+        int height;
     };
     std::vector<Style> styles;  // a font's handle is its place here, from 1
     std::vector<Rect> clips;
