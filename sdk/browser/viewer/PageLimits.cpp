@@ -42,10 +42,13 @@ bool IsModest(const GumboNode& node, int level, int& words) {
     if (node.type != GUMBO_NODE_ELEMENT) return words <= MOST_WORDS;
     const GumboElement& element = node.v.element;
     if (element.tag == GUMBO_TAG_SCRIPT || element.tag == GUMBO_TAG_STYLE) return true;
+    // They stand in place of a picture that can't be shown.
+    if (const GumboAttribute* alternative = gumbo_get_attribute(&element.attributes, "alt"))
+        words += WordsIn(alternative->value);
     for (const char* name : {"colspan", "rowspan"})
         if (const GumboAttribute* span = gumbo_get_attribute(&element.attributes, name))
             if (std::strtoul(span->value, nullptr, 10) > MOST_SPANNED_CELLS) return false;
-    return level <= MOST_LEVELS &&
+    return words <= MOST_WORDS && level <= MOST_LEVELS &&
            std::ranges::all_of(std::span(element.children.data, element.children.length), [&](void* child) {
                return IsModest(*static_cast<GumboNode*>(child), level + 1, words);
            });

@@ -9,6 +9,10 @@
 #include "sdk/browser/viewer/PageRecorder.h"
 #include "sdk/browser/viewer/PageSource.h"
 
+// These can't be read before litehtml.h.
+#include <litehtml/el_space.h>
+#include <litehtml/el_text.h>
+
 namespace Harbleck::IABrowser {
 
 namespace {
@@ -95,6 +99,13 @@ private:
         return picture;
     }
 
+    // Whether there is one, or it is still on its way.
+    bool CanExpectPicture(const char* link) {
+        if (FindPicture(link, nullptr)) return true;
+        const auto file = AddressOf(link, nullptr);
+        return file && std::ranges::count(missing.files, file->text, &Url::text) > 0;
+    }
+
     // Each sheet once, since one may import itself.
     void import_css(std::string& text, const std::string& link, std::string& sheet) override {
         const auto file = AddressOf(link.c_str(), sheet.c_str());
@@ -120,9 +131,25 @@ private:
     void link(const litehtml::document::ptr&, const litehtml::element::ptr&) override {}
     void on_anchor_click(const char*, const litehtml::element::ptr&) override {}
     void set_cursor(const char*) override {}
-    litehtml::element::ptr create_element(const char*, const litehtml::string_map&,
-                                          const litehtml::document::ptr&) override {
-        return nullptr;
+    litehtml::element::ptr create_element(const char* tag, const litehtml::string_map& attributes,
+                                          const litehtml::document::ptr& owner) override {
+        const auto valueOf = [&](const char* name) {
+            const auto found = attributes.find(name);
+            return found == attributes.end() ? "" : found->second;
+        };
+        // litehtml passes the base address on only when all elements are made, which is too late for the pictures.
+        if (tag == std::string_view("base")) {
+            set_base_url(valueOf("href").c_str());
+            return std::make_shared<litehtml::html_tag>(owner);
+        }
+        if (tag != std::string_view("img") || CanExpectPicture(valueOf("src").c_str())) return nullptr;
+        const auto text = std::make_shared<litehtml::html_tag>(owner);
+        text->set_attr("as-text", "");
+        for (const std::string& words = valueOf("alt"); const std::string_view word : Text::Split(words, ' ')) {
+            text->appendChild(std::make_shared<litehtml::el_text>(std::string(word).c_str(), owner));
+            text->appendChild(std::make_shared<litehtml::el_space>(" ", owner));
+        }
+        return text;
     }
 
     litehtml::context context;

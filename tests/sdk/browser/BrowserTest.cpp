@@ -104,7 +104,8 @@ TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
     for (int i = 0; i < 2000; i++) openTags += "<b id=" + std::to_string(i) + ">";
     for (const std::string& html :
          {Times(16, "<table><tr><td>") + "x", Times(5000, "<div>"), openTags + Times(15000, "<p>x"),
-          Times(30000, "<br>"), Times(200000, "a "), "<style>div {float: left}</style>" + Times(40, "<div>") + "x",
+          Times(30000, "<br>"), Times(200000, "a "), "<img alt='" + Times(200000, "a ") + "'>",
+          "<style>div {float: left}</style>" + Times(40, "<div>") + "x",
           std::string("<table><td colspan=900000000>")}) {
         Browser().LoadHTML(html);
         EXPECT_EQ(Heard(), "started about:blank, failed about:blank net::ERR_INVALID_RESPONSE") << html.substr(0, 40);
