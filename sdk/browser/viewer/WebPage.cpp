@@ -26,13 +26,52 @@ litehtml::element::ptr FindAnchor(const litehtml::element::ptr& element, std::st
         if (auto found = FindAnchor(element->get_child(int(i)), anchor)) return found;
     return nullptr;
 }
+
+// For text that is, or holds, a style sheet. litehtml loses the words of a table's rows in a header or footer group.
+std::string WithReadableStyles(std::string text) {
+    for (const char* group : {"table-header-group", "table-footer-group"})
+        text = Text::Replace(text, group, "table-row-group");
+    return PageLimits::WithoutNestedVariables(std::move(text));
+}
+
+void AddStyles(litehtml::element& element, const std::string& styles) {
+    element.add_style(styles, "");
+    element.parse_styles(true);
+}
+
+// litehtml takes a display that it doesn't know for `inline`, which has no padding. And nothing inside a page scrolls,
+// so a scrolling box becomes as high as its content.
+void ReplaceUnknownStyles(litehtml::element& element) {
+    const auto has = [&](const char* property, std::initializer_list<const char*> values) {
+        const char* value = element.get_style_property(property, false, "");
+        return value && std::ranges::any_of(values, [&](const char* each) { return std::strstr(value, each); });
+    };
+    const bool isFlexible = has("display", {"flex", "grid"});
+    bool hasFloats = false, isAfterWords = false;
+    for (size_t i = 0; i < element.get_children_count(); i++) {
+        litehtml::element& child = *element.get_child(int(i));
+        ReplaceUnknownStyles(child);
+        // Often there is no blank between such links, and their words would run together.
+        if (isFlexible && isAfterWords && child.get_display() == litehtml::display_inline)
+            AddStyles(child, "margin-left: 1em");
+        if (!child.is_white_space()) isAfterWords = child.get_display() != litehtml::display_block;
+        hasFloats |= child.get_float() != litehtml::float_none;
+    }
+    if (isFlexible)
+        AddStyles(element,
+                  has("display", {"inline"}) ? "display: inline-block !important" : "display: block !important");
+    if (has("overflow", {"auto", "scroll"}) || has("overflow-y", {"auto", "scroll"})) {
+        AddStyles(element, "height: auto !important; max-height: none !important");
+        // With visible overflow a box no longer reaches around the floating boxes in it.
+        if (!hasFloats) AddStyles(element, "overflow: visible !important");
+    }
+}
 }  // namespace
 
 // The other half of what litehtml asks of its host: where the page is, and what it brings along.
 class WebPage::Container final : public PageRecorder {
 public:
-    Container(std::string html, Url url)
-        : html(PageLimits::WithoutNestedVariables(std::move(html))), url(url), base(std::move(url)) {
+    Container(std::string html, Url url) : html(WithReadableStyles(std::move(html))), url(url), base(std::move(url)) {
         context.load_master_stylesheet(Assets::ReadText("web/Viewer/Master.css").c_str());
     }
     // While the rest is still there: the document gives its fonts back.
@@ -42,7 +81,9 @@ public:
         base = url;
         imported.clear();
         auto fresh = litehtml::document::createFromUTF8(html.c_str(), this, &context);
-        if (!fresh || !fresh->root() || !PageLimits::AllowLayout(*fresh->root())) return false;
+        if (!fresh || !fresh->root()) return false;
+        ReplaceUnknownStyles(*fresh->root());
+        if (!PageLimits::AllowLayout(*fresh->root())) return false;
         document = std::move(fresh);
         return true;
     }
@@ -110,7 +151,7 @@ private:
     void import_css(std::string& text, const std::string& link, std::string& sheet) override {
         const auto file = AddressOf(link.c_str(), sheet.c_str());
         if (!file || !imported.insert(file->text).second) return;
-        text = PageLimits::WithoutNestedVariables(std::string(BytesOf(*file, true)));
+        text = WithReadableStyles(std::string(BytesOf(*file, true)));
         sheet = file->text;
     }
 
