@@ -41,6 +41,7 @@ public:
     Vector2 SeenSize() const;
     void Show(std::vector<PageMark> marks, Vector2 size);
     void ScrollTo(float down);
+    const std::vector<PageMark>& Marks() const { return marks; }
     Event<Vector2> OnTapped;  // y counts downwards
 
     void Paint(Painter& painter) const override;

@@ -1,5 +1,8 @@
 // The page over the whole screen, against a real server.
+#include <unicode/unistr.h>
+
 #include <future>
+#include <ranges>
 
 #include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
@@ -19,6 +22,25 @@ protected:
     }
     static Pixel PageColor(const Texture& picture, int x, int down) {
         return Pixel::From(picture.GetPixel(x, Screen::Height() - int(HEADER) - down));
+    }
+    // What can be read on the page: each line of it, with " | " where its words stand further apart than a blank.
+    static std::string WordsOnPage() {
+        std::map<float, std::map<float, const PageMark*>> lines;  // from the lowest up, and from left to right
+        for (const PageMark& mark : Scene::Find<PageView>()->sheet->Marks())
+            if (std::holds_alternative<PageMark::Word>(mark.what) && !mark.clip)
+                lines[mark.area.y][mark.area.x] = &mark;
+        std::string text;
+        for (const auto& [height, line] : std::views::reverse(lines)) {
+            if (!text.empty()) text += "\n";
+            for (float end = line.begin()->first; const auto& [x, mark] : line) {
+                text += x > end + 10 ? " | " : x > end ? " " : "";
+                const std::u32string& letters = std::get<PageMark::Word>(mark->what).letters;
+                icu::UnicodeString::fromUTF32(reinterpret_cast<const UChar32*>(letters.data()), int(letters.size()))
+                    .toUTF8String(text);
+                end = mark->area.Max().x;
+            }
+        }
+        return text;
     }
     static constexpr DisplayOptions WITH_LINKS{.navigationEnabled = true, .fullscreenHeaderEnabled = true};
 };
@@ -63,6 +85,54 @@ TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
         Browser().CloseBrowser();
         Browser().CloseBrowser();
         EXPECT_EQ(Heard(), "closed");
+    }
+}
+
+TEST_F(BrowserTest, EveryWordOfAPolicyCanBeRead) {
+    Texture seal(40, 40);
+    const std::string paragraphs = "<p>One<p>Two<p>Three</div><p>After", read = "One\nTwo\nThree\nAfter";
+    const struct {
+        std::string what, page, words;
+    } cases[] = {
+        {"table with head and foot",
+         Page("<table><thead><tr><th>Data<th>Kept for</thead><tfoot><tr><td>All<td>Safe</tfoot>"
+              "<tbody><tr><td>Name<td>1 year</table>"),
+         "Data | Kept for\nAll | Safe\nName | 1 year"},
+        {"table whose head is to be repeated in print",
+         Page("<style>thead {display: "
+              "table-header-group}</style><table><thead><tr><th>Data</thead><tr><td>Name</table>"),
+         "Data\nName"},
+        {"scrolling box", Page("<div style='height: 40px; overflow: auto'>" + paragraphs), read},
+        {"box that scrolls downwards",
+         Page("<style>div {max-height: 40px; overflow-y: scroll}</style><div>" + paragraphs), read},
+        {"columns in a scrolling box",
+         Page("<div style='overflow: auto'><p style='float: left'>One<p style='float: right'>Two</div><p>After"),
+         "One | Two\nAfter"},
+        {"page that is locked under a banner",
+         Page("<style>html, body {height: 40px; overflow: hidden}</style><div>" + paragraphs), read},
+        {"row of links",
+         Page("<nav style='display: flex'><b>Our Games</b><a href=a>Privacy</a><a href=b>Terms</a></nav>"),
+         "Our Games | Privacy | Terms"},
+        {"grid in a line", Page("See <b style='display: inline-grid'><i>our terms</i></b> too"), "See our terms too"},
+        {"list", Page("<ol style='line-height: 3'><li>One<li>Two</ol>"), "1. One\n2. Two"},
+        {"picture that is gone",
+         Page("<style>img {width: 9px; height: 9px}</style>By <img src=gone.png alt='Our  Games'>, <img src=gone.png>"
+              "<img style='display: none' src=gone.png alt=counter>2024"),
+         "By Our Games , 2024"},
+        {"picture from another folder", Page("<base href='/art/'>By <img src=seal.png alt=seal>"), "By"},
+        {"letters named in the page", Page("<meta charset='windows-1252'>F\xFCr Eltern"), "Für Eltern"},
+        {"letters named in the old way",
+         Page("<meta http-equiv=Content-Type content='text/html; charset=iso-8859-2'>\xB9"), "š"},
+        {"letters named wrongly", Page("<meta charset=utf-16>Für"), "Für"},
+        {"Latin letters", Page("\x80 5", "text/html; charset=\"ISO-8859-1\""), "€ 5"},
+    };
+    for (const auto& [what, page, words] : cases) {
+        Browser().OpenURL(Serve({{"/", page},
+                                 {"/gone.png", "HTTP/1.1 404 Not Found\r\n\r\n"},
+                                 {"/art/seal.png", Page(seal.ToPng(), "image/png")}}) +
+                          "/");
+        EXPECT_THAT(Heard(), testing::EndsWith("finished /")) << what;
+        EXPECT_EQ(WordsOnPage(), words) << what;
     }
 }
 
