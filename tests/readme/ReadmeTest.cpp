@@ -1,4 +1,5 @@
-// The README's toy works as it is printed there.
+// The README's toy works as it is printed there. Its class has another name here, so that a reader can add it to the
+// game.
 #include <regex>
 
 #include "engine/draw/Camera.h"
@@ -8,6 +9,10 @@
 
 static std::string TextOf(const std::string& file) {
     return Assets::ReadText("../" + file);
+}
+
+static std::string Renamed(const std::string& text) {
+    return std::regex_replace(text, std::regex("ToyGong"), "ReadmeToy");
 }
 
 // What stands between the fences of that language, without the list's indent.
@@ -21,11 +26,11 @@ static std::string Printed(const std::string& language) {
 using ReadmeTest = FurnishedRoom;
 
 TEST_F(ReadmeTest, ItsToyAnswersAFinger) {
-    EXPECT_EQ(Printed("cpp"), TextOf("tests/readme/ToyGong.h"));
+    EXPECT_EQ(Renamed(Printed("cpp")), TextOf("tests/readme/ReadmeToy.h"));
 
     Enter();
     const Vector3 place = Camera::Main()->Object()->Position() * Vector3(1, 1, 0) + Vector3(-4, 2, -9);
-    const std::string picture = std::regex_replace(Printed("json"), std::regex("Toys/Gong"), "Room/Shadow");
+    const std::string picture = std::regex_replace(Renamed(Printed("json")), std::regex("Toys/Gong"), "Room/Shadow");
     SceneObject* gong = TreeReader::ReadText(picture, "README.md")->CopyAt(place);
     Touches::Press(0, Camera::Main()->ToScreen(place));
     Advance(0.1);

@@ -4,7 +4,7 @@
 #include "engine/scene/Tween.h"
 #include "game/core/touch/VemraTouch.h"
 
-class ToyGong : public Component, public ITouchable {
+class ReadmeToy : public Component, public ITouchable {
 public:
     float swell = 1.2f;
     AUTHORED(Component, swell)
