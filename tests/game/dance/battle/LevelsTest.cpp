@@ -1,4 +1,6 @@
 // Which level comes next, against whom, and whether it can be won.
+#include <set>
+
 #include "engine/system/Clock.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "tests/game/dance/battle/BattleRun.h"
@@ -44,6 +46,29 @@ TEST_F(BattleLevelsTest, OpponentsAreHerOwnSmallPetsInTurn) {
         LevelSelection::LAST_OPPONENT_INDEX_KEY.Set(damaged);
         EXPECT_EQ(WinOnPaper().OpponentSkinType, SmallBlue);
     }
+}
+
+TEST_F(BattleLevelsTest, GeneratedLevelsReachBothEndsOfTheirRanges) {
+    Enter(11);
+    LevelsGenerator& generator = *game->levelSelection->levelsGenerator;
+    std::set<size_t> counts[2], moves[2];
+    for (int i = 0; i < 200; i++) {
+        const LevelSettings level = generator.GenerateLevel(UnicornTypes::SmallBlue, 10);
+        for (const int phase : {0, 1}) {
+            const auto& sequences = phase == 0 ? level.FreestyleSequences : level.EpicMomentSequences;
+            counts[phase].insert(sequences.size());
+            for (const Moves& sequence : sequences) moves[phase].insert(sequence.size());
+        }
+    }
+    const auto all = [](Vector2 range) {
+        std::set<size_t> numbers;
+        for (int number = int(range.x); number <= int(range.y); number++) numbers.insert(number);
+        return numbers;
+    };
+    EXPECT_EQ(counts[0], all(generator.freestyleSequencesRange));
+    EXPECT_EQ(counts[1], all(generator.epicMomentSequencesRange));
+    EXPECT_EQ(moves[0], all(generator.freestyleSequenceMovesCountRange));
+    EXPECT_EQ(moves[1], all(generator.epicMomentSequenceMovesCountRange));
 }
 
 TEST_F(BattleLevelsTest, ContentThatGivesNoLevelIsReportedAndSheGoesHome) {

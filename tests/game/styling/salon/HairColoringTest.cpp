@@ -173,6 +173,27 @@ TEST_F(HairColoringTest, AnInterruptionEndsTheHoldAndBringsTheOtherCansBack) {
     }
 }
 
+TEST_F(HairColoringTest, TheViewComesNearerToThePetWhileAColourCanIsHeld) {
+    Give(HairColor::Pink, LockType::Free, 1);
+    Enter();
+    const Vector3 pet = Salon().CurrentUnicorn()->Object()->Position();
+    const Rect whole = Camera::Main()->Sight();
+    const auto distance = [&] { return std::abs(Camera::Main()->Sight().Center().x - pet.x); };
+    const float away = distance();
+    Press("Cans/Pink");
+    Advance(1);
+    EXPECT_NEAR(Camera::Main()->Sight().width, whole.width / 1.1f, 0.01f);
+    EXPECT_LT(distance(), away);
+    Lift(1);
+    EXPECT_NEAR(Camera::Main()->Sight().width, whole.width, 0.01f);
+    EXPECT_NEAR(distance(), away, 0.01f);
+
+    Press("Cans/Shower");
+    Advance(1);
+    EXPECT_NEAR(Camera::Main()->Sight().width, whole.width, 0.01f) << "the shower needs no closer look";
+    Lift();
+}
+
 TEST_F(HairColoringTest, AShowerThatIsGrabbedDuringTheEntranceWashesOnceThePetIsThere) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
     Enter();
