@@ -18,7 +18,9 @@ std::shared_ptr<Artwork> Artwork::FromSvg(std::string text) {
 }
 
 std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
-    auto picture = FromSvg(Assets::ReadText(path + ".svg"));
+    std::string text = Assets::ReadText(path + ".svg");
+    CheckSvgTags(text, path + ".svg");
+    auto picture = FromSvg(std::move(text));
     if (!picture) throw ContentError(path + ".svg: this is no SVG picture with a size");
     return picture;
 }

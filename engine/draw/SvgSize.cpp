@@ -2,6 +2,9 @@
 
 #include <cstdlib>
 #include <string>
+#include <vector>
+
+#include "engine/system/Fields.h"
 
 static std::string Attribute(std::string_view text, std::string_view name) {
     const size_t start = text.find("<svg");
@@ -50,4 +53,39 @@ std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int row
     added.back() = '"';
     const size_t end = text.find('>', text.find("<svg"));
     return end == text.npos ? text : text.insert(end - (text[end - 1] == '/'), added);
+}
+
+// Where the tag ends that begins at `at`; a ">" may stand in an attribute. `npos` if the text ends first.
+static size_t EndOfTag(std::string_view text, size_t at) {
+    if (text.substr(at).starts_with("<!--")) {
+        const size_t close = text.find("-->", at);
+        return close == text.npos ? close : close + 2;
+    }
+    char quote = 0;
+    for (; at < text.size(); at++) {
+        const char letter = text[at];
+        if (!quote && letter == '>') return at;
+        if (quote ? letter == quote : letter == '"' || letter == '\'') quote = quote ? 0 : letter;
+    }
+    return text.npos;
+}
+
+void CheckSvgTags(std::string_view text, const std::string& file) {
+    const auto fail = [&](const std::string& problem) { throw ContentError(file + ": " + problem); };
+    std::vector<std::string> open;
+    for (size_t at = text.find('<'), end; at != text.npos; at = text.find('<', end)) {
+        const std::string_view rest = text.substr(at + 1);
+        const std::string name(rest.substr(0, rest.find_first_of(" \t\r\n/>", 1)));
+        end = EndOfTag(text, at);
+        if (end == text.npos) fail("<" + name + "> is cut off");
+        if (name[0] == '!' || name[0] == '?') continue;
+        if (name[0] == '/') {
+            if (open.empty()) fail("<" + name + "> closes nothing");
+            if (name.substr(1) != open.back()) fail("<" + open.back() + "> is closed by <" + name + ">");
+            open.pop_back();
+        } else if (text[end - 1] != '/') {
+            open.push_back(name);
+        }
+    }
+    if (!open.empty()) fail("<" + open.back() + "> is not closed");
 }

@@ -1,4 +1,4 @@
-// What the opening tag of an SVG picture says, read without drawing it.
+// What the text of an SVG picture says, read without drawing it.
 #pragma once
 
 #include <span>
@@ -15,3 +15,7 @@ std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int row
 
 // Fills in the numbers of an attribute. False where it is missing or holds fewer.
 bool ReadSvgNumbers(std::string_view text, std::string_view attribute, std::span<float> numbers);
+
+// Throws a ContentError that names the file and the tag where one is cut off or closed by another's end: the loader
+// draws such a picture as far as it goes, and says nothing.
+void CheckSvgTags(std::string_view text, const std::string& file);

@@ -144,7 +144,9 @@ std::shared_ptr<Texture> Texture::FromSvg(const std::string& text, float density
 }
 
 std::shared_ptr<Texture> Texture::FromFile(const std::string& path) {
-    auto texture = FromSvg(Assets::ReadText(path + ".svg"));
+    std::string text = Assets::ReadText(path + ".svg");
+    CheckSvgTags(text, path + ".svg");
+    auto texture = FromSvg(text);
     if (!texture) throw ContentError(path + ".svg: this is no SVG picture with a size");
     texture->edge = TextureEdge::Repeat;
     return texture;

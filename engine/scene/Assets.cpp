@@ -40,7 +40,10 @@ std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path,
     try {
         asset = read(file);
     } catch (const ContentError& error) {
-        Log::Warning(error.what());
+        // Code may look for what isn't there, but a damaged file is always a mistake.
+        const auto neighbours = Names(kind, fs::path(path).parent_path().string());
+        const bool isThere = std::ranges::find(neighbours, path) != neighbours.end();
+        isThere ? Log::Error(error.what()) : Log::Warning(error.what());
     }
     return (*loaded)[file] = asset;
 }

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/scene/Assets.h"
 #include "engine/scene/Lives.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/Template.h"
@@ -20,6 +21,12 @@ struct ObjectFields {
 };
 
 constexpr std::string_view SPECIAL[] = {"template", "turn", "scale", "children", "changes"};
+
+// What is wrong with one that stands in its file has been logged where it was read.
+std::string ProblemOfTemplate(const std::string& path) {
+    const bool exists = Assets::Exists("templates/" + path + ".json");
+    return (exists ? "there is a fault in the template \"" : "there is no template \"") + path + "\"";
+}
 
 }  // namespace
 
@@ -89,7 +96,7 @@ void TreeReader::ReadObject(const Json& json, SceneObject* parent) {
         std::string path;
         FieldTraits<std::string>::Read(path, json["template"], *this);
         const SceneObject* original = Template::Find(path);
-        if (!original) Fault("there is no template \"" + path + "\"");
+        if (!original) Fault(ProblemOfTemplate(path));
         object = original->CopyTree();
     } else {
         object = Lives::NewObject();
@@ -168,7 +175,7 @@ SceneObject* TreeReader::Look(const Search& search) const {
     if (search.path == ".") return search.from;
     if (search.path[0] == '@') {
         SceneObject* found = Template::Find(search.path.substr(1));
-        if (!found) Fault("there is no template \"" + search.path.substr(1) + "\"");
+        if (!found) Fault(ProblemOfTemplate(search.path.substr(1)));
         return found;
     }
     std::string_view path = search.path;

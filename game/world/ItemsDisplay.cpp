@@ -25,7 +25,10 @@ void ItemsDisplay::ShowItem(int index) {
     Item& item = items[index];
     if (!item.loaded) {
         const SceneObject* toy = Template::Find("Toys/" + item.itemName);
-        if (!toy) return Log::Error("Object not found " + item.itemName);
+        if (!toy) {
+            Log::Error("Object not found " + item.itemName);
+            return Log::Info("templates/Room/ToyPlaces.json asks for templates/Toys/" + item.itemName + ".json");
+        }
         toy->CopyAt(item.gameObject->Position());
         item.loaded = true;
     }

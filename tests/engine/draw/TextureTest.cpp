@@ -2,6 +2,7 @@
 
 #include "engine/draw/Artwork.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/SvgSize.h"
 #include "tests/engine/draw/PictureRun.h"
 
 using TextureTest = PictureRun;
@@ -23,6 +24,32 @@ TEST_F(TextureTest, RefusesBrokenAndHugeFiles) {
     huge[17] = 1;  // 65,540 pixels wide
     for (const std::string& bytes : {std::string(), std::string("no picture"), good.substr(0, 30), huge})
         EXPECT_EQ(Texture::FromPng(bytes), nullptr);
+}
+
+TEST_F(TextureTest, ADamagedSvgIsRefusedWithTheNameOfItsTag) {
+    const struct {
+        const char *svg, *message;
+    } CASES[] = {
+        {"<svg><g><path/></svg>", "a.svg: <g> is closed by </svg>"},
+        {"<svg><g id=\"b\"></g>", "a.svg: <svg> is not closed"},
+        {"<svg><path d=\"M0 0", "a.svg: <path> is cut off"},
+        {"<svg></svg></g>", "a.svg: </g> closes nothing"},
+        {"<?xml?><svg><!-- <g> --><g id='a > b/'></g></svg>", ""},
+    };
+    for (const auto& [svg, message] : CASES) {
+        std::string found;
+        try {
+            CheckSvgTags(svg, "a.svg");
+        } catch (const ContentError& error) {
+            found = error.what();
+        }
+        EXPECT_EQ(found, message);
+    }
+}
+
+TEST_F(TextureTest, EveryPictureFileCanBeRead) {
+    for (const std::string& path : Assets::Names(Artwork::FOLDER)) EXPECT_TRUE(Assets::Load<Artwork>(path)) << path;
+    for (const std::string& path : Assets::Names(Texture::FOLDER)) EXPECT_TRUE(Assets::Load<Texture>(path)) << path;
 }
 
 TEST_F(TextureTest, ShowsEveryChangeOfItsPixels) {

@@ -3,6 +3,7 @@
 
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/TreeReader.h"
+#include "engine/system/Files.h"
 #include "tests/TestRun.h"
 
 enum class Colours { Red, Blue };
@@ -62,6 +63,22 @@ TEST_F(ContentTest, AMistakeIsNamedWithItsPlace) {
             EXPECT_STREQ(error.what(), message);
         }
     }
+}
+
+TEST_F(ContentTest, ATemplateWithAFaultIsNotCalledMissing) {
+    const auto folder = Files::NewTemporaryFolder();
+    Files::Write(folder / "templates/Faulty.json", R"({"name": "a", "Shelves": {}})");
+    Assets::SetFolder(folder);
+    for (const auto& [path, message] : {std::pair{"Faulty", "x > b: there is a fault in the template \"Faulty\""},
+                                        {"Missing", "x > b: there is no template \"Missing\""}}) {
+        try {
+            TreeReader::ReadText(R"({"name": "b", "template": ")" + std::string(path) + "\"}", "x");
+            ADD_FAILURE() << "accepted " << path;
+        } catch (const ContentError& error) {
+            EXPECT_STREQ(error.what(), message);
+        }
+    }
+    Files::Delete(folder);
 }
 
 TEST_F(ContentTest, ACopyPointsIntoItself) {
