@@ -8,6 +8,18 @@
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 
+// Failed expectations print enumerations by name. The library's own hook, PrintTo, would have to stand in the namespace
+// of each enumeration.
+template <class E>
+requires std::is_enum_v<E>
+class testing::internal::UniversalPrinter<E> {
+public:
+    static void Print(const E& value, std::ostream* out) {
+        const std::string_view name = NameOf(value);
+        name.empty() ? *out << int64_t(value) : *out << name;
+    }
+};
+
 class TestRun : public testing::Test {
 protected:
     TestRun() {

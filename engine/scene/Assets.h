@@ -67,7 +67,8 @@ struct FieldTraits<std::shared_ptr<T>> {
         std::string path;
         if (!JsonValue::ReadText(json, path)) return reader.Expected("a path of " + std::string(T::FOLDER), json);
         value = path.empty() ? nullptr : Assets::Load<T>(path);
-        if (!value && !path.empty()) reader.Fault("there is no \"" + path + "\" among " + std::string(T::FOLDER));
+        if (!value && !path.empty())
+            reader.Fault("\"" + path + "\" is missing or damaged in " + std::string(T::FOLDER));
     }
     static void Write(const std::shared_ptr<T>& value, Json& json) { JsonValue::Write(json, value ? "asset" : ""); }
 };

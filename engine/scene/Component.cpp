@@ -21,11 +21,17 @@ ComponentClass* ComponentClass::Register(ComponentClass description) {
     return Classes().emplace_back(new ComponentClass(std::move(description)));
 }
 
-bool ComponentClass::Claim(const ComponentClass& kind, size_t origin) {
-    static std::map<std::string_view, size_t> origins;
-    const bool isFileLocal = kind.name.find("{anonymous}") != kind.name.npos;
-    if (isFileLocal || origins.try_emplace(kind.name, origin).first->second == origin) return true;
-    std::fprintf(stderr, "Two component classes are named %s.\n", std::string(kind.name).c_str());
+bool ComponentClass::Claim(const ComponentClass& kind, size_t origin, const char* file) {
+    struct Claimant {
+        size_t origin;
+        const char* file;
+    };
+    static std::map<std::string_view, Claimant> claimants;
+    if (kind.name.find("{anonymous}") != kind.name.npos) return true;
+    const Claimant& first = claimants.try_emplace(kind.name, Claimant{origin, file}).first->second;
+    if (first.origin == origin) return true;
+    std::fprintf(stderr, "Two component classes are named %s: one in %s, one in %s.\n", std::string(kind.name).c_str(),
+                 first.file, file);
     std::abort();
 }
 

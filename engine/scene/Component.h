@@ -94,6 +94,9 @@ private:
 public:                                                                                                                \
     using Super = Base;                                                                                                \
     friend class ::ComponentClass;                                                                                     \
+    static constexpr const char* SourceFile() {                                                                        \
+        return __FILE__;                                                                                               \
+    }                                                                                                                  \
     void Enrol() const {                                                                                               \
         constexpr size_t ORIGIN = ComponentClass::Origin(__FILE__, UNIT_FILES);                                        \
         (void)ComponentClass::enrolled<std::remove_cvref_t<decltype(*this)>, ORIGIN>;                                  \

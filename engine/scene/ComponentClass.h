@@ -72,11 +72,12 @@ private:
 
     static ComponentClass* Register(ComponentClass description);
     // Stops the program where two classes have one name: the linker has already made one of them.
-    static bool Claim(const ComponentClass& kind, size_t origin);
+    static bool Claim(const ComponentClass& kind, size_t origin, const char* file);
 
     template <class T, size_t ORIGIN>
     static bool Enrol() {
-        if constexpr (ORIGIN != 0) return Claim(*Describe<T>(), ORIGIN);
+        constexpr const char* file = T::SourceFile();
+        if constexpr (ORIGIN != 0) return Claim(*Describe<T>(), ORIGIN, file);
         return false;
     }
 

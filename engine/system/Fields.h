@@ -191,7 +191,7 @@ struct FieldTraits<T> {
         } else if (JsonValue::ReadNumber(json, number)) {
             return void(value = T(int(number)));
         }
-        reader.Expected("a name of " + std::string(NameOfClass<T>()), json);
+        reader.Expected("one of " + Naming::ListOf(Naming::Names<T>()), json);
     }
     static void Write(const T& value, Json& json) { JsonValue::Write(json, int64_t(value)); }
 };

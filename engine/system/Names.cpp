@@ -15,6 +15,13 @@ std::vector<std::string_view> Naming::NamesIn(std::string_view words) {
     return names;
 }
 
+std::string Naming::ListOf(const std::vector<std::string_view>& names) {
+    std::string list;
+    for (const std::string_view name : names)
+        if (!name.empty()) list += (list.empty() ? "" : ", ") + std::string(name);
+    return list;
+}
+
 std::optional<int> Naming::NumberOf(const std::vector<std::string_view>& names, std::string_view name) {
     const auto found = std::ranges::find(names, name);
     return name.empty() || found == names.end() ? std::nullopt : std::optional(int(found - names.begin()) + FIRST);

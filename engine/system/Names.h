@@ -3,6 +3,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <string_view>
 #include <type_traits>
 #include <utility>
@@ -33,6 +34,8 @@ const std::vector<std::string_view>& Names() {
     return names;
 }
 
+// "Red, Blue", for an error that says what could have been written.
+std::string ListOf(const std::vector<std::string_view>& names);
 std::optional<int> NumberOf(const std::vector<std::string_view>& names, std::string_view name);
 
 template <class T>
@@ -46,15 +49,13 @@ constexpr std::string_view TypeName() {
 
 // Empty where the number has no name.
 template <class E>
-    requires std::is_enum_v<E>
-std::string_view NameOf(E value) {
+requires std::is_enum_v<E> std::string_view NameOf(E value) {
     const int number = int(value);
     return number < Naming::FIRST || number > Naming::LAST ? "" : Naming::Names<E>()[number - Naming::FIRST];
 }
 
 template <class E>
-    requires std::is_enum_v<E>
-std::optional<E> ValueOf(std::string_view name) {
+requires std::is_enum_v<E> std::optional<E> ValueOf(std::string_view name) {
     const std::optional<int> number = Naming::NumberOf(Naming::Names<E>(), name);
     return number ? std::optional(E(*number)) : std::nullopt;
 }

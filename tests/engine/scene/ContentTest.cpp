@@ -38,7 +38,7 @@ TEST_F(ContentTest, AMistakeIsNamedWithItsPlace) {
         {R"({"name": "a", "Shelf": {"color": "Red"}})",
          "x > a > Shelf: there is no \"color\" here; there are on, colour, prices, next, lamp, OnSold"},
         {R"({"name": "a", "Shelf": {"colour": "Green"}})",
-         "x > a > Shelf > colour: expected a name of Colours, found \"Green\""},
+         "x > a > Shelf > colour: expected one of Red, Blue, found \"Green\""},
         {R"({"name": "a", "Shelf": {"prices": [{"coins": 1}, {"coins": "2"}]}})",
          "x > a > Shelf > prices > 1 > coins: expected a whole number, found \"2\""},
         {R"({"name": "a", "Shelves": {}})", "x > a > Shelves: there is no component of this name"},
