@@ -28,6 +28,7 @@ void BaseBabyBehaviour::OnCreate() {
 
 void BaseBabyBehaviour::OnDestroy() {
     AnimalController::RemoveBaby(this);
+    if (timer) timer->Object()->Destroy();  // it hangs beside the egg, not under it
 }
 
 void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {

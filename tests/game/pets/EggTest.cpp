@@ -30,6 +30,7 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
     int grown = 0;
     Scene::Find<AnimalController>()->OnRoomExpandableActionComplete.Add(
         [&] { grown += AnimalController::TotalAnimalCount(); });
+    const Ref<Timer> timer = Egg()->timer;
     Egg()->NewbornCanGrow();
     Egg()->OnTouch({});
     EXPECT_EQ(news, 1);
@@ -37,6 +38,9 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
     EXPECT_EQ(SavedData::GetString("babyType0"), "Adult");
     for (const char* key : {"tracked SmallBlueboughtFirstTime", "tracked SmallBlueavg_s"})
         EXPECT_TRUE(SavedData::HasKey(key)) << key;
+    ASSERT_TRUE(timer);
+    Advance(0.1);
+    EXPECT_FALSE(timer) << "it must not stay behind in the room";
 }
 
 TEST_F(EggTest, ItsCracksStayUntilTheNextTapAndTheNextVisit) {
