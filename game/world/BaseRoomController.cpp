@@ -18,6 +18,7 @@
 #include "game/economy/CoinsBar.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "game/economy/shop/ShopPopup.h"
+#include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
 #include "game/world/menus/RoomNotificationsManager.h"
 #include "game/world/winter/EnvironmentEffectController.h"
@@ -108,7 +109,14 @@ Vector3 BaseRoomController::GetDraggingObjectPos() {
     return GetDraggingObject() ? GetDraggingObject()->Position() : Vector3(0);
 }
 void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch) {
-    if (Instance()) Instance()->OnAnimalRelease(pet, touch);
+    BaseRoomController* room = Instance();
+    if (!room) return;
+    // A finger that is down while the window shrinks points far beyond it, and its pet follows, even through a wall.
+    if (room->leftWall && room->rightWall) {
+        const float left = room->leftWall->Position().x + 1, right = room->rightWall->Position().x - 1;
+        pet->Object()->SetX(std::clamp(pet->Position().x, left, right));
+    }
+    room->OnAnimalRelease(pet, touch);
 }
 
 // --- Places

@@ -48,6 +48,28 @@ TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
     }
 }
 
+TEST_F(HandlingTest, OneHeldWhileTheWindowShrinksLandsInTheRoom) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    for (const Vector2 finger : {Vector2(1270, 300), {1270, 90}, {640, 700}}) {
+        SCOPED_TRACE(finger.x);
+        Screen::SetSize(1280, 720);
+        PutInView(pet);
+        Touches::Press(1, BellyOf(pet));
+        Advance(0.1);
+        ASSERT_EQ(pet->State(), Dragging);
+        Touches::Move(1, finger);
+        Advance(0.2);
+        Screen::SetSize(320, 180);
+        Advance(1);
+        Touches::Lift(1, finger);
+        Advance(0.1);
+        WaitForFeet(pet);
+        EXPECT_GT(pet->Position().x, -BaseRoomController::RoomWidthLeft());
+        EXPECT_LT(pet->Position().x, BaseRoomController::RoomWidthRight());
+        EXPECT_NEAR(pet->Position().y, RoomRestrictions::GetYFromZ(pet->Position().z), 0.3);
+    }
+}
+
 TEST_F(HandlingTest, OneReleasedAtRestGetsUpWhereverItLies) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     SceneObject* shelf = SceneObject::Make("Shelf");  // no floor that tells it that it has landed
