@@ -52,11 +52,13 @@ bool HoverFeedback::IsHeldOver(const SceneObject& object, HoverFeedbackTarget ta
 
 void HoverFeedback::OnUpdate() {
     hovering = canHover && IsHeldOver(*Object(), hoverTarget);
+    swellsOnce = swellsOnce && canHover && animationTime < 1;
+    const bool swells = hovering || swellsOnce;
     const float before = animationTime;
-    animationTime = std::clamp(animationTime + (hovering ? 4 : -4) * Clock::DeltaTime(), 0.f, 1.f);
+    animationTime = std::clamp(animationTime + (swells ? 4 : -4) * Clock::DeltaTime(), 0.f, 1.f);
     if (animationTime == 0 && before == 0 && smoothScale == 0) return;  // at rest, as nearly always
     const auto spring = [](float t) { return BaseRoomController::EvaluateByCurve(AnimationCurves::Spring, t); };
-    const float target = hovering ? spring(animationTime) : 1 - spring(1 - animationTime);
+    const float target = swells ? spring(animationTime) : 1 - spring(1 - animationTime);
     smoothScale = Maths::SmoothDamp(smoothScale, target, scaleVelocity, 0.02f, Clock::DeltaTime());
     if (animationTime == 0 && std::abs(smoothScale) < 1e-4f) smoothScale = 0;
     UpdateScale(smoothScale);

@@ -43,6 +43,8 @@ public:
 
     bool canHover = true;  // off while the owner is busy
     bool IsHovering() const { return hovering; }
+    // Once, as if something had been held over it for a moment.
+    void Swell() { swellsOnce = true; }
     // Whether the player holds such a one over the object's touch shape.
     static bool IsHeldOver(const SceneObject& object, HoverFeedbackTarget target);
     TouchShape* Shape() const { return Get<TouchShape>(); }
@@ -55,7 +57,7 @@ protected:
     float startZScale = 1;
 
 private:
-    bool hovering = false;
+    bool hovering = false, swellsOnce = false;
     float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
 };
 

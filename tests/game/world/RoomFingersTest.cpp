@@ -5,6 +5,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/touch/InteractiveObject.h"
+#include "game/world/SwellsWhenTapped.h"
 #include "game/world/arcade/toys/LavaLampToy.h"
 #include "game/world/toys/LooseToy.h"
 #include "game/world/toys/ToyFerrisWheel.h"
@@ -120,5 +121,23 @@ TEST_F(RoomFingersTest, EachPresentMachineAndDoorAnswersATap) {
             answers = Within(5, hasAnswered);
         }
         EXPECT_TRUE(answers) << thing;
+    }
+}
+
+TEST_F(RoomFingersTest, ADoorThatOnlyTakesPetsSwellsOnceUnderATap) {
+    for (const UnicornTypes type : {UnicornTypes::SmallChonky, UnicornTypes::SmallMint, UnicornTypes::PegasieGinger})
+        Own(type);
+    for (const auto& [room, doors] : {std::pair(Scenes::Room, 3u), {Scenes::ArcadeRoom, 2u}}) {
+        Open(room, false);
+        const auto all = Scene::FindAll<SwellsWhenTapped>();
+        EXPECT_EQ(all.size(), doors);
+        for (const SwellsWhenTapped* door : all) {
+            const float& size = door->Get<HoverFeedback>()->scaleByZ->scaleMultiplier;
+            const float atRest = size;
+            Tap(PixelOf(*door->Get<TouchShape>()).value());
+            EXPECT_TRUE(Within(0.3, [&] { return size > 1.03f * atRest; })) << door->Object()->Path();
+            Advance(1);
+            EXPECT_NEAR(size, atRest, 0.001) << door->Object()->Path();
+        }
     }
 }
