@@ -26,6 +26,11 @@ void FairyGirlBehaviour::OnStart() {
     ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
 }
 
+void FairyGirlBehaviour::ShowWhereSheIs() {
+    ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
+    wasSeen = false;  // so that she waves, as whenever she comes into view
+}
+
 void FairyGirlBehaviour::LoadData() {
     constexpr float BEYOND_ANY_ROOM = 1000;  // from an infinite place there would be no way back
     const FairyGirlSaveData saved = FairyGirlSave::Load();

@@ -54,6 +54,8 @@ public:
     // --- Coming into a room
     void Initialize(bool loadData) { loadData ? LoadData() : GoToRandomDestination(); }
     void GreetPlayer() { ChangeState(State::GreetingPlayer); }
+    // For a player who looks for her: stars burst around her, and at home she waves.
+    void ShowWhereSheIs();
     void LoadData();
     void SaveData() const { FairyGirlSave::Save({Position(), currentState}); }
     // She flies there, or is there at once. False without a home.

@@ -7,6 +7,7 @@
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
 #include "game/world/CameraMovement.h"
+#include "game/world/fairy/FairyGirlBehaviour.h"
 #include "game/world/menus/UIAnimalSelection.h"
 
 static constexpr SavedKey<bool> NOTIFIED{"notif_*"};  // by the button's name
@@ -126,5 +127,8 @@ std::optional<Vector3> GameButtonShowObject::TryGetObjectPosition() {
 
 void GameButtonShowObject::OnButtonClick() {
     PopupsManager::CloseActivePopup();
-    if (const auto place = TryGetObjectPosition()) CameraMovement::SetPosition(place->x, true);
+    const auto place = TryGetObjectPosition();
+    if (!place) return;
+    CameraMovement::SetPosition(place->x, true);
+    if (auto* fairy = targetObject->Get<FairyGirlBehaviour>()) fairy->ShowWhereSheIs();
 }
