@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Log.h"
 #include "game/pets/BaseAnimalBehaviour.h"
+#include "game/world/ScaleByZ.h"
 
 // As references: one may take another away when it is told something.
 static std::vector<Ref<IRoomThing>> ThingsInOrder(RoomThings::Order order = {}, bool hiddenToo = true) {
@@ -56,11 +57,26 @@ static void LogRefusedDrop(const BaseAnimalBehaviour& pet, const std::vector<Ref
     Log::Info(text);
 }
 
-bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
+static std::vector<Ref<SceneObject>> ObjectsBehind(const BaseAnimalBehaviour& pet, Vector3 point) {
     std::vector<Ref<SceneObject>> hits;
     for (const TouchShape* shape : TouchShape::FindInBox(point, Vector2(0.5f)))
         if (!shape->Object()->IsUnder(pet.Object())) hits.push_back(shape->Object());
+    return hits;
+}
+
+// A door has opened for the pet that is held over it. Toys and beds only swell, and they fill the room: if they came
+// first, the fairy could hardly ever be given a pet.
+static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
+    const auto* feedback = hit.Get<HoverFeedback>();
+    return feedback && feedback->IsHovering() && thing.Kind() != ThingKind::Toy && thing.Kind() != ThingKind::Bed;
+}
+
+bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
     const auto things = ThingsInOrder(order, false);
+    for (const auto& hit : ObjectsBehind(pet, pet.Position()))  // where the pet is, not the finger: so doors open
+        for (const auto& thing : things)
+            if (hit && thing && HasOpened(*thing, *hit) && thing->TakeDropped(pet, *hit)) return true;
+    const auto hits = ObjectsBehind(pet, point);
     for (const auto& hit : hits)
         for (const auto& thing : things)
             if (hit && thing && thing->TakeDropped(pet, *hit)) return true;

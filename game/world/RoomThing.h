@@ -52,7 +52,8 @@ struct RoomThings {
     static void LoadAgain(ThingKind kind);
     static void Ready(Order order);
     static Vector2 Reach(Vector2 atLeast);
-    // To every shape at the point, front to back, so that who stands before a bed doesn't hide it.
+    // First to what has opened for the pet, such as a door. Then to every shape at the point, front to back, so that
+    // who stands before a bed doesn't hide it.
     static bool OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet, Order order);
     static bool HoldCamera();

@@ -62,6 +62,25 @@ TEST_F(FairyScenesTest, TheyMeetFaceToFaceOnTheFloorAndTheSpellWorksOnce) {
     }
 }
 
+TEST_F(FairyScenesTest, SheLeavesAPetToTheDoorThatHasOpenedBehindHerButNotToABed) {
+    SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
+    Own(UnicornTypes::SmallBlue);
+    Enter();
+    for (const char* behind : {"Bed", "Gate"}) {
+        ASSERT_TRUE(Within(20, BothAreFree));
+        const Vector3 place = Scene::FindByName(behind)->Position();
+        Pet().SetState(AnimalState::Waiting);
+        Pet().SetPosition(OnFloor(place.x - 4, -1));
+        Place({place.x, 1.2f, 0}, State::IdleInAir);
+        Grab(Pet().Position() + BELLY);
+        Hold(Fairy().Position() + MIDDLE);
+        Drop();
+        const bool isDoor = behind == std::string_view("Gate");
+        EXPECT_EQ(Pet().State() == AnimalState::JumpingIntoPortal, isDoor);
+        EXPECT_EQ(Fairy().IsBusy(), !isDoor);
+    }
+}
+
 TEST_F(FairyScenesTest, EverySceneOfTheRoomEndsAsItSays) {
     Own(UnicornTypes::SmallBlue);
     Enter();
