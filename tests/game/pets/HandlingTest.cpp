@@ -50,16 +50,15 @@ TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
 
 TEST_F(HandlingTest, OneHeldWhileTheWindowShrinksLandsInTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    for (const Vector2 finger : {Vector2(1270, 300), {1270, 90}, {640, 700}}) {
+    for (const Vector2 finger : {Vector2(1270, 300), {-900, 90}, {640, 700}, {160, -500}}) {
         SCOPED_TRACE(finger.x);
         Screen::SetSize(1280, 720);
         PutInView(pet);
         Touches::Press(1, BellyOf(pet));
         Advance(0.1);
         ASSERT_EQ(pet->State(), Dragging);
-        Touches::Move(1, finger);
-        Advance(0.2);
         Screen::SetSize(320, 180);
+        Touches::Move(1, finger);
         Advance(1);
         Touches::Lift(1, finger);
         Advance(0.1);
