@@ -42,15 +42,15 @@ BENCHMARK(SaveOnTheMainThread)->Unit(benchmark::kMicrosecond)->Iterations(100);
 
 void SaveInTheBackground(benchmark::State& state) {
     FillStore();
-    const std::string text = SavedDataFile::Read().Text();
-    for (auto _ : state) SavedDataFile::Write(text).Wait();
+    const std::string text = SavedDataFile::GetSavedData().Text();
+    for (auto _ : state) SavedDataFile::SaveToFile(text).Wait();
     PerRunBase::ResetAll();
 }
 BENCHMARK(SaveInTheBackground)->Unit(benchmark::kMicrosecond)->UseRealTime()->Iterations(50);
 
 void CopyTheSameText(benchmark::State& state) {
     FillStore();
-    const std::string text = SavedDataFile::Read().Text();
+    const std::string text = SavedDataFile::GetSavedData().Text();
     std::string copy(text.size(), ' ');
     for (auto _ : state) {
         std::memcpy(copy.data(), text.data(), text.size());

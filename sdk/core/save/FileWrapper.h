@@ -11,18 +11,18 @@ enum class FileTaskCode { NotCompleted, Success, FileNotFound, Error };
 
 class FileWrapper {
 public:
-    using OnFileSaved = std::function<void(FileTaskCode)>;
-    using OnFileRead = std::function<void(FileTaskCode, const std::string& contents)>;
+    using OnFileSavedCallback = std::function<void(FileTaskCode)>;
+    using OnFileReadCallback = std::function<void(FileTaskCode, const std::string& contents)>;
 
     // The contents are empty unless it succeeds.
-    static void ReadFileAsync(const Path& path, OnFileRead callback);
+    static void ReadFileAsync(const Path& path, OnFileReadCallback callback);
     // The file is replaced whole, or stays as it was.
-    static void WriteFileAsync(const Path& path, std::string contents, OnFileSaved callback = {});
-    static void AppendFileAsync(const Path& path, std::string contents, OnFileSaved callback = {});
+    static void WriteFileAsync(const Path& path, std::string contents, OnFileSavedCallback callback = {});
+    static void AppendFileAsync(const Path& path, std::string contents, OnFileSavedCallback callback = {});
 
     // Records as JSON.
     template <class T>
-    static void Serialize(const Path& path, T record, OnFileSaved callback) {
+    static void Serialize(const Path& path, T record, OnFileSavedCallback callback) {
         Change(
             path, [path, record = std::move(record)] { Files::Write(path, ToJson(record)); }, std::move(callback));
     }
@@ -39,5 +39,5 @@ public:
 
 private:
     static std::string KeyOf(const Path& path) { return "file " + path.string(); }
-    static void Change(const Path& path, std::function<void()> change, OnFileSaved callback);
+    static void Change(const Path& path, std::function<void()> change, OnFileSavedCallback callback);
 };

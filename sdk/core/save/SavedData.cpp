@@ -134,7 +134,7 @@ void Write(std::string text) {
     // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
     // round, keys that were deleted would come back from the mirror.
     SavedDataFile::WriteAfter(Preferences::Flush());
-    store->lastWrite = SavedDataFile::Write(std::move(text));
+    store->lastWrite = SavedDataFile::SaveToFile(std::move(text));
     store->lastWrite.Then([save](const Work<void>& writing) {
         if (!writing.HasFailed()) return halfSaveGuard->HasArrived(save);
         // On a full disk, say. The next autosave tries again.
@@ -271,7 +271,7 @@ void SavedData::Init(bool force) {
     *errorReports = 0;
 
     NoticeMovedFolder();
-    store->pairs = SavedDataFile::Read();
+    store->pairs = SavedDataFile::GetSavedData();
     halfSaveGuard->CleanUp(store->pairs);
 
     const int versionCode = SystemUtils::ConvertVersionStringToCode(Device::This().version);
@@ -315,7 +315,7 @@ bool SavedData::Save(const SavedPairs& pairs) {
 }
 
 void SavedData::Export(const Path& folder) {
-    SavedDataFile::Write(store->pairs.Text(), folder);
+    SavedDataFile::SaveToFile(store->pairs.Text(), folder);
 }
 
 void SavedData::Clear() {

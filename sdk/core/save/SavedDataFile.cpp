@@ -35,7 +35,7 @@ void Complain(const std::string& message) {
     VemraLogger::Log(message);
 }
 
-std::optional<SavedDataParserPairs> ReadCopy(const Path& file) {
+std::optional<SavedDataParserPairs> ReadSavedData(const Path& file) {
     try {
         const auto text = Files::Read(file);
         if (!text) return std::nullopt;
@@ -80,10 +80,10 @@ void WriteCopies(const Path& folder, std::string text) {
 }
 }  // namespace
 
-SavedPairs SavedDataFile::Read() {
+SavedPairs SavedDataFile::GetSavedData() {
     SavedPairs pairs;
     for (const char* name : {MAIN, TEMPORARY, BACKUP}) {
-        const auto copy = ReadCopy(Files::DataFolder() / name);
+        const auto copy = ReadSavedData(Files::DataFolder() / name);
         if (!copy) continue;
         if (name != MAIN) VemraLogger::Log(std::string("Saved data taken from ") + name);
         for (const auto& [key, value] : copy->pairs) pairs.Set(key, value);
@@ -97,10 +97,10 @@ bool SavedDataFile::MainExists() {
 }
 
 bool SavedDataFile::CanBeRead(const Path& folder) {
-    return ReadCopy(folder / MAIN) || ReadCopy(folder / TEMPORARY) || ReadCopy(folder / BACKUP);
+    return ReadSavedData(folder / MAIN) || ReadSavedData(folder / TEMPORARY) || ReadSavedData(folder / BACKUP);
 }
 
-Work<void> SavedDataFile::Write(std::string text, const Path& folder) {
+Work<void> SavedDataFile::SaveToFile(std::string text, const Path& folder) {
     const Path place = folder.empty() ? Files::DataFolder() : Files::Inside(Files::DataFolder(), folder);
     return Background::Run(WORK, [place, text = std::move(text)]() mutable { WriteCopies(place, std::move(text)); });
 }

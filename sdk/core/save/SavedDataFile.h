@@ -9,13 +9,13 @@
 class SavedDataFile {
 public:
     // From the first copy that can be read; nothing if none can.
-    static SavedPairs Read();
+    static SavedPairs GetSavedData();
     static bool MainExists();
     // Whether a store would find a game in this folder.
     static bool CanBeRead(const Path& folder);
 
     // In the background, one after the other, each the whole text. The folder is one inside the data folder.
-    static Work<void> Write(std::string text, const Path& folder = {});
+    static Work<void> SaveToFile(std::string text, const Path& folder = {});
     static void WaitForWrites();
     // What is written from here on begins when this is over.
     static void WriteAfter(Work<void> other);

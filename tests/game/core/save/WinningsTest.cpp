@@ -10,7 +10,7 @@ protected:
     static bool IsOnDisk(const char* key) {
         Advance(0.05);
         SavedDataFile::WaitForWrites();
-        const SavedPairs disk = SavedDataFile::Read();
+        const SavedPairs disk = SavedDataFile::GetSavedData();
         return disk.Find(key) && *disk.Find(key) == SavedData::GetString(key);
     }
 };

@@ -50,7 +50,7 @@ TEST_F(SavedDataFileTest, IsPaddedToItsLeastLength) {
         std::string value;
         for (size_t left = length - frame; left > 0; left -= Text::Length16(filler)) value += filler;
         const std::string text = Pairs(value).Text();
-        SavedDataFile::Write(text, "lengths").Wait();
+        SavedDataFile::SaveToFile(text, "lengths").Wait();
         const std::string written = *Files::Read(File("lengths/saved_data.json"));
         EXPECT_EQ(Text::Length16(written), padded);
         EXPECT_TRUE(written.starts_with(text));
@@ -65,10 +65,10 @@ TEST_F(SavedDataFileTest, KeepsTheFileOfTheSaveBefore) {
         return std::tuple(Exists("a/saved_data.json"), Exists("a/saved_data_temp.json"),
                           Exists("a/saved_data_backup.json"));
     };
-    SavedDataFile::Write(Pairs("1").Text(), "a").Wait();
+    SavedDataFile::SaveToFile(Pairs("1").Text(), "a").Wait();
     EXPECT_EQ(exist(), std::tuple(true, true, false));
-    SavedDataFile::Write(Pairs("2").Text(), "a");
-    SavedDataFile::Write(Pairs("3").Text(), "a");
+    SavedDataFile::SaveToFile(Pairs("2").Text(), "a");
+    SavedDataFile::SaveToFile(Pairs("3").Text(), "a");
     SavedDataFile::WaitForWrites();
     EXPECT_EQ(exist(), std::tuple(true, false, true));
     EXPECT_NE(Files::Read(File("a/saved_data.json"))->find("\"3\""), std::string::npos);
@@ -94,7 +94,7 @@ TEST_F(SavedDataFileTest, TheFirstCopyThatCanBeReadCounts) {
         SCOPED_TRACE(testing::PrintToString(states));
         for (int i = 0; i < 3; i++) make(names[i], states[i]);
         lines.clear();
-        const SavedPairs found = SavedDataFile::Read();
+        const SavedPairs found = SavedDataFile::GetSavedData();
 
         const auto whole = std::ranges::find(states, Whole);
         const int place = int(whole - states);
@@ -113,7 +113,7 @@ TEST_F(SavedDataFileTest, JsonThatIsNoStoreCountsAsDamaged) {
     Files::Write(File("saved_data_backup.json"), Pairs("3").Text());
     for (const char* text : {"{}", R"({"pairs":7})", R"({"pairs":[]})", R"({"pairs":[7]})", "[]"}) {
         Files::Write(File("saved_data.json"), text);
-        EXPECT_TRUE(SavedDataFile::Read().Find("coins")) << text;
+        EXPECT_TRUE(SavedDataFile::GetSavedData().Find("coins")) << text;
     }
 }
 
@@ -133,10 +133,10 @@ TEST_F(SavedDataFileTest, AWriteThatFailsLosesNothingAndIsRepeated) {
         SavedData::Save();
         SavedDataFile::WaitForWrites();
         hasFailed = step > failing;
-        EXPECT_EQ(*SavedDataFile::Read().Find("coins"), hasFailed ? before : after) << "step " << failing;
+        EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), hasFailed ? before : after) << "step " << failing;
         Advance(1.1);
         SavedDataFile::WaitForWrites();
-        EXPECT_EQ(*SavedDataFile::Read().Find("coins"), after) << "step " << failing;
+        EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), after) << "step " << failing;
         ASSERT_LT(failing, 50);
     }
     EXPECT_GE(Count("Failed saving data. the disk is full"), 1);

@@ -64,7 +64,7 @@ TEST_F(SavedDataTest, CountsOnFromTheLargestNumbers) {
     for (const char* key : {"player_id", "session_num", "total_play_time", "first_launch_version_code"})
         pairs.Set(key, "2147483647");
     pairs.Set("first_launch_timestamp", "1e300");
-    SavedDataFile::Write(pairs.Text()).Wait();
+    SavedDataFile::SaveToFile(pairs.Text()).Wait();
     SavedData::Init(true);
     Advance(3);
     SavedData::Save();
@@ -191,7 +191,7 @@ TEST_F(SavedDataTest, SavesGivenPairsOnlyIfTheySayWhose) {
     EXPECT_TRUE(SavedData::Save(pairs));
     EXPECT_EQ(SavedData::PlayerId(), "000ANNA");
     SavedDataFile::WaitForWrites();
-    EXPECT_EQ(*SavedDataFile::Read().Find("coins"), "12");
+    EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), "12");
 }
 
 // --- When files are lost
@@ -321,7 +321,7 @@ TEST_F(SavedDataTest, ReportsAFewErrorsWithoutSayingWhereThePlayerLives) {
     ChoiceBase::Make("event-host", "https://events.example");
     SavedDataFile::WaitForWrites();
     Files::Write(File("saved_data.json"), "noise");
-    SavedDataFile::Read();
+    SavedDataFile::GetSavedData();
     ASSERT_EQ(sent.size(), 1u);
     EXPECT_TRUE(
         sent[0].starts_with("https://events.example/v3/insert/temp_event?title=test&bundle_id=zumbles.unicorns"
@@ -337,7 +337,7 @@ TEST_F(SavedDataTest, MinimisingWritesWhatEverybodyHasSetUntilThen) {
     SavedData::SetInt("coins", 5);
     App::SetMinimised(true);
     SavedDataFile::WaitForWrites();
-    const SavedPairs onDisk = SavedDataFile::Read();
+    const SavedPairs onDisk = SavedDataFile::GetSavedData();
     EXPECT_TRUE(onDisk.Find("coins"));
     EXPECT_TRUE(onDisk.Find("paused"));
 }
