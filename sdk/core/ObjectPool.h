@@ -6,6 +6,8 @@
 #include <stdexcept>
 #include <vector>
 
+namespace Harbleck::Utils {
+
 template <class T>
 class ObjectPool {
 public:
@@ -50,3 +52,5 @@ private:
     Action onGet, onRelease;
     int maxCount;
 };
+
+}  // namespace Harbleck::Utils

@@ -3,6 +3,8 @@
 
 #include "engine/scene/Event.h"
 
+namespace Harbleck::Utils {
+
 template <class T>
 class Observable {
 public:
@@ -21,3 +23,5 @@ public:
 private:
     T value;
 };
+
+}  // namespace Harbleck::Utils

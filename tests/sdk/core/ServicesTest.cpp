@@ -111,7 +111,7 @@ TEST_F(ServicesTest, RecordsGoThroughFiles) {
 }
 
 TEST(ObservableTest, TellsOnlyOfChanges) {
-    Observable<int> level = 1;
+    Harbleck::Utils::Observable<int> level = 1;
     std::vector<int> heard;
     level.OnValueChanged.Add([&](int value) { heard.push_back(value); });
     for (const int value : {1, 2, 2, 3}) level.SetValue(value);
@@ -121,7 +121,7 @@ TEST(ObservableTest, TellsOnlyOfChanges) {
 TEST(ObjectPoolTest, KeepsAsManyAsItMay) {
     int made = 0, released = 0;
     const auto make = [&] { return std::make_unique<int>(++made); };
-    ObjectPool<int> pool(
+    Harbleck::Utils::ObjectPool<int> pool(
         make, [](int& item) { item += 100; }, [&](int&) { released++; }, 2, 3);
     EXPECT_EQ(pool.Count(), 2);
     std::vector<std::unique_ptr<int>> taken;
@@ -135,7 +135,7 @@ TEST(ObjectPoolTest, KeepsAsManyAsItMay) {
     pool.Clear();
     EXPECT_EQ(*pool.Get(), 105);
     EXPECT_THROW(pool.Release(nullptr), std::invalid_argument);
-    EXPECT_THROW(ObjectPool<int>({}, {}, {}, 0, 1), std::invalid_argument);
+    EXPECT_THROW(Harbleck::Utils::ObjectPool<int>({}, {}, {}, 0, 1), std::invalid_argument);
 }
 
 TEST_F(ServicesTest, EachPackageSaysItsVersion) {

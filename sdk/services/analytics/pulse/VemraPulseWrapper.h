@@ -69,9 +69,9 @@ private:
         CommonFields common;
         bool installSourceLoaded = false, deviceIdLoaded = false, initialized = false;
         Records cachedEvents;  // the pending list: not yet at the gate, or back from a post that failed
-        ObjectPool<VemraPulseEvent> eventObjectsPool{std::make_unique<VemraPulseEvent>, nullptr,
-                                                     [](VemraPulseEvent& record) { record = {}; }, 0,
-                                                     OBJECT_POOL_MAX_SIZE};
+        Utils::ObjectPool<VemraPulseEvent> eventObjectsPool{std::make_unique<VemraPulseEvent>, nullptr,
+                                                            [](VemraPulseEvent& record) { record = {}; }, 0,
+                                                            OBJECT_POOL_MAX_SIZE};
     };
     static PerRun<Client> client;
 
