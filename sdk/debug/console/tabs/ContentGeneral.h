@@ -24,13 +24,14 @@ public:
     void DisablePopUp();
     void OnClick();  // the pop-up's switch
     void CopyInfo();
-    // A step below zero slows down.
     void IncreaseGameSpeed(float step);
+    // Also adds the step, which is below zero.
+    void DecreaseGameSpeed(float step) { IncreaseGameSpeed(step); }
     void SetAlternateIcon();
     void TryShowAllButtonsClickArea();
     void RemoveAllHitboxes();
-    OPERATIONS(DisablePopUp, OnClick, CopyInfo, IncreaseGameSpeed, SetAlternateIcon, TryShowAllButtonsClickArea,
-               RemoveAllHitboxes)
+    OPERATIONS(DisablePopUp, OnClick, CopyInfo, IncreaseGameSpeed, DecreaseGameSpeed, SetAlternateIcon,
+               TryShowAllButtonsClickArea, RemoveAllHitboxes)
 
 protected:
     void OnCreate() override;
