@@ -36,7 +36,7 @@ public:
     static constexpr size_t MOST_MESSAGES = 2000;
 
     struct SDKLog {
-        ServiceName serviceName;
+        ServiceName service_name;
         std::string format;
         std::vector<std::string> arguments;
         DateTime date;

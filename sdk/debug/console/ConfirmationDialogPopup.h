@@ -10,22 +10,22 @@ namespace Harbleck::Utils::Debug::Console {
 
 class ConfirmationDialogPopup : public Component {
 public:
-    Needed<Label> label, cancelLabel, confirmLabel;
-    AUTHORED(Component, label, cancelLabel, confirmLabel)
+    Needed<Label> label, cancel_label, confirm_label;
+    AUTHORED(Component, label, cancel_label, confirm_label)
 
     using Answer = std::function<void()>;
 
     void Present(std::string_view question, std::string_view cancel, std::string_view confirm, Answer cancelled,
                  Answer confirmed) {
         label->SetText(question);
-        cancelLabel->SetText(cancel);
-        confirmLabel->SetText(confirm);
-        onCancel = std::move(cancelled);
-        onConfirm = std::move(confirmed);
+        cancel_label->SetText(cancel);
+        confirm_label->SetText(confirm);
+        on_cancel = std::move(cancelled);
+        on_confirm = std::move(confirmed);
         Object()->Show();
     }
-    void Cancel() { End(onCancel); }
-    void Confirm() { End(onConfirm); }
+    void Cancel() { End(on_cancel); }
+    void Confirm() { End(on_confirm); }
     OPERATIONS(Cancel, Confirm)
 
 private:
@@ -35,7 +35,7 @@ private:
         if (const Answer given = std::exchange(answer, {})) given();
     }
 
-    Answer onCancel, onConfirm;
+    Answer on_cancel, on_confirm;
 };
 
 }  // namespace Harbleck::Utils::Debug::Console

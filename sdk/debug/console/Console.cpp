@@ -38,10 +38,10 @@ SceneObject* Console::AddTab(const std::string& name, const SceneObject& tab) {
         area->SetOffsetMin({0, BELOW_TABS});
     }
 
-    ConsoleButton* button = Copy(buttonTemplate, navigationMenu);
+    ConsoleButton* button = Copy(buttonTemplate, navigation_menu);
     button->text->SetText(name);
     button->Object()->SetName("Button-" + name);
-    button->Object()->SetShown(buttonsEnabled);
+    button->Object()->SetShown(buttons_enabled);
     button->OnWarningImageUpdate.Add(this, &Console::UpdateWarningImage);
     button->OnClick.Add(this, [this, content] { ShowCustomTab(content); });
     tabs.push_back({name, content, button});
@@ -78,9 +78,9 @@ void Console::ShowCustomTab(const SceneObject* content) {
 }
 
 void Console::ShowHideButtons() {
-    buttonsEnabled = !buttonsEnabled;
-    for (const Tab& tab : tabs) tab.button->Object()->SetShown(buttonsEnabled);
-    if (!buttonsEnabled) ShowCustomTab(nullptr);
+    buttons_enabled = !buttons_enabled;
+    for (const Tab& tab : tabs) tab.button->Object()->SetShown(buttons_enabled);
+    if (!buttons_enabled) ShowCustomTab(nullptr);
 }
 
 // --- The badge: the colour of the first tab with an error, or else of the last one with a warning
@@ -96,7 +96,7 @@ void Console::UpdateWarningImage() {
 }
 
 void Console::ClearIndicator() {
-    hasErrors = false;
+    has_errors = false;
     warningImage->Object()->Hide();
 }
 
@@ -109,9 +109,9 @@ ContentText* Console::Logs() const {
 void Console::HandleLog(const LogLine& line) {
     if (!logsActive || !Logs()) return;
     if (line.kind == LogKind::Error || line.kind == LogKind::Exception) {
-        hasErrors = true;
+        has_errors = true;
         GetButtonForTab("Logs")->ShowWarning(RED, true);
-    } else if (line.kind == LogKind::Warning && !hasErrors) {
+    } else if (line.kind == LogKind::Warning && !has_errors) {
         GetButtonForTab("Logs")->ShowWarning(YELLOW, false);
     }
     Logs()->AddLog(line);

@@ -44,10 +44,10 @@ protected:
 class Console : public Component {
 public:
     Needed<Image> warningImage;
-    Needed<SceneObject> navigationMenu, contentParent;
+    Needed<SceneObject> navigation_menu, contentParent;
     Needed<ConsoleButton> buttonTemplate;
-    bool buttonsEnabled = false;
-    AUTHORED(Component, warningImage, navigationMenu, contentParent, buttonTemplate, buttonsEnabled)
+    bool buttons_enabled = false;
+    AUTHORED(Component, warningImage, navigation_menu, contentParent, buttonTemplate, buttons_enabled)
 
     bool logsActive = true;  // off: what is logged is dropped
 
@@ -82,7 +82,7 @@ private:
     void UpdateWarningImage();
 
     std::vector<Tab> tabs;
-    bool hasErrors = false;  // since the badge was cleared
+    bool has_errors = false;  // since the badge was cleared
 };
 
 }  // namespace Harbleck::Utils::Debug::Console

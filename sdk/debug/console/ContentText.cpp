@@ -16,7 +16,7 @@ namespace Harbleck::Utils::Debug::Console {
 
 LogEntry* ContentText::AddLog(std::string text, LogKind color) {
     LogEntry* row = Copy(rowTemplate, List());
-    row->Init(std::move(text), size_t(color) < logColors.size() ? logColors[size_t(color)] : WHITE);
+    row->Init(std::move(text), size_t(color) < log_colors.size() ? log_colors[size_t(color)] : WHITE);
     KeepNewest(SDKDebug::MOST_MESSAGES);
     Follow();
     return row;
@@ -34,14 +34,14 @@ void ContentText::AddLog(const LogLine& line) {
 
 void ContentText::OnUpdate() {
     if (isSDKLogs) FillLogs();
-    KeepNewest(size_t(std::max(rowsLimit, 0)));
+    KeepNewest(size_t(std::max(rows_limit, 0)));
 }
 
 void ContentText::FillLogs() {
     for (const SDKDebug::SDKLog& log : SDKDebug::TakeLogs()) {
         LogEntry* row = AddLog(log.Message() + "\n" + TimeText(log.date) + "\n");
-        row->filter = log.serviceName;
-        row->Object()->SetShown(SDKDebuggingEntry::IsSwitchedOn(log.serviceName));
+        row->filter = log.service_name;
+        row->Object()->SetShown(SDKDebuggingEntry::IsSwitchedOn(log.service_name));
     }
 }
 
@@ -54,7 +54,7 @@ void ContentText::KeepNewest(size_t rows) {
 void ContentText::ChangePauseState() {
     bool& active = GetInParents<Console>()->logsActive;
     active = !active;
-    if (stopButtonText) stopButtonText->SetText(active ? "Pause Logs" : "Continue Logs");
+    if (stop_button_text) stop_button_text->SetText(active ? "Pause Logs" : "Continue Logs");
 }
 
 void ContentText::ClearWarningIndicator() {

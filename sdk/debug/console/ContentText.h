@@ -12,11 +12,11 @@ namespace Harbleck::Utils::Debug::Console {
 class ContentText : public FollowingList {
 public:
     Needed<LogEntry> rowTemplate;
-    Ref<Label> stopButtonText;
-    std::vector<Color> logColors;  // in the order of LogKind; texts of no kind take the first
-    int rowsLimit = 50;
+    Ref<Label> stop_button_text;
+    std::vector<Color> log_colors;  // in the order of LogKind; texts of no kind take the first
+    int rows_limit = 50;
     bool isSDKLogs = false;
-    AUTHORED(FollowingList, rowTemplate, stopButtonText, logColors, rowsLimit, isSDKLogs)
+    AUTHORED(FollowingList, rowTemplate, stop_button_text, log_colors, rows_limit, isSDKLogs)
 
     LogEntry* AddLog(std::string text, LogKind color = LogKind(0));
     // The same line from the same place as the last one only counts up.

@@ -32,7 +32,7 @@ DebugConsole* DebugConsole::Instance() {
 }
 
 bool DebugConsole::ConsoleOpen() {
-    return Instance() && Instance()->consoleOpen;
+    return Instance() && Instance()->console_open;
 }
 
 void DebugConsole::OnCreate() {
@@ -48,16 +48,16 @@ void DebugConsole::OnCreate() {
 void DebugConsole::OnStart() {
     AddCommand("close", "Closes console", [this](const std::string&) { Close(); });
     AddCommand("help", "List of all commands", [this](const std::string&) { ListAllCommands(); });
-    inputField->OnEndEdit.Add(this, &DebugConsole::OnInputFieldChange);
+    input_field->OnEndEdit.Add(this, &DebugConsole::OnInputFieldChange);
     if (KEY_SAVED_STATE() <= 0) return;
     Show();
     ShowUnlockField();
 }
 
 void DebugConsole::OnUpdate() {
-    if (consoleOpen) UpdateGameInfo();
+    if (console_open) UpdateGameInfo();
     TryShow();
-    if (inputActive && !consoleOpen && (inputTimeout -= Clock::UnscaledDeltaTime()) <= 0) Close();
+    if (input_active && !console_open && (input_timeout -= Clock::UnscaledDeltaTime()) <= 0) Close();
 }
 
 void DebugConsole::UpdateGameInfo() {
@@ -74,19 +74,19 @@ static bool HasCode() {
 }
 
 void DebugConsole::TryShow() {
-    if (inputActive || !HasCode() || ActionButton::ActionCounted < CLICK_THRESHOLD) return;
+    if (input_active || !HasCode() || ActionButton::ActionCounted < CLICK_THRESHOLD) return;
     ActionButton::ActionCounted = 0;
     ShowUnlockField();
-    inputActive = true;
-    inputTimeout = INPUT_ACTIVATION_LIMIT;
+    input_active = true;
+    input_timeout = INPUT_ACTIVATION_LIMIT;
 }
 
 void DebugConsole::ShowUnlockField() {
-    if (!inputActive) input->Show();
+    if (!input_active) input->Show();
 }
 
 void DebugConsole::Show() {
-    if (std::exchange(consoleOpen, true)) return;
+    if (std::exchange(console_open, true)) return;
     consoleContainer->Show();
     console->Object()->Show();
     KEY_SAVED_STATE.Set(1);
@@ -96,7 +96,7 @@ void DebugConsole::Show() {
 
 void DebugConsole::Close() {
     ActionButton::ActionCounted = 0;
-    inputActive = consoleOpen = false;
+    input_active = console_open = false;
     consoleContainer->Hide();
     console->Object()->Hide();
     input->Hide();
@@ -125,16 +125,16 @@ static std::string CommandWord(const std::string& enteredText) {
 }
 
 void DebugConsole::OnInputFieldChange(std::string enteredText) {
-    inputField->SetText("");
+    input_field->SetText("");
     // A field that is taken away also ends its edit, but nobody has entered what stood there.
-    if (!inputField->IsRunning()) return;
-    if (!consoleOpen) {
+    if (!input_field->IsRunning()) return;
+    if (!console_open) {
         if (IsTheCode(enteredText)) return Show();
-        if (!Run(lockedCommandList, enteredText)) Close();
+        if (!Run(locked_command_list, enteredText)) Close();
         return;
     }
     const std::string word = CommandWord(enteredText);
-    if (word.empty() || Run(commandList, enteredText)) return;
+    if (word.empty() || Run(command_list, enteredText)) return;
     console->Logs()->AddLog("Command '" + word + "' not found, use 'help' to get all commands", LogKind::Log);
 }
 
@@ -154,13 +154,13 @@ void DebugConsole::AddCommand(std::string name, std::string description, Command
         const auto known = std::ranges::find(commands, command.command, &DebugConsoleCommand::command);
         (known == commands.end() ? commands.emplace_back() : *known) = command;
     };
-    if (enableOnLockedConsole) put(Instance()->lockedCommandList);
-    put(Instance()->commandList);
+    if (enableOnLockedConsole) put(Instance()->locked_command_list);
+    put(Instance()->command_list);
 }
 
 void DebugConsole::ListAllCommands() {
     std::string text = "List of all available commands:";
-    for (const DebugConsoleCommand& each : commandList) text += "\n'" + each.command + "' - " + each.description;
+    for (const DebugConsoleCommand& each : command_list) text += "\n'" + each.command + "' - " + each.description;
     console->Logs()->AddLog(text, LogKind::Log);
 }
 

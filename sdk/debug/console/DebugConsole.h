@@ -31,10 +31,10 @@ public:
 
     Needed<Console> console;
     Needed<SceneObject> consoleContainer, input;  // the second holds the field
-    Needed<TextField> inputField;
+    Needed<TextField> input_field;
     Needed<Label> txtGameInfo;
     std::vector<BuiltInTab> tabs;
-    AUTHORED(Component, console, consoleContainer, input, inputField, txtGameInfo, tabs)
+    AUTHORED(Component, console, consoleContainer, input, input_field, txtGameInfo, tabs)
 
     static constexpr SavedKey<int> KEY_SAVED_STATE{"debug_console_enabled"};
     static constexpr int CLICK_THRESHOLD = 7;
@@ -86,10 +86,10 @@ private:
     void ListAllCommands();
     void UpdateGameInfo();
 
-    Commands commandList, lockedCommandList;
-    bool consoleOpen = false;
-    bool inputActive = false;  // the gesture has brought the field
-    double inputTimeout = 0;
+    Commands command_list, locked_command_list;
+    bool console_open = false;
+    bool input_active = false;  // the gesture has brought the field
+    double input_timeout = 0;
 };
 
 // Where the taps are counted. It is not seen and takes no finger from the game. There must be only one: a tap that

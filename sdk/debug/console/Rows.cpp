@@ -50,7 +50,7 @@ void LogEntry::Init(std::string whole, Color color) {
 }
 
 void LogEntry::IncreaseCounter() {
-    if (counterText) counterText->SetText(std::to_string(++counter));
+    if (counter_text) counter_text->SetText(std::to_string(++counter));
 }
 
 void LogEntry::UpdateText(std::string whole) {
@@ -59,13 +59,13 @@ void LogEntry::UpdateText(std::string whole) {
 }
 
 void LogEntry::CopyToClipboard() {
-    if (copyButtonText) copyButtonText->SetText("Coppied!");
+    if (copy_button_text) copy_button_text->SetText("Coppied!");
     Desktop::SetClipboard(fullText);
     CallLater(3, [this] { EndCopied(); });
 }
 
 void LogEntry::EndCopied() {
-    if (copyButtonText) copyButtonText->SetText("Copy");
+    if (copy_button_text) copy_button_text->SetText("Copy");
 }
 
 }  // namespace Harbleck::Utils::Debug::Console

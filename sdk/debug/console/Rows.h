@@ -54,8 +54,8 @@ private:
 
 class LogEntry : public FoldingRow {
 public:
-    Ref<Label> copyButtonText, counterText;
-    AUTHORED(FoldingRow, copyButtonText, counterText)
+    Ref<Label> copy_button_text, counter_text;
+    AUTHORED(FoldingRow, copy_button_text, counter_text)
 
     // Of a row of the SDK's own log: the service whose switch shows and hides it.
     std::optional<SDKDebug::ServiceName> filter;

@@ -9,7 +9,7 @@ namespace Harbleck {
 class AnalyticsSelfTest : public IntegrationTest {
 protected:
     AnalyticsSelfTest(std::string name, const std::string& symbol) : IntegrationTest(std::move(name)) {
-        scriptingDefineSymbols = neededScriptingSymbols = {symbol};
+        scripting_define_symbols = needed_scripting_symbols = {symbol};
     }
     static Result Expect(bool holds) { return holds ? Result::Succeeded : Result::Failed; }
 };

@@ -30,7 +30,7 @@ IntegrationTest::Result SingularTest::CheckIfPackagesWereAdded() {
 IntegrationTest::Result SingularTest::CheckIfConfigsWereLoaded() {
     const SingularSDK* client = SingularSDK::Instance();
     if (!client || client->SingularAPIKey.empty() || client->SingularAPISecret.empty()) return Result::Failed;
-    networkIds = {client->SingularAPIKey};  // never the secret
+    network_ids = {client->SingularAPIKey};  // never the secret
     return Result::Succeeded;
 }
 

@@ -134,7 +134,7 @@ IntegrationTest::Results AndroidApiLevelTest::TestIntegration() {
 // --- The one to copy from
 
 DummyTest::DummyTest() : IntegrationTest("Dummy Test") {
-    scriptingDefineSymbols = neededScriptingSymbols = {"GEN_DEBUG"};
+    scripting_define_symbols = needed_scripting_symbols = {"GEN_DEBUG"};
 }
 
 IntegrationTest::Result DummyTest::CheckIfPackagesWereAdded() {
@@ -143,7 +143,7 @@ IntegrationTest::Result DummyTest::CheckIfPackagesWereAdded() {
 }
 
 IntegrationTest::Result DummyTest::CheckIfConfigsWereLoaded() {
-    networkIds = {"DEBUG KEY!"};
+    network_ids = {"DEBUG KEY!"};
     return Succeeded;
 }
 

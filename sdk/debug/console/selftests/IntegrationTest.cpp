@@ -17,8 +17,8 @@ IntegrationTest::Results IntegrationTest::TestIntegration() {
         {&IntegrationTest::CheckIfConfigsWereLoaded, "Configs", "loaded", true},
         {&IntegrationTest::CheckIfPackagesInitialised, "Packages", "initialised"},
     };
-    networkIds.clear();
-    if (classNotFound) return {{name, Result::Failed}, {"Could not find test class", Result::Failed}};
+    network_ids.clear();
+    if (class_not_found) return {{name, Result::Failed}, {"Could not find test class", Result::Failed}};
     Results results{{name}};
     for (const Step& step : STEPS) results.push_back(ProcessTestStep(step));
     results.front().result = GetGlobalResult(results);
@@ -31,18 +31,18 @@ IntegrationTestResult IntegrationTest::ProcessTestStep(const Step& step) {
     std::string text = step.subject + (result == Result::Failed ? " were not " : " were ") + step.deed;
     if (result == Result::Warning) text += " with warnings";
     if (!LastResultMessage.empty()) text += "\n" + LastResultMessage;
-    if (step.appendsInfo && !networkIds.empty()) {
+    if (step.appendsInfo && !network_ids.empty()) {
         text += "\nInfo:";
-        for (const std::string& line : networkIds) text += "\n" + line;
+        for (const std::string& line : network_ids) text += "\n" + line;
     }
     return {text, result};
 }
 
 IntegrationTest::Results IntegrationTest::GetScriptingSymbolsResults() const {
     Results results;
-    for (const std::string& symbol : neededScriptingSymbols)
+    for (const std::string& symbol : needed_scripting_symbols)
         results.push_back(
-            {symbol, std::ranges::count(scriptingDefineSymbols, symbol) ? Result::Succeeded : Result::Failed});
+            {symbol, std::ranges::count(scripting_define_symbols, symbol) ? Result::Succeeded : Result::Failed});
     return results;
 }
 
@@ -53,7 +53,7 @@ IntegrationTest::Result IntegrationTest::GetGlobalResult(std::span<const Integra
 }
 
 bool IntegrationTest::IsSettingEnabled(std::string_view argument) const {
-    return integrationData && std::ranges::any_of(integrationData->data, [&](const IntegrationTestData& entry) {
+    return integration_data && std::ranges::any_of(integration_data->data, [&](const IntegrationTestData& entry) {
                return entry.enabled && entry.argument == argument;
            });
 }

@@ -42,8 +42,8 @@ public:
     virtual ~IntegrationTest() = default;
 
     std::string name;
-    bool classNotFound = false;
-    std::shared_ptr<const IntegrationTestDataRoot> integrationData;
+    bool class_not_found = false;
+    std::shared_ptr<const IntegrationTestDataRoot> integration_data;
 
     // May throw, which fails the test for this run.
     virtual Results TestIntegration();
@@ -60,9 +60,9 @@ protected:
 
     bool IsSettingEnabled(std::string_view argument) const;
 
-    std::vector<std::string> scriptingDefineSymbols, neededScriptingSymbols;
-    std::vector<std::string> networkIds;  // shown below the result of the configuration's check
-    std::string LastResultMessage;        // a check may leave it for its own line
+    std::vector<std::string> scripting_define_symbols, needed_scripting_symbols;
+    std::vector<std::string> network_ids;  // shown below the result of the configuration's check
+    std::string LastResultMessage;         // a check may leave it for its own line
 
 private:
     struct Step;

@@ -17,7 +17,7 @@ using Utils::Debug::Console::ContentIntegrationTest;
 static std::unique_ptr<IntegrationTest> MakeTest(const std::string& className) {
     if (auto offered = Offers<IntegrationTest>::Make(Text::Replace(className, ".", "::"))) return offered;
     auto missing = std::make_unique<IntegrationTest>(className);
-    missing->classNotFound = true;
+    missing->class_not_found = true;
     return missing;
 }
 
@@ -39,17 +39,17 @@ void IntegrationTestController::LoadTests() {
     if (!Assets::Exists("data/" + dataFile + ".json")) return VemraLogger::Log("No test integration data file found!");
     const auto root = Assets::Load<IntegrationTestDataRoot>(dataFile);
     if (!root) return;
-    integrationTests = MakeBuiltInTests();
+    integration_tests = MakeBuiltInTests();
     for (const IntegrationTestData& entry : root->data)
-        if (entry.enabled && !entry.test_class.empty()) integrationTests.push_back(MakeTest(entry.test_class));
-    for (const auto& test : integrationTests) test->integrationData = root;
+        if (entry.enabled && !entry.test_class.empty()) integration_tests.push_back(MakeTest(entry.test_class));
+    for (const auto& test : integration_tests) test->integration_data = root;
 }
 
 void IntegrationTestController::OnUpdate() {
     if (!tab || tab->IsPaused()) return;
     timer -= TimeUtils::CappedUnscaledDeltaTime();
     if (timer >= 0) return tab->UpdateTimer(timer);
-    timer = std::exchange(nextTimer, nextTimer * 2);
+    timer = std::exchange(next_timer, next_timer * 2);
     if (!RunTests()) return;
     tab->UpdateTimer(ContentIntegrationTest::ALL_PASSED);
     SetOn(false);
@@ -59,7 +59,7 @@ bool IntegrationTestController::RunTests() {
     using enum IntegrationTest::Result;
     bool passed = true;
     IntegrationTest::Results symbols{{"Scripting Define Symbols"}};
-    for (const auto& test : integrationTests) {
+    for (const auto& test : integration_tests) {
         IntegrationTest::Results report;
         try {
             report = test->TestIntegration();

@@ -25,8 +25,8 @@ private:
     bool RunTests();
 
     Ref<Utils::Debug::Console::ContentIntegrationTest> tab;
-    std::vector<std::unique_ptr<IntegrationTest>> integrationTests;
-    float timer = 5, nextTimer = 10;
+    std::vector<std::unique_ptr<IntegrationTest>> integration_tests;
+    float timer = 5, next_timer = 10;
 };
 
 }  // namespace Harbleck

@@ -15,32 +15,32 @@ static void FillIn(Label& label, std::string_view placeholder, std::string_view 
 }
 
 void ABTestVariantGroup::Init(int testId, const AppConfigABTestVariant& variant) {
-    FillIn(*labelText, "{TEST_VARIANT_ID}", std::to_string(variant.variant_id));
-    assignButton->OnClick.Add(this, [=] { ABTesting::Assign(testId, variant.variant_id, variant.parameters); });
+    FillIn(*label_text, "{TEST_VARIANT_ID}", std::to_string(variant.variant_id));
+    assign_button->OnClick.Add(this, [=] { ABTesting::Assign(testId, variant.variant_id, variant.parameters); });
 }
 
 void ABTestGroup::Init(const AppConfigABTest& test) {
-    FillIn(*textLabel, "{TEST_ID}", std::to_string(test.test_id));
-    FillIn(*textLabel, "{TEST_COUNTRIES}", test.enabled_countries);
-    FillIn(*textLabel, "{TEST_PERCENTAGE}", Culture::Current().WritePercent(test.percentage, 2));
-    FillIn(*textLabel, "{TEST_VARIANT_COUNT}", std::to_string(test.variants.size()));
+    FillIn(*text_label, "{TEST_ID}", std::to_string(test.test_id));
+    FillIn(*text_label, "{TEST_COUNTRIES}", test.enabled_countries);
+    FillIn(*text_label, "{TEST_PERCENTAGE}", Culture::Current().WritePercent(test.percentage, 2));
+    FillIn(*text_label, "{TEST_VARIANT_COUNT}", std::to_string(test.variants.size()));
     for (const AppConfigABTestVariant& variant : test.variants)
-        Copy(variantTemplate, expandedGroupObject)->Init(test.test_id, variant);
-    expandButton->Object()->SetShown(!test.variants.empty());
-    expandButton->OnClick.Add(this, &ABTestGroup::OnClickExpandButton);
-    assignTestButton->Object()->SetShown(test.variants.empty());
-    assignTestButton->OnClick.Add(this, [testId = test.test_id] { ABTesting::Assign(testId, 0, ""); });
+        Copy(variant_template, expanded_group_object)->Init(test.test_id, variant);
+    expand_button->Object()->SetShown(!test.variants.empty());
+    expand_button->OnClick.Add(this, &ABTestGroup::OnClickExpandButton);
+    assign_test_button->Object()->SetShown(test.variants.empty());
+    assign_test_button->OnClick.Add(this, [testId = test.test_id] { ABTesting::Assign(testId, 0, ""); });
 }
 
 void ABTestGroup::OnClickExpandButton() {
-    const bool expanded = !expandedGroupObject->IsShownItself();
-    expandedGroupObject->SetShown(expanded);
-    expandButton->Get<Image>()->SetColor(expanded ? UNFOLDED : WHITE);
-    expandButtonText->SetText(expanded ? "-" : "+");
+    const bool expanded = !expanded_group_object->IsShownItself();
+    expanded_group_object->SetShown(expanded);
+    expand_button->Get<Image>()->SetColor(expanded ? UNFOLDED : WHITE);
+    expand_button_text->SetText(expanded ? "-" : "+");
 }
 
 void ContentAB::OnCreate() {
-    customTestAssignButton->OnClick.Add(this, &ContentAB::OnClickAssignCustomTestButton);
+    custom_test_assign_button->OnClick.Add(this, &ContentAB::OnClickAssignCustomTestButton);
     if (AppConfig::State() == AppConfig::STATE_LOADED) return InitEntries();
     AppConfig::OnStateChanged->Add(this, [this](int state) {
         if (state == AppConfig::STATE_LOADED) InitEntries();
@@ -49,22 +49,22 @@ void ContentAB::OnCreate() {
 
 void ContentAB::InitEntries() {
     while (!content->Children().empty()) content->Children().back()->Destroy();
-    for (const AppConfigABTest& test : AppConfig::Settings().ab_tests.tests) Copy(testTemplate, content)->Init(test);
+    for (const AppConfigABTest& test : AppConfig::Settings().ab_tests.tests) Copy(test_template, content)->Init(test);
 }
 
 void ContentAB::OnUpdate() {
-    currentTestIdLabelText->SetText(std::to_string(ABTesting::TestId()));
-    currentVariantIdLabelText->SetText(std::to_string(ABTesting::VariantId()));
-    customTestAssignButton->interactable =
-        !Text::IsBlank(customTestInputField->Text()) && !Text::IsBlank(customVariantInputField->Text());
+    current_test_id_label_text->SetText(std::to_string(ABTesting::TestId()));
+    current_variant_id_label_text->SetText(std::to_string(ABTesting::VariantId()));
+    custom_test_assign_button->interactable =
+        !Text::IsBlank(custom_test_input_field->Text()) && !Text::IsBlank(custom_variant_input_field->Text());
 }
 
 void ContentAB::OnClickAssignCustomTestButton() {
-    const std::optional<int> test = Culture::Current().ReadInt(customTestInputField->Text());
-    const std::optional<int> variant = Culture::Current().ReadInt(customVariantInputField->Text());
+    const std::optional<int> test = Culture::Current().ReadInt(custom_test_input_field->Text());
+    const std::optional<int> variant = Culture::Current().ReadInt(custom_variant_input_field->Text());
     if (!test || !variant) return;
-    customTestInputField->SetText("");
-    customVariantInputField->SetText("");
+    custom_test_input_field->SetText("");
+    custom_variant_input_field->SetText("");
     ABTesting::Assign(*test, *variant, "");
 }
 

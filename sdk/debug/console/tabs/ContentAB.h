@@ -9,9 +9,9 @@ namespace Harbleck::Utils::Debug::Console {
 
 class ABTestVariantGroup : public Component {
 public:
-    Needed<Label> labelText;  // with {TEST_VARIANT_ID}
-    Needed<Button> assignButton;
-    AUTHORED(Component, labelText, assignButton)
+    Needed<Label> label_text;  // with {TEST_VARIANT_ID}
+    Needed<Button> assign_button;
+    AUTHORED(Component, label_text, assign_button)
 
     void Init(int testId, const AppConfigABTestVariant& variant);
 };
@@ -19,13 +19,13 @@ public:
 // A test, which unfolds into its variants. One without any is assigned as a whole.
 class ABTestGroup : public Component {
 public:
-    Needed<Label> textLabel;  // with {TEST_ID}, {TEST_COUNTRIES}, {TEST_PERCENTAGE} and {TEST_VARIANT_COUNT}
-    Needed<ABTestVariantGroup> variantTemplate;
-    Needed<SceneObject> expandedGroupObject;
-    Needed<Button> expandButton, assignTestButton;
-    Needed<Label> expandButtonText;
-    AUTHORED(Component, textLabel, variantTemplate, expandedGroupObject, expandButton, assignTestButton,
-             expandButtonText)
+    Needed<Label> text_label;  // with {TEST_ID}, {TEST_COUNTRIES}, {TEST_PERCENTAGE} and {TEST_VARIANT_COUNT}
+    Needed<ABTestVariantGroup> variant_template;
+    Needed<SceneObject> expanded_group_object;
+    Needed<Button> expand_button, assign_test_button;
+    Needed<Label> expand_button_text;
+    AUTHORED(Component, text_label, variant_template, expanded_group_object, expand_button, assign_test_button,
+             expand_button_text)
 
     void Init(const AppConfigABTest& test);
 
@@ -35,13 +35,13 @@ private:
 
 class ContentAB : public Component {
 public:
-    Needed<Label> currentTestIdLabelText, currentVariantIdLabelText;
+    Needed<Label> current_test_id_label_text, current_variant_id_label_text;
     Needed<SceneObject> content;
-    Needed<ABTestGroup> testTemplate;
-    Needed<TextField> customTestInputField, customVariantInputField;
-    Needed<Button> customTestAssignButton;
-    AUTHORED(Component, currentTestIdLabelText, currentVariantIdLabelText, content, testTemplate, customTestInputField,
-             customVariantInputField, customTestAssignButton)
+    Needed<ABTestGroup> test_template;
+    Needed<TextField> custom_test_input_field, custom_variant_input_field;
+    Needed<Button> custom_test_assign_button;
+    AUTHORED(Component, current_test_id_label_text, current_variant_id_label_text, content, test_template,
+             custom_test_input_field, custom_variant_input_field, custom_test_assign_button)
 
 protected:
     void OnCreate() override;

@@ -51,7 +51,7 @@ void ContentAds::UpdateInfo() {
 
 void ContentAds::GenerateAdServicesData() {
     for (const std::shared_ptr<AdData>& ad : AdServices::UniqueAds())
-        if (ad->ad_service) Copy(panelTemplate, scrollPanel)->Init(ad);
+        if (ad->ad_service) Copy(panelTemplate, scroll_panel)->Init(ad);
 }
 
 // --- One advert
@@ -68,31 +68,31 @@ static std::string TitleOf(const AdData& ad) {
 }
 
 void AdServiceData::Init(std::shared_ptr<AdData> ad) {
-    adData = std::move(ad);
+    ad_data = std::move(ad);
     OnUpdate();
 }
 
 void AdServiceData::OnUpdate() {
     static constexpr std::pair<const char*, Color> STATES[] = {
         {"Empty", WHITE}, {"Loading", YELLOW}, {"Loaded", GREEN}};
-    if (!adData) return;
-    titleText->SetText(TitleOf(*adData));
-    adStateButtonText->SetText(STATES[adData->state].first);
-    adStateButtonImage->SetColor(STATES[adData->state].second);
-    const bool isEnabled = adData->ad_service->state == AdService::STATE_ENABLED;
-    disableButtonText->SetText(isEnabled ? "Disable" : "Enable");
-    disableButtonImage->SetColor(isEnabled ? WHITE : RED);
+    if (!ad_data) return;
+    title_text->SetText(TitleOf(*ad_data));
+    ad_state_button_text->SetText(STATES[ad_data->state].first);
+    ad_state_button_image->SetColor(STATES[ad_data->state].second);
+    const bool isEnabled = ad_data->ad_service->state == AdService::STATE_ENABLED;
+    disable_button_text->SetText(isEnabled ? "Disable" : "Enable");
+    disable_button_image->SetColor(isEnabled ? WHITE : RED);
 }
 
 void AdServiceData::ShowAd() {
-    AdService& network = *adData->ad_service;
-    if (adData->state != AdData::STATE_LOADED || !network.ShowAd(*adData)) return;
+    AdService& network = *ad_data->ad_service;
+    if (ad_data->state != AdData::STATE_LOADED || !network.ShowAd(*ad_data)) return;
     AdServices::SetActiveService(network);
-    network.location_showing = adData->ad_location;
+    network.location_showing = ad_data->ad_location;
 }
 
 void AdServiceData::TogleAdService() {
-    int& state = adData->ad_service->state;
+    int& state = ad_data->ad_service->state;
     state = state == AdService::STATE_ENABLED ? AdService::STATE_DISABLED : AdService::STATE_ENABLED;
 }
 
@@ -125,10 +125,10 @@ void ContentStats::OnUpdate() {
 }
 
 void ContentStats::SetInterstitialTimer() {
-    shortenedTimers = !shortenedTimers;
-    shortenedTimersText->SetText(shortenedTimers ? "Restore Timers" : "Shorten Timers");
+    shortened_timers = !shortened_timers;
+    shortened_timers_text->SetText(shortened_timers ? "Restore Timers" : "Shorten Timers");
     // Reading the configuration again brings its delays and networks back.
-    if (!shortenedTimers) return AdServices::SetState(AdServices::STATE_LOADING_CONFIG);
+    if (!shortened_timers) return AdServices::SetState(AdServices::STATE_LOADING_CONFIG);
     AdServices::next_ad_delay = 1;
     AdServices::forced_ads_timeout = 5;
     AdServices::SetupTestAds();

@@ -14,9 +14,10 @@ namespace Harbleck::Utils::Debug::Console {
 
 class AdServiceData : public Component {
 public:
-    Needed<Label> titleText, adStateButtonText, disableButtonText;
-    Needed<Image> adStateButtonImage, disableButtonImage;
-    AUTHORED(Component, titleText, adStateButtonText, disableButtonText, adStateButtonImage, disableButtonImage)
+    Needed<Label> title_text, ad_state_button_text, disable_button_text;
+    Needed<Image> ad_state_button_image, disable_button_image;
+    AUTHORED(Component, title_text, ad_state_button_text, disable_button_text, ad_state_button_image,
+             disable_button_image)
 
     void Init(std::shared_ptr<AdData> ad);
 
@@ -28,15 +29,15 @@ protected:
     void OnUpdate() override;
 
 private:
-    std::shared_ptr<AdData> adData;
+    std::shared_ptr<AdData> ad_data;
 };
 
 class ContentAds : public Component {
 public:
     Needed<AdServiceData> panelTemplate;
-    Needed<SceneObject> scrollPanel;
+    Needed<SceneObject> scroll_panel;
     Needed<Label> loadingAppConfigText, lastAdInfoText, consentAgeInfo;
-    AUTHORED(Component, panelTemplate, scrollPanel, loadingAppConfigText, lastAdInfoText, consentAgeInfo)
+    AUTHORED(Component, panelTemplate, scroll_panel, loadingAppConfigText, lastAdInfoText, consentAgeInfo)
 
     void UpdateInfo();
 
@@ -53,8 +54,8 @@ private:
 
 class ContentStats : public Component {
 public:
-    Needed<Label> counters, shortenedTimersText;
-    AUTHORED(Component, counters, shortenedTimersText)
+    Needed<Label> counters, shortened_timers_text;
+    AUTHORED(Component, counters, shortened_timers_text)
 
     void SetInterstitialTimer();
     OPERATIONS(SetInterstitialTimer)
@@ -64,7 +65,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    bool shortenedTimers = false;
+    bool shortened_timers = false;
 };
 
 }  // namespace Harbleck::Utils::Debug::Console

@@ -55,35 +55,35 @@ IntegrationTest::Result IronSourceTest::CheckIfPackagesWereAdded() {
 }
 
 void IronSourceTest::GetNeededScriptingSymbols() {
-    if (!integrationData || std::exchange(needed_symbols_updated, true)) return;
-    for (const IntegrationTestData& entry : integrationData->data)
+    if (!integration_data || std::exchange(needed_symbols_updated, true)) return;
+    for (const IntegrationTestData& entry : integration_data->data)
         for (const auto& [setting, isBuiltIn] : MEDIATED_NETWORKS)
-            if (entry.enabled && entry.argument == setting) neededScriptingSymbols.push_back(SymbolOf(setting));
+            if (entry.enabled && entry.argument == setting) needed_scripting_symbols.push_back(SymbolOf(setting));
 }
 
 IntegrationTest::Result IronSourceTest::CheckIfScriptingSymbolsWereAdded() {
     GetNeededScriptingSymbols();
-    scriptingDefineSymbols.clear();
+    scripting_define_symbols.clear();
     for (const auto& [setting, isBuiltIn] : MEDIATED_NETWORKS)
-        if (isBuiltIn) scriptingDefineSymbols.push_back(SymbolOf(setting));
+        if (isBuiltIn) scripting_define_symbols.push_back(SymbolOf(setting));
     return GetGlobalResult(GetScriptingSymbolsResults());
 }
 
 IntegrationTest::Result IronSourceTest::CheckIfConfigsWereLoaded() {
     const auto network = std::ranges::find(AppConfig::AdNetworks(), serviceId, &AppConfigAdNetwork::ad_network_id);
     if (network == AppConfig::AdNetworks().end()) {
-        networkIds = {"Ad network data is missing from app config."};
+        network_ids = {"Ad network data is missing from app config."};
         return Result::Failed;
     }
     const AppConfigAdNetworkSettings& keys = network->settings;
     const MediationKeys sets[] = {{"Kids ", keys.key1, keys.key2, keys.key3},
                                   {"Non kids ", keys.key1_no_comp, keys.key2_no_comp, keys.key3_no_comp}};
     if (const auto complete = std::ranges::find_if(sets, &MediationKeys::AreComplete); complete != std::end(sets)) {
-        complete->AddTo(networkIds, "");
+        complete->AddTo(network_ids, "");
         return Result::Succeeded;
     }
-    networkIds = {"Keys are missing from app config!"};
-    for (const MediationKeys& set : sets) set.AddTo(networkIds, set.whose);
+    network_ids = {"Keys are missing from app config!"};
+    for (const MediationKeys& set : sets) set.AddTo(network_ids, set.whose);
     return Result::Failed;
 }
 

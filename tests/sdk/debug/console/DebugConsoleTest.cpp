@@ -65,7 +65,7 @@ TEST_F(DebugConsoleTest, TheFieldGoesAfterFifteenRealSecondsWithWhatStoodInIt) {
     EXPECT_TRUE(FieldShows());
     Advance(0.5);
     EXPECT_FALSE(FieldShows() || DebugConsole::ConsoleOpen() || Typing::IsOn());
-    EXPECT_EQ(DebugConsole::Instance()->inputField->Text(), "");
+    EXPECT_EQ(DebugConsole::Instance()->input_field->Text(), "");
     EXPECT_EQ(hidden, 1);
 }
 

@@ -59,7 +59,7 @@ TEST_F(LogsTest, RepeatsAreCountedAndLongLinesAreCutByCharacters) {
     Open("Logs");
     const size_t before = RowsOf("Logs").size();
     for (int i = 0; i < 3; i++) Say("again");
-    EXPECT_EQ(RowsOf("Logs").back()->counterText->Text(), "3");
+    EXPECT_EQ(RowsOf("Logs").back()->counter_text->Text(), "3");
     Say("again");
     EXPECT_EQ(RowsOf("Logs").size(), before + 2);
 
@@ -80,9 +80,9 @@ TEST_F(LogsTest, RepeatsAreCountedAndLongLinesAreCutByCharacters) {
     EXPECT_GT(row->Get<Rectangle>()->Height(), 3 * folded);
     Tap(*row->Object()->Child("Copy"));
     EXPECT_EQ(Desktop::Clipboard(), row->FullText());
-    EXPECT_EQ(row->copyButtonText->Text(), "Coppied!");
+    EXPECT_EQ(row->copy_button_text->Text(), "Coppied!");
     Advance(3);
-    EXPECT_EQ(row->copyButtonText->Text(), "Copy");
+    EXPECT_EQ(row->copy_button_text->Text(), "Copy");
 }
 
 TEST_F(LogsTest, TheBadgeShowsTheWorstUntilItIsCleared) {

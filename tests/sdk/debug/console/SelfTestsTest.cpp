@@ -28,7 +28,7 @@ protected:
         auto root = std::make_shared<IntegrationTestDataRoot>();
         for (const std::string& setting : settings) root->data.push_back({setting, "", true});
         root->data.push_back({"sfbx_consent", "", false});
-        test.integrationData = root;
+        test.integration_data = root;
         const IntegrationTest::Results results = test.TestIntegration();
         std::string letters;
         for (const IntegrationTestResult& line : results) letters += NameOf(line.result).front();

@@ -26,25 +26,25 @@ TEST_F(ServiceTabsTest, AdsSaysWhatItWaitsForAndThenShowsEachAdvert) {
     const std::vector<AdServiceData*> panels = Scene::FindAll<AdServiceData>();
     ASSERT_EQ(panels.size(), 2u);
     Advance(1);
-    EXPECT_THAT(panels[0]->titleText->Text(),
+    EXPECT_THAT(panels[0]->title_text->Text(),
                 testing::MatchesRegex(
                     R"(Seven, type: video, max load attempts: 2, loads left: 1, next load: [12](\...?)?s\.)"));
     Advance(3);
-    EXPECT_THAT(panels[0]->titleText->Text(), testing::EndsWith("loads left: 0, next load: next session."));
-    EXPECT_EQ(panels[1]->titleText->Text(),
+    EXPECT_THAT(panels[0]->title_text->Text(), testing::EndsWith("loads left: 0, next load: next session."));
+    EXPECT_EQ(panels[1]->title_text->Text(),
               "Seventeen, type: video, max load attempts: unlimited, loads left: unlimited, next load: 0.00s.");
 
-    Tap(*panels[0]->adStateButtonImage->Object());
+    Tap(*panels[0]->ad_state_button_image->Object());
     EXPECT_FALSE(AdServices::ActiveService());
-    EXPECT_EQ(panels[1]->adStateButtonText->Text(), "Loaded");
-    Tap(*panels[1]->adStateButtonImage->Object());
+    EXPECT_EQ(panels[1]->ad_state_button_text->Text(), "Loaded");
+    Tap(*panels[1]->ad_state_button_image->Object());
     EXPECT_EQ(AdServices::ActiveService(), seventeen.get());
     seventeen->Close(true);
     EXPECT_EQ(TextOf("LastAd"), "Last completed ad info:\nAd network: Seventeen\nAd type: video\nReward given: True\n");
 
-    Tap(*panels[1]->disableButtonImage->Object());
+    Tap(*panels[1]->disable_button_image->Object());
     EXPECT_EQ(seventeen->state, Harbleck::AdService::STATE_DISABLED);
-    EXPECT_EQ(panels[1]->disableButtonText->Text(), "Enable");
+    EXPECT_EQ(panels[1]->disable_button_text->Text(), "Enable");
 }
 
 TEST_F(ServiceTabsTest, AnAdvertThatIsShownAfterARoomHasSwitchedThemOffStillEnds) {
@@ -101,12 +101,12 @@ TEST_F(ServiceTabsTest, AnyABTestCanBeForcedAndStays) {
     Advance(0);
     const std::vector<ABTestGroup*> tests = Scene::FindAll<ABTestGroup>();
     ASSERT_EQ(tests.size(), 2u);
-    EXPECT_THAT(tests[0]->textLabel->Text(),
+    EXPECT_THAT(tests[0]->text_label->Text(),
                 testing::MatchesRegex("Test 4, countries: LV, players: 50.00.*%, variants: 2"));
-    Tap(*tests[0]->expandButton->Object());
-    Tap(*tests[1]->assignTestButton->Object());
+    Tap(*tests[0]->expand_button->Object());
+    Tap(*tests[1]->assign_test_button->Object());
     EXPECT_EQ(assigned(), "5/0/");
-    Tap(*Scene::FindAll<ABTestVariantGroup>().at(1)->assignButton->Object());
+    Tap(*Scene::FindAll<ABTestVariantGroup>().at(1)->assign_button->Object());
     EXPECT_EQ(TextOf("CurrentTest") + TextOf("CurrentVariant"), "42");
 
     ComeBack();

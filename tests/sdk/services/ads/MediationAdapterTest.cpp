@@ -148,7 +148,7 @@ TEST_F(MediationAdapterTest, ItsSelfTestNamesWhatIsMissing) {
         IronSourceTest test;
         const auto data = std::make_shared<IntegrationTestDataRoot>();
         data->data = {{wantedNetwork, "", true}};
-        test.integrationData = data;
+        test.integration_data = data;
         std::string text;
         for (const auto& line : test.TestIntegration()) text += line.text + "|";
         return text;
