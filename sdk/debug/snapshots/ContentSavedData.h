@@ -55,7 +55,7 @@ private:
     void Sort();
     void OnSaveSnapshot(std::string name);
     void OnSnapshotDeleted(const SavedDataManager::GameSnapshot& snapshot);
-    void OnReceivedMessage(const SnapshotMessage& message) { ShowMessage(*info_text, message); }
+    void OnReceivedMessage(const SnapshotMessage& message) { SetInfoText(*info_text, message); }
     void ResetInfoText() { OnReceivedMessage({}); }
 
     std::vector<Ref<SavedDataSnapshotEntry>> entries;

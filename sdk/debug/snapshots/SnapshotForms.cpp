@@ -7,7 +7,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-void ShowMessage(Label& label, const SnapshotMessage& message) {
+void SetInfoText(Label& label, const SnapshotMessage& message) {
     label.SetText(message.text);
     label.SetColor(message.GetTextColor());
 }
@@ -28,15 +28,15 @@ void CreateSnapshotPopup::OnCreate() {
 void LoginForm::Show(const std::optional<SnapshotMessage>& message) {
     Tween::Cancel(closing);
     Object()->Show();
-    if (message) ShowMessage(*info_message, *message);
+    if (message) SetInfoText(*info_message, *message);
 }
 
 void LoginForm::OnSubmitForm() {
     using enum SnapshotMessage::Type;
     const std::string &name = username_input->Text(), &password = password_input->Text();
     if (Text::IsBlank(name) || Text::IsBlank(password))
-        return ShowMessage(*info_message, {"Username/password cannot be empty.", Error});
-    ShowMessage(*info_message, {"Authenticating...", Info});
+        return SetInfoText(*info_message, {"Username/password cannot be empty.", Error});
+    SetInfoText(*info_message, {"Authenticating...", Info});
     SavedDataManager::GameSnapshotController::Authenticate(name, password,
                                                            [form = Ref<LoginForm>(this)](const auto& response) {
                                                                if (form) form->OnResponse(response);
@@ -47,25 +47,25 @@ void LoginForm::OnResponse(const std::optional<SavedDataManager::Data::LoginResp
     using enum SnapshotMessage::Type;
     using Codes = SavedDataManager::Data::ResponseCodes;
     if (!response) {
-        ShowMessage(*info_message, {"Failed communicating with server.", Error});
+        SetInfoText(*info_message, {"Failed communicating with server.", Error});
     } else if (response->status == Codes::STATUS_SUCCESS) {
-        ShowMessage(*info_message, {"Authenticated successfully.", Success});
+        SetInfoText(*info_message, {"Authenticated successfully.", Success});
         Tween::Cancel(closing);
         closing =
             Tween::Value(this, 0.f, 1.f, 0.5f, [](float) {}, {.unscaled = true, .then = [this] { Object()->Hide(); }});
         LoggedInEvent();
     } else if (response->status == Codes::STATUS_FAILED) {
-        ShowMessage(*info_message, {"Authentication failed.", Error});
+        SetInfoText(*info_message, {"Authentication failed.", Error});
         ResetInputFields();
     } else {
-        ShowMessage(*info_message, {"Unhandled response from server.", Error});
+        SetInfoText(*info_message, {"Unhandled response from server.", Error});
         VemraLogger::LogWarning("Unhandled login response with status: " + response->status);
     }
 }
 
 void LoginForm::Reset() {
     ResetInputFields();
-    if (info_message) ShowMessage(*info_message, {});
+    if (info_message) SetInfoText(*info_message, {});
 }
 
 void LoginForm::ResetInputFields() {

@@ -8,7 +8,7 @@ namespace Harbleck::Utils::Debug::Console {
 
 using SnapshotMessage = SavedDataManager::GameSnapshotController::Message;
 
-void ShowMessage(Label& label, const SnapshotMessage& message);
+void SetInfoText(Label& label, const SnapshotMessage& message);
 
 // Its buttons close it by themselves.
 class CreateSnapshotPopup : public Component {
