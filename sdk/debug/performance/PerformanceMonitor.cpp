@@ -26,20 +26,20 @@ void PerformanceMonitor::OnStart() {
         SceneObject* overlay = SceneObject::Make("PerformanceMonitorCanvas");
         overlay->Survive();
         overlay->Add<Canvas>();
-        overlay->Add<PerformanceMonitor>()->CreateImages();
+        overlay->Add<PerformanceMonitor>()->AddComponents(*overlay);
     }
     Destroy();
 }
 
 // One pixel for each bar, at the size that the screen has now.
-void PerformanceMonitor::CreateImages() {
+void PerformanceMonitor::AddComponents(SceneObject& canvas) {
     const Vector2 size(maxMsCount, 2 * maxMsCount);
-    mask = SceneObject::Make("Mask", Object());
+    mask = SceneObject::Make("Mask", &canvas);
     mask->Add<Clip>();
     Rectangle* area = mask->Add<Rectangle>();
     area->SetAnchors({0, 0}, {0, 0});
     area->SetSize(size);
-    const float pixel = 1 / Get<Canvas>()->Scale();
+    const float pixel = 1 / canvas.Get<Canvas>()->Scale();
     area->SetAnchoredPosition((Screen::Size() * CHART_MARGIN + Vector2(maxMsCount / 2, maxMsCount / 4)) * pixel);
     mask->SetLocalScale({pixel, pixel * CHART_SQUEEZE, 1});
 

@@ -26,13 +26,14 @@ public:
     AUTHORED(Component, maxDeltaTime, fpsUpdateRate, maxMsCount)
 
     float Fps() const { return fps; }
+    // Puts the bars on this canvas. From then on this component does the work.
+    void AddComponents(SceneObject& canvas);
 
 protected:
     void OnStart() override;
     void OnUpdate() override;
 
 private:
-    void CreateImages();
     void CalculateFps();
     void LogUpdate();
     void CheckToTurnOffOnGraph();
