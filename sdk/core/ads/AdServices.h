@@ -88,6 +88,11 @@ public:
     static const AdService* ActiveService() { return core->active_service; }
     static void SetActiveService(AdService& service) { core->active_service = &service; }
     static std::optional<AppConfigAdImpressionRate> GetAdImpressionRate(std::string_view country, int adServiceId);
+    // Those that are ready, in the order in which they are tried. Choosing among several uses up a preference.
+    static std::vector<AdLocation*> SelectLocations(AdLocationKeyword keyword);
+    // Reports a location for which the configuration has adverts, but none that is enabled.
+    static void CheckIfLocationIsCorrect(std::string_view keyword);
+    static void DisplayError(std::string_view keyword);
     // Lets the test network serve one advert of each type. The state stays as it is.
     static void SetupTestAds();
 
@@ -95,6 +100,10 @@ public:
     static void Init();
     static void Update();
     static void OnApllicationPause(bool paused);
+    // Tells the game how its last advert ended, unless it knows.
+    static void InvokeAdFinishedCallback();
+    // The game is silent while an advert is on the screen.
+    static void HandleAudio();
 
 private:
     static constexpr float LONGEST_ADVERT = 60;  // seconds in which frames run
@@ -125,8 +134,6 @@ private:
     static bool IsActiveServiceShowing();
     static void WatchAdvert(float deltaTime);
     static void ReleaseActiveService();
-    static void InvokeAdFinishedCallback();
-    static void HandleAudio();
 
     // The reading
     static void Introduce(const std::shared_ptr<AdService>& adapter);
@@ -136,10 +143,7 @@ private:
     static void BindAds();
 
     // The choice
-    static std::vector<AdLocation*> SelectLocations(AdLocationKeyword keyword);
     static bool TryShow(const AdLocation& candidate, const AdShowParameters& parameters);
-    static void CheckIfLocationIsCorrect(std::string_view keyword);
-    static void DisplayError(std::string_view keyword);
 };
 
 }  // namespace Harbleck
