@@ -15,6 +15,7 @@
 #include "engine/system/Http.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/Parameters.h"
+#include "engine/system/PerRun.h"
 
 namespace Harbleck::Utils::Web {
 
@@ -125,11 +126,14 @@ public:
     static constexpr std::string_view CONTENT_TYPE_JSON = "application/json",
                                       CONTENT_TYPE_BINARY = "application/octet-stream",
                                       CONTENT_TYPE_FORM = "application/x-www-form-urlencoded";
+    // For all requests that bring none.
+    static inline PerRun<WebRequestOptions> DefaultOptions;
 
     static std::string BuildUrl(std::string_view url, const Query& parameters) { return parameters.AppendToUrl(url); }
-    static HttpRequest Get(std::string_view url, const Query& parameters = {}, const WebRequestOptions& options = {});
+    static HttpRequest Get(std::string_view url, const Query& parameters = {},
+                           const WebRequestOptions& options = DefaultOptions);
     static HttpRequest Post(std::string_view url, const WebBody& body, const Query& parameters = {},
-                            const WebRequestOptions& options = {});
+                            const WebRequestOptions& options = DefaultOptions);
     static void ApplyOptions(HttpRequest& request, const WebRequestOptions& options);
     // One that cannot be sent is logged, without its value, and left out.
     static void SetHeader(HttpRequest& request, std::string_view name, std::string_view value);
@@ -137,11 +141,11 @@ public:
     // Calls back once, on the main thread. The work is none if it could not even begin.
     static Work<HttpAnswer> Send(HttpRequest request, OnComplete onComplete);
     static Work<HttpAnswer> SendGet(std::string_view url, const Query& parameters, OnComplete onComplete,
-                                    const WebRequestOptions& options = {}) {
+                                    const WebRequestOptions& options = DefaultOptions) {
         return Send(Get(url, parameters, options), std::move(onComplete));
     }
     static Work<HttpAnswer> SendPost(std::string_view url, const WebBody& body, const Query& parameters,
-                                     OnComplete onComplete, const WebRequestOptions& options = {}) {
+                                     OnComplete onComplete, const WebRequestOptions& options = DefaultOptions) {
         return Send(Post(url, body, parameters, options), std::move(onComplete));
     }
 };
