@@ -32,6 +32,20 @@ public:
     static void ShowPanel(bool animated);
     static void HidePanel(bool animated);
 
+    static void LoadInterstitial() { Load(AdFormat::Static); }
+    static void ShowInterstitial() { Show(AdFormat::Static); }
+    static void ShowCachedInterstitial() { ShowCached(AdFormat::Static); }
+    static void LoadInterstitialVideo() { Load(AdFormat::VideoInterstitial); }
+    static void ShowInterstitialVideo() { Show(AdFormat::VideoInterstitial); }
+    static void ShowCachedInterstitialVideo() { ShowCached(AdFormat::VideoInterstitial); }
+    static void LoadRewardedVideo() { Load(AdFormat::Video); }
+    static void ShowRewardedVideo() { Show(AdFormat::Video); }
+    static void ShowCachedRewardedVideo() { ShowCached(AdFormat::Video); }
+    static void LoadPlayable() { Load(AdFormat::Playable); }
+    static void ShowPlayable() { Show(AdFormat::Playable); }
+    static void ShowCachedPlayable() { ShowCached(AdFormat::Playable); }
+    static void LoadPanel() { Load(AdFormat::Panel); }
+
     // --- Done within the call once the library has started; else in the frame after it does.
     static void AddFilter(std::string filter);
     static void RemoveFilter(std::string filter);
