@@ -5,6 +5,7 @@
 #include "sdk/core/SDKDebug.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/ads/AdServices.h"
+#include "sdk/core/config/PrivacySettings.h"
 #include "sdk/core/save/SavedData.h"
 #include "sdk/services/ads/mediation/IronsourcePrivacySettings.h"
 
@@ -50,7 +51,7 @@ void IronSourceWrapper::Init() {
         client.SetMetaData("is_test_suite", "enable");
         client.ValidateIntegration();
     }
-    IronsourcePrivacySettings::Send(client, PrivacySettings::Current());
+    SetPrivacyMetaData();
     UpdateUserSegment();
     DebugLog("Initialized with app key: " + appKey);
     client.Init(
@@ -58,6 +59,29 @@ void IronSourceWrapper::Init() {
         [](std::string error) {
             MainThreadExecutor::Execute([error] { DebugLog("InitializationFailed: " + error); });
         });
+}
+
+void IronSourceWrapper::SetPrivacyMetaData() {
+    using Settings = IronsourcePrivacySettings;
+    const PrivacySettings::Values& player = PrivacySettings::Current();
+    const bool isKid = !player.age_over_kids_protection_limit;
+    const bool consents = !isKid && player.consent_to_collect_data;  // a child cannot
+
+    Settings::SetConsentToCollectData(consents);
+    Settings::SetDoNotSell(true);
+    Settings::SetIsChildDirected(isKid);
+    Settings::SetDeviceIdOptout(!consents);
+    Settings::SetAdMobFamilySelfCertifiedSDK(isKid);
+    Settings::SetAdMobChildDirected(isKid);
+    Settings::SetAdMobUnderAgeOfConsent(isKid);
+    Settings::SetChartboostIsChildDirected(isKid);
+    Settings::SetApplovinAgeRestricedUser(isKid);
+    if (isKid) Settings::SetAdmobContentRating(AdmobContentRating::ContentRating_G);
+    Settings::SetEngineAdsCoppa(isKid);
+    Settings::SetVungleCoppa(isKid);
+    Settings::SetPangleCoppa(isKid);
+    Settings::SetInmobiAgeRestricted(isKid);
+    Settings::SetFacebookCoppa(isKid);
 }
 
 void IronSourceWrapper::UpdateUserSegment() {

@@ -22,8 +22,11 @@ public:
     bool ShowAd(AdData& ad) override;
     void HideBannerAd() override;
 
-private:
+    // Both before the client starts: it never hears of later changes.
+    static void SetPrivacyMetaData();
     static void UpdateUserSegment();
+
+private:
     void SdkInitializationCompletedEvent();
     IronSourceMediation::AdImplementation* UnitOf(const AdData& ad) const;
 
