@@ -19,7 +19,7 @@ class AppOpenTracker : public IEventTracker {
 
 // "first_open" is tracked in every run until it has arrived.
 class FirstSessionTracker : public IEventTracker {
-    enum FirstOpenEventStatus { Disabled, MarkedToSend, EventSent };
+    enum FirstOpenEventStatusEnum { Disabled, MarkedToSend, EventSent };
     static constexpr SavedKey<int> SAVED_DATA_FIRST_OPEN_KEY{"vemrapulse_first_open_event_sent", Disabled};
 
     void Init() override {
