@@ -153,8 +153,16 @@ void DefaultEvents::TrackAdClickEvent(std::string_view network, std::string_view
 }
 
 void DefaultEvents::TrackAdMisconfigurationEvent(std::string_view location, const std::vector<AppConfigAd>& ads) {
+    // Without network and type it was a null in the configuration.
+    const auto isNull = [](const AppConfigAd& ad) { return ad.ad_network_id == 0 && ad.type.empty(); };
     std::string campaigns;
-    for (const AppConfigAd& ad : ads) campaigns += Said(ad.campaign_id) + ";";
+    bool hasNullCampaign = false;
+    for (const AppConfigAd& ad : ads) {
+        if (!isNull(ad))
+            campaigns += Said(ad.campaign_id) + ";";
+        else if (!std::exchange(hasNullCampaign, true))
+            campaigns += "hasNullCampaign;";
+    }
     Track("ad_misconfiguration", {{"l", Said(location)}, {"ta", Said(std::ssize(ads))}, {"acd", IfSaid(campaigns)}});
 }
 

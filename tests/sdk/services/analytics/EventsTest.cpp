@@ -81,9 +81,11 @@ TEST_F(EventsTest, ReportsOfTheSdkGetTheirKeysAndNumbersAPointEverywhere) {
         {[] { VemraPulseListener::TrackAdClick("N", "", "video", "here"); }, R"({"n":"N","f":"video","l":"here"})"},
         {[] {
              VemraPulseListener::TrackAdMisconfiguration(
-                 "here", FromJson<std::vector<AppConfigAd>>(R"([{"campaign_id": 12}, {}])"));
+                 "here",
+                 FromJson<std::vector<AppConfigAd>>(
+                     R"([{"campaign_id": 12, "type": "video"}, null, {"campaign_id": 7, "type": "video"}, null])"));
          },
-         R"({"l":"here","ta":"2","acd":"12;0;"})"},
+         R"({"l":"here","ta":"4","acd":"12;hasNullCampaign;7;"})"},
         {[&] { VemraPulseListener::TrackInstall(install); },
          R"({"t":"0","k":"","sa":"other.game","ta":"","r":"a\"b","sabid":"4"})"},
         {[] { PlayFor(3), VemraPulse::TrackPageView("p"); }, R"({"l":"p","t":"3"})"},
