@@ -36,7 +36,7 @@ void Trace(const char* handler) {
 
 void ShowNoWifiPage(const std::string& redirectUrl) {
     DisplayOptions options = DisplayOptions::GetDefaultOptions();
-    options.navigationEnabled = true;  // for its one link
+    options.navigation_enabled = true;  // for its one link
     VemraInAppBrowser::Instance().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=" +
                                                     Http::Escape(Url::IsWeb(redirectUrl) ? redirectUrl : ""),
                                                 options);

@@ -16,9 +16,9 @@ static void RaiseOnMainThread(Event<Args...>& event, const Texts&... texts) {
 }
 
 DisplayOptions DisplayOptions::GetDefaultOptions() {
-    return {.navigationEnabled = AppConfig::Settings().allow_webview_navigation,
-            .fullscreenHeaderEnabled = true,
-            .fullscreenSafeAreaEnabled = true};
+    return {.navigation_enabled = AppConfig::Settings().allow_webview_navigation,
+            .fullscreen_header_enabled = true,
+            .fullscreen_safe_area_enabled = true};
 }
 
 VemraInAppBrowser& VemraInAppBrowser::Instance() {

@@ -132,7 +132,7 @@ void PageView::FollowLinkAt(Vector2 point) {
     if (!link) return;
     // Within the page one may always move.
     if (const auto anchor = page->AnchorIn(*link)) return sheet->ScrollTo(page->PlaceOf(*anchor).value_or(0));
-    if (!options.navigationEnabled) return;
+    if (!options.navigation_enabled) return;
     const auto target = page->Follow(*link);
     if (target && target->IsWeb()) return Open(target->text);
     // Such as "mailto:": nothing is wrong with the page.
@@ -149,25 +149,26 @@ void PageView::SetTitle(std::string_view text) {
 void PageView::SetOptions(const DisplayOptions& newOptions) {
     options = newOptions;
     if (!header) return PlaceCloseButton();
-    header->Object()->SetShown(options.fullscreenHeaderEnabled);
-    body->SetOffsetMax({0, options.fullscreenHeaderEnabled ? -header->Height() : 0});
-    SetCloseButtonShown(options.fullscreenHeaderEnabled || options.fullscreenCloseButtonEnabled);
+    header->Object()->SetShown(options.fullscreen_header_enabled);
+    body->SetOffsetMax({0, options.fullscreen_header_enabled ? -header->Height() : 0});
+    SetCloseButtonShown(options.fullscreen_header_enabled || options.fullscreen_close_button_enabled);
 }
 
 // Without a size of its own it is as large as it was.
 void PageView::PlaceCloseButton() {
     using enum CloseButtonAnchor;
-    const CloseButtonAnchor anchor = options.subviewCloseButtonAnchor;
+    const CloseButtonAnchor anchor = options.subview_close_button_anchor;
     const Vector2 corner(anchor == TopRight || anchor == BottomRight, anchor == TopLeft || anchor == TopRight);
     const float scale = Get<Canvas>()->Scale();
-    const Vector2 size = Vector2(options.subviewCloseButtonWidth, options.subviewCloseButtonHeight) / scale;
-    const Vector2 offset = Vector2(options.subviewCloseButtonOffsetX, options.subviewCloseButtonOffsetY) / scale;
+    const Vector2 size = Vector2(options.subview_close_button_width, options.subview_close_button_height) / scale;
+    const Vector2 offset =
+        Vector2(options.subview_close_button_offset_x, options.subview_close_button_offset_y) / scale;
 
     Rectangle* button = closeButton->Get<Rectangle>();
     button->SetAnchors(corner, corner);
     if (size.x > 0 && size.y > 0) button->SetSize(size);
     button->SetAnchoredPosition((offset + button->Size() / 2.f) * (1.f - 2.f * corner));
-    SetCloseButtonShown(options.subviewCloseButtonEnabled);
+    SetCloseButtonShown(options.subview_close_button_enabled);
 }
 
 void PageView::SetCloseButtonImage(const std::string& png) {

@@ -42,7 +42,7 @@ protected:
         }
         return text;
     }
-    static constexpr DisplayOptions WITH_LINKS{.navigationEnabled = true, .fullscreenHeaderEnabled = true};
+    static constexpr DisplayOptions WITH_LINKS{.navigation_enabled = true, .fullscreen_header_enabled = true};
 };
 
 TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {

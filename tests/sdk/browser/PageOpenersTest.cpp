@@ -78,7 +78,7 @@ TEST_F(PageOpenersTest, OtherFailuresLeaveThePageAndAForgedLinkIsNone) {
     UrlOpener::Show(Serve({{"/", Page("", "image/png")}}) + "/");
     EXPECT_EQ(Heard(), "started /, response / 200, failed / net::ERR_INVALID_RESPONSE");
     Browser().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=file%3A%2F%2F%2Fetc%2Fpasswd",
-                            DisplayOptions{.navigationEnabled = true, .fullscreenHeaderEnabled = true});
+                            DisplayOptions{.navigation_enabled = true, .fullscreen_header_enabled = true});
     Heard();
     TapTryAgain();
     EXPECT_EQ(Heard(), "");

@@ -39,12 +39,12 @@ TEST_F(WebSubViewTest, ItLiesOnItsElementAndComesAndGoesWithIt) {
     const Ref<PageView> view = Scene::Find<PageView>();
     EXPECT_EQ(view->window->Bounds(), (Rect{20, 30, 400, 200}));
     web->Get<Rectangle>()->SetSize({500, 300});
-    web->SetDisplayOptions({.subviewCloseButtonEnabled = true,
-                            .subviewCloseButtonOffsetX = 10,
-                            .subviewCloseButtonOffsetY = 20,
-                            .subviewCloseButtonWidth = 60,
-                            .subviewCloseButtonHeight = 50,
-                            .subviewCloseButtonAnchor = CloseButtonAnchor::BottomRight});
+    web->SetDisplayOptions({.subview_close_button_enabled = true,
+                            .subview_close_button_offset_x = 10,
+                            .subview_close_button_offset_y = 20,
+                            .subview_close_button_width = 60,
+                            .subview_close_button_height = 50,
+                            .subview_close_button_anchor = CloseButtonAnchor::BottomRight});
     web->SetCloseButtonImage(Assets::Load<Artwork>("Interface/Panel").get());
     Advance(0.1);
     EXPECT_EQ(view->closeButton->Get<Rectangle>()->Bounds(), (Rect{450, 50, 60, 50}));
