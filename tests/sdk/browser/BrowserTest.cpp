@@ -7,6 +7,8 @@
 #include "engine/app/App.h"
 #include "engine/draw/Drawing.h"
 #include "engine/ui/ScrollView.h"
+#include "sdk/browser/VemraInAppBrowseriOS.h"
+#include "sdk/browser/WebSubView.h"
 #include "sdk/browser/viewer/PageLimits.h"
 #include "tests/sdk/browser/BrowserRun.h"
 
@@ -319,6 +321,23 @@ TEST_F(BrowserTest, APageIsSeenWithItsStylesAndPicturesAndScrollsUnderAFinger) {
     const auto scrolled = Drawing::TakePicture();
     EXPECT_EQ(PageColor(*scrolled, 20, 20), BLUE);
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
+}
+
+TEST_F(BrowserTest, OnIosEventsComeByName) {
+    const VemraInAppBrowseriOS platform(Browser());
+    const auto subView = WebSubView::Create({});
+    Browser().BrowserJSCallbackEvent.Add(Hearing("script"));
+    subView->StartedLoadingEvent.Add(Hearing("view started"));
+    subView->JSCallbackEvent.Add(Hearing("view script"));
+    for (const char* name :
+         {"OnBrowserStartedLoading", "OnBrowserHttpResponse", "OnBrowserFinishedLoading",
+          "OnBrowserFinishedLoadingWithError", "OnBrowserJSCallback", "OnBrowserClosed", "onBrowserClosed", ""})
+        platform.OnBrowserCallback(0, name, "page", "200", "error");
+    platform.OnBrowserCallback(subView->Id(), SubviewEvents::STARTED_LOADING, "page", "200", "");
+    platform.OnBrowserCallback(subView->Id(), SubviewEvents::JS_CALLBACK, "", "hello", "");
+    EXPECT_EQ(Heard(),
+              "started page, response page 200, finished page, failed page error, script 200, closed, "
+              "view started page, view script hello");
 }
 
 }  // namespace
