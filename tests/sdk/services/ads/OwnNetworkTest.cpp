@@ -135,6 +135,21 @@ TEST_F(OwnNetworkTest, BeforeItStartsAdvertsAreDroppedAndFiltersWait) {
     EXPECT_EQ(library->settings[AdSetting::SetInstalledAppTracking], AdSettingValue(true));
 }
 
+TEST_F(OwnNetworkTest, ACallByNameReachesItsFormat) {
+    BeginScripted();
+    VemraAds::Init();
+    for (const auto call :
+         {&VemraAds::LoadInterstitial, &VemraAds::ShowInterstitial, &VemraAds::ShowCachedInterstitial,
+          &VemraAds::LoadInterstitialVideo, &VemraAds::ShowInterstitialVideo, &VemraAds::ShowCachedInterstitialVideo,
+          &VemraAds::LoadRewardedVideo, &VemraAds::ShowRewardedVideo, &VemraAds::ShowCachedRewardedVideo,
+          &VemraAds::LoadPlayable, &VemraAds::ShowPlayable, &VemraAds::ShowCachedPlayable, &VemraAds::LoadPanel})
+        call();
+    EXPECT_THAT(library->calls,
+                ElementsAre("load Static", "show Static", "cached Static", "load VideoInterstitial",
+                            "show VideoInterstitial", "cached VideoInterstitial", "load Video", "show Video",
+                            "cached Video", "load Playable", "show Playable", "cached Playable", "load Panel"));
+}
+
 TEST_F(OwnNetworkTest, AConversionModelIsHandedOn) {
     BeginScripted();
     Serve(Ad(17, "video"));
