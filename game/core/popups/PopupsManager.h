@@ -40,8 +40,8 @@ public:
     static void CloseActivePopup();
 
     // For the buttons of a scene.
-    void Show(Popups type) { ShowPopup(type); }
-    OPERATIONS(Show)
+    void ShowPopupOfType(Popups type) { ShowPopup(type); }
+    OPERATIONS(ShowPopupOfType)
 
     // These outlive the scene: remove your handlers in OnDisable.
     inline static PerRun<Event<Popups>> OnPopupShow;

@@ -73,7 +73,7 @@ void MainGameMusic::ChangeMusicVolume(SceneObject* go, float volumeDiff, float p
     ForgetChangesOfTheGone();
     for (const Member& member : allSources) {
         const float distance = std::abs(member.source->Object()->Position().x - positionX);
-        const auto isKnown = [&](const VolumeChange& change) {
+        const auto isKnown = [&](const ObjectVolumeEffect& change) {
             return change.owner == go && change.source == member.source;
         };
         if (distance > minDist || std::ranges::any_of(changes, isKnown)) continue;
@@ -84,7 +84,7 @@ void MainGameMusic::ChangeMusicVolume(SceneObject* go, float volumeDiff, float p
 
 void MainGameMusic::ResetMusicVolume(SceneObject* go) {
     for (const Member& member : allSources) {
-        const auto isIt = [&](const VolumeChange& change) {
+        const auto isIt = [&](const ObjectVolumeEffect& change) {
             return change.owner == go && change.source == member.source;
         };
         if (std::erase_if(changes, isIt)) member.source->volume = WantedVolume(member);
@@ -93,12 +93,12 @@ void MainGameMusic::ResetMusicVolume(SceneObject* go) {
 
 // A boombox that ended with its scene never says so.
 void MainGameMusic::ForgetChangesOfTheGone() {
-    std::erase_if(changes, [](const VolumeChange& change) { return !change.owner; });
+    std::erase_if(changes, [](const ObjectVolumeEffect& change) { return !change.owner; });
 }
 
 float MainGameMusic::WantedVolume(const Member& member) const {
     float volume = member.fullVolume;
-    for (const VolumeChange& change : changes)
+    for (const ObjectVolumeEffect& change : changes)
         if (change.source == member.source) volume += change.volumeChange;
     return std::clamp(volume, 0.f, member.fullVolume);
 }

@@ -41,7 +41,7 @@ private:
         Ref<AudioSource> source;
         float fullVolume;
     };
-    struct VolumeChange {
+    struct ObjectVolumeEffect {
         Ref<SceneObject> owner;
         Ref<AudioSource> source;
         float volumeChange;
@@ -53,5 +53,5 @@ private:
     float WantedVolume(const Member& member) const;
 
     std::vector<Member> allSources;
-    std::vector<VolumeChange> changes;
+    std::vector<ObjectVolumeEffect> changes;
 };

@@ -31,6 +31,10 @@ public:
     static float Remap(float value, float from1, float to1, float from2, float to2) {
         return (value - from1) / (to1 - from1) * (to2 - from2) + from2;
     }
+};
+
+class Vector2Extensions {
+public:
     // Points on an edge are inside, whichever way round the corners go.
     static bool PointInTriangle2D(Vector2 point, Vector2 a, Vector2 b, Vector2 c) {
         const auto side = [&](Vector2 from, Vector2 to) {

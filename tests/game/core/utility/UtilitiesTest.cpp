@@ -82,7 +82,7 @@ TEST(MathHelperTest, WaysThroughTheAir) {
     EXPECT_EQ(MathHelper::Parabola(start, end, 2, 1.5f), Vector3(4, -4, 6));
 }
 
-TEST(MathHelperTest, APointOnTheEdgeOfATriangleIsInside) {
+TEST(Vector2ExtensionsTest, APointOnTheEdgeOfATriangleIsInside) {
     const Vector2 a(0, 0), b(4, 0), c(0, 4);
     const struct {
         Vector2 point;
@@ -90,8 +90,8 @@ TEST(MathHelperTest, APointOnTheEdgeOfATriangleIsInside) {
     } CASES[] = {{{1, 1}, true},     {{0, 0}, true},      {{2, 2}, true},
                  {{2.1f, 2}, false}, {{-0.1f, 1}, false}, {{1, 5}, false}};
     for (const auto& [point, inside] : CASES) {
-        EXPECT_EQ(MathHelper::PointInTriangle2D(point, a, b, c), inside) << point.x << " " << point.y;
-        EXPECT_EQ(MathHelper::PointInTriangle2D(point, a, c, b), inside) << point.x << " " << point.y;
+        EXPECT_EQ(Vector2Extensions::PointInTriangle2D(point, a, b, c), inside) << point.x << " " << point.y;
+        EXPECT_EQ(Vector2Extensions::PointInTriangle2D(point, a, c, b), inside) << point.x << " " << point.y;
     }
 }
 
