@@ -116,7 +116,7 @@ private:
 
     void Enter(Scenes scene) {
         const std::string name(NameOf(scene));
-        AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
+        AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
         // At the end of the old scene's last frame, a black one, the new scene is built.
         const double change = MillisecondsOf([=] {
             Assets::ReleaseUnused();  // as whoever leaves a scene does

@@ -41,7 +41,7 @@ void NamingController::OnStart() {
 }
 
 void NamingController::LoadAnimal() {
-    const auto& selected = AnimalSelection::Selected();
+    const auto& selected = AnimalSelection::TryGetSelectedAnimal();
     currentUnicorn = std::exchange(*devUnicorn, UnicornTypes::None);
     if (currentUnicorn == UnicornTypes::None) currentUnicorn = selected ? selected->selectedUnicornType : defaultAnimal;
     animalController->Init(currentUnicorn);

@@ -50,7 +50,7 @@ void NamingEntrance::BeginTransition(BaseAnimalBehaviour& pet) {
     SetAnimal(&pet);
     SetHovering(true);  // also for a pet that came too fast to be seen hovering
     pet.TakeHold(*this, AnimalState::TeleportingToRoom, {.isSolid = false});
-    if (const auto selection = pet.BeginTeleportingToRoom(targetRoom)) AnimalSelection::Select(*selection);
+    if (const auto selection = pet.BeginTeleportingToRoom(targetRoom)) AnimalSelection::SetSelectedAnimal(*selection);
     pet.EquipWithForce(Direction::Neutral);
 }
 
@@ -68,7 +68,7 @@ void NamingEntrance::FinishTransition() {
 
 void NamingEntrance::LetGo(BaseAnimalBehaviour&) {
     SetAnimal(nullptr);
-    if (passage == Passage::JumpingIn) AnimalSelection::Clear();
+    if (passage == Passage::JumpingIn) AnimalSelection::ClearSelectedAnimal();
     passage = Passage::Nobody;
 }
 
@@ -81,7 +81,7 @@ bool NamingEntrance::OnReturnFrom(Scenes scene) {
 }
 
 bool NamingEntrance::TryExitNaming() {
-    const auto& selected = AnimalSelection::Selected();
+    const auto& selected = AnimalSelection::TryGetSelectedAnimal();
     BaseAnimalBehaviour* pet = selected ? AnimalController::FindAnimalByType(selected->selectedUnicornType) : nullptr;
     if (!pet || !visibilityObject->IsShown()) return false;
     Start(WalkingOut(pet));

@@ -49,7 +49,8 @@ void AnimalController::LoadZumbles() {
     int cap = maxLoadedAnimals;
     if (room == RoomType::Main && Surroundings::IsArcadeOpen()) cap = MOST_PETS_WITH_ARCADE;
     const bool hasCap = cap > 0;
-    if (const auto& selected = AnimalSelection::Selected(); selected && !std::exchange(loadedSelectedAnimal, true)) {
+    if (const auto& selected = AnimalSelection::TryGetSelectedAnimal();
+        selected && !std::exchange(loadedSelectedAnimal, true)) {
         TryLoadSingleUnicorn(selected->selectedUnicornType);
         cap--;
     }

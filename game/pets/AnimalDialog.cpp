@@ -13,15 +13,13 @@ static Direction Towards(int side) {
     return side == 0 ? Direction::Right : Direction::Left;
 }
 
-std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
-                                                  float angle) {
-    auto dialog = std::make_shared<AnimalDialog>();
+void AnimalDialog::Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle) {
     Random& chance = Random::Shared();
-    dialog->inTurns = chance.Chance(0.5f);
-    dialog->turnsToTake = chance.Int(2, 5);
+    inTurns = chance.Chance(0.5f);
+    turnsToTake = chance.Int(2, 5);
     const bool isFirstLeft = angle < MIN_ANGLE;
-    dialog->sides[0].pet = isFirstLeft ? &first : &second;
-    dialog->sides[1].pet = isFirstLeft ? &second : &first;
+    sides[0].pet = isFirstLeft ? &first : &second;
+    sides[1].pet = isFirstLeft ? &second : &first;
 
     // At the same depth they would flicker before each other.
     Vector3 one = first.Position(), other = second.Position();
@@ -30,43 +28,42 @@ std::shared_ptr<AnimalDialog> AnimalDialog::Begin(BaseAnimalBehaviour& first, Ba
         first.SetPosition({one.x, one.y, one.z + way});
         second.SetPosition({other.x, other.y, other.z - way});
     }
-    for (Side& side : dialog->sides) {
+    for (Side& side : sides) {
         side.timer = SpeakingTime();
         side.pet->InteractWithOtherAnimal();
         side.pet->animController->ResetTrack(AnimationTrack::Body);
     }
-    dialog->Speak(0);
-    dialog->inTurns ? dialog->Answer(1) : dialog->Speak(1);
-    return dialog;
+    InitNewDialogAction(0);
+    inTurns ? WaitForResponse(1) : InitNewDialogAction(1);
 }
 
 bool AnimalDialog::IsTalking(const Side& side) const {
     return side.pet && side.pet->State() == AnimalState::Talking;
 }
 
-void AnimalDialog::ShowEmoji(int side) {
+void AnimalDialog::CommunicateEmoji(int side) {
     BaseAnimalBehaviour& pet = *sides[side].pet;
     pet.mindBubble->ShowRandomEmoji(sides[side].timer);
     pet.PlaySound(Sounds::AnimalConversation, 1, true, true);
 }
 
-void AnimalDialog::Speak(int side) {
+void AnimalDialog::InitNewDialogAction(int side) {
     BaseAnimalBehaviour& pet = *sides[side].pet;
     sides[side].timer = SpeakingTime();
     if (inTurns) {
-        ShowEmoji(side);
+        CommunicateEmoji(side);
         pet.PlayAnimation(Animations::Talk, true);
         pet.PlayAnimation(Animations::IdleDirectional, true, Towards(side));
         return;
     }
     const bool isEmoji = Random::Shared().Chance(0.5f);
     pet.PlayAnimation(Animations::DirectionAnim, true, Towards(side));
-    isEmoji ? ShowEmoji(side) : void(pet.PlayAnimation(Animations::Idle, true, Direction::Neutral, true));
+    isEmoji ? CommunicateEmoji(side) : void(pet.PlayAnimation(Animations::Idle, true, Direction::Neutral, true));
     pet.PlayAnimation(Animations::ComunicationEmotions, !isEmoji);
     pet.PlayAnimation(Animations::Neutral, true, Direction::Neutral, true);
 }
 
-void AnimalDialog::Answer(int side) {
+void AnimalDialog::WaitForResponse(int side) {
     BaseAnimalBehaviour& pet = *sides[side].pet;
     pet.PlayAnimation(Animations::IdleDirectional, true, Towards(side));
     pet.PlayAnimation(Animations::DirectionResponse, true, Towards(side));
@@ -91,17 +88,17 @@ void AnimalDialog::UpdateTogether() {
 }
 
 void AnimalDialog::UpdateInTurns() {
-    if (!IsTalking(sides[0]) || !IsTalking(sides[1])) return Break();
+    if (!IsTalking(sides[0]) || !IsTalking(sides[1])) return EndDialog();
     const int speaking = 1 - waiting;
     sides[speaking].timer -= Clock::DeltaTime();
     if (sides[speaking].timer > 0) return;
-    if (turns >= turnsToTake) return Break();
+    if (turns >= turnsToTake) return EndDialog();
     const int next = waiting;
-    Answer(speaking);
-    Speak(next);
+    WaitForResponse(speaking);
+    InitNewDialogAction(next);
 }
 
-void AnimalDialog::Break() {
+void AnimalDialog::EndDialog() {
     if (isOver) return;
     isOver = true;
     for (Side& side : sides)

@@ -1,8 +1,6 @@
 // Two pets that talk: both at once for a while, or taking turns. The one that began it keeps it and moves it on.
 #pragma once
 
-#include <memory>
-
 #include "engine/scene/Ref.h"
 
 class BaseAnimalBehaviour;
@@ -11,11 +9,11 @@ class AnimalDialog {
 public:
     // Whether the second stands beside the first, seen by the angle between the way to it and the x axis in degrees.
     static bool CanTalk(float angle) { return angle < MIN_ANGLE || angle > MAX_ANGLE; }
-    static std::shared_ptr<AnimalDialog> Begin(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle);
+    void Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle);
 
     void Update();
     // Whoever still talks walks on.
-    void Break();
+    void EndDialog();
     bool IsOver() const { return isOver; }
 
 private:
@@ -26,9 +24,9 @@ private:
     };
 
     bool IsTalking(const Side& side) const;
-    void Speak(int side);
-    void Answer(int side);
-    void ShowEmoji(int side);
+    void InitNewDialogAction(int side);
+    void WaitForResponse(int side);
+    void CommunicateEmoji(int side);
     void UpdateTogether();
     void UpdateInTurns();
 

@@ -14,9 +14,9 @@ public:
 
 class AnimalSelection {
 public:
-    static void Select(const AnimalSelectionData& pet) { selected = pet; }
-    static const std::optional<AnimalSelectionData>& Selected() { return *selected; }
-    static void Clear() { selected = std::nullopt; }
+    static void SetSelectedAnimal(const AnimalSelectionData& pet) { selected = pet; }
+    static const std::optional<AnimalSelectionData>& TryGetSelectedAnimal() { return *selected; }
+    static void ClearSelectedAnimal() { selected = std::nullopt; }
 
 private:
     static inline PerRun<std::optional<AnimalSelectionData>> selected{std::nullopt};

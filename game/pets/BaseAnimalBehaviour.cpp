@@ -138,7 +138,7 @@ void BaseAnimalBehaviour::OnFixedUpdate() {
 
 // Nobody is left talking to someone who has gone.
 void BaseAnimalBehaviour::OnDisable() {
-    if (dialog) dialog->Break();
+    if (dialog) dialog->EndDialog();
 }
 
 // --- Asking the pet

@@ -39,10 +39,10 @@ void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
     feedToGrowCounter = std::clamp(MEALS[data.id](), 0, feedToGrowCount);
     state = BABY_STATES[data.id]();
     status = BABY_STATUSES[data.id]();
-    LoadLifeType();
+    LoadAnimalLifetype();
 }
 
-void BaseBabyBehaviour::LoadLifeType() {
+void BaseBabyBehaviour::LoadAnimalLifetype() {
     PlayerDataManager::SetAnimalLifeType(data.type, data.lifeType);
     if (data.lifeType == AnimalLifeTypes::Adult) {
         GrowUp();
@@ -104,7 +104,7 @@ void BaseBabyBehaviour::UpdateEgg() {
         SoundController::PlaySound(Sounds::EggHatch);
         mindBubble->Hide();
         data.lifeType = AnimalLifeTypes::Newborn;
-        return LoadLifeType();
+        return LoadAnimalLifetype();
     }
     if (currentTap == tapToHatchCounter) return;
     // The egg wobbles until the next tap. Each clip shows the cracks of its count.
@@ -265,7 +265,7 @@ void BaseBabyBehaviour::OnTouch(const TouchRef&) {
     if (!AwaitsTap()) return;
     if (IsNewborn()) {
         data.lifeType = AnimalLifeTypes::Adult;
-        return LoadLifeType();
+        return LoadAnimalLifetype();
     }
     SoundController::PlaySound(Sounds::EggCrack);
     ParticlesPlayer::PlayParticlesSimple(eggEffect, Position());

@@ -58,7 +58,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void LoadLifeType();
+    void LoadAnimalLifetype();
     void GrowUp();
     void AnswerTap();
     void Hatch();

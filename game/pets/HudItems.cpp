@@ -83,7 +83,7 @@ void ItemBehaviour::PlayAttentionEffect() {
     Surroundings::BurstOfStars(place, camera->Object());
 }
 
-IRoomCharacter* ItemBehaviour::CharacterUnder(std::string_view tag, bool bubblesToo) const {
+IRoomCharacter* ItemBehaviour::TryGetBehaviour(std::string_view tag, bool bubblesToo) const {
     const Camera* camera = Camera::Main();
     if (!camera) return nullptr;
     for (const TouchShape* shape : TouchShape::FindInBox(camera->ToWorld(Object()->Position()), Vector2(1))) {
@@ -122,12 +122,12 @@ void ItemFoodBox::CancelInteraction() {
 
 void ItemFoodBox::DraggingUpdate() {
     ItemBehaviour::DraggingUpdate();
-    IRoomCharacter* character = CharacterUnder(tagFilter, false);
+    IRoomCharacter* character = TryGetBehaviour(tagFilter, false);
     if (character && character->CanEat() && character->CanWait()) character->WaitForFood();
 }
 
 void ItemFoodBox::TryConsume() {
-    IRoomCharacter* character = CharacterUnder(tagFilter, false);
+    IRoomCharacter* character = TryGetBehaviour(tagFilter, false);
     if (!character || !character->CanEat()) return;
     character->Eat(foodType);
     PutBack();
@@ -227,12 +227,12 @@ void ItemMilkBottle::OnUpdate() {
 
 void ItemMilkBottle::DraggingUpdate() {
     ItemBehaviour::DraggingUpdate();
-    holdTimer = CharacterUnder(tagFilter, true) ? holdTimer + Clock::DeltaTime() : 0;
+    holdTimer = TryGetBehaviour(tagFilter, true) ? holdTimer + Clock::DeltaTime() : 0;
     if (holdTimer >= 0.5f) TryConsume();
 }
 
 void ItemMilkBottle::TryConsume() {
-    IRoomCharacter* character = CharacterUnder(tagFilter, true);
+    IRoomCharacter* character = TryGetBehaviour(tagFilter, true);
     if (!character || !character->CanEat()) return;
     character->Eat(FoodType::Default);
     PutBack();

@@ -32,7 +32,7 @@ protected:
     // Gives it to the character under it. A meal ends the drag.
     virtual void TryConsume() = 0;
     virtual void DraggingUpdate();
-    IRoomCharacter* CharacterUnder(std::string_view tag, bool bubblesToo) const;
+    IRoomCharacter* TryGetBehaviour(std::string_view tag, bool bubblesToo) const;
     void PutBack();
 
     ItemState state = ItemState::None;

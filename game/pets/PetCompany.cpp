@@ -89,8 +89,9 @@ void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
         return;
     }
     if (!AnimalDialog::CanTalk(angle)) return Flinch(*this, second);
-    if (dialog) dialog->Break();
-    dialog = AnimalDialog::Begin(*this, second, angle);
+    if (dialog) dialog->EndDialog();
+    dialog = std::make_shared<AnimalDialog>();
+    dialog->Init(*this, second, angle);
 }
 
 void Pet::AnimalCollision() {

@@ -58,10 +58,10 @@ static IHudItem* ItemOn(const Ref<SceneObject>& object) {
     return object ? object->GetInChildren<IHudItem>(true) : nullptr;
 }
 
-std::shared_ptr<Artwork> RoomUIManager::AvailableFoodSprite() const {
+std::shared_ptr<Artwork> RoomUIManager::GetAvailableFoodSprite() const {
     return ItemOn(uiFoodBox) ? ItemOn(uiFoodBox)->Offer() : nullptr;
 }
-std::shared_ptr<Artwork> RoomUIManager::AvailableBoomboxSprite() const {
+std::shared_ptr<Artwork> RoomUIManager::GetAvailableBoomboxSprite() const {
     return ItemOn(uiBoombox) ? ItemOn(uiBoombox)->Offer() : nullptr;
 }
 

@@ -36,8 +36,8 @@ public:
     void ActivateMilkBottle();
     void ActivateFoodBox();
     // What pets may wish for: the food at hand, and a boombox if the player has one. None: nothing to offer.
-    std::shared_ptr<Artwork> AvailableFoodSprite() const;
-    std::shared_ptr<Artwork> AvailableBoomboxSprite() const;
+    std::shared_ptr<Artwork> GetAvailableFoodSprite() const;
+    std::shared_ptr<Artwork> GetAvailableBoomboxSprite() const;
     void ResetDraggableItems();
     void SetDraggablesVisibility(bool visible);
 

@@ -69,11 +69,11 @@ std::optional<Vector3> Surroundings::BallInPlay() {
 }
 std::shared_ptr<Artwork> Surroundings::FoodAtHand() {
     const RoomUIManager* hud = BaseRoomController::UiManager();
-    return hud ? hud->AvailableFoodSprite() : nullptr;
+    return hud ? hud->GetAvailableFoodSprite() : nullptr;
 }
 std::shared_ptr<Artwork> Surroundings::BoomboxAtHand() {
     const RoomUIManager* hud = BaseRoomController::UiManager();
-    return hud ? hud->AvailableBoomboxSprite() : nullptr;
+    return hud ? hud->GetAvailableBoomboxSprite() : nullptr;
 }
 
 // --- In the player's hand

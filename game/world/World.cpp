@@ -95,7 +95,7 @@ void World::LoadRoom() {
     // Only a child who comes in from the welcome screen is led to it. Others come back for something else.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
     if (!bringsBonusPet) PlaceCamera(lastGift);  // the camera shows the new egg already
-    AnimalSelection::Clear();
+    AnimalSelection::ClearSelectedAnimal();
     // Everybody's first pet comes by itself.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
         AnimalController::SpawnAnimal(UnicornTypes::SmallBlue, true);
@@ -109,7 +109,7 @@ void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
     // Who comes back from the basket or the easel stands where he stood.
     if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
-    const auto& selected = AnimalSelection::Selected();
+    const auto& selected = AnimalSelection::TryGetSelectedAnimal();
     const bool wasStyled = selected && (from == Scenes::DressUp || from == Scenes::HairColoring);
     if (const auto* pet = wasStyled ? AnimalController::FindAnimalByType(selected->selectedUnicornType) : nullptr)
         return SetCameraX(pet->Position().x, true);

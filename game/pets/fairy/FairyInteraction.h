@@ -51,5 +51,7 @@ struct FairyInteractionWithUnicorn : DataFile<FairyInteractionWithUnicorn> {
     int stepIndex = 0;  // with which the effect comes
     RECORD(fairyOffset, fairyDirection, interactionSteps, stateAfterInteraction, fairyEffect, stepIndex)
 
-    SpecialFairyEffect EffectAt(int step) const { return step == stepIndex ? fairyEffect : SpecialFairyEffect::None; }
+    SpecialFairyEffect TryGetSpecialEffect(int step) const {
+        return step == stepIndex ? fairyEffect : SpecialFairyEffect::None;
+    }
 };

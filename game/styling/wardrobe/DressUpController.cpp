@@ -28,7 +28,7 @@ void DressUpController::OnStart() {
 std::optional<AnimalSelectionData> DressUpController::TryLoadUnicorn() const {
     if (simulateTarget && !useDefaultFairy)
         return AnimalSelectionData{standartDataToUse, AnimalData::GetUnicornCategoryFromUnicornType(standartDataToUse)};
-    if (AnimalSelection::Selected()) return AnimalSelection::Selected();
+    if (AnimalSelection::TryGetSelectedAnimal()) return AnimalSelection::TryGetSelectedAnimal();
     const PersistantDataLoad* carrier = PersistantDataLoad::Instance();
     if (carrier && carrier->dressUpData) return *carrier->dressUpData;
     return {};

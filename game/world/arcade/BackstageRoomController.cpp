@@ -49,7 +49,7 @@ void BackstageRoomController::BeginRegularVisit() {
     CompleteHud();
     RoomThings::Load({});
     RoomThings::ReturnFrom(from);
-    AnimalSelection::Clear();
+    AnimalSelection::ClearSelectedAnimal();
 }
 
 // What the lesson does without.

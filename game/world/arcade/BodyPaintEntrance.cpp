@@ -45,7 +45,7 @@ void BodyPaintEntrance::BeginTransition(BaseAnimalBehaviour& pet) {
     if (!IsOpenAndFree()) return;
     SetAnimal(&pet);
     pet.TakeHold(*this, AnimalState::TeleportingToRoom, {.isSolid = false});
-    if (const auto selection = pet.BeginTeleportingToRoom(targetRoom)) AnimalSelection::Select(*selection);
+    if (const auto selection = pet.BeginTeleportingToRoom(targetRoom)) AnimalSelection::SetSelectedAnimal(*selection);
     pet.EquipWithForce(Direction::Neutral);
 }
 
@@ -63,7 +63,7 @@ void BodyPaintEntrance::FinishTransition() {
 
 void BodyPaintEntrance::LetGo(BaseAnimalBehaviour&) {
     SetAnimal(nullptr);
-    if (!isEquipped) AnimalSelection::Clear();
+    if (!isEquipped) AnimalSelection::ClearSelectedAnimal();
 }
 
 // --- The camera

@@ -88,7 +88,7 @@ Sequence CharacterInteractionManager::InteractionSequence() {
     for (int i = 0; i < std::ssize(scene->interactionSteps) && HoldsPet(); i++) {
         const FairyInteractionStep& step = scene->interactionSteps[i];
         const float hers = PlayFairysPart(step), its = PlayPetsPart(step);
-        if (scene->EffectAt(i) == SpecialFairyEffect::HairColorChange) ChangeHairColor();
+        if (scene->TryGetSpecialEffect(i) == SpecialFairyEffect::HairColorChange) ChangeHairColor();
         using enum InteractionCallbackType;
         co_await double(step.callbackType == FairyAnim ? hers : step.callbackType == UnicornAnim ? its : step.animTime);
     }

@@ -126,6 +126,6 @@ std::shared_ptr<SkeletonData> UIAnimalSelection::BodyOf(UnicornTypes type) const
 // The first choice holds, whatever another finger does while the curtain closes.
 void UIAnimalSelection::SelectAnimal(UnicornTypes type) {
     if (type == UnicornTypes::None || !OnSelectComplete) return;
-    AnimalSelection::Select({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
+    AnimalSelection::SetSelectedAnimal({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
     std::exchange(OnSelectComplete, {})();
 }

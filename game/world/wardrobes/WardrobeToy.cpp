@@ -50,9 +50,9 @@ Sequence WardrobeToy::Leaving() {
     holdsFingers = false;  // they stay off until the room is gone
     SoundController::PlaySound(Sounds::ButtonClick);
     if (const BaseAnimalBehaviour* pet = Rider())
-        AnimalSelection::Select({pet->Type(), AnimalData::GetUnicornCategoryFromUnicornType(pet->Type())});
+        AnimalSelection::SetSelectedAnimal({pet->Type(), AnimalData::GetUnicornCategoryFromUnicornType(pet->Type())});
     else
-        AnimalSelection::Clear();
+        AnimalSelection::ClearSelectedAnimal();
     BaseRoomController::ChangeScene(activity);
 }
 

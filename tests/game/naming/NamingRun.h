@@ -19,7 +19,7 @@ protected:
         return Within(seconds, [state] { return Game().State() == state; });
     }
     static void EnterWith(UnicornTypes pet) {
-        AnimalSelection::Select({pet});
+        AnimalSelection::SetSelectedAnimal({pet});
         Scene::Load(Scenes::Naming);
         Advance(3);
     }

@@ -72,12 +72,12 @@ TEST_F(MainRoomTest, TheCameraReturnsToThePetThatWasStyled) {
         BecomeSomebodyElse();
         Own(UnicornTypes::SmallBlue);
         SavedData::SetString("SmallBluex", "-9.00");
-        AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
+        AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
         TempDataManager::Data().LastRoom = scene;
         Scene::Load(Scenes::Room);
         Advance(0.1);
         EXPECT_NEAR(Camera::Main()->Object()->Position().x, -9, 0.1) << NameOf(scene);
-        EXPECT_FALSE(AnimalSelection::Selected());
+        EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
     }
 }
 

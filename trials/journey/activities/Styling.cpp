@@ -33,7 +33,7 @@ ClothesItemButton* ChooseClothes(const DressUpCategoryBase& shelf, bool mayBuy) 
 // --- Hair
 
 HairColoringSprayCan& ChooseCan(const HairColoringController& salon) {
-    const auto pet = AnimalSelection::Selected();
+    const auto pet = AnimalSelection::TryGetSelectedAnimal();
     const HairColor worn = salon.CurrentUnicorn()
                                ? PlayerDataManager::GetCurrentHairColorUnicorn(pet->selectedUnicornType)
                                : PlayerDataManager::GetCurrentHairColorFairyGirl();

@@ -73,7 +73,7 @@ void ItemBoombox::CancelInteraction() {
 }
 
 void ItemBoombox::TryConsume() {
-    IRoomCharacter* character = CharacterUnder(tagFilter, false);
+    IRoomCharacter* character = TryGetBehaviour(tagFilter, false);
     if (!character || !character->CanDance() || PlayerDataManager::Boomboxes().empty()) return;
     PutDownBeside(*character);
     state = ItemState::None;

@@ -22,7 +22,7 @@ void HairColoringController::OnStart() {
 }
 
 void HairColoringController::LoadCorrectCharacter() {
-    const AnimalSelectionData pet = AnimalSelection::Selected().value_or(AnimalSelectionData{});
+    const AnimalSelectionData pet = AnimalSelection::TryGetSelectedAnimal().value_or(AnimalSelectionData{});
     selectedCategory = pet.selectedUnicornCategory;
     currentUnicorn = ShowCorrectUnicornType(unicorns, selectedCategory);
     fairyGirl->Object()->SetShown(!currentUnicorn);

@@ -27,7 +27,7 @@ void BodyPaintController::OnStart() {
 }
 
 void BodyPaintController::LoadCorrectCharacter() {
-    const AnimalSelectionData pet = AnimalSelection::Selected().value_or(MODEL);
+    const AnimalSelectionData pet = AnimalSelection::TryGetSelectedAnimal().value_or(MODEL);
     currentUnicorn = ShowCorrectUnicornType(unicorns, pet.selectedUnicornCategory);
     if (currentUnicorn) currentUnicorn->Init(pet.selectedUnicornType);
     nameTag->InitNameTag(pet.selectedUnicornType);

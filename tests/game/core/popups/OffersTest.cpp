@@ -20,7 +20,7 @@ protected:
         Configure(At("reward_coins", Ad(7, "video")) + "," + At("purchase_time_limit", Ad(7, "video")));
     }
     static void Enter(Scenes scene) {
-        AnimalSelection::Select({UnicornTypes::SmallBlue, UnicornCategory::Small});
+        AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
         Scene::Load(scene);
         Advance(2);
     }

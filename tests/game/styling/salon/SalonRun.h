@@ -16,9 +16,9 @@ protected:
     // Nobody is brought for `None`. The entrance is over, and all tools are ready.
     static void Enter(Scenes scene, UnicornTypes type) {
         Screen::SetSize(1280, 720);
-        AnimalSelection::Clear();
+        AnimalSelection::ClearSelectedAnimal();
         if (type != UnicornTypes::None)
-            AnimalSelection::Select({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
+            AnimalSelection::SetSelectedAnimal({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
         Scene::Load(scene);
         Advance(3.2);
     }

@@ -17,9 +17,9 @@ protected:
     // With the fairy girl for `None`. The entrance is over.
     static void Enter(UnicornTypes type = UnicornTypes::SmallBlue) {
         Screen::SetSize(1280, 720);
-        AnimalSelection::Clear();
+        AnimalSelection::ClearSelectedAnimal();
         if (type != UnicornTypes::None)
-            AnimalSelection::Select({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
+            AnimalSelection::SetSelectedAnimal({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});
         Scene::Load(Scenes::DressUp);
         Advance(2.3);
     }

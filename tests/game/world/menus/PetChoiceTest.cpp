@@ -55,12 +55,12 @@ TEST_F(PetChoiceTest, TheChosenPetComesAlong) {
 
     Tap(InMenu("ActivitiesTab/DressUp"));
     Tap(OnBoards("Board1/Pet4"), 1);
-    EXPECT_FALSE(AnimalSelection::Selected()) << "nobody sits there";
+    EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal()) << "nobody sits there";
     TapBoth(OnBoards("Board1/Pet3"), OnBoards("Board1/Pet1"));
     EXPECT_EQ(Scene::ActiveName(), "DressUp");
-    ASSERT_TRUE(AnimalSelection::Selected());
-    EXPECT_EQ(AnimalSelection::Selected()->selectedUnicornType, Pet(2));
-    EXPECT_EQ(AnimalSelection::Selected()->selectedUnicornCategory, UnicornCategory::Small);
+    ASSERT_TRUE(AnimalSelection::TryGetSelectedAnimal());
+    EXPECT_EQ(AnimalSelection::TryGetSelectedAnimal()->selectedUnicornType, Pet(2));
+    EXPECT_EQ(AnimalSelection::TryGetSelectedAnimal()->selectedUnicornCategory, UnicornCategory::Small);
 }
 
 TEST_F(PetChoiceTest, ThereIsABoardForEveryTwelve) {
@@ -79,7 +79,7 @@ TEST_F(PetChoiceTest, ThereIsABoardForEveryTwelve) {
         EXPECT_FALSE(IsSeen("Right"));
         const std::string last = "Board" + std::to_string(boards) + "/Pet" + std::to_string((pets - 1) % 12 + 1);
         EXPECT_EQ(Seat(last).Type(), Pet(pets - 1));
-        EXPECT_FALSE(AnimalSelection::Selected()) << "a drag is no tap";
+        EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal()) << "a drag is no tap";
     }
 }
 

@@ -59,8 +59,8 @@ TEST_P(WaysOutTest, EachButtonOfTheMenuLeadsToItsActivity) {
         Tap(InMenu(way.tab + "Tab/" + way.button));
         if (way.asksForPet) {
             Tap(At("PetChoice/Overlay/Boards/Board1/Pet3"), 0.1);
-            ASSERT_TRUE(AnimalSelection::Selected());
-            EXPECT_EQ(AnimalSelection::Selected()->selectedUnicornType, UnicornTypes::TallFiery);
+            ASSERT_TRUE(AnimalSelection::TryGetSelectedAnimal());
+            EXPECT_EQ(AnimalSelection::TryGetSelectedAnimal()->selectedUnicornType, UnicornTypes::TallFiery);
         }
         ASSERT_NO_FATAL_FAILURE(GoThereAndBack(way.scene));
     }

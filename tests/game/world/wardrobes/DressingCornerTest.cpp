@@ -99,7 +99,7 @@ TEST_F(DressingCornerTest, TheFairyGirlIsCarriedIntoTheWardrobeToo) {
     Move(door, 1);
     Lift(door);
     ASSERT_TRUE(Within(3, [] { return Scene::ActiveName() == "DressUp"; }));
-    EXPECT_FALSE(AnimalSelection::Selected());
+    EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
 }
 
 TEST_F(DressingCornerTest, TheWardrobeLeadsOnWithItsGuestOrGivesTheRoomBackWithout) {
@@ -121,5 +121,5 @@ TEST_F(DressingCornerTest, TheWardrobeLeadsOnWithItsGuestOrGivesTheRoomBackWitho
 
     ASSERT_TRUE(Seat(*pet, wardrobe));
     ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "DressUp"; }));
-    EXPECT_EQ(AnimalSelection::Selected()->selectedUnicornType, UnicornTypes::SmallBlue);
+    EXPECT_EQ(AnimalSelection::TryGetSelectedAnimal()->selectedUnicornType, UnicornTypes::SmallBlue);
 }
