@@ -4,7 +4,7 @@
 #include "game/world/World.h"
 
 void ToyCheats::OnStart() {
-    if (!itemsDisplay) itemsDisplay = Scene::Find<ItemsDisplay>();
+    if (!itemsDisplay) itemsDisplay = Scene::Find<ItemsDisplayBase>();
     if (!itemsDisplay) Log::Error("Items display not found");
 }
 

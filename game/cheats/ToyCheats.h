@@ -5,7 +5,7 @@
 
 class ToyCheats : public Component {
 public:
-    Ref<ItemsDisplay> itemsDisplay;  // none: that of the scene
+    Ref<ItemsDisplayBase> itemsDisplay;  // none: that of the scene
     AUTHORED(Component, itemsDisplay)
 
     // For this visit only.

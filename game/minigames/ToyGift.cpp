@@ -13,7 +13,7 @@ static int ToysWon() {
 }
 
 int ToyGift::PlaceCount() {
-    return int(Template::Find<ItemsDisplay>("Room/ToyPlaces")->items.size());
+    return int(Template::Find<ItemsDisplayBase>("Room/ToyPlaces")->items.size());
 }
 
 bool ToyGift::IsPlaceLeft() {

@@ -90,8 +90,8 @@ public:
     void AllowCameraDrag() override;
     void CoinsAdWatched(int coins, Vector3 from) override;
 
-    SceneObject* LeftWall() const { return leftWall; }
-    SceneObject* RightWall() const { return rightWall; }
+    Vector3 GetLeftWallPos() const { return leftWall->Position(); }
+    Vector3 GetRightWallPos() const { return rightWall->Position(); }
     bool InGame() const { return inGame; }
 
 protected:

@@ -47,7 +47,7 @@ std::vector<UnicornTypes> BedBehaviour::SavedSleepers() const {
 void BedBehaviour::OnStart() {
     isInitialized = true;
     for (int i = 0; i < int(seats.size()); i++) RestoreSeat(i);
-    UpdateGlow();
+    TryEnableHoverFeedback();
 }
 
 void BedBehaviour::RestoreSeat(int seat) {
@@ -127,7 +127,7 @@ void BedBehaviour::FinalizeEquip(int seat) {
     PlayerDataManager::SetBedSeatEndTime(seat, bedType, end);
     timers[seat]->SetTime(end, now);
     timers[seat]->Show();
-    UpdateGlow();
+    TryEnableHoverFeedback();
 }
 
 // --- Each frame
@@ -189,10 +189,10 @@ void BedBehaviour::Vacate(int seat) {
     seats[seat] = {};
     timers[seat]->Hide();
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
-    UpdateGlow();
+    TryEnableHoverFeedback();
 }
 
-void BedBehaviour::UpdateGlow() {
+void BedBehaviour::TryEnableHoverFeedback() {
     if (hoverFeedback)
         hoverFeedback->canHover = std::ranges::none_of(seats, [](const Seat& seat) { return seat.pet != nullptr; });
 }

@@ -59,7 +59,7 @@ private:
     void FinalizeRemove(int seat);
     void UpdateSeat(int seat);
     void Vacate(int seat);
-    void UpdateGlow();
+    void TryEnableHoverFeedback();
     Vector3 ExitOf(int seat) const;
 
     std::vector<Seat> seats;

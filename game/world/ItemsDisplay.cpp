@@ -6,21 +6,21 @@
 
 static constexpr SavedKey<bool> UNLOCKED_TOYS{"SortedItemUnlocked*"};  // by level
 
-bool ItemsDisplay::IsUnlocked(int level) const {
+bool ItemsDisplayBase::IsUnlocked(int level) const {
     return UNLOCKED_TOYS[level]();
 }
 
-void ItemsDisplay::Init() {
+void ItemsDisplayBase::Init() {
     for (const Item& item : items) item.gameObject->Hide();
     DisplayItems();
 }
 
-void ItemsDisplay::DisplayItems() {
+void ItemsDisplayBase::DisplayItems() {
     for (int i = 0; i < int(items.size()); i++)
         if (unlockAll || IsUnlocked(i)) ShowItem(i);
 }
 
-void ItemsDisplay::ShowItem(int index) {
+void ItemsDisplayBase::ShowItem(int index) {
     if (index < 0 || index >= int(items.size())) return Log::Error("Wrong item index");
     Item& item = items[index];
     if (!item.loaded) {
@@ -35,27 +35,27 @@ void ItemsDisplay::ShowItem(int index) {
     item.gameObject->Show();
 }
 
-void ItemsDisplay::UnlockItem(int level) {
+void ItemsDisplayBase::UnlockItem(int level) {
     UNLOCKED_TOYS[level].Set(true);
     DisplayItems();
 }
 
-void ItemsDisplay::UnlockAllToys() {
+void ItemsDisplayBase::UnlockAllToys() {
     for (int i = 0; i < int(items.size()); i++) UnlockItem(i);
 }
 
-SceneObject* ItemsDisplay::GetDisplayItemByLevel(int level) const {
+SceneObject* ItemsDisplayBase::GetDisplayItemByLevel(int level) const {
     if (level < 0) return nullptr;
     for (; level < int(items.size()); level++)
         if (!IsUnlocked(level)) return items[level].gameObject;
     return nullptr;
 }
 
-int ItemsDisplay::GetToyGiftIndexByItem(const SceneObject* place) const {
+int ItemsDisplayBase::GetToyGiftIndexByItem(const SceneObject* place) const {
     return int(std::ranges::find(items, place, [](const Item& item) { return item.gameObject.Get(); }) - items.begin());
 }
 
-Vector2 ItemsDisplay::GetMinMax() const {
+Vector2 ItemsDisplayBase::GetMinMax() const {
     Vector2 reach(0);
     for (const Item& item : items) {
         if (!item.loaded) continue;
@@ -66,7 +66,7 @@ Vector2 ItemsDisplay::GetMinMax() const {
 }
 
 void ItemsDisplayMainRoom::UnlockAllToys() {
-    ItemsDisplay::UnlockAllToys();
+    ItemsDisplayBase::UnlockAllToys();
     for (const ThingKind corner :
          {ThingKind::Portal, ThingKind::DressUp, ThingKind::HairColoring, ThingKind::DanceFloor})
         RoomThings::LoadAgain(corner);

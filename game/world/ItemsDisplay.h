@@ -7,7 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "game/world/RoomThing.h"
 
-class ItemsDisplay : public Component, public IRoomThing {
+class ItemsDisplayBase : public Component, public IRoomThing {
 public:
     struct Item {
         Ref<SceneObject> gameObject;  // the place; a child "GiftPos" says where its box stands
@@ -43,9 +43,9 @@ private:
 
 // The main room has corners beside its toys: the portal, the two wardrobes and the dance floor. Each is a thing of the
 // room that loads itself and tells its own reach.
-class ItemsDisplayMainRoom : public ItemsDisplay {
+class ItemsDisplayMainRoom : public ItemsDisplayBase {
 public:
-    AUTHORED(ItemsDisplay)
+    AUTHORED(ItemsDisplayBase)
 
     // For developers. The corners look again whether they are open.
     void UnlockAllToys() override;

@@ -90,7 +90,7 @@ void World::LoadRoom() {
     const SceneObject* lastGift = LoadGifts();
     if (uiGames) uiGames->SetShown(GAMES_UNLOCKED() && PopupsManager::GetPopup(Popups::Games));
     ExtendRoom();
-    AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(LeftWall()->Position(), RightWall()->Position());
+    AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(GetLeftWallPos(), GetRightWallPos());
     const SceneObject* coinGift = TryCreateCoinRewardGift();
     // Only a child who comes in from the welcome screen is led to it. Others come back for something else.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;

@@ -19,7 +19,7 @@ public:
     Ref<SceneObject> matchingMachineTemplate;
     Ref<Giftbox> giftBoxTemplate;
     Ref<WorldCoin> coin;
-    Ref<ItemsDisplay> itemsDisplay;
+    Ref<ItemsDisplayBase> itemsDisplay;
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
     Ref<AnimatableButtonToggle> musicButton, sfxButton;  // of the intro

@@ -22,7 +22,7 @@ protected:
             {"name": "Trash", "TrashBehaviour": {}}]},
         {"name": "Trash", "TrashController": {"restrictedAreas": [{"minX": 90, "maxX": 100}], "trashTemplates":
             ["Originals/Trash", "Originals/Trash", "Originals/Trash", "Originals/Trash", "Originals/Trash"]}},
-        {"name": "Toys", "ItemsDisplay": {"items": [{"gameObject": "0"}, {"gameObject": "1"}, {"gameObject": "2"}]},
+        {"name": "Toys", "ItemsDisplayBase": {"items": [{"gameObject": "0"}, {"gameObject": "1"}, {"gameObject": "2"}]},
          "children": [{"name": "0", "at": [4, 1, 2], "children": [{"name": "GiftPos", "at": [0, -0.5, -1]}]},
                       {"name": "1", "at": [8, 1, 2]}, {"name": "2", "at": [30, 1, 2]}]},
         {"name": "Camera", "tags": ["MainCamera"], "at": [0, 0, -20], "Camera": {}},

@@ -83,8 +83,8 @@ void LookAtEverything(Child& child, const Diary& diary) {
     if (const std::string missing = WhatIsMissing(diary); !missing.empty())
         throw TrialFailure("these were not saved:" + missing);
     Ways::IntoTheRoom(child);
-    const auto& places = Scene::Find<ItemsDisplay>()->items;
-    if (std::ranges::count(places, true, &ItemsDisplay::Item::loaded) != ToyGift::PlaceCount())
+    const auto& places = Scene::Find<ItemsDisplayBase>()->items;
+    if (std::ranges::count(places, true, &ItemsDisplayBase::Item::loaded) != ToyGift::PlaceCount())
         throw TrialFailure("not every toy stands in the room");
     PicturePopup(child, "Interface/Games", Popups::Games, "EndGamesMenu");
     child.Tap("Popups/GamesMenu/Close");

@@ -61,7 +61,7 @@ void BackstageRoomController::CompleteHud() {
 // A pet has one saved place for both rooms, and the main room is far wider. If all were only moved to the nearest wall,
 // they would stand there on each other's heads.
 void BackstageRoomController::BringPetsBetweenWalls() {
-    const Vector3 left = LeftWall()->Position(), right = RightWall()->Position();
+    const Vector3 left = GetLeftWallPos(), right = GetRightWallPos();
     for (BaseAnimalBehaviour* pet : AnimalController::Animals())
         if (pet->Position().x < left.x || pet->Position().x > right.x)
             pet->Object()->SetX(GetDestinationForCharacter(*pet).x);
@@ -74,7 +74,7 @@ void BackstageRoomController::OnUpdate() {
 }
 
 Vector2 BackstageRoomController::GetRoomWidth() const {
-    return {std::abs(LeftWall()->Position().x), RightWall()->Position().x};
+    return {std::abs(GetLeftWallPos().x), GetRightWallPos().x};
 }
 
 // Here it counts where the pet is, not the finger.

@@ -54,7 +54,7 @@ void ToyBubbleMachine::LetRise() {
     animList->PlayAnimation(ToyAnimation::Idle, true);
     if (!flyingCurves.empty()) selectedCurve = RandomHelper::GetRandom(flyingCurves);
     const World* room = World::Instance();
-    const bool isWallNear = room && room->RightWall()->Position().x < snapPositionStart.x + length;
+    const bool isWallNear = room && room->GetRightWallPos().x < snapPositionStart.x + length;
     dir = isWallNear || Random::Shared().Chance(0.5f) ? -1 : 1;
     bubbleIsReady = true;
     flyingTimer = 0;

@@ -66,8 +66,8 @@ void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
     // The finger reaches farther than the walls do.
     if (const World* room = World::Instance()) {
         constexpr float CLEAR = 1.5f;
-        pet.Object()->SetX(std::clamp(pet.Position().x, room->LeftWall()->Position().x + CLEAR,
-                                      room->RightWall()->Position().x - CLEAR));
+        pet.Object()->SetX(
+            std::clamp(pet.Position().x, room->GetLeftWallPos().x + CLEAR, room->GetRightWallPos().x - CLEAR));
     }
     if (shootFx) shootFx->Copy(toySnapPosition);
     SoundController::PlaySound(shoot, true, Object()->Position().x);

@@ -185,7 +185,7 @@ TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndHasALevelThatWinsIt) {
     using namespace Jumper;
     Enter();
     std::vector<std::string> toys;
-    for (const auto& item : Scene::Find<ItemsDisplay>()->items) {
+    for (const auto& item : Scene::Find<ItemsDisplayBase>()->items) {
         toys.push_back(item.itemName);
         EXPECT_TRUE(Template::Find("Toys/" + item.itemName)) << item.itemName;
     }

@@ -42,7 +42,7 @@ protected:
     RoomPlanTest() {
         MainConfig::EVENT_THEME = EventTheme::Christmas;  // then the room is fullest
         Enter();
-        toys = Scene::Find<ItemsDisplay>();
+        toys = Scene::Find<ItemsDisplayBase>();
         for (const Size& size : SIZES)
             furniture.push_back(Standing(size.name, Place(size.name)->Position(), {size.width, size.height}));
     }
@@ -87,7 +87,7 @@ protected:
                               << part.y << " to " << part.y + part.height;
     }
 
-    ItemsDisplay* toys = nullptr;
+    ItemsDisplayBase* toys = nullptr;
     std::vector<Area> furniture;
 };
 

@@ -17,8 +17,8 @@ TEST_F(ArcadeRoomTest, FifteenPetsComeInAndStayOnTheFloorBetweenTheWalls) {
     Advance(15);
     for (const BaseAnimalBehaviour* pet : AnimalController::Animals())
         EXPECT_TRUE(pet->Holder() || Within(3, [pet] { return IsOnFloor(*pet); })) << NameOf(pet->Type());
-    EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->LeftWall()->Position().x, -21);
-    EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->RightWall()->Position().x, 24);
+    EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->GetLeftWallPos().x, -21);
+    EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->GetRightWallPos().x, 24);
 }
 
 TEST_F(ArcadeRoomTest, APetThatWasSavedInMidFlightDoesNotStayBelowThePicture) {

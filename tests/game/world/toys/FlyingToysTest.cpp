@@ -73,7 +73,7 @@ TEST_F(FlyingToysTest, WhereverItIsShotThePetLandsInTheRoom) {
             Pull(*toy, {x, y});
             Lift(finger);
             ASSERT_TRUE(Within(7, [&] { return IsWalkingOnFloor(*pet); })) << NameOf(pet->State());
-            ASSERT_GT(pet->Position().x, World::Instance()->LeftWall()->Position().x);
+            ASSERT_GT(pet->Position().x, World::Instance()->GetLeftWallPos().x);
             ASSERT_TRUE(Seat(*pet, *toy));
         }
     }

@@ -11,7 +11,7 @@ protected:
     void EnterToPlay(std::string_view only = {}, Scenes room = Scenes::Room) {
         Own(UnicornTypes::SmallBlue);
         SavedData::SetInt("BackstageVisited", 1);
-        const auto& items = Template::Find<ItemsDisplay>("Room/ToyPlaces")->items;
+        const auto& items = Template::Find<ItemsDisplayBase>("Room/ToyPlaces")->items;
         for (size_t i = 0; i < items.size(); i++)
             if ((only.empty() || only == items[i].itemName) && Template::Find("Toys/" + items[i].itemName))
                 SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
