@@ -10,7 +10,7 @@
 #include "game/world/ParticlesDatabase.h"
 #include "game/world/ScaleByZ.h"
 
-void WorldCoin::Begin(int value) {
+void WorldCoin::InitCoin(int value) {
     coinAmount = value;
     CoinsBar::AddNotSavedCoins(value);
     Random& chance = Random::Shared();

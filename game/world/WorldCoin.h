@@ -10,7 +10,7 @@ class WorldCoin : public Component, public ICollectable, public IContactHandler 
 public:
     AUTHORED(Component)
 
-    void Begin(int value);
+    void InitCoin(int value);
     void Collect(bool playSound);
 
     void OnTouch(const TouchRef&) override;

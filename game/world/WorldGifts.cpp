@@ -9,8 +9,8 @@
 #include "game/core/save/TempDataManager.h"
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/sound/SoundController.h"
-#include "game/economy/BonusCoinsPopup.h"
 #include "game/economy/CoinsBar.h"
+#include "game/economy/PopupCoinsController.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/World.h"
 #include "game/world/WorldCoin.h"
@@ -111,10 +111,10 @@ void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinA
 bool World::GiveGift(const GiftData& gift) {
     switch (gift.type) {
         case GiftboxType::Coins: {
-            auto* popup = PopupsManager::TryShowPopup<BonusCoinsPopup>(Popups::BonusCoins);
+            auto* popup = PopupsManager::TryShowPopup<PopupCoinsController>(Popups::BonusCoins);
             if (!popup) return false;
             COIN_GIFT_ACTIVE.Set(false);
-            popup->Begin(gift.coinAmount, gift.go ? gift.go->Position() : Vector3(0));
+            popup->Init(gift.coinAmount, gift.go ? gift.go->Position() : Vector3(0));
             return true;
         }
         case GiftboxType::ItemLevel: {
@@ -211,6 +211,6 @@ void World::SpawnCoins(int count, Vector3 position) {
     for (int i = 0; i < bodies; i++) {
         const Vector3 place =
             position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
-        coin->Object()->CopyAt(place, gameParent)->Get<WorldCoin>()->Begin(count / bodies + (i < count % bodies));
+        coin->Object()->CopyAt(place, gameParent)->Get<WorldCoin>()->InitCoin(count / bodies + (i < count % bodies));
     }
 }

@@ -32,7 +32,7 @@ protected:
         {"name": "Purse", "Rectangle": {"size": [100, 50]}, "CoinsBar": {"coinPrefab": "Originals/FlyingCoin"}}]})";
     static constexpr const char* POPUPS = R"({"name": "Popups", "Canvas": {}, "PopupsManager": {"popups": [
             {"popupType": "BonusCoins", "popup": "BonusCoins"}, {"popupType": "Games", "popup": "Games"}]}, "children": [
-        {"name": "BonusCoins", "BonusCoinsPopup": {"popupType": "BonusCoins"}},
+        {"name": "BonusCoins", "PopupCoinsController": {"popupType": "BonusCoins"}},
         {"name": "Games", "PopupController": {"popupType": "Games"}}]})";
 
     static void Enter(const std::vector<std::string>& parts, std::string scene = "Room") {

@@ -2,7 +2,7 @@
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
-#include "game/economy/BonusCoinsPopup.h"
+#include "game/economy/PopupCoinsController.h"
 #include "game/world/WorldCoin.h"
 #include "tests/game/RoomRun.h"
 
@@ -40,7 +40,7 @@ TEST_F(CoinsTest, WhateverHappensNoneIsLostOrDoubled) {
                    {"somebody else wants a popup",
                     [] {
                         OpenBox();
-                        PopupsManager::TryShowPopup<BonusCoinsPopup>(Popups::Games);
+                        PopupsManager::TryShowPopup<PopupCoinsController>(Popups::Games);
                     }},
                    {"two boxes at once",
                     [] {

@@ -1,10 +1,10 @@
-#include "game/economy/BonusCoinsPopup.h"
+#include "game/economy/PopupCoinsController.h"
 
 #include "game/economy/CoinsBar.h"
 #include "game/world/World.h"
 #include "sdk/core/save/SavedKey.h"
 
-void BonusCoinsPopup::Begin(int amount, Vector3 position) {
+void PopupCoinsController::Init(int amount, Vector3 position) {
     CoinsBar::AddNotSavedCoins(amount);
     bonusCoinsReward += amount;
     spawnPosition = position;
@@ -12,7 +12,7 @@ void BonusCoinsPopup::Begin(int amount, Vector3 position) {
 }
 
 // However it closes: some popups hide others without telling them.
-void BonusCoinsPopup::OnDisable() {
+void PopupCoinsController::OnDisable() {
     PopupController::OnDisable();
     if (bonusCoinsReward == 0 || Object()->IsDying()) return;
     const int thrown = std::exchange(bonusCoinsReward, 0);

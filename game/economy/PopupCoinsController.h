@@ -4,13 +4,13 @@
 
 #include "game/core/popups/PopupController.h"
 
-class BonusCoinsPopup : public PopupController {
+class PopupCoinsController : public PopupController {
 public:
     Ref<Label> coinsText;
     AUTHORED(PopupController, coinsText)
 
     // A second box that is opened meanwhile adds to it.
-    void Begin(int amount, Vector3 position);
+    void Init(int amount, Vector3 position);
 
 protected:
     void OnDisable() override;
