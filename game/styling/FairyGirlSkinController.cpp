@@ -91,7 +91,7 @@ void FairyGirlSkinController::Rebuild() {
 }
 
 void FairyGirlSkinController::Show() {
-    Tailor(*Animations().Skeleton()).Show(look.skin);
+    Tailor(*Animations().Skeleton()).ApplySkin(look.skin);
 }
 
 // Not a look that is bare for want of a catalogue.

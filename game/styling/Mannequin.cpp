@@ -16,5 +16,5 @@ void MannequinSkinController::Wear(const std::vector<ClothesItem>& pieces) {
     const Tailor tailor(*mannequinAnims->Skeleton(), UnicornCategory::Tall);
     const auto skin = tailor.NewSkin(MANNEQUIN_SKIN);
     tailor.Add(*skin, pieces);
-    tailor.Show(skin);
+    tailor.ApplySkin(skin);
 }

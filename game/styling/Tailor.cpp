@@ -47,7 +47,8 @@ void Tailor::Add(Skin& skin, const std::vector<ClothesItem>& pieces) const {
         const DressUpItemType kind = GetDressUpCategory(piece.slot);
         const auto named = DRESS_UP_SKIN_NAMES.find(kind);
         const Skin* samples = named == DRESS_UP_SKIN_NAMES.end() ? &skin : figure.Data().FindSkin(named->second).get();
-        if (!Hang(skin, samples, SlotNameOf(piece.slot), SlotNameOf(piece.attachmentName), piece.TryGetSprite(body)))
+        if (!ChangeSkinAttachment(skin, samples, SlotNameOf(piece.slot), SlotNameOf(piece.attachmentName),
+                                  piece.TryGetSprite(body)))
             Log::Error("Template attachment for " + std::string(NameOf(kind)) + " " + std::string(NameOf(piece.slot)) +
                        " is null");
     }
@@ -56,13 +57,14 @@ void Tailor::Add(Skin& skin, const std::vector<ClothesItem>& pieces) const {
 void Tailor::Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) const {
     const auto samples = figure.Data().FindSkin("default");
     for (const ClothesItemFairyGirl& piece : pieces)
-        if (!Hang(skin, samples.get(), NameOf(piece.slot), NameOf(piece.attachmentName), piece.TryGetSprite()))
+        if (!ChangeSkinAttachment(skin, samples.get(), NameOf(piece.slot), NameOf(piece.attachmentName),
+                                  piece.TryGetSprite()))
             Log::Error("Template attachment for " + std::string(NameOf(piece.slot)) + " is null");
 }
 
 // False if it is the sample that is missing.
-bool Tailor::Hang(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
-                  std::shared_ptr<Artwork> picture) const {
+bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
+                                  std::shared_ptr<Artwork> picture) const {
     if (!picture) return true;
     const int slot = figure.Data().Slot(slotName);
     if (slot < 0) {
@@ -74,7 +76,7 @@ bool Tailor::Hang(Skin& skin, const Skin* samples, std::string_view slotName, st
     return sample != nullptr;
 }
 
-void Tailor::Show(std::shared_ptr<Skin> skin) const {
+void Tailor::ApplySkin(std::shared_ptr<Skin> skin) const {
     figure.SetSkin(std::move(skin));
     figure.Pose().ResetSlots();
     figure.Step(0);  // or the colour of the hair, which a track holds, would blink off

@@ -20,11 +20,11 @@ public:
     void Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) const;
 
     // At once, even if the figure stands still.
-    void Show(std::shared_ptr<Skin> skin) const;
+    void ApplySkin(std::shared_ptr<Skin> skin) const;
 
 private:
-    bool Hang(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
-              std::shared_ptr<Artwork> picture) const;
+    bool ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
+                              std::shared_ptr<Artwork> picture) const;
 
     Figure& figure;
     UnicornCategory body;

@@ -58,7 +58,7 @@ void UnicornSkinController::SetSkin(UnicornTypes unicornType) {
     look = std::make_shared<UnicornClothesCache>();
     wearsOutfit = false;
     Rebuild();
-    TheTailor().Show(look->skin);
+    TheTailor().ApplySkin(look->skin);
 }
 
 void UnicornSkinController::SetSkinWithClothes(UnicornTypes unicornType, bool applyBodyPattern) {
@@ -67,7 +67,7 @@ void UnicornSkinController::SetSkinWithClothes(UnicornTypes unicornType, bool ap
     HairColorLoader::LoadHairColor(unicornType, *Animations());
     for (const UnicornDressUpItem item : GetDressUpItems()) Animations()->TryPlayClothesAnimation(item);
     TryPlayHairstyleAnimation(GetHairstyle());
-    TheTailor().Show(look->skin);
+    TheTailor().ApplySkin(look->skin);
 }
 
 bool UnicornSkinController::Become(UnicornTypes unicornType) {
@@ -121,7 +121,7 @@ bool UnicornSkinController::BeginChange(bool overrideSave) {
 }
 
 void UnicornSkinController::EndChange(bool overrideSave) {
-    TheTailor().Show(look->skin);
+    TheTailor().ApplySkin(look->skin);
     if (!overrideSave) return;
     Share();
     UnicornClothesSave::SaveSkinItems(currentUnicornType, look->skinSave);

@@ -28,6 +28,6 @@ private:
             skin->Set(slot, attachmentToUse, sample->Showing(spriteToAdd, nullptr));
         else
             Log::Error("New skin == null");
-        Tailor(figure).Show(std::move(skin));
+        Tailor(figure).ApplySkin(std::move(skin));
     }
 };

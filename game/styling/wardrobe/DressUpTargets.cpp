@@ -49,7 +49,7 @@ void DressUpUnicorn::TakeOff(DressUpCategoryType category) {
 }
 
 // Only a pet with nothing but a pair of plain pupils counts as undressed.
-bool DressUpUnicorn::ContainsClothes() const {
+bool DressUpUnicorn::ContainsClothesCheck() const {
     const std::vector<ClothesItem>& pieces = unicornSkin->GetClothesItems();
     const auto isPlain = [](const ClothesItem& piece) {
         return piece.spritePath.find("shape_default") != std::string::npos;

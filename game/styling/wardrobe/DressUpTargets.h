@@ -31,7 +31,7 @@ public:
     // Clothes and hairstyle; paint stays.
     virtual void TakeOffEverything() = 0;
     // Whether the button that takes off everything is offered.
-    virtual bool ContainsClothes() const { return true; }
+    virtual bool ContainsClothesCheck() const { return true; }
 };
 
 class DressUpUnicorn : public DressUpTargetBase {
@@ -51,7 +51,7 @@ public:
     void ApplyHairstyle(const DressUpHairstyleData& data);
     void TakeOff(DressUpCategoryType category) override;
     void TakeOffEverything() override { unicornSkin->ResetSkin(false, true, false, true); }
-    bool ContainsClothes() const override;
+    bool ContainsClothesCheck() const override;
 
     void OnPointerDown(const PointerEvent&) override;
 

@@ -30,10 +30,10 @@ void RemoveAllClothesButton::Initialize(DressUpTargetBase& character, std::vecto
                 if (!onScreen) ShowButton(true);
             });
         panel->removeItemButton->OnItemRemoved.Add(this, [this] {
-            if (onScreen && !target->ContainsClothes()) ShowButton(false);
+            if (onScreen && !target->ContainsClothesCheck()) ShowButton(false);
         });
     }
-    onScreen = target->ContainsClothes();
+    onScreen = target->ContainsClothesCheck();
     if (!onScreen) Object()->SetLocalScale(0);
 }
 
