@@ -36,7 +36,7 @@ int DancingManager::GetUnlockedDanceMove(bool walks, bool jumps, bool stays) {
     for (int number = 0; number < MoveNames::MOVES_OF_A_KIND; number++)
         for (const auto& [kind, isWanted] : kinds)
             if (const std::string name = kind + std::to_string(number); isWanted && MoveNames::IsOwned(name))
-                owned.push_back(MoveNames::DanceMoveIndex(name));
+                owned.push_back(MoveNames::ConvertToDanceMoveIndex(name));
     return owned.empty() ? 0 : RandomHelper::GetRandom(owned);
 }
 

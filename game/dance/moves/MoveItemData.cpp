@@ -14,7 +14,7 @@ std::string_view MoveNames::ShortName(std::string_view itemName) {
     return itemName.substr(std::min(FORMATION.size(), itemName.size()));
 }
 
-int MoveNames::DanceMoveIndex(std::string_view itemName) {
+int MoveNames::ConvertToDanceMoveIndex(std::string_view itemName) {
     int first = 0;
     for (const std::string_view kind : {"Walk", "Jump", "Stay"}) {
         if (itemName.find(kind) != itemName.npos) {

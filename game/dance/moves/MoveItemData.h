@@ -30,7 +30,7 @@ bool IsFormation(std::string_view itemName);
 // "Star" of "FormationStar".
 std::string_view ShortName(std::string_view itemName);
 // From 0 to 14; 0 for what is no move.
-int DanceMoveIndex(std::string_view itemName);
+int ConvertToDanceMoveIndex(std::string_view itemName);
 bool IsOwned(std::string_view itemName);
 void SetOwned(std::string_view itemName);
 

@@ -14,7 +14,7 @@ void Reward::SetReward(RewardInfo reward) {
 }
 
 int Reward::GetDanceMoveIndex() const {
-    if (unlockedMove) return MoveNames::DanceMoveIndex(unlockedMove->itemName);
+    if (unlockedMove) return MoveNames::ConvertToDanceMoveIndex(unlockedMove->itemName);
     Log::Error("Reward not contains dance move");
     return -1;
 }

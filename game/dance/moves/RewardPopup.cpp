@@ -17,7 +17,7 @@ void RewardPopup::Init(std::string_view data, std::string_view text) {
 void RewardPopup::ShowDanceMove(std::string_view data) {
     const bool leapsHigh = data == "Jump3" || data == "Jump4";
     CreateUnicorns({Vector2(0)}, leapsHigh ? danceJumpParent : danceMoveParent);
-    InitializeUnicorns(MoveNames::DanceMoveIndex(data));
+    InitializeUnicorns(MoveNames::ConvertToDanceMoveIndex(data));
 }
 
 void RewardPopup::ShowFormation(std::string_view data) {
@@ -25,7 +25,7 @@ void RewardPopup::ShowFormation(std::string_view data) {
     const DancingFormation* formation = manager ? manager->GetSpecificFormation(MoveNames::ShortName(data)) : nullptr;
     if (!formation) return;
     CreateUnicorns(formation->positions, data == "FormationArrow" ? danceFormationLowerParent : danceFormationParent);
-    InitializeUnicorns(IsInBattle() ? MoveNames::DanceMoveIndex("Walk1")
+    InitializeUnicorns(IsInBattle() ? MoveNames::ConvertToDanceMoveIndex("Walk1")
                                     : DancingManager::GetUnlockedDanceMove(true, true, true));
 }
 

@@ -146,7 +146,7 @@ void JumperControllerV2::ExecutePowerUp(JumperPowerUp& powerUp) {
     if (powerUp.Type() == JumperPowerUpType::Guitar)
         return void(Start(DoRocketJump(static_cast<JumperPowerUpGuitar*>(&powerUp))));
 
-    tower.Bounce(currentPowerUp.powerupSkipDistance);
+    tower.SkipTrampolineRows(currentPowerUp.powerupSkipDistance);
     activeJumpDuration = currentPowerUp.powerupSkipDuration;
     ResetToPlatform(0);
 }

@@ -77,7 +77,7 @@ void JumperTower::TrySetCorrectPlatformInRow(int row) {
     OnCellChanged(row, column);
 }
 
-// The gift's platform ends the search at the latest, here and in `Bounce`.
+// The gift's platform ends the search at the latest, here and in `SkipTrampolineRows`.
 void JumperTower::Rescue() {
     for (;; Climb(1)) {
         TrySetCorrectPlatformInRow(animalY);
@@ -88,7 +88,7 @@ void JumperTower::Rescue() {
     }
 }
 
-void JumperTower::Bounce(int rows) {
+void JumperTower::SkipTrampolineRows(int rows) {
     TrySetCorrectPlatformInRow(animalY + rows);
     // Near the end of a long climb it throws the pet right up to the gift.
     const bool reachesTop = IsTopGenerated() && gridTopIndex - gridIndex > animalY + rows;

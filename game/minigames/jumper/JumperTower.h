@@ -73,7 +73,7 @@ public:
     // After a fall: to the first platform that may be trusted, in the pet's row or above it.
     void Rescue();
     // From a trampoline: so many rows up, or on to the next platform that may be trusted.
-    void Bounce(int rows);
+    void SkipTrampolineRows(int rows);
     // On a guitar. The rows below stay in view for a while, so not all new ones are made before `FinishFlight`.
     void BeginFlight(int rows);
     void FinishFlight();

@@ -115,11 +115,11 @@ void SequenceController::Judge() {
         SoundController::PlaySound(Sounds::JumperWin);
         return GameOver();
     }
-    Start(levels[levelIndex].animalCount > won.animalCount ? AddingAnimal() : Showing());
+    Start(levels[levelIndex].animalCount > won.animalCount ? AddAnimal() : Showing());
 }
 
 // The second and the third pet move up; the fourth falls into the third one's place.
-Sequence SequenceController::AddingAnimal() {
+Sequence SequenceController::AddAnimal() {
     state = SequenceState::NewAnimal;
     animals[FOURTH]->Object()->Show();
     animals[FOURTH]->DropFrom(newAnimalY);

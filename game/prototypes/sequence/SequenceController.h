@@ -62,7 +62,7 @@ private:
     Sequence Showing();
     void TakeTap();
     void Judge();
-    Sequence AddingAnimal();
+    Sequence AddAnimal();
     void MakeRoom(float share);
     void GameOver();
     void MoveGiftBar();

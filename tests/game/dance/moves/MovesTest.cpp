@@ -39,7 +39,7 @@ TEST_F(Moves, EveryItemIsGotInOneWayAndShowsItself) {
         paid += item->price / 2;
         if (item->isUnlockedInMinigame) levels.insert(item->ribbonCount);
         if (const auto move = DanceItemData::Find(item->itemType)) {
-            const int index = MoveNames::DanceMoveIndex(move->Name());
+            const int index = MoveNames::ConvertToDanceMoveIndex(move->Name());
             EXPECT_EQ(move->displayIndex, index);
             EXPECT_EQ(int(move->danceAnimation) - int(ZumbleAnimation::DanceMove01), index);
         } else {
@@ -67,7 +67,7 @@ TEST_F(Moves, TheDevelopersSwitchGivesEveryFormationAndNoMove) {
 
 TEST_F(Moves, WalksComeBeforeJumpsAndStays) {
     const std::pair<const char*, int> cases[] = {{"Walk0", 0}, {"Walk3", 3}, {"Jump0", 5}, {"Stay4", 14}, {"Hop2", 0}};
-    for (const auto& [name, index] : cases) EXPECT_EQ(MoveNames::DanceMoveIndex(name), index) << name;
+    for (const auto& [name, index] : cases) EXPECT_EQ(MoveNames::ConvertToDanceMoveIndex(name), index) << name;
 }
 
 TEST_F(Moves, OnlyOwnedMovesOfTheKindsAskedForAreDrawn) {

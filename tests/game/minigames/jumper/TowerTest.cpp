@@ -58,7 +58,7 @@ TEST(JumperTowerTest, WhateverHappensThePetStandsSafelyAtItsOwnHeightAndFindsThe
                 ASSERT_EQ(HeightOfAnimal(tower), before + skip);
                 ASSERT_NE(tower.KindOf(*tower.UnderAnimal()), PlatformKind::Collapsing);
             } else if (item == PlatformItem::PowerUp) {
-                tower.Bounce(skip);
+                tower.SkipTrampolineRows(skip);
                 ASSERT_GE(HeightOfAnimal(tower), before + skip);
                 ASSERT_EQ(tower.KindOf(*tower.UnderAnimal()), PlatformKind::Ordinary);
                 bouncesToTheTop += HeightOfAnimal(tower) == rules.levelTopRow;
