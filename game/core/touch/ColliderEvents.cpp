@@ -34,6 +34,11 @@ void ColliderEventsBase::UnpauseEvents() {
     Resume(triggers);
 }
 
+void ColliderEvents::UnpauseEvents() {
+    isPaused = false;
+    ColliderEventsBase::UnpauseEvents();
+}
+
 // Without a collider there is nothing to go on with.
 void ColliderEventsBase::Pause(Kind& kind) {
     if (kind.state == ColliderEventState::Enabled) kind.state = ColliderEventState::Paused;
@@ -43,7 +48,7 @@ void ColliderEventsBase::Resume(Kind& kind) {
 }
 
 void ColliderEventsBase::Raise(Kind& kind, int event, const Contact& contact) {
-    if (kind.state != ColliderEventState::Enabled || &contact.own != collider.Get()) return;
+    if (IsPaused() || kind.state != ColliderEventState::Enabled || &contact.own != collider.Get()) return;
     if (kind.filter.IsEmpty() || kind.filter.IsCarriedBy(*contact.other.Object())) kind.events[event]();
 }
 

@@ -1,5 +1,5 @@
 // Contacts of an object as events that others can listen to, filtered by who is on the other side. The solid and the
-// flat one differ only in the shapes that they belong to.
+// flat one differ in the shapes that they belong to, and in how they are paused.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -33,8 +33,8 @@ public:
     void UnregisterTriggerEvent(TriggerEvent type, int number) { triggers.events[int(type)].Remove(number); }
     void ClearEvents();
 
-    void PauseEvents();
-    void UnpauseEvents();
+    virtual void PauseEvents();
+    virtual void UnpauseEvents();
     void PauseTriggerEvents() { Pause(triggers); }
     void ResumeTriggerEvents() { Resume(triggers); }
     void PauseCollisionEvents() { Pause(collisions); }
@@ -49,6 +49,7 @@ public:
 protected:
     void OnCreate() override;
     virtual bool IsOwnKind(ShapeKind kind) const = 0;
+    virtual bool IsPaused() const { return false; }
 
 private:
     struct Kind {
@@ -68,8 +69,16 @@ class ColliderEvents : public ColliderEventsBase {
 public:
     AUTHORED(ColliderEventsBase)
 
+    // Until `UnpauseEvents`, resuming one kind alone opens nothing.
+    void PauseEvents() override { isPaused = true; }
+    void UnpauseEvents() override;
+
 protected:
     bool IsOwnKind(ShapeKind kind) const override { return kind == ShapeKind::Sphere || kind == ShapeKind::Box; }
+    bool IsPaused() const override { return isPaused; }
+
+private:
+    bool isPaused = false;
 };
 
 class ColliderEvents2D : public ColliderEventsBase {

@@ -1,0 +1,39 @@
+// Contacts that are told as events.
+#include "game/core/touch/ColliderEvents.h"
+#include "tests/TestRun.h"
+
+class ColliderEventsTest : public TestRun {
+protected:
+    static bool IsTold(const char* name) {
+        SceneObject* object = Scene::FindByPath(name);
+        auto* events = object->Get<ColliderEventsBase>();
+        Collider& own = *object->Get<Collider>();
+        int told = 0;
+        const int number = events->RegisterTriggerEvent(TriggerEvent::TriggerEnter, nullptr, [&] { told++; });
+        events->OnTriggerEnter({own, own, {}, {}, 0});
+        events->UnregisterTriggerEvent(TriggerEvent::TriggerEnter, number);
+        return told > 0;
+    }
+};
+
+TEST_F(ColliderEventsTest, ResumingOneKindEndsAWholePauseOnlyForFlatShapes) {
+    using Events = ColliderEventsBase;
+    const struct {
+        const char* name;
+        std::vector<void (Events::*)()> steps;
+        bool solid, flat;
+    } CASES[] = {
+        {"one kind", {&Events::PauseTriggerEvents}, false, false},
+        {"one kind, resumed", {&Events::PauseTriggerEvents, &Events::ResumeTriggerEvents}, true, true},
+        {"all, one kind resumed", {&Events::PauseEvents, &Events::ResumeTriggerEvents}, false, true},
+        {"all, resumed", {&Events::PauseTriggerEvents, &Events::PauseEvents, &Events::UnpauseEvents}, true, true},
+    };
+    for (const auto& [name, steps, solid, flat] : CASES) {
+        Scene::Build(R"({"objects": [{"name": "solid", "BodyBox": {}, "ColliderEvents": {}},
+                                     {"name": "flat", "TouchBox": {}, "ColliderEvents2D": {}}]})");
+        for (const auto step : steps)
+            for (Events* events : Scene::FindAll<Events>()) (events->*step)();
+        EXPECT_EQ(IsTold("solid"), solid) << name;
+        EXPECT_EQ(IsTold("flat"), flat) << name;
+    }
+}
