@@ -45,3 +45,12 @@ public:
 protected:
     void OnStart() override { PlayIntroSound(); }
 };
+
+// For the buttons of a scene that lead straight into another one.
+class MenuSceneManager : public Component {
+public:
+    AUTHORED(Component)
+
+    void LoadScene(const std::string& name) { Scene::Load(name); }
+    OPERATIONS(LoadScene)
+};

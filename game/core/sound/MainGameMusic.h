@@ -55,3 +55,8 @@ private:
     std::vector<Member> allSources;
     std::vector<ObjectVolumeEffect> changes;
 };
+
+// Marks the arcade room's scene as the one with its music.
+class ArcadeRoomMusic : public Component {
+    AUTHORED(Component)
+};

@@ -128,6 +128,11 @@ bool InputManager::GetTouchDelta(Vector2& screenDelta) {
     return First();
 }
 
+bool InputManager::GetTouchDeltaWorldPos(Vector3& worldDelta, float /*zAxis*/) {
+    worldDelta = First() ? Vector3(First()->delta, 0) : Vector3(0);
+    return First();
+}
+
 bool InputManager::IsTouchStart() {
     return First() && First()->phase == TouchPhase::Began;
 }

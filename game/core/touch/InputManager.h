@@ -46,6 +46,8 @@ public:
     static bool GetTouch(Vector3& screenPos);
     static bool GetTouchWorld(Vector3& worldPos, float zAxis = 0);
     static bool GetTouchDelta(Vector2& screenDelta);
+    // In pixels too, for whoever reckons in three dimensions; the depth is not used.
+    static bool GetTouchDeltaWorldPos(Vector3& worldDelta, float zAxis = 0);
     static bool IsTouchStart();
     static bool IsTouching();
     static bool IsTouchEnd();

@@ -1,6 +1,7 @@
 // Picks and shuffles.
 #pragma once
 
+#include <limits>
 #include <utility>
 #include <vector>
 
@@ -17,10 +18,14 @@ public:
 
 class RandomHelper {
 public:
+    static Random& Rnd() { return Random::Shared(); }
+    // Any whole number from 0 on.
+    static int Next() { return Rnd().Int(0, std::numeric_limits<int>::max()); }
+
     // The list must not be empty.
     template <class T>
     static const T& GetRandom(const std::vector<T>& list) {
-        return list[Random::Shared().Int(0, int(list.size()))];
+        return list[Rnd().Int(0, int(list.size()))];
     }
 
     template <class T>

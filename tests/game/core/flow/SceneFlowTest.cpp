@@ -1,11 +1,12 @@
 // From scene to scene: the curtain, the way out of an activity, the loading bar.
 #include "engine/app/App.h"
-#include "game/core/popups/BackgroundOverlay.h"
 #include "game/core/flow/BaseActivityController.h"
+#include "game/core/flow/Fade.h"
 #include "game/core/flow/FadeController.h"
 #include "game/core/flow/Loader.h"
-#include "game/core/popups/Notices.h"
 #include "game/core/flow/SceneCarriers.h"
+#include "game/core/popups/BackgroundOverlay.h"
+#include "game/core/popups/Notices.h"
 #include "game/core/save/TempDataManager.h"
 #include "tests/TestRun.h"
 
@@ -184,4 +185,20 @@ TEST_F(SceneFlowTest, ASecondMessageBoxLeavesTheFirstInPlace) {
     Build(R"({"name": "bare"})");
     MessagePopup::ShowMessage("hello", [&] { closed++; });
     EXPECT_EQ(closed, 2);
+}
+
+TEST_F(SceneFlowTest, AFadeAtOnceHangsWhereItIsPutAndTakesFingersWhileItIsDown) {
+    Build(R"({"name": "canvas", "Canvas": {}, "children": [
+        {"name": "first", "Rectangle": {}}, {"name": "second", "Rectangle": {}}]},
+        {"name": "fade", "Fade": {"bg": "curtain"}},
+        {"name": "curtain", "Rectangle": {}, "Image": {}})");
+    const Image& curtain = *Fade::Instance()->bg;
+    Fade::Instance()->SetParent(Scene::FindByPath("canvas"), 2);
+    EXPECT_EQ(Scene::FindByPath("canvas")->Children()[1], curtain.Object());
+    for (const bool isDown : {true, false}) {
+        Fade::Instance()->InstantFade(isDown);
+        Advance(0);
+        EXPECT_EQ(curtain.GetColor().a, isDown);
+        EXPECT_EQ(curtain.catchesTouches, isDown);
+    }
 }
