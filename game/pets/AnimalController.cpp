@@ -220,6 +220,17 @@ bool AnimalController::AnimalExists(UnicornTypes type, AnimalLifeTypes lifeType)
            std::ranges::any_of(BabyAnimals(), [type](BaseBabyBehaviour* baby) { return baby->Data().type == type; });
 }
 
+AnimalLifeTypes AnimalController::GetAnimalLifeType(std::string_view typeName) {
+    for (const BaseBabyBehaviour* baby : BabyAnimals())
+        if (NameOf(baby->Data().type) == typeName) return baby->Data().lifeType;
+    return IsSkinActive(typeName) ? AnimalLifeTypes::Adult : AnimalLifeTypes::Null;
+}
+
+bool AnimalController::IsSkinActive(std::string_view typeName) {
+    return std::ranges::any_of(Animals(),
+                               [&](const BaseAnimalBehaviour* pet) { return NameOf(pet->Type()) == typeName; });
+}
+
 int AnimalController::HatchedNewbornsCount() {
     return int(std::ranges::count_if(BabyAnimals(), [](BaseBabyBehaviour* baby) { return baby->IsNewborn(); }));
 }

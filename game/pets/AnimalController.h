@@ -41,7 +41,11 @@ public:
     static std::vector<BaseBabyBehaviour*> BabyAnimals();
     static int TotalAnimalCount() { return int(Animals().size()); }
     static int TotalBabyCount() { return int(BabyAnimals().size()); }
+    static int NewbornsCount() { return TotalBabyCount(); }  // eggs among them
     static int HatchedNewbornsCount();
+    // By the name of the type: the stage of the one that is here, and whether it has grown up.
+    static AnimalLifeTypes GetAnimalLifeType(std::string_view typeName);
+    static bool IsSkinActive(std::string_view typeName);
     inline static PerRun<Event<>> OnNewAnimalAdded;
 
     // --- Eggs

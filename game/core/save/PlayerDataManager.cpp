@@ -58,8 +58,6 @@ PlayerModel::PlayerModel() {
         const auto type = UnicornTypes(i);
         AnimalLifeTypes& stage = animalLifeTypes[type];
         stage = std::clamp(LIFE_TYPES[type](), AnimalLifeTypes::Null, AnimalLifeTypes::Adult);
-        // Nothing brings a pet of this stage into a room.
-        if (stage == AnimalLifeTypes::Baby) stage = AnimalLifeTypes::Newborn;
         animalRooms[type] = ROOM_KEY[type]();
     }
     isMusicOn = Preferences::GetInt("Music", 1) == 1;

@@ -31,8 +31,10 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
     Scene::Find<AnimalController>()->OnRoomExpandableActionComplete.Add(
         [&] { grown += AnimalController::TotalAnimalCount(); });
     const Ref<Timer> timer = Egg()->timer;
+    EXPECT_EQ(AnimalController::GetAnimalLifeType("SmallBlue"), AnimalLifeTypes::Newborn);
     Egg()->NewbornCanGrow();
     Egg()->OnTouch({});
+    EXPECT_EQ(AnimalController::GetAnimalLifeType("SmallBlue"), AnimalLifeTypes::Adult);
     EXPECT_EQ(news, 1);
     EXPECT_EQ(grown, 1);
     EXPECT_EQ(SavedData::GetString("babyType0"), "Adult");
@@ -78,13 +80,14 @@ TEST_F(EggTest, OneWhoseNumberIsLostDoesNotTakeOverAnotherPetsRecords) {
     }
 }
 
-TEST_F(EggTest, PetsComeHomeFromAnImpossibleStageOrPlace) {
+TEST_F(EggTest, APetComesHomeFromAnImpossiblePlaceButNotFromTheUnusedStage) {
     SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Baby));
     Own(UnicornTypes::SmallRosy);
     SavedData::SetString("SmallRosyx", "1e99");
     ComeBackAfter(1);
     Enter();
-    EXPECT_TRUE(Egg()->IsNewborn());
+    EXPECT_EQ(AnimalController::NewbornsCount(), 0);
+    ASSERT_EQ(AnimalController::TotalAnimalCount(), 1);
     EXPECT_TRUE(IsOnFloor(*AnimalController::Animals().at(0)));
 }
 
