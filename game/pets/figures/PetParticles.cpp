@@ -96,4 +96,6 @@ void UnicornParticlesController::Init(UnicornTypes unicornType) {
             made->SetLocalScale(scale);
         }
     }
+    for (const Ref<SceneObject>& holder : std::exchange(gosToRemove, {}))
+        if (holder && holder->Children().empty()) holder->Destroy();
 }

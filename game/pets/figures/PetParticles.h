@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
-#include "game/pets/figures/AnimationNames.h"
 #include "game/core/save/PetTypes.h"
+#include "game/pets/figures/AnimationNames.h"
 
 class UnicornParticleSystem : public Component {
 public:
@@ -59,7 +59,8 @@ struct UnicornParticles {
 class UnicornParticlesController : public Component {
 public:
     std::vector<UnicornParticles> particles;
-    AUTHORED(Component, particles)
+    std::vector<Ref<SceneObject>> gosToRemove;  // holders that go if the type has put nothing into them
+    AUTHORED(Component, particles, gosToRemove)
 
     void Init(UnicornTypes unicornType);
     // Only what bodies do starts and stops effects.

@@ -78,6 +78,7 @@ public:
     State NextStateOnTargetReach = State::IdleInAir;  // as long as she is on her way
     static bool CanLandOnPosition(Vector3 point);
     Vector3 GetRandomScreenPosition() const;
+    void ClampDestPos();
 
     // --- With a pet: see CharacterInteractionManager
     bool IsBusy() const;  // or on her way to it

@@ -24,7 +24,8 @@ void FairyGirlBehaviour::GoToRandomDestination() {
     State arrival = NextStateOnTargetReach;
     if (chance.Chance(0.5f)) {
         const float height = std::max(place.y + float(chance.Int(2, 5)), RoomRestrictions::GetYFromZ(0));
-        SetDestination({place.x, Within(height, yBounds), Within(0, zBounds)});
+        SetDestination({place.x, height, 0});
+        ClampDestPos();
         arrival = State::IdleInAir;
     } else if (CanLandOnPosition({place, 0})) {
         return GoToDestinationOnGround({place, 0});
@@ -52,6 +53,11 @@ void FairyGirlBehaviour::SetOff(State way, State nextState) {
 void FairyGirlBehaviour::SetDestination(Vector3 point) {
     destPos = point;
     lookDirection = point.x > Position().x ? Direction::Right : Direction::Left;
+}
+
+// To where she may fly; sideways the room has seen to it.
+void FairyGirlBehaviour::ClampDestPos() {
+    destPos = {destPos.x, Within(destPos.y, yBounds), Within(destPos.z, zBounds)};
 }
 
 void FairyGirlBehaviour::SetDestinationOnGround(Vector3 point) {

@@ -249,13 +249,15 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
         {"name": "glitter", "at": [50, 0, 0], "Particles": {"playWhenShown": false, "rate": 10},
          "UnicornParticleSystem": {"particles": "."}},
         {"name": "pet", "UnicornParticlesController": {"particles": [{"unicornType": "SmallStary", "animParticles": [
-            {"psPrefab": "glitter", "particlesPos": [0, 2, 0], "anims": ["Dance"],
-             "zumbleAnims": ["DanceMove01"], "transitionalAnims": ["BodySquat"]}]}]}}]})");
+            {"psPrefab": "glitter", "particlesParent": "used", "particlesPos": [0, 2, 0], "anims": ["Dance"],
+             "zumbleAnims": ["DanceMove01"], "transitionalAnims": ["BodySquat"]}]}], "gosToRemove": ["used", "unused"]},
+         "children": [{"name": "used"}, {"name": "unused"}]}]})");
     auto* controller = Scene::Find<UnicornParticlesController>();
     controller->Init(UnicornTypes::SmallStary);
     const auto* effect = controller->Object()->GetInChildren<UnicornParticleSystem>();
     ASSERT_TRUE(effect);
     EXPECT_EQ(effect->Object()->LocalPosition(), Vector3(0, 2, 0));
+    EXPECT_EQ(controller->Object()->Children().size(), 1u) << "a holder without an effect stays";
 
     const int body = int(AnimationTrack::Body), face = int(AnimationTrack::Face);
     const auto play = [&](auto animation, int track) {
