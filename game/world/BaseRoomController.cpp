@@ -140,8 +140,8 @@ Vector2 BaseRoomController::GetDestinationForCharacter(IRoomCharacter&) {
     return {chance.Float(2 - roomWidthLeft, roomWidthRight - 2), chance.Float(-2, DEEPEST_DESTINATION)};
 }
 
-SceneObject* BaseRoomController::GetCollisionObject(Vector3 point) {
-    const TouchShape* shape = TouchShape::FindInBox(point, Vector2(0.5f)).Front();
+SceneObject* BaseRoomController::GetCollisionObject(Vector3 point, Vector2 size) {
+    const TouchShape* shape = TouchShape::FindInBox(point, size).Front();
     return shape ? shape->Object() : nullptr;
 }
 
@@ -213,9 +213,7 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
     if (scene != Scenes::HarbleckIntro) {
         // The intro is no visit: the room wants to know how long nobody was there.
         if (roomType != RoomType::Undefined) PlayerDataManager::LastTime.Set(Clock::Now());
-        // These three go on with the music of the room.
-        if (scene != Scenes::Drawing && scene != Scenes::DressUp && scene != Scenes::HairColoring)
-            MusicController::PlaySoundtrack(Track::None);
+        SwitchMusic(scene);
     }
     FadeController::FadeIn([this, scene] {
         Start(Leaving(scene));
@@ -225,6 +223,11 @@ void BaseRoomController::BeginLoadingScene(Scenes scene) {
         tutorialMode = false;
         TUTORIAL_IS_OVER.Set(true);
     });
+}
+
+void BaseRoomController::SwitchMusic(Scenes target) {
+    if (target != Scenes::Drawing && target != Scenes::DressUp && target != Scenes::HairColoring)
+        MusicController::PlaySoundtrack(Track::None);
 }
 
 Sequence BaseRoomController::Leaving(Scenes scene) {
@@ -267,7 +270,7 @@ void BaseRoomController::CancelDrags() {
 }
 
 void BaseRoomController::AllowCameraDrag() {
-    if (CameraMovement* camera = CameraMovement::Instance()) camera->draggingAllowed = true;
+    if (CameraMovement* camera = CameraMovement::Instance()) camera->EnableDragging();
 }
 
 void BaseRoomController::CoinsAdWatched(int coins, Vector3 from) {

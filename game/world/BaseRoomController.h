@@ -73,13 +73,16 @@ public:
 
     // --- Places
     static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // x and depth
-    static SceneObject* GetCollisionObject(Vector3 point);              // what a touch shape covers there
+    // What a touch shape covers there.
+    static SceneObject* GetCollisionObject(Vector3 point, Vector2 size = Vector2(0.5f));
     // A ball that was just thrown, which pets run after; none most of the time.
     static std::optional<Vector3> BallInPlay() { return Instance() ? Instance()->GetBallInPlay() : std::nullopt; }
     static void SavePosition(std::string_view key, Vector3 position);
 
     // --- The way out
     static void ChangeScene(Scenes target);
+    // Ends the room's music, unless that scene goes on with it.
+    void SwitchMusic(Scenes target);
     void Back();
     void OnShopClick();
     void OnGamesClick();

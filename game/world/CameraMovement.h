@@ -18,7 +18,9 @@ public:
     void BeginDragging(const TouchRef& touch) override;
     bool IsDragging() const override { return dragging; }
     void ClearTouch();
-    bool draggingAllowed = true;
+    void DraggingAllowed(bool allowed) { draggingAllowed = allowed; }
+    void DisableDragging() { DraggingAllowed(false); }
+    void EnableDragging() { DraggingAllowed(true); }
     // By so much, as pets do that are held at the edge; gives what was asked for, or 0 while it glides.
     float MovePosition(float dx);
 
@@ -54,7 +56,7 @@ private:
     void CancelTweens();
 
     TouchRef touch;
-    bool dragging = false;
+    bool draggingAllowed = true, dragging = false;
     float lastX = 0;  // of the finger, seen from the camera
     float initY = 0, initOrthSize = 5, aspect = 1;
     bool isMovingTransition = false, isFollowing = false, moveWithZoom = false, isZoomingToTarget = false,

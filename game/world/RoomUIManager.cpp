@@ -10,19 +10,18 @@
 void RoomUIManager::Hide(float time) {
     isHidden = true;
     uiCanvasGroup->interactive = false;
-    const auto disable = [this] { uiCanvasGroup->Object()->Hide(); };
     if (time <= 0) {
         Tween::Cancel(fade);
-        return disable();
+        return DisableUI();
     }
-    Fade(1, 0, time, disable);
+    Fade(1, 0, time, [this] { DisableUI(); });
 }
 
 void RoomUIManager::Show(float time) {
     if (!isHidden) return;
     isHidden = false;
     Tween::Cancel(fade);
-    uiCanvasGroup->Object()->Show();
+    EnableUI();
     const auto enable = [this] { uiCanvasGroup->interactive = true; };
     if (time > 0) return Fade(0, 1, time, enable);
     UpdateUiAlpha(1);

@@ -27,6 +27,9 @@ public:
 
     void Hide(float time);
     void Show(float time);
+    // At once, whatever fades.
+    void DisableUI() { uiCanvasGroup->Object()->Hide(); }
+    void EnableUI() { uiCanvasGroup->Object()->Show(); }
     void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }
     void UpdateUiAlpha(float alpha);
     bool IsHidden() const { return isHidden; }

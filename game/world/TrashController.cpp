@@ -90,9 +90,8 @@ void TrashController::CreateSingleTrash(bool isPoop, Vector3 place) {
     if (type == COIN_TRASH_INDEX) type++;
     float z = place.z + 0.05f, y = RoomRestrictions::GetYFromZ(std::min(z, 0.9f));
     if (type == POOP) y = RoomRestrictions::GetYFromZ(z += 1);
-    listTrash.list.push_back(
-        {.x = place.x, .z = z, .y = y, .type = uint8_t(type), .room = BaseRoomController::GetRoomType()});
-    Save();
+    AddTrash({.x = place.x, .z = z, .y = y, .type = uint8_t(type), .room = BaseRoomController::GetRoomType()});
+    SaveTrash();
     isPoop ? void(Start(ShowLater())) : Show(listTrash.list.back());
 }
 
@@ -117,8 +116,18 @@ void TrashController::Show(TrashData& trash) {
     trash.go = piece;
 }
 
-void TrashController::Save() const {
-    TRASH_LIST.Set(listTrash);
+void TrashController::AddTrash(const TrashData& trash) {
+    if (Instance()) Instance()->listTrash.list.push_back(trash);
+}
+
+void TrashController::RemoveTrashData(const TrashData& trash) {
+    if (!Instance()) return;
+    auto& list = Instance()->listTrash.list;
+    if (const auto found = std::ranges::find(list, trash); found != list.end()) list.erase(found);
+}
+
+void TrashController::SaveTrash() {
+    if (Instance()) TRASH_LIST.Set(Instance()->listTrash);
 }
 
 void TrashController::Collect(SceneObject* piece) {
@@ -135,8 +144,8 @@ void TrashController::Collect(SceneObject* piece) {
         const bool isPaper = trash->type == 1 || trash->type == 6;
         SoundController::PlaySound(isPaper ? Sounds::PickUpPaperTrash : Sounds::PickUpWetTrash);
     }
-    list.erase(trash);
-    Instance()->Save();
+    RemoveTrashData(*trash);
+    SaveTrash();
     ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, piece->Position());
     piece->Destroy();
 }
@@ -148,7 +157,7 @@ void TrashController::CollectAllTrash() {
         CoinsBar::AddCoins(trash.coinAmount, trash.go->Position());
         trash.go->Destroy();
     }
-    Instance()->Save();
+    SaveTrash();
 }
 
 void TrashController::TrackCollectedTrashCoins() {

@@ -15,6 +15,7 @@ struct TrashData {
     RECORD(x, z, y, type, coinAmount, room)
 
     Ref<SceneObject> go{};
+    bool operator==(const TrashData&) const = default;
 };
 
 struct TrashList {
@@ -42,6 +43,10 @@ public:
     static void CollectAllTrash();
     // Tidies up one piece.
     static void Collect(SceneObject* piece);
+    // Change the list and leave the saving to the caller.
+    static void AddTrash(const TrashData& trash);
+    static void RemoveTrashData(const TrashData& trash);
+    static void SaveTrash();
     static int Count() { return Instance() ? int(Instance()->listTrash.list.size()) : 0; }
     // Tells the statistics what tidying up has paid in this run.
     static void TrackCollectedTrashCoins();
@@ -57,7 +62,6 @@ private:
     void ShowAll();
     void Show(TrashData& trash);
     bool IsRestricted(float x) const;
-    void Save() const;
     Sequence ShowLater();
 
     TrashList listTrash;

@@ -212,6 +212,15 @@ bool World::ObjectIsInCameraView(const SceneObject& object) {
     return camera && way <= camera->halfHeight * camera->Aspect();
 }
 
+SceneObject* World::GetOverlapBoxObj(const SceneObject& object) {
+    const Camera* camera = Camera::Main();
+    return camera ? GetCollisionObject(camera->ToWorld(object.Position()), object.LocalScale()) : nullptr;
+}
+
+void World::TryReloadPortal() {
+    RoomThings::LoadAgain(Thing::Portal);
+}
+
 void World::ClearData() {
     Harbleck::SavedDataManager::GameSnapshotController::ResetSavedData();
 }

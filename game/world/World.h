@@ -4,6 +4,7 @@
 // What lives in it is an IRoomThing; the tables at the top of World.cpp say who is asked first.
 #pragma once
 
+#include "game/core/save/Saveable.h"
 #include "game/core/widgets/CurveButtons.h"
 #include "game/world/BaseRoomController.h"
 #include "game/world/Giftbox.h"
@@ -51,7 +52,13 @@ public:
     void SpawnCoins(int count, Vector3 position);
     void SpawnStarParticles(Vector3 position);
     void ShowGamesButton();
+    // The portal looks again whether it is open.
+    void TryReloadPortal();
     static bool ObjectIsInCameraView(const SceneObject& object);
+    // What in the room lies behind something of the interface, over an area as large as its scale; or none.
+    static SceneObject* GetOverlapBoxObj(const SceneObject& object);
+    // As a Saveable has saved it; the height is left open.
+    static Vector3 GetPosition(std::string_view key) { return Saveable::SavedPosition(key); }
     // Erases all progress at the end of the frame, and a new game begins.
     void ClearData();
 

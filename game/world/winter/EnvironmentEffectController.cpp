@@ -2,6 +2,7 @@
 
 #include "engine/scene/Maths.h"
 #include "engine/scene/Template.h"
+#include "engine/skeleton/Figure.h"
 #include "engine/system/Log.h"
 #include "game/core/MainConfig.h"
 #include "game/world/BaseRoomController.h"
@@ -74,6 +75,10 @@ std::optional<EnvironmentEffectController::Visuals> EnvironmentEffectController:
 Color EnvironmentEffectController::GetItemColor(EnvironmentEffectType type, float fraction) {
     if (!Instance() || !Instance()->snowGlobeEffect || type != EnvironmentEffectType::ChristmasSunset) return WHITE;
     return Maths::Lerp(WHITE, Instance()->snowGlobeEffect->objColor, fraction);
+}
+
+void EnvironmentEffectController::UpdateItemColor(EnvironmentEffectType type, float fraction, Figure& skeleton) {
+    if (Instance()) skeleton.SetColor(GetItemColor(type, fraction));
 }
 
 void EnvironmentEffectController::SetEnvironment(EnvironmentEffectType type, float fraction) {

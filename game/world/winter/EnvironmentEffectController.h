@@ -10,6 +10,7 @@
 #include "game/world/winter/EnvironmentEffect.h"
 
 class ChristmasClothesMachine;
+class Figure;
 class SnowGlobeEffect;
 
 class EnvironmentEffectController : public PrivateSingleton<EnvironmentEffectController>, public IRoomThing {
@@ -32,6 +33,8 @@ public:
     // What one who has missed the event should show now; none if he should stay as he is.
     static std::optional<Visuals> TryUpdateVisuals();
     static Color GetItemColor(EnvironmentEffectType type, float fraction);
+    // Paints all of a figure in that colour.
+    static void UpdateItemColor(EnvironmentEffectType type, float fraction, Figure& skeleton);
     EnvironmentEffectType CurrentEffectType() const;
 
     ThingKind Kind() const override { return ThingKind::Season; }

@@ -94,7 +94,7 @@ void ForceDance::SetStage(bool on) {
         babies.assign(little.begin(), little.end());
         lighting->Object()->Show();
     }
-    if (CameraMovement* camera = CameraMovement::Instance()) camera->draggingAllowed = !on;
+    if (CameraMovement* camera = CameraMovement::Instance()) camera->DraggingAllowed(!on);
     Log::Info(on ? "Show eggs: False" : "Show eggs: True");
     for (const BaseBabyBehaviour* baby : babies)
         if (baby) baby->Object()->SetShown(!on);

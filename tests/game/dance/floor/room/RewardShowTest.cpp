@@ -16,9 +16,16 @@ protected:
         Enter();
         EXPECT_FALSE(Reward::Instance());
     }
+    static bool CanScroll() {
+        CameraMovement& camera = *CameraMovement::Instance();
+        camera.BeginDragging(std::make_shared<VemraTouch>(Vector2(640, 360), Camera::Main()));
+        const bool isDragging = camera.IsDragging();
+        camera.ClearTouch();
+        return isDragging;
+    }
     static void ExpectAnOrdinaryRoom() {
         EXPECT_FALSE(ForceDance::IsForceDanceWorking());
-        EXPECT_TRUE(CameraMovement::Instance()->draggingAllowed);
+        EXPECT_TRUE(CanScroll());
         for (const BaseAnimalBehaviour* pet : Pets())
             EXPECT_TRUE(pet->State() != AnimalState::None && !pet->IsDancing());
         for (const BaseBabyBehaviour* egg : AnimalController::BabyAnimals()) EXPECT_TRUE(egg->Object()->IsShown());
@@ -32,8 +39,7 @@ TEST_F(RewardShowTest, ALineDancesOnAClearedStageUntilItsFirstPetIsPickedUp) {
     ComeHomeWith("Jump1");
     Advance(3);
     ASSERT_TRUE(ForceDance::IsForceDanceWorking());
-    EXPECT_FALSE(CameraMovement::Instance()->draggingAllowed ||
-                 AnimalController::BabyAnimals().at(0)->Object()->IsShown());
+    EXPECT_FALSE(CanScroll() || AnimalController::BabyAnimals().at(0)->Object()->IsShown());
     std::vector<float> line;
     for (const BaseAnimalBehaviour* pet : Pets()) {
         const float x = pet->Position().x;
