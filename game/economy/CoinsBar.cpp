@@ -63,6 +63,10 @@ void CoinsBar::AddCoins(int amount) {
     SavedData::Save();
 }
 
+void CoinsBar::AddCoinsNoSave(int amount) {
+    Instance() ? AddCoins(amount) : CoinTracker::Add(amount);
+}
+
 void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
     CoinsBar* bar = Instance();
     if (!bar || !Camera::Main() || !bar->coinPrefab) return AddCoins(amount);

@@ -31,6 +31,8 @@ public:
     // False, and nothing is taken, if there are too few. The reason is for the statistics.
     static bool TrySpend(int price, std::string_view reason);
     static void AddCoins(int amount);
+    // Nothing but a line in the statistics where no purse is on the screen.
+    static void AddCoinsNoSave(int amount);
     // They fly to the purse from there.
     static void AddCoins(int amount, Vector3 worldPosition);
 

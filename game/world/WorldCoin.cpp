@@ -21,6 +21,10 @@ void WorldCoin::OnContactBegin(const Contact& contact) {
     if (canTouch || !contact.other.Object()->HasTag("Bottom")) return;
     if (auto* body = Get<Body>()) body->SetKinematic(true);
     if (auto* scaler = GetInChildren<ScaleByZ>()) scaler->SetOn(false);
+    SaveCoinData();
+}
+
+void WorldCoin::SaveCoinData() {
     timer = Random::Shared().Float(1, 5);
     canTouch = true;
 }

@@ -12,6 +12,8 @@ public:
 
     void InitCoin(int value);
     void Collect(bool playSound);
+    // From now on it can be touched, and flies off by itself in a few seconds.
+    void SaveCoinData();
 
     void OnTouch(const TouchRef&) override;
     void OnContactBegin(const Contact& contact) override;

@@ -19,6 +19,10 @@ int DailyBonus::ClaimedDays() {
     return UpcomingDayIndex() == FINISHED ? MAX_DAYS : UpcomingDayIndex();
 }
 
+DateTime DailyBonus::LastTimeTakenDate() {
+    return DAILY_BONUS_DATE.LastDay();
+}
+
 bool DailyBonus::CanGiveDailyBonus() {
     return UpcomingDayIndex() != FINISHED && DAILY_BONUS_DATE.IsDue();
 }
@@ -42,7 +46,11 @@ void DailyBonus::Claim(int coins) {
 }
 
 bool DailyBonus::IsDailyBonusRewardAvailable() {
-    return UpcomingDayIndex() == FINISHED && !DAILY_BONUS_CLAIMED();
+    return UpcomingDayIndex() == FINISHED && !DailyBonusRewardClaimed();
+}
+
+bool DailyBonus::DailyBonusRewardClaimed() {
+    return DAILY_BONUS_CLAIMED();
 }
 
 void DailyBonus::SetDailyBonusRewardClaimed() {

@@ -41,6 +41,11 @@ void DailyBonusController::OnStart() {
     eggAnim->Object()->Hide();
 }
 
+void DailyBonusController::OnDestroy() {
+    if (IsInstance()) OnClaimComplete->Clear();
+    Singleton::OnDestroy();
+}
+
 bool DailyBonusController::IsDailyBonusAvailable() {
     return Instance() && DailyBonus::CanGiveDailyBonus();
 }
@@ -49,7 +54,8 @@ bool DailyBonusController::IsDailyBonusAvailable() {
 
 void DailyBonusController::ShowPanel(std::function<void()> onClaimComplete) {
     if (!Instance()) return;
-    Instance()->onClaimComplete = std::move(onClaimComplete);
+    OnClaimComplete->Clear();
+    if (onClaimComplete) OnClaimComplete->Add(std::move(onClaimComplete));
     Instance()->Open();
 }
 
@@ -174,7 +180,9 @@ Sequence DailyBonusController::Finale() {
 }
 
 void DailyBonusController::TellOfClaim() {
-    if (const auto done = std::exchange(onClaimComplete, nullptr)) done();
+    // Who is told may listen anew.
+    Event<> told = std::exchange(*OnClaimComplete, {});
+    told();
 }
 
 void DailyBonusController::Close() {

@@ -29,12 +29,15 @@ public:
 
     // The scene has a board, and there is something to claim.
     static bool IsDailyBonusAvailable();
-    // Calls back once a claim has been shown to its end; not when the board is only closed. Nothing without a board.
+    // Raised once a claim has been shown to its end, not when the board is only closed; then nobody listens any more.
+    inline static PerRun<Event<>> OnClaimComplete;
+    // The callback takes the place of all who listened before. Nothing without a board.
     static void ShowPanel(std::function<void()> onClaimComplete);
 
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void OnDestroy() override;
 
 private:
     void Open();
@@ -50,7 +53,6 @@ private:
     void TellOfClaim();
     void Close();
 
-    std::function<void()> onClaimComplete;
     SequenceHandle openSequence;
     bool finaleFollows = false;  // the last day was claimed since the board opened
 };

@@ -27,7 +27,8 @@ public:
 
     void Initialize();
     void TryPurchase();
-    OPERATIONS(TryPurchase)
+    void ForceGiveRewards() { TryPurchase(); }
+    OPERATIONS(TryPurchase, ForceGiveRewards)
 
 private:
     void SetupPrice();

@@ -1,6 +1,5 @@
 #include "game/economy/shop/MoveShopItem.h"
 
-#include "game/core/sound/SoundController.h"
 #include "game/dance/battle/levels/CreatedLevels.h"
 #include "game/economy/CoinsBar.h"
 #include "game/economy/shop/ShopPopup.h"
@@ -38,8 +37,7 @@ void MoveShopItem::TryBuy() {
     OnClick(look == Look::Locked);
     if (itemData->isUnlockedInMinigame || itemData->IsUnlocked()) return;
     if (!CoinsBar::TrySpend(Price(), "MoveShopItem")) return;
-    itemData->Unlock();
-    SoundController::PlaySound(Sounds::Buy);
+    ShopPopup::Buy(ItemName(), Price());
     UpdateItem();
     ShopPopup::ShowItem(*itemData);
 }

@@ -150,6 +150,11 @@ void ShopPopup::PrepareReward(std::string_view itemName, std::function<void()> o
     DanceTab(tab)->ShowReward(itemName, std::move(onComplete));
 }
 
+void ShopPopup::Buy(std::string_view key, int /*price*/) {
+    MoveNames::SetOwned(key);
+    SoundController::PlaySound(Sounds::Buy);
+}
+
 void ShopPopup::ShowItem(const MoveItemData& item) {
     if (auto* preview = PopupsManager::TryShowPopup<RewardPopup>(Popups::DancingMinigameLevelSelect))
         preview->Init(item.Name(), FixStringForFormation(item.displayTitle));

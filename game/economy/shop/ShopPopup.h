@@ -52,6 +52,8 @@ public:
     // In the open shop: turns to the item and unlocks it before the player's eyes. `onComplete` comes once, also if she
     // closes the shop before the end.
     void PrepareReward(std::string_view itemName, std::function<void()> onComplete);
+    // Makes an item the player's, who has paid for it.
+    static void Buy(std::string_view key, int price);
     // Puts the item's preview in the shop's place.
     static void ShowItem(const MoveItemData& item);
     static std::string FixStringForFormation(std::string_view text);

@@ -215,8 +215,11 @@ TEST_F(DailyBonusTest, ClosingLeavesThePlayerInTheIntroAndTheCalendarShowsWhatIs
     Tap("Intro/Calendar");
     Advance(0.3);
     EXPECT_EQ(PiecesInEgg(), 0);
+    int told = 0;
+    DailyBonusController::OnClaimComplete->Add([&] { told++; });
     Tap("DailyBonus/Container/Day1");
     EXPECT_FALSE(GetsIntoRoom(4));
+    EXPECT_EQ(told, 1);
     EXPECT_EQ(Board(), "+T.....");
     EXPECT_FALSE(IsSeen("DailyBonus/Claim"));
 
