@@ -10,6 +10,7 @@
 #include "game/core/sound/MusicController.h"
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/basketball/BasketballAnimalAnimationList.h"
+#include "game/minigames/basketball/trophies/TrophyForPopUp.h"
 
 namespace Basketball {
 
@@ -20,6 +21,12 @@ static constexpr int LEVEL_OF_NEW_HIGHSCORE = 50;
 
 static float HalfWidthOfView() {
     return Camera::Main()->halfHeight * Camera::Main()->Aspect();
+}
+
+void Game::DebugClearData() {
+    HIGHSCORE_FLAG.Set(0);
+    PlayerDataManager::TrophyLevel.Set(0);
+    TrophyForPopUp::ALL_TROPHIES_FLAG.Set(false);
 }
 
 // --- Beginning

@@ -44,6 +44,9 @@ public:
     BasketballGameState State() const { return state; }
     int Score() const { return goal == Goal::Highscore ? endlessLevelCount : currentLevel; }
     int PetsInPlay() const { return int(gameplayBalls.size()); }
+    // For developers: no trophy won, and no high score.
+    void DebugClearData();
+    OPERATIONS(DebugClearData)
 
     int GetLevel() const override;
     void ShowGameLostPopUp() override;

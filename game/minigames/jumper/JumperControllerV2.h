@@ -19,7 +19,9 @@ enum class JumperState {
     GAMEPLAY,
     WIN,
     FAILED,  // waits for the result, of a won game too
-    EXIT = 5,
+    WATCH_AD_TO_CONTINUE,
+    GAMEOVER,
+    EXIT,
     USING_GUITAR,
 };
 
