@@ -36,10 +36,16 @@ struct WornItems {
     bool RemoveItem(DressUpItemType type) {
         return std::erase_if(items, [&](const auto& worn) { return worn.itemType == type; }) > 0;
     }
+    void RemoveItems(const std::vector<DressUpItemType>& types) {
+        for (const DressUpItemType type : types) RemoveItem(type);
+    }
     std::vector<Item> GetItems() const {
         std::vector<Item> all;
         for (const auto& worn : items) all.push_back(worn.item);
         return all;
+    }
+    bool HasCategoryItems(DressUpItemType type) const {
+        return std::ranges::count(items, type, &WornItem<Item>::itemType) > 0;
     }
     bool HasCategoryItems(DressUpCategoryType category) const {
         return std::ranges::any_of(
@@ -57,6 +63,10 @@ struct SkinSaveClothes : WornItems<UnicornDressUpItem> {
     Hairstyle hairstyle = Hairstyle::Default;
     BodyPatternInfo patternInfo;
     RECORD(items, hairstyle, patternInfo)
+
+    void ResetItems() { items.clear(); }
+    // Whatever else of their kinds is worn.
+    void AddItems(const std::vector<DressUpItemInfo>& more) { items.insert(items.end(), more.begin(), more.end()); }
 };
 
 using SkinSaveClothesFairy = WornItems<FairyDressUpItem>;

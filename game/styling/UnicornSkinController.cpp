@@ -138,6 +138,13 @@ void UnicornSkinController::AddClothesToCurrentSkin(const DressUpData& data, boo
     EndChange(overrideSave);
 }
 
+void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave) {
+    if (!BeginChange(overrideSave)) return;
+    ReplacePieces(look->clothes, addClothesItems, &ClothesItem::attachmentName);
+    TheTailor().Add(*look->skin, addClothesItems);
+    EndChange(overrideSave);
+}
+
 void UnicornSkinController::AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
     TryPlayHairstyleAnimation(hairstyle);
@@ -177,7 +184,7 @@ void UnicornSkinController::ResetSkin(bool keepHair, bool keepBodyPaint, bool ke
     }
     if (!keepBodyPaint) look->skinSave.patternInfo = {BodyPatterns::Default, WHITE};
     if (!keepClothes) {
-        look->skinSave.items.clear();
+        look->skinSave.ResetItems();
         look->clothes.clear();
         ResetClothesAnimations(DressUpCategoryType::Sets);
     }

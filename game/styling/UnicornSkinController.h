@@ -34,6 +34,8 @@ public:
 
     // --- Dressing. Without `overrideSave` the saved outfit stays as it is.
     void AddClothesToCurrentSkin(const DressUpData& data, bool overrideSave);
+    // Pieces that belong to no item. They stay until the outfit is loaded anew.
+    void AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave);
     void AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave);
     // The pattern Default keeps the one it has, and gives it the colour.
     void SetBodyPattern(UnicornTypes unicornType, BodyPatterns pattern, Color color, bool overrideSave);

@@ -181,6 +181,14 @@ TEST_F(PetLooksTest, DyedHairNeverBlinksOff) {
     EXPECT_EQ(SlotColor(pet, "mane"), WHITE);
 }
 
+TEST_F(PetLooksTest, PiecesWithoutAnItemAreWornAndNotSaved) {
+    auto& pet = Dressed(BLUE_PET);
+    PutOn(pet, Item::Skirt_01);
+    pet.AddNewClothesItems(DressUpDatabase::Find(Item::Glasses_01)->clothesItems, true);
+    EXPECT_TRUE(Wears(pet, Item::Glasses_01) && Wears(pet, Item::Skirt_01));
+    EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Skirt_01));
+}
+
 TEST_F(PetLooksTest, ChanceGivesEveryHairColourButTheOldOne) {
     std::set<HairColor> drawn;
     for (int i = 0; i < 200; i++) drawn.insert(HairColorLoader::GetRandomHairColor(HairColor::Red));

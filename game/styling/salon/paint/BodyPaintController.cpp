@@ -10,9 +10,21 @@
 static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;                                  // half heights
 static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};  // when nobody was brought
 
-void ZoomTarget::MoveTo(Vector3 point, float time) {
+void ZoomTarget::MoveTo(Vector3 point, float time, Ease ease) {
     Tween::Cancel(Object());
-    Tween::Move(Object(), point, time, {.ease = Ease::OutSine});
+    Tween::Move(Object(), point, time, {.ease = ease});
+}
+void ZoomTarget::MoveToX(float x, float time, Ease ease) {
+    Tween::Cancel(Object());
+    Tween::MoveX(Object(), x, time, {.ease = ease});
+}
+void ZoomTarget::MoveToY(float y, float time, Ease ease) {
+    Tween::Cancel(Object());
+    Tween::MoveY(Object(), y, time, {.ease = ease});
+}
+void ZoomTarget::MoveToZ(float z, float time, Ease ease) {
+    Tween::Cancel(Object());
+    Tween::MoveZ(Object(), z, time, {.ease = ease});
 }
 
 // --- Beginning

@@ -14,15 +14,17 @@ class ZoomTarget : public Component {
 public:
     AUTHORED(Component)
 
-    void MoveToX(float x, float time) { MoveTo({x, initPos.y, initPos.z}, time); }
+    // Each ends the last move.
+    void MoveTo(Vector3 point, float time, Ease ease = Ease::OutSine);
+    void MoveToX(float x, float time, Ease ease = Ease::OutSine);
+    void MoveToY(float y, float time, Ease ease = Ease::OutSine);
+    void MoveToZ(float z, float time, Ease ease = Ease::OutSine);
     void ReturnToInitPos(float time) { MoveTo(initPos, time); }
 
 protected:
     void OnCreate() override { initPos = Object()->Position(); }
 
 private:
-    void MoveTo(Vector3 point, float time);
-
     Vector3 initPos{0};
 };
 
