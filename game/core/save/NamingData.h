@@ -29,4 +29,6 @@ struct NamingData {
     UnicornDressUpItem dressUp = UnicornDressUpItem::None;
 
     RECORD(name, color, hobby, bff, dressUp)
+
+    std::string ToString() const;  // for logs
 };

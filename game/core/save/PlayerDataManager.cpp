@@ -106,6 +106,12 @@ bool Manager::AllArcadeRoomToysUnlocked() {
 
 // --- Names
 
+std::string NamingData::ToString() const {
+    const auto text = [](auto value) { return std::string(NameOf(value)); };
+    return "Name: " + name + "; color: " + text(color) + "; hobby: " + text(hobby) + "; bff: " + text(bff) +
+           "; dress up: " + text(dressUp);
+}
+
 std::vector<UnicornDressUpItem> Manager::GetSelectedDressUpItems(UnicornTypes except) {
     std::vector<UnicornDressUpItem> items;
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {

@@ -29,4 +29,14 @@ private:
     std::map<size_t, Letters> shown;
 };
 
+// A name as it is, for a sign in a naming room.
+class NameDisplay : public Component {
+public:
+    Needed<Label> nameLabel;
+    AUTHORED(Component, nameLabel)
+
+    void SetName(const std::string& name) { nameLabel->SetText(name); }
+    OPERATIONS(SetName)
+};
+
 }  // namespace PetNaming

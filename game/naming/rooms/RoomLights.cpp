@@ -12,15 +12,21 @@ void RoomLights::OnCreate() {
 }
 
 void RoomLights::ShowOverlay() {
-    if (std::exchange(isDim, true)) return;
+    if (std::exchange(isDim, true) == true) return;
     Fade(initColor.a, SHOW_TIME, 0);
     for (RoomSpotlight* light : lights) light->Show(SHOW_TIME, 0);
 }
 
 void RoomLights::HideOverlay(float delay) {
-    if (!std::exchange(isDim, false)) return;
+    if (std::exchange(isDim, false) == false) return;
     Fade(0, HIDE_TIME, delay);
     for (RoomSpotlight* light : lights) light->Hide(HIDE_TIME);
+}
+
+void RoomLights::ShowOverlayInstantly() {
+    Tween::Cancel(tweenId);
+    isDim.reset();
+    SetAlpha(initColor.a);
 }
 
 void RoomLights::Fade(float alpha, float time, float delay) {

@@ -14,6 +14,8 @@ public:
     // Each does nothing while the room is on its way there already, or has arrived.
     void ShowOverlay();
     void HideOverlay(float delay = 0);
+    // Leaves the spotlights as they are, so that either of the others may follow.
+    void ShowOverlayInstantly();
 
 protected:
     void OnCreate() override;
@@ -23,7 +25,7 @@ private:
     void SetAlpha(float alpha);
 
     Color initColor;
-    bool isDim = false;
+    std::optional<bool> isDim = false;  // none: dark without the spotlights
     int tweenId = -1;
 };
 

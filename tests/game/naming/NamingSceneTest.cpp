@@ -234,3 +234,12 @@ TEST_F(NamingSceneTest, WhoHasOpenedTheConsoleMayClearTheRecordOrChangeThePet) {
     EXPECT_NE(Game().CurrentUnicorn(), SmallBlue);
     EXPECT_EQ(Saved(SmallBlue).name, "Bo");
 }
+
+TEST_F(NamingSceneTest, ARoomThatIsDimAtOnceGetsLightAgain) {
+    EnterWith(SmallBlue);
+    Game().roomLights->ShowOverlayInstantly();
+    EXPECT_TRUE(IsDim());
+    Game().roomLights->HideOverlay();
+    Advance(0.4);
+    EXPECT_FALSE(IsDim());
+}
