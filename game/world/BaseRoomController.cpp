@@ -22,6 +22,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/RoomRestrictions.h"
 #include "game/world/menus/RoomNotificationsManager.h"
+#include "game/world/menus/UIAnimalSelection.h"
 #include "game/world/winter/EnvironmentEffectController.h"
 
 // --- Asking the room
@@ -235,6 +236,16 @@ Sequence BaseRoomController::Leaving(Scenes scene) {
     if (Optimizer::Instance()) co_await Optimizer::Instance()->UnloadAssets();
     if (uiManager) co_await uiManager->UnloadAssets();
     Scene::Load(scene);
+}
+
+bool BaseRoomController::CloseWhatLiesOnTop() {
+    if (UIAnimalSelection::CloseOverlay()) return true;
+    // In the lesson the shop has no cross: the lesson would wait for ever for what is chosen there.
+    const ShopPopup* shop = ShopPopup::OfScene();
+    const bool isLesson = shop && !shop->closeBtn->Object()->IsShownItself();
+    if (isLesson || !PopupsManager::HasActivePopup()) return false;
+    PopupsManager::CloseActivePopup();
+    return true;
 }
 
 void BaseRoomController::Back() {

@@ -114,6 +114,9 @@ protected:
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);
+    // For the back key, which leads out of the room only where this is false: closes what lies over the room, as the
+    // player would with its cross.
+    static bool CloseWhatLiesOnTop();
 
     static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};
 

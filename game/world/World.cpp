@@ -117,7 +117,7 @@ void World::PlaceCamera(const SceneObject* lastGift) {
 }
 
 void World::OnUpdate() {
-    if (App::BackPressed()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
+    if (App::BackPressed() && !CloseWhatLiesOnTop()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
     if (IsIntro()) return;
     if (InGame()) SaveTime();
     if (!MATCHING_MACHINE_UNLOCKED() && AnimalController::TotalAnimalCount() > 1) {

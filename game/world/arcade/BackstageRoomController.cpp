@@ -69,7 +69,7 @@ void BackstageRoomController::BringPetsBetweenWalls() {
 }
 
 void BackstageRoomController::OnUpdate() {
-    if (App::BackPressed()) Back();
+    if (App::BackPressed() && !CloseWhatLiesOnTop()) Back();
     uiManager->ActivateFoodBox();
 }
 

@@ -65,6 +65,13 @@ void UIAnimalSelection::OpenOverlay(std::function<void()> onSelectComplete) {
     if (Instance()) Instance()->Open(std::move(onSelectComplete));
 }
 
+bool UIAnimalSelection::CloseOverlay() {
+    if (!Instance() || !Instance()->parentObj->IsShownItself()) return false;
+    SoundController::PlaySound(Sounds::ButtonClick);
+    Instance()->Close();
+    return true;
+}
+
 void UIAnimalSelection::Open(std::function<void()> onSelectComplete) {
     parentObj->Show();
     SetupButtons();

@@ -50,6 +50,8 @@ public:
 
     // `onSelectComplete` comes once, when a pet was chosen, and never if the player goes back. The overlay stays open.
     static void OpenOverlay(std::function<void()> onSelectComplete);
+    // As the player does with the arrow. False if it is not open.
+    static bool CloseOverlay();
     void Close();
 
 protected:

@@ -1,5 +1,6 @@
 // Every button and link of the menus, in the real scenes: it leads where its picture says, and there is a way home.
 #include "engine/app/App.h"
+#include "game/core/popups/PopupsManager.h"
 #include "game/economy/shop/ShopPopup.h"
 #include "game/economy/shop/UIHintBubble.h"
 #include "game/pets/AnimalSelection.h"
@@ -78,4 +79,27 @@ TEST_P(WaysOutTest, TheShopLeadsToWhereItsPrizesAreWon) {
     Tap(ShopPopup::OfScene()->GetZumbleTransform(UnicornTypes::PegasieSwirly), 1.3);
     Tap(Scene::Find<UIHintBubble>()->Object());
     GoThereAndBack("Basketball");
+}
+
+TEST_P(WaysOutTest, TheBackKeyClosesWhatLiesOnTopAndThenLeadsOut) {
+    const auto pressBack = [] {
+        App::PressBack();
+        Advance(0.6);
+    };
+    Tap(At("Interface/Shop"));
+    pressBack();
+    EXPECT_FALSE(PopupsManager::HasActivePopup());
+
+    OpenMenu();
+    Tap(InMenu("ActivitiesButton"), 0.1);
+    Tap(InMenu("ActivitiesTab/DressUp"));
+    pressBack();
+    EXPECT_FALSE(At("PetChoice/Overlay")->IsShown());
+    EXPECT_TRUE(PopupsManager::HasActivePopup()) << "the menu lies below";
+    pressBack();
+    EXPECT_FALSE(PopupsManager::HasActivePopup());
+    EXPECT_EQ(Scene::ActiveName(), NameOf(GetParam()));
+
+    pressBack();
+    EXPECT_TRUE(ArrivesIn(GetParam() == Scenes::Room ? "Intro" : "Room"));
 }
