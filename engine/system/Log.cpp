@@ -9,6 +9,7 @@
 
 #include "engine/system/CallStack.h"
 #include "engine/system/Clock.h"
+#include "engine/system/LogTerminal.h"
 #include "engine/system/Names.h"
 #include "engine/system/PerRun.h"
 
@@ -68,7 +69,7 @@ void Log::Write(LogKind kind, std::string_view text, std::string_view tag, std::
     if (kind == LogKind::Error || kind == LogKind::Exception) line.place += Calls();
     std::scoped_lock hold(state->lock);
     line.scene = state->scene;
-    Print(stderr, line);
+    if (LogTerminal::Shows(kind)) Print(stderr, line);
     if (state->file) Print(state->file, line);
     state->untold.push_back(std::move(line));
 }

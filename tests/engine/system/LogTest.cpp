@@ -7,8 +7,10 @@
 
 #include "engine/system/CallStack.h"
 #include "engine/system/Files.h"
+#include "engine/system/LogTerminal.h"
 #include "engine/system/PerRun.h"
 
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::EndsWith;
 using testing::HasSubstr;
@@ -77,6 +79,17 @@ TEST_F(LogTest, TheSameComplaintIsWrittenOnceAndTheLogOfTheRunBeforeIsKept) {
     Log::SetFile(file);
     EXPECT_EQ(Files::Read(file), "");
     EXPECT_THAT(*Files::Read(Files::Home() / "log-before.txt"), HasSubstr("no such clip"));
+}
+
+TEST_F(LogTest, APlayersTerminalShowsTroubleOnlyButTheFileHasAll) {
+    const Path file = Files::Home() / "log.txt";
+    Log::SetFile(file);
+    LogTerminal::ShowTroubleOnly();
+    testing::internal::CaptureStderr();
+    Log::Info("all is well");
+    Log::Warning("nearly full");
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), MatchesRegex("[0-9:.]+ Warning: nearly full\n"));
+    EXPECT_THAT(*Files::Read(file), AllOf(HasSubstr("all is well"), HasSubstr("nearly full")));
 }
 
 namespace Toys {
