@@ -1,6 +1,7 @@
 #include "engine/system/Files.h"
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -131,7 +132,12 @@ void Files::SetHome(Path folder) {
 Path Files::UsersHome(std::string_view application) {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return Path(data) / application;
     const char* home = std::getenv("HOME");
-    return Path(home ? home : "/tmp") / ".local/share" / application;
+    if (!home || !*home) {
+        const passwd* user = getpwuid(geteuid());
+        home = user ? user->pw_dir : nullptr;
+    }
+    if (!home || !*home) throw FileError("You have no home folder. Choose another one with --data FOLDER.");
+    return Path(home) / ".local/share" / application;
 }
 
 std::optional<std::string> Files::Read(const Path& file) {

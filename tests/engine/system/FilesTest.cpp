@@ -2,6 +2,7 @@
 #include "engine/system/Files.h"
 
 #include <gmock/gmock.h>
+#include <pwd.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -88,6 +89,17 @@ TEST_F(FilesTest, ErrorsNameNoFolders) {
     }
     EXPECT_EQ(Files::Read(folder / "nothing"), std::nullopt);
     EXPECT_THROW(Files::Read(folder), FileError);
+}
+
+TEST_F(FilesTest, AUserWithoutHomeInTheEnvironmentStillSavesAtHome) {
+    const std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+    unsetenv("XDG_DATA_HOME");
+    const Path expected = Path(getpwuid(geteuid())->pw_dir) / ".local/share/Game";
+    setenv("HOME", "", 1);
+    EXPECT_EQ(Files::UsersHome("Game"), expected);
+    unsetenv("HOME");
+    EXPECT_EQ(Files::UsersHome("Game"), expected);
+    setenv("HOME", home.c_str(), 1);
 }
 
 TEST_F(FilesTest, FoldersAreListedBeforeTheirContents) {
