@@ -17,6 +17,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/Background.h"
 #include "engine/system/Files.h"
+#include "engine/system/LogTerminal.h"
 
 using namespace std::chrono_literals;
 using SteadyClock = std::chrono::steady_clock;
@@ -25,23 +26,29 @@ namespace {
 
 volatile std::sig_atomic_t wasSignalled = 0;
 
-// INT and TERM end the game like the window's cross does, as long as this lives.
+// As long as this lives, these signals end the game like the window's cross does.
 class Signals {
 public:
     Signals() {
         wasSignalled = 0;
         struct sigaction action {};
         action.sa_handler = [](int) { wasSignalled = 1; };
-        sigaction(SIGINT, &action, &oldInterrupt);
-        sigaction(SIGTERM, &action, &oldTerminate);
+        for (auto& [signal, before] : caught) {
+            sigaction(signal, &action, &before);
+            // A game that was started with nohup outlives its terminal.
+            if (signal == SIGHUP && before.sa_handler == SIG_IGN) sigaction(signal, &before, nullptr);
+        }
     }
     ~Signals() {
-        sigaction(SIGINT, &oldInterrupt, nullptr);
-        sigaction(SIGTERM, &oldTerminate, nullptr);
+        for (const auto& [signal, before] : caught) sigaction(signal, &before, nullptr);
     }
 
 private:
-    struct sigaction oldInterrupt, oldTerminate;
+    struct Caught {
+        int signal;
+        struct sigaction before {};
+    };
+    Caught caught[3] = {{SIGINT}, {SIGTERM}, {SIGHUP}};
 };
 
 // --- With a window
@@ -107,6 +114,7 @@ int Play(const std::string& name, const Options& options, Script script) {
     instance = Instance::Take(Files::Home(), options.link);
     if (!instance) return 0;
 
+    if (!options.headless && !options.developer) LogTerminal::ShowTroubleOnly();
     run.Apply(options);
     if (!options.headless) {
         window = std::make_unique<Window>(name, options.size, Files::Home() / "window.txt");
@@ -152,6 +160,8 @@ std::filesystem::path ContentFolder() {
 int RunProgram(const std::string& name, const std::filesystem::path& content, std::span<const char* const> words) {
     try {
         Assets::SetFolder(content);
+        if (!Scene::Exists(Scene::NameOf(0)))
+            throw std::runtime_error("The game's scenes are missing in " + std::filesystem::absolute(content).string());
         Options options = Options::Read(words);
         options.scene = FindScene(options.scene);
         if (!options.headless && !options.script.empty()) throw BadOption("--script is played --headless only");

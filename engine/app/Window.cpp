@@ -1,6 +1,7 @@
 #include "engine/app/Window.h"
 
 #include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
 
 #include <fstream>
 #include <stdexcept>
@@ -8,6 +9,7 @@
 #include "engine/app/App.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Assets.h"
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
@@ -17,20 +19,37 @@ static constexpr float NARROWEST = 4 / 3.f, WIDEST = 21 / 9.f;
 struct Window::State {
     SDL_Window* window = nullptr;
     std::filesystem::path memory;
-    // Where it stands when it is neither maximised nor minimised.
-    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 1280, 720};
-    bool isMaximised = false;
+    // The corner of its frame and the size of its picture, when it is neither maximised, minimised nor full screen.
+    SDL_Rect place{};
+    bool isMaximised = false, isFullScreen = false;
 
     void Recall();
     void Remember() const;
+    void MoveInside();
     void Measure();
     void KeepShape();
+    void SwitchFullScreen();
     Vector2 Pixel(float x, float y) const;
     void Hear(const SDL_Event& event);
     void HearWindow(const SDL_WindowEvent& event);
     void HearKey(const SDL_KeyboardEvent& event);
     void HearMouseButton(const SDL_MouseButtonEvent& event);
 };
+
+// In the middle of the screen, with a margin around it.
+static SDL_Rect FirstPlace() {
+    constexpr float SHARE = 0.9f, SHAPE = 16 / 9.f;
+    SDL_Rect screen{0, 0, 1280, 720};
+    SDL_GetDisplayUsableBounds(0, &screen);
+    const float width = SHARE * std::min(float(screen.w), float(screen.h) * SHAPE);
+    return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width), int(width / SHAPE)};
+}
+
+static void SetIcon(SDL_Window* window) {
+    SDL_Surface* icon = IMG_Load((Assets::Folder() + "/pictures/Icon.svg").c_str());
+    if (icon) SDL_SetWindowIcon(window, icon);
+    SDL_FreeSurface(icon);
+}
 
 Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::filesystem::path memory)
     : state(std::make_unique<State>()) {
@@ -42,23 +61,31 @@ Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::fi
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("There is no display to play on: ") + SDL_GetError());
+    // SDL takes this driver where no other one works, and nobody would ever see the window. Tests ask for it.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        throw std::runtime_error("There is no display to play on.");
 
     state->memory = std::move(memory);
+    state->place = FirstPlace();
     state->Recall();
     if (size) {
         state->place.w = size->x;
         state->place.h = size->y;
-        state->isMaximised = false;
+        state->isMaximised = state->isFullScreen = false;
     }
     const auto& [x, y, width, height] = state->place;
     const uint32_t flags = Graphics::PrepareWindow() | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
-                           (state->isMaximised ? SDL_WINDOW_MAXIMIZED : 0);
+                           (state->isMaximised ? SDL_WINDOW_MAXIMIZED : 0) |
+                           (state->isFullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     state->window = SDL_CreateWindow(title.c_str(), x, y, width, height, flags);
     if (!state->window || !Graphics::Open(state->window))
         throw std::runtime_error(std::string("This display can't show the game: ") + SDL_GetError());
     SDL_SetWindowMinimumSize(state->window, 480, 270);
+    SetIcon(state->window);
     SDL_StartTextInput();
+    SDL_PumpEvents();  // brings the size of its frame
     state->Measure();
+    if (!size) state->MoveInside();
 }
 
 Window::~Window() {
@@ -87,6 +114,7 @@ void Window::State::Recall() {
     SDL_Rect last;
     std::ifstream file(memory);
     if (!(file >> last.x >> last.y >> last.w >> last.h >> isMaximised) || last.w < 100 || last.h < 100) return;
+    file >> isFullScreen;
     place.w = last.w;
     place.h = last.h;
     // The display that it stood on may be gone.
@@ -98,12 +126,27 @@ void Window::State::Recall() {
     }
 }
 
-// A new window is placed with its frame, but tells where its picture begins: without this it wanders at every start.
 void Window::State::Remember() const {
-    int top = 0, left = 0;
-    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
-    std::ofstream(memory) << place.x - left << " " << place.y - top << " " << place.w << " " << place.h << " "
-                          << isMaximised << "\n";
+    std::ofstream(memory) << place.x << " " << place.y << " " << place.w << " " << place.h << " " << isMaximised << " "
+                          << isFullScreen << "\n";
+}
+
+static bool FillsScreen(SDL_Window* window) {
+    return SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
+}
+
+// Otherwise a window would lie under a panel, or half outside of a screen that is smaller than the last one.
+void Window::State::MoveInside() {
+    SDL_Rect screen;
+    if (FillsScreen(window) || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) != 0) return;
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    const int width = std::min(place.w, screen.w - left - right), height = std::min(place.h, screen.h - top - bottom);
+    const int x = std::clamp(place.x, screen.x, screen.x + screen.w - left - right - width);
+    const int y = std::clamp(place.y, screen.y, screen.y + screen.h - top - bottom - height);
+    if (width != place.w || height != place.h) SDL_SetWindowSize(window, width, height);
+    if (x != place.x || y != place.y) SDL_SetWindowPosition(window, x + left, y + top);
+    Measure();
 }
 
 void Window::State::Measure() {
@@ -115,18 +158,32 @@ void Window::State::Measure() {
     Screen::SetDotsPerInch(dots);
 
     const uint32_t flags = SDL_GetWindowFlags(window);
+    isFullScreen = flags & SDL_WINDOW_FULLSCREEN;
+    if (isFullScreen) return;
     isMaximised = flags & SDL_WINDOW_MAXIMIZED;
     if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
+    // A new window is placed by its frame, but says where its picture begins.
+    int top = 0, left = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
+    place.x -= left;
+    place.y -= top;
 }
 
-// A window that was pulled into a shape outside of what the rooms fill gets the nearest one.
+// A window that was pulled into a shape outside of what the rooms fill gets the nearest one. It only becomes smaller,
+// or one half of the screen would be pulled over the other.
 void Window::State::KeepShape() {
-    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
-    const int width = std::clamp(place.w, int(float(place.h) * NARROWEST), int(float(place.h) * WIDEST) + 1);
-    if (std::abs(width - place.w) <= 1) return;
-    SDL_SetWindowSize(window, width, place.h);
+    if (FillsScreen(window) || SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED) return;
+    const int width = std::min(place.w, int(float(place.h) * WIDEST) + 1);
+    const int height = std::min(place.h, int(float(place.w) / NARROWEST) + 1);
+    if (place.w - width <= 1 && place.h - height <= 1) return;
+    SDL_SetWindowSize(window, width, height);
+    Measure();
+}
+
+void Window::State::SwitchFullScreen() {
+    SDL_SetWindowFullscreen(window, isFullScreen ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
     Measure();
 }
 
@@ -208,13 +265,18 @@ void Window::State::HearMouseButton(const SDL_MouseButtonEvent& event) {
 }
 
 void Window::State::HearKey(const SDL_KeyboardEvent& event) {
+    const int pressed = event.keysym.sym;
+    if (pressed == SDLK_F11 || (pressed == SDLK_RETURN && event.keysym.mod & KMOD_ALT)) {
+        if (!event.repeat) SwitchFullScreen();
+        return;
+    }
     static constexpr std::pair<int, TypingKey> KEYS[] = {
         {SDLK_BACKSPACE, TypingKey::Backspace}, {SDLK_DELETE, TypingKey::Delete},  {SDLK_LEFT, TypingKey::Left},
         {SDLK_RIGHT, TypingKey::Right},         {SDLK_HOME, TypingKey::Home},      {SDLK_END, TypingKey::End},
         {SDLK_RETURN, TypingKey::Enter},        {SDLK_KP_ENTER, TypingKey::Enter}, {SDLK_ESCAPE, TypingKey::Escape},
         {SDLK_AC_BACK, TypingKey::Escape}};
     for (const auto& [code, key] : KEYS) {
-        if (code != event.keysym.sym) continue;
+        if (code != pressed) continue;
         if (Typing::IsOn()) return Typing::Key(key);
         if (key == TypingKey::Escape && !event.repeat) App::PressBack();
     }

@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 
 #include <csignal>
+#include <cstring>
 #include <fstream>
 #include <thread>
 
@@ -157,6 +158,7 @@ protected:
     pid_t StartProcess(const std::string& link) {
         const pid_t process = fork();
         if (process != 0) return process;
+        signal(SIGHUP, SIG_DFL);  // the tests may run under nohup
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         setenv(ProcessOfItsOwn::CONTENT, content.c_str(), 1);
         setenv(ProcessOfItsOwn::HOME, home.c_str(), 1);
@@ -205,7 +207,22 @@ TEST_F(ProgramTest, StartsNothingThatItDoesNotUnderstand) {
         EXPECT_EQ(Play(words), 2) << complaint;
         EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr(complaint));
     }
+    Files::Delete(content);
+    testing::internal::CaptureStderr();
+    EXPECT_EQ(Play({}), 1);
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("scenes are missing in " + content.string()));
     EXPECT_FALSE(std::filesystem::exists(home));
+}
+
+TEST_F(ProgramTest, EndsInOrderWhenItsTerminalOrAnotherProgramAsksForIt) {
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
+        home = folder / std::to_string(signal);
+        const pid_t game = StartProcess("link");
+        ASSERT_TRUE(WaitForNote("first begins with \"link\""));
+        kill(game, signal);
+        EXPECT_EQ(ExitCode(game), 0) << strsignal(signal);
+        EXPECT_EQ(Notes().back(), "first ends") << strsignal(signal);
+    }
 }
 
 TEST_F(ProgramTest, BeginsWithTheFirstSceneAndEndsInOrder) {

@@ -60,10 +60,11 @@ protected:
         event.tfinger.y = y;
         return event;
     }
-    static SDL_Event Key(int code, bool repeat = false) {
+    static SDL_Event Key(int code, bool repeat = false, uint16_t held = KMOD_NONE) {
         SDL_Event event{};
         event.type = SDL_KEYDOWN;
         event.key.keysym.sym = code;
+        event.key.keysym.mod = held;
         event.key.repeat = repeat;
         return event;
     }
@@ -115,19 +116,42 @@ TEST_F(WindowTest, KeysGoToWhoeverIsWrittenToAndElseToTheGame) {
 }
 
 TEST_F(WindowTest, RemembersItsSizeAndKeepsAShapeThatRoomsFill) {
-    EXPECT_EQ(Screen::Size(), Vector2(1200, 600));
+    Open(glm::ivec2(900, 500));
     Open({});
-    EXPECT_EQ(Screen::Size(), Vector2(1200, 600));
+    EXPECT_EQ(Screen::Size(), Vector2(900, 500));
 
     const struct {
-        glm::ivec2 pulled;
-        float shape;
-    } CASES[] = {{{1800, 600}, 21 / 9.f}, {{600, 600}, 4 / 3.f}, {{1280, 800}, 1.6f}};
-    for (const auto& [pulled, shape] : CASES) {
+        glm::ivec2 pulled, kept;
+    } CASES[] = {{{1800, 600}, {1401, 600}}, {{600, 600}, {600, 451}}, {{1280, 800}, {1280, 800}}};
+    for (const auto& [pulled, kept] : CASES) {
         Open(pulled);
         Hear({Happening(SDL_WINDOWEVENT_SIZE_CHANGED)});
-        EXPECT_NEAR(Screen::Aspect(), shape, 0.005f);
+        EXPECT_EQ(Screen::Size(), Vector2(kept));
     }
+}
+
+TEST_F(WindowTest, FitsOnTheScreenAtTheFirstStartAndWhenTheScreenHasBecomeSmaller) {
+    SDL_Rect screen;
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
+    window.reset();
+    Files::Delete(Files::Home() / "window.txt");
+    Open({});
+    EXPECT_NEAR(Screen::Aspect(), 16 / 9.f, 0.01f);
+    EXPECT_NEAR(std::max(Screen::Width() / float(screen.w), Screen::Height() / float(screen.h)), 0.9f, 0.01f);
+
+    Open(glm::ivec2(screen.w + 100, screen.h + 100));
+    Open({});
+    EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
+}
+
+TEST_F(WindowTest, FullScreenIsRemembered) {
+    SDL_Rect screen;
+    ASSERT_EQ(SDL_GetDisplayBounds(0, &screen), 0);
+    Open(glm::ivec2(800, 500));
+    Hear({Key(SDLK_F11), Key(SDLK_F11, true)});
+    EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
+    Open({});
+    EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
 }
 
 TEST_F(WindowTest, CanBeClosedWhileMinimised) {
