@@ -21,6 +21,7 @@
 #include "game/world/boxes/LockedBox.h"
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "trials/Hands.h"
+#include "trials/Sitting.h"
 #include "trials/journey/Day.h"
 
 namespace Journey {
@@ -73,10 +74,11 @@ bool Day::WatchAShow() {
 // --- Presents
 
 bool Day::OpenBoxes() {
-    Component* box = Nearest<Giftbox>();
+    Ref<Component> box = Nearest<Giftbox>();
     if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
     if (!box) return false;
-    TapOn(child, box->Object());
+    child.Wait(Sitting::UNSAVED + 0.1);  // so that a save with the closed box can be kept
+    if (box) TapOn(child, box->Object());
     child.Wait(0.2);
     return true;
 }
