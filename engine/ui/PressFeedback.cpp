@@ -49,7 +49,7 @@ void PressFeedback::OnLateUpdate() {
     isApplied = true;
 }
 
-// If another component has set the scale since, its value holds.
+// Leaves the scale alone if another component has changed it since the press.
 void PressFeedback::TakeShareOff() {
     if (std::exchange(isApplied, false) && Object()->LocalScale() == shownScale) Object()->SetLocalScale(ownScale);
 }

@@ -308,7 +308,7 @@ private:
         EntryRef entry;
         std::function<void()> onFinish;  // of its own jump
 
-        // The next one begins with its squat. An own jump goes on: its caller still waits for `onFinish`.
+        // The pet's next jump begins with a squat. `onFinish` stays: its caller still waits for it.
         void Restart() {
             isSetUp = false;
             state = JumpState::Neutral;

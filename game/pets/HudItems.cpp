@@ -41,7 +41,7 @@ void ItemBehaviour::DraggingUpdate() {
     constexpr float SCREEN_PADDING = 64;
     if (!touch) return;
     Object()->SetPosition(touch->screenPos + touchOffset);
-    // The slot may lie at the edge itself, where a finger that only rests on the item would scroll.
+    // An item's slot may lie in the strip that scrolls the room. A finger that only rests there must not scroll.
     auto* area = Get<Rectangle>();
     hasLeftSlot = hasLeftSlot || glm::distance(area->AnchoredPosition(), initialPos) > area->Width() / 2;
     if (hasLeftSlot) Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);

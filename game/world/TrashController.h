@@ -37,7 +37,7 @@ public:
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
     static void CreateRandomTrash(Vector3 place);
-    // As much lies there as would gather in a long absence.
+    // True once the room holds as much litter as a long absence would leave. Pets then drop no more.
     static bool IsFull();
     static void CreateTrashPoop(Vector3 place);
     static void CollectAllTrash();

@@ -56,7 +56,7 @@ private:
     std::vector<ObjectVolumeEffect> changes;
 };
 
-// Marks the arcade room's scene as the one with its music.
+// Marks the scene that plays the arcade room's music. It does nothing itself.
 class ArcadeRoomMusic : public Component {
     AUTHORED(Component)
 };

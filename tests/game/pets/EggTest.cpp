@@ -128,7 +128,7 @@ TEST_F(EggTest, AHandTapsTheFirstNewbornThatWantsToGrowUp) {
     EXPECT_FALSE(Within(10, isHandSeen)) << "the player knows by now";
 }
 
-TEST_F(EggTest, ANappingNewbornNeverStandsStill) {
+TEST_F(EggTest, ANewbornKeepsMovingWhenItsNapEndsBeforeItIsHungry) {
     Enter();
     TapThrice();
     Egg()->feedToGrowCount = 100;

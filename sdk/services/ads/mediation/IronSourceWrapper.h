@@ -22,7 +22,7 @@ public:
     bool ShowAd(AdData& ad) override;
     void HideBannerAd() override;
 
-    // Both before the client starts: it never hears of later changes.
+    // Call both before the client starts: it ignores later changes.
     static void SetPrivacyMetaData();
     static void UpdateUserSegment();
 
