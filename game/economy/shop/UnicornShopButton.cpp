@@ -69,7 +69,7 @@ void UnicornShopButton::PulseIfAffordable(LerpScale& priceTag, int price) {
 
 void UnicornShopButton::ShowPet() {
     if (!IsGrown()) return icon->SetPicture(unicornData->Egg());
-    // All heads are about equally large then, and long legs make a pet taller.
+    // At these sizes all heads are about equally large, and long legs make a pet taller.
     const bool isSmall = AnimalData::GetUnicornCategoryFromUnicornType(Type()) == UnicornCategory::Small;
     icon->SetPicture(unicornData->GrownUp());
     icon->Get<Rectangle>()->SetSize(Vector2(isSmall ? 270 : 300));
