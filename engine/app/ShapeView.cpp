@@ -1,13 +1,17 @@
 #include "engine/app/ShapeView.h"
 
+#include <algorithm>
 #include <limits>
+#include <map>
 
 #include "engine/draw/Drawing.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Scene.h"
 #include "engine/system/Choice.h"
 #include "engine/system/Log.h"
+#include "engine/system/PerRun.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/PointerEvents.h"
 #include "engine/ui/Rectangle.h"
 #include "engine/ui/Touches.h"
 
@@ -69,17 +73,64 @@ void OutlineInterface(Painter& painter) {
     }
 }
 
+// The line about one that comes down in this frame. What it touches may be gone by the end of the frame.
+struct NewFinger {
+    std::string place, whyNone;
+    std::vector<std::string> takers;
+
+    void AddTaker(const Component* taker) {
+        if (!taker) return;
+        std::string name = std::string(taker->Class().name) + " on " + taker->Object()->Path();
+        if (std::ranges::find(takers, name) == takers.end()) takers.push_back(std::move(name));
+    }
+    template <class Handler>
+    void AddNearest(const SceneObject& under) {
+        AddTaker(dynamic_cast<const Component*>(under.GetInParents<Handler>()));
+    }
+
+    std::string Line() const {
+        if (takers.empty()) return place + ". No component is told of it" + whyNone;
+        std::string line = place + ". Taken by ";
+        for (const std::string& taker : takers) line += (&taker == &takers.front() ? "" : ", ") + taker;
+        return line;
+    }
+};
+
+PerRun<std::map<int64_t, NewFinger>> newFingers;  // by their press
+
+void ListNewFingers() {
+    for (const Touch& touch : Touches::All()) {
+        if (touch.phase != TouchPhase::Began) continue;
+        const SceneObject* under = Pointers::Under(touch.position);
+        NewFinger& finger = (*newFingers)[touch.press];
+        finger.place = "Finger " + std::to_string(touch.finger) + " at " + std::to_string(int(touch.position.x)) +
+                       ", " + std::to_string(int(touch.position.y)) + " touches " + (under ? under->Path() : "nothing");
+        if (!under) continue;
+        finger.AddNearest<IPointerDownHandler>(*under);
+        finger.AddNearest<IPointerClickHandler>(*under);
+        finger.AddNearest<IDragHandler>(*under);
+    }
+}
+
 }  // namespace
 
 void ShapeView::ShowIfWanted() {
-    if (!showsShapes || Scene::Find<ShapeView>()) return;
+    if (!showsShapes) return;
+    ListNewFingers();
+    if (Scene::Find<ShapeView>()) return;
     SceneObject::Make("Shapes")->Add<ShapeView>()->SetOrder(std::numeric_limits<int>::max());
 }
 
-void ShapeView::LogTaker(const Touch& touch, const SceneObject* taker) {
-    if (!showsShapes) return;
-    Log::Info("Finger " + std::to_string(touch.finger) + " at " + std::to_string(int(touch.position.x)) + ", " +
-              std::to_string(int(touch.position.y)) + " is taken by " + (taker ? taker->Path() : "nobody"));
+void ShapeView::AddTaker(const Touch& touch, const Component* taker) {
+    if (showsShapes) (*newFingers)[touch.press].AddTaker(taker);
+}
+
+void ShapeView::SayWhyNoneTakes(const Touch& touch, std::string_view reason) {
+    if (showsShapes) (*newFingers)[touch.press].whyNone = ": " + std::string(reason);
+}
+
+void ShapeView::OnLateUpdate() {
+    for (const auto& [press, finger] : std::exchange(*newFingers, {})) Log::Info(finger.Line());
 }
 
 void ShapeView::OnCreate() {

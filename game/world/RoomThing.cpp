@@ -48,12 +48,14 @@ Vector2 RoomThings::Reach(Vector2 reach) {
 static void LogRefusedDrop(const BaseAnimalBehaviour& pet, const std::vector<Ref<SceneObject>>& hits,
                            const std::vector<Ref<IRoomThing>>& things) {
     if (!App::IsForDevelopers()) return;
-    std::string text = "Nobody took " + pet.Object()->Name() + ". Shapes there:";
+    std::string text = "Nobody took " + pet.Object()->Name() + " where it was dropped; ";
+    if (hits.empty()) return Log::Info(text + "no touch shape there, so nobody was asked");
+    text += "touch shapes there:";
     for (const auto& hit : hits)
         if (hit) text += " " + hit->Path();
     text += ". Asked:";
     for (const auto& thing : things)
-        if (thing) text += " " + std::string(NameOf(thing->Kind()));
+        if (const auto* component = dynamic_cast<Component*>(thing.Get())) text += " " + component->Object()->Name();
     Log::Info(text);
 }
 

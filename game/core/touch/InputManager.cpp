@@ -9,7 +9,7 @@
 static bool Hand(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
-    ShapeView::LogTaker(touch->touch, &object);
+    ShapeView::AddTaker(touch->touch, dynamic_cast<const Component*>(touched));
     try {
         touched->OnTouch(touch);
     } catch (...) {
@@ -38,9 +38,10 @@ void InputManager::EnableInput() {
 }
 
 void InputManager::OnUpdate() {
-    if (isInputEnabled && (gameType != GameType::MainMap || !PopupsManager::HasActivePopup()))
-        for (const Touch& touch : Touches::All())
-            if (touch.phase == TouchPhase::Began) TakeNewTouch(touch);
+    const bool isCovered = gameType == GameType::MainMap && PopupsManager::HasActivePopup();
+    const char* const whyNot = isCovered ? "a popup is open" : isInputEnabled ? nullptr : "input is switched off";
+    for (const Touch& touch : Touches::All())
+        if (touch.phase == TouchPhase::Began) whyNot ? ShapeView::SayWhyNoneTakes(touch, whyNot) : TakeNewTouch(touch);
     Refresh();
 }
 
@@ -49,10 +50,7 @@ void InputManager::TakeNewTouch(const Touch& touch) {
     const auto taken = std::make_shared<VemraTouch>(touch, TheCamera());
     const auto graphics = Pointers::ObjectsAt(touch.position);
     if (!graphics.empty()) {
-        if (Hand(taken, *graphics.front()))
-            touches.push_back(taken);
-        else
-            ShapeView::LogTaker(touch, graphics.front());
+        if (Hand(taken, *graphics.front())) touches.push_back(taken);
         return;
     }
     const TouchShape* shape = ShapeUnder(*taken);
@@ -74,7 +72,7 @@ void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) 
 void InputManager::ScrollRoom(const TouchRef& touch) {
     ICameraMover* mover = CameraMover();
     if (!mover) return;
-    ShapeView::LogTaker(touch->touch, Camera::Main()->Object());
+    ShapeView::AddTaker(touch->touch, dynamic_cast<const Component*>(mover));
     mover->BeginDragging(touch);
     touches.push_back(touch);
 }

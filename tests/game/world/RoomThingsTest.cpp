@@ -1,4 +1,8 @@
 // The seams of a room: how things join it, and how pets get out of the hands that hold them.
+#include <gmock/gmock.h>
+
+#include "engine/app/App.h"
+#include "engine/system/Log.h"
 #include "game/pets/MachinePod.h"
 #include "game/world/World.h"
 #include "game/world/toys/ToyBase.h"
@@ -62,6 +66,22 @@ TEST_F(RoomThingsTest, ADropIsOfferedInTheRoomsOrderUntilSomebodyTakesIt) {
     Add(ThingKind::MatchingMachine);
     DropAt(spot->Position());
     EXPECT_EQ(*Witness::asked, "MatchingMachine Door ");
+}
+
+TEST_F(RoomThingsTest, ForDevelopersARefusedDropNamesTheShapesThereAndTheThingsThatWereAsked) {
+    App::Start("", true);
+    SceneObject* spot = SceneObject::Make("Spot");
+    spot->SetPosition({0, 30, 0});
+    spot->Add<TouchBox>();
+    Add(ThingKind::Door).Object()->SetName("Witness");
+    std::string logged;
+    const int listener = Log::Listen([&](const LogLine& line) { logged += line.text + "\n"; });
+    DropAt({0, 30, 0});
+    DropAt({0, 40, 0});
+    Advance(0.1);
+    Log::StopListening(listener);
+    EXPECT_THAT(logged, testing::ContainsRegex("touch shapes there: Spot. Asked: .*Witness"));
+    EXPECT_THAT(logged, testing::HasSubstr("no touch shape there"));
 }
 
 TEST_F(RoomThingsTest, APetThatStandsBeforeTheBedDoesNotSwallowTheDrop) {

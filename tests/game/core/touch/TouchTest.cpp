@@ -2,6 +2,7 @@
 #include "engine/app/Script.h"
 #include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
+#include "engine/system/Choice.h"
 #include "engine/system/Log.h"
 #include "engine/ui/Touches.h"
 #include "game/core/touch/ITappable.h"
@@ -191,6 +192,24 @@ TEST_F(TouchTest, AnExceptionNamesWhatWasTouchedAndSparesTheOtherFingers) {
     Log::StopListening(listener);
     EXPECT_NE(logged.find("cactus"), logged.npos) << logged;
     EXPECT_EQ(Who("pet").touches.size(), 1u);
+}
+
+TEST_F(TouchTest, WithShapesShownTheLogNamesWhatTakesEachFinger) {
+    ChoiceBase::Make("shapes", "true");
+    std::vector<std::string> lines;
+    const int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
+    for (const Vector2 at : {Vector2(-2, 0), {2, 0}, {2, 2}, {0, 1}}) Tap(at.x, at.y);
+    InputManager::DisableInput();
+    Tap(-2, 0);
+    Log::StopListening(listener);
+    ChoiceBase::Make("shapes", "false");
+    EXPECT_EQ(lines, (std::vector<std::string>{
+                         "Finger 1 at 440, 360 touches pet/shape. Taken by Toucher on pet",
+                         "Finger 1 at 840, 360 touches toy. Taken by Scroller on camera, Toucher on toy",
+                         "Finger 1 at 840, 560 touches wall. No component is told of it",
+                         "Finger 1 at 640, 460 touches nothing. Taken by Scroller on camera",
+                         "Finger 1 at 440, 360 touches pet/shape. No component is told of it: input is switched off",
+                     }));
 }
 
 TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
