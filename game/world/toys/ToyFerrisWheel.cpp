@@ -9,6 +9,10 @@
 
 // --- A gondola
 
+void FerrisWheelSeatBase::OnCreate() {
+    if (!ferrisWheel) ferrisWheel = GetInParents<ToyFerrisWheel>();
+}
+
 void FerrisWheelSeatBase::OnUpdate() {
     ToyBase::OnUpdate();
     if (!Rider()) return;

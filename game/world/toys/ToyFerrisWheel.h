@@ -11,8 +11,8 @@ class ToyFerrisWheel;
 class FerrisWheelSeatBase : public ToyBase {
 public:
     Needed<TouchShape> collideableCol;  // through which drops find it
-    Needed<ToyFerrisWheel> ferrisWheel;
-    float riderScale = 1;  // three pets at their full size would hide the wheel
+    Ref<ToyFerrisWheel> ferrisWheel;    // if none is set, the one above it
+    float riderScale = 1;               // three pets at their full size would hide the wheel
     AUTHORED(ToyBase, collideableCol, ferrisWheel, riderScale)
 
     bool HasAnimal() const { return hasAnimal; }
@@ -25,6 +25,7 @@ public:
     void EndRemove() override;
 
 protected:
+    void OnCreate() override;
     void OnUpdate() override;
     void EndEquip() override;
 
