@@ -52,8 +52,31 @@ TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
     Manager::SetGameAsPlayed(GamesList::Jumper);
     Manager::UnlockPalette(PaletteLockType::Effects1);
     Manager::RolledOutDressUpCategory(DressUpCategoryType::Hat);
+    Manager::SetBedSeatStartTime(1, 2, *DateTime::Of(2024, 6, 1));
     Manager::SetBedSeatEndTime(1, 2, DateTime());
+    Manager::SetEggStartHatchTime(7, *DateTime::Of(2024, 6, 2));
+    Manager::SetEggEndHatchTime(7, *DateTime::Of(2024, 6, 3));
+    Manager::PortalState.Set(PortalStates::SpawnTune);
+    Manager::MinigameLevel.Set(4);
+    Manager::UnlockedJumperPlatformTypes.Set(5);
+    Manager::PortalMinigameLevel.Set(6);
+    Manager::PortalCooldownStartTime.Set(*DateTime::Of(2024, 6, 4));
+    Manager::PortalCooldownTime.Set(*DateTime::Of(2024, 6, 5));
+    Manager::AvailableTunes.Set({2, 5, 7});
+    Manager::SpawnedPortalLockedEgg.Set(true);
+    Manager::PortalClosedTimes.Set(8);
+    Manager::LastTime.Set(*DateTime::Of(2024, 6, 6));
+    Manager::JumperHighScore.Set(9);
+    Manager::SetTunes(10);
+    Manager::TriedUnlockingPalette.Set(true);
+    Manager::DressUpSpawned.Set(true);
+    Manager::IsDanceFloorSpawned.Set(true);
+    Manager::IsDanceFloorUnlocked.Set(true);
     Manager::HairColoringSpawned.Set(true);
+    Manager::SnowGlobeFirstTime.Set(false);
+    Manager::SnowGlobeSecondTime.Set(true);
+    Manager::SetSnowGlobeStartTime(*DateTime::Of(2024, 6, 7));
+    Manager::SetSnowStartTime(*DateTime::Of(2024, 6, 8));
     const struct {
         const char *key, *value;
     } CASES[] = {
@@ -73,8 +96,31 @@ TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
         {"Jumper_isPlayed", "1"},
         {"Effects1", "1"},
         {"DressUp_RolledOut_Hat", "1"},
+        {"BedSeatStart12", "2024-06-01T00:00:00.0000000"},
         {"BedSeat12", "0001-01-01T00:00:00.0000000"},
+        {"EggStart7", "2024-06-02T00:00:00.0000000"},
+        {"Egg7", "2024-06-03T00:00:00.0000000"},
+        {"Portal", "3"},
+        {"MinigameLevel", "4"},
+        {"JumperPlatforms", "5"},
+        {"PortalMinigameLevel", "6"},
+        {"PortalCooldownStartTime", "2024-06-04T00:00:00.0000000"},
+        {"PortalCooldownTime", "2024-06-05T00:00:00.0000000"},
+        {"AvailableTunes", "[2,5,7]"},
+        {"SpawnedPortalLockedEgg", "1"},
+        {"PortalClosedTimes", "8"},
+        {"LastTime", "2024-06-06T00:00:00.0000000"},
+        {"JumperHighscoreV2", "9"},
+        {"TunesRemaining", "10"},
+        {"TriedUnlockingColorPalette", "1"},
+        {"DressUpSpawned", "1"},
+        {"DanceFloorSpawned", "1"},
+        {"DanceFloorUnlocked", "1"},
         {"HairColoringSpawned", "1"},
+        {"SnowGlobeFirstTime", "0"},
+        {"SnowGlobeSecondTime", "1"},
+        {"SnowGlobeStartTime", "2024-06-07T00:00:00.0000000"},
+        {"SnowStartTime", "2024-06-08T00:00:00.0000000"},
         {"NamingTallEmo", R"({"name":"Lu \"Lu\"","color":0,"hobby":3,"bff":31,"dressUp":0})"},
     };
     for (const auto& [key, value] : CASES) EXPECT_EQ(SavedData::GetJSON(key), value) << key;
