@@ -177,7 +177,7 @@ void ColoringController::AimZoom(float time) {
     cameraDrag->ZoomTo(Vector2(middle->Position()), isZoom ? zoomMultiplier : 1, time);
 }
 
-// --- Leaving. Every picture opens white, so only one that was painted and finished replaces a painting on the wall.
+// --- Leaving. Every picture opens white: a few strokes must not replace a finished painting unless "Done" says so.
 
 bool ColoringController::IsFirstPainting() const {
     return paintbrush->HasPainted() && !SavedPictures::Exists(pictureIndex);

@@ -1,6 +1,6 @@
 // Leads the colouring scene: the player picks a picture, rubs colour onto it, perhaps from close by, and leaves. "Done"
-// hangs the picture in the main room. "Back" and the end of the game do so only where none of that page hangs there
-// yet. While tunes are hunted, one picture hides a tune.
+// hangs the picture in the main room. "Back" and quitting do so too if something was painted and the main room has no
+// painting of that picture yet. While tunes are hunted, one picture hides a tune.
 //
 // Only the first finger paints, and only on the part where it came down. Buttons make their own clicks.
 #pragma once
