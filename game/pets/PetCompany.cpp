@@ -75,6 +75,8 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
     if (!other.IsAtLeisure()) return;
     if (state == AnimalState::Dragging) return Flinch(*this, other);
     if (!IsAtLeisure()) return;
+    // Pets stand still while they talk. One that has just been pushed off the floor would stay in the air.
+    if (!isGrounded || !other.IsGrounded()) return;
     const Vector3 way = other.Position() - Position();
     BeginCommunication(other,
                        glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));

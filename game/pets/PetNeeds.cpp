@@ -11,7 +11,7 @@ using Pet = BaseAnimalBehaviour;
 
 void Pet::UpdateHunger() {
     adultHungerTimer += Clock::DeltaTime();
-    if (adultHungerTimer < adultHungerTime || !IsAtLeisure()) return;
+    if (adultHungerTimer < adultHungerTime || !IsAtLeisure() || !isGrounded) return;
     Random& chance = Random::Shared();
     const int displayTime = chance.Int(5, 10);
     adultHungerTime = chance.Float(minAdultEatTime, maxAdultEatTime);

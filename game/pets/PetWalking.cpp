@@ -53,6 +53,9 @@ void Pet::UpdateWalking() {
 
 void Pet::StepWalking() {
     PushTowardsDestination();
+    // A pet can get on top of others that stand side by side. There it isn't grounded and can't walk away, so push it
+    // off to the front.
+    if (!isGrounded && std::abs(rigidBody->Velocity().y) < 0.05f) rigidBody->AddForce({0, 0, -0.6f * moveForce});
     const Vector3 place = Position();
     const float z = std::clamp(place.z, Surroundings::MinZ(), Surroundings::MaxZ());
     if (z != place.z) SetPosition({place.x, place.y, z});

@@ -43,8 +43,7 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
             life.lost = isInBed || IsAtHome(*pet) ? 0 : life.lost + 1;
             life.place = pet->Position();
             ASSERT_LT(life.still, 90) << pet->Object()->Name() << " stands still, " << NameOf(pet->State());
-            // Two hungry pets stand still, and a third may climb on them until they walk on.
-            ASSERT_LT(life.lost, 20) << pet->Object()->Name() << " hangs in the air, " << NameOf(pet->State());
+            ASSERT_LT(life.lost, 6) << pet->Object()->Name() << " hangs in the air, " << NameOf(pet->State());
         }
     }
     int sleepers = 0;
