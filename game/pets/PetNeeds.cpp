@@ -122,5 +122,8 @@ void Pet::EnterShowAffection() {
 
 void Pet::UpdateShowAffection() {
     timer += Clock::DeltaTime();
-    if (timer >= affectionTime) SetState(AnimalState::Waiting);
+    if (timer < affectionTime) return;
+    SetState(AnimalState::Waiting);
+    // Waiting pets may look sad, but not at the moment when the player sees that they have grown up.
+    animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);
 }

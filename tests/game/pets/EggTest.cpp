@@ -45,6 +45,20 @@ TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
     EXPECT_FALSE(timer) << "it must not stay behind in the room";
 }
 
+TEST_F(EggTest, TheGrownPetIsHappyWhileTheCameraStillShowsIt) {
+    for (int pet = 0; pet < 5; pet++) {  // a waiting pet's face is drawn by lot
+        BecomeSomebodyElse();
+        Enter();
+        TapThrice();
+        Egg()->NewbornCanGrow();
+        Egg()->OnTouch({});
+        const BaseAnimalBehaviour* grown = AnimalController::Animals().at(0);
+        ASSERT_TRUE(Within(3, [&] { return grown->State() == AnimalState::Waiting; }));
+        const auto& tracks = grown->animController->Skeleton()->Tracks();
+        EXPECT_TRUE(tracks.Current(int(AnimationTrack::Face))->Name().starts_with("happy"));
+    }
+}
+
 TEST_F(EggTest, ItsCracksStayUntilTheNextTapAndTheNextVisit) {
     Enter();
     for (const char* count : {"1", "2"}) {
