@@ -1,6 +1,7 @@
 // A pet in the player's hand, in the air, and led by scripts.
 #include <cmath>
 
+#include "engine/draw/Screen.h"
 #include "engine/scene/Maths.h"
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
@@ -45,7 +46,10 @@ void Pet::EnterDragging() {
 void Pet::StepDragging() {
     const Camera* camera = Camera::Main();
     if (!touch || !camera) return;
-    const Vector3 finger = camera->ToWorld(touch->screenPos);
+    // The mouse may leave the window, and a window that shrinks leaves a resting finger outside. The pet would follow
+    // over the walls of the room.
+    const Vector2 pixel = glm::clamp(Vector2(touch->screenPos), Vector2(0), Screen::Size());
+    const Vector3 finger = camera->ToWorld(Vector3(pixel, 0));
     const float height = finger.y - 0.5f, nearest = Surroundings::MinZ(), deepest = Surroundings::MaxZ();
     const float depth = std::clamp(Surroundings::FloorDepth(height), nearest, (nearest + deepest) / 2);
     rigidBody->SetVelocity(20.f * (Vector3(finger.x, height, depth) - Position()));

@@ -20,7 +20,6 @@
 #include "game/economy/shop/ShopPopup.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/CameraMovement.h"
-#include "game/world/RoomRestrictions.h"
 #include "game/world/menus/RoomNotificationsManager.h"
 #include "game/world/menus/UIAnimalSelection.h"
 #include "game/world/winter/EnvironmentEffectController.h"
@@ -113,12 +112,10 @@ Vector3 BaseRoomController::GetDraggingObjectPos() {
 void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch) {
     BaseRoomController* room = Instance();
     if (!room) return;
-    // A finger that is down while the window shrinks points far beyond it, and its pet follows, through wall and floor.
+    // A wall may have moved in while the player held the pet.
     if (room->leftWall && room->rightWall) {
         const float left = room->leftWall->Position().x + 1, right = room->rightWall->Position().x - 1;
-        const Vector3 place = pet->Position();
-        const float floor = RoomRestrictions::GetYFromZ(place.z);
-        pet->SetPosition({std::clamp(place.x, left, right), std::max(place.y, floor), place.z});
+        pet->Object()->SetX(std::clamp(pet->Position().x, left, right));
     }
     room->OnAnimalRelease(pet, touch);
 }

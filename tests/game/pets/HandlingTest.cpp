@@ -50,7 +50,7 @@ TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
 
 TEST_F(HandlingTest, OneHeldWhileTheWindowShrinksLandsInTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    for (const Vector2 finger : {Vector2(1270, 300), {-900, 90}, {640, 700}, {160, -500}}) {
+    for (const Vector2 finger : {Vector2(1270, 300), {-900, 90}, {300, 700}, {160, -500}}) {
         SCOPED_TRACE(finger.x);
         Screen::SetSize(1280, 720);
         PutInView(pet);
@@ -67,6 +67,21 @@ TEST_F(HandlingTest, OneHeldWhileTheWindowShrinksLandsInTheRoom) {
         EXPECT_LT(pet->Position().x, BaseRoomController::RoomWidthRight());
         EXPECT_NEAR(pet->Position().y, RoomRestrictions::GetYFromZ(pet->Position().z), 0.3);
     }
+}
+
+TEST_F(HandlingTest, OneHeldWhileAWallMovesPastItLandsInTheRoom) {
+    BaseAnimalBehaviour* pet = MoveInAlone();
+    PutInView(pet);
+    const Vector2 finger(1100, 300);
+    Touches::Press(1, BellyOf(pet));
+    Advance(0.1);
+    Touches::Move(1, finger);
+    Advance(1);
+    Scene::FindByName("RightWall")->SetX(3);
+    Touches::Lift(1, finger);
+    Advance(0.1);
+    WaitForFeet(pet);
+    EXPECT_LT(pet->Position().x, 3);
 }
 
 TEST_F(HandlingTest, OneReleasedAtRestGetsUpWhereverItLies) {
