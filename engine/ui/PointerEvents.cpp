@@ -19,6 +19,7 @@ namespace {
 struct Pressing {
     int64_t press = 0;
     Ref<SceneObject> releases, clicks, drags;
+    Vector2 farthest{0};
     bool dragging = false;
 };
 
@@ -73,7 +74,7 @@ SceneObject* ShapeUnder(Vector2 pixel) {
 
 PointerEvent EventOf(int64_t finger, Vector2 position, Vector2 startPosition, Vector2 delta) {
     const Camera* camera = Camera::Main();
-    return {finger, position, startPosition, delta, camera ? camera->ToWorld({position, 0}) : Vector3(0)};
+    return {finger, position, startPosition, position, delta, camera ? camera->ToWorld({position, 0}) : Vector3(0)};
 }
 
 void Hover(int64_t finger, SceneObject* under, const PointerEvent& event) {
@@ -95,7 +96,8 @@ void Press(const Touch& touch, SceneObject* under, const PointerEvent& event) {
     Pressing pressing{.press = touch.press,
                       .releases = pressed ? pressed : NearestHandler<IPointerUpHandler>(under),
                       .clicks = NearestHandler<IPointerClickHandler>(under),
-                      .drags = NearestHandler<IDragHandler>(under)};
+                      .drags = NearestHandler<IDragHandler>(under),
+                      .farthest = touch.position};
     pointing->presses.push_back(pressing);
     Send(pressing.drags, &IDragHandler::OnMayDrag, event);
     Send(pressed, &IPointerDownHandler::OnPointerDown, event);
@@ -128,7 +130,7 @@ void ForgetHidden(Pressing& pressing) {
 
 void Follow(const Touch& touch) {
     SceneObject* under = Pointers::Under(touch.position);
-    const PointerEvent event = EventOf(touch.finger, touch.position, touch.startPosition, touch.delta);
+    PointerEvent event = EventOf(touch.finger, touch.position, touch.startPosition, touch.delta);
     Hover(touch.finger, under, event);
     if (touch.phase == TouchPhase::Began) Press(touch, Pointers::Under(touch.position), event);
 
@@ -137,6 +139,8 @@ void Follow(const Touch& touch) {
     if (found == pointing->presses.end()) return;
     Pressing pressing = *found;
     pointing->presses.erase(found);
+    const auto way = [&](Vector2 to) { return glm::distance(touch.startPosition, to); };
+    event.farthest = pressing.farthest = std::ranges::max(pressing.farthest, touch.position, {}, way);
     ForgetHidden(pressing);
     if (touch.phase != TouchPhase::Began) Drag(pressing, event);
     if (touch.phase != TouchPhase::Ended) return pointing->presses.push_back(pressing);

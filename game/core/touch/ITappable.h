@@ -6,10 +6,15 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/touch/InputManager.h"
 
+// One that comes back to where it began has scrolled, too.
+inline bool IsTap(const PointerEvent& finger) {
+    return IsTap(finger.startPosition, finger.farthest);
+}
+
 class ITappable : public IScrollsRoom, public IPointerClickHandler {
 public:
     void OnPointerClick(const PointerEvent& finger) final {
-        if (InputManager::IsInputEnabled() && IsTap(finger.startPosition, finger.position)) OnTap();
+        if (InputManager::IsInputEnabled() && IsTap(finger)) OnTap();
     }
 
 protected:

@@ -259,6 +259,8 @@ TEST_F(TouchTest, FingersDoWhatChildrenDo) {
          "doll down, duck down, doll up, doll clicked, duck up, duck clicked"},
         {"a tap that trembles", "drag 1080 160 to 1120 160 in 0.1", "lamp tapped"},
         {"a finger that scrolls the room, and the lamp with it", "drag 1030 160 to 1090 160 in 0.1", ""},
+        {"a finger that scrolls there and back",
+         "press 1080 160 \n wait 0.1 \n move 600 160 \n wait 0.1 \n move 1080 160 \n wait 0.1 \n lift", ""},
         {"a finger that leaves the window", "press 640 160 \n wait 0.1 \n move -80 160 \n wait 0.1 \n lift \n wait 1",
          "jar taken, jar let go, jar home"},
     };
