@@ -116,9 +116,12 @@ void Drag(Pressing& pressing, const PointerEvent& event) {
     Send(pressing.drags, &IDragHandler::OnDrag, event);
 }
 
-void Release(const Pressing& pressing, bool cancelled, SceneObject* under, const PointerEvent& event) {
-    const Ref<SceneObject> clicked = cancelled ? nullptr : NearestHandler<IPointerClickHandler>(under);
+// A button that has shrunk under the finger takes its own size again when it is released. Only then is it known what
+// was clicked, or a press on the button's rim would miss it.
+void Release(const Pressing& pressing, bool cancelled, const PointerEvent& event) {
     Send(pressing.releases, &IPointerUpHandler::OnPointerUp, event);
+    const Ref<SceneObject> clicked =
+        cancelled ? nullptr : NearestHandler<IPointerClickHandler>(Pointers::Under(event.position));
     if (clicked == pressing.clicks) Send(clicked, &IPointerClickHandler::OnPointerClick, event);
     if (pressing.dragging) Send(pressing.drags, &IDragHandler::OnEndDrag, event);
 }
@@ -145,7 +148,7 @@ void Follow(const Touch& touch) {
     if (touch.phase != TouchPhase::Began) Drag(pressing, event);
     if (touch.phase != TouchPhase::Ended) return pointing->presses.push_back(pressing);
 
-    Release(pressing, touch.cancelled, under, event);
+    Release(pressing, touch.cancelled, event);
     const bool rests = touch.finger == Touches::MOUSE && Touches::Mouse();
     if (!rests) Hover(touch.finger, nullptr, event);
 }

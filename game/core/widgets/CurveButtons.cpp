@@ -3,6 +3,12 @@
 #include "game/core/flow/FadeController.h"
 #include "game/core/sound/SoundController.h"
 
+// As with any button, the click that comes next finds it at its own size.
+void AnimatableButtonWithCurve::OnPointerUp(const PointerEvent& event) {
+    curveScale.Undo(*Object());
+    AnimatableButton::OnPointerUp(event);
+}
+
 void AnimatableButtonWithCurve::OnLateUpdate() {
     if (!curvesPrefab) return AnimatableButton::OnLateUpdate();
     curveScale.Step(*Object(), curvesPrefab->GetCurveByType(curve), clicked, animationSpeed, scaleDownMultiplier - 1);

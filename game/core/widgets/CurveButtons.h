@@ -14,6 +14,8 @@ public:
     float animationSpeed = 2;
     AUTHORED(AnimatableButton, curvesPrefab, curve, animationSpeed)
 
+    void OnPointerUp(const PointerEvent& event) override;
+
 protected:
     void OnUpdate() override { curveScale.Undo(*Object()); }
     void OnLateUpdate() override;

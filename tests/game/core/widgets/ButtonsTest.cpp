@@ -64,8 +64,8 @@ TEST_F(ButtonsTest, AButtonShrinksUnderTheFingerAndSpringsBack) {
         Lift(0);
         EXPECT_EQ(clicks, 1) << button;
         InputManager::EnableInput();
-        Tap(0);
-        EXPECT_EQ(clicks, 2) << button;
+        Tap(48);
+        EXPECT_EQ(clicks, 2) << button << ": on the rim, from which it shrinks away";
     }
 }
 
