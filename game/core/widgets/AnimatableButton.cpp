@@ -1,7 +1,7 @@
 #include "game/core/widgets/AnimatableButton.h"
 
 #include "game/core/sound/SoundController.h"
-#include "game/core/touch/InputManager.h"
+#include "game/core/touch/ITappable.h"
 
 void AnimatableButton::Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick,
                                   bool disableOnClick, bool resetOnClick) {
@@ -35,8 +35,9 @@ void AnimatableButton::Hide(float time) {
     ScaleTo(Vector3(0), time, Ease::OutSine);
 }
 
-void AnimatableButton::OnPointerClick(const PointerEvent&) {
-    if (!isInteractive) return;
+void AnimatableButton::OnPointerClick(const PointerEvent& finger) {
+    const bool hasScrolled = Get<IScrollsRoom>() && !IsTap(finger);
+    if (!isInteractive || hasScrolled) return;
     SoundController::PlaySound(Sounds::ButtonClick);
     OnClick();
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/core/touch/InputManager.h"
 
 enum class PopupState { Inactive, BeginShow, BeginHide, Active, CoolDown };
 
@@ -30,7 +31,7 @@ private:
     float scale = 0, velocity = 0;
 };
 
-class UIButtonClosePopupOnClick : public Component {
+class UIButtonClosePopupOnClick : public Component, public IScrollsRoom {
 public:
     Needed<PopupBase> popup;
     AUTHORED(Component, popup)

@@ -14,7 +14,7 @@ enum class Pod { First, Second };
 enum class PopupType { Hint, OptionalHint };
 
 // One of the two parents in the bubble.
-class MergeHintAnimal : public AnimatableButton {
+class MergeHintAnimal : public AnimatableButton, public IScrollsRoom {
 public:
     Pod targetPod = Pod::First;
     AUTHORED(AnimatableButton, targetPod)

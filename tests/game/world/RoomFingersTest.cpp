@@ -34,8 +34,7 @@ protected:
     // What is picked up, dragged or pressed by itself, and keeps the finger.
     static bool IsTakenInHand(const TouchShape& shape) {
         return shape.GetInParents<BaseAnimalBehaviour>() || shape.GetInParents<ICollectable>() ||
-               shape.GetInParents<LooseToy>() || shape.GetInParents<DraggableObject>() ||
-               shape.GetInParents<AnimatableButton>();
+               shape.GetInParents<LooseToy>() || shape.GetInParents<DraggableObject>();
     }
     // Brings it into view, and finds where nothing else lies over it.
     static std::optional<Vector2> PixelOf(const TouchShape& shape) {
