@@ -29,6 +29,10 @@ void FerrisWheelSeatBase::EndEquip() {
     ferrisWheel->OnSeatTaken();
 }
 
+void FerrisWheelSeatBase::OnPointerClick(const PointerEvent& finger) {
+    if (!hasAnimal) ferrisWheel->OnPointerClick(finger);
+}
+
 void FerrisWheelSeatBase::BeginTurn() {
     equipedTimer = 0;
     forceRemoveAllowed = false;

@@ -8,7 +8,7 @@
 
 class ToyFerrisWheel;
 
-class FerrisWheelSeatBase : public ToyBase {
+class FerrisWheelSeatBase : public ToyBase, public IPointerClickHandler {
 public:
     Needed<TouchShape> collideableCol;  // through which drops find it
     Ref<ToyFerrisWheel> ferrisWheel;    // if none is set, the one above it
@@ -21,6 +21,8 @@ public:
     void Prolong(float seconds) { equipedTimer -= seconds; }
 
     void OnTouch(const TouchRef&) override {}
+    // An empty one is tapped as a part of the wheel, a rider isn't.
+    void OnPointerClick(const PointerEvent& finger) override;
     void BeginRemove() override;
     void EndRemove() override;
 

@@ -140,6 +140,13 @@ TEST_F(FerrisWheelTest, ItTurnsWhenItIsFullAndAllRideTheWholeTime) {
     EXPECT_EQ(BeachVolume(), loudness);
 }
 
+TEST_F(FerrisWheelTest, ATapOnARiderDoesNotTurnIt) {
+    Advance(1);
+    TapOn(pet, {0, 0.5f, 0});
+    Advance(1);
+    EXPECT_EQ(Playing(wheel->animList), "idle");
+}
+
 TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
     Fill();
     TapOn(wheel, {2.2, 4.8, 0}, 2);
