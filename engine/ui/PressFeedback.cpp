@@ -37,7 +37,7 @@ void PressFeedback::OnPointerUp(const PointerEvent&) {
 
 void PressFeedback::ChangeShare(float to, Ease ease) {
     Tween::Cancel(tween);
-    tween = Tween::Value(this, share, to, 0.15f, [this](float now) { share = now; }, {.ease = ease});
+    tween = Tween::Value(this, share, to, scaleTime, [this](float now) { share = now; }, {.ease = ease});
 }
 
 void PressFeedback::OnLateUpdate() {

@@ -10,8 +10,8 @@
 
 class PressFeedback : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
-    float scaleDownMultiplier = 0.9f;
-    AUTHORED(Component, scaleDownMultiplier)
+    float scaleDownMultiplier = 0.9f, scaleTime = 0.15f;
+    AUTHORED(Component, scaleDownMultiplier, scaleTime)
 
     bool clicked = false;  // while a finger holds it
 

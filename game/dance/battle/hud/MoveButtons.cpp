@@ -8,9 +8,10 @@
 namespace DancingMinigameV2 {
 
 void MoveButton::OnCreate() {
-    Button::OnCreate();
     startScale = Object()->LocalScale();
-    OnClick.Add(this, [this] { ButtonClick(); });
+    scaleDownMultiplier = clickScale;
+    scaleTime = clickTime;
+    button->OnClick.Add(this, [this] { ButtonClick(); });
 }
 
 void MoveButton::UpdateButton(const Move& move) {
@@ -26,7 +27,7 @@ void MoveButton::ButtonClick() {
 }
 
 void MoveButton::ButtonActive(bool active) {
-    SetInteractable(active);
+    button->SetInteractable(active);
     if (active) return;
     pulsateAllowed = false;
     StopCurrentAnimation();
@@ -39,13 +40,13 @@ void MoveButton::PulsateAllowed(bool allowed) {
 }
 
 void MoveButton::OnPointerDown(const PointerEvent& event) {
-    Button::OnPointerDown(event);
-    if (interactable) ScaleTo(clickScale, clickTime);
+    PressFeedback::OnPointerDown(event);
+    if (clicked) ScaleTo(1, clickTime);  // no pulse while it is held
 }
 
 void MoveButton::OnPointerUp(const PointerEvent& event) {
-    Button::OnPointerUp(event);
-    if (interactable) ScaleTo(1, clickTime, [this] { Pulsate(); });
+    PressFeedback::OnPointerUp(event);
+    if (button->interactable) ScaleTo(1, clickTime, [this] { Pulsate(); });
 }
 
 void MoveButton::Pulsate() {

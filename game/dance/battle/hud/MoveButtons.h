@@ -3,17 +3,19 @@
 
 #include "engine/scene/Event.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/PressFeedback.h"
 #include "game/dance/battle/levels/LevelSettings.h"
 
 namespace DancingMinigameV2 {
 
-class MoveButton : public Button {
+class MoveButton : public PressFeedback {
 public:
+    Needed<Button> button;
     Needed<Image> image;
     Vector2 scaleAnimRange{1, 1.2f};  // of the pulse
     float pulsateTime = 0.3f;
     float clickScale = 0.9f, clickTime = 0.08f;
-    AUTHORED(Button, image, scaleAnimRange, pulsateTime, clickScale, clickTime)
+    AUTHORED(PressFeedback, button, image, scaleAnimRange, pulsateTime, clickScale, clickTime)
 
     Event<int> OnButtonClick;  // with the move's id
 

@@ -1,5 +1,6 @@
 // Buttons under the finger: how they move, what they say, and which of a group stays chosen.
 #include "engine/draw/Screen.h"
+#include "engine/scene/TreeReader.h"
 #include "engine/ui/Touches.h"
 #include "game/core/touch/InputManager.h"
 #include "game/core/widgets/CurveButtons.h"
@@ -100,6 +101,31 @@ TEST_F(ButtonsTest, WhateverIsPressedComesBackToItsOwnSize) {
         Lift(0);
         EXPECT_NEAR(ScaleOf("Play"), 0, 1e-3) << button << ": it had vanished under the finger";
     }
+}
+
+// Only what developers and testers press does without.
+TEST_F(ButtonsTest, EveryControlForPlayersPressesIn) {
+    const auto isForPlayers = [](const std::string& path) {
+        return std::ranges::none_of(std::initializer_list{"Debug", "Cheats", "DevMenu", "EmergencyExit"},
+                                    [&](const char* part) { return path.find(part) != path.npos; });
+    };
+    int controls = 0;
+    for (const std::string kind : {"scenes", "templates"})
+        for (const std::string& name : Assets::Names(kind)) {
+            const std::string file = kind + "/" + name + ".json";
+            if (!isForPlayers(file)) continue;
+            SceneObject* tree = TreeReader::ReadText(Assets::ReadText(file), file);
+            for (const Control* control : tree->GetAllInChildren<Control>(true)) {
+                const std::string path = control->Object()->Path();
+                const Graphic* graphic = control->Get<Graphic>();
+                const bool isSeen = graphic && graphic->GetColor().a > 0;
+                if (!isSeen || !isForPlayers(path)) continue;
+                EXPECT_TRUE(control->Get<PressFeedback>()) << file << ": " << path;
+                controls++;
+            }
+            tree->DestroyNow();
+        }
+    EXPECT_GT(controls, 50);
 }
 
 TEST_F(ButtonsTest, APressedCardKeepsItsColour) {
