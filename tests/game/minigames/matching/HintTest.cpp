@@ -89,6 +89,7 @@ TEST_F(MatchingHintTest, ATapFetchesAParentFromAToyOrTheOtherPod) {
     EnterWith({{SmallChonky}});
     ToyBase* swing = Scene::Find<ToySwing>();
     ASSERT_TRUE(Seat(Pet(SmallBlue), *swing));
+    CameraMovement::SetPosition(machine->Object()->Position().x, true);  // clear of the back button
     machine->TryPutAnimalInPod(Pet(SmallChonky), Pod::First);
     Tap(PlaceOf("Hint/First"));
     EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // its seat is taken
