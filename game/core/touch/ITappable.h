@@ -6,7 +6,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/touch/InputManager.h"
 
-// One that comes back to where it began has scrolled, too.
+// False also for a finger that has scrolled the room and come back to where it began.
 inline bool IsTap(const PointerEvent& finger) {
     return IsTap(finger.startPosition, finger.farthest);
 }

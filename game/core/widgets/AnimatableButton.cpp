@@ -36,6 +36,7 @@ void AnimatableButton::Hide(float time) {
 }
 
 void AnimatableButton::OnPointerClick(const PointerEvent& finger) {
+    // A button that hangs in the room goes along under a finger that scrolls it.
     const bool hasScrolled = Get<IScrollsRoom>() && !IsTap(finger);
     if (!isInteractive || hasScrolled) return;
     SoundController::PlaySound(Sounds::ButtonClick);
