@@ -618,7 +618,7 @@ def BallPitDomeOn():
 
 # --- Dancing
 
-@effect(variants=2, level=-2)
+@effect(variants=2, level=-5)
 def DanceJump():
     return mix((slide(380, 820, 0.18, SOFT), 0, 0.5), (ukulele(pick(["g4", "a4"]), 0.4), 0, 0.6))
 
