@@ -37,7 +37,9 @@ public:
                            float volume = 1, float customPitch = 1, float minDistance = MIN_SOURCE_DISTANCE,
                            float maxDistance = MAX_SOURCE_DISTANCE, float delay = 0, bool delayIsStartTime = false);
     static Voice PlaySound(const SoundClips& clips, bool isSpatial = false, float positionX = 0, float volume = 1);
-    // A volume in the place of `isSpatial` would pass for true.
+    // A volume or a position in the place of `isSpatial` would pass for true.
+    static Voice PlaySound(Sounds sound, float volume, std::floating_point auto, auto...) = delete;
+    static void PlaySoundCustomPitch(Sounds sound, float customPitch, std::floating_point auto, auto...) = delete;
     static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, std::floating_point auto, auto...) = delete;
     static Voice PlaySound(const SoundClips& clips, std::floating_point auto, auto...) = delete;
 

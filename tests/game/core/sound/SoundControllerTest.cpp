@@ -40,6 +40,7 @@ concept Playable = requires(Arguments... arguments) {
 };
 static_assert(Playable<Clip, bool, float> && Playable<Sounds, float>);
 static_assert(!Playable<Clip, float> && !Playable<SoundClips, double>, "a volume was taken for isSpatial");
+static_assert(!Playable<Sounds, float, float>, "a position was taken for isSpatial");
 
 TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
     const auto* table = Template::Find<SoundController>("Services/SoundController");
