@@ -64,7 +64,7 @@ def fading(sound, seconds=0.02):
 
 
 def limited(parts, top):
-    """Turns down the moments that are louder than `top`, so gently that nobody hears it. Works for loops too."""
+    """A limiter: turns down what is louder than `top`, and little by little what lies around it. Works for loops too."""
     step, reach = 0.002, 8
     width = samples(step)
 

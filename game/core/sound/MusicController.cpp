@@ -65,7 +65,7 @@ void MusicController::SwitchTrack(bool instant) {
         else
             room->FadeIn();
     }
-    // Whoever leaves a room by a link, or colours in one and goes home to the other, has heard its music until now.
+    // A room's music still plays after a link or the back key, and after colouring a picture from the other room.
     const auto clip = NextClip();
     if (isRoom || clip)
         for (MainGameMusic* other : {mainMusic.Get(), arcadeMusic.Get()})
