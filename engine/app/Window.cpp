@@ -36,13 +36,15 @@ struct Window::State {
     void HearMouseButton(const SDL_MouseButtonEvent& event);
 };
 
-// In the middle of the screen, with a margin around it.
-static SDL_Rect FirstPlace() {
+// In the middle of the screen, and a little higher, since the title bar pushes the picture down.
+static SDL_Rect FirstPlace(std::optional<glm::ivec2> size) {
     constexpr float SHARE = 0.9f, SHAPE = 16 / 9.f;
     SDL_Rect screen{0, 0, 1280, 720};
     SDL_GetDisplayUsableBounds(0, &screen);
     const float width = SHARE * std::min(float(screen.w), float(screen.h) * SHAPE);
-    return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(width), int(width / SHAPE)};
+    const glm::ivec2 own = size.value_or(glm::ivec2(width, width / SHAPE));
+    const glm::ivec2 margin = glm::max(glm::ivec2(screen.w, screen.h) - own, 0);
+    return {screen.x + margin.x / 2, screen.y + margin.y / 3, own.x, own.y};
 }
 
 static void SetIcon(SDL_Window* window) {
@@ -66,7 +68,7 @@ Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::fi
         throw std::runtime_error("There is no display to play on.");
 
     state->memory = std::move(memory);
-    state->place = FirstPlace();
+    state->place = FirstPlace(size);
     state->Recall();
     if (size) {
         state->place.w = size->x;
