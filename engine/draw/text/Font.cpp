@@ -73,7 +73,16 @@ struct Font::Face {
         FT_Done_Face(face);
     }
     float Part(FT_Long designUnits) const { return float(designUnits) / float(face->units_per_EM); }
+    const Face& With(char32_t letter) const;
 };
+
+// The face to draw the letter with: this one, or the fallback where only that has the letter.
+const Font::Face& Font::Face::With(char32_t letter) const {
+    if (FT_Get_Char_Index(face, letter)) return *this;
+    // The house font is nearly as heavy as this one.
+    static const std::shared_ptr<Font> fallback = Open("/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf");
+    return fallback && FT_Get_Char_Index(fallback->face->face, letter) ? *fallback->face : *this;
+}
 
 std::shared_ptr<Font> Font::Find(std::string_view name) {
     const bool isThere = !name.empty() && Assets::Exists(std::string(FOLDER) + "/" + std::string(name) + ".ttf");
@@ -102,8 +111,9 @@ Font::~Font() = default;
 
 float Font::Width(char32_t letter) const {
     const auto [known, isNew] = face->widths.try_emplace(letter, 0.f);
-    if (isNew && !FT_Load_Char(face->face, letter, FT_LOAD_NO_SCALE))
-        known->second = face->Part(face->face->glyph->advance.x);
+    if (!isNew) return known->second;
+    const Face& drawn = face->With(letter);
+    if (!FT_Load_Char(drawn.face, letter, FT_LOAD_NO_SCALE)) known->second = drawn.Part(drawn.face->glyph->advance.x);
     return known->second;
 }
 
@@ -118,10 +128,11 @@ float Font::LineHeight() const {
 }
 
 LetterPicture Font::Draw(char32_t letter, int height, float outline) const {
-    FT_Set_Pixel_Sizes(face->face, 0, FT_UInt(height));
+    const FT_Face drawn = face->With(letter).face;
+    FT_Set_Pixel_Sizes(drawn, 0, FT_UInt(height));
     FT_Glyph glyph = nullptr;
-    if (FT_Load_Char(face->face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
-    if (FT_Get_Glyph(face->face->glyph, &glyph)) return {};
+    if (FT_Load_Char(drawn, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
+    if (FT_Get_Glyph(drawn->glyph, &glyph)) return {};
     if (outline > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(Library(), &stroker);
@@ -132,11 +143,11 @@ LetterPicture Font::Draw(char32_t letter, int height, float outline) const {
     }
     LetterPicture picture;
     if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
-        const auto drawn = FT_BitmapGlyph(glyph);
-        const FT_Bitmap& bitmap = drawn->bitmap;
+        const auto rendered = FT_BitmapGlyph(glyph);
+        const FT_Bitmap& bitmap = rendered->bitmap;
         picture.width = int(bitmap.width);
         picture.height = int(bitmap.rows);
-        picture.corner = {drawn->left, drawn->top};
+        picture.corner = {rendered->left, rendered->top};
         for (int row = 0; row < picture.height; row++) {
             const uint8_t* first = bitmap.buffer + row * bitmap.pitch;
             picture.coverage.insert(picture.coverage.end(), first, first + picture.width);

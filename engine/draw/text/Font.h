@@ -1,5 +1,6 @@
 // A typeface: how wide its letters are and what they look like at a given height. Widths are the same at every height,
-// so a text is laid out alike in every window and without one.
+// so a text is laid out alike in every window and without one. Letters that the typeface lacks, such as Cyrillic ones,
+// come from a fallback.
 #pragma once
 
 #include <cstdint>

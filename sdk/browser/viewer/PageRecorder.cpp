@@ -22,13 +22,14 @@ Rect Common(const Rect& a, const Rect& b) {
     return Rect::Between(low, glm::max(low, glm::min(a.Max(), b.Max())));
 }
 
-// Without those that only tell where a word may be broken, and with plain spaces for all others.
+// Without those that only tell where a word may be broken or how a sign is drawn, and with plain spaces for all others.
 std::u32string LettersOf(std::string_view text) {
     std::u32string letters;
     for (size_t i = 0; i < text.size();) {
         UChar32 letter;
         U8_NEXT_OR_FFFD(text, i, text.size(), letter);
-        const bool isHint = letter == 0xAD || letter == 0xFEFF || (letter >= 0x200B && letter <= 0x200F);
+        const bool isHint = letter == 0xAD || letter == 0xFEFF || (letter >= 0x200B && letter <= 0x200F) ||
+                            (letter >= 0xFE00 && letter <= 0xFE0F);
         if (!isHint) letters += letter < ' ' || (letter >= 0x2000 && letter <= 0x200A) ? U' ' : char32_t(letter);
     }
     return letters;

@@ -13,3 +13,12 @@ TEST_F(FontTest, AnOutlineTooThickForTheEyeOfALetterFillsItWithoutAPinhole) {
     EXPECT_EQ(leastCoverageInTheMiddle(0.02f), 0) << "a thin one leaves it open";
     EXPECT_EQ(leastCoverageInTheMiddle(0.16f), 255);
 }
+
+TEST_F(FontTest, LettersThatTheHouseFontLacksAreNotDrawnAsBoxes) {
+    const auto box = Font::Find()->Draw(U'日', 32).coverage;
+    for (const char32_t letter : U"ęşЖλ✓") {
+        if (!letter) continue;
+        EXPECT_NE(Font::Find()->Draw(letter, 32).coverage, box) << uint32_t(letter);
+        EXPECT_GT(Font::Find()->Width(letter), 0.2f) << uint32_t(letter);
+    }
+}
