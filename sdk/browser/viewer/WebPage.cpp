@@ -39,8 +39,8 @@ void AddStyles(litehtml::element& element, const std::string& styles) {
     element.parse_styles(true);
 }
 
-// litehtml takes a display that it doesn't know for `inline`, which has no padding. And nothing inside a page scrolls,
-// so a scrolling box becomes as high as its content.
+// litehtml takes a display that it doesn't know for `inline`, which has no padding. And a page scrolls as a whole: a
+// scrolling box becomes as high as its content, and a banner that would stay in view may not hide the words below it.
 void ReplaceUnknownStyles(litehtml::element& element) {
     const auto has = [&](const char* property, std::initializer_list<const char*> values) {
         const char* value = element.get_style_property(property, false, "");
@@ -60,6 +60,7 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     if (isFlexible)
         AddStyles(element,
                   has("display", {"inline"}) ? "display: inline-block !important" : "display: block !important");
+    if (has("position", {"fixed"}) && !has("visibility", {"hidden"})) AddStyles(element, "position: static !important");
     if (has("overflow", {"auto", "scroll"}) || has("overflow-y", {"auto", "scroll"})) {
         AddStyles(element, "height: auto !important; max-height: none !important");
         // With visible overflow a box no longer reaches around the floating boxes in it.

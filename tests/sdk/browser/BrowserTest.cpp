@@ -112,6 +112,8 @@ TEST_F(BrowserTest, EveryWordOfAPolicyCanBeRead) {
          "One | Two\nAfter"},
         {"page that is locked under a banner",
          Page("<style>html, body {height: 40px; overflow: hidden}</style><div>" + paragraphs), read},
+        {"page under a banner that stays in view",
+         Page("<p>One<div style='position: fixed; top: 0'>We use cookies</div>"), "One\nWe use cookies"},
         {"row of links",
          Page("<nav style='display: flex'><b>Our Games</b><a href=a>Privacy</a><a href=b>Terms</a></nav>"),
          "Our Games | Privacy | Terms"},
