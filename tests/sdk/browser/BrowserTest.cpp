@@ -140,6 +140,12 @@ TEST_F(BrowserTest, EveryWordOfAPolicyCanBeRead) {
     }
 }
 
+TEST_F(BrowserTest, TheHeadOfATableHasItsColorBehindItsWords) {
+    Browser().LoadHTML("<style>body {margin: 0} thead {background: #F00}</style><table><thead><tr><th>Data</table>");
+    Heard();
+    EXPECT_EQ(PageColor(*Drawing::TakePicture(), 5, 5), Pixel(255, 0, 0));
+}
+
 TEST_F(BrowserTest, AnAnswerWithoutAnEndIsGivenUp) {
     const std::string site = Serve({{"/flood", Page("<p>")},
                                     {"/headers", "HTTP/1.1 200 OK\r\n"},
