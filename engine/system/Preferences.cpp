@@ -111,6 +111,8 @@ public:
         bool isChanged = false;
     };
 
+    std::function<void(std::string_view key, const std::string* text)> observer;
+
     std::unordered_map<std::string, Entry, Hash, std::equal_to<>>& Entries() {
         if (!database) Load();
         return entries;
@@ -126,6 +128,7 @@ public:
         }
         entry->second.text = value;
         if (!std::exchange(entry->second.isChanged, true)) changed.emplace_back(key);
+        if (observer) observer(key, &entry->second.text);
     }
 
     void Delete(std::string_view key) {
@@ -134,6 +137,7 @@ public:
         if (entry == all.end()) return;
         if (!entry->second.isChanged) changed.emplace_back(key);
         all.erase(entry);
+        if (observer) observer(key, nullptr);
     }
 
     void DeleteAll() {
@@ -248,6 +252,9 @@ void Preferences::DeleteAll() {
 }
 void Preferences::Each(const std::function<void(const std::string& key, const std::string& text)>& visit) {
     for (const auto& [key, entry] : store->Entries()) visit(key, entry.text);
+}
+void Preferences::SetObserver(std::function<void(std::string_view key, const std::string* text)> observer) {
+    store->observer = std::move(observer);
 }
 Work<void> Preferences::Flush() {
     return store->Flush();

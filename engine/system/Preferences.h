@@ -23,6 +23,8 @@ public:
     static void DeleteAll();
     // Visits every entry, in no particular order. The visitor must not change any.
     static void Each(const std::function<void(const std::string& key, const std::string& text)>& visit);
+    // Is called after a single key has changed; without a text if it was deleted. There is one observer.
+    static void SetObserver(std::function<void(std::string_view key, const std::string* text)> observer);
 
     // What fails to be written is logged, stays in memory and is written with the next flush.
     static Work<void> Flush();

@@ -91,23 +91,10 @@ const std::map<std::string, Patterns> ALIVE = {
 const Patterns BY_NUMBER = {"animalId #_*", "Egg#", "EggStart#", "EggHatching#", "baby*", "*Counter#"};
 
 // Each start of the game changes these, with chance or with the time. They need only be there.
-// FreeAnimalsSpawned is counted in the preferences; the files have an older copy.
-const Patterns RESTLESS = {"<pet>x",
-                           "<pet>z",
-                           "FairyGirlSave",
-                           "LastUsedFreeReward",
-                           "*Active#",
-                           "BedSeat*",
-                           "LastTime",
-                           "appExitTime",
-                           "total_play_time",
-                           "PlayTime",
-                           "TimeTrackIndex",
-                           "ABSession",
-                           "AdsPerMinute",
-                           "PlayerPref_new_keys",
-                           "android_persistentDataPath",
-                           "FreeAnimalsSpawned"};
+const Patterns RESTLESS = {
+    "<pet>x",         "<pet>z",    "FairyGirlSave", "LastUsedFreeReward",  "*Active#",
+    "BedSeat*",       "LastTime",  "appExitTime",   "total_play_time",     "PlayTime",
+    "TimeTrackIndex", "ABSession", "AdsPerMinute",  "PlayerPref_new_keys", "android_persistentDataPath"};
 // Each start reports these, and deletes them.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 

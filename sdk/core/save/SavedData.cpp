@@ -111,14 +111,25 @@ void WelcomeBack(bool hasMirror) {
         for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
+bool StaysInPreferences(std::string_view key) {
+    return key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS;
+}
+
 // Otherwise what the files have lost would come back into them only when it next changes. Toys and opened games never
 // do: they would be left in the preferences alone, and be missing in a snapshot.
 void TakeLostPairsFromMirror() {
     Preferences::Each([](const std::string& key, const std::string& value) {
-        if (key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS || store->pairs.Find(key)) return;
+        if (StaysInPreferences(key) || store->pairs.Find(key)) return;
         store->pairs.Set(key, value);
         halfSaveGuard->NoteLost(key);
     });
+}
+
+// The sound switches and a few counts are set in the preferences directly. An outdated copy in the files would come
+// back when the preferences are lost, or with a snapshot.
+void TakeFromPreferences(std::string_view key, const std::string* value) {
+    if (StaysInPreferences(key)) return;
+    if (value ? store->pairs.Set(key, *value) : store->pairs.Remove(key)) MarkChanged();
 }
 
 void SetReservedValues() {
@@ -263,6 +274,7 @@ void SavedData::Init(bool force) {
         App::AfterPause->Add([] {
             if (store->hasChanged) Save();
         });
+        Preferences::SetObserver(TakeFromPreferences);
     }
     // A late write would put the old files in the place of those that are read now.
     SavedDataFile::WaitForWrites();

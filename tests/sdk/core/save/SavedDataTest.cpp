@@ -228,6 +228,19 @@ TEST_F(SavedDataTest, NothingIsLostWithTheFilesAndLaterThePreferences) {
     EXPECT_EQ(Preferences::GetInt("swing"), 1);
 }
 
+TEST_F(SavedDataTest, WhatIsSetInThePreferencesDirectlyIsNotOutdatedInTheFiles) {
+    Preferences::SetInt("Music", 1);
+    Preferences::SetInt("gone", 1);
+    StartAgain();
+    Preferences::SetInt("Music", 0);
+    Preferences::Delete("gone");
+    Frame::EndRun();
+    LosePreferences();
+    Begin();
+    EXPECT_EQ(Preferences::GetInt("Music", 1), 0);
+    EXPECT_FALSE(Preferences::Has("gone"));
+}
+
 static void FillDisk(std::string_view, const Path& file) {
     if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("The disk is full");
 }
