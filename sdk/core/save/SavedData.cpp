@@ -95,7 +95,7 @@ void BeginNewPlayer(int versionCode) {
     store->playerId = NewPlayerId();
 }
 
-void WelcomeBack(bool hasMirror) {
+void WelcomeBack() {
     firstRun = false;
     store->playerId = SavedData::GetString("player_id");
     store->sessionNum = std::clamp(SavedData::GetInt("session_num"), 0, LARGEST_COUNT) + 1;
@@ -107,8 +107,8 @@ void WelcomeBack(bool hasMirror) {
 
     if (store->pairs.IsEmpty())
         ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
-    else if (!hasMirror)
-        for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
+    // The mirror may be new, or ahead of the files since a save was cut off halfway.
+    for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
 bool StaysInPreferences(std::string_view key) {
@@ -291,7 +291,7 @@ void SavedData::Init(bool force) {
     if (store->pairs.IsEmpty() && !hasMirror) {
         BeginNewPlayer(versionCode);
     } else {
-        WelcomeBack(hasMirror);
+        WelcomeBack();
     }
     TakeLostPairsFromMirror();
     SetInt("last_launch_version_code", versionCode);

@@ -257,6 +257,7 @@ TEST_F(SavedDataTest, HalfASaveIsForgottenThoughAPreferenceWasNeverInTheFiles) {
     SavedData::SetInt("egg", 1);
     StartAgain();
     EXPECT_EQ(SavedData::GetInt("coins"), 5);
+    EXPECT_EQ(Preferences::GetInt("coins"), 5);
     EXPECT_FALSE(SavedData::HasKey("egg"));
 }
 
