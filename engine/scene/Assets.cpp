@@ -12,7 +12,7 @@
 namespace fs = std::filesystem;
 
 static PerRun<std::map<std::string, std::shared_ptr<void>, std::less<>>> loaded;
-static std::string folder = "content";  // where the program was installed: the same in every run
+static std::string folder = "content";  // where the game is installed; the same for the whole process
 
 const std::string& Assets::Folder() {
     return folder;
@@ -32,7 +32,7 @@ std::string Assets::ReadText(const std::string& file) {
     return std::move(text).str();
 }
 
-// Missing ones are remembered too: they are asked for again and again.
+// Failures are cached too, since missing files are often asked for again.
 std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path, Reader read) {
     const std::string file = std::string(kind) + "/" + std::string(path);
     if (const auto found = loaded->find(file); found != loaded->end()) return found->second;
@@ -40,7 +40,7 @@ std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path,
     try {
         asset = read(file);
     } catch (const ContentError& error) {
-        // Code may look for what isn't there, but a damaged file is always a mistake.
+        // Code may look for an asset that doesn't exist, but a file that exists and can't be read is always a mistake.
         const auto neighbours = Names(kind, fs::path(path).parent_path().string());
         const bool isThere = std::ranges::find(neighbours, path) != neighbours.end();
         isThere ? Log::Error(error.what()) : Log::Warning(error.what());

@@ -1,5 +1,5 @@
-// Everything that lies in `content/` and can be found by its path: pictures, clips, data, texts. One thing is read once
-// and shared by all who name it; it stays as long as somebody holds it, and until unused ones are released.
+// Loads the files of `content/` by their path: sprites, sounds, data, texts. Each file is loaded once and shared by
+// everybody who asks for it. `ReleaseUnused` frees the assets that nobody holds any more.
 #pragma once
 
 #include <map>
@@ -20,7 +20,7 @@ public:
         return std::static_pointer_cast<T>(
             Load(T::FOLDER, path, [](const std::string& file) -> std::shared_ptr<void> { return T::FromFile(file); }));
     }
-    // All of a kind that lie in a folder, by name.
+    // All assets of one class in a folder, sorted by name.
     template <class T>
     static std::vector<std::shared_ptr<T>> LoadAll(std::string_view folder) {
         std::vector<std::shared_ptr<T>> found;
@@ -30,21 +30,21 @@ public:
     }
     static void ReleaseUnused();
 
-    // The paths without ending of what lies in a folder of one kind, sorted.
+    // The paths of all files in a folder, without their extension, sorted. `kind` is the `FOLDER` of an asset class.
     static std::vector<std::string> Names(std::string_view kind, std::string_view folder = "");
     static std::string ReadText(const std::string& file);  // relative to the content folder; throws ContentError
     static bool Exists(const std::string& file);
 
     static const std::string& Folder();
-    static void SetFolder(std::string folder);  // once, before anything is loaded
+    static void SetFolder(std::string folder);  // call it once, before anything is loaded
 
 private:
     using Reader = std::shared_ptr<void> (*)(const std::string& path);
     static std::shared_ptr<void> Load(std::string_view kind, std::string_view path, Reader read);
 };
 
-// A record of data that scenes share, such as prices or a list of moves; code may write to it, and a fresh run reads it
-// anew. `class Prices : public DataAsset { public: int swing = 10; RECORD(swing) };` lies in data/, as JSON.
+// A data file in `data/` that scenes share, such as prices or a list of moves: `class Prices { public: int swing = 10;
+// RECORD(swing) };`. Code may change the loaded values; the next start of the game reads the file again.
 template <class T>
 struct DataFile {
     static constexpr std::string_view FOLDER = "data";
@@ -57,7 +57,7 @@ struct DataFile {
     }
 };
 
-// An asset in a scene file is its path; an empty text is none.
+// In a scene file an asset is written as its path; an empty text means no asset.
 template <class T>
 requires requires {
     T::FOLDER;

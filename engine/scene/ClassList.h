@@ -1,4 +1,4 @@
-// Component classes and interfaces that code keeps in a list, to ask later whether an object carries any of them.
+// A list of component classes and interfaces. It tells whether an object has a component of any of them.
 #pragma once
 
 #include <algorithm>
@@ -13,7 +13,7 @@ public:
         if (std::ranges::find(classes, &FindAny<T>) == classes.end()) classes.push_back(&FindAny<T>);
     }
     bool IsEmpty() const { return classes.empty(); }
-    // The object itself, not its parents or children.
+    // Looks only at the object itself, not at its parents or children.
     bool IsCarriedBy(const SceneObject& object) const {
         return std::ranges::any_of(classes, [&](Finder find) { return find(object); });
     }

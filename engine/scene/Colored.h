@@ -1,4 +1,4 @@
-// Whatever has a colour that can be tinted and faded: sprites, labels, figures, images.
+// Interface of everything that can be tinted and faded: sprites, labels, skeletons, images of the interface.
 #pragma once
 
 #include "engine/system/Values.h"

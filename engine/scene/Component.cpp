@@ -6,7 +6,7 @@
 
 #include "engine/scene/Lives.h"
 
-// Classes register while the program loads, in any order of files, so the list must make itself.
+// A function-local static: classes register during static initialisation, whose order across files is undefined.
 static std::vector<ComponentClass*>& Classes() {
     static std::vector<ComponentClass*> classes;
     return classes;

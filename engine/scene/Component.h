@@ -1,5 +1,5 @@
-// Behaviour of a scene object. A class derives from it, says with AUTHORED what a scene file may set, and overrides the
-// handlers it needs; the rest costs nothing.
+// Base class for the behaviour of a scene object. A derived class lists with AUTHORED the fields that a scene file may
+// set, and overrides the handlers that it needs. Handlers that it doesn't override cost nothing.
 #pragma once
 
 #include "engine/scene/ComponentClass.h"
@@ -16,23 +16,25 @@ public:
     SceneObject* Object() const { return object; }
     const ComponentClass& Class() const { return *kind; }
 
-    // Off stops only the component's own frame handlers; its sequences go on.
+    // Switching a component off stops only its own per-frame handlers; its sequences go on.
     void SetOn(bool on);
     bool IsOn() const { return on; }
-    // On, shown in its tree and living in a scene.
+    // The component is switched on, its object is visible in the tree, and both belong to a scene.
     bool IsRunning() const { return running; }
     bool IsDying() const;
     int64_t Number() const { return number; }  // in order of creation
 
-    // Runs the first step at once. Ends silently when the object is hidden or gone; on a hidden object nothing starts.
+    // Runs the sequence's first step immediately. The sequence ends without notice when the object is hidden or
+    // destroyed; on a hidden object it doesn't start at all.
     SequenceHandle Start(Sequence sequence);
     void StopSequences();
     SequenceHandle CallLater(double seconds, std::function<void()> call);
 
-    // Alone, without its object, at the end of the frame.
+    // Removes the component from its object at the end of the frame; the object stays.
     void Destroy();
 
-    // The nearest neighbour of a class or interface: on this object, upwards from it, or among its children.
+    // The nearest component of a class or interface: on the same object, on the object or its ancestors, on the object
+    // or its descendants.
     template <class T>
     T* Get() const;
     template <class T>
@@ -43,27 +45,30 @@ public:
     void VisitFields(FieldVisitor& visitor) { kind->visitFields(*this, visitor); }
     void VisitOperations(OperationVisitor& visitor) { kind->visitOperations(*this, visitor); }
 
-    // What AUTHORED and OPERATIONS add to.
+    // AUTHORED and OPERATIONS extend these lists.
     void ListFields(FieldVisitor& visitor);
     void ListOperations(OperationVisitor& visitor);
 
 protected:
-    // It stands in a scene now, hidden or not, below its parents; nothing has been woken yet.
+    // The object has been added to a scene, visible or not. No `OnCreate` of the scene has run yet.
     virtual void OnPlaced() {}
-    // Once, when the object first is shown: members and neighbours are there, neighbours have not begun.
+    // Called once, when the object is first shown. Fields and references are set, but other components may not have
+    // been initialised yet.
     virtual void OnCreate() {}
-    // Each time it begins to run, and ends to. Whoever listens from OnEnable lets go in OnDisable.
+    // Called whenever the component starts and stops running. Handlers that are added in `OnEnable` should be removed
+    // in `OnDisable`.
     virtual void OnEnable() {}
     virtual void OnDisable() {}
-    // Once, before the first update and the first picture.
+    // Called once, before the first `OnUpdate` and before the object is first drawn.
     virtual void OnStart() {}
     virtual void OnFixedUpdate() {}
     virtual void OnUpdate() {}
-    // After all updates, before tweens and sequences: clips and skeletons move things here.
+    // Called after all `OnUpdate` and before tweens and sequences. Animation clips and skeletons move their objects
+    // here.
     virtual void OnAnimate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDestroy() {}
-    // Reach hidden objects too: they may hold what is not saved yet.
+    // These three are also called on hidden objects, which may hold data that isn't saved yet.
     virtual void OnPause(bool) {}
     virtual void OnFocus(bool) {}
     virtual void OnQuit() {}
@@ -83,13 +88,14 @@ private:
     SceneObject* object = nullptr;
     ComponentClass* kind = nullptr;
     int64_t number = 0;
-    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // in the lists of Lives
-    int instance = 0;                               // among the instances of its class
+    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // index in each handler's list in `Lives`; -1: not listed
+    int instance = 0;                               // index in `kind->instances`
     int sequences = 0;
     bool on = true, running = false, created = false, started = false, dying = false, gone = false;
 };
 
-// The lists are templates so that only the unit that describes the class pays for them.
+// `ListFields` and `OverriddenHandlers` are templates, so that only the compilation unit that registers the class
+// instantiates them.
 #define AUTHORED(Base, ...)                                                                                            \
 public:                                                                                                                \
     using Super = Base;                                                                                                \

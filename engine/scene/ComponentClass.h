@@ -1,6 +1,5 @@
-// What the runtime knows of a component class: its name, how to make one, its fields and operations, and which handlers
-// it overrides, so that only those are visited. Every class with an AUTHORED line is known before `main` begins; there
-// is no list to keep.
+// Run-time type information of a component class: its name, its factory, its fields and operations, and which handlers
+// it overrides, so that the frame loop calls only those. AUTHORED registers each class before `main` begins.
 #pragma once
 
 #include <cstdint>
@@ -15,35 +14,37 @@ class Component;
 class FieldVisitor;
 class OperationVisitor;
 
-// Describing a class is most of what it costs to compile, so only the unit that holds its file does it. The build names
-// the files of each unit, as "pets/Egg.h pets/Egg.cpp"; a file that is compiled alone describes all that it sees.
+// Registering a class is most of what it costs to compile. So only the compilation unit that contains the class's own
+// file does it: the build defines UNIT_FILES as a list such as "pets/Egg.h pets/Egg.cpp". Without the list, a file
+// registers every class that it includes.
 #ifndef UNIT_FILES
 #define UNIT_FILES ""
 #endif
 
-// Those that are called each frame come first: each has its own list of components.
+// The first four are called each frame. For each of them `Lives` keeps a list of the components that override it.
 enum class Handler : uint8_t { FixedUpdate, Update, Animate, LateUpdate, Start, Pause, Focus, Quit };
 inline constexpr int FRAME_HANDLERS = 4;
 
 class ComponentClass {
 public:
-    std::string_view name;  // with its namespace
+    std::string_view name;  // includes its namespace
     int number = 0;
-    unsigned overrides = 0;                          // one bit for each Handler
-    std::unique_ptr<Component> (*make)() = nullptr;  // none for an abstract class
+    unsigned overrides = 0;                          // one bit for each overridden `Handler`
+    std::unique_ptr<Component> (*make)() = nullptr;  // null for an abstract class
     void (*visitFields)(Component&, FieldVisitor&) = nullptr;
     void (*visitOperations)(Component&, OperationVisitor&) = nullptr;
-    std::vector<Component*> instances;  // those that live in scenes, shown or hidden, in no order
+    std::vector<Component*> instances;  // all instances in scenes, visible or not, unsorted
 
     bool Overrides(Handler handler) const { return overrides >> int(handler) & 1; }
 
-    // Returns its place among the instances.
+    // Returns the component's index in `instances`.
     int AddInstance(Component* component) {
         if (instances.empty()) arrivals++;
         instances.push_back(component);
         return int(instances.size()) - 1;
     }
-    // Grows whenever a class that had no instance gets one.
+    // Counts how often a class went from no instance to one. Cached lists of classes with instances are outdated when
+    // it has changed.
     static inline int64_t arrivals = 0;
 
     static ComponentClass* Find(std::string_view name);
@@ -55,7 +56,8 @@ public:
     }
 
     // --- For AUTHORED
-    // Tells the files of two classes apart; 0 for a file that another unit holds.
+    // A hash of the file's path, by which `Claim` tells two classes of the same name apart. 0 if the file belongs to
+    // another compilation unit.
     static constexpr size_t Origin(std::string_view file, std::string_view unitFiles) {
         file.remove_prefix(file.rfind('/', file.rfind('/') - 1) + 1);
         if (!unitFiles.empty() && unitFiles.find(file) == unitFiles.npos) return 0;
@@ -71,7 +73,8 @@ private:
     static ComponentClass* const registered;
 
     static ComponentClass* Register(ComponentClass description);
-    // Stops the program where two classes have one name: the linker has already made one of them.
+    // Ends the program with an error if two classes have the same name: the linker would silently keep only one of
+    // them.
     static bool Claim(const ComponentClass& kind, size_t origin, const char* file);
 
     template <class T, size_t ORIGIN>

@@ -1,4 +1,5 @@
-// A line through keys that somebody drew: how a jump rises, how a button springs back. Held at its ends, or repeating.
+// A curve through keys, drawn by hand in a content file: the arc of a jump, the bounce of a button. Outside its keys it
+// keeps its first or last value, or repeats.
 #pragma once
 
 #include <vector>
@@ -30,8 +31,8 @@ private:
     bool repeats = false;
 };
 
-// In files: [[time, value], [time, value], …] is drawn smoothly; [time, value, in, out] gives the slopes. Within
-// {"repeats": true, "keys": […]} it goes on for ever.
+// In content files, `[[time, value], [time, value], …]` makes a smooth curve, and `[time, value, in, out]` also sets
+// the slopes. `{"repeats": true, "keys": […]}` repeats the curve for ever.
 template <>
 struct FieldTraits<Curve> {
     static void Read(Curve& curve, const Json& json, FieldReader& reader);

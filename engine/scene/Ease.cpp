@@ -12,7 +12,7 @@ float Power(float t, int power) {
     return result;
 }
 
-// Four arcs, each lower than the one before.
+// Four parabolic arcs, each lower than the one before.
 float BounceOut(float t) {
     struct Arc {
         float until, middle, height;
@@ -28,7 +28,7 @@ float ElasticIn(float t) {
     return -std::pow(2.f, 10 * (t - 1)) * std::sin((t - 1.075f) * 2 * Maths::PI / 0.3f);
 }
 
-// The shape of each family at its start; the other two are mirrored from it.
+// The `In` shape of each family; `Out` and `InOut` are mirrored from it.
 float In(int family, float t) {
     switch (family) {
         case 0:

@@ -1,4 +1,4 @@
-// How a movement begins and ends. Chosen by name in scene files.
+// Easing functions for tweens and clips. Scene files choose them by name.
 #pragma once
 
 enum class Ease {
@@ -27,8 +27,8 @@ enum class Ease {
     InElastic,
     OutElastic,
     InOutElastic,
-    Step,  // stays at the start until the time is over
+    Step,  // keeps the start value until the end
 };
 
-// From 0 at 0 to 1 at 1; back and elastic ones go beyond on the way.
+// Maps progress from 0 to 1 to the eased progress. `Back` and `Elastic` eases overshoot this range.
 float Eased(Ease ease, float share);

@@ -1,5 +1,6 @@
-// Something that others may want to hear of: `Event<int> OnCoinsChanged;`. Raising calls those who listened when it
-// began, in the order in which they came; they may add, remove and raise from inside. A handler goes with its owner.
+// A list of handlers that are called together: `Event<int> OnCoinsChanged;`. Raising it calls a snapshot of the
+// handlers in the order in which they were added, so a handler may add and remove handlers or raise the event again. A
+// handler is removed when its owner is destroyed.
 #pragma once
 
 #include <algorithm>
@@ -9,7 +10,8 @@
 
 #include "engine/scene/Ref.h"
 
-// Logs what a handler threw, so that the others still run. `place` says whose it was.
+// Logs the exception that is being handled, so that the remaining handlers still run. `place` names the object whose
+// handler threw.
 void LogHandlerException(std::string_view place);
 
 template <class... Args>
@@ -18,7 +20,7 @@ public:
     using Function = std::function<void(Args...)>;
 
     Event() = default;
-    // A copied object begins without listeners: they were added by code.
+    // Copying an object doesn't copy its handlers, since code has added them for the original.
     Event(const Event&) {}
     Event& operator=(const Event&) {
         handlers.clear();
@@ -27,7 +29,7 @@ public:
     Event(Event&&) = default;
     Event& operator=(Event&&) = default;
 
-    // Returns a number that removes just this handler.
+    // Returns a number for `Remove`.
     int Add(Referable* owner, Function function) {
         handlers.push_back(std::make_shared<Handler>(Handler{++last, owner, owner != nullptr, std::move(function)}));
         return last;
@@ -36,7 +38,7 @@ public:
     int Add(Owner* owner, void (Base::*method)(Args...)) {
         return Add(static_cast<Referable*>(owner), [owner, method](Args... args) { (owner->*method)(args...); });
     }
-    // For static services, which live as long as the run.
+    // A handler without an owner, for static services that live as long as the process.
     int Add(Function function) { return Add(nullptr, std::move(function)); }
 
     void Remove(const Referable* owner) {

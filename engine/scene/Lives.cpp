@@ -12,15 +12,15 @@
 
 namespace {
 
-// Components that have one of the frame handlers. They are visited in order of creation; who leaves in the middle of a
-// visit leaves a hole.
+// The components that override one per-frame handler, in order of creation. A component that is removed during the
+// iteration leaves a null.
 struct FrameList {
     std::vector<Component*> components;
     bool hasHoles = false, isUnsorted = false;
 };
 
 struct State {
-    std::vector<std::unique_ptr<SceneObject>> objects;  // every one there is, templates too
+    std::vector<std::unique_ptr<SceneObject>> objects;  // all objects, including templates
     int64_t lastNumber = 0;
     FrameList frameLists[FRAME_HANDLERS];
     std::vector<Component*> starting;
@@ -31,7 +31,7 @@ struct State {
     bool isQuitting = false;
 };
 PerRun<State> state;
-PerRun<std::map<std::string, double>> lastThrown;  // by what the log says of it
+PerRun<std::map<std::string, double>> lastThrown;  // real time of the last log entry, by its text
 
 template <class F>
 void EachInTree(SceneObject& tree, const F& visit) {
@@ -51,7 +51,7 @@ std::unique_ptr<T> TakeOut(std::vector<std::unique_ptr<T>>& owners, const T* own
 
 void LogHandlerException(std::string_view place) {
     const std::string text = std::string(place) + ": " + Describe(std::current_exception());
-    // What is thrown in every frame is logged once, or it would fill the disk.
+    // Log an exception that is thrown in every frame only once, or the log would fill the disk.
     const double now = Clock::RealTime();
     const auto [lastTime, isNew] = lastThrown->try_emplace(text, now);
     if (isNew || now - std::exchange(lastTime->second, now) > 1) Log::Exception(text);
@@ -114,13 +114,15 @@ void Lives::UpdateShown(SceneObject& tree) {
     }
 }
 
-// All OnCreate first, then all OnEnable: each may rely on its neighbours being there. What ends in between is skipped.
+// Calls `OnCreate` on all components before `OnEnable` on any, so that `OnEnable` can use its neighbours. Skips
+// components that are destroyed in between.
 void Lives::WakeAll(const std::vector<Component*>& components) {
     for (Component* component : components) {
         if (component->created || component->IsDying() || !component->object->shownInTree) continue;
         component->created = true;
         Call(*component, &Component::OnCreate);
-        // A second single instance ends itself here, and must not take down what the first one has set up.
+        // A duplicate of a singleton destroys itself in `OnCreate`. Without `created` its `OnDestroy` isn't called,
+        // which would undo what the first instance has set up.
         if (component->IsDying()) component->created = false;
     }
     for (Component* component : components) UpdateRunning(*component);
@@ -249,7 +251,7 @@ void Lives::DestroyLater(Component& component) {
 }
 
 void Lives::EndDying() {
-    // Handlers may ask for more; all of it ends with this frame.
+    // Handlers may destroy more objects. These are destroyed in the same loop.
     for (size_t i = 0; i < state->dyingComponents.size(); i++) End(*state->dyingComponents[i]);
     state->dyingComponents.clear();
     for (size_t i = 0; i < state->dying.size(); i++) End(*state->dying[i]);
@@ -272,7 +274,7 @@ void Lives::End(SceneObject& tree) {
         tree.Detach();
         EachInTree(tree, [](SceneObject& object) { object.dying = true; });
     }
-    // With those that were about to end alone, and with what handlers still add to the tree.
+    // Includes components that were being destroyed on their own, and those that handlers add to the tree meanwhile.
     const auto findLiving = [&tree] {
         std::vector<Component*> living;
         EachInTree(tree, [&living](SceneObject& object) {
@@ -297,7 +299,7 @@ void Lives::End(SceneObject& tree) {
 }
 
 void Lives::Forget(Component& component) {
-    SequenceRun::StopAll(&component);  // also of one that never was created
+    SequenceRun::StopAll(&component);  // components whose `OnCreate` never ran can have sequences, too
     component.gone = component.dying = true;
     component.created = false;
     component.EndReferences();
@@ -328,7 +330,7 @@ void Lives::FreeEnded() {
     if (state->ended.empty() && state->endedComponents.empty()) return;
     const auto isGone = [](const auto* one) { return one->gone; };
     std::erase_if(state->starting, isGone);
-    // Whoever asked for an end while a scene was taken down may have had it already.
+    // Changing the scene may already have destroyed objects that were waiting to be destroyed.
     std::erase_if(state->dying, isGone);
     std::erase_if(state->dyingComponents, isGone);
     state->endedComponents.clear();

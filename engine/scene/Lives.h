@@ -1,5 +1,5 @@
-// Who lives, and who hears what when: objects are woken, started, visited each frame, and ended here. Game code never
-// needs this; the frame loop does.
+// Runs the life cycle of all scene objects: creates, starts, updates and destroys them, and calls their components'
+// handlers. Only the frame loop and the scene code use it.
 #pragma once
 
 #include <memory>
@@ -7,7 +7,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-// Whose code runs on this thread, as long as one of these lives. The report of a crash names it.
+// While an instance exists, its component counts as the one whose code runs on this thread. A crash report names it.
 class RunningComponent {
 public:
     explicit RunningComponent(const Component* component) : before(std::exchange(current, component)) {}
@@ -23,22 +23,24 @@ class Lives {
 public:
     // --- The handlers of one frame, in order of creation
     static void StartNew();
-    static void Visit(Handler handler);            // FixedUpdate, Update, Animate or LateUpdate
-    static void Tell(Handler handler, bool flag);  // Pause, Focus or Quit: everybody whose OnCreate ran
-    static void EndDying();                        // destructions that were asked for since the last frame
-    static void FreeEnded();                       // memory of what is gone; only between frames
+    static void Visit(Handler handler);  // handler: FixedUpdate, Update, Animate or LateUpdate
+    // handler: Pause, Focus or Quit; calls every component whose `OnCreate` has run
+    static void Tell(Handler handler, bool flag);
+    static void EndDying();   // destroys the objects for which `Destroy` was called since the last frame
+    static void FreeEnded();  // frees the memory of destroyed objects; call it only between frames
     static bool IsQuitting();
 
     // --- For SceneObject and Scene
-    static SceneObject* NewObject();  // outside every scene, nothing in it runs
+    static SceneObject* NewObject();  // belongs to no scene, so none of its handlers run
     static Component* NewComponent(SceneObject& object, const ComponentClass& kind);
-    static void Enter(SceneObject& tree, Scene* scene);  // tree and all below belong to the scene from now on
-    static void UpdateShown(SceneObject& tree);          // wakes or puts to sleep what this changes
+    static void Enter(SceneObject& tree, Scene* scene);  // adds the object and its descendants to the scene
+    // starts or stops components after the object was shown, hidden or moved to another parent
+    static void UpdateShown(SceneObject& tree);
     static void Wake(SceneObject& object, Component& added);
     static void UpdateRunning(Component& component);
     static void DestroyLater(SceneObject& tree);
     static void DestroyLater(Component& component);
-    static void End(SceneObject& tree);  // now, with all handlers
+    static void End(SceneObject& tree);  // destroys the object immediately and calls all its handlers
     static void End(Component& component);
     static size_t ObjectCount();
 

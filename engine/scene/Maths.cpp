@@ -31,7 +31,7 @@ Vector3 MoveTowards(Vector3 current, Vector3 target, float step) {
 }
 
 float Repeat(float value, float length) {
-    // A tiny negative value would round up to the length itself.
+    // For a tiny negative value, rounding would return `length` itself.
     const float rest = value - std::floor(value / length) * length;
     return rest < length ? std::max(rest, 0.f) : 0;
 }
@@ -60,7 +60,7 @@ float Noise(float x, float y) {
     return std::clamp(0.5f + glm::perlin(Vector2(x, y)) * 0.7f, 0.f, 1.f);
 }
 
-// A critically damped spring, with e^-x by a short series that is stable for any step.
+// A critically damped spring. e^-x is approximated by a short series, which stays stable for steps of any size.
 template <class V>
 static V Damp(V current, V target, V& velocity, float smoothTime, float deltaTime, float topSpeed, auto length) {
     if (deltaTime <= 0) return current;
@@ -74,7 +74,7 @@ static V Damp(V current, V target, V& velocity, float smoothTime, float deltaTim
     const V push = (velocity + omega * change) * deltaTime;
     const V next = reachable + (change + push) * decay;
     velocity = (velocity - omega * push) * decay;
-    // Past the target: stand on it.
+    // Stop at the target instead of overshooting it.
     const V before = target - current, after = next - target;
     if (glm::dot(before, after) <= 0) return next;
     velocity = V(0);

@@ -1,5 +1,4 @@
-// Small sums that game code asks for again and again. A parameter from 0 to 1 is clamped unless the name says
-// otherwise.
+// Small mathematical functions. Parameters from 0 to 1 are clamped unless the function's name says otherwise.
 #pragma once
 
 #include "engine/system/Values.h"
@@ -17,24 +16,25 @@ T LerpUnclamped(T from, T to, float share) {
     return from + (to - from) * share;
 }
 Color Lerp(Color from, Color to, float share);
-// Where between the two the value lies, from 0 to 1; 0 if they are the same.
+// The position of the value between `from` and `to`, from 0 to 1. Returns 0 if `from` equals `to`.
 float InverseLerp(float from, float to, float value);
 
 float MoveTowards(float current, float target, float step);
 Vector2 MoveTowards(Vector2 current, Vector2 target, float step);
 Vector3 MoveTowards(Vector3 current, Vector3 target, float step);
 
-// Angles in degrees: by the shorter way round.
+// Angles are in degrees. Differences go the shorter way round.
 float AngleBetween(float from, float to);  // signed, from -180 to 180
 float MoveTowardsAngle(float current, float target, float step);
 float NormalAngle(float degrees);  // in [0, 360)
 
 float Repeat(float value, float length);    // in [0, length)
-float PingPong(float value, float length);  // up and down between 0 and length
+float PingPong(float value, float length);  // rises and falls between 0 and length
 float RoundHalfToEven(float value);
 float Noise(float x, float y);  // smooth, from 0 to 1
 
-// Glides to the target like a damped spring and stops on it, never beyond. The caller keeps the velocity.
+// Moves towards the target like a critically damped spring, without overshooting. The caller keeps `velocity` between
+// calls.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime,
                  float topSpeed = INFINITY);
 Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, float smoothTime, float deltaTime,

@@ -1,5 +1,5 @@
-// The values of one thing over time, as an artist writes them in clips/ and animations/: a list of keys. A key is
-// [seconds, value], or [seconds, x, y], and perhaps the ease of the way to the next key.
+// The keyframes of one animated value, as written in `clips/` and `animations/`. A key is `[seconds, value]` or
+// `[seconds, x, y]`, optionally followed by the ease that leads to the next key.
 #pragma once
 
 #include <algorithm>
@@ -15,15 +15,15 @@ template <class T>
 struct MotionKey {
     float time = 0;
     T value{};
-    std::optional<Ease> ease;  // none: InOutSine
+    std::optional<Ease> ease;  // if empty, InOutSine
 };
 
-// Numbers flow from key to key; what can't be mixed, such as a picture, changes at its key.
+// Numbers are interpolated between keys. Values that can't be interpolated, such as a sprite, change at their key.
 template <class T>
 struct MotionTrack {
     std::vector<MotionKey<T>> keys;
 
-    // The last key whose time has come; before the first one, the first.
+    // The last key at or before the given time; before the first key, the first key.
     const MotionKey<T>& KeyAt(float time) const {
         const auto next = std::ranges::upper_bound(keys, time, {}, &MotionKey<T>::time);
         return next == keys.begin() ? *next : next[-1];
@@ -37,7 +37,8 @@ struct MotionTrack {
             const MotionKey<T>& next = *(&key + 1);
             const float share = Eased(key.ease.value_or(Ease::InOutSine), (time - key.time) / (next.time - key.time));
             if constexpr (std::is_same_v<T, Color>)
-                return Maths::Lerp(key.value, next.value, share);  // no colour beyond either of the two
+                // the clamped ratio keeps colours between those of the two keys
+                return Maths::Lerp(key.value, next.value, share);
             else
                 return key.value + (next.value - key.value) * share;
         }
@@ -56,7 +57,7 @@ struct FieldTraits<MotionTrack<T>> {
             if (i > 0 && track.keys[i].time < track.keys[i - 1].time) reader.Fault("comes before the key above it");
         }
     }
-    static void Write(const MotionTrack<T>&, Json&) {}  // clips are only read
+    static void Write(const MotionTrack<T>&, Json&) {}  // clips are never written back to files
 
 private:
     static MotionKey<T> ReadKey(const Json& json, FieldReader& reader) {

@@ -1,4 +1,5 @@
-// A picture, sound or data file that content must name, as `Needed` is an object that it must name.
+// A reference to a sprite, sound or data file that a content file must set; loading fails without it. `Needed` does the
+// same for references to objects.
 #pragma once
 
 #include "engine/scene/Assets.h"

@@ -1,5 +1,5 @@
-// What a scene file may call: a button's click, an animation's event. A class lists its methods with OPERATIONS(Open,
-// Close); each takes nothing or one constant that the file gives.
+// Methods that a scene file may call, for example when a button is clicked. A class lists them with `OPERATIONS(Open,
+// Close)`. Each takes no parameter, or one constant that the scene file sets.
 #pragma once
 
 #include <functional>
@@ -12,7 +12,7 @@
 
 class Referable;
 
-// One call as authored: the method, and the constant that goes with it.
+// A call as written in a scene file: the method and its constant.
 class BoundCall {
 public:
     virtual ~BoundCall() = default;

@@ -1,5 +1,5 @@
-// A kept reference to an object, a component or an interface of one. It reads as none from the moment its target is
-// gone, and is the only way to remember one from call to call; raw pointers live within a call.
+// A weak reference to an object, a component, or an interface of a component. It becomes empty when its target is
+// destroyed. Use it for every reference that is kept between calls; raw pointers may only live within a call.
 #pragma once
 
 #include <type_traits>
@@ -9,13 +9,13 @@
 
 class Referable;
 
-// Says whether a target still lives. It stays as long as anybody refers to it.
+// Tells the Refs of one target whether it still exists. Freed when the last Ref is gone.
 struct LifeMark {
     Referable* target;
     int references = 0;
 };
 
-// What a Ref can point to: SceneObject and Component are the only direct heirs.
+// Base class of everything that a `Ref` can point to. Only `SceneObject` and `Component` derive from it directly.
 class Referable {
 public:
     Referable() = default;
@@ -23,7 +23,7 @@ public:
     virtual ~Referable() { EndReferences(); }
 
     LifeMark* Life();
-    // How many Refs point here; templates that nobody refers to may be released.
+    // The number of Refs to this target. Templates without any may be released.
     int References() const { return life ? life->references : 0; }
 
 protected:
@@ -33,7 +33,7 @@ private:
     LifeMark* life = nullptr;
 };
 
-// Stops the handler that used it; the game goes on.
+// Thrown when an empty reference is used. It ends the handler that used it, and the game goes on.
 [[noreturn, gnu::cold]] void ThrowEmptyReference(std::string_view type);
 
 template <class T>
@@ -57,7 +57,7 @@ public:
     T* Get() const { return life && life->target ? target : nullptr; }
     operator T*() const { return Get(); }
     T* operator->() const {
-        constexpr std::string_view TYPE = NameOfClass<T>();  // not worked out at each use
+        constexpr std::string_view TYPE = NameOfClass<T>();  // a constant, so that the name isn't computed at each use
         T* const found = Get();
         if (!found) ThrowEmptyReference(TYPE);
         return found;
@@ -83,13 +83,13 @@ private:
 
 class SceneObject;
 
-// Scene files name a target by its path ("Door/Lamp", looked for from the object outwards, "." for the object itself)
-// or a template ("@Toys/Swing"). It is found when the whole file has been read.
+// In scene files a reference is a path such as "Door/Lamp", which is searched from the object outwards ("." is the
+// object itself), or a template such as "@Toys/Swing". It is resolved after the whole file has been read.
 void ReadReference(const Json& json, FieldReader& reader, std::string_view expected,
                    const std::function<bool(SceneObject*)>& assign);
 void WriteReference(Referable* target, Json& json);
 template <class T>
-T* FindOn(SceneObject* object);  // in SceneObject.h
+T* FindOn(SceneObject* object);  // defined in SceneObject.h
 
 template <class T>
 struct FieldTraits<Ref<T>> {
@@ -110,7 +110,7 @@ private:
     static Referable* AsReferable(T* target) { return target ? dynamic_cast<Referable*>(target) : nullptr; }
 };
 
-// A reference that content must set: a file that adds the component and leaves it out is refused.
+// A reference that a scene file must set. Loading fails if the file adds the component without it.
 template <class T>
 class Needed : public Ref<T> {
 public:

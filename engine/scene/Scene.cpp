@@ -9,7 +9,8 @@
 
 namespace {
 
-// The names of content/data/Scenes.json; a scene's place in the list is its number. Others have a name only.
+// The list of scenes in content/data/Scenes.json. A scene's number is its index there. Scenes that aren't in the list
+// have no number.
 struct SceneList : DataFile<SceneList> {
     std::vector<std::string> scenes;
     RECORD(scenes)
@@ -65,7 +66,7 @@ void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* positio
     tree.Attach(parent ? parent : RootOf(stagehand->active, stagehand->active.root));
     if (tree.parent->scene) Lives::Enter(tree, tree.parent->scene);
     if (position) tree.SetPosition(*position);
-    if (!tree.parent->scene) return;  // part of a template from now on
+    if (!tree.parent->scene) return;  // the object is now part of a template
     Lives::UpdateShown(tree);
 }
 
@@ -119,7 +120,7 @@ std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
     return loading;
 }
 
-// One object a frame, so that the progress bar moves and the game goes on.
+// Reads one object per frame, so that the game and its progress bar go on meanwhile.
 static void ReadOn(SceneOnItsWay& scene) {
     const int count = scene.reader->ObjectCount();
     if (scene.read < count) {
@@ -153,7 +154,7 @@ void Scene::Build(std::string_view text, std::string name) {
     Activate(std::move(name), TreeReader::ReadText(text, "scene"));
 }
 
-// The new scene has been read before the old one goes: a faulty file changes nothing.
+// `content` has been read before the old scene is destroyed, so a faulty file leaves the game where it was.
 void Scene::Activate(std::string name, SceneObject* content) {
     stagehand->active.Empty();
     stagehand->number = NumberOf(name);
@@ -164,7 +165,7 @@ void Scene::Activate(std::string name, SceneObject* content) {
     const bool isSingle = !content->components.empty() || !content->name.empty();
     const std::vector<SceneObject*> objects = isSingle ? std::vector{content} : content->children;
     SceneObject& root = *stagehand->active.root;
-    root.shownInTree = false;  // so that everything is there before anything is woken
+    root.shownInTree = false;  // delays all `OnCreate` until every object has been added
     for (SceneObject* object : objects) {
         object->Detach();
         object->Attach(&root);
@@ -181,7 +182,7 @@ void Scene::Close() {
     stagehand->survivors.Empty();
 }
 
-// What handlers make meanwhile still finds the old root, and goes with it.
+// Objects that handlers create during this call are still added to the old root, and are destroyed with it.
 void Scene::Empty() {
     if (root) Lives::End(*root);
     root = nullptr;

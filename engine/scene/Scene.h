@@ -1,5 +1,5 @@
-// The scenes of the game: which one is active, how another one is asked for, and how objects in them are found. A
-// change never happens inside the call that asks for it, but at the end of the frame.
+// Loads and changes scenes, and finds objects in them. A change of scene that is asked for takes effect at the end of
+// the frame, never inside the call.
 #pragma once
 
 #include <memory>
@@ -12,7 +12,7 @@
 
 class SceneObject;
 
-// A scene that is being made ready in the background. It waits at 0.9 while activation is held.
+// A scene that loads in the background. Its progress stops at 0.9 until `mayActivate` allows the change.
 struct SceneLoading {
     float progress = 0;
     bool mayActivate = true;
@@ -26,7 +26,7 @@ public:
     static int ActiveNumber();
 
     static bool Exists(std::string_view name);
-    static std::string NameOf(int number);  // empty where no scene has it
+    static std::string NameOf(int number);  // empty if no scene has this number
 
     // --- Asking for another one. The last asked for in a frame wins; an unknown one is logged and changes nothing.
     static void Load(std::string_view name);
@@ -37,7 +37,8 @@ public:
     static void Reload();
     static std::shared_ptr<SceneLoading> LoadInBackground(int number);
 
-    inline static PerRun<Event<>> OnActiveSceneChanged;  // the old scene's objects are gone, the new ones not yet made
+    // raised after the old scene's objects are destroyed and before the new ones are created
+    inline static PerRun<Event<>> OnActiveSceneChanged;
     inline static PerRun<Event<>> OnSceneBuilt;
 
     // --- Finding what is shown in the loaded scenes, the oldest first. Cheap enough to be asked every frame.
@@ -46,23 +47,23 @@ public:
     template <class T>
     static std::vector<T*> FindAll(bool hiddenToo = false);
     static SceneObject* FindByName(std::string_view name);
-    static SceneObject* FindByPath(std::string_view path);  // "Room/Door/Lamp", hidden ones too
+    static SceneObject* FindByPath(std::string_view path);  // such as "Room/Door/Lamp"; finds hidden objects too
     static SceneObject* FindByTag(std::string_view tag);
     static std::vector<SceneObject*> FindAllByTag(std::string_view tag);
 
     // --- For the frame loop and for tests
-    // Builds a scene from the text of a file at once, in place of the active one.
+    // Builds a scene from text and makes it the active one immediately.
     static void Build(std::string_view text, std::string name = "test");
     static void ChangeIfAsked();
-    // Destroys everything, survivors last.
+    // Destroys all objects. Those that survive scene changes are destroyed last.
     static void Close();
 
 private:
     friend class SceneObject;
-    // Under a parent, or on top of the active scene; there it comes alive.
+    // Adds the object below a parent, or at the top level of the active scene, and starts its components.
     static void Place(SceneObject& tree, SceneObject* parent, const Vector3* position = nullptr);
     static void PlaceAmongSurvivors(SceneObject& tree);
-    // The classes that are a T and may have instances.
+    // All component classes that derive from T and currently may have instances.
     template <class T>
     static const std::vector<const ComponentClass*>& KindsOf();
     static bool IsFound(const Component* component, bool hiddenToo);

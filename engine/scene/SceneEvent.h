@@ -1,6 +1,7 @@
-// An event whose listeners a scene file may name: `"OnClick": [{"target": "Door", "call": "Open"}]`. A call names an
-// operation of the target object or of one of its components ("RoomDoor.Open" where several have it), and may bring one
-// constant: `"with": 3`. Code listens as to any other event; the authored calls come first.
+// An event whose handlers can be set in a scene file: `"OnClick": [{"target": "Door", "call": "Open"}]`. "call" names
+// an operation of the target object or of one of its components (written "RoomDoor.Open" if several components have
+// it), and `"with": 3` passes a constant. Code can add handlers as to any `Event`; those of the scene file are called
+// first.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// Objects of the loaded scenes by name and by tag.
+// An index of all objects in the loaded scenes, by name and by tag.
 #pragma once
 
 #include <string_view>

@@ -44,7 +44,7 @@ std::string SceneObject::Path() const {
 
 // --- Family
 
-// The scenes' own roots hold everything together, but nobody else should meet them.
+// Scenes keep their top-level objects below a hidden root. For callers these objects have no parent.
 SceneObject* SceneObject::Parent() const {
     return parent && parent->scene && !parent->parent ? nullptr : parent;
 }
@@ -77,7 +77,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
         SetRotation(rotation);
         SetPosition(position);
     }
-    moved = false;  // the place may be new although no value is
+    moved = false;  // forces `MarkMoved`: the world transform may have changed although no local value has
     MarkMoved();
 }
 
@@ -137,7 +137,7 @@ void SceneObject::VisitOperations(OperationVisitor& visitor) {
 // --- Place
 
 static Vector3 ToAngles(Quaternion q) {
-    // Turned about z first, then x, then y: most things turn about z alone.
+    // Angles are applied in the order z, x, y. Most objects rotate only about z.
     const glm::mat3 m = glm::mat3_cast(q);
     const float x = std::asin(std::clamp(-m[2][1], -1.f, 1.f));
     const bool isUpright = std::abs(m[2][1]) < 0.99999f;
@@ -154,7 +154,7 @@ static Quaternion FromAngles(Vector3 degrees) {
 }
 
 void SceneObject::MarkMoved() {
-    if (moved) return;  // then all below are marked as well
+    if (moved) return;  // all descendants are marked already
     moved = true;
     placeVersion++;
     for (SceneObject* child : children) child->MarkMoved();
@@ -225,7 +225,7 @@ void SceneObject::SetZ(float z) {
 }
 
 Vector3 SceneObject::ToLocal(Vector3 worldPoint) const {
-    // Something scaled to nothing has no inside; its centre is the honest answer.
+    // An object with scale 0 has no inverse transform. Any point then maps to its centre.
     if (glm::determinant(WorldMatrix()) == 0) return Vector3(0);
     return Vector3(glm::inverse(WorldMatrix()) * Vector4(worldPoint, 1));
 }

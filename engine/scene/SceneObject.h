@@ -1,5 +1,5 @@
-// A thing in a scene: a name, a place, components that give it behaviour, and children that move with it. Templates are
-// the same trees outside every scene; nothing in them runs, and copies of them come alive.
+// An object in a scene: a name, a transform, components that give it behaviour, and children that move with it.
+// Templates are made of the same objects but belong to no scene, so none of their handlers run; only their copies do.
 #pragma once
 
 #include <memory>
@@ -12,7 +12,7 @@ class Scene;
 
 class SceneObject final : public Referable {
 public:
-    // A new, empty, shown object; without a parent it stands in the active scene.
+    // Creates an empty, visible object below a parent, or at the top level of the active scene.
     static SceneObject* Make(std::string_view name, SceneObject* parent = nullptr);
     ~SceneObject() override;
 
@@ -24,26 +24,26 @@ public:
     void SetTags(std::vector<std::string> tags);
     int Layer() const { return layer; }
     void SetLayer(int layer) { this->layer = layer; }
-    int64_t Number() const { return number; }  // unique in the run
+    int64_t Number() const { return number; }  // unique within the process
     std::string Path() const;                  // "Room/Door/Lamp"
-    bool IsTemplate() const;                   // or part of one
+    bool IsTemplate() const;                   // or a descendant of one
 
     // --- Shown or hidden. The handlers run inside the call.
     void SetShown(bool shown);
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
-    bool IsShown() const { return shownInTree; }  // with all its parents
+    bool IsShown() const { return shownInTree; }  // the object and all its ancestors are shown
     bool IsShownItself() const { return shown; }
 
     // --- Family. Children stand in their order, and dying ones have left already.
     SceneObject* Parent() const;
     void SetParent(SceneObject* parent, bool keepWorldPlace = true);
     const std::vector<SceneObject*>& Children() const { return children; }
-    SceneObject* Child(std::string_view path) const;  // "Seat/Glow"; none if missing
+    SceneObject* Child(std::string_view path) const;  // a path such as "Seat/Glow"; null if there is none
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
-    bool IsUnder(const SceneObject* ancestor) const;  // or the same
-    // Keeps this object and its children when the scene changes.
+    bool IsUnder(const SceneObject* ancestor) const;  // true for the object itself, too
+    // Keeps the object and its children when the scene changes.
     void Survive();
 
     // --- Components and interfaces
@@ -55,19 +55,19 @@ public:
     template <class T>
     std::vector<T*> GetAll() const;
     template <class T>
-    T* GetInParents() const;  // the nearest one upwards, this object included
+    T* GetInParents() const;  // the nearest one, starting with this object
     template <class T>
-    T* GetInChildren(bool hiddenToo = false) const;  // the first one in the tree, this object included
+    T* GetInChildren(bool hiddenToo = false) const;  // the first one, depth first, starting with this object
     template <class T>
     std::vector<T*> GetAllInChildren(bool hiddenToo = false) const;
     const std::vector<Component*>& Components() const { return components; }
-    void VisitOperations(OperationVisitor& visitor);  // SetShown, Show, Hide, Destroy
+    void VisitOperations(OperationVisitor& visitor);  // lists SetShown, Show, Hide and Destroy
 
     // --- Place, turn and size. Setters that change nothing cost nothing.
     Vector3 LocalPosition() const { return localPosition; }
     Quaternion LocalRotation() const { return localRotation; }
     Vector3 LocalScale() const { return localScale; }
-    Vector3 LocalAngles() const;  // degrees in [0, 360); z is the turn in the picture's plane
+    Vector3 LocalAngles() const;  // degrees in [0, 360); z is the rotation in the picture plane
     void SetLocalPosition(Vector3 position);
     void SetLocalRotation(Quaternion rotation);
     void SetLocalScale(Vector3 scale);
@@ -77,7 +77,7 @@ public:
 
     Vector3 Position() const { return Vector3(WorldMatrix()[3]); }
     Quaternion Rotation() const;
-    Vector3 Scale() const;  // exact as long as nothing is turned inside a stretched parent
+    Vector3 Scale() const;  // exact unless a rotated object has a parent that is scaled unevenly
     Vector3 Angles() const;
     void SetPosition(Vector3 position);
     void SetX(float x);
@@ -91,20 +91,22 @@ public:
     const Matrix& WorldMatrix() const;
     Vector3 ToWorld(Vector3 localPoint) const { return Vector3(WorldMatrix() * Vector4(localPoint, 1)); }
     Vector3 ToLocal(Vector3 worldPoint) const;
-    // Grows whenever the world place may have changed: who keeps something made from the place compares it.
+    // Increases whenever the world transform may have changed. Compare it to know whether a value computed from the
+    // transform is outdated.
     uint32_t PlaceVersion() const {
         WorldMatrix();
         return placeVersion;
     }
-    // Grows whenever it, or anything above it, gets another parent or another component.
+    // Increases whenever the object or one of its ancestors gets another parent or another component.
     uint32_t AncestryVersion() const { return ancestryVersion; }
 
     // --- Copies and ends
-    // A living copy: beside the original (a template's copy stands in the active scene), or under a parent at the same
-    // local place. All handlers of its creation have run when it returns.
+    // Copies the object with its components and children: next to the original (copies of templates go to the active
+    // scene), or below a parent with the same local transform. `OnCreate` and `OnEnable` of the copy have run when it
+    // returns.
     SceneObject* Copy(SceneObject* parent = nullptr) const;
     SceneObject* CopyAt(Vector3 position, SceneObject* parent = nullptr) const;
-    // At the end of the frame. Until then it runs on, but nobody finds it any more.
+    // Destroys the object at the end of the frame. Until then its handlers still run, but searches no longer find it.
     void Destroy();
     void DestroyAfter(double seconds);
     void DestroyNow();
@@ -127,12 +129,12 @@ private:
     std::vector<std::string> tags;
     int64_t number = 0;
     int layer = 0;
-    size_t place = 0;        // among all objects, in Lives
-    Scene* scene = nullptr;  // none for templates
+    size_t place = 0;        // index among all objects in `Lives`
+    Scene* scene = nullptr;  // null for templates
     SceneObject* parent = nullptr;
     std::vector<SceneObject*> children;
     std::vector<Component*> components;
-    std::vector<std::unique_ptr<Component>> owned;  // the same, and those that are dying
+    std::vector<std::unique_ptr<Component>> owned;  // includes components that are being destroyed
     bool shown = true, shownInTree = false, dying = false, gone = false;
 
     Vector3 localPosition{0}, localScale{1};
@@ -143,7 +145,7 @@ private:
     uint32_t ancestryVersion = 0;
 };
 
-// A component of a class or interface; the object itself also counts where one asks for a SceneObject.
+// The object's component of a class or interface. For `T` = SceneObject, the object itself.
 template <class T>
 T* FindOn(SceneObject* object) {
     if constexpr (std::is_same_v<T, SceneObject> || std::is_same_v<T, Referable>)
@@ -152,7 +154,7 @@ T* FindOn(SceneObject* object) {
         return object->Get<T>();
 }
 
-// Copies of templates by any of their components: `Coin* coin = Copy(coinTemplate, position);`
+// Copies a template through a reference to any of its components: `Coin* coin = Copy(coinTemplate, position);`
 template <class T>
 T* Copy(const Ref<T>& original, SceneObject* parent = nullptr) {
     if constexpr (std::is_same_v<T, SceneObject>)

@@ -1,11 +1,12 @@
-// Look-ups by class or interface. Which part of a class answers to which interface is found out once for each pair.
+// `Get`, `GetInParents` and `GetInChildren` for classes and interfaces. Whether a component class implements an
+// interface is determined once for each pair and cached.
 
 template <class T>
 T* ComponentAs(Component* component) {
     if constexpr (std::is_same_v<T, Component>) {
         return component;
     } else {
-        // Distance from the component to its T, by class number.
+        // For each class number: the offset from the component to its T.
         constexpr ptrdiff_t UNKNOWN = PTRDIFF_MAX, NONE = PTRDIFF_MAX - 1;
         static std::vector<ptrdiff_t> distances;
         const size_t number = component->Class().number;

@@ -10,12 +10,12 @@
 #include "engine/system/PerRun.h"
 
 using Runs = std::vector<std::shared_ptr<SequenceRun>>;
-static PerRun<Runs> waitingRuns;                        // in the order in which their waits began; some are none
-static PerRun<std::vector<SequenceRun*>> steppingRuns;  // one may start another
+static PerRun<Runs> waitingRuns;                        // in the order in which their waits began; entries may be null
+static PerRun<std::vector<SequenceRun*>> steppingRuns;  // more than one while a sequence starts another
 
-static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // as long as somebody may ask
+static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // kept while a handle may still ask for the failure
 
-// Ends whoever waited for a sequence that has failed. That one was logged.
+// Thrown in a sequence that awaits a failed one. The failure itself has already been logged.
 struct EndedWithAnother {};
 
 static void NoteFailure(const std::shared_ptr<SequenceRun>& run, const Component* owner) {
@@ -81,8 +81,8 @@ SequenceHandle SequenceRun::Start(Component* owner, Sequence sequence) {
     return handle;
 }
 
-// Runs until the innermost sequence waits or all have ended. A frame is destroyed only while it is suspended: whoever
-// stops the sequence from within is heard when the step is over.
+// Runs until the innermost sequence waits or all have ended. A coroutine frame may only be destroyed while it is
+// suspended, so stopping the sequence from within takes effect after the step.
 void SequenceRun::Step() {
     const auto keepAlive = shared_from_this();
     const RunningComponent running(owner);
@@ -168,7 +168,7 @@ void SequenceRun::Resume(bool (SequenceRun::*isOver)() const) {
         if (!run) continue;
         try {
             if (!run->ended && (run->pausedAt >= 0 || !(run.get()->*isOver)())) continue;
-        } catch (...) {  // what a condition throws
+        } catch (...) {  // thrown by the condition
             NoteFailure(run, run->owner);
             run->Finish();
         }

@@ -33,12 +33,12 @@ struct Until {
     std::function<bool()> condition;
 };
 
-// Names one started sequence. Harmless for ever after it has ended.
+// Refers to one started sequence. It may still be used after the sequence has ended.
 class SequenceHandle {
 public:
     bool IsRunning() const;
     void Stop();
-    // While paused, the time of its waits stands still.
+    // While paused, the time that the sequence waits for doesn't pass.
     void SetPaused(bool paused);
 
 private:
@@ -47,7 +47,7 @@ private:
     std::shared_ptr<SequenceRun> run;
 };
 
-// What can say that it is done: background work, a request.
+// Something that a sequence can wait for until `IsDone()`, such as background work or an HTTP request.
 template <class T>
 concept Finishable = requires(const T& task) {
     { task.IsDone() } -> std::same_as<bool>;
@@ -106,14 +106,14 @@ private:
     Frame frame;
 };
 
-// One started sequence with those that it waits for in turn.
+// A started sequence, together with the sequences that it awaits.
 class SequenceRun : public std::enable_shared_from_this<SequenceRun> {
 public:
-    // Without an owner it is a task: it waits in real time and survives scenes.
+    // Without an owner the sequence is a task: it waits in real time and survives scene changes.
     static SequenceHandle Start(Component* owner, Sequence sequence);
     static void StopAll(Component* owner);
 
-    // For the frame loop: goes on with all whose wait is over.
+    // Called by the frame loop: resumes all sequences whose wait is over.
     static void ResumeWaiting();
     static void ResumeAtEndOfFrame();
 
@@ -134,14 +134,14 @@ private:
     double Now() const;
 
     Component* owner = nullptr;
-    std::vector<Sequence::Frame> frames;  // the last one runs, the others wait for it
+    std::vector<Sequence::Frame> frames;  // the last one is running, each of the others awaits the next
     Waiting waiting = Waiting::No;
     double due = 0;
     double pausedAt = -1;
-    int64_t since = 0;  // frame number
+    int64_t since = 0;  // number of the frame in which the wait began
     std::function<bool()> condition;
     bool stepping = false, ended = false;
 };
 
-// A sequence without an owner: real time, across scenes, on the main thread.
+// Starts a sequence without an owner. It waits in real time, survives scene changes, and runs on the main thread.
 SequenceHandle StartTask(Sequence sequence);

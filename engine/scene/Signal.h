@@ -14,12 +14,12 @@
 template <class T>
 class Signal {
 public:
-    // The first time counts.
+    // Only the first call has an effect.
     void Complete(T result) {
         if (!IsDone()) *value = std::move(result);
     }
     bool IsDone() const { return value->has_value(); }
-    const T& Result() const { return value->value(); }  // ask once it is done
+    const T& Result() const { return value->value(); }  // call it only when `IsDone()`
 
 private:
     std::shared_ptr<std::optional<T>> value = std::make_shared<std::optional<T>>();

@@ -9,7 +9,7 @@
 
 static PerRun<std::map<std::string, SceneObject*, std::less<>>> templates;
 
-// A template may name itself (a thing that makes more of its kind), so it is known before its references are found.
+// A template may refer to itself, so it is registered before its references are resolved.
 SceneObject* Template::Find(std::string_view path) {
     if (const auto found = templates->find(path); found != templates->end()) return found->second;
     const std::string name(path), file = "templates/" + name + ".json";
@@ -38,7 +38,7 @@ std::vector<SceneObject*> Template::FindAll(std::string_view folder) {
     return found;
 }
 
-// References from outside are all references less those that the tree holds to itself.
+// All references to the objects and components of the tree, minus those between them.
 static int ReferencesFromOutside(SceneObject& tree) {
     int count = tree.References();
     for (Component* component : tree.Components()) {
@@ -58,7 +58,7 @@ static int ReferencesFromOutside(SceneObject& tree) {
 }
 
 void Template::ReleaseUnused() {
-    // One template may be used by another that is released first.
+    // Releasing one template may leave another one without references.
     for (bool isChanged = true; isChanged;) {
         isChanged = std::erase_if(*templates, [](const auto& entry) {
             if (ReferencesFromOutside(*entry.second) > 0) return false;

@@ -1,5 +1,5 @@
-// Trees that copies are made of, by their path in templates/: `Template::Find("Toys/Swing")->Copy()`. They may be read
-// without being copied, since their components hold the authored values; nothing in them ever runs.
+// Prefabricated objects from the files in `templates/`: `Template::Find("Toys/Swing")->Copy()`. Code may also read the
+// authored values of a template's components without copying it. No handler of a template ever runs.
 #pragma once
 
 #include <string>
@@ -10,13 +10,13 @@
 
 class Template {
 public:
-    static SceneObject* Find(std::string_view path);  // none when missing
+    static SceneObject* Find(std::string_view path);  // null if the file is missing
     template <class T>
     static T* Find(std::string_view path) {
         SceneObject* found = Find(path);
         return found ? found->Get<T>() : nullptr;
     }
     static std::vector<SceneObject*> FindAll(std::string_view folder);
-    // Those to which nobody refers any more.
+    // Frees the templates to which no Ref points.
     static void ReleaseUnused();
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// What an object has beside its components, which begin with a capital letter.
+// The fields of an object itself. Names of components begin with a capital letter instead.
 struct ObjectFields {
     std::string name;
     std::vector<std::string> tags;
@@ -22,7 +22,7 @@ struct ObjectFields {
 
 constexpr std::string_view SPECIAL[] = {"template", "turn", "scale", "children", "changes"};
 
-// What is wrong with one that stands in its file has been logged where it was read.
+// The faults of a template file were logged when it was read.
 std::string ProblemOfTemplate(const std::string& path) {
     const bool exists = Assets::Exists("templates/" + path + ".json");
     return (exists ? "there is a fault in the template \"" : "there is no template \"") + path + "\"";
@@ -63,7 +63,7 @@ void TreeReader::ReadNextObject() {
 }
 
 SceneObject* TreeReader::Finish() {
-    for (size_t i = 0; i < searches.size(); i++) {  // constants of calls may hold further references
+    for (size_t i = 0; i < searches.size(); i++) {  // a call's constant may add more references to resolve
         const Search search = searches[i];
         current = search.from;
         Step step(*this, search.place);
@@ -147,7 +147,8 @@ void TreeReader::ReadInto(const Json& json, SceneObject& object) {
     current = outer;
 }
 
-// Several of one class stand in a list. A template's components are changed, not added again.
+// Several components of one class are written as a list. On a copied template this changes its components instead of
+// adding new ones.
 void TreeReader::ReadComponent(const Json& json, std::string_view kindName, SceneObject& object) {
     Step step(*this, kindName);
     const ComponentClass* kind = ComponentClass::Find(kindName);
@@ -169,7 +170,7 @@ void TreeReader::FindLater(std::string path, Assign assign) {
         {place.substr(std::min(place.size(), place.find(" > ") + 3)), std::move(path), current, std::move(assign)});
 }
 
-// From the object outwards: its children, its neighbours, and so on up to the top of the file.
+// Searches the object's children, then its siblings, then those of its parent, and so on up to the top of the file.
 SceneObject* TreeReader::Look(const Search& search) const {
     if (search.path.empty()) return nullptr;
     if (search.path == ".") return search.from;

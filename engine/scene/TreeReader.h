@@ -1,5 +1,5 @@
-// Reads scene and template files: trees of objects as content/README.md describes them. What it returns stands outside
-// every scene, and nothing in it has run yet.
+// Reads the object trees of scene and template files; content/README.md describes the format. The objects belong to no
+// scene yet, and none of their handlers has run.
 #pragma once
 
 #include <string>
@@ -10,18 +10,18 @@
 
 class TreeReader : public FieldReader {
 public:
-    // A whole file: its single object, or one that holds all of its "objects".
+    // Reads a whole file. Returns its only object, or a new parent of all its "objects".
     static SceneObject* ReadText(std::string_view text, std::string file);
 
-    // In steps, for loading while the game runs: one object of the top level at a time.
+    // Reads a file in steps, one top-level object at a time, so that a scene can load while the game runs.
     TreeReader(std::string_view text, std::string file);
     ~TreeReader() override;
     int ObjectCount() const;
     void ReadNextObject();
     SceneObject* FirstObject() const { return top->Children().front(); }
-    SceneObject* Finish();  // finds the references; nothing may be read after it
+    SceneObject* Finish();  // resolves the references; call it last
 
-    // References are looked for when everything has been read.
+    // References are resolved after the whole file has been read.
     using Assign = std::function<void(SceneObject* target)>;
     void FindLater(std::string path, Assign assign);
 

@@ -15,13 +15,13 @@ using Set = std::function<void(float share)>;
 struct Running {
     int id;
     Ref<Referable> target;
-    SceneObject* object;  // for cancelling; compared only
+    SceneObject* object;  // only compared, to cancel the tweens of an object
     float seconds;
     TweenOptions options;
     std::optional<Curve> curve;
-    std::function<Set()> begin;  // reads the start value
+    std::function<Set()> begin;  // reads the start value and returns the function that sets values
     Set set;
-    double elapsed;  // since the end of the delay
+    double elapsed;  // since the end of the delay, in seconds
     bool ended = false;
 
     bool IsInstant() const { return seconds <= 0 && options.delay <= 0; }
@@ -65,13 +65,13 @@ void Advance(Running& tween) {
     const double rounds = tween.seconds > 0 ? tween.elapsed / tween.seconds : std::max(1, tween.options.rounds);
     const bool isLast = tween.options.rounds >= 0 && rounds >= tween.options.rounds;
     if (!isLast || !tween.IsInstant()) SetAt(tween, rounds);
-    // A callback may have cancelled it or ended its target.
+    // A callback may have cancelled the tween or destroyed its target.
     if (!isLast || tween.ended || !tween.target) return;
     tween.ended = true;
     if (tween.options.then) tween.options.then();
 }
 
-// One value of an object from where it stands now to where it shall be.
+// Animates one property of an object from its current value to the given one.
 template <class T>
 int Change(SceneObject* object, T to, float seconds, TweenOptions options, T (*get)(const SceneObject&),
            void (*set)(SceneObject&, T)) {
@@ -223,7 +223,7 @@ bool Tween::IsTweening(const SceneObject* object) {
 }
 
 void Tween::UpdateAll() {
-    const size_t count = running->size();  // those that callbacks start begin with the next frame
+    const size_t count = running->size();  // tweens that callbacks start are first updated in the next frame
     for (size_t i = 0; i < count; i++) {
         const std::shared_ptr<Running> tween = (*running)[i];
         if (tween->ended || !tween->target) {

@@ -17,15 +17,15 @@ class SceneObject;
 struct TweenOptions {
     Ease ease = Ease::Linear;
     float delay = 0;
-    int rounds = 1;                           // -1: for ever
-    bool thereAndBack = false;                // each round ends at the start value, after `seconds`
-    bool unscaled = false;                    // in real time
-    const Curve* curve = nullptr;             // in place of the ease; copied
-    std::function<void(float ratio)> step{};  // the eased ratio, after the value was set
+    int rounds = 1;                           // number of repetitions; -1: for ever
+    bool thereAndBack = false;                // moves to the end value and back within `seconds`
+    bool unscaled = false;                    // in real time, unaffected by the time scale
+    const Curve* curve = nullptr;             // replaces `ease`; the curve is copied
+    std::function<void(float ratio)> step{};  // called after each change with the eased ratio
     std::function<void()> then{};
 };
 
-// Every call returns a number that stops it. Numbers are never used again, and -1 is none.
+// Each call returns an id that `Cancel` takes. Ids are never reused, and -1 is never one.
 class Tween {
 public:
     static int Move(SceneObject* object, Vector3 to, float seconds, TweenOptions options = {});
@@ -36,11 +36,11 @@ public:
     static int MoveLocalX(SceneObject* object, float to, float seconds, TweenOptions options = {});
     static int MoveLocalY(SceneObject* object, float to, float seconds, TweenOptions options = {});
     static int MoveLocalZ(SceneObject* object, float to, float seconds, TweenOptions options = {});
-    // Smoothly through all points.
+    // Follows a smooth curve through all points.
     static int MoveAlong(SceneObject* object, std::vector<Vector3> points, float seconds, TweenOptions options = {});
     static int Scale(SceneObject* object, Vector3 to, float seconds, TweenOptions options = {});
     static int Scale(SceneObject* object, float to, float seconds, TweenOptions options = {});
-    // By so many degrees, or to a local turn by the shorter way; about z if nothing is said.
+    // `TurnBy` rotates by an angle; `TurnTo` rotates to a local angle by the shorter way. The default axis is z.
     static int TurnBy(SceneObject* object, float degrees, float seconds, TweenOptions options = {},
                       Vector3 axis = {0, 0, 1});
     static int TurnTo(SceneObject* object, float degrees, float seconds, TweenOptions options = {});
@@ -48,7 +48,7 @@ public:
     static int Tint(IColored* target, Color to, float seconds, TweenOptions options = {});
     static int Alpha(IColored* target, float to, float seconds, TweenOptions options = {});
 
-    // Plain values, which belong to an object and end with it.
+    // Animates a plain value and passes it to `set`. The tween ends when `owner` is destroyed.
     static int Value(Referable* owner, float from, float to, float seconds, std::function<void(float)> set,
                      TweenOptions options = {});
     static int Value(Referable* owner, Vector3 from, Vector3 to, float seconds, std::function<void(Vector3)> set,
@@ -56,12 +56,12 @@ public:
     static int Value(Referable* owner, Color from, Color to, float seconds, std::function<void(Color)> set,
                      TweenOptions options = {});
 
-    // Without calling `then`.
+    // Cancelled tweens don't call `then`.
     static void Cancel(int id);
-    static void Cancel(const SceneObject* object);  // all of the object, its components and its plain values
+    static void Cancel(const SceneObject* object);  // also tweens of its components and plain values
     static void CancelAll();
     static bool IsRunning(int id);
     static bool IsTweening(const SceneObject* object);
 
-    static void UpdateAll();  // for the frame loop
+    static void UpdateAll();  // called by the frame loop
 };
