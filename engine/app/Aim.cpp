@@ -25,7 +25,7 @@ static std::optional<Vector2> MiddleOfSeen(const Rect& area) {
     return (min + max) / 2.f;
 }
 
-// Its own picture counts first, then those of its parts.
+// Prefers the object's own sprite to those of its children.
 std::optional<Vector2> Aim::At(const SceneObject& object) {
     if (!object.IsShown()) return {};
     const auto renderers = object.GetAllInChildren<Renderer>();
@@ -34,7 +34,7 @@ std::optional<Vector2> Aim::At(const SceneObject& object) {
         const auto area = OnScreen(*renderer);
         if (const auto place = area ? MiddleOfSeen(*area) : std::nullopt) return place;
     }
-    // Some have no picture, only a place where they feel fingers.
+    // An object without a sprite may still have a touch shape.
     if (!renderers.empty() || !Camera::Main()) return {};
     return MiddleOfSeen({Camera::Main()->ToScreen(object.Position()).x, Camera::Main()->ToScreen(object.Position()).y});
 }

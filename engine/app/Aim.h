@@ -1,4 +1,4 @@
-// Where a finger must come down to touch an object as a player would.
+// Finds the pixel where a finger touches an object. Written visits and tests use it to tap what a player would tap.
 #pragma once
 
 #include <optional>
@@ -10,8 +10,8 @@ class SceneObject;
 
 class Aim {
 public:
-    // By its path in the scene, or by the name of one that is shown. None if there is none.
+    // Finds an object by its path in the scene, or a visible one by its name. Null if there is none.
     static SceneObject* Find(std::string_view pathOrName);
-    // The middle of that part of it which is on the screen, in pixels from the lower left corner.
+    // The middle of the object's visible part, in pixels from the lower left corner of the screen.
     static std::optional<Vector2> At(const SceneObject& object);
 };

@@ -21,18 +21,18 @@ struct State {
     bool forDevelopers = false;
     std::vector<std::string> links;
     Keys keys, nextKeys;
-    bool isMinimised = false, isFocused = true;  // as it is outside
-    bool isPaused = false, hasFocus = true;      // as the game was told
+    bool isMinimised = false, isFocused = true;  // the window's real state
+    bool isPaused = false, hasFocus = true;      // the state of which the game was last notified
     bool quit = false;
     int frameRate = 60;
     std::vector<std::function<void()>> lastCalls;
 };
 
 PerRun<State> state;
-// Holds over whatever pace the game asks for; 0 leaves it to the game.
+// Overrides the frame rate that the game asks for, unless it is 0.
 Choice<int> framesPerSecond{"framesPerSecond", 0};
 
-// The focus goes before the pause begins, and comes back after it has ended.
+// `OnFocus(false)` comes before `OnPause(true)`, and `OnPause(false)` before `OnFocus(true)`.
 void TellGame() {
     const bool hasFocus = state->isFocused && !state->isMinimised;
     if (!hasFocus) Touches::CancelAll();

@@ -1,4 +1,4 @@
-// The program as the game sees it: how it was started, the keys and links that reach it, its pace, and its end.
+// The application as the game sees it: how it was started, the back key, links, pausing, frame rate and quitting.
 #pragma once
 
 #include <functional>
@@ -11,35 +11,39 @@ class App {
 public:
     // --- The end. Everyone hears OnQuit, then all objects are destroyed, then the last calls run.
     static void Quit();
-    // True from before the first OnQuit on: what dies now dies with the game, and nothing new should be made.
+    // True from just before the first `OnQuit`. From then on nothing new should be created.
     static bool IsQuitting();
-    // For services that save what others still write while they are destroyed.
+    // Calls the function after all objects were destroyed, for services that save data which is still written until
+    // then.
     static void AtLast(std::function<void()> call);
-    // Minimised, the program may be killed without a word. Raised after everyone has heard OnPause(true).
+    // Raised when the program is minimised, after all `OnPause(true)`. Save here: the system may kill a minimised
+    // program at any time.
     inline static PerRun<Event<>> AfterPause;
 
     // --- Keys that belong to the game and to no text field. Each lasts one frame.
     static bool BackPressed();
     static bool MiddleButtonPressed();
-    // For what lies over the whole game: while anybody listens here, the back key is theirs and nobody else sees it.
+    // For whatever covers the whole game, such as an advert: while this event has a handler, only that handler receives
+    // the back key.
     inline static PerRun<Event<>> OnBackCaught;
 
     // --- Links: texts that came from elsewhere. Nobody has looked at them yet.
-    static const std::string& LaunchLink();  // the one that started the game, during the whole run; else empty
+    // the link that started the game; stays the same until it ends; may be empty
+    static const std::string& LaunchLink();
     inline static PerRun<Event<const std::string&>> OnLink;
 
     // --- The pace. The frame loop really keeps to it.
     static int TargetFrameRate();
     static void SetTargetFrameRate(int framesPerSecond);
 
-    // Whether what must be closed to children is open, such as erasing everything at one tap.
+    // Whether functions are available that children must not reach, such as erasing everything with one tap.
     static bool IsForDevelopers();
 
     // --- What happens outside, in order. The window tells it, and the script of a headless run in its place.
     static void PressBack();
     static void PressMiddleButton();
     static void OpenLink(std::string link);
-    // Minimised, the game stands still; without the focus it only loses its fingers.
+    // A minimised game pauses. A game that only loses the focus goes on, but its touches end.
     static void SetMinimised(bool minimised);
     static void SetFocused(bool focused);
 

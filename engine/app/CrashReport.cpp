@@ -10,7 +10,8 @@
 #include "engine/system/Log.h"
 
 [[maybe_unused]] static void Report(int signal) {
-    // If the crash came while this thread held the lock of the log or of the memory, the report waits for ever.
+    // If the crashed thread holds the lock of the log or of the allocator, the report never finishes. An alarm then
+    // ends the process after this many seconds.
     constexpr unsigned LONGEST_REPORT = 5;
     alarm(LONGEST_REPORT);
     std::string text = std::string("Crashed (") + strsignal(signal) + ") in";
@@ -19,13 +20,15 @@
     if (const Component* component = RunningComponent::Get())
         Log::Error("It crashed in a handler of " + component->Object()->Path() + " (" +
                    std::string(component->Class().name) + ")");
-    // It arrives when this function returns, and is no longer caught then.
+    // The signal is delivered when this function returns. By then its default action is restored, which ends the
+    // process.
     std::raise(signal);
 }
 
 void CrashReport::Install() {
 #ifndef __SANITIZE_ADDRESS__
-    static char space[1 << 16];  // an endless recursion has used up the ordinary stack
+    // a separate stack for the handler, since after endless recursion the normal one is full
+    static char space[1 << 16];
     stack_t stack{};
     stack.ss_sp = space;
     stack.ss_size = sizeof space;

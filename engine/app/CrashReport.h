@@ -1,9 +1,9 @@
-// Writes into the log what the game was doing when it crashed; then the signal ends the process as it would have
-// anyway.
+// Logs the running component and the call stack when the process crashes. The signal then ends the process as usual.
 #pragma once
 
 class CrashReport {
 public:
-    // For the rest of the process. Does nothing under the sanitizers, whose own report is better.
+    // Installs the signal handlers for the rest of the process. Does nothing under the sanitizers, which print better
+    // reports.
     static void Install();
 };

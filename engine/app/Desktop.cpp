@@ -39,7 +39,7 @@ static bool IsPage(const std::string& address) {
 void Desktop::OpenPage(const std::string& address) {
     if (!IsPage(address)) return Log::Warning("This is no page that can be opened: " + address);
     openedPages->push_back(address);
-    // Starts the browser by itself, neither through a shell nor waiting for it.
+    // SDL starts the browser directly, without a shell, and doesn't wait for it.
     if (isConnected && SDL_OpenURL(address.c_str()) != 0)
         Log::Warning(std::string("The page can't be opened: ") + SDL_GetError());
 }

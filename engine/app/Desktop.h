@@ -1,5 +1,5 @@
-// What lies around the window: the clipboard and the player's browser. A run without a window reaches neither, but can
-// be asked what it would have done.
+// The clipboard and the player's web browser. Without a window both are only simulated, so that tests can ask what the
+// game would have copied or opened.
 #pragma once
 
 #include <string>
@@ -10,10 +10,11 @@ public:
     static void SetClipboard(const std::string& text);
     static std::string Clipboard();
 
-    // In the player's browser, http and https only: anything else could start a program.
+    // Opens a page in the player's browser. Only http and https are allowed, since other addresses could start a
+    // program.
     static void OpenPage(const std::string& address);
     static const std::vector<std::string>& OpenedPages();
 
-    // For whoever owns a window: from now on the calls above are meant in earnest.
+    // Called by the window: from now on the functions above reach the real desktop.
     static void Connect();
 };

@@ -28,7 +28,7 @@
 void Frame::Run(float seconds) {
     Clock::BeginFrame(seconds);
 
-    // The outside world enters here and nowhere else.
+    // The only place where results of other threads reach the game's objects.
     MainThread::RunPosted();
     Log::TellListeners();
     App::BeginFrame();
@@ -58,7 +58,7 @@ void Frame::Run(float seconds) {
     Drawing::UpdateSeen();
     Drawing::DrawTextures();
     if (Graphics::HasWindow()) Drawing::DrawScreen();
-    // These may still read the picture or draw over it.
+    // Sequences that wait for the end of the frame may read the finished frame or draw over it.
     SequenceRun::ResumeAtEndOfFrame();
     if (Graphics::HasWindow()) Drawing::PrepareAhead();
     Graphics::Present();
@@ -69,7 +69,8 @@ void Frame::Run(float seconds) {
     Audio::Update();
 }
 
-// Left to itself, the allocator learns from the first large picture to hoard as much for every thread.
+// By default, glibc's allocator raises its threshold after the first large sprite has been freed, and then keeps that
+// much freed memory for each thread.
 static void LetFreedMemoryGo() {
     constexpr int MEGABYTE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, 4 * MEGABYTE);
@@ -88,7 +89,7 @@ void Frame::Quit() {
     App::RunLastCalls();
     Http::CutOff();
     Preferences::Flush();
-    // What has been written may be followed by more, or by a complaint.
+    // A finished write may start another one, or log an error.
     do {
         Background::WaitForAll();
         MainThread::RunPosted();

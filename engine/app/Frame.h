@@ -1,11 +1,12 @@
-// The frame: what happens in the game, and in which order. Windows, headless runs and tests all go through here.
+// One frame of the game: everything that is updated, and in which order. The window, headless runs and tests all call
+// it.
 #pragma once
 
 namespace Frame {
 void Run(float seconds);
-// A new run in this process: nothing of the last one is left.
+// Resets all state of the previous run in this process.
 void BeginRun();
-// Everybody says goodbye and is destroyed; returns when all that they saved is on the disk.
+// Calls `OnQuit`, destroys all objects, and returns when everything that they save has been written to disk.
 void Quit();
 void EndRun();
 }  // namespace Frame

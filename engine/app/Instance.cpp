@@ -33,7 +33,8 @@ private:
 
 namespace {
 
-// A message is the link after this letter, so that an empty link differs from a closed line. The answer is the letter.
+// A message is this letter followed by the link, so that an empty link differs from a closed connection. The answer is
+// the same letter.
 constexpr char GREETING = 'L';
 constexpr const char* LOCK_NAME = "lock";
 constexpr const char* DOOR_NAME = "door";
@@ -42,7 +43,7 @@ constexpr const char* DOOR_NAME = "door";
     throw fs::filesystem_error(what, folder, std::error_code(errno, std::generic_category()));
 }
 
-// An address has room for 107 bytes. By way of the open folder it is always short, wherever the folder lies.
+// A socket address holds at most 107 bytes. A path through the open folder's descriptor is always short enough.
 sockaddr_un Address(int folder) {
     sockaddr_un address{};
     address.sun_family = AF_UNIX;
@@ -50,7 +51,8 @@ sockaddr_un Address(int folder) {
     return address;
 }
 
-// Saved games are nobody else's business. A folder full of other things may be open on purpose, so it stays as it is.
+// Makes a new data folder private. A folder that contains other files may be shared on purpose, so its permissions
+// stay.
 void MakePrivate(const fs::path& folder) {
     if (fs::create_directories(folder)) fs::permissions(folder, fs::perms::owner_all);
     struct stat facts {};
@@ -67,7 +69,7 @@ void MakePrivate(const fs::path& folder) {
     fs::permissions(folder, fs::perms::owner_all);
 }
 
-// Whether the game that runs there took the link, within this time.
+// Passes the link to the running game. Returns whether it answered in time.
 bool HandOver(int folder, const std::string& link, std::chrono::milliseconds patience) {
     const int line = socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     if (line < 0) return false;
@@ -93,7 +95,7 @@ std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string
     auto lock = std::make_unique<File>(openat(*folder, LOCK_NAME, O_RDWR | O_CREAT | O_CLOEXEC, 0600));
     if (!*lock) Fail("cannot be written to", path);
 
-    // The other one may be starting still, or just leaving; then the folder becomes free while we wait.
+    // The other game may still be starting or quitting. If it quits, this one can take over the folder.
     const auto end = std::chrono::steady_clock::now() + patience;
     while (true) {
         if (flock(*lock, LOCK_EX | LOCK_NB) == 0)
@@ -107,7 +109,7 @@ std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string
 
 Instance::Instance(std::unique_ptr<File> folder, std::unique_ptr<File> lock)
     : folder(std::move(folder)), lock(std::move(lock)) {
-    // What a killed game left behind goes: only the keeper of the lock may do so.
+    // Removes the socket of a game that was killed. Safe, because this process holds the lock.
     unlinkat(*this->folder, DOOR_NAME, 0);
     door = std::make_unique<File>(socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
     const sockaddr_un address = Address(*this->folder);

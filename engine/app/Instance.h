@@ -1,5 +1,5 @@
-// The one running game of a data folder. Two of them would ruin the saved game, so a lock that dies with its process
-// guards the folder, and whoever starts a second one only hands over a link and goes.
+// Makes sure that only one game uses a data folder, since two would damage the saved game. A lock file guards the
+// folder and is released when its process ends. A second start passes its link to the running game and exits.
 #pragma once
 
 #include <chrono>
@@ -11,14 +11,14 @@
 
 class Instance {
 public:
-    // Takes the folder, which is made if need be and belongs to its user alone. None if another game runs there; it has
-    // the link then. Throws NotAlone if that one does not answer, and filesystem errors.
+    // Creates the folder if necessary, readable only by its user, and locks it. Returns null if another game runs there
+    // and has received the link. Throws `NotAlone` if that game doesn't answer, and filesystem errors.
     static std::unique_ptr<Instance> Take(const std::filesystem::path& folder, const std::string& link,
                                           std::chrono::milliseconds patience = std::chrono::seconds(2));
     ~Instance();
 
-    // What others handed over since the last call, in order. An empty text came with a start without a link: the player
-    // only wants to see the game.
+    // The links that later starts have passed on since the last call, oldest first. An empty text means a start without
+    // a link: the player wants to see the game's window.
     std::vector<std::string> TakeLinks();
 
 private:

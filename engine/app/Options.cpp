@@ -23,7 +23,7 @@ static glm::ivec2 Size(const std::string& text) {
     return {*width, *height};
 }
 
-// "2024-12-24" or "2024-12-24T18:30:00", in universal time.
+// Reads "2024-12-24" or "2024-12-24T18:30:00" as UTC.
 static DateTime Date(const std::string& text) {
     std::tm time{};
     for (const char* form : {"%Y-%m-%d", "%Y-%m-%dT%H:%M:%S"}) {

@@ -1,4 +1,4 @@
-// What the command line asks for. One program serves for playing, for headless runs and for tests.
+// The command line's options. The same program is used for playing, for headless runs and for tests.
 #pragma once
 
 #include <cstdint>
@@ -15,20 +15,20 @@
 #include "engine/system/DateTime.h"
 
 struct Options {
-    std::string link;                // what the player tapped elsewhere to get here
-    std::filesystem::path data;      // where everything is kept; empty: the player's own folder
-    std::filesystem::path script;    // touches and waits that play the game
-    std::optional<glm::ivec2> size;  // of the window or the picture
-    std::string scene;               // name or number of the scene that follows the first one at once
+    std::string link;                // the link with which another program started the game
+    std::filesystem::path data;      // the folder for saved data; empty: the player's own folder
+    std::filesystem::path script;    // a written visit to play
+    std::optional<glm::ivec2> size;  // of the window, or of a headless run's screenshots
+    std::string scene;               // name or number of the scene to open right after the first one
     std::optional<uint64_t> seed;
-    std::optional<DateTime> date;  // the wall clock at the start
-    std::string language;          // the player's culture, such as "de-DE"
+    std::optional<DateTime> date;  // date and time at the start; if empty, the real one
+    std::string language;          // such as "de-DE"; decides the language and number formats
     bool headless = false;
     bool offline = false;
-    bool developer = false;  // opens what must be closed to children
+    bool developer = false;  // makes functions available that children must not reach
     std::vector<std::pair<std::string, std::string>> choices;
 
-    // Throws BadOption, with a message for whoever typed them.
+    // Throws `BadOption`, whose message is shown to the user.
     static Options Read(std::span<const char* const> words);
 
     static constexpr size_t LONGEST_LINK = 4096;

@@ -26,7 +26,7 @@ namespace {
 
 volatile std::sig_atomic_t wasSignalled = 0;
 
-// As long as this lives, these signals end the game like the window's cross does.
+// While an instance exists, SIGINT, SIGTERM and SIGHUP quit the game properly, as closing the window does.
 class Signals {
 public:
     Signals() {
@@ -35,7 +35,7 @@ public:
         action.sa_handler = [](int) { wasSignalled = 1; };
         for (auto& [signal, before] : caught) {
             sigaction(signal, &action, &before);
-            // A game that was started with nohup outlives its terminal.
+            // `nohup` ignores SIGHUP, so that the program outlives its terminal. Keep it that way.
             if (signal == SIGHUP && before.sa_handler == SIG_IGN) sigaction(signal, &before, nullptr);
         }
     }
@@ -72,7 +72,7 @@ void PlayInWindow(Instance& instance, Window& window) {
         const auto now = SteadyClock::now();
         Frame::Run(std::chrono::duration<float>(now - std::exchange(last, now)).count());
 
-        // The display sets the pace by itself where its own rate is the wanted one; then there is next to nothing left.
+        // If vertical sync already limits the frame rate to the wanted one, hardly any time is left to sleep.
         const auto length = std::chrono::duration_cast<SteadyClock::duration>(1s) / App::TargetFrameRate();
         due = std::max(due + length, SteadyClock::now());
         if (due - SteadyClock::now() > length / 5) std::this_thread::sleep_until(due);
@@ -81,7 +81,7 @@ void PlayInWindow(Instance& instance, Window& window) {
 
 // --- Headless: the same frames on a clock of their own
 
-// Time stands still while other threads work, or each run would get their results in another frame.
+// Waits for background threads before each frame, so that their results arrive in the same frame in every run.
 void WaitForWork(const Script& script, const Run& run) {
     while (Background::IsBusy() && !wasSignalled) {
         script.Check(run.Errors());
@@ -132,7 +132,7 @@ int Play(const std::string& name, const Options& options, Script script) {
     return code;
 }
 
-// By name or by number.
+// Finds a scene by its name or number.
 std::string FindScene(const std::string& wanted) {
     const bool isNumber = wanted.find_first_not_of("0123456789") == wanted.npos && wanted.size() < 6;
     const std::string name = isNumber && !wanted.empty() ? Scene::NameOf(std::stoi(wanted)) : wanted;

@@ -1,5 +1,5 @@
-// One run of the program, from the command line to the exit code: 0 when all went well, 1 when something failed, 2 when
-// the command line asks for something that there isn't. It can be called again and again.
+// The main function without its process, so that tests can call it repeatedly. Returns the exit code: 0 for success, 1
+// if something failed, 2 if the command line is wrong.
 #pragma once
 
 #include <filesystem>
@@ -8,5 +8,5 @@
 
 int RunProgram(const std::string& name, const std::filesystem::path& content, std::span<const char* const> words);
 
-// Beside the program or above it: a build lies inside the project.
+// Finds `content/` next to the program or in a folder above it, since a build folder is inside the project.
 std::filesystem::path ContentFolder();

@@ -1,5 +1,5 @@
-// The game from its first scene to its end. Nothing of the last run is left when one begins, and nothing of this one
-// when it has ended. The program makes one, and so does whoever plays in a child's place.
+// One run of the game, from the first scene until everything is destroyed. A process can make several, one after the
+// other: each starts and leaves without any state. Used by the program and by the simulated players in `trials/`.
 #pragma once
 
 #include <string>
@@ -13,16 +13,16 @@ public:
     ~Run();
     Run(const Run&) = delete;
 
-    // Once the home folder is settled: the log begins, and everything is set as the options say.
+    // Applies the options and opens the log. Call it once the data folder is known.
     void Apply(const Options& options);
-    // The scene that holds everybody's services always comes first, and the wanted one, if any, follows at once.
+    // Opens the first scene, which contains the services of the whole game, and then the wanted one, if any.
     void OpenScenes(const std::string& wanted);
-    // Without a window: one frame on the run's own clock. Returns how many seconds it lasted.
+    // Runs one frame without a window, on the simulated clock. Returns its length in seconds.
     float Step();
-    // False if something went wrong while everybody was saving: a reason to look before the next start.
+    // Returns false if an error was logged while the game was quitting, for example a failure to save.
     bool Quit();
 
-    // All that has been logged as an error.
+    // All errors that were logged during this run.
     const std::vector<std::string>& Errors() const { return errors; }
 
 private:

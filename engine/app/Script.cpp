@@ -20,7 +20,7 @@
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
-// What the steps of one visit know together.
+// State that the steps of one visit share.
 struct Script::Memory {
     std::map<int64_t, Vector2> fingers;
     std::vector<std::string> allowed;
@@ -36,7 +36,7 @@ namespace {
 using Action = Script::Action;
 using Memory = Script::Memory;
 
-// The words of one line, taken one after the other.
+// Splits a line into words and reads them one after the other.
 class Words {
 public:
     Words(const std::string& line, std::shared_ptr<Memory> memory) : memory(std::move(memory)) {
@@ -77,7 +77,7 @@ private:
     size_t next = 0;
 };
 
-// A pixel, or an object that has to be seen at the moment when it is touched.
+// Where to touch: a pixel, or an object that must be visible when it is touched.
 class Target {
 public:
     explicit Target(Words& words) {
@@ -136,7 +136,7 @@ Action LiftStep(Words& words) {
     };
 }
 
-// As long as a child's finger stays down.
+// How long a finger stays down when it taps, in seconds.
 constexpr double TAP = 0.08;
 
 Action TapStep(Words& words) {
@@ -268,7 +268,7 @@ Action NoteStep(Words& words) {
     return Once([=, memory = words.memory] { memory->noted[key] = SavedNumber(key); });
 }
 
-// When everything that shows in this frame is in its place.
+// Saves the screenshot at the end of the frame, when everything has been drawn.
 Sequence SaveAtEndOfFrame(std::string file, std::shared_ptr<std::optional<bool>> saved) {
     co_await EndOfFrame();
     *saved = Drawing::SavePicture(file);
@@ -359,7 +359,7 @@ Script::Script(const std::string& text, std::string name) : name(std::move(name)
     ReadLines(text, this->name);
 }
 
-// What goes wrong in an included file is told with the line that includes it.
+// An error in an included file names the line that includes it.
 void Script::ReadLines(const std::string& text, const std::filesystem::path& file, int includedAt) {
     std::istringstream stream(text);
     int count = 0;
@@ -392,7 +392,8 @@ Script Script::Read(const std::filesystem::path& file) {
     return Script(*text, file.string());
 }
 
-// Saved values are mirrored in the preferences, and what the saved files lack is read from there.
+// Saved values are also kept in the preferences, and those that the saved files lack are read from there. So writing to
+// the preferences is enough.
 void Script::Prepare() const {
     if (!memory) return;
     for (const auto& [key, value] : memory->given) Preferences::SetText(key, value);

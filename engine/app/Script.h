@@ -30,28 +30,29 @@
 #include <string>
 #include <vector>
 
-// Names the line of the script and what went wrong there.
+// Its message contains the line number and what failed.
 class ScriptError : public std::runtime_error {
     using runtime_error::runtime_error;
 };
 
 class Script {
 public:
-    // Does one step, called once a frame with the seconds since it began; true when it is over.
+    // Performs one step. Called once per frame with the seconds since the step began; returns true when the step is
+    // done.
     using Action = std::function<bool(double seconds)>;
 
-    // An empty one is over at once. Throws a ScriptError where a line can't be understood.
+    // An empty script is done immediately. The other constructor throws a `ScriptError` for a line that it can't parse.
     Script() = default;
     Script(const std::string& text, std::string name);
     static Script Read(const std::filesystem::path& file);
 
-    // Saves what is given. For the run, before the first scene.
+    // Saves the values of the `given` lines. Call it before the first scene.
     void Prepare() const;
-    // For the run, before each frame, with the seconds since the last call.
+    // Call it before each frame, with the seconds since the last call.
     void Advance(double seconds);
     bool IsOver() const { return next == steps.size(); }
 
-    // Throws if it takes longer than it may, or if something went wrong that no line has allowed.
+    // Throws if the visit took longer than its limit, or if an error was logged that no `allow` line expects.
     void Check(const std::vector<std::string>& errors) const;
 
     struct Memory;
@@ -67,6 +68,6 @@ private:
     std::string name;
     std::vector<Step> steps;
     size_t next = 0;
-    double time = 0;  // since the step began
+    double time = 0;  // seconds since the current step began
     std::shared_ptr<Memory> memory;
 };

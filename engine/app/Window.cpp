@@ -13,13 +13,14 @@
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
-// The shapes that the rooms are drawn for.
+// The rooms are drawn to fill windows between these aspect ratios.
 static constexpr float NARROWEST = 4 / 3.f, WIDEST = 21 / 9.f;
 
 struct Window::State {
     SDL_Window* window = nullptr;
     std::filesystem::path memory;
-    // The corner of its frame and the size of its picture, when it is neither maximised, minimised nor full screen.
+    // The position of the window's frame and the size of its content, while the window is neither maximised, minimised
+    // nor full screen.
     SDL_Rect place{};
     bool isMaximised = false, isFullScreen = false;
 
@@ -55,15 +56,17 @@ static void SetIcon(SDL_Window* window) {
 
 Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::filesystem::path memory)
     : state(std::make_unique<State>()) {
-    // A mouse that plays finger, or a finger that plays mouse, would tap everything twice.
+    // SDL would otherwise also send a mouse event for each touch and a touch for each mouse event, and every tap would
+    // count twice.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    // The click that brings the window back already means a toy.
+    // A click that activates the window also counts as a tap.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("There is no display to play on: ") + SDL_GetError());
-    // SDL takes this driver where no other one works, and nobody would ever see the window. Tests ask for it.
+    // SDL falls back to this driver when there is no display, and the game would run unseen. Tests ask for it
+    // explicitly.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("There is no display to play on.");
 
@@ -85,7 +88,7 @@ Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::fi
     SDL_SetWindowMinimumSize(state->window, 480, 270);
     SetIcon(state->window);
     SDL_StartTextInput();
-    SDL_PumpEvents();  // brings the size of its frame
+    SDL_PumpEvents();  // updates the size of the window's frame
     state->Measure();
     if (!size) state->MoveInside();
 }
@@ -119,7 +122,7 @@ void Window::State::Recall() {
     file >> isFullScreen;
     place.w = last.w;
     place.h = last.h;
-    // The display that it stood on may be gone.
+    // The display on which the window was last may have been disconnected.
     for (int i = 0; i < SDL_GetNumVideoDisplays(); i++) {
         SDL_Rect display, common;
         if (SDL_GetDisplayUsableBounds(i, &display) == 0 && SDL_IntersectRect(&display, &last, &common) &&
@@ -137,7 +140,7 @@ static bool FillsScreen(SDL_Window* window) {
     return SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
 }
 
-// Otherwise a window would lie under a panel, or half outside of a screen that is smaller than the last one.
+// Moves the window into the usable part of the screen, so that no panel hides it.
 void Window::State::MoveInside() {
     SDL_Rect screen;
     if (FillsScreen(window) || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &screen) != 0) return;
@@ -164,7 +167,7 @@ void Window::State::Measure() {
     if (isFullScreen) return;
     isMaximised = flags & SDL_WINDOW_MAXIMIZED;
     if (flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
-    // A new window is placed by its frame, but says where its picture begins.
+    // SDL sets the position of a window's frame, but returns the position of its content.
     int top = 0, left = 0;
     SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
     SDL_GetWindowPosition(window, &place.x, &place.y);
@@ -173,8 +176,8 @@ void Window::State::Measure() {
     place.y -= top;
 }
 
-// A window that was pulled into a shape outside of what the rooms fill gets the nearest one. It only becomes smaller,
-// or one half of the screen would be pulled over the other.
+// Corrects the window's size if its aspect ratio is outside the supported range. The window only shrinks: a window that
+// fills half of the screen would otherwise grow over its neighbour.
 void Window::State::KeepShape() {
     if (FillsScreen(window) || SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED) return;
     const int width = std::min(place.w, int(float(place.h) * WIDEST) + 1);
@@ -191,7 +194,7 @@ void Window::State::SwitchFullScreen() {
 
 // --- What the window's system says
 
-// Of a place in the window, whose points count from the top and may be larger than pixels.
+// Converts a position in the window to a pixel. Points are counted from the top and may be larger than pixels.
 Vector2 Window::State::Pixel(float x, float y) const {
     int width, height;
     SDL_GetWindowSize(window, &width, &height);
@@ -199,7 +202,7 @@ Vector2 Window::State::Pixel(float x, float y) const {
             (1 - (y + 0.5f) / float(height)) * float(Screen::Height())};
 }
 
-// Zero is the mouse.
+// Touch ids start at 1, since 0 is the mouse.
 static int64_t Finger(const SDL_TouchFingerEvent& event) {
     return event.fingerId + 1;
 }

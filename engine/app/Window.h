@@ -1,5 +1,5 @@
-// The window on the player's screen: it shows the picture and tells the game about fingers, keys and itself. It
-// remembers its place and size for the next time.
+// The game's window. It shows each frame, turns the system's events into touches and keys, and remembers its position
+// and size.
 #pragma once
 
 #include <chrono>
@@ -12,12 +12,12 @@
 
 class Window {
 public:
-    // Throws a runtime_error where there is no display or no graphics. The size is in points, like that of other
-    // windows.
+    // Throws a runtime_error if there is no display or no OpenGL. `size` is in points, as for other windows. `memory`
+    // is the file that remembers position and size.
     Window(const std::string& title, std::optional<glm::ivec2> size, std::filesystem::path memory);
     ~Window();
 
-    // Tells the game what has happened since the last call; if nothing has, waits for it so long.
+    // Processes all events since the last call. If there are none, waits up to `patience` for one.
     void Listen(std::chrono::milliseconds patience = std::chrono::milliseconds(0));
     void ComeToFront();
 
