@@ -15,19 +15,20 @@
 #include <type_traits>
 #include <vector>
 
-// What an asker and the one who does the work know of it together.
+// The state of one piece of work, shared by the handles and the thread that does the work.
 class WorkState : public std::enable_shared_from_this<WorkState> {
 public:
     virtual ~WorkState() = default;
 
-    // Once, from any thread, when the work is over.
+    // Marks the work as finished, from any thread. Call it once.
     void End(std::exception_ptr reason = nullptr);
-    // The run ends first: whoever waits is let go, and nobody is told.
+    // Ends the state when the game quits: threads that wait for the work are released, and no callback is called.
     void Abandon();
 
     bool IsDone() const { return noticed; }
     void Wait();
-    // The callback is handed this state, so that it need not hold what holds it.
+    // The callback receives the state as a parameter. If it captured the state instead, the two would keep each other
+    // alive.
     using Callback = std::function<void(std::shared_ptr<WorkState>)>;
     void Then(Callback callback);
     std::exception_ptr Failure() const { return failure; }
@@ -38,13 +39,13 @@ private:
     std::mutex lock;
     std::condition_variable over;
     bool ended = false;
-    bool noticed = false;  // The main thread's own view, so that it changes between frames only.
+    bool noticed = false;  // As the main thread sees it. It changes only between frames.
     std::exception_ptr failure;
     std::vector<Callback> callbacks;
 };
 
-// A handle on a piece of work and its result, for the main thread. Copies are handles on the same work; dropping them
-// all changes nothing for the work.
+// A handle to background work and its result, for the main thread. Copies refer to the same work. The work goes on when
+// all handles are gone.
 template <class T>
 class Work {
 public:
@@ -57,24 +58,24 @@ public:
 
     explicit operator bool() const { return state != nullptr; }
 
-    // Turns true at the start of a frame, never within one.
+    // Becomes true only at the start of a frame.
     bool IsDone() const { return state && state->IsDone(); }
-    // Ask these once it is done.
+    // Call these two only when the work is done.
     bool HasFailed() const { return state->Failure() != nullptr; }
     std::string Error() const;
-    // Throws what the work threw.
+    // Rethrows the exception if the work threw one.
     decltype(auto) Result() const {
         if (state->Failure()) std::rethrow_exception(state->Failure());
         if constexpr (!std::is_void_v<T>) return (*state->result);
     }
 
-    // Holds up the caller until the work is over.
+    // Blocks until the work is done.
     decltype(auto) Wait() const {
         state->Wait();
         return Result();
     }
 
-    // Called with this handle when the work is done, at the start of a frame.
+    // Calls the function with this handle at the start of the frame after the work has finished.
     const Work& Then(std::function<void(const Work&)> callback) const {
         state->Then([callback = std::move(callback)](std::shared_ptr<WorkState> self) {
             callback(Work(std::static_pointer_cast<State>(std::move(self))));
@@ -88,7 +89,8 @@ private:
 
 class Background {
 public:
-    // Work under one key runs in the order of asking, one piece at a time; different keys run side by side.
+    // Runs work on another thread. Work with the same key runs one after the other in the order of the calls; different
+    // keys run in parallel.
     template <class F>
     static auto Run(std::string key, F work) -> Work<std::invoke_result_t<F>> {
         using T = std::invoke_result_t<F>;
@@ -109,18 +111,18 @@ public:
     }
 
     static bool IsIdle(std::string_view key);
-    // Hold up the caller until everything that was asked for is over.
+    // These block until all work that was started before is done.
     static void WaitFor(std::string_view key);
     static void WaitForAll();
 
-    // Whether any work or request is under way. A run on a simulated clock waits for it between frames.
+    // Whether any work or HTTP request is running. On the simulated clock, the game waits for it between frames.
     static bool IsBusy();
 
 private:
     static void Queue(std::string key, std::function<void()> work);
 };
 
-// Something outside that the game waits for, such as a request, counts as busy while this lives.
+// While an instance exists, `Background::IsBusy` returns true. For work that runs elsewhere, such as an HTTP request.
 class UnderWay {
 public:
     UnderWay();
@@ -128,7 +130,7 @@ public:
     UnderWay(const UnderWay&) = delete;
 };
 
-// The message of a failure that was caught as "anything".
+// The message of an exception of any type.
 std::string Describe(std::exception_ptr failure);
 
 template <class T>

@@ -1,12 +1,12 @@
-// The calls that led here, innermost first, as far as they have names.
+// The functions on the call stack, innermost first, without those whose name is unknown.
 #pragma once
 
 #include <string>
 #include <vector>
 
 struct Call {
-    std::string space;  // the namespace
-    std::string owner;  // the class
+    std::string space;  // its namespace
+    std::string owner;  // its class
     std::string method;
     std::string Name() const;
 };

@@ -1,6 +1,6 @@
-// A choice that the command line may make, declared where it is used: `static Choice<Seasons> season{"season",
-// Seasons::None};` reads as Seasons::Winter after `--set season=Winter`. A choice is a truth, a number, a text or an
-// enumeration.
+// A setting that the command line can change, declared where it is used. `static Choice<Seasons> season{"season",
+// Seasons::None};` has the value Seasons::Winter after `--set season=Winter`. A setting is a bool, a number, a text or
+// an enumeration.
 #pragma once
 
 #include <charconv>
@@ -12,7 +12,7 @@
 
 class ChoiceBase {
 public:
-    // Sets a declared choice, or says what is wrong.
+    // Sets the setting of this name. Returns an error message if the name or the value is wrong, else an empty text.
     static std::string Make(std::string_view name, std::string_view value);
 
 protected:

@@ -1,5 +1,5 @@
-// Every time that the game can ask for comes from here, so that a test can turn it by hand: frame, game, real and wall
-// time. Only the frame loop moves it.
+// All times that the game uses: frame time, game time, real time, and date and time of day. Only the frame loop
+// advances them, and tests can set them.
 #pragma once
 
 #include <cstdint>
@@ -8,20 +8,21 @@
 
 class Clock {
 public:
-    // Seconds of game time that this frame lasts: cut at the longest frame and scaled. 0.02 within a fixed step.
+    // Length of this frame in game time, in seconds: limited to the longest frame and scaled by the time scale. In a
+    // fixed step it is 0.02.
     static float DeltaTime();
-    // The same, neither cut nor scaled.
+    // Length of this frame in real time, in seconds.
     static float UnscaledDeltaTime();
-    // Seconds since the start of the run, in game time and in real time.
+    // Seconds since the game started, in game time and in real time.
     static double Time();
     static double RealTime();
     static int64_t FrameNumber();
 
-    // The wall clock, in the player's time zone and in UTC. Players set it forward and back while the game runs. May be
-    // asked from any thread.
+    // Date and time in the player's time zone and in UTC. The player may change the machine's clock at any time, also
+    // backwards. Callable from any thread.
     static DateTime Now() { return UtcNow().ToLocal(); }
     static DateTime UtcNow();
-    // From here on the wall clock shows this and moves with the frames, no longer with the machine.
+    // Sets date and time. From then on they advance with the frames, independent of the machine's clock.
     static void SetNow(const DateTime& now);
 
     static float TimeScale();
@@ -30,12 +31,12 @@ public:
     static void SetLongestFrame(float seconds);
 
     static constexpr float FIXED_STEP = 0.02f;
-    // Game time of the fixed step that ran last.
+    // Game time at the latest fixed step.
     static double FixedTime();
 
-    // For the frame loop alone: begins a frame that lasts so many real seconds.
+    // For the frame loop: begins a frame that lasts this many real seconds.
     static void BeginFrame(float seconds);
-    // Moves on by one fixed step while the frame's game time leaves room for one, else returns false and the frame time
-    // reads as before.
+    // For the frame loop: begins the next fixed step if the frame's game time has room for one. Otherwise returns
+    // false, and `DeltaTime` is the frame's length again.
     static bool NextFixedStep();
 };

@@ -1,5 +1,4 @@
-// Ciphers, digests and chance that nobody can foresee. Keys and passwords come from the callers' settings, never from
-// the sources.
+// Encryption, hashes and secure random numbers. Keys and passwords come from settings, never from the source code.
 #pragma once
 
 #include <string>
@@ -7,7 +6,8 @@
 
 class Crypto {
 public:
-    // AES-256 in CBC mode with PKCS#7 padding; the key has 32 bytes, the vector 16. What cannot be deciphered throws.
+    // AES-256 in CBC mode with PKCS#7 padding. The key has 32 bytes, the vector 16. `Decrypt` throws if the data can't
+    // be decrypted.
     static std::string Encrypt(std::string_view bytes, std::string_view key, std::string_view vector);
     static std::string Decrypt(std::string_view bytes, std::string_view key, std::string_view vector);
     // PBKDF2 with HMAC-SHA1.
@@ -15,13 +15,13 @@ public:
                                        size_t length = 32);
 
     static std::string ToBase64(std::string_view bytes);
-    // Throws where the text is none.
+    // Throws if the text isn't valid Base64.
     static std::string FromBase64(std::string_view text);
 
-    // 128 small hexadecimal digits.
+    // Returns 128 lower-case hexadecimal digits.
     static std::string Sha512(std::string_view bytes);
 
     static std::string RandomBytes(size_t count);
-    // "3f2504e0-4f89-41d3-9a0c-0305e82c3301"
+    // Such as "3f2504e0-4f89-41d3-9a0c-0305e82c3301".
     static std::string NewGuid();
 };

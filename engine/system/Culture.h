@@ -1,6 +1,6 @@
-// How numbers and dates are written where the player lives. Saved games hold such texts and move between devices, so
-// whoever reads one tries the player's culture first and then the others; there are hundreds in the world, but only
-// three that differ in what a saved text may look like.
+// Reads and writes numbers and dates in the format of the player's language and country. Saved games contain such texts
+// and may move to a device with other settings. So a reader tries the player's culture first and then `All()`: three
+// cultures cover every format that a saved text can have.
 #pragma once
 
 #include <cstdint>
@@ -15,29 +15,29 @@ class Culture {
 public:
     enum class DateOrder { MonthDayYear, YearMonthDay, DayMonthYear };
 
-    // The player's: that of the machine, or what was set, such as "de-DE".
+    // The player's culture: that of the machine, or the one that was set, such as "de-DE".
     static const Culture& Current();
     static void SetCurrent(std::string_view tag);
-    // For everything that is sent or that only the program reads.
+    // Independent of the player. Use it for everything that is sent or that only the program reads.
     static const Culture& Invariant();
-    // Whatever a text from any culture means, the first of these that can read it says so.
+    // The cultures to try, in this order, for a text from an unknown culture.
     static std::span<const Culture> All();
 
-    std::string_view Tag() const { return tag; }  // "" for the invariant one
+    std::string_view Tag() const { return tag; }  // empty for the invariant culture
 
-    // The shortest text that reads back the same, or exactly so many decimals.
+    // The shortest text that reads back as the same number, or one with a fixed number of decimals.
     std::string Write(double number) const;
     std::string Write(double number, int decimals) const;
-    // "50.00 %" for a half, with blank and sign where this culture has them.
+    // Writes 0.5 as "50.00 %", with the space and the sign that this culture uses.
     std::string WritePercent(double share, int decimals) const;
 
-    // The whole text or nothing. Signs between the thousands are skipped.
+    // Returns no number if any part of the text doesn't belong to one. Thousands separators are ignored.
     std::optional<double> ReadNumber(std::string_view text) const;
     std::optional<int> ReadInt(std::string_view text) const;
-    // A date in numbers, with or without a time.
+    // Reads a numeric date, with or without a time.
     std::optional<DateTime> ReadDate(std::string_view text) const;
 
-    // Below, at or above 0, as a dictionary of this language orders them.
+    // Compares two texts in the alphabetical order of the language. Returns a value below, equal to or above 0.
     int Compare(std::string_view a, std::string_view b) const;
 
     Culture(std::string_view tag, char decimalSign, DateOrder order)
@@ -45,6 +45,6 @@ public:
 
 private:
     std::string tag;
-    char decimalSign;  // "." or ",", which every reader accepts
+    char decimalSign;  // "." or ","; `ReadNumber` accepts both
     DateOrder order;
 };

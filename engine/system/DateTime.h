@@ -1,9 +1,8 @@
-// A moment as a calendar and a clock show it: from year 1 to 9999 in steps of 100 ns, since saved dates have seven
-// decimals and "none" is saved as the first date there is. `Clock::Now()` gives the present one.
-//
-// A date is local, UTC, or belongs to no zone, as one does that was typed or cut to its day. Two dates that know their
-// zone are compared as moments, so that neither summer time nor a journey moves a timer; otherwise what they show
-// counts.
+// A date with time of day, from year 1 to 9999, in steps of 100 ns: saved dates have seven decimals. The earliest date
+// stands for "none" in saved games. `Clock::Now()` returns the current date.
+// | A date is local, UTC, or has no time zone, for example after it was typed in or cut to its day. Two dates with a
+// time zone are compared as points in time, so that neither daylight saving time nor travelling changes a timer.
+// Otherwise their displayed values are compared.
 #pragma once
 
 #include <compare>
@@ -16,11 +15,11 @@ class DateTime {
 public:
     enum class Zone : uint8_t { None, Utc, Local };
 
-    // The first date there is.
+    // The earliest date.
     constexpr DateTime() = default;
     static DateTime Last();
 
-    // None where the calendar has no such day or the clock no such time.
+    // Empty if there is no such day or time.
     static std::optional<DateTime> Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
                                       Zone zone = Zone::None);
     static DateTime FromUnix(double seconds);
@@ -33,35 +32,35 @@ public:
     int Minute() const { return int(ticks / MINUTE % 60); }
     int Second() const { return int(ticks / SECOND % 60); }
 
-    // The calendar day alone.
+    // The date at midnight.
     DateTime Date() const;
     DateTime ToLocal() const;
     DateTime ToUtc() const;
     double ToUnix() const;
 
-    // In seconds; the sum stops at the first and the last date.
+    // Differences are in seconds. Sums are limited to the earliest and the latest date.
     double operator-(const DateTime& other) const { return double(TicksSince(other)) / SECOND; }
     DateTime operator+(double seconds) const;
     DateTime operator-(double seconds) const { return *this + -seconds; }
     bool operator==(const DateTime& other) const { return TicksSince(other) == 0; }
     std::strong_ordering operator<=>(const DateTime& other) const { return TicksSince(other) <=> 0; }
 
-    // "2024-03-05T10:20:30.1234567+01:00"; "Z" in UTC, nothing without a zone. Reading takes exactly this form and
-    // gives local time where there is a zone.
+    // Writes "2024-03-05T10:20:30.1234567+01:00", with "Z" for UTC and nothing for a date without a time zone. Reading
+    // accepts only this format, and converts a date with a time zone to local time.
     std::string RoundTrip() const;
     static std::optional<DateTime> FromRoundTrip(std::string_view text);
-    // "03/05/2024 10:20:30", and exactly that.
+    // Writes and reads only the format "03/05/2024 10:20:30".
     std::string General() const;
     static std::optional<DateTime> FromGeneral(std::string_view text);
-    // yyyy MM dd HH mm ss, M d H m s without zeros in front, fff or more letters f for decimals, MMMM and MMM for
-    // English month names, K for the zone; other signs stand for themselves.
+    // Pattern letters: yyyy MM dd HH mm ss; M d H m s without leading zeros; f to fffffff for decimals; MMMM and MMM
+    // for English month names; K for the time zone. Other characters are copied.
     std::string Format(std::string_view pattern) const;
 
-    // As if the player lived there: "Europe/Berlin". An empty name follows the machine again.
+    // Replaces the machine's time zone, for example by "Europe/Berlin". An empty name restores it.
     static void SetTimeZone(std::string name);
 
     static constexpr int64_t SECOND = 10'000'000, MINUTE = 60 * SECOND, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
-    // Since the first date, as shown.
+    // Steps of 100 ns since the earliest date, as displayed.
     int64_t Ticks() const { return ticks; }
     static DateTime FromTicks(int64_t ticks, Zone zone = Zone::None);
     Zone GetZone() const { return zone; }
@@ -71,6 +70,6 @@ private:
     int64_t TicksSince(const DateTime& other) const;
 
     int64_t ticks = 0;
-    int16_t offset = 0;  // of a local date from UTC, in minutes
+    int16_t offset = 0;  // for local dates: the offset from UTC in minutes
     Zone zone = Zone::None;
 };

@@ -1,4 +1,4 @@
-// Facts about this application and the machine it runs on. A test, or the command line, may replace each of them.
+// Information about the application and the device. Tests and the command line can replace each value.
 #pragma once
 
 #include <optional>
@@ -14,21 +14,21 @@ public:
 
     std::string applicationId;         // "maker.game"
     std::string version;               // three numbers: "1.2.3"
-    std::string branch, commit;        // that this build was made from
-    std::string platform = "android";  // whose services and settings the game uses
+    std::string branch, commit;        // the source version of this build
+    std::string platform = "android";  // decides which services and settings the game uses
     std::string model;
     bool isHandheld = false;
 
-    // Of the player: "de-DE".
+    // The player's language and country, such as "de-DE".
     std::string Language() const { return std::string(Culture::Current().Tag()); }
 
-    // Looked up once a second, so they may be asked every frame. In megabytes.
+    // In megabytes. Measured at most once a second, so it may be called in every frame.
     int MemoryUsed() const;
     int MemoryTotal() const;
     NetworkKind Network() const;
 
     void SetMemory(int used, int total) { memoryUsed = used, memoryTotal = total; }
-    // None also makes every request fail.
+    // With `None`, all network requests fail.
     void SetNetwork(NetworkKind kind) { network = kind; }
     bool IsOffline() const { return network == NetworkKind::None; }
 

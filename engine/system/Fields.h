@@ -1,6 +1,6 @@
-// What can be set in a component or a record from outside: one list of fields, said once with AUTHORED or RECORD, reads
-// scene files, copies objects, writes saved records and names a misspelt field in an error. A new kind of field needs a
-// `FieldTraits` of its own.
+// The fields of components and records, listed once with AUTHORED or RECORD. The same list is used to read scene files,
+// copy objects, write saved records, and report misspelt fields. A new type of field needs a specialisation of
+// `FieldTraits`.
 #pragma once
 
 #include <concepts>
@@ -21,15 +21,17 @@
 
 using Json = nlohmann::ordered_json;
 class Referable;
-using Redirection = std::function<Referable*(Referable*)>;  // from what was copied to its copy; others stay
+// maps a copied object to its copy and returns all others unchanged
+using Redirection = std::function<Referable*(Referable*)>;
 
-// A fault in a content file. Its text names the file, the place in it and what was expected there.
+// An error in a content file. The message names the file, the position in it, and what was expected there.
 struct ContentError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Where a value stands and what becomes of a wrong one: content is read strictly and stops with a ContentError; saved
-// data and what comes from outside is read tolerantly, and a wrong value is logged and keeps its default.
+// Knows the position that is being read, for error messages, and what to do with a wrong value. Content is read
+// strictly: a wrong value throws a `ContentError`. Saved data and data from outside are read tolerantly: a wrong value
+// is logged, and its field keeps the default.
 class FieldReader {
 public:
     enum class Mode { Strict, Tolerant };
@@ -41,7 +43,7 @@ public:
     void Expected(std::string_view what, const Json& found) const;
     std::string Place() const;
 
-    // Goes down into a field or an element while it is alive.
+    // While an instance exists, a field or list element is part of the position.
     struct Step {
         Step(FieldReader& reader, std::string_view name) : reader(reader) { reader.place.emplace_back(name); }
         ~Step() { reader.place.pop_back(); }
@@ -56,14 +58,14 @@ private:
 template <class T>
 struct FieldTraits;
 
-// What one kind of field can do, whatever it is.
+// The operations on fields of one type, for code that doesn't know the type.
 struct FieldType {
     std::string_view name;
     void (*read)(void* field, const Json& json, FieldReader& reader);
     void (*write)(const void* field, Json& json);
     void (*copy)(void* to, const void* from);
     void (*redirect)(void* field, const Redirection& redirection);
-    bool (*isMissing)(const void* field);  // content must set it, and hasn't
+    bool (*isMissing)(const void* field);  // a content file must set this field but hasn't
 };
 
 template <class T>
@@ -86,7 +88,7 @@ inline constexpr FieldType FIELD_TYPE{
 
 class FieldVisitor {
 public:
-    // `names` is the list as it stands in the source: "target, lamp".
+    // `names` are the fields' names as they are written in the source: "target, lamp".
     template <class... T>
     void Visit(std::string_view names, T&... fields) {
         (Field(NextName(names), &fields, FIELD_TYPE<T>), ...);
@@ -100,7 +102,7 @@ private:
     static std::string_view NextName(std::string_view& names);
 };
 
-// The line of a plain record, as AUTHORED is that of a component.
+// Lists the fields of a plain struct, as AUTHORED does for a component.
 #define RECORD(...)                               \
     void VisitFields(auto& visitor) {             \
         visitor.Visit(#__VA_ARGS__, __VA_ARGS__); \
@@ -114,12 +116,12 @@ concept HasFields = requires(T& value, FieldVisitor& visitor) {
 using VisitFunction = std::function<void(FieldVisitor&)>;
 void ReadFields(const Json& json, FieldReader& reader, const VisitFunction& visit);
 void WriteFields(Json& json, const VisitFunction& visit);
-// Complains of the first that content must set, and hasn't.
+// Reports the first field that the content file must set but hasn't.
 void CheckMissingFields(const FieldReader& reader, const VisitFunction& visit);
 void CopyFields(const VisitFunction& visitTo, const VisitFunction& visitFrom);
 void RedirectFields(const VisitFunction& visit, const Redirection& redirection);
 
-// The few things that templates below ask of a JSON value, so that its large header stays out of everybody's way.
+// The few JSON functions that the templates below need. They keep the large JSON header out of this one.
 namespace JsonValue {
 size_t Size(const Json& list);
 bool IsList(const Json& json);
@@ -131,7 +133,7 @@ void MakeList(Json& json);
 void MakeObject(Json& json);
 void EachMember(const Json& object, const std::function<void(const std::string& name, const Json& value)>& visit);
 void SetMember(Json& object, const std::string& name, const std::function<void(Json&)>& write);
-bool ReadText(const Json& json, std::string& text);  // false where it is no text
+bool ReadText(const Json& json, std::string& text);  // returns false if the value isn't a text
 bool ReadNumber(const Json& json, double& number);
 bool ReadWhole(const Json& json, int64_t& number);
 void Write(Json& json, std::string_view text);
@@ -148,9 +150,9 @@ FIELD_TRAITS(bool)
 FIELD_TRAITS(float)
 FIELD_TRAITS(double)
 FIELD_TRAITS(std::string)
-FIELD_TRAITS(DateTime)  // "2024-03-05T10:20:30.0000000+01:00"
-// In content: [x, y]; [x, y, z] or [x, y]; "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1; [x, y, width, height].
-// Saved records hold the same numbers by name.
+FIELD_TRAITS(DateTime)  // such as "2024-03-05T10:20:30.0000000+01:00"
+// In content files: [x, y]; [x, y, z] or [x, y]; "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1; [x, y, width,
+// height]. Saved records store the same numbers by name.
 FIELD_TRAITS(Vector2)
 FIELD_TRAITS(Vector3)
 FIELD_TRAITS(Color)
@@ -167,7 +169,7 @@ struct FieldTraits<T> {
     static void Write(const T& value, Json& json) { JsonValue::Write(json, int64_t(value)); }
 };
 
-// Null where there is none.
+// An empty optional is written as null.
 template <class T>
 struct FieldTraits<std::optional<T>> {
     static void Read(std::optional<T>& value, const Json& json, FieldReader& reader) {
@@ -179,7 +181,7 @@ struct FieldTraits<std::optional<T>> {
     }
 };
 
-// By name in content; by number where a record is saved, and both are read.
+// Content files use an enumeration value's name, saved records its number. Both can be read.
 template <class T>
 requires std::is_enum_v<T>
 struct FieldTraits<T> {
@@ -206,7 +208,7 @@ struct FieldTraits<T> {
     static void Redirect(T& value, const Redirection& redirection) { RedirectFields(Visit(value), redirection); }
 };
 
-// A list in a file replaces the whole list.
+// A list in a file replaces the field's whole default.
 template <class T>
 struct FieldTraits<std::vector<T>> {
     static void Read(std::vector<T>& list, const Json& json, FieldReader& reader) {
@@ -220,7 +222,8 @@ struct FieldTraits<std::vector<T>> {
                 FieldTraits<bool>::Read(element, JsonValue::At(json, i), reader);
                 list[i] = element;
             } else {
-                // In its final place, where a reference is filled in when the whole file has been read.
+                // Read each element at its final address, since references are filled in later through a pointer to
+                // them.
                 FieldTraits<T>::Read(list[i], JsonValue::At(json, i), reader);
             }
         }
@@ -255,5 +258,5 @@ struct FieldTraits<std::map<std::string, T>> {
     }
 };
 
-// Reads one record from the text of a file; `place` is what errors call it.
+// Reads one record from a text. `place` names the text in error messages.
 void ReadRecordText(std::string_view text, FieldReader& reader, const VisitFunction& visit);

@@ -17,7 +17,7 @@
 
 #include "engine/system/Background.h"
 
-// By name, without regard to upper and lower case.
+// Compares header names case-insensitively.
 struct HeaderOrder {
     bool operator()(std::string_view a, std::string_view b) const;
 };
@@ -27,10 +27,10 @@ struct HttpRequest {
     std::string url;
     std::string method = "GET";
     std::string body;
-    double timeout = 0;   // seconds for the whole request; 0 sets no end, as long as something arrives
-    double silence = 30;  // seconds without a byte that are too many
+    double timeout = 0;   // limit for the whole request in seconds; 0: none, as long as data arrives
+    double silence = 30;  // seconds without any data after which the request fails
     int redirects = 32;
-    size_t largest = 64 << 20;  // bytes that an answer may have
+    size_t largest = 64 << 20;  // limit for the answer's size in bytes
 
     static HttpRequest Get(std::string url);
     static HttpRequest Post(std::string url, std::string body, std::string_view contentType);
@@ -41,7 +41,8 @@ struct HttpRequest {
     };
     static HttpRequest PostFile(std::string url, const File& file, const Fields& fields = {});
 
-    // Replaces one of the same name. Throws where name or value could smuggle in more than one header.
+    // Replaces a header of the same name. Throws if the name or value contains a line break, which could add another
+    // header.
     void SetHeader(std::string_view name, std::string_view value);
     const Headers& GetHeaders() const { return headers; }
 
@@ -52,14 +53,14 @@ private:
 struct HttpAnswer {
     enum class Outcome { Success, ConnectionError, ProtocolError, DataError };
     Outcome outcome = Outcome::Success;
-    int status = 0;     // 0 without an answer
-    std::string error;  // empty after a success
-    std::string text;   // or bytes; what came with an error status, too
+    int status = 0;     // 0 if there was no answer
+    std::string error;  // empty if the request succeeded
+    std::string text;   // the body, possibly binary; also set for error statuses
     Headers headers;
-    // What a ConnectionError came of.
+    // The cause of a `ConnectionError`.
     enum class Trouble { Other, Offline, NoSuchHost, Refused, TimedOut, BrokenOff, Insecure };
     Trouble trouble = Trouble::Other;
-    std::string url = "";  // that was asked last, after redirects; empty where none was
+    std::string url = "";  // the last address after redirects; empty if no request was sent
 
     bool IsSuccess() const { return outcome == Outcome::Success; }
     std::string Header(std::string_view name) const;
@@ -69,18 +70,19 @@ struct HttpAnswer {
 
 class Http {
 public:
-    // From any thread.
+    // Callable from any thread.
     static Work<HttpAnswer> Send(HttpRequest request);
 
-    // For quitting: whatever is on its way is given up, and nobody is told. What is asked from here on stays
-    // unanswered.
+    // For quitting: cancels all running requests without calling their callbacks. Requests that are sent afterwards are
+    // never answered.
     static void CutOff();
 
-    // For query values: everything but letters, digits and "-_.~" as %XX, and back.
+    // Percent-encodes everything but letters, digits and "-_.~", and decodes it.
     static std::string Escape(std::string_view text);
     static std::string Unescape(std::string_view text);
 
-    // For tests: answers in place of the network, each after so many seconds of the run's clock. None never comes.
+    // For tests: prepared answers replace the network. Each arrives after its delay on the game's clock; a negative
+    // delay never ends.
     struct Prepared {
         HttpAnswer answer;
         double seconds = 0;

@@ -11,16 +11,16 @@
 
 #include "engine/system/Fields.h"
 
-// Says line and column.
+// Its message contains line and column.
 struct JsonError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
 enum class JsonLayout { OneLine, Indented };
 
-// Comments are allowed.
+// Accepts comments.
 Json ParseJson(std::string_view text);
-// Numbers in the shortest form that reads back the same.
+// Writes numbers in the shortest form that reads back as the same value.
 std::string WriteJson(const Json& json, JsonLayout layout = JsonLayout::OneLine);
 std::string WriteJson(const std::function<void(Json&)>& write, JsonLayout layout);
 void ReadJson(std::string_view text, std::string_view place,
@@ -31,7 +31,7 @@ std::string ToJson(const T& value, JsonLayout layout = JsonLayout::OneLine) {
     return WriteJson([&](Json& json) { FieldTraits<T>::Write(value, json); }, layout);
 }
 
-// `place` is what the log calls the text when it complains.
+// `place` names the text in log messages.
 template <class T>
 T FromJson(std::string_view text, std::string_view place = NameOfClass<T>()) {
     T value{};

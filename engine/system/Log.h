@@ -1,5 +1,5 @@
-// What the program says of itself. May be called from any thread; a line is written at once, and listeners hear of it
-// on the main thread at the start of the next frame, never while another one is being told.
+// The log. Callable from any thread. A line is written immediately; listeners are called with it on the main thread at
+// the start of the next frame.
 #pragma once
 
 #include <functional>
@@ -15,11 +15,11 @@ struct LogLine {
     LogKind kind = LogKind::Log;
     std::string text;
     std::string tag;
-    std::string object;  // that the line is about
-    std::string scene;   // active when it was written
+    std::string object;  // path of the object that the line is about
+    std::string scene;   // the scene that was active
     DateTime time;
-    // Where in the code: the same text for the same place, each line of it ended. Errors and exceptions bring the calls
-    // that led there.
+    // The place in the code, as text; each of its lines ends with a line break. For errors and exceptions it also
+    // contains the call stack.
     std::string place;
 };
 
@@ -38,16 +38,16 @@ public:
     static void Write(LogKind kind, std::string_view text, std::string_view tag = "", std::string_view object = "",
                       Place place = Place::current());
 
-    // The same complaint about the same thing is written once in a run.
+    // Logs the same text from the same place only once until the game ends.
     static void ErrorOnce(std::string_view text, Place place = Place::current());
 
-    // Called with every line from here on; the number ends it.
+    // Calls the listener with every further line. Returns a number that ends this.
     static int Listen(std::function<void(const LogLine&)> listener);
     static void StopListening(int number);
 
-    // For the frame loop and for whoever changes scenes.
+    // Called by the frame loop and before a change of scene.
     static void TellListeners();
     static void SetScene(std::string_view name);
-    // Lines also go into this file; that of the run before stays beside it.
+    // Writes all further lines also to this file. The previous file is kept next to it.
     static void SetFile(const std::string& file);
 };

@@ -1,5 +1,5 @@
-// Which lines of the log the terminal shows: all of them, unless a player started the game there. The log's file has
-// them all in any case.
+// Decides which log lines are printed to the terminal: all of them, or only warnings and errors when a player starts
+// the game. The log file always contains all lines.
 #pragma once
 
 #include "engine/system/Log.h"

@@ -1,19 +1,19 @@
-// The way back from other threads: whatever they have to say to the game is posted here and runs on the main thread at
-// the start of a frame. Nothing else of the game may be touched from outside.
+// Lets other threads run code on the main thread: posted functions run at the start of a frame. Other threads must not
+// access the game's objects directly.
 #pragma once
 
 #include <functional>
 
 class MainThread {
 public:
-    // From any thread, at any time since the program started. Actions run in the order in which they were posted.
+    // Callable from any thread, even before `main`. The functions run in the order of the calls.
     static void Post(std::function<void()> action);
 
-    // The same, but never in the frame that is just beginning: for answers, which nobody expects before they have
-    // finished asking.
+    // Like `Post`, but never in the frame that is just starting. Used for answers, so that they can't arrive while the
+    // caller is still sending the request.
     static void PostForNextFrame(std::function<void()> action);
 
-    // For the frame loop: runs what has been posted, also what is posted meanwhile. An action that throws is logged and
-    // leaves the rest to the next frame.
+    // For the frame loop: runs all posted functions, including those that are posted meanwhile. If one throws, the
+    // exception is logged, and the rest runs in the next frame.
     static void RunPosted();
 };

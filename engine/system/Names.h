@@ -1,5 +1,5 @@
-// The names of enumeration values and classes, taken from the compiler: they are save keys, clip names and words of the
-// scene files, and nobody types them twice.
+// Converts enumeration values and classes to their names, which the compiler supplies. The names are used as keys of
+// saved values, in scene files and for animation clips.
 #pragma once
 
 #include <optional>
@@ -13,8 +13,8 @@ namespace Naming {
 
 inline constexpr int FIRST = -1, LAST = 255;
 
-// The compiler's own words for all values of an enumeration at once, which costs it far less than asking for each:
-// "… [with E = Scenes; E ...VALUES = {(Scenes)-1, Scenes::Intro, Scenes::Room, (Scenes)3, …}; …]".
+// Returns the compiler's text for all values of an enumeration in one instantiation, which compiles much faster than
+// one for each value: "… [with E = Scenes; E ...VALUES = {(Scenes)-1, Scenes::Intro, Scenes::Room, (Scenes)3, …}; …]".
 template <class E, E... VALUES>
 constexpr std::string_view WordsFor() {
     return __PRETTY_FUNCTION__;
@@ -24,7 +24,7 @@ constexpr std::string_view AllWords(std::integer_sequence<int, OFFSETS...>) {
     return WordsFor<E, static_cast<E>(OFFSETS + FIRST)...>();
 }
 
-// One name for each number from FIRST to LAST; empty where there is none.
+// The names of the values from FIRST to LAST; empty for a number without a value.
 std::vector<std::string_view> NamesIn(std::string_view words);
 
 template <class E>
@@ -34,7 +34,7 @@ const std::vector<std::string_view>& Names() {
     return names;
 }
 
-// "Red, Blue", for an error that says what could have been written.
+// Joins the names to "Red, Blue", for an error message with the allowed values.
 std::string ListOf(const std::vector<std::string_view>& names);
 std::optional<int> NumberOf(const std::vector<std::string_view>& names, std::string_view name);
 
@@ -47,7 +47,7 @@ constexpr std::string_view TypeName() {
 
 }  // namespace Naming
 
-// Empty where the number has no name.
+// Empty if the enumeration has no such value.
 template <class E>
 requires std::is_enum_v<E> std::string_view NameOf(E value) {
     const int number = int(value);

@@ -24,16 +24,17 @@
 template <class T>
 struct SentField {
     std::string_view field;
-    std::string_view name = {};    // its own if empty
-    std::string_view format = {};  // of a date as DateTime takes it, of a number like "0.00"
+    std::string_view name = {};    // if empty, the field's name
+    std::string_view format = {};  // format for dates (see `DateTime::Format`) or numbers, such as "0.00"
     bool whenEmpty = false;
-    bool (*when)(const T&) = nullptr;  // always if none; not if it throws
+    // sends the field only if this returns true; null: always; exceptions count as false
+    bool (*when)(const T&) = nullptr;
 };
 
 class Parameters {
 public:
-    // "name=value&name=value", each escaped; a list gives one pair for each element, also of lists within it. Empty
-    // values are left out.
+    // Returns "name=value&name=value" with escaped values. A list gives one pair for each element, including those of
+    // nested lists. Empty values are left out.
     template <HasFields T>
     static std::string ToQuery(const T& record) {
         std::vector<Rule> rules;
@@ -43,9 +44,9 @@ public:
         return Write(rules, [&](FieldVisitor& visitor) { const_cast<T&>(record).VisitFields(visitor); });
     }
 
-    // Fills the fields that have a text of their name: numbers in digits, truths in any letters, enumerations by name,
-    // by several with "," between them or by number, lists with ";" between the elements. A text that is none of the
-    // kind leaves its field and is complained of.
+    // Sets the fields for which there is a text: numbers, booleans in any case, enumerations by name or number (flags
+    // separated by ","), and lists separated by ";". A text of the wrong type is reported to `Complaint`, and its field
+    // stays unchanged.
     using Complaint = std::function<void(std::string_view name, std::string_view type, const std::string& problem)>;
     template <HasFields T>
     static void Read(T& record, const std::map<std::string, std::string>& texts, const Complaint& complain) {

@@ -1,6 +1,5 @@
-// A variable that outlives scenes but not the run: `PerRun<int> coins{10};` Every fresh run of the game in this process
-// finds it as it was declared. All static state of the program is kept this way, so that a test can start the game as
-// often as it likes.
+// A static variable that is reset when the game starts again in the same process: `PerRun<int> coins{10};`. All static
+// state must be declared this way, so that tests can start the game repeatedly.
 #pragma once
 
 #include <functional>
@@ -10,10 +9,10 @@
 
 class PerRunBase {
 public:
-    // Gives every variable of this kind its first value again, the youngest first. Those that own threads end them
-    // before any variable changes, since threads read other variables too.
+    // Resets all such variables to their initial values, the last declared first. Variables that own threads end them
+    // before anything is reset, since the threads may use other variables.
     static void ResetAll();
-    // For whoever starts a thread: ends it before the process does away with what it uses.
+    // For classes that start threads: ends the threads at exit, before the static objects that they use are destroyed.
     static void EndThreadsAtExit();
 
 protected:
@@ -30,7 +29,7 @@ private:
     PerRunBase* next = nullptr;
 };
 
-// A type that runs threads has a method `EndThreads`.
+// A type that owns threads must have a method `EndThreads`.
 template <class T>
 class PerRun : public PerRunBase {
 public:
@@ -42,7 +41,7 @@ public:
     T* operator->() { return &value; }
     operator T&() { return value; }
     T& operator=(T other) { return value = std::move(other); }
-    // Raises an event that is kept this way, as if it were a plain field.
+    // Raises an event, as if it were declared without `PerRun`.
     template <class... Args>
     void operator()(Args&&... args) {
         value(std::forward<Args>(args)...);
@@ -55,7 +54,7 @@ private:
 
     void Reset() override {
         if constexpr (std::is_move_constructible_v<T>) {
-            // The old value goes last: what it destroys may look at this variable.
+            // Destroy the old value last, since its destructor may use this variable.
             [[maybe_unused]] T old = std::move(value);
             MakeAnew();
         } else {
@@ -63,7 +62,8 @@ private:
         }
     }
 
-    // In its place, not by assignment: an event keeps its listeners when another one is assigned to it.
+    // Constructs the value in place. Assignment wouldn't reset an event, which keeps its handlers when it is assigned
+    // to.
     void MakeAnew() {
         std::destroy_at(&value);
         new (&value) T(make());

@@ -1,5 +1,5 @@
-// Chance. One shared generator, seeded by `--seed`, so that a run can be repeated; separate ones where a sequence of
-// its own is wanted.
+// A random number generator. Most code uses the shared one, which `--seed` makes reproducible. Create another one for a
+// sequence that must not depend on other calls.
 #pragma once
 
 #include <cstdint>
@@ -11,15 +11,15 @@ class Random {
 public:
     explicit Random(uint64_t seed = 1) : generator(seed) {}
 
-    // From `low` up to, but without, `high`; an empty range gives its lower end.
+    // From `low` (inclusive) to `high` (exclusive). Returns `low` if the range is empty.
     int Int(int low, int high);
-    // Both ends may occur.
+    // From `low` to `high`, both inclusive.
     float Float(float low, float high);
     bool Chance(float probability) { return Float(0, 1) < probability; }
     Vector2 InCircle(float radius = 1);
     Vector3 InSphere(float radius = 1);
 
-    // The one that everybody shares.
+    // The generator that all code shares.
     static Random& Shared();
 
 private:

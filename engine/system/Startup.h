@@ -24,13 +24,13 @@ public:
     static void BeforeFirstScene(std::function<void()> call);
     static void AfterFirstScene(std::function<void()> call);
 
-    // For the program: writes the list, then makes the calls of the first part; later those of the second. One that
-    // throws is logged, and the others follow.
+    // Called by the program: `Begin` collects the list and makes the first part's calls, the other function makes those
+    // of the second. If a call throws, the exception is logged and the next one follows.
     static void Begin();
     static void FirstSceneIsThere();
 };
 
-// Classes of one kind that others make without knowing them: all of them, or one by its name.
+// A registry of classes with a common base, for code that creates them without including them.
 template <class Kind>
 class Offers {
 public:
@@ -39,14 +39,14 @@ public:
         classes->push_back({std::string(name), [] { return std::unique_ptr<Kind>(new T); }});
     }
 
-    // None if nothing of this name is offered.
+    // Null if no class of this name is registered.
     static std::unique_ptr<Kind> Make(std::string_view name) {
         for (const Class& each : *classes)
             if (each.name == name) return each.make();
         return nullptr;
     }
 
-    // One of each, in the order of the list.
+    // Creates one of each, in the order of registration.
     static std::vector<std::unique_ptr<Kind>> MakeAll() {
         std::vector<std::unique_ptr<Kind>> all;
         for (const Class& each : *classes) all.push_back(each.make());

@@ -1,4 +1,4 @@
-// Texts as people see them: in UTF-8, counted in characters rather than bytes, and changed without regard to a culture.
+// Functions for UTF-8 texts. They count characters instead of bytes and don't depend on the player's culture.
 #pragma once
 
 #include <string>
@@ -8,9 +8,9 @@
 class Text {
 public:
     static size_t Length(std::string_view text);
-    // At most so many characters from the front.
+    // The first characters of the text, at most this many.
     static std::string_view Cut(std::string_view text, size_t characters);
-    // How long it would be in 16-bit units; some saved texts are measured so.
+    // The text's length in UTF-16 units, by which some saved texts are measured.
     static size_t Length16(std::string_view text);
 
     static std::string Upper(std::string_view text);
@@ -19,10 +19,10 @@ public:
     static bool IsBlank(std::string_view text) { return Trim(text).empty(); }
     static std::string Replace(std::string_view text, std::string_view what, std::string_view with);
 
-    // The pieces between the signs, empty ones too; they look into `text`.
+    // The parts between the separators, including empty ones. They are views into `text`.
     static std::vector<std::string_view> Split(std::string_view text, char sign);
-    // Whether one of these pieces is exactly this.
+    // Whether one of the parts equals `piece`.
     static bool Lists(std::string_view text, char sign, std::string_view piece);
-    // "True" or "False", as logs and the console say it.
+    // "True" or "False", as in logs and in the console.
     static std::string Of(bool truth) { return truth ? "True" : "False"; }
 };

@@ -1,4 +1,4 @@
-// An absolute address taken apart: "scheme://authority/path?query#fragment". Nothing in it is unescaped.
+// The parts of an absolute URL: "scheme://authority/path?query#fragment". They are kept percent-encoded.
 #pragma once
 
 #include <optional>
@@ -6,16 +6,16 @@
 #include <string_view>
 
 struct Url {
-    std::string text;               // all of it
-    std::string scheme, authority;  // in small letters; the authority with its port, but without a user
+    std::string text;               // the whole URL
+    std::string scheme, authority;  // in lower case; the authority includes the port but no user name
     std::string path, query, fragment;
 
-    // None where the text is no absolute address.
+    // Empty if the text isn't an absolute URL.
     static std::optional<Url> Parse(std::string_view text);
-    // Where a link leads that stands on this page.
+    // Resolves a link on the page with this URL.
     std::optional<Url> Follow(std::string_view link) const;
 
-    // Whether it is http or https, the only kinds that can neither read a file nor start a program.
+    // Whether the scheme is http or https. Other schemes could read a file or start a program.
     bool IsWeb() const { return (scheme == "http" || scheme == "https") && !authority.empty(); }
     static bool IsWeb(std::string_view text);
 };

@@ -1,4 +1,4 @@
-// The small values that everything speaks in: vectors, colours, rectangles.
+// Vectors, colours and rectangles.
 #pragma once
 
 #include <algorithm>
@@ -11,7 +11,7 @@ using Vector4 = glm::vec4;
 using Quaternion = glm::quat;
 using Matrix = glm::mat4;
 
-// Straight alpha, each channel from 0 to 1.
+// A colour with straight (not premultiplied) alpha. Each channel goes from 0 to 1.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 
@@ -25,7 +25,7 @@ struct Color {
 inline constexpr Color WHITE{1, 1, 1, 1};
 inline constexpr Color CLEAR{0, 0, 0, 0};
 
-// A rectangle by its lower left corner and its size.
+// A rectangle, given by its lower left corner and its size.
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;
 

@@ -1,4 +1,4 @@
-// Folders as zip archives. Everything here throws a FileError where it fails.
+// Packs and unpacks zip archives. Errors throw a `FileError`.
 #pragma once
 
 #include <string>
@@ -9,14 +9,14 @@
 class Zip {
 public:
     struct Options {
-        int level = 9;                // from 0, which only stores, to 9
-        bool withFolderName = false;  // whether the entries lie under the folder's own name
+        int level = 9;                // compression from 0 (none) to 9 (best)
+        bool withFolderName = false;  // whether the entries' paths begin with the folder's own name
     };
     static void Pack(const Path& folder, const Path& archive, const Options& options);
     static void Pack(const Path& folder, const Path& archive) { Pack(folder, archive, Options()); }
 
-    // All or nothing: an entry that leads out of the folder, one that is there already, or more bytes than allowed fail
-    // the whole, and no file of it stays.
+    // Unpacks either everything or nothing. Fails if an entry would be written outside the folder or over an existing
+    // file, or if the contents are larger than `mostBytes`.
     static void Unpack(const Path& archive, const Path& folder, size_t mostBytes = MOST_BYTES);
     static void UnpackBytes(std::string_view archive, const Path& folder, size_t mostBytes = MOST_BYTES);
 
