@@ -11,7 +11,8 @@ public:
     static Vector2 Size() { return {float(Width()), float(Height())}; }
     static float Aspect() { return float(Width()) / float(Height()); }
 
-    // 100 where the display doesn't know. Fingers are as large on every display, so distances that they feel hang on it.
+    // 100 where the display doesn't know. Fingers are as large on every display, so distances that they feel hang on
+    // it.
     static float DotsPerInch();
 
     // For whoever owns the window.
