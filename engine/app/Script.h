@@ -1,5 +1,5 @@
-// A visit to the game that is written down: one step a line, played in place of a player. Steps come in where the
-// window's events do and touch what a finger would touch, so a visit sees the same game as a child does.
+// A written visit: a text with one step per line that plays the game instead of a player. Its touches take the same
+// path as those of the window, so the game can't tell the difference.
 //
 //     until shown Intro/Play within 10     # also: gone OBJECT, scene NAME, saved KEY VALUE; 30 seconds if not said
 //     tap Intro/Play                       # an object that is seen, or a pixel: tap 640 360

@@ -1,4 +1,4 @@
-// Things that happen one after the other, written as one function:
+// A coroutine for steps that follow each other over time:
 //
 //     Sequence Opening() {
 //         Tween::Alpha(lamp, 1, 0.3f);
@@ -7,8 +7,9 @@
 //         const Work<HttpAnswer> work = co_await Http::Send(HttpRequest::Get(url));
 //     }
 //
-// A component starts it with `Start(Opening())`. It ends silently when its owner is hidden or gone. Take arguments by
-// value, and write member functions, not lambdas with captures: the frame outlives the call.
+// A component starts it with `Start(Opening())`. It ends without notice when the component's object is hidden or
+// destroyed. Take parameters by value, and write member functions instead of lambdas with captures: the coroutine
+// outlives the call, but references and captures don't.
 #pragma once
 
 #include <concepts>

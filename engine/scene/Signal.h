@@ -1,10 +1,10 @@
-// Something that happens once, such as the start of a service. Sequences and tasks may wait for it before and after:
+// A result that becomes available once, such as that of a service's start. Sequences can wait for it:
 //
 //     PerRun<Signal<bool>> isReady;
 //     const Signal<bool> ready = co_await *isReady;
 //
-// Who waits goes on later, when it is the turn of the sequences, never inside `Complete`; who comes afterwards doesn't
-// wait. Copies are the same signal.
+// Waiting sequences are resumed by the frame loop, never inside `Complete`. A sequence that waits for a completed
+// signal goes on immediately. Copies share their state.
 #pragma once
 
 #include <memory>

@@ -1,8 +1,8 @@
-// Smooth changes over time: `Tween::Move(coin, purse, 0.4f, {.ease = Ease::InQuad, .then = [this] { Land(); }})`.
+// Animates properties over time: `Tween::Move(coin, purse, 0.4f, {.ease = Ease::InQuad, .then = [this] { Land(); }})`.
 //
-// The start value is read when the delay is over, and the exact end value is set before `then` is called. A tween ends
-// silently with its target. It runs in game time, also while its target is hidden. Without a delay, a duration of 0 or
-// less sets the end value inside the call; `then` still comes with the next frame.
+// The start value is read when the delay is over, and the exact end value is set before `then` is called. Tweens run in
+// game time, also while their target is hidden, and end without calling `then` when it is destroyed. With no delay and
+// a duration of 0 or less, the end value is set inside the call, and `then` is called in the next frame.
 #pragma once
 
 #include <functional>

@@ -11,8 +11,8 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-// Each key has a line of work of which only the first piece may run. Whoever is free takes the key that has waited
-// longest, does its first piece, and puts it back if there is more.
+// Runs the work of each key in order, one piece at a time. An idle thread takes the key that has waited longest, runs
+// its first piece of work, and queues the key again if there is more.
 class Workers {
 public:
     void Queue(std::string key, std::function<void()> work) {
@@ -48,7 +48,7 @@ public:
         changed.wait(hold, [&] { return lines.empty(); });
     }
 
-    // Does first what was promised.
+    // Finishes the queued work first.
     void EndThreads() {
         WaitForAll();
         {
@@ -125,7 +125,7 @@ UnderWay::~UnderWay() {
     --*underWay;
 }
 
-// The notice is posted before anybody who waits goes on: he may count on it in the next frame.
+// Post the notification before waking the threads that wait: they may expect it in the next frame.
 void WorkState::End(std::exception_ptr reason) {
     std::scoped_lock hold(lock);
     if (ended) return;

@@ -1,4 +1,4 @@
-// Work that would hold up the frame, such as files, runs on other threads and hands back its result.
+// Runs slow work, such as reading files, on other threads, so that it doesn't delay the frame.
 //
 //     Work<std::string> reading = Background::Run(path, [path] { return Files::Read(path); });
 //     reading.Then([](Work<std::string>& text) { ... });     // on the main thread, in a later frame

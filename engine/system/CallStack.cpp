@@ -8,7 +8,7 @@
 #include <memory>
 
 namespace {
-// "Toys::Swing::Push(Pet&)" without what hangs on the names: arguments, template arguments, qualifiers.
+// Splits "Toys::Swing::Push(Pet&)" into its names, without parameters, template arguments and qualifiers.
 Call Parse(const std::string& signature) {
     std::vector<std::string> names(1);
     int depth = 0;
@@ -21,13 +21,13 @@ Call Parse(const std::string& signature) {
         } else if (depth == 0 && c == '(') {
             break;
         } else if (c == '[') {
-            i = signature.find(']', i);  // a mark of the compiler
+            i = signature.find(']', i);  // skips the compiler's ABI tag
         } else if (c == '<') {
             depth++;
         } else if (c == '>') {
             depth--;
         } else if (depth == 0 && c == ' ') {
-            names.assign(1, "");  // that was the type of what it returns
+            names.assign(1, "");  // what came before was the return type
         } else if (depth == 0 && c == ':') {
             if (signature[++i] == ':') names.emplace_back();
         } else if (depth == 0) {
@@ -56,12 +56,12 @@ std::vector<Call> CallStack(int most) {
     std::vector<Call> calls;
     for (int i = 0; i < count; i++) {
         Dl_info info;
-        // One step back, into the call itself: the address is that of the return.
+        // The address is that of the instruction after the call. One byte less lies inside the call itself.
         if (!dladdr(static_cast<char*>(addresses[size_t(i)]) - 1, &info) || !info.dli_sname) continue;
         const std::unique_ptr<char, decltype(&std::free)> name(
             abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), std::free);
         calls.push_back(Parse(name ? name.get() : info.dli_sname));
-        if (calls.back().method == "CallStack") calls.clear();  // what lies further in is of no interest
+        if (calls.back().method == "CallStack") calls.clear();  // omits this function and those that it calls
     }
     return calls;
 }

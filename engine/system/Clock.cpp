@@ -22,7 +22,7 @@ struct Times {
 PerRun<Times> times;
 
 constexpr int64_t FOLLOWS_THE_MACHINE = -1;
-PerRun<std::atomic<int64_t>> wall{FOLLOWS_THE_MACHINE};  // in ticks of UTC
+PerRun<std::atomic<int64_t>> wall{FOLLOWS_THE_MACHINE};  // UTC, in steps of 100 ns
 }  // namespace
 
 float Clock::DeltaTime() {
@@ -78,7 +78,8 @@ void Clock::SetNow(const DateTime& now) {
 }
 
 bool Clock::NextFixedStep() {
-    // Half a millionth of slack, or a frame of exactly one step would now and then get none and the next one two.
+    // Allows a tiny rounding error. Otherwise a frame as long as one fixed step would sometimes run no step, and the
+    // next frame two.
     times->inFixedStep = times->fixed + FIXED_STEP <= times->game + 5e-7;
     if (times->inFixedStep) times->fixed += FIXED_STEP;
     return times->inFixedStep;

@@ -45,14 +45,15 @@ Culture Make(icu::Locale locale) {
 
 PerRun<std::shared_ptr<const Culture>> current;
 
-// Letters alone: "p. m.", "P.M." and "pm" are one word. The blanks are the narrow and the unbreakable one.
+// Removes everything but letters, so that "p. m.", "P.M." and "pm" compare equal. ICU writes them with narrow and
+// non-breaking spaces.
 std::string Bare(std::string_view word) {
     std::string letters = Text::Upper(word);
     for (const char* sign : {".", " ", "\u00a0", "\u202f"}) letters = Text::Replace(letters, sign, "");
     return letters;
 }
 
-// Words for the halves of the day in all languages: true for the afternoon.
+// The words for "am" (false) and "pm" (true) in all languages.
 const std::map<std::string, bool>& DayHalves() {
     static const auto words = [] {
         std::map<std::string, bool> found{{"AM", false}, {"PM", true}};
@@ -84,10 +85,10 @@ bool IsDigit(char c) {
 struct Number {
     int value;
     size_t digits;
-    char next;  // the sign behind it
+    char next;  // the character after the number
 };
 
-// What stands in a text with a date: its numbers, and one word that may say which half of the day it is.
+// The parts of a text that contains a date: its numbers, and possibly a word for "am" or "pm".
 struct DateText {
     std::vector<Number> numbers;
     std::string word;
@@ -98,7 +99,7 @@ struct DateText {
             if (numbers.size() >= 5 && ReadOffset(text)) return true;
             const size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
             if (digits > 0) {
-                // Of the decimals of a second seven count.
+                // Only seven decimals of a second are kept.
                 const bool areDecimals = numbers.size() == 6;
                 Number number{0, digits, text.size() > digits ? text[digits] : '\0'};
                 std::string figures(text.substr(0, digits));
@@ -111,9 +112,9 @@ struct DateText {
             }
             const size_t length = std::min(text.find_first_of("0123456789 /-.,:"), text.size());
             const std::string_view letters = text.substr(0, length);
-            // Between date and time, or the year's "г" of Bulgaria.
+            // "T" separates date and time, and Bulgarian dates have "г" after the year.
             if (length > 0 && letters != "T" && letters != "г") word += letters;
-            // The full stops of "p. m." belong to the word.
+            // The full stops in "p. m." belong to the word.
             if (length == 0 && text.front() == '.' && !word.empty()) word += '.';
             text.remove_prefix(std::max<size_t>(length, 1));
         }
@@ -154,7 +155,7 @@ void Culture::SetCurrent(std::string_view tag) {
 
 std::string Culture::Write(double number) const {
     if (!std::isfinite(number)) return std::isnan(number) ? "NaN" : number > 0 ? "Infinity" : "-Infinity";
-    // Fixed from a hundred-thousandth up to a thousand billions, else with an exponent.
+    // Numbers from 0.00001 to 10^15 are written without an exponent.
     const double size = std::abs(number);
     const bool isPlain = size == 0 || (size >= 1e-5 && size < 1e15);
     char text[64];
@@ -171,7 +172,7 @@ std::string Culture::Write(double number, int decimals) const {
     char text[400];
     const auto end = std::to_chars(text, text + sizeof text, number, std::chars_format::fixed, decimals);
     std::string result(text, end.ptr);
-    // What rounds to nothing has no sign.
+    // A number that is rounded to 0 has no minus sign.
     if (result.find_first_not_of("-0.") == result.npos && result.front() == '-') result.erase(0, 1);
     if (const size_t sign = result.find('.'); sign != result.npos) result[sign] = decimalSign;
     return result;
@@ -189,7 +190,7 @@ std::string Culture::WritePercent(double share, int decimals) const {
 
 std::optional<double> Culture::ReadNumber(std::string_view text) const {
     text = Text::Trim(text);
-    // Swedes and others write the longer minus.
+    // Swedish and some other languages use the longer minus sign U+2212.
     const std::string withSign = text.starts_with("−") ? "-" + std::string(text.substr(3)) : std::string(text);
     const char group = decimalSign == ',' ? '.' : ',';
     std::string plain;
@@ -224,7 +225,7 @@ std::optional<DateTime> Culture::ReadDate(std::string_view text) const {
     DateText found;
     if (!found.Read(Text::Trim(text)) || found.numbers.size() < 3 || found.numbers.size() > 7) return {};
     auto& numbers = found.numbers;
-    // A colon shows where the time stands; it may come first.
+    // A colon belongs to the time, which may stand before the date.
     if (numbers[0].next == ':') std::rotate(numbers.begin(), numbers.end() - 3, numbers.end());
     numbers.resize(7, Number{0, 0, '\0'});
 

@@ -27,10 +27,11 @@ year_month_day Calendar(int64_t ticks) {
     return sys_days(days(ticks / DateTime::DAY - DAYS_TO_1970));
 }
 
-// The player's time zone. The machine's may change while the game runs, which is looked up once a second.
+// The player's time zone. The machine's time zone may change while the game runs, so it is checked once a second.
 class HomeZone {
 public:
-    // Minutes to add to UTC. A time that summer time skips counts as if it had not, one that comes twice as the first.
+    // Minutes to add to UTC. A local time that daylight saving time skips uses the offset from before the change; one
+    // that occurs twice means the first.
     int Offset(int64_t ticks, bool areLocal) {
         std::scoped_lock hold(lock);
         Follow();
@@ -63,11 +64,11 @@ private:
         known = current;
         icu::TimeZone* found = wanted.empty() ? icu::TimeZone::detectHostTimeZone()
                                               : icu::TimeZone::createTimeZone(icu::UnicodeString::fromUTF8(wanted));
-        // Every zone that ICU makes is of this kind.
+        // All time zones that ICU creates have this type.
         zone.reset(static_cast<icu::BasicTimeZone*>(found));
     }
 
-    // Differs whenever the machine's zone does.
+    // A text that changes whenever the machine's time zone does.
     static std::string Machines() {
         const char* variable = std::getenv("TZ");
         struct stat file {};
@@ -87,7 +88,7 @@ std::string Digits(int64_t number, size_t count) {
     return text.size() < count ? std::string(count - text.size(), '0') + text : text;
 }
 
-// Reads numbers of a fixed length and the signs between them.
+// Reads numbers of a fixed length and the separators between them.
 struct Scanner {
     std::string_view rest;
     bool good = true;
@@ -177,7 +178,7 @@ int64_t DateTime::TicksSince(const DateTime& other) const {
 }
 
 DateTime DateTime::operator+(double seconds) const {
-    // Whole seconds and the rest apart: a double cannot hold centuries in steps of 100 ns.
+    // Add whole seconds and the fraction separately: a double isn't precise enough for centuries in steps of 100 ns.
     const double whole = std::clamp(std::trunc(seconds), -4e11, 4e11);
     const double rest = std::abs(seconds) < 4e11 ? seconds - whole : 0;
     const int64_t step = int64_t(whole) * SECOND + std::llround(rest * SECOND);

@@ -13,14 +13,14 @@
 #include "engine/system/PerRun.h"
 #include "engine/system/Text.h"
 
-// The build says whose program this is; see CMakeLists.txt.
+// CMakeLists.txt defines the application's id.
 #ifndef APPLICATION_ID
 #define APPLICATION_ID "engine"
 #define APPLICATION_VERSION "0.0.0"
 #endif
 
 namespace {
-// A fact that costs something to find out, and changes.
+// A value that is slow to determine and may change, so it is cached for a second.
 template <class T>
 class OnceASecond {
 public:
@@ -47,7 +47,7 @@ int ReadMemoryUsed() {
     return int(resident * sysconf(_SC_PAGESIZE) >> 20);
 }
 
-// Telephones call their radio by one of these names.
+// Names of mobile network interfaces.
 bool IsCarrier(std::string_view name) {
     return name.starts_with("wwan") || name.starts_with("ppp") || name.starts_with("rmnet");
 }

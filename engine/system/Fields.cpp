@@ -16,7 +16,7 @@ void FieldReader::Fault(const std::string& message) const {
 }
 
 void FieldReader::Expected(std::string_view what, const Json& found) const {
-    // Outside, null is one more way of saying nothing.
+    // In data from outside, null means that there is no value.
     if (found.is_null() && !IsStrict()) return;
     std::string text = found.dump();
     if (Text::Length(text) > 60) text = std::string(Text::Cut(text, 60)) + "…";
@@ -45,8 +45,8 @@ struct EachField final : FieldVisitor {
     F call;
 };
 
-// Several numbers that make one value stand in a list, or under their names where a record was saved. Names may be
-// missing then, and so may numbers at the end of a list.
+// Vectors and similar values are read from a list of numbers, or from an object with named numbers as in saved records.
+// Names may be missing, and so may numbers at the end of the list.
 template <size_t N>
 bool ReadNumbers(const Json& json, std::array<float*, N> numbers, std::array<const char*, N> names, size_t least = N) {
     if (json.is_array() ? json.size() < least || json.size() > N : !json.is_object()) return false;
@@ -71,7 +71,8 @@ bool ReadColorText(const Json& json, Color& color) {
     return true;
 }
 
-// Floats are written as the shortest decimal number that reads back the same, not as the long double behind them.
+// Converts a float to the double with the shortest decimal text that reads back as the same float. A plain conversion
+// would write 0.1 as 0.10000000149011612.
 double Shortest(float value) {
     char text[32];
     *std::to_chars(text, text + sizeof text - 1, value).ptr = 0;

@@ -39,7 +39,7 @@ void Step(std::string_view step, const Path& file) {
     Fail(what, file, std::strerror(error));
 }
 
-// Turns the errors of the file system library into ours.
+// Converts file system exceptions to `FileError`.
 template <class F>
 auto Try(std::string_view what, const Path& file, F action) {
     try {
@@ -49,7 +49,7 @@ auto Try(std::string_view what, const Path& file, F action) {
     }
 }
 
-// An open file that closes itself.
+// Closes the open file in its destructor.
 struct Descriptor {
     Descriptor(const Path& file, int flags) : number(open(file.c_str(), flags | O_CLOEXEC, 0600)) {}
     ~Descriptor() {
@@ -72,7 +72,7 @@ void Flush(int descriptor, const Path& file) {
     if (fsync(descriptor) != 0) Fail("write", file);
 }
 
-// A renamed file is safe only once its folder is.
+// Renaming a file is only permanent once its folder has been flushed, too.
 void FlushFolderOf(const Path& file) {
     const Descriptor folder(file.parent_path().empty() ? "." : file.parent_path(), O_RDONLY | O_DIRECTORY);
     if (folder.number >= 0) fsync(folder.number);
@@ -88,7 +88,7 @@ void MakeFolderFor(const Path& file) {
         Try("make the folder of", file, [&] { return fs::create_directories(file.parent_path()); });
 }
 
-// Where the next version of a file is written. Found after a crash, it is overwritten.
+// The temporary file to which a new version is written. One that a crash has left behind is overwritten.
 Path Draft(const Path& file) {
     return file.string() + ".new";
 }
@@ -120,7 +120,7 @@ Path Files::DataFolder() {
 }
 
 void Files::SetHome(Path folder) {
-    // The saved games of children are nobody else's business.
+    // Saved games are private: only their user may open the folder.
     Try("make", folder, [&] {
         if (fs::create_directories(folder)) fs::permissions(folder, fs::perms::owner_all);
     });
@@ -150,7 +150,7 @@ std::optional<std::string> Files::Read(const Path& file) {
     std::string text(size_t(state.st_size), '\0');
     size_t length = 0;
     while (true) {
-        // Some files say that they are empty and are not.
+        // Some files, such as those in /proc, report a size of 0 but have contents.
         if (length == text.size()) text.resize(length + 4096);
         const ssize_t count = read(source.number, text.data() + length, text.size() - length);
         if (count < 0 && errno == EINTR) continue;
@@ -189,22 +189,22 @@ void Files::Append(const Path& file, std::string_view text) {
         WriteAll(target.number, text, file);
         Flush(target.number, file);
     } catch (...) {
-        // No half a line stays behind.
+        // Remove a partly written line.
         [[maybe_unused]] const int undone = ftruncate(target.number, before);
         throw;
     }
 }
 
 void Files::Replace(const Path& fresh, const Path& file, const Path& backup) {
-    // The main file gets a second name before it loses its first.
+    // Create a second hard link to the file before it is replaced, so that a complete version exists at every moment.
     const Path draft = Draft(backup);
     unlink(draft.c_str());
     Step("link", backup);
     if (link(file.c_str(), draft.c_str()) == 0) {
         Rename(draft, backup);
-        unlink(draft.c_str());  // still there if the backup already was the same file
+        unlink(draft.c_str());  // remains if the backup already was a link to the same file
     } else if (errno != ENOENT) {
-        // Some disks know no second names.
+        // Some file systems don't support hard links.
         Copy(file, backup, true);
     }
     Rename(fresh, file);

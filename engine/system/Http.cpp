@@ -40,7 +40,7 @@ void Answer(const std::shared_ptr<State>& state, HttpAnswer answer) {
     state->End();
 }
 
-// One request on its way.
+// One running request.
 class Transfer {
 public:
     Transfer(HttpRequest request, std::shared_ptr<State> state)
@@ -59,8 +59,8 @@ public:
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, long(request.redirects > 0));
         Set(CURLOPT_MAXREDIRS, long(request.redirects));
-        // Otherwise a post that has moved would arrive as a GET without its body, and count as delivered. A 303 asks
-        // for just that.
+        // Otherwise curl would repeat a redirected POST as a GET without a body, and the data would count as sent. For
+        // status 303 that is correct.
         Set(CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_ACCEPT_ENCODING, "");
@@ -71,9 +71,9 @@ public:
         if (request.method != "GET") {
             Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
             Set(CURLOPT_POSTFIELDS, request.body.data());
-            // Otherwise some servers are asked first whether they want the body, which costs a second.
+            // Otherwise curl first asks some servers whether they accept the body, and waits a second for the answer.
             Add("Expect:");
-            // Otherwise a body without a type, or none at all, would be called a form.
+            // Otherwise curl would declare the body as form data.
             if (!request.GetHeaders().contains("Content-Type")) Add("Content-Type:");
         }
         if (request.method != "GET" && request.method != "POST") Set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
@@ -101,7 +101,7 @@ public:
         if (result != CURLE_OK) {
             const bool isData = result == CURLE_WRITE_ERROR || result == CURLE_BAD_CONTENT_ENCODING;
             answer.outcome = isData ? Outcome::DataError : Outcome::ConnectionError;
-            // The general text: the particular one may hold the address.
+            // Use curl's general message, since the detailed one may contain the address.
             answer.error = isTooLarge ? "The answer is too large" : curl_easy_strerror(result);
         } else if (status >= 300) {
             answer.outcome = Outcome::ProtocolError;
@@ -128,7 +128,7 @@ private:
 
     static size_t OnHeader(const char* bytes, size_t, size_t count, Transfer* self) {
         const std::string_view line(bytes, count);
-        // Each redirect begins anew.
+        // After a redirect, the headers of the new answer replace the old ones.
         if (line.starts_with("HTTP/")) self->answer.headers.clear();
         if (const size_t colon = line.find(':'); colon != line.npos)
             self->answer.headers[std::string(line.substr(0, colon))] = Text::Trim(line.substr(colon + 1));
@@ -144,7 +144,7 @@ private:
     bool isTooLarge = false;
 };
 
-// One thread carries all requests.
+// Runs all requests on one thread.
 class Network {
 public:
     void Send(std::unique_ptr<Transfer> transfer) {
@@ -312,7 +312,7 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields) {
 }
 
 HttpRequest HttpRequest::PostFile(std::string url, const File& file, const Fields& fields) {
-    // A quote or line break in a name would end it early.
+    // Quotes and line breaks would end the name too early.
     const auto quoted = [](std::string text) {
         for (const auto& [sign, code] : {std::pair{"\"", "%22"}, {"\r", "%0D"}, {"\n", "%0A"}})
             text = Text::Replace(text, sign, code);

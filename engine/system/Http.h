@@ -1,10 +1,10 @@
-// Requests over the network. Only http and https are spoken, redirects included, and certificates are checked.
-// Addresses and headers may carry secrets: they are never logged, and a log-in sets `redirects` to 0.
+// HTTP requests. Only http and https addresses are allowed, also in redirects, and certificates are checked. Addresses
+// and headers may contain secrets, so they are never logged, and a log-in request sets `redirects` to 0.
 //
 //     Http::Send(HttpRequest::Get(url)).Then([](const Work<HttpAnswer>& work) { Show(work.Result().text); });
 //
-// The answer is never there before the next frame. Whoever drops the handle has still sent the request; only quitting
-// cuts it off.
+// The answer arrives in the next frame at the earliest. Dropping the handle doesn't cancel the request; only quitting
+// does.
 #pragma once
 
 #include <functional>

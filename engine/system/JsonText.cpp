@@ -51,7 +51,7 @@ private:
         if (isIndented) text.append("\n").append(size_t(depth) * 4, ' ');
     }
 
-    // A real number shows that it is one. What is no number would spoil the whole text.
+    // Floating-point numbers always have a decimal point. NaN and infinity aren't valid JSON, so they are written as 0.
     void WriteNumber(double number) {
         if (!std::isfinite(number)) return void(text += "null");
         const std::string digits = Culture::Invariant().Write(number);
@@ -59,14 +59,14 @@ private:
         if (digits.find_first_of(".E") == digits.npos) text += ".0";
     }
 
-    // Half characters, as a cut text may end in, are replaced.
+    // A text may have been cut in the middle of a UTF-8 character. The incomplete character is replaced.
     void WriteText(const Json& json) { text += json.dump(-1, ' ', false, Json::error_handler_t::replace); }
 
     bool isIndented;
     int depth = 0;
 };
 
-// Whoever copies or prints a value goes down into it on the stack.
+// Copying and printing a JSON value is recursive, so deeply nested data would overflow the stack.
 bool IsTooDeep(std::string_view text) {
     constexpr int DEEPEST = 200;
     int depth = 0;
@@ -88,7 +88,7 @@ Json ParseJson(std::string_view text) {
     if (IsTooDeep(text)) throw JsonError("it is nested too deeply");
     try {
         return Json::parse(text, nullptr, true, true);
-    } catch (const Json::exception& error) {  // also for a number beyond any double
+    } catch (const Json::exception& error) {  // also thrown for a number that is too large for a double
         const std::string_view message = error.what();
         throw JsonError(std::string(message.substr(message.find("] ") + 2)));
     }

@@ -1,8 +1,9 @@
-// Records, lists and maps as the texts that are saved and sent: `ToJson(gifts)` and `FromJson<GiftList>(text)`.
+// Converts records, lists and maps to JSON and back, for saving and sending: `ToJson(gifts)`,
+// `FromJson<GiftList>(text)`.
 //
-// A record writes its fields in the order of its RECORD line, enumerations as numbers. Reading ignores what it doesn't
-// know, and what is missing keeps its default. A value of the wrong kind is logged and counts as missing, so that one
-// bad value never costs the player the rest; only a text that is no JSON at all is an error.
+// Fields are written in the order of the RECORD line, enumerations as numbers. When reading, unknown fields are ignored
+// and missing ones keep their default. A value of the wrong type is logged and counts as missing, so that the player
+// doesn't lose the other values. Only a text that isn't JSON at all is an error.
 #pragma once
 
 #include <stdexcept>

@@ -19,7 +19,7 @@ struct LogBook {
     std::string scene;
     std::vector<LogLine> untold;
     std::set<std::string, std::less<>> saidOnce;
-    std::map<int, std::function<void(const LogLine&)>> listeners;  // of the main thread alone
+    std::map<int, std::function<void(const LogLine&)>> listeners;  // used only on the main thread
     int lastListener = 0;
     std::FILE* file = nullptr;
 
@@ -29,7 +29,7 @@ struct LogBook {
 };
 PerRun<LogBook> state;
 
-// Folders are left out: they hold the names of people.
+// Leaves out the file's folders, since their names may contain a person's name.
 std::string Describe(const Log::Place& place) {
     const std::string_view path = place.file_name();
     return std::string(path.substr(path.rfind('/') + 1)) + ":" + std::to_string(place.line()) + "\n";

@@ -24,7 +24,7 @@ std::string Format(const Json& value, std::string_view format) {
     return (text.ends_with('Z') ? date->ToUtc() : *date).Format(format);
 }
 
-// What a text may mean, the likeliest first. The field itself takes the one of its kind.
+// The JSON values that a text could mean, the most likely first. The field accepts the first one of its type.
 std::vector<Json> Meanings(const std::string& text) {
     std::vector<Json> meanings{text};
     const std::string small = Text::Lower(text);
@@ -35,7 +35,7 @@ std::vector<Json> Meanings(const std::string& text) {
     return meanings;
 }
 
-// What is wrong with the value; empty where the field took it.
+// Tries to set the field. Returns an error message, or an empty text on success.
 std::string Put(const Json& value, std::string_view name, void* field, const FieldType& type) {
     try {
         FieldReader reader(FieldReader::Mode::Strict, std::string(name));
@@ -46,7 +46,7 @@ std::string Put(const Json& value, std::string_view name, void* field, const Fie
     }
 }
 
-// "Red, Blue" is both flags together. Only an enumeration takes a name and gives a number for it.
+// "Red, Blue" sets both flags. Only enumerations accept a name and are written as a number.
 bool PutFlags(const std::string& text, void* field, const FieldType& type) {
     int64_t flags = 0;
     for (const std::string_view name : Text::Split(text, ',')) {

@@ -1,5 +1,5 @@
-// Records as the parameters of an address: "?page=2&name=Zo%C3%AB". What a record sends is its RECORD line; where a
-// field goes under another name, in a form of its own or not always, the record says so besides:
+// Converts records to URL parameters and back: "?page=2&name=Zo%C3%AB". By default all fields of the RECORD line are
+// sent. `Sending` lists the fields that have another name or format, or that are sent only under a condition:
 //
 //     struct Search {
 //         std::string text;

@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-// A plain pointer: it is ready before the first variable of any file is made.
+// A plain pointer, because it must be initialised before the constructors of all static variables.
 static PerRunBase* youngest = nullptr;
 
 PerRunBase::PerRunBase() : previous(youngest) {
@@ -20,7 +20,7 @@ void PerRunBase::EndAllThreads() {
 }
 
 void PerRunBase::EndThreadsAtExit() {
-    // Asked for once everything static is there, and therefore called before any of it is gone.
+    // Functions registered with `atexit` this late run before any static variable is destroyed.
     [[maybe_unused]] static const int asked = std::atexit(EndAllThreads);
 }
 

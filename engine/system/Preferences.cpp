@@ -13,14 +13,14 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-using Change = std::pair<std::string, std::optional<std::string>>;  // none deletes the key
+using Change = std::pair<std::string, std::optional<std::string>>;  // no value: the key is deleted
 
-// The file itself is broken, as against a disk that is full or a file that somebody else has locked.
+// The database file is damaged. Other errors, such as a full disk or a locked file, are plain `FileError`s.
 struct DamagedFile : FileError {
     using FileError::FileError;
 };
 
-// One table of texts. Only the work under its key uses it once it is open.
+// A table with one text per key. After opening, only background work uses it.
 class Database {
 public:
     explicit Database(const Path& file) {
@@ -183,7 +183,7 @@ private:
         try {
             Open(file);
         } catch (const DamagedFile& error) {
-            // What is left of it stays for whoever can read it.
+            // The damaged file is renamed, so that its contents can still be recovered.
             Log::Error(std::string(error.what()) + ". Starting with none; the old file is kept beside the new one.");
             database = nullptr;
             std::error_code ignored;
@@ -211,7 +211,7 @@ private:
 
     std::shared_ptr<Database> database;
     std::unordered_map<std::string, Entry, Hash, std::equal_to<>> entries;
-    std::vector<std::string> changed;  // also those that were deleted
+    std::vector<std::string> changed;  // including deleted keys
     bool deleteAll = false;
 };
 PerRun<Store> store;

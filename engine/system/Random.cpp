@@ -8,7 +8,7 @@ Random& Random::Shared() {
     return shared;
 }
 
-// The distributions of the standard library differ from one to the next; these give the same numbers everywhere.
+// The standard library's distributions return different numbers on different platforms. These are the same everywhere.
 int Random::Int(int low, int high) {
     if (high <= low) return low;
     return int(low + int64_t(generator() % (uint64_t(int64_t(high) - low))));

@@ -8,7 +8,7 @@
 namespace {
 using Calls = std::vector<std::function<void()>>;
 PerRun<Calls> before, after;
-void (*services)() = nullptr;  // a part of the program, not of a run
+void (*services)() = nullptr;  // kept when the game starts again in the same process
 
 void Make(PerRun<Calls>& calls) {
     for (const auto& call : std::exchange(*calls, {})) {

@@ -1,5 +1,5 @@
-// Which services a run begins with, in one list that says the order. `main` names the function that writes it, and
-// every fresh run goes through it again:
+// The services that are started with the game, in this order. `main` passes the function that lists them, and each
+// start of the game within the process calls it again:
 //
 //     void Services() {
 //         Startup::BeforeFirstScene(DebugConsole::CaptureLogs);

@@ -9,7 +9,7 @@
 namespace {
 class UrlReader {
 public:
-    // A relative address is seen from the one that was read before it.
+    // If an earlier URL was parsed, a relative one is resolved against it.
     bool Read(std::string_view text) {
         const std::string escaped = Text::Replace(Text::Trim(text), " ", "%20");
         return escaped.find('\0') == escaped.npos &&
@@ -19,7 +19,7 @@ public:
     Url Result() const {
         const std::string port = Piece(CURLUPART_PORT), query = Piece(CURLUPART_QUERY);
         std::string text = Piece(CURLUPART_URL);
-        // The library leaves the query out of a file's address.
+        // For file URLs, the library omits the query.
         if (!query.empty() && text.find("?" + query) == text.npos)
             text.insert(std::min(text.find('#'), text.size()), "?" + query);
         return {.text = text,
@@ -41,7 +41,7 @@ private:
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> handle{curl_url(), curl_url_cleanup};
 };
 
-// The library takes "mailto:somebody" for the name of a neighbouring file.
+// The library would treat "mailto:somebody" as the name of a file.
 bool NamesScheme(std::string_view link) {
     const size_t end = link.find_first_of(":/?#");
     return end != link.npos && link[end] == ':';

@@ -36,7 +36,7 @@ struct Entry {
     bool isFolder;
 };
 
-// Looks at all entries before the first is written.
+// Validates all entries before anything is written.
 std::vector<Entry> Check(const Archive& archive, const Path& folder, size_t mostBytes) {
     std::vector<Entry> entries;
     size_t total = 0;
@@ -58,7 +58,7 @@ std::string ReadEntry(const Archive& archive, const Entry& entry) {
     const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive.handle, entry.index, 0),
                                                                   zip_fclose);
     if (!file) Fail("unpack", archive.Error());
-    // An archive may lie about sizes; no more than promised is read, and the checksum tells the rest.
+    // The archive's header may give a wrong size. Read only that many bytes; the checksum then detects a mismatch.
     std::string bytes(entry.size, '\0');
     size_t length = 0;
     while (length < bytes.size()) {
@@ -81,7 +81,7 @@ void Extract(const Archive& archive, const Path& folder, size_t mostBytes) {
                 fs::create_directories(entry.path);
                 continue;
             }
-            // The same name twice would overwrite the first.
+            // A second entry of the same name would overwrite the first.
             if (fs::exists(entry.path)) Fail("unpack", entry.path.filename().string() + " is in it twice");
             Files::Write(entry.path, ReadEntry(archive, entry));
             written.push_back(entry.path);
@@ -102,14 +102,14 @@ void Extract(const Archive& archive, const Path& folder, size_t mostBytes) {
 
 void Zip::Pack(const Path& folder, const Path& file, const Options& options) {
     std::vector<Path> contents = Files::List(folder);
-    // The library would write no file at all.
+    // For an empty archive the library doesn't create a file.
     if (contents.empty() && !options.withFolderName) {
         std::string nothing = "PK\5\6";
         nothing.resize(22);
         return Files::Write(file, nothing);
     }
     int error = 0;
-    // Written beside its place, so that a failure leaves no half archive.
+    // Write to a temporary file, so that an error leaves no incomplete archive.
     const Path draft = file.string() + ".new";
     Archive archive{zip_open(draft.c_str(), ZIP_CREATE | ZIP_TRUNCATE, &error)};
     if (!archive.handle) Fail("pack", "the archive cannot be written");
