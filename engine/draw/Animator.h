@@ -1,6 +1,6 @@
-// Plays clips that move the object and what lies below it. Clips are applied after all updates and before tweens, so
-// that whoever writes later in the frame wins, and whether anybody sees them or not: they carry riders. A clip that is
-// over has set its last values once; from then on, and while the animator is off, all values belong to others.
+// Plays animation clips on the object and its descendants. Clips are applied after all `OnUpdate` and before tweens, so
+// tweens override them. They also run while nobody sees the object, since it may carry a pet. A clip that has ended, or
+// whose animator is switched off, doesn't write any values.
 #pragma once
 
 #include "engine/draw/Motion.h"
@@ -9,18 +9,20 @@
 class Animator : public Component {
 public:
     std::shared_ptr<MotionSet> clips;
-    std::string first;  // played from the beginning
+    std::string first;  // the clip to play at the start
     float speed = 1;
     AUTHORED(Component, clips, first, speed)
 
-    // From its start, also when it is playing. One that is missing is logged once, and nothing plays then.
+    // Plays the clip from its beginning, even if it is already playing. If there is no such clip, this is logged once,
+    // and nothing plays.
     void Play(const std::string& name);
     OPERATIONS(Play)
 
-    // The clip that was played last, or that it went on to; stays when the clip is over. Empty: none.
+    // The clip that was played last, including one that followed automatically. Keeps its name after the clip has
+    // ended; empty before the first one.
     const std::string& Playing() const { return playing; }
     bool IsOver() const { return !clip; }
-    // Seconds; 0 for a missing one.
+    // In seconds; 0 if there is no such clip.
     float Length(const std::string& name) const;
 
 protected:

@@ -1,6 +1,6 @@
-// Sees a rectangle of the world and draws it into the window, or into a texture that keeps it. Depth only orders: it
-// neither hides nor shrinks anything, and what stands beside or behind the camera is seen too. Screen points count in
-// pixels from the lower left corner of what it draws into, their z from the camera into the world.
+// Draws a rectangle of the world to the screen or into a texture. The projection is orthographic: z only decides the
+// drawing order, and even objects behind the camera are visible. Screen positions are in pixels from the lower left
+// corner of the target.
 #pragma once
 
 #include <memory>
@@ -14,31 +14,31 @@ enum class CameraClear { Never, Color };
 
 class Camera : public Component {
 public:
-    // The one that shows the game: tagged "MainCamera", or else the first that draws into the window. None while a
-    // scene has none; ask anew after a change of scene.
+    // The camera that shows the game: the one tagged "MainCamera", or else the first that draws to the screen. Null if
+    // the scene has none. Don't keep it across a change of scene.
     static Camera* Main();
 
-    float halfHeight = 5;     // of what it sees, in units
-    int order = 0;            // later ones draw over earlier ones
-    std::vector<int> layers;  // that it draws; none: all
+    float halfHeight = 5;     // half the height of the visible rectangle, in units
+    int order = 0;            // cameras with a higher number draw later, over the others
+    std::vector<int> layers;  // the layers that it draws; empty: all
     CameraClear clear = CameraClear::Color;
     Color background{0, 0, 0, 1};
     bool onRequest = false;  // draws only when `Draw` is called
     AUTHORED(Component, halfHeight, order, layers, clear, background, onRequest)
 
-    std::shared_ptr<Texture> target;  // none: the window
+    std::shared_ptr<Texture> target;  // null: the screen
 
     float Aspect() const;
-    // What it sees, flat.
+    // The visible rectangle of the world.
     Rect Sight() const;
     bool Draws(int layer) const;
 
     Vector3 ToScreen(Vector3 worldPoint) const;
     Vector3 ToWorld(Vector3 screenPoint) const;
 
-    // Into its target, now.
+    // Draws into the target immediately.
     void Draw();
-    // After each drawing.
+    // Raised after each drawing.
     Event<Camera&> OnDrawn;
 
 private:

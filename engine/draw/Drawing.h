@@ -1,4 +1,5 @@
-// One frame of pictures, for the frame loop: who is seen, what cameras draw into textures, and the window's own image.
+// Draws a frame: decides which renderers are visible, lets cameras draw into their textures, and draws the screen.
+// Called by the frame loop.
 #pragma once
 
 #include <memory>
@@ -12,19 +13,20 @@ class Painter;
 
 class Drawing {
 public:
-    // Tells renderers what came into view and what left it. Needs no graphics card.
+    // Notifies renderers that have become visible or invisible. Doesn't need a GPU.
     static void UpdateSeen();
-    // What cameras draw into textures. In every run, also without a window: the game saves such pictures.
+    // Lets all cameras with a target texture draw. This also happens without a window, since the game saves some of
+    // these textures.
     static void DrawTextures();
-    // The cameras of the window, then the overlays. A headless run does it only when somebody wants to see.
+    // Draws the cameras of the screen and then the overlays. A headless run calls it only for a screenshot.
     static void DrawScreen();
-    // For one who draws every frame: gets ready, a little each time, what later frames will show.
+    // For a run that draws every frame: spends a little time on preparing images that later frames may show.
     static void PrepareAhead();
-    // Whoever paints over the finished picture, in pixels from the lower left corner, does it now.
+    // Raised when the frame is finished. Handlers may draw over it, in pixels from the lower left corner.
     inline static PerRun<Event<Painter&>> OnScreenDrawn;
 
-    // The whole frame as it stands now; none on a machine without any graphics.
+    // A screenshot of the current frame. Null on a machine without OpenGL.
     static std::shared_ptr<Texture> TakePicture();
-    // The same, as a PNG file. False if there is nothing to save or no place for it.
+    // Saves a screenshot as a PNG file. Returns false on failure.
     static bool SavePicture(const std::string& file);
 };

@@ -1,5 +1,6 @@
-// A colour that changes along a way. Colour and alpha have points of their own. In content files: "#FF9ACB", or
-// {"colors": [[0, "#FFFFFF"], [1, "#FF9ACB"]], "alphas": [[0, 1], [1, 0]]}.
+// A colour gradient, for example over the length of a line or the life of a particle. Colours and alpha values have
+// separate keys. In content files: "#FF9ACB", or {"colors": [[0, "#FFFFFF"], [1, "#FF9ACB"]], "alphas": [[0, 1], [1,
+// 0]]}.
 #pragma once
 
 #include <vector>
@@ -10,16 +11,16 @@ class Gradient {
 public:
     struct ColorPoint {
         float time = 0;
-        Color color;  // without its alpha
+        Color color;  // its alpha is ignored
     };
     struct AlphaPoint {
         float time = 0, alpha = 1;
     };
 
     Gradient(const Color& color = WHITE) : Gradient({{0, color}}, {{0, color.a}}) {}
-    Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);  // both in the order of their times
+    Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);  // both sorted by time
 
-    // The first and last points hold beyond them.
+    // Before the first key and after the last one, their values are returned.
     Color At(float time) const;
     const std::vector<ColorPoint>& Colors() const { return colors; }
     const std::vector<AlphaPoint>& Alphas() const { return alphas; }

@@ -1,5 +1,5 @@
-// The graphics card. The program goes on without one: nothing but pictures needs it. A headless run opens it by itself,
-// without any display, as soon as somebody wants to see something.
+// The connection to the GPU through OpenGL. The game also runs without one, since only drawing needs it. A headless run
+// opens it automatically for the first screenshot, without any display.
 #pragma once
 
 #include <cstdint>
@@ -12,25 +12,25 @@ struct SDL_Window;
 
 class Graphics {
 public:
-    // The window must have been made with these SDL_WindowFlags, after this call.
+    // Call it before creating the window. Returns the SDL_WindowFlags that the window needs.
     static uint32_t PrepareWindow();
-    // Draws into this window from now on. False, and a line in the log, if the machine can't.
+    // Draws into this window from now on. Returns false and logs an error if OpenGL isn't available.
     static bool Open(SDL_Window* window);
     static void Close();
     static bool IsOpen();
     static bool HasWindow();
 
-    // Opens it without a window where there is none yet. False where the machine has no graphics at all.
+    // Opens OpenGL without a window if it isn't open yet. Returns false if the machine doesn't support it.
     static bool Ready();
     static Painter& ThePainter();
 
-    // Shows the finished picture in the window.
+    // Shows the finished frame in the window.
     static void Present();
-    // The finished picture as it is now.
+    // Reads the pixels of the finished frame.
     static std::shared_ptr<Texture> ReadScreen();
 
-    // For this folder: where the finished picture is drawn, and which opening this is; what was uploaded before is
-    // gone.
+    // For the files of engine/draw: the frame buffer of the screen. `OpeningNumber` changes whenever OpenGL is opened
+    // again, after which all earlier textures are lost.
     static uint32_t ScreenBuffer();
     static int OpeningNumber();
 };

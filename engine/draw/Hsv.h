@@ -1,4 +1,4 @@
-// A colour by its hue, saturation and value, each from 0 to 1: for shades that belong to it.
+// A colour as hue, saturation and value, each from 0 to 1. Useful to derive lighter and darker shades.
 #pragma once
 
 #include "engine/system/Values.h"

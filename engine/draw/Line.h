@@ -1,5 +1,5 @@
-// A line through points of the world: a rope, a hose, a trail. Its width and colour go evenly from its start to its
-// end; joints and ends are round.
+// A line through several points of the world, such as a rope, a hose or a trail. Width and colour change evenly from
+// start to end; joints and ends are round.
 #pragma once
 
 #include <span>
@@ -9,14 +9,14 @@
 
 class Line : public Renderer {
 public:
-    // May be called every frame.
+    // Cheap enough to be called every frame.
     void SetPoints(std::span<const Vector3> points);
     const std::vector<Vector3>& Points() const { return points; }
     void SetPoint(int index, Vector3 point);
 
     float startWidth = 0.1f, endWidth = 0.1f;
-    Color startColor, endColor;  // multiplied by the renderer's own
-    bool isCurved = false;       // a soft curve through the points, so that a few of them make a hose
+    Color startColor, endColor;  // multiplied by the renderer's colour
+    bool isCurved = false;       // draws a smooth curve through the points
 
     void Paint(Painter& painter) const override;
 

@@ -1,6 +1,5 @@
-// How a surface is coloured, beyond showing its picture: a kind of light and the named numbers, colours and textures
-// that it reads. One material may be shared by many renderers; who wants to change its own makes a copy. Names that a
-// kind does not know are kept and change nothing.
+// How a surface is drawn: a kind, which selects the shader, and named numbers, colours and textures for it. Renderers
+// may share a material; copy it to change it for one of them. Names that the shader doesn't use are ignored.
 #pragma once
 
 #include <map>
@@ -12,14 +11,14 @@
 #include "engine/scene/Assets.h"
 
 enum class MaterialKind {
-    Plain,        // the picture × the colour
-    Additive,     // the same, as light
-    Shine,        // a band of `_ScrollTex` moves over the picture, along x and y as `xScroll` and `yScroll` say
-    TwoColors,    // from `_TopColor` down to `_BottomColor`
-    ThreeColors,  // `_ColorTop`, `_ColorMid`, `_ColorBot`
-    Painted,      // `_MainTex` × `_ColorTex`, the texture that a child colours
-    Tiled,        // the picture is a stamp that lets `_TiledTex` through; the pattern lies still in the world
-    Ghost,        // see-through and pale, as something that is still to come
+    Plain,        // image × colour
+    Additive,     // image × colour, added to what is behind it
+    Shine,        // a band of `_ScrollTex` moves over the image with the speed `xScroll`, `yScroll`
+    TwoColors,    // vertical gradient from `_TopColor` to `_BottomColor`
+    ThreeColors,  // vertical gradient of `_ColorTop`, `_ColorMid`, `_ColorBot`
+    Painted,      // `_MainTex` × `_ColorTex`, the texture that the player paints
+    Tiled,        // the image is a mask for the repeating `_TiledTex`, whose position is fixed in the world
+    Ghost,        // pale and transparent, for objects that the player doesn't own yet
 };
 
 class Material {
@@ -32,7 +31,7 @@ public:
     RECORD(kind, numbers, colors, textures)
 
     MaterialKind Kind() const { return kind; }
-    // Reads nothing but the picture, so that all of these can be drawn in one call.
+    // These kinds have no parameters, so all their triangles can be drawn in one call.
     bool IsPlain() const { return kind == MaterialKind::Plain || kind == MaterialKind::Additive; }
 
     float GetNumber(std::string_view name) const;
@@ -42,7 +41,7 @@ public:
     std::shared_ptr<Texture> GetTexture(std::string_view name) const;
     void SetTexture(std::string_view name, std::shared_ptr<Texture> texture);
 
-    // The texture is read at point × scale + offset.
+    // The texture is sampled at coordinate × scale + offset.
     Vector2 GetTextureOffset(std::string_view name) const;
     void SetTextureOffset(std::string_view name, Vector2 offset);
     Vector2 GetTextureScale(std::string_view name) const;

@@ -1,21 +1,22 @@
-// What the interface's layout and the things that are shown in it ask each other.
+// Interfaces between the user interface's layout and the components that it arranges.
 #pragma once
 
 #include <limits>
 
 #include "engine/system/Values.h"
 
-// Offered by whatever gives an object an area: a text on the same object is set into it, a picture fills it.
+// Implemented by the component that gives an object a rectangle. A label on the same object is laid out within it, an
+// image fills it.
 class IArea {
 public:
-    // In the object's own units, around its origin.
+    // In the object's local units, relative to its origin.
     virtual Rect Area() = 0;
 
 protected:
     ~IArea() = default;
 };
 
-// Offered by things that know how much room they would like: a text when it may be this wide, a picture always.
+// Implemented by components that have a preferred size: a label for a given width, an image always the same.
 class IMeasured {
 public:
     virtual Vector2 MeasuredSize(float width = std::numeric_limits<float>::infinity()) const = 0;

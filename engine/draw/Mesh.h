@@ -1,5 +1,5 @@
-// A surface of triangles, as its points are authored or made by code: a square of one unit until then. It shows a
-// picture, or the `_MainTex` of its material, where texture points may go beyond 1: the texture repeats.
+// Draws triangles that are authored or made by code; by default a square of one unit. It shows an image, or the
+// `_MainTex` of its material, which repeats for texture coordinates beyond 1.
 #pragma once
 
 #include <vector>
@@ -9,13 +9,14 @@
 class Mesh : public Renderer {
 public:
     const std::vector<Vector2>& Points() const { return points; }
-    // Texture points go with the points, triangles name three of them each. Everything may be set anew in every frame.
+    // Each point has a texture coordinate, and each triangle consists of three indices. They may be set again in every
+    // frame.
     void SetPoints(std::vector<Vector2> points);
     void SetTexturePoints(std::vector<Vector2> points) { texturePoints = std::move(points); }
     void SetTriangles(std::vector<int> corners) { triangles = std::move(corners); }
 
     void SetPicture(std::shared_ptr<Artwork> newPicture) { picture = std::move(newPicture); }
-    // For this mesh alone.
+    // Sets the texture for this mesh only, not for others that share its material.
     void SetTexture(std::shared_ptr<Texture> texture) { OwnMaterial().SetTexture("_MainTex", std::move(texture)); }
 
     void Paint(Painter& painter) const override;

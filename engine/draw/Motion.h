@@ -1,10 +1,10 @@
-// Movements as an artist writes them: clips that move, turn, scale, colour, show and hide the parts of an object. A
-// file in clips/ holds all clips of one kind of object, by name:
+// Animation clips for the parts of an object: they move, rotate, scale, tint, show and hide them. A file in `clips/`
+// contains all clips for one kind of object, by name:
 //
 //     {"Wave": {"then": "Rest", "parts": {"Arm/Hand": {"turn": [[0, 0], [0.2, 30, "OutBack"], [0.5, 0]]}}},
 //      "Rest": {}}
 //
-// How keys are written: engine/scene/MotionTrack.h.
+// engine/scene/MotionTrack.h describes the format of the keys.
 #pragma once
 
 #include <map>
@@ -15,10 +15,10 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/MotionTrack.h"
 
-// What happens to one part. Tracks without keys leave their values alone.
+// The animation of one part. A track without keys doesn't change its value.
 struct PartMotion {
-    MotionTrack<Vector2> at;  // in the parent's units; the depth stays
-    MotionTrack<float> turn;  // degrees, as many as wanted
+    MotionTrack<Vector2> at;  // in the parent's units; z doesn't change
+    MotionTrack<float> turn;  // degrees; may exceed 360
     MotionTrack<Vector2> scale;
     MotionTrack<Color> color;
     MotionTrack<std::shared_ptr<Artwork>> picture;
@@ -29,10 +29,10 @@ struct PartMotion {
 };
 
 struct Motion {
-    float length = 0;  // 0: until the last key
+    float length = 0;  // in seconds; 0: until the last key
     bool loop = false;
-    std::string then;                         // the clip that follows; none: the last values stay
-    std::map<std::string, PartMotion> parts;  // by their paths below the animator, "." for its own object
+    std::string then;                         // the next clip; empty: the last values stay
+    std::map<std::string, PartMotion> parts;  // by path below the animator; "." is its own object
     RECORD(length, loop, then, parts)
 
     float Length() const;
@@ -41,7 +41,7 @@ struct Motion {
 struct MotionSet {
     static constexpr std::string_view FOLDER = "clips";
     static std::shared_ptr<MotionSet> FromFile(const std::string& path);
-    // `place` is what errors call it.
+    // `place` names the text in error messages.
     static std::shared_ptr<MotionSet> FromText(std::string_view text, const std::string& place);
 
     std::map<std::string, Motion> clips;

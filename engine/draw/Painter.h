@@ -1,6 +1,5 @@
-// What everything that is seen is painted with: triangles in the order in which they shall lie on each other, gathered
-// into as few calls as textures and materials allow. Depth only orders, so points have none; triangles may face either
-// way.
+// Draws triangles in the order in which they are passed, so later ones cover earlier ones. It batches them into as few
+// draw calls as textures and materials allow. There is no depth buffer, and triangles may face either way.
 //
 //     painter.Triangles(points, triangles, {.picture = head.get(), .place = Object()->WorldMatrix(), .tint = color});
 #pragma once
@@ -11,34 +10,34 @@
 #include "engine/draw/Artwork.h"
 #include "engine/draw/Material.h"
 
-// A corner. Its colour is picture × light + (the picture's alpha − picture) × dark.
+// A vertex. Its final colour is texture × light + (texture alpha − texture) × dark.
 struct Vertex {
     Vector2 position;
-    Vector2 texturePoint;  // in the picture: (0, 0) is its lower left corner, (1, 1) the upper right one
+    Vector2 texturePoint;  // texture coordinate from (0, 0), the image's lower left corner, to (1, 1)
     Pixel light{255, 255, 255, 255};
     Pixel dark{0, 0, 0, 255};
 };
 
 enum class MaskMode { Always, InsideMasks };
 
-// What a few triangles are painted with.
+// The image, material and transform of a group of triangles.
 struct Brush {
     const Artwork* picture = nullptr;
-    const Texture* texture = nullptr;    // instead of it; with neither, the material's `_MainTex` or white
-    Rect part{0, 0, 1, 1};               // of the texture
-    const Material* material = nullptr;  // none: plain
+    const Texture* texture = nullptr;  // used if there is no image; without either, the material's `_MainTex` or white
+    Rect part{0, 0, 1, 1};             // the part of the texture to show
+    const Material* material = nullptr;  // null: the plain material
     MaskMode mask = MaskMode::Always;
-    Matrix place{1};  // takes the points into the world, or onto the screen
+    Matrix place{1};  // transforms the points to world units or pixels
     Color tint = WHITE;
 };
 
-// The part of the world that fills the target.
+// The rectangle of the world that fills the target.
 struct View {
     Matrix worldToClip{1};
-    int width = 0, height = 0;  // of the target, in pixels
+    int width = 0, height = 0;  // size of the target in pixels
 
     static View Of(const Rect& sight, int width, int height);
-    // For the interface, and for whatever is drawn over the finished picture: pixels from the lower left corner.
+    // For the interface and overlays: world units are pixels, counted from the lower left corner.
     static View OfPixels(int width, int height);
 };
 
@@ -47,30 +46,30 @@ public:
     Painter();
     ~Painter();
 
-    // From here on everything is seen through this view, in this target (none: the window). Masks and clips start anew.
+    // Draws through this view into this target from now on; null means the screen. Ends all masks and clips.
     void Begin(const View& view, const Texture* target = nullptr);
     void Clear(const Color& color);
-    // Sends what is still gathered.
+    // Draws the remaining triangles.
     void End();
 
     void Triangles(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush);
-    // The picture, or a white area, over this rectangle of the brush's place.
+    // Draws the image, or a white rectangle, over `area`.
     void Quad(const Rect& area, const Brush& brush);
 
-    // Only what lies in this rectangle of the target shows, until the clip is taken back. Clips nest.
+    // Until `PopClip`, only pixels inside this rectangle of the target are drawn. Clips can be nested.
     void PushClip(const Rect& pixels);
     void PopClip();
-    // Everything until it is taken back is more transparent by this factor. Fades nest.
+    // Until `PopFade`, everything is drawn more transparent by this factor. Fades can be nested.
     void PushFade(float alpha) { fades.push_back(Fade() * alpha); }
     void PopFade() { fades.pop_back(); }
 
-    // What is painted between these two calls isn't shown: its shapes become the masks of this view.
+    // What is drawn between these two calls isn't visible, but becomes the mask of this view.
     void BeginMasks();
     void EndMasks();
 
-    // How many pixels of the target one unit of the world covers.
+    // The number of the target's pixels per world unit.
     float PixelsPerUnit() const;
-    // Calls to the graphics card since this was last asked.
+    // The number of draw calls since this function was last called.
     int TakeDrawCalls();
 
 private:
@@ -86,7 +85,7 @@ private:
 
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;
-    // What all of these have in common: a material (or the plain ones), and a texture (or the atlas).
+    // The material and texture that all batched triangles share. Null stands for the plain materials and for the atlas.
     const Material* material = nullptr;
     uint32_t texture = 0;
 

@@ -1,7 +1,6 @@
-// What everything has in common that is seen: sprites, meshes, lines, labels, particles and figures. A kind of its own
-// says how far it reaches and how it is painted. The layer is that of its object. In the world, things lie on each
-// other by order, then by depth (the smaller z is nearer), then by age; below an overlay such as a canvas, in the order
-// of children.
+// Base class of everything visible: sprites, meshes, lines, labels, particles and skeletons. A derived class defines
+// its extents and how it is drawn. In the world, renderers are sorted by `order`, then by z (smaller is nearer), then
+// by age; below an overlay such as a canvas, in the order of the object tree.
 #pragma once
 
 #include <memory>
@@ -14,7 +13,7 @@
 class Camera;
 class SortingGroup;
 
-// For components that want to know when a renderer on their own object comes into view or leaves it.
+// For components that are notified when a renderer on their object becomes visible or invisible.
 class ISeen {
 public:
     virtual void OnBecameVisible() {}
@@ -24,7 +23,7 @@ protected:
     ~ISeen() = default;
 };
 
-// A flat surface over the finished world that paints the renderers below it itself. Its world units are pixels.
+// A flat surface in front of the world that draws the renderers below it itself. Its world units are pixels.
 class IOverlay {
 public:
     virtual int OverlayOrder() const = 0;
@@ -45,43 +44,44 @@ public:
     MaskMode Mask() const { return mask; }
     void SetMask(MaskMode mask) { this->mask = mask; }
 
-    // None: the plain one.
+    // Null: the plain material.
     const std::shared_ptr<Material>& GetMaterial() const { return material; }
     void SetMaterial(std::shared_ptr<Material> material);
-    // For changing it for this renderer alone: a copy, made when first asked for.
+    // A copy of the material for this renderer only, created by the first call.
     Material& OwnMaterial();
 
-    // In the view of a camera that draws its layer, however transparent or small it is. Right from the first question
-    // on.
+    // Whether a camera that draws this object's layer has the renderer in its view, even if it is transparent or tiny.
+    // Correct from the first call.
     bool IsSeen() const;
     Event<Renderer&> OnBecameVisible, OnBecameInvisible;
-    // Without this it shows nothing, and still is seen: others paint in its place.
+    // Without this the renderer draws nothing but still counts as visible, because another component draws in its
+    // place.
     void SetPainted(bool painted) { isPainted = painted; }
     bool IsPainted() const { return isPainted; }
 
-    // What it covers of the world, flat.
+    // Its rectangle in the world.
     const Rect& Bounds() const;
 
-    // To be called when it covers more or less of its object's space than before.
+    // Call it when the extents change, so that `Bounds` is computed again.
     void Reshaped() { hasBounds = false; }
     virtual void Paint(Painter& painter) const = 0;
-    // Asks for the pictures that it shows, or may show next, to be made ready: see Artwork::Prepare.
+    // Prepares the images that it shows or may show next; see `Artwork::Prepare`.
     virtual void Prepare(float /*scale*/) const {}
-    // Its shape isn't shown, but lets those show that are drawn inside masks only.
+    // Its shape isn't drawn. Renderers that respect masks are drawn only inside such shapes.
     virtual bool IsMask() const { return false; }
 
     AUTHORED(Component, color, order, material, mask)
 
 protected:
-    // What it covers of its own space.
+    // Its rectangle in its own space.
     virtual Rect Extents() const = 0;
-    // From there into the world: the object's place, unless its points lie in the world already.
+    // Transforms its own space to the world. By default this is the object's transform.
     virtual Matrix Space() const;
 
-    // How many of its object's units one of ours is: 1 in the world, 100 below an overlay, where a picture's pixel is a
-    // unit.
+    // The number of the object's units per unit of its own space: 1 in the world, and 100 below an overlay, where a
+    // unit is a pixel.
     float Enlargement() const { return Overlay() ? PIXELS_PER_UNIT : 1; }
-    // Without a picture; with this renderer's space, colour, material and mask.
+    // A brush with this renderer's transform, colour, material and mask, but without an image.
     Brush TheBrush() const;
 
     void OnEnable() override;
@@ -103,7 +103,7 @@ private:
     mutable bool hasBounds = false;
     mutable uint32_t boundsPlace = 0;
 
-    // What it stands below, looked for again when it may have changed.
+    // The overlay above it, searched again when the object's ancestors may have changed.
     mutable Ref<IOverlay> overlay;
     mutable Ref<SortingGroup> group;
     mutable uint32_t familyVersion = 0;

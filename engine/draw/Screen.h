@@ -1,5 +1,5 @@
-// The size of the finished picture in pixels: the window's, or what a headless run was told. Known before there is any
-// window, so that cameras and canvases are right from the first handler on. Pixels count from the lower left corner.
+// The size in pixels of the window, or of a headless run's screenshots. It is known before the window exists, so that
+// cameras and canvases are right from the start. Pixels are counted from the lower left corner.
 #pragma once
 
 #include "engine/system/Values.h"
@@ -11,11 +11,11 @@ public:
     static Vector2 Size() { return {float(Width()), float(Height())}; }
     static float Aspect() { return float(Width()) / float(Height()); }
 
-    // 100 where the display doesn't know. Fingers are as large on every display, so distances that they feel hang on
-    // it.
+    // 100 if the display doesn't report it. Used for distances that a finger must move, since fingers have the same
+    // size on every display.
     static float DotsPerInch();
 
-    // For whoever owns the window.
+    // Called by the window.
     static void SetSize(int width, int height);
     static void SetDotsPerInch(float dots);
 };

@@ -1,4 +1,4 @@
-// The programs that colour pixels on the graphics card, one for each kind of material.
+// The GPU shaders, one for each kind of material.
 #pragma once
 
 #include "engine/draw/Material.h"
@@ -6,9 +6,9 @@
 
 class Shading {
 public:
-    // What the next triangles are drawn with. They show this texture, or pages of the atlas if it is 0. `masks` covers
-    // the target, or is none.
+    // Selects the shader and its parameters for the following triangles. They show this texture, or pages of the atlas
+    // if it is 0. `masks` has the size of the target; null: no masks.
     static void Use(const Material& material, uint32_t texture, const Matrix& worldToClip, CardTexture* masks);
-    // Forgets everything: the card was opened anew.
+    // Forgets all shaders, because OpenGL was opened again.
     static void Reset();
 };

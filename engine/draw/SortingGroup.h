@@ -1,5 +1,5 @@
-// Everything below this object is drawn as one thing: together, in its own order, at the place in the world's order
-// that this object has. Can be switched and renumbered while the game runs.
+// All renderers below this object are drawn together, sorted among themselves, at this object's position in the world's
+// drawing order. It can be switched and reordered at any time.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -9,7 +9,7 @@ public:
     int order = 0;
     AUTHORED(Component, order)
 
-    // The nearest one that is on, upwards from this object and on it.
+    // The nearest group that is switched on, on this object or its ancestors.
     static SortingGroup* Above(const SceneObject& object);
 
 protected:

@@ -1,4 +1,4 @@
-// A picture in the world. It hangs by its pivot.
+// An image in the world, positioned by its pivot.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -22,7 +22,7 @@ private:
     std::shared_ptr<Artwork> picture;
 };
 
-// A picture that isn't seen itself, but lets those renderers show where it is that are drawn inside masks only.
+// An invisible sprite. Renderers that respect masks are drawn only inside such sprites.
 class SpriteMask : public Sprite {
 public:
     bool IsMask() const override { return true; }

@@ -1,5 +1,5 @@
-// All renderers that run: who of them is seen, and in which order they are painted. Needs no graphics card until
-// something is painted.
+// Manages all active renderers: which of them are visible, and in which order they are drawn. Needs no GPU until
+// something is drawn.
 #pragma once
 
 #include "engine/system/Values.h"
@@ -10,20 +10,22 @@ class Renderer;
 
 class Stage {
 public:
-    // Compares all with the views of the cameras and tells who came into view or left it.
+    // Compares all renderers with the cameras' views and notifies those that have become visible or invisible.
     static void UpdateSeen();
-    // Those that are in view, all at once, so that all cores draw their pictures.
+    // Prepares the images of all visible renderers together, so that all cores rasterise them.
     static void PrepareSeen();
-    // Those that may come into view soon: what lies beside the picture, and the whole interface, hidden or not.
+    // Prepares the images that may become visible soon: those next to the view, and the whole interface, including
+    // hidden parts.
     static void PrepareNear();
-    // What this camera sees of the world, masks first.
+    // Draws everything that this camera sees, masks first.
     static void Paint(const Camera& camera, Painter& painter);
 
-    // For renderers and groups.
+    // Called by renderers and sorting groups.
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
     static bool IsInView(const Renderer& renderer);
-    // Grows whenever what renderers stand below may have changed without their being moved.
+    // Increases whenever a renderer's overlay or sorting group may have changed without a change of the renderer's
+    // parents.
     static int FamilyChange();
     static void FamilyChanged();
 };

@@ -1,4 +1,4 @@
-// What the text of an SVG picture says, read without drawing it.
+// Functions that read or change an SVG text without rasterising it.
 #pragma once
 
 #include <span>
@@ -7,15 +7,15 @@
 
 #include "engine/system/Values.h"
 
-// As its author wrote it: `width` and `height`, or else the view box. Zero if the text is no such picture.
+// The authored size: `width` and `height`, or else that of the `viewBox`. Zero if the text isn't an SVG image.
 Vector2 SvgSize(std::string_view text);
 
-// Some rows of the same picture, counted from the top, when it is stretched to fill exactly so many pixels.
+// Returns an SVG text that shows only some rows, counted from the top, of the image scaled to `pixels`.
 std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int rows);
 
-// Fills in the numbers of an attribute. False where it is missing or holds fewer.
+// Reads the numbers of an attribute. Returns false if it is missing or has fewer numbers.
 bool ReadSvgNumbers(std::string_view text, std::string_view attribute, std::span<float> numbers);
 
-// Throws a ContentError that names the file and the tag where one is cut off or closed by another's end: the loader
-// draws such a picture as far as it goes, and says nothing.
+// Throws a `ContentError` with the file and the tag if a tag isn't closed or is closed by the wrong end tag. The SVG
+// library would draw the image up to that point without reporting an error.
 void CheckSvgTags(std::string_view text, const std::string& file);

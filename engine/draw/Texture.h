@@ -1,6 +1,6 @@
-// Pixels that can be drawn: made by code, read from a file, or drawn into by a camera. Rows count from below, and alpha
-// is straight in every call; what the graphics card gets is premultiplied, so that cut-out edges stay clean. A change
-// is uploaded with the next drawing, and only the part that changed. Works without any graphics card until it is drawn.
+// Pixels that code can set, that are loaded from a file, or that a camera draws into. Rows are counted from the bottom,
+// and all functions use straight alpha; the copy on the GPU is premultiplied, which avoids dark edges around cut-out
+// shapes. Changed pixels are uploaded when the texture is next drawn. Works without a GPU until then.
 #pragma once
 
 #include <cstdint>
@@ -20,7 +20,7 @@ struct Pixel {
     Color ToColor() const { return Color::FromBytes(r, g, b, a); }
 };
 
-// All four channels, or white with an alpha that is tinted when it is shown.
+// `Color` has four channels. `Alpha` stores only alpha; its pixels are white and get their colour when they are drawn.
 enum class TextureFormat { Color, Alpha };
 enum class TextureFilter { Smooth, Point };
 enum class TextureEdge { Clamp, Repeat };
@@ -29,34 +29,34 @@ class CardTexture;
 
 class Texture {
 public:
-    // Clear at first.
+    // Transparent at first.
     Texture(int width, int height, TextureFormat format = TextureFormat::Color,
             TextureFilter filter = TextureFilter::Smooth);
-    // As many as it has, the lowest row first.
+    // The number of pixels must match the size. The bottom row comes first.
     Texture(int width, int height, std::vector<Pixel> pixels);
     ~Texture();
     Texture(const Texture&) = delete;
 
-    // None if the bytes are broken or the picture is larger than any of ours could be.
+    // Null if the data is damaged or the image is too large.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
     static std::shared_ptr<Texture> FromJpeg(std::string_view bytes);
     std::string ToPng() const;
-    // Drawn at its authored size times `density`.
+    // Rasterises the image at its authored size times `density`.
     static std::shared_ptr<Texture> FromSvg(const std::string& text, float density = 1);
-    // Stays alone and repeats beyond its edges: for the materials that name it.
+    // As an asset, a texture isn't put into the atlas, and it repeats beyond its edges. Materials refer to it by name.
     static constexpr std::string_view FOLDER = "textures";
     static std::shared_ptr<Texture> FromFile(const std::string& path);
-    // One that cameras draw into. It keeps what was drawn until it is cleared.
+    // Creates a texture for cameras to draw into. It keeps its contents until it is cleared.
     static std::shared_ptr<Texture> Target(int width, int height);
     bool IsTarget() const { return isTarget; }
 
     int Width() const { return width; }
     int Height() const { return height; }
 
-    // Outside the picture: clear, and nothing is written.
+    // Outside the texture, reading returns a transparent colour, and writing does nothing.
     Color GetPixel(int x, int y) const;
     void SetPixel(int x, int y, const Color& color);
-    // All of them, the lowest row first. What a camera drew is read back.
+    // All pixels, bottom row first. What a camera has drawn is read back from the GPU.
     std::vector<Pixel> GetPixels() const;
     std::vector<Pixel> TakePixels() && { return std::move(pixels); }
     void SetPixels(std::span<const Pixel> colors);
@@ -66,7 +66,7 @@ public:
     TextureFilter filter;
     TextureEdge edge = TextureEdge::Clamp;
 
-    // For the painter alone: what the graphics card has of it, with every change uploaded.
+    // For `Painter`: the copy on the GPU, with all changes uploaded.
     CardTexture& OnCard() const;
 
 private:
@@ -79,11 +79,11 @@ private:
     int width, height;
     TextureFormat format;
     bool isTarget = false;
-    bool isScaled = false;  // drawn much smaller than it is, too: it needs smaller copies
+    bool isScaled = false;  // needs mipmaps, because it is also drawn much smaller
     std::vector<Pixel> pixels;
     mutable Area changed;
     mutable std::unique_ptr<CardTexture> card;
 };
 
-// One white pixel: what shows where a surface has no picture.
+// A white pixel, for surfaces without an image.
 const Texture& White();

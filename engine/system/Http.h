@@ -81,8 +81,8 @@ public:
     static std::string Escape(std::string_view text);
     static std::string Unescape(std::string_view text);
 
-    // For tests: prepared answers replace the network. Each arrives after its delay on the game's clock; a negative
-    // delay never ends.
+    // For tests: replaces the network by prepared answers. Each arrives after its delay on the game's clock. If the
+    // function returns nothing, no answer ever arrives.
     struct Prepared {
         HttpAnswer answer;
         double seconds = 0;

@@ -51,7 +51,7 @@ private:
         if (isIndented) text.append("\n").append(size_t(depth) * 4, ' ');
     }
 
-    // Floating-point numbers always have a decimal point. NaN and infinity aren't valid JSON, so they are written as 0.
+    // Floating-point numbers always have a decimal point. NaN and infinity aren't valid JSON, so they become null.
     void WriteNumber(double number) {
         if (!std::isfinite(number)) return void(text += "null");
         const std::string digits = Culture::Invariant().Write(number);

@@ -1,9 +1,9 @@
-// Large shared pages that hold many small pictures, so that hundreds of them are drawn in a single call. Each picture
-// lies there with its edge repeated around it and with smaller copies of its own: nothing of a neighbour shines in, at
-// any size.
+// A texture atlas: large pages that hold many small images, so that hundreds of them are drawn in one call. Each image
+// is stored with its edge pixels repeated around it and with its own mipmaps, so that its neighbours never show at its
+// edges.
 //
-// All pages are layers of one texture on the graphics card. It has as many as the window's size calls for, and never
-// grows with what is shown: a picture that finds no place gets a texture of its own.
+// All pages are layers of one texture. Their number depends only on the window's size. An image that finds no room gets
+// a texture of its own.
 #pragma once
 
 #include <cstdint>
@@ -13,26 +13,26 @@
 
 struct AtlasPages;
 
-// A picture's place in the atlas, free for others again when this goes.
+// An image's place in the atlas. The destructor frees it.
 class AtlasPlace {
 public:
-    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // a pixel of the smallest copy
+    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // one pixel of the smallest mipmap
     static int WithMargin(int length);
 
-    // So much room will be needed: another core makes it meanwhile.
+    // Starts to allocate an atlas of this size on another thread, because it will be needed soon.
     static void Order(int pages, int side);
-    // Between two pictures of the screen. With less room than this the atlas begins anew, empty, and says so.
+    // Call it between two frames. If the atlas is smaller than this, replaces it by an empty one and returns true.
     static bool Provide(int pages, int side);
-    // None if there is no room.
+    // Null if there is no room.
     static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
-    // The texture of all pages.
+    // The OpenGL name of the texture that contains all pages.
     static uint32_t OnCard();
     ~AtlasPlace();
 
-    // False once the atlas has begun anew, or the card was opened anew.
+    // False if the atlas has been replaced or OpenGL was opened again.
     bool IsAlive() const;
     int Page() const { return page; }
-    const Rect& Area() const { return area; }  // of the picture itself, as a share of the page
+    const Rect& Area() const { return area; }  // the image itself, without its margin, as a share of the page
 
 private:
     std::weak_ptr<AtlasPages> pages;

@@ -1,5 +1,5 @@
-// A texture on the graphics card. Its pixels are premultiplied and its rows count from below. Only the files of this
-// folder use it; it is empty again when the card was opened anew.
+// An OpenGL texture. Its pixels are premultiplied, and its rows are counted from the bottom. Only this folder uses it.
+// It is empty again after OpenGL was opened again.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +10,7 @@
 
 class CardTexture {
 public:
-    // With `levels` above 1 it holds smaller copies of itself, each half as large.
+    // With `levels` above 1 it also has mipmaps.
     CardTexture(int width, int height, int levels = 1);
     ~CardTexture();
     CardTexture(const CardTexture&) = delete;
@@ -24,7 +24,7 @@ public:
     void MakeSmallerCopies();
     void SetReading(TextureFilter filter, TextureEdge edge);
 
-    // What is drawn there lands in this texture.
+    // A frame buffer that draws into this texture.
     uint32_t FrameBuffer();
     std::vector<Pixel> Read();
 

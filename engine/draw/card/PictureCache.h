@@ -1,6 +1,5 @@
-// Decides which pictures lie on the graphics card, how fine they are, and when they get there. A picture is drawn on
-// another core as soon as somebody wants it, goes to the card between two frames, and leaves when nobody wants it any
-// more.
+// Decides which images are kept on the GPU, at which resolution, and when they are uploaded. An image is rasterised on
+// another thread when it is first needed, uploaded between two frames, and released when it is no longer needed.
 #pragma once
 
 #include <list>
@@ -11,13 +10,13 @@
 #include "engine/draw/card/Atlas.h"
 #include "engine/draw/card/CardTexture.h"
 
-// What there is of one picture's pixels. Only the card keeps them: they can be drawn again.
+// The state of one image in the cache. Its pixels exist only on the GPU; they can be rasterised again at any time.
 class CachedPicture {
 public:
     CachedPicture(std::string svg, Vector2 size)
         : svg(std::make_shared<const std::string>(std::move(svg))), size(size) {}
 
-    const std::shared_ptr<const std::string> svg;  // a drawing may need it for longer
+    const std::shared_ptr<const std::string> svg;  // shared, because a running SvgDrawing may need it longer
 
 private:
     friend class PictureCache;
@@ -28,12 +27,13 @@ private:
     Artwork::Place Place() const;
     void TakeOffCard();
 
-    const Vector2 size;                   // authored
-    std::shared_ptr<SvgDrawing> drawing;  // while the first pixels, or finer ones, are on their way
+    const Vector2 size;  // authored size
+    // set while the first version or one with a higher resolution is being rasterised
+    std::shared_ptr<SvgDrawing> drawing;
     std::unique_ptr<AtlasPlace> shared;
     std::unique_ptr<CardTexture> alone;
     Rect areaAlone;
-    float density = 0;  // pixels on the card for an authored one
+    float density = 0;  // pixels on the GPU per authored pixel
     int lastWanted = 0;
 };
 
@@ -41,19 +41,21 @@ class PictureCache {
 public:
     static PictureCache& Current();
 
-    // From here on, what is prepared or painted counts as wanted in a new frame.
+    // Starts a new frame. Images that are prepared or drawn from now on count as used in it.
     void BeginFrame();
-    // Before the screen is painted: an atlas that suits its size. True if that is a new one, with nothing in it.
+    // Call it before drawing the screen: adapts the atlas to the screen's size. Returns true if it has been replaced by
+    // an empty one.
     bool ProvideAtlas();
-    // Takes all from the card that has not been wanted in this frame.
+    // Releases all images that haven't been used in this frame.
     void ForgetUnwanted() { TakeOffCard(0); }
-    // For one who draws every frame: hands the card what has been prepared. What painting has spent on
-    // that in this frame counts towards the time.
+    // For a run that draws every frame: uploads prepared images for at most this long. Time that drawing has already
+    // spent on waiting for images in this frame is included.
     void UploadPrepared(double seconds);
-    // One who draws every frame waits no longer than this for all pictures that aren't on the card yet.
+    // For a run that draws every frame: how long a frame may wait in total for images that aren't on the GPU yet.
+    // Without a value it waits as long as necessary.
     void SetPatience(std::optional<double> seconds) { patience = seconds; }
 
-    // As `Artwork::Prepare` and `Artwork::OnCard`.
+    // See `Artwork::Prepare` and `Artwork::OnCard`.
     void Prepare(const std::shared_ptr<CachedPicture>& picture, float scale);
     std::optional<Artwork::Place> Find(const std::shared_ptr<CachedPicture>& picture, float scale, bool intoTexture);
 
@@ -64,9 +66,9 @@ private:
 
     std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
     int frame = 0;
-    bool isDrawnEveryFrame = false;  // else nobody would come back for what has been prepared
+    bool isDrawnEveryFrame = false;  // only then will a later frame upload what has been prepared
     std::optional<double> patience;
-    double spent = 0;  // seconds in which the painter has waited for pictures, in this frame
+    double spent = 0;  // time that drawing has waited for images in this frame, in seconds
     bool isOneLeftOut = false;
-    int framesWithGaps = 0;  // in a row, before this one
+    int framesWithGaps = 0;  // number of consecutive frames before this one in which an image was left out
 };

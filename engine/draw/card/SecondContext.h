@@ -1,16 +1,17 @@
-// A second way to the graphics card, for the other cores. To make a large texture and fill it can take longer than a
-// frame, so they do that, too, and the main thread only takes the finished texture over.
+// A second OpenGL context for other threads. Creating and filling a large texture can take longer than a frame, so
+// another thread does it, and the main thread only uses the finished texture.
 #pragma once
 
 #include <functional>
 
 class SecondContext {
 public:
-    // On the main thread, while the card is open. Closing waits for the one who is inside.
+    // Both are called on the main thread, after opening and before closing OpenGL. `Close` waits until no thread uses
+    // the context.
     static void Open();
     static void Close();
 
-    // On any other thread, one at a time. When this returns, the card has what `work` gave it. Where the driver has no
-    // second way, or the card isn't open, nothing is done.
+    // Callable from any other thread, by one at a time. Returns when the GPU has finished `work`. Does nothing if
+    // OpenGL is closed or the driver doesn't support a second context.
     static void Use(const std::function<void()>& work);
 };

@@ -1,5 +1,5 @@
-// Finds places for rectangles on a square page: they stand side by side on shelves of about their own height. What is
-// given back joins the gaps beside it, and an empty shelf the empty ones above and below, so the page never wears out.
+// Packs rectangles into a square page: they are placed side by side on shelves of about their own height. Returned
+// space is merged with free space next to it, and empty shelves are merged, so the page doesn't become fragmented.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -10,16 +10,16 @@ class Shelves {
 public:
     explicit Shelves(int side) : side(side) {}
 
-    // Its lower left corner; none if there is no room.
+    // The lower left corner of the free place; empty if there is no room.
     std::optional<glm::ivec2> Take(glm::ivec2 size);
     void GiveBack(glm::ivec2 corner);
 
 private:
     struct Shelf {
         int height;
-        std::map<int, int> widths;  // of what stands on it, by x
+        std::map<int, int> widths;  // widths of its rectangles, by their x
     };
 
     int side;
-    std::map<int, Shelf> shelves;  // by y
+    std::map<int, Shelf> shelves;  // by their y
 };

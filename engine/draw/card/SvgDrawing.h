@@ -1,6 +1,6 @@
-// Turns an SVG text into what the graphics card needs. That takes milliseconds, so it is begun on another core as soon
-// as somebody knows that the picture will be wanted. Who needs it sooner does it himself, or waits for it: the pixels
-// are the same either way.
+// Rasterises an SVG image for the GPU. That takes milliseconds, so it is started on another thread as soon as the image
+// is known to be needed. `Finish` rasterises it on the calling thread if it hasn't been started, and otherwise waits
+// for it.
 #pragma once
 
 #include <atomic>
@@ -11,16 +11,16 @@
 
 #include "engine/draw/card/CardTexture.h"
 
-// A picture and its smaller copies, each half as large as the one before; premultiplied, the lowest row first.
+// An image with its mipmaps, each half as large as the one before. Pixels are premultiplied, bottom row first.
 struct PictureLevels {
-    static constexpr int COUNT = 4;  // down to an eighth
+    static constexpr int COUNT = 4;  // the smallest level has an eighth of the width
 
-    int width = 1, height = 1;  // of the picture itself
-    bool isFramed = false;      // for the atlas: with its edge repeated around it
+    int width = 1, height = 1;  // size of the image itself
+    bool isFramed = false;      // for the atlas: with its edge pixels repeated around it
     std::vector<std::vector<Pixel>> levels;
 
-    glm::ivec2 WholeSize() const;  // with its frame
-    // The picture itself as a share of a texture, where the whole of it was written at this corner.
+    glm::ivec2 WholeSize() const;  // size including the frame
+    // The image without its frame, as a share of a texture into which all of it was written at `corner`.
     Rect Area(glm::ivec2 corner, glm::ivec2 textureSize) const;
 };
 
@@ -28,18 +28,18 @@ class SvgDrawing {
 public:
     SvgDrawing(std::shared_ptr<const std::string> svg, float density, bool forAtlas)
         : density(density), svg(std::move(svg)), forAtlas(forAtlas) {}
-    // Nothing is drawn for one that is gone before its turn.
+    // Starts rasterising on another thread. Skipped if the drawing is destroyed before its turn.
     static void Queue(const std::shared_ptr<SvgDrawing>& drawing);
-    // When none is at work: the memory in which they drew goes back to the system.
+    // Returns the memory that rasterising has used to the system. Call it while no thread is rasterising.
     static void TidyUp();
 
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
-    // Once it is finished: the picture in a texture of its own. Unless it is for the atlas, the other core has made
-    // that already, and kept no levels.
+    // Call it when the drawing is done: returns the image as a texture of its own. Unless it is for the atlas, the
+    // other thread has already created the texture and freed the levels.
     std::unique_ptr<CardTexture> TakeTexture();
 
-    const float density;  // pixels drawn for an authored one
+    const float density;  // pixels per authored pixel
 
 private:
     void Draw();
