@@ -52,7 +52,7 @@ void Animator::OnAnimate() {
     const Motion* ended = clip;
     time = length;
     Apply();
-    if (clip != ended) return;  // something that was shown has begun another one
+    if (clip != ended) return;  // a component that the clip has shown started another clip
     clip = nullptr;
     if (ended->then.empty()) return;
     Begin(ended->then);
@@ -61,7 +61,7 @@ void Animator::OnAnimate() {
 }
 
 void Animator::Apply() {
-    // What is shown or hidden here may begin another clip at once.
+    // Showing or hiding a part may start another clip immediately, which changes `parts`.
     for (size_t i = 0; i < parts.size(); i++) {
         const auto [motion, object] = parts[i];
         if (!object) continue;

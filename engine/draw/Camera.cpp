@@ -44,7 +44,7 @@ Rect Camera::Sight() const {
     return {center.x - reach.x, center.y - reach.y, 2 * reach.x, 2 * reach.y};
 }
 
-// Points of the camera's plane to pixels and back. A height of 0 sees nothing, but must not divide.
+// Converts between the camera's plane and pixels. A camera with a height of 0 sees nothing; avoid dividing by it.
 static float PixelsPerUnit(const Camera& camera, Vector2 target) {
     return target.y / 2 / std::max(camera.halfHeight, 1e-6f);
 }
@@ -78,7 +78,7 @@ void Camera::Draw() {
         Stage::Paint(*this, painter);
         painter.End();
     }
-    // Who hears of it may draw once more, to read the picture.
+    // A handler may call `Draw` again to read the result; don't raise the event for that.
     if (std::exchange(isTelling, true)) return;
     OnDrawn(*this);
     isTelling = false;

@@ -17,7 +17,8 @@ void Drawing::UpdateSeen() {
     Stage::UpdateSeen();
 }
 
-// Those that draw into textures, or those of the window, in their order. Handlers may switch and destroy them.
+// The cameras that draw into textures, or those that draw to the screen, sorted by `order`. Their handlers may switch
+// and destroy cameras, hence references.
 static std::vector<Ref<Camera>> Cameras(bool intoTextures) {
     std::vector<Ref<Camera>> cameras;
     for (Camera* camera : Scene::FindAll<Camera>())
@@ -32,7 +33,7 @@ void Drawing::DrawTextures() {
         if (camera) camera->Draw();
 }
 
-// Pictures of the screen since the scene changed, this one not counted.
+// The number of frames drawn since the scene changed, without the current one.
 static int CountPictureOfScene() {
     static PerRun<std::string> scene;
     static PerRun<int> count{0};
@@ -43,10 +44,10 @@ static int CountPictureOfScene() {
 void Drawing::DrawScreen() {
     PictureCache& cache = PictureCache::Current();
     cache.BeginFrame();
-    Stage::PrepareSeen();  // the other cores draw while the card is opened
+    Stage::PrepareSeen();  // other threads rasterise images while OpenGL is being opened
     if (!Graphics::Ready()) return;
     const int age = CountPictureOfScene();
-    if (age == 0) {  // what only the last scene showed makes room for the new one
+    if (age == 0) {  // makes room by releasing what only the previous scene has shown
         cache.ForgetUnwanted();
         LetterSheet::BeginAnew();
     }
@@ -61,7 +62,8 @@ void Drawing::DrawScreen() {
     std::vector<IOverlay*> overlays = Scene::FindAll<IOverlay>();
     std::ranges::stable_sort(overlays, {}, &IOverlay::OverlayOrder);
     painter.Begin(pixels);
-    // A menu that opens may lack a picture for a frame or two, sooner than hold up the game. A scene begins whole.
+    // When a menu opens, an image may be missing for a frame or two, so that the game doesn't stutter. The first frames
+    // of a scene wait for all images.
     constexpr int OPENING_FRAMES = 3;
     constexpr double PATIENCE = 0.004;
     if (age >= OPENING_FRAMES) cache.SetPatience(PATIENCE);
@@ -75,7 +77,8 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
-    PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);  // first, while only what is on the screen counts as wanted
+    // must come first: later, images that may only be needed soon would count as visible
+    PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
 }
 

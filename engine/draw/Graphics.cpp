@@ -18,10 +18,10 @@ struct Connection {
     bool ownsWindow = false, failed = false;
     int number = 0;
     std::unique_ptr<Painter> painter;
-    std::unique_ptr<CardTexture> screen;  // in place of a window's picture
+    std::unique_ptr<CardTexture> screen;  // replaces the window's frame buffer in a headless run
 };
-// One for the process: a card without a window serves one run after another. It isn't taken down when the process ends,
-// as the driver may be gone before it.
+// There is one connection per process, since without a window it is reused by later runs. It is never destroyed,
+// because the driver may be unloaded before static destructors run.
 Connection& card = *new Connection;
 
 bool Connect(SDL_Window* window) {

@@ -4,8 +4,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-static constexpr float STEP = 0.35f;    // radians between two cuts of a round joint
-static constexpr int CURVE_STEPS = 12;  // pieces between two points of a curved line
+static constexpr float STEP = 0.35f;    // angle between two points of a round joint, in radians
+static constexpr int CURVE_STEPS = 12;  // segments between two points of a curved line
 
 void Line::SetPoints(std::span<const Vector3> newPoints) {
     points.assign(newPoints.begin(), newPoints.end());
@@ -28,13 +28,13 @@ Rect Line::Extents() const {
     return Rect::Between(low, high);
 }
 
-// Where the line is cut across: it is made of the pieces between two cuts.
+// A cross-section of the line. The line consists of the segments between two of them.
 struct Line::Cut {
     Vector2 middle, side;
-    float halfWidth, share;  // of the way from start to end
+    float halfWidth, share;  // `share` is the position between start (0) and end (1)
 };
 
-// Through all the points, without a corner at any of them.
+// Returns a smooth curve through all points.
 static std::vector<Vector2> Curve(const std::vector<Vector2>& points) {
     const int last = int(points.size()) - 1;
     std::vector<Vector2> curve{points[0]};
@@ -65,7 +65,7 @@ std::vector<Line::Cut> Line::Cuts() const {
     for (size_t i = 1; i < path.size(); i++) length += glm::distance(path[i - 1], path[i]);
 
     std::vector<Cut> cuts;
-    // Around a point, from one side to the other: a joint, or half of an end.
+    // Adds points on an arc: a round joint, or half of a round end.
     const auto turn = [&](Vector2 middle, Vector2 from, float angle) {
         const float share = gone / length, halfWidth = glm::mix(startWidth, endWidth, share) / 2;
         const int steps = int(std::abs(angle) / STEP);
@@ -97,7 +97,7 @@ std::vector<Line::Cut> Line::Cuts() const {
 }
 
 void Line::Paint(Painter& painter) const {
-    const float blur = 0.5f / painter.PixelsPerUnit();  // a soft rim of one pixel
+    const float blur = 0.5f / painter.PixelsPerUnit();  // for an anti-aliased edge of one pixel
     std::vector<Vertex> corners;
     std::vector<uint16_t> triangles;
     for (const Cut& cut : Cuts()) {

@@ -12,8 +12,8 @@
 
 static const Material PLAIN;
 
-// What a corner carries besides its colours; the lower bits are its page in the atlas. So plain pictures, light and
-// what masks cut may follow each other within one call.
+// Flags in each vertex; the lower bits are its page in the atlas. They allow plain, additive and masked images in one
+// draw call.
 enum Marks : uint8_t { CUT_BY_MASKS = 64, IS_LIGHT = 128 };
 
 struct Painter::Corner {
@@ -108,7 +108,7 @@ static Pixel Times(const Pixel& pixel, const Pixel& tint) {
     return {times(pixel.r, tint.r), times(pixel.g, tint.g), times(pixel.b, tint.b), times(pixel.a, tint.a)};
 }
 
-// How many units of the world an authored pixel covers, judged by the first triangle.
+// The number of world units per authored pixel, measured on the first triangle.
 static float SizeOfPixel(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush) {
     const Vertex &a = points[triangles[0]], &b = points[triangles[1]], &c = points[triangles[2]];
     const auto area = [](Vector2 one, Vector2 other) { return std::abs(one.x * other.y - one.y * other.x); };
@@ -125,7 +125,7 @@ static Artwork::Place PlaceWithoutPicture(const Brush& brush) {
         const Vector2 offset = brush.material->GetTextureOffset("_MainTex");
         return {.texture = &main->OnCard(), .area = {offset.x, offset.y, scale.x, scale.y}};
     }
-    // White lies in the atlas too, so that plain areas don't interrupt a row of pictures.
+    // A white image in the atlas, so that plain areas can be drawn in the same call as images.
     static const auto& white = *new std::shared_ptr<Artwork>(
         Artwork::FromSvg(R"(<svg width="4" height="4"><rect width="4" height="4" fill="#FFFFFF"/></svg>)"));
     Artwork::Place place = *white->OnCard(0, true);
@@ -136,7 +136,8 @@ static Artwork::Place PlaceWithoutPicture(const Brush& brush) {
 
 void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t> newTriangles, const Brush& brush) {
     if (newTriangles.empty() || (brush.mask == MaskMode::InsideMasks && !hasMasks)) return;
-    // Drawing and uploading of pictures happens in here, so it comes before the triangles are added.
+    // This may rasterise and upload images and thereby draw the batched triangles, so it must come before the new ones
+    // are added.
     const std::optional<Artwork::Place> found =
         brush.picture
             ? brush.picture->OnCard(SizeOfPixel(points, newTriangles, brush) * PixelsPerUnit(), target != nullptr)

@@ -27,7 +27,7 @@ bool Renderer::IsSeen() const {
     return wasJudged ? seen : Stage::IsInView(*this);
 }
 
-// The flat rectangle around a rectangle that was turned and stretched.
+// The bounding rectangle of a transformed rectangle.
 static Rect Around(const Rect& area, const Matrix& place) {
     const Vector2 right = Vector2(place[0]) * area.width, up = Vector2(place[1]) * area.height;
     const Vector2 corner = Vector2(place * Vector4(area.x, area.y, 0, 1));

@@ -15,7 +15,7 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 pagePoint;
 layout(location = 2) in vec2 picturePoint;
 layout(location = 3) in vec4 lightColor;
-layout(location = 4) in vec4 darkColor;  // its last channel holds marks: see Marks in Painter.cpp
+layout(location = 4) in vec4 darkColor;  // alpha contains the flags of Painter.cpp
 uniform mat4 worldToClip;
 out vec2 onPage, inPicture, inWorld;
 out vec4 light;
@@ -32,7 +32,7 @@ void main() {
 }
 )";
 
-// Everything is premultiplied here, except the colours that a material names.
+// All colours in the shader are premultiplied, except those that a material sets.
 static const char* const PIXELS = R"(#version 300 es
 precision highp float;
 precision highp int;
@@ -63,7 +63,7 @@ struct NamedColor {
 
 struct Recipe {
     const char* shade = "vec4 Shade() { return Picture(); }";
-    std::vector<NamedColor> colors = {};  // what a material that doesn't set them shows
+    std::vector<NamedColor> colors = {};  // the values for materials that don't set them
 };
 
 static Recipe RecipeOf(MaterialKind kind) {
@@ -124,7 +124,7 @@ struct Program {
     std::vector<NamedColor> usualColors;
 };
 
-// For each kind of material one that reads the atlas and one that reads a texture of its own.
+// Two programs for each kind of material: one samples the atlas, the other a separate texture.
 std::map<std::pair<MaterialKind, bool>, Program> programs;
 
 const char* const PICTURE_READERS[] = {
@@ -147,7 +147,7 @@ uint32_t Compile(uint32_t kind, const std::string& text) {
     return shader;
 }
 
-// What a material may set is what the program reads: there is no second list of names.
+// The shader's uniforms define which parameters a material may set.
 void FindSlots(Program& program) {
     int count = 0;
     glGetProgramiv(program.name, GL_ACTIVE_UNIFORMS, &count);
@@ -180,7 +180,7 @@ Program Build(const Recipe& recipe, const char* pictureReader) {
     return program;
 }
 
-// A soft leaning band of light, for a shine without a texture of its own.
+// A soft diagonal band of light, for `Shine` materials without a texture.
 Texture* MakeBand() {
     auto texture = new Texture(64, 64);
     for (int y = 0; y < 64; y++)

@@ -12,8 +12,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"
 
-static PerRun<std::vector<Renderer*>> running;          // each leaves in its OnDisable, before it goes
-static PerRun<std::vector<Ref<Renderer>>> switchedOff;  // while it was seen
+static PerRun<std::vector<Renderer*>> running;          // renderers remove themselves in OnDisable
+static PerRun<std::vector<Ref<Renderer>>> switchedOff;  // renderers that were switched off while they were visible
 static PerRun<int> familyChange{0};
 
 int Stage::FamilyChange() {
@@ -41,7 +41,7 @@ void Stage::Remove(Renderer& renderer) {
 
 // --- Who is seen
 
-// Edges count: an egg of scale 0 in the middle of the picture is seen.
+// Includes shared edges: an object with scale 0 within the view counts as visible.
 static bool Touches(const Rect& a, const Rect& b) {
     return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
 }
@@ -89,7 +89,7 @@ void Stage::UpdateSeen() {
         if (renderer && renderer->stagePlace < 0) judge(*renderer, false);
     for (Renderer* renderer : *running) judge(*renderer, IsInSight(*renderer, renderer->Overlay(), sights));
 
-    // Those who hear of it may switch, create and destroy whatever they like.
+    // Handlers may switch, create and destroy renderers.
     for (const Ref<Renderer>& renderer : changed) {
         if (!renderer || renderer->IsDying()) continue;
         if (!renderer->seen)
@@ -108,7 +108,7 @@ static float ScaleOfWorld() {
     return camera ? float(Screen::Height()) / (2 * camera->halfHeight * PIXELS_PER_UNIT) : 0;
 }
 
-// What is tiny now is about to pop up: its size isn't known yet.
+// Returns 0 (unknown) for a tiny object, since it is usually about to grow.
 static float ScaleOf(const Renderer& renderer, float scaleOfSurroundings) {
     constexpr float TINY = 0.1f;
     const Vector3 size = glm::abs(renderer.Object()->Scale());
@@ -125,7 +125,7 @@ void Stage::PrepareSeen() {
 void Stage::PrepareNear() {
     const float world = ScaleOfWorld();
     std::vector<Sight> sights = AllSights();
-    constexpr float AHEAD = 0.75f;  // of a screen: half a second of fast scrolling
+    constexpr float AHEAD = 0.75f;  // in screen widths: half a second of fast scrolling
     for (auto& [camera, area] : sights)
         area = Rect::Between(area.Min() - AHEAD * area.Size(), area.Max() + AHEAD * area.Size());
     for (const Renderer* renderer : Scene::FindAll<Renderer>(true)) {
@@ -145,8 +145,8 @@ struct Item {
     int order;
     float depth;
     int64_t age;
-    Renderer* renderer;  // or none, and
-    int list;            // what stands below a group
+    Renderer* renderer;  // null for a group
+    int list;            // for a group: the index of its own list of items
 
     bool operator<(const Item& other) const {
         if (order != other.order) return order < other.order;

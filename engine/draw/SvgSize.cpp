@@ -40,7 +40,7 @@ Vector2 SvgSize(std::string_view text) {
     return {0, 0};
 }
 
-// Of two attributes with one name the loader takes the later.
+// Changes the size by appending attributes: if an attribute occurs twice, the SVG library uses the second one.
 std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int rows) {
     const Vector2 size = SvgSize(text);
     float box[4] = {0, 0, size.x, size.y};
@@ -55,7 +55,7 @@ std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int row
     return end == text.npos ? text : text.insert(end - (text[end - 1] == '/'), added);
 }
 
-// Where the tag ends that begins at `at`; a ">" may stand in an attribute. `npos` if the text ends first.
+// The end of the tag that begins at `at`. Skips ">" inside attributes. Returns `npos` if the tag isn't closed.
 static size_t EndOfTag(std::string_view text, size_t at) {
     if (text.substr(at).starts_with("<!--")) {
         const size_t close = text.find("-->", at);

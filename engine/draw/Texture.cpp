@@ -13,7 +13,7 @@
 #include "engine/draw/card/CardTexture.h"
 #include "engine/scene/Assets.h"
 
-static constexpr int LARGEST = 8192;  // pixels on a side that any graphics card of today holds
+static constexpr int LARGEST = 8192;  // the largest width and height that all common GPUs support
 
 Pixel Pixel::From(const Color& color) {
     const auto byte = [](float part) { return uint8_t(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
@@ -68,7 +68,7 @@ std::shared_ptr<Texture> FromSurface(Surface surface) {
     return std::make_shared<Texture>(width, height, std::move(pixels));
 }
 
-// The size stands at a fixed place in every PNG file, so that a huge one is refused before it is unpacked.
+// Reads the size from the PNG file's header, so that a huge image is refused before it is decompressed.
 bool HasSoundPngSize(std::string_view bytes) {
     if (bytes.size() < 24 || !bytes.starts_with("\x89PNG")) return false;
     const auto number = [&](int at) {
@@ -80,7 +80,7 @@ bool HasSoundPngSize(std::string_view bytes) {
     return width > 0 && height > 0 && width <= LARGEST && height <= LARGEST;
 }
 
-// In a JPEG file it stands in the first frame header, behind any number of other segments.
+// The same for JPEG files, where the size is in the first frame header, after any number of other segments.
 bool HasSoundJpegSize(std::string_view bytes) {
     const auto number = [&](size_t at) { return uint8_t(bytes[at]) << 8 | uint8_t(bytes[at + 1]); };
     if (!bytes.starts_with("\xFF\xD8")) return false;
@@ -112,7 +112,7 @@ static std::shared_ptr<Texture> DrawnSvg(const std::string& text, glm::ivec2 siz
     return texture;
 }
 
-// A backdrop takes one core a quarter of a second, so several draw a band each.
+// Rasterising a room's background takes 0.25 s on one core, so several threads draw a band each.
 static std::shared_ptr<Texture> DrawnInBands(const std::string& text, glm::ivec2 size, int count) {
     std::vector<std::future<std::shared_ptr<Texture>>> bands;
     for (int band = count - 1; band >= 0; band--) {
@@ -236,7 +236,8 @@ CardTexture& Texture::OnCard() const {
     return *card;
 }
 
-// A few rows at a time: fresh memory for a copy of the whole would take longer than the copying.
+// Uploads a few rows at a time, because allocating memory for a copy of the whole texture would take longer than
+// copying it.
 void Texture::Upload() const {
     constexpr int ROWS = 32;
     const Area area = std::exchange(changed, Area{});

@@ -30,12 +30,13 @@ struct AtlasPages {
     bool Has(int pages, int leastSide) const { return IsAlive() && std::ssize(shelves) >= pages && side >= leastSide; }
 
     const int side;
-    std::vector<Shelves> shelves;  // of each page
+    std::vector<Shelves> shelves;  // one for each page
     uint32_t name = 0;
     const int card = Graphics::OpeningNumber();
 };
 
-// It belongs to the card, not to a run, and like the card it isn't taken down when the process ends.
+// Both are kept when the game starts again in the same process, and never destroyed, because the driver may be unloaded
+// before static destructors run.
 static auto& atlas = *new std::shared_ptr<AtlasPages>;
 static auto& ordered = *new Work<std::shared_ptr<AtlasPages>>;
 
@@ -57,7 +58,7 @@ bool AtlasPlace::Provide(int pages, int side) {
     if (isEnough()) return false;
     if (ordered) atlas = std::move(std::exchange(ordered, {}).Wait());
     if (isEnough()) return true;
-    atlas.reset();  // never two at once
+    atlas.reset();  // free the old atlas first, to save memory
     atlas = std::make_shared<AtlasPages>(pages, side);
     return true;
 }

@@ -9,13 +9,16 @@
 #include "engine/draw/Screen.h"
 #include "engine/system/PerRun.h"
 
-// Frames in which nobody has wanted a picture: then it makes room for another, or goes in any case.
+// After `IDLE` frames without use an image may be replaced by others, after `FORGOTTEN` frames it is released in any
+// case.
 static constexpr int IDLE = 10, FORGOTTEN = 120;
 
-// A picture may be shown a little larger than it was drawn. Beyond that it is drawn anew, with room to grow.
+// An image may be enlarged by `STRETCH`. Beyond that it is rasterised again, `GROWTH` times as large, since it will
+// probably grow further.
 static constexpr float STRETCH = 1.15f, GROWTH = 1.4f;
 
-// Rooms and interfaces are authored about 1000 pixels high. In quarters, so that not every new size draws all anew.
+// The resolution for images whose size on the screen isn't known: rooms and menus are authored for a height of 1000
+// pixels. Rounded to quarters, so that resizing the window a little doesn't rasterise everything again.
 static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
@@ -35,7 +38,7 @@ bool CachedPicture::IsOnCard() const {
     return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
-// What it has now, if that will do.
+// The current resolution if it is sufficient for this scale, else the one that is needed.
 float CachedPicture::DensityFor(float scale) const {
     const float usual = UsualDensity(), finest = usual * 4 / 3;
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
@@ -43,7 +46,7 @@ float CachedPicture::DensityFor(float scale) const {
     return needed <= density * STRETCH ? density : std::clamp(density * GROWTH, needed, finest);
 }
 
-// The atlas is for the many small ones, up to the pets on the shop's shelves. Furniture would soon fill it.
+// Only small images go into the atlas, up to the size of the pets in the shop. Larger ones would soon fill it.
 void CachedPicture::BeginDrawing(float wantedDensity) {
     constexpr float SMALL_SIDE = 300, LONGEST = 1024;
     const Vector2 pixels = size * wantedDensity;
@@ -74,7 +77,7 @@ void PictureCache::BeginFrame() {
     if (++frame % IDLE == 0) TakeOffCard(FORGOTTEN);
 }
 
-// Large pages take a while to make, and the splash has no use for them.
+// Starts with a small atlas, since allocating large pages takes a while and the splash screen doesn't need them.
 bool PictureCache::ProvideAtlas() {
     constexpr size_t FEW = 24;
     if (onCard.size() + beingDrawn.size() <= FEW) return AtlasPlace::Provide(1, SMALL_PAGE);
@@ -91,7 +94,8 @@ void PictureCache::Prepare(const std::shared_ptr<CachedPicture>& picture, float 
     beingDrawn.push_back(picture);
 }
 
-// After a few frames the rest is waited for, however slow the card is: nobody shall see a pet in pieces.
+// Images may only be missing for a few frames in a row. After that the frame waits for all of them, even on a slow GPU,
+// so that no pet is shown without its head for long.
 bool PictureCache::MayLeaveOut() const {
     constexpr int MOST_FRAMES_WITH_GAPS = 3;
     return patience && spent >= *patience && framesWithGaps < MOST_FRAMES_WITH_GAPS;
@@ -102,7 +106,7 @@ std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPic
     if (isDrawnEveryFrame && !intoTexture) {
         Prepare(picture, scale);
         if (picture->IsOnCard()) return picture->Place();
-        // One whose atlas has begun anew was just seen, and would blink.
+        // Don't leave out an image that was visible before the atlas was replaced: it would flicker.
         if (!picture->alone && !picture->shared && MayLeaveOut()) {
             isOneLeftOut = true;
             return {};
@@ -126,10 +130,10 @@ void PictureCache::UploadPrepared(double seconds) {
     for (const auto& waiting : beingDrawn)
         if (auto picture = waiting.lock(); picture && picture->drawing && picture->drawing->IsDone())
             done.push_back(std::move(picture));
-    // What is on the screen, coarse or missing, goes before what may be seen some time.
+    // Upload images that are visible now before those that may become visible.
     std::ranges::stable_partition(done, [&](const auto& picture) { return picture->lastWanted == frame; });
 
-    // The first one may have to wait until the card has drawn the frame, so the time counts from there.
+    // The first upload may have to wait until the GPU has drawn the previous frame. That time doesn't count.
     std::optional<std::chrono::steady_clock::time_point> begin;
     for (const auto& picture : done) {
         if (spent + (begin ? SecondsSince(*begin) : 0) > seconds) return;
@@ -142,7 +146,8 @@ void PictureCache::UploadPrepared(double seconds) {
 void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const auto drawing = std::exchange(picture->drawing, nullptr);
     const PictureLevels& levels = drawing->Finish();
-    if (picture->IsOnCard()) Graphics::ThePainter().End();  // what it has gathered may show the place that is given up
+    // draws the batched triangles, which may use the old version
+    if (picture->IsOnCard()) Graphics::ThePainter().End();
     if (!picture->alone && !picture->shared) onCard.push_back(picture);
     picture->TakeOffCard();
     picture->lastWanted = frame;

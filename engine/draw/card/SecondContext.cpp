@@ -16,7 +16,7 @@ struct Door {
 };
 Door door;
 
-// The first who comes makes the second context: the start of the game doesn't wait for it.
+// The second context is created when it is first needed, so that it doesn't delay the start of the game.
 bool Enter() {
     if (!door.main) return false;
     constexpr EGLint VERSION[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
@@ -28,7 +28,7 @@ bool Enter() {
 
 struct Leave {
     ~Leave() {
-        // A texture that is still bound here would keep its memory when the main thread deletes it.
+        // A texture that stays bound in this context keeps its memory after the main thread has deleted it.
         glBindTexture(GL_TEXTURE_2D, 0);
         glBindTexture(GL_TEXTURE_2D_ARRAY, 0);
         glFinish();

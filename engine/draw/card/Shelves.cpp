@@ -2,7 +2,7 @@
 
 #include <functional>
 
-// Where the first gap of this length begins, between things that are known by their beginnings.
+// The beginning of the first gap with the wanted length between things, which are given by their beginnings.
 template <class Thing, class LengthOf>
 static std::optional<int> FirstGap(const std::map<int, Thing>& things, LengthOf lengthOf, int wanted, int end) {
     int gap = 0;

@@ -100,11 +100,12 @@ void SvgDrawing::FinishOnOtherCore() {
 
 std::unique_ptr<CardTexture> SvgDrawing::TakeTexture() {
     if (texture && texture->IsAlive()) return std::move(texture);
-    if (texture) Draw();  // the card was opened anew
+    if (texture) Draw();  // OpenGL was opened again, which has destroyed the texture
     return TextureOf(picture);
 }
 
-// One core is the frame's, and saving must never wait for pictures.
+// Uses one thread less than there are cores, which is left for the frame. Each queue has its own key, so that saving
+// never waits for images.
 void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
     static const unsigned LINES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
     static unsigned next = 0;
@@ -112,6 +113,7 @@ void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
         auto one = waiting.lock();
         if (!one) return;
         one->FinishOnOtherCore();
-        MainThread::Post([last = std::move(one)] {});  // if it is given up meanwhile, its texture can only go there
+        // the last reference is released on the main thread, where the texture must be deleted
+        MainThread::Post([last = std::move(one)] {});
     });
 }

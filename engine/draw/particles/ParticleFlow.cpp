@@ -8,7 +8,7 @@ namespace {
 
 constexpr float LONGEST_STEP = 1 / 30.f;
 
-// In the order of scene objects: about z, then x, then y.
+// Rotates in the same order as scene objects: about z, then x, then y.
 Vector2 Rotate(Vector2 vector, Vector3 degrees) {
     const Vector3 angles = glm::radians(degrees);
     return Vector2(glm::angleAxis(angles.y, Vector3(0, 1, 0)) * glm::angleAxis(angles.x, Vector3(1, 0, 0)) *
@@ -30,7 +30,8 @@ void ParticleFlow::Play() {
 
 void ParticleFlow::Advance(const ParticleSettings& settings, float seconds, const Matrix& place) {
     if (begins) {
-        // Only now: whoever copies an effect puts it into its place afterwards.
+        // Done here and not in `Play`, because a copied effect starts playing before the caller has moved it to its
+        // place.
         begins = false;
         lastPlace = place;
         if (settings.loop && settings.prewarm && particles.empty())
@@ -39,7 +40,7 @@ void ParticleFlow::Advance(const ParticleSettings& settings, float seconds, cons
     const int steps = int(std::ceil(seconds / LONGEST_STEP));
     const Matrix start = lastPlace;
     for (int i = 0; i < steps && !IsOver(); i++) {
-        // A fast object leaves an even trail.
+        // Spread new particles along the object's path since the last step, so that a fast object leaves an even trail.
         const auto placeAt = [&](int step) { return start + (place - start) * (float(step) / float(steps)); };
         Step(settings, seconds / float(steps), placeAt(i), placeAt(i + 1));
     }
@@ -69,7 +70,7 @@ void ParticleFlow::Emit(const ParticleSettings& settings, float seconds, float a
                 Bear(settings, to, time + seconds - burst.time + ago);
 
     const float gathered = due + settings.rate * seconds;
-    const float ready = gathered + 1e-4f;  // many small sums fall a little short
+    const float ready = gathered + 1e-4f;  // tolerates rounding errors of many small sums
     for (float next = 1; next <= ready; next++) {
         const float share = std::min((next - due) / (gathered - due), 1.f);
         Bear(settings, from + (to - from) * share, seconds * (1 - share) + ago);
@@ -107,7 +108,7 @@ void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, f
         const float enlargement = glm::length(Vector3(place[1]));
         particle.position = Vector2(place * Vector4(particle.position, 0, 1));
         particle.velocity = Vector2(place * Vector4(particle.velocity, 0, 0));
-        // The upright axis tells the turn of the object; it isn't touched when the object is mirrored.
+        // The y axis gives the object's rotation, since mirroring the object doesn't change it.
         particle.turn += glm::degrees(std::atan2(-place[1].x, place[1].y));
         if (place[0].x * place[1].y < place[0].y * place[1].x) particle.flip += 180;
         particle.size *= enlargement;

@@ -1,5 +1,4 @@
-// The life of particles as plain numbers: how they are born, move and fade, without anything to show them. `Particles`
-// puts them on the screen.
+// Simulates particles: how they are emitted, move and fade. `Particles` draws them.
 #pragma once
 
 #include <vector>
@@ -8,7 +7,7 @@
 #include "engine/scene/Curve.h"
 #include "engine/system/Random.h"
 
-// One number, or one of many by chance. In content files: 3, or [2, 4].
+// A number, or a random one from a range. In content files: 3, or [2, 4].
 struct Range {
     float low = 0, high = 0;
 
@@ -20,50 +19,51 @@ struct Range {
 FIELD_TRAITS(Range)
 
 struct ParticleBurst {
-    float time = 0;  // seconds from the start of a round
+    float time = 0;  // seconds since the start of a round
     Range count{10};
     RECORD(time, count)
 };
 
-// Where particles are born, and which way they go.
+// The shape from which particles are emitted, and their initial direction.
 enum class ParticleShape {
-    Fan,   // at one point, upwards within `spread` degrees
-    Disc,  // within a circle, away from its middle
-    Box,   // anywhere in a rectangle, upwards within `spread` degrees
+    Fan,   // from a point, upwards within `spread` degrees
+    Disc,  // from a disc, away from its centre
+    Box,   // from a rectangle, upwards within `spread` degrees
 };
 
-// Lengths are units of the effect's object, times are seconds of game time and angles degrees.
+// Lengths are in units of the effect's object, times in seconds of game time, angles in degrees.
 struct ParticleSettings {
-    float duration = 1;    // of one round, in which particles are born
-    bool loop = false;     // round after round, until it is stopped
-    bool prewarm = false;  // a looping effect begins as if it had run for a while
-    float rate = 0;        // born in a second
+    float duration = 1;    // length of a round, during which particles are emitted
+    bool loop = false;     // starts the next round automatically, until `Stop`
+    bool prewarm = false;  // a looping effect starts as if it had been running for a while
+    float rate = 0;        // particles per second
     std::vector<ParticleBurst> bursts;
-    int limit = 200;  // alive at the same time; who comes too late isn't born
+    int limit = 200;  // maximum number of particles; while it is reached, none are emitted
 
     ParticleShape shape = ParticleShape::Fan;
     Vector2 shapeSize{0};
     float spread = 360;
-    Vector3 shapeAngles{0};  // the turn of the shape, with all directions
+    Vector3 shapeAngles{0};  // rotation of the shape and of all initial directions
 
     Range startLife{1}, startSpeed{1}, startSize{0.3f};
-    Range startTurn;  // in the picture's plane
-    Range startFlip;  // about the upright axis: at 180 the picture is mirrored
+    Range startTurn;  // initial rotation in the picture plane
+    Range startFlip;  // initial rotation about the y axis; 180 mirrors the particle
     Gradient startColor;
-    bool anyColor = false;  // each particle takes one of the gradient's colours, not the one of its moment
+    // each particle keeps a random colour of the gradient, instead of changing its colour over its life
+    bool anyColor = false;
 
     Range turnSpeed, flipSpeed;
     float gravity = 0;
-    // What a particle was born with is multiplied by these, from 0 at its birth to 1 at its end. Empty: it stays.
+    // Factors on the particle's initial values, over its life from 0 to 1. Empty: no change.
     Curve sizeOverLife, speedOverLife;
     Gradient colorOverLife;
 
-    bool inWorld = true;  // once born, particles don't move with the object
+    bool inWorld = true;  // emitted particles stay in the world when the object moves
 };
 
 struct Particle {
     Vector2 position{0}, velocity{0};
-    float left = 0, life = 1;  // seconds to live, and all it had
+    float left = 0, life = 1;  // remaining and total lifetime in seconds
     float size = 1, turn = 0, flip = 0, turnSpeed = 0, flipSpeed = 0;
     float gravity = 0, fall = 0;
     Color color;
@@ -76,32 +76,33 @@ class ParticleFlow {
 public:
     explicit ParticleFlow(uint64_t seed = 1) : random(seed) {}
 
-    // Begins a first round with the next step, unless one is running.
+    // Starts a round with the next step, unless one is running.
     void Play();
-    // Nothing more is born; the living go on.
+    // Ends the emission. Existing particles live on.
     void Stop() { emitting = false; }
     void Clear() { particles.clear(); }
 
-    // Any number of seconds at once comes out like many small steps. `place` is that of the effect's object now.
+    // Simulates any number of seconds with the same result as many small steps. `place` is the current transform of the
+    // effect's object.
     void Advance(const ParticleSettings& settings, float seconds, const Matrix& place);
 
     bool IsEmitting() const { return emitting; }
     bool IsOver() const { return !emitting && particles.empty(); }
 
-    // The oldest first. What is written here counts at once.
+    // Sorted by age, the oldest first. Changes take effect immediately.
     std::vector<Particle> particles;
 
 private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
-    // Those of a part of the round that ended so many seconds `ago`.
+    // Emits the particles for a part of the round that ended `ago` seconds ago.
     void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
     void Bear(const ParticleSettings& settings, const Matrix& place, float age);
     static void Move(const ParticleSettings& settings, Particle& particle, float seconds);
 
     Random random;
     bool emitting = false;
-    bool begins = false;  // played since the last step
-    float time = 0;       // in the round
-    float due = 0;        // the part of the next particle that has gathered
+    bool begins = false;  // `Play` was called since the last step
+    float time = 0;       // seconds since the start of the round
+    float due = 0;        // fraction of the next particle
     Matrix lastPlace{1};
 };

@@ -1,39 +1,40 @@
-// An effect of many small pictures: dust, hearts, confetti. It lives on game time, whether anybody sees it or not.
-// Effects on the objects below belong to it: they play, stop and end together.
+// A particle effect, such as dust, hearts or confetti. It runs on game time, whether it is visible or not. Effects on
+// descendants belong to it: they play, stop and end together.
 //
-// What is set while it runs counts for whoever is born from then on.
+// Changed settings affect particles that are emitted from then on.
 #pragma once
 
 #include "engine/draw/Renderer.h"
 #include "engine/draw/particles/ParticleFlow.h"
 
-// What happens when the last particle is gone and nothing more will be born.
+// What happens after the last particle has disappeared and no more will be emitted.
 enum class ParticlesEnd { Stay, DestroyObject };
 
 class Particles : public Renderer, public ParticleSettings {
 public:
-    std::vector<std::shared_ptr<Artwork>> pictures;  // each particle takes one; its width is the particle's size
+    // each particle shows one of them at random; the particle's size is its width
+    std::vector<std::shared_ptr<Artwork>> pictures;
     bool playWhenShown = true;
     ParticlesEnd atEnd = ParticlesEnd::Stay;
     AUTHORED(Renderer, duration, loop, prewarm, rate, bursts, limit, shape, shapeSize, spread, shapeAngles, startLife,
              startSpeed, startSize, startTurn, startFlip, startColor, anyColor, turnSpeed, flipSpeed, gravity,
              sizeOverLife, speedOverLife, colorOverLife, inWorld, pictures, playWhenShown, atEnd)
 
-    // Begins a round, with all effects below. Does nothing while one is running, or while the object is hidden.
+    // Starts a round, together with all effects below. Does nothing while a round is running or the object is hidden.
     void Play();
-    // Nothing more is born, here and below; the living finish.
+    // Ends the emission, here and below. Existing particles live on.
     void Stop();
     void StopAlone() { flow.Stop(); }
-    // The living are gone as well.
+    // Like `Stop`, but also removes all particles.
     void Clear();
     OPERATIONS(Play, Stop, Clear)
 
-    // From `Play` until the last particle is gone, here and below.
+    // True from `Play` until the last particle here and below has disappeared.
     bool IsPlaying() const { return isPlaying; }
-    // Comes once each time that this ends, just before the object is destroyed.
+    // Raised when `IsPlaying` becomes false, just before the object is destroyed.
     Event<Particles&> OnEnded;
 
-    // The oldest first; what is written counts at once. `left` are the seconds that each has still to live.
+    // Sorted by age, the oldest first; changes take effect immediately. `left` is the remaining lifetime in seconds.
     std::vector<Particle>& Living() { return flow.particles; }
 
     void Paint(Painter& painter) const override;
@@ -51,9 +52,9 @@ protected:
     void OnAnimate() override;
 
 private:
-    // On the children and what lies below them, hidden ones left out.
+    // The effects on visible descendants.
     std::vector<Particles*> Below() const;
-    // From the lengths of the settings into the world.
+    // Transforms the units of the settings to the world.
     Matrix Place() const;
     void PaintPicture(Painter& painter, const Brush& brush, int picture) const;
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-// Opening and closing faces changes the library, which is shared by all of them.
+// FreeType's library object isn't thread-safe while fonts are opened and closed.
 std::mutex libraryLock;
 
 FT_Library Library() {
@@ -25,10 +25,10 @@ FT_Library Library() {
     return library;
 }
 
-// The library counts in 64ths of a pixel.
+// FreeType uses units of 1/64 pixel.
 constexpr float SUBPIXELS = 64;
 
-// The pixels that hang together with this one and are not wholly covered; none if they reach the picture's edge.
+// The connected group of pixels around this one that aren't fully covered. Empty if it reaches the edge of the bitmap.
 std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<bool>& isMet) {
     std::vector<int> hole;
     bool isOpen = false;
@@ -52,7 +52,8 @@ std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<boo
     return isOpen ? std::vector<int>() : hole;
 }
 
-// Where an outline is too thick for the eye of an e, the library turns it inside out there and leaves a pinhole.
+// Closes tiny holes in a thick outline. FreeType leaves one where the outline is thicker than a letter's inner space,
+// such as that of an "e".
 void ClosePinholes(LetterPicture& picture, float thickness) {
     std::vector<bool> isMet(picture.coverage.size());
     for (int at = 0; at < std::ssize(picture.coverage); at++) {

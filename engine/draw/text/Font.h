@@ -11,8 +11,8 @@
 
 #include "engine/system/Values.h"
 
-// One letter as a picture: how much of each pixel it covers, rows from above. `corner` is the upper left corner of the
-// picture as seen from the pen on the baseline, y up, in pixels.
+// The bitmap of one letter: the coverage of each pixel, top row first. `corner` is the position of its upper left
+// corner relative to the start of the letter on the baseline, in pixels, y upwards.
 struct LetterPicture {
     int width = 0, height = 0;
     Vector2 corner{0};
@@ -21,23 +21,23 @@ struct LetterPicture {
 
 class Font {
 public:
-    // By the name of its file in fonts/. Who asks for one that isn't there gets the house font.
+    // Finds a font by the name of its file in `fonts/`. Returns the default font if it doesn't exist.
     static std::shared_ptr<Font> Find(std::string_view name = HOUSE_FONT);
     static constexpr std::string_view HOUSE_FONT = "Fredoka";
 
     static constexpr std::string_view FOLDER = "fonts";
     static std::shared_ptr<Font> FromFile(const std::string& path);
-    // None when the file is missing or holds no font.
+    // Null if the file is missing or isn't a font.
     static std::shared_ptr<Font> Open(const std::string& file);
     ~Font();
 
-    // All lengths are parts of the letter height: a letter of height 40 is 40 * Width() wide.
+    // All lengths are relative to the letter height: at height 40, a letter is 40 * Width() wide.
     float Width(char32_t letter) const;
     float Ascent() const;
     float Descent() const;
     float LineHeight() const;
 
-    // `outline` is the part of the letter height by which the letter is thickened all around.
+    // `outline` is the thickness of the outline relative to the letter height.
     LetterPicture Draw(char32_t letter, int height, float outline = 0) const;
 
 private:

@@ -66,12 +66,12 @@ void Label::Paint(Painter& painter) const {
     const Vector2 hook = Hook();
     const float scale = UnitsPerPixel() * size;
     brush.place = brush.place * Matrix{{scale, 0, 0, 0}, {0, scale, 0, 0}, {0, 0, 1, 0}, {hook.x, hook.y, 0, 1}};
-    // Outlines lie below all letters, or each would cut into its neighbour.
+    // Draw all outlines below all letters. Otherwise each outline would cover part of the neighbouring letter.
     if (outlineWidth > 0) PaintLetters(painter, brush, outlineWidth / size);
     PaintLetters(painter, brush, 0);
 }
 
-// One letter height is one unit of the brush's place here.
+// In this brush's transform, one unit is one letter height.
 void Label::PaintLetters(Painter& painter, const Brush& brush, float outline) const {
     const float pixels = glm::length(Vector2(brush.place[1])) * painter.PixelsPerUnit();
     Brush letterBrush = brush;

@@ -1,7 +1,7 @@
-// A text in the world or on a canvas. Its letters stand around the object's origin; where the object has an area of its
-// own (a rectangle of the interface), they are set into that and wrapped at its width.
+// A text in the world or on a canvas. By default it is placed around the object's origin. If the object has a rectangle
+// of the interface, the text is placed inside it and wrapped at its width.
 //
-// Texts may hold the tags <color=#RRGGBB>, <color=#RRGGBBAA> and <mspace=0.6em>, closed or not.
+// Texts may contain the tags <color=#RRGGBB>, <color=#RRGGBBAA> and <mspace=0.6em>, with or without closing tags.
 #pragma once
 
 #include <string>
@@ -15,23 +15,23 @@ enum class TextHeight { Top, Middle, Bottom };
 class Label : public Renderer, public IMeasured {
 public:
     const std::string& Text() const { return text; }
-    // An equal text costs nothing.
+    // Cheap if the text hasn't changed.
     void SetText(std::string_view text);
 
-    // The letter height in pixels: 100 to a unit in the world, one to a unit on a canvas.
+    // The letter height in pixels. In the world 100 pixels are a unit, on a canvas one is.
     float Size() const { return size; }
     void SetSize(float size) { Set(this->size, size); }
-    // By the name of its file; an unknown one gives the house font.
+    // The name of a file in `fonts/`; an unknown name selects the default font.
     void SetFont(std::string font) { Set(this->font, std::move(font)); }
-    // Which side of the text holds to that side of its area, or to the origin.
+    // The side of the text that is aligned to the same side of its rectangle, or to the origin.
     void SetAlign(TextAlign align) { Set(this->align, align); }
     void SetHeight(TextHeight height) { Set(this->height, height); }
     void SetWraps(bool wraps) { Set(this->wraps, wraps); }
     void SetTags(bool tags) { Set(this->tags, tags); }
-    // Around every letter, in pixels of the letter height.
+    // The outline's width is in pixels.
     void SetOutline(const Color& color, float width);
 
-    // The room that the text takes, in units of its object. Without a width only "\n" breaks its lines.
+    // The size of the text in the object's units. Without a width, lines only break at "\n".
     Vector2 MeasuredSize(float width = std::numeric_limits<float>::infinity()) const override;
 
     void Paint(Painter& painter) const override;
@@ -52,7 +52,7 @@ private:
     const std::shared_ptr<const Font>& Face() const;
     TextLayout LayOut(float width) const;
     float UnitsPerPixel() const { return Enlargement() / PIXELS_PER_UNIT; }
-    // The text as it stands now, and where its upper edge meets the line that it is aligned to.
+    // The layout of the current text, and the height of its upper edge above the line to which it is aligned.
     const TextLayout& Layout() const;
     Vector2 Hook() const;
     void PaintLetters(Painter& painter, const Brush& brush, float outline) const;
@@ -63,13 +63,13 @@ private:
     TextAlign align = TextAlign::Center;
     TextHeight height = TextHeight::Middle;
     bool wraps = true;
-    float wrapWidth = 0;  // pixels, where the object has no area; 0: as wide as it gets
+    float wrapWidth = 0;  // in pixels, for objects without a rectangle; 0: never
     float lineSpacing = 1;
     bool tags = true;
     Color outlineColor;
     float outlineWidth = 0;
 
-    // Widths below 0: to be found out anew.
+    // Widths below 0 mean that the values must be computed again.
     mutable std::shared_ptr<const Font> face;
     mutable TextLayout layout;
     mutable float layoutWidth = -1, measuredWidth = -1;

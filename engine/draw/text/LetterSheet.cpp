@@ -13,8 +13,8 @@ namespace {
 constexpr int PAGE_SIZE = 512;
 constexpr int LEAST_HEIGHT = 8, GREATEST_HEIGHT = 256;
 
-// Sizes follow each other in steps, so that a growing label doesn't fill the pages: of an eighth at most for small
-// letters, which must be sharp, and of a half for large ones, which take much room.
+// Rounds the height up, so that a growing label doesn't need a new bitmap for each size: by up to an eighth for small
+// letters, which must look sharp, and by up to a half for large ones, which need much space.
 int DrawnHeight(float pixels) {
     constexpr int LARGE = 64;
     const int wanted = std::clamp(int(std::ceil(pixels)), LEAST_HEIGHT, GREATEST_HEIGHT);
@@ -26,9 +26,9 @@ std::shared_ptr<Texture> NewPage() {
     return std::make_shared<Texture>(PAGE_SIZE, PAGE_SIZE, TextureFormat::Alpha);
 }
 
-// Letters stand in rows from left to right; a row is as high as its highest letter.
+// A page with letters in rows from left to right. A row is as high as its highest letter.
 struct Sheet {
-    // Within a font by letter, height and outline.
+    // For each font: the letters by character, height and outline.
     std::map<std::shared_ptr<const Font>, std::unordered_map<uint64_t, LetterSheet::Letter>> fonts;
     std::vector<std::shared_ptr<Texture>> pages;
     size_t usedPages = 0;
@@ -47,7 +47,7 @@ struct Sheet {
         rowHeight = std::max(rowHeight, height);
     }
 
-    // With a clear pixel all around, which smooth edges need.
+    // Adds a transparent pixel on all sides, which texture filtering needs.
     LetterSheet::Letter Add(const LetterPicture& picture, int height) {
         if (picture.width == 0 || picture.width + 2 > PAGE_SIZE || picture.height + 2 > PAGE_SIZE) return {};
         const int width = picture.width + 2, rows = picture.height + 2;

@@ -1,5 +1,4 @@
-// Letters drawn for the size at which they are shown, side by side on shared textures. A letter is drawn once and found
-// again by everybody.
+// A cache of letter bitmaps, rasterised for the size at which they are shown and packed into shared textures.
 #pragma once
 
 #include <memory>
@@ -10,15 +9,15 @@
 class LetterSheet {
 public:
     struct Letter {
-        const Texture* page = nullptr;  // none: there is nothing to see, as in a space
-        Rect part;                      // of the page, from 0 to 1
-        Rect area;                      // around the pen, in letter heights
+        const Texture* page = nullptr;  // null if nothing is visible, as for a space
+        Rect part;                      // the bitmap's rectangle on the page, from 0 to 1
+        Rect area;                      // in letter heights, relative to the start of the letter on the baseline
     };
 
-    // `pixels` is the letter height on the screen. What comes back is at least as sharp, up to a sensible size, and the
-    // outline as thick as wanted, in letter heights.
+    // `pixels` is the letter height on the screen. The returned bitmap has at least this resolution, up to a limit.
+    // `outline` is relative to the letter height.
     static const Letter& Find(const std::shared_ptr<const Font>& font, char32_t letter, float pixels, float outline);
-    // Before the first picture of a scene. Letters are drawn again as they are asked for; a few empty pages lie ready
-    // on the card, since making one may take longer than a frame.
+    // Call it before the first frame of a scene: removes all letters, which are rasterised again when they are needed.
+    // A few pages stay allocated on the GPU, since creating one can take longer than a frame.
     static void BeginAnew();
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Letters of one width are set this far apart, in letter heights, where a text asks for a distance that can't be meant.
+// The letter distance, relative to their height, that replaces an implausible value in an <mspace> tag.
 constexpr float USUAL_SPACING = 0.7f;
 
 struct Tag {
@@ -20,7 +20,7 @@ bool IsPlainLetter(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
 }
 
-// "<name>", "<name=value>" or "</name>"; anything else that begins with "<" is text.
+// Reads "<name>", "<name=value>" or "</name>". Anything else that begins with "<" is plain text.
 std::optional<Tag> ReadTag(std::string_view text) {
     const size_t end = text.find('>');
     if (text.front() != '<' || end == text.npos) return {};
@@ -53,7 +53,7 @@ std::optional<float> ReadSpacing(std::string_view text) {
     return spacing;
 }
 
-// A letter before it has its place in a line.
+// A letter that isn't yet placed in a line.
 struct Piece {
     char32_t letter;
     float width;
@@ -84,9 +84,9 @@ std::vector<Piece> ReadPieces(std::string_view text, const TextFormat& format) {
     return pieces;
 }
 
-// One past the last piece of the line that begins at `first`.
+// The index after the last piece of the line that begins at `first`.
 size_t EndOfLine(const std::vector<Piece>& pieces, size_t first, float width) {
-    float used = -0.01f;  // a text fits into its own measured width
+    float used = -0.01f;  // tolerates rounding errors when the width is the text's own measured width
     size_t afterWord = first;
     for (size_t i = first; i < pieces.size(); i++) {
         if (pieces[i].letter == '\n') return i + 1;

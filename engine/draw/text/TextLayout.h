@@ -1,5 +1,5 @@
-// Where each letter of a text stands: lines, wrapping, alignment and the tags <color=#RRGGBB> and <mspace=0.6em>. Plain
-// numbers without any picture, so a text measures the same wherever it is shown.
+// Computes the position of each letter of a text: lines, wrapping, alignment, and the tags <color=#RRGGBB> and
+// <mspace=0.6em>. It doesn't depend on the screen's resolution, so a text has the same layout everywhere.
 #pragma once
 
 #include <limits>
@@ -15,19 +15,20 @@ enum class TextAlign { Left, Center, Right };
 
 struct TextFormat {
     std::shared_ptr<const Font> font;
-    // The letter height, in the units of whoever shows the text.
+    // The letter height, in the caller's units.
     float size = 36;
     TextAlign align = TextAlign::Center;
     float lineSpacing = 1;
-    // Off for texts that aren't ours, such as log lines: they are shown to the letter.
+    // Switch this off for texts from outside, such as log lines, so that their tags are shown as text.
     bool tags = true;
 };
 
 struct PlacedLetter {
     char32_t letter = 0;
-    // The pen on the baseline. x counts from the line that the text is aligned to, y upwards from the upper edge.
+    // The start of the letter on the baseline. x is relative to the line to which the text is aligned, y to the upper
+    // edge.
     Vector2 pen{0};
-    // Set by a tag, in place of the label's own colour.
+    // Set by a tag; replaces the label's colour.
     std::optional<Color> color;
 };
 
@@ -37,6 +38,6 @@ struct TextLayout {
     int lines = 0;
 };
 
-// Lines longer than `width` are broken between words, and a word that is too long for any line within itself.
+// Breaks lines that are longer than `width` between words. A word that is longer than a line is broken anywhere.
 TextLayout LayOutText(std::string_view text, const TextFormat& format,
                       float width = std::numeric_limits<float>::infinity());
