@@ -19,18 +19,19 @@
 #include "engine/system/PerRun.h"
 
 static constexpr int VOICES = 64;
-static constexpr int SOURCES = VOICES + 16;  // those that are ending need a moment to fade, or they would crack
+// more than voices, since a stopped sound needs a moment to fade out; otherwise it clicks
+static constexpr int SOURCES = VOICES + 16;
 static constexpr size_t PIECES_IN_MEMORY = 8;
 static constexpr double ENDING_TIME = 0.05;
-static constexpr float SILENCE = -80;  // decibels
-// A sound at the edge of the picture comes mostly, not only, from that side.
+static constexpr float SILENCE = -80;  // in decibels
+// A sound at the edge of the screen is panned to this angle, so that it is still heard in both ears.
 static constexpr float SIDE_DISTANCE = 10, SIDE_ANGLE = 25 * std::numbers::pi_v<float> / 180;
-// The library turns what is placed in front down to this in each ear.
+// OpenAL plays a centred sound with this level in each ear.
 static constexpr float FRONT_LEVEL = 0.5955f;
 
 static Choice<std::string> recordingFile{"recording", ""};
 
-// Loudness at a distance along x from the camera: height, depth and zoom don't matter in flat rooms.
+// The volume of a positioned sound. Only its distance from the camera along x counts, since the rooms are flat.
 static float Nearness(const PlaySettings& settings, float distance) {
     if (distance <= settings.near) return 1;
     if (distance >= settings.far) return 0;
@@ -38,19 +39,19 @@ static float Nearness(const PlaySettings& settings, float distance) {
 }
 
 namespace {
-// One of the library's sources and the play that has it now.
+// An OpenAL source, and the voice that currently uses it.
 struct Source {
     enum class State { Free, Waiting, Sounding, Ending };
     State state = State::Free;
     ALuint name = 0;
-    int64_t number = 0;  // of the play
+    int64_t number = 0;  // of the voice
     std::shared_ptr<SoundClip> clip;
-    std::shared_ptr<void> buffer;  // the clip's, as long as it sounds
+    std::shared_ptr<void> buffer;  // keeps the clip's buffer alive while it plays
     PlaySettings settings;
-    double due = 0;                           // when it begins, or when its ending is over
-    double position = 0;                      // seconds of the clip, while nobody listens
-    bool isTurned = false;                    // towards its place; stereo that is everywhere stays as it is
-    float volume = -1, pitch = -1, side = 0;  // as the library knows them
+    double due = 0;         // real time at which the sound starts, or at which its fade-out is finished
+    double position = 0;    // seconds within the clip; counted here while nothing is mixed
+    bool isTurned = false;  // whether the sound is panned; a stereo clip without a position isn't
+    float volume = -1, pitch = -1, side = 0;  // the values last passed to OpenAL
 
     bool IsPlaying() const { return state == State::Waiting || state == State::Sounding; }
     bool IsOfScene() const { return !settings.acrossScenes && (settings.loop || settings.x); }
@@ -69,7 +70,7 @@ public:
     void SetPaused(bool paused);
     ~Mixer();
 
-    std::array<float, 2> levels{};  // of the groups, in decibels
+    std::array<float, 2> levels{};  // volumes of the sound groups, in decibels
     float listenerVolume = 1;
     bool hasListener = false;
     std::vector<float> heard;
@@ -101,12 +102,12 @@ static PerRun<Mixer> mixer;
 
 // --- Opening and closing
 
-// At once, so that no click has to wait for it.
+// Opens the audio device immediately, so that the first click isn't delayed.
 void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// What has been playing unheard begins anew.
+// Sounds that have been playing without a device start again.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());
@@ -177,7 +178,7 @@ Source* Mixer::FreeSource() {
     return ending;
 }
 
-// The clip's samples move into the library with its first play.
+// Copies the clip's samples to OpenAL when it is first played, and frees them here.
 void Mixer::Load(SoundClip& clip) {
     struct Buffer {
         ALuint name = 0;
@@ -196,7 +197,7 @@ void Mixer::Load(SoundClip& clip) {
     clip.inMixer = std::shared_ptr<void>(buffer, &buffer->name);
 }
 
-// Music takes much memory: only what played last stays.
+// Music needs much memory, so only the pieces that were played last are kept.
 void Mixer::Remember(const std::shared_ptr<SoundClip>& piece) {
     if (!piece->IsLong()) return;
     std::erase(lastPieces, piece);
@@ -285,7 +286,7 @@ void Mixer::Adjust(Source& source, float listenerX) {
     source.volume = volume, source.pitch = pitch, source.side = side;
 }
 
-// All at once, so that layers stay together.
+// Starts all due sounds in one call, so that the layers of a song stay in sync.
 void Mixer::BeginWaiting(double now) {
     std::vector<ALuint> due;
     for (Source& source : sources) {
@@ -296,7 +297,7 @@ void Mixer::BeginWaiting(double now) {
     if (!due.empty()) alSourcePlayv(ALsizei(due.size()), due.data());
 }
 
-// While its clip is being read, or that of another loop which was to start with it.
+// Whether the clip is still being loaded, or that of another loop that should start at the same time.
 bool Mixer::IsHeldUp(const Source& source) {
     return std::ranges::any_of(sources, [&](const Source& other) {
         const bool isTogether = other.settings.loop && source.settings.loop && other.due == source.due;

@@ -1,9 +1,9 @@
-// Everything that is heard. Plays clips, keeps the levels, and does no more than it is told: random pitch, fades and
-// who lowers whose music are the game's affair.
-//
-// 64 voices sound together; when all are taken, the oldest effect gives way, never a loop or music. What starts in one
-// frame starts on the same sample. Sound follows real time. Without speakers the same mixer renders into memory, each
-// frame its share. While nobody listens at all, nothing is read or mixed, and voices only last as long as they would.
+// Plays sound clips and mixes them. Random pitch, fades, and lowering the music under other sounds are done by the
+// game.
+// | Up to 64 voices play at the same time. When all are in use, a new sound replaces the oldest effect, but never a
+// loop or music. Sounds that are started in the same frame start with the same sample. Sound follows real time. Without
+// an audio device, each frame's part is mixed into memory. If nobody asks for these samples, nothing is loaded or
+// mixed, but voices still end at the right time.
 #pragma once
 
 #include <memory>
@@ -14,27 +14,28 @@
 
 class Audio {
 public:
-    // A clip that is none, or no free voice, gives a play that is over. Loops and placed sounds end with the scene in
-    // which they began; what shall belong to an object is an AudioSource.
+    // If the clip is null or no voice is free, returns a voice that has already ended. Loops and positioned sounds end
+    // when the scene changes. For a sound that belongs to an object, use `AudioSource`.
     static Voice Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings = {});
 
-    // In decibels: 0 unchanged, -6 half, -80 and below silent. What is silent runs on.
+    // In decibels: 0 is unchanged, -6 half as loud, -80 silent. Silent sounds continue to play.
     static void SetLevel(SoundGroup group, float decibels);
     static float Level(SoundGroup group);
-    // Over all groups, from 0 to 1.
+    // The volume of all groups together, from 0 to 1.
     static void SetListenerVolume(float volume);
     static float ListenerVolume();
 
     // --- For whoever runs the frames
     static void Update();
-    // From now on out of the machine's speakers, if it has any. `--set recording=run.ogg` keeps what was heard instead.
+    // Plays through the audio device from now on, if there is one. With `--set recording=run.ogg` the sound is written
+    // to a file instead.
     static void UseSpeakers();
-    // While the application is paused, all voices halt.
+    // While the game is paused, so are all voices.
     static void SetPaused(bool paused);
-    // From now on somebody asks what was heard.
+    // From now on, mixes into memory for `Heard`.
     static void Listen();
     static bool IsListenedTo();
-    // The frame's samples, left, right, left, …; none with speakers.
+    // The samples of the current frame: left, right, left, … Empty if an audio device is used.
     static std::span<const float> Heard();
     static constexpr int RATE = 48000;
 };

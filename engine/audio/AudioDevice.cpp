@@ -19,11 +19,11 @@ AudioDevice::AudioDevice(bool speakers) : parts(std::make_unique<Parts>()) {
     if (speakers) parts->device = alcOpenDevice(nullptr);
     if (speakers && !parts->device) Log::Info("There are no speakers: the game plays for itself");
     inMemory = !parts->device;
-    // Without this the library looks for speakers all the same, which takes its time.
+    // Without this, OpenAL still looks for audio hardware, which takes time.
     if (inMemory) setenv("ALSOFT_DRIVERS", "null", 0);
     if (inMemory) parts->device = alcLoopbackOpenDeviceSOFT(nullptr);
 
-    // Sound for headphones would come from all around; rooms are flat pictures.
+    // Switch off virtual surround sound for headphones, since the rooms are flat.
     std::vector<ALCint> attributes{ALC_FREQUENCY, Audio::RATE, ALC_HRTF_SOFT, ALC_FALSE};
     if (inMemory)
         attributes.insert(attributes.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,

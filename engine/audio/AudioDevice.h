@@ -1,4 +1,4 @@
-// Where the mixer's sound goes: out of the speakers, or into memory when nobody listens or there are none.
+// The OpenAL device that the mixer plays on: the speakers, or memory if there are none.
 #pragma once
 
 #include <memory>
@@ -11,7 +11,7 @@ public:
     AudioDevice(const AudioDevice&) = delete;
 
     bool IsInMemory() const { return inMemory; }
-    // Into memory only: as many moments as there is room for, in stereo.
+    // Only for a device in memory: fills `samples` with the next part of the sound, in stereo.
     void Render(std::vector<float>& samples);
     void SetPaused(bool paused);
 

@@ -1,5 +1,5 @@
-// A sound that belongs to an object: it moves with it, and falls silent when the object is hidden or gone. Fields may
-// be changed while it sounds.
+// Plays a sound at its object's position. The sound stops when the object is hidden or destroyed. Fields can be changed
+// while it plays.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -12,7 +12,7 @@ public:
     float volume = 1, pitch = 1;
     bool loop = false;
     SoundGroup group = SoundGroup::Effects;
-    bool placed = false;  // else everywhere equally loud
+    bool placed = false;  // otherwise the sound is equally loud everywhere
     float nearDistance = 1, farDistance = 20;
     bool playWhenShown = true;
     AUTHORED(Component, clip, volume, pitch, loop, group, placed, nearDistance, farDistance, playWhenShown)

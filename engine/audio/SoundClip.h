@@ -1,5 +1,5 @@
-// A sound from content/sounds, read whole: `Assets::Load<SoundClip>("Pop")`. Reading never holds up the game: short
-// ones are read while their scene is built, long ones when they are first played, which then begins a moment later.
+// A sound from content/sounds: `Assets::Load<SoundClip>("Pop")`. Loading never delays a frame: short sounds are loaded
+// together with their scene, long ones in the background when they are first played.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +10,7 @@
 #include "engine/system/Background.h"
 
 struct SoundSamples {
-    int channels = 1;  // or 2: left, right, left, …
+    int channels = 1;  // 1, or 2 with interleaved samples: left, right, left, …
     int rate = 48000;
     std::vector<int16_t> values;
 };
@@ -22,7 +22,7 @@ public:
 
     SoundClip(std::string name, SoundSamples samples);
 
-    // Its path in content/sounds, which is also what identifies it.
+    // Its path in content/sounds, which identifies it.
     const std::string& Name() const { return name; }
     double Length() const { return length; }  // in seconds
     bool IsLong() const { return !file.empty() && length > 10; }
@@ -31,13 +31,13 @@ private:
     friend class Mixer;
     SoundClip() = default;
 
-    // False while it is still being read.
+    // Starts loading if necessary. Returns false while the clip is being loaded.
     bool Prepare();
 
     std::string name, file;
     double length = 0;
     int channels = 1;
     Work<SoundSamples> reading;
-    std::optional<SoundSamples> samples;  // until the mixer has taken them
+    std::optional<SoundSamples> samples;  // freed when the mixer has copied them
     std::shared_ptr<void> inMixer;
 };

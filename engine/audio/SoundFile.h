@@ -1,4 +1,4 @@
-// Sound files on disk, in every format that libsndfile knows.
+// Reads and writes sound files in all formats that libsndfile supports.
 #pragma once
 
 #include <memory>
@@ -7,7 +7,7 @@
 
 #include "engine/audio/SoundClip.h"
 
-// Throws ContentError where there is none, or a damaged one.
+// Throws a `ContentError` if the file is missing or damaged.
 SoundSamples ReadSound(const std::string& file);
 struct SoundFacts {
     int channels = 1;
@@ -15,7 +15,7 @@ struct SoundFacts {
 };
 SoundFacts FactsOfSound(const std::string& file);
 
-// Takes down what is heard, in stereo. The ending of its name says in which format: wav, ogg or flac.
+// Writes what is played to a stereo sound file. The file's extension decides the format: wav, ogg or flac.
 class SoundRecording {
 public:
     SoundRecording(const std::string& file, int rate);

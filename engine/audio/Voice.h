@@ -1,4 +1,4 @@
-// One play of a clip, and how it is asked for.
+// The settings for playing a sound, and the handle to a sound that is playing.
 #pragma once
 
 #include <cstdint>
@@ -8,27 +8,27 @@ enum class SoundGroup { Effects, Music };
 
 struct PlaySettings {
     float volume = 1;  // may exceed 1
-    float pitch = 1;   // also the speed; held between 0.1 and 3
+    float pitch = 1;   // changes the speed, too; limited to the range from 0.1 to 3
     bool loop = false;
-    float delay = 0;  // seconds of real time until it begins
-    float from = 0;   // seconds within the clip
-    // Where in the world, along x; none: everywhere equally loud. Up to `near` units from the camera it has its full
-    // volume, which falls evenly to nothing at `far`.
+    float delay = 0;  // seconds of real time before it starts
+    float from = 0;   // start position within the clip, in seconds
+    // The sound's x position in the world; empty: equally loud everywhere. It has full volume up to a distance of
+    // `near` units from the camera; from there the volume decreases linearly to 0 at `far`.
     std::optional<float> x{};
     float near = 1, far = 20;
     SoundGroup group = SoundGroup::Effects;
-    bool acrossScenes = false;  // else loops and placed sounds end with the scene in which they began
+    bool acrossScenes = false;  // otherwise loops and positioned sounds end when the scene changes
 };
 
-// Names this one play for ever: when it is over, its voice may sound for others, and this handle harms nobody.
+// A handle to one playing sound. It may still be used after the sound has ended.
 class Voice {
 public:
-    // From the call that started it until the last sample, also while it waits to begin or the game is paused.
+    // True from the call to `Play` until the last sample, also during its delay and while the game is paused.
     bool IsPlaying() const;
     explicit operator bool() const { return IsPlaying(); }
     void Stop() const;
 
-    // Heard with the end of the frame.
+    // Takes effect at the end of the frame.
     void SetVolume(float volume) const;
     void SetPitch(float pitch) const;
     void SetX(float x) const;

@@ -47,7 +47,7 @@ void MovingBody::AddExplosion(float strength, Vector3 from, float radius) {
     AddForce(direction * strength * (1 - distance / radius));
 }
 
-// The drag comes last, also off what gravity has just added: that is what lets a pushed pet reach a steady speed.
+// Apply the drag after gravity and forces. This gives a pushed pet a constant top speed.
 void MovingBody::ApplyForces(float seconds) {
     const Vector3 fall = gravity ? Physics::GRAVITY : Vector3(0);
     velocity += (force / Mass() + fall) * seconds;
@@ -64,7 +64,8 @@ void MovingBody::NoticeMove() {
     if (placeVersion == Object()->PlaceVersion()) return;
     placeVersion = Object()->PlaceVersion();
     const Pose seen{Object()->Position(), Object()->Rotation()};
-    // Reading a place back from the tree of objects costs a little exactness; a real move is larger.
+    // Ignore tiny differences, which are rounding errors of the transform; `written` is the value that this body has
+    // set itself.
     if (seen.IsNear(written, 1e-5f, 1e-6f)) return;
     before = now = written = seen;
     moves++;

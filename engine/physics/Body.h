@@ -1,10 +1,8 @@
-// Makes its object, with all shapes on it and below it, a thing that falls, is pushed and bumps into others. `Body`
-// lives among the solid shapes (spheres, boxes), `FlatBody` among the touch shapes.
-//
-// The object's place is the body's place: whoever writes it moves the body there at once, without any speed.
-//
-// A `Body` that has lain still for half a second falls asleep, and costs next to nothing until anything happens that
-// could move it. Nobody need wake it or ask: it goes on hearing "stay", and is met and found like any other.
+// Makes an object, with all shapes on it and its descendants, a rigid body that falls, is pushed and collides. `Body`
+// uses the solid shapes (spheres and boxes), `FlatBody` the 2D touch shapes.
+// | Setting the object's position moves the body there immediately, without giving it a velocity.
+// | A `Body` that hasn't moved for half a second falls asleep and then costs almost nothing. It wakes automatically
+// when anything could move it. Contacts and searches work as for an awake body.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -21,38 +19,39 @@ struct Pose {
     Vector3 position{0};
     Quaternion rotation{1, 0, 0, 0};
 
-    // The turn is a distance between quaternions: about half the angle, in radians.
+    // `turn` is the distance between the quaternions, about half the angle in radians.
     bool IsNear(const Pose& other, float distance, float turn) const;
 };
 
 class MovingBody : public Component {
 public:
     float mass = 1;
-    // Share of the speed that is lost in a second, taken off in each step; from 50 on nothing moves.
+    // The share of the velocity that is lost per second, applied in each step. At 50 or more the body doesn't move at
+    // all.
     float drag = 0;
     float angularDrag = 0.05f;
     bool gravity = true;
-    bool collides = true;  // off: none of its shapes meets anything
+    bool collides = true;  // off: its shapes don't collide with anything
     Axes frozenPlace, frozenTurn;
-    // What is drawn and read in frames lies smoothly between the last two steps.
+    // Interpolates the displayed position between the last two steps, for smooth movement.
     bool blended = false;
-    // Cannot slip through thin things however fast it is; costs more.
+    // Prevents a fast body from passing through thin shapes. Needs more time.
     bool fast = false;
     AUTHORED(Component, mass, drag, angularDrag, gravity, collides, frozenPlace, frozenTurn, blended, fast, kinematic)
 
-    // A kinematic body goes where its object goes and nowhere else. It pushes aside what it meets, but throws nothing.
+    // A kinematic body only moves with its object. It pushes other bodies aside but isn't pushed itself.
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool kinematic);
 
-    // Units a second; the turn in radians a second about each axis, for flat bodies about z alone.
+    // In units per second, and radians per second about each axis. A flat body rotates only about z.
     Vector3 Velocity() const { return velocity; }
     Vector3 AngularVelocity() const { return spin; }
     void SetVelocity(Vector3 velocity);
     void SetAngularVelocity(Vector3 spin);
 
-    // Acts during the next step only: whoever pushes on asks again in every OnFixedUpdate.
+    // Acts only during the next step. For a constant force, call it in every `OnFixedUpdate`.
     void AddForce(Vector3 force);
-    // The same, away from a point, and the weaker the farther: nothing at the radius.
+    // A force away from a point, which decreases with the distance and is 0 at `radius`.
     void AddExplosion(float force, Vector3 from, float radius);
     void AddImpulse(Vector3 impulse) { AddVelocity(impulse / Mass()); }
     void AddVelocity(Vector3 change) { SetVelocity(velocity + change); }
@@ -64,7 +63,7 @@ public:
     bool IsPushed() const { return force != Vector3(0) || spinImpulse != Vector3(0); }
     void ApplyForces(float seconds);
     Vector3 TakeSpinImpulse();
-    // Looks whether somebody else has moved the object; the count of such moves tells a world that it must follow.
+    // Checks whether something else has moved the object since the last step, and counts such moves.
     void NoticeMove();
     int Moves() const { return moves; }
     const Pose& Place() const { return now; }
@@ -83,8 +82,8 @@ private:
 
     Vector3 velocity{0}, spin{0}, force{0}, spinImpulse{0};
     Pose before, now;
-    Pose written;                 // as the object gave it back: anything else was written by others
-    uint32_t placeVersion = ~0u;  // unknown yet
+    Pose written;  // the pose that this body last gave its object; any other value was set by somebody else
+    uint32_t placeVersion = ~0u;  // of the object when its pose was last read
     int moves = 0;
     bool asleep = false;
 };
@@ -97,7 +96,7 @@ protected:
     void OnEnable() override;
 
 private:
-    bool isKnown = false;  // to the world
+    bool isKnown = false;  // whether it has been added to the physics world
 };
 
 class FlatBody : public MovingBody {

@@ -3,7 +3,7 @@
 #include "engine/physics/solid/BodyWorld.h"
 
 bool SolidForm::IsNear(const SolidForm& other) const {
-    constexpr float NEAR = 1e-4f;  // far from the middle, places are not more exact than that
+    constexpr float NEAR = 1e-4f;  // positions far from the origin aren't more precise than this
     return glm::distance(center, other.center) < NEAR && glm::distance(half, other.half) < NEAR &&
            glm::length(rotation - other.rotation) < NEAR;
 }

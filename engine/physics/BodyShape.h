@@ -1,10 +1,10 @@
-// The solid shapes: spheres and boxes that follow their object in everything.
+// Solid 3D shapes for collisions, spheres and boxes. They move, rotate and scale with their object.
 #pragma once
 
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 
-// A solid shape as it stands in the world: half sizes of a box, or the radius of a sphere in all three.
+// The geometry of a solid shape in the world. `halfSize` of a sphere is its radius in all three directions.
 struct SolidForm {
     Vector3 center{0};
     Quaternion rotation{1, 0, 0, 0};
@@ -18,15 +18,15 @@ public:
     AUTHORED(Collider)
 
     MovingBody* Holder() const override;
-    virtual Vector3 Size() const = 0;  // before its object scales it
+    virtual Vector3 Size() const = 0;  // without the object's scale
     virtual SolidForm Form() const = 0;
 
 protected:
     void OnEnable() override;
 
 private:
-    bool isKnown = false;  // to the world
-    // The holder is asked for in every step, and looked up only when it may be another.
+    bool isKnown = false;  // whether it has been added to the physics world
+    // Cached, because it is needed in every step. Searched again when the object's ancestors may have changed.
     mutable Ref<MovingBody> holder;
     mutable bool hasHolder = false;
     mutable uint32_t ancestryVersion = ~0u;

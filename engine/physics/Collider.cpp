@@ -9,8 +9,8 @@
 
 namespace {
 
-// Who passes through whom. It belongs to the scene: a game that is left while somebody is protected must not spoil the
-// next one.
+// The pairs of shapes and layers that don't collide. Reset when the scene changes, so that they don't affect the next
+// one.
 struct Ignored {
     std::set<std::pair<int64_t, int64_t>> shapes;
     std::array<uint32_t, 32> layers{};

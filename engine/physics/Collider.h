@@ -1,12 +1,12 @@
-// What every shape that others can bump into has in common, solid or flat. All fields may be written at any time and as
-// often as one likes: what is there already changes nothing, and running contacts go on.
+// Base class of all shapes that can collide, solid or flat. Fields may be set at any time; setting the same value again
+// has no effect on existing contacts.
 #pragma once
 
 #include <cstdint>
 
 #include "engine/scene/SceneObject.h"
 
-// How a thing feels to those who bump into it. Of two partners the greater bounce counts, and the mean friction.
+// Friction and bounciness. A contact uses the larger bounciness and the average friction of both shapes.
 struct Surface {
     float friction = 0.6f;
     float bounce = 0;
@@ -26,23 +26,23 @@ class MovingBody;
 
 class Collider : public Component {
 public:
-    // A trigger notices others and lets them through.
+    // A trigger reports overlaps but doesn't block other shapes.
     bool trigger = false;
     Surface surface;
-    Vector3 center{0};  // seen from the object
+    Vector3 center{0};  // relative to the object
     AUTHORED(Component, trigger, surface, center)
 
     virtual ShapeKind Kind() const = 0;
-    // The nearest body upwards, whose part it is; none for what stands by itself.
+    // The nearest body on this object or its ancestors, to which the shape belongs. Null if there is none.
     virtual MovingBody* Holder() const = 0;
 
-    // The two pass through each other and hear nothing of it, until it is taken back or the scene ends.
+    // The two shapes pass through each other and report no contacts, until this is undone or the scene changes.
     void Ignore(const Collider* other, bool ignored = true);
     bool Ignores(const Collider& other) const;
-    // Grows whenever any shapes or layers begin or cease to ignore each other.
+    // Increases whenever ignored shapes or layers change.
     static int IgnoringVersion();
 
-    // Shown, switched on and not about to be destroyed.
+    // The shape is visible, switched on and not being destroyed.
     bool IsThere() const { return IsRunning() && !IsDying(); }
     bool IsIn(uint32_t layers) const { return layers & LayerBit(Object()->Layer()); }
 };

@@ -1,6 +1,5 @@
-// How a component hears that something bumps into the shapes of its own object or enters them. A component that wants
-// to hear derives from IContactHandler as well; what happens to shapes of its children it hears only from handlers
-// there.
+// The contacts between shapes. A component that also derives from `IContactHandler` is notified of the contacts of its
+// own object's shapes, but not of those of its children.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -8,23 +7,23 @@
 struct Contact {
     Collider& own;
     Collider& other;
-    Vector3 point;   // the first point where they met in this step
-    Vector3 normal;  // towards the one who is told
-    float speed;     // of one against the other, just before the impact
+    Vector3 point;   // the first point of contact in this step
+    Vector3 normal;  // points towards the object that is notified
+    float speed;     // relative speed just before the impact
 };
 
-// Called after the fixed step, so handlers may move, switch and destroy whatever they like. The partner that hears of
-// it second sees what the first one changed.
+// Called after the fixed step, so handlers may move, switch and destroy objects. Both objects are notified, and the
+// second one already sees what the first one's handler has changed.
 class IContactHandler {
 public:
     virtual ~IContactHandler() = default;
 
-    // Solid against solid; "stay" comes in every further step.
+    // Contacts between solid shapes. `OnContactStay` is called in every further step.
     virtual void OnContactBegin(const Contact&) {}
     virtual void OnContactStay(const Contact&) {}
     virtual void OnContactEnd(const Contact&) {}
 
-    // One of the two is a trigger.
+    // Contacts in which at least one shape is a trigger.
     virtual void OnTriggerEnter(const Contact&) {}
     virtual void OnTriggerStay(const Contact&) {}
     virtual void OnTriggerLeave(const Contact&) {}

@@ -22,21 +22,21 @@ float TurnOf(Quaternion rotation) {
     return 2 * std::atan2(rotation.z, rotation.w);
 }
 
-// A body that this world moves.
+// A body that is simulated by Box2D.
 struct FlatMover {
     MovingBody* body = nullptr;
     b2Body* inBox = nullptr;
     int moves = -1;
 };
 
-// A solid shape, as the library knows it.
+// A touch shape in the Box2D world.
 struct FlatPart {
     b2Body* carrier = nullptr;
-    Outline seen;  // from its carrier
+    Outline seen;  // relative to the body that carries it
     std::vector<b2Fixture*> fixtures;
 };
 
-// What stands in the world in this step.
+// The bodies and shapes that take part in this step.
 struct Standing {
     TouchShape* shape;
     MovingBody* holder;
@@ -62,12 +62,13 @@ Party PartyOf(b2Fixture* fixture) {
     return {ShapeOf(fixture), ShapeOf(fixture)->Holder()};
 }
 
-// How an outline of the world looks from a body.
+// Converts an outline from world coordinates to those of a body.
 Outline SeenFrom(const b2Body& body, const Outline& outline) {
     return outline.Mapped([&](Vector2 corner) { return FromBox(body.GetLocalPoint(ToBox(corner))); });
 }
 
-// The library knows no frozen axes, and pushes a body out of what overlaps it in any direction.
+// Box2D can't freeze single axes, and moves overlapping bodies apart in any direction. So restore the frozen
+// coordinates after the step.
 void KeepFrozenAxes(const FlatMover& mover) {
     const Axes frozen = mover.body->frozenPlace;
     if (!frozen.x && !frozen.y) return;
@@ -104,13 +105,15 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
         }
         case ShapeKind::FlatBox: {
             const Rect bounds = outline.Bounds();
-            if (std::min(bounds.width, bounds.height) < 0.01f) return;  // too thin for the library
+            // Box2D doesn't accept shapes that are this thin
+            if (std::min(bounds.width, bounds.height) < 0.01f) return;
             b2PolygonShape box;
             box.Set(corners.data(), int(corners.size()));
             return add(box);
         }
         case ShapeKind::Line: {
-            // The library's lines hold what comes from their right side, and let things roll over the joints smoothly.
+            // Box2D's chains only block bodies that come from their right side, but let them roll smoothly over the
+            // corners.
             std::ranges::reverse(corners);
             if (corners.size() < 2) return;
             b2ChainShape line;
@@ -127,7 +130,8 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
 
 struct FlatWorld::Details : b2ContactListener {
     Details() {
-        world.SetAllowSleeping(false);  // no room has flat bodies, and the games have few
+        // sleeping wouldn't pay off: no room has flat bodies, and the minigames only have a few
+        world.SetAllowSleeping(false);
         world.SetContactListener(this);
         ground = world.CreateBody(&NO_DEFINITION);
     }
@@ -143,10 +147,10 @@ struct FlatWorld::Details : b2ContactListener {
     void ReportContacts(PairBook& pairs);
 
     inline static const b2BodyDef NO_DEFINITION;
-    b2World world{{0, 0}};  // bodies bring their own gravity
-    b2Body* ground;         // carries all that is not moved by this world
+    b2World world{{0, 0}};  // no gravity, since each body applies its own
+    b2Body* ground;         // carries all shapes that Box2D doesn't move
     std::vector<Standing> standing;
-    std::map<int64_t, FlatMover> movers;  // by the number of their component
+    std::map<int64_t, FlatMover> movers;  // by the component's number
     std::map<int64_t, FlatPart> parts;
 };
 
@@ -224,7 +228,7 @@ void FlatWorld::Details::FollowShapes() {
         for (b2Fixture* fixture : part.fixtures) part.carrier->DestroyFixture(fixture);
 }
 
-// What the library takes for the mass follows from the area; ours is what the body says, spread over the same shapes.
+// Box2D computes the mass from the area. Scale it, so that the body has the mass that its component sets.
 void FlatWorld::Details::Weigh(FlatMover& mover) {
     mover.inBox->ResetMassData();
     b2MassData data;
@@ -254,7 +258,7 @@ void FlatWorld::Details::Move(float seconds, PairBook& pairs) {
     }
 }
 
-// Triggers are no business of the library: it leaves out pairs in which nothing is moved.
+// Triggers are checked here, because Box2D ignores pairs in which neither shape is moved by it.
 void FlatWorld::Details::ReportTriggers(PairBook& pairs) {
     for (size_t i = 0; i < standing.size(); i++)
         for (size_t j = i + 1; j < standing.size(); j++) {

@@ -1,5 +1,5 @@
-// The flat world in motion: flat bodies, what they bump into, and which touch shapes of theirs touch others. Scenes
-// without a flat body, as most are, pay nothing for it.
+// Simulates flat bodies with Box2D and reports the contacts of touch shapes. Costs nothing in scenes without a flat
+// body, which are the majority.
 #pragma once
 
 #include <memory>

@@ -61,7 +61,7 @@ Rect Outline::Bounds() const {
     return Rect::Between(low - radius, high + radius);
 }
 
-// Counts the edges to the right of the point: an odd number means inside, and a hollow adds one more.
+// Counts the edges to the right of the point. An odd number means that the point is inside; holes add one more edge.
 bool Outline::Encloses(Vector2 point) const {
     bool inside = false;
     if (filled)
@@ -121,7 +121,7 @@ std::optional<float> Outline::FirstHit(Vector2 from, Vector2 to) const {
             const float onEdge = Cross(a - from, way) / across;
             if (onEdge >= 0 && onEdge <= 1) meet(Cross(a - from, b - a) / across);
         }
-        // The round end of a thick line; a circle has nothing else.
+        // The rounded end of a thick line. A circle consists only of such an end.
         const float length2 = glm::dot(way, way), half = glm::dot(way, from - a);
         const float root = half * half - length2 * (glm::dot(from - a, from - a) - radius * radius);
         if (radius > 0 && length2 > 0 && root >= 0) meet((-half - std::sqrt(root)) / length2);

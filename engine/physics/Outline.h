@@ -1,5 +1,5 @@
-// A flat shape as it stands in the world: lines, as thick as their radius, and what closed ones enclose. A circle is
-// one point with a radius; the hollows of a polygon are further lines inside the first.
+// The outline of a flat shape in world coordinates: lines with a thickness, and the area inside closed ones. A circle
+// is a single point with a radius. Holes in a polygon are additional lines.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,7 @@ class Outline {
 public:
     void SetCircle(Vector2 center, float radius);
     void SetBox(Vector2 center, Vector2 size);
-    // For other shapes: begin anew, then add the corners of each line and end it.
+    // To define a shape, call `Clear`, then add the corners of each line and end it.
     void Clear(bool filled, float radius = 0);
     void AddCorner(Vector2 corner) { corners.push_back(corner); }
     void EndLine() { ends.push_back(corners.size()); }
@@ -30,11 +30,11 @@ public:
 
     bool Contains(Vector2 point) const;
     bool Touches(const Outline& other) const;
-    Vector2 Closest(Vector2 point) const;  // the point itself where it lies inside
-    // Where a way meets the shape first: 0 at its start, 1 at its end.
+    Vector2 Closest(Vector2 point) const;  // the point itself if it is inside
+    // The first intersection with the line, from 0 at its start to 1 at its end.
     std::optional<float> FirstHit(Vector2 from, Vector2 to) const;
 
-    // Calls with both ends of every edge, a lone point as an edge without length.
+    // Calls the function with both ends of every edge. A single point counts as an edge of length 0.
     template <class Call>
     void EachEdge(Call call) const {
         size_t begin = 0;
@@ -52,7 +52,7 @@ private:
     bool Encloses(Vector2 point) const;
 
     std::vector<Vector2> corners;
-    std::vector<size_t> ends;  // one behind the last corner of each line
+    std::vector<size_t> ends;  // index after the last corner of each line
     bool filled = true;
     float radius = 0;
 };

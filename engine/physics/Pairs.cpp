@@ -30,8 +30,8 @@ void PairBook::Enter(const Meeting& meeting, const Key& key) {
 }
 
 void PairBook::Tell() {
-    // The older shape is the first of a pair, and pairs that begin together are told in the order of their shapes: what
-    // order a library finds them in must not matter.
+    // Sort the contacts by the shapes' age, so that the order of notifications doesn't depend on the order in which the
+    // physics library finds them.
     for (Meeting& meeting : reported) {
         if (meeting.first->Number() < meeting.second->Number()) continue;
         std::swap(meeting.first, meeting.second);
@@ -52,8 +52,8 @@ void PairBook::Tell() {
     ForgetEnded();
 }
 
-// Whoever has been destroyed, perhaps by the handler before, hears nothing more. Its partner still hears that they met,
-// so that the pet scores with a ball that is gone, but not that they parted.
+// A shape that was destroyed, perhaps by a previous handler, isn't notified. Its partner is still notified of the
+// beginning, so that a basket counts although its ball is already gone, but not of the end.
 void PairBook::TellOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
     static constexpr void (IContactHandler::*CALLS[2][3])(const Contact&) = {
         {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},

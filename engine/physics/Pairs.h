@@ -1,5 +1,5 @@
-// Who touches whom. Both worlds report every touching pair of a step; the book knows which are new, which go on and
-// which have ended, and tells the handlers when the step is over.
+// Keeps track of touching shapes. Both physics worlds report every touching pair in each step. `PairBook` finds out
+// which contacts are new, continue or have ended, and notifies the handlers after the step.
 #pragma once
 
 #include <unordered_map>
@@ -9,28 +9,29 @@
 
 class MovingBody;
 
-// A shape in a world, with the body that carries it in this step.
+// A shape, and the body that carries it in this step.
 struct Party {
     Collider* collider = nullptr;
     MovingBody* holder = nullptr;
 };
 
-// Solids meet where at least one of them is moved by the world. With a trigger a kinematic body is enough, as waiting
-// pets are kinematic; the many shapes that stand by themselves are silent against each other.
+// Whether contacts between the two are reported. For solid shapes, at least one must belong to a body that the physics
+// moves. For triggers a kinematic body is sufficient, since waiting pets are kinematic. Shapes without a body ignore
+// each other.
 bool MayMeet(const Party& one, const Party& other);
 
 struct Meeting {
     Collider* first = nullptr;
     Collider* second = nullptr;
     Vector3 point{0};
-    Vector3 normal{0};  // towards the first
+    Vector3 normal{0};  // points towards `first`
     float speed = 0;
 };
 
 class PairBook {
 public:
     void Report(const Meeting& meeting) { reported.push_back(meeting); }
-    // Tells of everything that was reported since the last call, in the order in which the pairs began.
+    // Notifies the handlers of all changes since the last call, in the order in which the contacts began.
     void Tell();
 
 private:
@@ -59,6 +60,6 @@ private:
     void ForgetEnded();
 
     std::vector<Meeting> reported;
-    std::vector<Pair> pairs;  // in the order in which they began
+    std::vector<Pair> pairs;  // in the order in which the contacts began
     std::unordered_map<Key, size_t, Hash> places;
 };

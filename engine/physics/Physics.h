@@ -1,5 +1,5 @@
-// The two worlds of a scene: solid bodies, which walk, fall and are thrown, and flat touch shapes. The frame runs them
-// in fixed steps; the game asks here what stands where in the solid world, and TouchShape for the flat one.
+// Runs the physics of a scene: solid bodies in 3D, and 2D touch shapes. The frame loop calls the fixed steps. To search
+// for solid shapes, use the functions here; for touch shapes, use `TouchShape`.
 #pragma once
 
 #include <vector>
@@ -19,21 +19,22 @@ class Physics {
 public:
     static constexpr Vector3 GRAVITY{0, -9.81f, 0};
 
-    // Whether a sphere touches any solid shape or trigger of these layers, as they stood at the last step. Cheap: every
-    // pet feels for its ground this way.
+    // Whether a sphere touches any solid shape or trigger of these layers, with their positions of the last step. Cheap
+    // enough for every pet to check in each step whether it stands on the ground.
     static bool SphereTouches(Vector3 center, float radius, uint32_t layers);
-    // All that a ray meets, the nearest first, triggers included.
+    // All shapes that a ray hits, sorted by distance, including triggers.
     static std::vector<RayHit> Ray(Vector3 from, Vector3 direction, float length, uint32_t layers = ALL_LAYERS);
 
-    // What is on one layer passes through what is on the other, in both worlds, until taken back or the scene ends.
+    // Shapes of these two layers pass through each other in both worlds, until this is undone or the scene changes.
     static void IgnoreLayers(int one, int other, bool ignored = true);
     static bool LayersIgnoreEachOther(int one, int other);
 
     // --- For the frame loop
-    // Before the first fixed step of a frame: bodies that are drawn between steps go back to their places.
+    // Called before the first fixed step of a frame: moves interpolated bodies back from their displayed to their real
+    // positions.
     static void BeginSteps();
-    // After OnFixedUpdate: moves everything by one fixed step, then tells who touched whom.
+    // Called after `OnFixedUpdate`: simulates one fixed step, then notifies the contact handlers.
     static void Step();
-    // After the last fixed step: puts those bodies where they are to be seen.
+    // Called after the last fixed step of a frame: moves interpolated bodies to their displayed positions.
     static void EndSteps();
 };

@@ -1,4 +1,4 @@
-// Draws a body towards its own object, as if by a rubber band.
+// Pulls a body towards its own object, like a rubber band.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -6,8 +6,8 @@
 class Spring : public Component {
 public:
     Ref<MovingBody> body;
-    float strength = 50;  // force for each unit of distance
-    float damping = 5;    // force against each unit a second
+    float strength = 50;  // force per unit of distance
+    float damping = 5;    // counterforce per unit per second
     AUTHORED(Component, body, strength, damping)
 
 protected:

@@ -10,7 +10,7 @@
 namespace {
 
 PerRun<std::vector<TouchShape*>> shown;
-PerRun<std::vector<std::vector<TouchShape*>>> spareLists;  // so that asking takes no memory
+PerRun<std::vector<std::vector<TouchShape*>>> spareLists;  // reused, so that a search doesn't allocate memory
 PerRun<Outline> asked;
 
 int OrderOf(const SceneObject& object) {
@@ -19,7 +19,7 @@ int OrderOf(const SceneObject& object) {
     return picture ? picture->Order() : 0;
 }
 
-// The nearer one; at the same depth the one that is drawn over the other.
+// Smaller z is in front. With the same z, the one that is drawn later is.
 bool IsInFront(const TouchShape* one, const TouchShape* other) {
     const float z = one->Object()->Position().z, otherZ = other->Object()->Position().z;
     if (z != otherZ) return z < otherZ;

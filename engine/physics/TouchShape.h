@@ -1,8 +1,7 @@
-// The flat shapes that fingers and dragged pets find, and what one can ask of them. They lie in the picture's plane, so
-// only x, y, the turn about z and the scale of their object count; its z says who lies in front.
-//
-// Questions are answered by how things stand at the moment of the call: a shape may be moved or switched off, asked
-// around, and switched on again within one function, and contacts never know.
+// 2D shapes that are found by touches and by dragged pets. They lie in the picture plane: x, y, the rotation about z
+// and the scale of their object are used, and z decides which one is in front.
+// | Searches use the current state. So a function may move a shape or switch it off, search, and restore it, without
+// causing any contact events.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -10,7 +9,7 @@
 
 class TouchShape;
 
-// The answer to a question, the front-most first. It is borrowed: use it on the spot.
+// The result of a search, sorted from front to back. Valid only until the next search, so don't keep it.
 class FoundShapes {
 public:
     FoundShapes();
@@ -42,7 +41,7 @@ public:
     static FoundShapes FindAt(Vector2 point, TouchSearch search = {});
     static FoundShapes FindInBox(Vector2 center, Vector2 size, TouchSearch search = {});
     static FoundShapes FindInCircle(Vector2 center, float radius, TouchSearch search = {});
-    // In the order in which the way from one point to the other meets them.
+    // In the order in which a line between the two points crosses them.
     static FoundShapes FindAlong(Vector2 from, Vector2 to, TouchSearch search = {});
 
     // --- Asking this one, whether it is there or not
@@ -52,13 +51,13 @@ public:
 
     MovingBody* Holder() const override;
     const Outline& OutlineNow() const;
-    // All that are shown and on, in no order.
+    // All visible shapes that are switched on, unsorted.
     static const std::vector<TouchShape*>& Running();
 
 protected:
     void OnEnable() override;
     void OnDisable() override;
-    // In the object's own measure.
+    // Adds the shape's corners in the object's local coordinates.
     virtual void Draw(Outline& outline) const = 0;
     Vector2 ToPlane(Vector2 local) const;
 
@@ -69,7 +68,7 @@ private:
     static FoundShapes FindTouching(TouchSearch search);
 
     mutable Outline outline;
-    size_t place = 0;  // in the list of all that run
+    size_t place = 0;  // index in `Running()`
 };
 
 class TouchCircle : public TouchShape {
@@ -94,7 +93,7 @@ protected:
     void Draw(Outline& outline) const override;
 };
 
-// Any number of corners; what the hollows enclose does not belong to it.
+// A polygon with any number of corners. Its holes don't belong to the shape.
 class TouchPolygon : public TouchShape {
 public:
     std::vector<Vector2> corners;
@@ -107,8 +106,8 @@ protected:
     void Draw(Outline& outline) const override;
 };
 
-// A ground without thickness. It carries what comes from above when its points run from left to right; all of them may
-// be replaced while something rolls on it.
+// A line that serves as ground. It carries bodies from above if its points go from left to right. The points may be
+// replaced while a body rolls on it.
 class TouchLine : public TouchShape {
 public:
     std::vector<Vector2> points;

@@ -1,5 +1,5 @@
-// The solid world: carries bodies and solid shapes over into the physics library before each step, and what came of it
-// back to their objects.
+// Simulates solid bodies with Bullet: copies bodies and shapes to Bullet before each step, and the results back to the
+// objects.
 #pragma once
 
 #include <memory>
@@ -14,10 +14,10 @@ public:
     BodyWorld();
     ~BodyWorld();
 
-    // Once in a life; whether they are there is looked at in every step.
+    // Called once per component. Whether it is switched on is checked in every step.
     void Add(BodyShape& shape);
     void Add(Body& body);
-    // A shape came up since the last step: questions must look around anew first.
+    // Call it when a shape has become visible since the last step: the next search then updates the Bullet world first.
     void ExpectNews();
 
     void Step(float seconds, PairBook& pairs);

@@ -1,4 +1,4 @@
-// Our vectors and forms in the words of the physics library, and back.
+// Conversions between the engine's types and those of Bullet.
 #pragma once
 
 #include <btBulletDynamicsCommon.h>

@@ -11,7 +11,7 @@ btVector3 FreeAxes(Axes frozen) {
     return btVector3(!frozen.x, !frozen.y, !frozen.z);
 }
 
-// How `form` stands for somebody at `pose`.
+// Converts a shape from world coordinates to those of `pose`.
 SolidForm SeenFrom(const Pose& pose, const SolidForm& form) {
     const Quaternion back = glm::conjugate(pose.rotation);
     Quaternion rotation = back * form.rotation;
@@ -70,7 +70,7 @@ void Mover::Build(bool hasSameParts) {
     mass = body->Mass();
     massCenter = MassCenter(forms);
     btCollisionShape* shape = MakeShapes();
-    // The library's pairs survive a new size, but not another kind of shape.
+    // Bullet keeps existing contacts when the size changes, but not when the type of the shape does.
     if (!hasSameParts || shape->getShapeType() != formerType) TakeAway();
     occupant.parts = handed;
     btVector3 inertia;
@@ -100,10 +100,11 @@ btCollisionShape* Mover::MakeShapes() {
 void Mover::Place() {
     moves = body->Moves();
     const Pose& place = body->Place();
-    // With `setWorldTransform` the library would take all the way from the old one for the body's neighbourhood.
+    // `setWorldTransform` would make Bullet treat the whole way from the old position as the body's extent.
     rigid->setCenterOfMassTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
     rigid->isInWorld() ? space.updateSingleAabb(rigid.get()) : space.addRigidBody(rigid.get(), 1, -1);
-    // One that is awake may be put back where it lay, step after step, and come to rest that way.
+    // An awake body isn't disturbed: a script may set its position in every step, and the body can still fall asleep
+    // there.
     if (body->IsAsleep()) rest.Disturb();
 }
 

@@ -1,4 +1,4 @@
-// A body in the library's world, with the solid shapes that it carries. It is there only while the world moves it.
+// A rigid body in the Bullet world, with the shapes that it carries. It exists only while physics moves the body.
 #pragma once
 
 #include "engine/physics/solid/Part.h"
@@ -12,15 +12,15 @@ public:
     Mover(const Mover&) = delete;
     ~Mover() { TakeAway(); }
 
-    Body* Owner() const { return body; }  // none once it is gone
-    // A body must not keep a part that is gone, not even for a moment.
+    Body* Owner() const { return body; }  // null after it was destroyed
+    // Removes destroyed shapes immediately, since Bullet must not access them.
     void DropDeadParts();
 
-    // First it is handed all that it carries now, then it follows its body and these.
+    // Before each step, `Carry` is called for each current shape, and then `Follow` updates the rigid body.
     void Carry(Part& part) { handed.push_back(&part); }
     void Follow();
 
-    // Forces and speeds go into the library, and what came of them back to the body; neither while it sleeps.
+    // Copy forces and velocities to Bullet, and its results back. They do nothing while the body sleeps.
     void BeginStep(float seconds);
     void EndStep();
 
@@ -40,10 +40,10 @@ private:
     float mass = 0;
     int moves = 0;
 
-    std::vector<SolidForm> forms;  // of its parts, as the body sees them
-    Vector3 massCenter{0};         // in their middle; it turns about that
+    std::vector<SolidForm> forms;  // its shapes, relative to the body
+    Vector3 massCenter{0};         // average centre of its shapes, about which the body rotates
     std::vector<std::unique_ptr<btConvexShape>> solids;
-    std::unique_ptr<btCompoundShape> several;  // not used when the body is one upright shape
+    std::unique_ptr<btCompoundShape> several;  // not used if the body consists of a single unrotated shape
 };
 
 }  // namespace Solid

@@ -1,4 +1,4 @@
-// A solid shape in the library's world. It stands there by itself, unless a moved body carries it.
+// A solid shape in the Bullet world. It is a separate static object unless a moved body carries it.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -12,10 +12,10 @@ public:
     Part(const Part&) = delete;
     ~Part() { TakeAway(); }
 
-    BodyShape* Shape() const { return shape; }  // none once it is gone
+    BodyShape* Shape() const { return shape; }  // null after it was destroyed
     Party AsParty() const { return {shape, manner.holder}; }
 
-    // Looks what has become of the shape. What is as before costs a comparison, and its contacts go on.
+    // Checks whether the shape has changed. An unchanged one costs only a comparison and keeps its contacts.
     void Follow();
 
     // --- What that found
@@ -25,14 +25,14 @@ public:
     bool HasNewManner() const { return hasNewManner; }
 
 private:
-    // All that its form is made from.
+    // Everything that determines its geometry.
     struct Measures {
         uint32_t placeVersion = ~0u;
         Vector3 center{0}, size{0};
 
         bool operator==(const Measures&) const = default;
     };
-    // All that decides whom it meets, and how.
+    // Everything that determines what it collides with, and how.
     struct Manner {
         MovingBody* holder = nullptr;
         bool isHolderMoved = false, trigger = false;
@@ -57,7 +57,7 @@ private:
     // --- While it stands by itself
     std::unique_ptr<btCollisionObject> alone;
     std::unique_ptr<btConvexShape> solid;
-    SolidForm standing;  // as the library knows it
+    SolidForm standing;  // the geometry last passed to Bullet
     Occupant occupant{{this}};
 };
 

@@ -22,19 +22,20 @@ void Rest::Remember(const MovingBody& body) {
     spin = glm::length(body.AngularVelocity());
 }
 
-// The gentlest push counts, but braking does not: a script may hold a ball on a slope, step after step.
+// Any acceleration counts as a push, but braking doesn't, so that a ball that a script holds on a slope can fall
+// asleep.
 bool Rest::IsDriven(const MovingBody& body) const {
     return body.IsPushed() || glm::length(body.Velocity()) > speed || glm::length(body.AngularVelocity()) > spin;
 }
 
-// A script may just as well hold a body in the air, and nothing would tell when it stops. So what counts is the speed
-// that the step gave it: half of what falling gives, as on a slope of 30°, is too much.
+// A script may also hold a body in the air, and nothing would wake the body when the script stops. So a body counts as
+// falling if the last step gave it more than half the speed of a free fall, as on a slope of 30°.
 bool Rest::IsFalling() const {
     return speed > -Physics::GRAVITY.y * Clock::FIXED_STEP / 2;
 }
 
-// What lies may tremble, but must not get further than half a pixel. It may turn a little on its spot: the library's
-// friction never lets a ball that is held on a slope stop altogether.
+// A resting body may tremble by up to half a pixel and rotate slightly, because Bullet's friction never completely
+// stops a ball that is held on a slope.
 bool Rest::IsStill(const MovingBody& body) const {
     constexpr float SLOW = 0.05f, SLOW_SPIN = 0.1f, NOWHERE = 0.005f;
     const bool isSlow = glm::length(body.Velocity()) < SLOW && glm::length(body.AngularVelocity()) < SLOW_SPIN;

@@ -1,5 +1,6 @@
-// Whether a body may sleep: it has lain still for a while, and nothing has happened that could move it. Scripts write a
-// body's fields as they like and tell nobody, so all is found out by comparing; to write what is there disturbs nobody.
+// Decides when a body may sleep: it hasn't moved for a while, and nothing has changed that could move it. Scripts may
+// change a body's fields at any time without notification, so changes are found by comparison. Setting a field to its
+// current value doesn't wake the body.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -12,12 +13,13 @@ public:
     void Disturb() { stillFor = 0; }
 
     // --- In each step, in this order
-    // What scripts have made of the body since the last one.
+    // Called before each step: checks what scripts have changed since the last one.
     void Watch(const MovingBody& body, float seconds);
-    // Once for everything solid that it touches. One more or less than before may be a blow, or the ground gone.
+    // Called once for each solid shape that the body touches. A changed number may mean that something hit the body or
+    // that its ground has disappeared.
     void CountTouch() { touches++; }
     void CompareTouches();
-    // How the step has left it.
+    // Called after each step.
     void Remember(const MovingBody& body);
 
 private:
@@ -36,9 +38,9 @@ private:
     bool IsStill(const MovingBody& body) const;
 
     float stillFor = 0;
-    Pose place;  // where it has lain for that long
+    Pose place;  // where the body has been resting
     Settings settings;
-    float speed = 0, spin = 0;  // as the last step left them
+    float speed = 0, spin = 0;  // after the last step
     int touches = 0, touchesBefore = 0;
 };
 

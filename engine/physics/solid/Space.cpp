@@ -17,7 +17,7 @@ std::span<T> Each(btAlignedObjectArray<T>& array) {
     return {array.size() > 0 ? &array[0] : nullptr, size_t(array.size())};
 }
 
-// Room for the contacts of a full room; the library finds more by itself when they are used up.
+// Memory pools for the contacts of a full room. Bullet allocates more when they are used up.
 btDefaultCollisionConstructionInfo SmallPools() {
     btDefaultCollisionConstructionInfo info;
     info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = 1024;
@@ -33,7 +33,7 @@ btVector3 VelocityOf(const btCollisionObject* object) {
     return rigid ? rigid->getLinearVelocity() : btVector3(0, 0, 0);
 }
 
-// Nobody sleeps against a shape that is being moved or changed.
+// A body can't sleep while it touches a shape that is being moved or changed.
 void Feel(const btCollisionObject* object, const btCollisionObject* touched) {
     Rest* rest = Occupant::Of(object).rest;
     if (!rest || !touched->hasContactResponse()) return;
@@ -47,8 +47,8 @@ SpaceTools::SpaceTools() : configuration(SmallPools()) {}
 
 SpaceTools::Dispatcher::Dispatcher(btCollisionConfiguration* configuration) : btCollisionDispatcher(configuration) {
     setDispatcherFlags(getDispatcherFlags() & ~CD_USE_RELATIVE_CONTACT_BREAKING_THRESHOLD);
-    // Nearly every pair is a pet on a floor or in a trigger. Unasked, the library searches for their nearest points as
-    // it would for any two shapes.
+    // Nearly every pair is a pet on a floor or in a trigger. By default Bullet uses its slow general algorithm for
+    // spheres and boxes.
     static SphereAgainstBox sphereFirst(false), boxFirst(true);
     registerCollisionCreateFunc(SPHERE_SHAPE_PROXYTYPE, BOX_SHAPE_PROXYTYPE, &sphereFirst);
     registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, SPHERE_SHAPE_PROXYTYPE, &boxFirst);
@@ -64,9 +64,9 @@ bool SpaceTools::Dispatcher::needsCollision(const btCollisionObject* one, const 
 
 Space::Space() : btDiscreteDynamicsWorld(&dispatcher, &broadphase, &solver, &configuration) {
     setForceUpdateAllAabbs(false);
-    setGravity({0, 0, 0});  // bodies bring their own
+    setGravity({0, 0, 0});  // no gravity, since each body applies its own
     btContactSolverInfo& info = getSolverInfo();
-    info.m_splitImpulsePenetrationThreshold = 0;  // pushed out of one another without being thrown
+    info.m_splitImpulsePenetrationThreshold = 0;  // overlapping bodies are moved apart without gaining speed
     info.m_restitutionVelocityThreshold = 0.5f;
 }
 
@@ -92,13 +92,14 @@ void Space::Reshape(btCollisionObject& object, btCollisionShape& shape) {
     }
 }
 
-// The library would do this for sleepers too.
+// Overridden because Bullet would also do this for sleeping bodies.
 void Space::predictUnconstraintMotion(btScalar seconds) {
     for (btRigidBody* rigid : Each(m_nonStaticRigidBodies))
         if (rigid->isActive()) rigid->predictIntegratedTransform(seconds, rigid->getInterpolationWorldTransform());
 }
 
-// Contacts are read between finding and solving them: only then are the speeds those before the impact.
+// Read the contacts after Bullet has found them and before it resolves them, while the velocities are still those
+// before the impact.
 void Space::solveConstraints(btContactSolverInfo& info) {
     for (int i = 0; i < dispatcher.getNumManifolds(); i++)
         ReadContact(*dispatcher.getManifoldByIndexInternal(i), info.m_timeStep);
@@ -119,8 +120,8 @@ void Space::ReadContact(btPersistentManifold& manifold, float seconds) {
         btManifoldPoint& point = manifold.getContactPoint(i);
         point.m_combinedFriction = (one.friction + other.friction) / 2;
         point.m_combinedRestitution = std::max(one.bounce, other.bounce);
-        // The library finds contacts a little before they happen. One that happens within this step counts, and bounces
-        // with its full speed.
+        // Bullet finds contacts slightly before they happen. A contact that happens within this step is moved to
+        // distance 0, so that the body bounces with its full speed.
         constexpr float TOUCHING = 0.005f;
         const bool arrives = point.getDistance() <= approach.dot(point.m_normalWorldOnB) * seconds;
         if (arrives && point.getDistance() > 0 && point.m_combinedRestitution > 0) point.setDistance(0);
@@ -133,7 +134,7 @@ void Space::ReadContact(btPersistentManifold& manifold, float seconds) {
     Feel(manifold.getBody1(), manifold.getBody0());
 }
 
-// The library then puts every heap to sleep in which all want to, and wakes the others whole.
+// Bullet then lets a group of touching bodies sleep only if all of them want to, and otherwise wakes them all.
 void Space::OfferSleep() {
     for (btRigidBody* rigid : Each(m_nonStaticRigidBodies)) {
         Rest& rest = *Occupant::Of(rigid).rest;

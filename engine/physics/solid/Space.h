@@ -1,8 +1,7 @@
-// The library's world, taught our rules: who meets whom, how surfaces combine, and who sleeps.
-//
-// Only pairs in which something is "active" are looked at: a body that is awake, or a standing shape in the step after
-// it was changed. The library keeps the contacts of all other pairs as it last found them, and so they are told on.
-// Bodies that lie close together fall asleep and wake as one.
+// The Bullet world with the game's rules: which shapes collide, how surfaces are combined, and which bodies sleep.
+// | Bullet only updates pairs with at least one active object: an awake body, or a static shape in the step after it
+// was changed. The contacts of all other pairs are kept and reported again. Bodies that touch each other fall asleep
+// and wake together.
 #pragma once
 
 #include <vector>
@@ -15,19 +14,19 @@ namespace Solid {
 class Part;
 class Rest;
 
-// What one of the library's objects is to us.
+// What a Bullet object stands for.
 struct Occupant {
     std::vector<Part*> parts;
-    Rest* rest = nullptr;  // none for a shape that stands by itself
+    Rest* rest = nullptr;  // null for a static shape
 
     static const Occupant& Of(const btCollisionObject* object) {
         return *static_cast<const Occupant*>(object->getUserPointer());
     }
-    // The library numbers the parts only where there are several, and not in a hit that it foresees for a fast body.
+    // Bullet passes an index only for bodies with several parts, and not for the predicted contacts of a fast body.
     const Part& PartAt(int index) const { return *parts[parts.size() > 1 && index > 0 ? index : 0]; }
 };
 
-// What the library's world is made with, and must outlive it.
+// The objects that the Bullet world needs; they must outlive it.
 struct SpaceTools {
     struct Dispatcher : btCollisionDispatcher {
         explicit Dispatcher(btCollisionConfiguration* configuration);
@@ -47,21 +46,21 @@ public:
     Space();
 
     void Step(float seconds, PairBook& pairs);
-    // Every pair is looked at anew in the next step.
+    // Wakes all objects, so that every pair is updated in the next step.
     void StirAll();
-    // The library keeps the points at which an object touched others even when its surface is no longer there. Those
-    // that still hold are found again in the next step.
+    // Changes an object's shape and removes its old contact points. Those that are still valid are found again in the
+    // next step.
     void Reshape(btCollisionObject& object, btCollisionShape& shape);
 
 private:
     void predictUnconstraintMotion(btScalar seconds) override;
     void solveConstraints(btContactSolverInfo& info) override;
-    void updateActivationState(btScalar) override {}  // `Rest` decides
+    void updateActivationState(btScalar) override {}  // empty, because `Rest` decides who sleeps
 
     void ReadContact(btPersistentManifold& manifold, float seconds);
     void OfferSleep();
 
-    PairBook* pairs = nullptr;  // during a step
+    PairBook* pairs = nullptr;  // null except during a step
 };
 
 }  // namespace Solid
