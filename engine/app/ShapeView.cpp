@@ -73,7 +73,8 @@ void OutlineInterface(Painter& painter) {
     }
 }
 
-// The line about one that comes down in this frame. What it touches may be gone by the end of the frame.
+// The log line for a touch that begins in this frame. It stores texts, because the touched object may be destroyed by
+// the end of the frame.
 struct NewFinger {
     std::string place, whyNone;
     std::vector<std::string> takers;
@@ -96,7 +97,7 @@ struct NewFinger {
     }
 };
 
-PerRun<std::map<int64_t, NewFinger>> newFingers;  // by their press
+PerRun<std::map<int64_t, NewFinger>> newFingers;  // by `Touch::press`
 
 void ListNewFingers() {
     for (const Touch& touch : Touches::All()) {

@@ -1,10 +1,11 @@
-// For whoever builds a room, after `--set shapes=true`: outlines over the scene, and a line in the log for each finger
-// that comes down. Touch shapes are pink, solid ones blue, triggers of either kind pale, and what the interface catches
-// is green. The line names what lies under the finger and the components that take it:
+// A debugging aid for `--set shapes=true`. It outlines touch shapes in pink, solid shapes in blue (triggers are paler)
+// and interface elements that catch touches in green. For each new touch it logs the object under the finger and the
+// components that handle it:
 //
 //     Finger 0 at 640, 221 touches Swing/Picture. Taken by CameraMovement on Camera, ToySwing on Swing
 //
-// "No component is told of it" leaves out controllers that read `Touches` themselves, as the jumping game's does.
+// "No component is told of it" doesn't consider controllers that read `Touches` themselves, such as that of the jumping
+// game.
 #pragma once
 
 #include <string_view>
@@ -17,11 +18,12 @@ class ShapeView : public Renderer {
 public:
     AUTHORED(Renderer)
 
-    // For the frame loop, once the fingers of this frame have been given to the interface.
+    // Called by the frame loop after the pointer events of this frame.
     static void ShowIfWanted();
-    // For a game that hands out fingers by itself, in the frame in which they come down: `taker` got this one.
+    // For code that distributes touches itself: call it in the frame in which the touch begins, for each component that
+    // receives it.
     static void AddTaker(const Touch& touch, const Component* taker);
-    // The game hands out none now. The line says why if nothing else has taken the finger.
+    // For code that distributes touches itself: the reason to log if no component handles the touch.
     static void SayWhyNoneTakes(const Touch& touch, std::string_view reason);
 
     void Paint(Painter& painter) const override;

@@ -1,4 +1,4 @@
-// Reads files of clips. How they are written is told in content/README.md.
+// Reads the files in `animations/`. content/README.md describes their format.
 #include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -40,7 +40,7 @@ struct SlotKeys {
 struct ClipText {
     NameList from, names;
     float length = 0;
-    Ease ease = Ease::InOutSine;  // of the keys that name none
+    Ease ease = Ease::InOutSine;  // for keys without one
     std::map<std::string, BoneKeys> bones;
     std::map<std::string, SlotKeys> slots;
     std::vector<EventText> events;
@@ -76,7 +76,7 @@ void AddTimeline(SkeletonClip& clip, Keyed kind, const std::string& target, cons
     clip.timelines.push_back(std::move(timeline));
 }
 
-// What the clip says itself, without those that it starts from.
+// The clip's own keys, without those of the clips that it is based on.
 SkeletonClip OwnKeys(const ClipText& text) {
     SkeletonClip clip;
     for (const auto& [bone, keys] : text.bones) {
@@ -93,7 +93,7 @@ SkeletonClip OwnKeys(const ClipText& text) {
     return clip;
 }
 
-// The keys of `later` take the place of those for the same thing.
+// Adds the keys of `later`, replacing those for the same bone or slot value.
 void TakeOver(SkeletonClip& clip, const SkeletonClip& later) {
     for (const ClipTimeline& timeline : later.timelines) {
         std::erase_if(clip.timelines, [&](const ClipTimeline& old) {

@@ -61,7 +61,7 @@ void Figure::Step(float seconds) {
     Tell();
 }
 
-// Handlers may play something else, change the skeleton or destroy the figure.
+// Calls the event handlers. They may play another clip, change the skeleton or destroy the figure.
 void Figure::Tell() {
     const Ref<Figure> self(this);
     for (const TrackNotice& notice : motion->tracks.TakeNotices()) {
@@ -128,7 +128,7 @@ Figure::Spot Figure::SpotOf(int bone) {
     const Placement& place = Pose().BoneAt(bone);
     const Matrix& world = Object()->WorldMatrix();
     const float unit = Picture().Enlargement() / PIXELS_PER_UNIT;
-    // Mirrored figures turn their bones' right side to the left; up stays up.
+    // For a mirrored figure, the bones' right side points to the left, but up is still up.
     const Vector2 up = Vector2(world * Vector4(place.up, 0, 0));
     return {Vector2(world * Vector4(place.at * unit, 0, 1)), glm::degrees(std::atan2(-up.x, up.y))};
 }

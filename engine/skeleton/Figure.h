@@ -1,9 +1,9 @@
-// A figure of bones in a scene or on a canvas: a pet, an egg, a toy, a door. It is ready from its first use on, even
-// before OnStart. It plays clips on tracks and moves on each frame after all updates, seen or not, unless it is told
-// that somebody else steps it.
+// An animated skeleton in a scene or on a canvas: a pet, an egg, a toy, a door. It can be used before its `OnStart`. It
+// plays clips on several tracks and advances in every frame, even while it is invisible, unless `Step` is called by
+// other code.
 //
-// Off, it stands still and keeps everything: its tracks, its pose and what it last looked like. What is seen of it is
-// its FigurePicture, which has order, mask and material and tells who comes into view.
+// While the component is switched off, the skeleton stands still and keeps its tracks and pose. The component
+// `FigurePicture` draws it and defines its order, mask and material.
 #pragma once
 
 #include "engine/scene/Colored.h"
@@ -14,7 +14,7 @@
 class Figure : public Component, public IColored {
 public:
     std::shared_ptr<SkeletonData> skeleton;
-    std::string skin;  // these two are what it begins with
+    std::string skin;  // the initial skin and clip
     std::string clip;
     bool loop = true;
     float speed = 1;
@@ -24,28 +24,29 @@ public:
     // --- What it plays
     SkeletonTracks& Tracks();
     EntryRef Play(std::string_view clip, bool loop = false, int track = 0) { return Tracks().Set(track, clip, loop); }
-    // Every end of a clip and of each pass of a loop; and the named events of clips. Told after the step.
+    // `OnEnded` is raised at the end of a clip and of each pass of a loop, `OnEvent` at the named events of a clip;
+    // both after the step.
     Event<TrackEntry&> OnEnded;
     Event<TrackEntry&, const std::string&> OnReached;
 
     // --- What it looks like
     SkeletonPose& Pose();
     const SkeletonData& Data() { return Pose().Data(); }
-    // Throws if there is no such skin, and the old one stays.
+    // Throws if there is no such skin; the current one then stays.
     void SetSkin(std::string_view name) { Pose().SetSkin(name); }
     void SetSkin(std::shared_ptr<Skin> skin) { Pose().SetSkin(std::move(skin)); }
-    // Figures are drawn facing left.
+    // Skeletons are drawn facing left.
     void Face(bool right) { Pose().scale.x = right ? -1.f : 1.f; }
     FigurePicture& Picture();
     Color GetColor() const override;
     void SetColor(Color color) override;
 
     // --- Time
-    // Moves everything on and shows it. 0 seconds show the tracks again after the pose was changed.
+    // Advances the animation and shows it. With 0 seconds, it applies the tracks again after the pose was changed.
     void Step(float seconds);
-    // Shows changes of the pose or the skin without a step.
+    // Shows changes of the pose or skin without advancing the animation.
     void Refresh() { changes++; }
-    // Begins anew, with its present skeleton, skin and clip.
+    // Starts again, with the given or the current skeleton, skin and clip.
     void Restart();
     void Restart(std::shared_ptr<SkeletonData> skeleton, std::string skin, std::string clip, bool loop = true);
 
@@ -55,13 +56,13 @@ public:
     void Join();
     bool IsSplit() const { return !parts.empty(); }
 
-    // In the world; only the turn in the picture's plane counts.
+    // A position and rotation in the world; only the rotation in the picture plane is used.
     struct Spot {
         Vector2 position;
         float degrees = 0;
     };
     Spot SpotOf(int bone);
-    Event<> OnPosed;  // when the bones have moved, before anything else hears of the step
+    Event<> OnPosed;  // raised when the bones have moved, before the other events of the step
 
 protected:
     void OnCreate() override;
@@ -80,11 +81,11 @@ private:
     std::unique_ptr<Motion> motion;
     Ref<FigurePicture> picture;
     std::vector<Ref<SceneObject>> parts;
-    int changes = 1;  // a picture compares it to know whether to build its triangles anew
+    int changes = 1;  // counts changes, so that `FigurePicture` knows when to build its triangles again
 };
 
-// Carries its object along with a bone, in place and turn but not in depth, so that whoever sits on it never lags
-// behind.
+// Moves and rotates its object together with a bone, except for its depth. A rider on it is always in the same position
+// as the bone, without a delay of one frame.
 class CarriedByBone : public Component {
 public:
     Ref<Figure> figure;

@@ -19,14 +19,14 @@ void FigurePicture::Paint(Painter& painter) const {
     mesh.Paint(painter, brush);
 }
 
-// All of its skin: the next blink needs other eyes.
+// Prepares all images of the skin, not only the visible ones: the next blink needs other eyes.
 void FigurePicture::Prepare(float scale) const {
     Figure* owner = TheFigure();
     if (owner && owner->motion) owner->motion->pose.PreparePictures(scale);
 }
 
-// Those of the set-up pose: an unseen figure isn't rebuilt, and by the bounds of its last triangles it might never
-// wake.
+// Uses the set-up pose. The triangles of an invisible skeleton aren't updated, so with their bounds it might never
+// count as visible again.
 Rect FigurePicture::Extents() const {
     Figure* owner = TheFigure();
     if (!owner) return {};

@@ -1,5 +1,5 @@
-// What is seen of a figure. It adds itself to the figure's object; it is authored there only to set order, mask,
-// material or colour. Its triangles are built when somebody looks.
+// Draws a skeleton. `Figure` adds it automatically; a scene file only lists it to set its order, mask, material or
+// colour. The triangles are only built when it is drawn.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -13,7 +13,7 @@ public:
 
     void Paint(Painter& painter) const override;
     void Prepare(float scale) const override;
-    // As they were painted last, in units of the world.
+    // The triangles as last drawn, in world units.
     const SkeletonMesh& Mesh() const { return mesh; }
 
 protected:
@@ -23,7 +23,7 @@ private:
     friend class Figure;
     Figure* TheFigure() const;
 
-    Ref<Figure> figure;  // whose part it is; none for the whole of its neighbour
+    Ref<Figure> figure;  // the skeleton of which this draws a part; null: all of the one on the same object
     int firstSlot = 0, lastSlot = 10000;
     mutable SkeletonMesh mesh;
     mutable int built = 0;

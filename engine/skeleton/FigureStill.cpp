@@ -7,7 +7,8 @@
 
 namespace {
 
-// From the points of a part's own SVG to the world. Nothing is bent in the set-up pose: one triangle tells it all.
+// Transforms the coordinates of a part's SVG file to the world. In the set-up pose nothing is bent, so a single
+// triangle determines it.
 Placement PlaceOfPart(const SkinDrawing& drawing, std::span<const Vertex> corners) {
     const auto corner = [&](int i) { return corners[drawing.mesh ? drawing.mesh->triangles[i] : i]; };
     const auto triangle = [&](auto pointOf) {
@@ -21,7 +22,7 @@ Placement PlaceOfPart(const SkinDrawing& drawing, std::span<const Vertex> corner
            triangle([&](const Vertex& point) { return pictureToSvg * point.texturePoint; }).Inverse();
 }
 
-// Six hexadecimal digits, in their place. Anything else stays as it is.
+// Multiplies a colour of six hexadecimal digits in place. Any other text stays unchanged.
 void Tint(char* digits, Color tint) {
     uint32_t rgb = 0;
     if (std::from_chars(digits, digits + 6, rgb, 16).ptr != digits + 6) return;
@@ -30,7 +31,7 @@ void Tint(char* digits, Color tint) {
         for (const int half : {channel >> 4, channel & 15}) *digits++ = "0123456789ABCDEF"[half];
 }
 
-// What stands inside a part's <svg>, tinted, and with names for its gradients that no other part has.
+// The contents of a part's <svg> element, tinted, and with a unique prefix for the names of its gradients.
 std::string ShapesOfPart(const std::string& svg, int slot, Color tint) {
     const size_t begin = svg.find('>', svg.find("<svg")) + 1;
     std::string shapes = svg.substr(begin, svg.rfind("</svg>") - begin);

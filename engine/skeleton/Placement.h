@@ -1,4 +1,4 @@
-// Where something lies on a flat sheet: moved, turned, stretched, mirrored. `parent * child` puts one into the other.
+// A 2D transform: position, rotation, scale and mirroring. `parent * child` combines two of them.
 #pragma once
 
 #include <cmath>
@@ -6,7 +6,7 @@
 #include "engine/system/Values.h"
 
 struct Placement {
-    Vector2 right{1, 0}, up{0, 1};  // where the axes point to
+    Vector2 right{1, 0}, up{0, 1};  // the directions of the x and y axes
     Vector2 at{0};
 
     static Placement Of(Vector2 at, float degrees, Vector2 scale) {

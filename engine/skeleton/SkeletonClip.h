@@ -1,6 +1,6 @@
-// How a figure moves for a while: keys for bones and for what its slots show. Clips lie in files that several skeletons
-// share, by the names of bones and slots; a skeleton takes over what it has of them. Bone values are differences to the
-// set-up pose.
+// An animation clip of a skeleton: keyframes for bones and for what slots show. Several skeletons share a file of
+// clips. Bones and slots are matched by name, and each skeleton uses only the keys for those that it has. Values for
+// bones are relative to the set-up pose.
 #pragma once
 
 #include <memory>
@@ -10,7 +10,7 @@
 #include "engine/scene/MotionTrack.h"
 #include "engine/system/Values.h"
 
-// What can be keyed: three things of a bone, then three of a slot.
+// What can be animated: three values of a bone, then three of a slot.
 enum class Keyed { Turn, Move, Scale, Drawing, Color, Dark };
 
 inline bool IsOfBone(Keyed kind) {
@@ -19,10 +19,10 @@ inline bool IsOfBone(Keyed kind) {
 
 struct ClipTimeline {
     Keyed kind = Keyed::Turn;
-    std::string target;                 // a bone or a slot
-    MotionTrack<Vector4> values;        // degrees; x, y; a colour
-    MotionTrack<std::string> drawings;  // for Keyed::Drawing, in place of values; an empty one shows nothing
-    int place = -1;                     // in the pose of the skeleton that plays it
+    std::string target;                 // name of the bone or slot
+    MotionTrack<Vector4> values;        // degrees, (x, y) or a colour, depending on `kind`
+    MotionTrack<std::string> drawings;  // replaces `values` for Keyed::Drawing; an empty name shows nothing
+    int place = -1;                     // index in the pose of the skeleton that plays the clip
 };
 
 struct ClipEvent {
@@ -35,7 +35,7 @@ struct SkeletonClip {
     std::vector<std::string> otherNames;
     float length = 0;
     std::vector<ClipTimeline> timelines;
-    std::vector<ClipEvent> events;  // in order of time
+    std::vector<ClipEvent> events;  // sorted by time
 };
 
 // A file of clips.

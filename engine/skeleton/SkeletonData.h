@@ -1,5 +1,6 @@
-// What all figures of one kind share: bones, slots, skins and clips, as they stand in a file (content/README.md tells
-// how). Lengths are pixels of the sheet that the parts were drawn on; its origin lies between the feet.
+// The data that all skeletons of one kind share: bones, slots, skins and clips, loaded from a file that
+// content/README.md describes. Lengths are in pixels of the sheet on which the parts were drawn. Its origin is between
+// the feet.
 #pragma once
 
 #include <memory>
@@ -12,8 +13,8 @@
 
 struct SkeletonBone {
     std::string name;
-    int parent = -1;  // stands before it
-    Vector2 at{0};    // these three as seen from the parent
+    int parent = -1;  // index; always lower than the bone's own
+    Vector2 at{0};    // relative to the parent, like the next two
     float turn = 0;
     Vector2 scale{1};
 };
@@ -21,7 +22,7 @@ struct SkeletonBone {
 struct SkeletonSlot {
     std::string name;
     int bone = 0;
-    std::string drawing;  // shown at first
+    std::string drawing;  // name of the initial drawing
     Color color = WHITE;
     Color dark{0, 0, 0, 1};
 };
@@ -33,27 +34,28 @@ public:
 
     std::string name;
     std::vector<SkeletonBone> bones;
-    std::vector<SkeletonSlot> slots;  // from back to front
+    std::vector<SkeletonSlot> slots;  // sorted from back to front
     std::vector<std::shared_ptr<Skin>> skins;
     std::vector<SkeletonClip> clips;
-    std::vector<std::string> animations;  // the files that the clips come from
-    float blend = 0.2f;                   // seconds from one clip to the next
-    Rect extents;                         // in units: the set-up pose with room to move
+    std::vector<std::string> animations;  // names of the files that contain the clips
+    float blend = 0.2f;                   // seconds of blending from one clip to the next
+    Rect extents;                         // in world units: the set-up pose with a margin for movement
 
-    // -1 if there is none.
+    // -1 if there is no such bone.
     int Bone(std::string_view name) const;
     int Slot(std::string_view name) const;
-    // None if missing.
+    // Null if there is no such skin.
     std::shared_ptr<Skin> FindSkin(std::string_view name) const;
     const SkeletonClip* FindClip(std::string_view name) const;
-    // In seconds; 0 for an unknown clip.
+    // In seconds; 0 if there is no such clip.
     float LengthOf(std::string_view clip) const;
 
-    // Takes over what this skeleton has bones and slots for; clips of the same name are replaced.
+    // Adds the clips, using only the keys for bones and slots of this skeleton. Replaces clips of the same name.
     void AddClips(const SkeletonAnimations& animations);
-    // Bones, slots and drawings that clips have keys for, but none of the skeletons that play them has: misspelt ones.
+    // The bones, slots and drawings that clips refer to but no skeleton with these clips has. They are probably
+    // misspelt.
     static std::vector<std::string> FindStrayKeys();
 
-    // A pose is a list of values: three for each bone, then three for each slot, in the order of Keyed.
+    // The index of a value in a pose: three values for each bone, then three for each slot, in the order of `Keyed`.
     int PlaceInPose(Keyed kind, std::string_view target) const;
 };

@@ -1,4 +1,4 @@
-// Reads skeletons. How they are written is told in content/README.md.
+// Reads skeleton files. content/README.md describes their format.
 #include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -11,7 +11,7 @@
 
 namespace {
 
-// Colours of one role, such as the two of a gradient, as "#RRGGBB".
+// For each role, such as "mane": its colours as "#RRGGBB", for example the two of a gradient.
 using Palette = std::map<std::string, NameList>;
 
 struct MeshText {
@@ -34,7 +34,7 @@ struct DrawingText {
     RECORD(picture, at, move, turn, scale, color, colors, mesh)
 };
 
-// Either the whole record or just the picture.
+// In a file: a complete record, or only the name of the image.
 struct DrawingEntry {
     DrawingText text;
 };
@@ -112,7 +112,7 @@ public:
 private:
     struct SkinSource {
         std::map<std::string, DrawingText> drawings;
-        Palette drawn, wanted;  // the colours in the pictures, and those to be seen
+        Palette drawn, wanted;  // the colours in the SVG files, and those that replace them
     };
 
     void AddBone(const BoneText& bone) {
@@ -125,7 +125,7 @@ private:
             sheet.push_back(onSheet);
             return;
         }
-        // Turns and places are told on the sheet, sizes come with the parent.
+        // The file gives rotation and position relative to the sheet, but the scale relative to the parent.
         const Placement& above = sheet[parent];
         const Vector2 at = above.Inverse() * bone.at;
         const float turn = bone.turn - above.Degrees();
@@ -283,7 +283,7 @@ private:
 
     using Weights = std::map<std::string, float>;
 
-    // Along the chain of bones a point belongs to the two between which it lies.
+    // For a point of a bending image: the weights of the two bones of the chain between which it lies.
     Weights Nearness(const std::vector<std::string>& chain, Vector2 point) {
         Weights weights{{chain[0], 1.f}};
         float nearest = INFINITY;
@@ -303,7 +303,7 @@ private:
     SkeletonData& data;
     FieldReader& reader;
     SkinPictures pictures;
-    std::vector<Placement> sheet;  // of the bones
+    std::vector<Placement> sheet;  // of each bone, relative to the sheet
 };
 
 }  // namespace

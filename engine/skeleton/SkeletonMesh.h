@@ -1,4 +1,4 @@
-// The triangles of a figure as it stands now. They are built once for a pose and painted as often as somebody looks.
+// The triangles of a skeleton in its current pose.
 #pragma once
 
 #include <span>
@@ -9,15 +9,16 @@
 
 class SkeletonMesh {
 public:
-    // Bones must have been placed. Only slots from `first` up to, but without, `last`; in units of the world.
+    // Builds the triangles of the slots from `first` (inclusive) to `last` (exclusive), in world units. Call
+    // `PlaceBones` of the pose before.
     void Build(const SkeletonPose& pose, int first = 0, int last = 10000);
-    // The brush says where and with what colour, mask and material; drawings with a material of their own use that one.
+    // The brush defines transform, colour, mask and material. A drawing's own material takes precedence.
     void Paint(Painter& painter, const Brush& brush) const;
     bool IsEmpty() const { return parts.empty(); }
-    // The corners of what a slot shows; none if it shows nothing.
+    // The vertices of a slot's drawing; empty if it shows nothing.
     std::span<const Vertex> CornersOf(int slot) const;
 
-    // What the figure covers in its set-up pose, whatever it wears, with room to move.
+    // The bounds of the set-up pose in all skins, with a margin for movement.
     static Rect ExtentsOf(std::shared_ptr<const SkeletonData> data);
 
 private:

@@ -1,4 +1,4 @@
-// Puts the text of a skeleton together from the parts that it starts from, before anybody makes sense of it.
+// Merges a skeleton file with the part files that it includes, as JSON, before it is interpreted.
 #include <algorithm>
 
 #include "engine/scene/Assets.h"
@@ -6,7 +6,8 @@
 
 namespace {
 
-// "body" is short for {"name": "body"}, and so is the list of drawings that are named like their pictures.
+// Expands short forms: "body" stands for {"name": "body"}, and a list of names for drawings that have the names of
+// their images.
 void WriteOut(Json& json) {
     for (const char* list : {"bones", "slots"})
         if (json.contains(list) && json[list].is_array())
@@ -55,7 +56,7 @@ void AddTo(Json& place, const std::vector<float>& move) {
             place[i] = place[i].get<float>() + move[i];
 }
 
-// Puts parts elsewhere on the sheet, with their bones.
+// Moves the included parts and their bones to another position on the sheet.
 void MoveParts(Json& parts, const std::vector<float>& move) {
     if (parts.contains("bones"))
         for (Json& bone : parts["bones"])
@@ -111,7 +112,7 @@ Json ReadWithParts(const std::string& file, int depth) {
 Json ReadWholeSkeleton(const std::string& file) {
     Json skeleton = ReadWithParts(file);
     if (!skeleton.contains("slots") || !skeleton["slots"].is_array()) return skeleton;
-    // A slot that says nothing else shows the drawing that has its name.
+    // By default, a slot shows the drawing of the same name.
     for (Json& slot : skeleton["slots"])
         if (slot.is_object() && !slot.contains("drawing")) slot["drawing"] = slot.value("name", "");
     return skeleton;

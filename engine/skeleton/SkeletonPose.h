@@ -1,5 +1,5 @@
-// How one figure stands at this moment. The pose lasts: clips write only what they have keys for, and what code has set
-// stays until something else is written there.
+// The current pose of one skeleton. Values stay until they are overwritten: a clip writes only those for which it has
+// keys.
 #pragma once
 
 #include <memory>
@@ -14,33 +14,33 @@ public:
     explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
     const SkeletonData& Data() const { return *data; }
 
-    // Back to the set-up pose.
+    // Resets all bones to the set-up pose.
     void ResetBones();
     void ResetSlots();
     void Reset();
 
-    // A drawing that the current skin lacks is looked for in the skin "default". Throws if there is no such skin, and
-    // the old one stays.
+    // Drawings that the skin lacks are taken from the skin "default". Throws if there is no such skin; the current one
+    // then stays.
     void SetSkin(std::string_view name);
     void SetSkin(std::shared_ptr<Skin> skin) { this->skin = std::move(skin); }
     const std::shared_ptr<Skin>& CurrentSkin() const { return skin; }
 
-    // What a slot shows, by name; empty for nothing.
+    // The name of the slot's current drawing; empty if it shows nothing.
     const std::string& Drawing(int slot) const { return drawings[slot]; }
     void SetDrawing(int slot, std::string_view name);
-    // The drawing itself, or none.
+    // The slot's current drawing; null if it shows nothing.
     const SkinDrawing* Shown(int slot) const;
     void PreparePictures(float scale) const;
     Color SlotColor(int slot) const { return ToColor(values[SlotPlace(slot, Keyed::Color)]); }
     void SetSlotColor(int slot, Color color);
-    // Tints the dark parts as the colour does the light ones.
+    // Tints the dark areas of a drawing, as `SlotColor` tints the light ones.
     Color SlotDark(int slot) const { return ToColor(values[SlotPlace(slot, Keyed::Dark)]); }
     void SetSlotDark(int slot, Color color);
 
-    Color color = WHITE;  // of the whole figure
-    Vector2 scale{1};     // -1 mirrors: figures are drawn facing left
+    Color color = WHITE;  // of the whole skeleton
+    Vector2 scale{1};     // x = -1 mirrors the skeleton, which is drawn facing left
 
-    // Puts the bones where the pose says. To be called after changes, before the next two.
+    // Computes the bones' positions from the values. Call it after changes and before the next two functions.
     void PlaceBones();
     const Placement& BoneAt(int bone) const { return placements[bone]; }
 

@@ -1,11 +1,11 @@
-// What the readers of skeletons and of their clips share.
+// Functions for reading both skeleton and animation files.
 #pragma once
 
 #include <nlohmann/json.hpp>
 
 #include "engine/system/Fields.h"
 
-// In a file: one name, or a list of them.
+// In a file: one name, or a list of names.
 struct NameList {
     std::vector<std::string> names;
 };
@@ -30,5 +30,5 @@ inline Json ParseContent(std::string_view text, FieldReader& reader) {
     }
 }
 
-// A skeleton together with all the parts that it starts from, and with everything written out that has a short form.
+// Reads a skeleton file with all included parts, and expands all short forms.
 Json ReadWholeSkeleton(const std::string& file);

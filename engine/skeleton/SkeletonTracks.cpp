@@ -52,7 +52,7 @@ EntryRef SkeletonTracks::Put(EntryRef entry) {
     for (const EntryRef& old : track.playing) old->Drop();
     for (const EntryRef& old : track.waiting) old->Drop();
     track.waiting.clear();
-    // What nobody has seen yet has nothing to blend from.
+    // An entry that was never shown can't be blended from, so remove it.
     if (!track.playing.empty() && !track.playing.back()->shown) track.playing.pop_back();
     track.playing.push_back(entry);
     return entry;
@@ -109,7 +109,8 @@ void SkeletonTracks::Advance(double seconds) {
     for (Track& track : tracks) Advance(track, seconds);
 }
 
-// One long step does the same as many short ones: it stops wherever a waiting clip begins.
+// Advances the track. One long step has the same result as many short ones, since it is split where a waiting clip
+// starts.
 void SkeletonTracks::Advance(Track& track, double seconds) {
     double since = 0;
     while (!track.playing.empty()) {
@@ -135,8 +136,8 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
     }
 }
 
-// Notes what lies between the last told moment and `time`, which the entry reaches in this part of the step. A loop
-// that is left doesn't begin another pass.
+// Records the clip's end and events between the last call and `time`. With `isLeft`, another clip follows at `time`, so
+// a loop doesn't start its next pass.
 void SkeletonTracks::Note(const EntryRef& entry, double time, double since, bool isLeft) {
     if (!entry->clip) return;
     const double duration = entry->Duration(), told = std::exchange(entry->told, std::max(time, entry->told));
@@ -175,7 +176,7 @@ void SkeletonTracks::Apply(SkeletonPose& pose) {
         else
             Blend(track, pose);
         for (const EntryRef& entry : track.playing) entry->shown = true;
-        // What stands before a fully shown entry has faded.
+        // Remove entries that are hidden completely by a later one.
         const auto full = std::find_if(track.playing.rbegin(), track.playing.rend(),
                                        [](const EntryRef& entry) { return entry->Share() >= 1; });
         if (full != track.playing.rend()) track.playing.erase(track.playing.begin(), full.base() - 1);
@@ -197,7 +198,7 @@ void SkeletonTracks::Show(const TrackEntry& entry, SkeletonPose& pose) {
 static void MixIn(SkeletonPose& pose, int place, const Vector4& to, float share) {
     constexpr int ROOT_SCALE = int(Keyed::Scale);
     Vector4& value = pose.Value(place);
-    // A mirrored root faces the other way at once: on the way there the figure would be as thin as paper.
+    // Mirror immediately. Blending between 1 and -1 would make the skeleton thin as paper halfway.
     if (place == ROOT_SCALE) value.x = std::copysign(value.x, to.x);
     if (share >= 1)
         value = to;
@@ -207,8 +208,8 @@ static void MixIn(SkeletonPose& pose, int place, const Vector4& to, float share)
         value += (to - value) * share;
 }
 
-// From the oldest entry to the current one, each comes in by its share. Where an entry has no keys, what lies below the
-// track comes in instead.
+// Blends the entries of one track, from the oldest to the current one. Values without keys in an entry are blended with
+// those of the tracks below.
 void SkeletonTracks::Blend(const Track& track, SkeletonPose& pose) {
     touched.clear();
     const int before = writer;

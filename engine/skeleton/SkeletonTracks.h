@@ -1,5 +1,5 @@
-// Which clips a figure plays. There are several tracks; a higher one wins in what it has keys for. Each play returns an
-// entry that can be asked and changed for as long as somebody keeps it.
+// Plays the clips of a skeleton on several tracks. A higher track overrides the values for which its clip has keys.
+// Each call that plays a clip returns an entry, which may be kept for as long as necessary:
 //
 //     auto jump = tracks.Set(0, "jump");              // blends over from what played there
 //     tracks.Queue(0, "idle", true);                  // when the jump has ended
@@ -13,31 +13,31 @@
 
 #include "engine/skeleton/SkeletonPose.h"
 
-// One play of a clip. It outlives its track. Whatever was replaced, cleared or never began counts as complete, so
-// nobody waits for it in vain.
+// One play of a clip. An entry that was replaced, cleared or never started counts as complete, so that nobody waits for
+// it for ever.
 class TrackEntry {
 public:
     const std::string& Name() const { return clip ? clip->name : NOTHING; }
     int Track() const { return track; }
     bool Loops() const { return loops; }
-    float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 for an unknown clip
-    // A loop after its first pass.
+    float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 if there is no such clip
+    // For a loop: true after its first pass.
     bool IsComplete() const { return over || time + HAIR >= Duration(); }
 
-    float speed = 1;    // 0 freezes
-    float blend = 0;    // seconds from what played before to this
-    float blended = 0;  // how much of them has passed
+    float speed = 1;    // 0 pauses the clip
+    float blend = 0;    // seconds of blending from the previous clip
+    float blended = 0;  // seconds of blending that have passed
 
-    // Where it is, counting all passes of a loop. Setting it raises no notices.
+    // The position in seconds, including all previous passes of a loop. Setting it skips the events in between.
     float Time() const { return float(time); }
     void SetTime(float seconds);
-    // Ends, or begins anew, at this point of the clip; 0 for the clip's own end.
+    // Ends the clip, or repeats it, at this position. 0 restores the clip's own end.
     void SetEndTime(float seconds) { end = seconds; }
 
 private:
     friend class SkeletonTracks;
     static const std::string NOTHING;
-    static constexpr double HAIR = 1e-6;  // by so much may a sum of frame times miss a round number
+    static constexpr double HAIR = 1e-6;  // tolerance for rounding errors in sums of frame times
 
     void Drop() { over = dropped = true; }
     double Duration() const { return end > 0 ? end : Length(); }
@@ -45,25 +45,25 @@ private:
     float Share() const { return blended >= blend ? 1 : blended / blend; }
     double StartOfNext(const TrackEntry& next) const { return next.delay > 0 ? next.delay : Duration() * next.passes; }
 
-    std::shared_ptr<const SkeletonData> data;  // keeps the clip
-    const SkeletonClip* clip = nullptr;        // none for an empty entry
+    std::shared_ptr<const SkeletonData> data;  // keeps `clip` alive
+    const SkeletonClip* clip = nullptr;        // null for an empty entry
     int track = 0;
     bool loops = false;
-    bool over = false;     // another one has followed it
-    bool dropped = false;  // by a call, not because its time had come
+    bool over = false;     // the next clip has replaced it
+    bool dropped = false;  // removed by a call before its end
     bool shown = false;
-    double time = 0, told = -1;  // notices are told up to here
+    double time = 0, told = -1;  // end and events up to `told` have been reported
     float end = 0;
-    float delay = 0;  // while it waits: since the start of the one before,
+    float delay = 0;  // While waiting: seconds after the start of the previous clip; 0: after `passes` passes of it.
     int passes = 1;   // or without a delay after so many passes of it
 };
 
 using EntryRef = std::shared_ptr<TrackEntry>;
 
-// What happened in a step: a clip or a pass of it ended, or one of its events was reached.
+// Something that happened during a step: the end of a clip or pass, or one of its events.
 struct TrackNotice {
     EntryRef entry;
-    const std::string* event = nullptr;  // none: the end
+    const std::string* event = nullptr;  // null: the end
     double when = 0;                     // seconds since the beginning of the step
 };
 
@@ -71,33 +71,34 @@ class SkeletonTracks {
 public:
     explicit SkeletonTracks(std::shared_ptr<const SkeletonData> data) : data(std::move(data)) {}
 
-    // Replaces what plays on the track and drops what waits there. An unknown clip is logged once and leaves the track
-    // as it is; an empty name plays nothing.
+    // Plays a clip immediately and removes all others from the track. If there is no such clip, this is logged once,
+    // and the track doesn't change. An empty name plays nothing.
     EntryRef Set(int track, std::string_view clip, bool loop = false);
-    // Without a delay it begins when the clip before it ends, a loop at the end of its pass; else so many seconds after
-    // the start of the one before. At once if nothing plays or the last clip has ended.
+    // Plays the clip after the previous one: with a delay, so many seconds after that one's start, otherwise at its end
+    // or, for a loop, at the end of its current pass. Starts immediately if nothing is playing.
     EntryRef Queue(int track, std::string_view clip, bool loop = false, float delay = 0);
-    // What the track had keys for goes back to lower tracks or the set-up pose.
+    // Fades out the track, so that the values of lower tracks or of the set-up pose return.
     EntryRef SetEmpty(int track, float blend = 0);
     void SetAllEmpty(float blend = 0);
-    // Stops, and the pose stays as it is.
+    // Stops the track, but its last values stay in the pose.
     void Clear(int track);
 
-    // What plays on the track now, or none.
+    // The entry that is playing; null if there is none.
     EntryRef Current(int track) const;
 
-    // Moves on in time and notes what happened; 0 seconds do nothing.
+    // Advances all tracks and records what happened. Does nothing for 0 seconds.
     void Advance(double seconds);
-    // Writes into the pose what the tracks show now.
+    // Writes the current values of all tracks into the pose.
     void Apply(SkeletonPose& pose);
-    // What happened since the last call, in order of time.
+    // Everything that happened since the last call, sorted by time.
     std::vector<TrackNotice> TakeNotices();
-    // Handlers may have replaced or cleared an entry in the meantime: then its other notices are void.
+    // True if another handler has replaced or cleared the entry in the meantime. Its remaining notices must then be
+    // ignored.
     static bool IsVoid(const TrackNotice& notice) { return notice.entry->dropped; }
 
 private:
     struct Track {
-        std::vector<EntryRef> playing;  // the last one is current, those before it fade
+        std::vector<EntryRef> playing;  // the last one is current, those before it are being faded out
         std::vector<EntryRef> waiting;
     };
     struct Written {
@@ -120,8 +121,7 @@ private:
     std::shared_ptr<const SkeletonData> data;
     std::vector<Track> tracks;
     std::vector<TrackNotice> notices;
-    // While applying: the step in which a place was written last, the entry that did it, and what was there before a
-    // blending track came to it.
+    // During `Apply`, for each value: the step and the entry that last wrote it.
     std::vector<int> steps, writers;
     std::vector<Written> touched;
     int step = 0, writer = 0;

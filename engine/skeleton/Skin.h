@@ -1,5 +1,5 @@
-// What a figure's slots show. A slot asks for a drawing by name; skins give drawings to slots under such names. Skins
-// come with a skeleton or are put together while the game runs, and one may dress many figures: a change shows on all.
+// A skin of a skeleton: the drawings for its slots, by slot and name. Skins come with a skeleton or are created by
+// code. Skeletons may share a skin, and a change then affects all of them.
 #pragma once
 
 #include <memory>
@@ -11,12 +11,12 @@
 #include "engine/draw/Material.h"
 #include "engine/skeleton/Placement.h"
 
-// A sheet that bends with several bones.
+// A grid that bends with several bones.
 struct MeshShape {
     struct Pull {
         int bone = 0;
         float weight = 1;
-        Vector2 at{0};  // seen from the bone
+        Vector2 at{0};  // relative to the bone
     };
     struct Point {
         Vector2 texturePoint;
@@ -29,15 +29,15 @@ struct MeshShape {
 
 struct SkinDrawing {
     std::shared_ptr<Artwork> picture;
-    std::shared_ptr<Material> material;  // none: the figure's
+    std::shared_ptr<Material> material;  // null: that of the skeleton
     Color color = WHITE;
-    Placement place;                        // of the picture's pivot, seen from the slot's bone
-    std::shared_ptr<const MeshShape> mesh;  // none for flat ones
-    Vector2 textureShift{0};                // of a mesh
+    Placement place;                        // of the image's pivot, relative to the slot's bone
+    std::shared_ptr<const MeshShape> mesh;  // null if the image doesn't bend
+    Vector2 textureShift{0};                // for bending images
 
-    // To be changed without changing it for everybody.
+    // A copy that can be changed without affecting other skins.
     std::shared_ptr<SkinDrawing> Copy() const { return std::make_shared<SkinDrawing>(*this); }
-    // The same place with another picture in its own size, hung up by its pivot. A mesh keeps its shape.
+    // A copy with another image, placed by its pivot. A bending grid keeps its shape.
     std::shared_ptr<SkinDrawing> Showing(std::shared_ptr<Artwork> picture, std::shared_ptr<Material> material) const;
 };
 
@@ -52,13 +52,13 @@ public:
     explicit Skin(std::string name) : name(std::move(name)) {}
     const std::string& Name() const { return name; }
 
-    // Takes over all drawings of another skin, and shares them with it.
+    // Adds all drawings of another skin. The drawings themselves are shared.
     void Add(const Skin& other);
     void Set(int slot, std::string_view name, std::shared_ptr<SkinDrawing> drawing);
     void Remove(int slot, std::string_view name);
-    // None if the skin has nothing there.
+    // Null if the skin has no such drawing.
     const std::shared_ptr<SkinDrawing>& Get(int slot, std::string_view name) const;
-    const std::vector<Entry>& Drawings() const { return entries; }  // by slots
+    const std::vector<Entry>& Drawings() const { return entries; }  // sorted by slot
 
 private:
     std::vector<Entry>::iterator Find(int slot, std::string_view name);

@@ -1,4 +1,4 @@
-// The pictures in a skeleton's folder, drawn in the colours that a skin asks for. What looks the same is one picture.
+// Loads the SVG images in a skeleton's folder with the colours of a skin. Images that look the same are loaded once.
 #pragma once
 
 #include <map>
@@ -12,9 +12,9 @@ class SkinPictures {
 public:
     SkinPictures(std::string folder, FieldReader& reader) : folder(std::move(folder)), reader(reader) {}
 
-    // With each colour of the file, "#RRGGBB" in capitals, turned into the one that it stands with.
+    // `colors` maps colours in the file, written "#RRGGBB" in capitals, to those that replace them.
     std::shared_ptr<Artwork> Load(const std::string& name, const std::map<std::string, std::string>& colors);
-    // Where it was drawn on the sheet. Up is positive.
+    // The rectangle in which it was drawn on the sheet, with y upwards.
     Rect OnSheet(const std::string& name);
 
 private:
@@ -23,7 +23,7 @@ private:
     std::string folder;
     FieldReader& reader;
     std::map<std::string, std::string> texts;
-    std::map<std::string, std::shared_ptr<Artwork>> pictures;  // by their recoloured text
+    std::map<std::string, std::shared_ptr<Artwork>> pictures;  // by the SVG text after recolouring
 };
 
 std::string UpperCase(std::string text);

@@ -1,11 +1,13 @@
-// What can be pressed: controls tint their graphic by their state, a button tells of clicks, a toggle stays on or off.
+// Controls that react to a press: the base class `Control` tints its graphic according to its state, a `Button` reports
+// clicks, and a `Toggle` switches on and off.
 #pragma once
 
 #include "engine/scene/SceneEvent.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/PointerEvents.h"
 
-// Highlighted: the mouse rests on it. Nothing here is ever Selected, since there is no way to walk about with keys.
+// `Highlighted` means that the mouse is over the control. `Selected` is never used, because there is no keyboard
+// navigation.
 enum class ControlState { Normal, Highlighted, Pressed, Selected, Disabled };
 
 struct ControlColors {
@@ -24,7 +26,7 @@ class Control : public Component,
                 public IPointerUpHandler {
 public:
     bool interactable = true;
-    // None: the one on the same object.
+    // Null: the graphic on the same object.
     Ref<Graphic> graphic;
     bool tints = true;
     ControlColors colors;
@@ -33,7 +35,7 @@ public:
     void SetInteractable(bool interactable) { this->interactable = interactable; }
     OPERATIONS(SetInteractable)
 
-    // Interactable, on, and no group above forbids it.
+    // Whether it is interactable and switched on, and no `CanvasGroup` above it is disabled.
     bool IsUsable() const;
     ControlState State() const { return state; }
 
@@ -43,7 +45,7 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
 
 protected:
-    // `atOnce` when it comes into view: nothing was there to fade from.
+    // `atOnce`: change without fading, because the control has just become visible.
     virtual void OnStateChanged(ControlState state, bool atOnce);
 
     void OnEnable() override;
@@ -63,7 +65,7 @@ public:
     SceneEvent OnClick;
     AUTHORED(Control, OnClick)
 
-    // As if it had been tapped.
+    // Has the same effect as a tap.
     void Click();
     OPERATIONS(Click)
 
@@ -75,10 +77,10 @@ public:
     bool IsChecked() const { return checked; }
     void SetChecked(bool checked);
 
-    // Shown while it is checked.
+    // Shown while the toggle is on.
     Ref<SceneObject> mark;
     Event<bool> OnChanged;
-    SceneEvent OnClick;  // after it changed
+    SceneEvent OnClick;  // raised after the state has changed
     AUTHORED(Control, checked, mark, OnClick)
     OPERATIONS(SetChecked)
 
@@ -91,8 +93,8 @@ private:
     bool checked = false;
 };
 
-// Calls what a scene file says for each thing that a finger does here. It takes these fingers from whatever lies above
-// it in the tree, also those without a call, but lets drags pass.
+// Calls the operations of a scene file for touches on this object. It also keeps these touches from the objects above
+// it in the tree, even where no operation is set, but doesn't block drags.
 class PointerTrigger : public Component,
                        public IPointerEnterHandler,
                        public IPointerExitHandler,
@@ -110,7 +112,7 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnClick(); }
 };
 
-// The same for drags, on an object of its own: it takes them from a list that it lies in.
+// The same for drags. It blocks the drags of a list that contains the object.
 class DragTrigger : public Component, public IDragHandler {
 public:
     SceneEvent OnBegin, OnMove, OnEnd;

@@ -1,5 +1,4 @@
-// The flat interface over the rooms. A canvas fills the window, whatever its shape, and its units shrink and grow with
-// it.
+// The user interface in front of a scene. A canvas fills the window, and its units scale with the window's width.
 #pragma once
 
 #include <vector>
@@ -11,22 +10,22 @@
 
 class Canvas : public Rectangle, public IOverlay {
 public:
-    // So many units fill the width of the window.
+    // The width of every window in canvas units.
     static constexpr float WIDTH = 2048;
 
-    // Pixels to a unit.
+    // Pixels per unit.
     float Scale() const;
     int Order() const { return order; }
 
-    // Those that are shown, the lowest first.
+    // All visible canvases, the lowest first.
     static std::vector<Canvas*> All();
 
-    // The window has another size: the screen, the cameras and all canvases already follow it.
+    // Raised when the window's size has changed. `Screen`, the cameras and all canvases have the new size by then.
     inline static PerRun<Event<>> OnResized;
-    // For the frame loop: notices a new size and tells it once.
+    // Called by the frame loop: raises `OnResized` if the size has changed.
     static void FollowScreen();
 
-    // `order` says which canvas lies on which. One that is not `scaled` counts pixels.
+    // Canvases with a higher `order` cover the others. Without `scaled`, a unit is a pixel.
     AUTHORED(Component, order, scaled)
 
     int OverlayOrder() const override { return order; }
@@ -42,22 +41,22 @@ private:
     bool scaled = true;
 };
 
-// Fades everything below it together, and says whether it may be used.
+// Fades all interface elements below it together, and can disable them.
 class CanvasGroup : public Component, public IColored {
 public:
     float alpha = 1;
     bool interactive = true;
     AUTHORED(Component, alpha, interactive)
 
-    // For tweens: a group has no colour but its alpha.
+    // For tweens. Only alpha is used.
     Color GetColor() const override { return WHITE.WithAlpha(alpha); }
     void SetColor(Color color) override { alpha = color.a; }
 
-    // Whether all groups above allow it.
+    // Whether no group above the object is disabled.
     static bool AllowsUse(const SceneObject& object);
 };
 
-// Shows and touches nothing of its children outside its own rectangle while it is on.
+// While switched on, hides the parts of its children that are outside its rectangle, and their touches there.
 class Clip : public Component {
 public:
     AUTHORED(Component)

@@ -40,7 +40,7 @@ Rect Graphic::Extents() const {
 }
 
 void Graphic::Paint(Painter& painter) const {
-    if (!IsSeen()) return;  // most of a long list
+    if (!IsSeen()) return;  // most entries of a long list are outside the view
     const Rect area = Extents();
     if (area != shapedFor) {
         shape = {};
@@ -71,7 +71,7 @@ void Image::SetFill(float share) {
     Reshape();
 }
 
-// Along one side of an image: where it shows which part of its picture.
+// A position along one side of an image, and the texture coordinate there.
 struct Stop {
     float at, inPicture;
 };

@@ -1,36 +1,37 @@
-// Pictures and coloured areas of the interface. A graphic fills the rectangle on its object and is shaped anew only
-// when that changes.
+// Images and coloured areas of the interface. A graphic fills the rectangle on its object. Its vertices are only
+// computed again when the rectangle changes.
 #pragma once
 
 #include "engine/draw/Renderer.h"
 
-// Points and triangles, in the units of the rectangle around its pivot.
+// Vertices and triangles, in canvas units relative to the rectangle's pivot.
 struct GraphicShape {
     std::vector<Vertex> points;
     std::vector<uint16_t> triangles;
 
-    // An upright rectangle, with the part of the picture that it shows.
+    // Adds a rectangle that shows a part of the image.
     void Add(const Rect& area, const Color& color = WHITE, const Rect& ofPicture = {0, 0, 1, 1});
 };
 
 class Graphic : public Renderer {
 public:
-    // A finger over its rectangle is the interface's, whether or not anything happens then.
+    // Whether touches on its rectangle belong to the interface and don't reach the room, even if nothing reacts to
+    // them.
     bool catchesTouches = true;
     AUTHORED(Renderer, catchesTouches)
 
     bool Catches(Vector2 pixel) const;
 
-    // A second colour over the first. It fades in real time, whatever the speed of the game.
+    // Fades to a second colour, which is multiplied with the first. Runs in real time.
     void FadeTint(const Color& to, float seconds);
     Color Tint() const;
 
     void Paint(Painter& painter) const override;
 
 protected:
-    // Its own vertices; without this an area in the graphic's colour.
+    // Creates the vertices. By default, a rectangle in the graphic's colour.
     virtual void Shape(const Rect& area, GraphicShape& shape) const { shape.Add(area); }
-    // For whoever shapes it by more than its rectangle.
+    // Call it when `Shape` depends on something other than the rectangle, and that has changed.
     void Reshape() { shapedFor.reset(); }
     virtual const Artwork* ShownPicture() const { return nullptr; }
 
@@ -50,16 +51,16 @@ class Image : public Graphic, public IPictured {
 public:
     const std::shared_ptr<Artwork>& Picture() const { return picture; }
     void SetPicture(std::shared_ptr<Artwork> picture) override;
-    // The rectangle becomes as large as the picture was authored.
+    // Sets the rectangle's size to the image's authored size.
     void FitPicture();
 
-    // How much of it shows, from 0 to 1, beginning at one side.
+    // The visible share of the image, from 0 to 1, beginning at the side `fillFrom`.
     float Fill() const { return fill; }
     void SetFill(float share);
     void Prepare(float scale) const override;
 
-    // `border`: so many pixels at each side of the picture keep their size when the rest is stretched, so that round
-    // corners stay round.
+    // `border`: the width in pixels of the margins that aren't stretched with the image, so that round corners stay
+    // round.
     AUTHORED(Graphic, picture, border, fill, fillFrom)
 
 protected:

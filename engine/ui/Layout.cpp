@@ -12,7 +12,7 @@ static int Depth(const SceneObject* object) {
     return depth;
 }
 
-// While it runs: whoever hears from it that a list moved may ask for it again.
+// Prevents recursion: a handler that is called during the layout may call `Run` again.
 static PerRun<bool> isRunning(false);
 
 void Layout::Run() {
@@ -22,7 +22,7 @@ void Layout::Run() {
         if (part->IsRunning()) parts.emplace_back(Depth(part->Object()), part);
     std::ranges::stable_sort(parts, {}, [](const auto& part) { return part.first; });
 
-    // Widths first: how high a text is depends on how wide it may be.
+    // Widths come first, because the height of a wrapped text depends on its width.
     isRunning = true;
     for (int axis : {0, 1}) {
         for (size_t i = parts.size(); i-- > 0;)

@@ -1,6 +1,6 @@
-// Lists, grids and sizes that follow what is in them. Everything is laid out once a frame, between the updates and the
-// picture: sizes from the inside out, then places from the outside in. Whoever finds the same children, sizes and
-// settings as last time does nothing, so code may still move a single child.
+// Arranges lists and grids, and adapts sizes to contents. It runs once per frame, between the updates and drawing:
+// first sizes from the inside out, then positions from the outside in. A group whose children, sizes and settings
+// haven't changed does nothing, so code may move a single child.
 #pragma once
 
 #include <vector>
@@ -10,11 +10,11 @@
 
 class Layout {
 public:
-    // For the frame loop, and for code that needs the sizes within the same call.
+    // Called by the frame loop, and by code that needs the final sizes immediately.
     static void Run();
 };
 
-// Something that the layout asks, first along x and then along y (0 and 1).
+// Base class for components that take part in the layout. Axis 0 is x, axis 1 is y.
 class LayoutPart : public Component {
 public:
     AUTHORED(Component)
@@ -23,7 +23,7 @@ public:
     virtual void Arrange(int) {}
 };
 
-// Becomes as large as the text, list or grid on the same object.
+// Adapts its rectangle to the label, list or grid on the same object.
 class SizeFitter : public LayoutPart {
 public:
     bool width = false, height = true;
@@ -45,7 +45,7 @@ struct Padding {
     Vector2 Size() const { return {left + right, top + bottom}; }
 };
 
-// Gives the shown children of its object their places. Hidden ones and those that are being destroyed take no room.
+// Arranges the visible children of its object. Hidden children take up no space.
 class LayoutGroup : public LayoutPart, public IMeasured {
 public:
     Padding padding;
@@ -57,10 +57,10 @@ protected:
     using Children = std::vector<Rectangle*>;
     Children ShownChildren() const;
 
-    // All that decides about the places along this axis.
+    // All values that affect the arrangement along this axis.
     virtual std::vector<float> Inputs(const Children& children, int axis) const = 0;
     virtual void Arrange(const Children& children, int axis) = 0;
-    // From the upper left corner of its own area, to the right and down.
+    // `start` is the distance from the left or upper edge of the group's rectangle.
     void Place(Rectangle& child, int axis, float start, float length);
 
     void OnEnable() override { lastInputs[0] = lastInputs[1] = {}; }
@@ -71,7 +71,7 @@ private:
 
 enum class ListAlign { Left, Center, Right, Stretch };
 
-// One below the other, each with its own height.
+// Arranges children below each other, each with its own height.
 class VerticalLayout : public LayoutGroup {
 public:
     float spacing = 0;
@@ -86,7 +86,7 @@ protected:
     using LayoutGroup::Arrange;
 };
 
-// Row by row from the upper left, all of one size.
+// Arranges children of equal size in rows, from the upper left.
 class GridLayout : public LayoutGroup {
 public:
     int columns = 1;

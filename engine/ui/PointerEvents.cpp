@@ -15,7 +15,7 @@
 
 namespace {
 
-// What one press has to do with. Whoever is hidden or destroyed in the meantime hears nothing more.
+// The objects involved in one press. References, because they may be destroyed meanwhile.
 struct Pressing {
     int64_t press = 0;
     Ref<SceneObject> releases, clicks, drags;
@@ -64,7 +64,7 @@ void Send(SceneObject* object, void (Handler::*method)(const PointerEvent&), con
     }
 }
 
-// The front-most touch shape of the room under the main camera.
+// The frontmost touch shape under a pixel of the main camera.
 SceneObject* ShapeUnder(Vector2 pixel) {
     const Camera* camera = Camera::Main();
     if (!camera) return nullptr;
@@ -137,7 +137,7 @@ void Follow(const Touch& touch) {
     Hover(touch.finger, under, event);
     if (touch.phase == TouchPhase::Began) Press(touch, Pointers::Under(touch.position), event);
 
-    // Handlers may do anything, so what is kept of the press is taken out while they run.
+    // Remove the press from the list while its handlers run, since they may change the list.
     const auto found = std::ranges::find(pointing->presses, touch.press, &Pressing::press);
     if (found == pointing->presses.end()) return;
     Pressing pressing = *found;
@@ -166,7 +166,7 @@ void FollowMouse() {
              EventOf(Touches::MOUSE, *mouse, *mouse, Touches::Wheel()));
 }
 
-// The other way round than they are drawn: later children first, then their parents.
+// Searches in reverse drawing order: later children first, then their parents.
 void CollectAt(Vector2 pixel, SceneObject& object, std::vector<SceneObject*>& found) {
     if (!object.IsShown()) return;
     const Clip* clip = object.Get<Clip>();

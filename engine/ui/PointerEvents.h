@@ -1,8 +1,8 @@
-// What a finger does to the thing under it. A component that wants to know takes one of the interfaces below.
+// Touch and mouse events for components. A component receives them by implementing one of the interfaces below.
 //
-// The top-most graphic that catches touches takes the finger, however transparent it is; only where there is none, the
-// front-most touch shape of the room does. From there each kind of event goes to the nearest object upwards that
-// handles this kind, to all its components, and no further. Fingers are told apart; none disturbs another.
+// A touch goes to the topmost graphic that catches touches, even a transparent one; if there is none, to the frontmost
+// touch shape of the room. From there, each kind of event goes to the nearest object upwards whose components handle
+// this kind, and no further. Each finger is handled independently.
 #pragma once
 
 #include <cstdint>
@@ -14,14 +14,14 @@
 class Canvas;
 class SceneObject;
 
-// Handlers may also be called by code, with an event that says nothing: `trigger->OnPointerUp({})`.
+// Code may also call the handlers with an empty event: `trigger->OnPointerUp({})`.
 struct PointerEvent {
     int64_t finger = 0;
-    Vector2 position{0};  // in pixels, as below
+    Vector2 position{0};  // in pixels, like the next one
     Vector2 startPosition{0};
     Vector2 farthest{0};  // where the finger was farthest from its start
     Vector2 delta{0};
-    Vector3 worldPosition{0};  // the same point in the room, under the main camera
+    Vector3 worldPosition{0};  // the same point in the room, as seen by the main camera
 };
 
 #define POINTER_INTERFACE(Name, method)               \
@@ -32,22 +32,22 @@ struct PointerEvent {
     protected:                                        \
         ~Name() = default;                            \
     };
-// A finger comes over it or leaves it, or the mouse does without pressing.
+// A finger moves onto the object or leaves it, or the mouse does so without being pressed.
 POINTER_INTERFACE(IPointerEnterHandler, OnPointerEnter)
 POINTER_INTERFACE(IPointerExitHandler, OnPointerExit)
 POINTER_INTERFACE(IPointerDownHandler, OnPointerDown)
-// Comes to whoever was pressed, wherever the finger is by then; also when the touch is broken off.
+// Sent to the pressed object wherever the finger is lifted, and also when the touch is cancelled.
 POINTER_INTERFACE(IPointerUpHandler, OnPointerUp)
-// Pressed and released over it, and no drag of somebody else in between.
+// The object was pressed, and the finger lifted over it, without a drag of another object in between.
 POINTER_INTERFACE(IPointerClickHandler, OnPointerClick)
-// The mouse wheel turned over it by `delta` notches.
+// The mouse wheel was turned over the object by `delta` notches.
 POINTER_INTERFACE(IWheelHandler, OnWheel)
 
-// The finger moved far enough from where it pressed something of this. If something else was pressed, that one is
-// released first and not clicked.
+// A finger has pressed something in this object and moved beyond the drag threshold. If it has pressed another object,
+// that one is released without a click first.
 class IDragHandler {
 public:
-    // A finger came down where it may begin to drag this.
+    // A finger was pressed where it may begin to drag this object.
     virtual void OnMayDrag(const PointerEvent&) {}
     virtual void OnBeginDrag(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) = 0;
@@ -59,15 +59,15 @@ protected:
 
 class Pointers {
 public:
-    // The objects whose graphics catch touches at this pixel, the top-most first; in these canvases or in all.
+    // The objects whose graphics catch touches at this pixel, topmost first. Without `canvases`, searches all canvases.
     static std::vector<SceneObject*> ObjectsAt(Vector2 pixel, std::span<Canvas* const> canvases = {});
-    // Who takes a finger here: a graphic, or a touch shape of the room; none if there is nothing.
+    // The object that receives a touch at this pixel: a graphic or a touch shape. Null if there is none.
     static SceneObject* Under(Vector2 pixel);
 
-    // A drag begins beyond so many pixels.
+    // The distance in pixels at which a movement becomes a drag.
     static float DragThreshold();
     static void SetDragThreshold(float pixels);
 
-    // For the frame loop: makes the events of this frame from the list of touches.
+    // Called by the frame loop: sends the events for the touches of this frame.
     static void Dispatch();
 };

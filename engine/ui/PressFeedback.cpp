@@ -28,7 +28,7 @@ void PressFeedback::OnPointerDown(const PointerEvent&) {
     ChangeShare(scaleDownMultiplier, Ease::Linear);
 }
 
-// The click comes next. It may start a tween, which must find the scale without the share.
+// Remove the shrinking before the click event, which comes next and may start a tween from the object's real scale.
 void PressFeedback::OnPointerUp(const PointerEvent&) {
     if (!std::exchange(clicked, false)) return;
     TakeShareOff();
@@ -49,7 +49,7 @@ void PressFeedback::OnLateUpdate() {
     isApplied = true;
 }
 
-// Leaves the scale alone if another component has changed it since the press.
+// If another component has changed the scale since the press, leaves it unchanged.
 void PressFeedback::TakeShareOff() {
     if (std::exchange(isApplied, false) && Object()->LocalScale() == shownScale) Object()->SetLocalScale(ownScale);
 }

@@ -1,7 +1,8 @@
-// What players see of a press: the control shrinks under the finger, and springs back when the finger is lifted or the
-// control vanishes. It stands beside any control, whose tint it replaces; other buttons derive from it.
+// Shrinks a control while a finger presses it, and lets it spring back when the finger is lifted or the control is
+// hidden. It can be added to any control and replaces the tint; some buttons derive from it.
 //
-// It multiplies the scale that other components and tweens give the object: a price tag pulses on while it is held.
+// The factor is multiplied with the scale that other components and tweens set, so a pulsing price tag goes on pulsing
+// while it is pressed.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -13,7 +14,7 @@ public:
     float scaleDownMultiplier = 0.9f, scaleTime = 0.15f;
     AUTHORED(Component, scaleDownMultiplier, scaleTime)
 
-    bool clicked = false;  // while a finger holds it
+    bool clicked = false;  // true while a finger presses it
 
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
@@ -23,7 +24,7 @@ protected:
     void OnDisable() override;
     void OnLateUpdate() override;
 
-    // Only for a new finger: one that holds it already always lets it go.
+    // Whether it reacts to a new press. A press that has already begun always ends normally.
     virtual bool AnswersFinger() const;
 
 private:
@@ -33,5 +34,5 @@ private:
     float share = 1;
     int tween = -1;
     bool isApplied = false;
-    Vector3 ownScale{1}, shownScale{1};  // without the share and with it, as of the last frame
+    Vector3 ownScale{1}, shownScale{1};  // without and with the factor, in the last frame
 };

@@ -1,4 +1,4 @@
-// How far something has come, shown by an image that fills and perhaps a number; and a slider that only shows.
+// A progress bar, with an image that fills and an optional text, and a slider that only displays a value.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -10,14 +10,14 @@ class ProgressBar : public Component {
 public:
     Ref<Image> fill;
     Ref<Label> label;  // "40%"
-    // With the update after the one that showed it full.
+    // Raised in the frame after the bar was first shown full.
     SceneEvent OnDone;
     AUTHORED(Component, fill, label, value, OnDone)
 
     float Value() const { return value; }
-    // Shown with the next update.
+    // Shown with the next `OnUpdate`.
     void SetValue(float value);
-    // Shows it now.
+    // Shows the current value immediately.
     void Refresh();
 
 protected:
@@ -33,7 +33,7 @@ private:
 
 class Slider : public Component {
 public:
-    // Stretched from the left end to the value, and standing at the value.
+    // `fill` is stretched from the left end to the value, `handle` is placed at the value.
     Ref<Rectangle> fill, handle;
     AUTHORED(Component, value, fill, handle)
 

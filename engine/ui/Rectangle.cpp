@@ -22,14 +22,14 @@ void Rectangle::Hang() {
     const Hanging now{true, parent ? parent->Number() : 0, around ? around->Area() : Rect()};
     if (now == hanging) return;
 
-    // Below another parent it stays where it was put; only when the space itself changes, the anchors pull.
+    // Under a new parent the rectangle stays where it is. Anchors only move it when the parent's size changes.
     const bool pulled = !hanging.placed || hanging.parent == now.parent;
     const Vector2 hookBefore = Hook();
     hanging = now;
     if (pulled) SetPlace(Vector2(Object()->LocalPosition()) + Hook() - hookBefore);
 }
 
-// Where the anchors hold the pivot, in the parent's units.
+// The point to which the anchors attach the pivot, in the parent's units.
 Vector2 Rectangle::Hook() const {
     return hanging.space.Min() + hanging.space.Size() * (anchorMin + (anchorMax - anchorMin) * pivot);
 }

@@ -1,8 +1,8 @@
-// The area of an interface element, hung between four anchors in the area of its parent. Lengths are canvas units.
+// The rectangle of an interface element, positioned by anchors relative to its parent's rectangle. Lengths are in
+// canvas units.
 //
-// The object's own place stays the only one that is kept; anchored position, offsets and corners are views of it, right
-// whenever they are asked for. In a scene file the object's "position" is the anchored one: its pivot, seen from where
-// its anchors hold it.
+// Only the object's own position is stored; anchored position, offsets and corners are computed from it. In a scene
+// file, "position" is the anchored position: that of the pivot relative to the anchors.
 #pragma once
 
 #include <array>
@@ -12,7 +12,8 @@
 #include "engine/draw/Measured.h"
 #include "engine/scene/SceneObject.h"
 
-// Where a rectangle hung when it was placed last. Only copies take it over; nobody sets it.
+// The parent's rectangle when the position was last updated. Set automatically; listed as a field only so that copies
+// keep it.
 struct Hanging {
     bool placed = false;
     int64_t parent = 0;
@@ -32,12 +33,12 @@ public:
     Vector2 Size() { return Area().Size(); }
     float Width() { return Size().x; }
     float Height() { return Size().y; }
-    // In its own units, around its pivot.
+    // In its own units, relative to its pivot.
     Rect Area() override;
-    // In the world, which below a canvas means pixels: lower left, upper left, upper right, lower right.
+    // In world units, which are pixels below a canvas: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> Corners();
     Rect Bounds();
-    // A point of the screen in its own units, seen from the pivot; none where it is scaled to nothing.
+    // Converts a pixel to the rectangle's own units, relative to its pivot. Empty if its scale is 0.
     std::optional<Vector2> FromScreen(Vector2 pixel);
     bool Covers(Vector2 pixel);
 
@@ -50,26 +51,28 @@ public:
     Vector2 Pivot() const { return pivot; }
     void SetPivot(Vector2 pivot);
 
-    // It grows around its pivot.
+    // Keeps the pivot in place.
     void SetSize(Vector2 size);
     void SetWidth(float width) { SetSize({width, Height()}); }
     void SetHeight(float height) { SetSize({Width(), height}); }
 
-    // The lower left corner seen from the lower left anchor, and the upper right one from the upper right anchor.
+    // The lower left corner relative to the lower left anchor, and the upper right corner relative to the upper right
+    // anchor.
     Vector2 OffsetMin();
     Vector2 OffsetMax();
     void SetOffsetMin(Vector2 offset);
     void SetOffsetMax(Vector2 offset);
 
-    // `size` is the size, or where anchors differ, how much larger it is than the space between them.
+    // `size` is the rectangle's size or, where the anchors differ, its difference to the distance between them.
     AUTHORED(Component, anchorMin, anchorMax, pivot, size, hanging)
 
-    // Follows the parent's area, and its children follow. All questions above do this by themselves.
+    // Updates the position after a change of the parent's rectangle, also for its children. All functions above call
+    // it.
     void Settle();
 
 protected:
     void OnPlaced() override { Settle(); }
-    // Finds its place in what it hangs in. A canvas hangs in the window.
+    // Finds the parent rectangle. That of a canvas is the window.
     virtual void Hang();
 
     Vector2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, size{0};

@@ -4,11 +4,11 @@
 
 #include "engine/system/Clock.h"
 
-// How much of its speed a gliding list keeps after a second, and when it has arrived, in units a second.
+// The share of its speed that a gliding list keeps per second, and the speed in units per second at which it stops.
 static constexpr float GLIDE = 0.135f, STANDSTILL = 5;
 static constexpr float UNITS_PER_NOTCH = 120;
 
-// How far a finger moved, in the units of this object.
+// The finger's movement in this object's units.
 static Vector2 InUnits(const Component& component, const PointerEvent& event) {
     Rectangle* rectangle = component.Get<Rectangle>();
     const auto now = rectangle ? rectangle->FromScreen(event.position) : std::nullopt;
@@ -46,7 +46,7 @@ void ScrollView::OnDisable() {
     if (verticalBar) verticalBar->OnDragged.Remove(this);
 }
 
-// The content may stand in a smaller area than the whole view, and may be scaled.
+// The content may be inside an object that is smaller than the view, and it may be scaled.
 ScrollView::Overhang ScrollView::Measure() const {
     SceneObject* object = content ? content->Object() : nullptr;
     Rectangle* view = object && object->Parent() ? object->Parent()->Get<Rectangle>() : nullptr;
@@ -65,12 +65,12 @@ Vector2 ScrollView::Position() const {
 
 void ScrollView::SetPosition(Vector2 position) {
     Stop();
-    Layout::Run();  // the list may just have been filled
+    Layout::Run();  // updates the content's size, since the list may just have been filled
     const Overhang hidden = Measure();
     Push(hidden.before - glm::clamp(position, 0.f, 1.f) * hidden.size);
 }
 
-// Moves the content, but no further than its edges.
+// Moves the content, but not beyond its edges.
 void ScrollView::Push(Vector2 by) {
     if (!content) return;
     const Overhang hidden = Measure();
@@ -99,7 +99,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 
 void ScrollView::OnWheel(const PointerEvent& event) {
     Stop();
-    // Without a vertical way to go, the usual wheel turns the list sideways.
+    // If the view doesn't scroll vertically, the vertical wheel scrolls it horizontally.
     const float sideways = vertical ? event.delta.x : event.delta.x - event.delta.y;
     Push(Vector2(-sideways, -event.delta.y) * UNITS_PER_NOTCH);
 }
@@ -108,7 +108,7 @@ void ScrollView::OnUpdate() {
     const float time = std::min(Clock::UnscaledDeltaTime(), 0.1f);
     if (!content || time <= 0) return;
     if (isDragged) {
-        // A finger that rests before it lifts leaves the list where it is.
+        // Average the speed over time, so that a finger that rests before it is lifted doesn't make the list glide.
         velocity = glm::mix(velocity, pushed / time, std::min(1.f, time * 10));
         pushed = Vector2(0);
         return;
@@ -120,7 +120,7 @@ void ScrollView::OnUpdate() {
     Push(velocity * time);
 }
 
-// The content's own layout is older than this, so its size is that of this frame.
+// The content's own layout component was created earlier, so it has already updated the content's size in this frame.
 void ScrollView::Arrange(int axis) {
     if (axis == 0 || !content) return;
     const Overhang hidden = Measure();

@@ -1,17 +1,17 @@
-// A window onto something larger that a finger pushes about. It glides on after a swipe, until it is touched or moved
-// by others, and answers the mouse wheel. Give its object a Clip, and the content its own rectangle below.
+// A view of larger content that can be scrolled by finger and mouse wheel. After a swipe it glides on until it is
+// touched or moved by code. Its object needs a `Clip`, and the content a `Rectangle` of its own below it.
 #pragma once
 
 #include "engine/scene/Event.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/PointerEvents.h"
 
-// Shows how much of something is seen and where; its handle can be dragged.
+// Shows which part of the content is visible. Its handle can be dragged.
 class Scrollbar : public Component, public IDragHandler {
 public:
-    // 0 at the bottom or left.
+    // 0 at the bottom or left, 1 at the top or right.
     float Value() const { return value; }
-    // Which share of the whole is seen, and the length of the handle.
+    // The visible share of the content, which is also the length of the handle.
     float Size() const { return size; }
     void Show(float value, float size);
 
@@ -37,13 +37,13 @@ public:
     Ref<Scrollbar> horizontalBar, verticalBar;
     AUTHORED(LayoutPart, content, horizontal, vertical, horizontalBar, verticalBar)
 
-    // Which part is seen: from 0, the left and the bottom, to 1. Where all is seen: the upper left.
+    // The visible part, from 0 (left, bottom) to 1. If everything is visible: (0, 1).
     Vector2 Position() const;
     void SetPosition(Vector2 position);
-    // Once in a frame in which it moved, whoever moved it.
+    // Raised once in each frame in which the content has moved, for whatever reason.
     Event<Vector2> OnMoved;
 
-    // Units a second.
+    // In units per second.
     Vector2 Velocity() const { return velocity; }
     void Stop() { velocity = Vector2(0); }
 
@@ -61,7 +61,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // What hides: how much larger the content is, and how far its lower left corner is from the view's.
+    // How much larger the content is than the view, and the offset of its lower left corner.
     struct Overhang {
         Vector2 size, before;
     };

@@ -5,7 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Touches.h"
 
-// Whether a finger came down somewhere else in this frame.
+// Whether a finger was pressed outside this object in this frame.
 static bool IsLeftAlone(const SceneObject& own, const SceneObject* alsoOwn = nullptr) {
     return std::ranges::any_of(Touches::All(), [&](const Touch& touch) {
         if (touch.phase != TouchPhase::Began) return false;
@@ -93,7 +93,7 @@ void TextField::Replace(size_t from, size_t to, std::string_view by) {
     OnChanged(text);
 }
 
-// All bytes of a character but the first begin with the bits 10.
+// In UTF-8, all bytes of a character except the first begin with the bits 10.
 static bool IsInside(char byte) {
     return (byte & 0xC0) == 0x80;
 }
@@ -183,7 +183,7 @@ void DropDown::Open() {
         }
         row->Show();
     }
-    // Over everything else on its canvas, whatever follows the closed list there.
+    // Move the open list to the end of the canvas, so that it covers everything else.
     if (Canvas* canvas = GetInParents<Canvas>()) list->SetParent(canvas->Object());
     list->Show();
 }

@@ -1,4 +1,5 @@
-// One line that can be written into, and a choice from a list: the game's players can't read, but its makers can.
+// A single-line text field and a drop-down list. Only the developers' and testers' pages use them, since the players
+// can't read yet.
 #pragma once
 
 #include <string>
@@ -10,14 +11,14 @@
 class TextField : public Control, public IPointerClickHandler, public ITypist {
 public:
     Ref<Label> label;
-    bool password = false;  // shows dots
+    bool password = false;  // displays dots instead of letters
     AUTHORED(Control, label, text, password)
 
     const std::string& Text() const { return text; }
-    void SetText(std::string text);  // tells nobody
+    void SetText(std::string text);  // doesn't raise any event
 
     Event<std::string> OnChanged;
-    // Exactly once, after Enter or when something else gets the focus. Escape first takes back what was written.
+    // Raised once, after Enter or when the field loses the focus. Escape restores the previous text first.
     Event<std::string> OnEndEdit;
 
     void Focus();
@@ -42,14 +43,14 @@ private:
     void Show();
 
     std::string text, textBefore;
-    size_t cursor = 0;  // in bytes, always between two characters
+    size_t cursor = 0;  // position in bytes, always between two characters
     bool hasFocus = false;
 };
 
 class DropDown : public Control, public IPointerClickHandler {
 public:
     Ref<Label> label;
-    // Hidden until it is opened. Its first child is the pattern for the rows: a button with a label somewhere in it.
+    // Hidden until it is opened. Its first child is copied for each row; it must be a button that contains a label.
     Ref<SceneObject> list;
     AUTHORED(Control, label, list, options, value)
 

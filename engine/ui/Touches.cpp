@@ -51,7 +51,7 @@ void MoveTo(Touch& touch, Vector2 position) {
     touch.phase = TouchPhase::Moved;
 }
 
-// Returns false when this frame already shows something of the finger that the act would hide.
+// Returns false if the event must wait for the next frame, because it would hide another one of the same finger.
 bool Apply(const Happening& happening) {
     const auto& [act, finger, position] = happening;
     const bool justEnded = std::ranges::any_of(
@@ -60,7 +60,7 @@ bool Apply(const Happening& happening) {
     Touch* touch = Held(finger);
     if (touch && touch->phase == TouchPhase::Began) return false;
     if (act == Act::Press) {
-        // A second press without a lift: the lift was lost on the way.
+        // The finger is pressed again without having been lifted: the lift event was lost.
         if (touch) {
             touch->phase = TouchPhase::Ended;
             touch->cancelled = true;

@@ -1,26 +1,26 @@
-// The keyboard, as far as somebody writes on it. A text field that has the focus takes every key, the back key
-// included, and the game hears none of them.
+// Sends keyboard input to the text field that has the focus. The field then receives all keys, including the back key,
+// and the game none.
 #pragma once
 
 #include <string_view>
 
 enum class TypingKey { Backspace, Delete, Left, Right, Home, End, Enter, Escape };
 
-// Somebody who can be written to.
+// Implemented by text fields.
 class ITypist {
 public:
     virtual ~ITypist() = default;
     virtual void OnText(std::string_view text) = 0;
     virtual void OnKey(TypingKey key) = 0;
-    // Somebody else is written to from now on.
+    // The focus has moved to another text field.
     virtual void OnTypingEnded() = 0;
 };
 
 class Typing {
 public:
-    // Whether somebody has the focus: then keys go to the operations below and nowhere else.
+    // Whether a text field has the focus. Keys must then be passed to the functions below and not to the game.
     static bool IsOn();
-    // Whole characters in UTF-8, as the system composed them.
+    // Complete UTF-8 characters, as composed by the system's input method.
     static void Text(std::string_view text);
     static void Key(TypingKey key);
 

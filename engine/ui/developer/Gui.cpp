@@ -12,7 +12,7 @@
 #include "engine/ui/Touches.h"
 #include "engine/ui/developer/GuiFonts.h"
 
-// Lies over all other canvases and paints what ImGui made of this frame.
+// A canvas above all others that draws ImGui's output.
 class GuiCanvas : public Canvas {
 public:
     AUTHORED(Canvas)
@@ -34,7 +34,7 @@ public:
     void Open();
     void EndFrame();
     void Paint(Painter& painter) const;
-    // Puts an unseen piece of the interface under a button, which is what fingers and visits know.
+    // Places an invisible interface element under a button, so that touches and written visits find it.
     void Cover(const Rect& area, std::string_view name);
     int Covered() const { return int(covered); }
 
@@ -45,7 +45,7 @@ private:
     void FollowFinger(ImGuiIO& io);
 
     Ref<SceneObject> canvas;
-    size_t covered = 0;  // children of the canvas that are in use in this frame
+    size_t covered = 0;  // number of the canvas's children that are used in this frame
     int64_t press = 0;
     bool isOpen = false, wasUsed = false;
 };
@@ -58,7 +58,7 @@ Surface::Surface() {
     canvas->Survive();
 }
 
-// ImGui knows one mouse. It is the first finger that came down on a button, until that one is lifted.
+// ImGui supports one mouse. Use the first finger that presses a button, until it is lifted.
 void Surface::FollowFinger(ImGuiIO& io) {
     for (const Touch& touch : Touches::All()) {
         if (touch.phase != TouchPhase::Began || Touches::Find(press)) continue;
@@ -86,7 +86,7 @@ void Surface::Open() {
     ImGui::PushClipRect({0, 0}, io.DisplaySize, false);
 }
 
-// One empty frame follows the last one in use: it takes the picture away, and lets go of a button that was held.
+// After the last frame with buttons, one empty frame is needed: it removes their image and releases a pressed button.
 void Surface::EndFrame() {
     if (!std::exchange(wasUsed, isOpen) && !isOpen) return;
     Open();
@@ -121,7 +121,7 @@ void Surface::Paint(Painter& painter) const {
         for (const ImDrawVert& point : list->VtxBuffer)
             points.push_back(
                 {{point.pos.x, top - point.pos.y}, {point.uv.x, point.uv.y}, std::bit_cast<Pixel>(point.col)});
-        // Texts are cut off as they are added, so all commands of a list can go as one.
+        // Texts are cut off when they are added, so all commands of a list can be drawn in one call.
         painter.Triangles(points, std::span(list->IdxBuffer.Data, size_t(list->IdxBuffer.Size)),
                           {.texture = &fonts.Sheet()});
     }
@@ -139,7 +139,7 @@ std::vector<std::string_view> Lines(std::string_view text, float width, const Gu
         const std::string_view paragraph = text.substr(0, text.find('\n'));
         const char* end = face.font->CalcWordWrapPositionA(face.lineHeight / face.font->FontSize, paragraph.begin(),
                                                            paragraph.end(), width);
-        // Where not even one letter fits, the line sticks out.
+        // If not even one letter fits, let the line exceed the width.
         lines.push_back(end > paragraph.begin() ? std::string_view(paragraph.begin(), end) : paragraph);
         text.remove_prefix(lines.back().size());
         if (text.starts_with(' ') || text.starts_with('\n')) text.remove_prefix(1);
@@ -147,7 +147,7 @@ std::vector<std::string_view> Lines(std::string_view text, float width, const Gu
     return lines;
 }
 
-// `align` is 0 for the upper left corner, and a half for the middle.
+// `align` is 0 for the upper left corner, and 0.5 for the centre.
 void Write(const Rect& area, std::string_view text, const GuiStyle& style, float align, const ImVec4* cutAt) {
     const GuiFonts::Face face = Opened().fonts.Of(style);
     const std::vector<std::string_view> lines = Lines(text, area.width, face);

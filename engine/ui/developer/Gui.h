@@ -1,10 +1,11 @@
-// Buttons and labels for developers, which need no content: whoever wants one asks for it in every frame, from its
-// update, and it is there for that frame, over everything else.
+// Buttons and labels for developers that need no content files. Call the functions from `OnUpdate` in every frame in
+// which they should be visible:
 //
 //     if (Gui::Button({10, 10, 200, 90}, "Reload scene")) Scene::Reload();
 //
-// Areas are pixels from the UPPER left corner of the window. A button keeps its finger from the game, and a visit taps
-// it by its text. A frame in which nobody asks for anything costs nothing.
+// Rectangles are in pixels from the UPPER left corner of the window. The buttons are in front of everything else, and
+// the game doesn't receive their touches. A written visit taps them by their text. Frames without any button or label
+// cost nothing.
 #pragma once
 
 #include <string_view>
@@ -14,17 +15,17 @@
 struct GuiStyle {
     float fontSize = 20;
     bool bold = false;
-    Color color = WHITE;  // of the letters
+    Color color = WHITE;  // colour of the text
 };
 
 class Gui {
 public:
-    // True in the frame in which it was tapped. The text is wrapped, centred, and cut off at the edges.
+    // Returns true in the frame in which it was tapped. The text is centred, wrapped, and cut off at the edges.
     static bool Button(const Rect& area, std::string_view text, const GuiStyle& style = {});
-    // Begins in the upper left corner of the area, and is wrapped at its width.
+    // The text begins in the upper left corner and is wrapped.
     static void Label(const Rect& area, std::string_view text, const GuiStyle& style = {});
     static float HeightOf(std::string_view text, float width, const GuiStyle& style = {});
 
-    // For the frame loop, after all updates.
+    // Called by the frame loop after all updates.
     static void EndFrame();
 };

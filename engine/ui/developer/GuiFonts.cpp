@@ -3,14 +3,15 @@
 #include "engine/draw/text/Font.h"
 #include "engine/scene/Assets.h"
 
-// Other sizes are scaled from the next larger one.
+// Other sizes are scaled down from the next larger one.
 static constexpr float DRAWN_SIZES[] = {20, 48};
 
 GuiFonts::GuiFonts(ImFontAtlas& atlas) {
     for (const bool bold : {false, true}) {
         const std::string name = std::string(Font::HOUSE_FONT) + (bold ? "Bold" : "");
         const std::string file = Assets::Folder() + "/" + std::string(Font::FOLDER) + "/" + name + ".ttf";
-        // ImGui counts from the top of the letters to their bottom, labels count letter heights.
+        // ImGui measures fonts from the top of the highest to the bottom of the lowest letter, labels by the letter
+        // height.
         const auto font = Font::Find(name);
         for (const float size : DRAWN_SIZES)
             cuts.push_back(
@@ -21,7 +22,7 @@ GuiFonts::GuiFonts(ImFontAtlas& atlas) {
     atlas.GetTexDataAsAlpha8(&coverage, &width, &height);
     std::vector<Pixel> pixels(size_t(width) * height);
     for (size_t i = 0; i < pixels.size(); i++) pixels[i].a = coverage[i];
-    // Upside down, and so are ImGui's texture points.
+    // Flipped vertically, like ImGui's texture coordinates.
     sheet = std::make_unique<Texture>(width, height);
     sheet->SetPixels(pixels);
 }

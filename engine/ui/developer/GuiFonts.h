@@ -1,4 +1,4 @@
-// The house font as Dear ImGui needs it: plain and bold, in a few sizes, on one texture.
+// The game's font for Dear ImGui: regular and bold, in a few sizes, on one texture.
 #pragma once
 
 #include <imgui.h>
@@ -11,7 +11,7 @@
 
 class GuiFonts {
 public:
-    // One style, ready to measure and to draw.
+    // A font size and weight, for measuring and drawing.
     struct Face {
         const ImFont* font;
         float lineHeight;
