@@ -24,7 +24,7 @@ public:
     // --- What it plays
     SkeletonTracks& Tracks();
     EntryRef Play(std::string_view clip, bool loop = false, int track = 0) { return Tracks().Set(track, clip, loop); }
-    // `OnEnded` is raised at the end of a clip and of each pass of a loop, `OnEvent` at the named events of a clip;
+    // `OnEnded` is raised at the end of a clip and of each pass of a loop, `OnReached` at the named events of a clip;
     // both after the step.
     Event<TrackEntry&> OnEnded;
     Event<TrackEntry&, const std::string&> OnReached;

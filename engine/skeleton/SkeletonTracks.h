@@ -121,7 +121,8 @@ private:
     std::shared_ptr<const SkeletonData> data;
     std::vector<Track> tracks;
     std::vector<TrackNotice> notices;
-    // During `Apply`, for each value: the step and the entry that last wrote it.
+    // During `Apply`, for each value: the step and the entry that last wrote it. `touched` has the values below the
+    // blended track.
     std::vector<int> steps, writers;
     std::vector<Written> touched;
     int step = 0, writer = 0;
