@@ -1,5 +1,4 @@
-// A web server on this machine. It answers each connection with what stands in the table for the path, or never, and
-// notes what it was asked.
+// A web server on this machine for tests. It answers each path as the table says, or never, and records the requests.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -35,9 +34,9 @@ public:
     }
 
     std::string url, asked;
-    // In place of the table, for answers that change. Set before the first request; called on the server's thread.
+    // Replaces the table for answers that change. Set it before the first request; it is called on the server's thread.
     std::function<std::string(const std::string& request)> answering;
-    // What follows the answer for a path again and again, until the client hangs up. Set before the first request.
+    // Sent repeatedly after a path's answer, until the client disconnects. Set it before the first request.
     std::map<std::string, std::string> endless;
 
 private:

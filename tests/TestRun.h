@@ -1,4 +1,4 @@
-// What most tests begin with: a fresh run of the game on a clock that the test turns.
+// Base class of most tests: starts the game's services anew, on a clock that the test advances.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -8,8 +8,8 @@
 #include "engine/scene/Lives.h"
 #include "engine/scene/Scene.h"
 
-// Failed expectations print enumerations by name. The library's own hook, PrintTo, would have to stand in the namespace
-// of each enumeration.
+// Makes failed expectations print enumerations by name. GoogleTest's own hook, PrintTo, would have to be defined in the
+// namespace of each enumeration.
 template <class E>
 requires std::is_enum_v<E>
 class testing::internal::UniversalPrinter<E> {
@@ -26,10 +26,10 @@ protected:
         Assets::SetFolder(SOURCE_FOLDER "/content");
         Frame::BeginRun();
     }
-    // Before the test's own members go: who says goodbye may still tell them.
+    // Quits before the test's own members are destroyed, since `OnQuit` handlers may still use them.
     void TearDown() override { Frame::EndRun(); }
 
-    // So many seconds at 60 frames each, and at least one frame.
+    // Runs 60 frames per second, and at least one frame.
     static void Advance(double seconds) {
         do Frame::Run(1 / 60.f);
         while ((seconds -= 1 / 60.0) > 1e-4);

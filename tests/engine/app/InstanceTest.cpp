@@ -18,7 +18,7 @@ protected:
     }
     ~InstanceTest() override { fs::remove_all(folder); }
 
-    // Starts a second game beside the first one, which goes on with its frames meanwhile.
+    // Starts a second game while the first one goes on running its frames.
     std::vector<std::string> LinksAfterSecondStart(Instance& first, const std::string& link) {
         auto second = std::async(std::launch::async, [&] { return Instance::Take(folder, link); });
         std::vector<std::string> links;
@@ -31,7 +31,7 @@ protected:
     fs::path folder;
 };
 
-TEST_F(InstanceTest, ASecondStartHandsItsLinkOver) {
+TEST_F(InstanceTest, SecondStartPassesItsLinkToTheRunningGame) {
     folder /= std::string(200, 'x');
     const auto first = Instance::Take(folder, "");
     const std::string longest(Options::LONGEST_LINK, 'y');
@@ -39,12 +39,12 @@ TEST_F(InstanceTest, ASecondStartHandsItsLinkOver) {
         EXPECT_THAT(LinksAfterSecondStart(*first, link), testing::ElementsAre(link));
 }
 
-TEST_F(InstanceTest, NobodyWaitsForEverForAGameThatHangs) {
+TEST_F(InstanceTest, SecondStartGivesUpOnAGameThatHangs) {
     const auto first = Instance::Take(folder, "");
     EXPECT_THROW(Instance::Take(folder, "zumbles://room", 100ms), NotAlone);
 }
 
-TEST_F(InstanceTest, AFolderIsFreeAsSoonAsItsGameHasEnded) {
+TEST_F(InstanceTest, FolderIsFreeAfterItsGameHasEnded) {
     auto first = Instance::Take(folder, "");
     auto second = std::async(std::launch::async, [&] { return Instance::Take(folder, ""); });
     std::this_thread::sleep_for(50ms);
@@ -52,7 +52,7 @@ TEST_F(InstanceTest, AFolderIsFreeAsSoonAsItsGameHasEnded) {
     EXPECT_NE(second.get(), nullptr);
 }
 
-TEST_F(InstanceTest, TheFolderIsClosedToOthers) {
+TEST_F(InstanceTest, DataFolderIsPrivateToItsUser) {
     const fs::path made = folder / "made" / "here";
     Instance::Take(made, "");
     EXPECT_EQ(fs::status(made).permissions(), fs::perms::owner_all);

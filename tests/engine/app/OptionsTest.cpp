@@ -11,7 +11,7 @@ static Options Read(std::vector<const char*> words) {
     return Options::Read(words);
 }
 
-TEST(Options, ReadAllThatCanBeAskedFor) {
+TEST(Options, AllOptionsAreRead) {
     const Options options = Read({"zumbles://room?pet=3",
                                   "--data",
                                   "/tmp/a b",
@@ -46,7 +46,7 @@ TEST(Options, ReadAllThatCanBeAskedFor) {
     EXPECT_EQ(weather, Weather::Fair);
 }
 
-TEST(Options, RefuseWhatTheyDoNotUnderstand) {
+TEST(Options, UnknownOptionsAndWrongValuesAreRefused) {
     const std::string longLink(Options::LONGEST_LINK + 1, 'x');
     const struct {
         std::vector<const char*> words;

@@ -1,5 +1,5 @@
-// Whole runs of the program, from the command line to the exit code, on a small game of two scenes that writes down
-// what happens to it.
+// Runs the whole program, from the command line to the exit code, with a small game of two scenes that records its
+// events.
 #include "engine/app/Program.h"
 
 #include <gmock/gmock.h>
@@ -28,7 +28,7 @@ static void Note(const std::string& line) {
     std::ofstream(Files::Home() / "notes.txt", std::ios::app) << line << "\n";
 }
 
-// Notes what the program tells everybody.
+// Records pause, focus and quit events.
 class Chronicler : public Component {
 public:
     std::string name;
@@ -49,7 +49,7 @@ protected:
     }
 };
 
-// Notes what fingers and keys do, by frames.
+// Records touches and keys with their frame numbers.
 class Lookout : public Component {
     AUTHORED(Component)
 
@@ -63,7 +63,7 @@ protected:
     }
 };
 
-// Thinks for 200 ms on another thread, and notes how many frames that took.
+// Works for 200 ms on another thread, and records how many frames that took.
 class Thinker : public Component {
     AUTHORED(Component)
 
@@ -77,7 +77,7 @@ protected:
     }
 };
 
-// Goes wherever chance leads it, and saves how often it was touched.
+// Moves at random, and saves how often it was touched.
 class Ball : public Component {
     AUTHORED(Component)
 
@@ -109,7 +109,8 @@ protected:
     }
 };
 
-// What `StartProcess` below starts. It begins afresh, since a mere fork would inherit locks that other threads hold.
+// The test program started by `StartProcess` below. A new process is necessary, since `fork` alone would inherit locks
+// held by other threads.
 class ProcessOfItsOwn : public testing::Environment {
 public:
     static constexpr const char *CONTENT = "TEST_GAME_CONTENT", *HOME = "TEST_GAME_HOME", *LINK = "TEST_GAME_LINK";
@@ -154,11 +155,11 @@ protected:
         return Play(words);
     }
 
-    // In a process of its own, with a window that nobody sees.
+    // Runs in its own process with an invisible window.
     pid_t StartProcess(const std::string& link) {
         const pid_t process = fork();
         if (process != 0) return process;
-        signal(SIGHUP, SIG_DFL);  // the tests may run under nohup
+        signal(SIGHUP, SIG_DFL);  // the tests themselves may run under nohup
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         setenv(ProcessOfItsOwn::CONTENT, content.c_str(), 1);
         setenv(ProcessOfItsOwn::HOME, home.c_str(), 1);
@@ -190,7 +191,7 @@ protected:
     Path content = folder / "content", home = folder / "home";
 };
 
-TEST_F(ProgramTest, StartsNothingThatItDoesNotUnderstand) {
+TEST_F(ProgramTest, WrongCommandLineStartsNoGame) {
     Files::Write(folder / "misspelt", "wait 1\ntapp Swing");
     const struct {
         std::vector<std::string> words;
@@ -214,7 +215,7 @@ TEST_F(ProgramTest, StartsNothingThatItDoesNotUnderstand) {
     EXPECT_FALSE(std::filesystem::exists(home));
 }
 
-TEST_F(ProgramTest, EndsInOrderWhenItsTerminalOrAnotherProgramAsksForIt) {
+TEST_F(ProgramTest, SignalsQuitTheGameProperly) {
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) {
         home = folder / std::to_string(signal);
         const pid_t game = StartProcess("link");
@@ -225,16 +226,16 @@ TEST_F(ProgramTest, EndsInOrderWhenItsTerminalOrAnotherProgramAsksForIt) {
     }
 }
 
-TEST_F(ProgramTest, BeginsWithTheFirstSceneAndEndsInOrder) {
+TEST_F(ProgramTest, OpensTheFirstSceneAndSavesWhenItQuits) {
     EXPECT_EQ(PlayScript("wait 0.1", {"hello", "--scene", "1"}), 0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"hello\"", "first ends", "second begins with \"hello\"",
                                      "thought for 1 frames", "quit", "second ends"));
-    // What was written only while everything ended is there, and nothing else is left of the last run.
+    // Data that is only written while quitting has been saved, and no state of the last run is left.
     EXPECT_EQ(PlayScript("until saved ends 2"), 0);
     EXPECT_THAT(Notes(), testing::Contains("first begins with \"\""));
 }
 
-TEST_F(ProgramTest, AVisitBeginsWithWhatIsGivenAndNoticesChanges) {
+TEST_F(ProgramTest, GivenValuesAreSavedBeforeTheVisitBegins) {
     std::ofstream(folder / "player") << "given ends 5";
     const std::string player = "include " + (folder / "player").string();
     EXPECT_EQ(PlayScript("until saved ends 6 within 0\n" + player, {"--scene", "1"}), 0);
@@ -244,7 +245,7 @@ TEST_F(ProgramTest, AVisitBeginsWithWhatIsGivenAndNoticesChanges) {
     EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr(":2: ends has not fallen"));
 }
 
-TEST_F(ProgramTest, TellsPauseAndFocusApart) {
+TEST_F(ProgramTest, MinimisingPausesButLosingTheFocusDoesNot) {
     EXPECT_EQ(PlayScript("finger 1 press 10 10\nwait 0.1\nunfocus\nwait 0.1\nfocus\nminimise\nwait 1\nrestore\n"
                          "wait 0.1\nminimise\nquit"),
               0);
@@ -253,7 +254,7 @@ TEST_F(ProgramTest, TellsPauseAndFocusApart) {
                                      "no focus", "pause", "quit", "first ends"));
 }
 
-TEST_F(ProgramTest, PlaysScriptsAsFingersWould) {
+TEST_F(ProgramTest, ScriptedTouchesReachTheGameLikeRealOnes) {
     EXPECT_EQ(PlayScript("tap first\nback\nlink zumbles://room\nfinger 2 press 5 5\nfinger 0 tap 9 9\nfinger 2 lift"),
               0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"\"", "finger 1 Began", "link zumbles://room", "back",
@@ -261,7 +262,7 @@ TEST_F(ProgramTest, PlaysScriptsAsFingersWould) {
                                      "finger 0 Ended", "quit", "first ends"));
 }
 
-TEST_F(ProgramTest, FailsAtTheLineThatWentWrong) {
+TEST_F(ProgramTest, FailingVisitNamesItsLine) {
     const struct {
         const char* script;
         const char* scene;
@@ -281,7 +282,7 @@ TEST_F(ProgramTest, FailsAtTheLineThatWentWrong) {
     EXPECT_EQ(PlayScript("allow \"on purpose\"\nwait 1", {"--scene", "Broken"}), 0);
 }
 
-TEST_F(ProgramTest, RepeatsARunExactly) {
+TEST_F(ProgramTest, SameSeedRepeatsTheRunExactly) {
     const std::string visit = "wait 0.5\ntap ball\nuntil saved touches 1\nsize 640x480\npicture " +
                               (folder / "ball.png").string() + "\ntap ball";
     const auto play = [&](std::vector<std::string> more) {
@@ -297,7 +298,7 @@ TEST_F(ProgramTest, RepeatsARunExactly) {
 }
 
 #ifndef __SANITIZE_ADDRESS__
-TEST_F(ProgramTest, ACrashEndsTheProcessAndLeavesItsPlaceInTheLog) {
+TEST_F(ProgramTest, CrashEndsTheProcessAndIsLogged) {
     Files::Write(content / "scenes/First.json", R"({"objects": [{"name": "Mine", "children": [
                                                        {"name": "Fuse", "Bomb": {}}]}]})");
     int status = 0;
@@ -309,7 +310,7 @@ TEST_F(ProgramTest, ACrashEndsTheProcessAndLeavesItsPlaceInTheLog) {
 }
 #endif
 
-TEST_F(ProgramTest, HandsItsLinkToTheGameThatRuns) {
+TEST_F(ProgramTest, PassesItsLinkToTheRunningGame) {
     home /= std::string(200, 'x');
     const pid_t first = StartProcess("one");
     ASSERT_TRUE(WaitForNote("first begins with \"one\""));

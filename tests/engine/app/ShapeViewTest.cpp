@@ -7,7 +7,7 @@ protected:
     ~ShapeViewTest() override { ChoiceBase::Make("shapes", "false"); }
 };
 
-TEST_F(ShapeViewTest, DrawsOutlinesOverTheSceneWhenAsked) {
+TEST_F(ShapeViewTest, DrawsOutlinesOverTheScene) {
     const std::string objects =
         Square("Picture", GREEN, 9, -3) + R"({"name": "Touch", "TouchBox": {"size": [1, 1]}},)" +
         R"({"name": "Toy", "at": [3, 0, 0], "BodySphere": {"radius": 1, "surface": {"bounce": 1}, "trigger": false}},)";
@@ -20,7 +20,7 @@ TEST_F(ShapeViewTest, DrawsOutlinesOverTheSceneWhenAsked) {
     EXPECT_EQ(ColorAt(0, 0), GREEN);
 }
 
-TEST_F(ShapeViewTest, OutlinesOnlyThoseGraphicsThatCatchTouches) {
+TEST_F(ShapeViewTest, OutlinesOnlyGraphicsThatCatchTouches) {
     ChoiceBase::Make("shapes", "true");
     Show(R"({"name": "Canvas", "Canvas": {"scaled": false}, "children": [
         {"name": "Button", "at": [-20, 0], "Rectangle": {"size": [20, 20]}, "Image": {}},

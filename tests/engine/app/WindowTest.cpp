@@ -13,7 +13,7 @@
 #include "tests/TestRun.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// Drivers stay loaded, so that what they never give back can be told by their names: see tools/leaks.txt.
+// The drivers stay loaded, so that tools/leaks.txt can list the leaks inside them by name.
 extern "C" int dlclose(void*) noexcept {
     return 0;
 }
@@ -78,7 +78,7 @@ static std::vector<Vector2> FingerPlaces() {
     return places;
 }
 
-TEST_F(WindowTest, AFingerAndTheMouseTouchSideBySide) {
+TEST_F(WindowTest, FingerAndMouseAreSeparateTouches) {
     Hear({Mouse(SDL_MOUSEBUTTONDOWN, 100, 0), Finger(SDL_FINGERDOWN, 0, 0.5f, 0.25f)});
     EXPECT_THAT(FingerPlaces(), ElementsAre(Vector2(100.5f, 599.5f), Vector2(600, 450)));
     Hear({Finger(SDL_FINGERUP, 0, 0.5f, 0.25f), Mouse(SDL_MOUSEBUTTONDOWN, 5, 5, SDL_BUTTON_MIDDLE)});
@@ -92,7 +92,7 @@ TEST_F(WindowTest, AFingerAndTheMouseTouchSideBySide) {
     EXPECT_FALSE(App::IsPaused());
 }
 
-TEST_F(WindowTest, KeysGoToWhoeverIsWrittenToAndElseToTheGame) {
+TEST_F(WindowTest, KeysGoToTheFocusedTextFieldOrElseToTheGame) {
     struct Field : ITypist {
         std::string text;
         void OnText(std::string_view typed) override { text += typed; }
@@ -115,7 +115,7 @@ TEST_F(WindowTest, KeysGoToWhoeverIsWrittenToAndElseToTheGame) {
     Typing::End(field);
 }
 
-TEST_F(WindowTest, RemembersItsSizeAndKeepsAShapeThatRoomsFill) {
+TEST_F(WindowTest, RemembersItsSizeAndKeepsASupportedAspectRatio) {
     Open(glm::ivec2(900, 500));
     Open({});
     EXPECT_EQ(Screen::Size(), Vector2(900, 500));
@@ -130,7 +130,7 @@ TEST_F(WindowTest, RemembersItsSizeAndKeepsAShapeThatRoomsFill) {
     }
 }
 
-TEST_F(WindowTest, FitsOnTheScreenAtTheFirstStartAndWhenTheScreenHasBecomeSmaller) {
+TEST_F(WindowTest, FitsOnTheScreenAlsoWhenTheScreenHasBecomeSmaller) {
     SDL_Rect screen;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
     window.reset();
@@ -144,7 +144,7 @@ TEST_F(WindowTest, FitsOnTheScreenAtTheFirstStartAndWhenTheScreenHasBecomeSmalle
     EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
 }
 
-TEST_F(WindowTest, FullScreenIsRemembered) {
+TEST_F(WindowTest, RemembersFullScreen) {
     SDL_Rect screen;
     ASSERT_EQ(SDL_GetDisplayBounds(0, &screen), 0);
     Open(glm::ivec2(800, 500));

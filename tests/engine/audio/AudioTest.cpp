@@ -1,4 +1,4 @@
-// What is heard, measured in the rendered samples.
+// Measures the mixed samples.
 #include <filesystem>
 
 #include "engine/audio/SoundFile.h"
@@ -8,7 +8,7 @@
 
 using AudioTest = Listening;
 
-TEST_F(AudioTest, LoudnessFollowsPlaceVolumeAndLevels) {
+TEST_F(AudioTest, LoudnessFollowsPositionVolumeAndLevels) {
     Scene::Build(R"({"name": "camera", "tags": ["MainCamera"], "at": [5, 3, -10], "Camera": {}})");
     const struct {
         std::optional<float> offset;
@@ -44,7 +44,7 @@ TEST_F(AudioTest, LoudnessFollowsPlaceVolumeAndLevels) {
     }
 }
 
-TEST_F(AudioTest, AHandleNamesOnePlayForEver) {
+TEST_F(AudioTest, HandleRefersToOneSoundOnly) {
     const Voice old = Audio::Play(Tone(0.1));
     EXPECT_TRUE(old.IsPlaying());
     Advance(0.2);
@@ -63,7 +63,7 @@ TEST_F(AudioTest, AHandleNamesOnePlayForEver) {
     EXPECT_FALSE(Voice().IsPlaying());
 }
 
-TEST_F(AudioTest, LayersStayTogetherToTheSample) {
+TEST_F(AudioTest, LayersPlayInSyncToTheSample) {
     Scene::Build(R"({"objects": [{"name": "one", "AudioSource": {"loop": true, "playWhenShown": false}},
                                  {"name": "two", "AudioSource": {"loop": true, "playWhenShown": false}}]})");
     auto* one = Scene::FindByName("one")->Get<AudioSource>();
@@ -86,7 +86,7 @@ TEST_F(AudioTest, LayersStayTogetherToTheSample) {
     EXPECT_NEAR(Now().Both(), 1, 0.05);
 }
 
-TEST_F(AudioTest, SoundsBeginAndEndInTime) {
+TEST_F(AudioTest, SoundsStartAndEndOnTime) {
     const struct {
         PlaySettings settings;
         double first, last;
@@ -100,7 +100,7 @@ TEST_F(AudioTest, SoundsBeginAndEndInTime) {
         {{.pitch = 2, .delay = 0.1f, .from = 0.5f}, 0.1, 0.35},
     };
     for (const auto& [settings, first, last] : CASES) {
-        // A frame of doubt: delays begin with a frame.
+        // one frame of tolerance, because delays are counted from the start of a frame
         const double frame = 1 / 60.;
         const Voice voice = Audio::Play(Tone(1), settings);
         const auto heard = Listen(2.2, [&, last = last](int number) {
@@ -119,7 +119,7 @@ TEST_F(AudioTest, SoundsBeginAndEndInTime) {
     EXPECT_NEAR(heard.second, 0.75, 0.02);
 }
 
-TEST_F(AudioTest, TimeOfTheGameChangesNoSound) {
+TEST_F(AudioTest, TimeScaleDoesNotChangeSounds) {
     Clock::SetTimeScale(0);
     Audio::Play(Tone(0.5), {.delay = 0.25f});
     const auto [first, last] = Listen(1);
@@ -127,7 +127,7 @@ TEST_F(AudioTest, TimeOfTheGameChangesNoSound) {
     EXPECT_NEAR(last, 0.75, 0.02);
 }
 
-TEST_F(AudioTest, AChangeOfSceneEndsWhatBelongsToIt) {
+TEST_F(AudioTest, ChangeOfSceneEndsItsSoundsWithoutAClick) {
     Scene::Build(R"({"objects": [{"name": "music", "AudioSource": {"loop": true, "playWhenShown": false}},
                                  {"name": "toy", "AudioSource": {"loop": true, "playWhenShown": false}}]})");
     for (const char* name : {"music", "toy"}) {
@@ -150,14 +150,14 @@ TEST_F(AudioTest, AChangeOfSceneEndsWhatBelongsToIt) {
             previous = Audio::Heard()[i];
         }
     }
-    EXPECT_LT(leap, 0.04) << "it cracked";  // five tones rise by 0.029 from one sample to the next
+    EXPECT_LT(leap, 0.04) << "it cracked";  // five tones change by at most 0.029 between two samples
     EXPECT_FALSE(loop.IsPlaying());
     EXPECT_FALSE(placed.IsPlaying());
     EXPECT_TRUE(click.IsPlaying());
     EXPECT_NEAR(Now().Both(), 2, 0.1);
 }
 
-TEST_F(AudioTest, ACrowdOfEffectsPushesOutNeitherMusicNorLoops) {
+TEST_F(AudioTest, ManyEffectsReplaceNeitherMusicNorLoops) {
     const Voice music = Audio::Play(Tone(1), {.loop = true, .group = SoundGroup::Music});
     const Voice song = Audio::Play(Tone(5), {.group = SoundGroup::Music});
     const Voice loop = Audio::Play(Tone(1), {.loop = true});
@@ -175,7 +175,7 @@ TEST_F(AudioTest, ACrowdOfEffectsPushesOutNeitherMusicNorLoops) {
     EXPECT_EQ(std::ranges::count_if(loops, &Voice::IsPlaying), 61) << "all voices are free again";
 }
 
-TEST_F(AudioTest, ADamagedOrMissingFileIsHeardAsNothing) {
+TEST_F(AudioTest, DamagedOrMissingFileIsSilent) {
     testing::internal::CaptureStderr();
     for (int i = 0; i < 3; i++) EXPECT_FALSE(Audio::Play(Assets::Load<SoundClip>("NoSuchSound")).IsPlaying());
     const std::string log = testing::internal::GetCapturedStderr();
@@ -186,7 +186,7 @@ TEST_F(AudioTest, ADamagedOrMissingFileIsHeardAsNothing) {
 
 using Unheard = TestRun;
 
-TEST_F(Unheard, VoicesLastAsLongAsTheyWould) {
+TEST_F(Unheard, VoicesEndOnTimeWithoutMixing) {
     const Voice quick = Audio::Play(Tone(1), {.pitch = 2}), loop = Audio::Play(Tone(0.1), {.loop = true});
     Advance(0.45);
     EXPECT_TRUE(quick.IsPlaying());
@@ -196,7 +196,7 @@ TEST_F(Unheard, VoicesLastAsLongAsTheyWould) {
     EXPECT_TRUE(Audio::Heard().empty());
 }
 
-TEST_F(AudioTest, TheLengthOfASoundIsKnownWithoutReadingIt) {
+TEST_F(AudioTest, LengthIsKnownWithoutLoadingTheSound) {
     const std::vector<std::string> names = Assets::Names("sounds");
     int tried = 0;
     for (size_t i = 0; i < names.size(); i += 20) {

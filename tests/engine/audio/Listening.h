@@ -1,4 +1,4 @@
-// For tests that listen: clips made of a few numbers, and how loud each moment was.
+// For tests of sound: creates clips, and measures the loudness over time.
 #pragma once
 
 #include <cmath>
@@ -9,7 +9,7 @@
 
 using Clip = std::shared_ptr<SoundClip>;
 
-// A quiet tone of 480 Hz, of which every frame holds eight whole waves.
+// A quiet tone of 480 Hz: exactly eight periods per frame.
 inline Clip Tone(double seconds, int channels = 1, int sign = 1) {
     SoundSamples samples{channels, Audio::RATE, {}};
     for (int i = 0; i < std::lround(seconds * Audio::RATE); i++)
@@ -19,7 +19,7 @@ inline Clip Tone(double seconds, int channels = 1, int sign = 1) {
 }
 
 struct Loudness {
-    double left = 0, right = 0;  // 1: a tone as it is in its clip
+    double left = 0, right = 0;  // 1: as loud as in the clip
     double Both() const { return std::sqrt((left * left + right * right) / 2); }
 };
 
@@ -27,7 +27,7 @@ class Listening : public TestRun {
 protected:
     void SetUp() override { Audio::Listen(); }
 
-    // Files are read while time stands still, as in every run on a simulated clock.
+    // Runs one frame. Time stands still until all files are loaded, as in every run on a simulated clock.
     static void Advance(double seconds) {
         do {
             Background::WaitForAll();
@@ -35,7 +35,7 @@ protected:
         } while ((seconds -= 1 / 60.0) > 1e-4);
     }
 
-    // Of the last frame.
+    // Loudness of the last frame.
     static Loudness Now() {
         const auto heard = Audio::Heard();
         double left = 0, right = 0;
@@ -47,7 +47,7 @@ protected:
         return {std::sqrt(left / moments) / full, std::sqrt(right / moments) / full};
     }
 
-    // When the frames of the next seconds sound: the first moment that isn't silent, and the last.
+    // Plays these seconds and returns when sound was first and last heard.
     static std::pair<double, double> Listen(double seconds, const std::function<void(int frame)>& each = {}) {
         double first = -1, last = -1, time = 0;
         for (int frame = 0; frame < std::lround(seconds * 60); frame++) {

@@ -35,7 +35,7 @@ void ExpectNear(Vector3 found, Vector3 expected) {
     EXPECT_LT(glm::distance(found, expected), 0.1f) << found.x << ", " << found.y;
 }
 
-TEST_F(AnimatorTest, MovesPartsAndGoesOnToTheNextClip) {
+TEST_F(AnimatorTest, AnimatesPartsAndContinuesWithTheNextClip) {
     animator->Play("Slide");
     Advance(0.5);
     ExpectNear(seat->LocalPosition(), {2, 1, 7});
@@ -52,7 +52,7 @@ TEST_F(AnimatorTest, MovesPartsAndGoesOnToTheNextClip) {
     EXPECT_EQ(seat->LocalScale(), Vector3(1));
 }
 
-TEST_F(AnimatorTest, LeavesAloneWhatIsNotItsOwn) {
+TEST_F(AnimatorTest, LeavesValuesWithoutKeysUnchanged) {
     const auto touched = [&](const std::function<void()>& prepare) {
         animator->SetOn(true);
         animator->Play("Slide");
@@ -70,14 +70,14 @@ TEST_F(AnimatorTest, LeavesAloneWhatIsNotItsOwn) {
     EXPECT_FALSE(touched([&] { Advance(2); })) << "a clip that is over";
 }
 
-TEST_F(AnimatorTest, LetsTweensHaveTheLastWord) {
+TEST_F(AnimatorTest, TweensOverrideAnimatedValues) {
     animator->Play("Slide");
     Tween::MoveLocal(seat, {-1, -1, 0}, 0.1f);
     Advance(0.1);
     EXPECT_EQ(seat->LocalPosition(), Vector3(-1, -1, 0));
 }
 
-TEST_F(AnimatorTest, LoopsSwitchesAndKnowsLengths) {
+TEST_F(AnimatorTest, LoopsSwitchesClipsAndReturnsTheirLengths) {
     animator->Play("Wheel");
     Advance(5.125);
     EXPECT_NEAR(toy->LocalAngles().z, 90, 13);
@@ -93,7 +93,7 @@ TEST_F(AnimatorTest, LoopsSwitchesAndKnowsLengths) {
     EXPECT_EQ(animator->Length("Missing"), 0);
 }
 
-TEST_F(AnimatorTest, ExchangesPicturesInTheWorldAndOnCanvases) {
+TEST_F(AnimatorTest, ChangesImagesInTheWorldAndOnCanvases) {
     auto* sprite = seat->Add<Sprite>();
     auto* image = light->Add<Image>();
     animator->clips = MotionSet::FromText(R"({"Glow": {"parts": {
@@ -109,7 +109,7 @@ TEST_F(AnimatorTest, ExchangesPicturesInTheWorldAndOnCanvases) {
     EXPECT_EQ(image->GetColor(), (Color{0, 0, 1, 1}));
 }
 
-TEST_F(AnimatorTest, NamesFaultsInItsFile) {
+TEST_F(AnimatorTest, FaultInAClipFileIsReportedWithItsPlace) {
     const char* faults[] = {R"({"A": {"then": "B"}})", R"({"A": {"parts": {"x": {"turn": [[1, 0], [0, 0]]}}}})",
                             R"({"A": {"parts": {"x": {"turns": []}}}})",
                             R"({"A": {"parts": {"x": {"at": [[0, [1, 1]]]}}}})", R"({"A": )"};

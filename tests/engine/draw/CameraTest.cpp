@@ -2,7 +2,7 @@
 
 using CameraTest = PictureRun;
 
-TEST_F(CameraTest, FindsTheWayFromTheWorldToTheScreenAndBack) {
+TEST_F(CameraTest, ConvertsBetweenWorldAndScreen) {
     Show("");
     Camera* camera = Camera::Main();
     camera->halfHeight = 6;
@@ -23,7 +23,7 @@ TEST_F(CameraTest, FindsTheWayFromTheWorldToTheScreenAndBack) {
     EXPECT_LT(glm::distance(camera->ToWorld(above), Vector3(3, 1, 0)), 1e-3);
 }
 
-TEST_F(CameraTest, TheMainOneIsFoundAnewInEachScene) {
+TEST_F(CameraTest, MainCameraIsFoundAgainInEachScene) {
     Show("");
     EXPECT_EQ(Camera::Main()->Object()->Name(), "Camera");
     Scene::Build(R"({"objects": [{"name": "A", "Camera": {}}, {"name": "B", "tags": ["MainCamera"], "Camera": {}}]})");

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(HsvTest, TellsColoursApartAndBack) {
+TEST(HsvTest, ConvertsColoursBothWays) {
     const struct {
         Color color;
         Hsv expected;

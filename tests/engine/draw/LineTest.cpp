@@ -4,8 +4,8 @@
 
 using LineTest = PictureRun;
 
-TEST_F(LineTest, HasRoundJointsAndEndsAndAColourForEach) {
-    // Its points lie in the world, wherever its object is.
+TEST_F(LineTest, HasRoundJointsRoundEndsAndAColourAtEachEnd) {
+    // The points are in world coordinates, independent of the object's position.
     Show(R"({"name": "Hose", "at": [50, 50, 0], "Line": {"points": [[-3, 0, 0], [0, 0, 0], [0, 3, 0]],
              "startWidth": 1, "endWidth": 1, "startColor": "#FF0000", "endColor": "#0000FF"}})");
     const auto isDrawn = [](float x, float y) { return ColorAt(x, y) != BLACK; };
@@ -20,6 +20,7 @@ TEST_F(LineTest, HasRoundJointsAndEndsAndAColourForEach) {
     line->SetPoint(0, {-3, -4, 0});
     EXPECT_FALSE(isDrawn(-2.5f, 0));
     EXPECT_TRUE(isDrawn(-3, -4));
-    line->SetPoints(std::vector<Vector3>(8, Vector3(1, 1, 0)));  // all in one place: nothing to draw, and no harm
+    // identical points: nothing is drawn, and nothing fails
+    line->SetPoints(std::vector<Vector3>(8, Vector3(1, 1, 0)));
     EXPECT_FALSE(isDrawn(1, 1));
 }

@@ -8,7 +8,7 @@ using MaterialTest = PictureRun;
 struct MaterialCase {
     MaterialKind kind;
     std::function<void(Material&)> set;
-    Color above, below;  // what shows in the upper and lower half of a white square over blue
+    Color above, below;  // expected colours in the upper and lower half of a white square over blue
 };
 
 static std::shared_ptr<Texture> Plain(Color color) {
@@ -17,7 +17,7 @@ static std::shared_ptr<Texture> Plain(Color color) {
     return texture;
 }
 
-TEST_F(MaterialTest, ShowsWhatItIsTold) {
+TEST_F(MaterialTest, EachKindIsDrawnWithItsParameters) {
     const MaterialCase CASES[] = {
         {MaterialKind::Plain, [](Material& m) { m.SetNumber("_Unknown", 3); }, WHITE, WHITE},
         {MaterialKind::TwoColors, [](Material& m) { m.SetColor("_TopColor", RED), m.SetColor("_BottomColor", RED); },
@@ -53,7 +53,7 @@ TEST_F(MaterialTest, ShowsWhatItIsTold) {
     }
 }
 
-TEST_F(MaterialTest, ACopyChangesForItsOwnerAlone) {
+TEST_F(MaterialTest, CopyCanBeChangedAlone) {
     Show(Square("A", WHITE, 0, 0) + Square("B", WHITE, 0, 0));
     const auto shared = std::make_shared<Material>(MaterialKind::TwoColors);
     auto *a = Scene::FindByName("A")->Get<Mesh>(), *b = Scene::FindByName("B")->Get<Mesh>();
@@ -66,7 +66,7 @@ TEST_F(MaterialTest, ACopyChangesForItsOwnerAlone) {
     EXPECT_EQ(ColorAt(0, 0), WHITE);
 }
 
-TEST_F(MaterialTest, MasksLetOnlyThoseThroughThatAskForThem) {
+TEST_F(MaterialTest, MasksAffectOnlyRenderersThatUseThem) {
     Show(R"({"name": "Mask", "at": [1, 0, 0], "SpriteMask": {}}, )" + Square("Thing", RED, 0, 1));
     auto* thing = Scene::Find<Mesh>();
     auto* mask = Scene::Find<SpriteMask>();

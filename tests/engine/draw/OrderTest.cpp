@@ -1,4 +1,4 @@
-// What lies on top of what, as the pixel in the middle of overlapping squares tells it.
+// Checks the drawing order by the pixel in the middle of overlapping squares.
 #include "tests/engine/draw/PictureRun.h"
 
 using OrderTest = PictureRun;
@@ -8,7 +8,7 @@ struct OrderCase {
     Color top;
 };
 
-TEST_F(OrderTest, TheRightSquareIsOnTop) {
+TEST_F(OrderTest, TopmostSquareIsDrawnLast) {
     const OrderCase CASES[] = {
         {"the nearer one", Square("A", RED, 0, 1) + Square("B", GREEN, 0, 2), RED},
         {"order before depth", Square("A", RED, 0, 1) + Square("B", GREEN, 1, 2), GREEN},
@@ -28,7 +28,7 @@ TEST_F(OrderTest, TheRightSquareIsOnTop) {
     }
 }
 
-TEST_F(OrderTest, FollowsWhatChangesWhileTheGameRuns) {
+TEST_F(OrderTest, OrderFollowsChangesAtRunTime) {
     Show(Group(0, 3, Square("A", RED, 0, 0)) + Square("B", GREEN, 0, 2));
     auto* group = Scene::Find<SortingGroup>();
     ASSERT_EQ(ColorAt(0, 0), GREEN);

@@ -1,8 +1,8 @@
-// What lies over the finished world: overlays in their order, then whoever draws last.
+// Drawing over the finished world: overlays in their order, then handlers of `OnScreenDrawn`.
 #include "engine/draw/Painter.h"
 #include "tests/engine/draw/PictureRun.h"
 
-// A coloured area of the screen, which paints the renderers below it as well.
+// A coloured rectangle of the screen that also draws the renderers below it.
 class Pane : public Component, public IOverlay {
 public:
     int order = 0;
@@ -27,7 +27,7 @@ static Color PixelAt(int x, int y) {
     return Drawing::TakePicture()->GetPixel(x, y);
 }
 
-TEST_F(OverlayTest, LiesOverTheWorldInItsOrder) {
+TEST_F(OverlayTest, OverlaysCoverTheWorldInTheirOrder) {
     Show(Square("World", RED, 100, -100, R"(, "scale": [5, 5, 1])") + R"(
         {"name": "Upper", "Pane": {"order": 2, "color": "#0000FF"}},
         {"name": "Lower", "Pane": {"order": 1, "color": "#00FF00", "area": [10, 10, 60, 60]}})");
@@ -37,7 +37,7 @@ TEST_F(OverlayTest, LiesOverTheWorldInItsOrder) {
     EXPECT_EQ(PixelAt(5, 5), RED);
 }
 
-TEST_F(OverlayTest, ClipsNest) {
+TEST_F(OverlayTest, ClipsCanBeNested) {
     Show(R"({"name": "Pane", "Pane": {"color": "#0000FF", "clip": [30, 0, 20, 100]}})");
     EXPECT_EQ(PixelAt(25, 30), BLACK);
     EXPECT_EQ(PixelAt(35, 30), BLUE);
@@ -45,14 +45,14 @@ TEST_F(OverlayTest, ClipsNest) {
     EXPECT_EQ(PixelAt(55, 30), BLACK);
 }
 
-TEST_F(OverlayTest, NoCameraDrawsWhatStandsBelowOne) {
+TEST_F(OverlayTest, RenderersBelowAnOverlayAreNotDrawnByCameras) {
     Show(R"({"name": "Pane", "Pane": {"area": [0, 0, 0, 0]}, "children": [)" +
          List(Square("Thing", GREEN, 0, 0, R"(, "scale": [10, 10, 1])")) + "]}");
-    EXPECT_EQ(ColorAt(0, 0), BLACK);  // where it would stand in the world
-    EXPECT_EQ(PixelAt(5, 5), GREEN);  // where it stands in pixels
+    EXPECT_EQ(ColorAt(0, 0), BLACK);  // its position in the world
+    EXPECT_EQ(PixelAt(5, 5), GREEN);  // its position in pixels
 }
 
-TEST_F(OverlayTest, LastComesWhoDrawsOverTheFinishedPicture) {
+TEST_F(OverlayTest, ScreenDrawnHandlersDrawOverOverlays) {
     Show(R"({"name": "Pane", "Pane": {"color": "#00FF00"}})");
     Drawing::OnScreenDrawn->Add([](Painter& painter) { painter.Quad({30, 30, 10, 10}, {.tint = BLUE}); });
     EXPECT_EQ(PixelAt(35, 35), BLUE);

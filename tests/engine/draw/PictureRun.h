@@ -1,4 +1,5 @@
-// For tests that look at what was drawn: a small window of 10 × 10 units around the origin, and squares to put in it.
+// For tests of drawing: a small window that shows 10 × 10 units around the origin, and functions that put squares into
+// it.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -17,11 +18,11 @@ protected:
     static std::string Text(double number) { return std::to_string(number); }
 
     static std::string List(std::string objects) {
-        objects.resize(objects.find_last_of('}') + 1);  // JSON knows no comma after the last one
+        objects.resize(objects.find_last_of('}') + 1);  // JSON allows no comma after the last element
         return objects;
     }
 
-    // A mesh of 2 × 2 units in one colour.
+    // A square of 2 × 2 units in one colour.
     static std::string Square(std::string name, Color color, int order, double z, std::string more = "") {
         return R"({"name": ")" + name + R"(", "at": [0, 0, )" + Text(z) + "]" + more +
                R"(, "Mesh": {"points": [[-1, -1], [1, -1], [-1, 1], [1, 1]], "order": )" + std::to_string(order) +
@@ -33,14 +34,14 @@ protected:
                std::to_string(order) + R"(}, "children": [)" + List(children) + "]},";
     }
 
-    // Builds a scene of these objects and a camera, and lets one frame pass.
+    // Builds a scene of these objects and a camera, and runs one frame.
     static void Show(const std::string& objects) {
         Scene::Build(R"({"objects": [)" + List(R"({"name": "Camera", "at": [0, 0, -10], "Camera": {}}, )" + objects) +
                      "]}");
         Advance(0);
     }
 
-    // What the player sees at a place of the world.
+    // The colour on the screen at a position in the world.
     static Color ColorAt(float x, float y) {
         const auto picture = Drawing::TakePicture();
         const Vector3 at = Camera::Main()->ToScreen({x, y, 0});

@@ -1,9 +1,9 @@
-// Who comes into view and who leaves it, frame by frame, with and without a graphics card.
+// Notifications of renderers that become visible or invisible, with and without a GPU.
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
 #include "tests/engine/draw/PictureRun.h"
 
-// Writes down what it hears: "in" and "out".
+// Records its notifications as "in" and "out".
 class Watcher : public Component, public ISeen {
 public:
     AUTHORED(Component)
@@ -20,7 +20,7 @@ protected:
     void OnStart() override { wasSeenAtStart = Get<Renderer>()->IsSeen(); }
 };
 
-// A view of 10 × 10 units; things on layer 1 are seen by the second camera alone, which looks at x = 100.
+// A view of 10 × 10 units. Layer 1 is only drawn by the second camera, which looks at x = 100.
 class SeenTest : public PictureRun {
 protected:
     void Start(const std::string& place, const std::string& more = "") {
@@ -34,7 +34,7 @@ protected:
     Watcher* watcher = nullptr;
 };
 
-TEST_F(SeenTest, IsToldOnceForEachChange) {
+TEST_F(SeenTest, EachChangeOfVisibilityIsReportedOnce) {
     struct Step {
         std::string what;
         std::function<void()> change;
@@ -80,14 +80,14 @@ TEST_F(SeenTest, IsToldOnceForEachChange) {
     }
 }
 
-TEST_F(SeenTest, KnowsAtTheFirstStart) {
+TEST_F(SeenTest, IsSeenIsCorrectInOnStart) {
     Start("[1, 0, 0]");
     EXPECT_TRUE(watcher->wasSeenAtStart);
     Start("[20, 0, 0]");
     EXPECT_FALSE(watcher->wasSeenAtStart);
 }
 
-TEST_F(SeenTest, MayEndItselfWhenItIsSeen) {
+TEST_F(SeenTest, RendererMayDestroyItselfWhenItBecomesVisible) {
     Start("[20, 0, 0]");
     int parents = 0;
     thing->Get<Sprite>()->OnBecameVisible.Add([&](Renderer&) { parents++; });

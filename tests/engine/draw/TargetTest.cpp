@@ -1,9 +1,9 @@
-// Colouring: stamps that stand for a moment are drawn into a texture by a camera that never clears it.
+// Painting into a texture: a camera that never clears it draws stamps that exist for one frame.
 #include "tests/engine/draw/PictureRun.h"
 
 class TargetTest : public PictureRun {
 protected:
-    // The canvas shows its picture × what was painted on it; the stamps are on a layer of their own.
+    // The canvas shows its image × the painted texture. The stamps are on a separate layer.
     TargetTest() {
         Show(R"({"name": "Canvas", "Mesh": {"points": [[-4, -4], [4, -4], [-4, 4], [4, 4]]}},
                 {"name": "Stamps", "at": [0, 0, -10], "Camera": {"halfHeight": 4, "clear": "Never", "layers": [5]}})");
@@ -28,7 +28,7 @@ protected:
     Camera* stampCamera = nullptr;
 };
 
-TEST_F(TargetTest, KeepsAStrokeWhoseStampsAreGone) {
+TEST_F(TargetTest, StrokeStaysAfterItsStampsAreDestroyed) {
     const Color pink = Color::FromBytes(255, 154, 203);
     Stamp({-2, 2}, pink);
     Advance(100 / 60.0);
@@ -37,23 +37,23 @@ TEST_F(TargetTest, KeepsAStrokeWhoseStampsAreGone) {
     EXPECT_EQ(ColorAt(2, -2), WHITE);
 
     const auto saved = Texture::FromPng(colors->ToPng());
-    EXPECT_EQ(saved->GetPixel(20, 60), pink);  // rows count from below
+    EXPECT_EQ(saved->GetPixel(20, 60), pink);  // rows are counted from the bottom
     EXPECT_EQ(saved->GetPixel(60, 20), WHITE);
 }
 
-TEST_F(TargetTest, ShowsNoStampInTheWindow) {
+TEST_F(TargetTest, StampsAreNotVisibleOnTheScreen) {
     stampCamera->SetOn(false);
     Stamp({0, 0}, BLACK);
     Advance(0);
     EXPECT_EQ(ColorAt(0, 0), WHITE);
 }
 
-TEST_F(TargetTest, DrawsOnRequestAndTellsWhenItHas) {
+TEST_F(TargetTest, DrawsOnRequestAndRaisesOnDrawn) {
     int told = 0;
     stampCamera->onRequest = true;
     stampCamera->OnDrawn.Add([&](Camera& camera) {
         told++;
-        camera.Draw();  // once more, to read it
+        camera.Draw();  // draws again, to read the texture
     });
     Stamp({0, 0}, RED);
     Advance(0);

@@ -1,4 +1,4 @@
-// Stands in for a canvas: what lies below it is measured in pixels.
+// A simple replacement for a canvas: below it, a unit is a pixel.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -10,5 +10,5 @@ public:
     void PaintOverlay(Painter&) override {}
 };
 
-// Known in every program of tests that includes it, not only in that of this folder.
+// registers the class in every test program that includes this file
 inline const auto TEST_OVERLAY = &ComponentClass::Of<TestOverlay>;

@@ -7,26 +7,26 @@
 
 using TextureTest = PictureRun;
 
-TEST_F(TextureTest, ComesBackFromAPngAsItWas) {
+TEST_F(TextureTest, PngKeepsAllPixels) {
     Texture texture(3, 2);
     texture.SetPixel(0, 0, RED);
     texture.SetPixel(2, 1, Color::FromBytes(10, 200, 30, 40));
-    texture.SetPixel(3, 1, WHITE);  // outside
+    texture.SetPixel(3, 1, WHITE);  // outside the texture
     const auto read = Texture::FromPng(texture.ToPng());
     ASSERT_TRUE(read);
     EXPECT_EQ(read->GetPixels(), texture.GetPixels());
     EXPECT_EQ(read->GetPixel(0, 0), RED);
 }
 
-TEST_F(TextureTest, RefusesBrokenAndHugeFiles) {
+TEST_F(TextureTest, BrokenAndHugeFilesAreRefused) {
     const std::string good = Texture(4, 4).ToPng();
     std::string huge = good;
-    huge[17] = 1;  // 65,540 pixels wide
+    huge[17] = 1;  // a width of 65,540 pixels
     for (const std::string& bytes : {std::string(), std::string("no picture"), good.substr(0, 30), huge})
         EXPECT_EQ(Texture::FromPng(bytes), nullptr);
 }
 
-TEST_F(TextureTest, ADamagedSvgIsRefusedWithTheNameOfItsTag) {
+TEST_F(TextureTest, DamagedSvgIsReportedWithItsTag) {
     const struct {
         const char *svg, *message;
     } CASES[] = {
@@ -47,12 +47,12 @@ TEST_F(TextureTest, ADamagedSvgIsRefusedWithTheNameOfItsTag) {
     }
 }
 
-TEST_F(TextureTest, EveryPictureFileCanBeRead) {
+TEST_F(TextureTest, AllImageFilesCanBeRead) {
     for (const std::string& path : Assets::Names(Artwork::FOLDER)) EXPECT_TRUE(Assets::Load<Artwork>(path)) << path;
     for (const std::string& path : Assets::Names(Texture::FOLDER)) EXPECT_TRUE(Assets::Load<Texture>(path)) << path;
 }
 
-TEST_F(TextureTest, ShowsEveryChangeOfItsPixels) {
+TEST_F(TextureTest, ChangedPixelsAreShown) {
     auto texture = std::make_shared<Texture>(10, 10, TextureFormat::Color, TextureFilter::Point);
     texture->Fill(BLUE);
     Show(R"({"name": "Thing", "scale": [10, 10, 1], "Mesh": {}})");
@@ -65,8 +65,8 @@ TEST_F(TextureTest, ShowsEveryChangeOfItsPixels) {
     EXPECT_EQ(ColorAt(4.5, -4.5), RED);
 }
 
-// Straight alpha would mix the black of clear pixels into the rim.
-TEST_F(TextureTest, HasNoDarkRims) {
+// With straight alpha, filtering would mix the black of transparent pixels into the edge.
+TEST_F(TextureTest, TransparentEdgesAreNotDark) {
     auto texture = std::make_shared<Texture>(2, 1);
     texture->SetPixel(0, 0, WHITE);
     Show(Square("Wall", WHITE, 0, 5, R"(, "scale": [5, 5, 1])") + R"({"name": "Thing", "Sprite": {}})");
@@ -76,7 +76,7 @@ TEST_F(TextureTest, HasNoDarkRims) {
     for (float x = -4; x < 4; x += 0.5f) EXPECT_EQ(ColorAt(x, 0), WHITE) << x;
 }
 
-TEST_F(TextureTest, PicturesHangByTheirPivotAndFillTheirPlace) {
+TEST_F(TextureTest, ImagesArePlacedByTheirPivotAndFillTheirArea) {
     const auto picture = Artwork::FromSvg(
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0 1">)"
         R"(<rect width="200" height="100" fill="#00FF00"/><rect width="100" height="50" fill="#FF0000"/></svg>)");
@@ -87,14 +87,14 @@ TEST_F(TextureTest, PicturesHangByTheirPivotAndFillTheirPlace) {
     Scene::Find<Sprite>()->SetPicture(picture);
     EXPECT_EQ(ColorAt(-0.06, -0.1), BLACK);
     EXPECT_EQ(ColorAt(0.06, -0.06), RED);
-    EXPECT_EQ(ColorAt(0.94, -0.06), GREEN);  // up to its last pixel, at half its size
+    EXPECT_EQ(ColorAt(0.94, -0.06), GREEN);  // the last pixel, at half the size
     EXPECT_EQ(ColorAt(0.94, -0.44), GREEN);
     EXPECT_EQ(ColorAt(1.06, -0.1), BLACK);
     EXPECT_EQ(Artwork::FromSvg("<p>no picture</p>"), nullptr);
 }
 
-// New ones must not disturb those that are on the card already.
-TEST_F(TextureTest, ManyLargePicturesStaySound) {
+// Uploading new images must not damage earlier ones.
+TEST_F(TextureTest, ManyLargeImagesAreShownCorrectly) {
     const char* COLORS[] = {"#FF0000", "#00FF00", "#0000FF", "#FFFF00", "#FF00FF",
                             "#00FFFF", "#FFFFFF", "#808080", "#FF8000"};
     std::vector<std::shared_ptr<Artwork>> pictures;

@@ -1,5 +1,4 @@
-// Bodies in the solid world: forces against values worked out by hand, and things that walk, rest, bounce and are
-// carried.
+// Solid bodies: forces compared with calculated values, and bodies that walk, rest, bounce and are carried.
 #include "engine/physics/Spring.h"
 #include "tests/engine/physics/PhysicsTest.h"
 
@@ -23,7 +22,7 @@ SceneObject* MakePet(Vector3 position) {
 
 class Bodies : public PhysicsTest {};
 
-TEST_F(Bodies, OneStepOfEachKindOfPush) {
+TEST_F(Bodies, EachKindOfForceGivesTheCalculatedSpeed) {
     struct {
         const char* what;
         float drag;
@@ -106,15 +105,15 @@ TEST_F(Bodies, OneStepOfEachKindOfPush) {
     }
 }
 
-TEST_F(Bodies, AForceActsForOneStep) {
+TEST_F(Bodies, ForceActsForOneStep) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     ball->Get<Body>()->AddForce({50, 0, 0});
     Steps(10);
     EXPECT_NEAR(ball->Get<Body>()->Velocity().x, 1, 1e-4);
 }
 
-// The dots before a shot are worked out step by step, each with the speed of the step before.
-TEST_F(Bodies, AShotLiesOnItsPreview) {
+// The dotted preview of a shot is calculated step by step, each with the speed of the step before.
+TEST_F(Bodies, ShotFollowsItsPreview) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     Body& body = *ball->Get<Body>();
     body.gravity = true;
@@ -128,7 +127,7 @@ TEST_F(Bodies, AShotLiesOnItsPreview) {
     }
 }
 
-TEST_F(Bodies, AWrittenPlaceHoldsAndGivesNoSpeed) {
+TEST_F(Bodies, SettingThePositionMovesTheBodyWithoutSpeed) {
     SceneObject* pet = MakeBall("Pet", false, Moving::Dynamic, false, {0, 0, 0});
     SceneObject* neighbour = MakeBall("Neighbour", false, Moving::Dynamic, false, {5, 0, 0});
     Steps(1);
@@ -139,7 +138,7 @@ TEST_F(Bodies, AWrittenPlaceHoldsAndGivesNoSpeed) {
     EXPECT_NEAR(neighbour->Get<Body>()->Velocity().x, 0, 1e-3);
 }
 
-TEST_F(Bodies, AMovingBasketPushesAsideButThrowsNothing) {
+TEST_F(Bodies, KinematicBodyPushesOthersAsideWithoutThrowingThem) {
     SceneObject* basket = MakeBall("Basket", false, Moving::Kinematic, false, {0, 0, 0});
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {1.1f, 0, 0});
     for (int i = 0; i < 100; i++) {
@@ -150,7 +149,7 @@ TEST_F(Bodies, AMovingBasketPushesAsideButThrowsNothing) {
     EXPECT_LT(ball->Get<Body>()->Velocity().x, 0.1f);
 }
 
-TEST_F(Bodies, AKinematicBodyGoesWithItsParentAndForgetsItsSpeed) {
+TEST_F(Bodies, KinematicBodyFollowsItsParentAndLosesItsSpeed) {
     SceneObject* seat = SceneObject::Make("Seat");
     SceneObject* pet = MakeBall("Pet", false, Moving::Dynamic, false, {0, 0, 0});
     Body& body = *pet->Get<Body>();
@@ -166,7 +165,7 @@ TEST_F(Bodies, AKinematicBodyGoesWithItsParentAndForgetsItsSpeed) {
     EXPECT_LT(glm::distance(pet->Position(), Vector3(0, 7, 0)), 1e-4f);
 }
 
-TEST_F(Bodies, ABouncyBallJumpsOnAPlainFloor) {
+TEST_F(Bodies, BouncyBallBouncesOnAPlainFloor) {
     MakeFloor();
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 3, 0});
     ball->Get<Body>()->gravity = true;
@@ -179,7 +178,7 @@ TEST_F(Bodies, ABouncyBallJumpsOnAPlainFloor) {
     EXPECT_NEAR(highest, 2.5 * 0.8 * 0.8, 0.25);
 }
 
-TEST_F(Bodies, ARestingPetStaysInTouch) {
+TEST_F(Bodies, RestingPetKeepsItsContactWithTheFloor) {
     MakeFloor(20);
     SceneObject* pet = MakePet({0, 0.5f, 0});
     pet->Get<BodySphere>()->surface.friction = 1;
@@ -192,8 +191,8 @@ TEST_F(Bodies, ARestingPetStaysInTouch) {
     EXPECT_LT(glm::distance(pet->Position(), place), 0.02f);
 }
 
-// As pets walk: pushed flat on while they feel the ground, with a drag that holds them only there.
-TEST_F(Bodies, APushedPetWalksUpDownAndAcrossTiltedFloors) {
+// Pets walk like this: a horizontal force while they touch the ground, with a drag that acts only there.
+TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
     for (float tilt : {20.f, 35.f})
         for (Vector3 way : {Vector3(3, 0, 0), Vector3(-2, 0, 2), Vector3(0, 0, 3), Vector3(0, 0, -3)}) {
             SCOPED_TRACE(testing::Message() << tilt << " degrees towards " << way.x << ", " << way.z);
@@ -221,7 +220,7 @@ TEST_F(Bodies, APushedPetWalksUpDownAndAcrossTiltedFloors) {
         }
 }
 
-TEST_F(Bodies, ABodyAddedLaterTakesTheShapesThatAreThere) {
+TEST_F(Bodies, BodyAddedLaterUsesTheExistingShapes) {
     MakeFloor();
     SceneObject* toy = SceneObject::Make("Toy");
     toy->SetPosition({0, 2, 0});
@@ -236,7 +235,7 @@ TEST_F(Bodies, ABodyAddedLaterTakesTheShapesThatAreThere) {
     EXPECT_EQ(handle->Get<BodySphere>()->Holder(), toy->Get<Body>());
 }
 
-TEST_F(Bodies, PartsOfABodyMayTurnGrowAndGoWhileItRests) {
+TEST_F(Bodies, ShapesOfARestingBodyMayChangeAndDisappear) {
     MakeFloor();
     SceneObject* toy = SceneObject::Make("Toy");
     toy->SetPosition({0, 0.6f, 0});
@@ -262,8 +261,8 @@ TEST_F(Bodies, PartsOfABodyMayTurnGrowAndGoWhileItRests) {
     EXPECT_LT(toy->Position().y, -2) << "nothing left to stand on";
 }
 
-// So pets are seated: their own sphere lets everything through and shrinks with them, while the body stays alive.
-TEST_F(Bodies, AnOnlyShapeMayBecomeATriggerOfAnotherSize) {
+// When a pet sits on a toy, its only shape becomes a trigger and shrinks with it, while the body stays active.
+TEST_F(Bodies, OnlyShapeMayBecomeATriggerOfAnotherSize) {
     SceneObject* floor = SceneObject::Make("Floor");
     floor->SetPosition({0, -1, 0});
     floor->Add<BodyBox>()->size = {20, 2, 20};
@@ -279,7 +278,7 @@ TEST_F(Bodies, AnOnlyShapeMayBecomeATriggerOfAnotherSize) {
     EXPECT_NEAR(pet->Position().y, -0.2f, 0.05f);
 }
 
-TEST_F(Bodies, TheSameRunGivesTheSamePlaces) {
+TEST_F(Bodies, SameInputGivesTheSamePositions) {
     const auto run = [] {
         Frame::BeginRun();
         MakeFloor();
@@ -298,7 +297,7 @@ TEST_F(Bodies, TheSameRunGivesTheSamePlaces) {
     EXPECT_EQ(run(), run());
 }
 
-TEST_F(Bodies, ABlendedBodyIsSeenBetweenItsSteps) {
+TEST_F(Bodies, InterpolatedBodyIsShownBetweenItsSteps) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     ball->Get<Body>()->blended = true;
     ball->Get<Body>()->SetVelocity({1, 0, 0});
@@ -309,7 +308,7 @@ TEST_F(Bodies, ABlendedBodyIsSeenBetweenItsSteps) {
     EXPECT_NEAR(ball->Position().x, 10 * STEP, 1e-4);
 }
 
-TEST_F(Bodies, AFastBallDoesNotSlipThroughAThinWall) {
+TEST_F(Bodies, FastBallDoesNotPassThroughAThinWall) {
     SceneObject* wall = SceneObject::Make("Wall");
     wall->SetPosition({5, 0, 0});
     wall->Add<BodyBox>()->size = {0.05f, 5, 5};
@@ -321,7 +320,7 @@ TEST_F(Bodies, AFastBallDoesNotSlipThroughAThinWall) {
     EXPECT_LT(ball->Position().x, 5);
 }
 
-TEST_F(Bodies, ASpringHoldsWhatHangsOnIt) {
+TEST_F(Bodies, SpringHoldsAHangingBody) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {3, 0, 0});
     ball->Get<Body>()->gravity = true;
     Spring* spring = SceneObject::Make("Finger")->Add<Spring>();
@@ -330,7 +329,7 @@ TEST_F(Bodies, ASpringHoldsWhatHangsOnIt) {
     EXPECT_LT(glm::distance(ball->Position(), Vector3(0, -9.81f / spring->strength, 0)), 0.02f);
 }
 
-TEST_F(Bodies, ARayMeetsEverythingInOrder) {
+TEST_F(Bodies, RayReturnsAllShapesSortedByDistance) {
     MakeBall("Far", false, Moving::Kinematic, false, {8, 0, 0});
     SceneObject* moved = MakeBall("Near", false, Moving::Static, true, {9, 9, 9});
     SceneObject* hidden = MakeBall("Hidden", false, Moving::Static, false, {6, 0, 0});

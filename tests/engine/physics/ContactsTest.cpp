@@ -1,4 +1,4 @@
-// Who hears what when things touch, in both worlds.
+// Contact notifications in both physics worlds.
 #include <gmock/gmock.h>
 
 #include "tests/engine/physics/PhysicsTest.h"
@@ -36,7 +36,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(InBothWorlds, Contacts, testing::Bool(),
                          [](const auto& info) { return info.param ? "Flat" : "Solid"; });
 
-TEST_P(Contacts, EveryPairHearsHowItBeginsGoesOnAndEnds) {
+TEST_P(Contacts, BothPartnersAreNotifiedOfBeginStayAndEnd) {
     for (const Case& c : AllCases())
         for (const char* parting : {"moved away", "switched off", "destroyed"}) {
             SCOPED_TRACE(testing::Message() << int(c.one) << c.isOneTrigger << " and " << int(c.other)
@@ -68,7 +68,7 @@ TEST_P(Contacts, EveryPairHearsHowItBeginsGoesOnAndEnds) {
         }
 }
 
-TEST_P(Contacts, APairFollowsWhatItsShapesBecome) {
+TEST_P(Contacts, ContactFollowsChangesOfItsShapes) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* friendly = MakeBall("Friend", IsFlat(), Moving::Dynamic, false, {0.998f, 0, 0});
     const Listener& ear = Ear(pet);
@@ -96,7 +96,7 @@ TEST_P(Contacts, APairFollowsWhatItsShapesBecome) {
     EXPECT_EQ(ear.Heard("begin Friend"), 2);
 }
 
-TEST_P(Contacts, ATouchingPairBeginsOnceHoweverOftenItIsRewritten) {
+TEST_P(Contacts, UnchangedFieldsDoNotRestartAContact) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* toy = MakeBall("Toy", IsFlat(), Moving::Static, false, {0.998f, 0, 0});
     Collider* shape = pet->Get<Collider>();
@@ -116,7 +116,7 @@ TEST_P(Contacts, ATouchingPairBeginsOnceHoweverOftenItIsRewritten) {
     EXPECT_EQ(Ear(toy).Heard("end Pet"), 0);
 }
 
-TEST_P(Contacts, OnlyTheShapesOwnObjectIsTold) {
+TEST_P(Contacts, OnlyTheShapesOwnObjectIsNotified) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Kinematic, false, {0, 0, 0});
     SceneObject* magnet = MakeBall("Magnet", IsFlat(), Moving::Static, true, {0, 0, 0});
     magnet->SetParent(pet);
@@ -128,7 +128,7 @@ TEST_P(Contacts, OnlyTheShapesOwnObjectIsTold) {
     EXPECT_EQ(Ear(pet).HeardAnything(), 0) << "neither the coin from afar, nor its own magnet";
 }
 
-TEST_P(Contacts, TheSecondHandlerSeesWhatTheFirstChanged) {
+TEST_P(Contacts, SecondHandlerSeesChangesOfTheFirst) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* swing = MakeBall("Swing", IsFlat(), Moving::Static, true, {0.9f, 0, 0});
     SceneObject* slide = MakeBall("Slide", IsFlat(), Moving::Static, true, {-0.9f, 0, 0});
@@ -148,7 +148,7 @@ TEST_P(Contacts, TheSecondHandlerSeesWhatTheFirstChanged) {
     EXPECT_EQ(pet->Parent(), swing) << "the older toy comes first";
 }
 
-TEST_P(Contacts, ABallThatDestroysItselfStillScores) {
+TEST_P(Contacts, BallThatDestroysItselfStillScores) {
     SceneObject* ball = MakeBall("Ball", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Kinematic, true, {0.9f, 0, 0});
     SceneObject* floor = MakeBall("Floor", IsFlat(), Moving::Static, true, {-0.9f, 0, 0});
@@ -166,10 +166,10 @@ TEST_P(Contacts, ABallThatDestroysItselfStillScores) {
     EXPECT_EQ(Ear(floor).HeardAnything(), 1);
 }
 
-TEST_P(Contacts, WhatIgnoresEachOtherPassesThrough) {
+TEST_P(Contacts, IgnoredShapesPassThroughEachOther) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* wall = MakeBall("Wall", IsFlat(), Moving::Static, false, {1.5f, 0, 0});
-    pet->Get<Collider>()->Ignore(pet->Get<Collider>());  // no harm
+    pet->Get<Collider>()->Ignore(pet->Get<Collider>());  // ignoring itself has no effect
     pet->Get<Collider>()->Ignore(wall->Get<Collider>());
     wall->Get<Collider>()->SetOn(false);
     wall->Get<Collider>()->SetOn(true);
@@ -191,7 +191,7 @@ TEST_P(Contacts, WhatIgnoresEachOtherPassesThrough) {
     EXPECT_FALSE(Physics::LayersIgnoreEachOther(3, 4)) << "the next game begins unprotected";
 }
 
-TEST_P(Contacts, TheSpeedIsThatBeforeTheImpact) {
+TEST_P(Contacts, ContactSpeedIsThatBeforeTheImpact) {
     SceneObject* ball = MakeBall("Ball", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     MakeBall("Wall", IsFlat(), Moving::Static, false, {3, 0, 0});
     ball->Get<MovingBody>()->SetVelocity({6, 0, 0});

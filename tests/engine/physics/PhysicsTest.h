@@ -1,4 +1,4 @@
-// Things that bump into each other, built in a line, for the tests of both worlds.
+// Helpers for the tests of both physics worlds: each creates a simple object in one line.
 #pragma once
 
 #include <map>
@@ -7,7 +7,7 @@
 #include "engine/system/Clock.h"
 #include "tests/TestRun.h"
 
-// Writes down what it hears: "begin Ball", "leave Basket".
+// Records its notifications: "begin Ball", "leave Basket".
 class Listener : public Component, public IContactHandler {
 public:
     AUTHORED(Component)
@@ -26,7 +26,7 @@ public:
     void OnTriggerStay(const Contact& contact) override { Hear("stay inside", contact); }
     void OnTriggerLeave(const Contact& contact) override { Hear("leave", contact); }
 
-    std::function<void(const Contact&)> then;  // also done on "begin" and "enter"
+    std::function<void(const Contact&)> then;  // also called on "begin" and "enter"
     std::vector<float> speeds;
     Vector3 normal{0};
 
@@ -49,7 +49,7 @@ protected:
         while (count-- > 0) Frame::Run(Clock::FIXED_STEP);
     }
 
-    // A ball of diameter 1 without weight, in the solid world or in the flat one.
+    // A weightless ball with a diameter of 1, in the solid or the flat world.
     static SceneObject* MakeBall(std::string name, bool isFlat, Moving moving, bool isTrigger, Vector3 position) {
         SceneObject* ball = SceneObject::Make(std::move(name));
         ball->SetPosition(position);
@@ -66,7 +66,7 @@ protected:
 
     static Listener& Ear(SceneObject* object) { return *object->Get<Listener>(); }
 
-    // Its top lies at height 0.
+    // The floor's surface is at height 0.
     static SceneObject* MakeFloor(float tiltDegrees = 0) {
         SceneObject* floor = SceneObject::Make("Floor");
         floor->SetAngles({tiltDegrees, 0, 0});

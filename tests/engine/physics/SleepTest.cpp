@@ -1,4 +1,5 @@
-// Bodies that rest fall asleep, and nobody can tell: they hear what they heard, and whatever would move them does.
+// Resting bodies fall asleep without any visible difference: contacts are still reported, and everything that could
+// move the body wakes it.
 #include "tests/engine/physics/PhysicsTest.h"
 
 class Sleep : public PhysicsTest {
@@ -8,7 +9,7 @@ protected:
         std::function<void()> happen;
     };
 
-    // A ball that only friction holds on a gentle slope, for it may not roll; sleeping soundly.
+    // A sleeping ball that can't roll, so that only friction holds it on a gentle slope.
     void LayDown() {
         Scene::Build("{}");
         floor = MakeFloor(5);
@@ -43,7 +44,7 @@ protected:
     Ref<BodySphere> sphere;
 };
 
-TEST_F(Sleep, WhateverWouldMoveASleeperDoes) {
+TEST_F(Sleep, EverythingThatCouldMoveASleepingBodyWakesIt) {
     Vector3 place;
     const Case cases[] = {
         {"a velocity",
@@ -114,7 +115,7 @@ TEST_F(Sleep, WhateverWouldMoveASleeperDoes) {
     }
 }
 
-TEST_F(Sleep, WhatHangsInTheAirFallsWhenNothingHoldsIt) {
+TEST_F(Sleep, BodyInTheAirFallsWhenNothingHoldsItAnyMore) {
     const struct {
         const char* what;
         std::function<void(bool)> hold;
@@ -137,8 +138,8 @@ TEST_F(Sleep, WhatHangsInTheAirFallsWhenNothingHoldsIt) {
     }
 }
 
-// Nothing tells that a script has ceased to do something.
-TEST_F(Sleep, WhatAScriptHoldsInTheAirFallsWhenItStops) {
+// The engine isn't notified when a script stops doing something.
+TEST_F(Sleep, BodyHeldInTheAirByAScriptFallsWhenTheScriptStops) {
     LayDown();
     for (int i = 0; i < 60; i++) {
         ball->SetY(5);
@@ -149,7 +150,7 @@ TEST_F(Sleep, WhatAScriptHoldsInTheAirFallsWhenItStops) {
     EXPECT_LT(ball->Position().y, 4.5f);
 }
 
-TEST_F(Sleep, AFastBallWakesABodyOfSeveralShapes) {
+TEST_F(Sleep, FastBallWakesABodyOfSeveralShapes) {
     LayDown();
     ball->Add<BodyBox>()->size = {0.2f, 0.8f, 0.8f};
     Steps(60);
@@ -161,7 +162,7 @@ TEST_F(Sleep, AFastBallWakesABodyOfSeveralShapes) {
     EXPECT_GT(ball->Position().x, 1);
 }
 
-TEST_F(Sleep, TheGentlestPushIsNeverLost) {
+TEST_F(Sleep, SmallestForceWakesABody) {
     for (int wait = 1; wait < 40; wait++) {
         SceneObject* feather = MakeBall("Feather", false, Moving::Dynamic, false, {0, 0, 0});
         Steps(wait);
@@ -172,7 +173,7 @@ TEST_F(Sleep, TheGentlestPushIsNeverLost) {
     }
 }
 
-TEST_F(Sleep, ASleepingBoxThatIsTiltedALittleFallsFlatAgain) {
+TEST_F(Sleep, SlightlyTiltedSleepingBoxFallsFlat) {
     MakeFloor();
     SceneObject* box = SceneObject::Make("Box");
     box->SetY(0.5f);
@@ -185,7 +186,7 @@ TEST_F(Sleep, ASleepingBoxThatIsTiltedALittleFallsFlatAgain) {
     EXPECT_NEAR(box->Up().x, 0, 0.005f);
 }
 
-TEST_F(Sleep, AHeapSleepsAndFallsWhenItsFootGoes) {
+TEST_F(Sleep, SleepingStackFallsWhenItsLowestBodyIsRemoved) {
     const Case cases[] = {
         {"destroyed", [&] { ball->Destroy(); }},
         {"taken away", [&] { ball->SetX(9); }},
@@ -212,13 +213,13 @@ TEST_F(Sleep, AHeapSleepsAndFallsWhenItsFootGoes) {
     }
 }
 
-TEST_F(Sleep, ASleeperIsLeftAloneButHearsAndIsFound) {
+TEST_F(Sleep, SleepingBodyIsNotUpdatedButStillHasContactsAndIsFound) {
     LayDown();
     const uint32_t version = ball->PlaceVersion();
     const int stays = Ear(ball).Heard("stay Floor");
     SceneObject* magnet = MakeBall("Magnet", false, Moving::Static, true, {0.5f, 0.5f, 0});
     for (int i = 0; i < 50; i++) {
-        // As the game's scripts do: they write what is there.
+        // The game's scripts often set fields to the same value.
         body->drag = 0;
         body->SetVelocity(Vector3(0));
         sphere->Ignore(ground, false);
@@ -242,8 +243,8 @@ TEST_F(Sleep, ASleeperIsLeftAloneButHearsAndIsFound) {
     EXPECT_EQ(Ear(ball).Heard("end Floor"), 1);
 }
 
-// As when a new part of the room opens.
-TEST_F(Sleep, AFloorThatWidensUnderASleeperNeitherMovesItNorEndsTheirContact) {
+// This happens when a new part of the room opens.
+TEST_F(Sleep, WideningTheFloorKeepsASleepingBodyAndItsContact) {
     LayDown();
     const Vector3 place = ball->Position();
     ground->size.x *= 2;
@@ -254,7 +255,7 @@ TEST_F(Sleep, AFloorThatWidensUnderASleeperNeitherMovesItNorEndsTheirContact) {
     EXPECT_EQ(Ear(ball).Heard("end Floor"), 0);
 }
 
-TEST_F(Sleep, ThoseThatLayInEachOtherUnawareMeetWhenTheyMay) {
+TEST_F(Sleep, OverlappingSleepersCollideWhenTheyNoLongerIgnoreEachOther) {
     SceneObject* ghost = nullptr;
     const Case cases[] = {
         {"the layers meet again", [&] { Physics::IgnoreLayers(0, 2, false); }},
@@ -275,8 +276,8 @@ TEST_F(Sleep, ThoseThatLayInEachOtherUnawareMeetWhenTheyMay) {
     }
 }
 
-// As the room's ball is held: each step lets it slip a little, and each time it is put back.
-TEST_F(Sleep, WhatAScriptHoldsOnASlopeSleepsWhileOthersAreBusy) {
+// The room's ball is held like this: it slips a little in each step, and the script moves it back.
+TEST_F(Sleep, BodyHeldOnASlopeByAScriptSleepsWhileOthersAreAwake) {
     MakeFloor(20);
     Body& busy = *MakeBall("Busy", false, Moving::Dynamic, false, {5, 0.6f, 0})->Get<Body>();
     busy.frozenPlace = ALL_AXES;

@@ -1,4 +1,4 @@
-// Who lies under the finger.
+// Searches for touch shapes.
 #include "engine/draw/Mesh.h"
 #include "engine/draw/SortingGroup.h"
 #include "tests/engine/physics/PhysicsTest.h"
@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(TouchShapes, TheFrontMostIsHit) {
+TEST_F(TouchShapes, FrontmostShapeIsFound) {
     SceneObject* pet = MakeBox("Pet", {0, 0, -2});
     SceneObject* door = MakeBox("Door", {0, 0, 3});
     SceneObject* toy = MakeBox("Toy", {0, 0, 0});
@@ -57,7 +57,7 @@ TEST_F(TouchShapes, TheFrontMostIsHit) {
     }
 }
 
-TEST_F(TouchShapes, AHollowDoesNotBelongToThePolygon) {
+TEST_F(TouchShapes, HoleIsNotPartOfThePolygon) {
     SceneObject* canvas = SceneObject::Make("Canvas");
     TouchPolygon* polygon = canvas->Add<TouchPolygon>();
     for (int i = 0; i < 24; i++)
@@ -74,7 +74,7 @@ TEST_F(TouchShapes, AHollowDoesNotBelongToThePolygon) {
     EXPECT_EQ(TouchShape::FindInCircle({0, 0}, 2.1f).size(), 1u);
 }
 
-TEST_F(TouchShapes, ADropFindsEverybodyInOrderWithinItsLimits) {
+TEST_F(TouchShapes, BoxSearchFindsAllShapesFromFrontToBack) {
     for (int i = 0; i < 8; i++) MakeBox("Neighbour", {0.1f * float(i), 0, float(i)})->SetLayer(i % 2);
     MakeBox("Door", {1, 1, 20});
     const FoundShapes all = TouchShape::FindInBox({0.5f, 0.5f}, {0.5f, 0.5f});
@@ -84,7 +84,7 @@ TEST_F(TouchShapes, ADropFindsEverybodyInOrderWithinItsLimits) {
     EXPECT_EQ(TouchShape::FindAt({0.5f, 0.5f}, {.layers = LayerBit(1)}).size(), 4u);
 }
 
-TEST_F(TouchShapes, ALineAndAWayMeetThem) {
+TEST_F(TouchShapes, ShapesAreFoundAlongALineInOrder) {
     SceneObject* circle = SceneObject::Make("Circle");
     circle->SetPosition({5, 0, 0});
     circle->Add<TouchCircle>()->radius = 1;
@@ -97,7 +97,7 @@ TEST_F(TouchShapes, ALineAndAWayMeetThem) {
     EXPECT_NEAR(met.Front()->Closest({2.5f, 9}).x, 2.5, 1e-5);
 }
 
-TEST_F(TouchShapes, ARunnerCrossesAGroundWhosePointsAreReplaced) {
+TEST_F(TouchShapes, BodyRollsOverALineWhosePointsAreReplaced) {
     SceneObject* ground = SceneObject::Make("Ground");
     TouchLine* line = ground->Add<TouchLine>();
     const auto height = [](float x) { return 0.3f * std::sin(x); };

@@ -1,4 +1,4 @@
-// Scene files: what a mistake in one is answered with, and that copies hold what their originals held.
+// Scene files: error messages for mistakes, and complete copies.
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/SceneEvent.h"
@@ -31,7 +31,7 @@ public:
 
 using ContentTest = TestRun;
 
-TEST_F(ContentTest, AMistakeIsNamedWithItsPlace) {
+TEST_F(ContentTest, MistakeIsReportedWithItsPlace) {
     const struct {
         const char *json, *message;
     } CASES[] = {
@@ -65,7 +65,7 @@ TEST_F(ContentTest, AMistakeIsNamedWithItsPlace) {
     }
 }
 
-TEST_F(ContentTest, ATemplateWithAFaultIsNotCalledMissing) {
+TEST_F(ContentTest, FaultyTemplateIsNotReportedAsMissing) {
     const auto folder = Files::NewTemporaryFolder();
     Files::Write(folder / "templates/Faulty.json", R"({"name": "a", "Shelves": {}})");
     Assets::SetFolder(folder);
@@ -81,7 +81,7 @@ TEST_F(ContentTest, ATemplateWithAFaultIsNotCalledMissing) {
     Files::Delete(folder);
 }
 
-TEST_F(ContentTest, ACopyPointsIntoItself) {
+TEST_F(ContentTest, ReferencesOfACopyPointIntoTheCopy) {
     Scene::Build(R"({"objects": [{"name": "lamp"}, {"name": "shop", "children": [
         {"name": "first", "Shelf": {"colour": "Blue", "prices": [{"coins": 7, "purse": "lamp"}], "next": "second", "lamp": "lamp",
                                     "OnSold": [{"target": "second", "call": "Sell", "with": 3}]}},
@@ -100,7 +100,7 @@ TEST_F(ContentTest, ACopyPointsIntoItself) {
     EXPECT_EQ(shop->Child("second")->Get<Shelf>()->sold, 0);
 }
 
-TEST_F(ContentTest, EveryComponentIsCopiedFieldByField) {
+TEST_F(ContentTest, EveryFieldOfEveryComponentIsCopied) {
     for (const ComponentClass* kind : ComponentClass::All()) {
         if (!kind->make) continue;
         const auto original = kind->make(), copy = kind->make();
@@ -115,7 +115,7 @@ TEST_F(ContentTest, EveryComponentIsCopiedFieldByField) {
     }
 }
 
-TEST_F(ContentTest, AFaultyFileChangesNothing) {
+TEST_F(ContentTest, FaultyFileKeepsTheCurrentScene) {
     Scene::Build(R"({"name": "old"})");
     EXPECT_THROW(Scene::Build(R"({"name": "new", "Nothing": {}})"), ContentError);
     EXPECT_TRUE(Scene::FindByPath("old"));

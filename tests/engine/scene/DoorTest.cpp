@@ -1,4 +1,4 @@
-// A small scene written the way the game is: a door that opens, a lamp that goes on, a pet that comes home.
+// A small scene written like the game: a door opens, a lamp lights up, and a pet comes in.
 #include "engine/scene/Colored.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/Tween.h"
@@ -64,7 +64,7 @@ constexpr auto STREET = R"({"objects": [
 
 using DoorTest = TestRun;
 
-TEST_F(DoorTest, OpensLightsUpAndLetsThePetIn) {
+TEST_F(DoorTest, DoorOpensLightsUpAndLetsThePetIn) {
     Scene::Build(STREET);
     auto* door = Scene::Find<Door>();
     auto* pet = Scene::Find<Resident>();
@@ -79,7 +79,7 @@ TEST_F(DoorTest, OpensLightsUpAndLetsThePetIn) {
     EXPECT_EQ(pet->diary, "created, started, went to the Kitchen");
 }
 
-TEST_F(DoorTest, AHiddenDoorStopsOpening) {
+TEST_F(DoorTest, HiddenDoorStopsOpening) {
     Scene::Build(STREET);
     auto* door = Scene::Find<Door>();
     door->Open();

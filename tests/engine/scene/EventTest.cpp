@@ -8,7 +8,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(EventTest, ARaiseCallsThoseWhoListenedWhenItBegan) {
+TEST_F(EventTest, RaisingCallsTheHandlersThatExistedAtItsStart) {
     int second = 0;
     event.Add([&] {
         heard += "1";
@@ -22,7 +22,7 @@ TEST_F(EventTest, ARaiseCallsThoseWhoListenedWhenItBegan) {
     EXPECT_EQ(heard, "1213");
 }
 
-TEST_F(EventTest, AHandlerGoesWithItsOwner) {
+TEST_F(EventTest, HandlerIsRemovedWithItsOwner) {
     SceneObject* owner = SceneObject::Make("owner");
     event.Add(owner, [&] { heard += "owner"; });
     owner->DestroyNow();
@@ -31,7 +31,7 @@ TEST_F(EventTest, AHandlerGoesWithItsOwner) {
     EXPECT_FALSE(event.HasHandlers());
 }
 
-TEST_F(EventTest, OneThatThrowsIsLoggedAndTheOthersRun) {
+TEST_F(EventTest, HandlerThatThrowsIsLoggedAndTheOthersRun) {
     event.Add([] { throw std::runtime_error("oops"); });
     event.Add([&] { heard += "others"; });
     testing::internal::CaptureStderr();

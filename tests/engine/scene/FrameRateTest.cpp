@@ -1,5 +1,5 @@
-// The same little street at 30 and at 144 frames a second: a door swings, a coin flies out of it and a sign pulses, and
-// whoever looks at a given moment sees the same picture.
+// The same small scene at 30 and at 144 frames per second: a door turns, a coin flies out and a sign pulses. At any
+// given time the two must look alike.
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/Tween.h"
 #include "tests/engine/draw/PictureRun.h"
@@ -63,7 +63,7 @@ protected:
                 Scene::FindByName("Sign")->ToWorld({0.5f, 0.5f, 0}), Drawing::TakePicture()->GetPixels()};
     }
 
-    // What is seen after half a second and after two.
+    // Records what is visible after half a second and after two seconds.
     static std::array<Moment, 2> Watch(int framesPerSecond) {
         Scene::Build(BUSY_STREET);
         const auto pass = [&](double seconds) {
@@ -82,9 +82,10 @@ protected:
     }
 };
 
-TEST_F(FrameRateTest, TheSameMomentLooksTheSame) {
+TEST_F(FrameRateTest, SceneLooksTheSameAtAnyFrameRate) {
     const auto slow = Watch(30), fast = Watch(144);
-    // The coin waits for the first frame in which the door is ajar: so far it may be ahead, until it has landed.
+    // The coin starts in the first frame in which the door is open far enough, so its position may differ by one frame
+    // until it has landed.
     const float COIN_MAY_DIFFER[] = {0.2f, 1e-4f};
     const int PIXELS_MAY_DIFFER[] = {60, 0};
     for (const int i : {0, 1}) {

@@ -1,4 +1,5 @@
-// Who hears what, and when: small scenes, something that happens in them, and the diary that everybody writes into.
+// The order in which handlers are called. Each test builds a small scene whose objects record their handlers, and
+// changes something.
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "tests/TestRun.h"
@@ -47,14 +48,14 @@ constexpr auto FAMILY = R"({"objects": [
     {"name": "d", "Diarist": {"on": false}}
 ]})";
 
-TEST_F(LivesTest, ASceneIsCreatedWholeThenEnabledThenStarted) {
+TEST_F(LivesTest, SceneCallsAllCreateThenAllEnableThenAllStart) {
     Scene::Build(FAMILY);
     EXPECT_EQ(TakeDiary(), "a create\nb create\nd create\na enable\nb enable\n");
     Advance(0);
     EXPECT_EQ(TakeDiary(), "a start\nb start\na update\nb update\n");
 }
 
-TEST_F(LivesTest, HiddenAndOffAreTwoThings) {
+TEST_F(LivesTest, HidingDisablesAllChildrenSwitchingOffOnlyTheComponent) {
     Scene::Build(FAMILY);
     Advance(0);
     TakeDiary();
@@ -81,18 +82,18 @@ TEST_F(LivesTest, HiddenAndOffAreTwoThings) {
     }
 }
 
-TEST_F(LivesTest, CopiesComeAliveInsideTheCall) {
+TEST_F(LivesTest, HandlersOfACopyRunInsideTheCall) {
     Scene::Build(R"({"name": "cell", "tags": ["makes a copy"], "Diarist": {}})");
     EXPECT_EQ(TakeDiary(), "cell create\ncell create\ncell enable\ncell enable\n");
 }
 
-TEST_F(LivesTest, WhoEndsInItsOwnCreationHearsNothingMore) {
+TEST_F(LivesTest, ObjectDestroyedInItsOnCreateGetsNoFurtherHandler) {
     Scene::Build(R"({"name": "second", "tags": ["destroys itself"], "Diarist": {}})");
     Advance(0);
     EXPECT_EQ(TakeDiary(), "second create\n");
 }
 
-TEST_F(LivesTest, WhoIsDestroyedRunsOnButIsNotFound) {
+TEST_F(LivesTest, DestroyedObjectFinishesItsFrameButIsNotFound) {
     Scene::Build(FAMILY);
     Advance(0);
     const Ref<Diarist> b = Find("a/b");
@@ -107,7 +108,7 @@ TEST_F(LivesTest, WhoIsDestroyedRunsOnButIsNotFound) {
     EXPECT_FALSE(b);
 }
 
-TEST_F(LivesTest, WhatDiesWithAParentIsNoneAtOnce) {
+TEST_F(LivesTest, ReferencesToChildrenOfADestroyedObjectAreEmpty) {
     Scene::Build(FAMILY);
     const Ref<Diarist> b = Find("a/b");
     const Ref<SceneObject> c = Scene::FindByPath("a/c");
@@ -117,7 +118,7 @@ TEST_F(LivesTest, WhatDiesWithAParentIsNoneAtOnce) {
     EXPECT_FALSE(c);
 }
 
-TEST_F(LivesTest, SurvivorsGoOnAndWhatIsMadeMeanwhileGoesWithTheOldScene) {
+TEST_F(LivesTest, SurvivorsStayAndObjectsCreatedDuringAChangeDoNot) {
     Scene::Build(FAMILY);
     Advance(0);
     Scene::FindByPath("d")->Survive();
@@ -131,14 +132,14 @@ TEST_F(LivesTest, SurvivorsGoOnAndWhatIsMadeMeanwhileGoesWithTheOldScene) {
     EXPECT_FALSE(Scene::FindByPath("late"));
 }
 
-TEST_F(LivesTest, QuittingTellsEverybodyBeforeAnyoneIsDestroyed) {
+TEST_F(LivesTest, OnQuitIsCalledOnAllBeforeAnyIsDestroyed) {
     Scene::Build(FAMILY);
     TakeDiary();
     Lives::Tell(Handler::Quit, true);
     EXPECT_EQ(TakeDiary(), "a quit\nb quit\nd quit\n") << "c was never shown and has nothing to save";
 }
 
-TEST_F(LivesTest, WhatWasNeverShownEndsInSilence) {
+TEST_F(LivesTest, ObjectThatWasNeverShownIsDestroyedWithoutHandlers) {
     Scene::Build(FAMILY);
     TakeDiary();
     Scene::FindByPath("a/c")->Destroy();
@@ -146,8 +147,8 @@ TEST_F(LivesTest, WhatWasNeverShownEndsInSilence) {
     EXPECT_EQ(TakeDiary(), "a start\nb start\na update\nb update\n");
 }
 
-// An end alone and the end of the whole object, in every order: each hears of it once.
-TEST_F(LivesTest, AComponentMayEndJustBeforeItsObject) {
+// Destroys a component and its object in every order: each gets one OnDestroy.
+TEST_F(LivesTest, ComponentMayBeDestroyedJustBeforeItsObject) {
     const struct {
         const char* what;
         std::function<void(Diarist& a, Diarist& b)> act;
@@ -194,7 +195,7 @@ protected:
     void OnUpdate() override { friendOfMine->SetOn(false); }
 };
 
-TEST_F(LivesTest, AHandlerThatUsesAnEmptyReferenceIsLoggedOnceAndHarmsNobodyElse) {
+TEST_F(LivesTest, EmptyReferenceInAHandlerIsLoggedOnceAndOtherObjectsRun) {
     Scene::Build(R"({"objects": [{"name": "bad", "Forgetful": {}}, {"name": "good", "Diarist": {}}]})");
     std::vector<std::string> lines;
     Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
@@ -203,7 +204,7 @@ TEST_F(LivesTest, AHandlerThatUsesAnEmptyReferenceIsLoggedOnceAndHarmsNobodyElse
     EXPECT_NE(diary->find("good update"), std::string::npos);
 }
 
-TEST_F(LivesTest, AParentIsMovedWithOrWithoutItsChildren) {
+TEST_F(LivesTest, ParentMovesWithOrWithoutItsChildren) {
     Scene::Build(
         R"({"objects": [{"name": "home", "at": [5, 1], "turn": 90, "scale": 2}, {"name": "pet", "at": [1, 2]}]})");
     SceneObject* pet = Scene::FindByPath("pet");

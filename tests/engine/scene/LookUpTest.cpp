@@ -1,4 +1,4 @@
-// Who is found by whom: by class, interface, name, tag and path.
+// Finding objects by class, interface, name, tag and path.
 #include "engine/scene/ClassList.h"
 #include "tests/TestRun.h"
 
@@ -32,7 +32,7 @@ protected:
     SceneObject *basket, *green, *red, *stone;
 };
 
-TEST_F(LookUpTest, HiddenOnesAreFoundOnlyIfAskedFor) {
+TEST_F(LookUpTest, HiddenObjectsAreFoundOnlyOnRequest) {
     EXPECT_EQ(basket->GetInChildren<IEdible>(), red->Get<IEdible>());
     EXPECT_EQ(basket->GetInChildren<IEdible>(true), green->Get<IEdible>());
     EXPECT_EQ(red->GetInParents<Basket>(), basket->Get<Basket>());
@@ -46,7 +46,7 @@ TEST_F(LookUpTest, HiddenOnesAreFoundOnlyIfAskedFor) {
     EXPECT_EQ(Scene::FindAllByTag("sour").size(), 2u);
 }
 
-TEST_F(LookUpTest, ClassesMayStandInAList) {
+TEST_F(LookUpTest, ClassListFindsAnyOfItsClasses) {
     ClassList classes;
     EXPECT_FALSE(classes.IsCarriedBy(*red));
     classes.Add<IEdible>();

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Curve.h"
 
-TEST(Maths, SmoothingArrivesAndNeverOvershoots) {
+TEST(Maths, SmoothDampReachesItsTargetWithoutOvershooting) {
     for (const float rate : {10.f, 60.f, 144.f}) {
         float value = 0, velocity = 0;
         for (int i = 0; i < rate * 4; i++) {
@@ -27,7 +27,7 @@ TEST(Maths, AnglesGoTheShorterWay) {
     EXPECT_FLOAT_EQ(Maths::MoveTowardsAngle(350, 10, 5), 355);
 }
 
-TEST(Maths, RoundsHalvesToEvenAndFoldsTime) {
+TEST(Maths, RoundsHalvesToEvenAndRepeatsTime) {
     EXPECT_EQ(Maths::RoundHalfToEven(0.5f), 0);
     EXPECT_EQ(Maths::RoundHalfToEven(1.5f), 2);
     EXPECT_EQ(Maths::RoundHalfToEven(-2.5f), -2);
@@ -35,7 +35,7 @@ TEST(Maths, RoundsHalvesToEvenAndFoldsTime) {
     EXPECT_EQ(Maths::InverseLerp(2, 2, 5), 0);
 }
 
-TEST(Maths, CurvesHoldTheirEndsOrRepeat) {
+TEST(Maths, CurvesKeepTheirLastValueOrRepeat) {
     const std::vector<CurveKey> keys = {{0, 0, 1, 1}, {2, 2, 1, 1}};
     const Curve once(keys), forever(keys, true);
     EXPECT_FLOAT_EQ(once.At(1), 1);

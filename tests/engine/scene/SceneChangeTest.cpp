@@ -1,4 +1,4 @@
-// Which scene comes next when several are asked for, at once and in the background.
+// Which scene opens if several are requested, immediately or in the background.
 #include <unistd.h>
 
 #include <filesystem>
@@ -21,7 +21,7 @@ protected:
     const std::filesystem::path folder = testing::TempDir() + "scenes-of-" + std::to_string(getpid());
 };
 
-TEST_F(SceneChangeTest, TheLastOneAskedForComes) {
+TEST_F(SceneChangeTest, LastRequestedSceneOpens) {
     EXPECT_EQ(Scene::ActiveName(), "");
     EXPECT_EQ(Scene::ActiveNumber(), -1);
     std::shared_ptr<SceneLoading> held;
@@ -55,7 +55,7 @@ TEST_F(SceneChangeTest, TheLastOneAskedForComes) {
     EXPECT_FALSE(held->done);
 }
 
-TEST_F(SceneChangeTest, TheActiveOneIsBuiltAgain) {
+TEST_F(SceneChangeTest, ActiveSceneCanBeReloaded) {
     int changed = 0, built = 0;
     Scene::OnActiveSceneChanged->Add([&] { changed++; });
     Scene::OnSceneBuilt->Add([&] { built++; });

@@ -66,7 +66,7 @@ protected:
     Ref<Actor> actor;
 };
 
-TEST_F(SequenceTest, RunsStepByStep) {
+TEST_F(SequenceTest, RunsItsStepsInOrder) {
     SequenceHandle play = actor->Start(actor->Play());
     EXPECT_EQ(actor->said, "a") << "the first step runs inside the call";
     Advance(0.15);
@@ -80,7 +80,7 @@ TEST_F(SequenceTest, RunsStepByStep) {
     EXPECT_FALSE(play.IsRunning());
 }
 
-TEST_F(SequenceTest, WaitsThatEndTogetherGoOnInTheirOrder) {
+TEST_F(SequenceTest, WaitsThatEndTogetherResumeInTheirOrder) {
     const SequenceHandle first = actor->Start(actor->Say("1", 0.1));
     actor->Start(actor->Say("2", 0.1));
     actor->Start(actor->WaitFor(first));
@@ -89,7 +89,7 @@ TEST_F(SequenceTest, WaitsThatEndTogetherGoOnInTheirOrder) {
     EXPECT_EQ(actor->said, "312!");
 }
 
-TEST_F(SequenceTest, EndsWithItsOwnerEvenInMidStep) {
+TEST_F(SequenceTest, EndsWithItsOwnerEvenDuringAStep) {
     actor->Start(actor->HideMyself());
     Advance(0.1);
     EXPECT_EQ(actor->said, "still in this step");
@@ -101,7 +101,7 @@ TEST_F(SequenceTest, EndsWithItsOwnerEvenInMidStep) {
     EXPECT_FALSE(actor);
 }
 
-TEST_F(SequenceTest, StopsOneOrAllOfAComponentOnly) {
+TEST_F(SequenceTest, StopsOneSequenceOrAllOfOneComponent) {
     Actor* neighbour = actor->Object()->Add<Actor>();
     neighbour->Start(neighbour->Say("I go on", 0.1));
     SequenceHandle stopped = actor->Start(actor->Say("stopped", 0.1));
@@ -116,7 +116,7 @@ TEST_F(SequenceTest, StopsOneOrAllOfAComponentOnly) {
     EXPECT_EQ(neighbour->said, "I go on");
 }
 
-TEST_F(SequenceTest, FrozenGameTimeHoldsSecondsButNotFramesOrTasks) {
+TEST_F(SequenceTest, TimeScaleZeroStopsSecondsButNotFramesOrTasks) {
     Clock::SetTimeScale(0);
     actor->Start(actor->Say("seconds", 0.1));
     actor->Start(actor->Say("frame ", 0));
@@ -128,7 +128,7 @@ TEST_F(SequenceTest, FrozenGameTimeHoldsSecondsButNotFramesOrTasks) {
     EXPECT_EQ(actor->said, "frame task seconds");
 }
 
-TEST_F(SequenceTest, APausedWaitKeepsItsRest) {
+TEST_F(SequenceTest, PausedWaitKeepsItsRemainingTime) {
     SequenceHandle wait = actor->Start(actor->Say("done", 0.5));
     Advance(0.3);
     wait.SetPaused(true);
@@ -140,7 +140,7 @@ TEST_F(SequenceTest, APausedWaitKeepsItsRest) {
     EXPECT_EQ(actor->said, "done");
 }
 
-TEST_F(SequenceTest, AnExceptionEndsAllWhoWaitAndIsLoggedOnce) {
+TEST_F(SequenceTest, ExceptionEndsTheAwaitingSequencesAndIsLoggedOnce) {
     SequenceHandle waiting = actor->Start(actor->WaitForFailure());
     testing::internal::CaptureStderr();
     Advance(0.1);
@@ -151,7 +151,7 @@ TEST_F(SequenceTest, AnExceptionEndsAllWhoWaitAndIsLoggedOnce) {
     EXPECT_EQ(actor->said, "");
 }
 
-TEST_F(SequenceTest, AFailureEndsEverybodyWhoWaitsForItAndIsToldOnce) {
+TEST_F(SequenceTest, FailedSequenceEndsAllThatAwaitItsHandle) {
     const SequenceHandle failing = actor->Start(actor->Fail());
     const SequenceHandle waiting = actor->Start(actor->WaitFor(failing));
     const SequenceHandle farther = actor->Start(actor->WaitFor(waiting));
@@ -166,7 +166,7 @@ TEST_F(SequenceTest, AFailureEndsEverybodyWhoWaitsForItAndIsToldOnce) {
     EXPECT_FALSE(waiting.IsRunning() || farther.IsRunning() || late.IsRunning());
 }
 
-TEST_F(SequenceTest, AConditionThatThrowsEndsOnlyWhoWaitsForIt) {
+TEST_F(SequenceTest, ConditionThatThrowsEndsOnlyItsOwnSequence) {
     SequenceHandle waiting = actor->Start(actor->WaitForFaultyCue());
     actor->Start(actor->Say("others go on", 0.1));
     Advance(0);
@@ -178,7 +178,7 @@ TEST_F(SequenceTest, AConditionThatThrowsEndsOnlyWhoWaitsForIt) {
     EXPECT_EQ(actor->said, "others go on");
 }
 
-TEST_F(SequenceTest, ASignalLetsItsWaitersGoOnLater) {
+TEST_F(SequenceTest, SignalResumesWaitingSequencesLater) {
     Signal<std::string> curtain;
     actor->Start(actor->WaitForCurtain(curtain));
     StartTask(actor->WaitForCurtain(curtain));

@@ -26,7 +26,7 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndEndsExactly) {
     EXPECT_TRUE(isDone);
 }
 
-TEST_F(TweenTest, WithoutDurationItSetsAtOnceAndCallsBackLater) {
+TEST_F(TweenTest, WithoutDurationTheValueIsSetImmediatelyAndTheCallbackFollows) {
     bool isDone = false;
     const int id = Tween::Scale(coin, 2, 0, {.then = [&] { isDone = true; }});
     EXPECT_EQ(coin->LocalScale().x, 2);
@@ -36,7 +36,7 @@ TEST_F(TweenTest, WithoutDurationItSetsAtOnceAndCallsBackLater) {
     EXPECT_TRUE(isDone);
 }
 
-TEST_F(TweenTest, WhatIsSetAfterAnInstantTweenStays) {
+TEST_F(TweenTest, ValueSetAfterAnInstantTweenStays) {
     int steps = 0;
     Tween::MoveX(coin, 1, 0, {.step = [&](float) { steps++; }});
     coin->SetX(2);
@@ -45,7 +45,7 @@ TEST_F(TweenTest, WhatIsSetAfterAnInstantTweenStays) {
     EXPECT_EQ(steps, 1);
 }
 
-TEST_F(TweenTest, CancelledByItsOwnStepItIsNeverDone) {
+TEST_F(TweenTest, TweenCancelledInItsStepCallbackNeverCompletes) {
     for (const float until : {0.5f, 1.f}) {
         int id = -1;
         const auto step = [&](float ratio) {
@@ -57,7 +57,7 @@ TEST_F(TweenTest, CancelledByItsOwnStepItIsNeverDone) {
     }
 }
 
-TEST_F(TweenTest, GoesThereAndBackAsOftenAsAsked) {
+TEST_F(TweenTest, MovesThereAndBackForEachRound) {
     int tops = 0, ends = 0;
     float last = 0;
     bool rising = true;
@@ -91,13 +91,13 @@ TEST_F(TweenTest, MayBeCancelledAndRestartedFromItsOwnCallback) {
     Tween::Cancel(-1);
 }
 
-TEST_F(TweenTest, EndsSilentlyWithItsTarget) {
+TEST_F(TweenTest, EndsWithoutCallbackWhenItsTargetIsDestroyed) {
     Tween::MoveX(coin, 1, 0.2f, {.then = [] { FAIL() << "the coin is gone"; }});
     coin->Destroy();
     Advance(0.5);
 }
 
-TEST_F(TweenTest, RunsInGameTimeUnlessToldOtherwise) {
+TEST_F(TweenTest, RunsInGameTimeUnlessUnscaled) {
     SceneObject* menu = SceneObject::Make("menu");
     Clock::SetTimeScale(0);
     Tween::MoveX(coin, 1, 0.2f);
@@ -107,7 +107,7 @@ TEST_F(TweenTest, RunsInGameTimeUnlessToldOtherwise) {
     EXPECT_EQ(menu->Position().x, 1);
 }
 
-TEST_F(TweenTest, EveryEaseBeginsAtItsStartAndEndsAtItsEnd) {
+TEST_F(TweenTest, EveryEaseStartsAtZeroAndEndsAtOne) {
     for (int i = 0; i <= int(Ease::InOutElastic); i++) {
         EXPECT_NEAR(Eased(Ease(i), 0), 0, 1e-4) << NameOf(Ease(i));
         EXPECT_NEAR(Eased(Ease(i), 1), 1, 1e-4) << NameOf(Ease(i));

@@ -1,4 +1,4 @@
-// Figures in a scene: what others can rely on while they play.
+// The component `Figure` in a scene.
 #include "engine/skeleton/Figure.h"
 
 #include "engine/scene/SceneObject.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-// A duck of about 1.7 × 2 units whose body is around (0, 0.5).
+// A duck of about 1.7 × 2 units, centred at (0, 0.5).
 class Figures : public PictureRun {
 protected:
     static Figure& Duck(const std::string& fields = "", const std::string& place = "0, 0") {
@@ -30,12 +30,12 @@ protected:
     void OnCreate() override { playedAtFirst = Get<Figure>()->Tracks().Current(0)->Name(); }
 };
 
-TEST_F(Figures, IsReadyForNeighboursThatAreCreatedBeforeIt) {
+TEST_F(Figures, CanBeUsedByObjectsCreatedBeforeIt) {
     Show(R"({"name": "Duck", "Rider": {}, "Figure": {"skeleton": "Duckling", "clip": "waddle"}},)");
     EXPECT_EQ(Scene::FindByName("Duck")->Get<Rider>()->playedAtFirst, "waddle");
 }
 
-TEST_F(Figures, OffItKeepsItsStateAndItsLastPicture) {
+TEST_F(Figures, SwitchedOffItKeepsItsStateAndImage) {
     Figure& duck = Duck();
     Advance(0.5);
     EXPECT_TRUE(IsYellow(ColorAt(-0.3f, 0.45f)));
@@ -48,7 +48,7 @@ TEST_F(Figures, OffItKeepsItsStateAndItsLastPicture) {
     EXPECT_NEAR(duck.Tracks().Current(0)->Time(), time + 0.25f, 1e-4);
 }
 
-TEST_F(Figures, PlaysOnOutOfViewAndIsSeenAgainWhenItComesBack) {
+TEST_F(Figures, PlaysWhileInvisibleAndBecomesVisibleAgain) {
     Figure& duck = Duck("", "50, 0");
     EXPECT_FALSE(duck.Picture().IsSeen());
     Advance(1);
@@ -59,7 +59,7 @@ TEST_F(Figures, PlaysOnOutOfViewAndIsSeenAgainWhenItComesBack) {
     EXPECT_TRUE(IsYellow(ColorAt(-0.3f, 0.45f)));
 }
 
-TEST_F(Figures, AHandlerMayDestroyItInTheMiddleOfItsNotices) {
+TEST_F(Figures, HandlerMayDestroyTheFigure) {
     Figure& duck = Duck(R"(, "stepsItself": false)");
     int heard = 0;
     duck.OnReached.Add([&](TrackEntry&, const std::string& event) {
@@ -74,7 +74,7 @@ TEST_F(Figures, AHandlerMayDestroyItInTheMiddleOfItsNotices) {
     EXPECT_EQ(Scene::FindByName("Duck"), nullptr);
 }
 
-TEST_F(Figures, WhoIsCarriedByABoneNeverLagsAndKeepsItsDepth) {
+TEST_F(Figures, ObjectCarriedByABoneFollowsWithoutDelayAndKeepsItsDepth) {
     Show(R"({"name": "Duck", "at": [1, 0], "scale": [2, 2], "Figure": {"skeleton": "Duckling", "clip": "waddle"}},
             {"name": "Seat", "CarriedByBone": {"figure": "Duck", "bone": "head"}, "children": [{"name": "Pet"}]},)");
     Figure& duck = *Scene::FindByName("Duck")->Get<Figure>();
@@ -97,7 +97,7 @@ TEST_F(Figures, WhoIsCarriedByABoneNeverLagsAndKeepsItsDepth) {
     EXPECT_LT(seat->Position().y, 1);
 }
 
-TEST_F(Figures, SomethingMayStandInTheMiddleOfASplitOne) {
+TEST_F(Figures, ObjectCanBePlacedBetweenTheHalvesOfASplitFigure) {
     Figure& duck = Duck();
     SceneObject* table = SceneObject::Make("Table");
     table->SetPosition({0, 0.5f, -0.5f});
@@ -124,7 +124,7 @@ TEST_F(Figures, SomethingMayStandInTheMiddleOfASplitOne) {
     EXPECT_TRUE(IsYellow(body()));
 }
 
-TEST_F(Figures, OnACanvasAPixelOfItsSheetIsAUnitAndItMayBeginAnew) {
+TEST_F(Figures, OnACanvasAUnitIsAPixelOfTheSheet) {
     Show(R"({"name": "Canvas", "TestOverlay": {}, "children": [
                 {"name": "Duck", "at": [50, 10], "Figure": {"skeleton": "Duckling", "clip": "waddle"}}]},)");
     Figure& duck = *Scene::FindByName("Duck")->Get<Figure>();

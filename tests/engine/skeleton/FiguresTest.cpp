@@ -1,4 +1,5 @@
-// The figures as they are authored: whoever draws a new pet, hairstyle or dance finds here what the game will look for.
+// Checks the authored skeletons. If a new pet, hairstyle or dance lacks something that the game needs, a test here
+// fails.
 #include <gmock/gmock.h>
 
 #include <map>
@@ -29,7 +30,7 @@ struct PetKind {
 const PetKind KINDS[] = {
     {"SmallPet", "smallSkins/", SMALL}, {"TallPet", "tallSkins/", TALL}, {"WingedPet", "pegasieSkins/", WINGED}};
 
-// What is bought takes the place of these drawings; each has the name of its slot.
+// Purchased clothes replace these drawings. Each has the name of its slot.
 const std::map<std::string, std::vector<std::string>> TEMPLATES = {
     {"dressUp/Glasses", {"dressUp_Glasses"}},
     {"dressUp/Earrings", {"dressUp_EarringLeft", "dressUp_EarringRight"}},
@@ -46,7 +47,7 @@ const std::map<std::string, std::vector<std::string>> TEMPLATES = {
     {"dressUp/christmasHorns", {"christmasHorns", "christmasHorns2"}},
 };
 
-// The drawings among these that a skin lacks, as "slot" or "slot/drawing".
+// Returns those of the given drawings that a skin lacks, as "slot" or "slot/drawing".
 std::vector<std::string> Missing(const SkeletonData& data, const std::string& skinName,
                                  const std::vector<std::string>& drawings) {
     const auto skin = data.FindSkin(skinName);
@@ -61,13 +62,13 @@ std::vector<std::string> Missing(const SkeletonData& data, const std::string& sk
 
 class FiguresTest : public TestRun {};
 
-TEST_F(FiguresTest, EverySkeletonCanBeReadAndNoKeyIsMisspelt) {
+TEST_F(FiguresTest, AllSkeletonsCanBeReadAndNoKeyIsMisspelt) {
     for (const std::string& path : Assets::Names(SkeletonData::FOLDER))
         EXPECT_TRUE(Assets::Load<SkeletonData>(path)) << path;
     EXPECT_THAT(SkeletonData::FindStrayKeys(), IsEmpty());
 }
 
-TEST_F(FiguresTest, EachPetTypeIsWholeAndCanBeDressedAndDyed) {
+TEST_F(FiguresTest, EachPetTypeIsCompleteAndCanBeDressedAndDyed) {
     for (const PetKind& kind : KINDS) {
         SCOPED_TRACE(kind.skeleton);
         const auto data = Assets::Load<SkeletonData>(kind.skeleton);
@@ -87,7 +88,7 @@ TEST_F(FiguresTest, EachPetTypeIsWholeAndCanBeDressedAndDyed) {
         for (const char* pattern : {"Cow", "Flowers", "Geometric", "Hearts", "Peony", "Skeleton", "Stars", "Tiger"}) {
             const auto skin = data->FindSkin(std::string("dressUp/Pattern_") + pattern);
             ASSERT_TRUE(skin) << pattern;
-            // Its tint colours the slots too, so it must keep to its own.
+            // The pattern's tint also colours its slots, so a pattern must not contain other drawings.
             EXPECT_EQ(skin->Drawings().size(), 2u) << pattern;  // body and face
             for (const Skin::Entry& entry : skin->Drawings())
                 EXPECT_THAT(data->slots[entry.slot].name, testing::ContainsRegex("[Pp]attern"));
@@ -103,8 +104,9 @@ TEST_F(FiguresTest, EachPetTypeHasAnEggAndANewborn) {
     EXPECT_THAT(Missing(*data, "eggLock", {"eggLock"}), IsEmpty());
 }
 
-// Whoever waits for the end of a body clip ignores an end that comes too soon. Only the squat before a jump is short.
-TEST_F(FiguresTest, OneShotsLastLongEnoughToBeWaitedFor) {
+// Code that waits for the end of a body clip ignores an end that comes too early. Only the squat before a jump is
+// shorter.
+TEST_F(FiguresTest, SingleClipsAreLongEnoughToWaitFor) {
     const char* const oneShots[] = {"hop",          "nod",          "shake",        "dab",
                                     "trick",        "pose 1",       "pose 2",       "pose 3",
                                     "look",         "dance walk 1", "dance jump 1", "dance jump 3",

@@ -1,4 +1,4 @@
-// Skins that are put together while the game runs, and where their pictures come to lie.
+// Skins that are created at run time, and the positions of their images.
 #include <gmock/gmock.h>
 
 #include "engine/skeleton/SkeletonMesh.h"
@@ -19,7 +19,7 @@ std::shared_ptr<Artwork> Picture(int width, int height, Vector2 pivot = {0.5f, 0
     return std::make_shared<Artwork>(std::make_shared<Texture>(width, height), pivot);
 }
 
-// A box of 200 × 200 pixels with a lid of 200 × 100 on it, whose bone stands on its head.
+// A box of 200 × 200 pixels with a lid of 200 × 100 on top, whose bone is upside down.
 class Skins : public testing::Test {
 protected:
     Skins() {
@@ -37,7 +37,7 @@ protected:
         return drawing;
     }
 
-    // Its lower left and upper right corner, in pixels.
+    // Its lower left and upper right corner in pixels.
     static std::vector<Vector2> Corners(SkeletonPose& pose, int slot) {
         pose.PlaceBones();
         SkeletonMesh mesh;
@@ -53,7 +53,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Skins, WhoSharesASkinChangesTogether) {
+TEST_F(Skins, ChangeOfASharedSkinAffectsAllFigures) {
     auto shared = std::make_shared<Skin>("shared"), other = std::make_shared<Skin>("other");
     shared->Add(*standard);
     other->Add(*standard);
@@ -69,13 +69,13 @@ TEST_F(Skins, WhoSharesASkinChangesTogether) {
     EXPECT_EQ(third.Shown(BOX), standard->Get(BOX, "box").get());
 }
 
-TEST_F(Skins, ATintedCopyLeavesItsTemplateWhite) {
+TEST_F(Skins, TintingACopyLeavesTheOriginalWhite) {
     const auto copy = standard->Get(BOX, "box")->Copy();
     copy->color = CLEAR;
     EXPECT_EQ(standard->Get(BOX, "box")->color, WHITE);
 }
 
-TEST_F(Skins, ColoursOfSlotAndDrawingMultiply) {
+TEST_F(Skins, ColoursOfSlotAndDrawingAreMultiplied) {
     standard->Get(BOX, "box")->color = {1, 0.5f, 1, 0.5f};
     SkeletonPose pose(data);
     pose.SetSlotColor(BOX, {0, 1, 1, 0.4f});
@@ -86,7 +86,7 @@ TEST_F(Skins, ColoursOfSlotAndDrawingMultiply) {
     EXPECT_EQ(mesh.CornersOf(BOX).front().dark, Pixel::From({1, 0, 0, 1}));
 }
 
-TEST_F(Skins, ASkinForOneSlotLeavesTheRestWhole) {
+TEST_F(Skins, SkinForOneSlotKeepsTheOthers) {
     auto lid = std::make_shared<Skin>("lid");
     lid->Set(LID, "lid", Drawing({0, 0}, 0, 50, 50));
     SkeletonPose pose(data);
@@ -95,14 +95,14 @@ TEST_F(Skins, ASkinForOneSlotLeavesTheRestWhole) {
     EXPECT_EQ(pose.Shown(BOX), standard->Get(BOX, "box").get());
 }
 
-TEST_F(Skins, AMissingSkinThrowsAndTheOldOneStays) {
+TEST_F(Skins, MissingSkinThrowsAndKeepsTheCurrentOne) {
     SkeletonPose pose(data);
     pose.SetSkin("default");
     EXPECT_THROW(pose.SetSkin("golden"), std::invalid_argument);
     EXPECT_EQ(pose.CurrentSkin(), standard);
 }
 
-TEST_F(Skins, AnotherPictureHangsByItsPivotInItsOwnSize) {
+TEST_F(Skins, ReplacedImageIsPlacedByItsPivotInItsOwnSize) {
     auto dressed = std::make_shared<Skin>("dressed");
     const auto show = [&](int slot, const char* name, std::shared_ptr<Artwork> picture) {
         dressed->Set(slot, name, standard->Get(slot, name)->Showing(std::move(picture), nullptr));
@@ -120,7 +120,7 @@ TEST_F(Skins, AnotherPictureHangsByItsPivotInItsOwnSize) {
     EXPECT_THAT(Corners(pose, LID), ElementsAre(Vector2(0, 250), Vector2(-20, 270)));
 }
 
-TEST_F(Skins, AMeshKeepsItsShapeAndThePivotShiftsItsTexture) {
+TEST_F(Skins, MeshKeepsItsShapeAndThePivotShiftsItsTexture) {
     auto shape = std::make_shared<MeshShape>();
     shape->points = {{{0, 0}, 0, 1}, {{1, 1}, 1, 1}};
     shape->pulls = {{0, 1, {-30, 0}}, {0, 1, {30, 10}}};

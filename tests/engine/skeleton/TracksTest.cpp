@@ -1,5 +1,5 @@
-// What a figure shows, which entries are complete and what listeners hear, told as little stories: each is played once
-// in the steps that it says and once cut into sixtieths of a second, and both must come to the same end.
+// Checks what a skeleton shows, which entries are complete, and which events are raised. Each case is played twice, in
+// the steps that it names and in steps of 1/60 second, with the same result.
 #include <gtest/gtest.h>
 
 #include <sstream>
@@ -8,7 +8,7 @@
 
 namespace {
 
-// "rise" turns the arm from 0° to 100° within a second, "sink" back again; "wave" moves on the spot; "grin" and "dye"
+// "rise" turns the arm from 0° to 100° within a second, "sink" back again; "wave" changes the face; "grin" and "dye"
 // are poses without length.
 constexpr const char* CLIPS = R"({
     "rise": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 0], [1, 100]]}}, "events": [[0, "up"], [0.5, "half"]]},
@@ -41,7 +41,7 @@ public:
 
     float Turn() { return pose.Value(data->PlaceInPose(Keyed::Turn, "arm")).x; }
     std::string Face() { return pose.Drawing(0) + (pose.SlotColor(0) == WHITE ? "" : " dyed"); }
-    // A letter for each entry in the order of the calls: complete or running.
+    // One letter per entry in the order of the calls: complete or running.
     std::string Entries() {
         std::string text;
         for (const EntryRef& entry : entries) text += entry->IsComplete() ? 'c' : 'r';
@@ -156,7 +156,7 @@ const Row STORIES[] = {
 
 }  // namespace
 
-TEST(Tracks, Stories) {
+TEST(Tracks, ClipsPlayBlendAndReportAsListed) {
     for (const Row& row : STORIES)
         for (const bool inSmallSteps : {false, true}) {
             SCOPED_TRACE(std::string(row.what) + (inSmallSteps ? ", in small steps" : ""));
@@ -169,7 +169,7 @@ TEST(Tracks, Stories) {
         }
 }
 
-TEST(Tracks, WhatCodeSetStaysUntilAClipWritesThere) {
+TEST(Tracks, ValueSetByCodeStaysUntilAClipOverwritesIt) {
     Story story(0, false);
     story.pose.SetSlotColor(0, CLEAR);
     story.pose.SetDrawing(0, "frown");
@@ -180,7 +180,7 @@ TEST(Tracks, WhatCodeSetStaysUntilAClipWritesThere) {
     EXPECT_EQ(story.Face(), "grin dyed");
 }
 
-TEST(Tracks, AFigureTurnsRoundWithoutGettingThin) {
+TEST(Tracks, MirroredFigureDoesNotGetThinWhileBlending) {
     Story story(1, true);
     const auto width = [&] { return story.pose.Value(story.data->PlaceInPose(Keyed::Scale, "root")).x; };
     story.Play("set 0 rise; step 1; set 0 mirror; step 0.4");
@@ -190,7 +190,7 @@ TEST(Tracks, AFigureTurnsRoundWithoutGettingThin) {
     EXPECT_EQ(width(), 1);
 }
 
-TEST(Tracks, AHandlerMayReplaceWhatIsStillToBeTold) {
+TEST(Tracks, HandlerMayReplaceAnEntryWithPendingEvents) {
     Story story(0, false);
     story.handler = [&](const TrackNotice& notice) {
         if (notice.event && *notice.event == "half") story.tracks.Set(0, "sink");
@@ -200,7 +200,7 @@ TEST(Tracks, AHandlerMayReplaceWhatIsStillToBeTold) {
     EXPECT_NEAR(story.Turn(), 75, 0.01);
 }
 
-TEST(Tracks, AnEntryOutlivesItsFigure) {
+TEST(Tracks, EntryMayOutliveItsFigure) {
     EntryRef entry;
     {
         Story story(0, false);

@@ -1,4 +1,4 @@
-// Work on other threads and its way back to the frame.
+// Work on other threads, and its results on the main thread.
 #include "engine/system/Background.h"
 
 #include <gtest/gtest.h>
@@ -21,7 +21,7 @@ void Frame() {
     MainThread::RunPosted();
 }
 
-TEST_F(BackgroundTest, FourThreadsPostWhileKeyedWorkRuns) {
+TEST_F(BackgroundTest, WorkWithTheSameKeyRunsInOrder) {
     constexpr int THREADS = 4, EACH = 500, KEYS = 5;
     std::vector<int> posted[THREADS], worked[KEYS], finished[KEYS];
     std::vector<std::thread> threads;
@@ -54,7 +54,7 @@ TEST_F(BackgroundTest, FourThreadsPostWhileKeyedWorkRuns) {
     }
 }
 
-TEST_F(BackgroundTest, KeysRunSideBySide) {
+TEST_F(BackgroundTest, DifferentKeysRunInParallel) {
     std::atomic<bool> secondRan = false;
     auto first = Background::Run("a", [&] {
         while (!secondRan) std::this_thread::yield();
@@ -65,14 +65,14 @@ TEST_F(BackgroundTest, KeysRunSideBySide) {
     EXPECT_TRUE(Background::IsIdle("b"));
 }
 
-TEST_F(BackgroundTest, AResultIsKnownFromTheNextFrameOn) {
+TEST_F(BackgroundTest, ResultIsAvailableFromTheNextFrameOn) {
     int answer = 0;
     auto work = Background::Run("a", [] { return 42; });
     Background::WaitForAll();
     EXPECT_FALSE(work.IsDone());
     MainThread::Post([&] {
         EXPECT_TRUE(work.IsDone());
-        // Asked within a frame, answered in the next one, however fast the work is.
+        // The result arrives in the next frame, however fast the work is.
         Background::Run("b", [] { return 1; }).Then([&](const Work<int>& more) { answer += more.Result(); });
         Background::WaitForAll();
     });
@@ -82,7 +82,7 @@ TEST_F(BackgroundTest, AResultIsKnownFromTheNextFrameOn) {
     EXPECT_EQ(answer, 1);
 }
 
-TEST_F(BackgroundTest, AFailureIsAResult) {
+TEST_F(BackgroundTest, ExceptionIsKeptAsTheResult) {
     auto work = Background::Run("a", []() -> int { throw std::runtime_error("no such egg"); });
     std::string heard;
     work.Then([&](const Work<int>& failed) { heard = failed.Error(); });
@@ -93,7 +93,7 @@ TEST_F(BackgroundTest, AFailureIsAResult) {
     EXPECT_EQ(Background::Run("a", [] { return 2; }).Wait(), 2);
 }
 
-TEST_F(BackgroundTest, AnActionThatThrowsLeavesTheRestToTheNextFrame) {
+TEST_F(BackgroundTest, PostedFunctionThatThrowsDelaysTheRestToTheNextFrame) {
     std::string order;
     MainThread::Post([&] {
         order += 'a';
@@ -108,7 +108,7 @@ TEST_F(BackgroundTest, AnActionThatThrowsLeavesTheRestToTheNextFrame) {
     EXPECT_EQ(order, "abcd");
 }
 
-TEST_F(BackgroundTest, AFreshRunWaitsForThePromisedWorkAndForgetsItsResults) {
+TEST_F(BackgroundTest, NewRunFinishesOldWorkAndForgetsItsResults) {
     std::atomic<int> done = 0;
     bool told = false;
     for (int i = 0; i < 20; i++) Background::Run("save", [&] { done++; }).Then([&](const Work<void>&) { told = true; });

@@ -1,4 +1,4 @@
-// Game time, and chance.
+// Game time and random numbers.
 #include "engine/system/Clock.h"
 
 #include <gtest/gtest.h>
@@ -39,7 +39,7 @@ TEST_F(ClockTest, FixedStepsKeepUpWithGameTimeAtAnyFrameRate) {
     }
 }
 
-TEST_F(ClockTest, AStallIsCutAndTheScaleCounts) {
+TEST_F(ClockTest, LongFramesAreShortenedAndTheTimeScaleApplies) {
     Clock::BeginFrame(10);
     EXPECT_EQ(Clock::UnscaledDeltaTime(), 10);
     EXPECT_EQ(Clock::DeltaTime(), 0.2f);
@@ -53,7 +53,7 @@ TEST_F(ClockTest, AStallIsCutAndTheScaleCounts) {
     EXPECT_NEAR(Clock::Time(), 0.2, 1e-6);
 }
 
-TEST(RandomTest, DrawsFromTheWholeRangeAndAgainFromTheSameSeed) {
+TEST(RandomTest, DrawsFromTheWholeRangeAndRepeatsWithTheSameSeed) {
     Random random(7), again(7);
     std::set<int> drawn;
     for (int i = 0; i < 200; i++) {

@@ -1,4 +1,4 @@
-// Against the test vectors that the standards publish.
+// Compares the results with the test vectors that the standards publish.
 #include "engine/system/Crypto.h"
 
 #include <gtest/gtest.h>
@@ -11,8 +11,8 @@ std::string Hex(std::string_view digits) {
     return bytes;
 }
 
-TEST(CryptoTest, EnciphersAsTheStandardSays) {
-    // NIST SP 800-38A, F.2.5; the last block is the padding's.
+TEST(CryptoTest, EncryptsAsTheStandardDefines) {
+    // NIST SP 800-38A, F.2.5; the last block is padding.
     const std::string key = Hex("603deb1015ca71be2b73aef0857d77811f352c073b6108d72d9810a30914dff4");
     const std::string vector = Hex("000102030405060708090a0b0c0d0e0f");
     const std::string plain = Hex("6bc1bee22e409f96e93d7e117393172aae2d8a571e03ac9c9eb76fac45af8e51");
@@ -27,7 +27,7 @@ TEST(CryptoTest, EnciphersAsTheStandardSays) {
     EXPECT_THROW(Crypto::Encrypt(plain, "short", vector), std::runtime_error);
 }
 
-TEST(CryptoTest, MakesKeysAndDigestsAsTheStandardsSay) {
+TEST(CryptoTest, KeysAndHashesMatchTheStandards) {
     // RFC 6070 and FIPS 180-2.
     EXPECT_EQ(Crypto::KeyFromPassword("passwordPASSWORDpassword", "saltSALTsaltSALTsaltSALTsaltSALTsalt", 4096, 25),
               Hex("3d2eec4fe41c849b80c8d83662c0e44a8b291a964cf2f07038"));
@@ -36,7 +36,7 @@ TEST(CryptoTest, MakesKeysAndDigestsAsTheStandardsSay) {
               "2192992a274fc1a836ba3c23a3feebbd454d4423643ce80e2a9ac94fa54ca49f");
 }
 
-TEST(CryptoTest, ReadsBase64AndNothingElse) {
+TEST(CryptoTest, ReadsOnlyValidBase64) {
     // RFC 4648.
     const char* pairs[][2] = {{"", ""},        {"f", "Zg=="},          {"fo", "Zm8="},
                               {"foo", "Zm9v"}, {"foobar", "Zm9vYmFy"}, {"\xFB\xFF", "+/8="}};

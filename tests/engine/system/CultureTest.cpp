@@ -1,4 +1,4 @@
-// Numbers and dates in saved texts from all over the world.
+// Numbers and dates in saved texts from all countries.
 #include "engine/system/Culture.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +11,7 @@ struct CultureTest : testing::Test {
     ~CultureTest() override { PerRunBase::ResetAll(); }
 };
 
-TEST_F(CultureTest, WritesAndReadsAsThePlayerDoes) {
+TEST_F(CultureTest, WritesAndReadsInThePlayersFormat) {
     struct {
         const char *tag, *number, *minus, *dates[2];
     } const cases[] = {
@@ -33,7 +33,7 @@ TEST_F(CultureTest, WritesAndReadsAsThePlayerDoes) {
     }
 }
 
-TEST_F(CultureTest, ANumberIsTheWholeTextOrNothing) {
+TEST_F(CultureTest, NumberWithOtherCharactersIsRefused) {
     const Culture &point = Culture::Invariant(), &comma = Culture::All()[1];
     EXPECT_EQ(point.ReadNumber(" 1,234.5 "), 1234.5);
     EXPECT_EQ(comma.ReadNumber("1.234,5"), 1234.5);
@@ -45,7 +45,7 @@ TEST_F(CultureTest, ANumberIsTheWholeTextOrNothing) {
     for (const char* text : {"", "1.0", "99999999999", "1 2"}) EXPECT_FALSE(point.ReadInt(text)) << text;
 }
 
-TEST_F(CultureTest, SomeCultureReadsWhatAnyHasWritten) {
+TEST_F(CultureTest, TextFromAnyCultureCanBeRead) {
     const auto read = [](std::string_view text) -> std::optional<DateTime> {
         for (const Culture& culture : Culture::All())
             if (const auto date = culture.ReadDate(text)) return date;
@@ -77,14 +77,14 @@ TEST_F(CultureTest, WritesTheShortestNumberThatReadsBackTheSame) {
     EXPECT_EQ(culture.WritePercent(0.5, 2), "50.00 %");
 }
 
-TEST_F(CultureTest, OrdersNamesAsADictionaryDoes) {
+TEST_F(CultureTest, NamesAreSortedAsInADictionary) {
     Culture::SetCurrent("de-DE");
     EXPECT_LT(Culture::Current().Compare("Ärger", "Zebra"), 0);
     Culture::SetCurrent("sv-SE");
     EXPECT_GT(Culture::Current().Compare("Ärger", "Zebra"), 0);
 }
 
-TEST(TextTest, CountsAndCutsCharacters) {
+TEST(TextTest, CountsAndCutsWholeCharacters) {
     const std::string text = "Zoë🦄!";
     EXPECT_EQ(Text::Length(text), 5u);
     EXPECT_EQ(Text::Length16(text), 6u);

@@ -1,4 +1,4 @@
-// Dates as saved games hold them.
+// Dates in saved games.
 #include "engine/system/DateTime.h"
 
 #include <gtest/gtest.h>
@@ -17,13 +17,13 @@ DateTime Utc(int month, int day, int hour, int minute = 0) {
     return *DateTime::Of(2024, month, day, hour, minute, 0, DateTime::Zone::Utc);
 }
 
-TEST_F(DateTimeTest, RoundTripTextsComeBackToTheTick) {
+TEST_F(DateTimeTest, RoundTripTextKeepsEveryTick) {
     const DateTime dates[] = {
         {},
         DateTime::Last(),
         *DateTime::Of(2024, 2, 29, 23, 59, 59),
         DateTime::FromTicks(Utc(3, 5, 9).Ticks() + 1'234'567, DateTime::Zone::Utc).ToLocal(),
-        Utc(10, 27, 0, 30).ToLocal(),  // the hour that winter time repeats, first and second time
+        Utc(10, 27, 0, 30).ToLocal(),  // the hour that occurs twice at the end of daylight saving time
         Utc(10, 27, 1, 30).ToLocal(),
     };
     const char* texts[] = {
@@ -39,7 +39,7 @@ TEST_F(DateTimeTest, RoundTripTextsComeBackToTheTick) {
     }
 }
 
-TEST_F(DateTimeTest, OnlyTheExactFormsAreRead) {
+TEST_F(DateTimeTest, OnlyTheExactFormatsAreRead) {
     for (const char* text :
          {"", " ", "2023-02-29T10:00:00.0000000", "2024-03-05T10:20:30", "2024-03-05T24:00:00.0000000",
           "2024-03-05T10:20:30.1234567+01:00x", "2024-03-05T10:20:30.1234567+1:00", "2024-03-05 10:20:30.1234567",
@@ -51,19 +51,19 @@ TEST_F(DateTimeTest, OnlyTheExactFormsAreRead) {
     EXPECT_EQ(DateTime::FromRoundTrip("2024-03-05T10:20:30.0000000Z")->Hour(), 11);
 }
 
-TEST_F(DateTimeTest, AnHourLastsAnHourWhereTheClocksAreMoved) {
-    // In Berlin 02:00 is followed by 03:00 on 31 March 2024, and by 02:00 on 27 October.
+TEST_F(DateTimeTest, DifferenceIgnoresChangesOfDaylightSavingTime) {
+    // In Berlin, 02:00 is followed by 03:00 on 31 March 2024, and 03:00 by 02:00 on 27 October.
     const DateTime spring = Utc(3, 31, 0, 30).ToLocal(), autumn = Utc(10, 27, 0, 30).ToLocal();
     EXPECT_EQ((spring + 3600).General(), "03/31/2024 03:30:00");
     EXPECT_EQ((autumn + 3600).General(), "10/27/2024 02:30:00");
     EXPECT_EQ((autumn + 3600) - autumn, 3600);
     EXPECT_EQ((spring + 3600).Date(), spring.Date());
-    // Half past two does not exist that night; it counts as what it would have been.
+    // 02:30 doesn't exist that night. It counts with the offset from before the change.
     const auto skipped = DateTime::Of(2024, 3, 31, 2, 30, 0, DateTime::Zone::Local);
     EXPECT_EQ(*skipped - spring, 3600);
 }
 
-TEST_F(DateTimeTest, AJourneyMovesWhatClocksShowButNoTimer) {
+TEST_F(DateTimeTest, ChangeOfTimeZoneMovesTheDisplayedTimeButNoTimer) {
     Clock::SetNow(Utc(6, 10, 12));
     const DateTime hatches = Clock::Now() + 90;
     DateTime::SetTimeZone("America/New_York");
@@ -72,7 +72,7 @@ TEST_F(DateTimeTest, AJourneyMovesWhatClocksShowButNoTimer) {
     EXPECT_EQ(hatches - Clock::Now(), 30);
 }
 
-TEST_F(DateTimeTest, SumsStopAtTheEndsOfTheCalendar) {
+TEST_F(DateTimeTest, SumsStopAtTheFirstAndLastDate) {
     EXPECT_EQ(DateTime() - 1, DateTime());
     EXPECT_EQ(DateTime::Last() + 1e300, DateTime::Last());
     EXPECT_EQ(DateTime().ToLocal().Year(), 1);

@@ -1,4 +1,4 @@
-// Files that survive a full disk and a lost battery.
+// Saving with a full disk or after a power failure.
 #include "engine/system/Files.h"
 
 #include <gmock/gmock.h>
@@ -22,14 +22,14 @@ protected:
     const Path folder = Files::DataFolder();
     const Path main = folder / "save.json", fresh = folder / "save_temp.json", backup = folder / "save_backup.json";
 
-    // Saves as the game does, through a temporary copy.
+    // Saves through a temporary copy, as the game does.
     void Save(const std::string& text) const {
         Files::Write(fresh, text);
         Files::Replace(fresh, main, backup);
     }
 };
 
-TEST_F(FilesTest, KilledBetweenAnyTwoStepsOfASaveTheMainFileIsWhole) {
+TEST_F(FilesTest, MainFileIsCompleteAfterAKillAtAnyStepOfASave) {
     const std::string first(200'000, '1'), second(200'000, '2'), third(200'000, '3');
     int step = 0;
     for (bool finished = false; !finished; step++) {
@@ -51,7 +51,7 @@ TEST_F(FilesTest, KilledBetweenAnyTwoStepsOfASaveTheMainFileIsWhole) {
         ASSERT_TRUE(text) << "after step " << step;
         EXPECT_TRUE(text == second || text == third) << "after step " << step;
         EXPECT_TRUE(!finished || text == third);
-        // And the next save goes through.
+        // The next save succeeds.
         Save(first);
         EXPECT_EQ(Files::Read(main), first);
         EXPECT_EQ(Files::Read(backup), finished ? third : text);
@@ -60,10 +60,10 @@ TEST_F(FilesTest, KilledBetweenAnyTwoStepsOfASaveTheMainFileIsWhole) {
     EXPECT_GT(step, 5);
 }
 
-TEST_F(FilesTest, AFullDiskIsNoticedAndLeavesTheOldFile) {
+TEST_F(FilesTest, FullDiskIsReportedAndKeepsTheOldFile) {
     Files::Write(main, "old");
     Files::Append(backup, "one\n");
-    // The kernel refuses to let files grow beyond this, as it does when there is no room.
+    // The kernel refuses to let files grow beyond this size, as it does when the disk is full.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit before, small;
     getrlimit(RLIMIT_FSIZE, &before);
@@ -79,7 +79,7 @@ TEST_F(FilesTest, AFullDiskIsNoticedAndLeavesTheOldFile) {
     EXPECT_EQ(Files::List(folder).size(), 2u);
 }
 
-TEST_F(FilesTest, ErrorsNameNoFolders) {
+TEST_F(FilesTest, ErrorMessagesContainNoFolders) {
     try {
         Files::Write("/proc/people/anna/save.json", "");
         FAIL();
@@ -91,7 +91,7 @@ TEST_F(FilesTest, ErrorsNameNoFolders) {
     EXPECT_THROW(Files::Read(folder), FileError);
 }
 
-TEST_F(FilesTest, AUserWithoutHomeInTheEnvironmentStillSavesAtHome) {
+TEST_F(FilesTest, HomeFolderIsFoundWithoutTheEnvironmentVariable) {
     const std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
     unsetenv("XDG_DATA_HOME");
     const Path expected = Path(getpwuid(geteuid())->pw_dir) / ".local/share/Game";
@@ -116,7 +116,7 @@ TEST_F(FilesTest, FoldersAreListedBeforeTheirContents) {
     EXPECT_THAT(Files::List(folder), ElementsAre(folder / "a.txt"));
 }
 
-TEST_F(FilesTest, NamesAndPathsStayInTheirFolder) {
+TEST_F(FilesTest, NamesAndPathsCannotLeaveTheirFolder) {
     for (const char* name : {"", ".", "..", "a/b", "a\\b", "/"}) EXPECT_FALSE(Files::CanBeName(name)) << name;
     for (const char* name : {"before the party", "..a", "Ümläut ☃"}) EXPECT_TRUE(Files::CanBeName(name)) << name;
     for (const char* path : {"../x", "a/../../x", "/etc/passwd", ""})

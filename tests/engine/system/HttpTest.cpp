@@ -1,4 +1,4 @@
-// Requests to a small server of our own, which may be rude.
+// Requests to a local test server that also misbehaves.
 #include "engine/system/Http.h"
 
 #include <gmock/gmock.h>
@@ -20,7 +20,7 @@ protected:
     ~HttpTest() override { PerRunBase::ResetAll(); }
 };
 
-TEST_F(HttpTest, AnswersBringStatusTextAndHeadersWhateverHappened) {
+TEST_F(HttpTest, AnswerHasStatusTextAndHeadersAlsoAfterErrors) {
     LoopbackServer server({
         {"/good?a=%26", "HTTP/1.1 200 OK\r\nContent-Type: application/zip\r\n\r\nPK\x01"},
         {"/missing", "HTTP/1.1 404 Not Found\r\nX-Why: gone\r\n\r\n{\"status\":\"failed\"}"},
@@ -57,7 +57,7 @@ TEST_F(HttpTest, AnswersBringStatusTextAndHeadersWhateverHappened) {
     EXPECT_EQ(Http::Send(HttpRequest::Get(server.url + "/good?a=%26")).Wait().Header("content-type"),
               "application/zip");
 
-    // A log-in follows no redirect.
+    // A log-in request doesn't follow redirects.
     HttpRequest secret = HttpRequest::Get(server.url + "/moved");
     secret.redirects = 0;
     EXPECT_EQ(Http::Send(secret).Wait().status, 302);
@@ -65,7 +65,7 @@ TEST_F(HttpTest, AnswersBringStatusTextAndHeadersWhateverHappened) {
     EXPECT_EQ(Http::Send(HttpRequest::Get("file:///etc/passwd")).Wait().outcome, Outcome::ConnectionError);
 }
 
-TEST_F(HttpTest, APostThatHasMovedArrivesWithItsBody) {
+TEST_F(HttpTest, RedirectedPostArrivesWithItsBody) {
     const std::pair<const char*, const char*> cases[] = {{"301 Moved Permanently", "POST /new"},
                                                          {"302 Found", "POST /new"},
                                                          {"303 See Other", "GET /new"},
@@ -105,7 +105,7 @@ TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
     EXPECT_EQ(Http::Unescape("100%, %zz %"), "100%, %zz %");
 }
 
-TEST_F(HttpTest, AServerThatFallsSilentIsGivenUpAndQuittingWaitsForNone) {
+TEST_F(HttpTest, SilentServerTimesOutAndQuittingDoesNotWait) {
     LoopbackServer server(std::map<std::string, std::string>{});
     HttpRequest request = HttpRequest::Get(server.url);
     request.silence = 1;
@@ -128,7 +128,7 @@ TEST_F(HttpTest, AServerThatFallsSilentIsGivenUpAndQuittingWaitsForNone) {
     EXPECT_FALSE(told);
 }
 
-TEST_F(HttpTest, ATestAnswersOnItsOwnClock) {
+TEST_F(HttpTest, PreparedAnswersArriveOnTheGamesClock) {
     Http::SetStandIn([](const HttpRequest& request) -> std::optional<Http::Prepared> {
         if (request.url == "lost") return {};
         return Http::Prepared{HttpAnswer::Of(500, request.url), request.url == "late" ? 30. : 0.};

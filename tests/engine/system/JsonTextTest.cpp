@@ -43,7 +43,7 @@ const Everything full{.name = "Zoë \"Z\"\n\\ \x01",
                       .counts = {{"a", 1}},
                       .friendName = "Al"};
 
-TEST(JsonTextTest, WritesARecordByteForByteAndReadsItBack) {
+TEST(JsonTextTest, RecordIsWrittenByteForByteAndReadBack) {
     const std::string text =
         R"({"name":"Zoë \"Z\"\n\\ \u0001","lives":3,"when":1152921504606846976,"exact":10.583704,"isAwake":false,)"
         R"("hobby":3,"position":{"x":0.1,"y":-7.0,"z":1E-09},"color":{"r":1.0,"g":0.5,"b":0.0,"a":1.0},)"
@@ -59,7 +59,7 @@ TEST(JsonTextTest, WritesARecordByteForByteAndReadsItBack) {
               "[\n    {\n        \"x\": 1.0,\n        \"coins\": 2\n    }\n]");
 }
 
-TEST(JsonTextTest, WhatIsMissingUnknownOrWrongCostsOnlyItself) {
+TEST(JsonTextTest, MissingUnknownOrWrongValuesKeepTheOthers) {
     EXPECT_EQ(FromJson<Everything>("{}"), Everything());
     const auto read = FromJson<Everything>(R"({"lives": "many", "unknown": [1], "name": "Al", "isAwake": null,
         "gifts": [{"coins": 256}, 5, {"coins": 7}], "color": {"r": 0}, "position": [1, 2], "when": 1.5, "gift": null})");
@@ -71,14 +71,14 @@ TEST(JsonTextTest, WhatIsMissingUnknownOrWrongCostsOnlyItself) {
     EXPECT_EQ(read, expected);
 }
 
-TEST(JsonTextTest, WhatIsTooLargeOrTooDeepIsNoJson) {
+TEST(JsonTextTest, TooLargeOrTooDeepTextIsRefused) {
     const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
     for (const std::string& text : {std::string("[1e999]"), deep, "/* \" */" + deep, "// \"\n" + deep})
         EXPECT_THROW(FromJson<Everything>(text), JsonError) << text.substr(0, 10);
     EXPECT_EQ(FromJson<Everything>(R"({"name": "\")" + deep + "\"}").name, '"' + deep);
 }
 
-TEST(JsonTextTest, ATextThatIsNoJsonSaysWhere) {
+TEST(JsonTextTest, SyntaxErrorIsReportedWithItsPosition) {
     for (const std::string text : {"", "{\"name\":\"A", "{\"name\":\"A\"} x", "[1,]"}) {
         try {
             FromJson<Everything>(text);
@@ -87,7 +87,7 @@ TEST(JsonTextTest, ATextThatIsNoJsonSaysWhere) {
             EXPECT_THAT(error.what(), testing::StartsWith("parse error at line 1, column "));
         }
     }
-    // Half of a character at the end of a cut name does not spoil the file.
+    // A name that was cut in the middle of a character doesn't make the file unreadable.
     EXPECT_EQ(FromJson<std::string>(ToJson(std::string("Zo\xC3"))), "Zo�");
     EXPECT_EQ(ToJson(std::vector<double>{0.0 / 0.0}), "[null]");
 }

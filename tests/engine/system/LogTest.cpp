@@ -1,4 +1,4 @@
-// Lines that the program writes, and who hears of them.
+// Log lines and their listeners.
 #include "engine/system/Log.h"
 
 #include <gmock/gmock.h>
@@ -37,7 +37,7 @@ protected:
     }
 };
 
-TEST_F(LogTest, ListenersHearOfALineOnceAndNeverFromInsideOne) {
+TEST_F(LogTest, ListenerGetsEachLineOnceAndNeverRecursively) {
     Log::Listen([](const LogLine& line) {
         if (line.text == "a") Log::Info("echo");
         if (line.text == "b") throw std::runtime_error("stumbled");
@@ -55,7 +55,7 @@ TEST_F(LogTest, ListenersHearOfALineOnceAndNeverFromInsideOne) {
     EXPECT_THAT(Texts(), ElementsAre());
 }
 
-TEST_F(LogTest, ALineKnowsItsSceneAndItsPlaceInTheCode) {
+TEST_F(LogTest, LineHasItsSceneAndPlaceInTheCode) {
     Log::SetScene("Room");
     for (int i = 0; i < 2; i++) Complain(LogKind::Log);
     for (int i = 0; i < 2; i++) Complain(LogKind::Error);
@@ -71,7 +71,7 @@ TEST_F(LogTest, ALineKnowsItsSceneAndItsPlaceInTheCode) {
     EXPECT_THAT(heard[2].place, EndsWith("\n"));
 }
 
-TEST_F(LogTest, TheSameComplaintIsWrittenOnceAndTheLogOfTheRunBeforeIsKept) {
+TEST_F(LogTest, ErrorOnceLogsOnceAndThePreviousLogFileIsKept) {
     const Path file = Files::Home() / "log.txt";
     Log::SetFile(file);
     for (int i = 0; i < 3; i++) Log::ErrorOnce("no such clip");
@@ -81,7 +81,7 @@ TEST_F(LogTest, TheSameComplaintIsWrittenOnceAndTheLogOfTheRunBeforeIsKept) {
     EXPECT_THAT(*Files::Read(Files::Home() / "log-before.txt"), HasSubstr("no such clip"));
 }
 
-TEST_F(LogTest, APlayersTerminalShowsTroubleOnlyButTheFileHasAll) {
+TEST_F(LogTest, PlayersTerminalShowsOnlyWarningsAndErrors) {
     const Path file = Files::Home() / "log.txt";
     Log::SetFile(file);
     LogTerminal::ShowTroubleOnly();
@@ -101,7 +101,7 @@ struct Swing {
 };
 }  // namespace Toys
 
-TEST_F(LogTest, CallsAreKnownByNamespaceClassAndMethod) {
+TEST_F(LogTest, CallStackHasNamespaceClassAndMethod) {
     const std::vector<Call> calls = Toys::Swing::Push(std::vector<int>());
     ASSERT_FALSE(calls.empty());
     EXPECT_EQ(calls[0].space, "Toys");

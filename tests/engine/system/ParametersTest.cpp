@@ -1,4 +1,4 @@
-// Records in addresses.
+// Records as URL parameters.
 #include "engine/system/Parameters.h"
 
 #include <gmock/gmock.h>
@@ -26,7 +26,7 @@ struct Search {
     }
 };
 
-TEST(ParametersTest, ARecordSendsWhatItSaysInTheOrderOfItsFields) {
+TEST(ParametersTest, RecordIsSentInTheOrderOfItsFields) {
     Search search;
     EXPECT_EQ(Parameters::ToQuery(search), "q=&page=0&size=0.00&isNew=false&pet=0&since=0001%2F01%2F01");
     search.text = "Zoë & co";
@@ -40,7 +40,7 @@ TEST(ParametersTest, ARecordSendsWhatItSaysInTheOrderOfItsFields) {
               "&until=2024-02-29T01%3A02%3A03.0000000Z");
 }
 
-TEST(ParametersTest, TextsFillTheFieldsOfTheirName) {
+TEST(ParametersTest, TextsAreAssignedToTheFieldsOfTheirName) {
     Search search;
     search.page = 7;
     std::vector<std::string> complaints;

@@ -25,7 +25,7 @@ protected:
     const Path home = Files::NewTemporaryFolder();
 };
 
-TEST_F(PreferencesTest, ValuesAreThereAtTheNextStart) {
+TEST_F(PreferencesTest, ValuesAreKeptUntilTheNextStart) {
     Preferences::SetText("name", "Zoë \"the\" 'quick'");
     Preferences::SetInt("coins", -7);
     Preferences::SetNumber("x", 0.1);
@@ -52,7 +52,7 @@ TEST_F(PreferencesTest, ValuesAreThereAtTheNextStart) {
     EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
-TEST_F(PreferencesTest, WhatAFullDiskRefusedIsWrittenWithTheNextFlush) {
+TEST_F(PreferencesTest, ValuesRefusedByAFullDiskAreWrittenByTheNextFlush) {
     Preferences::SetInt("old", 1);
     Preferences::Flush().Wait();
     std::signal(SIGXFSZ, SIG_IGN);
@@ -72,7 +72,7 @@ TEST_F(PreferencesTest, WhatAFullDiskRefusedIsWrittenWithTheNextFlush) {
     EXPECT_FALSE(Preferences::Has("old"));
 }
 
-TEST_F(PreferencesTest, ADamagedFileIsKeptAndDoesNotStopTheStart) {
+TEST_F(PreferencesTest, DamagedFileIsRenamedAndTheGameStarts) {
     const std::string damaged(8000, 'x');
     Files::Write(home / "preferences.sqlite", damaged);
     EXPECT_FALSE(Preferences::Has("coins"));
@@ -83,7 +83,7 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAndDoesNotStopTheStart) {
     EXPECT_EQ(Files::Read(home / "preferences.damaged"), damaged);
 }
 
-TEST_F(PreferencesTest, AFullDiskAtTheStartLeavesTheFileAlone) {
+TEST_F(PreferencesTest, FullDiskAtTheStartKeepsTheFile) {
     Preferences::SetInt("coins", 7);
     Preferences::Flush();
     StartAgain();

@@ -1,4 +1,4 @@
-// Services at the start of a run.
+// Services that are started with the game.
 #include "engine/system/Startup.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ struct Moo : Greeter {
     void Greet() override { said += "moo "; }
 };
 
-TEST(StartupTest, EveryFreshRunGoesThroughTheListInItsOrder) {
+TEST(StartupTest, EachRunStartsTheListedServicesInOrder) {
     Startup::Use([] {
         Startup::AfterFirstScene([] { said += "after "; });
         Startup::BeforeFirstScene([] { throw std::runtime_error("stumbled"); });

@@ -1,4 +1,4 @@
-// Archives, also those that somebody else has made.
+// Zip archives, including malicious ones.
 #include "engine/system/Zip.h"
 
 #include <gtest/gtest.h>
@@ -14,7 +14,7 @@ protected:
     ~ZipTest() override { PerRunBase::ResetAll(); }
     const Path home = Files::Home(), target = home / "target";
 
-    // An archive with these entries, each holding ten bytes.
+    // An archive with these entries, each with ten bytes.
     std::string Make(const std::vector<std::string>& names) const {
         int error;
         zip_t* archive = zip_open((home / "made.zip").c_str(), ZIP_CREATE | ZIP_TRUNCATE, &error);
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ZipTest, AFolderComesBackAsItWas) {
+TEST_F(ZipTest, FolderIsRestoredCompletely) {
     const Path folder = home / "room";
     Files::Write(folder / "Zoë/save.json", std::string(100'000, ' '));
     Files::Write(folder / "a.txt", "a");
@@ -49,7 +49,7 @@ TEST_F(ZipTest, AFolderComesBackAsItWas) {
     EXPECT_THROW(Zip::Pack(home / "missing", home / "missing.zip"), FileError);
 }
 
-TEST_F(ZipTest, OneBadEntryFailsTheWhole) {
+TEST_F(ZipTest, OneBadEntryFailsTheWholeArchive) {
     Files::Write(target / "mine.txt", "mine");
     for (const std::vector<std::string>& names : std::vector<std::vector<std::string>>{{"good.txt", "../x"},
                                                                                        {"good.txt", "/tmp/x"},

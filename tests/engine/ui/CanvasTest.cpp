@@ -12,7 +12,7 @@ const Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0,
 
 class CanvasPictureTest : public TestRun {
 protected:
-    // What shows at these x along the middle of a window of 256 × 192 pixels, where 8 units are one pixel.
+    // The colours at these x along the middle of a window of 256 × 192 pixels, in which 8 units are a pixel.
     static void ExpectRow(const std::vector<std::pair<int, Color>>& row) {
         Advance(0);
         const auto picture = Drawing::TakePicture();
@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(CanvasPictureTest, ChildrenLieOnParentsAndLaterOnesOnTop) {
+TEST_F(CanvasPictureTest, ChildrenCoverTheirParentsAndLaterOnesCoverEarlierOnes) {
     Screen::SetSize(256, 192);
     Scene::Build(R"({"objects": [
         {"name": "Upper", "Canvas": {"order": 2}, "children": [

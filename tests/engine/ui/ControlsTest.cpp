@@ -11,7 +11,7 @@
 
 namespace {
 
-// A canvas of 2048 × 1536 units, one pixel each.
+// A canvas of 2048 × 1536 units, in which a unit is a pixel.
 class ControlsTest : public TestRun {
 protected:
     ControlsTest() { Screen::SetSize(2048, 1536); }
@@ -25,7 +25,7 @@ protected:
         Touches::Lift(1, at);
         Advance(0.05);
     }
-    // Moves a finger evenly, frame by frame.
+    // Moves a finger with constant speed, frame by frame.
     static void Swipe(Vector2 from, Vector2 by, int frames) {
         Touches::Press(1, from);
         Advance(0);
@@ -48,7 +48,7 @@ constexpr auto BUTTON = R"({"name": "Group", "Rectangle": {}, "CanvasGroup": {},
     {"name": "Lamp", "shown": false, "at": [500, 0]})";
 constexpr Vector2 MIDDLE{1024, 768};
 
-TEST_F(ControlsTest, ListenersMayReplaceEachOtherFromInsideTheClick) {
+TEST_F(ControlsTest, ClickHandlersMayReplaceEachOther) {
     Build(BUTTON);
     Button* button = Find<Button>("Button");
     int first = 0, second = 0;
@@ -66,7 +66,7 @@ TEST_F(ControlsTest, ListenersMayReplaceEachOtherFromInsideTheClick) {
     EXPECT_EQ(second, 1);
 }
 
-TEST_F(ControlsTest, ButtonsThatMayNotBeUsedKeepStillAndLookIt) {
+TEST_F(ControlsTest, DisabledButtonsDoNotReactAndLookDisabled) {
     Build(BUTTON);
     Button* button = Find<Button>("Button");
     int clicks = 0;
@@ -94,7 +94,7 @@ TEST_F(ControlsTest, ButtonsThatMayNotBeUsedKeepStillAndLookIt) {
     EXPECT_EQ(Find<Image>("Button")->Tint(), WHITE);
 }
 
-// 10 rows of 100 in a window of 400 units.
+// Ten rows of 100 units in a view of 400 units.
 constexpr auto LIST = R"({"name": "List", "Rectangle": {"size": [400, 400]}, "Image": {}, "Clip": {},
     "ScrollView": {"content": "Content", "verticalBar": "Bar"}, "children": [
         {"name": "Content", "Rectangle": {"anchorMin": [0, 1], "anchorMax": [1, 1], "pivot": [0.5, 1]},
@@ -122,7 +122,7 @@ protected:
     Rectangle* content;
 };
 
-TEST_F(ListTest, FollowsTheFingerAndGlidesOn) {
+TEST_F(ListTest, ListFollowsTheFingerAndGlidesOn) {
     EXPECT_EQ(content->Size(), Vector2(400, 1000));
     EXPECT_EQ(list->Position(), Vector2(0, 1));
     EXPECT_NEAR(Find<Scrollbar>("Bar")->Size(), 0.4, 0.001);
@@ -146,7 +146,7 @@ TEST_F(ListTest, FollowsTheFingerAndGlidesOn) {
     EXPECT_GE(moves, 10);
 }
 
-TEST_F(ListTest, StopsAtItsEndsAndObeysCode) {
+TEST_F(ListTest, ListStopsAtItsEndsAndCodeCanScrollIt) {
     list->SetPosition({0, 0});
     EXPECT_EQ(content->AnchoredPosition().y, 600);
     Swipe(MIDDLE, {0, 300}, 5);
@@ -168,7 +168,7 @@ TEST_F(ListTest, StopsAtItsEndsAndObeysCode) {
     EXPECT_EQ(content->AnchoredPosition().y, off);
 }
 
-TEST_F(ListTest, FitsNewRowsInTheSameFrame) {
+TEST_F(ListTest, NewRowsAreArrangedInTheSameFrame) {
     list->SetPosition({0, 0});
     for (SceneObject* row : std::vector(content->Object()->Children())) row->Destroy();
     Fill(5);
@@ -183,7 +183,7 @@ TEST_F(ListTest, FitsNewRowsInTheSameFrame) {
     content->Object()->Children().front()->Get<Rectangle>()->SetWidth(300);
     EXPECT_EQ(content->Object()->Children().front()->Get<Image>()->Bounds().width, 300);
 
-    // Nothing changes, nothing is laid out: a row that was moved by hand stays there.
+    // Without changes the layout isn't repeated, so a row that code has moved stays there.
     Rectangle* row = content->Object()->Children()[2]->Get<Rectangle>();
     Advance(0);
     row->SetAnchoredPosition({1, 2});
@@ -195,7 +195,7 @@ TEST_F(ListTest, FitsNewRowsInTheSameFrame) {
     EXPECT_EQ(row->AnchoredPosition(), Vector2(200, -150));
 }
 
-TEST_F(ControlsTest, NestedGroupsSettleInOnePass) {
+TEST_F(ControlsTest, NestedLayoutsAreCompleteAfterOnePass) {
     Build(
         R"({"name": "Outer", "Rectangle": {"size": [500, 0]}, "VerticalLayout": {"spacing": 10, "padding": {"top": 5}},
               "SizeFitter": {}, "children": [
@@ -229,7 +229,7 @@ protected:
     std::vector<std::string> ends;
 };
 
-TEST_F(TextFieldTest, TakesWholeCharacters) {
+TEST_F(TextFieldTest, CursorMovesByWholeCharacters) {
     Typing::Text("a\u00e4\u20ac");
     Typing::Key(TypingKey::Left);
     Typing::Key(TypingKey::Backspace);
@@ -241,7 +241,7 @@ TEST_F(TextFieldTest, TakesWholeCharacters) {
     EXPECT_EQ(Find<Label>("Text")->Text(), "\u2022\u2022\u2022\u2022\u2022|");
 }
 
-TEST_F(TextFieldTest, EndsOnceEvenIfTheHandlerHidesIt) {
+TEST_F(TextFieldTest, EndEditIsRaisedOnceEvenIfItsHandlerHidesTheField) {
     EXPECT_TRUE(Typing::IsOn());
     Typing::Text("open");
     Typing::Key(TypingKey::Enter);
@@ -250,7 +250,7 @@ TEST_F(TextFieldTest, EndsOnceEvenIfTheHandlerHidesIt) {
     EXPECT_FALSE(Typing::IsOn());
 }
 
-TEST_F(TextFieldTest, EndsWhereAFingerGoesElsewhere) {
+TEST_F(TextFieldTest, TouchElsewhereEndsEditing) {
     Typing::Text("12");
     Tap(MIDDLE);
     EXPECT_TRUE(ends.empty());
@@ -258,13 +258,13 @@ TEST_F(TextFieldTest, EndsWhereAFingerGoesElsewhere) {
     EXPECT_THAT(ends, testing::ElementsAre("12"));
 }
 
-TEST_F(TextFieldTest, EscapeTakesBackWhatWasWritten) {
+TEST_F(TextFieldTest, EscapeRestoresThePreviousText) {
     Typing::Text("12");
     Typing::Key(TypingKey::Escape);
     EXPECT_THAT(ends, testing::ElementsAre(""));
 }
 
-TEST_F(ControlsTest, DropDownTellsOfChoicesButNotOfSilentOnes) {
+TEST_F(ControlsTest, DropDownReportsTheUsersChoicesButNotThoseOfCode) {
     Build(R"({"name": "Choice", "Rectangle": {"size": [200, 50]}, "Image": {}, "children": [
             {"name": "Text", "Label": {}},
             {"name": "List", "shown": false, "at": [0, -25], "Rectangle": {"size": [200, 0], "pivot": [0.5, 1]},
@@ -287,7 +287,7 @@ TEST_F(ControlsTest, DropDownTellsOfChoicesButNotOfSilentOnes) {
     EXPECT_EQ(Pointers::Under(MIDDLE - Vector2(0, 150)), Scene::FindByName("Below"));
 }
 
-TEST_F(ControlsTest, ProgressIsDoneOneUpdateAfterItWasShownFull) {
+TEST_F(ControlsTest, ProgressBarIsDoneOneFrameAfterItWasShownFull) {
     Build(R"({"name": "Bar", "Rectangle": {"size": [200, 50]}, "Image": {},
               "ProgressBar": {"fill": ".", "label": "."}, "Label": {}})");
     ProgressBar* bar = Find<ProgressBar>("Bar");

@@ -21,7 +21,7 @@ void Note(const Component& component, std::string_view what) {
 
 }  // namespace
 
-// Writes down what it hears, and may end itself or its neighbour.
+// Records its events, and may destroy itself or its neighbour.
 class PressListener : public Component,
                       public IPointerDownHandler,
                       public IPointerUpHandler,
@@ -92,7 +92,7 @@ protected:
     }
 };
 
-TEST_P(PointerEventsTest, WhoHearsWhat) {
+TEST_P(PointerEventsTest, EventsReachTheListedObjects) {
     Scene::Build(std::string(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}},)") +
                  GetParam().world + R"({"name": "Canvas", "Canvas": {}, "children": [)" + GetParam().objects + "]}]}");
     Frames(1);

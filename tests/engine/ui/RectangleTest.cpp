@@ -17,17 +17,17 @@ void ExpectRect(const Rect& found, const Rect& wanted) {
     EXPECT_NEAR(found.height, wanted.height, 0.01);
 }
 
-// At 1024 pixels across, a unit is half a pixel.
+// At a width of 1024 pixels, a unit is half a pixel.
 struct AnchorCase {
     const char* name;
     const char* fields;
     const char* at;
-    Rect narrow, usual, wide;  // pixels at 1024 × 768, × 576 and × 439
+    Rect narrow, usual, wide;  // expected pixels at 1024 × 768, × 576 and × 439
 };
 
 class AnchorTest : public TestRun, public testing::WithParamInterface<AnchorCase> {};
 
-TEST_P(AnchorTest, HangsInWindowsOfAllShapesAndComesBack) {
+TEST_P(AnchorTest, AnchorsWorkInWindowsOfAllShapes) {
     const AnchorCase& test = GetParam();
     Screen::SetSize(1024, 768);
     Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [{"name": "Box", "at": )" + std::string(test.at) +
@@ -90,8 +90,8 @@ protected:
     }
 };
 
-TEST_F(RectangleTest, IsRightBeforeAnythingIsShown) {
-    // The panel's middle is at (1124, 768); its upper right corner at (1324, 918).
+TEST_F(RectangleTest, PositionIsCorrectBeforeTheFirstFrame) {
+    // The panel's centre is at (1124, 768), its upper right corner at (1324, 918).
     SceneObject* corner = Scene::FindByPath("Canvas/Panel/Corner");
     EXPECT_EQ(Vector2(corner->Position()), Vector2(1314, 908));
     Scene::FindByPath("Canvas/Panel")->Get<Rectangle>()->SetSize({600, 300});
@@ -99,7 +99,7 @@ TEST_F(RectangleTest, IsRightBeforeAnythingIsShown) {
     EXPECT_EQ(corner->Get<Rectangle>()->AnchoredPosition(), Vector2(-10, -10));
 }
 
-TEST_F(RectangleTest, PlaceAndAnchoredPositionAreOneThing) {
+TEST_F(RectangleTest, PositionAndAnchoredPositionStayConsistent) {
     Scene::FindByPath("Canvas/Panel")->Show();
     Rectangle* corner = Find("Corner");
     corner->Object()->SetPosition({1000, 700, 0});
@@ -115,7 +115,7 @@ TEST_F(RectangleTest, PlaceAndAnchoredPositionAreOneThing) {
     ExpectRect(corner->Bounds(), Find("Panel")->Bounds());
 }
 
-TEST_F(RectangleTest, KeepsItsPlaceUnderAnotherParent) {
+TEST_F(RectangleTest, KeepsItsPositionUnderAnotherParent) {
     Scene::FindByPath("Canvas/Panel")->Show();
     SceneObject* corner = Scene::FindByName("Corner");
     corner->SetParent(Scene::FindByName("Canvas"));
@@ -127,7 +127,7 @@ TEST_F(RectangleTest, KeepsItsPlaceUnderAnotherParent) {
     EXPECT_EQ(put->Get<Rectangle>()->Size(), Vector2(40, 40));
 }
 
-TEST_F(RectangleTest, ScaledToNothingCoversNothing) {
+TEST_F(RectangleTest, RectangleWithScaleZeroCoversNothing) {
     Scene::FindByPath("Canvas/Panel")->Show();
     Rectangle* panel = Find("Panel");
     EXPECT_EQ(*panel->FromScreen({1134, 778}), Vector2(10, 10));

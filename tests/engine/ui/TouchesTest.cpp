@@ -9,7 +9,7 @@
 
 namespace {
 
-// One frame's list as "finger:phase@x", with a mark on what was cancelled.
+// The touches of one frame as "finger:phase@x", with a mark on cancelled ones.
 std::string Frame() {
     Touches::BeginFrame();
     std::string text;
@@ -43,7 +43,7 @@ protected:
     void SetUp() override { PerRunBase::ResetAll(); }
 };
 
-TEST_P(TouchesTest, ShowsEveryFingerFrameByFrameAndLeavesNone) {
+TEST_P(TouchesTest, ListShowsEveryTouchFrameByFrame) {
     GetParam().happens();
     for (const std::string& frame : GetParam().frames) EXPECT_EQ(Frame(), frame);
     EXPECT_EQ(Frame(), "");
@@ -70,7 +70,7 @@ const TouchCase CASES[] = {
 
 INSTANTIATE_TEST_SUITE_P(Paths, TouchesTest, testing::ValuesIn(CASES), [](auto& info) { return info.param.name; });
 
-TEST_F(TouchesTest, TellsPressesOfOneFingerApart) {
+TEST_F(TouchesTest, PressesOfOneFingerHaveDifferentNumbers) {
     Press(1, 5), Lift(1, 5), Press(1, 7);
     Frame();
     const int64_t first = Touches::All()[0].press;
@@ -79,7 +79,7 @@ TEST_F(TouchesTest, TellsPressesOfOneFingerApart) {
     EXPECT_EQ(Touches::Find(first), nullptr);
 }
 
-TEST_F(TouchesTest, PointerFollowsTheFingerThatCameAlone) {
+TEST_F(TouchesTest, PointerIsTheFingerThatWasPressedAlone) {
     Press(1, 5);
     Frame();
     EXPECT_TRUE(Touches::PointerPressed());

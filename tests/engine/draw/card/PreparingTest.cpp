@@ -1,4 +1,4 @@
-// Pictures that are drawn ahead, or leave the card for a while, look as they always do.
+// Images look the same whether they are prepared on another thread, released and loaded again, or drawn immediately.
 #include <GLES3/gl3.h>
 #include <gmock/gmock.h>
 
@@ -33,8 +33,8 @@ protected:
     PictureCache& cache = PictureCache::Current();
 };
 
-TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
-    for (const int side : {500, 1100}) {  // in the atlas, and alone
+TEST_F(PreparingTest, ReleasedImageIsShownAgain) {
+    for (const int side : {500, 1100}) {  // one in the atlas, one with its own texture
         Show("");
         SceneObject* first = Plain(side, "#FF0000")->Object();
         DrawFrames(1);
@@ -49,7 +49,7 @@ TEST_F(PreparingTest, APictureThatMadeRoomForOthersComesBack) {
     }
 }
 
-TEST_F(PreparingTest, ALargePictureComesFromTheOtherCoreAsATexture) {
+TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
     Show("");
     DrawFrames(1);
     const auto drawing =
@@ -60,10 +60,10 @@ TEST_F(PreparingTest, ALargePictureComesFromTheOtherCoreAsATexture) {
     EXPECT_THAT(drawing->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
 }
 
-TEST_F(PreparingTest, TheOtherCoresHoldOnToNothingThatTheyMade) {
+TEST_F(PreparingTest, OtherThreadsKeepNoReferenceToTheirTextures) {
     Show("");
     Graphics::Close();
-    DrawFrames(1);  // orders the large atlas
+    DrawFrames(1);  // starts to allocate the large atlas
     Plain(1100, "#FF0000")->Prepare(1);
     Background::WaitForAll();
     GLint picture = -1, atlas = -1;
@@ -76,9 +76,9 @@ TEST_F(PreparingTest, TheOtherCoresHoldOnToNothingThatTheyMade) {
     EXPECT_EQ(atlas, 0) << "or its memory would stay when a larger window needs another";
 }
 
-TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
+TEST_F(PreparingTest, TexturesAreRecreatedAfterOpenGlWasOpenedAgain) {
     Show("");
-    DrawFrames(1);  // orders the large atlas
+    DrawFrames(1);  // starts to allocate the large atlas
     Plain(1100, "#FF0000")->Prepare(1);
     for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
     Background::WaitForAll();
@@ -89,7 +89,7 @@ TEST_F(PreparingTest, WhatWasMadeForACardThatIsGoneIsMadeAgain) {
     EXPECT_EQ(Plain(100, "#0000FF")->Picture()->OnCard(1, true)->texture, nullptr) << "there is an atlas again";
 }
 
-TEST_F(PreparingTest, ATextureThatIsGivenUpWhileItIsMadeGoesOnTheMainThread) {
+TEST_F(PreparingTest, TextureOfADroppedImageIsDeletedOnTheMainThread) {
     Show("");
     DrawFrames(1);
     auto drawing = std::make_shared<SvgDrawing>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
@@ -106,7 +106,7 @@ TEST_F(PreparingTest, ATextureThatIsGivenUpWhileItIsMadeGoesOnTheMainThread) {
     EXPECT_TRUE(watched.expired());
 }
 
-TEST_F(PreparingTest, WithoutASecondWayToTheCardTheMainThreadMakesItAll) {
+TEST_F(PreparingTest, WithoutASecondContextTheMainThreadUploadsImages) {
     Show("");
     Graphics::Close();
     Graphics::Ready();
@@ -121,7 +121,7 @@ TEST_F(PreparingTest, WithoutASecondWayToTheCardTheMainThreadMakesItAll) {
     Graphics::Close();
 }
 
-TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
+TEST_F(PreparingTest, ImageMayBeDestroyedWhileItIsRasterised) {
     Show("");
     for (int i = 0; i < 20; i++) {
         Sprite* sprite = Plain(i % 2 ? 150 : 600, "#00FF00");
@@ -132,7 +132,7 @@ TEST_F(PreparingTest, APictureMayGoWhileItIsBeingDrawn) {
     EXPECT_EQ(ColorAt(0, 0), GREEN);
 }
 
-TEST_F(PreparingTest, WhatFindsNoPlaceInTheAtlasIsShownAllTheSame) {
+TEST_F(PreparingTest, ImageThatDoesNotFitIntoTheAtlasIsShown) {
     Show("");
     for (int i = 0; i < 400; i++) Plain(500, i < 399 ? "#0000FF" : "#FF0000");
     Graphics::Ready();
@@ -142,11 +142,12 @@ TEST_F(PreparingTest, WhatFindsNoPlaceInTheAtlasIsShownAllTheSame) {
     EXPECT_GT(Graphics::ThePainter().TakeDrawCalls(), 10) << "or the atlas was not full";
 }
 
-// Stripes of one authored pixel are grey when they are drawn coarsely.
-TEST_F(PreparingTest, APictureThatComesCloserIsDrawnAnewAndFiner) {
+// Stripes of one authored pixel are grey if they are rasterised at a low resolution.
+TEST_F(PreparingTest, EnlargedImageIsRasterisedAtAHigherResolution) {
     std::string stripes = R"(<svg width="20" height="20"><rect width="20" height="20" fill="#000000"/>)";
     for (int x = 0; x < 20; x += 2) stripes += R"(<rect x=")" + Text(x) + R"(" width="1" height="20" fill="#FFFFFF"/>)";
-    for (const int frames : {0, 3}) {  // for a single picture at once; in a window within the next frames
+    // 0: immediately, for a single screenshot; 3: within the next frames, as in a window
+    for (const int frames : {0, 3}) {
         Show("");
         auto* sprite = SceneObject::Make("Stripes")->Add<Sprite>();
         sprite->SetPicture(Artwork::FromSvg(stripes + "</svg>"));
@@ -158,7 +159,7 @@ TEST_F(PreparingTest, APictureThatComesCloserIsDrawnAnewAndFiner) {
     }
 }
 
-TEST_F(PreparingTest, APictureFillsItsPixelsAtAnyDensity) {
+TEST_F(PreparingTest, ImageFillsItsAreaAtAnyResolution) {
     for (const char* head : {R"(width="101" height="67")", R"(viewBox="0 0 101 67")"}) {
         const auto drawn = Texture::FromSvg(
             "<svg " + std::string(head) + R"(><rect width="101" height="67" fill="#FF0000"/></svg>)", 0.72f);
@@ -167,7 +168,7 @@ TEST_F(PreparingTest, APictureFillsItsPixelsAtAnyDensity) {
     }
 }
 
-TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
+TEST_F(PreparingTest, FrameLeavesOutImagesThatAreNotReadyInTime) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();
@@ -182,7 +183,7 @@ TEST_F(PreparingTest, WhoHasNoPatienceLeavesAPictureOutUntilItIsReady) {
     EXPECT_TRUE(picture.OnCard(1, false)) << "what was seen doesn't blink when the atlas begins anew";
 }
 
-TEST_F(PreparingTest, NothingIsLeftOutForMoreThanAFewFrames) {
+TEST_F(PreparingTest, ImageIsMissingForAtMostAFewFrames) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();
@@ -193,7 +194,7 @@ TEST_F(PreparingTest, NothingIsLeftOutForMoreThanAFewFrames) {
     EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
 }
 
-TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
+TEST_F(PreparingTest, VisibleImagesAreUploadedBeforePreparedOnes) {
     Show("");
     DrawFrames(1);
     for (int i = 0; i < 20; i++) Plain(150, "#0000FF")->Prepare(1);
@@ -206,7 +207,7 @@ TEST_F(PreparingTest, WhatIsMissedGoesToTheCardBeforeWhatIsPreparedAhead) {
     EXPECT_TRUE(missed.OnCard(1, false));
 }
 
-TEST_F(PreparingTest, ALargePictureShowsNothingOfTheBandsInWhichItIsDrawn) {
+TEST_F(PreparingTest, LargeImageShowsNoSeamsBetweenItsBands) {
     const auto drawn = Texture::FromSvg(R"svg(<svg width="2000" height="1001" viewBox="-50 -100 1000 500.5">
         <linearGradient id="g" gradientUnits="userSpaceOnUse" x1="0" y1="-100" x2="0" y2="400.5">
             <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#000000"/></linearGradient>

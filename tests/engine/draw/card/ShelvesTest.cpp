@@ -4,7 +4,7 @@
 
 #include "engine/system/Random.h"
 
-TEST(ShelvesTest, NothingOverlapsAndThePageNeverWearsOut) {
+TEST(ShelvesTest, RectanglesNeverOverlapAndFreedSpaceIsReused) {
     constexpr int SIDE = 256;
     struct Taken {
         glm::ivec2 low, high;

@@ -14,7 +14,7 @@ ParticleSettings Burst(int count, float life) {
     return settings;
 }
 
-// Seconds until everything is over, and the most that lived at a time.
+// Returns the seconds until the last particle has disappeared, and the largest number of particles.
 std::pair<float, size_t> LifeOf(const ParticleSettings& settings, float step) {
     ParticleFlow flow;
     flow.Play();
@@ -27,14 +27,14 @@ std::pair<float, size_t> LifeOf(const ParticleSettings& settings, float step) {
     return {seconds, most};
 }
 
-TEST(ParticleFlowTest, LastsEquallyLongInSmallAndLargeSteps) {
+TEST(ParticleFlowTest, ResultDoesNotDependOnTheStepSize) {
     ParticleSettings settings = Burst(10, 1);
     settings.rate = 20;
     EXPECT_NEAR(LifeOf(settings, 1 / 60.f).first, 1.5f, 0.06f);
     EXPECT_EQ(LifeOf(settings, 2).first, 2);
     EXPECT_EQ(LifeOf(settings, 1 / 60.f).second, 20u);
 
-    // What is alive after the same time is the same, too.
+    // The particles after the same time are equal, too.
     ParticleFlow fine, coarse;
     fine.Play();
     coarse.Play();
@@ -45,7 +45,7 @@ TEST(ParticleFlowTest, LastsEquallyLongInSmallAndLargeSteps) {
         EXPECT_NEAR(fine.particles[i].left, coarse.particles[i].left, 0.001f);
 }
 
-TEST(ParticleFlowTest, BearsByRateBurstAndRound) {
+TEST(ParticleFlowTest, EmitsByRateBurstsAndRounds) {
     ParticleSettings settings = Burst(3, 100);
     settings.bursts.push_back({0.25f, 4.f});
     settings.rate = 10;
@@ -66,7 +66,7 @@ TEST(ParticleFlowTest, BearsByRateBurstAndRound) {
     EXPECT_FALSE(flow.IsEmitting());
 }
 
-TEST(ParticleFlowTest, StopsBearingButLetsTheLivingFinish) {
+TEST(ParticleFlowTest, StopEndsTheEmissionButNotTheParticles) {
     ParticleSettings settings = Burst(0, 1);
     settings.loop = true;
     settings.rate = 100;
@@ -82,7 +82,7 @@ TEST(ParticleFlowTest, StopsBearingButLetsTheLivingFinish) {
     EXPECT_TRUE(flow.IsOver());
 }
 
-TEST(ParticleFlowTest, BeginsInTheMiddleWhenPrewarmed) {
+TEST(ParticleFlowTest, PrewarmedEffectStartsWithParticles) {
     ParticleSettings settings = Burst(0, 4);
     settings.loop = settings.prewarm = true;
     settings.rate = 10;
@@ -92,7 +92,7 @@ TEST(ParticleFlowTest, BeginsInTheMiddleWhenPrewarmed) {
     EXPECT_NEAR(flow.particles.size(), 40, 1);
 }
 
-TEST(ParticleFlowTest, FollowsItsShapeAndItsObject) {
+TEST(ParticleFlowTest, ParticlesStartInTheShapeAndFollowTheObject) {
     ParticleSettings settings = Burst(1, 10);
     settings.spread = 0;
     settings.startSpeed = 2;
@@ -123,7 +123,7 @@ TEST(ParticleFlowTest, FollowsItsShapeAndItsObject) {
     }
 }
 
-TEST(ParticleFlowTest, LeavesAnEvenTrail) {
+TEST(ParticleFlowTest, FastObjectLeavesAnEvenTrail) {
     ParticleSettings settings = Burst(0, 10);
     settings.rate = 50;
     settings.startSpeed = 0;
@@ -135,7 +135,7 @@ TEST(ParticleFlowTest, LeavesAnEvenTrail) {
     for (int i = 0; i < 10; i++) EXPECT_NEAR(flow.particles[i].position.x, i + 1, 0.01f);
 }
 
-TEST(GradientTest, MixesColorsAndAlphasApart) {
+TEST(GradientTest, InterpolatesColoursAndAlphaSeparately) {
     const Gradient gradient({{0, {0, 0, 0}}, {0.25f, {1, 0, 0}}, {0.5f, {1, 0, 0}}, {1, {1, 1, 1}}},
                             {{0.25f, 0}, {0.6f, 1}});
     EXPECT_EQ(gradient.At(0), (Color{0, 0, 0, 0}));

@@ -19,7 +19,7 @@ protected:
     static size_t Count() { return Scene::FindAll<Particles>(true).size(); }
 };
 
-TEST_F(ParticlesTest, OneShotEffectsLeaveNothingBehind) {
+TEST_F(ParticlesTest, FinishedEffectDestroysItsObject) {
     Particles* original = Make();
     original->atEnd = ParticlesEnd::DestroyObject;
     Make(original->Object())->startLife = 0.8f;
@@ -35,7 +35,7 @@ TEST_F(ParticlesTest, OneShotEffectsLeaveNothingBehind) {
     EXPECT_EQ(Count(), 0u);
 }
 
-TEST_F(ParticlesTest, PlaysAndStopsWithThoseBelow) {
+TEST_F(ParticlesTest, ChildEffectsPlayAndStopTogether) {
     Particles *main = Make(), *child = Make(main->Object());
     main->loop = child->loop = true;
     main->rate = child->rate = 50;
@@ -53,7 +53,7 @@ TEST_F(ParticlesTest, PlaysAndStopsWithThoseBelow) {
     EXPECT_FALSE(main->IsPlaying());
 }
 
-TEST_F(ParticlesTest, BeginsWhereItWasPut) {
+TEST_F(ParticlesTest, StartsWhereItsCopyWasPlaced) {
     Particles* particles = Make();
     particles->rate = 100;
     particles->startSpeed = 0;
@@ -64,7 +64,7 @@ TEST_F(ParticlesTest, BeginsWhereItWasPut) {
     for (const Particle& particle : copy->Get<Particles>()->Living()) EXPECT_EQ(particle.position.x, 50);
 }
 
-TEST_F(ParticlesTest, IsAHundredTimesLargerOnACanvas) {
+TEST_F(ParticlesTest, CanvasEffectIsDrawnInPixels) {
     SceneObject* canvas = SceneObject::Make("Canvas");
     canvas->Add<TestOverlay>();
     canvas->SetLocalScale(0.5f);
@@ -81,7 +81,7 @@ TEST_F(ParticlesTest, IsAHundredTimesLargerOnACanvas) {
     }
 }
 
-TEST_F(ParticlesTest, StandsStillWithTheGame) {
+TEST_F(ParticlesTest, PausesWithTheGame) {
     Particles* particles = Make();
     particles->Play();
     Advance(0.05);
@@ -92,7 +92,7 @@ TEST_F(ParticlesTest, StandsStillWithTheGame) {
     EXPECT_EQ(particles->Living().front().left, left);
 }
 
-// Whoever copies an effect that ends relies on it to clear itself away.
+// Code that copies such an effect relies on it to destroy itself.
 TEST_F(ParticlesTest, TemplatesThatEndDestroyThemselves) {
     const auto effects = Template::FindAll("Particles");
     EXPECT_GE(effects.size(), 7u);

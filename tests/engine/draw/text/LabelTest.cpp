@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(LabelTest, MeasuresInTheUnitsOfItsObject) {
+TEST_F(LabelTest, SizeIsMeasuredInUnitsOfItsObject) {
     const Label* inWorld = Make("Sun Drop");
     SceneObject* canvas = SceneObject::Make("Canvas");
     canvas->Add<TestOverlay>();
@@ -34,7 +34,7 @@ TEST_F(LabelTest, MeasuresInTheUnitsOfItsObject) {
     EXPECT_NEAR(inWorld->Bounds().Center().x, 0, 0.01);
 }
 
-TEST_F(LabelTest, StandsInItsAreaWhereItIsTold) {
+TEST_F(LabelTest, TextIsAlignedWithinItsRectangle) {
     Label* label = Make("x");
     label->Object()->Add<TestArea>()->area = {-2, 1, 6, 4};
     const Vector2 size = label->MeasuredSize();
@@ -53,7 +53,7 @@ TEST_F(LabelTest, StandsInItsAreaWhereItIsTold) {
     }
 }
 
-TEST_F(LabelTest, FitsIntoItsOwnSize) {
+TEST_F(LabelTest, TextFitsIntoItsMeasuredSize) {
     for (int size = 11; size < 60; size += 7) {
         Label* label = Make("Sun Drop and Moon Beam");
         label->SetSize(float(size));
@@ -63,7 +63,7 @@ TEST_F(LabelTest, FitsIntoItsOwnSize) {
     }
 }
 
-TEST_F(LabelTest, GivesTheHouseFontForAnUnknownOne) {
+TEST_F(LabelTest, UnknownFontIsReplacedByTheDefaultFont) {
     Label* label = Make("Sun Drop");
     const float width = label->MeasuredSize().x;
     label->SetFont("Arial.ttf");
@@ -72,7 +72,7 @@ TEST_F(LabelTest, GivesTheHouseFontForAnUnknownOne) {
     EXPECT_NE(label->MeasuredSize().x, width);
 }
 
-TEST_F(LabelTest, PaintsLettersTagsAndOutlinesInTheirColors) {
+TEST_F(LabelTest, LettersTagsAndOutlinesHaveTheirColours) {
     ASSERT_TRUE(Graphics::Ready());
     const auto picture = Texture::Target(300, 100);
     Painter& painter = Graphics::ThePainter();

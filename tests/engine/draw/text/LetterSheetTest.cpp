@@ -1,4 +1,4 @@
-// The pages of letters are used again in the next scene.
+// The pages of letter bitmaps are reused in the next scene.
 #include "engine/scene/Scene.h"
 #include "tests/engine/draw/PictureRun.h"
 
@@ -16,8 +16,8 @@ protected:
     }
 };
 
-// The letters are so large that each text takes more than one page.
-TEST_F(LetterSheetTest, NoLetterOfTheLastSceneShinesThrough) {
+// The letters are so large that each text needs more than one page.
+TEST_F(LetterSheetTest, LettersOfThePreviousSceneAreNotVisible) {
     Screen::SetSize(128, 128);
     const std::string text = "<mspace=0.03em>ABCDEFGHIJ";
     const std::string onFreshPages = PictureOfScene("first", text);

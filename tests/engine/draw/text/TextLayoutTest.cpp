@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(TextLayoutTest, ShowsNoTagAndEveryOtherText) {
+TEST_F(TextLayoutTest, TagsAreHiddenAndAllOtherTextIsShown) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"<color=#FF0000>red</color> rest", "redrest"},
         {"<mspace=mspace=5em>12:45</mspace>", "12:45"},
@@ -41,7 +41,7 @@ TEST_F(TextLayoutTest, ShowsNoTagAndEveryOtherText) {
     EXPECT_EQ(Shown("<b>x"), "<b>x");
 }
 
-TEST_F(TextLayoutTest, SetsLettersOfTagsEquallyFarApart) {
+TEST_F(TextLayoutTest, MspaceTagSetsAnEqualLetterDistance) {
     const std::pair<std::string_view, float> cases[] = {
         {"<mspace=0.6em>1i8W", 60}, {"<mspace=mspace=5em>1i8W</mspace>", 70}, {"<mspace=mspace=2.5em>1i8W", 70}};
     for (const auto& [text, distance] : cases) {
@@ -55,7 +55,7 @@ TEST_F(TextLayoutTest, SetsLettersOfTagsEquallyFarApart) {
     }
 }
 
-TEST_F(TextLayoutTest, ColorsSingleLetters) {
+TEST_F(TextLayoutTest, ColorTagColoursSingleLetters) {
     const auto letters = LayOutText("a<color=#FF0000>b<color=#0000FF80>c</color>d</color>e", format).letters;
     ASSERT_EQ(letters.size(), 5u);
     EXPECT_FALSE(letters[0].color);
@@ -65,7 +65,7 @@ TEST_F(TextLayoutTest, ColorsSingleLetters) {
     EXPECT_FALSE(letters[4].color);
 }
 
-TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
+TEST_F(TextLayoutTest, LinesBreakBetweenWords) {
     const float width = LayOutText("sun drop", format).size.x + 1;
     const TextLayout layout = LayOutText("sun drop moon\nstar", format, width);
     EXPECT_EQ(layout.lines, 3);
@@ -78,7 +78,7 @@ TEST_F(TextLayoutTest, BreaksLinesBetweenWords) {
     EXPECT_LE(longWord.size.x, font->Width('m') * 300);
 }
 
-TEST_F(TextLayoutTest, AlignsEachLine) {
+TEST_F(TextLayoutTest, EachLineIsAligned) {
     const float wide = LayOutText("long line", format).size.x, narrow = LayOutText("x", format).size.x;
     for (const auto& [align, part] : {std::pair{TextAlign::Center, 0.5f}, std::pair{TextAlign::Right, 1.f}}) {
         format.align = align;
@@ -88,7 +88,7 @@ TEST_F(TextLayoutTest, AlignsEachLine) {
     }
 }
 
-TEST_F(TextLayoutTest, DrawsLettersWithAndWithoutOutline) {
+TEST_F(TextLayoutTest, LettersAreDrawnWithAndWithoutOutline) {
     const LetterPicture plain = font->Draw('8', 64), outlined = font->Draw('8', 64, 0.125f);
     EXPECT_GT(plain.height, 30);
     EXPECT_NEAR(outlined.width, plain.width + 16, 2);
