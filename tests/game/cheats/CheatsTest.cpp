@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(CheatsTest, NothingOfThemIsThereForAChild) {
+TEST_F(CheatsTest, CheatButtonsAreHiddenFromPlayers) {
     Enter();
     for (const char* name : {"Show cheats", "NextGift", "DeleteData", "Exit"})
         EXPECT_FALSE(Scene::FindByName(name)) << name;
@@ -41,7 +41,7 @@ TEST_F(CheatsTest, NothingOfThemIsThereForAChild) {
     EXPECT_FALSE(Scene::FindByName("Show cheats"));
 }
 
-TEST_F(CheatsTest, EachDoesWhatItSays) {
+TEST_F(CheatsTest, EachCheatButtonHasItsEffect) {
     Enter();
     OpenConsole();
     Tap("Show cheats");
@@ -77,10 +77,10 @@ TEST_F(CheatsTest, EachDoesWhatItSays) {
     EXPECT_FALSE(Scene::FindByName("Add 20 Coins"));
 }
 
-TEST_F(CheatsTest, ADeveloperMayEraseEverythingAndLeave) {
+TEST_F(CheatsTest, DeveloperCanEraseEverythingAndLeave) {
     App::Start("", true);
     SavedData::SetInt("SortedItemUnlocked0", 1);
-    Own(UnicornTypes::SmallChonky);  // with two pets comes the present that holds the matching machine
+    Own(UnicornTypes::SmallChonky);  // the second pet brings the present with the matching machine
     Enter();
     OpenConsole();
     Tap("DeleteData");

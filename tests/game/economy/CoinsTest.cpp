@@ -1,4 +1,4 @@
-// Coins on their way into the purse: whatever happens meanwhile, the player has what was earned.
+// Coins that fly into the purse. The player must get every coin, whatever happens during the flight.
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(CoinsTest, WhateverHappensNoneIsLostOrDoubled) {
+TEST_F(CoinsTest, NoCoinIsLostOrCountedTwice) {
     const struct {
         const char* name;
         std::function<void()> act;
@@ -89,7 +89,7 @@ TEST_F(CoinsTest, WhateverHappensNoneIsLostOrDoubled) {
         }
 }
 
-TEST_F(CoinsTest, APurseThatIsShownLateLeavesTheCoinsOnTheFloorAlone) {
+TEST_F(CoinsTest, PurseShownLateDoesNotCollectTheCoinsOnTheFloor) {
     EnterRoom();
     Scene::Build(R"({"name": "bare"})");
     SavedData::SetInt("CoinsNotAdded", 5);
@@ -102,7 +102,7 @@ TEST_F(CoinsTest, APurseThatIsShownLateLeavesTheCoinsOnTheFloorAlone) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 8);
 }
 
-TEST_F(CoinsTest, OnlyWhatIsThereCanBeSpent) {
+TEST_F(CoinsTest, OnlyExistingCoinsCanBeSpent) {
     const struct {
         bool purse;
         int price;
@@ -130,7 +130,7 @@ TEST_F(CoinsTest, OnlyWhatIsThereCanBeSpent) {
         EXPECT_EQ(told, each.told);
         EXPECT_EQ(complaints, each.complaints);
     }
-    // However often one taps, the purse goes back to its size.
+    // After many quick taps the purse still returns to its size.
     for (int i = 0; i < 10; i++) {
         CoinsBar::TrySpend(11, "test");
         Advance(0.1);
@@ -139,7 +139,7 @@ TEST_F(CoinsTest, OnlyWhatIsThereCanBeSpent) {
     EXPECT_EQ(Scene::FindByPath("Canvas/Purse")->LocalScale(), Vector3(1));
 }
 
-TEST_F(CoinsTest, ACoinIsPickedUpOnceItLiesAndWaitsWhileAPopupShows) {
+TEST_F(CoinsTest, CoinCanBePickedUpOnceItHasLandedAndNotDuringAPopup) {
     EnterRoom();
     World::Instance()->SpawnCoins(1, {});
     const Ref<WorldCoin> coin = Scene::Find<WorldCoin>();
@@ -157,7 +157,7 @@ TEST_F(CoinsTest, ACoinIsPickedUpOnceItLiesAndWaitsWhileAPopupShows) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
 }
 
-TEST_F(CoinsTest, ManyThatLandTogetherSoundLikeOne) {
+TEST_F(CoinsTest, ManyCoinsLandingTogetherPlayOneSound) {
     Audio::Listen();
     EnterRoom();
     const SoundSamples samples{1, Audio::RATE, std::vector<int16_t>(2 * Audio::RATE, 3000)};
@@ -176,7 +176,7 @@ TEST_F(CoinsTest, ManyThatLandTogetherSoundLikeOne) {
     EXPECT_NEAR(loudness(5), one, one / 10);
 }
 
-TEST_F(CoinsTest, EachIsCountedOnceForItsSceneAndAFullPurseStaysFull) {
+TEST_F(CoinsTest, CoinsAreCountedOncePerSceneAndAFullPurseStaysFull) {
     constexpr int MOST = std::numeric_limits<int>::max();
     SavedData::SetInt("Coins", MOST - 1);
     EnterRoom();

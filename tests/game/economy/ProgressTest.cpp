@@ -1,4 +1,4 @@
-// What the data must keep, so that every child can reach everything.
+// Conditions on the content files that let every player reach everything in the game.
 #include <set>
 
 #include "engine/scene/Template.h"
@@ -30,7 +30,7 @@ static bool Rises(const std::vector<int>& numbers) {
     return std::ranges::adjacent_find(numbers, std::greater_equal()) == numbers.end();
 }
 
-TEST_F(ProgressTest, EachTypeOfPetIsDescribedOnce) {
+TEST_F(ProgressTest, EachPetTypeIsDescribedOnce) {
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto isThisType = [&](const auto& pet) { return pet->unicornType == UnicornTypes(i); };
         EXPECT_EQ(std::ranges::count_if(UnicornSpawnData::All(), isThisType), UnicornTypes(i) != UnicornTypes::None)
@@ -42,7 +42,7 @@ TEST_F(ProgressTest, EachTypeOfPetIsDescribedOnce) {
     }
 }
 
-TEST_F(ProgressTest, DataThatLacksWhatTheGameNeedsIsRefusedByFileAndField) {
+TEST_F(ProgressTest, IncompleteDataIsRefusedWithFileAndField) {
     const std::string content = Assets::Folder();
     for (const char* file : {"data/PetTypes.json", "data/PortalData.json"}) Files::Write(home / file, "{}");
     const auto problemOf = [&](const auto& read) -> std::string {
@@ -61,7 +61,7 @@ TEST_F(ProgressTest, DataThatLacksWhatTheGameNeedsIsRefusedByFileAndField) {
               "data/PortalData.json: \"unlockAfterAnimal1\" must be set");
 }
 
-TEST_F(ProgressTest, EachPetHasPicturesOfItsOwn) {
+TEST_F(ProgressTest, EachPetHasItsOwnImages) {
     std::set<std::string> pictures;
     for (const auto& pet : UnicornSpawnData::All())
         for (const auto& picture : {pet->Egg(), pet->GrownUp()}) {
@@ -87,7 +87,7 @@ TEST_F(ProgressTest, EachConditionIsDefinedOnceAndCanBeMet) {
               KeyType::HairColoring);
 }
 
-TEST_F(ProgressTest, ThePortalsKeysOpenItAndItsEggOpensTheArcadeRoom) {
+TEST_F(ProgressTest, PortalKeysOpenThePortalAndItsEggOpensTheArcadeRoom) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     for (const auto& pet : UnicornSpawnData::All()) {
         const bool isKey = pet == portal->unlockAfterAnimal1 || pet == portal->unlockAfterAnimal2;
@@ -99,7 +99,7 @@ TEST_F(ProgressTest, ThePortalsKeysOpenItAndItsEggOpensTheArcadeRoom) {
     EXPECT_EQ(Scene::Find<ArcadeRoomEntrance>(true)->unicornData->unicornType, portal->spawnEgg);
 }
 
-TEST_F(ProgressTest, EachPetIsGotInOneWayFromThoseBeforeIt) {
+TEST_F(ProgressTest, EachPetHasExactlyOneSourceAfterItsPredecessors) {
     using enum UnicornTypes;
     std::multiset<UnicornTypes> got{SmallBlue};
     for (const auto& pet : UnicornSpawnData::All())
@@ -112,7 +112,7 @@ TEST_F(ProgressTest, EachPetIsGotInOneWayFromThoseBeforeIt) {
         got.insert(recipe.result->unicornType);
     }
     got.insert({PegasieBee, Assets::Load<PortalData>("PortalData")->spawnEgg});
-    got.insert(PegasieGinger);  // at the end of the arcade room's lesson
+    got.insert(PegasieGinger);  // from the arcade room's lesson
     for (const auto reward : TrophyRewards())
         if (const auto pet = Basketball::PetOf(reward)) got.insert(*pet);
     for (const auto& pet : UnicornSpawnData::All()) EXPECT_EQ(got.count(pet->unicornType), 1u) << pet->Name();
@@ -122,15 +122,15 @@ static bool IsMet(UnlockCondition condition) {
     return Assets::Load<UnlockConditionData>("UnlockConditions/" + std::string(NameOf(condition)))->IsMetNow();
 }
 
-// With its ancestors.
+// Including its ancestors.
 static void Raise(UnicornTypes type) {
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Adult);
     if (const auto parents = Assets::Load<MatchingHintData>("Recipes")->GetMatchingTypes(type))
         for (const UnicornTypes parent : {parents->first, parents->second}) Raise(parent);
 }
 
-// Hints at tunes start three games unasked, and the lesson of the arcade room needs three pets.
-TEST_F(ProgressTest, WhoHasOpenedThePortalHasAllThatComesWithIt) {
+// The hints at tunes start three games without asking, and the arcade room's lesson needs three pets.
+TEST_F(ProgressTest, OpeningThePortalRequiresEverythingThatItsRoomNeeds) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     Raise(portal->unlockAfterAnimal1->unicornType);
     Raise(portal->unlockAfterAnimal2->unicornType);
@@ -140,7 +140,7 @@ TEST_F(ProgressTest, WhoHasOpenedThePortalHasAllThatComesWithIt) {
         EXPECT_TRUE(PlayerDataManager::AnimalExists(pet)) << NameOf(pet);
 }
 
-TEST_F(ProgressTest, PlayingOnFromTheFirstPetReachesEverything) {
+TEST_F(ProgressTest, EverythingCanBeReachedFromTheFirstPet) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     const auto recipes = Assets::Load<MatchingHintData>("Recipes");
     const auto has = [](UnicornTypes type) { return PlayerDataManager::AnimalExists(type); };
@@ -163,7 +163,7 @@ TEST_F(ProgressTest, PlayingOnFromTheFirstPetReachesEverything) {
         EXPECT_TRUE(data->IsMetNow()) << NameOf(data->unlockCondition);
 }
 
-TEST_F(ProgressTest, BothRoomsHaveEveryPetInTheirShopAndAPlaceForItsEgg) {
+TEST_F(ProgressTest, BothRoomsHaveAllPetsInTheirShopAndPlacesForTheirEggs) {
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
         SCOPED_TRACE(NameOf(room));
         Scene::Load(room);
@@ -173,7 +173,7 @@ TEST_F(ProgressTest, BothRoomsHaveEveryPetInTheirShopAndAPlaceForItsEgg) {
     }
 }
 
-TEST_F(ProgressTest, NoTuneOfTheHuntIsLeftOverAndAPictureCanHideOne) {
+TEST_F(ProgressTest, EveryTuneCanBeFoundAndOneFitsBehindAPainting) {
     Enter();
     const auto& hunt = *Scene::Find<CollectableTunesController>(true);
     EXPECT_LE(std::ssize(hunt.tunesSpots), hunt.portalData->tunesPrice);
@@ -181,7 +181,7 @@ TEST_F(ProgressTest, NoTuneOfTheHuntIsLeftOverAndAPictureCanHideOne) {
     EXPECT_TRUE(std::ranges::any_of(cards, &Coloring::DrawingSelectButton::IsLockedByDefault));
 }
 
-TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndHasALevelThatWinsIt) {
+TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndIsWonByALevel) {
     using namespace Jumper;
     Enter();
     std::vector<std::string> toys;
@@ -217,7 +217,7 @@ TEST_F(ProgressTest, EachTrophyCanBeWonAndEverySecondOnePays) {
     }
 }
 
-TEST_F(ProgressTest, EachMoveHasAPriceThatHalvesOrALevelOfItsOwn) {
+TEST_F(ProgressTest, EachMoveHasAnEvenPriceOrIsWonByALevel) {
     using namespace DancingMinigameV2;
     std::set<int> levelsLeft;
     for (const auto& level : Assets::LoadAll<LevelSettings>(CreatedLevels::PATH_TO_LEVEL_SETTINGS))
@@ -230,7 +230,7 @@ TEST_F(ProgressTest, EachMoveHasAPriceThatHalvesOrALevelOfItsOwn) {
     }
 }
 
-TEST_F(ProgressTest, TheDailyGiftsAreWorthSomethingAndLastAWeek) {
+TEST_F(ProgressTest, DailyGiftsHaveAValueAndLastAWeek) {
     for (const auto gift : {UnicornDressUpItem::Glasses_02, UnicornDressUpItem::Cloaks_04}) {
         EXPECT_EQ(DressUpDatabase::Find(gift)->LockType(), DressUpLockType::Coins) << NameOf(gift);
         EXPECT_GT(DressUpDatabase::Find(gift)->Price(), 0) << NameOf(gift);

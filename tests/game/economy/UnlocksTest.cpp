@@ -1,4 +1,4 @@
-// What is open for which family, and who hears of it.
+// Activities that open with the number of grown pets, and the notifications about it.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "tests/sdk/core/save/SavedRuns.h"
@@ -34,7 +34,7 @@ TEST_F(UnlocksTest, GrownPetsOpenActivities) {
     }
 }
 
-TEST_F(UnlocksTest, ListenersHearOfEachChangeOnce) {
+TEST_F(UnlocksTest, ListenersAreNotifiedOncePerChange) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
     std::string heard;
     UnlockConditionsManager::OnConditionChanged().Add([&](UnlockCondition condition, bool achieved) {
@@ -54,7 +54,7 @@ TEST_F(UnlocksTest, ListenersHearOfEachChangeOnce) {
     EXPECT_EQ(heard, "+Basketball+Drawing-Basketball-Drawing");
 }
 
-TEST_F(UnlocksTest, WhatNothingDefinesStaysLocked) {
+TEST_F(UnlocksTest, ActivityWithoutAConditionStaysLocked) {
     Assets::Load<UnlockConditionData>("UnlockConditions/FairyGirl")->unlockCondition = UnlockCondition::Naming;
     EXPECT_FALSE(UnlockConditionsManager::IsConditionAchieved(UnlockCondition::FairyGirl));
     EXPECT_EQ(Count("Condition FairyGirl not defined in UnlockConditionsManager"), 1);

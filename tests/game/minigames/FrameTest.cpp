@@ -1,4 +1,4 @@
-// The end of a minigame, with the real popups over a game that does nothing but count what it is asked.
+// The end of a minigame, with the real popups over a fake game that counts its calls.
 #include "engine/ui/Touches.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/AnalyticsTracker.h"
@@ -48,7 +48,7 @@ protected:
     Ref<CountingGame> game;
 };
 
-TEST_F(MinigameFrameTest, ALostGameIsBoughtBackWhileTheCoinsLast) {
+TEST_F(MinigameFrameTest, LostGameCanBeContinuedWhileThereAreCoins) {
     CoinsBar::AddCoins(29);
     for (int continues : {1, 2}) {
         End(false);
@@ -67,7 +67,7 @@ TEST_F(MinigameFrameTest, ALostGameIsBoughtBackWhileTheCoinsLast) {
     EXPECT_TRUE(Part("Continue")->IsShown());
 }
 
-TEST_F(MinigameFrameTest, WhoDeclinesSeesTheResultAndMayPlayAgainOrGoHome) {
+TEST_F(MinigameFrameTest, DecliningShowsTheResultAndOffersToReplayOrLeave) {
     End(false);
     Tap("Continue/No");
     EXPECT_FALSE(Part("Continue")->IsShown());
@@ -79,7 +79,7 @@ TEST_F(MinigameFrameTest, WhoDeclinesSeesTheResultAndMayPlayAgainOrGoHome) {
     EXPECT_FALSE(PersistentMinigameRewardData::IsGiftAvailable());
 }
 
-TEST_F(MinigameFrameTest, AWonLevelIsShownAndRemembered) {
+TEST_F(MinigameFrameTest, WonLevelIsShownAndSaved) {
     for (const auto& [level, coins] : {std::pair{8, 15}, {9, 30}}) {
         End(true, level);
         EXPECT_TRUE(PersistentMinigameRewardData::IsGiftAvailable());

@@ -1,4 +1,4 @@
-// Sequences that are held and stopped from outside.
+// Sequences that other code pauses and stops.
 #include "game/core/flow/CoroutineTask.h"
 
 #include "tests/TestRun.h"
@@ -22,12 +22,12 @@ protected:
     }
 };
 
-TEST_F(CoroutineTaskTest, BeginsWithTheNextFrameAndTellsItsEnd) {
+TEST_F(CoroutineTaskTest, StartsInTheNextFrameAndReportsItsEnd) {
     CoroutineTask task(Count(&steps, 3));
     Listen(task);
     EXPECT_EQ(steps, 0);
     Advance(0);
-    task.Start();  // runs already
+    task.Start();  // has no effect, since it is already running
     Advance(0);
     EXPECT_LE(steps, 2);
     Scene::Build(R"({"name": "next room"})");
@@ -37,7 +37,7 @@ TEST_F(CoroutineTaskTest, BeginsWithTheNextFrameAndTellsItsEnd) {
     EXPECT_EQ(ends, std::vector<bool>{false});
 }
 
-TEST_F(CoroutineTaskTest, PausedOrStoppedItGoesOnFromWhereItStood) {
+TEST_F(CoroutineTaskTest, ContinuesWhereItWasPausedOrStopped) {
     CoroutineTask task(Count(&steps, 100));
     Listen(task);
     Advance(0.1);
@@ -62,7 +62,7 @@ TEST_F(CoroutineTaskTest, PausedOrStoppedItGoesOnFromWhereItStood) {
     EXPECT_EQ(ends, std::vector<bool>{false});
 }
 
-TEST_F(CoroutineTaskTest, AStopFromWithinIsTold) {
+TEST_F(CoroutineTaskTest, StopFromWithinIsReported) {
     CoroutineTask task;
     task = CoroutineTask(StopItself(&task));
     Listen(task);
@@ -70,7 +70,7 @@ TEST_F(CoroutineTaskTest, AStopFromWithinIsTold) {
     EXPECT_EQ(ends, std::vector<bool>{true});
 }
 
-TEST_F(CoroutineTaskTest, EndsWithWhoeverHoldsIt) {
+TEST_F(CoroutineTaskTest, EndsWhenItsHandleIsDestroyed) {
     {
         CoroutineTask task(Count(&steps, 100));
         Advance(0.1);
@@ -80,7 +80,7 @@ TEST_F(CoroutineTaskTest, EndsWithWhoeverHoldsIt) {
     EXPECT_EQ(steps, before);
 }
 
-TEST_F(CoroutineTaskTest, APauseBeforeTheFirstStartHolds) {
+TEST_F(CoroutineTaskTest, PauseBeforeTheFirstStartHolds) {
     CoroutineTask task(Count(&steps, 3), false);
     task.Pause();
     task.Start();

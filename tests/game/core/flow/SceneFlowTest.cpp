@@ -1,4 +1,4 @@
-// From scene to scene: the curtain, the way out of an activity, the loading bar.
+// Changes of scene: the curtain, leaving an activity, the loading bar.
 #include "engine/app/App.h"
 #include "game/core/flow/BaseActivityController.h"
 #include "game/core/flow/Fade.h"
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(SceneFlowTest, AScenesCurtainOpensAndCloses) {
+TEST_F(SceneFlowTest, CurtainOpensAndCloses) {
     Build(CURTAIN);
     EXPECT_EQ(Darkness(), 1);
     int opened = 0, closed = 0;
@@ -32,7 +32,7 @@ TEST_F(SceneFlowTest, AScenesCurtainOpensAndCloses) {
     Advance(0.25);
     EXPECT_NEAR(Darkness(), 0.5, 0.04);
     EXPECT_EQ(opened, 0);
-    // The other way from where it is: what was to follow the first fade is forgotten.
+    // Reversing a fade starts at its current state and drops the callback of the first one.
     FadeController::FadeIn([&] { closed++; });
     Advance(0.28);
     EXPECT_EQ(Darkness(), 1);
@@ -43,7 +43,7 @@ TEST_F(SceneFlowTest, AScenesCurtainOpensAndCloses) {
     EXPECT_EQ(opened, 0);
 }
 
-TEST_F(SceneFlowTest, AFadeMayFollowAFadeOfTheSameKind) {
+TEST_F(SceneFlowTest, FadeMayFollowAFadeInTheSameDirection) {
     Build(CURTAIN);
     bool second = false;
     FadeController::FadeOut([&] { FadeController::FadeOut([&] { second = true; }); });
@@ -52,7 +52,7 @@ TEST_F(SceneFlowTest, AFadeMayFollowAFadeOfTheSameKind) {
     EXPECT_EQ(Darkness(), 0);
 }
 
-TEST_F(SceneFlowTest, WithoutACurtainOneLeavesAtOnceAndNeverArrives) {
+TEST_F(SceneFlowTest, WithoutACurtainLeavingIsImmediateAndFadingInNeverEnds) {
     Build(R"({"name": "bare"})");
     int left = 0, arrived = 0;
     FadeController::FadeIn([&] { left++; });
@@ -74,7 +74,7 @@ public:
     }
 };
 
-TEST_F(SceneFlowTest, HoweverOftenSomebodyWantsToLeaveOneSceneIsLoaded) {
+TEST_F(SceneFlowTest, RepeatedRequestsToLeaveLoadOneScene) {
     TempDataManager::Data().LastRoom = Scenes::Intro;
     Build(std::string(CURTAIN) + R"(, {"name": "game", "PaintingGame": {"scene": "Drawing"}})");
     auto* game = BaseActivityController::Running<PaintingGame>();
@@ -92,12 +92,12 @@ TEST_F(SceneFlowTest, HoweverOftenSomebodyWantsToLeaveOneSceneIsLoaded) {
     EXPECT_EQ(game->loads, 1);
     Advance(0.1);
     EXPECT_EQ(Scene::ActiveName(), "Intro");
-    // The room learns where the player has been.
+    // The room is told from which activity the player comes.
     EXPECT_EQ(TempDataManager::Data().LastRoom, Scenes::Drawing);
     EXPECT_FALSE(BaseActivityController::Instance());
 }
 
-TEST_F(SceneFlowTest, BegunAnewTheWayBackStaysTheSame) {
+TEST_F(SceneFlowTest, RestartedActivityStillLeadsBackToItsRoom) {
     TempDataManager::Data().LastRoom = Scenes::ArcadeRoom;
     Build(R"({"name": "game", "PaintingGame": {"scene": "Intro"}})");
     BaseActivityController::Instance()->ReloadScene();
@@ -113,7 +113,7 @@ constexpr const char* LOADING = R"({"name": "loading", "Canvas": {}, "Loader": {
         {"name": "holder", "Rectangle": {}, "children": [
             {"name": "bar", "Rectangle": {}, "Image": {}, "ProgressBar": {"fill": "bar"}}]}]})";
 
-TEST_F(SceneFlowTest, TheLoaderWaitsForTheSplashAndShowsAFullBar) {
+TEST_F(SceneFlowTest, LoaderWaitsForTheSplashScreenAndShowsAFullBar) {
     Build(R"({"name": "splash", "Animator": {"clips": "Buttons", "first": "Beat"}}, )" + std::string(LOADING));
     const SceneObject* holder = Scene::FindByPath("loading/holder");
     Advance(3);
@@ -132,7 +132,7 @@ TEST_F(SceneFlowTest, TheLoaderWaitsForTheSplashAndShowsAFullBar) {
     EXPECT_EQ(Scene::ActiveName(), "Intro");
 }
 
-TEST_F(SceneFlowTest, ALaterCarrierTakesThePlaceOfTheFirst) {
+TEST_F(SceneFlowTest, LaterCarrierReplacesTheFirst) {
     Build(R"({"name": "a", "PersistantDataLoad": {}}, {"name": "b", "PersistantDataLoad": {}})");
     auto* second = Scene::FindByName("b")->Get<PersistantDataLoad>();
     Scene::FindByName("a")->Get<PersistantDataLoad>()->Init(nullptr, nullptr);
@@ -144,7 +144,7 @@ TEST_F(SceneFlowTest, ALaterCarrierTakesThePlaceOfTheFirst) {
 
 // --- Over the scene
 
-TEST_F(SceneFlowTest, AnOverlayDimsAndCatchesFingersMeanwhile) {
+TEST_F(SceneFlowTest, OverlayDimsTheSceneAndBlocksTouches) {
     Build(R"({"name": "screen", "Canvas": {}, "children": [{"name": "cover", "Rectangle": {"size": [10, 10]},
               "Image": {"color": "#00000000"}, "BackgroundOverlay": {"targetImage": "cover"}}]})");
     auto* overlay = Scene::Find<BackgroundOverlay>();
@@ -154,14 +154,14 @@ TEST_F(SceneFlowTest, AnOverlayDimsAndCatchesFingersMeanwhile) {
     overlay->DisableOverlay(1);
     EXPECT_FALSE(image.catchesTouches);
     Advance(0.5);
-    EXPECT_NEAR(image.GetColor().a, 0.6 * (1 - 0.293), 0.02);  // it begins slowly
+    EXPECT_NEAR(image.GetColor().a, 0.6 * (1 - 0.293), 0.02);  // the fade starts slowly
     overlay->EnableOverlay(0.3f);
     EXPECT_TRUE(image.catchesTouches);
     Advance(0.35);
     EXPECT_NEAR(image.GetColor().a, 0.6, 1e-4);
 }
 
-TEST_F(SceneFlowTest, TheNoticeStaysThreeSecondsAfterTheLastCall) {
+TEST_F(SceneFlowTest, NoticeDisappearsThreeSecondsAfterTheLastCall) {
     Build(R"({"name": "notice", "GlobalMessage": {}})");
     const SceneObject* notice = GlobalMessage::Instance()->Object();
     EXPECT_FALSE(notice->IsShown());
@@ -174,7 +174,7 @@ TEST_F(SceneFlowTest, TheNoticeStaysThreeSecondsAfterTheLastCall) {
     EXPECT_FALSE(notice->IsShown());
 }
 
-TEST_F(SceneFlowTest, ASecondMessageBoxLeavesTheFirstInPlace) {
+TEST_F(SceneFlowTest, SecondMessageBoxKeepsTheFirst) {
     Build(R"({"name": "first", "MessagePopup": {"messageObject": "box"},
               "children": [{"name": "box", "shown": false}]}, {"name": "second", "MessagePopup": {}})");
     int closed = 0;
@@ -187,7 +187,7 @@ TEST_F(SceneFlowTest, ASecondMessageBoxLeavesTheFirstInPlace) {
     EXPECT_EQ(closed, 2);
 }
 
-TEST_F(SceneFlowTest, AFadeAtOnceHangsWhereItIsPutAndTakesFingersWhileItIsDown) {
+TEST_F(SceneFlowTest, InstantFadeKeepsItsPlaceAndBlocksTouches) {
     Build(R"({"name": "canvas", "Canvas": {}, "children": [
         {"name": "first", "Rectangle": {}}, {"name": "second", "Rectangle": {}}]},
         {"name": "fade", "Fade": {"bg": "curtain"}},

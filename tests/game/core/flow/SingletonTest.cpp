@@ -1,4 +1,4 @@
-// Which one of several services stays, and who is found.
+// Which of several instances of a service survives, and which one is found.
 #include "game/core/flow/Singleton.h"
 
 #include "tests/TestRun.h"
@@ -21,7 +21,7 @@ protected:
 
 using SingletonTest = TestRun;
 
-TEST_F(SingletonTest, ASecondOneTakesItselfAway) {
+TEST_F(SingletonTest, SecondInstanceDestroysItself) {
     Scene::Build(R"({"objects": [{"name": "first", "Chimney": {}}, {"name": "second", "Chimney": {}}]})");
     Advance(0);
     EXPECT_EQ(Chimney::Instance()->Object()->Name(), "first");
@@ -32,7 +32,7 @@ TEST_F(SingletonTest, ASecondOneTakesItselfAway) {
     EXPECT_EQ(Chimney::Instance()->Object()->Name(), "third");
 }
 
-TEST_F(SingletonTest, AMissingOneIsMadeUntilTheFirstHasGone) {
+TEST_F(SingletonTest, MissingInstanceIsCreatedUntilTheFirstOneWasDestroyed) {
     Scene::Build(R"({"name": "house"})");
     Butler* butler = Butler::Instance();
     ASSERT_TRUE(butler);
@@ -44,7 +44,7 @@ TEST_F(SingletonTest, AMissingOneIsMadeUntilTheFirstHasGone) {
     EXPECT_TRUE(Butler::Instance());
 }
 
-TEST_F(SingletonTest, EachKeyHasItsFirst) {
+TEST_F(SingletonTest, EachKeyKeepsItsFirstInstance) {
     EXPECT_TRUE(House::GetAllInstances().empty());
     Scene::Build(R"({"objects": [{"name": "a", "House": {}}, {"name": "b", "House": {"kind": "Tall"}},
                                  {"name": "c", "House": {"kind": "Tall"}}]})");

@@ -13,7 +13,7 @@ protected:
     static void Later(double seconds) { Clock::SetNow(Clock::Now() + seconds); }
 };
 
-TEST_F(TimerTest, ASavingTimerGoesOnWhereItWas) {
+TEST_F(TimerTest, SavedTimerContinuesAtTheNextStart) {
     const auto make = [](bool countOffline) {
         auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
         timer->loadSaveOnInit = true;
@@ -31,7 +31,7 @@ TEST_F(TimerTest, ASavingTimerGoesOnWhereItWas) {
     EXPECT_EQ(make(false)->TimeLeftSeconds(), 999);
 }
 
-TEST_F(TimerTest, AResetBeforeItIsSetUpLeavesTheSavedCountAlone) {
+TEST_F(TimerTest, ResetBeforeInitialisationKeepsTheSavedTime) {
     SavedData::SetInt("Generic_Timer_Seconds", 40);
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;
@@ -40,7 +40,7 @@ TEST_F(TimerTest, AResetBeforeItIsSetUpLeavesTheSavedCountAlone) {
     EXPECT_EQ(SavedData::GetInt("Generic_Timer_Seconds"), 40);
 }
 
-TEST_F(TimerTest, TheNextCountdownBeginsAtNothing) {
+TEST_F(TimerTest, NextCountdownStartsAtZero) {
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;
     int ends = 0;
@@ -49,14 +49,14 @@ TEST_F(TimerTest, TheNextCountdownBeginsAtNothing) {
     timer->Begin();
     Advance(1.2);
     EXPECT_EQ(ends, 1);
-    timer->Object()->Hide();  // saves nothing now
+    timer->Object()->Hide();  // a hidden timer doesn't save
     EXPECT_FALSE(SavedData::HasKey("Generic_Timer_Seconds"));
     timer->Object()->Show();
     timer->Initialize(nullptr, {}, 60);
     EXPECT_EQ(timer->TimeLeftSeconds(), 60);
 }
 
-TEST_F(TimerTest, TextsSayHowLongItTakes) {
+TEST_F(TimerTest, TextShowsTheRemainingTime) {
     SceneObject* object = SceneObject::Make("timer");
     auto* timer = object->Add<TextTimer>();
     timer->text = object->Add<Label>();
@@ -73,7 +73,7 @@ TEST_F(TimerTest, TextsSayHowLongItTakes) {
     }
 }
 
-TEST_F(TimerTest, AWallClockTimerIsDoneOnce) {
+TEST_F(TimerTest, WallClockTimerEndsOnce) {
     auto* timer = SceneObject::Make("egg")->Add<Timer>();
     timer->SetTime(Clock::Now() + 630, Clock::Now());
     EXPECT_FALSE(timer->IsDone());

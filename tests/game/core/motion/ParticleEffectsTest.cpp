@@ -1,6 +1,6 @@
-// Effects with sounds come on their cue, and stop altogether.
-#include "game/core/services/DebugTracer.h"
+// Particle effects with sounds.
 #include "game/core/motion/ParticleEffects.h"
+#include "game/core/services/DebugTracer.h"
 #include "tests/engine/audio/Listening.h"
 
 class ParticleEffectsTest : public Listening {
@@ -21,9 +21,9 @@ protected:
     ParticleEffects* effects;
 };
 
-TEST_F(ParticleEffectsTest, EverythingComesOnItsCue) {
+TEST_F(ParticleEffectsTest, EffectsAndSoundsStartAfterTheirDelays) {
     effects->PlayEffects();
-    std::vector<int> begins;  // frames in which it becomes loud
+    std::vector<int> begins;  // the frames in which a sound becomes audible
     bool wasLoud = false, hadDust = false, hadStars = false;
     Listen(2.5, [&](int frame) {
         const bool isLoud = Now().Both() > 0.1;
@@ -39,7 +39,7 @@ TEST_F(ParticleEffectsTest, EverythingComesOnItsCue) {
     EXPECT_TRUE(hadDust && hadStars);
 }
 
-TEST_F(ParticleEffectsTest, StoppedInTimeNothingPlays) {
+TEST_F(ParticleEffectsTest, EffectStoppedBeforeItsStartNeverPlays) {
     effects->PlayEffects();
     Advance(0.3);
     effects->StopEffects();
@@ -59,7 +59,7 @@ struct Swing {
 };
 }  // namespace Toys
 
-TEST(DebugTracerTest, TheTableNamesWhoCalled) {
+TEST(DebugTracerTest, TraceTableNamesTheCallers) {
     const std::string table = Toys::Swing::Play();
     EXPECT_TRUE(table.starts_with("Call Stack\n---"));
     EXPECT_TRUE(

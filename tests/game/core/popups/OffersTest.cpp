@@ -1,4 +1,5 @@
-// The offers as they stand in the game's scenes, with a network that has adverts ready.
+// Popups that offer something for an advert or for coins, in the game's real scenes, with an ad network that always has
+// adverts.
 #include "engine/draw/Screen.h"
 #include "engine/ui/Touches.h"
 #include "game/core/flow/Scenes.h"
@@ -41,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(OffersTest, CoinsComeOnlyForAnAdvertThatWasWatchedToItsEnd) {
+TEST_F(OffersTest, CoinsArePaidOnlyForACompletelyWatchedAdvert) {
     for (const Scenes scene : {Scenes::Room, Scenes::DressUp, Scenes::HairColoring}) {
         SCOPED_TRACE(NameOf(scene));
         Enter(scene);
@@ -56,7 +57,7 @@ TEST_F(OffersTest, CoinsComeOnlyForAnAdvertThatWasWatchedToItsEnd) {
     }
 }
 
-TEST_F(OffersTest, EachAdvertTakesTwentyMinutesFromAnEggsWait) {
+TEST_F(OffersTest, EachAdvertShortensAnEggsWaitByTwentyMinutes) {
     Enter(Scenes::Room);
     BaseBabyBehaviour* egg = AnimalController::BabyAnimals().at(0);
     egg->timer->SetTime(Clock::Now() + 45 * 60, Clock::Now() - 15 * 60);
@@ -80,7 +81,7 @@ TEST_F(OffersTest, EachAdvertTakesTwentyMinutesFromAnEggsWait) {
     }
 }
 
-TEST_F(OffersTest, TheWardrobeSellsAtYesAndNotAtTheCross) {
+TEST_F(OffersTest, WardrobeSellsOnYesAndNotOnTheCross) {
     Enter(Scenes::DressUp);
     CoinsBar::AddCoins(25);
     for (const char* button : {"Close", "Yes"}) {

@@ -1,4 +1,4 @@
-// What stands on the screen after somebody asked for a popup: one at most, and the room dim only behind one.
+// At most one popup is open, and the room is dimmed only behind one.
 #include "engine/ui/Canvas.h"
 #include "game/core/popups/PopupsManager.h"
 
@@ -18,7 +18,7 @@ protected:
     }
 };
 
-// Takes its time to leave.
+// A popup that closes slowly.
 class LingeringPopup : public PopupController {
 public:
     AUTHORED(PopupController)
@@ -62,7 +62,7 @@ protected:
         Advance(0);
     }
     static bool IsShown(const char* name) { return Scene::FindByPath("Canvas/" + std::string(name))->IsShown(); }
-    // Those that are seen, the dimming first.
+    // The visible ones, the dimmed background first.
     static std::string Seen() {
         std::string seen;
         for (const char* name : {"Dimming", "Win", "Lose", "Buy"})
@@ -74,7 +74,7 @@ protected:
     std::string told;
 };
 
-TEST_F(PopupsTest, OneAtMostAndTheRoomDimOnlyBehindOne) {
+TEST_F(PopupsTest, AtMostOnePopupIsOpenAndTheRoomIsDimmedOnlyBehindIt) {
     const struct {
         const char* situation;
         std::function<void()> act;
@@ -147,13 +147,13 @@ TEST_F(PopupsTest, OneAtMostAndTheRoomDimOnlyBehindOne) {
     }
 }
 
-TEST_F(PopupsTest, AuthoredVisibleTheyStillBeginHidden) {
+TEST_F(PopupsTest, PopupsThatAreVisibleInTheFileStartHidden) {
     for (const auto& order : {std::vector<std::string>{DIMMING, MANAGER, POPUPS}, {POPUPS, DIMMING, MANAGER}}) {
         Build(order);
         EXPECT_EQ(Seen(), "");
         EXPECT_FALSE(PopupsManager::HasActivePopup());
     }
-    // A popup may even have opened before its manager comes.
+    // A popup may have been opened before the manager was created.
     Build({DIMMING, POPUPS, R"({"name": "Late", "shown": false, "children": [)" + std::string(MANAGER) + "]}"});
     EXPECT_EQ(Seen(), "Dimming Win Lose Buy ");
     Scene::FindByPath("Canvas/Late")->Show();
@@ -161,7 +161,7 @@ TEST_F(PopupsTest, AuthoredVisibleTheyStillBeginHidden) {
     EXPECT_EQ(Seen(), "");
 }
 
-TEST_F(PopupsTest, TheRoomTurnsAsDarkAsItWasDrawn) {
+TEST_F(PopupsTest, RoomIsDimmedAsStronglyAsAuthored) {
     const auto* dimming = Scene::FindByPath("Canvas/Dimming")->Get<Image>();
     PopupsManager::ShowPopup(Popups::Win);
     EXPECT_EQ(dimming->GetColor().a, 0);
@@ -172,7 +172,7 @@ TEST_F(PopupsTest, TheRoomTurnsAsDarkAsItWasDrawn) {
     EXPECT_NEAR(dimming->GetColor().a, 128 / 255.f, 1e-4);
 }
 
-TEST_F(PopupsTest, ThePlumOfTheGamesDimmingComesInStepWithItsBlack) {
+TEST_F(PopupsTest, ColourOfTheGamesMenuFadesTogetherWithItsBlack) {
     Build({R"({"template": "Interface/Dimming"})", MANAGER, POPUPS});
     const auto* plum = Scene::FindByPath("Canvas/Dimming/Plum")->Get<CanvasGroup>();
     ASSERT_TRUE(plum);
@@ -188,9 +188,9 @@ TEST_F(PopupsTest, ThePlumOfTheGamesDimmingComesInStepWithItsBlack) {
     }
 }
 
-TEST_F(PopupsTest, TheRoomLetsGoOfWhatIsDragged) {
+TEST_F(PopupsTest, OpeningAPopupReleasesDraggedObjects) {
     const auto* room = Scene::Find<RoomBelow>();
-    PopupsManager::ShowPopup(Popups::Buy);  // keeps it
+    PopupsManager::ShowPopup(Popups::Buy);  // this popup is an exception
     EXPECT_EQ(room->dragsCancelled, 0);
     PopupsManager::ShowPopup(Popups::Win);
     EXPECT_EQ(room->dragsCancelled, 1);
@@ -199,7 +199,7 @@ TEST_F(PopupsTest, TheRoomLetsGoOfWhatIsDragged) {
     EXPECT_EQ(room->camerasFreed, 1);
 }
 
-TEST_F(PopupsTest, AnyPressClosesItOnceItHasOpened) {
+TEST_F(PopupsTest, AnyPressClosesThePopupOnceItIsOpen) {
     const auto tap = [] {
         Touches::Press(Touches::MOUSE, {5, 5});
         Advance(0);
@@ -220,7 +220,7 @@ TEST_F(PopupsTest, AnyPressClosesItOnceItHasOpened) {
 
 class BuyPopupTest : public SavedRuns {};
 
-TEST_F(BuyPopupTest, TheCallerHearsOnceWhetherItWasBought) {
+TEST_F(BuyPopupTest, CallerIsToldOnceWhetherThePlayerBought) {
     const struct {
         int purse;
         void (PopupController::*button)();
@@ -244,7 +244,7 @@ TEST_F(BuyPopupTest, TheCallerHearsOnceWhetherItWasBought) {
     }
 }
 
-TEST_F(PopupsTest, TheClosedOneIsNoLongerActiveThoughItStillShows) {
+TEST_F(PopupsTest, ClosingPopupIsNoLongerActiveWhileItFadesOut) {
     Scene::Build(
         SceneWith({DIMMING, R"({"name": "Win", "shown": false, "LingeringPopup": {"popupType": "Win"}})",
                    R"({"name": "Hub", "PopupsManager": {"popups": [{"popupType": "Win", "popup": "Win"}]}})"}));

@@ -1,4 +1,4 @@
-// The save model: what stands under which key, and what becomes of texts that older games and other devices left.
+// The keys and values of saved games, including those from older versions and other devices.
 #include <set>
 
 #include "engine/system/Clock.h"
@@ -21,7 +21,7 @@ protected:
 
 using Manager = PlayerDataManager;
 
-TEST_F(PlayerDataTest, ANewPlayerBeginsWithNothing) {
+TEST_F(PlayerDataTest, NewPlayerStartsWithNothing) {
     EXPECT_EQ(Manager::PortalState(), PortalStates::Unavailable);
     EXPECT_EQ(SavedData::GetString("Portal"), "0");
     EXPECT_EQ(SavedData::GetString("MinigameLevel"), "0");
@@ -32,7 +32,7 @@ TEST_F(PlayerDataTest, ANewPlayerBeginsWithNothing) {
     EXPECT_EQ(Manager::LastTime(), DateTime());
 }
 
-TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
+TEST_F(PlayerDataTest, ValuesAreSavedUnderTheirKeys) {
     Manager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
     Manager::SetRoomForAnimal(UnicornTypes::TallEmo, RoomType::Arcade);
     Manager::TrophyLevel.Set(3);
@@ -130,7 +130,7 @@ TEST_F(PlayerDataTest, ValuesStandUnderTheKeysOfSavedGames) {
     EXPECT_EQ(Manager::GetName(UnicornTypes::TallEmo), "Lu \"Lu\"");
 }
 
-TEST_F(PlayerDataTest, TunesNeverFallBelowNothingNorGrowBySpending) {
+TEST_F(PlayerDataTest, TunesNeverGoBelowZeroNorIncreaseBySpending) {
     SavedData::SetInt("TunesRemaining", -7);
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(3);
@@ -142,10 +142,10 @@ TEST_F(PlayerDataTest, TunesNeverFallBelowNothingNorGrowBySpending) {
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(INT_MAX);
     Manager::AddTunes(1);
-    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // no more are read
+    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // larger saved numbers are limited to this
 }
 
-TEST_F(PlayerDataTest, GrownPetsComeInTheirOrder) {
+TEST_F(PlayerDataTest, GrownPetsAreListedInOrder) {
     Manager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
     Manager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
     Manager::SetAnimalLifeType(UnicornTypes::SmallMint, AnimalLifeTypes::Newborn);
@@ -157,7 +157,7 @@ TEST_F(PlayerDataTest, GrownPetsComeInTheirOrder) {
     EXPECT_EQ(Manager::GetAnimalsCount(AnimalLifeTypes::Adult), 2);
 }
 
-TEST_F(PlayerDataTest, OneDamagedValueCostsNothingElse) {
+TEST_F(PlayerDataTest, OneDamagedValueKeepsAllOthers) {
     SavedData::SetString("Boomboxes", "[1,2");
     SavedData::SetString("TunesRemaining", "many");
     SavedData::SetString("AvailableTunes", "[4,\"x\"]");
@@ -167,7 +167,7 @@ TEST_F(PlayerDataTest, OneDamagedValueCostsNothingElse) {
     EXPECT_EQ(Manager::TrophyLevel(), 2);
 }
 
-TEST_F(PlayerDataTest, NumbersThatCannotBeBarNoProgress) {
+TEST_F(PlayerDataTest, ImpossibleNumbersDoNotBlockProgress) {
     for (const char* key : {"MinigameLevel", "trophieLevel", "TunesRemaining"}) SavedData::SetInt(key, INT32_MAX);
     EXPECT_EQ(Manager::MinigameLevel(), 0);
     EXPECT_EQ(Manager::TrophyLevel(), 0);
@@ -175,15 +175,15 @@ TEST_F(PlayerDataTest, NumbersThatCannotBeBarNoProgress) {
     EXPECT_GT(Manager::GetTunesCount(), 0);
 }
 
-// Old games may hold such numbers, and a thing that stood in the room yesterday must stand there today.
-TEST_F(PlayerDataTest, FlagsAboveOneCountAsTheyAlwaysDid) {
+// Old saved games may contain such numbers. Things that were in the room must still be there.
+TEST_F(PlayerDataTest, FlagsAboveOneKeepTheirOldMeaning) {
     for (const char* key : {"DressUpSpawned", "DanceFloorUnlocked", "PictureLocks3", "Karaoke_u", "GamesUnlocked"})
         SavedData::SetInt(key, 2);
     EXPECT_TRUE(Manager::DressUpSpawned() && Manager::IsDanceFloorUnlocked() && Manager::GetPictureLock(3));
     EXPECT_FALSE(Manager::IsArcadeToyUnlocked(ToyType::Karaoke) || SavedKey<bool>{"GamesUnlocked"}());
 }
 
-TEST_F(PlayerDataTest, NoTwoPetsShareANumberWhateverBecomesOfTheCount) {
+TEST_F(PlayerDataTest, NoTwoPetsGetTheSameNumberIfTheCounterIsLost) {
     std::set<int> numbers;
     for (int type = 0; const int count : {0, 0, -5, 1, INT32_MAX, INT32_MAX}) {
         SavedData::SetInt("AnimalId", count);
@@ -191,15 +191,16 @@ TEST_F(PlayerDataTest, NoTwoPetsShareANumberWhateverBecomesOfTheCount) {
     }
 }
 
-TEST_F(PlayerDataTest, TheLastVisitIsReadWhateverTheCulture) {
+TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     const struct {
         const char *culture, *text, *expected;
     } CASES[] = {
-        {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},  // month first, though Germans would read December
+        // month first, although the German format would mean December
+        {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},
         {"en-GB", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"en-US", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"de-DE", "09.06.2024 09:00:00", "2024-06-09T09:00:00"},
-        {"en-US", "06/11/2024 09:00:00", "2024-06-10T12:00:00"},  // tomorrow counts as now
+        {"en-US", "06/11/2024 09:00:00", "2024-06-10T12:00:00"},  // a date in the future counts as now
     };
     for (const auto& [culture, text, expected] : CASES) {
         Frame::EndRun();
@@ -212,7 +213,7 @@ TEST_F(PlayerDataTest, TheLastVisitIsReadWhateverTheCulture) {
     }
 }
 
-TEST_F(PlayerDataTest, OldSpansAreMendedOnceInARun) {
+TEST_F(PlayerDataTest, TooLongSavedTimesAreCorrectedOncePerRun) {
     Culture::SetCurrent("en-US");
     SavedData::SetString("LastTime", "2024-06-06T00:00:00.0000000");
     SavedData::SetString("PortalCooldownStartTime", "06/05/2024 10:00:00");
@@ -225,7 +226,7 @@ TEST_F(PlayerDataTest, OldSpansAreMendedOnceInARun) {
     EXPECT_EQ(end, DateTime::Last());
 }
 
-TEST_F(PlayerDataTest, AThingRemembersWhereItStands) {
+TEST_F(PlayerDataTest, PositionOfARoomObjectIsSaved) {
     auto* saved = SceneObject::Make("machine")->Add<Saveable>();
     saved->key = "MatchingMachine";
     saved->Object()->SetPosition({1.236f, 5, -2});
@@ -236,7 +237,7 @@ TEST_F(PlayerDataTest, AThingRemembersWhereItStands) {
     EXPECT_EQ(SavedData::GetDouble("MatchingMachinez"), -2);
 }
 
-TEST_F(PlayerDataTest, AVersionsObjectIsDoubledOnce) {
+TEST_F(PlayerDataTest, ObjectOfAVersionIsDuplicatedOnce) {
     Harbleck::AppConfig::InitData(R"({"settings": {"ab_tests": {"tests": [
         {"test_id": 1, "percentage": 1, "enabled_countries": "ALL", "variants": [{"variant_id": 2}]}]}}})");
     Scene::Build(

@@ -1,4 +1,5 @@
-// What is won, bought or put on doesn't wait for the autosave's second: a game that is killed right after has kept it.
+// Whatever the player wins, buys or puts on is saved immediately, without waiting for the autosave: the game may be
+// killed right after.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/ToyGift.h"
@@ -15,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
+TEST_F(WinningsTest, WinningsAreOnTheDiskInTheNextFrameAndOtherValuesAreNot) {
     using Player = PlayerDataManager;
     const std::pair<const char*, void (*)()> winnings[] = {
         {"ToyGiftIndex", ToyGift::Give},
@@ -30,10 +31,10 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
         {"HC_TallEmo", [] { Player::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Pink); }},
         {"HC_FairyGirl", [] { Player::SaveHairColorFairyGirl(HairColor::Green); }},
         {"JumperHighscoreV2", [] { Player::JumperHighScore.Set(7); }},
-        // The goods come after the payment, also where that changes nothing,
+        // The goods come after the payment, also if the payment changes nothing,
         {"Stay0", [] { SavedData::SetInt("Stay0", CoinsBar::TrySpend(0, "test")); }},
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
-        // and after coins that, without a purse, have written the file by themselves.
+        // and after coins that were written immediately because there is no purse.
         {"level", [] { CoinsBar::AddCoins(5), SavedData::SetInt("level", 1); }},
     };
     CoinsBar::AddCoins(20);
@@ -44,6 +45,6 @@ TEST_F(WinningsTest, TheyAreOnTheDiskWithTheNextFrameAndEverydayValuesAreNot) {
     EXPECT_TRUE(IsOnDisk("Coins"));
 
     Player::PortalClosedTimes.Set(7);
-    Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);  // as it was
+    Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);  // same value as before
     EXPECT_FALSE(IsOnDisk("PortalClosedTimes"));
 }

@@ -1,4 +1,4 @@
-// The game from its first scene on, with a network that has adverts ready and a configuration that asks for them.
+// Plays from the first scene on, with an ad network that always has adverts and a configuration that enables them.
 #include "game/core/services/AdViewer.h"
 
 #include "engine/draw/Screen.h"
@@ -43,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(AdViewerTest, AFirstRunWithoutHostsSettlesOnThePackagedConfiguration) {
+TEST_F(AdViewerTest, FirstRunWithoutHostsUsesThePackagedConfiguration) {
     StartGame();
     WaitForIntro();
     EXPECT_TRUE(Harbleck::AppConfig::UsingEmbeddedConfig());
@@ -55,7 +55,7 @@ TEST_F(AdViewerTest, AFirstRunWithoutHostsSettlesOnThePackagedConfiguration) {
     EXPECT_EQ(Scene::FindAll<Harbleck::TestAdsController>().size(), 1u);
 }
 
-TEST_F(AdViewerTest, NoAdvertComesWhetherTheConfigurationIsEarlyOrLate) {
+TEST_F(AdViewerTest, NoAdvertIsShownWhetherTheConfigurationArrivesEarlyOrLate) {
     for (const bool isEarly : {true, false}) {
         StartGame(NoLoading);
         if (isEarly) AskForAdverts();
@@ -73,7 +73,7 @@ TEST_F(AdViewerTest, NoAdvertComesWhetherTheConfigurationIsEarlyOrLate) {
     }
 }
 
-TEST_F(AdViewerTest, WhereAdvertsAreOnTheyAreCountedAndMayOutlastTheirPopup) {
+TEST_F(AdViewerTest, EnabledAdvertsAreCountedAndMayOutliveTheirPopup) {
     Run();
     AskForAdverts();
     Lines told;
@@ -101,7 +101,7 @@ TEST_F(AdViewerTest, WhereAdvertsAreOnTheyAreCountedAndMayOutlastTheirPopup) {
     EXPECT_EQ(AdServices::State(), AdServices::STATE_ENABLED);
 }
 
-TEST_F(AdViewerTest, TheTestAdvertTakesAFingerAboveTheOverlayAndOutlastsItsScene) {
+TEST_F(AdViewerTest, TestAdvertReceivesTouchesAboveTheOverlayAndSurvivesItsScene) {
     StartGame();
     WaitForIntro();
     AdServices::SetupTestAds();

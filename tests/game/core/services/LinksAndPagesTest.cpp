@@ -1,4 +1,4 @@
-// Links that reach the game, the panel that it hides, and the notice for parents.
+// Links that open the game, the promotion panel, and the privacy notice for parents.
 #include "engine/app/App.h"
 #include "engine/system/Http.h"
 #include "game/core/services/CrossPromoLoader.h"
@@ -9,7 +9,7 @@
 
 using LinksAndPagesTest = SavedRuns;
 
-TEST_F(LinksAndPagesTest, OnlyALinkThatAsksForTheIntroLeadsThere) {
+TEST_F(LinksAndPagesTest, OnlyLinksToTheIntroOpenIt) {
     const char* scene = R"({"objects": [{"name": "Links", "DeepLinkManager": {}}]})";
     App::Start("zumbles://open", false);
     Scene::Build(scene);
@@ -25,7 +25,7 @@ TEST_F(LinksAndPagesTest, OnlyALinkThatAsksForTheIntroLeadsThere) {
     EXPECT_EQ(Count("DeepLink opened successfully: Intro"), 2);
 }
 
-TEST_F(LinksAndPagesTest, ThePanelOfEachSceneIsHiddenForGood) {
+TEST_F(LinksAndPagesTest, PromotionPanelOfEachSceneStaysHidden) {
     CrossPromoLoader::HidePromoPanel();
     for (int scene = 0; scene < 2; scene++) {
         Scene::Build(R"({"objects": [{"name": "Panel", "PanelAdController": {}}]})");
@@ -35,7 +35,7 @@ TEST_F(LinksAndPagesTest, ThePanelOfEachSceneIsHiddenForGood) {
     }
 }
 
-TEST_F(LinksAndPagesTest, AnOutsidePolicyOpensInTheBrowserOrGivesWayToTheNotice) {
+TEST_F(LinksAndPagesTest, PrivacyPolicyOpensInTheBrowserOrTheNoticeIsShown) {
     auto& browser = Harbleck::IABrowser::VemraInAppBrowser::Instance();
     std::vector<std::string> opened;
     browser.BrowserStartedLoadingEvent.Add([&](const std::string& url) { opened.push_back(url); });

@@ -11,7 +11,7 @@ class Statistics : public SavedRuns {
 protected:
     using Tracked = AnalyticsTracker::Tracked;
 
-    // A new run on that day of May, up to its first frame.
+    // Starts the game on that day of May and runs its first frame.
     void PlayOn(int day, int hour = 12) {
         StartAgain();
         Clock::SetNow(*DateTime::Of(2024, 5, day, hour, 0, 0, DateTime::Zone::Local));
@@ -23,7 +23,7 @@ protected:
         Advance(0);
     }
 
-    // The events with this category or action.
+    // The reported events with this category or action.
     std::vector<Tracked> Told(std::string_view words) const {
         std::vector<Tracked> found = told;
         std::erase_if(found, [&](const Tracked& event) { return event.category != words && event.action != words; });
@@ -33,7 +33,7 @@ protected:
     std::vector<Tracked> told;
 };
 
-TEST_F(Statistics, AFirstTimeIsToldOnceInAPlayersLife) {
+TEST_F(Statistics, FirstTimeEventsAreReportedOncePerPlayer) {
     PlayOn(1);
     AnalyticsTracker::TrackEventFirstTime("bath", "Bathed");
     AnalyticsTracker::TrackEventFirstTime("bath", "Bathed");
@@ -48,7 +48,7 @@ TEST_F(Statistics, AFirstTimeIsToldOnceInAPlayersLife) {
     EXPECT_EQ(Told("First Time").size(), 1u);
 }
 
-TEST_F(Statistics, PlayTimeGrowsThoughItIsReadEachFrameAndGoesOnInTheNextRun) {
+TEST_F(Statistics, PlayTimeIsCountedOnceAndContinuesInTheNextRun) {
     PlayOn(1);
     EXPECT_THAT(Told("Drop rate by time"), ElementsAre(Tracked{"Drop rate by time", "0 minutes", ""}));
     Preferences::SetInt("PlayTime", 298);
@@ -75,7 +75,7 @@ TEST_F(Statistics, EachDayOfPlayIsCountedOnce) {
     EXPECT_EQ(SavedData::GetString("ActiveDayDate"), "05/07/2024 01:00:00");
 }
 
-TEST_F(Statistics, CoinsAndSecondsOfScenesAreReportedByTheNextRunAndForgotten) {
+TEST_F(Statistics, CoinsAndTimesOfScenesAreReportedByTheNextRunAndReset) {
     PlayOn(1);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 40);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 50);
@@ -94,7 +94,7 @@ TEST_F(Statistics, CoinsAndSecondsOfScenesAreReportedByTheNextRunAndForgotten) {
         EXPECT_FALSE(SavedData::HasKey(key)) << key;
 }
 
-TEST_F(Statistics, QuittingTellsEachScenesShareOfTheRun) {
+TEST_F(Statistics, QuittingReportsTheTimeSpentInEachScene) {
     PlayOn(1);
     AnalyticsTracker::unlockedMinigamesCount = [] { return 2; };
     AnalyticsTracker::RegisterTimeSpentInScene(Scenes::Dancing, 1);

@@ -1,5 +1,5 @@
-// A short visit with the game's own sounds, as a child would hear it: from the intro into the room, a treadmill, a
-// boombox, and silence when it is asked for. With HEARD_RUN=visit.ogg it is kept, for whoever wants to listen.
+// A short visit with the game's own sounds: from the intro into the room, a treadmill, a boombox, and silence after
+// sounds are switched off. HEARD_RUN=visit.ogg saves the recording.
 #include <cstdlib>
 
 #include "engine/draw/Camera.h"
@@ -13,7 +13,7 @@
 
 class HeardRunTest : public Listening {
 protected:
-    // The loudness of the next seconds, in decibels below the loudest that a device can do.
+    // The loudness of the next seconds in dBFS.
     static double Hear(double seconds) {
         double sum = 0, count = 0;
         for (int frame = 0; frame < std::lround(seconds * 60); frame++) {
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(HeardRunTest, FromTheIntroToSilence) {
+TEST_F(HeardRunTest, VisitIsHeardUntilSoundsAreSwitchedOff) {
     if (const char* file = std::getenv("HEARD_RUN")) ChoiceBase::Make("recording", file);
     Scene::Build(
         R"({"objects": [{"template": "Services/SoundController"}, {"template": "Services/MusicController"}]})");
@@ -64,7 +64,7 @@ TEST_F(HeardRunTest, FromTheIntroToSilence) {
     MusicController::ResetMusicVolume(boombox);
     EXPECT_NEAR(Hear(6), room, 4);
 
-    // A walk to the garden and to the beach: never a hole, never a leap.
+    // Walk to the garden and the beach: the music has no gaps and no sudden changes.
     for (int step = -40; step <= 80; step += 4) {
         Camera::Main()->Object()->SetX(float(std::abs(step) - 40));
         EXPECT_NEAR(Hear(0.75), room, 10) << step;
@@ -78,7 +78,7 @@ TEST_F(HeardRunTest, FromTheIntroToSilence) {
     EXPECT_LT(Hear(1), -100);
 }
 
-TEST_F(HeardRunTest, TheOwlIsHeardUnlessSoundsAreOff) {
+TEST_F(HeardRunTest, OwlIsHeardUnlessSoundsAreOff) {
     for (const bool isOn : {true, false}) {
         IndicatorManager::GetController(IndicatorType::Sounds).SetValue(isOn);
         Scene::Load(Scenes::HarbleckIntro);

@@ -1,4 +1,4 @@
-// The soundtrack of the activities, the music of the rooms, and who gives way to whom.
+// The music of activities and rooms, and which one replaces the other.
 #include "engine/scene/Template.h"
 #include "game/core/sound/MusicController.h"
 #include "sdk/core/save/Indicators.h"
@@ -41,7 +41,7 @@ protected:
     MusicController* music;
 };
 
-TEST_F(MusicTest, ASoundtrackRisesAndGivesWayToTheRoom) {
+TEST_F(MusicTest, SoundtrackFadesInAndIsReplacedByTheRoomsMusic) {
     MusicController::PlaySoundtrack(Track::Dancing);
     Advance(0.3);
     EXPECT_NEAR(Now().Both(), 0.3, 0.03);
@@ -77,7 +77,7 @@ TEST_F(MusicTest, ASoundtrackRisesAndGivesWayToTheRoom) {
     EXPECT_EQ(Now().Both(), 0);
 }
 
-TEST_F(MusicTest, TheArcadeRoomCanBeThereAtOnce) {
+TEST_F(MusicTest, ArcadeRoomsMusicCanStartImmediately) {
     MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
     Advance(0);
     EXPECT_EQ(Volume("hall"), 1);
@@ -86,7 +86,7 @@ TEST_F(MusicTest, TheArcadeRoomCanBeThereAtOnce) {
     EXPECT_GT(Volume("track"), 0);
 }
 
-TEST_F(MusicTest, TheMusicOfOneRoomEndsThatOfTheOther) {
+TEST_F(MusicTest, MusicOfOneRoomEndsThatOfTheOther) {
     MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
     MusicController::PlaySoundtrack(Track::Drawing);
     Advance(1);
@@ -97,7 +97,7 @@ TEST_F(MusicTest, TheMusicOfOneRoomEndsThatOfTheOther) {
     EXPECT_NEAR(Volume("room"), 1, 0.001);
 }
 
-TEST_F(MusicTest, ASoundtrackEndsTheMusicOfTheRoom) {
+TEST_F(MusicTest, SoundtrackEndsTheRoomsMusic) {
     MusicController::PlaySoundtrack(Track::MainRoom);
     Advance(1.2);
     MusicController::PlaySoundtrack(Track::Intro);
@@ -114,7 +114,7 @@ TEST_F(MusicTest, BasketballPlaysItsClipsInTurn) {
     }
 }
 
-TEST_F(MusicTest, SwitchedOffItRunsOnInSilence) {
+TEST_F(MusicTest, SwitchedOffMusicContinuesSilently) {
     IndicatorController& indicator = IndicatorManager::GetController(IndicatorType::Music);
     indicator.SetValue(false);
     MusicController::PlaySoundtrack(Track::Intro);
@@ -125,7 +125,7 @@ TEST_F(MusicTest, SwitchedOffItRunsOnInSilence) {
     EXPECT_NEAR(Volume("track"), 0.6, 0.001);
 }
 
-TEST_F(MusicTest, ToysLowerWhatIsNear) {
+TEST_F(MusicTest, ToysLowerTheMusicNearThem) {
     MusicController::PlaySoundtrack(Track::MainRoom);
     Advance(1.2);
     SceneObject *boombox = Scene::FindByName("boombox"), *karaoke = Scene::FindByName("karaoke");
@@ -155,7 +155,7 @@ TEST_F(MusicTest, ToysLowerWhatIsNear) {
     EXPECT_NEAR(Volume("beachAmbience"), 0.4, 0.001);
 }
 
-TEST_F(MusicTest, WithoutAServiceNothingHappens) {
+TEST_F(MusicTest, WithoutAMusicServiceNothingHappens) {
     music->Object()->DestroyNow();
     MusicController::PlaySoundtrack(Track::Intro);
     MusicController::ChangeMusicVolume(nullptr, 1, 0, 1);

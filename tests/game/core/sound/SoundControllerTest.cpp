@@ -1,4 +1,4 @@
-// Effects by name: what plays, what is silent, and which loop stops.
+// Playing sound effects by name.
 #include "game/core/sound/SoundController.h"
 
 #include <numeric>
@@ -17,7 +17,7 @@ protected:
         for (int i = 1; i < 5; i++) controller->sounds.push_back({Sounds(i), {Tone(1)}});
     }
 
-    // 1: the same wave. Two sounds that share nothing but their length have about 0.
+    // Similarity of two sounds: 1 for the same waveform, about 0 for unrelated sounds.
     static double Likeness(const SoundClip& one, const SoundClip& other) {
         std::vector<double> waves[2];
         for (const SoundClip* clip : {&one, &other}) {
@@ -65,7 +65,7 @@ TEST_F(SoundControllerTest, NoTwoVariantsOfASoundAreAlike) {
                 EXPECT_LT(Likeness(*sound.clips[i], *sound.clips[j]), 0.9) << sound.clips[i]->Name();
 }
 
-TEST_F(SoundControllerTest, ASoundDoesNotStartTwiceInAFrameAtOnePlace) {
+TEST_F(SoundControllerTest, SoundStartsOnlyOncePerFrameAtOnePlace) {
     const auto play = [](Sounds sound, float x, float delay = 0) {
         return SoundController::PlaySound(sound, 1, true, x, delay);
     };
@@ -83,7 +83,7 @@ TEST_F(SoundControllerTest, ASoundDoesNotStartTwiceInAFrameAtOnePlace) {
     EXPECT_NE(play(Sounds::AnimalHappy, 0), again) << "in the next frame";
 }
 
-TEST_F(SoundControllerTest, WhatIsNotAssignedIsSaidAndHarmless) {
+TEST_F(SoundControllerTest, MissingClipIsLoggedAndHarmless) {
     testing::internal::CaptureStderr();
     for (const Sounds sound : {Sounds::AnimalConversation, Sounds::ButtonClick}) {
         EXPECT_FALSE(SoundController::PlaySound(sound).IsPlaying());
@@ -98,7 +98,7 @@ TEST_F(SoundControllerTest, WhatIsNotAssignedIsSaidAndHarmless) {
     EXPECT_FALSE(SoundController::PlaySound(SoundClips()).IsPlaying());
 }
 
-TEST_F(SoundControllerTest, OnlyPlacedSoundsHaveADelay) {
+TEST_F(SoundControllerTest, OnlyPositionedSoundsHaveADelay) {
     const struct {
         bool isSpatial, delayIsStartTime;
         double first, last;
@@ -111,7 +111,7 @@ TEST_F(SoundControllerTest, OnlyPlacedSoundsHaveADelay) {
     }
 }
 
-TEST_F(SoundControllerTest, ALoopStopsByItsNameOrItsVoice) {
+TEST_F(SoundControllerTest, LoopIsStoppedByItsNameOrItsVoice) {
     controller->sounds[0].clips = {Tone(1)};
     const Voice own = SoundController::PlayLoopSound(Tone(1));
     const Voice first = SoundController::PlayLoopSound(Sounds::AnimalHappy);
@@ -131,7 +131,7 @@ TEST_F(SoundControllerTest, ALoopStopsByItsNameOrItsVoice) {
     EXPECT_FALSE(second.IsPlaying());
 }
 
-TEST_F(SoundControllerTest, SoundsThatAreOffRunOnInSilence) {
+TEST_F(SoundControllerTest, SwitchedOffSoundsContinueSilently) {
     IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
     const Voice loop = SoundController::PlayLoopSound(Sounds::AnimalHappy);
     const Voice effect = SoundController::PlaySound(Sounds::AnimalHappy);
@@ -146,7 +146,7 @@ TEST_F(SoundControllerTest, SoundsThatAreOffRunOnInSilence) {
     EXPECT_NEAR(Now().Both(), 1, 0.1);
 }
 
-TEST_F(SoundControllerTest, TheFirstServiceSurvivesAndStaysTheOnlyOne) {
+TEST_F(SoundControllerTest, FirstInstanceSurvivesSceneChangesAndStaysTheOnlyOne) {
     Scene::Build(R"({"name": "later", "SoundController": {}})");
     Advance(0.1);
     EXPECT_EQ(SoundController::Instance(), controller);

@@ -1,4 +1,4 @@
-// Contacts that are told as events.
+// Contacts that are reported as events.
 #include "game/core/touch/ColliderEvents.h"
 #include "tests/TestRun.h"
 
@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(ColliderEventsTest, ResumingOneKindEndsAWholePauseOnlyForFlatShapes) {
+TEST_F(ColliderEventsTest, ResumingOneKindEndsACompletePauseOnlyForFlatShapes) {
     using Events = ColliderEventsBase;
     const struct {
         const char* name;

@@ -1,4 +1,4 @@
-// Fingers in a room: who is touched, what scrolls, and that every touch comes to its end.
+// Touches in a room: which object receives them, what scrolls the room, and that every touch ends.
 #include "engine/app/Script.h"
 #include "engine/draw/Screen.h"
 #include "engine/physics/TouchShape.h"
@@ -39,7 +39,7 @@ public:
     }
 };
 
-// What was noticed, in its order: "doll down, doll up".
+// The recorded events in their order: "doll down, doll up".
 PerRun<std::string> diary;
 void Write(const Component& who, const char* what) {
     *diary += (diary->empty() ? "" : ", ") + who.Object()->Name() + " " + what;
@@ -88,7 +88,7 @@ protected:
     }
 };
 
-// 100 pixels to a unit, the middle of the window at (0, 0).
+// 100 pixels are a unit, and the centre of the window is at (0, 0).
 constexpr auto ROOM = R"({"objects": [
     {"name": "camera", "tags": ["MainCamera"], "at": [0, 0, -10], "Camera": {"halfHeight": 3.6}, "Scroller": {}},
     {"name": "input", "InputManager": {"gameCamera": "camera"}},
@@ -121,7 +121,7 @@ protected:
     static int Drags() { return Scene::Find<Scroller>()->drags; }
 };
 
-TEST_F(TouchTest, AFingerReachesWhatLiesUnderIt) {
+TEST_F(TouchTest, TouchReachesTheFrontmostObject) {
     const struct {
         const char* what;
         Vector2 at;
@@ -143,13 +143,13 @@ TEST_F(TouchTest, AFingerReachesWhatLiesUnderIt) {
     }
 }
 
-TEST_F(TouchTest, WhatIsToBeCollectedComesBeforeTheToyInFrontOfIt) {
+TEST_F(TouchTest, CollectablesAreTouchedBeforeTheToyInFrontOfThem) {
     Tap(2.4f, 0.4f);
     EXPECT_FALSE(Scene::FindByName("sock"));
     EXPECT_TRUE(Who("toy").touches.empty());
 }
 
-TEST_F(TouchTest, ASwipeIsKnownByItsFirstMoment) {
+TEST_F(TouchTest, SwipeIsRecognisedByTheFirstMovement) {
     Touches::Press(1, Pixel(-2, 0));
     Advance(0);
     const TouchRef touch = Who("pet").touches.at(0);
@@ -168,14 +168,14 @@ TEST_F(TouchTest, ASwipeIsKnownByItsFirstMoment) {
     EXPECT_FALSE(touch->active);
 }
 
-TEST_F(TouchTest, AFingerThatIsLiftedWhileInputIsOffHasEnded) {
+TEST_F(TouchTest, TouchLiftedWhileInputIsOffHasEnded) {
     Touches::Press(1, Pixel(-2, 0));
     Advance(0);
     const TouchRef touch = Who("pet").touches.at(0);
     InputManager::DisableInput();
     Touches::Lift(1, Pixel(-2, 0));
     Advance(0.1);
-    Touches::Press(1, Pixel(2, 2));  // the same finger, somewhere else
+    Touches::Press(1, Pixel(2, 2));  // the same finger at another position
     Advance(0.1);
     InputManager::EnableInput();
     Advance(0.1);
@@ -183,7 +183,7 @@ TEST_F(TouchTest, AFingerThatIsLiftedWhileInputIsOffHasEnded) {
     EXPECT_NEAR(touch->pos.x, -2, 1e-3);
 }
 
-TEST_F(TouchTest, AnExceptionNamesWhatWasTouchedAndSparesTheOtherFingers) {
+TEST_F(TouchTest, ExceptionInATouchHandlerNamesItsObjectAndKeepsOtherTouches) {
     std::string logged;
     const int listener = Log::Listen([&](const LogLine& line) { logged += line.text; });
     Touches::Press(1, Pixel(5, 2));
@@ -194,7 +194,7 @@ TEST_F(TouchTest, AnExceptionNamesWhatWasTouchedAndSparesTheOtherFingers) {
     EXPECT_EQ(Who("pet").touches.size(), 1u);
 }
 
-TEST_F(TouchTest, WithShapesShownTheLogNamesWhatTakesEachFinger) {
+TEST_F(TouchTest, LogNamesWhatHandlesEachTouchIfShapesAreShown) {
     ChoiceBase::Make("shapes", "true");
     std::vector<std::string> lines;
     const int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
@@ -212,7 +212,7 @@ TEST_F(TouchTest, WithShapesShownTheLogNamesWhatTakesEachFinger) {
                      }));
 }
 
-TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
+TEST_F(TouchTest, DraggedObjectFliesHomeWhenItIsReleased) {
     auto* jar = Scene::Find<Jar>();
     int returned = 0;
     jar->OnItemReturned.Add([&] { returned++; });
@@ -243,7 +243,7 @@ TEST_F(TouchTest, AThingIsDraggedAndFliesHome) {
     EXPECT_FALSE(jar->IsDragging());
 }
 
-TEST_F(TouchTest, FingersDoWhatChildrenDo) {
+TEST_F(TouchTest, ListedTouchesHaveTheirEffects) {
     const struct {
         const char* what;
         const char* script;
@@ -276,7 +276,7 @@ TEST_F(TouchTest, FingersDoWhatChildrenDo) {
     }
 }
 
-TEST_F(TouchTest, AnArrowScrollsTheRoomAsLongAsItIsHeld) {
+TEST_F(TouchTest, ArrowScrollsTheRoomWhileItIsPressed) {
     const SceneObject* camera = Scene::FindByName("camera");
     Touches::Press(1, Pixel(-5, 3));
     Advance(1);
@@ -288,7 +288,7 @@ TEST_F(TouchTest, AnArrowScrollsTheRoomAsLongAsItIsHeld) {
     EXPECT_EQ(camera->Position().x, x);
 }
 
-TEST_F(TouchTest, AFingerHeldOverASceneChangeTouchesNothingNew) {
+TEST_F(TouchTest, FingerHeldDuringAChangeOfSceneTouchesNothingNew) {
     Touches::Press(1, Pixel(-2, -2));
     Advance(0.1);
     Scene::Build(ROOM);

@@ -1,4 +1,4 @@
-// Pure helpers: shuffles, curves, triangles, and colour that is poured into a picture.
+// Utility functions: random choice, curves, triangles, and flood fill.
 #include <gmock/gmock.h>
 
 #include <queue>
@@ -13,7 +13,7 @@ using testing::UnorderedElementsAre;
 
 namespace {
 
-// The plain way, one pixel after the other.
+// A simple implementation for comparison, pixel by pixel.
 template <class IsOpen>
 std::vector<Pixel> Poured(const Texture& texture, int x, int y, Pixel color, IsOpen isOpen) {
     std::vector<Pixel> pixels = texture.GetPixels();
@@ -34,7 +34,7 @@ std::vector<Pixel> Poured(const Texture& texture, int x, int y, Pixel color, IsO
 
 const Pixel LINE{0, 0, 0, 255}, PAPER{255, 255, 255, 255}, STAIN{250, 240, 230, 255}, PAINT{255, 0, 128, 255};
 
-TEST(FloodFillTest, ColourRunsAsFarAsItMay) {
+TEST(FloodFillTest, FloodFillColoursTheWholeConnectedArea) {
     Random random(7);
     for (int round = 0; round < 200; round++) {
         Texture texture(random.Int(1, 40), random.Int(1, 40));
@@ -49,7 +49,7 @@ TEST(FloodFillTest, ColourRunsAsFarAsItMay) {
         EXPECT_EQ(texture.GetPixels(), area);
 
         texture.SetPixels(pixels);
-        // On a line, what lies to the left of it is filled.
+        // On a line, the area to its left is filled.
         const int from = old == LINE && x > 0 ? x - 1 : x;
         const auto within = Poured(texture, from, y, PAINT, [&](Pixel pixel) { return pixel != LINE; });
         TextureExtension::FloodFillBorder(texture, x, y, PAINT.ToColor(), LINE.ToColor());
@@ -57,7 +57,7 @@ TEST(FloodFillTest, ColourRunsAsFarAsItMay) {
     }
 }
 
-TEST(RandomHelperTest, ShufflesKeepWhatIsInTheList) {
+TEST(RandomHelperTest, ShufflingKeepsAllElements) {
     const std::vector list{1, 2, 3};
     EXPECT_THAT(RandomHelper::GetReorderedList(list, 4), ElementsAre(1, 2, 3)) << "too few: as they are";
     std::vector<int> firsts(4);
@@ -70,7 +70,7 @@ TEST(RandomHelperTest, ShufflesKeepWhatIsInTheList) {
     for (int number : list) EXPECT_NEAR(firsts[number], 1000, 150);
 }
 
-TEST(MathHelperTest, WaysThroughTheAir) {
+TEST(MathHelperTest, FlightCurvesStartAndEndAtTheirPoints) {
     const Vector2 a(0, 0), b(1, 5), c(4, 1), d(7, 3);
     EXPECT_EQ(Bezier::EvaluateQuadratic(a, b, c, 1.5f), c);
     EXPECT_EQ(Bezier::EvaluateCubic(a, b, c, d, -1.f), a);
@@ -82,7 +82,7 @@ TEST(MathHelperTest, WaysThroughTheAir) {
     EXPECT_EQ(MathHelper::Parabola(start, end, 2, 1.5f), Vector3(4, -4, 6));
 }
 
-TEST(Vector2ExtensionsTest, APointOnTheEdgeOfATriangleIsInside) {
+TEST(Vector2ExtensionsTest, PointOnTheEdgeOfATriangleIsInside) {
     const Vector2 a(0, 0), b(4, 0), c(0, 4);
     const struct {
         Vector2 point;
@@ -95,7 +95,7 @@ TEST(Vector2ExtensionsTest, APointOnTheEdgeOfATriangleIsInside) {
     }
 }
 
-TEST(StringExtensionTest, OnlyTheFirstLetterBecomesSmall) {
+TEST(StringExtensionTest, OnlyTheFirstLetterBecomesLowerCase) {
     EXPECT_EQ(StringExtension::FirstLetterLowercase("HelloYou"), "helloYou");
     EXPECT_EQ(StringExtension::FirstLetterLowercase("ÄB"), "äB");
     EXPECT_EQ(StringExtension::FirstLetterLowercase("7up"), "7up");

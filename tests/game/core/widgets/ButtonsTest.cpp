@@ -1,4 +1,4 @@
-// Buttons under the finger: how they move, what they say, and which of a group stays chosen.
+// Buttons: their reaction to a press, their events, and groups in which one button stays selected.
 #include "engine/draw/Screen.h"
 #include "engine/scene/TreeReader.h"
 #include "engine/ui/Touches.h"
@@ -11,7 +11,7 @@
 
 namespace {
 
-// One pixel is one unit; the middle of the window is (0, 0).
+// A pixel is a unit, and the centre of the window is at (0, 0).
 class ButtonsTest : public TestRun {
 protected:
     ButtonsTest() { Screen::SetSize(2048, 1024); }
@@ -43,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(ButtonsTest, AButtonShrinksUnderTheFingerAndSpringsBack) {
+TEST_F(ButtonsTest, ButtonShrinksUnderTheFingerAndSpringsBack) {
     const std::string CASES[] = {
         R"("AnimatableButton": {})",
         R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})",
@@ -70,7 +70,7 @@ TEST_F(ButtonsTest, AButtonShrinksUnderTheFingerAndSpringsBack) {
     }
 }
 
-TEST_F(ButtonsTest, WhateverIsPressedComesBackToItsOwnSize) {
+TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
     const std::string CASES[] = {R"("AnimatableButton": {})", R"("PressFeedback": {}, "Button": {})",
                                  R"("DressUpPressable": {}, "Button": {})", R"("PressFeedback": {}, "LerpScale": {})",
                                  R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"};
@@ -128,7 +128,7 @@ TEST_F(ButtonsTest, EveryControlForPlayersPressesIn) {
     EXPECT_GT(controls, 50);
 }
 
-TEST_F(ButtonsTest, APressedCardKeepsItsColour) {
+TEST_F(ButtonsTest, PressedCardKeepsItsColour) {
     Build(At("Card", 0, R"("PressFeedback": {}, "Button": {})"));
     Press(0);
     EXPECT_EQ(Find<Image>("Card")->Tint(), WHITE);
@@ -139,7 +139,7 @@ TEST_F(ButtonsTest, APressedCardKeepsItsColour) {
     EXPECT_EQ(ScaleOf("Card"), 1);
 }
 
-TEST_F(ButtonsTest, ASpringLeavesOtherMovementsOfTheScaleAlone) {
+TEST_F(ButtonsTest, SpringingBackKeepsOtherScaleAnimations) {
     Build(At("Play", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Tween::Scale(Scene::FindByName("Play"), 2, 0.5f);
     Press(0);
@@ -148,7 +148,7 @@ TEST_F(ButtonsTest, ASpringLeavesOtherMovementsOfTheScaleAlone) {
     EXPECT_NEAR(ScaleOf("Play"), 2, 1e-3);
 }
 
-TEST_F(ButtonsTest, AHiddenButtonIsGoneThoughItWasStillSpringing) {
+TEST_F(ButtonsTest, HidingAButtonEndsItsSpringing) {
     Build(At("Gift", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Find<AnimatableButton>("Gift")->Initialize(
         nullptr, [] {}, true, false, false);
@@ -157,7 +157,7 @@ TEST_F(ButtonsTest, AHiddenButtonIsGoneThoughItWasStillSpringing) {
     EXPECT_NEAR(ScaleOf("Gift"), 0, 1e-5);
 }
 
-TEST_F(ButtonsTest, AfterItsOnlyClickAButtonIsGoneAndForgetsWhatItDid) {
+TEST_F(ButtonsTest, SingleUseButtonDisappearsAfterItsClick) {
     Build(At("Gift", 0, R"("AnimatableButton": {})"));
     auto* gift = Find<AnimatableButton>("Gift");
     int clicks = 0;
@@ -174,7 +174,7 @@ TEST_F(ButtonsTest, AfterItsOnlyClickAButtonIsGoneAndForgetsWhatItDid) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(ButtonsTest, OneOfAGroupStaysChosen) {
+TEST_F(ButtonsTest, OneButtonOfAGroupStaysSelected) {
     const auto tab = [](const char* name, float x, const char* other) {
         return At(name, x,
                   R"("AnimatableButtonToggle": {"curvesPrefab": "@AnimationCurves", "reverseToggle": [")" +
@@ -195,7 +195,7 @@ TEST_F(ButtonsTest, OneOfAGroupStaysChosen) {
     EXPECT_FALSE(toys->isToggled);
 }
 
-TEST_F(ButtonsTest, AChildTakesTheFingerForAPlainButton) {
+TEST_F(ButtonsTest, TouchOnAChildPressesAPlainButton) {
     const std::string SPRING = R"("UIAnimatedButton": {"curvesPrefab": "@AnimationCurves", "amplitude": 0.2})";
     const auto child = [](const char* trigger) {
         return R"(, "children": [{"name": "Area", "Rectangle": {"size": [100, 100]}, "Image": {}, ")" +
@@ -221,7 +221,7 @@ TEST_F(ButtonsTest, AChildTakesTheFingerForAPlainButton) {
     EXPECT_TRUE(Find<Toggle>("Locked")->IsChecked());
 }
 
-TEST_F(ButtonsTest, AllPicturesOfAButtonAreTintedTogether) {
+TEST_F(ButtonsTest, AllImagesOfAButtonAreTintedTogether) {
     for (const bool tints : {true, false}) {
         Build(At("Shop", 0,
                  R"("MultipleImageButton": {"tints": )" + std::string(tints ? "true" : "false") +
@@ -233,7 +233,7 @@ TEST_F(ButtonsTest, AllPicturesOfAButtonAreTintedTogether) {
     }
 }
 
-TEST_F(ButtonsTest, AMachineIsStartedByATapButNotByASwipeOrACancelledFinger) {
+TEST_F(ButtonsTest, MachineIsStartedByATapButNotByASwipeOrACancelledTouch) {
     for (const auto& [way, cancelled, clicked] :
          {std::tuple(49.f, false, true), {50.f, false, false}, {0.f, true, false}}) {
         Build(R"({"name": "Start", "MachineButton": {}})");

@@ -1,4 +1,4 @@
-// Screens of every shape: what is hung, scaled or exchanged when the window changes.
+// Adapting the interface to the shape of the window.
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Screen.h"
@@ -22,7 +22,7 @@ protected:
     static Rectangle& Area(const char* name) { return *Scene::FindByName(name)->Get<Rectangle>(); }
 };
 
-TEST_F(LayoutTest, ABarHangsWhereTheScreenHasRoomForIt) {
+TEST_F(LayoutTest, BarIsPlacedWhereTheScreenHasRoom) {
     Resize(1280, 720);
     Build(R"({"name": "Bar", "Rectangle": {}, "UIAspectListener": {"rectTransform": ".",
         "targetSettings": {"anchorMin": [0, 0], "anchorMax": [0, 1], "size": [200, 0], "bottom": 20, "top": -20, "position": [110, 0]},
@@ -48,7 +48,7 @@ TEST_F(LayoutTest, ABarHangsWhereTheScreenHasRoomForIt) {
     }
 }
 
-TEST_F(LayoutTest, AListShrinksBetweenItsInsetsOnNarrowScreens) {
+TEST_F(LayoutTest, ListKeepsItsMarginsOnNarrowScreens) {
     Resize(1280, 720);
     Build(R"({"name": "List", "Rectangle": {"size": [2000, 500]}, "UIScrollRectContentScaler": {"rectTransform": ".",
         "canvasRectTransform": "Canvas", "defaultHorizontalSize": 2000, "leftAnchor": 200, "rightAnchor": 100,
@@ -69,7 +69,7 @@ TEST_F(LayoutTest, AListShrinksBetweenItsInsetsOnNarrowScreens) {
     }
 }
 
-TEST_F(LayoutTest, ThingsComeAndGoWithTheShapeOfTheScreen) {
+TEST_F(LayoutTest, ObjectsAreShownOrHiddenByAspectRatio) {
     Resize(1024, 768);
     Build(R"({"name": "Wide", "Rectangle": {}}, {"name": "Narrow", "Rectangle": {}},
         {"name": "Rules", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
@@ -83,7 +83,7 @@ TEST_F(LayoutTest, ThingsComeAndGoWithTheShapeOfTheScreen) {
     EXPECT_FALSE(Scene::FindByPath("Canvas/Narrow")->IsShown());
 }
 
-TEST_F(LayoutTest, ARuleWhoseTargetHasGoneSparesItsHolder) {
+TEST_F(LayoutTest, RuleWithADestroyedTargetDoesNotBreakOthers) {
     Build(R"({"name": "Extra"}, {"name": "Rules", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"target": "Extra", "aspectRatio": [9, 1], "actionToPerform": "Destroy"}]}})");
     Resize(1001, 700);
@@ -92,7 +92,7 @@ TEST_F(LayoutTest, ARuleWhoseTargetHasGoneSparesItsHolder) {
     EXPECT_TRUE(Scene::FindByName("Rules"));
 }
 
-TEST_F(LayoutTest, EachChangeOfShapeMakesOneMoreCopy) {
+TEST_F(LayoutTest, EachChangeOfAspectRatioCreatesOneCopy) {
     Build(R"({"name": "Star", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"aspectRatio": [9, 1], "actionToPerform": "Create"}]}})");
     for (size_t stars = 2; stars < 6; stars++) {
@@ -101,7 +101,7 @@ TEST_F(LayoutTest, EachChangeOfShapeMakesOneMoreCopy) {
     }
 }
 
-TEST_F(LayoutTest, ABackgroundCoversTheCanvasAndKeepsItsShapeWhileItCan) {
+TEST_F(LayoutTest, BackgroundCoversTheCanvasWithoutDistortionWherePossible) {
     Build(R"({"name": "Back", "Rectangle": {}, "Image": {"picture": "Welcome/Meadow"},
         "BackgroundUI": {"rectTransform": ".", "canvasTransform": "Canvas", "img": "."}})");
     const Vector2 picture = Area("Back").Object()->Get<Image>()->Picture()->Size();
@@ -113,14 +113,14 @@ TEST_F(LayoutTest, ABackgroundCoversTheCanvasAndKeepsItsShapeWhileItCan) {
     }
 }
 
-TEST_F(LayoutTest, AContainerIsAsHighAsItsContentReaches) {
+TEST_F(LayoutTest, ContainerIsAsHighAsItsContent) {
     Build(R"({"name": "Box", "Rectangle": {"size": [300, 10]}, "CanvasContainerResize": {"contentTransform": "."},
         "children": [{"name": "a", "at": [0, 100], "Rectangle": {}}, {"name": "b", "at": [0, -50], "Rectangle": {}},
                      {"name": "c", "at": [0, -300], "Rectangle": {}}]})");
     EXPECT_EQ(Area("Box").Size(), Vector2(300, 400));
 }
 
-TEST_F(LayoutTest, AnArrowScrollsAsLongAsItIsHeld) {
+TEST_F(LayoutTest, ArrowScrollsAListWhileItIsPressed) {
     Resize(2048, 1024);
     Build(R"({"name": "View", "at": [0, 300], "Rectangle": {"size": [100, 100]}, "ScrollView": {"content": "Content"},
         "children": [{"name": "Content", "Rectangle": {"size": [100, 1100]}}]},
@@ -138,8 +138,8 @@ TEST_F(LayoutTest, AnArrowScrollsAsLongAsItIsHeld) {
     EXPECT_NEAR(Scene::FindByName("Arrow")->LocalScale().x, 1, 1e-3);
 }
 
-// From a tablet to a long telephone and back, while somebody pulls at the window.
-TEST_F(LayoutTest, OneScreenFillsWindowsOfAnyShape) {
+// Resizes the window from a tablet's shape to that of a long phone and back.
+TEST_F(LayoutTest, InterfaceFillsWindowsOfAnyShape) {
     const auto corner = [](const char* anchor) {
         return R"(, {"name": "Corner", "Rectangle": {"anchorMin": )" + std::string(anchor) + R"(, "anchorMax": )" +
                anchor + R"(, "pivot": )" + anchor + R"(, "size": [180, 180]}, "Image": {"color": "#FF0000"}})";

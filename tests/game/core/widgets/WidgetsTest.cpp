@@ -1,4 +1,4 @@
-// Things that pulse, blink and fill by themselves.
+// Small animated components: pulsing, blinking, filling.
 #include "game/core/motion/IdleAnimations.h"
 #include "game/core/motion/LerpAnimations.h"
 #include "game/core/widgets/HintHand.h"
@@ -18,7 +18,7 @@ protected:
     static float Scale() { return Scene::FindByName("Thing")->LocalScale().x; }
 };
 
-TEST_F(WidgetsTest, AColourBlinksAndComesBack) {
+TEST_F(WidgetsTest, ColourBlinksAndReturnsToTheOriginal) {
     auto* lerp = Build<LerpColor>(R"("Sprite": {}, "LerpColor": {"sprite": "."})");
     const auto* sprite = Scene::Find<Sprite>();
     lerp->StartLerp();
@@ -36,7 +36,7 @@ TEST_F(WidgetsTest, AColourBlinksAndComesBack) {
     EXPECT_EQ(sprite->GetColor(), WHITE);
 }
 
-TEST_F(WidgetsTest, ACustomScaleArrivesWhicheverWayItGoes) {
+TEST_F(WidgetsTest, CustomScaleReachesItsTargetInBothDirections) {
     for (const float end : {0.f, 0.5f, 3.f}) {
         auto* lerp = Build<LerpScale>(R"("LerpScale": {"customSpeed": 0.2})");
         lerp->StartCustomlerp(Vector3(1), Vector3(end), 0.5f);
@@ -48,7 +48,7 @@ TEST_F(WidgetsTest, ACustomScaleArrivesWhicheverWayItGoes) {
     }
 }
 
-TEST_F(WidgetsTest, AThingGrowsAlongACurveAndSaysSoOnce) {
+TEST_F(WidgetsTest, ObjectGrowsAlongACurveAndReportsItsEndOnce) {
     auto* lerp = Build<LerpScale>(
         R"("LerpScale": {"lerpState": "ScaleToCurve", "animationCurvePrefab": "@AnimationCurves", "delayTime": 0.5})");
     int completed = 0;
@@ -62,7 +62,7 @@ TEST_F(WidgetsTest, AThingGrowsAlongACurveAndSaysSoOnce) {
     EXPECT_EQ(Scale(), 1);
 }
 
-TEST_F(WidgetsTest, ABarGlidesToItsValue) {
+TEST_F(WidgetsTest, BarMovesSmoothlyToItsValue) {
     auto* bar = Build<GenericProgressBar>(
         R"("GenericProgressBar": {"mask": "Mask", "maskTargetLocalX": 4}, "children": [{"name": "Mask", "at": [1, 2]}])");
     const auto* mask = Scene::FindByName("Mask");
@@ -73,7 +73,7 @@ TEST_F(WidgetsTest, ABarGlidesToItsValue) {
     }
 }
 
-TEST_F(WidgetsTest, ParticlesPlayAtTheTipWhileABarFills) {
+TEST_F(WidgetsTest, ParticlesPlayAtTheTipOfAFillingBar) {
     auto* bar = Build<ProgressBarWithParticles>(
         R"("ProgressBarWithParticles": {"targetPs": "Spray", "lerpFrom": "From", "lerpTo": "To"}, "children": [
             {"name": "Spray", "Particles": {"loop": true, "startLife": 0.1, "playWhenShown": false}},
@@ -93,7 +93,7 @@ TEST_F(WidgetsTest, ParticlesPlayAtTheTipWhileABarFills) {
     EXPECT_FALSE(spray->IsPlaying());
 }
 
-TEST_F(WidgetsTest, AnExclamationMarkPopsUpPulsesAndGoes) {
+TEST_F(WidgetsTest, ExclamationMarkAppearsPulsesAndDisappears) {
     auto* mark = Build<ExclamationMark>(R"("ExclamationMark": {"autoShow": true})");
     EXPECT_EQ(Scale(), 0);
     Advance(1);
@@ -107,7 +107,7 @@ TEST_F(WidgetsTest, AnExclamationMarkPopsUpPulsesAndGoes) {
     EXPECT_EQ(Scale(), 0);
 }
 
-TEST_F(WidgetsTest, AHighlightNeverComesBackOnceItWasUsed) {
+TEST_F(WidgetsTest, UsedHighlightNeverReturns) {
     const auto show = [] { return Build<OneTimeHighlight>(R"("OneTimeHighlight": {"key": "DoorHighlight"})"); };
     show();
     Advance(0.1);
@@ -119,7 +119,7 @@ TEST_F(WidgetsTest, AHighlightNeverComesBackOnceItWasUsed) {
     EXPECT_FALSE(Scene::FindByName("Thing"));
 }
 
-TEST_F(WidgetsTest, TheHandTapsAsOftenAsItIsTold) {
+TEST_F(WidgetsTest, HintHandTapsTheGivenNumberOfTimes) {
     Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [
         {"name": "Play", "at": [300, 100], "Rectangle": {"size": [200, 200]}, "Image": {"picture": "Interface/Play"}},
         {"template": "Interface/HintHand"}]})");
@@ -136,7 +136,7 @@ TEST_F(WidgetsTest, TheHandTapsAsOftenAsItIsTold) {
     EXPECT_EQ(hand->Object()->LocalScale().x, 0);
 }
 
-TEST_F(WidgetsTest, OfSeveralThingsOneShakesAndTheOthersRest) {
+TEST_F(WidgetsTest, OneOfSeveralObjectsShakesWhileTheOthersRest) {
     Build<RandomItemShake>(R"("RandomItemShake": {"minTime": 0.1, "maxTime": 0.2, "amount": 5, "speed": 30,
         "objList": ["a", "b", "c"]}, "children": [{"name": "a", "at": [-9, 1], "Rectangle": {}},
         {"name": "b", "at": [9, 1], "Rectangle": {}}, {"name": "c", "at": [20, 1], "Rectangle": {}}])");

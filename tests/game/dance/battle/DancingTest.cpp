@@ -1,4 +1,4 @@
-// Taps, and what dancers, board, star, music and coins make of them. Level 2 begins with hop, twirl; sway, twirl, sway.
+// The dance battle's reaction to taps. Level 2 begins with the sequences "hop, twirl" and "sway, twirl, sway".
 #include "engine/scene/Template.h"
 #include "engine/system/Clock.h"
 #include "game/core/save/PlayerDataManager.h"
@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(BattleDancingTest, TheRivalLeadsSheFollowsAndASlipBeginsTheSequenceAnew) {
+TEST_F(BattleDancingTest, OpponentShowsASequenceThatThePetRepeatsAndAMistakeRestartsIt) {
     Start();
     EXPECT_EQ(ClipOf(RIVAL), HOP);
     EXPECT_EQ(Icons(), 2);
@@ -57,28 +57,28 @@ TEST_F(BattleDancingTest, TheRivalLeadsSheFollowsAndASlipBeginsTheSequenceAnew) 
     EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "this is no tutorial";
 }
 
-TEST_F(BattleDancingTest, AMoveTakesItsRepeatsOrItsOwnTime) {
+TEST_F(BattleDancingTest, MoveEndsAfterItsRepeatsOrItsOwnTime) {
     Enter();
     CharactersController& dancers = *game->charactersController;
     dancers.SetOpponentShowNextMove();
-    const auto move = std::make_shared<Move>();  // its clip takes 2 seconds
+    const auto move = std::make_shared<Move>();  // its clip lasts 2 seconds
     move->animationSpeed = 4;
     move->repeatCount = 2;
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.15);
 
-    // Ends within 0.3 seconds don't count.
+    // A clip that ends within 0.3 seconds doesn't count.
     move->animationSpeed = 10;
     move->repeatCount = 0;
     EXPECT_NEAR(SecondsToDance(move), 0.4, 0.05);
 
-    // The time of the move before doesn't end this one.
+    // The time of the previous move doesn't end this one.
     move->useCustomTime = true;
     move->animationTime = 1.5f;
     dancers.PlayerShowAnimation(move);
     Advance(1);
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.05);
 
-    // Together, the slower one counts; and only one can wait.
+    // If both dance, the slower one counts. Only one move can wait.
     int calls = 0;
     dancers.SetCharactersMoveTogether();
     dancers.PlayerShowAnimation(move);
@@ -93,7 +93,7 @@ TEST_F(BattleDancingTest, AMoveTakesItsRepeatsOrItsOwnTime) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(BattleDancingTest, InTheEpicMomentBothDanceTheStarGrowsAndTheMusicSwells) {
+TEST_F(BattleDancingTest, InTheEpicMomentBothDanceTheStarGrowsAndAllMusicLayersPlay) {
     Start();
     EXPECT_EQ(HeardLayers(), "GrooveTune");
     TapRight(FreestyleTaps());
@@ -118,7 +118,7 @@ TEST_F(BattleDancingTest, InTheEpicMomentBothDanceTheStarGrowsAndTheMusicSwells)
     EXPECT_EQ(Camera::Main()->halfHeight, 5);
 }
 
-TEST_F(BattleDancingTest, TheLayersAreEquallyLongAndSilentWhileMusicIsOff) {
+TEST_F(BattleDancingTest, MusicLayersHaveEqualLengthAndAreSilentWhileMusicIsOff) {
     PlayerDataManager::SetIsMusicOn(false);
     Start();
     TapRight(FreestyleTaps() + 1);
@@ -127,7 +127,7 @@ TEST_F(BattleDancingTest, TheLayersAreEquallyLongAndSilentWhileMusicIsOff) {
     for (const Soundtrack* layer : layers) EXPECT_EQ(layer->audioClip->Length(), layers[0]->audioClip->Length());
 }
 
-TEST_F(BattleDancingTest, TheMusicOfTheMenuBeforeMakesWayForTheLayers) {
+TEST_F(BattleDancingTest, MenuMusicIsReplacedByTheBattlesLayers) {
     const auto* music = Template::Find("Services/MusicController")->Copy()->Get<MusicController>();
     MusicController::PlaySoundtrack(Track::Intro);
     Advance(1);
@@ -138,7 +138,7 @@ TEST_F(BattleDancingTest, TheMusicOfTheMenuBeforeMakesWayForTheLayers) {
     EXPECT_EQ(HeardLayers(), "GrooveTune");
 }
 
-TEST_F(BattleDancingTest, CoinsLieInSightUntilTheyAreTappedOrCalled) {
+TEST_F(BattleDancingTest, CoinsStayVisibleUntilTheyAreTappedOrCollected) {
     Start(10);
     TapRight(AllTaps());
     Advance(3.6);
@@ -156,7 +156,7 @@ TEST_F(BattleDancingTest, CoinsLieInSightUntilTheyAreTappedOrCalled) {
     EXPECT_FALSE(Scene::Find<CoinsExplosion>());
 }
 
-TEST_F(BattleDancingTest, SequencesByChanceVaryWhereTheyCan) {
+TEST_F(BattleDancingTest, RandomSequencesVaryWherePossible) {
     Enter();
     for (int round = 0; round < 20; round++) {
         const Moves moves = game->movesSequence->GenerateMovesSequence(2, 2);
@@ -165,7 +165,7 @@ TEST_F(BattleDancingTest, SequencesByChanceVaryWhereTheyCan) {
     EXPECT_EQ(game->movesSequence->GenerateMovesSequence(3, 1).size(), 3u);
 }
 
-TEST_F(BattleDancingTest, AnEndlessSequenceShowsItsBoardAndButtonsAndJudgesNothing) {
+TEST_F(BattleDancingTest, EndlessSequenceShowsItsButtonsAndAcceptsEveryTap) {
     Enter();
     auto* endless = game->Object()->Add<InfinityMoveSequence>();
     endless->movesPanelsController = game->movesSequence->movesPanelsController;

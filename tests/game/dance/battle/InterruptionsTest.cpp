@@ -1,5 +1,5 @@
-// The time runs out, or the player leaves, at each moment of level 2: eight freestyle taps and six epic ones, for ten
-// coins and the arrow formation.
+// The time runs out or the player leaves at different moments of level 2. It consists of eight freestyle taps and six
+// epic ones, and pays ten coins and the arrow formation.
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/dance/moves/MoveItemData.h"
 #include "tests/game/dance/battle/BattleRun.h"
@@ -8,9 +8,9 @@ namespace DancingMinigameV2 {
 
 struct Moment {
     const char* name;
-    int taps;       // so many right ones,
-    float seconds;  // and so much later
-    int tapsKept;   // when she goes on: those of whole sequences
+    int taps;       // number of correct taps,
+    float seconds;  // seconds waited after them,
+    int tapsKept;   // and the taps that still count if the player continues: those of complete sequences
 };
 static void PrintTo(const Moment& moment, std::ostream* out) {
     *out << moment.name;
@@ -46,7 +46,7 @@ protected:
         EXPECT_FALSE(Part("Hud/Back")->IsShown());
         EXPECT_FALSE(Due());
     }
-    // Slowly, so that whatever was left waiting has time to get in the way.
+    // Taps slowly, so that delayed callbacks have time to run in between.
     void WinWith(int taps) {
         for (int tap = 1; tap <= taps; tap++) {
             ASSERT_NO_FATAL_FAILURE(TapRight());
@@ -80,7 +80,7 @@ protected:
 class BattleTimeTest : public BattleMomentTest {};
 INSTANTIATE_TEST_SUITE_P(At, BattleTimeTest, testing::ValuesIn(TIMED_MOMENTS), testing::PrintToStringParamName());
 
-TEST_P(BattleTimeTest, WhoPaysGoesOnWithTheSameSequence) {
+TEST_P(BattleTimeTest, PayingContinuesWithTheSameSequence) {
     RunOutOfTime();
     CoinsBar::AddCoins(10);
     Press("Popups/Continue/GoOn");
@@ -91,7 +91,7 @@ TEST_P(BattleTimeTest, WhoPaysGoesOnWithTheSameSequence) {
     ExpectSaved(true);
 }
 
-TEST_P(BattleTimeTest, WhoDeclinesEarnsNothingAndMayBeginTheLevelAnew) {
+TEST_P(BattleTimeTest, DecliningEarnsNothingAndTheLevelCanBeRestarted) {
     RunOutOfTime();
     Press("Popups/Continue/No");
     Advance(0.6);
@@ -109,8 +109,8 @@ class BattleLeavingTest : public BattleMomentTest {};
 INSTANTIATE_TEST_SUITE_P(At, BattleLeavingTest, testing::ValuesIn(TIMED_MOMENTS), testing::PrintToStringParamName());
 INSTANTIATE_TEST_SUITE_P(In, BattleLeavingTest, testing::ValuesIn(UNTIMED_MOMENTS), testing::PrintToStringParamName());
 
-TEST_P(BattleLeavingTest, TheBackKeyKeepsAllThatWasWonOnce) {
-    game->timer->SetTime(0);  // nor does it matter that the time runs out on the way
+TEST_P(BattleLeavingTest, BackKeySavesTheWinningsOnce) {
+    game->timer->SetTime(0);  // the time may even run out while the scene is closing
     App::PressBack();
     Advance(0.1);
     App::PressBack();
@@ -119,12 +119,12 @@ TEST_P(BattleLeavingTest, TheBackKeyKeepsAllThatWasWonOnce) {
     ExpectAtHome(GetParam().taps == LEVEL_TAPS);
 }
 
-TEST_P(BattleLeavingTest, SoDoesClosingTheGame) {
+TEST_P(BattleLeavingTest, ClosingTheGameSavesTheWinningsOnce) {
     StartAgain();
     ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
 }
 
-TEST_P(BattleLeavingTest, AndSoDoesAKill) {
+TEST_P(BattleLeavingTest, KillingTheGameKeepsTheWinnings) {
     Kill();
     ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
 }

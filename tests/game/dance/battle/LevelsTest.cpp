@@ -1,4 +1,4 @@
-// Which level comes next, against whom, and whether it can be won.
+// The levels of the dance battle: their order, their opponents, and whether they can be won.
 #include <set>
 
 #include "engine/system/Clock.h"
@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(BattleLevelsTest, NumbersRunOnFromTheHandMadeIntoTheGenerated) {
+TEST_F(BattleLevelsTest, GeneratedLevelsFollowTheAuthoredOnes) {
     Enter(1);
     for (int number = 1; number <= 14; number++) {
         const LevelSettings level = WinOnPaper();
@@ -32,14 +32,15 @@ TEST_F(BattleLevelsTest, NumbersRunOnFromTheHandMadeIntoTheGenerated) {
     EXPECT_EQ(WinOnPaper().LevelNumber, 1);
 }
 
-TEST_F(BattleLevelsTest, OpponentsAreHerOwnSmallPetsInTurn) {
+TEST_F(BattleLevelsTest, OpponentsAreThePlayersOwnSmallPetsInTurn) {
     using enum UnicornTypes;
     for (const char* owned : {"SmallFiery", "SmallPinky", "TallEmo"}) SavedData::SetInt(owned, 3);
     SavedData::SetInt("SmallPear", 2);
     SavedData::SetInt("SmallMint", 1);  // newborn
     Enter(1);
     for (const UnicornTypes opponent : {SmallBlue, SmallFiery, SmallPear, SmallBlue, SmallFiery}) {
-        EXPECT_EQ(game->levelSelection->GetNextLevelSettings()->OpponentSkinType, opponent);  // lost: it comes again
+        // the player has lost, so the same opponent returns
+        EXPECT_EQ(game->levelSelection->GetNextLevelSettings()->OpponentSkinType, opponent);
         EXPECT_EQ(WinOnPaper().OpponentSkinType, opponent);
     }
     for (const int damaged : {-7, std::numeric_limits<int>::max()}) {
@@ -71,7 +72,7 @@ TEST_F(BattleLevelsTest, GeneratedLevelsReachBothEndsOfTheirRanges) {
     EXPECT_EQ(moves[1], all(generator.epicMomentSequenceMovesCountRange));
 }
 
-TEST_F(BattleLevelsTest, ContentThatGivesNoLevelIsReportedAndSheGoesHome) {
+TEST_F(BattleLevelsTest, ContentWithoutLevelsIsReportedAndThePlayerReturnsHome) {
     Enter(11);
     LevelsGenerator& generator = *game->levelSelection->levelsGenerator;
     generator.epicMomentSequencesRange = {-1, -1};
@@ -91,8 +92,8 @@ TEST_F(BattleLevelsTest, ContentThatGivesNoLevelIsReportedAndSheGoesHome) {
                       "Content error: The dance battle can't be played: there is no first level in Nowhere"};
 }
 
-// In long frames, of which each tap takes two, and without what is only seen or heard.
-TEST_F(BattleLevelsTest, AChildOfOneTapASecondWinsEveryLevelUpTo200) {
+// Runs with long frames, of which each tap takes two, and without animations and sounds, to save time.
+TEST_F(BattleLevelsTest, EveryLevelUpTo200CanBeWonWithOneTapPerSecond) {
     PlayerDataManager::SetIsMusicOn(false);
     Start(1);
     Part("Stage/Hall")->Hide();

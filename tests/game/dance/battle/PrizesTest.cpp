@@ -1,4 +1,4 @@
-// The win popup, and how a prize is shown.
+// The popup after a won battle, and the presentation of a prize.
 #include "game/dance/battle/rewards/PopupDancingWin.h"
 #include "game/dance/battle/rewards/WinPopup.h"
 #include "tests/game/dance/battle/BattleRun.h"
@@ -10,7 +10,7 @@ protected:
     static bool ShopIsOpen() { return Shows("ShopPopups/Shop"); }
 };
 
-TEST_F(BattlePrizesTest, EachButtonShowsThePrizeFirstAndThenDoesWhatSheAsked) {
+TEST_F(BattlePrizesTest, EachButtonFirstShowsThePrizeAndThenDoesItsAction) {
     for (const bool closesEarly : {false, true}) {
         for (const std::string button : {"Present/Box", "Next", "Home"}) {
             SCOPED_TRACE(button + (closesEarly ? ", closed early" : ""));
@@ -35,7 +35,7 @@ TEST_F(BattlePrizesTest, EachButtonShowsThePrizeFirstAndThenDoesWhatSheAsked) {
     }
 }
 
-TEST_F(BattlePrizesTest, ALevelWithoutAPrizeGoesOnAtOnceAndItsStarsFlyAgain) {
+TEST_F(BattlePrizesTest, LevelWithoutAPrizeContinuesImmediately) {
     Win(11);
     EXPECT_FALSE(Shows("Win/Present"));
     EXPECT_FALSE(Reward::Instance()->ContainsReward());
@@ -51,7 +51,7 @@ TEST_F(BattlePrizesTest, ALevelWithoutAPrizeGoesOnAtOnceAndItsStarsFlyAgain) {
     EXPECT_EQ(game->GetLevelText(), "Level 12");
 }
 
-TEST_F(BattlePrizesTest, TheBoardWithItsOwnPanelShowsThePrizeAndComesBack) {
+TEST_F(BattlePrizesTest, BoardWithItsOwnPanelShowsThePrizeAndReturns) {
     Scene::Build(R"({"objects": [{"name": "Board", "Canvas": {}, "CanvasGroup": {},
         "DancingMinigameV2::WinPopup": {"popupRenderer": "Present", "present": "Present", "winPopupGroup": ".",
                                         "rewardGiftAnimation": "."},

@@ -1,4 +1,4 @@
-// The light and the praise, which the battle shares with other dances.
+// The stage light and the praise words, which the dance battle shares with other dances.
 #include "game/dance/effects/EpicMomentLighting.h"
 #include "game/dance/effects/SequenceCompletedText.h"
 #include "tests/TestRun.h"
@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(DanceEffectsTest, PraiseFadesAndNeverRepeatsItsWordOrPlace) {
+TEST_F(DanceEffectsTest, PraiseFadesAndNeverRepeatsItsWordOrPosition) {
     Scene::Build(R"({"objects": [{"name": "Hud", "Canvas": {}, "children": [{"template": "Dance/Praise"}]}]})");
     Advance(0.1);
     auto* praise = Scene::Find<SequenceCompletedText>();
@@ -36,7 +36,7 @@ TEST_F(DanceEffectsTest, PraiseFadesAndNeverRepeatsItsWordOrPlace) {
     EXPECT_TRUE(SeenWords().at(0)->Text().ends_with("!"));
 }
 
-TEST_F(DanceEffectsTest, TheLightFollowsTheLastWish) {
+TEST_F(DanceEffectsTest, LightGoesToTheLastRequestedState) {
     Scene::Build(
         R"({"objects": [{"name": "Light", "Sprite": {}, "EpicMomentLighting": {"charactersLighting": "."}}]})");
     Advance(0.1);

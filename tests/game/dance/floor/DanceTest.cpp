@@ -1,4 +1,4 @@
-// A dance from the countdown to the boombox: its menus, hints and ways out.
+// A dance on the dance floor, from the countdown to the boombox: its menus, hints and ways to leave.
 #include "tests/game/dance/floor/DanceFloorRun.h"
 
 namespace Disco {
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(DanceTest, MenusOfferWhatIsFreeOrOwnedAndNothingBeforeTheCountdownEnds) {
+TEST_F(DanceTest, MenusOpenAfterTheCountdownWithFreeAndOwnedItems) {
     MoveNames::SetOwned("Stay4");
     MoveNames::SetOwned("FormationStar");
     Arrive(2);
@@ -37,7 +37,7 @@ TEST_F(DanceTest, MenusOfferWhatIsFreeOrOwnedAndNothingBeforeTheCountdownEnds) {
     EXPECT_FALSE(game->movesScroller->TryShakeRandomButton({})) << "it is still shut";
 }
 
-TEST_F(DanceTest, HintsComeByTurnsFromOpenMenusAndEndThePraise) {
+TEST_F(DanceTest, HintsAlternateBetweenOpenMenusAndEndThePraise) {
     Begin(2);
     EXPECT_THAT(NextHint(), testing::AnyOf("Walk0", "Jump0", "Stay0"));
     EXPECT_EQ(NextHint(), "FormationLine");
@@ -56,7 +56,7 @@ TEST_F(DanceTest, HintsComeByTurnsFromOpenMenusAndEndThePraise) {
     EXPECT_FALSE(IsPraising());
 }
 
-TEST_F(DanceTest, ALongMenuScrollsAndHintsOnlyAtWhatIsSeen) {
+TEST_F(DanceTest, LongMenuScrollsAndHintsOnlyAtVisibleItems) {
     OwnAllMoves();
     Begin(2);
     const Vector2 from(Scene::FindByName("Stay0")->Position());
@@ -76,7 +76,7 @@ TEST_F(DanceTest, ALongMenuScrollsAndHintsOnlyAtWhatIsSeen) {
     EXPECT_EQ(ClipOf(Dancers()[0]), "dance spot 5");
 }
 
-TEST_F(DanceTest, AtTheEndTheBoomboxIsSavedBeforeItFallsAndLatePicksMoveNobody) {
+TEST_F(DanceTest, BoomboxIsSavedBeforeItFallsAndLateChoicesHaveNoEffect) {
     Begin(4, true);
     const BoomboxType promised = game->boombox->GetBoomboxType();
     Advance(DanceFloorController::DANCE_TIME - 1.4);

@@ -1,4 +1,4 @@
-// Who dances on the dance floor, where, and what.
+// The dancers on the dance floor: who they are, where they stand, and how they move.
 #include <set>
 
 #include "game/styling/UnicornSkinController.h"
@@ -8,9 +8,9 @@ namespace Disco {
 
 using DancersTest = DanceFloorRun;
 
-TEST_F(DancersTest, EverybodyArrivesInEveryFormationOnTheFloorAndBetweenTheMenus) {
+TEST_F(DancersTest, DancersReachEveryFormationWithinTheFloorAndBetweenTheMenus) {
     OwnAllMoves();
-    Own(PETS[0]);  // who dances alone while nobody else has grown up
+    Own(PETS[0]);  // dances alone while the player has no other grown pet
     for (const auto& [pets, fairy] : std::initializer_list<std::pair<int, bool>>{
              {1, false}, {2, false}, {3, false}, {4, false}, {5, false}, {1, true}, {2, true}, {3, true}, {4, true}}) {
         const int count = pets + fairy;
@@ -25,7 +25,7 @@ TEST_F(DancersTest, EverybodyArrivesInEveryFormationOnTheFloorAndBetweenTheMenus
             SCOPED_TRACE(std::string(formation.formation->Name()) + " of " + std::to_string(count));
             Pick(formation.formation->Name());
             Advance(DanceFloorDancer::MOVE_TIME + 0.05);
-            std::vector<float> shape;  // in tenths
+            std::vector<float> shape;  // of the window: width / height × 10
             for (const DanceFloorDancer* dancer : Dancers()) {
                 const Vector3 feet = dancer->Object()->Position();
                 EXPECT_TRUE(
@@ -44,7 +44,7 @@ TEST_F(DancersTest, EverybodyArrivesInEveryFormationOnTheFloorAndBetweenTheMenus
     }
 }
 
-TEST_F(DancersTest, FiveKeepTheirPodsAndFewerMoveTogether) {
+TEST_F(DancersTest, FiveDancersKeepTheirPodsAndFewerMoveTogether) {
     const auto taken = [this] {
         std::string slots;
         for (const DanceFloorDancer* dancer : game->dancers)
@@ -73,7 +73,7 @@ TEST_F(DancersTest, FiveKeepTheirPodsAndFewerMoveTogether) {
     }
 }
 
-TEST_F(DancersTest, EachMoveIsADanceOfItsOwnAndWaitsForTheArrival) {
+TEST_F(DancersTest, EachMoveHasItsOwnDanceAndStartsAfterTheArrival) {
     OwnAllMoves();
     Begin(3);
     const DanceFloorDancer* winged = Dancers().back();
@@ -100,7 +100,7 @@ TEST_F(DancersTest, EachMoveIsADanceOfItsOwnAndWaitsForTheArrival) {
     for (const DanceFloorDancer* dancer : Dancers()) EXPECT_TRUE(IsAt(dancer, dancer->InitPos()));
 }
 
-TEST_F(DancersTest, TheFloorLightsUpAndComesBackToItsColours) {
+TEST_F(DancersTest, FloorLightsUpAndReturnsToItsColours) {
     Begin(2);
     const Sprite& grid = *game->effects->blueGrid;
     const Color blue = grid.GetColor(), pink = game->effects->pinkGrid->GetColor();
@@ -115,7 +115,7 @@ TEST_F(DancersTest, TheFloorLightsUpAndComesBackToItsColours) {
     }
 }
 
-TEST_F(DancersTest, ASpectatorIsTheBlackShapeOfAPetAndBobsInItsPlace) {
+TEST_F(DancersTest, SpectatorIsTheSilhouetteOfAPetAndBobsInPlace) {
     Scene::Build(R"({"objects": [{"template": "DanceFloor/Fan", "Figure": {"skeleton": "SmallPet"},
                                   "Disco::BobbingUnicornSpectator": {"skeletonAnimation": "."}}]})");
     const Figure& fan = *Scene::Find<Figure>();

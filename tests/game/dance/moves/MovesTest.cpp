@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(Moves, EveryItemIsGotInOneWayAndShowsItself) {
+TEST_F(Moves, EveryMoveAndFormationHasOneSourceAndAnImage) {
     OpenPreview();
     std::multiset<int> levels;
     int paid = 0;
@@ -54,7 +54,7 @@ TEST_F(Moves, EveryItemIsGotInOneWayAndShowsItself) {
     EXPECT_EQ(paid, 255);
 }
 
-TEST_F(Moves, TheDevelopersSwitchGivesEveryFormationAndNoMove) {
+TEST_F(Moves, DeveloperSwitchGivesAllFormationsButNoMoves) {
     OpenPreview();
     DancingManager::Instance()->unlockAll = true;
     Advance(0.05);
@@ -65,12 +65,12 @@ TEST_F(Moves, TheDevelopersSwitchGivesEveryFormationAndNoMove) {
     EXPECT_FALSE(DancingManager::Instance()->unlockAll);
 }
 
-TEST_F(Moves, WalksComeBeforeJumpsAndStays) {
+TEST_F(Moves, MovesAreSortedWalksThenJumpsThenStays) {
     const std::pair<const char*, int> cases[] = {{"Walk0", 0}, {"Walk3", 3}, {"Jump0", 5}, {"Stay4", 14}, {"Hop2", 0}};
     for (const auto& [name, index] : cases) EXPECT_EQ(MoveNames::ConvertToDanceMoveIndex(name), index) << name;
 }
 
-TEST_F(Moves, OnlyOwnedMovesOfTheKindsAskedForAreDrawn) {
+TEST_F(Moves, OnlyOwnedMovesOfTheRequestedKindsAreDrawn) {
     const auto drawn = [](bool walks, bool jumps, bool stays) {
         std::set<int> indexes;
         for (int i = 0; i < 60; i++) indexes.insert(DancingManager::GetUnlockedDanceMove(walks, jumps, stays));
@@ -83,7 +83,7 @@ TEST_F(Moves, OnlyOwnedMovesOfTheKindsAskedForAreDrawn) {
     EXPECT_THAT(drawn(false, true, false), ElementsAre(7));
 }
 
-TEST_F(Moves, ASequenceOfOwnedMovesBeginsAndEndsWithAJump) {
+TEST_F(Moves, RandomSequenceBeginsAndEndsWithAJump) {
     SavedData::SetInt("Jump2", 1);
     SavedData::SetInt("Stay4", 1);
     std::set<size_t> lengths;
@@ -98,13 +98,13 @@ TEST_F(Moves, ASequenceOfOwnedMovesBeginsAndEndsWithAJump) {
     EXPECT_THAT(danced, ElementsAre(7, 14));
 }
 
-TEST_F(Moves, AnExceptionServesOnlyItsOwnNumberOfDancers) {
+TEST_F(Moves, SpecialFormationAppliesOnlyToItsNumberOfDancers) {
     EXPECT_TRUE((FormationException{3, {0, 2, 4}}.CheckIfCanUseThisException(3)));
     for (const int dancers : {3, 4})
         EXPECT_FALSE((FormationException{3, {0, 1, 2, 4}}.CheckIfCanUseThisException(dancers)));
 }
 
-TEST_F(Moves, WhatIsNoBoomboxIsLeftOutOfTheSavedOnes) {
+TEST_F(Moves, InvalidSavedBoomboxesAreIgnored) {
     SavedData::SetString("Boomboxes", "[2, 0, 2, 4, -7, 3]");
     StartAgain();
     using enum BoomboxType;
@@ -112,7 +112,7 @@ TEST_F(Moves, WhatIsNoBoomboxIsLeftOutOfTheSavedOnes) {
     EXPECT_EQ(Count("There is no boombox"), 3);
 }
 
-TEST_F(Moves, ThePreviewsPetsDanceWhatWasGotAndServeAgain) {
+TEST_F(Moves, PreviewPetsDanceTheNewMoveAndAreReused) {
     SavedData::SetInt("Stay1", 1);
     RewardPopup* preview = OpenPreview();
     preview->Init("FormationX", "Criss Cross");
@@ -132,7 +132,7 @@ TEST_F(Moves, ThePreviewsPetsDanceWhatWasGotAndServeAgain) {
     EXPECT_FALSE(Scene::Find<AnimatedFigureUI>());
 }
 
-TEST_F(Moves, InTheBattleAFormationIsLargerAndAlwaysWalks) {
+TEST_F(Moves, BattleFormationsAreLargerAndAlwaysWalked) {
     RewardPopup* preview = OpenPreview("Dancing");
     preview->Init("FormationArrow", "Arrow");
     AnimatedFigureUI* first = DancersIn(preview->danceFormationLowerParent).at(0);

@@ -1,11 +1,11 @@
-// What the battle sends home.
+// The prizes that are carried from the dance battle to the main room.
 #include "game/dance/moves/Reward.h"
 
 #include "tests/TestRun.h"
 
 using RewardCarrierTest = TestRun;
 
-TEST_F(RewardCarrierTest, BringsTheLastMoveAndFormationIntoTheNextScene) {
+TEST_F(RewardCarrierTest, CarriesTheLastMoveAndFormationIntoTheNextScene) {
     Scene::Build(R"({"objects": [{"name": "Reward", "Reward": {}}]})");
     EXPECT_FALSE(Reward::Instance()->ContainsReward());
     for (const char* item : {"Jump1", "FormationArrow", "Stay4"}) Reward::Instance()->SetReward({item, ""});

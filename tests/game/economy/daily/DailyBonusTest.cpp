@@ -1,4 +1,4 @@
-// The board of seven days: when it is due, what it pays, and what comes of stopping in the middle.
+// The board with the daily bonuses of a week: when it opens, what it pays, and interruptions.
 #include "engine/system/Culture.h"
 #include "engine/ui/PointerEvents.h"
 #include "game/economy/daily/DailyBonus.h"
@@ -27,7 +27,7 @@ protected:
             if (gift.type == GiftboxType::Coins) amounts.push_back(gift.coinAmount);
         return amounts;
     }
-    // For each day: + claimed, ! to be claimed, T tomorrow, . later.
+    // For each day: "+" claimed, "!" can be claimed, "T" tomorrow, "." later.
     static std::string Board() {
         std::string days;
         for (const auto& day : DailyBonusController::Instance()->buttons)
@@ -45,17 +45,17 @@ protected:
     }
 };
 
-TEST_F(DailyBonusTest, ItIsDueOnceInEachDayOfThePlayersCalendar) {
+TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
     const struct {
         int day, hour, minute;
         bool isDue;
     } cases[] = {
-        {5, 23, 59, false}, {5, 0, 0, false}, {6, 0, 1, true},  // midnight
+        {5, 23, 59, false}, {5, 0, 0, false}, {6, 0, 1, true},  // midnight has passed
         {20, 12, 0, true},                                      // days were missed
         {4, 12, 0, false},                                      // the clock was set back
     };
     DateTime::SetTimeZone("Pacific/Auckland");
-    Culture::SetCurrent("de-DE");  // which writes the day first
+    Culture::SetCurrent("de-DE");  // writes the day before the month
     SetDay(5, 23, 59);
     DailyBonus::Claim(20);
     EXPECT_EQ(SavedData::GetString("dailyBonusDate"), "06/05/2024 23:59:00");
@@ -70,7 +70,7 @@ TEST_F(DailyBonusTest, ItIsDueOnceInEachDayOfThePlayersCalendar) {
     }
 }
 
-TEST_F(DailyBonusTest, TheFirstIsStillDueIfItsBoxNeverReachedTheFile) {
+TEST_F(DailyBonusTest, FirstBonusIsAvailableAgainIfItsBoxWasNeverSaved) {
     SavedData::DeleteKey("dailyBonusDate");
     GiftList().Save();
     ComeBackOn(1);
@@ -83,11 +83,11 @@ TEST_F(DailyBonusTest, TheFirstIsStillDueIfItsBoxNeverReachedTheFile) {
     EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 0);
 }
 
-TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
+TEST_F(DailyBonusTest, EightDaysGiveSevenBoxesAndOneBee) {
     for (int day = 0; day < 8; day++) {
         SCOPED_TRACE(day);
         ComeBackOn(day + 1);
-        SavedData::DeleteKey("appExitTime");  // which brings a box of its own
+        SavedData::DeleteKey("appExitTime");  // otherwise it would bring another box
         EnterIntro();
         if (day < 7) {
             OpenBoard();
@@ -96,7 +96,7 @@ TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
             Tap(day % 2 ? "DailyBonus/Claim" : "DailyBonus/Container/Day" + std::to_string(day + 1));
             Advance(1.5);
             EXPECT_EQ(PiecesInEgg(), day + 1);
-            EXPECT_EQ(GetsIntoRoom(3), day < 6);  // the finale takes longer
+            EXPECT_EQ(GetsIntoRoom(3), day < 6);  // the animation of the last day takes longer
         } else {
             Tap("Intro/Play");
         }
@@ -107,10 +107,10 @@ TEST_F(DailyBonusTest, EightDaysBringSevenBoxesAndOneBee) {
     EXPECT_THAT(CoinsInBoxes(), testing::ElementsAre(20, 25, 30, 35, 40, 45, 50));
     EXPECT_EQ(Scene::FindAll<Giftbox>().size(), 7u);
     EXPECT_EQ(SavedData::GetInt("dailyBonusClaimed"), 1);
-    EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // with everybody's first
+    EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // including the first egg of every player
 }
 
-TEST_F(DailyBonusTest, ANewPlayerSeesTheFirstBoxAndNoButtonCoversIt) {
+TEST_F(DailyBonusTest, NewPlayerSeesTheFirstBoxUncoveredByButtons) {
     for (const Vector2 size : {Vector2(1024, 768), Vector2(1280, 720)}) {
         SCOPED_TRACE(size.x);
         BecomeSomebodyElse();
@@ -127,7 +127,7 @@ TEST_F(DailyBonusTest, ANewPlayerSeesTheFirstBoxAndNoButtonCoversIt) {
     }
 }
 
-TEST_F(DailyBonusTest, OnTheSeventhDayTheCameraShowsTheEggAndNotTheBox) {
+TEST_F(DailyBonusTest, CameraShowsTheEggInsteadOfTheBoxOnTheSeventhDay) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetInt("dailyBonusIndex", 6);
     DailyBonus::Claim(50);
@@ -137,7 +137,7 @@ TEST_F(DailyBonusTest, OnTheSeventhDayTheCameraShowsTheEggAndNotTheBox) {
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, egg->Position().x, 0.01f);
 }
 
-TEST_F(DailyBonusTest, AStopAtAnyMomentOfAClaimPaysOnce) {
+TEST_F(DailyBonusTest, ClaimInterruptedAtAnyMomentPaysOnce) {
     const struct {
         int day;
         double seconds;
@@ -150,7 +150,7 @@ TEST_F(DailyBonusTest, AStopAtAnyMomentOfAClaimPaysOnce) {
         EnterIntro();
         OpenBoard();
         Tap("DailyBonus/Claim");
-        Tap("DailyBonus/Container/Day" + std::to_string(day + 1));  // a second finger
+        Tap("DailyBonus/Container/Day" + std::to_string(day + 1));  // with a second finger
         Advance(seconds);
         Kill();
         SetDay(1);
@@ -164,7 +164,7 @@ TEST_F(DailyBonusTest, AStopAtAnyMomentOfAClaimPaysOnce) {
     }
 }
 
-TEST_F(DailyBonusTest, AFingerThatIsQuickerThanTheBoardSpoilsNeitherItsButtonsNorTheFinale) {
+TEST_F(DailyBonusTest, QuickTapsBreakNeitherTheButtonsNorTheLastDay) {
     const auto claimAtOnce = [](int day) {
         ASSERT_TRUE(Within(2, [day] { return Board()[day] == '!'; }));
         Advance(0.1);
@@ -191,7 +191,7 @@ TEST_F(DailyBonusTest, AFingerThatIsQuickerThanTheBoardSpoilsNeitherItsButtonsNo
     EXPECT_TRUE(GetsIntoRoom(8));
 }
 
-TEST_F(DailyBonusTest, ASavedDayBeyondTheLastCountsAsFinished) {
+TEST_F(DailyBonusTest, SavedDayBeyondTheLastOneCountsAsFinished) {
     for (const int saved : {7, 1000, -9}) {
         SavedData::SetInt("dailyBonusIndex", saved);
         EXPECT_FALSE(DailyBonus::CanGiveDailyBonus()) << saved;
@@ -203,7 +203,7 @@ TEST_F(DailyBonusTest, ASavedDayBeyondTheLastCountsAsFinished) {
     EXPECT_EQ(PiecesInEgg(), 7);
 }
 
-TEST_F(DailyBonusTest, ClosingLeavesThePlayerInTheIntroAndTheCalendarShowsWhatIsNext) {
+TEST_F(DailyBonusTest, ClosingTheBoardStaysInTheIntroAndTheCalendarShowsTheNextDay) {
     SetDay(1);
     EnterIntro();
     OpenBoard();
@@ -211,7 +211,7 @@ TEST_F(DailyBonusTest, ClosingLeavesThePlayerInTheIntroAndTheCalendarShowsWhatIs
     EXPECT_FALSE(GetsIntoRoom(2));
     EXPECT_TRUE(CoinsInBoxes().empty());
 
-    // The egg shatters only once, and a finger may be quicker than the board.
+    // The egg must break only once, even if the player taps before the animation.
     Tap("Intro/Calendar");
     Advance(0.3);
     EXPECT_EQ(PiecesInEgg(), 0);
@@ -229,7 +229,7 @@ TEST_F(DailyBonusTest, ClosingLeavesThePlayerInTheIntroAndTheCalendarShowsWhatIs
     EXPECT_EQ(Board(), "+T.....");
     EXPECT_FALSE(IsSeen("DailyBonus/Claim"));
 
-    // The game was left open over night.
+    // The game was left running overnight.
     Tap("DailyBonus/Exit");
     Advance(0.4);
     SetDay(2);

@@ -1,4 +1,4 @@
-// The free gift behind the purse: which it is, what it gives, and that it waits.
+// The free gift behind the purse: its contents, and that it waits until it is opened.
 #include <map>
 
 #include "game/core/popups/PopupsManager.h"
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(FreeGiftTest, TheFirstThreeAreGlassesABoomboxAndACloak) {
+TEST_F(FreeGiftTest, FirstThreeGiftsAreGlassesABoomboxAndACloak) {
     PlayerDataManager::DressUpSpawned.Set(true);
     EXPECT_EQ(TakeOn(1), Glasses);
     EXPECT_THAT(TakeOn(2), testing::AnyOf(BoomBox1, BoomBox2, BoomBox3));
@@ -45,7 +45,7 @@ TEST_F(FreeGiftTest, TheFirstThreeAreGlassesABoomboxAndACloak) {
         EXPECT_GT(DressUpDatabase::Find(*FreeDailyGift::ClothesOf(clothes))->coinsPrice, 0);
 }
 
-TEST_F(FreeGiftTest, CoinsTakeThePlaceOfClothesWithoutAWardrobeOrThatAreOwned) {
+TEST_F(FreeGiftTest, CoinsReplaceClothesThatAreOwnedOrCannotBeWornYet) {
     EXPECT_EQ(TakeOn(1), Coins);
     TakeOn(2);
     PlayerDataManager::DressUpSpawned.Set(true);
@@ -60,7 +60,7 @@ TEST_F(FreeGiftTest, CoinsTakeThePlaceOfClothesWithoutAWardrobeOrThatAreOwned) {
     EXPECT_EQ(TakeOn(4), Coins) << "they were bought while they waited";
 }
 
-TEST_F(FreeGiftTest, LaterOnesAreMostlySpraysOnceThereIsASalon) {
+TEST_F(FreeGiftTest, LaterGiftsAreMostlySpraysOnceTheSalonIsOpen) {
     constexpr int DRAWS = 4000;
     SavedData::SetInt("free_reward_day", 5);
     for (const bool hasSalon : {false, true}) {
@@ -77,7 +77,7 @@ TEST_F(FreeGiftTest, LaterOnesAreMostlySpraysOnceThereIsASalon) {
     }
 }
 
-TEST_F(FreeGiftTest, SpraysAndBoomboxesAreWhatTheirSavedNumbersSay) {
+TEST_F(FreeGiftTest, SavedNumbersSelectTheSprayOrBoombox) {
     using enum HairColor;
     int number = 4;
     for (const HairColor color : {Blue, Pink, Yellow, Green, Orange, Red}) {
@@ -92,7 +92,7 @@ TEST_F(FreeGiftTest, SpraysAndBoomboxesAreWhatTheirSavedNumbersSay) {
     }
 }
 
-TEST_F(FreeGiftTest, ADrawnGiftWaitsThroughAKillAndAClockThatIsSetBack) {
+TEST_F(FreeGiftTest, ChosenGiftSurvivesAKillAndAClockThatIsSetBack) {
     TakeOn(5);
     SetDay(6, 0, 1);
     const ShopFreeRewardTypes drawn = FreeDailyGift::LoadData().Assigned();
@@ -104,14 +104,14 @@ TEST_F(FreeGiftTest, ADrawnGiftWaitsThroughAKillAndAClockThatIsSetBack) {
     EXPECT_EQ(PlayerDataManager::Boomboxes().size(), 1u);
 }
 
-TEST_F(FreeGiftTest, ASavedNumberThatIsNoGiftIsDrawnAnew) {
+TEST_F(FreeGiftTest, InvalidSavedGiftIsChosenAgain) {
     for (const int saved : {-1, 13}) {
         LetWait(ShopFreeRewardTypes(saved));
         EXPECT_EQ(FreeDailyGift::LoadData().Assigned(), Coins);
     }
 }
 
-TEST_F(FreeGiftTest, ThePurseOpensItInBothRoomsAndWearsAMarkWhileItWaits) {
+TEST_F(FreeGiftTest, PurseOpensTheGiftInBothRoomsAndHasAMarkWhileItWaits) {
     SavedData::SetInt("BackstageVisited", 1);
     int day = 1;
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
@@ -135,7 +135,7 @@ TEST_F(FreeGiftTest, ThePurseOpensItInBothRoomsAndWearsAMarkWhileItWaits) {
     }
 }
 
-TEST_F(FreeGiftTest, EachGiftHasAPicture) {
+TEST_F(FreeGiftTest, EachGiftHasAnImage) {
     Enter();
     auto* slot = Scene::Find<FreeDailyGiftSlot>(true);
     for (int gift = int(Glasses); gift <= int(BoomBox3); gift++) {
@@ -145,7 +145,7 @@ TEST_F(FreeGiftTest, EachGiftHasAPicture) {
     }
 }
 
-TEST_F(FreeGiftTest, APlainPurseOrOneInALessonOpensNothing) {
+TEST_F(FreeGiftTest, PurseOpensNothingInOtherScenesAndDuringTheLesson) {
     Enter();
     Advance(0.2);
     auto* purse = Scene::Find<CoinsBar>();

@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(DanceShop, ItsTabsComeWithDancingAndAreMarkedUntilTheyWereSeen) {
+TEST_F(DanceShop, DanceTabsAppearWithDancingAndAreMarkedUntilTheyWereSeen) {
     EnterShop(0);
     EXPECT_FALSE(InShop("Awning/MovesButton")->IsShown());
     Tap(InShop("Awning/Close"));
@@ -34,7 +34,7 @@ TEST_F(DanceShop, ItsTabsComeWithDancingAndAreMarkedUntilTheyWereSeen) {
     EXPECT_TRUE(InShop("PetsTab")->IsShown());
 }
 
-TEST_F(DanceShop, AMoveCostsHalfItsPriceOnce) {
+TEST_F(DanceShop, MoveIsSoldOnceForHalfItsPrice) {
     const struct {
         const char* name;
         int coins, left;
@@ -53,7 +53,7 @@ TEST_F(DanceShop, AMoveCostsHalfItsPriceOnce) {
     }
 }
 
-TEST_F(DanceShop, EveryItemIsThereAndTellsHowItIsGot) {
+TEST_F(DanceShop, EveryItemIsListedWithItsPriceOrSource) {
     DancingMinigameV2::CreatedLevels::LAST_COMPLETED_LEVEL.Set(3);
     SavedData::SetInt("Walk4", 1);
     EnterMoves(0);
@@ -72,7 +72,7 @@ TEST_F(DanceShop, EveryItemIsThereAndTellsHowItIsGot) {
     EXPECT_EQ(ShopPopup::FixStringForFormation("Line \n\tBump"), "Line Bump");
 }
 
-TEST_F(DanceShop, TheDancerShowsWhatIsTappedAndAPrizePointsAtTheBattle) {
+TEST_F(DanceShop, PreviewShowsTheTappedMoveAndAPrizePointsToTheBattle) {
     std::ofstream(Path(Assets::Folder()) / "scenes/Dancing.json") << R"({"objects": []})";
     EnterMoves(0);
     SceneObject* play = InShop("MovesTab/Stage/Battle/Play");
@@ -86,7 +86,7 @@ TEST_F(DanceShop, TheDancerShowsWhatIsTappedAndAPrizePointsAtTheBattle) {
     EXPECT_EQ(Scene::ActiveName(), "Dancing");
 }
 
-TEST_F(DanceShop, APrizeIsUnlockedInViewAndTheBattleAlwaysHearsOfTheEnd) {
+TEST_F(DanceShop, WonPrizeIsUnlockedVisiblyAndTheBattleIsAlwaysNotified) {
     Own(UnicornTypes::TallFiery);
     EnterBattle();
     int ends = 0;

@@ -17,7 +17,7 @@ protected:
     static UnicornShopButton& Entry(UnicornTypes type) {
         return *Shop().GetZumbleTransform(type)->GetInParents<UnicornShopButton>();
     }
-    // Wherever it is in the list.
+    // Scrolls to the entry first.
     static void Click(UnicornTypes type, double wait = 0.1) {
         Entry(type).button->Click();
         Advance(wait);
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(PetShop, CoinsAndPetsAlwaysAddUp) {
+TEST_F(PetShop, CoinsAndPetsMatchAfterEveryPurchase) {
     const struct {
         const char* what;
         UnicornTypes type;
@@ -58,7 +58,7 @@ TEST_F(PetShop, CoinsAndPetsAlwaysAddUp) {
     }
 }
 
-TEST_F(PetShop, TwoFingersBuyOneEggAndAKillDoesNotTakeItAway) {
+TEST_F(PetShop, TwoFingersBuyOneEggWhichSurvivesAKill) {
     EnterShop(30);
     TapBoth(Entry(SmallPinky).priceButton->Object(), Entry(SmallChonky).Object());
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 20);
@@ -73,7 +73,7 @@ TEST_F(PetShop, TwoFingersBuyOneEggAndAKillDoesNotTakeItAway) {
     EXPECT_EQ(AnimalController::TotalBabyCount(), 2);
 }
 
-TEST_F(PetShop, NothingIsSoldWhereNoPetCanCome) {
+TEST_F(PetShop, NothingIsSoldInScenesWithoutPets) {
     SavedData::SetInt("Coins", 50);
     Own(SmallBlue);
     EnterBattle();
@@ -84,7 +84,7 @@ TEST_F(PetShop, NothingIsSoldWhereNoPetCanCome) {
     EXPECT_TRUE(IsOpen());
 }
 
-TEST_F(PetShop, AGrownPetComesFromAToyOrFromTheOtherRoomButNotOutOfItsSleep) {
+TEST_F(PetShop, TappedGrownPetComesFromAToyOrTheOtherRoomUnlessItSleeps) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterShop(0, {SmallBlue, SmallChonky});
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(SmallBlue);
@@ -120,7 +120,7 @@ TEST_F(PetShop, AGrownPetComesFromAToyOrFromTheOtherRoomButNotOutOfItsSleep) {
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(PetShop, EntriesShowWhatThePlayerHas) {
+TEST_F(PetShop, EntriesShowWhatThePlayerOwns) {
     Own(PegasieBee, AnimalLifeTypes::Egg);
     PlayerDataManager::SetNamingData(SmallBlue, {.name = "Bubbles"});
     EnterShop(9, {SmallBlue, SmallStary});
@@ -140,7 +140,7 @@ TEST_F(PetShop, EntriesShowWhatThePlayerHas) {
     EXPECT_EQ(InShop("Awning/Coins/Number")->Get<Label>()->Text(), "10");
 }
 
-TEST_F(PetShop, TheBubbleKnowsWhatCanBeBoughtWithoutTheShopBeingRefreshed) {
+TEST_F(PetShop, BubbleShowsThatSomethingCanBeBoughtBeforeTheShopOpens) {
     EnterWith({SmallBlue, SmallChonky});
     CoinsBar::AddCoins(9);
     EXPECT_FALSE(Shop().TryGetAvailableEggToBuy());
@@ -150,7 +150,7 @@ TEST_F(PetShop, TheBubbleKnowsWhatCanBeBoughtWithoutTheShopBeingRefreshed) {
     EXPECT_NE(Entry(SmallPinky).priceLerpScale->lerpState, LerpState::Lerp) << "a refreshed price would pulse";
 }
 
-TEST_F(PetShop, APetThatIsNotForSalePointsAtThoseThatLeadToIt) {
+TEST_F(PetShop, PetThatIsNotForSalePointsToItsParents) {
     EnterShop(0, {SmallBlue, SmallChonky, SmallStary});
     Click(SmallMint);
     EXPECT_THAT(Pulsing(), testing::ElementsAre(SmallBlue, SmallChonky));
@@ -175,7 +175,7 @@ TEST_F(PetShop, APetThatIsNotForSalePointsAtThoseThatLeadToIt) {
     EXPECT_TRUE(IsInView(Entry(PegasiePunky).Object()));
 }
 
-TEST_F(PetShop, ATrophysPetLeadsToBasketballOrToItsLock) {
+TEST_F(PetShop, PetWonByATrophyPointsToBasketballOrItsLock) {
     EnterShop(0);
     const auto bubble = [] { return Entry(PegasieSwirly).GetInChildren<UIHintBubble>(); };
     Click(PegasieSwirly, 0.5);
@@ -192,12 +192,12 @@ TEST_F(PetShop, ATrophysPetLeadsToBasketballOrToItsLock) {
     OpenShop();
     Click(PegasieSwirly, 1.3);
     bubble()->OnPointerClick({});
-    Click(PegasiePunky);  // this bubble goes with the room
+    Click(PegasiePunky);  // its bubble is destroyed together with the room
     Advance(3);
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
 
-TEST_F(PetShop, InALessonOnlyOnePetAnswers) {
+TEST_F(PetShop, OnlyOnePetCanBeChosenDuringTheLesson) {
     SavedData::SetInt("Coins", 50);
     EnterWith({SmallBlue, TallFiery});
     int opened = 0, chosen = 0;
@@ -219,7 +219,7 @@ TEST_F(PetShop, InALessonOnlyOnePetAnswers) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 40);
 }
 
-TEST_F(PetShop, GroupsBecomeOneGridWithEachPetOnce) {
+TEST_F(PetShop, GroupsAreMergedIntoOneGridWithEachPetOnce) {
     Scene::Build(R"({"objects": [{"name": "Tab", "Canvas": {}, "Button": {}, "ScrollView": {"content": "All"},
         "UnicornShopTabWithTiers": {"tabButton": ".", "scrollRect": ".", "entryTemplate": "@Shop/Pet",
                                     "portalData": "PortalData", "tiers": ["All/A", "All/B"]},
@@ -238,7 +238,7 @@ TEST_F(PetShop, GroupsBecomeOneGridWithEachPetOnce) {
     EXPECT_EQ(At("Tab/All/A")->Get<Rectangle>()->Height(), 210) << "six are shown, in two rows";
 }
 
-TEST_F(PetShop, APlainEntryShowsHalfItsPriceAndBringsOneEgg) {
+TEST_F(PetShop, PlainEntryShowsHalfItsPriceAndSellsOneEgg) {
     EnterWith({SmallBlue});
     SceneObject* card = SceneObject::Make("Card");
     SceneObject::Make("TallEmo", SceneObject::Make("Frame", card))->Add<Image>();

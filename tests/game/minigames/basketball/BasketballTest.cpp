@@ -1,4 +1,4 @@
-// Basketball in its real scene, played by finger.
+// Basketball in its real scene, played with touches.
 #include <gmock/gmock.h>
 
 #include "engine/app/App.h"
@@ -31,7 +31,7 @@ protected:
         const auto found = std::ranges::find(game->balls, state, [](const auto& ball) { return ball->State(); });
         return found == game->balls.end() ? nullptr : found->Get();
     }
-    // Degrees to the right of straight up.
+    // The angle in degrees to the right of straight up.
     Vector2 FingerAt(float angle) const {
         const Vector3 way(std::sin(glm::radians(angle)), std::cos(glm::radians(angle)), 0);
         return Camera::Main()->ToScreen(game->cannon->Object()->Position() + way * 1.4f);
@@ -49,7 +49,7 @@ protected:
         if (!flying) throw std::runtime_error("nobody was shot");
         return *flying;
     }
-    // True if it has scored. The game has heard of it by then.
+    // Returns whether the pet has scored. The game has been notified by then.
     bool Follow(const BasketballBall& pet) {
         EXPECT_TRUE(Within(7, [&] { return pet.State() != PetState::InAir; })) << "stuck in the air";
         const bool hasScored = pet.State() == PetState::AddToRow;
@@ -62,7 +62,7 @@ protected:
         Aim(angle);
         return Follow(Release());
     }
-    // Wherever the basket is: the pet is helped to a place above it.
+    // Scores wherever the basket is, by moving the pet above it.
     BasketballBall& Dunk(float height = 0.9f) {
         Aim(0);
         BasketballBall& pet = Release();
@@ -92,7 +92,7 @@ protected:
     Vector2 finger{0};
 };
 
-TEST_F(BasketballTest, EveryShotEndsAndFliesAlongItsDots) {
+TEST_F(BasketballTest, EveryShotEndsAndFollowsItsDottedPreview) {
     Player::TrophyLevel.Set(8);
     SavedData::SetInt("BasketballHighscore", 1000);
     EnterCourt();
@@ -107,7 +107,8 @@ TEST_F(BasketballTest, EveryShotEndsAndFliesAlongItsDots) {
         for (const SceneObject* dot : game->cannon->trajectoryObj->Children()) dots.emplace_back(dot->Position());
         const BasketballBall& pet = Release();
         const float speed = pet.rb->Velocity().x;
-        // Until it hits something, which changes its speed sideways. A frame is shorter than a step.
+        // Compare until the pet hits something, which changes its horizontal speed. A frame is shorter than a fixed
+        // step.
         for (size_t next = 2; next < dots.size() && pet.State() == PetState::InAir; Advance(0)) {
             if (std::abs(pet.rb->Velocity().x - speed) > 1e-3f) break;
             if (glm::distance(Vector2(pet.rb->Place().position), dots[next]) < 0.02f) next++, dotsPassed++;
@@ -120,7 +121,7 @@ TEST_F(BasketballTest, EveryShotEndsAndFliesAlongItsDots) {
     EXPECT_LT(glm::length(game->basket->basketLarge->Child("Ring")->LocalPosition()), 0.05f);
 }
 
-TEST_F(BasketballTest, TheBasketCanBeHitInAllCornersOfItsRange) {
+TEST_F(BasketballTest, BasketCanBeHitAtAllItsPositions) {
     Player::TrophyLevel.Set(8);
     SavedData::SetInt("BasketballHighscore", 1000);
     Screen::SetSize(1024, 768);
@@ -142,7 +143,7 @@ TEST_F(BasketballTest, TheBasketCanBeHitInAllCornersOfItsRange) {
     EXPECT_LT(Camera::Main()->ToScreen({board.x + board.width, 0, 0}).x, 1024);
 }
 
-TEST_F(BasketballTest, EachTrophyComesWithItsLevelAndNoSooner) {
+TEST_F(BasketballTest, EachTrophyIsWonByItsLevel) {
     const int levels[] = {2, 3, 4, 5, 6, 7, 8, 10}, coins[] = {2, 3, 5, 10, 12, 14, 17, 25};
     for (int trophy = 0; trophy < 8; trophy++) {
         SCOPED_TRACE(trophy);
@@ -166,7 +167,7 @@ TEST_F(BasketballTest, EachTrophyComesWithItsLevelAndNoSooner) {
     }
 }
 
-TEST_F(BasketballTest, ALostGameGoesOnForCoinsOrBeginsAnew) {
+TEST_F(BasketballTest, LostGameContinuesForCoinsOrRestarts) {
     Player::TrophyLevel.Set(3);
     EnterCourt();
     CoinsBar::AddCoins(10);
@@ -187,7 +188,7 @@ TEST_F(BasketballTest, ALostGameGoesOnForCoinsOrBeginsAnew) {
     EXPECT_EQ(Player::TrophyLevel(), 3);
 }
 
-TEST_F(BasketballTest, WithAllTrophiesOnlyANewHighScoreIsAWin) {
+TEST_F(BasketballTest, WithAllTrophiesOnlyANewRecordCountsAsAWin) {
     Player::TrophyLevel.Set(8);
     SavedData::SetInt("AllTrophiesCollected", 1);
     SavedData::SetInt("BasketballHighscore", 2);
@@ -204,7 +205,7 @@ TEST_F(BasketballTest, WithAllTrophiesOnlyANewHighScoreIsAWin) {
     EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 3);
 }
 
-TEST_F(BasketballTest, ATuneIsPaidOnceAndLeavesTrophiesAndLevelsAlone) {
+TEST_F(BasketballTest, TuneIsPaidOnceAndDoesNotChangeTrophiesAndLevels) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     for (const int tunes : {1, 2}) {
         EnterCourt();
@@ -224,7 +225,7 @@ TEST_F(BasketballTest, ATuneIsPaidOnceAndLeavesTrophiesAndLevelsAlone) {
     EXPECT_EQ(game->oneShotData[2].rewardType, RewardType::Coin);
 }
 
-TEST_F(BasketballTest, AScoreCountsHoweverThePetComesDown) {
+TEST_F(BasketballTest, PetScoresFromAnyDirection) {
     Player::TrophyLevel.Set(7);
     EnterCourt();
     for (const bool isHeldUp : {true, false}) {
@@ -237,7 +238,7 @@ TEST_F(BasketballTest, AScoreCountsHoweverThePetComesDown) {
     EXPECT_FALSE(Follow(Dunk(-0.4f))) << "it was never above the rim";
 }
 
-TEST_F(BasketballTest, TheBarrelKeepsToItsLimitsAndOnlyALiftedFingerShoots) {
+TEST_F(BasketballTest, BarrelStaysWithinItsLimitsAndShootsOnlyWhenTheFingerIsLifted) {
     EnterCourt();
     Aim(-130);
     EXPECT_NEAR(game->cannon->pivotRotTransform->Angles().z, 60, 0.01);
@@ -251,7 +252,7 @@ TEST_F(BasketballTest, TheBarrelKeepsToItsLimitsAndOnlyALiftedFingerShoots) {
     EXPECT_GT(Release().rb->Velocity().x, 0);
 }
 
-TEST_F(BasketballTest, TheBackKeyLeadsHomeInMidFlightWithTheCoins) {
+TEST_F(BasketballTest, BackKeyDuringAShotLeadsHomeAndKeepsTheCoins) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     EnterCourt();
     Dunk();
@@ -262,7 +263,7 @@ TEST_F(BasketballTest, TheBackKeyLeadsHomeInMidFlightWithTheCoins) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
 }
 
-TEST_F(BasketballTest, ThePrizeSurvivesLeavingOrAKillWhileTheWinningPetFalls) {
+TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesWhileTheWinningPetIsFalling) {
     for (const bool isKilled : {false, true})
         for (const bool forTune : {true, false}) {
             SCOPED_TRACE(std::string(forTune ? "tune" : "trophy") + (isKilled ? ", killed" : ", left"));
@@ -289,7 +290,7 @@ TEST_F(BasketballTest, ThePrizeSurvivesLeavingOrAKillWhileTheWinningPetFalls) {
         }
 }
 
-TEST_F(BasketballTest, ANewHighScoreSurvivesLeavingOrAKill) {
+TEST_F(BasketballTest, NewRecordIsKeptAfterLeavingOrAKill) {
     for (const bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);
         BecomeSomebodyElse();
@@ -310,7 +311,7 @@ TEST_F(BasketballTest, ANewHighScoreSurvivesLeavingOrAKill) {
     }
 }
 
-TEST_F(BasketballTest, ThePlayersOwnPetsPlayAndGuestsFillTheTeam) {
+TEST_F(BasketballTest, TeamConsistsOfThePlayersPetsAndGuests) {
     using enum UnicornTypes;
     Own(TallEmo);
     Own(SmallChonky);

@@ -1,4 +1,4 @@
-// The shelf in the real room: what it shows, and what it pays.
+// The trophy shelf in the main room: what it shows, and what it pays.
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/basketball/trophies/BasketBallRewardsController.h"
 #include "game/minigames/basketball/trophies/Trophies.h"
@@ -19,7 +19,7 @@ protected:
         Enter();
     }
     static BasketBallTrophyShelf& TheShelf() { return *Scene::Find<BasketBallTrophyShelf>(); }
-    // T: won, t: pale.
+    // For each trophy: "T" won, "t" pale.
     static std::string Row() {
         std::string row;
         for (const auto& place : TheShelf().trophyPlacements)
@@ -68,7 +68,7 @@ TEST_F(TrophyShelfTest, EverySecondTrophyPaysOnce) {
     }
 }
 
-TEST_F(TrophyShelfTest, ANewTrophyGrowsInViewAndAPetThatIsOwnedBecomesCoins) {
+TEST_F(TrophyShelfTest, NewTrophyGrowsVisiblyAndAnOwnedPetIsPaidInCoins) {
     Own(UnicornTypes::PegasieSwirly);
     SavedData::SetInt("scrollToTrophy", 1);
     EnterWith(4, 1);
@@ -86,7 +86,7 @@ TEST_F(TrophyShelfTest, ANewTrophyGrowsInViewAndAPetThatIsOwnedBecomesCoins) {
     EXPECT_FALSE(thumbnail->Object()->IsShown());
 }
 
-TEST_F(TrophyShelfTest, APresentThatWasLeftUnopenedIsStillDue) {
+TEST_F(TrophyShelfTest, UnopenedPresentIsStillThereAtTheNextVisit) {
     EnterWith(2, 0);
     const int coinsBefore = Coins();
     Advance(5);
@@ -103,7 +103,7 @@ TEST_F(TrophyShelfTest, APresentThatWasLeftUnopenedIsStillDue) {
     EXPECT_EQ(Coins() - coinsBefore, 20);
 }
 
-TEST_F(TrophyShelfTest, ItAppearsWithBasketballAndIsItsDoor) {
+TEST_F(TrophyShelfTest, ShelfAppearsWithBasketballAndOpensIt) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     BaseAnimalBehaviour& pet = *AnimalController::Animals().front();
@@ -126,7 +126,7 @@ TEST_F(TrophyShelfTest, ItAppearsWithBasketballAndIsItsDoor) {
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
 
-TEST_F(TrophyShelfTest, APlainRowReachesAsFarAsItsWonTrophies) {
+TEST_F(TrophyShelfTest, PlainShelfIsAsLongAsItsWonTrophies) {
     PlayerDataManager::TrophyLevel.Set(2);
     Scene::Build(R"({"objects": [{"name": "Row", "Basketball::Trophies": {"trophies": ["A", "B", "C"]}, "children": [
         {"name": "A", "at": [3, 0]}, {"name": "B", "at": [5, 0]}, {"name": "C", "at": [7, 0]}]}]})");

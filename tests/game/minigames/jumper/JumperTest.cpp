@@ -1,4 +1,4 @@
-// The jumping game in its two real scenes, played by finger.
+// The jumping game in its two real scenes, played with touches.
 #include "engine/app/App.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Touches.h"
@@ -37,7 +37,7 @@ protected:
     void Land() {
         for (int i = 0; i < 1000 && game->IsJumping(); i++) Advance(0);
     }
-    // One jump, and whatever it leads to.
+    // Jumps once and waits until the pet has landed.
     void Climb() {
         TapBesidePet(SafeSide());
         Land();
@@ -70,7 +70,7 @@ protected:
     Ref<JumperControllerV2> game;
 };
 
-TEST_F(JumperTest, AWonLevelPutsTheNextToyIntoTheRoom) {
+TEST_F(JumperTest, WonLevelPutsTheNextToyIntoTheRoom) {
     World::TOY_GIFT_INDEX.Set(1);
     Enter();
     ClimbToTheGift();
@@ -93,7 +93,7 @@ TEST_F(JumperTest, AWonLevelPutsTheNextToyIntoTheRoom) {
     EXPECT_EQ(Scene::ActiveName(), "Room");
 }
 
-TEST_F(JumperTest, WhatIsPlayedForAndWhatIsSaved) {
+TEST_F(JumperTest, GoalsAndSavedValuesOfEachLevelAreCorrect) {
     using enum PortalStates;
     using enum JumperGiftType;
     constexpr Scenes NORMAL = Scenes::Jumper, PORTAL = Scenes::Portal;
@@ -152,8 +152,8 @@ TEST_F(JumperTest, WhatIsPlayedForAndWhatIsSaved) {
     }
 }
 
-// Trampolines, guitars that land on guitars, and several turns of the ring.
-TEST_F(JumperTest, ThePetIsSeenWhereTheTowerHasIt) {
+// Covers trampolines, guitars that land on guitars, and several turns of the ring.
+TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
     Player::UnlockedJumperPlatformTypes.Set(3);
     for (int level = 1; level <= 5; level++) {
         Player::MinigameLevel.Set(11 + level);
@@ -161,7 +161,7 @@ TEST_F(JumperTest, ThePetIsSeenWhereTheTowerHasIt) {
         for (Scenes scene : {Scenes::Jumper, Scenes::Portal}) {
             Player::PortalState.Set(PortalStates::SpawnEgg);
             Enter(scene);
-            // As far as they stand apart, so that one flight ends on the next guitar.
+            // At the distance at which one flight ends on the next guitar.
             for (auto* guitar : Scene::FindAll<JumperPowerUpGuitar>())
                 if (level % 2) guitar->powerupInfo.powerupSkipDistance = 3;
             ASSERT_NO_FATAL_FAILURE(ClimbToTheGift());
@@ -171,7 +171,7 @@ TEST_F(JumperTest, ThePetIsSeenWhereTheTowerHasIt) {
     }
 }
 
-TEST_F(JumperTest, OnePressIsOneJumpAndOnlyALateOneIsKept) {
+TEST_F(JumperTest, OnePressIsOneJumpAndOnlyALatePressIsRemembered) {
     Enter();
     Press(SafeSide() < 0 ? "Hud/Left" : "Hud/Right");
     TapBesidePet(SafeSide());
@@ -189,7 +189,7 @@ TEST_F(JumperTest, OnePressIsOneJumpAndOnlyALateOneIsKept) {
     EXPECT_EQ(game->State(), JumperState::EXIT);
 }
 
-TEST_F(JumperTest, ADamagedCountLeavesNoBoxThatCannotBeOpened) {
+TEST_F(JumperTest, DamagedLevelCountLeavesNoGiftBoxThatCannotBeOpened) {
     for (const auto& [toysWon, type] : {std::pair{INT32_MAX, GiftboxType::ItemLevel}, {18, GiftboxType::Coins}}) {
         World::TOY_GIFT_INDEX.Set(toysWon);
         JumperLevel{JumperPresetTypes::Normal, 0}.AddGift();
@@ -199,7 +199,7 @@ TEST_F(JumperTest, ADamagedCountLeavesNoBoxThatCannotBeOpened) {
     }
 }
 
-TEST_F(JumperTest, AFallIsBoughtBackOrBegunAnew) {
+TEST_F(JumperTest, FallenPetContinuesForCoinsOrRestarts) {
     Player::MinigameLevel.Set(17);
     CoinsBar::AddCoins(10);
     Enter();
@@ -239,7 +239,7 @@ protected:
     Ref<JumperPlatformV2> cloud;
 };
 
-TEST_F(CrumblingTest, ACloudGoesPieceByPieceAndAFirmPlatformTakesItsPlace) {
+TEST_F(CrumblingTest, CrumblingCloudIsReplacedByAFirmPlatform) {
     const int score = Tower().Score();
     Advance(cloud->collapseTime / 2);
     EXPECT_EQ(std::ranges::count_if(cloud->brokenParts, [](auto& part) { return !part->IsKinematic(); }), 2);
@@ -256,7 +256,7 @@ TEST_F(CrumblingTest, ACloudGoesPieceByPieceAndAFirmPlatformTakesItsPlace) {
     ExpectPetOnItsPlatform();
 }
 
-TEST_F(CrumblingTest, NoCloudHoldsUpWhoIsLeaving) {
+TEST_F(CrumblingTest, CrumblingCloudDoesNotDelayLeaving) {
     Advance(cloud->collapseTime - 0.1);
     PressBackKey();
     Advance(0.3);
@@ -265,7 +265,7 @@ TEST_F(CrumblingTest, NoCloudHoldsUpWhoIsLeaving) {
     EXPECT_EQ(Scene::ActiveName(), "Room");
 }
 
-TEST_F(JumperTest, TheGroundStaysWithTheTowerAndTheStarsNeverEnd) {
+TEST_F(JumperTest, GroundMovesWithTheTowerAndStarsNeverEnd) {
     Player::MinigameLevel.Set(17);
     Enter();
     for (int i = 0; i < 3; i++) Climb();
@@ -278,7 +278,7 @@ TEST_F(JumperTest, TheGroundStaysWithTheTowerAndTheStarsNeverEnd) {
     }));
 }
 
-TEST_F(JumperTest, ThePresetsAreWhatTheRulesNeed) {
+TEST_F(JumperTest, PlatformTemplatesMatchTheRules) {
     for (const auto& [name, levels] : {std::pair{"Jumper/NormalPreset", JumperLevel::ToyLevels() + 1},
                                        {"Jumper/PortalPreset", JumperLevel::HIGHEST_PORTAL_LEVEL + 1}}) {
         const JumperPresetData& preset = *Template::Find<JumperPresetData>(name);

@@ -1,4 +1,4 @@
-// The tower by itself, climbed thousands of times.
+// The tower of the jumping game without its scene, climbed thousands of times.
 #include <gmock/gmock.h>
 
 #include <set>
@@ -23,7 +23,7 @@ static bool JumpSafely(JumperTower& tower) {
     return tower.Jump(tower.SafeColumn(tower.AnimalY() + 1) - tower.AnimalX());
 }
 
-// Every platform of a whole climb, with its height and column.
+// All platforms of a complete climb, with their heights and columns.
 static void ForEachPlatform(const TowerRules& rules, int seed,
                             const std::function<void(const JumperTower&, int row, int column)>& look) {
     Random chance(seed);
@@ -35,7 +35,7 @@ static void ForEachPlatform(const TowerRules& rules, int seed,
     while (HeightOfAnimal(tower) < rules.levelTopRow) ASSERT_TRUE(JumpSafely(tower));
 }
 
-TEST(JumperTowerTest, WhateverHappensThePetStandsSafelyAtItsOwnHeightAndFindsTheGift) {
+TEST(JumperTowerTest, PetAlwaysLandsSafelyAndReachesTheGift) {
     int bouncesToTheTop = 0;
     for (int seed = 0; seed < 3000; seed++) {
         SCOPED_TRACE(seed);
@@ -80,7 +80,7 @@ TEST(JumperTowerTest, WhateverHappensThePetStandsSafelyAtItsOwnHeightAndFindsThe
     EXPECT_GT(bouncesToTheTop, 0);
 }
 
-TEST(JumperTowerTest, PlatformsCanBeReachedAndKeepToTheirColumns) {
+TEST(JumperTowerTest, PlatformsAreReachableAndStayInTheirColumns) {
     std::set<int> narrow, wide;
     for (int seed = 0; seed < 50; seed++) {
         int onTop = 0;
@@ -99,7 +99,7 @@ TEST(JumperTowerTest, PlatformsCanBeReachedAndKeepToTheirColumns) {
     EXPECT_EQ(wide.size(), 7u);
 }
 
-TEST(JumperTowerTest, NewKindsComeWithHeight) {
+TEST(JumperTowerTest, NewKindsOfPlatformsAppearWithHeight) {
     std::vector<int> firstRow(4, 1000);
     for (int seed = 0; seed < 50; seed++)
         ForEachPlatform(TestRules(120, 0), seed, [&](const JumperTower& tower, int row, int column) {
@@ -109,7 +109,7 @@ TEST(JumperTowerTest, NewKindsComeWithHeight) {
     EXPECT_THAT(firstRow, testing::ElementsAre(1, 27, 52, 77));
 }
 
-TEST(JumperTowerTest, PowerUpsAreSpreadOverALevelAndKeepAwayFromItsTop) {
+TEST(JumperTowerTest, PowerUpsAreSpreadOverALevelButNotNearItsTop) {
     const struct {
         int top, highestLevel;
         bool repeat;
@@ -130,7 +130,7 @@ TEST(JumperTowerTest, PowerUpsAreSpreadOverALevelAndKeepAwayFromItsTop) {
     }
 }
 
-TEST(JumperTowerTest, NobodyJumpsOffTheSideOrIsCheatedPastTheGift) {
+TEST(JumperTowerTest, PowerUpsLeadNeitherOffTheSideNorPastTheGift) {
     Random chance;
     JumperTower tower;
     tower.Begin(TestRules(30), chance);

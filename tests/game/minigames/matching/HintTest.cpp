@@ -1,11 +1,12 @@
-// The bubble over the matching machine: what it tells of, for how long, and whom a tap on it fetches.
+// The thought bubble over the matching machine: which missing pet it suggests, how long it stays, and what a tap on it
+// does.
 #include "game/minigames/matching/MatchingScheme.h"
 #include "game/world/toys/ToySwing.h"
 #include "tests/game/minigames/matching/MachineRoom.h"
 
 using MatchingHintTest = MachineRoom;
 
-TEST_F(MatchingHintTest, ItTellsOfTheMissingChildWhoseParentsAreFurthest) {
+TEST_F(MatchingHintTest, BubbleSuggestsTheMissingChildWhoseParentsAreFurthest) {
     using enum AnimalLifeTypes;
     const struct {
         std::vector<Owned> family;
@@ -15,9 +16,10 @@ TEST_F(MatchingHintTest, ItTellsOfTheMissingChildWhoseParentsAreFurthest) {
     } cases[] = {
         {{}, SmallMint, true, "wondering"},
         {{{SmallChonky, Egg}}, SmallMint, false, "wondering"},
-        {{{TallEmo, Egg}, {SmallFiery, Egg}}, TallFiery, false, "wondering"},  // before one grown parent alone
+        // preferred to a child with only one grown parent
+        {{{TallEmo, Egg}, {SmallFiery, Egg}}, TallFiery, false, "wondering"},
         {{{TallEmo}, {SmallFiery, Newborn}, {SmallPinky, Egg}}, TallFiery, false, "wondering"},
-        {{{TallEmo}, {SmallFiery}, {SmallPinky}}, TallPurple, false, "idle"},  // the earlier of two
+        {{{TallEmo}, {SmallFiery}, {SmallPinky}}, TallPurple, false, "idle"},  // the earlier of two equal candidates
         {{{TallEmo}, {SmallFiery}, {SmallPinky}, {TallPurple, Egg}}, TallFiery, false, "idle"},
         {{{SmallChonky}, {SmallMint, Egg}}, SmallRosy, true, "idle"},
     };
@@ -36,7 +38,7 @@ TEST_F(MatchingHintTest, ItTellsOfTheMissingChildWhoseParentsAreFurthest) {
     EXPECT_EQ(hint->State(), PopupState::Inactive);
 }
 
-TEST_F(MatchingHintTest, OnlyAnOptionalOneGoesByItselfAndTheButtonBringsItBack) {
+TEST_F(MatchingHintTest, OptionalHintClosesAutomaticallyAndTheButtonReopensIt) {
     EnterWith({});
     Advance(8.5);
     EXPECT_EQ(Hinted(), SmallMint);
@@ -52,10 +54,10 @@ TEST_F(MatchingHintTest, OnlyAnOptionalOneGoesByItselfAndTheButtonBringsItBack) 
     EXPECT_EQ(hint->Object()->LocalScale(), Vector3(0));
 }
 
-TEST_F(MatchingHintTest, ItFollowsTheFamily) {
+TEST_F(MatchingHintTest, HintFollowsChangesOfTheFamily) {
     const auto chonky = UnicornSpawnData::Find(SmallChonky);
     EnterWith({});
-    // Nothing new to tell: an optional one closes, and the next newcomer opens it again.
+    // An optional hint without news closes. The next new pet opens it again.
     AnimalController::SpawnAnimal(TallCandy_IAP, false);
     Advance(0.05);
     EXPECT_EQ(Hinted(), None);
@@ -74,7 +76,7 @@ TEST_F(MatchingHintTest, ItFollowsTheFamily) {
     EXPECT_EQ(Mood(), "idle");
 }
 
-TEST_F(MatchingHintTest, AfterAMatchingItRestsAndThenTellsOfTheNext) {
+TEST_F(MatchingHintTest, HintPausesAfterAMatchingAndThenSuggestsTheNextPet) {
     EnterWith({{SmallChonky}, {SmallPinky}});
     SeatBoth(SmallBlue, SmallChonky);
     PressStart();
@@ -84,7 +86,7 @@ TEST_F(MatchingHintTest, AfterAMatchingItRestsAndThenTellsOfTheNext) {
     EXPECT_EQ(Hinted(), SmallRosy);
 }
 
-TEST_F(MatchingHintTest, ATapFetchesAParentFromAToyOrTheOtherPod) {
+TEST_F(MatchingHintTest, TapFetchesAParentFromAToyOrTheOtherPod) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterWith({{SmallChonky}});
     ToyBase* swing = Scene::Find<ToySwing>();
@@ -92,7 +94,7 @@ TEST_F(MatchingHintTest, ATapFetchesAParentFromAToyOrTheOtherPod) {
     CameraMovement::SetPosition(machine->Object()->Position().x, true);  // clear of the back button
     machine->TryPutAnimalInPod(Pet(SmallChonky), Pod::First);
     Tap(PlaceOf("Hint/First"));
-    EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // its seat is taken
+    EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // its seat is occupied
 
     Tap(PlaceOf("Hint/Second"));
     EXPECT_EQ(machine->pod2->Animal(), &Pet(SmallChonky));
@@ -107,7 +109,7 @@ TEST_F(MatchingHintTest, ATapFetchesAParentFromAToyOrTheOtherPod) {
     EXPECT_EQ(machine->Result(), MachineResults::Correct);
 }
 
-TEST_F(MatchingHintTest, ATapLeavesAloneWhoSleepsOrSitsInAnotherMachine) {
+TEST_F(MatchingHintTest, TapDoesNotFetchPetsThatSleepOrSitInAnotherMachine) {
     EnterWith({{SmallChonky}});
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(&Pet(SmallBlue), true));
     SceneObject* elsewhere = SceneObject::Make("Pod");
@@ -121,7 +123,7 @@ TEST_F(MatchingHintTest, ATapLeavesAloneWhoSleepsOrSitsInAnotherMachine) {
     EXPECT_FALSE(machine->pod1->Animal() || machine->pod2->Animal());
 }
 
-TEST_F(MatchingHintTest, AScenesOwnSchemeAnswersLikeTheRecipesAndItsRowShowsWhoIsThere) {
+TEST_F(MatchingHintTest, CustomSchemeOfASceneWorksLikeTheRecipes) {
     auto* scheme = SceneObject::Make("Scheme")->Add<MatchingScheme>();
     scheme->combinations = {{"mint", SmallMint, SmallBlue, SmallChonky}};
     EXPECT_EQ(MatchingScheme::Instance()->TryMatch(SmallChonky, SmallBlue), SmallMint);

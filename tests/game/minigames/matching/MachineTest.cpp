@@ -1,4 +1,4 @@
-// Two pets make an egg: the verdict, the work, and whatever may come in between.
+// The matching machine: two pets lay an egg, and whatever may interrupt them.
 #include "tests/game/minigames/matching/MachineRoom.h"
 
 class MachineTest : public MachineRoom {
@@ -20,13 +20,13 @@ protected:
     }
 };
 
-TEST_F(MachineTest, ItApprovesOfAPairWhoseChildIsMissingAndShowsItsEgg) {
+TEST_F(MachineTest, PairWithAMissingChildIsApprovedAndItsEggIsShown) {
     const struct {
         UnicornTypes first, second, child;
     } cases[] = {
         {SmallPinky, TallEmo, TallPurple}, {TallEmo, SmallPinky, TallPurple},
         {SmallFiery, TallEmo, TallFiery},  {SmallBlue, TallEmo, None},  // no recipe
-        {SmallBlue, SmallChonky, None},                                 // their child is an egg already
+        {SmallBlue, SmallChonky, None},                                 // their child already exists as an egg
     };
     EnterWith({{SmallChonky}, {SmallPinky}, {TallEmo}, {SmallFiery}, {SmallMint, AnimalLifeTypes::Egg}});
     for (const auto& [first, second, child] : cases) {
@@ -43,7 +43,7 @@ TEST_F(MachineTest, ItApprovesOfAPairWhoseChildIsMissingAndShowsItsEgg) {
     }
 }
 
-TEST_F(MachineTest, APetIsDroppedIntoAFreePodAndLiftedOutAgain) {
+TEST_F(MachineTest, PetIsDroppedIntoAFreePodAndLiftedOutAgain) {
     EnterWith({{SmallChonky}, {TallEmo}});
     const auto drop = [&](UnicornTypes type, std::string_view pod) {
         auto touch = std::make_shared<VemraTouch>(Vector2(0), Camera::Main());
@@ -58,7 +58,7 @@ TEST_F(MachineTest, APetIsDroppedIntoAFreePodAndLiftedOutAgain) {
     drop(SmallChonky, "Picture/pod1_snap");
     ASSERT_TRUE(EggInMachine());
 
-    // The button is pressed in the frame in which a parent is lifted.
+    // The button is pressed in the same frame in which a parent is lifted.
     Pet(SmallBlue).SetState(AnimalState::Dragging);
     machine->TryBeginMatching();
     Advance(0.05);
@@ -67,7 +67,7 @@ TEST_F(MachineTest, APetIsDroppedIntoAFreePodAndLiftedOutAgain) {
     EXPECT_EQ(Mood(), "idle");
 }
 
-TEST_F(MachineTest, ItKeepsTheParentsLaysTheEggAndLetsThemJumpDown) {
+TEST_F(MachineTest, ParentsStayUntilTheEggIsLaidAndThenJumpDown) {
     BeginMint();
     int news = 0;
     BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(machine.Get(), [&](UnicornTypes) { news++; });
@@ -83,7 +83,7 @@ TEST_F(MachineTest, ItKeepsTheParentsLaysTheEggAndLetsThemJumpDown) {
     Advance(0.3);
     EXPECT_TRUE(AnimalController::AnimalExists(SmallMint, AnimalLifeTypes::Egg));
     EXPECT_EQ(SavedData::GetInt("MatchingCount"), 1);
-    EXPECT_FALSE(machine->TryPutAnimalInPod(Pet(SmallBlue), Pod::Second));  // not before they have left
+    EXPECT_FALSE(machine->TryPutAnimalInPod(Pet(SmallBlue), Pod::Second));  // not before the parents have left
     const float seatX = Pet(SmallBlue).Position().x;
     ASSERT_TRUE(Within(4, [] { return !Pet(SmallBlue).IsInPod(); }));
     EXPECT_TRUE(IsOnFloor(Pet(SmallBlue)));
@@ -93,7 +93,7 @@ TEST_F(MachineTest, ItKeepsTheParentsLaysTheEggAndLetsThemJumpDown) {
     EXPECT_EQ(news, 2);
 }
 
-TEST_F(MachineTest, WheneverThePlayerLeavesThereIsOneEggAndTwoFreeParents) {
+TEST_F(MachineTest, LeavingAtAnyMomentGivesOneEggAndTwoFreeParents) {
     for (const bool isKilled : {true, false})
         for (const double seconds : {0.0, 1.9, 2.1, 3.7}) {
             SCOPED_TRACE(std::to_string(seconds) + (isKilled ? " s, killed" : " s, left"));
@@ -111,15 +111,15 @@ TEST_F(MachineTest, WheneverThePlayerLeavesThereIsOneEggAndTwoFreeParents) {
         }
 }
 
-TEST_F(MachineTest, ASavedMatchingThatCannotGoOnIsGivenUp) {
+TEST_F(MachineTest, SavedMatchingThatCannotContinueIsCancelled) {
     const struct {
         UnicornTypes second;
         std::vector<Owned> family;
     } cases[] = {
-        {SmallChonky, {}},                                                  // a parent is not there
-        {SmallBlue, {}},                                                    // the same one twice
-        {TallEmo, {{TallEmo}}},                                             // no pair
-        {SmallChonky, {{SmallChonky}, {SmallMint, AnimalLifeTypes::Egg}}},  // the egg was laid
+        {SmallChonky, {}},                                                  // a parent doesn't exist
+        {SmallBlue, {}},                                                    // both parents are the same pet
+        {TallEmo, {{TallEmo}}},                                             // no recipe for this pair
+        {SmallChonky, {{SmallChonky}, {SmallMint, AnimalLifeTypes::Egg}}},  // the egg already exists
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(&each - cases);
@@ -135,7 +135,7 @@ TEST_F(MachineTest, ASavedMatchingThatCannotGoOnIsGivenUp) {
     }
 }
 
-TEST_F(MachineTest, ItStopsWhenAParentIsTakenOrTheChildComesInAnotherWay) {
+TEST_F(MachineTest, MatchingStopsWhenAParentIsTakenOrTheChildArrivesOtherwise) {
     const std::function<void()> mishaps[] = {
         [] { Pet(SmallChonky).Free(); },
         [] { Pet(SmallChonky).Object()->Destroy(); },
@@ -154,7 +154,7 @@ TEST_F(MachineTest, ItStopsWhenAParentIsTakenOrTheChildComesInAnotherWay) {
     }
 }
 
-TEST_F(MachineTest, AWaitingPairTurnsWrongWhenItsChildComesInAnotherWay) {
+TEST_F(MachineTest, ApprovedPairIsRefusedOnceItsChildExists) {
     EnterWith({{SmallChonky}});
     SeatBoth(SmallBlue, SmallChonky);
     AnimalController::SpawnAnimal(SmallMint, false);

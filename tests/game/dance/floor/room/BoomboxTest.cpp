@@ -1,4 +1,4 @@
-// A boombox from the interface of a room to its last note.
+// A boombox in a room, from the interface to the end of its song.
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Template.h"
 #include "game/core/sound/MusicController.h"
@@ -31,7 +31,7 @@ protected:
     static float RoomMusic() { return MusicController::Instance()->mainMusic->roomMusic.sources[0]->volume; }
 };
 
-TEST_F(BoomboxTest, TheLastOneWonIsSpentFirstAndTheNextWaitsUntilItHasPoppedWithACoin) {
+TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirstAndTheNextOneWaitsForIt) {
     EnterWith({Flower, Unicorn}, 2);
     Advance(1);
     const float loud = RoomMusic();
@@ -61,9 +61,9 @@ TEST_F(BoomboxTest, TheLastOneWonIsSpentFirstAndTheNextWaitsUntilItHasPoppedWith
     EXPECT_TRUE(Within(3, [&] { return CoinsBar::GetCoinsCount() == coins + 1; }));
 }
 
-TEST_F(BoomboxTest, TheWholeFamilyJoinsFiveAtATimeAndWhoIsCarriedOffComesBack) {
+TEST_F(BoomboxTest, WholeFamilyDancesInGroupsOfFiveAndCarriedPetsReturn) {
     EnterWith({Fluffy}, 8);
-    Scene::Find<BedBehaviour>()->Object()->Hide();  // it takes whoever passes by
+    Scene::Find<BedBehaviour>()->Object()->Hide();  // otherwise passing pets would go to bed
     for (float x = -8; BaseAnimalBehaviour * pet : Pets()) Stand(*pet, x += 1.5f, 0);
     Fairy().GoToRandomDestination();
     Play();
@@ -77,7 +77,7 @@ TEST_F(BoomboxTest, TheWholeFamilyJoinsFiveAtATimeAndWhoIsCarriedOffComesBack) {
     EXPECT_TRUE(Within(6, [] { return Dancing() == 8; }));
 }
 
-TEST_F(BoomboxTest, TheFairyGirlLandsBeforeSheDancesUnlessSheIsCarriedOff) {
+TEST_F(BoomboxTest, FairyGirlLandsBeforeSheDancesUnlessSheIsCarriedAway) {
     for (const bool isCarriedOff : {false, true}) {
         EnterWith({Flower}, 2);
         Fairy().ChangeState(FairyGirlState::IdleInAir);
@@ -90,7 +90,7 @@ TEST_F(BoomboxTest, TheFairyGirlLandsBeforeSheDancesUnlessSheIsCarriedOff) {
     }
 }
 
-TEST_F(BoomboxTest, ANewOneAppearsAfterAWhileAndTheSecondAtOnce) {
+TEST_F(BoomboxTest, NewBoomboxAppearsAfterAWhileAndTheSecondImmediately) {
     TempDataManager::Data().NewBoombox = true;
     EnterWith({Flower}, 2);
     EXPECT_FALSE(Item().img->IsOn());
@@ -103,14 +103,14 @@ TEST_F(BoomboxTest, ANewOneAppearsAfterAWhileAndTheSecondAtOnce) {
     EXPECT_TRUE(Item().img->IsOn() && Item().img->Picture() == Item().fluffyBoombox);
 }
 
-TEST_F(BoomboxTest, LeavingTheRoomAtAnyMomentLeavesMusicAndPetsAsTheyWere) {
+TEST_F(BoomboxTest, LeavingTheRoomAtAnyMomentRestoresMusicAndPets) {
     EnterWith({Flower, Flower, Flower}, 4);
     Advance(1);
     const float loud = RoomMusic();
     for (const double seconds : {0.0, 3.0, 29.2}) {
         Play();
         Advance(seconds);
-        BaseRoomController::ChangeScene(Scenes::DressUp);  // where the room's music goes on
+        BaseRoomController::ChangeScene(Scenes::DressUp);  // the room's music continues there
         Within(1, [] { return Scene::ActiveName() != "Room"; });
         EXPECT_FALSE(Boombox::ActiveBoomboxInWorld());
         EXPECT_EQ(RoomMusic(), loud);

@@ -1,4 +1,4 @@
-// Where groups of pets may dance in the room, and in which shapes.
+// Where groups of pets may dance in a room, and in which formations.
 #include "game/dance/moves/DancingManager.h"
 #include "tests/game/dance/floor/room/DancingRoom.h"
 
@@ -11,7 +11,7 @@ protected:
     }
 };
 
-TEST_F(GroupsTest, AGroupGetsOnlyOwnedFormationsThatItCanFill) {
+TEST_F(GroupsTest, GroupGetsOnlyOwnedFormationsForItsNumberOfDancers) {
     const DancingManager& manager = EnterWithTwoPets();
     EXPECT_FALSE(manager.FormationOfLengthAvailable(4) || manager.GetRandomUnlocked(4));
     SavedData::SetInt("FormationDiamond", 1);
@@ -25,9 +25,9 @@ TEST_F(GroupsTest, AGroupGetsOnlyOwnedFormationsThatItCanFill) {
     EXPECT_THAT(ofFive, testing::ElementsAre("Diamond", "Line"));
 }
 
-TEST_F(GroupsTest, PlacesLieOnTheFloorAroundTheMiddle) {
+TEST_F(GroupsTest, DancersStandOnTheFloorAroundTheCentre) {
     DancingManager& manager = EnterWithTwoPets();
-    manager.dancingDistance = 0.5f;  // the floor is no higher
+    manager.dancingDistance = 0.5f;  // so that all rows fit on the floor
     const Vector3 middle(5, RoomRestrictions::GetYFromZ(-1), -1);
     const Vector3 corner = manager.GetSpecificFormation("Diagonal")->GetPosition(0, middle, -1, 1.5f);
     EXPECT_LT(glm::distance(corner, Vector3(2, RoomRestrictions::GetYFromZ(-2.5f), -2.5f)), 0.001f);

@@ -1,4 +1,4 @@
-// Seating the dancers in the main room.
+// The machine in the main room in which the dancers for the dance floor are seated.
 #include "game/dance/floor/DanceFloorDancer.h"
 #include "game/dance/floor/room/DanceFloor.h"
 #include "game/styling/UnicornSkinController.h"
@@ -36,7 +36,7 @@ protected:
     DanceFloor* floor;
 };
 
-TEST_F(DanceMachineTest, ItTakesTwoToStartAndOnlyThoseWhoStaySeatedDance) {
+TEST_F(DanceMachineTest, DanceNeedsTwoDancersAndOnlyThoseStillSeatedDance) {
     Seat(0, 4);
     ASSERT_TRUE(Pets()[0]->IsInPod());
     PressStart();
@@ -51,7 +51,7 @@ TEST_F(DanceMachineTest, ItTakesTwoToStartAndOnlyThoseWhoStaySeatedDance) {
     EXPECT_FALSE(floor->IsLit() || floor->button->IsOn());
     Seat(2, 4);
     Seat(3, 2);
-    Pets()[3]->Free();  // as the shop does
+    Pets()[3]->Free();  // the shop does this, too
     Advance(0.5);
     const std::vector seated = {Pets()[1]->Type(), Pets()[2]->Type()};
     PressStart();
@@ -59,7 +59,7 @@ TEST_F(DanceMachineTest, ItTakesTwoToStartAndOnlyThoseWhoStaySeatedDance) {
     EXPECT_EQ(DancingPets(), seated);
 }
 
-TEST_F(DanceMachineTest, TheFifthDancerStartsItAndMayBeTheFairyGirl) {
+TEST_F(DanceMachineTest, FifthDancerStartsTheMachineAndMayBeTheFairyGirl) {
     Fairy().ChangeState(FairyGirlState::IdleInAir);
     Fairy().SetPosition({X - 6, 2, -2});
     Carry(OnScreen(Fairy()), Pod(1));
@@ -72,7 +72,7 @@ TEST_F(DanceMachineTest, TheFifthDancerStartsItAndMayBeTheFairyGirl) {
     EXPECT_TRUE(Scene::FindByName("Dancer3")->GetInChildren<FairyGirlAnimationsData>());
 }
 
-TEST_F(DanceMachineTest, WhoSatThereOnAnEarlierVisitIsForgotten) {
+TEST_F(DanceMachineTest, DancersOfAnEarlierVisitAreForgotten) {
     Seat(0, 1);
     ASSERT_TRUE(floor->TryPutAnimalInPod(Fairy(), *floor->pods[3]->Object()));
     Enter();

@@ -1,4 +1,4 @@
-// The show at home after a prize in the dance battle.
+// The show in the main room after a prize in the dance battle.
 #include "game/dance/floor/room/ForceDance.h"
 #include "game/dance/moves/DancingManager.h"
 #include "game/dance/moves/Reward.h"
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(RewardShowTest, ALineDancesOnAClearedStageUntilItsFirstPetIsPickedUp) {
+TEST_F(RewardShowTest, PetsDanceInALineOnAClearedStageUntilTheFirstIsPickedUp) {
     OwnPets(8);
     Own(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);
     for (int type = 0; type < 7; type++) SavedData::SetString(std::string(NameOf(UnicornTypes(type))) + "x", "-5");
@@ -56,7 +56,7 @@ TEST_F(RewardShowTest, ALineDancesOnAClearedStageUntilItsFirstPetIsPickedUp) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, NoToyTakesAPetThatWandersInMeanwhile) {
+TEST_F(RewardShowTest, ToysDoNotTakePetsThatPassThemDuringTheShow) {
     OwnPets(2);
     SavedData::SetInt("SortedItemUnlocked0", 1);
     for (const bool isShowing : {true, false}) {
@@ -73,7 +73,7 @@ TEST_F(RewardShowTest, NoToyTakesAPetThatWandersInMeanwhile) {
     }
 }
 
-TEST_F(RewardShowTest, ThePrizeSaysHowManyDance) {
+TEST_F(RewardShowTest, PrizeDecidesTheNumberOfDancers) {
     OwnPets(6);
     for (const auto& [item, dancers] :
          {std::pair{"FormationDiamond", 4}, {"FormationStar", 5}, {"FormationNew", 5}, {"", 0}}) {
@@ -82,7 +82,7 @@ TEST_F(RewardShowTest, ThePrizeSaysHowManyDance) {
     }
 }
 
-TEST_F(RewardShowTest, ItEndsAtOnceWithoutPetsAndDoesNotOutliveTheRoomOrTheView) {
+TEST_F(RewardShowTest, ShowEndsWithoutPetsAndWhenTheRoomOrItsViewIsLeft) {
     ComeHomeWith("Jump1");
     ExpectAnOrdinaryRoom();
 
@@ -99,7 +99,7 @@ TEST_F(RewardShowTest, ItEndsAtOnceWithoutPetsAndDoesNotOutliveTheRoomOrTheView)
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, TheFirstSleeperSleepsOnAndAStageAsWideAsTheRoomIsStillCleared) {
+TEST_F(RewardShowTest, SleepingPetSleepsOnAndAStageAsWideAsTheRoomIsCleared) {
     OwnPets(3);
     Enter();
     auto* bed = Scene::Find<BedBehaviour>();
