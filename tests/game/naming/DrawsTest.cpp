@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(DrawsTest, ThereIsEnoughOfEverythingAndAllOfItHasPictures) {
+TEST_F(DrawsTest, EachCategoryHasEnoughChoicesWithImages) {
     OpenFor(SmallBlue);
     EXPECT_GE(AllOffered(NamingDatabase::GetRandomNames, std::string()).size(), 60u);
     EXPECT_EQ(AllOffered(NamingDatabase::GetRandomColors, FavoriteColor::None).size(), 17u);
@@ -34,7 +34,7 @@ TEST_F(DrawsTest, ThereIsEnoughOfEverythingAndAllOfItHasPictures) {
     }
 }
 
-TEST_F(DrawsTest, NeitherThePresentChoiceNorTheLastBatchComesUp) {
+TEST_F(DrawsTest, CurrentChoiceAndLastOffersAreNotOfferedAgain) {
     OpenFor(SmallBlue);
     std::vector<FavoriteColor> last;
     for (int i = 0; i < 100; i++) {
@@ -47,7 +47,7 @@ TEST_F(DrawsTest, NeitherThePresentChoiceNorTheLastBatchComesUp) {
     }
 }
 
-TEST_F(DrawsTest, OnlyOutfitsAreTakenByOtherPets) {
+TEST_F(DrawsTest, OnlyOutfitsCannotBeSharedByTwoPets) {
     PlayerDataManager::SetNamingData(TallEmo, {.name = "Pip", .dressUp = UnicornDressUpItem::Shirt_01});
     PlayerDataManager::SetNamingData(SmallBlue, {.name = "", .dressUp = UnicornDressUpItem::Shirt_03});
     OpenFor(SmallBlue);
@@ -57,7 +57,7 @@ TEST_F(DrawsTest, OnlyOutfitsAreTakenByOtherPets) {
     EXPECT_TRUE(AllOffered(NamingDatabase::GetRandomNames, std::string()).contains("Pip"));
 }
 
-TEST_F(DrawsTest, FromTheFourthGrownPetOnFriendsAreOfTheFamily) {
+TEST_F(DrawsTest, WithFourGrownPetsFriendsComeFromTheFamily) {
     OwnAll({SmallBlue, SmallMint, TallEmo});
     Own(PegasieBee, AnimalLifeTypes::Egg);
     OpenFor(SmallBlue);
@@ -68,7 +68,7 @@ TEST_F(DrawsTest, FromTheFourthGrownPetOnFriendsAreOfTheFamily) {
               (std::set{SmallMint, TallEmo, TallLocks, PegasieBee}));
 }
 
-TEST_F(DrawsTest, EveryPaidDrawOfFriendsCanBeFinishedInAFamilyOfAnySize) {
+TEST_F(DrawsTest, PaidOfferOfFriendsIsCompleteForAnyFamily) {
     for (int family = 4; family <= 8; family++) {
         for (int i = 0; i < family; i++) Own(UnicornTypes(i));
         PlayerDataManager::SetNamingData(SmallBlue, {.name = "", .bff = SmallChonky});

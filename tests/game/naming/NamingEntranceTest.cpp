@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(NamingEntranceTest, ItComesWithTheFourthPetTakesOneInAndLetsItOutAgain) {
+TEST_F(NamingEntranceTest, EntranceAppearsWithTheFourthPetAndReleasesPetsAgain) {
     BeARegular();
     EnterArcade();
     EXPECT_FALSE(DropOnDoor(SmallBlue));
@@ -35,7 +35,7 @@ TEST_F(NamingEntranceTest, ItComesWithTheFourthPetTakesOneInAndLetsItOutAgain) {
     EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
 }
 
-TEST_F(NamingEntranceTest, APetThatIsTakenAwayInMidJumpLeavesItFree) {
+TEST_F(NamingEntranceTest, PetTakenAwayDuringItsJumpLeavesTheEntranceFree) {
     BeARegular();
     Own(TallEmo);
     EnterArcade();
@@ -47,7 +47,7 @@ TEST_F(NamingEntranceTest, APetThatIsTakenAwayInMidJumpLeavesItFree) {
     EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
 }
 
-TEST_F(NamingEntranceTest, TheRoomScrollsUnderAFingerOnItOrOnThePaintersDoor) {
+TEST_F(NamingEntranceTest, ScrollingWorksFromTheNamingEntranceAndThePaintDoor) {
     BeARegular();
     Own(TallEmo);
     EnterArcade();

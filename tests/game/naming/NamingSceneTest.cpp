@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(NamingSceneTest, AQuitAfterEachChoiceKeepsItAndOnlyTheFifthIsAFeast) {
+TEST_F(NamingSceneTest, ChoicesAreSavedImmediatelyAndTheFifthOneIsCelebrated) {
     std::vector<std::string> picked;
     for (const NamingArea area : AREAS) {
         EnterWith(PegasieAngel);
@@ -63,7 +63,7 @@ TEST_F(NamingSceneTest, AQuitAfterEachChoiceKeepsItAndOnlyTheFifthIsAFeast) {
     EXPECT_NE(Saved(PegasieAngel).name, record.name) << "a kill would lose the pick";
 }
 
-TEST_F(NamingSceneTest, NothingIsPickedOrTurnedUntilTheLastBubbleHasBurstByItself) {
+TEST_F(NamingSceneTest, TouchesAreBlockedUntilTheLastBubbleHasBurst) {
     EnterWith(SmallBlue);
     Tap("Machine/Button");
     Advance(1.55);
@@ -89,7 +89,7 @@ TEST_F(NamingSceneTest, NothingIsPickedOrTurnedUntilTheLastBubbleHasBurstByItsel
     AnalyticsTracker::OnTracked->Clear();
 }
 
-TEST_F(NamingSceneTest, ChoicesWaitInTheirRoomAndWithoutCoinsThereAreNoNewOnes) {
+TEST_F(NamingSceneTest, OffersStayInTheirRoomAndNewOnesNeedCoins) {
     CoinsBar::AddCoins(4 - CoinsBar::GetCoinsCount());
     EnterWith(SmallBlue);
     ASSERT_NO_FATAL_FAILURE(Blow());
@@ -110,7 +110,7 @@ TEST_F(NamingSceneTest, ChoicesWaitInTheirRoomAndWithoutCoinsThereAreNoNewOnes) 
     EXPECT_FALSE(IsDim());
 }
 
-TEST_F(NamingSceneTest, TheRingTurnsRoundAndRoundByArrowsBoardAndSwipes) {
+TEST_F(NamingSceneTest, RoomsAreReachedByArrowsBoardAndSwipes) {
     EnterWith(SmallBlue);
     for (int i = 0; i < 7; i++) Tap("Hud/Right");
     Advance(0.8);
@@ -135,10 +135,10 @@ TEST_F(NamingSceneTest, TheRingTurnsRoundAndRoundByArrowsBoardAndSwipes) {
     Advance(0.45);
     TapAt(PixelOf({0, -1, 0}));
     Advance(0.8);
-    ExpectRestsIn(NamingArea::BFF);  // though a still finger caught it just before it came to rest
+    ExpectRestsIn(NamingArea::BFF);  // although a motionless finger stopped the ring just before its end
 }
 
-TEST_F(NamingSceneTest, ThePanelsSpellAnyName) {
+TEST_F(NamingSceneTest, LetterPanelsSpellAnyName) {
     const std::pair<const char*, std::string> cases[] = {
         {"Sun Drop", Panel("SunDropSunDropSunDropSunD")}, {"Zoë", Panel("ZoëZoëZoëZoëZoëZoëZoëZoëZ")}, {" \t ", ""}};
     for (const auto& [name, text] : cases) {
@@ -155,7 +155,7 @@ TEST_F(NamingSceneTest, ThePanelsSpellAnyName) {
     EXPECT_EQ(LastPanel(), Panel("PipPipPipPipPipPipPipPipP"));
 }
 
-TEST_F(NamingSceneTest, ARoomThatIsLeftAtOnceStillFinishesItsChange) {
+TEST_F(NamingSceneTest, RoomLeftImmediatelyFinishesItsChange) {
     EnterWith(SmallBlue);
     GoTo(NamingArea::Color);
     Game().SetColor(FavoriteColor::Green);
@@ -177,7 +177,7 @@ TEST_F(NamingSceneTest, ARoomThatIsLeftAtOnceStillFinishesItsChange) {
     EXPECT_TRUE(guest.CurrentAnimations()->IsVisible());
 }
 
-TEST_F(NamingSceneTest, SavedNumbersThatMeanNothingAreLoggedAndChosenAnew) {
+TEST_F(NamingSceneTest, InvalidSavedChoicesAreLoggedAndReplaced) {
     SavedData::SetString("NamingSmallBlue", R"({"name":"Pip","color":99,"hobby":-4,"bff":77,"dressUp":4000})");
     EnterWith(SmallBlue);
     EXPECT_EQ(Count("not found in database"), 4);
@@ -188,7 +188,7 @@ TEST_F(NamingSceneTest, SavedNumbersThatMeanNothingAreLoggedAndChosenAnew) {
     EXPECT_EQ(Game().State(), State::Ready);
 }
 
-TEST_F(NamingSceneTest, SeveralFingersCountAgainHoweverItIsLeft) {
+TEST_F(NamingSceneTest, MultiTouchWorksAgainAfterEveryWayOut) {
     EnterWith(PegasieAngel);
     EXPECT_FALSE(Touches::MultiTouch());
     Scene::Load(Scenes::Intro);
@@ -196,7 +196,7 @@ TEST_F(NamingSceneTest, SeveralFingersCountAgainHoweverItIsLeft) {
     EXPECT_TRUE(Touches::MultiTouch());
 }
 
-TEST_F(NamingSceneTest, AnyNameFitsBoardAndRibbonAndStaysWhole) {
+TEST_F(NamingSceneTest, AnyNameFitsBoardAndRibbon) {
     for (const std::string& name : {std::string("Pip"), std::string(12, 'W'), std::string(5000, 'm') + "\nand more"}) {
         PlayerDataManager::SetNamingData(SmallBlue, {.name = name});
         EnterWith(SmallBlue);
@@ -212,7 +212,7 @@ TEST_F(NamingSceneTest, AnyNameFitsBoardAndRibbonAndStaysWhole) {
     }
 }
 
-TEST_F(NamingSceneTest, WhoHasOpenedTheConsoleMayClearTheRecordOrChangeThePet) {
+TEST_F(NamingSceneTest, TestersCanClearTheRecordOrChangeThePet) {
     using Harbleck::Utils::Debug::Console::DebugConsole;
     Template::Find("Debug/Console")->Copy()->Survive();
     const auto press = [](float height) {
@@ -235,7 +235,7 @@ TEST_F(NamingSceneTest, WhoHasOpenedTheConsoleMayClearTheRecordOrChangeThePet) {
     EXPECT_EQ(Saved(SmallBlue).name, "Bo");
 }
 
-TEST_F(NamingSceneTest, ARoomThatIsDimAtOnceGetsLightAgain) {
+TEST_F(NamingSceneTest, InstantlyDimmedRoomGetsLightAgain) {
     EnterWith(SmallBlue);
     Game().roomLights->ShowOverlayInstantly();
     EXPECT_TRUE(IsDim());

@@ -1,4 +1,4 @@
-// Pets that talk, what they show while they do, and what keeps them from going at once to what they have just left.
+// Pets that talk to each other, their thought bubbles, and the pause before they return to what they have just left.
 #include "game/pets/MindBubble.h"
 #include "game/world/BedBehaviour.h"
 #include "game/world/toys/ToyBase.h"
@@ -8,7 +8,7 @@ using enum AnimalState;
 
 class CompanyTest : public PetRoom {
 protected:
-    // Nothing in the room but each other.
+    // Hides everything in the room that could attract a pet.
     void MoveInTalkers() {
         MoveIn(3);
         pets = AnimalController::Animals();
@@ -22,7 +22,8 @@ protected:
     }
     static void Meet(BaseAnimalBehaviour* one, BaseAnimalBehaviour* other, float x, Vector2 apart = {1, 0}) {
         for (BaseAnimalBehaviour* pet : {one, other}) {
-            const float quiet = std::exchange(pet->ignoreCollisionTime, 0.f);  // they have not just talked
+            // otherwise they ignore each other for a while, as after a talk
+            const float quiet = std::exchange(pet->ignoreCollisionTime, 0.f);
             pet->SetState(Waiting);
             pet->ignoreCollisionTime = quiet;
         }
@@ -39,9 +40,9 @@ protected:
     std::vector<BaseAnimalBehaviour*> pets;
 };
 
-TEST_F(CompanyTest, TwoWhoMeetTalkForAWhileAndWalkOn) {
+TEST_F(CompanyTest, TwoMeetingPetsTalkAndWalkOn) {
     MoveInTalkers();
-    pets[2]->Object()->Hide();  // it would come and join in
+    pets[2]->Object()->Hide();  // otherwise it would join them
     int bubbles = 0;
     for (int round = 0; round < 10; round++) {
         SCOPED_TRACE(round);
@@ -66,7 +67,7 @@ TEST_F(CompanyTest, TwoWhoMeetTalkForAWhileAndWalkOn) {
     EXPECT_EQ(pets[1]->State(), Waiting) << "nobody talks to one who is carried by";
 }
 
-TEST_F(CompanyTest, ABumpShowsOnAFaceForAMoment) {
+TEST_F(CompanyTest, CollisionShowsOnAFaceForAMoment) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     const auto face = [pet] {
@@ -79,8 +80,8 @@ TEST_F(CompanyTest, ABumpShowsOnAFaceForAMoment) {
     EXPECT_NE(face(), flinch);
 }
 
-// Whoever of the two leaves, and however: the other one walks on, and who has left may talk to somebody else in peace.
-TEST_F(CompanyTest, NobodyIsLeftTalkingAlone) {
+// Whichever of the two pets leaves, and for whatever reason: the other one walks on, and both can talk to others.
+TEST_F(CompanyTest, NoPetGoesOnTalkingAlone) {
     MoveInTalkers();
     for (int round = 0; round < 16; round++) {
         SCOPED_TRACE(round);
@@ -101,7 +102,7 @@ TEST_F(CompanyTest, NobodyIsLeftTalkingAlone) {
     }
 }
 
-TEST_F(CompanyTest, OneWhosePartnerVanishesWalksOn) {
+TEST_F(CompanyTest, PetWhosePartnerIsDestroyedWalksOn) {
     for (const int gone : {0, 1, 0, 1, 0, 1}) {
         SCOPED_TRACE(gone);
         MoveInTalkers();
@@ -109,13 +110,13 @@ TEST_F(CompanyTest, OneWhosePartnerVanishesWalksOn) {
         ASSERT_TRUE(AreTalking(pets[0], pets[1]));
         Advance(0.5);
         pets[gone]->Object()->Destroy();
-        pets[2]->Object()->Destroy();  // or there is somebody else to talk to
+        pets[2]->Object()->Destroy();  // otherwise the remaining pet would talk to this one
         Advance(5);
         EXPECT_NE(pets[1 - gone]->State(), Talking);
     }
 }
 
-TEST_F(CompanyTest, WhatWasLeftIsRefusedForAWhileWithAllOfItsKind) {
+TEST_F(CompanyTest, PetAvoidsForAWhileAllToysOfTheKindItHasLeft) {
     Scene::Build(R"({"objects": [{"name": "Pet", "CoolDownTimer": {}},
         {"name": "Swing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}}, {"name": "OtherSwing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}},
         {"name": "Slide", "ToyBase": {"toySnapPosition": ".", "toy_type": "Slide"}}, {"name": "Stone"},
@@ -141,7 +142,7 @@ TEST_F(CompanyTest, WhatWasLeftIsRefusedForAWhileWithAllOfItsKind) {
 
     timer->StartTimer(Scene::FindByName("Bed"));
     Advance(2);
-    timer->StartTimer(Scene::FindByName("Swing"));  // within the first one, so it ends the sooner
+    timer->StartTimer(Scene::FindByName("Swing"));  // starts during the first one and so ends earlier
     Advance(0.4);
     EXPECT_FALSE(mayUse("Swing"));
     Advance(0.2);
@@ -157,7 +158,7 @@ TEST_F(CompanyTest, WhatWasLeftIsRefusedForAWhileWithAllOfItsKind) {
     EXPECT_FALSE(mayUse("Swing")) << "the time of what is gone counts no more";
 }
 
-TEST_F(CompanyTest, BubblesTellAndQuestionsWait) {
+TEST_F(CompanyTest, ThoughtBubblesAnswerTheirQuestionsInOrder) {
     Scene::Build(R"({"objects": [{"template": "Pets/MindBubble"}]})");
     auto* bubble = Scene::Find<MindBubble>();
     bubble->displayTime = 2;
@@ -168,7 +169,7 @@ TEST_F(CompanyTest, BubblesTellAndQuestionsWait) {
     EXPECT_EQ(size(), 0);
     struct Case {
         MindBubbleState state;
-        float time, shownFor;  // 0: until somebody hides it
+        float time, shownFor;  // 0: until it is hidden by code
     };
     using enum MindBubbleState;
     for (const auto [state, time, shownFor] :

@@ -1,4 +1,4 @@
-// From the egg to the grown pet, whatever was saved of it.
+// An egg until it is a grown pet, also with damaged saved data.
 #include "tests/game/FurnishedRoom.h"
 
 class EggTest : public FurnishedRoom {
@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(EggTest, ItCracksBurstsAndGrowsUpForAllToSee) {
+TEST_F(EggTest, EggCracksHatchesAndTheBabyGrowsUp) {
     Enter();
     TapThrice();
     EXPECT_EQ(Shows("crack"), "3");
@@ -59,7 +59,7 @@ TEST_F(EggTest, TheGrownPetIsHappyWhileTheCameraStillShowsIt) {
     }
 }
 
-TEST_F(EggTest, ItsCracksStayUntilTheNextTapAndTheNextVisit) {
+TEST_F(EggTest, CracksStayUntilTheNextTapAndTheNextVisit) {
     Enter();
     for (const char* count : {"1", "2"}) {
         Egg()->OnTouch({});
@@ -71,7 +71,7 @@ TEST_F(EggTest, ItsCracksStayUntilTheNextTapAndTheNextVisit) {
     }
 }
 
-TEST_F(EggTest, ItHatchesThoughTheClockWasSetBackAndItsTapsAreDamaged) {
+TEST_F(EggTest, EggHatchesAfterTheClockWasSetBackAndWithDamagedTaps) {
     Enter();
     SavedData::SetInt("tapToHatchCounter0", -500);
     ComeBackAfter(-86400);
@@ -80,7 +80,7 @@ TEST_F(EggTest, ItHatchesThoughTheClockWasSetBackAndItsTapsAreDamaged) {
     EXPECT_TRUE(Egg()->IsNewborn());
 }
 
-TEST_F(EggTest, OneWhoseNumberIsLostDoesNotTakeOverAnotherPetsRecords) {
+TEST_F(EggTest, EggWithALostNumberDoesNotTakeAnotherPetsRecords) {
     Enter();
     TapThrice();
     Own(UnicornTypes::SmallBlue);
@@ -94,7 +94,7 @@ TEST_F(EggTest, OneWhoseNumberIsLostDoesNotTakeOverAnotherPetsRecords) {
     }
 }
 
-TEST_F(EggTest, APetComesHomeFromAnImpossiblePlaceButNotFromTheUnusedStage) {
+TEST_F(EggTest, PetIsMovedIntoTheRoomFromAnImpossiblePosition) {
     SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Baby));
     Own(UnicornTypes::SmallRosy);
     SavedData::SetString("SmallRosyx", "1e99");
@@ -105,7 +105,7 @@ TEST_F(EggTest, APetComesHomeFromAnImpossiblePlaceButNotFromTheUnusedStage) {
     EXPECT_TRUE(IsOnFloor(*AnimalController::Animals().at(0)));
 }
 
-TEST_F(EggTest, ANewbornAngelsHaloFloatsAlready) {
+TEST_F(EggTest, HaloOfANewbornAngelFloats) {
     Own(UnicornTypes::SmallBlue);
     Own(UnicornTypes::PegasieAngel, AnimalLifeTypes::Newborn);
     Enter();
@@ -114,7 +114,7 @@ TEST_F(EggTest, ANewbornAngelsHaloFloatsAlready) {
     EXPECT_EQ(own->Name(), "own halo");
 }
 
-TEST_F(EggTest, ItVanishesAtOnceAndFadesBackIn) {
+TEST_F(EggTest, EggDisappearsImmediatelyAndFadesIn) {
     Enter();
     const auto alpha = [] { return Egg()->animator->Skeleton()->GetColor().a; };
     Egg()->Show(false);
@@ -127,7 +127,7 @@ TEST_F(EggTest, ItVanishesAtOnceAndFadesBackIn) {
     EXPECT_EQ(alpha(), 0);
 }
 
-TEST_F(EggTest, AHandTapsTheFirstNewbornThatWantsToGrowUp) {
+TEST_F(EggTest, HandTapsTheFirstNewbornThatWantsToGrowUp) {
     const auto isHandSeen = [] { return Egg()->tapHint->Child("Hand")->IsShown(); };
     Enter();
     TapThrice();
@@ -142,7 +142,7 @@ TEST_F(EggTest, AHandTapsTheFirstNewbornThatWantsToGrowUp) {
     EXPECT_FALSE(Within(10, isHandSeen)) << "the player knows by now";
 }
 
-TEST_F(EggTest, ANewbornKeepsMovingWhenItsNapEndsBeforeItIsHungry) {
+TEST_F(EggTest, NewbornMovesBetweenItsNapAndItsHunger) {
     Enter();
     TapThrice();
     Egg()->feedToGrowCount = 100;
@@ -159,7 +159,7 @@ TEST_F(EggTest, ANewbornKeepsMovingWhenItsNapEndsBeforeItIsHungry) {
     }
 }
 
-TEST_F(EggTest, ItTakesItsTapThoughAPetStandsInFrontOfIt) {
+TEST_F(EggTest, EggIsTappedThroughAPetInFrontOfIt) {
     Own(UnicornTypes::SmallBlue);
     Own(UnicornTypes::TallPinky, AnimalLifeTypes::Egg);
     Enter();

@@ -1,4 +1,4 @@
-// A large family at home in the main room, left to itself or thrown about.
+// A large family in the main room: left alone, and thrown about.
 #include <map>
 
 #include "engine/system/Clock.h"
@@ -7,7 +7,7 @@
 
 class FamilyTest : public PetRoom {};
 
-// Neither in the air nor inside the floor, and between the walls.
+// Whether the pet stands on the floor, between the walls.
 static bool IsAtHome(const BaseAnimalBehaviour& pet) {
     const Vector3 place = pet.Position();
     return std::abs(place.y - RoomRestrictions::GetYFromZ(place.z)) < 0.3f &&
@@ -23,7 +23,8 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
         int still = 0, lost = 0, walked = 0, talked = 0, slept = 0;
     };
     std::map<BaseAnimalBehaviour*, Life> lives;
-    // Pets talk only where they are seen, and the room is several pictures wide: watch one that has not talked yet.
+    // Pets only talk while they are visible, and the room is several screens wide. So the camera follows a pet that
+    // hasn't talked yet.
     const auto isLonely = [&](BaseAnimalBehaviour* pet) {
         return lives[pet].talked == 0 && pet->State() != AnimalState::InBed;
     };
@@ -56,10 +57,10 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
     EXPECT_GE(sleepers, 2);
 }
 
-TEST_F(FamilyTest, WhoeverIsDroppedOrThrownWalksOn) {
+TEST_F(FamilyTest, DroppedAndThrownPetsWalkOn) {
     struct Throw {
         const char* what;
-        Vector2 way;  // pixels of the window
+        Vector2 way;  // in pixels
         double seconds;
     };
     const Throw THROWS[] = {{"put down where it stood", {0, 0}, 0.5},
@@ -69,7 +70,7 @@ TEST_F(FamilyTest, WhoeverIsDroppedOrThrownWalksOn) {
                             {"flung up", {40, 330}, 0.08},
                             {"thrown to the front", {100, -200}, 0.1}};
     MoveIn(1);
-    Scene::FindByName("Bed")->Hide();  // it would keep the pet
+    Scene::FindByName("Bed")->Hide();  // otherwise the pet would go to bed
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
     for (const Throw& each : THROWS) {
         SCOPED_TRACE(each.what);

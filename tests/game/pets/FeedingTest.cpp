@@ -1,4 +1,4 @@
-// Apples and milk, pulled with a finger out of the interface onto whoever is there.
+// Feeding: apples and milk are dragged from the interface to a pet.
 #include "game/dance/floor/room/ItemBoombox.h"
 #include "game/pets/HudItems.h"
 #include "tests/game/FurnishedRoom.h"
@@ -18,7 +18,7 @@ protected:
         Advance(0.05);
     }
 
-    // A newborn that is just so far.
+    // Brings a newborn to this stage.
     static void SaveNewborn(UnicornTypes type, int id, AnimalBabyStatus status) {
         const std::string number = std::to_string(id);
         Own(type, AnimalLifeTypes::Newborn);
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(FeedingTest, OnlyTheHungryAreFed) {
+TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     using enum UnicornTypes;
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(SmallBlue);
@@ -80,7 +80,7 @@ TEST_F(FeedingTest, OnlyTheHungryAreFed) {
     EXPECT_EQ(pet->State(), AnimalState::InBed) << "it is asleep";
 }
 
-TEST_F(FeedingTest, AWishFillsItsBubbleAndMilkMayBeDroppedOnOne) {
+TEST_F(FeedingTest, WishIsShownInABubbleThatTakesMilk) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallBlue);
     SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Hungry);
@@ -97,7 +97,7 @@ TEST_F(FeedingTest, AWishFillsItsBubbleAndMilkMayBeDroppedOnOne) {
     EXPECT_EQ(baby->Status(), AnimalBabyStatus::Eat);
 }
 
-TEST_F(FeedingTest, AGrownPetTakesNoMilkWhateverItThinks) {
+TEST_F(FeedingTest, GrownPetNeverTakesMilk) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallBlue);
     SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Sleep);
@@ -118,7 +118,7 @@ TEST_F(FeedingTest, AGrownPetTakesNoMilkWhateverItThinks) {
     EXPECT_NE(dropOverItsHead(), AnimalState::Eating);
 }
 
-TEST_F(FeedingTest, AnItemScrollsTheRoomOnlyAfterItHasLeftItsSlot) {
+TEST_F(FeedingTest, ItemScrollsTheRoomOnlyAfterItHasLeftItsSlot) {
     PlayerDataManager::Boomboxes.Set({BoomboxType::Flower});
     Own(UnicornTypes::SmallBlue);
     Enter();
@@ -136,7 +136,7 @@ TEST_F(FeedingTest, AnItemScrollsTheRoomOnlyAfterItHasLeftItsSlot) {
     EXPECT_GT(cameraX(), 0.5f);
 }
 
-TEST_F(FeedingTest, TheFirstBottleWigglesUntilItIsTakenAndThenStandsStraight) {
+TEST_F(FeedingTest, FirstBottleWigglesUntilItIsTaken) {
     SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
     Enter();
     const auto& milk = *Scene::Find<ItemMilkBottle>();
@@ -146,7 +146,7 @@ TEST_F(FeedingTest, TheFirstBottleWigglesUntilItIsTakenAndThenStandsStraight) {
     EXPECT_EQ(milk.Object()->Angles().z, 0);
 }
 
-TEST_F(FeedingTest, AHandPullsTheBottleToTheFirstNewbornUntilItHasDrunk) {
+TEST_F(FeedingTest, HandDragsTheBottleToTheFirstNewbornUntilItHasDrunk) {
     SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
     Enter();
     const auto& milk = *Scene::Find<ItemMilkBottle>();
@@ -164,7 +164,7 @@ TEST_F(FeedingTest, AHandPullsTheBottleToTheFirstNewbornUntilItHasDrunk) {
     EXPECT_FALSE(Within(40, isSeen)) << "it has drunk";
 }
 
-TEST_F(FeedingTest, AMealTakesTheBottleFromTheFingerAndTheLastOneFromTheInterface) {
+TEST_F(FeedingTest, MealEndsTheDragAndTheLastOneHidesTheBottle) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallRosy);
     SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);

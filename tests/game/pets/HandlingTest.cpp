@@ -1,4 +1,4 @@
-// One pet in the player's hand, in the air, and led by a script.
+// A pet that is held, thrown, or controlled by a script.
 #include "engine/system/Clock.h"
 #include "game/world/RoomGround.h"
 #include "game/world/TrashController.h"
@@ -9,19 +9,19 @@ using enum AnimalState;
 
 class HandlingTest : public PetRoom {
 protected:
-    // Until it stands on its own feet again; gives the state it then has.
+    // Waits until the pet stands on its feet again, and returns its state.
     static AnimalState WaitForFeet(const BaseAnimalBehaviour* pet) {
         for (int i = 0; i < 150 && (pet->State() == Dragging || pet->State() == GetBackUp); i++) Advance(0.1);
         return pet->State();
     }
 };
 
-TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
+TEST_F(HandlingTest, PetCarriedToTheEdgeScrollsTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    Scene::FindByName("Bed")->Hide();  // it would keep the pet
+    Scene::FindByName("Bed")->Hide();  // otherwise the pet would go to bed
     const auto cameraX = [] { return Camera::Main()->Object()->Position().x; };
     struct Case {
-        float fingerX, speed;  // pixels, units a second
+        float fingerX, speed;  // in pixels; expected speed in units per second
     };
     for (const auto [fingerX, speed] : {Case{1280 - 64, 8}, {64, -8}, {640, 0}, {1280 - 130, 0}, {1280 - 32, 12}}) {
         SCOPED_TRACE(fingerX);
@@ -36,7 +36,7 @@ TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
         EXPECT_NEAR(cameraX() - before, speed * 0.25f, 0.05f);
         EXPECT_NEAR(Camera::Main()->ToScreen(pet->Position()).x, fingerX, 120) << "it stays in the hand";
 
-        // However long it is held there, the room ends.
+        // Scrolling stops at the end of the room, however long the pet is held there.
         Advance(3);
         const float half = CameraMovement::Instance()->CamHalfWidth();
         EXPECT_LE(cameraX() + half, BaseRoomController::RoomWidthRight() + 0.01f);
@@ -48,7 +48,7 @@ TEST_F(HandlingTest, APetCarriedToTheEdgeScrollsTheRoom) {
     }
 }
 
-TEST_F(HandlingTest, OneHeldWhileTheWindowShrinksLandsInTheRoom) {
+TEST_F(HandlingTest, PetHeldWhileTheWindowShrinksLandsInTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     for (const Vector2 finger : {Vector2(1270, 300), {-900, 90}, {300, 700}, {160, -500}}) {
         SCOPED_TRACE(finger.x);
@@ -84,9 +84,10 @@ TEST_F(HandlingTest, OneHeldWhileAWallMovesPastItLandsInTheRoom) {
     EXPECT_LT(pet->Position().x, 3);
 }
 
-TEST_F(HandlingTest, OneReleasedAtRestGetsUpWhereverItLies) {
+TEST_F(HandlingTest, PetReleasedWithoutSpeedGetsUpAnywhere) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    SceneObject* shelf = SceneObject::Make("Shelf");  // no floor that tells it that it has landed
+    // not tagged as a floor, so it doesn't tell the pet that it has landed
+    SceneObject* shelf = SceneObject::Make("Shelf");
     shelf->Add<BodyBox>()->size = {3, 0.4f, 6};
     for (const bool isOnShelf : {true, false}) {
         SCOPED_TRACE(isOnShelf);
@@ -108,8 +109,8 @@ TEST_F(HandlingTest, OneReleasedAtRestGetsUpWhereverItLies) {
     }
 }
 
-// Leaving one state and entering the next may ask for a third one, all within the call.
-TEST_F(HandlingTest, AChangeOfStateMayLeadToAnother) {
+// Handlers of a change of state may request another one within the same call.
+TEST_F(HandlingTest, ChangeOfStateMayRequestAnotherOne) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     struct Case {
         AnimalState asked, reached;
@@ -149,7 +150,7 @@ TEST_F(HandlingTest, AChangeOfStateMayLeadToAnother) {
     EXPECT_EQ(pet->State(), Walking);
 }
 
-TEST_F(HandlingTest, AScriptLeadsItAndNothingComesBetween) {
+TEST_F(HandlingTest, ScriptedWalkIsNotInterruptedByNeedsOrTouches) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     pet->minAdultEatTime = pet->maxAdultEatTime = 1;
     pet->InitStart(true, false);  // hungry every second from now on
@@ -189,7 +190,7 @@ TEST_F(HandlingTest, AScriptLeadsItAndNothingComesBetween) {
     EXPECT_EQ(pet->State(), Dragging) << "free again for the player";
 }
 
-// Of the four hooves, one always stands.
+// At every moment at least one hoof stands still on the floor.
 TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
     MoveIn(0);
     for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallFluffy, UnicornTypes::PegasieBee}) {
@@ -219,12 +220,12 @@ TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
             slid += least;
         }
         EXPECT_GT(way, 1);
-        EXPECT_LT(slid / way, 0.35);  // chance picks the walk, and the loosest one comes to 0.31
+        EXPECT_LT(slid / way, 0.35);  // The clip is chosen at random, and the worst one reaches 0.31.
         pet->Object()->Destroy();
     }
 }
 
-TEST_F(HandlingTest, AJumpLandsOnceWhereItWasAimed) {
+TEST_F(HandlingTest, JumpLandsOnceAtItsTarget) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     for (const bool isSeen : {true, false}) {
         SCOPED_TRACE(isSeen);
@@ -250,7 +251,7 @@ TEST_F(HandlingTest, AJumpLandsOnceWhereItWasAimed) {
     }
 }
 
-TEST_F(HandlingTest, ARideEndsOnTheFlatFloorUnderTheToy) {
+TEST_F(HandlingTest, RideEndsOnTheFloorUnderTheToy) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     auto* ground = SceneObject::Make("Ground")->Add<Ground2D>();
@@ -273,7 +274,7 @@ TEST_F(HandlingTest, ARideEndsOnTheFlatFloorUnderTheToy) {
     EXPECT_LT(std::abs(pet->Position().y - OnFloor(0, pet->Position().z).y), 0.3f);
 }
 
-TEST_F(HandlingTest, AWalkerThatCannotGoOnTurnsWithoutWaitingToBeFoundStuck) {
+TEST_F(HandlingTest, BlockedWalkingPetTurnsImmediately) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     pet->walkStuckTimeout = 100;
     PutInView(pet, Waiting);
@@ -289,9 +290,9 @@ TEST_F(HandlingTest, AWalkerThatCannotGoOnTurnsWithoutWaitingToBeFoundStuck) {
     EXPECT_LT(leftmost, -1);
 }
 
-TEST_F(HandlingTest, TheJellyBouncesThriceInTimeWithItsClip) {
+TEST_F(HandlingTest, JellyPetBouncesThreeTimesInStepWithItsClip) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallJelly_IAP, AnimalLifeTypes::Adult);
-    MoveIn(3);  // the first two pets stay in view, and have no room for three bounces
+    MoveIn(3);  // the first two pets stay in view, which leaves no room for three bounces
     BaseAnimalBehaviour* jelly = AnimalController::FindAnimalByType(UnicornTypes::TallJelly_IAP);
     Figure& figure = *jelly->animController->Skeleton();
     int pushes = 0, mostInARow = 0;

@@ -4,14 +4,14 @@
 
 using PrototypeMenuTest = PrototypeRun;
 
-TEST_F(PrototypeMenuTest, ChildrenFindNeitherTheMenuNorItsEraser) {
+TEST_F(PrototypeMenuTest, PlayersSeeNeitherTheMenuNorItsEraseButton) {
     Open("Intro");
     EXPECT_FALSE(Scene::FindByName("Prototypes"));
     Open(PROTOTYPE_MENU);
     EXPECT_FALSE(Scene::FindByName("Erase"));
 }
 
-TEST_F(PrototypeMenuTest, ADeveloperGetsThereErasesEverythingAndComesBack) {
+TEST_F(PrototypeMenuTest, DeveloperOpensTheMenuErasesEverythingAndReturns) {
     App::Start("", true);
     SavedData::SetInt("SequenceLevel", 3);
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
@@ -30,7 +30,7 @@ TEST_F(PrototypeMenuTest, ADeveloperGetsThereErasesEverythingAndComesBack) {
     EXPECT_TRUE(Reaches("Intro"));
 }
 
-TEST_F(PrototypeMenuTest, TheFirstChoiceHolds) {
+TEST_F(PrototypeMenuTest, OnlyTheFirstChoiceCounts) {
     Open(PROTOTYPE_MENU);
     Tap("Battle");
     App::PressBack();

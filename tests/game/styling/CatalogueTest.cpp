@@ -1,4 +1,4 @@
-// All that stands in the catalogue can be worn, and what was opened stays open.
+// The catalogue of clothes: everything in it can be worn, and bought items stay open.
 #include "game/pets/AnimalData.h"
 #include "tests/game/styling/DressingRun.h"
 
@@ -6,7 +6,7 @@ namespace {
 
 using CatalogueTest = DressingRun;
 
-TEST_F(CatalogueTest, EveryThingFitsEveryBodyAndHasAnIcon) {
+TEST_F(CatalogueTest, EveryItemFitsEveryBodyAndHasAnIcon) {
     const DressUpDatabase* catalogue = DressUpDatabase::Instance();
     ASSERT_TRUE(catalogue);
     for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallEmo, UnicornTypes::PegasieBee}) {
@@ -36,7 +36,7 @@ TEST_F(CatalogueTest, EveryThingFitsEveryBodyAndHasAnIcon) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(CatalogueTest, PalettesAndBodiesHavePicturesOfTheirOwn) {
+TEST_F(CatalogueTest, PalettesAndBodiesHaveTheirOwnImages) {
     const auto picture = [](Item item, UnicornCategory body) {
         return DressUpDatabase::Find(item)->clothesItems.at(0).TryGetSprite(body);
     };
@@ -47,7 +47,7 @@ TEST_F(CatalogueTest, PalettesAndBodiesHavePicturesOfTheirOwn) {
     EXPECT_EQ(picture(Item::Glasses_01, Small), picture(Item::Glasses_01, Tall));
 }
 
-TEST_F(CatalogueTest, ABoughtThingStaysOpen) {
+TEST_F(CatalogueTest, BoughtItemStaysOpen) {
     constexpr const char* KEY = "Glasses_category_items_unlocked";
     const auto isOpen = [] {
         return DressUpDatabase::IsUnlocked(DressUpCategoryType::Glasses, *DressUpDatabase::Find(Item::Glasses_02));

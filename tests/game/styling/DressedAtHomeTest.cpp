@@ -1,4 +1,4 @@
-// The real room shows pets as they were dressed.
+// The main room shows pets with their clothes.
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Painter.h"
@@ -8,7 +8,7 @@
 
 using DressedAtHomeTest = FurnishedRoom;
 
-TEST_F(DressedAtHomeTest, SkirtAndHairColourStayOnWhileAPetLivesItsLife) {
+TEST_F(DressedAtHomeTest, PetKeepsItsSkirtAndHairColourInTheRoom) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetJSON("SmallBlue_clothes_save", R"({"items":[{"itemType":9,"item":36}]})");
     PlayerDataManager::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
@@ -18,7 +18,7 @@ TEST_F(DressedAtHomeTest, SkirtAndHairColourStayOnWhileAPetLivesItsLife) {
     EXPECT_FALSE(Within(20, [&] { return !figure.Pose().Shown(skirt) || figure.Pose().Drawing(mane) != "paint"; }));
 }
 
-TEST_F(DressedAtHomeTest, FifteenPetsInDifferentClothesAddNoDrawCall) {
+TEST_F(DressedAtHomeTest, FifteenDressedPetsNeedNoAdditionalDrawCall) {
     constexpr size_t PETS = 15;
     ASSERT_TRUE(Graphics::Ready());
     Screen::SetSize(160, 90);
@@ -29,7 +29,7 @@ TEST_F(DressedAtHomeTest, FifteenPetsInDifferentClothesAddNoDrawCall) {
     for (size_t i = 0; i < PETS; i++) pets[i]->Object()->SetX(float(i) - 7);
     const auto drawCalls = [] {
         Advance(0);
-        Drawing::DrawScreen();  // new pictures are laid into the atlas
+        Drawing::DrawScreen();  // adds the new images to the atlas first
         Graphics::ThePainter().TakeDrawCalls();
         Drawing::DrawScreen();
         return Graphics::ThePainter().TakeDrawCalls();

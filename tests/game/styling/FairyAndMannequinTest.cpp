@@ -1,4 +1,4 @@
-// The two who wear clothes and are no pets.
+// Clothes of the fairy girl and of the mannequin.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/styling/FairyGirlSkinController.h"
 #include "game/styling/Mannequin.h"
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(FairyAndMannequinTest, AllHerThingsFitHer) {
+TEST_F(FairyAndMannequinTest, AllHerItemsFitTheFairyGirl) {
     auto& fairy = Fairy();
     for (const DressUpDataFairyGirl& thing : DressUpDatabase::Instance()->defaultDressUpFairy) {
         fairy.AddClothesToCurrentSkin(thing, true);
@@ -35,7 +35,7 @@ TEST_F(FairyAndMannequinTest, AllHerThingsFitHer) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(FairyAndMannequinTest, SheKeepsHerOutfitAndHairUntilTheyAreTakenOff) {
+TEST_F(FairyAndMannequinTest, FairyGirlKeepsHerOutfitAndHairUntilTheyAreTakenOff) {
     SavedData::SetJSON("fairy_clothes_save", R"({"items":[{"itemType":14,"item":99}]})");
     PlayerDataManager::SaveHairColorFairyGirl(HairColor::Green);
     PutOn(Fairy(), FairyDressUpItem::Shoes_Default);
@@ -58,7 +58,7 @@ TEST_F(FairyAndMannequinTest, SheKeepsHerOutfitAndHairUntilTheyAreTakenOff) {
     EXPECT_EQ(SavedData::GetJSON("fairy_clothes_save"), R"({"items":[]})");
 }
 
-TEST_F(FairyAndMannequinTest, WithoutACatalogueSheIsPlainOnlyForNow) {
+TEST_F(FairyAndMannequinTest, WithoutACatalogueHerSavedOutfitIsKept) {
     SavedData::SetJSON("fairy_clothes_save", R"({"items":[{"itemType":6,"item":10}]})");
     DressUpDatabase::Use(nullptr);
     EXPECT_TRUE(Fairy().GetClothesItems().empty());
@@ -66,11 +66,11 @@ TEST_F(FairyAndMannequinTest, WithoutACatalogueSheIsPlainOnlyForNow) {
     EXPECT_TRUE(WearsBlueShoes(Fairy()));
 }
 
-TEST_F(FairyAndMannequinTest, TheMannequinShowsOneThingInItsTallPicture) {
+TEST_F(FairyAndMannequinTest, MannequinShowsOneItemInItsTallImage) {
     auto& mannequin = *Template::Find("Pets/Mannequin")->Copy()->Get<MannequinSkinController>();
     mannequin.SetMannequinSkin(*DressUpDatabase::Find(Item::Glasses_01));
     mannequin.SetMannequinSkin(*DressUpDatabase::Find(Item::Shirt_01));
-    Advance(0);  // its start must not undress it
+    Advance(0);  // its `OnStart` must keep the item
     EXPECT_TRUE(Wears(mannequin, Item::Shirt_01, UnicornCategory::Tall));
     EXPECT_FALSE(Shown(mannequin, "dressUp_Glasses"));
     EXPECT_THAT(mannequin.Get<Figure>()->Tracks().Current(0)->Name(), testing::StartsWith("pose"));

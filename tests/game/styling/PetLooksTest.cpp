@@ -1,4 +1,4 @@
-// What a pet wears, given what was saved; and what is saved, given how it was dressed.
+// How a pet looks with certain saved values, and what is saved when it is dressed.
 #include <set>
 
 #include "game/core/save/PlayerDataManager.h"
@@ -14,7 +14,7 @@ constexpr UnicornTypes BLUE_PET = UnicornTypes::SmallBlue, MINT_PET = UnicornTyp
 constexpr const char* OUTFIT = "SmallBlue_clothes_save";
 constexpr Color RED_PAINT{1, 0, 0, 1}, GREEN_PAINT{0, 1, 0, 1};
 
-TEST_F(PetLooksTest, ASavedOutfitIsWornAsFarAsItCanBe) {
+TEST_F(PetLooksTest, SavedOutfitIsWornWithoutItsInvalidItems) {
     const struct {
         const char* saved;
         std::vector<Item> worn;
@@ -28,7 +28,7 @@ TEST_F(PetLooksTest, ASavedOutfitIsWornAsFarAsItCanBe) {
          {Item::Skirt_01, Item::Glasses_01, Item::Eye_01},
          Hairstyle::Fire,
          BodyPatterns::Tiger},
-        // Glasses that were never bought; a hat out of season; a thing, a hairstyle and a pattern that nobody knows
+        // Glasses that were never bought; a hat out of season; an unknown item, hairstyle and pattern
         {R"({"items":[{"itemType":1,"item":8},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
         {R"({"items":[{"itemType":11,"item":66},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
         {R"({"items":[{"itemType":9,"item":36},{"itemType":9,"item":999},"hat"],"hairstyle":2})",
@@ -58,7 +58,7 @@ TEST_F(PetLooksTest, ASavedOutfitIsWornAsFarAsItCanBe) {
     }
 }
 
-TEST_F(PetLooksTest, WhatIsPutOnIsSavedInItsPlaceAndWornTomorrow) {
+TEST_F(PetLooksTest, PutOnItemIsSavedAndWornAtTheNextStart) {
     auto& pet = Dressed(BLUE_PET);
     EXPECT_FALSE(SavedData::HasKey(OUTFIT));
     for (const Item item : {Item::Shoes_10_Fire_IAP, Item::Glasses_01, Item::Shoes_01}) PutOn(pet, item);
@@ -78,7 +78,7 @@ TEST_F(PetLooksTest, WhatIsPutOnIsSavedInItsPlaceAndWornTomorrow) {
     EXPECT_EQ(Shown(tomorrow, "pattern")->color, RED_PAINT);
 }
 
-TEST_F(PetLooksTest, FiguresOfATypeShareWhatIsPutOnButNotWhatIsTakenOff) {
+TEST_F(PetLooksTest, FiguresOfOneTypeShareNewClothesButNotWhatIsTakenOff) {
     auto &one = Dressed(BLUE_PET), &twin = Dressed(BLUE_PET), &other = Dressed(MINT_PET);
     PutOn(one, Item::Glasses_01);
     PutOn(one, Item::Eye_01);
@@ -98,7 +98,7 @@ TEST_F(PetLooksTest, FiguresOfATypeShareWhatIsPutOnButNotWhatIsTakenOff) {
     EXPECT_FALSE(SavedData::HasKey("SmallMint_clothes_save"));
 }
 
-TEST_F(PetLooksTest, DressingAPlainFigureLosesNothingOfTheOutfit) {
+TEST_F(PetLooksTest, DressingAFigureWithoutSavedClothesKeepsTheSavedOutfit) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Glasses_01);
     pet.SetSkin(BLUE_PET);
@@ -108,7 +108,7 @@ TEST_F(PetLooksTest, DressingAPlainFigureLosesNothingOfTheOutfit) {
     EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Glasses_01, Item::Skirt_01));
 }
 
-TEST_F(PetLooksTest, AResetKeepsWhatItIsToldTo) {
+TEST_F(PetLooksTest, ResetKeepsTheRequestedParts) {
     for (int keeps = 0; keeps < 8; keeps++) {
         const bool hair = keeps & 1, paint = keeps & 2, clothes = keeps & 4;
         SCOPED_TRACE(keeps);
@@ -133,14 +133,14 @@ TEST_F(PetLooksTest, EachPetHasItsOwnColourOfAPattern) {
     auto &blue = Dressed(BLUE_PET), &mint = Dressed(MINT_PET);
     blue.SetBodyPattern(BLUE_PET, BodyPatterns::Hearts, RED_PAINT, true);
     mint.SetBodyPattern(MINT_PET, BodyPatterns::Hearts, WHITE, true);
-    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // keeps the hearts
+    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // keeps the hearts pattern
     EXPECT_EQ(Shown(blue, "pattern")->color, RED_PAINT);
     EXPECT_EQ(Shown(mint, "pattern")->color, GREEN_PAINT);
     EXPECT_EQ(SlotColor(mint, "pattern"), WHITE) << "it would be tinted twice";
     EXPECT_EQ(UnicornClothesSave::LoadSkinItems(MINT_PET).patternInfo.pattern, BodyPatterns::Hearts);
 }
 
-TEST_F(PetLooksTest, WithoutACatalogueAPetIsBareOnlyForNow) {
+TEST_F(PetLooksTest, WithoutACatalogueASavedOutfitIsKeptButNotShown) {
     const std::string saved = R"({"items":[{"itemType":1,"item":7}],"hairstyle":2})";
     SavedData::SetJSON(OUTFIT, saved);
     DressUpDatabase::Use(nullptr);
@@ -151,7 +151,7 @@ TEST_F(PetLooksTest, WithoutACatalogueAPetIsBareOnlyForNow) {
     EXPECT_TRUE(Wears(Dressed(BLUE_PET), Item::Glasses_01));
 }
 
-TEST_F(PetLooksTest, AMissingPictureCostsOnlyItsPiece) {
+TEST_F(PetLooksTest, MissingImageHidesOnlyItsOwnPart) {
     auto& pet = Dressed(BLUE_PET);
     DressUpData shirt = *DressUpDatabase::Find(Item::Shirt_01);
     std::ranges::find(shirt.clothesItems, ClothesSlot::dressUp_shirts, &ClothesItem::slot)->spritePath = "Lost";
@@ -161,7 +161,7 @@ TEST_F(PetLooksTest, AMissingPictureCostsOnlyItsPiece) {
     EXPECT_TRUE(Shown(pet, "dressUp_shirtsSleeve"));
 }
 
-TEST_F(PetLooksTest, DyedHairNeverBlinksOff) {
+TEST_F(PetLooksTest, DyedHairIsVisibleInEveryFrame) {
     PlayerDataManager::SaveHairColorUnicorn(BLUE_PET, HairColor::Green);
     auto& pet = Dressed(BLUE_PET);
     const Color green = SlotColor(pet, "mane");
@@ -181,7 +181,7 @@ TEST_F(PetLooksTest, DyedHairNeverBlinksOff) {
     EXPECT_EQ(SlotColor(pet, "mane"), WHITE);
 }
 
-TEST_F(PetLooksTest, PiecesWithoutAnItemAreWornAndNotSaved) {
+TEST_F(PetLooksTest, DrawingsWithoutAnItemAreWornButNotSaved) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Skirt_01);
     pet.AddNewClothesItems(DressUpDatabase::Find(Item::Glasses_01)->clothesItems, true);
@@ -189,7 +189,7 @@ TEST_F(PetLooksTest, PiecesWithoutAnItemAreWornAndNotSaved) {
     EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Skirt_01));
 }
 
-TEST_F(PetLooksTest, ChanceGivesEveryHairColourButTheOldOne) {
+TEST_F(PetLooksTest, RandomHairColourIsNeverTheCurrentOne) {
     std::set<HairColor> drawn;
     for (int i = 0; i < 200; i++) drawn.insert(HairColorLoader::GetRandomHairColor(HairColor::Red));
     EXPECT_EQ(drawn.size(), 6);

@@ -1,4 +1,4 @@
-// The room's camera: what it follows, where it stops, and that the player can scroll again after all of it.
+// The room's camera: what it follows, where it stops, and that the player can always scroll afterwards.
 #include "engine/draw/Screen.h"
 #include "game/world/CameraMovement.h"
 #include "tests/TestRun.h"
@@ -6,7 +6,7 @@
 class CameraTest : public TestRun {
 protected:
     CameraTest() {
-        Screen::SetSize(1600, 1000);  // half of the view is 5 high and 8 wide
+        Screen::SetSize(1600, 1000);  // the view is 5 units high and 8 wide in each direction
         Scene::Build(R"({"objects": [
             {"name": "Camera", "tags": ["MainCamera"], "at": [0, 0.5, -20], "Camera": {"halfHeight": 5}, "CameraMovement": {
                 "cameraToMove": ".", "roomLowestPoint": "Low", "roomHighestPoint": "High",
@@ -22,7 +22,7 @@ protected:
     static float Size() { return Mover().cameraToMove->halfHeight; }
     SceneObject* pet = nullptr;
 
-    // Through these seconds, the window shows nothing but the room, and nothing jumps.
+    // During these seconds the window shows only the room, and the camera doesn't jump.
     static void Watch(double seconds) {
         for (; seconds > 0; seconds -= 1 / 60.0) {
             const Vector3 before = Place();
@@ -49,14 +49,14 @@ protected:
     }
 };
 
-TEST_F(CameraTest, AWindowMadeWiderAtTheWallShowsNothingBeyondIt) {
+TEST_F(CameraTest, WidenedWindowAtTheWallShowsNothingOutsideTheRoom) {
     CameraMovement::SetPosition(100, true);
     Screen::SetSize(2400, 1000);
     Advance(0);
     EXPECT_FLOAT_EQ(Place().x, 17 - 12);
 }
 
-TEST_F(CameraTest, StaysInTheRoomOrInItsMiddle) {
+TEST_F(CameraTest, CameraStaysInTheRoomOrAtItsCentre) {
     struct Case {
         float x, halfWidth, clamped;
     };
@@ -65,7 +65,7 @@ TEST_F(CameraTest, StaysInTheRoomOrInItsMiddle) {
         EXPECT_FLOAT_EQ(Mover().ClampX(x, halfWidth), clamped) << x << " " << halfWidth;
 }
 
-TEST_F(CameraTest, FollowsZoomsAndComesBack) {
+TEST_F(CameraTest, CameraFollowsZoomsAndReturns) {
     for (const bool moveWithZoom : {false, true}) {
         for (const float zoom : {2.f, 1.f, 1.01f}) {
             SCOPED_TRACE(testing::Message() << "zoom " << zoom << ", together " << moveWithZoom);
@@ -85,8 +85,8 @@ TEST_F(CameraTest, FollowsZoomsAndComesBack) {
     }
 }
 
-// Whatever breaks off whatever else.
-TEST_F(CameraTest, CanAlwaysBeScrolledAfterwards) {
+// Each movement is interrupted by each other one.
+TEST_F(CameraTest, RoomCanAlwaysBeScrolledAfterwards) {
     const std::pair<const char*, std::function<void()>> MOVES[] = {
         {"glide", [] { Mover().MoveCameraTo(8, 20, {}, true); }},
         {"glide nowhere", [] { Mover().MoveCameraTo(Place().x, 20, {}, true); }},
@@ -110,14 +110,14 @@ TEST_F(CameraTest, CanAlwaysBeScrolledAfterwards) {
     }
 }
 
-TEST_F(CameraTest, CanBeScrolledWhileItZoomsBack) {
+TEST_F(CameraTest, RoomCanBeScrolledWhileTheCameraZoomsOut) {
     CameraMovement::FollowObject(pet, 2, 0.2f, 0.1f, false);
     Advance(0.5);
     CameraMovement::StopFollowingObject(60);
     ExpectScrolling();
 }
 
-TEST_F(CameraTest, LetsGoOfWhatIsGone) {
+TEST_F(CameraTest, CameraStopsFollowingADestroyedObject) {
     CameraMovement::FollowObject(pet, 2, 0.2f, 0.2f);
     Watch(1);
     pet->Destroy();
@@ -128,7 +128,7 @@ TEST_F(CameraTest, LetsGoOfWhatIsGone) {
     ExpectScrolling();
 }
 
-TEST_F(CameraTest, AGlideEndsOnceAndIsNotPushedAside) {
+TEST_F(CameraTest, CameraMovementEndsOnceAndIsNotInterruptedByAnother) {
     int arrivals = 0;
     Mover().MoveCameraTo(
         9, 1, [&] { arrivals++; }, true);

@@ -1,4 +1,4 @@
-// Boxes that wait in the room, from one visit to the next.
+// Gift boxes that wait in the room from one visit to the next.
 #include <set>
 
 #include "engine/app/App.h"
@@ -6,7 +6,7 @@
 #include "game/world/WorldCoin.h"
 #include "tests/game/RoomRun.h"
 
-// Brings a box of its own while the room still loads.
+// Creates a gift box while the room is loading.
 class EarlyGiver : public Component {
 public:
     AUTHORED(Component)
@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(GiftsTest, WhoComesBackAfterAnHourFindsOneBoxOfCoins) {
+TEST_F(GiftsTest, PlayerReturningAfterAnHourFindsOneCoinBox) {
     const struct {
         double minutes;
         bool open;
@@ -49,16 +49,16 @@ TEST_F(GiftsTest, WhoComesBackAfterAnHourFindsOneBoxOfCoins) {
     EXPECT_EQ(Saved(), R"({"list":[]})");
 }
 
-TEST_F(GiftsTest, AToyBoxStandsAtTheNextFreePlaceAndFillsIt) {
+TEST_F(GiftsTest, ToyBoxStandsAtTheNextFreePlaceAndFillsIt) {
     EnterRoom();
-    EXPECT_EQ(Saved(), R"({"list":[]})");  // the games only add to a list that is there
+    EXPECT_EQ(Saved(), R"({"list":[]})");  // the minigames only add to an existing list
     SavedData::SetInt("SortedItemUnlocked0", 1);
     Save(R"({"list":[{"x":0,"z":0,"type":1,"coinAmount":0,"giftIndex":0},
                      {"x":0,"z":0,"type":1,"coinAmount":0,"giftIndex":1}]})");
     EnterRoom();
     ASSERT_EQ(Boxes().size(), 2u);
     for (const Giftbox* box : Boxes()) EXPECT_NEAR(box->Object()->Position().x, 8, 1e-4);
-    // Both were meant for the same place.
+    // Both boxes were saved with the same place.
     Open(Boxes()[0]);
     EXPECT_TRUE(HasToy(1));
     EXPECT_FALSE(HasToy(2));
@@ -69,13 +69,13 @@ TEST_F(GiftsTest, AToyBoxStandsAtTheNextFreePlaceAndFillsIt) {
     EXPECT_GT(BaseRoomController::RoomWidthRight(), 30);
     Open(Boxes()[0]);
     EXPECT_TRUE(HasToy(2));
-    // Nothing is left to be given.
+    // No toy is left.
     World::Instance()->CreateGift(GiftboxType::ItemLevel);
     EXPECT_TRUE(Boxes().empty());
     EXPECT_EQ(Saved(), R"({"list":[]})");
 }
 
-TEST_F(GiftsTest, AToyBoxThatHasLostItsPlaceStillGivesAToy) {
+TEST_F(GiftsTest, ToyBoxWithoutASavedPlaceStillGivesAToy) {
     Save(R"({"list":[{"type":1,"giftIndex":2147483647}, {"type":1,"giftIndex":-3}]})");
     EnterRoom();
     for (Giftbox* box : Boxes()) Open(box);
@@ -83,7 +83,7 @@ TEST_F(GiftsTest, AToyBoxThatHasLostItsPlaceStillGivesAToy) {
     EXPECT_TRUE(HasToy(1));
 }
 
-TEST_F(GiftsTest, ABoxMadeWhileTheRoomLoadsJoinsThoseThatWait) {
+TEST_F(GiftsTest, BoxCreatedWhileTheRoomLoadsIsAddedToTheOthers) {
     Save(R"({"list":[{"x":-7,"z":-4,"type":0,"coinAmount":25,"giftIndex":0}, {"x":5,"z":0,"type":5}]})");
     for (int visit = 0; visit < 2; visit++) {
         Enter({WORLD, THINGS, PURSE, POPUPS, R"({"name": "Early", "EarlyGiver": {}})"});
@@ -93,7 +93,7 @@ TEST_F(GiftsTest, ABoxMadeWhileTheRoomLoadsJoinsThoseThatWait) {
     }
 }
 
-TEST_F(GiftsTest, WhatCannotBeGivenNowStaysInItsBox) {
+TEST_F(GiftsTest, GiftThatCannotBeGivenNowStaysInItsBox) {
     const std::vector<std::string> withoutPopups = {WORLD, THINGS, PURSE};
     Enter(withoutPopups);
     for (const GiftboxType type :
@@ -109,7 +109,7 @@ TEST_F(GiftsTest, WhatCannotBeGivenNowStaysInItsBox) {
     EXPECT_EQ(Boxes().size(), count);
 }
 
-TEST_F(GiftsTest, EachBoxShowsOnePicture) {
+TEST_F(GiftsTest, EachBoxShowsOneImage) {
     EnterRoom();
     SavedData::SetInt("ToyGiftIndex", 1);
     for (int i = 0; i < 20; i++) World::Instance()->CreateGift(GiftboxType::ItemLevel);
@@ -125,7 +125,7 @@ TEST_F(GiftsTest, EachBoxShowsOnePicture) {
     EXPECT_EQ(pictures, (std::set<std::string>{"1", "2"}));
 }
 
-TEST_F(GiftsTest, ADamagedListCostsNothingElse) {
+TEST_F(GiftsTest, DamagedListDoesNotAffectOtherSavedData) {
     for (const char* text : {"", "{", "[]", "7", R"({"list":7})", R"({"list":[null,7,"x"]})",
                              R"({"list":[{"x":"far","type":99,"coinAmount":-50,"giftIndex":-3}]})",
                              R"({"list":[{"type":1,"giftIndex":99999999999}]})"}) {
@@ -142,7 +142,7 @@ TEST_F(GiftsTest, ADamagedListCostsNothingElse) {
     }
 }
 
-TEST_F(GiftsTest, AGameThatIsOnlyPutAwayGetsItsBoxTooAlsoAfter2038) {
+TEST_F(GiftsTest, MinimisedGameGetsItsCoinBoxAlsoAfter2038) {
     const DateTime left = *DateTime::Of(2040, 1, 1, 12, 0, 0, DateTime::Zone::Utc);
     Clock::SetNow(left);
     EnterRoom();
@@ -153,7 +153,7 @@ TEST_F(GiftsTest, AGameThatIsOnlyPutAwayGetsItsBoxTooAlsoAfter2038) {
     EXPECT_EQ(Boxes().size(), 1u);
 }
 
-TEST_F(GiftsTest, CoinBoxesStandSideBySideWithinReachAndHoldWhatTheRoomCanBear) {
+TEST_F(GiftsTest, CoinBoxesStandSideBySideWithinReachUpToTheirLimit) {
     Save(R"({"list":[{"x":500,"z":-4,"coinAmount":2000000000},{"x":-7,"z":-4},{"x":-7,"z":-90}]})");
     EnterRoom();
     std::set<float> places;
@@ -165,7 +165,7 @@ TEST_F(GiftsTest, CoinBoxesStandSideBySideWithinReachAndHoldWhatTheRoomCanBear) 
     EXPECT_EQ(SavedData::GetInt("CoinsNotAdded"), 1000);
 }
 
-TEST_F(GiftsTest, AToyBoxWithoutAFreePlaceStays) {
+TEST_F(GiftsTest, ToyBoxWithoutAFreePlaceStaysClosed) {
     for (int i = 0; i < 3; i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
     Save(R"({"list":[{"x":4,"z":0,"type":1}]})");
     EnterRoom();

@@ -1,11 +1,11 @@
-// Who is in the main room when the player comes in, and what they do, for all that may have been saved before.
+// Which pets are in the main room when the player enters, and what they do, for different saved data.
 #include <map>
 
 #include "tests/game/FurnishedRoom.h"
 
 class HomecomingTest : public FurnishedRoom {
 protected:
-    // Each of them in a few words, in the order of their kinds.
+    // Describes all pets in a few words, sorted by kind.
     static std::string Everybody() {
         std::map<UnicornTypes, std::string> found;
         for (const BaseAnimalBehaviour* pet : AnimalController::Animals()) {
@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(HomecomingTest, TheRoomHoldsWhatWasSaved) {
+TEST_F(HomecomingTest, RoomContainsTheSavedPets) {
     using enum UnicornTypes;
     struct Case {
         const char* what;
@@ -134,7 +134,7 @@ TEST_F(HomecomingTest, TheRoomHoldsWhatWasSaved) {
     }
 }
 
-TEST_F(HomecomingTest, SleepersAreStillInBedWhenTheFamilyIsTooLargeForTheRoom) {
+TEST_F(HomecomingTest, SleepingPetsAreInBedEvenIfTheFamilyIsTooLargeForTheRoom) {
     SavedData::SetInt("ArcadeEntranceUnlocked", 1);
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
         if (UnicornTypes(i) != UnicornTypes::None) Own(UnicornTypes(i));
@@ -152,7 +152,7 @@ TEST_F(HomecomingTest, SleepersAreStillInBedWhenTheFamilyIsTooLargeForTheRoom) {
     }
 }
 
-TEST_F(HomecomingTest, WhoWasOnAToyComesBackBeforeTheFurniture) {
+TEST_F(HomecomingTest, PetOnAToyReturnsBeforeTheFurnitureIsLoaded) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetString("SmallBluex", "-4.00");
     SavedData::SetString("SmallBluez", "3.00");
@@ -161,8 +161,8 @@ TEST_F(HomecomingTest, WhoWasOnAToyComesBackBeforeTheFurniture) {
     EXPECT_LT(AnimalController::Animals().front()->Position().z, 1.7f);
 }
 
-// As a child leaves it: at any moment.
-TEST_F(HomecomingTest, APetGrowsUpAcrossManyVisits) {
+// The player leaves at random moments.
+TEST_F(HomecomingTest, PetGrowsUpOverManyVisits) {
     const auto comeBack = [this](double away = 5) {
         ComeBackAfter(away);
         Enter();

@@ -1,4 +1,4 @@
-// The welcome screen's switches for music and sounds.
+// The switches for music and sounds on the welcome screen.
 #include "engine/audio/Audio.h"
 #include "game/core/flow/Scenes.h"
 #include "game/core/save/PlayerDataManager.h"
@@ -19,7 +19,7 @@ protected:
     static const World& Room() { return *World::Instance(); }
 };
 
-TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOnAgain) {
+TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOn) {
     EXPECT_TRUE(Room().musicButton->isToggled);
     Room().musicButton->SimulateClick();
     Room().sfxButton->SimulateClick();
@@ -37,7 +37,7 @@ TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOnAgain) {
     EXPECT_GT(Audio::Level(SoundGroup::Music), -10);
 }
 
-TEST_F(IntroTest, TheIndicatorsDecideWhereThePreferencesDiffer) {
+TEST_F(IntroTest, IndicatorsOverrideDifferentPreferences) {
     IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
     PlayerDataManager::SetIsMusicOn(false);
     Enter();

@@ -1,4 +1,4 @@
-// A child that leaves the game running.
+// A game that is left running.
 #include "engine/scene/Lives.h"
 #include "game/world/TrashController.h"
 #include "tests/game/FurnishedRoom.h"
@@ -9,7 +9,7 @@ protected:
         size_t objects;
         uintmax_t saved;
     };
-    // With the floor tidied up and nobody in the middle of anything that ends by itself.
+    // Picks up all litter and waits for short animations to end, so that only permanent objects remain.
     Size Measure() {
         TrashController::CollectAllTrash();
         Advance(10);
@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(LongVisitTest, AnHourLeavesNothingBehind) {
+TEST_F(LongVisitTest, AnHourInTheRoomLeaksNoObjects) {
     using enum UnicornTypes;
     for (const UnicornTypes type : {SmallBlue, SmallRosy, TallPinky, TallEmo, PegasieAngel, PegasieCurly}) Own(type);
     Own(SmallMint, AnimalLifeTypes::Egg);

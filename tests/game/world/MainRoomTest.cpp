@@ -1,4 +1,4 @@
-// What a child sees and hears on coming into the main room, and on leaving it.
+// What the player sees and hears when entering and leaving the main room.
 #include "engine/app/App.h"
 #include "engine/scene/Template.h"
 #include "game/core/save/SavedPictures.h"
@@ -12,7 +12,7 @@
 
 class MainRoomTest : public FurnishedRoom {
 protected:
-    // An hour later, when a box of coins is due.
+    // Enters the room after an hour, when a coin box is due.
     void ComeBackForCoins() {
         Own(UnicornTypes::SmallBlue);
         Enter();
@@ -22,7 +22,7 @@ protected:
     static float CameraX() { return Camera::Main()->Object()->Position().x; }
 };
 
-TEST_F(MainRoomTest, ANewBoxOfCoinsIsInViewUnlessAnotherBoxIs) {
+TEST_F(MainRoomTest, NewCoinBoxIsInViewUnlessAnotherBoxIs) {
     ComeBackForCoins();
     Enter();
     EXPECT_NEAR(CameraX(), Scene::Find<Giftbox>()->Object()->Position().x, 0.01f);
@@ -37,7 +37,7 @@ TEST_F(MainRoomTest, ANewBoxOfCoinsIsInViewUnlessAnotherBoxIs) {
     EXPECT_NEAR(CameraX(), boxes[0]->Object()->Position().x, 0.01f);
 }
 
-TEST_F(MainRoomTest, ANewPaintingIsRevealedInViewAlsoWhenABoxOfCoinsIsDue) {
+TEST_F(MainRoomTest, NewPaintingIsRevealedInViewEvenIfACoinBoxIsDue) {
     constexpr int FAR_RIGHT = 8;
     ComeBackForCoins();
     SavedPictures::Write(FAR_RIGHT, Texture(16, 12).ToPng());
@@ -50,7 +50,7 @@ TEST_F(MainRoomTest, ANewPaintingIsRevealedInViewAlsoWhenABoxOfCoinsIsDue) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*painting->Object()));
 }
 
-TEST_F(MainRoomTest, ThePetsOfASmallFamilyStayInViewAndComeAlong) {
+TEST_F(MainRoomTest, PetsOfASmallFamilyStayInViewAndFollowTheCamera) {
     Own(UnicornTypes::SmallBlue);
     Own(UnicornTypes::SmallRosy);
     Enter();
@@ -67,7 +67,7 @@ TEST_F(MainRoomTest, ThePetsOfASmallFamilyStayInViewAndComeAlong) {
     }
 }
 
-TEST_F(MainRoomTest, TheCameraReturnsToThePetThatWasStyled) {
+TEST_F(MainRoomTest, CameraReturnsToThePetThatWasStyled) {
     for (const Scenes scene : {Scenes::DressUp, Scenes::HairColoring}) {
         BecomeSomebodyElse();
         Own(UnicornTypes::SmallBlue);
@@ -81,7 +81,7 @@ TEST_F(MainRoomTest, TheCameraReturnsToThePetThatWasStyled) {
     }
 }
 
-TEST_F(MainRoomTest, ItsMusicEndsWithTheBackKey) {
+TEST_F(MainRoomTest, BackKeyEndsTheRoomsMusic) {
     Template::Find("Services/MusicController")->Copy();
     Enter();
     const AudioSource* source = MusicController::Instance()->mainMusic->roomMusic.sources.front();
@@ -92,7 +92,7 @@ TEST_F(MainRoomTest, ItsMusicEndsWithTheBackKey) {
     EXPECT_EQ(source->volume, 0);
 }
 
-TEST_F(MainRoomTest, ButtonsThatAreCalledBackWhileTheyFadeStay) {
+TEST_F(MainRoomTest, ButtonsShownAgainWhileFadingOutStay) {
     Enter();
     BaseRoomController::DeactivateUI(true, 1);
     Advance(0.5);
@@ -101,7 +101,7 @@ TEST_F(MainRoomTest, ButtonsThatAreCalledBackWhileTheyFadeStay) {
     EXPECT_TRUE(BaseRoomController::UiManager()->uiCanvasGroup->Object()->IsShown());
 }
 
-TEST_F(MainRoomTest, APetThatHadNotReachedItsPillowIsNotAsleep) {
+TEST_F(MainRoomTest, PetThatHadNotReachedItsBedIsNotAsleep) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(AnimalController::Animals().front(), false));

@@ -1,5 +1,5 @@
-// Fingers on everything that stands in the two rooms: one that moves on scrolls the room and does nothing else, and a
-// tap is answered.
+// Touches on every object of both rooms: a moving finger scrolls the room and does nothing else, and a tap has an
+// effect.
 #include "engine/app/Aim.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/ui/PointerEvents.h"
@@ -15,7 +15,7 @@ class RoomFingersTest : public FurnishedRoom {
 protected:
     RoomFingersTest() {
         Own(UnicornTypes::SmallBlue);
-        Own(UnicornTypes::TallRetro);  // for the lift
+        Own(UnicornTypes::TallRetro);  // needed for the lift
         for (const char* key :
              {"ArcadeEntranceUnlocked", "BackstageVisited", "FirstTimeIntro", "tutorialMode", "MatchingMachineUnlocked",
               "MatchingMachine", "DanceFloorUnlocked", "DanceFloorSpawned"})
@@ -31,12 +31,12 @@ protected:
         Advance(1);
     }
 
-    // What is picked up, dragged or pressed by itself, and keeps the finger.
+    // Objects that are picked up, dragged or pressed directly, so that a finger on them doesn't scroll.
     static bool IsTakenInHand(const TouchShape& shape) {
         return shape.GetInParents<BaseAnimalBehaviour>() || shape.GetInParents<ICollectable>() ||
                shape.GetInParents<LooseToy>() || shape.GetInParents<DraggableObject>();
     }
-    // Brings it into view, and finds where nothing else lies over it.
+    // Moves the camera to the object and finds a point of it that nothing covers.
     static std::optional<Vector2> PixelOf(const TouchShape& shape) {
         const Rect area = shape.Bounds();
         CameraMovement::SetPosition(area.Center().x, true);
@@ -55,7 +55,7 @@ protected:
         Touches::Lift(1, pixel);
         Advance(0.1);
     }
-    // Towards the middle of the room, so that it has somewhere to go. Returns how far it went.
+    // Swipes towards the centre of the room, where there is space to scroll. Returns how far the room moved.
     static float Scroll(Vector2 pixel) {
         const float before = CameraX(), way = before > 0 ? 30 : -30;
         Touches::Press(1, pixel);
@@ -71,7 +71,7 @@ protected:
     static float CameraX() { return Camera::Main()->Object()->Position().x; }
 };
 
-TEST_F(RoomFingersTest, AFingerThatMovesOnScrollsTheRoomAndDoesNothingElse) {
+TEST_F(RoomFingersTest, MovingFingerScrollsTheRoomAndDoesNothingElse) {
     for (const auto& [room, hasPresents] :
          {std::pair(Scenes::Room, true), {Scenes::Room, false}, {Scenes::ArcadeRoom, false}}) {
         Open(room, hasPresents);
@@ -90,7 +90,7 @@ TEST_F(RoomFingersTest, AFingerThatMovesOnScrollsTheRoomAndDoesNothingElse) {
     }
 }
 
-TEST_F(RoomFingersTest, EachPresentMachineAndDoorAnswersATap) {
+TEST_F(RoomFingersTest, EachPresentMachineAndDoorReactsToATap) {
     const auto shop = [] { return PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown(); };
     const struct {
         Scenes room;
@@ -114,7 +114,7 @@ TEST_F(RoomFingersTest, EachPresentMachineAndDoorAnswersATap) {
         Tap(pixel());
         InputManager::EnableInput();
         EXPECT_FALSE(Within(5, hasAnswered)) << thing << " while input was off";
-        bool answers = false;  // not to a finger that a passing pet has taken
+        bool answers = false;  // false only if a passing pet received the touch
         for (int taps = 0; taps < 3 && !answers; taps++) {
             Tap(pixel());
             answers = Within(5, hasAnswered);
@@ -123,7 +123,7 @@ TEST_F(RoomFingersTest, EachPresentMachineAndDoorAnswersATap) {
     }
 }
 
-TEST_F(RoomFingersTest, ADoorThatOnlyTakesPetsSwellsOnceUnderATap) {
+TEST_F(RoomFingersTest, DoorThatOnlyTakesPetsSwellsOnceWhenTapped) {
     for (const UnicornTypes type : {UnicornTypes::SmallChonky, UnicornTypes::SmallMint, UnicornTypes::PegasieGinger})
         Own(type);
     for (const auto& [room, doors] : {std::pair(Scenes::Room, 3u), {Scenes::ArcadeRoom, 2u}}) {

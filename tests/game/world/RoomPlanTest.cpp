@@ -1,5 +1,5 @@
-// The plan of the main room: everything keeps to its frame, and no frame hides another. Whatever is added to one of the
-// scene's places, or to the toys, is measured from then on.
+// Checks the layout of the main room: every object stays within its rectangle, and no rectangle covers another. New
+// places in the scene and new toys are checked automatically.
 #include "engine/physics/TouchShape.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/Figure.h"
@@ -40,7 +40,7 @@ protected:
     }
 
     RoomPlanTest() {
-        MainConfig::EVENT_THEME = EventTheme::Christmas;  // then the room is fullest
+        MainConfig::EVENT_THEME = EventTheme::Christmas;  // the room contains most objects at Christmas
         Enter();
         toys = Scene::Find<ItemsDisplayBase>();
         for (const Size& size : SIZES)
@@ -53,14 +53,14 @@ protected:
         if (!place) throw std::runtime_error("the room has no place for " + std::string(name));
         return place;
     }
-    // Around each child of an object of the scene.
+    // The rectangles around all children of an object of the scene.
     std::vector<Area> Hanging(std::string_view group, Vector2 size) const {
         std::vector<Area> areas;
         for (const SceneObject* each : Place(group)->Children())
             areas.push_back(Standing(each->Name(), each->Position() - Vector3(0, size.y / 2, 0), size));
         return areas;
     }
-    // As it stands now. The bounds of its picture are wider: they hold all skins, and room to move.
+    // The current size. The image's own bounds are larger, since they include all skins and room for movement.
     static Rect CoveredBy(Figure& figure) {
         SkeletonMesh mesh;
         figure.Step(0);
@@ -81,8 +81,8 @@ protected:
     }
     static void ExpectWithin(const Rect& part, const Area& frame, const SceneObject& object) {
         const bool isWithin = part.x >= frame.low.x - SLACK && part.x + part.width <= frame.high.x + SLACK &&
-                              part.y >= frame.low.y - 5 * SLACK &&  // feet and rims reach a little to the front
-                              part.y + part.height <= frame.high.y + SLACK;
+                              // feet and lower edges may reach slightly to the front
+                              part.y >= frame.low.y - 5 * SLACK && part.y + part.height <= frame.high.y + SLACK;
         EXPECT_TRUE(isWithin) << object.Path() << " covers x " << part.x << " to " << part.x + part.width << ", y "
                               << part.y << " to " << part.y + part.height;
     }
@@ -91,7 +91,7 @@ protected:
     std::vector<Area> furniture;
 };
 
-TEST_F(RoomPlanTest, NothingHidesAnythingElse) {
+TEST_F(RoomPlanTest, NoObjectCoversAnother) {
     ExpectApart(furniture, 0.5f);
     std::vector<Area> all = furniture;
     for (const auto& more :
@@ -103,7 +103,7 @@ TEST_F(RoomPlanTest, NothingHidesAnythingElse) {
     EXPECT_EQ(World::Instance()->matchingMachinePosition, Place("MatchingMachine")->Position());
 }
 
-TEST_F(RoomPlanTest, EggsGiftsAndTunesLieInTheOpen) {
+TEST_F(RoomPlanTest, EggsGiftsAndTunesAreNotCovered) {
     const std::vector<float>& eggs = Scene::Find<AnimalController>()->eggPositions;
     ASSERT_EQ(eggs.size(), 30u);
     std::vector<Area> all = Hanging("TuneSpots", {1, 1});
@@ -118,8 +118,8 @@ TEST_F(RoomPlanTest, EggsGiftsAndTunesLieInTheOpen) {
     ExpectApart(all);
 }
 
-TEST_F(RoomPlanTest, ToysComeByTurnsEverFartherOutAndLeaveNoEmptyView) {
-    // What is there without any toy.
+TEST_F(RoomPlanTest, ToysAreAddedOutwardsWithoutEmptyViews) {
+    // The objects that are there without any toy.
     float edge[] = {Place("DressUp")->Position().x - 1.5f, Place("Lift")->Position().x + 1.5f};
     float last[] = {0, 0};
     for (size_t i = 0; i < toys->items.size(); i++) {
@@ -137,7 +137,7 @@ TEST_F(RoomPlanTest, ToysComeByTurnsEverFartherOutAndLeaveNoEmptyView) {
     }
 }
 
-TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
+TEST_F(RoomPlanTest, ImagesAndTouchShapesStayInTheirRectangles) {
     std::vector<SceneObject*> things;
     for (const Area& frame : furniture) {
         const SceneObject* toy = toys->Object()->Child(frame.name) ? Template::Find("Toys/" + frame.name) : nullptr;
@@ -146,7 +146,7 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
     }
     Advance(0.5);
     for (size_t i = 0; i < things.size(); i++) {
-        // The matching machine's hint lies over the room for a moment, and its close button stands out beside it.
+        // The matching machine's hint temporarily covers the room, and its close button is next to it.
         const SceneObject* close = things[i]->Child("Hint/Close");
         const auto isOf = [&](const Component* part) {
             return part->IsOn() && part->Object()->IsUnder(things[i]) && !(close && part->Object()->IsUnder(close));
@@ -161,8 +161,8 @@ TEST_F(RoomPlanTest, PicturesAndTouchShapesKeepToTheirFrames) {
     }
 }
 
-// Furniture fills half of the view. Only the sling that is being aimed keeps a finger to itself.
-TEST_F(RoomPlanTest, NothingLargeStopsTheFingerThatScrolls) {
+// Furniture fills half of the view. Only the slingshot that is being aimed may block scrolling.
+TEST_F(RoomPlanTest, NoLargeObjectBlocksScrolling) {
     SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
     for (const char* key : {"DressUpSpawned", "HairColoringSpawned", "BackstageVisited"}) SavedData::SetInt(key, 1);
     for (size_t i = 0; i < toys->items.size(); i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
@@ -178,7 +178,7 @@ TEST_F(RoomPlanTest, NothingLargeStopsTheFingerThatScrolls) {
     }
 }
 
-TEST_F(RoomPlanTest, BackdropAndFloorGoAsFarAsTheRoomGrows) {
+TEST_F(RoomPlanTest, BackgroundAndFloorCoverTheLargestRoom) {
     const auto isPaintedAt = [](float x) {
         return std::ranges::any_of(Scene::FindByName("Backdrop")->Child("Tiles")->Children(), [x](SceneObject* tile) {
             return tile->Get<Sprite>()->Picture() && std::abs(tile->Position().x - x) <= 6;

@@ -1,4 +1,4 @@
-// The seams of a room: how things join it, and how pets get out of the hands that hold them.
+// The interfaces between a room and the things in it, and how things release the pets that they hold.
 #include <gmock/gmock.h>
 
 #include "engine/app/App.h"
@@ -8,7 +8,7 @@
 #include "game/world/toys/ToyBase.h"
 #include "tests/game/FurnishedRoom.h"
 
-// Writes down what it is asked.
+// Records its calls.
 class Witness : public Component, public IRoomThing {
 public:
     ThingKind kind = ThingKind::Other;
@@ -56,7 +56,7 @@ protected:
     Ref<BaseAnimalBehaviour> pet;
 };
 
-TEST_F(RoomThingsTest, ADropIsOfferedInTheRoomsOrderUntilSomebodyTakesIt) {
+TEST_F(RoomThingsTest, DroppedPetIsOfferedInOrderUntilAThingTakesIt) {
     SceneObject* spot = SceneObject::Make("Spot");
     spot->SetPosition({0, 30, 0});
     spot->Add<TouchBox>();
@@ -68,7 +68,7 @@ TEST_F(RoomThingsTest, ADropIsOfferedInTheRoomsOrderUntilSomebodyTakesIt) {
     EXPECT_EQ(*Witness::asked, "MatchingMachine Door ");
 }
 
-TEST_F(RoomThingsTest, ForDevelopersARefusedDropNamesTheShapesThereAndTheThingsThatWereAsked) {
+TEST_F(RoomThingsTest, RefusedDropLogsTheShapesAndThingsForDevelopers) {
     App::Start("", true);
     SceneObject* spot = SceneObject::Make("Spot");
     spot->SetPosition({0, 30, 0});
@@ -84,14 +84,14 @@ TEST_F(RoomThingsTest, ForDevelopersARefusedDropNamesTheShapesThereAndTheThingsT
     EXPECT_THAT(logged, testing::HasSubstr("no touch shape there"));
 }
 
-TEST_F(RoomThingsTest, APetThatStandsBeforeTheBedDoesNotSwallowTheDrop) {
+TEST_F(RoomThingsTest, PetInFrontOfTheBedDoesNotBlockADrop) {
     const Vector3 bed = Scene::Find<BedBehaviour>()->Object()->Position() + Vector3(0, 1, 0);
     AnimalController::FindAnimalByType(UnicornTypes::TallEmo)->SetPosition({bed.x, bed.y - 1, 0});
     DropAt(bed);
     EXPECT_EQ(pet->State(), AnimalState::InBed);
 }
 
-TEST_F(RoomThingsTest, AThingWidensTheRoomAndMayHoldTheCamera) {
+TEST_F(RoomThingsTest, ThingCanWidenTheRoomAndHoldTheCamera) {
     Witness& thing = Add(ThingKind::Portal);
     thing.reach = Vector2(58, 60);
     World::Instance()->ExtendRoom();
@@ -105,7 +105,7 @@ TEST_F(RoomThingsTest, AThingWidensTheRoomAndMayHoldTheCamera) {
     }
 }
 
-TEST_F(RoomThingsTest, APetIsWholeAgainHoweverItsHoldEnds) {
+TEST_F(RoomThingsTest, PetIsRestoredHoweverItsHoldEnds) {
     const std::function<void(MachinePod&)> endings[] = {
         [&](MachinePod&) { pet->RemoveFromPod(); },
         [&](MachinePod&) { pet->Free(); },
@@ -134,7 +134,7 @@ TEST_F(RoomThingsTest, APetIsWholeAgainHoweverItsHoldEnds) {
     }
 }
 
-TEST_F(RoomThingsTest, WhoNeedsAPetGetsItOutOfBedAndToy) {
+TEST_F(RoomThingsTest, RequestedPetIsReleasedFromBedsAndToys) {
     auto* bed = Scene::Find<BedBehaviour>();
     ASSERT_TRUE(bed->TakeIn(pet, true));
     Advance(3);
@@ -151,7 +151,7 @@ TEST_F(RoomThingsTest, WhoNeedsAPetGetsItOutOfBedAndToy) {
     EXPECT_FALSE(pet->CanWanderIn());
 }
 
-TEST_F(RoomThingsTest, AReferenceThatContentMustSetIsAskedFor) {
+TEST_F(RoomThingsTest, MissingRequiredReferenceIsReported) {
     try {
         Scene::Build(R"({"name": "Seat", "TouchBox": {}, "MachinePod": {"boxCol": "."}})");
         ADD_FAILURE();

@@ -5,7 +5,7 @@
 
 using SnapshotInTheRoomTest = FurnishedRoom;
 
-TEST_F(SnapshotInTheRoomTest, NothingOfTheOldRoomOrItsCachesGetsIntoTheLoadedGame) {
+TEST_F(SnapshotInTheRoomTest, LoadedSnapshotContainsNothingOfTheOpenRoom) {
     using namespace Harbleck::SavedDataManager;
     const auto expectFirstGame = [] {
         EXPECT_EQ(CoinsBar::GetCoinsCount(), 7);
@@ -25,7 +25,7 @@ TEST_F(SnapshotInTheRoomTest, NothingOfTheOldRoomOrItsCachesGetsIntoTheLoadedGam
     pet->SetPosition({10, 0, 0});
     pet->skinController->AddClothesToCurrentSkin(*DressUpDatabase::Find(UnicornDressUpItem::Shirt_01), true);
     AnimalController::SpawnAdult({3, 0, 0}, UnicornTypes::TallEmo, true, true);
-    CoinsBar::AddCoins(50, Vector3(0));  // some are still on their way to the purse
+    CoinsBar::AddCoins(50, Vector3(0));  // some are still flying to the purse
     Advance(0.6);
     GameSnapshotController::Load(*GameSnapshotController::GetLocalSnapshot("early"));
     Advance(1.5);

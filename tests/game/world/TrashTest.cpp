@@ -1,4 +1,4 @@
-// Rubbish on the floor: how much gathers, where it lies, and what tidying up is worth.
+// Litter on the floor: how much appears, where it lies, and the reward for picking it up.
 #include <sstream>
 
 #include "tests/game/RoomRun.h"
@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(TrashTest, ItGathersWhileNobodyIsThere) {
+TEST_F(TrashTest, LitterAppearsWhileThePlayerIsAway) {
     const struct {
         int pets;
         double minutes;
@@ -42,31 +42,31 @@ TEST_F(TrashTest, ItGathersWhileNobodyIsThere) {
         const DateTime left = Clock::UtcNow();
         StartAgain();
         Clock::SetNow(left + each.minutes * 60);
-        // Whoever waits in the intro is not in the room yet.
+        // The welcome screen doesn't count as a visit to the room.
         Enter({R"({"name": "World", "World": {}})", R"({"template": "Interface/Fader"})"}, "Intro");
         Advance(1.5);
         World::Instance()->StartGame();
         EnterRoom();
         EXPECT_EQ(Saved().size(), each.after);
-        EXPECT_EQ(Pieces().size(), each.after - each.before);  // the arcade's own lie there
+        EXPECT_EQ(Pieces().size(), each.after - each.before);  // the arcade room has litter of its own
         for (const TrashBehaviour* piece : Pieces()) {
             EXPECT_GE(piece->Object()->Position().x, 5 - BaseRoomController::RoomWidthLeft());
             EXPECT_LE(piece->Object()->Position().x, BaseRoomController::RoomWidthRight() - 5);
         }
-        // The visit ends the time away.
+        // The time away ends with the visit.
         EnterRoom();
         EXPECT_EQ(Saved().size(), each.after);
     }
 }
 
-TEST_F(TrashTest, EachPieceLiesWhereItFellUntilItIsTidiedUp) {
+TEST_F(TrashTest, EachPieceStaysWhereItFellUntilItIsPickedUp) {
     EnterRoom();
     TrashController::CreateTrashPoop({1, 0, -2});
     TrashController::CreateRandomTrash({2, 0, -3});
-    TrashController::CreateRandomTrash({90.01f, 0, 0});  // nothing may lie here
+    TrashController::CreateRandomTrash({90.01f, 0, 0});  // litter isn't allowed at this position
     TrashController::CreateRandomTrash({90, 0, 0});
     EXPECT_EQ(Pieces().size(), 2u);
-    // One is tidied up before the pet has stepped aside from what it left.
+    // One piece is picked up before the pet has walked away from it.
     TrashBehaviour* first = Pieces()[0];
     first->OnTouch({});
     first->OnTouch({});
@@ -85,7 +85,7 @@ TEST_F(TrashTest, EachPieceLiesWhereItFellUntilItIsTidiedUp) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 3);
 }
 
-TEST_F(TrashTest, WhatFellWhenTheRoomWasWiderComesWithinReach) {
+TEST_F(TrashTest, LitterOutsideASmallerRoomIsMovedInside) {
     SavedData::SetJSON("TrashList", R"({"list":[{"x":34,"z":-7,"type":1,"room":1},{"x":-17.5,"z":-3,"type":2,"room":1},
                                                {"x":22,"z":1,"type":1,"room":2}]})");
     EnterRoom();
@@ -94,7 +94,7 @@ TEST_F(TrashTest, WhatFellWhenTheRoomWasWiderComesWithinReach) {
     EXPECT_EQ(Saved().back().x, 22) << "the arcade has walls of its own";
 }
 
-TEST_F(TrashTest, DamagedAndUnknownPiecesHarmNobody) {
+TEST_F(TrashTest, DamagedAndUnknownPiecesAreIgnored) {
     const struct {
         const char* text;
         size_t shown, kept;

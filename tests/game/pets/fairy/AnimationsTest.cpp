@@ -1,4 +1,4 @@
-// What the fairy girl plays when she is asked, in any scene.
+// The fairy girl's animations.
 #include <gmock/gmock.h>
 
 #include "engine/system/Log.h"
@@ -25,7 +25,7 @@ protected:
     Ref<FairyGirlAnimationsData> fairy;
 };
 
-TEST_F(FairyAnimationsTest, SheHasEveryAnimationAndEveryBundle) {
+TEST_F(FairyAnimationsTest, EveryAnimationAndBundleExists) {
     for (int i = 0; i <= int(Name::Movement_SitDown); i++)
         EXPECT_GT(fairy->PlayAnimation(Name(i), false)->Length(), 0) << NameOf(Name(i));
     for (int i = 0; i <= int(Bundle::DressUpNecklacesReactions); i++) {
@@ -35,7 +35,7 @@ TEST_F(FairyAnimationsTest, SheHasEveryAnimationAndEveryBundle) {
     }
 }
 
-TEST_F(FairyAnimationsTest, ALoopBeginsAnewOnlyAfterSomethingElse) {
+TEST_F(FairyAnimationsTest, LoopIsNotRestartedWhileItIsPlaying) {
     const EntryRef first = fairy->PlayAnimation(Name::Idle_Standing, true);
     fairy->PlayAnimation(Name::HairColoring_HairBlue, false, 0);
     fairy->PlayAnimation(Name::Idle_Standing, true);
@@ -54,7 +54,7 @@ TEST_F(FairyAnimationsTest, ALoopBeginsAnewOnlyAfterSomethingElse) {
     }
 }
 
-TEST_F(FairyAnimationsTest, ABundleGoesRoundAndRepeatsWhatWasPicked) {
+TEST_F(FairyAnimationsTest, BundlePlaysItsAnimationsInTurnAndRepeatsTheChosenOne) {
     fairy->moves = Assets::Load<FairyGirlMoves>("FairyGirlMoves");
     fairy->moves->bundledAnimations.resize(1);
     FairyGirlAnimationsBundle& dances = fairy->moves->bundledAnimations.front();
@@ -76,7 +76,7 @@ TEST_F(FairyAnimationsTest, ABundleGoesRoundAndRepeatsWhatWasPicked) {
     EXPECT_NEAR(times["Dance_Waving"], 100, 35);
 }
 
-TEST_F(FairyAnimationsTest, ASequencePlaysInTurnAndEndsTheOneBefore) {
+TEST_F(FairyAnimationsTest, SequencePlaysInOrderAndReplacesThePreviousOne) {
     int first = 0, second = 0;
     fairy->PlaySequence({Name::Dance_Waving}, [&] { first++; });
     fairy->PlaySequence({Name::Dance_JumpMirk, Name::Dance_BowDown}, [&] { second++; });
@@ -88,7 +88,7 @@ TEST_F(FairyAnimationsTest, ASequencePlaysInTurnAndEndsTheOneBefore) {
     EXPECT_EQ(second, 1);
 }
 
-TEST_F(FairyAnimationsTest, WhatSheLacksIsToldAndCountsAsEnded) {
+TEST_F(FairyAnimationsTest, MissingAnimationIsLoggedAndCountsAsEnded) {
     std::vector<std::string> told;
     const int listener = Log::Listen([&](const LogLine& line) { told.push_back(line.text); });
     fairy->moves = std::make_shared<FairyGirlMoves>();
@@ -103,7 +103,7 @@ TEST_F(FairyAnimationsTest, WhatSheLacksIsToldAndCountsAsEnded) {
                                              "Bundle not defined: Dances"}));
 }
 
-TEST_F(FairyAnimationsTest, OnlyWhatHerBodyDoesChangesTheSparkles) {
+TEST_F(FairyAnimationsTest, OnlyBodyAnimationsChangeTheSparkles) {
     constexpr int FLYING = 0, GLITTER = 1;
     fairy->PlayAnimation(Name::Movement_FlyLeft, true);
     fairy->PlayAnimation(Name::HairColoring_HairGreen, false);

@@ -1,4 +1,4 @@
-// What pets do when they are asked for something, on the figures and lists that the game has.
+// Playing the pets' animations by name and from lists, with the game's own skeletons.
 #include <gmock/gmock.h>
 
 #include <map>
@@ -18,7 +18,7 @@ const char* const KINDS[] = {"Small", "Tall", "Flying"};
 class PetAnimationsTest : public TestRun {
 protected:
     PetAnimationsTest() { Scene::Build(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}}]})"); }
-    // The figure of a pet, without its behaviour.
+    // A pet's skeleton without its behaviour.
     static UnicornAnimations* Make(const char* kind) {
         const SceneObject* pet = Template::Find(std::string("Pets/") + kind);
         return pet->Child("Figure")->Copy(SceneObject::Make(kind))->Get<UnicornAnimations>();
@@ -29,7 +29,7 @@ protected:
     }
 };
 
-// Finds the lists among all fields.
+// Collects the animation lists among an object's fields.
 struct ListSearch final : FieldVisitor {
     std::vector<std::pair<std::string, const WeightedAnimations*>> lists;
     void Field(std::string_view name, void* field, const FieldType& type) override {
@@ -38,7 +38,7 @@ struct ListSearch final : FieldVisitor {
     }
 };
 
-TEST_F(PetAnimationsTest, EveryListedClipExistsInEveryKindThatNeedsIt) {
+TEST_F(PetAnimationsTest, EveryListedClipExistsForEveryKindThatNeedsIt) {
     std::vector<std::string> missing;
     const auto check = [&](ListSearch& search, const SkeletonData& data) {
         for (const auto& [name, list] : search.lists) {
@@ -61,7 +61,7 @@ TEST_F(PetAnimationsTest, EveryListedClipExistsInEveryKindThatNeedsIt) {
     EXPECT_THAT(missing, IsEmpty());
 }
 
-TEST_F(PetAnimationsTest, AWishFindsAClipForItAndTurnsThePet) {
+TEST_F(PetAnimationsTest, RequestedMoodSelectsAClipAndTurnsThePet) {
     struct Case {
         Animations wish;
         Direction direction;
@@ -96,7 +96,7 @@ TEST_F(PetAnimationsTest, AWishFindsAClipForItAndTurnsThePet) {
     }
 }
 
-TEST_F(PetAnimationsTest, DancesHaveTheirNumbers) {
+TEST_F(PetAnimationsTest, DancesAreFoundByTheirNumber) {
     UnicornAnimations* pet = Make("Tall");
     const std::pair<ZumbleAnimation, const char*> cases[] = {
         {ZumbleAnimation::DanceMove01, "dance walk 1"},   {ZumbleAnimation::DanceJump03, "dance jump 3"},
@@ -105,7 +105,7 @@ TEST_F(PetAnimationsTest, DancesHaveTheirNumbers) {
     for (const auto& [name, clip] : cases) EXPECT_EQ(pet->GetAnimation(name).name, clip) << NameOf(name);
 }
 
-TEST_F(PetAnimationsTest, TheThirdWalkStrollsWhateverTheSpeedWasBefore) {
+TEST_F(PetAnimationsTest, ThirdWalkIsSlowWhateverTheSpeedWasBefore) {
     UnicornAnimations* pet = Make("Small");
     pet->SetTrackSpeed(AnimationTrack::Body, 3);
     for (int i = 0; i < 50; i++) {
@@ -114,7 +114,7 @@ TEST_F(PetAnimationsTest, TheThirdWalkStrollsWhateverTheSpeedWasBefore) {
     }
 }
 
-TEST_F(PetAnimationsTest, WingsFollowWhatTheBodyDoes) {
+TEST_F(PetAnimationsTest, WingsFollowTheBodysAnimation) {
     UnicornAnimations* pet = Make("Flying");
     pet->PlayAnimation(Animations::Pickup, true);
     EXPECT_EQ(Playing(pet, AnimationTrack::Wings), "wingUp");
@@ -125,7 +125,7 @@ TEST_F(PetAnimationsTest, WingsFollowWhatTheBodyDoes) {
     EXPECT_EQ(Playing(pet, AnimationTrack::Wings), "wingIdle");
 }
 
-TEST_F(PetAnimationsTest, ColouredHairOutlastsAReset) {
+TEST_F(PetAnimationsTest, DyedHairSurvivesAReset) {
     UnicornAnimations* pet = Make("Small");
     const int mane = pet->Skeleton()->Data().Slot("mane");
     pet->PlayAnimation(ZumbleAnimation::HairColorBlue, false, int(AnimationTrack::HairColor));
@@ -140,7 +140,7 @@ TEST_F(PetAnimationsTest, ColouredHairOutlastsAReset) {
     EXPECT_EQ(pet->Skeleton()->Pose().SlotColor(mane), blue);
 }
 
-TEST_F(PetAnimationsTest, AMissingClipHasEndedAndCallsBackInTheNextFrame) {
+TEST_F(PetAnimationsTest, MissingClipCountsAsEndedAndCallsBackInTheNextFrame) {
     UnicornAnimations* pet = Make("Small");
     int calls = 0;
     EXPECT_TRUE(pet->PlayAnimation("somersault", true, 0)->IsComplete());
@@ -151,7 +151,7 @@ TEST_F(PetAnimationsTest, AMissingClipHasEndedAndCallsBackInTheNextFrame) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(PetAnimationsTest, APlainPlayDropsTheCallbackOfAThingButNotOfAPet) {
+TEST_F(PetAnimationsTest, PlayingAnotherClipDropsTheCallbackForObjectsButNotForPets) {
     FigureAnimator* pet = Make("Small");
     FigureAnimator* thing = SceneObject::Make("thing")->Add<FigureAnimator>();
     std::vector<FigureAnimator*> called;
@@ -163,7 +163,7 @@ TEST_F(PetAnimationsTest, APlainPlayDropsTheCallbackOfAThingButNotOfAPet) {
     EXPECT_EQ(called, std::vector{pet});
 }
 
-TEST_F(PetAnimationsTest, OutOfViewClipsStandStillButCallbacksCome) {
+TEST_F(PetAnimationsTest, InvisibleClipsPauseButCallbacksStillCome) {
     UnicornAnimations* pet = Make("Small");
     Advance(0.1);
     const EntryRef walk = pet->PlayAnimation("walk 1", true, 0);
@@ -183,7 +183,7 @@ TEST_F(PetAnimationsTest, OutOfViewClipsStandStillButCallbacksCome) {
     EXPECT_NEAR(walk->Time(), stopped + 0.5, 0.05);
 }
 
-TEST_F(PetAnimationsTest, ItsPaceIsNeverFasterThanWanted) {
+TEST_F(PetAnimationsTest, WalkingClipIsNeverFasterThanRequested) {
     UnicornAnimations* pet = Make("Small");
     pet->SetTargetFPS(30);
     Advance(0.1);
@@ -196,7 +196,7 @@ TEST_F(PetAnimationsTest, ItsPaceIsNeverFasterThanWanted) {
     EXPECT_NEAR(steps, 30, 1);
 }
 
-TEST_F(PetAnimationsTest, EveryTypeWearsItsSkin) {
+TEST_F(PetAnimationsTest, EveryTypeHasItsSkin) {
     const std::map<UnicornCategory, const char*> kinds = {
         {UnicornCategory::Small, "Small"}, {UnicornCategory::Tall, "Tall"}, {UnicornCategory::Flying, "Flying"}};
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
@@ -215,7 +215,7 @@ TEST_F(PetAnimationsTest, EveryTypeWearsItsSkin) {
 
 // --- Choosing
 
-TEST(WeightedAnimationsTest, ChoosesByWeightAndTheFirstALittleMoreOften) {
+TEST(WeightedAnimationsTest, ChoosesByWeight) {
     struct Case {
         std::vector<int> weights;
         std::vector<double> shares;
@@ -231,7 +231,7 @@ TEST(WeightedAnimationsTest, ChoosesByWeightAndTheFirstALittleMoreOften) {
     }
 }
 
-TEST(WeightedAnimationsTest, InAToyOnlyWhatFitsThere) {
+TEST(WeightedAnimationsTest, OnlySuitableAnimationsAreChosenInAToy) {
     WeightedAnimations list;
     list.anims = {{"roll", 1, false}, {"a", 1}, {"b", 1}, {"c", 1}};
     std::map<std::string, int> counts;
@@ -239,7 +239,7 @@ TEST(WeightedAnimationsTest, InAToyOnlyWhatFitsThere) {
     EXPECT_EQ(counts["roll"], 0);
     EXPECT_NEAR(counts["b"] / 20000.0, 0.5, 0.02);
     list.anims.resize(1);
-    EXPECT_EQ(list.RandomInToyOnlyAnim().name, "roll");  // better than nothing
+    EXPECT_EQ(list.RandomInToyOnlyAnim().name, "roll");  // the best available one
 }
 
 // --- Sparkles
@@ -273,7 +273,7 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
     EXPECT_FALSE(play(ZumbleAnimation::BodyIdle01, body));
 }
 
-TEST_F(PetAnimationsTest, ABurstLeftBehindClearsItselfAway) {
+TEST_F(PetAnimationsTest, RemainingParticleBurstDestroysItself) {
     Scene::Build(
         R"({"objects": [{"name": "trail", "UnicornParticleSystem": {"particles": "puff", "spawnParticles": true},
         "children": [{"name": "puff", "Particles": {"playWhenShown": false, "duration": 0.2, "rate": 50, "startLife": 0.3}}]}]})");
@@ -288,7 +288,7 @@ TEST_F(PetAnimationsTest, ABurstLeftBehindClearsItselfAway) {
     EXPECT_EQ(Scene::FindAll<Particles>().size(), 1u);
 }
 
-TEST_F(PetAnimationsTest, StoppedSparklesFadeSooner) {
+TEST_F(PetAnimationsTest, StoppedSparklesFadeFaster) {
     Scene::Build(R"({"objects": [{"name": "glitter", "UnicornParticleSystem":
         {"particles": ".", "decreaseLifetime": true, "lifetimeDecreaseRate": 0.5},
         "Particles": {"playWhenShown": false, "loop": true, "rate": 60, "startLife": 2}}]})");

@@ -1,4 +1,4 @@
-// Pets outside their rooms: in activities and on canvases. And figures that play by themselves.
+// Pets in activities and on canvases, and decorations that play their animations automatically.
 #include "game/pets/figures/MovePreview.h"
 #include "game/pets/figures/UISkeletonController.h"
 #include "tests/game/styling/DressingRun.h"
@@ -11,7 +11,7 @@ protected:
         Scene::Build(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}}, )" + object + "]}");
         return *Scene::FindByPath("It");
     }
-    // Far beside the screen.
+    // Far outside the screen.
     static SceneObject& OnCanvas(const std::string& name) {
         return *Build(R"({"name": "It", "Canvas": {}, "children": [{"at": [9000, 0], "template": ")" + name + "\"}]}")
                     .Children()[0];
@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(ShownPetsTest, AnActivityShowsTheOneBodyThatFits) {
+TEST_F(ShownPetsTest, ActivityShowsTheBodyOfThePetsKind) {
     SceneObject& object = Build(R"({"name": "It", "template": "Pets/Display"})");
     auto& display = *object.Get<JumperAnimalController>();
     display.Init(UnicornTypes::SmallBlue);
@@ -49,7 +49,7 @@ TEST_F(ShownPetsTest, AnActivityShowsTheOneBodyThatFits) {
     EXPECT_FALSE(object.GetInChildren<Figure>());
 }
 
-TEST_F(ShownPetsTest, APortraitThatIsFilledWhileHiddenShowsThePetAsItWasDressed) {
+TEST_F(ShownPetsTest, PortraitThatIsFilledWhileHiddenShowsThePetsClothes) {
     PutOn(Dressed(UnicornTypes::PegasieAngel), Item::Skirt_01);
     SceneObject& portrait = OnCanvas("Pets/Portrait");
     IPetView& view = *portrait.Get<IPetView>();
@@ -68,7 +68,7 @@ TEST_F(ShownPetsTest, APortraitThatIsFilledWhileHiddenShowsThePetAsItWasDressed)
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(ShownPetsTest, APausedFigureTakesOneMoreStep) {
+TEST_F(ShownPetsTest, PausedFigureAdvancesOneLastTime) {
     SceneObject& object = OnCanvas("Pets/FigureUI");
     auto& pet = *object.Get<UnicornFigureUI>();
     int steps = 0;
@@ -87,7 +87,7 @@ TEST_F(ShownPetsTest, APausedFigureTakesOneMoreStep) {
     EXPECT_EQ(stepsInASecond(), 30);
 }
 
-TEST_F(ShownPetsTest, APetOnACanvasPosesButKnowsNoMachines) {
+TEST_F(ShownPetsTest, PetOnACanvasPosesWithoutMachines) {
     auto& pet = *OnCanvas("Pets/FigureUI").Get<UnicornFigureUI>();
     EXPECT_THAT(pet.PlayAnimation(Animations::SelectScreen, false)->Name(), testing::StartsWith("pose"));
     EXPECT_EQ(pet.PlayAnimation(Animations::SelectScreenFace, false)->Track(), int(AnimationTrack::Face));
@@ -99,7 +99,7 @@ TEST_F(ShownPetsTest, APetOnACanvasPosesButKnowsNoMachines) {
     EXPECT_GT(SlotColor(pet, "mane").b, SlotColor(pet, "mane").r);
 }
 
-TEST_F(ShownPetsTest, APreviewShowsTheMoveThatPetsDanceUnderItsNumber) {
+TEST_F(ShownPetsTest, PreviewShowsTheMoveThatPetsDance) {
     SceneObject& preview = OnCanvas("Pets/MovePreview");
     const WeightedAnimations& dances = Assets::Load<PetMoves>("PetMoves")->bodyDanceAnims;
     for (int move = 0; move < dances.Count(); move++) {
@@ -115,7 +115,7 @@ TEST_F(ShownPetsTest, APreviewShowsTheMoveThatPetsDanceUnderItsNumber) {
     EXPECT_EQ(Count("Animation BodyWalk01 not defined."), 1);
 }
 
-TEST_F(ShownPetsTest, ADecorationIdlesDifferentlyEachTimeItComesIntoView) {
+TEST_F(ShownPetsTest, DecorationStartsADifferentIdleWhenItBecomesVisible) {
     SceneObject& object = Build(R"({"name": "It", "at": [0, 0, 5], "Figure": {"skeleton": "SmallPet"},
                                     "IdleAnimations": {"idles": ["look", "nod", "sit"]}})");
     for (const char* idle : {"look", "nod", "sit", "look"}) {
@@ -137,7 +137,7 @@ TEST_F(ShownPetsTest, DecorationsPlayTheirListsAndTheirSeason) {
     EXPECT_LT(object.Get<Figure>()->Pose().scale.x, 0);
 }
 
-TEST_F(ShownPetsTest, AHatOfItsOwnIsNeverMirroredButMayBeSquashed) {
+TEST_F(ShownPetsTest, HatIsNeverMirroredButMayBeSquashed) {
     SceneObject& hat = Build(R"({"name": "It", "scale": [-1, 2, 1], "HatFlipFix": {}})");
     Advance(0);
     EXPECT_EQ(hat.LocalScale(), Vector3(1, 2, 1));

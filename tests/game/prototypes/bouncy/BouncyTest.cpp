@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(BouncyTest, LanesFollowWinsAndLossesAndNeverGetFewerThanThree) {
+TEST_F(BouncyTest, NumberOfLanesFollowsWinsAndLossesWithAtLeastThree) {
     EXPECT_EQ(Lanes(), 3);
     for (const auto& [wins, lanes] : {std::pair{true, 5}, {false, 3}, {false, 3}, {true, 5}}) {
         wins ? Board().EndGameWin() : Board().EndGameLost();
@@ -31,7 +31,7 @@ TEST_F(BouncyTest, LanesFollowWinsAndLossesAndNeverGetFewerThanThree) {
     EXPECT_EQ(Count("Tried to create even number of rails"), 1);
 }
 
-TEST_F(BouncyTest, AHeldFingerHopsToTheOuterLaneWhereTheLivesRunOut) {
+TEST_F(BouncyTest, HeldFingerMovesToTheOuterLaneAndLosesAllLives) {
     Board().EndGameWin();
     PlayAgain();
     Touches::Press(0, Camera::Main()->ToScreen({6, 0, 0}));
@@ -45,7 +45,7 @@ TEST_F(BouncyTest, AHeldFingerHopsToTheOuterLaneWhereTheLivesRunOut) {
     EXPECT_FALSE(Scene::Find<BouncyBall>());
 }
 
-TEST_F(BouncyTest, WhoFollowsTheBallsWinsWithFifteen) {
+TEST_F(BouncyTest, FollowingTheBallsWinsWithFifteenHits) {
     const auto follow = [] {
         const BouncyBall* ball = Scene::Find<BouncyBall>();
         const float x = ball ? ball->Object()->Position().x : PetX();

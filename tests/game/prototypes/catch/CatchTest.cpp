@@ -10,7 +10,7 @@ protected:
         game = CatchTheFigureController::CatchTheFigureInstance();
     }
     static FigureSpawner* DispenserOf(FigureType type) { return Scene::FindAll<FigureSpawner>()[int(type) - 1]; }
-    // On the next pet that comes by with this wish, or with another one.
+    // Drops the treat on the next pet that wants it, or on one that doesn't.
     void DropOnAPet(bool isWished) {
         const auto drops = [&] {
             for (const Catcher* pet : Scene::FindAll<Catcher>()) {
@@ -34,7 +34,7 @@ protected:
     bool dropped = false;
 };
 
-TEST_F(CatchTest, FiveRightInARowLayAFloorThatKeepsAndForgives) {
+TEST_F(CatchTest, FiveCorrectTreatsInARowAddASafeFloor) {
     DropOnAPet(true);
     EXPECT_FLOAT_EQ(Fill(), 0.2f);
     DropOnAPet(false);
@@ -57,14 +57,14 @@ TEST_F(CatchTest, FiveRightInARowLayAFloorThatKeepsAndForgives) {
     EXPECT_EQ(TreatsAbout(), 4u);
 }
 
-TEST_F(CatchTest, WildTappingDropsOneTreatAtATimeAndReusesThem) {
+TEST_F(CatchTest, QuickTapsDropOneTreatAtATimeAndReuseThem) {
     for (int i = 0; i < 150; i++) Tap(Camera::Main()->ToScreen(DispenserOf(FigureType::Candy)->Object()->Position()));
     Advance(2);
     EXPECT_EQ(TreatsAbout(), 4u);
     EXPECT_THAT(Scene::FindAll<Figure>(true).size(), testing::AllOf(testing::Gt(4u), testing::Lt(8u)));
 }
 
-TEST_F(CatchTest, ATreatThatThePoolLacksLeavesTheHookEmpty) {
+TEST_F(CatchTest, TreatMissingFromThePoolLeavesTheHookEmpty) {
     game->figurePool->figures.clear();
     for (int i = 0; i < 2; i++) {
         DispenserOf(FigureType::Carrot)->OnTouch({});

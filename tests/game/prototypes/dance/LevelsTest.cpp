@@ -8,7 +8,7 @@ namespace PadDance {
 
 class PadLevelsTest : public PrototypeRun {
 protected:
-    // The room's popups, without a room around them.
+    // The popups of the room, without the room.
     static void OpenLevels() {
         DancingLevelsPopup::OpenInNextRoom();
         Scene::Build(R"({"objects": [{"template": "Room/Popups"}]})");
@@ -34,8 +34,8 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
     const struct {
         int before, ribbons, after, slots, gifts;
     } cases[] = {
-        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // two wait for the gift
-        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // a gift was still owed
+        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // the last two wait for the gift
+        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // the first one starts with an unopened gift
         {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},                   // beyond the last gift
         {-7, 1, 1, 1, 0},
     };
@@ -55,7 +55,7 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
     }
 }
 
-TEST_F(PadLevelsTest, ClosingInMidFlightLosesNoRibbonAndLeavesTheBarAlive) {
+TEST_F(PadLevelsTest, ClosingDuringTheFlightKeepsTheRibbonAndTheBar) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
@@ -71,7 +71,7 @@ TEST_F(PadLevelsTest, ClosingInMidFlightLosesNoRibbonAndLeavesTheBarAlive) {
     EXPECT_EQ(Slots(), 1);
 }
 
-TEST_F(PadLevelsTest, RibbonsThatWaitAtAKillAreGivenNextTime) {
+TEST_F(PadLevelsTest, RibbonsThatWaitedDuringAKillAreGivenAtTheNextStart) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
@@ -83,7 +83,7 @@ TEST_F(PadLevelsTest, RibbonsThatWaitAtAKillAreGivenNextTime) {
     EXPECT_EQ(Gifts(), 1);
 }
 
-TEST_F(PadLevelsTest, TheMiddleButtonShowsTheGiftsToDevelopersOnly) {
+TEST_F(PadLevelsTest, MiddleButtonShowsTheGiftsOnlyToDevelopers) {
     OpenLevels();
     for (const bool isDeveloper : {false, true}) {
         App::Start("", isDeveloper);
@@ -114,10 +114,10 @@ TEST_F(PadLevelsTest, LevelsShowTheirStarsAndTheListScrollsToANewRibbon) {
     EXPECT_FALSE(PersistantDataLoad::Instance());
     Tap("Level9");
     ASSERT_TRUE(PersistantDataLoad::Instance());
-    EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, Level(9).data.playerSkin);  // nobody else is there
+    EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, Level(9).data.playerSkin);  // no other pet is there
 }
 
-TEST_F(PadLevelsTest, APetOfTheRoomDancesButNeverTheOpponentsTwin) {
+TEST_F(PadLevelsTest, OpponentIsNeverTheSamePetAsTheDancer) {
     LeaveFairyAtHome();
     SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Egg));
     for (const char* pet : {"SmallPinky", "SmallMint"}) SavedData::SetInt(pet, int(AnimalLifeTypes::Adult));

@@ -12,7 +12,7 @@ class PadDanceTest : public PrototypeRun {
 protected:
     static void Carry(std::vector<int> sequence, int level = 0) {
         const DancingLevelData data{.level = level, .sequence = std::move(sequence), .reward = 7};
-        TempDataManager::Data().LastRoom = Scenes::Intro;  // quicker to build than a room
+        TempDataManager::Data().LastRoom = Scenes::Intro;  // faster to load than a room
         Template::Find("PadDance/Carrier")
             ->Copy()
             ->Get<PersistantDataLoad>()
@@ -33,7 +33,7 @@ protected:
         return isShown;
     }
     static void TapPad(int direction) { Tap(Game().arrows[direction % 4]->Object()); }
-    // All at once, faster than the pet jumps.
+    // Taps all of them in one frame, faster than the pet can jump.
     static void Match() {
         ASSERT_TRUE(HerTurnComes());
         for (const JumpPad& pad : std::deque(Game().PadsToMatch())) TapPad(int(pad.dir));
@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(PadDanceTest, AWrongPadCostsOneHeartAndAWinPaysIntoThePurseForGood) {
+TEST_F(PadDanceTest, WrongPadCostsOneHeartAndAWinIsPaidAndSaved) {
     Play({2, 3});
     Match();
     Miss();
@@ -67,14 +67,14 @@ TEST_F(PadDanceTest, AWrongPadCostsOneHeartAndAWinPaysIntoThePurseForGood) {
     EXPECT_EQ(SavedData::GetInt("DanceLevel0_Mistakes", -1), 1);
 }
 
-TEST_F(PadDanceTest, AnOlderLevelMovesNothingForward) {
+TEST_F(PadDanceTest, ReplayedLevelDoesNotChangeTheProgress) {
     CURRENT_LEVEL.Set(5);
     Play({}, 2);
     ASSERT_TRUE(Opens("Win"));
     EXPECT_EQ(CURRENT_LEVEL(), 5);
 }
 
-TEST_F(PadDanceTest, TheHandPointsAtThePadInTheFirstGameOnly) {
+TEST_F(PadDanceTest, HandPointsAtThePadOnlyInTheFirstGame) {
     Play({2});
     ASSERT_TRUE(HerTurnComes());
     Advance(0.1);
@@ -88,7 +88,7 @@ TEST_F(PadDanceTest, TheHandPointsAtThePadInTheFirstGameOnly) {
     EXPECT_FALSE(Game().hint->IsShown());
 }
 
-TEST_F(PadDanceTest, ALostGameCanBeBoughtBack) {
+TEST_F(PadDanceTest, LostGameCanBeContinuedForCoins) {
     CoinsBar::AddCoins(10);
     Play({2});
     for (int i = 0; i < 3; i++) Miss();
@@ -100,7 +100,7 @@ TEST_F(PadDanceTest, ALostGameCanBeBoughtBack) {
     EXPECT_EQ(SavedData::GetInt("DanceLevel0_Mistakes", -1), 0);
 }
 
-TEST_F(PadDanceTest, ALostGamePaysNothingAndItsCarrierLastsThroughARestartButNoLonger) {
+TEST_F(PadDanceTest, LostGamePaysNothingAndItsDataSurvivesOnlyARestart) {
     Play({1}, 4);
     for (int i = 0; i < 3; i++) Miss();
     ASSERT_TRUE(Opens("Continue"));
@@ -118,7 +118,7 @@ TEST_F(PadDanceTest, ALostGamePaysNothingAndItsCarrierLastsThroughARestartButNoL
     EXPECT_TRUE(DancingMinigameV2::DanceGameController::Instance());
 }
 
-TEST_F(PadDanceTest, ACarrierThatNeverReachedTheStageTakesOverNoBattle) {
+TEST_F(PadDanceTest, DataOfAnUnstartedGameIsNotUsedByTheBattle) {
     Carry({1});
     Open("Intro");
     Open("Dancing");

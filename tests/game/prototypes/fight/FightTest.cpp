@@ -10,7 +10,7 @@ protected:
         game = Scene::Find<S_FightController>();
         Advance(3.3);
     }
-    // `share` of the way from the middle of the dial to its end.
+    // `share` is the position between the centre of the dial (0) and its end (1).
     void Throw(float share) {
         Tap("Shoot");
         game->Indicator().Object()->SetLocalTurn(share * game->Indicator().amplitude);
@@ -37,7 +37,7 @@ protected:
     Ref<S_FightController> game;
 };
 
-TEST_F(FightTest, TheColourDecidesTheDamageOnBothDials) {
+TEST_F(FightTest, ColourOnTheDialDecidesTheDamage) {
     for (const char* dial : {"Dial", "Swing"}) {
         ASSERT_TRUE(Scene::FindByName(dial));
         for (const auto& [share, health] :
@@ -50,7 +50,7 @@ TEST_F(FightTest, TheColourDecidesTheDamageOnBothDials) {
     }
 }
 
-TEST_F(FightTest, ThreeMissesLeaveOnlyTheRestartWhichLeadsToTheFirstLevel) {
+TEST_F(FightTest, ThreeMissesOfferARestartWithTheFirstLevel) {
     Shoot(0);
     EXPECT_EQ(Offered(), "Continue ");
     Press("Continue");
@@ -65,7 +65,7 @@ TEST_F(FightTest, ThreeMissesLeaveOnlyTheRestartWhichLeadsToTheFirstLevel) {
     EXPECT_FALSE(game->ammoController->IsOutOfAmmo());
 }
 
-TEST_F(FightTest, AShotInTheAirEndsWithARestart) {
+TEST_F(FightTest, RestartRemovesAFlyingShot) {
     Throw(0);
     Press("Restart");
     Advance(2);
@@ -73,7 +73,7 @@ TEST_F(FightTest, AShotInTheAirEndsWithARestart) {
     EXPECT_EQ(Offered(), "Shoot Change Restart ");
 }
 
-TEST_F(FightTest, TheLastLevelTakesThreeYellowHitsAndEndsInAFeast) {
+TEST_F(FightTest, LastLevelIsWonWithThreeYellowHits) {
     while (!game->levelController->IsLastLevel()) game->levelController->CompleteLevel();
     for (const float health : {65, 30, 0}) {
         Shoot(0.3f);

@@ -9,7 +9,7 @@ namespace Flying {
 
 class FlyingTest : public PrototypeRun {
 protected:
-    // In an empty sky, with the pet at rest on the floor.
+    // Starts without obstacles, with the pet resting on the floor.
     void SetUp() override {
         Open("FlyingPrototype");
         game = FlyingGameManager::Instance();
@@ -33,7 +33,7 @@ protected:
     Ref<FlyingGameManager> game;
 };
 
-TEST_F(FlyingTest, AFingerLiftsThePetToTheCeilingAndNoObstacleShovesItAside) {
+TEST_F(FlyingTest, PressingLiftsThePetToTheCeilingAndObstaclesDoNotPushIt) {
     const Vector3 start = Pet();
     Touches::Press(0, {600, 300});
     Advance(1);
@@ -71,7 +71,7 @@ TEST_F(FlyingTest, ThreeHitsLoseButNoneCountsDuringTheProtection) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
-TEST_F(FlyingTest, AWinInMidProtectionAndShakeLeavesNothingBehind) {
+TEST_F(FlyingTest, WinDuringProtectionAndCameraShakeResetsBoth) {
     const Vector3 atRest = Camera::Main()->Object()->Position();
     Crash();
     ASSERT_TRUE(IsProtected());
@@ -86,13 +86,13 @@ TEST_F(FlyingTest, AWinInMidProtectionAndShakeLeavesNothingBehind) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
-TEST_F(FlyingTest, StarsSmashAndOverlappingSpeedsCancelOut) {
+TEST_F(FlyingTest, StarsDestroyObstaclesAndOverlappingSpeedsCancelOut) {
     Meet("PowerUps/Star");
     Advance(3);
     Meet("PowerUps/Star");
     Meet("PowerUps/Diamond");
     EXPECT_NEAR(game->baseScrollingSpeedMultiplier, 1, 0.001);
-    Advance(4);  // the first star is over
+    Advance(4);  // the first star's effect has ended
     for (const char* kind : {"Obstacles/Burr", "Obstacles/Twig"}) EXPECT_FALSE(Meet(kind)) << kind;
     EXPECT_TRUE(Scene::FindByName("Debris"));
     EXPECT_EQ(game->lives, 3);
@@ -102,7 +102,7 @@ TEST_F(FlyingTest, StarsSmashAndOverlappingSpeedsCancelOut) {
     EXPECT_EQ(game->lives, 2);
 }
 
-TEST_F(FlyingTest, TheCrownDrawsCoinsAndTheLaserTakesOneObstacleAShot) {
+TEST_F(FlyingTest, CrownAttractsCoinsAndTheLaserDestroysOneObstaclePerShot) {
     Meet("PowerUps/Crown");
     Put("Coin", {2, 3, 0});
     const auto farCoin = Put("Coin", {8, 3, 0});

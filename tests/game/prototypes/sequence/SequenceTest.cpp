@@ -28,7 +28,7 @@ protected:
     Ref<SequenceController> game;
 };
 
-TEST_F(SequenceGameTest, NoPetJumpsTwiceInARowOrWhereItJumpedLastTime) {
+TEST_F(SequenceGameTest, NoPetJumpsTwiceInARowOrToTheSamePlace) {
     for (const SequenceLevel level : {SequenceLevel{2, 6}, {3, 2}, {3, 9}, {4, 8}}) {
         std::vector<int> last{1, 0, 1};
         std::set<int> seen;
@@ -59,7 +59,7 @@ TEST_F(SequenceGameTest, ThreeLevelsPayAndWinAToyEvenWithoutASavedList) {
     EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 3);
 }
 
-TEST_F(SequenceGameTest, AWrongTapIsJudgedAtTheEndAndADoubleOneCountsOnce) {
+TEST_F(SequenceGameTest, WrongTapIsJudgedAtTheEndAndADoubleTapCountsOnce) {
     SavedData::SetInt("SequenceHighscore", 1);
     Enter(9, 0);
     const std::vector<int> sequence = Watch();
@@ -75,7 +75,7 @@ TEST_F(SequenceGameTest, AWrongTapIsJudgedAtTheEndAndADoubleOneCountsOnce) {
     EXPECT_EQ(SavedData::GetInt("SequenceHighscore"), 2);
 }
 
-TEST_F(SequenceGameTest, TheFourthPetArrivesOrIsThereFromTheCheckpoint) {
+TEST_F(SequenceGameTest, FourthPetArrivesOrIsThereFromTheCheckpoint) {
     for (const auto& [saved, levelsToWin] : {std::pair{9, 2}, {17, 0}}) {
         Enter(saved, 10);
         for (int level = 0; level < levelsToWin; level++) Repeat();
@@ -90,7 +90,7 @@ TEST_F(SequenceGameTest, TheFourthPetArrivesOrIsThereFromTheCheckpoint) {
     }
 }
 
-TEST_F(SequenceGameTest, WithoutAToyLeftTheLastLevelRepeatsAndPays) {
+TEST_F(SequenceGameTest, WithoutToysToWinTheLastLevelRepeatsAndPays) {
     for (const auto& [giftsWon, toyIndex] : {std::pair{17, 5}, {3, 18}}) {
         World::TOY_GIFT_INDEX.Set(toyIndex);
         Enter(17, giftsWon);

@@ -1,12 +1,12 @@
-// What a finger leaves on a picture, judged by the file that is saved.
+// What a finger paints on a picture, checked in the saved file.
 #include "tests/game/styling/colouring/EaselRun.h"
 
 using PaintingTest = EaselRun;
 
-TEST_F(PaintingTest, AStrokeHasNoGapsAndKeepsToThePartWhereItBegan) {
+TEST_F(PaintingTest, StrokeHasNoGapsAndStaysInThePartWhereItBegan) {
     Begin();
     Rub({FACE, {300, 590}});
-    // In the very next frame, and over the whole unicorn.
+    // Moves across the whole unicorn within one frame.
     Easel().ChoosePaletteItem(Coloring::PaletteType::Color, 6);
     Rub({{20, 240}, {790, 240}});
 
@@ -22,7 +22,7 @@ TEST_F(PaintingTest, AStrokeHasNoGapsAndKeepsToThePartWhereItBegan) {
     EXPECT_EQ(saved.At({310, 240}), PAPER) << "the forehead";
 }
 
-TEST_F(PaintingTest, AnEffectShowsItsPatternAsWideAsTheBrush) {
+TEST_F(PaintingTest, EffectShowsItsPatternAsWideAsTheBrush) {
     Begin();
     Tap("Large");
     Tap("EffectsTab");
@@ -35,7 +35,7 @@ TEST_F(PaintingTest, AnEffectShowsItsPatternAsWideAsTheBrush) {
     EXPECT_EQ(saved.At({710, 340}), PAPER);
 }
 
-TEST_F(PaintingTest, NeitherAFingerFromAPanelNorASecondFingerLeavesAStrayLine) {
+TEST_F(PaintingTest, FingerFromAPanelAndSecondFingerPaintNoStrayLine) {
     Begin();
     Slide({Aim::At(*Aim::Find("Color0")).value(), OnScreen({60, 240}), OnScreen({120, 240})});
     EXPECT_FALSE(Easel().paintbrush->HasPainted());
@@ -54,7 +54,7 @@ TEST_F(PaintingTest, NeitherAFingerFromAPanelNorASecondFingerLeavesAStrayLine) {
     EXPECT_EQ(saved.At({60, 300}), PINK);
 }
 
-TEST_F(PaintingTest, StrokesSurviveZoomAndAnotherWindow) {
+TEST_F(PaintingTest, StrokesSurviveZoomingAndResizing) {
     Begin();
     Rub({AIR});
     Tap("Zoom");
@@ -78,7 +78,7 @@ TEST_F(PaintingTest, StrokesSurviveZoomAndAnotherWindow) {
     EXPECT_EQ(saved.At(FACE + Vector2(0, 30)), PAPER) << "pushing the picture about paints nothing";
 }
 
-TEST_F(PaintingTest, AZoomThatIsTakenBackHalfWayLeavesTheCameraStill) {
+TEST_F(PaintingTest, ZoomReversedHalfwayLeavesTheCameraStill) {
     Begin();
     Tap("Zoom");
     Advance(0.5);
@@ -90,7 +90,7 @@ TEST_F(PaintingTest, AZoomThatIsTakenBackHalfWayLeavesTheCameraStill) {
     EXPECT_EQ(Camera::Main()->Object()->Position(), Vector3(0, 0, -20));
 }
 
-TEST_F(PaintingTest, EveryPictureLiesBetweenThePanelsAndEachOfItsPartsCanBeTouched) {
+TEST_F(PaintingTest, EveryPictureFitsBetweenThePanelsAndAllItsPartsCanBeTouched) {
     for (int index = 0; index < 10; index++) {
         EnterStudio();
         Open(index);

@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(BodyPaintTest, ColoursMixByHowLongTheyArePoured) {
+TEST_F(BodyPaintTest, ColoursMixByTheTimeTheyArePoured) {
     Enter();
     Pour("Red", 3.1);
     EXPECT_LT(Distance(Mix(), Jar("Red")), 0.001f);
@@ -50,7 +50,7 @@ TEST_F(BodyPaintTest, ColoursMixByHowLongTheyArePoured) {
     EXPECT_LT(Distance(Mix(), Jar("Blue")), 0.001f) << "the same blend goes on";
 }
 
-TEST_F(BodyPaintTest, TheSlotHoldsOneBubble) {
+TEST_F(BodyPaintTest, DialHoldsOnePatternBubble) {
     Enter();
     const Vector3 home = PlaceOf("Patterns/Hearts");
     Drop("Hearts", {3, 0, 0});
@@ -72,7 +72,7 @@ TEST_F(BodyPaintTest, TheSlotHoldsOneBubble) {
     EXPECT_EQ(InSlot(), BodyPatterns::Cow) << "a bubble that was used once has no more say there";
 }
 
-TEST_F(BodyPaintTest, TheHintShowsTheWayToAnEmptySlotAndRemindsOfIt) {
+TEST_F(BodyPaintTest, HintPointsToTheEmptyDialAndRepeats) {
     Enter();
     Press("Patterns/Cow");
     Advance(5);
@@ -85,7 +85,7 @@ TEST_F(BodyPaintTest, TheHintShowsTheWayToAnEmptySlotAndRemindsOfIt) {
     EXPECT_FALSE(IsHintSeen());
 }
 
-TEST_F(BodyPaintTest, ColourAloneIsNotCelebratedOnABarePetAndTheSlotAsksForAPattern) {
+TEST_F(BodyPaintTest, ColourWithoutAPatternIsNotCelebratedOnABarePet) {
     Enter();
     Press("Gun");
     Advance(0.5);
@@ -101,7 +101,7 @@ TEST_F(BodyPaintTest, ColourAloneIsNotCelebratedOnABarePetAndTheSlotAsksForAPatt
     EXPECT_EQ(Pet().CurrentPattern(), BodyPatterns::Cow);
 }
 
-TEST_F(BodyPaintTest, EachPetKeepsItsOwnColourOfAPatternUntilItIsWashed) {
+TEST_F(BodyPaintTest, EachPetKeepsItsOwnPatternColourUntilItIsWashed) {
     const std::pair<UnicornTypes, std::string> PETS[] = {{UnicornTypes::SmallBlue, "Red"},
                                                          {UnicornTypes::TallEmo, "Yellow"},
                                                          {UnicornTypes::PegasieAngel, "Green"},
@@ -111,7 +111,7 @@ TEST_F(BodyPaintTest, EachPetKeepsItsOwnColourOfAPatternUntilItIsWashed) {
         Choose("Tiger");
         Spray();
         Pour(jar, 3.1);
-        Spray();  // with an empty slot, which changes only the colour
+        Spray();  // without a bubble in the dial, which changes only the colour
     }
     Kill();
     for (const auto& [type, jar] : PETS) {
@@ -131,7 +131,7 @@ TEST_F(BodyPaintTest, EachPetKeepsItsOwnColourOfAPatternUntilItIsWashed) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(BodyPaintTest, AHoldThatEndsEarlyPaintsNothingAndFreesTheTools) {
+TEST_F(BodyPaintTest, SprayStoppedTooEarlyPaintsNothingAndReleasesTheTools) {
     Enter(UnicornTypes::None);
     EXPECT_EQ(Pet().unicornSkin->CurrentUnicornType(), UnicornTypes::TallEmo);
     Choose("Peony");
@@ -152,7 +152,7 @@ TEST_F(BodyPaintTest, AHoldThatEndsEarlyPaintsNothingAndFreesTheTools) {
     EXPECT_FALSE(Studio().sprayHandle->IsDragging()) << "not while she shows herself";
 }
 
-TEST_F(BodyPaintTest, TheShowerStaysWithinReachAndRunsOnOverACleanPet) {
+TEST_F(BodyPaintTest, ShowerStaysWithinReachAndRunsOverACleanPet) {
     Enter();
     const ShowerHoseV2& shower = *Studio().shower;
     const Vector3 home = shower.Object()->Position();

@@ -21,7 +21,7 @@ protected:
         Saved::LockHairColorSpray(color, lock);
         Saved::SetColorSprayCount(color, count);
     }
-    // What a child reads on the colour cans: a count, "$" for a price, "-" for nothing.
+    // The text on each can: the number of uses, "$" for a price, "-" for none.
     static std::string Labels() {
         std::string all;
         for (const HairColoringSprayCan* can : Salon().sprays) {
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(HairColoringTest, ANewPlayerGetsOneCanForGoodBesideOneWithAPrice) {
+TEST_F(HairColoringTest, NewPlayerHasOneFreeCanBesideOneWithAPrice) {
     std::set<std::string> drawn;
     for (int player = 0; player < 30 && drawn.size() < 5; player++) {
         for (int color = 0; color <= int(HairColor::Yellow); color++) Give(HairColor(color), LockType::None, 0);
@@ -49,13 +49,13 @@ TEST_F(HairColoringTest, ANewPlayerGetsOneCanForGoodBesideOneWithAPrice) {
     EXPECT_EQ(Labels(), first);
 }
 
-TEST_F(HairColoringTest, CansAreBoughtAndRunOut) {
+TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
     enum Deed { Tap, Spray, LetGoEarly };
     const struct {
         const char* story;
         LockType lock;
         int count, coins;
-        std::vector<Deed> deeds;  // all with the pink can, which is the second
+        std::vector<Deed> deeds;  // all with the pink can, which is the second one
         const char* labels;
         int coinsLeft;
         bool isPink;
@@ -85,7 +85,7 @@ TEST_F(HairColoringTest, CansAreBoughtAndRunOut) {
     }
 }
 
-TEST_F(HairColoringTest, AKillRightAfterPayingLosesNoUse) {
+TEST_F(HairColoringTest, KillRightAfterPayingKeepsTheUses) {
     Give(HairColor::Pink, LockType::CoinsLock, 0);
     CoinsBar::AddCoins(30);
     Enter();
@@ -97,7 +97,7 @@ TEST_F(HairColoringTest, AKillRightAfterPayingLosesNoUse) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 0);
 }
 
-TEST_F(HairColoringTest, TheFingerThatEmptiesACanDoesNotBuyItAgain) {
+TEST_F(HairColoringTest, FingerThatEmptiesACanDoesNotBuyItAgain) {
     Give(HairColor::Red, LockType::Free, 1);
     CoinsBar::AddCoins(30);
     Enter();
@@ -109,7 +109,7 @@ TEST_F(HairColoringTest, TheFingerThatEmptiesACanDoesNotBuyItAgain) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 30);
 }
 
-TEST_F(HairColoringTest, EveryoneIsDyedAndWashedAndOnlyTallPetsGetYellow) {
+TEST_F(HairColoringTest, EveryPetCanBeDyedAndWashedAndOnlyTallPetsGetYellow) {
     Give(HairColor::Red, LockType::CoinsLock, 0);
     using enum UnicornTypes;
     for (const UnicornTypes type : {SmallBlue, TallEmo, PegasieAngel, None}) {
@@ -136,7 +136,7 @@ TEST_F(HairColoringTest, EveryoneIsDyedAndWashedAndOnlyTallPetsGetYellow) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(HairColoringTest, ABaldPetWishesForHairAndUsesNothingUp) {
+TEST_F(HairColoringTest, BaldPetAsksForHairAndUsesNothingUp) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter(UnicornTypes::SmallSnowy);
     const EmojiThoughtBubble& thought = *Salon().CurrentUnicorn()->unicornAnimator->thoughtBubble;
@@ -153,7 +153,7 @@ TEST_F(HairColoringTest, ABaldPetWishesForHairAndUsesNothingUp) {
     EXPECT_EQ(Labels(), "$----");
 }
 
-TEST_F(HairColoringTest, AnInterruptionEndsTheHoldAndBringsTheOtherCansBack) {
+TEST_F(HairColoringTest, InterruptionEndsTheSprayAndBringsBackTheOtherCans) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter();
     const float home = PlaceOf("Cans/Red").x;
@@ -173,7 +173,7 @@ TEST_F(HairColoringTest, AnInterruptionEndsTheHoldAndBringsTheOtherCansBack) {
     }
 }
 
-TEST_F(HairColoringTest, TheViewComesNearerToThePetWhileAColourCanIsHeld) {
+TEST_F(HairColoringTest, CameraMovesTowardsThePetWhileACanIsHeld) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter();
     const Vector3 pet = Salon().CurrentUnicorn()->Object()->Position();
@@ -194,7 +194,7 @@ TEST_F(HairColoringTest, TheViewComesNearerToThePetWhileAColourCanIsHeld) {
     Lift();
 }
 
-TEST_F(HairColoringTest, AShowerThatIsGrabbedDuringTheEntranceWashesOnceThePetIsThere) {
+TEST_F(HairColoringTest, ShowerTakenDuringTheEntranceWashesOnceThePetArrives) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
     Enter();
     Scene::Load(Scenes::HairColoring);
@@ -206,7 +206,7 @@ TEST_F(HairColoringTest, AShowerThatIsGrabbedDuringTheEntranceWashesOnceThePetIs
     EXPECT_EQ(Hair(), HairColor::Default);
 }
 
-TEST_F(HairColoringTest, TheDucksShowerSwingsBackAndWashesNothing) {
+TEST_F(HairColoringTest, SpringingBackTheDuckShowerWashesNothing) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Blue);
     Enter();
     const ShowerHose& shower = *Scene::Find<ShowerHose>();
@@ -221,7 +221,7 @@ TEST_F(HairColoringTest, TheDucksShowerSwingsBackAndWashesNothing) {
     EXPECT_EQ(Hair(), HairColor::Blue);
 }
 
-TEST_F(HairColoringTest, SeveralFingersCountAgainAfterEveryWayOut) {
+TEST_F(HairColoringTest, MultiTouchWorksAgainAfterEveryWayOut) {
     for (const Scenes scene : {Scenes::HairColoring, Scenes::BodyPaint})
         for (const bool byButton : {true, false}) {
             TempDataManager::Data().LastRoom = Scenes::Intro;

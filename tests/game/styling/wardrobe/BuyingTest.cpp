@@ -9,7 +9,7 @@ protected:
     }
 };
 
-TEST_F(BuyingTest, ALockOpensForItsPriceAndForGood) {
+TEST_F(BuyingTest, ItemIsBoughtOnceForItsPrice) {
     const struct {
         const char* item;
         int coins, left;
@@ -21,7 +21,7 @@ TEST_F(BuyingTest, ALockOpensForItsPriceAndForGood) {
         Enter();
         EXPECT_EQ(LooksAffordable(item), isBought);
         Choose(std::string("Glasses/") + item);
-        Choose(std::string("Glasses/") + item);  // is not paid twice
+        Choose(std::string("Glasses/") + item);  // isn't paid again
 
         Kill();
         Enter();
@@ -31,7 +31,7 @@ TEST_F(BuyingTest, ALockOpensForItsPriceAndForGood) {
     }
 }
 
-TEST_F(BuyingTest, PriceTagsFollowThePurse) {
+TEST_F(BuyingTest, PriceTagsShowWhetherThereAreEnoughCoins) {
     CoinsBar::AddCoins(20);
     Enter();
     EXPECT_TRUE(LooksAffordable("Glasses_04"));
@@ -42,7 +42,7 @@ TEST_F(BuyingTest, PriceTagsFollowThePurse) {
     EXPECT_TRUE(LooksAffordable("Glasses_04"));
 }
 
-TEST_F(BuyingTest, ABoughtSetAndHairstyleAreStillWornTomorrow) {
+TEST_F(BuyingTest, BoughtSetAndHairstyleAreWornAtTheNextStart) {
     const auto putPricesOn = [](DressUpDatabase& all) {
         const auto price = [](PricedDressUp& thing) { thing.lockType = DressUpLockType::Coins, thing.coinsPrice = 7; };
         for (auto& item : all.defaultDressUps) price(item);
@@ -67,7 +67,7 @@ TEST_F(BuyingTest, ABoughtSetAndHairstyleAreStillWornTomorrow) {
     EXPECT_TRUE(Panel("Sets").ButtonOf("Fire")->IsLocked());
 }
 
-TEST_F(BuyingTest, TheCatalogueHasEveryThingOnceAndAllOfThemCost555) {
+TEST_F(BuyingTest, CatalogueHasEveryItemOnceForATotalOf555Coins) {
     std::vector<int> times(int(UnicornDressUpItem::Eye_07) + 1);
     int coins = 0;
     for (const auto* list :
@@ -82,7 +82,7 @@ TEST_F(BuyingTest, TheCatalogueHasEveryThingOnceAndAllOfThemCost555) {
     EXPECT_EQ(coins, 555);
 }
 
-TEST_F(BuyingTest, ATesterOpensEveryLockForOneVisit) {
+TEST_F(BuyingTest, TesterOpensAllItemsForOneVisit) {
     Template::Find("Debug/Console")->Copy()->Survive();
     Enter();
     EXPECT_FALSE(Scene::FindByName("UnlockAllClothes"));

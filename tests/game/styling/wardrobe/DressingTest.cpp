@@ -7,7 +7,7 @@ using testing::IsEmpty;
 
 class DressingTest : public WardrobeRun {};
 
-TEST_F(DressingTest, ASetIsHighlightedWhileAllOfItIsWorn) {
+TEST_F(DressingTest, SetIsHighlightedWhileAllItsPartsAreWorn) {
     const struct {
         Names choices, set;
     } CASES[] = {
@@ -20,7 +20,7 @@ TEST_F(DressingTest, ASetIsHighlightedWhileAllOfItIsWorn) {
         {{"Sets/Fire", "Shoes/Shoes_01"}, {}},
         {{"Sets/Fire", "Shoes/Shoes_01", "Shoes/Shoes_10_Fire_IAP"}, {"Fire"}},
         {{"Sets/Fire", "Glasses/"}, {}},
-        {{"Sets/Fire", "Prints/Print_01"}, {}},  // which takes shirt and skirt off
+        {{"Sets/Fire", "Prints/Print_01"}, {}},  // the print replaces shirt and skirt
         {{"Sets/Fire", "Sets/"}, {}},
         {{"Sets/Fire", "Sets/", "Shirts/Shirt_Fire_IAP"}, {}},
     };
@@ -34,7 +34,7 @@ TEST_F(DressingTest, ASetIsHighlightedWhileAllOfItIsWorn) {
     }
 }
 
-TEST_F(DressingTest, WhatSheChoseIsWornAndHighlightedTomorrowUntilAllIsTakenOff) {
+TEST_F(DressingTest, ChosenClothesAreWornAndHighlightedUntilAllAreTakenOff) {
     Enter(UnicornTypes::TallEmo);
     EXPECT_THAT(Highlighted<DressUpCategoryHairstyles>(), IsEmpty());
     for (const char* choice : {"Sets/Edgy", "Eyes/Eye_03", "Hairstyles/Fire"}) Choose(choice);
@@ -60,7 +60,7 @@ TEST_F(DressingTest, WhatSheChoseIsWornAndHighlightedTomorrowUntilAllIsTakenOff)
     EXPECT_TRUE(Wardrobe().removeAllClothesButton->IsOnScreen());
 }
 
-TEST_F(DressingTest, HatsComeWithTheirSeasonAndOneKindTakesOffAnother) {
+TEST_F(DressingTest, HatsDependOnTheSeasonAndReplaceEachOther) {
     Enter();
     EXPECT_EQ(Wardrobe().categoriesController->Object()->Child("Tabs/Grid/HatsTab")->IsShown(),
               DressUpDatabase::Find(UnicornDressUpItem::Horns_Christmas) != nullptr);
@@ -77,7 +77,7 @@ TEST_F(DressingTest, HatsComeWithTheirSeasonAndOneKindTakesOffAnother) {
     EXPECT_THAT(Worn(), IsEmpty());
 }
 
-TEST_F(DressingTest, TheFairyGirlHasHerOwnPanels) {
+TEST_F(DressingTest, FairyGirlHasHerOwnPanels) {
     Enter(UnicornTypes::None);
     ASSERT_EQ(Wardrobe().CurrentUnicorn(), nullptr);
     EXPECT_EQ(Wardrobe().categoriesController->GetCategories().size(), 3u);
@@ -92,7 +92,7 @@ TEST_F(DressingTest, TheFairyGirlHasHerOwnPanels) {
     EXPECT_THAT(FairyGirlClothesSave::LoadSkinItems().items, IsEmpty());
 }
 
-TEST_F(DressingTest, AListRollsOutOncePopsInLaterAndScrollsAsFarAsItsEnds) {
+TEST_F(DressingTest, ListRollsOnceThenPopsInAndScrollsToItsEnds) {
     Enter();
     DressUpCategoryBase& shoes = Panel("Shoes");
     const SceneObject& last = *shoes.GetClothesButtons().back()->Object();
@@ -122,7 +122,7 @@ TEST_F(DressingTest, AListRollsOutOncePopsInLaterAndScrollsAsFarAsItsEnds) {
     EXPECT_EQ(shoes.panelScroll->Offset(), 0);
 }
 
-TEST_F(DressingTest, EveryTabStaysOnTheScreenWhenItsShapeChanges) {
+TEST_F(DressingTest, EveryTabStaysVisibleWhenTheWindowChangesItsShape) {
     Enter();
     for (const int width : {960, 1680, 1280}) {
         Screen::SetSize(width, 720);
@@ -137,7 +137,7 @@ TEST_F(DressingTest, EveryTabStaysOnTheScreenWhenItsShapeChanges) {
     }
 }
 
-TEST_F(DressingTest, HastyFingersNeverFreezeAPet) {
+TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
     Random chance(7);
     for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallEmo, UnicornTypes::PegasieAngel}) {
         Enter(type);
@@ -162,7 +162,7 @@ TEST_F(DressingTest, HastyFingersNeverFreezeAPet) {
     }
 }
 
-TEST_F(DressingTest, EveryClipOfAnAnswerIsLongEnoughForItsEndToCount) {
+TEST_F(DressingTest, EveryReactionClipIsLongEnoughForItsEndToCount) {
     Enter();
     const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
     std::vector<ZumbleAnimation> answers = animator.unicornClickAnimations;
