@@ -1,5 +1,5 @@
-// The README's toy works as it is printed there. Its class has another name here, so that a reader can add it to the
-// game.
+// Compiles and runs the README's example of a toy as it is printed there. Its class is renamed for the test, so that a
+// reader can add the example to the game.
 #include <regex>
 
 #include "engine/draw/Camera.h"
@@ -15,7 +15,7 @@ static std::string Renamed(const std::string& text) {
     return std::regex_replace(text, std::regex("ToyGong"), "ReadmeToy");
 }
 
-// What stands between the fences of that language, without the list's indent.
+// The code blocks of this language, without the list's indentation.
 static std::string Printed(const std::string& language) {
     const std::string readme = TextOf("README.md"), fence = "```" + language;
     const size_t begin = readme.find(fence) + fence.size();
@@ -25,7 +25,7 @@ static std::string Printed(const std::string& language) {
 
 using ReadmeTest = FurnishedRoom;
 
-TEST_F(ReadmeTest, ItsToyAnswersAFinger) {
+TEST_F(ReadmeTest, ExampleToyReactsToATouch) {
     EXPECT_EQ(Renamed(Printed("cpp")), TextOf("tests/readme/ReadmeToy.h"));
 
     Enter();

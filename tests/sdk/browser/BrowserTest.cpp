@@ -1,4 +1,4 @@
-// The page over the whole screen, against a real server.
+// The full-screen web page, with a real server.
 #include <unicode/unistr.h>
 
 #include <future>
@@ -25,9 +25,11 @@ protected:
     static Pixel PageColor(const Texture& picture, int x, int down) {
         return Pixel::From(picture.GetPixel(x, Screen::Height() - int(HEADER) - down));
     }
-    // What can be read on the page: each line of it, with " | " where its words stand further apart than a blank.
+    // The visible text, line by line, with "
+    // " between words that are further apart than a space.
     static std::string WordsOnPage() {
-        std::map<float, std::map<float, const PageMark*>> lines;  // from the lowest up, and from left to right
+        // lines from top to bottom, and the words of each from left to right
+        std::map<float, std::map<float, const PageMark*>> lines;
         for (const PageMark& mark : Scene::Find<PageView>()->sheet->Marks())
             if (std::holds_alternative<PageMark::Word>(mark.what) && !mark.clip)
                 lines[mark.area.y][mark.area.x] = &mark;
@@ -47,7 +49,7 @@ protected:
     static constexpr DisplayOptions WITH_LINKS{.navigation_enabled = true, .fullscreen_header_enabled = true};
 };
 
-TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
+TEST_F(BrowserTest, EachLoadRaisesItsEventsAndEachPageClosesOnce) {
     const std::string site = Serve({
         {"/page", Page("<title>Hello</title>")},
         {"/moved", "HTTP/1.1 302 Found\r\nLocation: /page\r\n\r\n"},
@@ -90,7 +92,7 @@ TEST_F(BrowserTest, EachLoadTellsItsStoryAndEachPageClosesOnce) {
     }
 }
 
-TEST_F(BrowserTest, EveryWordOfAPolicyCanBeRead) {
+TEST_F(BrowserTest, EveryWordOfAPolicyIsVisible) {
     Texture seal(40, 40);
     const std::string paragraphs = "<p>One<p>Two<p>Three</div><p>After", read = "One\nTwo\nThree\nAfter";
     const struct {
@@ -146,7 +148,7 @@ TEST_F(BrowserTest, TheHeadOfATableHasItsColorBehindItsWords) {
     EXPECT_EQ(PageColor(*Drawing::TakePicture(), 5, 5), Pixel(255, 0, 0));
 }
 
-TEST_F(BrowserTest, AnAnswerWithoutAnEndIsGivenUp) {
+TEST_F(BrowserTest, EndlessAnswerIsCancelled) {
     const std::string site = Serve({{"/flood", Page("<p>")},
                                     {"/headers", "HTTP/1.1 200 OK\r\n"},
                                     {"/drip", Page("<p>")},
@@ -167,7 +169,7 @@ TEST_F(BrowserTest, AnAnswerWithoutAnEndIsGivenUp) {
     }
 }
 
-TEST_F(BrowserTest, APageThatIsOvertakenOrClosedSaysNoMore) {
+TEST_F(BrowserTest, ReplacedOrClosedPageRaisesNoFurtherEvents) {
     const std::string site =
         Serve({{"/a", Page("a")}, {"/b", Page("<title>Zo\xEB</title>", "text/html; charset=ISO-8859-1")}});
     Browser().OpenURL(site + "/a");
@@ -194,7 +196,7 @@ TEST_F(BrowserTest, PagesThatWouldFreezeTheGameAreRefused) {
     EXPECT_EQ(Heard(), "started about:blank, finished about:blank");
 }
 
-TEST_F(BrowserTest, StylesThatAreMadeToBeSlowAreRefusedWhereverTheyStand) {
+TEST_F(BrowserTest, ExtremelySlowStylesAreRefused) {
     const std::string endlessSearch = "p " + Times(16, "div ") + "{color: red}", deepPage = Times(50, "<div>") + "x";
     const std::string site = Serve({
         {"/inside", Page("<style>" + endlessSearch + "</style>" + deepPage)},
@@ -213,7 +215,7 @@ TEST_F(BrowserTest, StylesThatAreMadeToBeSlowAreRefusedWhereverTheyStand) {
     EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
 }
 
-TEST_F(BrowserTest, ARehearsalThatWaitsForTheLockOfAnotherThreadIsEnded) {
+TEST_F(BrowserTest, LayoutTrialThatWaitsForAnotherThreadsLockIsCancelled) {
     std::mutex lock;
     std::promise<void> isHeld, isCopied;
     const std::jthread other([&] {
@@ -228,7 +230,7 @@ TEST_F(BrowserTest, ARehearsalThatWaitsForTheLockOfAnotherThreadIsEnded) {
     EXPECT_TRUE(PageLimits::Rehearse([] {}).Wait());
 }
 
-TEST_F(BrowserTest, AStyleVariableThatStandsForItselfDoesNotFreezeTheGame) {
+TEST_F(BrowserTest, RecursiveStyleVariableDoesNotFreezeTheGame) {
     const std::string circle = "html {--ink: var(--ink)} p {color: var(--ink)}";
     const std::string site = Serve({{"/inside", Page("<style>" + circle + "</style><p>Hello")},
                                     {"/linked", Page("<link rel=stylesheet href=a.css><p>Hello")},
@@ -239,7 +241,7 @@ TEST_F(BrowserTest, AStyleVariableThatStandsForItselfDoesNotFreezeTheGame) {
     }
 }
 
-TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
+TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyOnRequest) {
     for (const std::string address :
          {"file:///etc/passwd", "file:///android_asset/Viewer/Failed.html", "javascript:1", ""}) {
         Browser().OpenURL(address);
@@ -254,7 +256,7 @@ TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyWhenAskedForAsSuch) {
     EXPECT_THAT(Heard(), testing::EndsWith("finished file:///android_asset/Viewer/Failed.html"));
 }
 
-TEST_F(BrowserTest, LinksLeadOnOnlyWhereTheyMayAndOnlyToTheWeb) {
+TEST_F(BrowserTest, LinksAreFollowedOnlyWhereAllowedAndOnlyToTheWeb) {
     const std::string site =
         Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
         <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a><a href="/legal/a#end">down</a>
@@ -280,7 +282,7 @@ TEST_F(BrowserTest, LinksLeadOnOnlyWhereTheyMayAndOnlyToTheWeb) {
     EXPECT_EQ(Heard(), "started /legal/b, response /legal/b 200, finished /legal/b");
 }
 
-TEST_F(BrowserTest, AnOpenPageKeepsFingersAndTheBackKeyFromTheGameAndOutlastsItsScene) {
+TEST_F(BrowserTest, OpenPageReceivesTouchesAndTheBackKeyAndSurvivesItsScene) {
     Browser().LoadHTML("<p>Hello");
     Heard();
     BuildScene();
@@ -299,7 +301,7 @@ TEST_F(BrowserTest, AnOpenPageKeepsFingersAndTheBackKeyFromTheGameAndOutlastsIts
     EXPECT_FALSE(Pointers::Under({500, 300}));
 }
 
-TEST_F(BrowserTest, APageIsSeenWithItsStylesAndPicturesAndScrollsUnderAFinger) {
+TEST_F(BrowserTest, PageIsShownWithStylesAndImagesAndCanBeScrolled) {
     Texture green(40, 40);
     green.Fill({0, 1, 0, 1});
     const std::string site = Serve({
@@ -331,7 +333,7 @@ TEST_F(BrowserTest, APageIsSeenWithItsStylesAndPicturesAndScrollsUnderAFinger) {
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
 }
 
-TEST_F(BrowserTest, OnIosEventsComeByName) {
+TEST_F(BrowserTest, IosEventsAreForwardedByTheirNames) {
     const VemraInAppBrowseriOS platform(Browser());
     const auto subView = WebSubView::Create({});
     Browser().BrowserJSCallbackEvent.Add(Hearing("script"));

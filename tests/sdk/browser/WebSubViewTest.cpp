@@ -1,4 +1,4 @@
-// Pages in a rectangle of the screen.
+// Web pages inside a rectangle of the screen.
 #include "engine/app/App.h"
 #include "sdk/browser/UIWebView.h"
 #include "tests/sdk/browser/BrowserRun.h"
@@ -7,7 +7,7 @@ namespace Harbleck::IABrowser {
 namespace {
 using WebSubViewTest = BrowserRun;
 
-TEST_F(WebSubViewTest, TheGameSlowsDownWhileAnyIsShown) {
+TEST_F(WebSubViewTest, GameSlowsDownWhileAPageIsShown) {
     App::SetTargetFrameRate(50);
     const auto first = WebSubView::Create({}), second = WebSubView::Create({}), unseen = WebSubView::Create({});
     first->Show({});
@@ -21,7 +21,7 @@ TEST_F(WebSubViewTest, TheGameSlowsDownWhileAnyIsShown) {
     EXPECT_EQ(App::TargetFrameRate(), 50);
 }
 
-TEST_F(WebSubViewTest, ItLiesOnItsElementAndComesAndGoesWithIt) {
+TEST_F(WebSubViewTest, PageFollowsItsInterfaceElement) {
     Scene::Build(R"({"objects": [{"name": "Canvas", "Canvas": {"scaled": false}, "children": [
         {"name": "Web", "at": [20, 30], "Harbleck::IABrowser::UIWebView": {},
          "Rectangle": {"anchorMin": [0, 0], "anchorMax": [0, 0], "pivot": [0, 0], "size": [400, 200]}}]}]})");

@@ -2,11 +2,11 @@
 
 using ArcadeRoomTest = ArcadeRun;
 
-TEST_F(ArcadeRoomTest, FifteenPetsComeInAndStayOnTheFloorBetweenTheWalls) {
+TEST_F(ArcadeRoomTest, FifteenPetsStayOnTheFloorBetweenTheWalls) {
     BeARegular();
     for (int i = 0; i < 20; i++) {
         Own(UnicornTypes(i));
-        SavedData::SetInt(std::string(NameOf(UnicornTypes(i))) + "x", 7 * i - 70);  // all over the main room
+        SavedData::SetInt(std::string(NameOf(UnicornTypes(i))) + "x", 7 * i - 70);  // spread over the whole main room
     }
     EnterArcade();
     ASSERT_EQ(AnimalController::TotalAnimalCount(), 15);
@@ -21,7 +21,7 @@ TEST_F(ArcadeRoomTest, FifteenPetsComeInAndStayOnTheFloorBetweenTheWalls) {
     EXPECT_FLOAT_EQ(BackstageRoomController::Instance()->GetRightWallPos().x, 24);
 }
 
-TEST_F(ArcadeRoomTest, APetThatWasSavedInMidFlightDoesNotStayBelowThePicture) {
+TEST_F(ArcadeRoomTest, PetSavedDuringAJumpStandsOnTheFloor) {
     BeARegular();
     Own(SmallBlue);
     SavedData::SetInt("SmallBluez", -14);
@@ -29,7 +29,7 @@ TEST_F(ArcadeRoomTest, APetThatWasSavedInMidFlightDoesNotStayBelowThePicture) {
     EXPECT_TRUE(Within(10, [] { return Pet(SmallBlue).Position().z > -5.5f; })) << Pet(SmallBlue).Position().z;
 }
 
-TEST_F(ArcadeRoomTest, ItsSteeperFloorIsAsGoodAsTheOneAtHome) {
+TEST_F(ArcadeRoomTest, PetsWalkOnTheSteeperFloorAsInTheMainRoom) {
     Own(SmallBlue);
     SavedData::SetInt("BackstageVisited", 1);
     std::vector<double> secondsUphill;
@@ -46,7 +46,7 @@ TEST_F(ArcadeRoomTest, ItsSteeperFloorIsAsGoodAsTheOneAtHome) {
         pet.SetPosition({1, RoomRestrictions::GetYFromZ(-2), -2});
         const double start = Clock::Time();
         bool isThere = false;
-        pet.ForceMoveToTarget({1, 0, 0.5f}, [&] { isThere = true; });  // at its slowest
+        pet.ForceMoveToTarget({1, 0, 0.5f}, [&] { isThere = true; });  // the slowest walk
         ASSERT_TRUE(Within(15, [&] { return isThere; }));
         secondsUphill.push_back(Clock::Time() - start);
         EXPECT_NEAR(pet.Position().z, 0.5, 0.2);
@@ -55,7 +55,7 @@ TEST_F(ArcadeRoomTest, ItsSteeperFloorIsAsGoodAsTheOneAtHome) {
     EXPECT_LT(secondsUphill[1], 1.4 * secondsUphill[0]);
 }
 
-TEST_F(ArcadeRoomTest, ADoorIsFoundAtThePetAndOnAChildToo) {
+TEST_F(ArcadeRoomTest, DoorIsFoundOnThePetsObjectAndOnAChild) {
     BeARegular();
     EnterArcade();
     SceneObject* lift = TheLift().Object();

@@ -15,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(BodyPaintEntranceTest, ItIsNotThereUntilBodyPaintingOpens) {
+TEST_F(BodyPaintEntranceTest, EntranceIsHiddenUntilBodyPaintingOpens) {
     EnterToPlay("none", Scenes::ArcadeRoom);
     HoldPetOverDoor();
     Lift(Doorway());
@@ -25,7 +25,7 @@ TEST_F(BodyPaintEntranceTest, ItIsNotThereUntilBodyPaintingOpens) {
     EXPECT_TRUE(Door().visibilityObject->IsShown());
 }
 
-TEST_F(BodyPaintEntranceTest, ItOpensForAPetAndTakesOnlyTheFirst) {
+TEST_F(BodyPaintEntranceTest, EntranceOpensForAPetAndTakesOnlyTheFirst) {
     Own(UnicornTypes::PegasieGinger);
     EnterToPlay("none", Scenes::ArcadeRoom);
     const UnicornTypes first = pet->Type();

@@ -16,7 +16,7 @@ protected:
         RoomEntrance::SelectEntranceAnimal({type});
         EnterArcade();
     }
-    // For so many seconds, or until it is over: taps wherever the hand has rested for a while.
+    // Taps the place of the hint hand for this many seconds, or until the lesson is over.
     static void FollowTheHand(double seconds) {
         Vector2 before(-1);
         for (; seconds > 0 && !BackstageRoomController::IsRoomVisited(); seconds -= 0.5) {
@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(LessonTest, ItsFriendsAreTwoOtherGrownPets) {
+TEST_F(LessonTest, FriendsInTheLessonAreTwoOtherGrownPets) {
     const struct {
         UnicornTypes arriving;
         Types others, friends;
@@ -52,15 +52,15 @@ TEST_F(LessonTest, ItsFriendsAreTwoOtherGrownPets) {
     }
 }
 
-TEST_F(LessonTest, TheHandLeadsToItsEndWithAnyNumberOfFriends) {
-    // The winged ones stand far down in the shop's list.
+TEST_F(LessonTest, FollowingTheHandCompletesTheLessonWithAnyNumberOfFriends) {
+    // Winged pets are far down in the shop's list.
     for (const Types& friends : {Types{PegasieBee, PegasiePunky}, Types{SmallBlue}, Types{}}) {
         BecomeSomebodyElse();
         Own(TallRetro);
         for (const UnicornTypes type : friends) Own(type);
         ArriveWith(TallRetro);
         const float lowered = MusicVolume();
-        TapAt(FreeSpotOnLift());  // not yet
+        TapAt(FreeSpotOnLift());  // has no effect yet
         FollowTheHand(30);
         ASSERT_TRUE(BackstageRoomController::IsRoomVisited()) << friends.size();
         Advance(1.2);
@@ -74,8 +74,8 @@ TEST_F(LessonTest, TheHandLeadsToItsEndWithAnyNumberOfFriends) {
     }
 }
 
-TEST_F(LessonTest, NewsOfTheShopWaitUntilItIsOver) {
-    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // the last one opens the tabs for dancers
+TEST_F(LessonTest, NewShopItemsAreAnnouncedAfterTheLesson) {
+    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // with the last one, the shop opens its dance tabs
     ArriveWith(TallRetro);
     const NewItemNotification& news = *Scene::Find<RoomNotificationsManager>()->notifications.front();
     for (int seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
@@ -86,7 +86,7 @@ TEST_F(LessonTest, NewsOfTheShopWaitUntilItIsOver) {
     EXPECT_TRUE(Within(1, [&] { return news.IsShowing(); }));
 }
 
-TEST_F(LessonTest, TheBackKeyLeadsHomeFromEveryStepAndItBeginsAnew) {
+TEST_F(LessonTest, BackKeyLeavesTheLessonAtEveryStepAndItRestarts) {
     OwnAll({SmallBlue, SmallChonky, TallRetro});
     for (double seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
         ASSERT_LT(seconds, 30);
@@ -102,7 +102,7 @@ TEST_F(LessonTest, TheBackKeyLeadsHomeFromEveryStepAndItBeginsAnew) {
     EXPECT_FLOAT_EQ(MusicVolume(), MusicController::Instance()->arcadeMusic->roomMusic.volume);
 }
 
-TEST_F(LessonTest, AFriendWhoSleepsUpstairsComesTooAndCanRideHome) {
+TEST_F(LessonTest, SleepingFriendComesFromTheMainRoomAndCanRideHome) {
     OwnAll({SmallBlue, TallRetro});
     RoomEntrance::UnlockEntrance(RoomType::Arcade);
     Enter();
@@ -114,7 +114,7 @@ TEST_F(LessonTest, AFriendWhoSleepsUpstairsComesTooAndCanRideHome) {
         ASSERT_LT(seconds, 20);
         FollowTheHand(1);
     }
-    CoinsBar::AddCoins(1);  // for trash, say: the open shop looks at all its pets anew
+    CoinsBar::AddCoins(1);  // as for picking up litter: the open shop then updates all its pets
     FollowTheHand(30);
     ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
     EXPECT_FALSE(Pet(SmallBlue).IsSleeping()) << "the shop would not call her";

@@ -15,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(LiftTest, StaysLockedWithoutItsKeyPetAndShowsItInTheShop) {
+TEST_F(LiftTest, LockedLiftShowsItsKeyPetInTheShop) {
     for (const bool wasOpen : {false, true}) {
         BecomeSomebodyElse();
         Own(SmallBlue);
@@ -30,7 +30,7 @@ TEST_F(LiftTest, StaysLockedWithoutItsKeyPetAndShowsItInTheShop) {
     }
 }
 
-TEST_F(LiftTest, AKeyPetThatGrewUpElsewhereOpensItAndRidesDown) {
+TEST_F(LiftTest, KeyPetThatGrewUpElsewhereUnlocksTheLiftAndRidesDown) {
     OwnAll({SmallBlue, TallRetro});
     SavedData::SetInt("SmallBluex", 17);
     Enter();
@@ -44,7 +44,7 @@ TEST_F(LiftTest, AKeyPetThatGrewUpElsewhereOpensItAndRidesDown) {
     EXPECT_EQ(AnimalController::Animals(), std::vector{&Pet(TallRetro)});
 }
 
-TEST_F(LiftTest, AnUnlockRunThatIsLeftMidwayLeavesARoomThatWorks) {
+TEST_F(LiftTest, LeavingDuringTheUnlockingKeepsTheRoomUsable) {
     OwnAll({SmallBlue, TallRetro});
     Enter();
     ASSERT_TRUE(RoomThings::HoldCamera());
@@ -59,7 +59,7 @@ TEST_F(LiftTest, AnUnlockRunThatIsLeftMidwayLeavesARoomThatWorks) {
     EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
 }
 
-TEST_F(LiftTest, TakesOnePetDownAndAnotherOneUp) {
+TEST_F(LiftTest, LiftTakesOnePetDownAndAnotherOneUp) {
     BeARegular();
     Enter();
     DropOnLift(SmallChonky);
@@ -69,7 +69,7 @@ TEST_F(LiftTest, TakesOnePetDownAndAnotherOneUp) {
     Advance(0.3);
     EXPECT_EQ(Pet(SmallChonky).Holder(), &TheLift());
 
-    // While the first one is still coming down, the second one waits its turn.
+    // The second pet waits while the first one is still arriving.
     DropOnLift(SmallBlue);
     const Vector3 inTheAir = Pet(SmallBlue).Position();
     Advance(1);
@@ -84,7 +84,7 @@ TEST_F(LiftTest, TakesOnePetDownAndAnotherOneUp) {
     EXPECT_FALSE(RoomEntrance::TryGetSelectedAnimal());
 }
 
-TEST_F(LiftTest, ATapGoesWithoutAPetButScrollingDoesNot) {
+TEST_F(LiftTest, TapTravelsWithoutAPetButScrollingDoesNot) {
     BeARegular();
     Enter();
     Advance(0.2);
@@ -104,10 +104,10 @@ TEST_F(LiftTest, ATapGoesWithoutAPetButScrollingDoesNot) {
     EXPECT_TRUE(ComesTo(Scenes::Room));
 }
 
-TEST_F(LiftTest, ARiderThatIsCalledAwayIsWholeAndTheLiftIsFree) {
+TEST_F(LiftTest, RiderCalledAwayIsRestoredAndTheLiftIsFree) {
     BeARegular();
     Enter();
-    for (const double seconds : {0.2, 2.0}) {  // in its jump, and half sunk
+    for (const double seconds : {0.2, 2.0}) {  // during its jump, and while it is sinking
         DropOnLift(SmallBlue);
         Advance(seconds);
         Pet(SmallBlue).Free();
@@ -119,11 +119,11 @@ TEST_F(LiftTest, ARiderThatIsCalledAwayIsWholeAndTheLiftIsFree) {
     EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
 }
 
-TEST_F(LiftTest, AnArrivalEndsOnTheFloorWhateverTheClipAndTheFrames) {
+TEST_F(LiftTest, ArrivingPetStandsOnTheFloorForAnyClipAndFrameRate) {
     BeARegular();
     EnterArcade();
     auto& exit = *Scene::Find<ArcadeRoomExit>();
-    for (const char* clip : {"ArcadeRoomEnter00", "MainDoorOpen01"}) {  // the second one is over before the jump
+    for (const char* clip : {"ArcadeRoomEnter00", "MainDoorOpen01"}) {  // the second clip ends before the jump
         exit.animations->arcadeRoomEnter00 = clip;
         std::optional<Vector3> landing;
         exit.ShowZumbleEntering(Pet(SmallBlue), false, [&] { landing = Pet(SmallBlue).Position(); });
@@ -134,7 +134,7 @@ TEST_F(LiftTest, AnArrivalEndsOnTheFloorWhateverTheClipAndTheFrames) {
     }
 }
 
-TEST_F(LiftTest, OverlappingUnlockSequencesGiveTheFingersBackAfterTheLast) {
+TEST_F(LiftTest, TouchesWorkAgainAfterTheLastOfOverlappingUnlockSequences) {
     Own(SmallBlue);
     Enter();
     Component &first = TheLift(), &second = *World::Instance();

@@ -1,4 +1,4 @@
-// A chained box with the real figure: when it rattles, and when it opens.
+// A chained present with its real skeleton: when it rattles, and when it opens.
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "game/core/touch/InputManager.h"
@@ -45,7 +45,7 @@ protected:
     int opened = 0;
 };
 
-TEST_F(LockedBoxTest, ItRattlesByItselfAlsoOutOfViewAndComesToRest) {
+TEST_F(LockedBoxTest, BoxRattlesAutomaticallyAlsoWhileInvisible) {
     PutUp(false, 40);
     for (int round = 0; round < 3; round++) {
         double waited = 0, rattled = 0;
@@ -57,7 +57,7 @@ TEST_F(LockedBoxTest, ItRattlesByItselfAlsoOutOfViewAndComesToRest) {
     EXPECT_EQ(opened, 0);
 }
 
-TEST_F(LockedBoxTest, ATapOpensItOnceWhenItIsFreeAndAtRest) {
+TEST_F(LockedBoxTest, TapOpensAnUnlockedRestingBoxOnce) {
     PutUp(false);
     Tap();
     EXPECT_TRUE(box->playingAnimation);
@@ -72,7 +72,7 @@ TEST_F(LockedBoxTest, ATapOpensItOnceWhenItIsFreeAndAtRest) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, ALockThatFallsInMidRattleFallsToTheEndAndStaysAway) {
+TEST_F(LockedBoxTest, LockThatFallsDuringARattleFallsCompletelyAndStaysAway) {
     PutUp(false);
     Tap();
     const EntryRef fall = box->anim->PlayAnimation(BoxAnimation::Lock1Unlock, BoxTrack::FirstLock, false);
@@ -87,7 +87,7 @@ TEST_F(LockedBoxTest, ALockThatFallsInMidRattleFallsToTheEndAndStaysAway) {
     EXPECT_EQ(ClipOn(BoxTrack::FirstLock), box->anim->lockEmpty);
 }
 
-TEST_F(LockedBoxTest, ItOpensByItselfAfterSevenSecondsOfInput) {
+TEST_F(LockedBoxTest, BoxOpensAfterSevenSecondsWithInputEnabled) {
     PutUp(true);
     Advance(8);
     box->isFree = true;
@@ -101,7 +101,7 @@ TEST_F(LockedBoxTest, ItOpensByItselfAfterSevenSecondsOfInput) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, ItWaitsWithThatUntilItIsSeen) {
+TEST_F(LockedBoxTest, BoxOpensAutomaticallyOnlyWhileItIsVisible) {
     PutUp(true, 40);
     box->isFree = true;
     Advance(9);
@@ -111,7 +111,7 @@ TEST_F(LockedBoxTest, ItWaitsWithThatUntilItIsSeen) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, EachFigureHasTheClipsOfItsOwnLocksAndNoOthers) {
+TEST_F(LockedBoxTest, EachBoxHasTheClipsOfItsOwnLocksOnly) {
     int last = int(BoxAnimation::Lock1Unlock);
     for (const std::string kind : {"Single", "Double", "Triple"}) {
         auto* clips = Template::Find("Room/Boxes/" + kind)->CopyAt(Vector3(0))->Get<LockedBoxAnimations>();

@@ -1,4 +1,4 @@
-// The fairy girl by herself: at home, in the hand, on her ways, and from one visit to the next.
+// The fairy girl alone: at home, held by the player, flying, and from one visit to the next.
 #include "game/pets/HudItems.h"
 #include "game/world/toys/ToySwing.h"
 #include "tests/game/world/fairy/FairyRoom.h"
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(FairyGirlTest, SheGreetsOnceAndSitsUnderHerRainbow) {
+TEST_F(FairyGirlTest, FairyGreetsOnceAndSitsUnderHerRainbow) {
     EnterForTheFirstTime();
     EXPECT_TRUE(Is(State::GreetingPlayer) && CameraMovement::IsFollowing());
     EXPECT_EQ(Playing(), "Idle_SittingWavingHand");
@@ -41,7 +41,7 @@ TEST_F(FairyGirlTest, SheGreetsOnceAndSitsUnderHerRainbow) {
     EXPECT_LT(glm::distance(Fairy().Position(), Island().fairySpawnPivot->Position()), 0.05f);
 }
 
-TEST_F(FairyGirlTest, CarriedOffInMidGreetingSheStaysInTheHand) {
+TEST_F(FairyGirlTest, FairyPickedUpDuringHerGreetingStaysInTheHand) {
     EnterForTheFirstTime();
     Grab(Fairy().Position() + MIDDLE);
     Advance(3);
@@ -49,7 +49,7 @@ TEST_F(FairyGirlTest, CarriedOffInMidGreetingSheStaysInTheHand) {
     EXPECT_FALSE(CameraMovement::IsFollowing());
 }
 
-TEST_F(FairyGirlTest, TheRainbowGoesAndComesWithHer) {
+TEST_F(FairyGirlTest, RainbowDisappearsAndReturnsWithTheFairy) {
     Enter();
     CarryTo({-6, 4, 0});
     ASSERT_TRUE(Becomes(State::IdleInAir, 1));
@@ -64,13 +64,13 @@ TEST_F(FairyGirlTest, TheRainbowGoesAndComesWithHer) {
     EXPECT_TRUE(Within(0.3, RainbowShows));
     EXPECT_EQ(FairyGirlSave::Load().state, State::IdleAtHome);
 
-    // Fed on her way home, she doesn't get there.
+    // If she is fed on her way home, she stops there.
     CarryTo({0, 4, 0});
     Fairy().Eat(FoodType::Default);
     EXPECT_EQ(Island().State(), FairyGirlHomeState::Empty);
 }
 
-TEST_F(FairyGirlTest, WhateverWasSavedSheIsInTheRoom) {
+TEST_F(FairyGirlTest, FairyIsInTheRoomForAnySavedData) {
     const struct {
         const char* saved;
         State state;
@@ -98,7 +98,7 @@ TEST_F(FairyGirlTest, WhateverWasSavedSheIsInTheRoom) {
     }
 }
 
-TEST_F(FairyGirlTest, SheKeepsOutOfTheArcadesLessonAndHerPillowsCountAsHome) {
+TEST_F(FairyGirlTest, FairyStaysOutOfTheLessonAndHerPillowsCountAsHome) {
     Own(UnicornTypes::SmallBlue);
     Scene::Load(Scenes::ArcadeRoom);
     Advance(1);
@@ -115,9 +115,9 @@ TEST_F(FairyGirlTest, SheKeepsOutOfTheArcadesLessonAndHerPillowsCountAsHome) {
     EXPECT_TRUE(Is(State::IdleAtHome) && RainbowShows());
 }
 
-TEST_F(FairyGirlTest, WithNowhereToLandSheFliesFaceForwardToHerLastPlaceInThisRoom) {
-    for (int visit = 0; visit < 6; visit++) {                   // only some flights are meant for the floor
-        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // on pillows, where this room doesn't reach
+TEST_F(FairyGirlTest, FairyWithoutALandingPlaceFliesToHerLastPlaceInTheRoom) {
+    for (int visit = 0; visit < 6; visit++) {                   // only some of her flights lead to the floor
+        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // on pillows that are outside this room
         Scene::Load(Scenes::Room);
         Advance(0.5);
         SceneObject* taboo = SceneObject::Make("Taboo");
@@ -138,7 +138,7 @@ TEST_F(FairyGirlTest, WithNowhereToLandSheFliesFaceForwardToHerLastPlaceInThisRo
     }
 }
 
-TEST_F(FairyGirlTest, QuittingKeepsHerPlace) {
+TEST_F(FairyGirlTest, QuittingSavesThePositionOfTheFairy) {
     Enter();
     Place(OnFloor(7), State::IdleOnGround);
     Fairy().StartDancing();
@@ -149,7 +149,7 @@ TEST_F(FairyGirlTest, QuittingKeepsHerPlace) {
     EXPECT_NEAR(Fairy().Position().x, 7, 0.01);
 }
 
-TEST_F(FairyGirlTest, SheFollowsHerOwnFingerAndAThrowKeepsHerInTheRoom) {
+TEST_F(FairyGirlTest, FairyFollowsHerOwnFingerAndStaysInTheRoomWhenThrown) {
     Enter();
     Touches::Press(2, {640, 10});
     Grab(Fairy().Position() + MIDDLE);
@@ -163,7 +163,7 @@ TEST_F(FairyGirlTest, SheFollowsHerOwnFingerAndAThrowKeepsHerInTheRoom) {
     Touches::Lift(2, {640, 10});
     Touches::Move(1, {1279, 400});
     Advance(4);
-    EXPECT_GT(Fairy().Position().x, BaseRoomController::RoomWidthRight() - 0.5f);  // the room has scrolled along
+    EXPECT_GT(Fairy().Position().x, BaseRoomController::RoomWidthRight() - 0.5f);  // the room has scrolled meanwhile
     Touches::Move(1, {1100, 300});
     Advance(0.3);
     Touches::Move(1, {1279, 719});
@@ -176,7 +176,7 @@ TEST_F(FairyGirlTest, SheFollowsHerOwnFingerAndAThrowKeepsHerInTheRoom) {
     EXPECT_TRUE(IsInRoom());
 }
 
-TEST_F(FairyGirlTest, SheLandsExactlyAlsoWhereSheIsAlready) {
+TEST_F(FairyGirlTest, FairyLandsExactlyAtHerTarget) {
     Enter();
     for (const Vector3 from : {Vector3(-3, 3, 0), OnFloor(8, -1)}) {
         Place(from, State::IdleInAir);
@@ -188,7 +188,7 @@ TEST_F(FairyGirlTest, SheLandsExactlyAlsoWhereSheIsAlready) {
     EXPECT_FALSE(FairyGirlBehaviour::CanLandOnPosition({8, 5, 3.5f}));
 }
 
-TEST_F(FairyGirlTest, SheEatsFromTheBasketAndGoesOnAsShePerched) {
+TEST_F(FairyGirlTest, FairyEatsFromTheBasketAndThenContinues) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     AnimalController::Animals().front()->Object()->Hide();
@@ -208,7 +208,7 @@ TEST_F(FairyGirlTest, SheEatsFromTheBasketAndGoesOnAsShePerched) {
     }
 }
 
-TEST_F(FairyGirlTest, SheDancesOnUntilSheIsStoppedAndTellsItOnce) {
+TEST_F(FairyGirlTest, FairyDancesUntilSheIsStoppedAndReportsItOnce) {
     Enter();
     Place(OnFloor(8), State::IdleOnGround);
     int ends = 0;
@@ -224,10 +224,11 @@ TEST_F(FairyGirlTest, SheDancesOnUntilSheIsStoppedAndTellsItOnce) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(FairyGirlTest, SheRidesHerToysAndIsWholeAfterwards) {
+TEST_F(FairyGirlTest, FairyRidesHerToysAndIsRestoredAfterwards) {
     EnterWithToys();
     for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
-        if (toy->toy_type == ToyType::DressUp || toy->toy_type == ToyType::HairColoring) continue;  // they lead away
+        // these two open another scene
+        if (toy->toy_type == ToyType::DressUp || toy->toy_type == ToyType::HairColoring) continue;
         SCOPED_TRACE(toy->Object()->Path());
         const Vector3 over(toy->hoverFeedback->Shape()->Bounds().Center(), 0);
         Place(over + Vector3(0, 1, -5), State::IdleInAir);
@@ -237,7 +238,7 @@ TEST_F(FairyGirlTest, SheRidesHerToysAndIsWholeAfterwards) {
         EXPECT_TRUE(toy->State() == ToyState::Empty && Fairy().scaleByZ->IsOn());
     }
 
-    // Lifted out in mid-ride, and then refused.
+    // Lifted out during a ride, and then refused by the toy.
     auto& swing = *Scene::Find<ToySwing>();
     const Vector3 seat = swing.toySnapPosition->Position();
     Place(seat + Vector3(0, 1, -5), State::IdleInAir);
@@ -261,7 +262,7 @@ public:
     }
 };
 
-TEST_F(FairyGirlTest, SheSitsInAPodUntilSheIsLiftedOut) {
+TEST_F(FairyGirlTest, FairySitsInAPodUntilSheIsLiftedOut) {
     Enter();
     SceneObject* machine = SceneObject::Make("Machine");
     machine->SetPosition({-5, 0, -1});
@@ -276,7 +277,7 @@ TEST_F(FairyGirlTest, SheSitsInAPodUntilSheIsLiftedOut) {
     EXPECT_EQ(Fairy().Object()->Scale(), Vector3(1));
 }
 
-TEST_F(FairyGirlTest, TenMinutesWithAFamilySheNeverHangsNorLeaves) {
+TEST_F(FairyGirlTest, FairyNeverGetsStuckNorLeavesTheRoomInTenMinutes) {
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
         SCOPED_TRACE(NameOf(room));
         for (int i = 0; i < 8; i++) Own(UnicornTypes(i * 3));

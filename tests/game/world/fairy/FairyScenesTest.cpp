@@ -1,4 +1,4 @@
-// The fairy girl and a pet play a scene, and whatever comes between.
+// Short scenes that the fairy girl plays with a pet, and their interruptions.
 #include "tests/game/world/fairy/FairyRoom.h"
 
 namespace {
@@ -39,7 +39,7 @@ protected:
     static bool BothAreFree() { return !Fairy().IsBusy() && Pet().Allows(PetStates::PICK_UP) && !Pet().Holder(); }
 };
 
-TEST_F(FairyScenesTest, TheyMeetFaceToFaceOnTheFloorAndTheSpellWorksOnce) {
+TEST_F(FairyScenesTest, FairyAndPetMeetOnTheFloorAndHerSpellWorksOnce) {
     for (const Meeting meeting : {Meeting::FairyOnPet, Meeting::PetOnStandingFairy, Meeting::PetOnFlyingFairy}) {
         SCOPED_TRACE(NameOf(meeting));
         EnterFor("HairSpell");
@@ -62,7 +62,7 @@ TEST_F(FairyScenesTest, TheyMeetFaceToFaceOnTheFloorAndTheSpellWorksOnce) {
     }
 }
 
-TEST_F(FairyScenesTest, SheLeavesAPetToTheDoorThatHasOpenedBehindHerButNotToABed) {
+TEST_F(FairyScenesTest, OpenDoorTakesADroppedPetBeforeTheFairyButABedDoesNot) {
     SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
     Own(UnicornTypes::SmallBlue);
     Enter();
@@ -81,7 +81,7 @@ TEST_F(FairyScenesTest, SheLeavesAPetToTheDoorThatHasOpenedBehindHerButNotToABed
     }
 }
 
-TEST_F(FairyScenesTest, EverySceneOfTheRoomEndsAsItSays) {
+TEST_F(FairyScenesTest, EveryFairySceneReachesItsDefinedEnd) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     const auto all = Repertoire();
@@ -97,7 +97,7 @@ TEST_F(FairyScenesTest, EverySceneOfTheRoomEndsAsItSays) {
     EXPECT_EQ(Count("not found") + Count("does not exist"), 0);
 }
 
-TEST_F(FairyScenesTest, StepsWithoutTheirAnimationsEndAtOnce) {
+TEST_F(FairyScenesTest, StepsWithMissingAnimationsEndImmediately) {
     EnterFor("Duet");
     auto& steps = Repertoire().front()->interactionSteps;
     steps.assign(2, {});
@@ -106,7 +106,7 @@ TEST_F(FairyScenesTest, StepsWithoutTheirAnimationsEndAtOnce) {
     EXPECT_TRUE(Within(2, BothAreFree));
 }
 
-TEST_F(FairyScenesTest, AtAWallTheyMeetOnTheOpenSide) {
+TEST_F(FairyScenesTest, MeetingAtAWallTakesPlaceOnTheOpenSide) {
     EnterFor("Duet");
     const Vector2 walls = FairySceneController::BetweenWalls();
     for (const float x : {walls.x, walls.y}) {
@@ -117,7 +117,7 @@ TEST_F(FairyScenesTest, AtAWallTheyMeetOnTheOpenSide) {
     }
 }
 
-TEST_F(FairyScenesTest, WhateverComesBetweenBothAreFreeAndTheNextSceneRunsOnce) {
+TEST_F(FairyScenesTest, InterruptedSceneReleasesBothAndTheNextOneRunsOnce) {
     const auto touch = [](Vector3 point) {
         Grab(point);
         EXPECT_FALSE(BaseRoomController::IsDraggingObject());
@@ -160,7 +160,7 @@ TEST_F(FairyScenesTest, WhateverComesBetweenBothAreFreeAndTheNextSceneRunsOnce) 
             }
 }
 
-TEST_F(FairyScenesTest, APetDroppedOnHerTakesHerOutOfTheOtherHand) {
+TEST_F(FairyScenesTest, PetDroppedOnTheHeldFairyReleasesHer) {
     EnterFor("Duet");
     Pet().SetState(AnimalState::Waiting);
     Pet().SetPosition(OnFloor(-5, -1));

@@ -1,4 +1,4 @@
-// The tables that turn what a toy or machine does into the clips of its figure.
+// The tables that map the states of toys and machines to their clips.
 #include <set>
 
 #include "game/world/figures/ArcadeAnimations.h"
@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(AnimationTablesTest, ListsAndTablesGiveTheirClips) {
+TEST_F(AnimationTablesTest, ListsAndTablesSelectTheirClips) {
     auto* rope = Scene::Find<JumpRopeAnimations>();
     EXPECT_EQ(rope->GetAnimation(ToyAnimation::Idle).name, "hang");
     EXPECT_EQ(rope->GetAnimation(ToyAnimation::Active, 7).name, "high");
@@ -34,7 +34,7 @@ TEST_F(AnimationTablesTest, ListsAndTablesGiveTheirClips) {
     EXPECT_EQ(mannequin->GetAnimation(MannequinAnimation::RandomPose).name, "");
 }
 
-TEST_F(AnimationTablesTest, TheHammerShowsAnEndAtOnceAndForgetsWhoWaited) {
+TEST_F(AnimationTablesTest, HammerCanShowItsEndImmediatelyAndDropsItsCallback) {
     auto* hammer = Scene::Find<HammerToyAnimations>();
     bool isCalled = false;
     hammer->PlayAnimation(HammerToyAnimation::Idle, 0, [&] { isCalled = true; });
@@ -46,7 +46,7 @@ TEST_F(AnimationTablesTest, TheHammerShowsAnEndAtOnceAndForgetsWhoWaited) {
     EXPECT_FALSE(isCalled);
 }
 
-TEST_F(AnimationTablesTest, ASongGoesOnOutOfView) {
+TEST_F(AnimationTablesTest, SongContinuesWhileInvisible) {
     const EntryRef song = Scene::Find<KaraokeAnimations>()->PlayAnimation(KaraokeAnimation::Song2, false, 0);
     Advance(0.5);
     EXPECT_NEAR(song->Time(), 0.5, 0.05);

@@ -1,4 +1,4 @@
-// How the dance floor comes into the room.
+// How the dance floor appears in the room.
 #include "game/world/World.h"
 #include "game/world/menus/DanceFloorItem.h"
 #include "tests/game/world/menus/MenuRoom.h"
@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(DanceFloorItemTest, ItsBoxComesOnceAndWaitsUntilThereIsAFloorInIt) {
+TEST_F(DanceFloorItemTest, BoxAppearsOnceAndWaitsForTheDanceFloor) {
     EnterWith({UnicornTypes::SmallBlue});
     EXPECT_TRUE(Boxes().empty());
     Raise(UnicornTypes::TallFiery);
@@ -39,7 +39,7 @@ TEST_F(DanceFloorItemTest, ItsBoxComesOnceAndWaitsUntilThereIsAFloorInIt) {
     EXPECT_TRUE(Boxes().empty());
 }
 
-TEST_F(DanceFloorItemTest, LockedAgainItTakesBackItsBoxAndNoOther) {
+TEST_F(DanceFloorItemTest, LockingAgainRemovesOnlyItsOwnBox) {
     EnterWith({UnicornTypes::SmallBlue});
     World::Instance()->CreateGift(GiftboxType::Coins);
     Raise(UnicornTypes::TallFiery);

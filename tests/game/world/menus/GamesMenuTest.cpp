@@ -1,4 +1,4 @@
-// The games menu, by finger.
+// The games menu, played with touches.
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/economy/CustomLockIndicator.h"
@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(GamesMenuTest, AnOpenGameStartsAndIsNoNewsAfterwards) {
+TEST_F(GamesMenuTest, OpenGameStartsAndIsNoLongerMarkedAsNew) {
     EnterWith({UnicornTypes::SmallBlue});
     OpenMenu();
     EXPECT_TRUE(IsMarked("GamesTab/Jumper"));
@@ -33,7 +33,7 @@ TEST_F(GamesMenuTest, AnOpenGameStartsAndIsNoNewsAfterwards) {
     EXPECT_FALSE(GamesPopup::OfScene()->TryGetNotifiedGame());
 }
 
-TEST_F(GamesMenuTest, LockedButtonsShowWhoIsStillMissing) {
+TEST_F(GamesMenuTest, LockedButtonsShowTheMissingPets) {
     EnterWith({UnicornTypes::SmallBlue});
     OpenMenu();
     EXPECT_EQ(EggsOn("GamesTab/Jumper"), 0);
@@ -53,7 +53,7 @@ TEST_F(GamesMenuTest, LockedButtonsShowWhoIsStillMissing) {
     EXPECT_EQ(basketball.canvasGroup->alpha, 1);
 }
 
-TEST_F(GamesMenuTest, ItOpensOnTheTabWithNews) {
+TEST_F(GamesMenuTest, MenuOpensOnTheTabWithSomethingNew) {
     PlayerDataManager::SetGameAsPlayed(GamesList::Jumper);
     PlayerDataManager::SetGameAsPlayed(GamesList::Drawing);
     EnterWith({UnicornTypes::SmallBlue, UnicornTypes::SmallMint, UnicornTypes::SmallChonky});
@@ -71,7 +71,7 @@ TEST_F(GamesMenuTest, ItOpensOnTheTabWithNews) {
     EXPECT_TRUE(InMenu("GamesTab")->IsShown());
 }
 
-TEST_F(GamesMenuTest, TheFirstOfTwoFingersChoosesTheGame) {
+TEST_F(GamesMenuTest, FirstOfTwoFingersChoosesTheGame) {
     EnterWith({UnicornTypes::SmallBlue, UnicornTypes::SmallMint});
     GamesPopup::OfScene()->SetTuneOnMinigame(GamesList::Jumper);
     OpenMenu();
@@ -87,10 +87,10 @@ TEST_F(GamesMenuTest, TheFirstOfTwoFingersChoosesTheGame) {
     EXPECT_TRUE(TempDataManager::Data().CollectingTunesInMinigame);
 }
 
-TEST_F(GamesMenuTest, TheFairysButtonLeadsTheCameraToHer) {
+TEST_F(GamesMenuTest, FairysButtonMovesTheCameraToHer) {
     EnterWith({UnicornTypes::SmallBlue});
     SceneObject* fairy = Scene::FindByTag("Fairy");
-    fairy->Get<FairyGirlBehaviour>()->SetOn(false);  // or her island would take her back
+    fairy->Get<FairyGirlBehaviour>()->SetOn(false);  // otherwise she would fly back to her island
     OpenMenu();
     Tap(InMenu("ActivitiesButton"));
     fairy->SetX(6);
@@ -99,7 +99,7 @@ TEST_F(GamesMenuTest, TheFairysButtonLeadsTheCameraToHer) {
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, fairy->Position().x, 0.5f);
 }
 
-TEST_F(GamesMenuTest, TheDressUpIndicatorLosesItsEggsFromTheOutside) {
+TEST_F(GamesMenuTest, DressUpIndicatorRemovesItsEggsFromTheOutsideIn) {
     Scene::Build(R"({"name": "Lock", "PopupDressupLockIndicator": {"eggsToHide": ["a", "b", "c"]},
                      "children": [{"name": "a"}, {"name": "b"}, {"name": "c"}]})");
     for (const auto& [progress, left] : {std::pair{0.4f, "bc"}, {0.5f, "b"}, {1.f, ""}, {0.f, "abc"}}) {

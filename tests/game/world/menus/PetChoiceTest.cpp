@@ -1,4 +1,4 @@
-// The boards on which the player picks a pet.
+// The boards on which the player chooses a pet.
 #include "game/world/menus/UIAnimalSelection.h"
 #include "tests/game/world/menus/MenuRoom.h"
 
@@ -6,7 +6,7 @@ class PetChoiceTest : public MenuRoom {
 protected:
     PetChoiceTest() { EnterWith({UnicornTypes::SmallBlue}); }
 
-    // They came in the order of the shop.
+    // sorted as in the shop
     static UnicornTypes Pet(int number) { return UnicornSpawnData::All()[number]->unicornType; }
     static void OpenWith(int pets) {
         for (int i = 0; i < pets; i++) {
@@ -21,7 +21,7 @@ protected:
     static bool IsSeen(const std::string& path) {
         return OnBoards(path)->IsShown() && std::abs(OnBoards(path)->LocalScale().y) > 0.5f;
     }
-    // The number of the only board that shows, at rest in the middle; else 0.
+    // The number of the board that is visible and at rest in the centre, or 0.
     static int BoardAtRest() {
         std::vector<int> shown;
         for (int i = 1; i <= 4; i++)
@@ -44,7 +44,7 @@ protected:
     static inline Vector2 finger;
 };
 
-TEST_F(PetChoiceTest, TheChosenPetComesAlong) {
+TEST_F(PetChoiceTest, ChosenPetIsPassedToTheActivity) {
     OpenWith(3);
     Tap(At("PetChoice/Overlay/Return"));
     OpenMenu();
@@ -63,7 +63,7 @@ TEST_F(PetChoiceTest, TheChosenPetComesAlong) {
     EXPECT_EQ(AnimalSelection::TryGetSelectedAnimal()->selectedUnicornCategory, UnicornCategory::Small);
 }
 
-TEST_F(PetChoiceTest, ThereIsABoardForEveryTwelve) {
+TEST_F(PetChoiceTest, EachBoardHoldsTwelvePets) {
     for (const auto& [pets, boards] : {std::pair{1, 1}, {12, 1}, {13, 2}, {41, 4}}) {
         SCOPED_TRACE(pets);
         OpenWith(pets);
@@ -83,7 +83,7 @@ TEST_F(PetChoiceTest, ThereIsABoardForEveryTwelve) {
     }
 }
 
-TEST_F(PetChoiceTest, BoardsFollowTheFingerAndSpringBackFromAShortDrag) {
+TEST_F(PetChoiceTest, BoardsFollowTheFingerAndSpringBackAfterAShortDrag) {
     OpenWith(41);
     BeginDrag(-40);
     EXPECT_NEAR(MiddleOf(OnBoards("Board1")).x, 600, 1);
@@ -105,7 +105,7 @@ TEST_F(PetChoiceTest, BoardsFollowTheFingerAndSpringBackFromAShortDrag) {
     EXPECT_EQ(BoardAtRest(), 1);
 }
 
-TEST_F(PetChoiceTest, PetsKeepTheirPlacesAndANewcomerTakesAFreeOne) {
+TEST_F(PetChoiceTest, PetsKeepTheirPlacesAndANewPetTakesAFreeOne) {
     OpenWith(3);
     Own(Pet(1), AnimalLifeTypes::Egg);
     OpenWith(0);
@@ -118,7 +118,7 @@ TEST_F(PetChoiceTest, PetsKeepTheirPlacesAndANewcomerTakesAFreeOne) {
     EXPECT_EQ(Seat("Board1/Pet3").Type(), Pet(2));
 }
 
-TEST_F(PetChoiceTest, APetMovesOnlyWhileItIsPressed) {
+TEST_F(PetChoiceTest, PetIsAnimatedOnlyWhileItIsPressed) {
     OpenWith(1);
     const auto movesWithin = [](double seconds) {
         const SkeletonPose& pose = Seat("Board1/Pet1").figure->Skeleton()->Pose();

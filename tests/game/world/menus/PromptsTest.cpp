@@ -1,4 +1,4 @@
-// The bubbles at the room's buttons, and the hand over eggs and boxes.
+// The bubbles next to the room's buttons, and the hint hand over eggs and boxes.
 #include <numeric>
 #include <set>
 
@@ -33,7 +33,7 @@ protected:
             {"name": "other", "children": [{"template": "Menus/TapHint", "Hint": {"type": "HintOther"}}]})" +
                      others + "]}");
     }
-    // Over which things a hand is seen in a minute, and how many there are at once.
+    // The objects over which a hand appears within a minute, and the largest number of simultaneous hands.
     static std::pair<std::string, int> WatchHands() {
         std::set<std::string> seen;
         int most = 0;
@@ -48,7 +48,7 @@ protected:
     }
 };
 
-TEST_F(PromptsTest, TheFirstGrownPetBringsTheGamesButtonWithItsBubble) {
+TEST_F(PromptsTest, FirstGrownPetBringsTheGamesButtonWithItsBubble) {
     Own(UnicornTypes::SmallBlue, AnimalLifeTypes::Newborn);
     Enter();
     EXPECT_FALSE(At("Interface/Games")->IsShown());
@@ -56,13 +56,13 @@ TEST_F(PromptsTest, TheFirstGrownPetBringsTheGamesButtonWithItsBubble) {
     EXPECT_FALSE(baby->Object()->GetInChildren<Hint>()) << "only eggs are tapped";
     baby->NewbornCanGrow();
     baby->OnTouch({});
-    Advance(9.5);  // first a lock falls from the wardrobe's box
+    Advance(9.5);  // a lock falls from the wardrobe's box first
     EXPECT_TRUE(Bubble().IsShowing());
     EXPECT_GT(Bubble().Object()->LocalScale().x, 0.9f);
     EXPECT_EQ(Bubble().placeholder->Picture(), Assets::Load<Artwork>("Menus/Emblems/Jumper"));
 }
 
-TEST_F(PromptsTest, TheBubbleMakesWayAndComesBack) {
+TEST_F(PromptsTest, BubbleDisappearsDuringOtherActionsAndReturns) {
     EnterWith({UnicornTypes::SmallBlue});
     EXPECT_TRUE(Bubble().IsShowing());
     OpenMenu();
@@ -81,7 +81,7 @@ TEST_F(PromptsTest, TheBubbleMakesWayAndComesBack) {
     EXPECT_TRUE(Bubble().IsShowing());
 }
 
-TEST_F(PromptsTest, TheShopsBubbleShowsWhatCanBeBought) {
+TEST_F(PromptsTest, ShopBubbleShowsWhatCanBeBought) {
     Scene::Build(R"({"objects": [
         {"name": "Hud", "Canvas": {}, "children": [{"template": "Menus/News"}], "PopupsManager": {"popups": [
             {"popupType": "Shop", "popup": "Shop"}]}, "RoomNotificationsManager": {"notifications": ["News"]}},
@@ -105,7 +105,7 @@ TEST_F(PromptsTest, TheShopsBubbleShowsWhatCanBeBought) {
     EXPECT_EQ(bubble.placeholder->Get<Rectangle>()->Size(), Vector2(100, 50));
 }
 
-TEST_F(PromptsTest, AOneTimeMarkNeverComesBack) {
+TEST_F(PromptsTest, SingleUseMarkNeverReturns) {
     for (const bool isFirst : {true, false}) {
         Scene::Build(R"({"name": "Tab", "ExclamationMark": {},
                          "PopupButtonNotification": {"exclamationMark": ".", "key": "seenMoves"}})");
@@ -118,14 +118,14 @@ TEST_F(PromptsTest, AOneTimeMarkNeverComesBack) {
     }
 }
 
-TEST_F(PromptsTest, HintsTakeTurnsWhereTheyAreSeen) {
+TEST_F(PromptsTest, HintsAlternateBetweenVisibleObjects) {
     BuildHints(R"(, {"name": "Manager", "HintManager": {}})");
     EXPECT_EQ(WatchHands(), std::pair(std::string("ab"), 1));
     BuildHints("");
     EXPECT_EQ(WatchHands().second, 0);
 }
 
-TEST_F(PromptsTest, NoHandPointsWhileNoFingerCounts) {
+TEST_F(PromptsTest, NoHintHandAppearsWhileTouchesAreDisabled) {
     BuildHints(R"(, {"name": "Manager", "HintManager": {}}, {"name": "Fingers", "InputManager": {}})");
     const SceneObject* hand = At("b/TapHint/Hand");
     ASSERT_TRUE(Within(30, [&] { return hand->IsShown(); }));

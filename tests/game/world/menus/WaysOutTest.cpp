@@ -1,4 +1,5 @@
-// Every button and link of the menus, in the real scenes: it leads where its picture says, and there is a way home.
+// All buttons and links of the menus in the real scenes: each opens the activity that it shows, and the player can
+// return.
 #include "engine/app/App.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/economy/shop/ShopPopup.h"
@@ -28,7 +29,7 @@ protected:
     }
     static void GoThereAndBack(std::string_view scene) {
         ASSERT_TRUE(ArrivesIn(scene)) << Scene::ActiveName();
-        // The naming scene has only its button.
+        // The naming scene only has a button.
         scene == "Naming" ? Tap(Scene::FindByName("Back")) : App::PressBack();
         ASSERT_TRUE(ArrivesIn(NameOf(GetParam()))) << Scene::ActiveName();
     }
@@ -38,7 +39,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(From, WaysOutTest, testing::Values(Scenes::Room, Scenes::ArcadeRoom),
                          [](const auto& room) { return std::string(NameOf(room.param)); });
 
-TEST_P(WaysOutTest, EachButtonOfTheMenuLeadsToItsActivity) {
+TEST_P(WaysOutTest, EachGamesMenuButtonOpensItsActivityAndBackReturns) {
     const struct {
         std::string tab, button, scene;
         bool asksForPet = false;
@@ -67,7 +68,7 @@ TEST_P(WaysOutTest, EachButtonOfTheMenuLeadsToItsActivity) {
     }
 }
 
-TEST_P(WaysOutTest, TheShopLeadsToWhereItsPrizesAreWon) {
+TEST_P(WaysOutTest, ShopOpensTheGameInWhichAPrizeIsWon) {
     for (const std::string tab : {"Moves", "Formations"}) {
         Tap(At("Interface/Shop"));
         Tap(InShop("Awning/" + tab + "Button"), 0.1);
@@ -81,7 +82,7 @@ TEST_P(WaysOutTest, TheShopLeadsToWhereItsPrizesAreWon) {
     GoThereAndBack("Basketball");
 }
 
-TEST_P(WaysOutTest, TheBackKeyClosesWhatLiesOnTopAndThenLeadsOut) {
+TEST_P(WaysOutTest, BackKeyClosesPopupsFirstAndThenLeavesTheRoom) {
     const auto pressBack = [] {
         App::PressBack();
         Advance(0.6);

@@ -1,4 +1,4 @@
-// The locked box, and the portal that comes out of it.
+// The locked box, and the portal that is inside it.
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/jumper/JumperControllerV2.h"
 #include "game/world/portal/PopupPortalTimerSkip.h"
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(PortalTest, TheBoxComesWithTheFirstGrownPetAndNamesItsKeys) {
+TEST_F(PortalTest, BoxAppearsWithTheFirstGrownPetAndShowsItsKeyPets) {
     Own(PET, AnimalLifeTypes::Egg);
     Enter();
     EXPECT_FALSE(Box().Object()->IsShown());
@@ -48,12 +48,12 @@ TEST_F(PortalTest, TheBoxComesWithTheFirstGrownPetAndNamesItsKeys) {
     EXPECT_NEAR(Box().Object()->Position().y, Portal().Object()->Position().y, 0.001) << "it has bobbed, and is back";
 }
 
-TEST_F(PortalTest, AKeyPetRunsToItsLockWhileTheRoomStandsStill) {
+TEST_F(PortalTest, KeyPetRunsToItsLockWhileScrollingIsDisabled) {
     Enter();
     BaseAnimalBehaviour& bystander = *AnimalController::FindAnimalByType(PET);
     bystander.SetPosition({20, 0, 0});
     const BaseAnimalBehaviour& key = GrowUp(SECOND_KEY);
-    Advance(2.6);  // first the player sees who has grown up
+    Advance(2.6);  // the player first sees the pet that has grown up
     EXPECT_LT(bystander.Position().x, 18);
     EXPECT_TRUE(IsOnFloor(bystander));
     EXPECT_TRUE(RoomThings::HoldCamera());
@@ -70,7 +70,7 @@ TEST_F(PortalTest, AKeyPetRunsToItsLockWhileTheRoomStandsStill) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BothKeysMayComeAtOnceAndThenTheBoxOpensByItself) {
+TEST_F(PortalTest, BoxOpensAutomaticallyAfterBothKeysAtOnce) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(0.5);
@@ -84,7 +84,7 @@ TEST_F(PortalTest, BothKeysMayComeAtOnceAndThenTheBoxOpensByItself) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, TheBoxDoesNotOpenBehindAPopupAndItsCoinsLieInView) {
+TEST_F(PortalTest, BoxDoesNotOpenBehindAPopupAndItsCoinsAreVisible) {
     Own(FIRST_KEY);
     Own(SECOND_KEY);
     Enter();
@@ -103,7 +103,7 @@ TEST_F(PortalTest, TheBoxDoesNotOpenBehindAPopupAndItsCoinsLieInView) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*(*coins)->Object()));
 }
 
-TEST_F(PortalTest, ARoomThatIsLeftInMidRunWorksNextTime) {
+TEST_F(PortalTest, LeavingDuringAKeyPetsRunRepeatsItAtTheNextVisit) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(1);
@@ -116,7 +116,7 @@ TEST_F(PortalTest, ARoomThatIsLeftInMidRunWorksNextTime) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, TheBoxPaysOnceWhateverHappensDuringItsFlight) {
+TEST_F(PortalTest, BoxPaysOnceHoweverItsFlightEnds) {
     Own(FIRST_KEY);
     Own(SECOND_KEY);
     Enter();
@@ -136,7 +136,7 @@ TEST_F(PortalTest, TheBoxPaysOnceWhateverHappensDuringItsFlight) {
     EXPECT_TRUE(Portal().portal->IsShown());
 }
 
-TEST_F(PortalTest, EachGamePaysWhatTheScreenShowedAndSurvivesAKill) {
+TEST_F(PortalTest, EachPortalGamePaysTheShownAmountAndSurvivesAKill) {
     using enum PortalStates;
     enum class Egg { NotWon, Locked, Bought };
     const struct {
@@ -179,7 +179,7 @@ TEST_F(PortalTest, EachGamePaysWhatTheScreenShowedAndSurvivesAKill) {
     }
 }
 
-TEST_F(PortalTest, OnePetGoesInAndAWayBrokenOffLeavesNothingBehind) {
+TEST_F(PortalTest, OnePetEntersAndAnInterruptedJumpLeavesThePortalFree) {
     Own(FIRST_KEY);
     Player::PortalState.Set(PortalStates::SpawnTune);
     Player::SpawnedPortalLockedEgg.Set(true);
@@ -195,7 +195,7 @@ TEST_F(PortalTest, OnePetGoesInAndAWayBrokenOffLeavesNothingBehind) {
     EXPECT_LT(AnimalController::FindAnimalByType(FIRST_KEY)->Position().z, 2.9) << "it stands behind the portal";
 }
 
-TEST_F(PortalTest, ACountdownIsSkippedOnlyForItsPrice) {
+TEST_F(PortalTest, CountdownIsSkippedOnlyForItsPrice) {
     CoinsBar::AddCoins(15);
     Enter();
     Timer& timer = *SceneObject::Make("Timer")->Add<Timer>();

@@ -1,4 +1,4 @@
-// The hunt for tunes, the hints, and the egg that ends it.
+// The hunt for tunes, its hints, and the egg that the tunes buy.
 #include "engine/scene/Template.h"
 #include "game/world/portal/TuneHintsPopupController.h"
 #include "tests/game/world/portal/PortalRoom.h"
@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(TunesTest, TheEggScattersATuneOnEverySpotOnce) {
+TEST_F(TunesTest, EggScattersOneTuneToEachPlaceOnce) {
     Enter();
     EXPECT_EQ(Player::PortalMinigameLevel(), 2);
     ASSERT_TRUE(Within(3, Egg));
@@ -51,11 +51,11 @@ TEST_F(TunesTest, TheEggScattersATuneOnEverySpotOnce) {
     EXPECT_EQ(Player::GetTunesCount(), 7);
 }
 
-TEST_F(TunesTest, TheEggAndItsTunesWaitUntilNoPopupCoversThem) {
+TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupCoversThem) {
     const auto waitBehindTheShop = [] {
         ASSERT_TRUE(PopupsManager::ShowPopup(Popups::Shop));
         Advance(6);
-        World::Instance()->SetCameraX(-10, true);  // as for an egg that was bought
+        World::Instance()->SetCameraX(-10, true);  // as after buying an egg
         PopupsManager::CloseActivePopup();
     };
     Enter();
@@ -72,14 +72,14 @@ TEST_F(TunesTest, TheEggAndItsTunesWaitUntilNoPopupCoversThem) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, AKillBeforeTheEggHasAppearedLosesNothing) {
+TEST_F(TunesTest, KillBeforeTheEggHasAppearedKeepsTheHunt) {
     Enter();
     KillAndComeBack();
     EXPECT_EQ(Tunes().size(), 7u);
     EXPECT_TRUE(Egg());
 }
 
-TEST_F(TunesTest, ATuneCountsAtOnceAndShowsOnArrival) {
+TEST_F(TunesTest, TuneIsSavedImmediatelyAndShownWhenItArrives) {
     EnterHunt({2, -1, 3, 7, 3, 4});
     ASSERT_EQ(Tunes().size(), 3u) << "of a damaged list";
     const std::vector<CollectableTune*> tunes = Tunes();
@@ -101,7 +101,7 @@ TEST_F(TunesTest, ATuneCountsAtOnceAndShowsOnArrival) {
     EXPECT_TRUE(Tunes().empty());
 }
 
-TEST_F(TunesTest, TheEggIsBoughtForItsPriceAndTheHuntNeverReturns) {
+TEST_F(TunesTest, EggIsBoughtForItsPriceAndTheHuntNeverReturns) {
     EnterHunt({6, 3}, 9);
     const float width = World::RoomWidthRight();
     Tap(*Egg(), 0.6);
@@ -124,7 +124,7 @@ TEST_F(TunesTest, TheEggIsBoughtForItsPriceAndTheHuntNeverReturns) {
     }
 }
 
-TEST_F(TunesTest, AnEggThatIsBoughtBeforeItScattersGivesTheCameraBack) {
+TEST_F(TunesTest, BuyingTheEggBeforeItScattersReleasesTheCamera) {
     Player::SetTunes(10);
     Enter();
     ASSERT_TRUE(Within(3, Egg));
@@ -134,7 +134,7 @@ TEST_F(TunesTest, AnEggThatIsBoughtBeforeItScattersGivesTheCameraBack) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, TheHintsLeadToATuneInTheRoomAndThenToTheGames) {
+TEST_F(TunesTest, HintsLeadToATuneInTheRoomAndThenToTheGames) {
     TempDataManager::SetTuneGames({GamesList::Jumper, GamesList::Basketball});
     EnterHunt({0});
     OpenHints();
@@ -154,7 +154,7 @@ TEST_F(TunesTest, TheHintsLeadToATuneInTheRoomAndThenToTheGames) {
     EXPECT_TRUE(TempDataManager::Data().CollectingTunesInMinigame);
 }
 
-TEST_F(TunesTest, ColouringIsOfferedOnlyWhileAPictureCanHideATune) {
+TEST_F(TunesTest, ColouringIsSuggestedOnlyWhileAPictureCanHideATune) {
     EnterHunt({});
     const auto isEverOffered = [] {
         for (int draw = 0; draw < 30; draw++)
@@ -167,7 +167,7 @@ TEST_F(TunesTest, ColouringIsOfferedOnlyWhileAPictureCanHideATune) {
     EXPECT_FALSE(isEverOffered());
 }
 
-TEST_F(TunesTest, TheTuneOverAScreenIsCollectedOnceEachTime) {
+TEST_F(TunesTest, TuneOnAGamesScreenIsCollectedOncePerHint) {
     EnterHunt({});
     auto& button =
         *Template::Find("Portal/TuneButton")->Copy(World::UiManager()->Object())->Get<CollectableTuneButton>();
@@ -184,7 +184,7 @@ TEST_F(TunesTest, TheTuneOverAScreenIsCollectedOnceEachTime) {
     }
 }
 
-TEST_F(TunesTest, WhatWasBoughtIsMarkedUnderItsOwnKey) {
+TEST_F(TunesTest, BoughtEggIsSavedUnderItsOwnKey) {
     SavedData::SetInt("UBellSmash", 1);
     Scene::Build(R"({"objects": [{"name": "Stage", "LockedWithTunes": {"lockedType": "Karaoke"}},
         {"name": "Bought", "TunesLockedItem": {"type": "BellSmash"}}, {"name": "Waiting", "TunesLockedItem": {}}]})");

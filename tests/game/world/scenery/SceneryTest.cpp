@@ -1,4 +1,4 @@
-// Tiles that come as the room grows, layers and ships that move, and spotlights.
+// The scenery of the room: background tiles, moving layers and ships, and spotlights.
 #include "engine/draw/Camera.h"
 #include "game/world/scenery/BackgroundLoader.h"
 #include "game/world/scenery/MainRoomLights.h"
@@ -14,7 +14,7 @@ protected:
     static Sprite& SpriteOf(const char* name) { return *Scene::FindByName(name)->Get<Sprite>(); }
 };
 
-TEST_F(SceneryTest, TilesAreReadOnceWhenTheRoomReachesThem) {
+TEST_F(SceneryTest, TileIsLoadedOnceWhenTheRoomReachesIt) {
     Build(
         R"({"name": "Near", "Sprite": {"picture": "Room/Coin"}}, {"name": "Far", "Sprite": {}}, {"name": "Right", "Sprite": {}},
         {"name": "Hill", "Sprite": {}}, {"name": "Loader", "BackgroundLoader": {
@@ -56,14 +56,14 @@ TEST_F(SceneryTest, EverySeasonHasAllTiles) {
     EXPECT_EQ(winter, names("Default"));
 }
 
-TEST_F(SceneryTest, ALayerGoesItsShareOfTheCamerasWay) {
+TEST_F(SceneryTest, LayerMovesWithAShareOfTheCamerasMovement) {
     Build(R"({"name": "Layer", "at": [2, 3], "HorizontalParallax": {"rate": 0.25}})");
     Camera::Main()->Object()->SetX(-20);
     Advance(0.1);
     EXPECT_EQ(Scene::FindByName("Layer")->Position(), Vector3(-3, 3, 0));
 }
 
-TEST_F(SceneryTest, AShipSailsAsFastAtAnyFrameRateAndTurnsAtItsEnd) {
+TEST_F(SceneryTest, ShipSailsEquallyFastAtAnyFrameRateAndTurnsAtItsEnd) {
     for (const int frames : {30, 120}) {
         Build(R"({"name": "Ship", "Sprite": {"picture": "Room/Backdrop/Sailboat"},
                   "ShipMover": {"minX": -1.2, "maxX": 3, "currentSpeed": -0.02}})");
@@ -75,7 +75,7 @@ TEST_F(SceneryTest, AShipSailsAsFastAtAnyFrameRateAndTurnsAtItsEnd) {
     }
 }
 
-TEST_F(SceneryTest, AShipChangesItsSpeedOnlyOutOfView) {
+TEST_F(SceneryTest, ShipChangesItsSpeedOnlyWhileInvisible) {
     Build(R"({"name": "Ship", "Sprite": {"picture": "Room/Backdrop/Sailboat"},
               "ShipMover": {"minX": -9, "maxX": 9, "speeds": [0.001], "switchSpeedAfterTime": [1]}})");
     Advance(0.1);
@@ -88,8 +88,8 @@ TEST_F(SceneryTest, AShipChangesItsSpeedOnlyOutOfView) {
     EXPECT_EQ(ship->currentSpeed, -0.002f);
 }
 
-TEST_F(SceneryTest, SpotlightsFadeWithoutAJumpAndSwingWhileLit) {
-    MainRoomLights::TurnOn(1, 0);  // there are none yet
+TEST_F(SceneryTest, SpotlightsFadeSmoothlyAndSwingWhileSwitchedOn) {
+    MainRoomLights::TurnOn(1, 0);  // there are none yet, so nothing happens
     Build(R"({"name": "Lights", "MainRoomLights": {"spotlights": ["Cone", "Still"]}},
         {"name": "Cone", "turn": 20, "Sprite": {"color": "#FFFFFF80"}, "BigSpotlight": {"sr": ".", "sr2": "Glow"}},
         {"name": "Glow", "Sprite": {}},

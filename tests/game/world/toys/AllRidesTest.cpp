@@ -1,6 +1,6 @@
-// What holds for every toy that is ridden, in both rooms: however a ride ends, the pet walks on whole, the toy is
-// free and the music as loud as before. A new toy is tried as soon as it stands in a room. Only one with a habit of its
-// own needs a row in HABITS.
+// Rules for every toy that pets ride, in both rooms: however a ride ends, the pet is restored and walks on, the toy is
+// free, and the music has its old volume. New toys in a room are tested automatically. Only a toy with special
+// behaviour needs a row in HABITS.
 #include "game/core/sound/MusicController.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
@@ -8,8 +8,8 @@ namespace {
 
 struct Habit {
     std::string_view toy;          // the name of its object, or of one above it
-    bool waitsForFinger = false;   // time alone may not end its ride; a swipe at the rider does
-    bool ignoresCallBack = false;  // BeginRemove alone does nothing
+    bool waitsForFinger = false;   // the ride only ends when the rider is swiped
+    bool ignoresCallBack = false;  // `BeginRemove` alone has no effect
 };
 constexpr Habit HABITS[] = {
     {.toy = "Seesaw", .waitsForFinger = true},
@@ -17,9 +17,9 @@ constexpr Habit HABITS[] = {
     {.toy = "BubbleMachine", .ignoresCallBack = true},
     {.toy = "Treadmill", .ignoresCallBack = true},
 };
-// These take their pet to another scene.
+// These open another scene.
 constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};
-constexpr double LONGEST_RIDE = 60, WAY_BACK = 6;  // seconds
+constexpr double LONGEST_RIDE = 60, WAY_BACK = 6;  // in seconds
 
 Habit HabitOf(const ToyBase& toy) {
     for (const SceneObject* object = toy.Object(); object; object = object->Parent())
@@ -49,7 +49,7 @@ protected:
         figurePlace = pet->animController->Object()->LocalPosition();
     }
 
-    // Of all the places of the room together.
+    // The sum over all seats of the room.
     static float Loudness() {
         const MusicController& all = *MusicController::Instance();
         const MainGameMusic& music = GetParam() == Scenes::Room ? *all.mainMusic : *all.arcadeMusic;
@@ -59,7 +59,7 @@ protected:
         return sum;
     }
 
-    // Lets the ride take its course.
+    // Waits until the ride ends.
     void RideOn(ToyBase& toy) {
         const auto isOver = [&] { return toy.State() == ToyState::Empty || toy.State() == ToyState::Removing; };
         if (HabitOf(toy).waitsForFinger && !Within(8, isOver)) Swipe(Middle(*pet));
@@ -98,7 +98,7 @@ protected:
     float loudness = 0;
 };
 
-TEST_P(AllRidesTest, RiddenToTheEndAndOnceMore) {
+TEST_P(AllRidesTest, RideEndsAndCanBeRepeated) {
     for (ToyBase* toy : toys) {
         for (int ride = 0; ride < 2; ride++) {
             SCOPED_TRACE(toy->Object()->Path() + (ride ? ", again" : ""));
@@ -112,7 +112,7 @@ TEST_P(AllRidesTest, RiddenToTheEndAndOnceMore) {
     }
 }
 
-TEST_P(AllRidesTest, EndedFromOutsideInEveryState) {
+TEST_P(AllRidesTest, RideCanBeEndedByCodeInEveryState) {
     const auto stateIs = [](const ToyBase& toy, ToyState state) {
         return Within(6, [&] { return toy.State() == state; });
     };
@@ -141,14 +141,14 @@ TEST_P(AllRidesTest, EndedFromOutsideInEveryState) {
                 waitFor(*toy);
                 each.end(*toy);
                 Advance(0.3);
-                each.end(*toy);  // twice does no harm
+                each.end(*toy);  // a second call has no effect
                 ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toy));
             }
         }
     }
 }
 
-TEST_P(AllRidesTest, TheRiderIsSwiped) {
+TEST_P(AllRidesTest, SwipingTheRiderEndsTheRide) {
     for (ToyBase* toy : toys) {
         SCOPED_TRACE(toy->Object()->Path());
         ASSERT_TRUE(Seat(*pet, *toy));
@@ -160,7 +160,7 @@ TEST_P(AllRidesTest, TheRiderIsSwiped) {
     }
 }
 
-TEST_P(AllRidesTest, TheRiderVanishes) {
+TEST_P(AllRidesTest, ToyIsFreeWhenItsRiderIsDestroyed) {
     for (ToyBase* toy : toys) {
         SCOPED_TRACE(toy->Object()->Path());
         ASSERT_TRUE(Seat(*pet, *toy));
@@ -173,11 +173,11 @@ TEST_P(AllRidesTest, TheRiderVanishes) {
     }
 }
 
-TEST_P(AllRidesTest, TheRoomIsLeftInMidRide) {
+TEST_P(AllRidesTest, LeavingTheRoomDuringARideKeepsPetAndToy) {
     for (size_t i = 0; i < toys.size(); i++) {
         SCOPED_TRACE(toys[i]->Object()->Path());
         ASSERT_TRUE(Seat(*pet, *toys[i]));
-        Advance(1.1);  // its place has been saved
+        Advance(1.1);  // the pet's position has been saved by then
         EnterAgain();
         ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toys[i]));
     }

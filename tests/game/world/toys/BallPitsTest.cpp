@@ -1,4 +1,4 @@
-// The two pools of balls.
+// The two ball pits.
 #include "game/world/toys/ToyBallPit.h"
 #include "game/world/toys/ToyBallPitSlide.h"
 #include "tests/game/world/toys/ToyRoom.h"
@@ -13,7 +13,7 @@ protected:
         return std::ranges::none_of(pool->Balls(),
                                     [](const auto& ball) { return ball->rb->IsMoved() || ball->rb->collides; });
     }
-    // In its own measure: sideways and upwards.
+    // The pet's offset in the toy's own units: sideways and upwards.
     Vector2 FarthestBall() const {
         Vector2 farthest(0);
         for (const auto& ball : pool->Balls())
@@ -24,7 +24,7 @@ protected:
     BallPool* pool;
 };
 
-TEST_P(BallPitsTest, BallsSleepTumbleWithAPetAndSleepAgainInTheirPool) {
+TEST_P(BallPitsTest, BallsSleepMoveWithAPetAndStayInThePit) {
     ASSERT_TRUE(Within(6, [&] { return AreAsleep(); }));
     const Vector2 heap = FarthestBall();
     for (int ride = 0; ride < 4; ride++) {
@@ -37,13 +37,13 @@ TEST_P(BallPitsTest, BallsSleepTumbleWithAPetAndSleepAgainInTheirPool) {
     }
 }
 
-TEST_P(BallPitsTest, ABallThatGetsOutComesBack) {
+TEST_P(BallPitsTest, BallOutsideThePitIsPutBack) {
     pool->Balls()[0]->Object()->SetX(pool->Object()->Position().x + 8);
     Advance(0.1);
     EXPECT_TRUE(Within(3.3, [&] { return FarthestBall().x < 2; }));
 }
 
-TEST_P(BallPitsTest, TouchesMakeThePetJumpHighAndStayAndItNeverLeavesInTheAir) {
+TEST_P(BallPitsTest, TouchesMakeThePetJumpAndItNeverLeavesInTheAir) {
     ASSERT_TRUE(Seat(*pet, *pool));
     const Vector3 cameFrom = pool->beginPos;
     Advance(1.5);

@@ -1,4 +1,4 @@
-// The two toys that let their pet go in the air: the bubble machine and the slingshot.
+// The two toys that release their pet in the air: the bubble machine and the slingshot.
 #include "game/world/World.h"
 #include "game/world/toys/ToyBubbleMachine.h"
 #include "game/world/toys/ToySlingshot.h"
@@ -21,7 +21,7 @@ protected:
     Vector3 finger{0};
 };
 
-TEST_F(FlyingToysTest, ABubbleFloatsAwayFromTheWallAndBurstsAtTheEnd) {
+TEST_F(FlyingToysTest, BubbleFloatsAwayFromTheWallAndBurstsAtTheEnd) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     const Vector3 start = pet->Position();
     for (int ride = 0; ride < 5; ride++) {
@@ -34,7 +34,7 @@ TEST_F(FlyingToysTest, ABubbleFloatsAwayFromTheWallAndBurstsAtTheEnd) {
     }
 }
 
-TEST_F(FlyingToysTest, TouchesBurstABubbleAndEarlyOnesCount) {
+TEST_F(FlyingToysTest, TouchesBurstABubbleAlsoBeforeItFlies) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     Tap(toy->Object()->Position() + Vector3(0, 0.5f, 0));
     Advance(3);
@@ -44,7 +44,7 @@ TEST_F(FlyingToysTest, TouchesBurstABubbleAndEarlyOnesCount) {
     EXPECT_EQ(pet->State(), AnimalState::MidAir);
 }
 
-TEST_F(FlyingToysTest, OutOfViewTheMachineKeepsItsPet) {
+TEST_F(FlyingToysTest, InvisibleMachineKeepsItsPet) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     CameraMovement::SetPosition(0, false);
     EXPECT_FALSE(Within(20, [&] { return toy->State() != ToyState::Equipped; }));
@@ -52,7 +52,7 @@ TEST_F(FlyingToysTest, OutOfViewTheMachineKeepsItsPet) {
     EXPECT_TRUE(Within(9, [&] { return toy->State() == ToyState::Empty; }));
 }
 
-TEST_F(FlyingToysTest, ALongerPullShootsFarther) {
+TEST_F(FlyingToysTest, LongerPullShootsFarther) {
     auto* toy = Board<ToySlingshot>("Slingshot");
     float farthest = toy->Object()->Position().x - 1;
     for (const float pull : {1.5f, 2.5f, 4.f, 5.5f}) {
@@ -65,7 +65,7 @@ TEST_F(FlyingToysTest, ALongerPullShootsFarther) {
     EXPECT_GT(farthest, toy->Object()->Position().x + 12) << "also from below the floor";
 }
 
-TEST_F(FlyingToysTest, WhereverItIsShotThePetLandsInTheRoom) {
+TEST_F(FlyingToysTest, PetLandsInTheRoomWhereverItIsShot) {
     auto* toy = Board<ToySlingshot>("Slingshot");
     for (const float x : {-7.5f, -3.f, 0.f, 3.f, 7.5f}) {
         for (const float y : {-7.f, -4.2f, -2.f, 0.f, 1.4f}) {
@@ -79,7 +79,7 @@ TEST_F(FlyingToysTest, WhereverItIsShotThePetLandsInTheRoom) {
     }
 }
 
-TEST_F(FlyingToysTest, NoPullBeginsWhileTheRoomIsScrolledAndNoneOutlastsItsPet) {
+TEST_F(FlyingToysTest, SlingshotIsNotPulledWhileScrollingOrWithoutItsPet) {
     auto* toy = Board<ToySlingshot>("Slingshot");
     const auto isAtRest = [&] { return glm::distance(toy->cup->Position(), toy->restingPos->Position()) < 0.01f; };
     Touches::Press(2, OnScreen(toy->Object()->Position() + Vector3(4, 3, 0)));

@@ -1,4 +1,4 @@
-// The ball and the toy box, under a finger and among pets.
+// The ball and the toy box, moved by touches and pets.
 #include "game/world/World.h"
 #include "game/world/toys/ToyBall.h"
 #include "game/world/toys/ToyBox.h"
@@ -26,7 +26,7 @@ protected:
     ToyBox* box;
 };
 
-TEST_F(LooseToysTest, LeftAloneTheyLieStill) {
+TEST_F(LooseToysTest, UntouchedToysLieStill) {
     pet->TakeManualControl();
     const Vector3 ballPlace = At(ball), boxPlace = At(box);
     Advance(20);
@@ -35,7 +35,7 @@ TEST_F(LooseToysTest, LeftAloneTheyLieStill) {
     EXPECT_FALSE(World::BallInPlay());
 }
 
-TEST_F(LooseToysTest, AThrownBallKeepsToTheRoomAndIsInterestingForFiveSeconds) {
+TEST_F(LooseToysTest, ThrownBallStaysInTheRoomAndAttractsPetsForFiveSeconds) {
     pet->TakeManualControl();
     PutPetBeside(ball, 5);
     Press(At(ball));
@@ -57,7 +57,7 @@ TEST_F(LooseToysTest, AThrownBallKeepsToTheRoomAndIsInterestingForFiveSeconds) {
     EXPECT_LT(At(ball).z, 1.01);
 }
 
-TEST_F(LooseToysTest, APetNearbyRunsAfterTheBallAndKicksIt) {
+TEST_F(LooseToysTest, NearbyPetRunsAfterTheBallAndKicksIt) {
     PutPetBeside(ball, -4.5f);
     Tap(At(ball));
     EXPECT_FALSE(pet->InterestedInBall);
@@ -67,7 +67,7 @@ TEST_F(LooseToysTest, APetNearbyRunsAfterTheBallAndKicksIt) {
     EXPECT_TRUE(Within(4, [&] { return ball->rb->Velocity().x > 2.5f; }));
 }
 
-TEST_F(LooseToysTest, ABallAboveItsPlaceIsTakenWhereItIsSeen) {
+TEST_F(LooseToysTest, BallInTheAirIsPickedUpWhereItIsVisible) {
     ball->offset = true;
     ball->offsetY = 0.4f;
     const Vector3 seen = At(ball);
@@ -80,7 +80,7 @@ TEST_F(LooseToysTest, ABallAboveItsPlaceIsTakenWhereItIsSeen) {
     }
 }
 
-TEST_F(LooseToysTest, HeldAtTheEdgeTheyScrollTheRoom) {
+TEST_F(LooseToysTest, ToysHeldAtTheEdgeScrollTheRoom) {
     pet->TakeManualControl();
     PutPetBeside(box, 5);
     const float start = At(box).x - 3;
@@ -94,7 +94,7 @@ TEST_F(LooseToysTest, HeldAtTheEdgeTheyScrollTheRoom) {
     EXPECT_LT(At(box).x, start - 16);
 }
 
-TEST_F(LooseToysTest, TheBoxRidesFiveSecondsHurriesItsPetAndThenLeavesItAlone) {
+TEST_F(LooseToysTest, ToyBoxRidesFiveSecondsAndThenIgnoresItsPetForAWhile) {
     WalkIntoBox();
     ASSERT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
     Advance(1);
@@ -115,7 +115,7 @@ TEST_F(LooseToysTest, TheBoxRidesFiveSecondsHurriesItsPetAndThenLeavesItAlone) {
     EXPECT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
 }
 
-TEST_F(LooseToysTest, TheBoxComesDownInFrontOfTheFurnitureAlsoWhenItsPetIsGone) {
+TEST_F(LooseToysTest, ToyBoxLandsInFrontOfTheFurnitureAlsoWithoutItsPet) {
     WalkIntoBox();
     ASSERT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
     pet->TakeManualControl();

@@ -1,4 +1,4 @@
-// The trampoline and the bed. What holds for all toys is in AllRidesTest.cpp.
+// The trampoline and the bed. AllRidesTest.cpp checks what all toys have in common.
 #include "game/world/toys/ToyTrampoline.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
@@ -7,7 +7,7 @@ protected:
     RidesTest() { EnterToPlay("Trampoline"); }
 };
 
-TEST_F(RidesTest, TheTrampolineBouncesFiveTimes) {
+TEST_F(RidesTest, PetBouncesFiveTimesOnTheTrampoline) {
     auto* toy = Scene::Find<ToyTrampoline>();
     ASSERT_TRUE(Seat(*pet, *toy));
     int tops = 0;
@@ -20,7 +20,7 @@ TEST_F(RidesTest, TheTrampolineBouncesFiveTimes) {
     EXPECT_EQ(tops, 5);
 }
 
-TEST_F(RidesTest, TheTrampolinesRiderNeverJerks) {
+TEST_F(RidesTest, PetMovesSmoothlyOnTheTrampoline) {
     auto* toy = Scene::Find<ToyTrampoline>();
     Bring(*pet, *toy);
     ASSERT_TRUE(toy->EquipToy(pet));
@@ -32,7 +32,7 @@ TEST_F(RidesTest, TheTrampolinesRiderNeverJerks) {
     }
 }
 
-TEST_F(RidesTest, TheRoomCanBeScrolledOnTheTrampoline) {
+TEST_F(RidesTest, RoomCanBeScrolledFromTheTrampoline) {
     auto* toy = Scene::Find<ToyTrampoline>();
     CameraMovement::SetPosition(toy->Object()->Position().x, false);
     Touches::Press(1, Vector2(Camera::Main()->ToScreen(toy->Object()->Position() + Vector3(0, 2.5f, 0))));
@@ -40,7 +40,7 @@ TEST_F(RidesTest, TheRoomCanBeScrolledOnTheTrampoline) {
     EXPECT_TRUE(CameraMovement::Instance()->IsDragging());
 }
 
-TEST_F(RidesTest, BedsGiveBackTheirSleepers) {
+TEST_F(RidesTest, SleepingPetsLeaveTheirBeds) {
     auto* bed = Scene::Find<BedBehaviour>();
     CameraMovement::SetPosition(bed->Object()->Position().x, true);
     std::vector<BaseAnimalBehaviour*> sleepers = {pet};
@@ -54,7 +54,7 @@ TEST_F(RidesTest, BedsGiveBackTheirSleepers) {
         4, [&] { return PlayerDataManager::GetBedSeatActive(0, 0) && PlayerDataManager::GetBedSeatActive(1, 0); }));
     EXPECT_TRUE(sleepers[0]->IsSleeping());
 
-    // One is called away for good, the other has slept enough.
+    // One pet is called away for good, the other one wakes up.
     sleepers[1]->Object()->Destroy();
     Advance(0.1);
     EXPECT_TRUE(bed->IsSeatEmpty(1));

@@ -1,4 +1,4 @@
-// What is special about each toy that puts on a show. What holds for all toys is in AllRidesTest.cpp.
+// The special behaviour of toys that play a show. AllRidesTest.cpp checks what all toys have in common.
 #include "game/core/sound/MusicController.h"
 #include "game/world/arcade/toys/LavaLampToy.h"
 #include "game/world/toys/ToyBathtub.h"
@@ -28,7 +28,7 @@ protected:
     static void TapOn(const Component* thing, Vector3 offset, int times = 1) {
         for (; times > 0; times--) Tap(thing->Object()->Position() + offset);
     }
-    // How often the pet leaves the toy's surface, up to the end of the ride.
+    // Counts how often the pet leaves the toy's surface until the ride ends.
     int CountHops(const ToyBase* toy) {
         int hops = 0;
         bool wasUp = false;
@@ -47,7 +47,7 @@ protected:
 
 // --- The treadmill
 
-TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
+TEST_F(ShowToysTest, TreadmillBreaksAfterSixSpeeds) {
     for (const EquipType how : {EquipType::Force, EquipType::Auto}) {
         SCOPED_TRACE(NameOf(how));
         auto* toy = Ride<ToyTreadmill>(how);
@@ -58,7 +58,7 @@ TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
         for (int speed = 1; speed <= 6; speed++) {
             EXPECT_EQ(Playing(toy->animList), "run " + std::to_string(speed));
             EXPECT_EQ(toy->Object()->Child("Smoke") != nullptr, speed == 6);
-            Advance(speed == 3 ? 4 : 0.6);  // longer than one ride in all
+            Advance(speed == 3 ? 4 : 0.6);  // in total longer than one ride
             TapOn(toy, BUNNY);
         }
         EXPECT_EQ(toy->State(), ToyState::Empty);
@@ -72,7 +72,7 @@ TEST_F(ShowToysTest, TheTreadmillHasSixSpeedsAndThenBreaks) {
     }
 }
 
-TEST_F(ShowToysTest, WhatBecomesOfTheFlungPetLeavesTheNextRunnerAlone) {
+TEST_F(ShowToysTest, FlungPetDoesNotAffectTheNextRunner) {
     BaseAnimalBehaviour* next = Spawn(UnicornTypes::SmallRosy);
     for (const bool isCalledAway : {false, true}) {
         auto* toy = Ride<ToyTreadmill>(EquipType::Force);
@@ -88,7 +88,7 @@ TEST_F(ShowToysTest, WhatBecomesOfTheFlungPetLeavesTheNextRunnerAlone) {
     }
 }
 
-TEST_F(ShowToysTest, ARunEndsWithARoundOfTheBeltEvenUnseen) {
+TEST_F(ShowToysTest, TreadmillEndsWithACompleteRoundOfTheBelt) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
     CameraMovement::SetPosition(0, false);
     Advance(5.5);
@@ -96,7 +96,7 @@ TEST_F(ShowToysTest, ARunEndsWithARoundOfTheBeltEvenUnseen) {
     EXPECT_TRUE(Within(1, [&] { return toy->State() == ToyState::Empty; }));
 }
 
-TEST_F(ShowToysTest, ATreadmillWhoseRunnerIsCalledAwayStopsSmoking) {
+TEST_F(ShowToysTest, TreadmillStopsSmokingWhenItsRunnerIsCalledAway) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
     TapOn(toy, BUNNY, 5);
     ASSERT_TRUE(toy->Object()->Child("Smoke"));
@@ -123,7 +123,7 @@ protected:
     ToyFerrisWheel* wheel = Scene::Find<ToyFerrisWheel>();
 };
 
-TEST_F(FerrisWheelTest, ItTurnsWhenItIsFullAndAllRideTheWholeTime) {
+TEST_F(FerrisWheelTest, WheelTurnsWhenItIsFullAndAllPetsStayUntilTheEnd) {
     Advance(8);
     EXPECT_EQ(Playing(wheel->animList), "idle");
     const float top = pet->Position().y, loudness = BeachVolume();
@@ -157,10 +157,10 @@ TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
     EXPECT_EQ(Seated(), 0);
 }
 
-TEST_F(FerrisWheelTest, TheMusicComesBackWhenTheRoomIsLeftInMidTurn) {
+TEST_F(FerrisWheelTest, MusicReturnsIfTheRoomIsLeftDuringATurn) {
     const float loudness = BeachVolume();
     Fill();
-    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // or all three would get in again
+    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // otherwise all three would board again
     Scene::Load(Scenes::Room);
     Advance(2);
     EXPECT_EQ(BeachVolume(), loudness);
@@ -168,9 +168,9 @@ TEST_F(FerrisWheelTest, TheMusicComesBackWhenTheRoomIsLeftInMidTurn) {
 
 // --- The others
 
-TEST_F(ShowToysTest, ThePianoPlaysTheTouchedKeysInTheirOrder) {
+TEST_F(ShowToysTest, PianoPlaysTheTouchedKeysInOrder) {
     auto* toy = Ride<ToyPiano>();
-    for (const int key : {3, 0, 5, 1, 4, 2, 3}) TapOn(toy->notes[key], {0, -0.4, 0});  // one more than may wait
+    for (const int key : {3, 0, 5, 1, 4, 2, 3}) TapOn(toy->notes[key], {0, -0.4, 0});  // one more than the queue holds
     std::vector<int> played;
     ASSERT_TRUE(Within(15, [&] {
         for (int key = 0; key < 6; key++) {
@@ -185,7 +185,7 @@ TEST_F(ShowToysTest, ThePianoPlaysTheTouchedKeysInTheirOrder) {
     for (const auto& note : toy->notes) EXPECT_FALSE(note->keySprite->IsShown());
 }
 
-TEST_F(ShowToysTest, ATouchBesideTheKeysKeepsThePianistAndTheNextOneStartsAfresh) {
+TEST_F(ShowToysTest, TouchBesideTheKeysKeepsThePianistPlaying) {
     auto* toy = Ride<ToyPiano>();
     Advance(4);
     TapOn(toy, {2, 2, 0});
@@ -206,7 +206,7 @@ TEST_F(ShowToysTest, EachTouchAddsADrumUpToTheLimit) {
     EXPECT_EQ(CountHops(toy), 3);
 }
 
-TEST_F(ShowToysTest, ABathBringsFoamThenWaterAndLastsAsLongAsItsClip) {
+TEST_F(ShowToysTest, BathShowsFoamThenWaterAndLastsAsLongAsItsClip) {
     auto* toy = Ride<ToyBathtub>();
     const auto isPouring = [](const SceneObject* pivot) {
         const auto* effect = pivot->GetInChildren<Particles>();
@@ -223,7 +223,7 @@ TEST_F(ShowToysTest, ABathBringsFoamThenWaterAndLastsAsLongAsItsClip) {
     EXPECT_TRUE(toy->shampooPivot->Children().empty() && toy->waterPivot->Children().empty());
 }
 
-TEST_F(ShowToysTest, TheRopePassesOnlyWhileThePetIsInTheAir) {
+TEST_F(ShowToysTest, RopePassesOnlyWhileThePetIsInTheAir) {
     auto* toy = Scene::Find<ToyJumpRope>();
     toy->minJumps = toy->maxJumps = 6;
     Figure* figure = toy->animList->Skeleton();
@@ -238,7 +238,7 @@ TEST_F(ShowToysTest, TheRopePassesOnlyWhileThePetIsInTheAir) {
     figure->OnReached.Remove(toy);
 }
 
-TEST_F(ShowToysTest, TheTreeDropsItsRiderWherePetsWalk) {
+TEST_F(ShowToysTest, TreeDropsItsRiderOnTheFloor) {
     auto* toy = Ride<TreeToy>();
     const float seatHeight = pet->Position().y;
     ASSERT_TRUE(Within(10, [&] { return toy->State() == ToyState::Empty; }));
@@ -248,7 +248,7 @@ TEST_F(ShowToysTest, TheTreeDropsItsRiderWherePetsWalk) {
     EXPECT_TRUE(Within(1, [&] { return IsWalkingOnFloor(*pet); }));
 }
 
-TEST_F(ShowToysTest, TheLavaLampSwellsUnderTheFingerAndBubblesAtEachTap) {
+TEST_F(ShowToysTest, LavaLampSwellsWhenPressedAndBubblesAtEachTap) {
     EnterToPlay({}, Scenes::ArcadeRoom);
     Advance(2);
     auto* lamp = Scene::Find<LavaLampToy>();

@@ -23,7 +23,7 @@ protected:
     static float Flight(const SeatForTwo& seat) {
         return seat.IsTaken() ? seat.Rider()->Position().y - seat.toySnapPosition->Position().y : 0;
     }
-    // Who goes up, in turn, until one of them leaves: "RLR".
+    // Records which pet is thrown up each time until one of them leaves: "RLR".
     std::string Leaps(float height, double seconds) {
         std::string leaps;
         Within(seconds, [&] {
@@ -38,7 +38,7 @@ protected:
     SeatForTwo *left = nullptr, *right = nullptr;
 };
 
-TEST_F(ToysForTwoTest, ASeesawWaitsForTwoAndThenThrowsThemByTurns) {
+TEST_F(ToysForTwoTest, SeesawWaitsForTwoPetsAndThrowsThemAlternately) {
     auto* toy = EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(Seat(*other, *right));
     EXPECT_FALSE(Within(12, [&] { return !right->IsTaken(); }));
@@ -48,7 +48,7 @@ TEST_F(ToysForTwoTest, ASeesawWaitsForTwoAndThenThrowsThemByTurns) {
     EXPECT_NE(left->IsTaken(), right->IsTaken()) << "one has had enough";
 }
 
-TEST_F(ToysForTwoTest, ATouchMakesOneThrowASomersaultAndTheRideLonger) {
+TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersaultAndProlongsTheRide) {
     auto* toy = EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(SeatBoth());
     const auto isTurned = [](const BaseAnimalBehaviour* rider) { return rider->Object()->Up().y < 0; };
@@ -62,7 +62,7 @@ TEST_F(ToysForTwoTest, ATouchMakesOneThrowASomersaultAndTheRideLonger) {
     EXPECT_TRUE(left->IsTaken() && right->IsTaken());
 }
 
-TEST_F(ToysForTwoTest, AThrowEndsWithItsRider) {
+TEST_F(ToysForTwoTest, ThrownPetCanBeTakenAway) {
     EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(SeatBoth());
     ASSERT_TRUE(Within(2, [&] { return Flight(*right) > 1.5f; }));
@@ -71,7 +71,7 @@ TEST_F(ToysForTwoTest, AThrowEndsWithItsRider) {
     EXPECT_TRUE(Leaps(0.8f, 4).starts_with("LR"));
 }
 
-TEST_F(ToysForTwoTest, WhoIsLeftAloneOnItsWayUpSitsDownAgain) {
+TEST_F(ToysForTwoTest, PetWithoutAPartnerSitsDownAgain) {
     EnterFor<ToySeesaw>("Seesaw");
     const auto pose = [&] { return other->animController->Skeleton()->Tracks().Current(0)->Name(); };
     ASSERT_TRUE(Seat(*other, *right));
@@ -83,7 +83,7 @@ TEST_F(ToysForTwoTest, WhoIsLeftAloneOnItsWayUpSitsDownAgain) {
     EXPECT_TRUE(pose().starts_with("idle")) << pose();
 }
 
-TEST_F(ToysForTwoTest, ARallyHasItsHitsAndTheNextBeginsWhereTheBallLies) {
+TEST_F(ToysForTwoTest, RallyHasItsNumberOfHitsAndTheNextStartsAtTheBall) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     const float restingHeight = toy->ball->Position().y;
     toy->jumpCount = 3;
@@ -95,7 +95,7 @@ TEST_F(ToysForTwoTest, ARallyHasItsHitsAndTheNextBeginsWhereTheBallLies) {
     }
 }
 
-TEST_F(ToysForTwoTest, TouchesKeepARallyGoingAndOnlyLosingAPlayerEndsIt) {
+TEST_F(ToysForTwoTest, TouchesContinueARallyUntilAPlayerLeaves) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     ASSERT_TRUE(SeatBoth());
     for (int touch = 0; touch < 4; touch++) {

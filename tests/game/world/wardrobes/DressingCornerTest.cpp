@@ -4,7 +4,7 @@
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
-// Stands for the portal's box or the lift, while their own locks fall.
+// Stands for the unlock sequence of the portal's box or the lift.
 class CameraHolder : public Component, public IRoomThing {
 public:
     AUTHORED(Component)
@@ -35,7 +35,7 @@ protected:
     bool fingersCount = true;
 };
 
-TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
+TEST_F(DressingCornerTest, OneLockFallsPerPetAndThenThePresentOpensForGood) {
     EnterCorner();
     EXPECT_EQ(LocksSeen(), 2);
     CameraMovement::SetPosition(-8, true);
@@ -65,7 +65,7 @@ TEST_F(DressingCornerTest, ALockFallsForEachPetAndThenThePresentOpensForGood) {
     EXPECT_EQ(Scene::FindAll<DressUpToy>().size(), 1u);
 }
 
-TEST_F(DressingCornerTest, OfTwoLocksAtOnceTheLastGivesTheRoomBack) {
+TEST_F(DressingCornerTest, TouchesWorkAgainAfterTheLastOfTwoUnlockSequences) {
     EnterCorner();
     CameraMovement::SetPosition(-10, true);
     GrowUp(UnicornTypes::SmallChonky);
@@ -79,7 +79,7 @@ TEST_F(DressingCornerTest, OfTwoLocksAtOnceTheLastGivesTheRoomBack) {
     EXPECT_TRUE(PlayerDataManager::DressUpSpawned());
 }
 
-TEST_F(DressingCornerTest, WhileSheWatchesSomethingElseALockGoesQuietly) {
+TEST_F(DressingCornerTest, LockFallsWithoutTheCameraDuringAnotherSequence) {
     EnterCorner();
     SceneObject::Make("Holder")->Add<CameraHolder>();
     GrowUp(UnicornTypes::SmallChonky);
@@ -89,7 +89,7 @@ TEST_F(DressingCornerTest, WhileSheWatchesSomethingElseALockGoesQuietly) {
     EXPECT_EQ(LocksSeen(), 1);
 }
 
-TEST_F(DressingCornerTest, TheFairyGirlIsCarriedIntoTheWardrobeToo) {
+TEST_F(DressingCornerTest, FairyGirlCanBeCarriedIntoTheWardrobe) {
     PlayerDataManager::DressUpSpawned.Set(true);
     EnterCorner();
     const SceneObject& fairy = *Scene::Find<FairyGirlBehaviour>()->Object();
@@ -102,7 +102,7 @@ TEST_F(DressingCornerTest, TheFairyGirlIsCarriedIntoTheWardrobeToo) {
     EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
 }
 
-TEST_F(DressingCornerTest, TheWardrobeLeadsOnWithItsGuestOrGivesTheRoomBackWithout) {
+TEST_F(DressingCornerTest, WardrobeOpensTheActivityWithItsGuestOnly) {
     PlayerDataManager::DressUpSpawned.Set(true);
     EnterCorner();
     DressUpToy& wardrobe = *Scene::Find<DressUpToy>();

@@ -8,14 +8,14 @@
 
 using SnowfallTest = WinterRoom;
 
-TEST_F(SnowfallTest, WithoutTheThemeNothingOfWinterIsLoaded) {
+TEST_F(SnowfallTest, WithoutTheThemeNoWinterObjectsAreLoaded) {
     SavedData::SetString("SnowStartTime", Clock::Now().RoundTrip());
     EnterToPlay("Swing");
     EXPECT_FALSE(Scene::Find<SnowGlobeEffect>() || Scene::Find<SnowGlobe>() || Scene::Find<ChristmasClothesMachine>());
     EXPECT_EQ(pet->animController->Skeleton()->GetColor(), WHITE);
 }
 
-TEST_F(SnowfallTest, TheGlobeBurstsOnceAndOnlyWhenItIsReady) {
+TEST_F(SnowfallTest, SnowGlobeBurstsOnceWhenItIsReady) {
     EnterWinter();
     ASSERT_TRUE(LetItSnow());
     Winter().HideEffect();
@@ -23,7 +23,7 @@ TEST_F(SnowfallTest, TheGlobeBurstsOnceAndOnlyWhenItIsReady) {
     TapGlobe();
     EXPECT_FALSE(Globe().IsSequenceActive());
 
-    // Hidden buttons cost neither the readiness nor a burst that is on its way.
+    // Hiding the interface neither resets the globe nor stops its burst.
     const auto blink = [] {
         for (int i = 0; i < 2; i++) World::UiManager()->ToggleUI();
     };
@@ -37,7 +37,7 @@ TEST_F(SnowfallTest, TheGlobeBurstsOnceAndOnlyWhenItIsReady) {
     EXPECT_EQ(Globe().Object()->LocalScale().x, 0);
 }
 
-TEST_F(SnowfallTest, EveningReachesEverythingAlsoLatecomersAndLeavesNoTrace) {
+TEST_F(SnowfallTest, EveningAffectsAllObjectsAndEndsCompletely) {
     Own(UnicornTypes::SmallPeach, AnimalLifeTypes::Egg);
     EnterWinter();
     Sprite* butterfly = Scene::FindByName("Butterfly0")->Get<Sprite>();
@@ -66,7 +66,7 @@ TEST_F(SnowfallTest, EveningReachesEverythingAlsoLatecomersAndLeavesNoTrace) {
     EXPECT_FALSE(Winter().snowParticles->IsPlaying());
 }
 
-TEST_F(SnowfallTest, AHaloKeepsShining) {
+TEST_F(SnowfallTest, HaloKeepsShiningInTheEvening) {
     EnterWinter();
     Figure& angel = *Spawn(UnicornTypes::PegasieAngel)->animController->Skeleton();
     const auto colorOf = [&](std::string_view name) {
@@ -80,7 +80,7 @@ TEST_F(SnowfallTest, AHaloKeepsShining) {
     EXPECT_EQ(colorOf("head"), Winter().objColor);
 }
 
-TEST_F(SnowfallTest, ARoomOpenedThirtySecondsAfterTheBurstSnowsNinetyMore) {
+TEST_F(SnowfallTest, SnowfallContinuesInARoomThatIsOpenedLater) {
     EnterWinter();
     ASSERT_TRUE(LetItSnow());
     ComeBackAfter(30);
@@ -99,7 +99,7 @@ TEST_F(SnowfallTest, ARoomOpenedThirtySecondsAfterTheBurstSnowsNinetyMore) {
     EXPECT_FALSE(Winter().IsSnowing());
 }
 
-TEST_F(SnowfallTest, ABurstInTheFutureOrLongAgoBringsTheGlobe) {
+TEST_F(SnowfallTest, SavedBurstInTheFutureOrLongAgoShowsTheGlobe) {
     for (const double ago : {-60, 121}) {
         ComeBackAfter(1);
         PlayerDataManager::SetSnowStartTime(Clock::Now() - ago);
@@ -108,7 +108,7 @@ TEST_F(SnowfallTest, ABurstInTheFutureOrLongAgoBringsTheGlobe) {
     }
 }
 
-TEST_F(SnowfallTest, SnowThatCameBackWhileItFadedStillEnds) {
+TEST_F(SnowfallTest, RestartedSnowfallStillEnds) {
     EnterWinter();
     ASSERT_TRUE(LetItSnow());
     Advance(0.3);
@@ -122,7 +122,7 @@ TEST_F(SnowfallTest, SnowThatCameBackWhileItFadedStillEnds) {
     EXPECT_EQ(Winter().Fraction(), 0);
 }
 
-TEST_F(SnowfallTest, InTheArcadeRoomTheGlobeWaitsForTheFirstLesson) {
+TEST_F(SnowfallTest, ArcadeRoomShowsTheGlobeAfterTheLesson) {
     MainConfig::EVENT_THEME = EventTheme::Christmas;
     Own(UnicornTypes::SmallBlue);
     Scene::Load(Scenes::ArcadeRoom);
@@ -132,7 +132,7 @@ TEST_F(SnowfallTest, InTheArcadeRoomTheGlobeWaitsForTheFirstLesson) {
     EXPECT_TRUE(BackstageRoomController::IsRoomVisited());
 }
 
-TEST_F(SnowfallTest, ALanternGlowsUnderTheFingerByDayAndIsSwitchedInTheEvening) {
+TEST_F(SnowfallTest, LanternGlowsWhenTappedByDayAndIsSwitchedInTheEvening) {
     EnterWinter();
     const Lantern& lantern = *Winter().lanterns[1];
     const Vector3 place = lantern.Object()->Position();
@@ -158,7 +158,7 @@ TEST_F(SnowfallTest, ALanternGlowsUnderTheFingerByDayAndIsSwitchedInTheEvening) 
     EXPECT_EQ(light(), 0);
 }
 
-TEST_F(SnowfallTest, TheArcadeRoomHasChristmasMusicToo) {
+TEST_F(SnowfallTest, ArcadeRoomHasChristmasMusicToo) {
     if (!MusicController::Instance()) Template::Find("Services/MusicController")->Copy();
     EnterWinter(Scenes::ArcadeRoom);
     const AudioSource& music = *MusicController::Instance()->arcadeMusic->roomMusic.sources.front();

@@ -1,4 +1,4 @@
-// The shows of the arcade room's toys. What holds for every ride is in toys/AllRidesTest.cpp.
+// The special behaviour of the arcade room's toys. toys/AllRidesTest.cpp checks what all toys have in common.
 #include <set>
 
 #include "game/core/save/TempDataManager.h"
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ArcadeToysTest, TheCandyThatWasSpunIsEatenAndThePetWalksOnFromThere) {
+TEST_F(ArcadeToysTest, PetEatsTheCottonCandyAndWalksOnFromThere) {
     auto* machine = Scene::Find<CottonCandyMachine>();
     std::set<std::string> flavours;
     for (int ride = 0; ride < 40 && flavours.size() < 4; ride++) {
@@ -44,7 +44,7 @@ TEST_F(ArcadeToysTest, TheCandyThatWasSpunIsEatenAndThePetWalksOnFromThere) {
     EXPECT_EQ(flavours.size(), 4u);
 }
 
-TEST_F(ArcadeToysTest, TheFirstBlowOfARunRingsTheBellAndLaterOnesOnlyAtTimes) {
+TEST_F(ArcadeToysTest, FirstHammerBlowRingsTheBellAndLaterOnesSometimesDo) {
     auto* hammer = Scene::Find<HammerToy>();
     const auto wins = [&] {
         EXPECT_TRUE(Seat(*pet, *hammer));
@@ -72,7 +72,7 @@ protected:
     ToyKaraoke* stage = Scene::Find<ToyKaraoke>();
 };
 
-TEST_F(KaraokeTest, EachSongLastsTwoRoundsOfStageAndSingerAndTheRoomListens) {
+TEST_F(KaraokeTest, SongLastsTwoRoundsAndLowersTheRoomsMusic) {
     Advance(3);
     const float loudness = RoomMusic();
     const SoundClips songs = {stage->song1, stage->song2, stage->song3};
@@ -95,7 +95,7 @@ TEST_F(KaraokeTest, EachSongLastsTwoRoundsOfStageAndSingerAndTheRoomListens) {
     EXPECT_EQ(sung.size(), 3u);
 }
 
-TEST_F(KaraokeTest, TheMouthKeepsTimeWhileNobodyWatches) {
+TEST_F(KaraokeTest, SingersMouthStaysInTimeWhileInvisible) {
     ASSERT_TRUE(Seat(*pet, *stage));
     CameraMovement::SetPosition(15, false);
     Advance(4);
@@ -104,7 +104,7 @@ TEST_F(KaraokeTest, TheMouthKeepsTimeWhileNobodyWatches) {
     EXPECT_NEAR(Playing(pet->animController)->Time(), Playing(stage->animController)->Time(), 0.15);
 }
 
-TEST_F(KaraokeTest, TheMusicComesBackWhenTheRoomIsLeftInMidSong) {
+TEST_F(KaraokeTest, MusicReturnsIfTheRoomIsLeftDuringASong) {
     Advance(3);
     const float loudness = RoomMusic();
     ASSERT_TRUE(Seat(*pet, *stage));
@@ -130,7 +130,7 @@ protected:
     BaseAnimalBehaviour* rival = Spawn(UnicornTypes::PegasieAngel);
 };
 
-TEST_F(AirHockeyTest, TwoPointsWinAndBothLeave) {
+TEST_F(AirHockeyTest, GameEndsAtTwoPointsAndBothPetsLeave) {
     for (int match = 0; match < 4; match++) {
         ASSERT_NO_FATAL_FAILURE(SeatBoth());
         int left = 0, right = 0;
@@ -153,7 +153,7 @@ TEST_F(AirHockeyTest, TwoPointsWinAndBothLeave) {
     }
 }
 
-TEST_F(AirHockeyTest, WhoIsLeftAloneWaitsOutItsTime) {
+TEST_F(AirHockeyTest, PlayerWithoutAPartnerLeavesAfterItsTime) {
     for (const AirHockeyState moment : {LeftToWin, LeftWon, NewMatch}) {
         SCOPED_TRACE(NameOf(moment));
         ASSERT_NO_FATAL_FAILURE(SeatBoth());
@@ -166,7 +166,7 @@ TEST_F(AirHockeyTest, WhoIsLeftAloneWaitsOutItsTime) {
     }
 }
 
-TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInHalvesAndOnlyWhileItSitsThere) {
+TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInTwoHalvesWhileItPlays) {
     ASSERT_NO_FATAL_FAILURE(SeatBoth());
     Figure* figure = pet->animController->Skeleton();
     ASSERT_TRUE(figure->IsSplit());
@@ -182,7 +182,7 @@ TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInHalvesAndOnlyWhileItSitsThere) {
 
 // --- The spotlights
 
-TEST_F(ArcadeToysTest, ASpotlightFlashesOnUnlessAllAreSwitchedOn) {
+TEST_F(ArcadeToysTest, SpotlightFlashesUnlessAllAreSwitchedOn) {
     const auto isLit = [](int light) {
         return ArcadeRoomLights::Instance()->toyLights[light].spotlight->sr->GetColor().a > 0;
     };

@@ -1,4 +1,4 @@
-// The padlocks of the arcade room, and the tunes that open them.
+// Locked toys of the arcade room, and the tunes that unlock them.
 #include "game/core/popups/PopupsManager.h"
 #include "game/world/arcade/toys/ArcadeRoomToysController.h"
 #include "tests/game/world/arcade/ArcadeRun.h"
@@ -11,7 +11,7 @@ protected:
     ToySaleTest() {
         BeARegular();
         EnterArcade();
-        BackstageRoomController::Instance()->fairy->Object()->Hide();  // or she catches a finger now and then
+        BackstageRoomController::Instance()->fairy->Object()->Hide();  // otherwise she sometimes receives a touch
     }
 
     static ArcadeUnlockableToy& Toy(ToyType type) {
@@ -20,7 +20,7 @@ protected:
     static Vector2 LookAt(ToyType type) {
         const Vector3 foot = Toy(type).Object()->Position();
         CameraMovement::SetPosition(foot.x, true);
-        return PixelOf(foot + Vector3(0.2f, 2.9f, 0));  // over the pets' heads
+        return PixelOf(foot + Vector3(0.2f, 2.9f, 0));  // above the pets' heads
     }
     static bool IsOpen(ToyType type) {
         const ArcadeUnlockableToy& toy = Toy(type);
@@ -32,7 +32,7 @@ protected:
     static int Tunes() { return PlayerDataManager::GetTunesCount(); }
 };
 
-TEST_F(ToySaleTest, EachOpensForExactlyItsPriceAndStaysOpen) {
+TEST_F(ToySaleTest, ToyIsUnlockedForItsPriceAndStaysOpen) {
     for (const auto& [type, price] : PRICES) {
         SCOPED_TRACE(NameOf(type));
         EXPECT_TRUE(IsBarShown());
@@ -61,18 +61,18 @@ TEST_F(ToySaleTest, EachOpensForExactlyItsPriceAndStaysOpen) {
     EXPECT_FALSE(IsBarShown());
 }
 
-TEST_F(ToySaleTest, ADroppedPetBuysOnceAndDoesNotGetOn) {
+TEST_F(ToySaleTest, DroppedPetUnlocksTheToyOnceWithoutUsingIt) {
     PlayerDataManager::SetTunes(20);
     for (const auto& [type, price] : PRICES) {
         const int before = Tunes();
-        const Vector3 middle = Toy(type).Object()->Position() + Vector3(0, 1, 0);  // on both halves of the table
+        const Vector3 middle = Toy(type).Object()->Position() + Vector3(0, 1, 0);  // covers both halves of the table
         RoomThings::OfferDrop(Pet(SmallBlue), middle, {});
         EXPECT_EQ(Tunes(), before - price);
         EXPECT_FALSE(Pet(SmallBlue).IsInToy()) << NameOf(type);
     }
 }
 
-TEST_F(ToySaleTest, ScrollingTheRoomBuysNothing) {
+TEST_F(ToySaleTest, ScrollingTheRoomUnlocksNothing) {
     PlayerDataManager::SetTunes(5);
     const Vector2 start = LookAt(ToyType::AirHockey);
     Touches::Press(0, start);
@@ -85,7 +85,7 @@ TEST_F(ToySaleTest, ScrollingTheRoomBuysNothing) {
     EXPECT_EQ(Tunes(), 5);
 }
 
-TEST_F(ToySaleTest, WhatTheCheatOpensIsNotBoughtAndIsLockedNextTime) {
+TEST_F(ToySaleTest, ToyOpenedByACheatIsLockedAgainAtTheNextVisit) {
     PlayerDataManager::SetTunes(5);
     ArcadeRoomToysController::Instance()->ForceUnlockAll();
     Advance(1);
@@ -98,7 +98,7 @@ TEST_F(ToySaleTest, WhatTheCheatOpensIsNotBoughtAndIsLockedNextTime) {
     EXPECT_EQ(SavedData::GetInt("UnlockedWithTune_Karaoke"), 0);
 }
 
-TEST_F(ToySaleTest, APadlockDoesNotLeadOutOfTheLesson) {
+TEST_F(ToySaleTest, PadlocksDoNotReactDuringTheLesson) {
     SavedData::SetInt("BackstageVisited", 0);
     EnterArcade();
     Advance(8);
