@@ -1,4 +1,4 @@
-// The entry object and the small services around it.
+// The SDK's entry object and its small services.
 #include "engine/system/Background.h"
 #include "engine/system/Startup.h"
 #include "sdk/core/Harbleck.h"
@@ -15,7 +15,7 @@ using testing::ElementsAre;
 namespace {
 class ServicesTest : public SavedRuns {
 protected:
-    // Until all work is done and everybody has heard of it.
+    // Waits until all work is done and its callbacks have been called.
     static void FinishWork() {
         Background::WaitForAll();
         Advance(0.1);
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(ServicesTest, OnlyTheFirstEntryObjectLives) {
+TEST_F(ServicesTest, OnlyTheFirstEntryObjectSurvives) {
     Harbleck::Harbleck* first = Harbleck::Harbleck::Instance();
     ASSERT_TRUE(first);
     SceneObject* overlay = first->Object()->Child("AdOverlay");
@@ -39,7 +39,7 @@ TEST_F(ServicesTest, OnlyTheFirstEntryObjectLives) {
     EXPECT_TRUE(overlay->IsShown());
 }
 
-TEST_F(ServicesTest, SwitchesAreSavedAndTellWhenTheyChange) {
+TEST_F(ServicesTest, SwitchesAreSavedAndReportChanges) {
     const auto describe = [](IndicatorType type) {
         const auto& indicator = IndicatorManager::GetController(type);
         return std::string(indicator.Enabled() ? "offered " : "") + (indicator.Value() ? "on" : "off");
@@ -67,7 +67,7 @@ struct Toy {
     RECORD(name, price)
 };
 
-TEST_F(ServicesTest, FilesAreReadAndWrittenInTheOrderOfAsking) {
+TEST_F(ServicesTest, FilesAreReadAndWrittenInTheOrderOfTheCalls) {
     const Path file = home / "toys.txt";
     std::vector<std::string> heard;
     const auto saved = [&](FileTaskCode code) { heard.push_back(std::string(NameOf(code))); };
@@ -94,7 +94,7 @@ TEST_F(ServicesTest, FilesAreReadAndWrittenInTheOrderOfAsking) {
     EXPECT_THAT(heard, ElementsAre("Error", "Error:"));
 }
 
-TEST_F(ServicesTest, RecordsGoThroughFiles) {
+TEST_F(ServicesTest, RecordsAreSavedToAndLoadedFromFiles) {
     std::vector<std::string> heard;
     const std::function<void(std::optional<Toy>)> read = [&](std::optional<Toy> toy) {
         heard.push_back(toy ? toy->name + std::to_string(toy->price) : "none");
@@ -110,7 +110,7 @@ TEST_F(ServicesTest, RecordsGoThroughFiles) {
     EXPECT_THAT(heard, ElementsAre("Swing30", "none", "none"));
 }
 
-TEST(ObservableTest, TellsOnlyOfChanges) {
+TEST(ObservableTest, ReportsOnlyRealChanges) {
     Harbleck::Utils::Observable<int> level = 1;
     std::vector<int> heard;
     level.OnValueChanged.Add([&](int value) { heard.push_back(value); });
@@ -118,7 +118,7 @@ TEST(ObservableTest, TellsOnlyOfChanges) {
     EXPECT_THAT(heard, ElementsAre(2, 3));
 }
 
-TEST(ObjectPoolTest, KeepsAsManyAsItMay) {
+TEST(ObjectPoolTest, KeepsAtMostItsMaximumNumber) {
     int made = 0, released = 0;
     const auto make = [&] { return std::make_unique<int>(++made); };
     Harbleck::Utils::ObjectPool<int> pool(
@@ -126,7 +126,7 @@ TEST(ObjectPoolTest, KeepsAsManyAsItMay) {
     EXPECT_EQ(pool.Count(), 2);
     std::vector<std::unique_ptr<int>> taken;
     for (int i = 0; i < 4; i++) taken.push_back(pool.Get());
-    EXPECT_EQ(*taken[0], 102);  // the one that came last
+    EXPECT_EQ(*taken[0], 102);  // the last one that was returned
     EXPECT_EQ(made, 4);
     for (auto& item : taken) pool.Release(std::move(item));
     EXPECT_EQ(released, 4);
@@ -138,7 +138,7 @@ TEST(ObjectPoolTest, KeepsAsManyAsItMay) {
     EXPECT_THROW(Harbleck::Utils::ObjectPool<int>({}, {}, {}, 0, 1), std::invalid_argument);
 }
 
-TEST_F(ServicesTest, EachPackageSaysItsVersion) {
+TEST_F(ServicesTest, EachPackageReportsItsVersion) {
     EXPECT_TRUE(PackageVersions::All().empty());
     Harbleck::Harbleck::ListServices();
     ASSERT_EQ(PackageVersions::All().size(), 1u);
@@ -149,7 +149,7 @@ TEST_F(ServicesTest, EachPackageSaysItsVersion) {
     EXPECT_EQ(formatted("AdsPackage"), "Ads  Package");
 }
 
-TEST_F(ServicesTest, TheLoggerFillsInItsArgumentsAndSelectsEverything) {
+TEST_F(ServicesTest, LoggerInsertsItsArgumentsAndSelectsAllServices) {
     VemraLogger::LogFormat(LogKind::Warning, "{1} of {0}", {"7", "3"});
     EXPECT_EQ(Count("3 of 7"), 1);
     EXPECT_EQ(VemraLogger::Format("{{0}, {1}, {2}, {x}, {1", {"name{1}", "b"}), "{name{1}, b, {2}, {x}, {1");

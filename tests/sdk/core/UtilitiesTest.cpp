@@ -1,4 +1,4 @@
-// Times, numbers, dates and versions as the SDK understands them.
+// Times, numbers, dates and versions in the SDK.
 #include <cmath>
 #include <limits>
 
@@ -12,7 +12,7 @@ namespace {
 class UtilitiesTest : public TestRun {};
 class TimeUtilsTest : public SavedRuns {};
 
-TEST_F(TimeUtilsTest, FrameTimesNeitherStandStillNorLeap) {
+TEST_F(TimeUtilsTest, FrameTimeIsLimitedAtBothEnds) {
     Clock::SetLongestFrame(0.25f);
     Frame::Run(0);
     EXPECT_EQ(TimeUtils::CappedUnscaledDeltaTime(), std::numeric_limits<float>::denorm_min());
@@ -26,7 +26,7 @@ TEST_F(TimeUtilsTest, FrameTimesNeitherStandStillNorLeap) {
     EXPECT_NEAR(TimeUtils::TotalPlaytime(), 0.25, 1e-6);
 }
 
-TEST_F(UtilitiesTest, ReadsNumbersOfAnyCulture) {
+TEST_F(UtilitiesTest, ReadsNumbersInAnyFormat) {
     struct Case {
         const char *culture, *text;
         double value;
@@ -50,7 +50,7 @@ TEST_F(UtilitiesTest, ReadsNumbersOfAnyCulture) {
     EXPECT_TRUE(std::isinf(MathUtils::ParseFloat("1e300")));
 }
 
-TEST_F(UtilitiesTest, VersionsAreNumbers) {
+TEST_F(UtilitiesTest, VersionsAreComparedAsNumbers) {
     struct Case {
         const char* version;
         int code;
@@ -70,7 +70,7 @@ TEST_F(UtilitiesTest, VersionsAreNumbers) {
     EXPECT_EQ(SystemUtils::ConvertVersionCodeToString(12'345'678), "12_345_678");
 }
 
-TEST_F(UtilitiesTest, ADateFarAheadHasItsDayAndMonthExchanged) {
+TEST_F(UtilitiesTest, DateFarInTheFutureHasItsDayAndMonthExchanged) {
     Clock::SetNow(*DateTime::Of(2024, 6, 10, 12, 0, 0, DateTime::Zone::Local));
     const DateTime none;
     struct Case {
@@ -91,7 +91,7 @@ TEST_F(UtilitiesTest, ADateFarAheadHasItsDayAndMonthExchanged) {
     }
 }
 
-TEST_F(UtilitiesTest, KnowsTheApplicationAndItsPlayer) {
+TEST_F(UtilitiesTest, ReturnsInformationAboutApplicationAndPlayer) {
     EXPECT_EQ(SystemUtils::GetBundleID("air.makers.game"), "makers.game");
     EXPECT_TRUE(SystemUtils::IsBundleIdValid());
     Device::This().applicationId = "thieves.game";

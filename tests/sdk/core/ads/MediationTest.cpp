@@ -1,4 +1,4 @@
-// Which advert is loaded and shown, and that whoever asked for it hears of its end exactly once.
+// Which advert is loaded and shown. The caller must be told exactly once how it ended.
 #include "sdk/core/config/PrivacySettings.h"
 #include "tests/sdk/core/ads/ScriptedNetworks.h"
 
@@ -8,7 +8,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using MediationTest = AdRuns;
 
-TEST_F(MediationTest, HoweverAnAdvertEndsItIsAnsweredOnceAndTheSoundComesBack) {
+TEST_F(MediationTest, EachAdvertReportsItsEndOnceAndSoundReturns) {
     const auto off = [] { AdServices::SetState(AdServices::STATE_DISABLED); };
     const auto away = [](double seconds) {
         Lives::Tell(Handler::Pause, true);
@@ -38,7 +38,7 @@ TEST_F(MediationTest, HoweverAnAdvertEndsItIsAnsweredOnceAndTheSoundComesBack) {
             SCOPED_TRACE(std::string(ending.what) + " after frames: " + std::to_string(frames));
             Run();
             Configure(At("reward_coins", Ad(7, "video")));
-            // The advert before has the other result.
+            // The previous advert had the opposite result.
             ASSERT_TRUE(AdServices::ShowAd(COINS));
             seven->Close(!ending.completed);
             Advance(0.1);
@@ -62,7 +62,7 @@ TEST_F(MediationTest, HoweverAnAdvertEndsItIsAnsweredOnceAndTheSoundComesBack) {
     }
 }
 
-TEST_F(MediationTest, ACallbackMayThrowOrSwitchAdvertsOff) {
+TEST_F(MediationTest, CallbackMayThrowOrSwitchAdvertsOff) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")));
     AdServices::ShowAd(COINS, [](bool) { throw std::runtime_error("bad reward"); });
@@ -75,7 +75,7 @@ TEST_F(MediationTest, ACallbackMayThrowOrSwitchAdvertsOff) {
     EXPECT_EQ(AdServices::State(), AdServices::STATE_DISABLED);
 }
 
-TEST_F(MediationTest, AnAdvertThatWasCutOffIsAnsweredThoughTheNextFollowsAtOnce) {
+TEST_F(MediationTest, InterruptedAdvertIsReportedBeforeTheNextOne) {
     Run();
     Configure(At("reward_coins", Ad(7, "video") + "," + Ad(17, "video")));
     Show();
@@ -86,7 +86,7 @@ TEST_F(MediationTest, AnAdvertThatWasCutOffIsAnsweredThoughTheNextFollowsAtOnce)
     EXPECT_THAT(results, ElementsAre(false, true));
 }
 
-TEST_F(MediationTest, LoadsThatFailAreTriedLessAndLessOften) {
+TEST_F(MediationTest, FailedLoadsAreRepeatedLessAndLessOften) {
     const struct {
         Does loading;
         const char* limit;
@@ -112,7 +112,7 @@ TEST_F(MediationTest, LoadsThatFailAreTriedLessAndLessOften) {
     EXPECT_GT(AdData::GetTimeoutLenght(1000), 0);
 }
 
-TEST_F(MediationTest, ARefusedAdvertIsOfferedInEveryFrameWithoutFloodingTheLog) {
+TEST_F(MediationTest, AdvertRefusedInEveryFrameIsLoggedOnce) {
     Run([&] { seven->loading = Does::Throws, seventeen->loading = Does::Refuses; });
     Configure(At("reward_coins", Ad(7, "video") + "," + Ad(17, "video")));
     Advance(1);
@@ -121,7 +121,7 @@ TEST_F(MediationTest, ARefusedAdvertIsOfferedInEveryFrameWithoutFloodingTheLog) 
     EXPECT_EQ(Count("Failed to load ad from ad service ID: Seven with error: broken load"), 1);
 }
 
-TEST_F(MediationTest, ThePriorityListIsUsedUpAndThenPrioritiesDecide) {
+TEST_F(MediationTest, PriorityListComesFirstAndThenPriorities) {
     Run();
     Configure(
         At("reward_coins", Ad(17, "video", 2) + "," + Ad(7, "video", 1)) + "," + At("timed_gift", Ad(17, "video")),
@@ -134,7 +134,7 @@ TEST_F(MediationTest, ThePriorityListIsUsedUpAndThenPrioritiesDecide) {
         Advance(0.1);
         return id;
     };
-    EXPECT_EQ(shownBy(AdLocation::KEYWORD_TIMED_GIFT), 17);  // no choice, and nobody's turn
+    EXPECT_EQ(shownBy(AdLocation::KEYWORD_TIMED_GIFT), 17);  // no list and no priority applies
     for (const int network : {17, 7, 17, 7, 7}) EXPECT_EQ(shownBy(), network);
     EXPECT_THAT(AppConfig::Settings().ad_priorities[0].ad_networks, ElementsAre(99));
 
@@ -150,7 +150,7 @@ TEST_F(MediationTest, ThePriorityListIsUsedUpAndThenPrioritiesDecide) {
     EXPECT_THAT(results, IsEmpty());
 }
 
-TEST_F(MediationTest, ForcedAdvertsKeepTheirDistanceFromAnyAdvert) {
+TEST_F(MediationTest, ForcedAdvertsKeepAMinimumIntervalToAnyAdvert) {
     Run();
     Configure(At("forced", Ad(7, "interstitial")) + "," + At("start_panel", Ad(7, "panel")),
               R"(, "first_ad_delay": 2, "next_ad_delay": 4)");
@@ -187,7 +187,7 @@ TEST_F(MediationTest, SwitchesAndEditionsBlockSomeLocations) {
     EXPECT_EQ(seven->inits, 0);
 }
 
-TEST_F(MediationTest, ALocationWithoutEnabledAdvertsIsReported) {
+TEST_F(MediationTest, LocationWithoutEnabledAdvertsIsReported) {
     Run();
     Configure(At("reward_coins", R"({"ad_network_id": 7, "type": "video"})") + "," + At("map_panel", Ad(7, "panel")));
     EXPECT_FALSE(Show(AdLocation::KEYWORD_TIMED_GIFT) || Show());
@@ -195,7 +195,7 @@ TEST_F(MediationTest, ALocationWithoutEnabledAdvertsIsReported) {
     EXPECT_EQ(Count("App config does not contain any enabled ads for 'reward_coins' keyword"), 1);
 }
 
-TEST_F(MediationTest, OnlyNetworksThatMayAndCanStartTakePart) {
+TEST_F(MediationTest, OnlyAllowedNetworksThatCanStartAreUsed) {
     const std::string both = At("reward_coins", Ad(7, "video") + "," + Ad(17, "video") + "," + Ad(99, "video"));
     Run([&] { seven->starting = Does::Throws; });
     Configure(both);
@@ -216,7 +216,7 @@ TEST_F(MediationTest, OnlyNetworksThatMayAndCanStartTakePart) {
     EXPECT_EQ(std::pair(seven->inits, seventeen->inits), std::pair(0, 1));
 }
 
-TEST_F(MediationTest, ABlockerDelaysTheReadingAndASecondReadingAdds) {
+TEST_F(MediationTest, BlockerDelaysTheSetupAndASecondSetupAddsNetworks) {
     struct Blocker : IAdServiceInitBlocker {
         bool ShouldBlock() override { return Clock::RealTime() < 1; }
     };
@@ -235,7 +235,7 @@ TEST_F(MediationTest, ABlockerDelaysTheReadingAndASecondReadingAdds) {
     EXPECT_EQ(AdServices::UniqueAds().size(), 1u);
 }
 
-TEST_F(MediationTest, ANetworkGetsTheRatesOfThePlayersCountryOrThoseForAll) {
+TEST_F(MediationTest, NetworkUsesTheRatesOfThePlayersCountryOrTheDefault) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")), R"(, "ad_rates_by_ad_network": [
         {"ad_service_id": 7, "rates_by_country": [{"country": "ALL", "video": 1}]},

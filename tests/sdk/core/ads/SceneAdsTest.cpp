@@ -1,4 +1,4 @@
-// The adverts that are things in a scene: units, the panel, and the test network's card.
+// Adverts that are objects of a scene: ad units, the panel, and the test network's card.
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "sdk/core/ads/PanelAdController.h"
@@ -10,7 +10,7 @@ namespace {
 using testing::ElementsAre;
 using SceneAdsTest = AdRuns;
 
-TEST_F(SceneAdsTest, AUnitAsksForItsAdvertWhileItRunsAndPassesTapsOn) {
+TEST_F(SceneAdsTest, AdUnitRequestsItsAdvertWhileItIsActiveAndForwardsTaps) {
     Run();
     Configure(At("in_game", Ad(7, "in_game")));
     Scene::Build(R"({"objects": [{"name": "stray", "Harbleck::InGameAdUnitClickHandler": {}},
@@ -43,7 +43,7 @@ TEST_F(SceneAdsTest, AUnitAsksForItsAdvertWhileItRunsAndPassesTapsOn) {
     EXPECT_THAT(seventeen->heard, ElementsAre("unit", "no unit"));
 }
 
-TEST_F(SceneAdsTest, APanelIsNeverShownAndIsHiddenWithItsController) {
+TEST_F(SceneAdsTest, PanelIsNeverShownAndIsHiddenWithItsController) {
     Run();
     Configure(At("start_panel", Ad(7, "panel")));
     Scene::Build(R"({"objects": [{"name": "a", "PanelAdController": {"animationOnClose": true}},
@@ -54,7 +54,7 @@ TEST_F(SceneAdsTest, APanelIsNeverShownAndIsHiddenWithItsController) {
     EXPECT_THAT(seven->heard, ElementsAre("slide away"));
 }
 
-TEST_F(SceneAdsTest, WithoutAControllerTheRealNetworksStay) {
+TEST_F(SceneAdsTest, WithoutATestControllerTheRealNetworksAreUsed) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")));
     AdServices::SetupTestAds();
@@ -62,7 +62,7 @@ TEST_F(SceneAdsTest, WithoutAControllerTheRealNetworksStay) {
     EXPECT_EQ(AdServices::UniqueAds().at(0)->ad_service, seven.get());
 }
 
-TEST_F(SceneAdsTest, TheTestNetworkServesOneAdvertOfEachTypeUntilAButtonEndsIt) {
+TEST_F(SceneAdsTest, TestNetworkShowsOneAdvertOfEachTypeUntilAButtonEndsIt) {
     Run([&] { seven->loading = seventeen->loading = Does::Refuses; });
     Scene::Build(R"({"name": "tests", "Harbleck::TestAdsController": {"test_ad_template": "@Services/TestAd"}})");
     Configure(At("reward_coins", Ad(7, "video")) + "," + At("timed_gift", Ad(17, "video")) + "," +
@@ -74,7 +74,7 @@ TEST_F(SceneAdsTest, TheTestNetworkServesOneAdvertOfEachTypeUntilAButtonEndsIt) 
     EXPECT_THAT(pulse, ElementsAre("loaded Test ads video 1"));
     EXPECT_FALSE(Show(AdLocation::KEYWORD_TIMED_GIFT) || Show(AdLocation::KEYWORD_SCENE_BANNER));
 
-    AdServices::SetupTestAds();  // what the first test network has loaded is still its own to show
+    AdServices::SetupTestAds();  // the first test network can still show what it has loaded
     for (const auto& [seconds, completes] : {std::pair{0.1, true}, {8, false}, {11, false}}) {
         ASSERT_TRUE(Show());
         Advance(seconds);

@@ -1,4 +1,4 @@
-// What the SDK reports of its own accord, to whom, and how often.
+// What the SDK reports automatically, to which trackers, and how often.
 #include "engine/draw/text/Label.h"
 #include "engine/scene/Template.h"
 #include "sdk/core/ads/AdServices.h"
@@ -48,7 +48,7 @@ protected:
         AnalyticsHelper::onTrackFirst30GameplayTimeEvents->push_back(tracker);
     }
     Lines Heard() { return std::exchange(heard, {}); }
-    // Each with its whole numbers, or with how many other parameters it has.
+    // Each event with its integers, or with the number of its other parameters.
     static Lines ClientEvents() {
         Lines events;
         for (const auto& [name, parameters] : Client().Events()) {
@@ -68,7 +68,7 @@ protected:
     Lines heard;
 };
 
-TEST_F(AnalyticsTest, AnAdvertReachesTheTrackersThatItConcerns) {
+TEST_F(AnalyticsTest, AdvertIsReportedToTheTrackersThatNeedIt) {
     NewPlayer([] { Clock::SetNow(*DateTime::Of(2024, 6, 1)); });
     Join(AnalyticsHelper::singular);
     Join(AnalyticsHelper::vemrapulse);
@@ -101,7 +101,7 @@ TEST_F(AnalyticsTest, AnAdvertReachesTheTrackersThatItConcerns) {
     EXPECT_THAT(Heard(), ElementsAre("2 no. 3 at start", "impression"));
 }
 
-TEST_F(AnalyticsTest, CollectingIsOffUnlessTheConfigurationNamesOnlyOtherCountries) {
+TEST_F(AnalyticsTest, CollectingIsOffUnlessOnlyOtherCountriesAreExcluded) {
     NewPlayer(NoLoading);
     EXPECT_FALSE(GoogleAnalytics::CanSendEvent());
     const std::pair<std::string, bool> cases[] = {
@@ -125,7 +125,7 @@ TEST_F(AnalyticsTest, CollectingIsOffUnlessTheConfigurationNamesOnlyOtherCountri
     }
 }
 
-TEST_F(AnalyticsTest, SomeCountsOfAdvertsAreMilestones) {
+TEST_F(AnalyticsTest, SomeNumbersOfAdvertsAreReportedAsMilestones) {
     NewPlayer(NoLoading);
     Apply(R"({"settings": {"ga_disabled_countries": "LT"}})");
     Scene::Build(R"({"name": "Firebase", "Harbleck::FirebaseWrapper": {}})");
@@ -139,7 +139,7 @@ TEST_F(AnalyticsTest, SomeCountsOfAdvertsAreMilestones) {
                 ElementsAre("ad_finished/9", "ad_finished_10/0", "ad_finished/3", "ad_finished_24h_15/0"));
 }
 
-TEST_F(AnalyticsTest, AClientThatIsOutOfOrderStopsNothing) {
+TEST_F(AnalyticsTest, FailingClientDoesNotStopTheOthers) {
     struct Broken : LocalAnalyticsClient {
         void CheckAndFixDependencies(OnChecked answer) override { answer(DependencyStatus::UnavailableOther); }
         void LogEvent(Words, const Parameters&) override { throw std::runtime_error("no service"); }
@@ -152,7 +152,7 @@ TEST_F(AnalyticsTest, AClientThatIsOutOfOrderStopsNothing) {
     EXPECT_EQ(Count("Could not send event:\nno service"), 1);
 }
 
-TEST_F(AnalyticsTest, PlayTimeMilestonesAreToldOnceWithTheAdvertsOfAllRuns) {
+TEST_F(AnalyticsTest, PlayTimeMilestonesAreReportedOnceWithAllAdverts) {
     NewPlayer([&] { Join(AnalyticsHelper::firebase); });
     AdServices::shown->rewarded_videos_shown = 2;
     AdServices::shown->interstitial_videos_shown = 1;
@@ -172,7 +172,7 @@ TEST_F(AnalyticsTest, PlayTimeMilestonesAreToldOnceWithTheAdvertsOfAllRuns) {
     Lives::Tell(Handler::Pause, true);
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|4|3|5");
 
-    // Another saved game, with its own counts.
+    // Another saved game with its own counts.
     SavedData::SetJSON("AdsPerMinute", "1|60|9|9|9");
     PerGameBase::ForgetAll();
     Advance(0);
@@ -181,7 +181,7 @@ TEST_F(AnalyticsTest, PlayTimeMilestonesAreToldOnceWithTheAdvertsOfAllRuns) {
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|9|10|9");
 }
 
-TEST_F(AnalyticsTest, SavedCountsThatCannotBeReadLeaveTheTrackerOff) {
+TEST_F(AnalyticsTest, UnreadableSavedCountsSwitchTheTrackerOff) {
     for (const std::string saved : {"", "0|0|0|0|0", "1|0|0|0", "1|0|x|0|0", "1|0|0|0|99999999999"}) {
         NextRun([&] {
             SavedData::Init();
@@ -193,7 +193,7 @@ TEST_F(AnalyticsTest, SavedCountsThatCannotBeReadLeaveTheTrackerOff) {
     }
 }
 
-TEST_F(AnalyticsTest, TheFrameRateIsToldEachMinute) {
+TEST_F(AnalyticsTest, FrameRateIsReportedEveryMinute) {
     struct Listener : IFPSTrackerListener {
         bool CanSendEvent() override { return told.size() < 2; }
         void Track(int second, int total, int minute) override { told.push_back({second, total, minute}); }
@@ -206,11 +206,11 @@ TEST_F(AnalyticsTest, TheFrameRateIsToldEachMinute) {
     for (const int rate : {4, 1, 2})
         for (int frame = 0; frame < rate * 60; frame++) Frame::Run(1.f / float(rate));
     EXPECT_THAT(listener->told,
-                ElementsAre(ElementsAre(60, 4, 4), ElementsAre(120, 2, 1)));  // 2.5 goes to the even side
+                ElementsAre(ElementsAre(60, 4, 4), ElementsAre(120, 2, 1)));  // 2.5 is rounded to the even number
     EXPECT_EQ(FPSTrackerController::MinutesPassed(), 3);
 }
 
-TEST_F(AnalyticsTest, APlaceIsMeasuredUntilItWasReportedOnce) {
+TEST_F(AnalyticsTest, LocationIsMeasuredUntilItWasReportedOnce) {
     const auto visit = [&](bool isConsoleOpen) {
         NextRun(NoLoading);
         Scene::Build(R"({"objects": [{"name": "a", "Harbleck::SceneFPSTracker": {"locationName": "Pond"}},
@@ -230,7 +230,7 @@ TEST_F(AnalyticsTest, APlaceIsMeasuredUntilItWasReportedOnce) {
     visit(false);
     EXPECT_THAT(pulse, IsEmpty());
 
-    // Stopped before its first frame, there is nothing to tell.
+    // If it is stopped before its first frame, nothing is reported.
     SceneFPSTracker::Instance()->StartMeasuring(0.1f, "Hill");
     while (!Count("Started measuring FPS for 'Hill'")) Advance(0);
     SceneFPSTracker::Instance()->StopMeasuring(true);

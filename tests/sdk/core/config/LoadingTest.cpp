@@ -1,4 +1,4 @@
-// Which configuration holds, whatever the hosts answer and whatever lies in the cache.
+// Which configuration is used, depending on the hosts' answers and the cache.
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/config/ABTesting.h"
@@ -22,7 +22,7 @@ protected:
         ASSERT_EQ(ChoiceBase::Make("config-host", first), "");
         ASSERT_EQ(ChoiceBase::Make("config-host-2", second), "");
     }
-    // The game's clock stands while an answer is on its way.
+    // The game's clock stands still while it waits for an answer.
     static void AwaitAnswers() {
         while (AppConfig::State() == AppConfig::STATE_LOADING) {
             Frame::Run(0);
@@ -32,7 +32,7 @@ protected:
     const std::string file = "/" + SystemUtils::GetBundleID() + ".android.json?lang=en&cl=en-US&production_app_id=1449";
 };
 
-TEST_F(LoadingTest, OnlyAGoodDownloadTakesThePlaceOfTheCache) {
+TEST_F(LoadingTest, OnlyAValidDownloadReplacesTheCache) {
     const std::string fresh = Titled("fresh"), ok = "HTTP/1.1 200 OK\r\n\r\n";
     LoopbackServer server({
         {"/up" + file, ok + fresh},
@@ -74,7 +74,7 @@ TEST_F(LoadingTest, OnlyAGoodDownloadTakesThePlaceOfTheCache) {
     }
 }
 
-TEST_F(LoadingTest, TheSecondHostStepsInAndTheNextRunHasItsTextWithoutANetwork) {
+TEST_F(LoadingTest, SecondHostIsAskedAndItsConfigurationIsCached) {
     LoopbackServer server(
         {{"/a" + file, "HTTP/1.1 404 Not Found\r\n\r\n"}, {"/b" + file, "HTTP/1.1 200 OK\r\n\r\n" + Titled("second")}});
     NewPlayer([&] { UseHosts(server.url + "/a/", server.url + "/b/"); });
@@ -96,11 +96,12 @@ TEST_F(LoadingTest, TheSecondHostStepsInAndTheNextRunHasItsTextWithoutANetwork) 
     EXPECT_EQ(Count("Config failed to load"), 2);
 }
 
-TEST_F(LoadingTest, WithoutHostsNothingIsSentAndThePackagedTextEndsTheWait) {
+TEST_F(LoadingTest, WithoutHostsThePackagedConfigurationIsUsed) {
     int requests = 0;
     NewPlayer([&] {
         Http::SetStandIn([&](const HttpRequest&) { return requests++, std::nullopt; });
-        std::filesystem::create_directories(File("app_config.json"));  // a cache that cannot even be read
+        // a folder in place of the cache file, so that it can't be read
+        std::filesystem::create_directories(File("app_config.json"));
     });
     EXPECT_FALSE(AppConfig::HasData());
     EXPECT_EQ(ABTesting::State(), ABTesting::STATE_INITIALIZING);
@@ -110,11 +111,11 @@ TEST_F(LoadingTest, WithoutHostsNothingIsSentAndThePackagedTextEndsTheWait) {
     EXPECT_EQ(requests, 0);
 }
 
-TEST_F(LoadingTest, WhenEverySourceFailsItBeginsAgainAfterHalfAMinute) {
+TEST_F(LoadingTest, LoadingRestartsHalfAMinuteAfterAllSourcesFailed) {
     Lines asked;
     std::vector<int> states;
     NewPlayer([&] {
-        Device::This().platform = "steam";  // for which no text is packaged
+        Device::This().platform = "steam";  // a platform without a packaged configuration
         UseHosts("https://one.test", "https://two.test");
         AppConfig::OnStateChanged->Add([&](int state) { states.push_back(state); });
         Http::SetStandIn([&](const HttpRequest& request) {
@@ -129,7 +130,7 @@ TEST_F(LoadingTest, WhenEverySourceFailsItBeginsAgainAfterHalfAMinute) {
     EXPECT_THAT(states, ElementsAre(AppConfig::STATE_FAILED, AppConfig::STATE_LOADING, AppConfig::STATE_LOADED));
 }
 
-TEST_F(LoadingTest, TheBuildChoosesItsBackend) {
+TEST_F(LoadingTest, BuildDecidesWhichBackendIsUsed) {
     const auto urls = [&](const char* version, const char* platform) {
         NextRun([&] {
             Device::This().platform = platform;
@@ -151,7 +152,7 @@ TEST_F(LoadingTest, TheBuildChoosesItsBackend) {
     EXPECT_EQ(Count("AppConfig: unknown generator version `next`, using legacy load strategy"), 1);
 }
 
-TEST_F(LoadingTest, ATextReplacesAllOrNothing) {
+TEST_F(LoadingTest, InvalidConfigurationChangesNothing) {
     NewPlayer(NoLoading);
     Lines heard;
     AppConfig::OnStateChanged->Add([&](int) { heard.push_back("state"); });
@@ -175,7 +176,7 @@ TEST_F(LoadingTest, ATextReplacesAllOrNothing) {
     EXPECT_THAT(heard, ElementsAre("applied", "state", "applied"));
 }
 
-TEST_F(LoadingTest, TheConfigurationCapsTheFrameTime) {
+TEST_F(LoadingTest, ConfigurationLimitsTheFrameTime) {
     NewPlayer(NoLoading);
     for (const auto& [cap, seconds] : {std::pair{"2", 2}, {"0", 5}, {"-1", 5}}) {
         Apply(std::string(R"({"settings": {"unscaled_delta_time_cap": )") + cap + "}}");
@@ -184,7 +185,7 @@ TEST_F(LoadingTest, TheConfigurationCapsTheFrameTime) {
     }
 }
 
-TEST_F(LoadingTest, TheIdentifierSaysAccountAndEdition) {
+TEST_F(LoadingTest, IdentifierContainsAccountAndEdition) {
     const struct {
         const char* id;
         int account;

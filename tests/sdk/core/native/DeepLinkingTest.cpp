@@ -1,4 +1,4 @@
-// From the text of a link to the handler that it names.
+// Deep links: from the text of a link to its handler.
 #include "engine/app/App.h"
 #include "engine/system/JsonText.h"
 #include "engine/system/PerRun.h"
@@ -70,7 +70,7 @@ protected:
     }
 };
 
-TEST_F(DeepLinkingTest, LinksReachTheirHandlerWithTypedValues) {
+TEST_F(DeepLinkingTest, LinkCallsItsHandlerWithTypedValues) {
     StartWith("zumbles://shop");
     EXPECT_EQ(std::exchange(*opened, ""), "First");
     const std::string empty = R"({"item":"","count":0,"price":0.0,"gift":false,"paint":0,"tags":[],"sizes":[]})";
@@ -95,7 +95,7 @@ TEST_F(DeepLinkingTest, LinksReachTheirHandlerWithTypedValues) {
     EXPECT_EQ(Open("zumbles://shop/"), "First");
 }
 
-TEST_F(DeepLinkingTest, TheRouterOutlivesABadStartItsSceneAndItsControllers) {
+TEST_F(DeepLinkingTest, RouterSurvivesABadStartAndChangesOfScene) {
     StartWith("no link at all");
     DeepLinkingManager* router = DeepLinkingManager::Instance();
     router->RegisterController(nullptr);

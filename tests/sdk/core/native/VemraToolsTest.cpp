@@ -1,4 +1,4 @@
-// The bridge to the device, with the plug-in of this machine behind it.
+// The interface to the device, with this machine's local plug-in.
 #include "sdk/core/native/VemraTools.h"
 
 #include "engine/system/Choice.h"
@@ -50,10 +50,10 @@ protected:
     std::vector<std::string> heard;
 };
 
-TEST_F(VemraToolsTest, TheCipherIsThatOfOtherPrograms) {
+TEST_F(VemraToolsTest, EncryptionIsCompatibleWithOpenSsl) {
     SetSecrets();
     const AES aes;
-    // Made with `openssl kdf … PBKDF2` and `openssl enc -aes-256-cbc -base64`.
+    // Created with `openssl kdf … PBKDF2` and `openssl enc -aes-256-cbc -base64`.
     const std::pair<std::string, std::string> vectors[] = {
         {"", "N++qGvIxnHfc5f8oS8y3IA=="},
         {"Zoë's unicorn has a rainbow mane", "Vq5x9O5Y3/OfCz+4kn6fiLRbt8sNtuhAIDLl989gS1GjaxTdOFNLtoTFbeeulPrv"}};
@@ -67,7 +67,7 @@ TEST_F(VemraToolsTest, TheCipherIsThatOfOtherPrograms) {
         EXPECT_ANY_THROW(aes.Decrypt(bad)) << bad;
 }
 
-TEST_F(VemraToolsTest, AValueStoredInOneRunIsReadInTheNextAndNeverLiesInTheClear) {
+TEST_F(VemraToolsTest, StoredValueIsReadInTheNextRunAndEncryptedOnTheDisk) {
     AddToolsWithSecrets().SetValue("key", "rainbow");
     Tools().SetValue("gone", "soon");
     Tools().RemoveValue("gone");
@@ -83,7 +83,7 @@ TEST_F(VemraToolsTest, AValueStoredInOneRunIsReadInTheNextAndNeverLiesInTheClear
     EXPECT_THAT(*Files::Read(storage), testing::Not(testing::HasSubstr("rainbow")));
 }
 
-TEST_F(VemraToolsTest, RequestsForOneKeyKeepTheirOrderWhateverACallbackDoes) {
+TEST_F(VemraToolsTest, RequestsForOneKeyKeepTheirOrder) {
     AddToolsWithSecrets();
     Get("a");
     Set("a", "1");
@@ -97,7 +97,7 @@ TEST_F(VemraToolsTest, RequestsForOneKeyKeepTheirOrderWhateverACallbackDoes) {
     EXPECT_THAT(heard, ElementsAre("a=none", "set 1", "set 3", "a=3"));
 }
 
-TEST_F(VemraToolsTest, WhatCannotBeStoredIsNotCalledStored) {
+TEST_F(VemraToolsTest, FailedStoreIsReportedAsFailed) {
     AddTools().SetValue("a", "1");
     Set("a", "2");
     Get("a");
@@ -119,7 +119,7 @@ TEST_F(VemraToolsTest, WhatCannotBeStoredIsNotCalledStored) {
     EXPECT_THAT(heard, ElementsAre("lost", "a=none", "set 3", "lost", "a=3"));
 }
 
-TEST_F(VemraToolsTest, APluginThatCannotStartLeavesTheDefaults) {
+TEST_F(VemraToolsTest, PluginThatCannotStartLeavesTheDefaults) {
     struct Unready : LocalToolsPlugin {
         void Init() override { throw std::runtime_error("no activity"); }
         std::string GetDeviceLanguage() override { return "lt-LT"; }
@@ -134,7 +134,7 @@ TEST_F(VemraToolsTest, APluginThatCannotStartLeavesTheDefaults) {
     EXPECT_EQ(Count("no activity"), 1);
 }
 
-TEST_F(VemraToolsTest, TheDeviceKeepsItsIdAndIsAskedOnceInARun) {
+TEST_F(VemraToolsTest, DeviceKeepsItsIdWhichIsRequestedOncePerRun) {
     for (int run = 0; run < 2; run++) {
         AddTools();
         DeviceIdWrapper::OnDeviceIDReceived->Add([this](const std::string& id) { heard.push_back(id); });
@@ -149,7 +149,7 @@ TEST_F(VemraToolsTest, TheDeviceKeepsItsIdAndIsAskedOnceInARun) {
     EXPECT_THAT(heard, testing::Each(heard[0]));
 }
 
-TEST_F(VemraToolsTest, AReferrerIsReadSavedAndFromThenOnAnsweredAtOnce) {
+TEST_F(VemraToolsTest, ReferrerIsReadOnceAndThenAnsweredFromTheSavedValue) {
     AddTools();
     VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.ToString()); });
     for (const char* malformed : {"", "utm_source=a&", "utm_source=a&utm_source=b"})
@@ -167,7 +167,7 @@ TEST_F(VemraToolsTest, AReferrerIsReadSavedAndFromThenOnAnsweredAtOnce) {
     EXPECT_EQ(SavedData::GetJSON("install_referrer_json"), R"({"name":"","medium":"ads","source":"store"})");
 }
 
-TEST_F(VemraToolsTest, StrangeEventsHarmNobody) {
+TEST_F(VemraToolsTest, UnknownEventsAreIgnored) {
     AddTools();
     VemraTools::OnReceivedANR->Add([this](const std::string& report) { heard.push_back(report); });
     for (const char* event : {"", R"({"value":"1"})", R"({"key":"odd","value":"2"})", "{{",
@@ -178,7 +178,7 @@ TEST_F(VemraToolsTest, StrangeEventsHarmNobody) {
     EXPECT_THAT(heard, ElementsAre("3"));
 }
 
-TEST_F(VemraToolsTest, WithoutAPluginTheIdComesAfterASecondAndAnEmptyReferrerAtOnce) {
+TEST_F(VemraToolsTest, WithoutAPluginTheDefaultsAreReturned) {
     AddTools();
     VemraTools::OnReceivedDeviceAppSetId->Add([this](const std::string& id) { heard.push_back(id); });
     VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.source); });
@@ -192,7 +192,7 @@ TEST_F(VemraToolsTest, WithoutAPluginTheIdComesAfterASecondAndAnEmptyReferrerAtO
     EXPECT_THAT(heard, ElementsAre("", "DummyDeviceId"));
 }
 
-TEST_F(VemraToolsTest, AnInstallRecordNamesItsSource) {
+TEST_F(VemraToolsTest, InstallRecordNamesItsSource) {
     Clock::SetNow(DateTime::FromUnix(1700000000.9));
     Device::This().applicationId = "air.a.b";
     InstallTrackerData record("horse", "c.d", "ref", 7);
@@ -209,7 +209,7 @@ TEST_F(VemraToolsTest, AnInstallRecordNamesItsSource) {
     EXPECT_EQ(parts(), std::tuple("a.b", 1, 2, 3, 4));
 }
 
-TEST_F(VemraToolsTest, OnlyTheFirstRunReportsAnInstallAndClearsAwayOldRecords) {
+TEST_F(VemraToolsTest, OnlyTheFirstRunReportsAnInstallAndDeletesOldRecords) {
     NewPlayer(NoLoading);
     const std::string game = SystemUtils::GetBundleID();
     const auto leave = [](const std::string& keyword, const std::string& target, int hoursAgo) {

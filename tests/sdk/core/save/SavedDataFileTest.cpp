@@ -1,4 +1,4 @@
-// Whatever happens to the files, the newest whole copy is found.
+// Whatever happens to the files, the newest complete copy must be found.
 #include "sdk/core/save/SavedDataFile.h"
 
 #include <sys/mman.h>
@@ -23,7 +23,7 @@ SavedPairs Pairs(std::string_view coins) {
     return pairs;
 }
 
-TEST_F(SavedDataFileTest, HasTheLayoutOfAllSavedGames) {
+TEST_F(SavedDataFileTest, FileHasTheFormatOfExistingSavedGames) {
     EXPECT_EQ(SavedPairs().Text(), "{\n\t\"pairs\":[\n\t]\n}");
     SavedPairs pairs = Pairs("3");
     pairs.Set("b", "\"\\\n\x1f/é");
@@ -37,8 +37,8 @@ TEST_F(SavedDataFileTest, HasTheLayoutOfAllSavedGames) {
               "\n\t\t{\n\t\t\t\"k\":\"a\",\n\t\t\t\"v\":\"\"\n\t\t}\n\t]\n}");
 }
 
-// Counted as 16-bit units, in which a unicorn takes two.
-TEST_F(SavedDataFileTest, IsPaddedToItsLeastLength) {
+// The length is counted in UTF-16 units, of which the unicorn emoji needs two.
+TEST_F(SavedDataFileTest, FileIsPaddedToItsMinimumLength) {
     const size_t frame = Pairs("").Text().size();
     struct Case {
         size_t length, padded;
@@ -60,7 +60,7 @@ TEST_F(SavedDataFileTest, IsPaddedToItsLeastLength) {
     }
 }
 
-TEST_F(SavedDataFileTest, KeepsTheFileOfTheSaveBefore) {
+TEST_F(SavedDataFileTest, PreviousFileIsKeptAsABackup) {
     const auto exist = [&] {
         return std::tuple(Exists("a/saved_data.json"), Exists("a/saved_data_temp.json"),
                           Exists("a/saved_data_backup.json"));
@@ -75,7 +75,7 @@ TEST_F(SavedDataFileTest, KeepsTheFileOfTheSaveBefore) {
     EXPECT_NE(Files::Read(File("a/saved_data_backup.json"))->find("\"2\""), std::string::npos);
 }
 
-TEST_F(SavedDataFileTest, TheFirstCopyThatCanBeReadCounts) {
+TEST_F(SavedDataFileTest, FirstReadableCopyIsUsed) {
     SavedDataFile::WaitForWrites();
     const char* const names[] = {"saved_data.json", "saved_data_temp.json", "saved_data_backup.json"};
     enum State { Whole, CutShort, Emptied, Noise, Missing, STATES };
@@ -86,7 +86,7 @@ TEST_F(SavedDataFileTest, TheFirstCopyThatCanBeReadCounts) {
         if (state == Emptied) text.clear();
         if (state == Noise)
             std::ranges::generate(text, [random = std::mt19937(1)]() mutable { return char(random()); });
-        // Not by way of the disk's own pace, which Files::Write waits for.
+        // Written directly, since Files::Write waits for the disk.
         std::ofstream(File(name), std::ios::trunc) << text;
     };
     for (int mixture = 0; mixture < STATES * STATES * STATES; mixture++) {
@@ -100,14 +100,14 @@ TEST_F(SavedDataFileTest, TheFirstCopyThatCanBeReadCounts) {
         const int place = int(whole - states);
         const std::string* coins = found.Find("coins");
         ASSERT_EQ(coins ? *coins : "nothing", place < 3 ? names[place] : "nothing");
-        // It says what was wrong, and where the data came from instead.
+        // The error names the damaged file and the one that was used instead.
         const auto damaged = std::count_if(states, whole, [](int state) { return state != Missing; });
         EXPECT_EQ(Count("SavedData::GetSavedData: Failed To read saved_data"), damaged);
         EXPECT_EQ(Count("Saved data taken from"), place == 1 || place == 2);
     }
 }
 
-TEST_F(SavedDataFileTest, JsonThatIsNoStoreCountsAsDamaged) {
+TEST_F(SavedDataFileTest, JsonWithoutSavedDataCountsAsDamaged) {
     SavedDataFile::WaitForWrites();
     Files::Delete(File("saved_data_temp.json"));
     Files::Write(File("saved_data_backup.json"), Pairs("3").Text());
@@ -117,8 +117,9 @@ TEST_F(SavedDataFileTest, JsonThatIsNoStoreCountsAsDamaged) {
     }
 }
 
-// A full disk, say, at any one step of a save: the state before is there, and the next save, a second later, arrives.
-TEST_F(SavedDataFileTest, AWriteThatFailsLosesNothingAndIsRepeated) {
+// A write error at any step of a save, for example because the disk is full: the previous state is kept, and the next
+// save, a second later, succeeds.
+TEST_F(SavedDataFileTest, FailedWriteKeepsTheOldStateAndIsRepeated) {
     SavedData::SetString("coins", "old");
     SavedData::Save();
     SavedDataFile::WaitForWrites();
@@ -141,7 +142,7 @@ TEST_F(SavedDataFileTest, AWriteThatFailsLosesNothingAndIsRepeated) {
     }
     EXPECT_GE(Count("Failed saving data. the disk is full"), 1);
 
-    // When the game ends there is no later.
+    // While quitting there is no later save.
     std::atomic<int> step = 0;
     Files::SetFaults([&](std::string_view, const Path&) {
         if (step++ == 0) throw FileError("the disk is full");
@@ -155,14 +156,15 @@ TEST_F(SavedDataFileTest, AWriteThatFailsLosesNothingAndIsRepeated) {
 
 constexpr int PETS = 40;
 
-// What a game that may be killed at any moment has told us.
+// Shared with the process that plays and may be killed at any moment.
 struct Witness {
-    std::atomic<int> saved, asked;  // numbers of states: one has arrived, the other may have
+    // numbers of states: the last one that was certainly saved, and the last one whose save has begun
+    std::atomic<int> saved, asked;
     std::atomic<int> starts, wrong;
     std::atomic<bool> isReady;
 };
 
-// In every other state there is an egg.
+// Every other state contains an egg.
 void SetAll(int state) {
     for (int pet = 0; pet < PETS; pet++) SavedData::SetInt("pet " + std::to_string(pet), state);
     if (state % 2 == 0)
@@ -171,7 +173,7 @@ void SetAll(int state) {
         SavedData::DeleteKey("egg");
 }
 
-// Plays in a process of its own: looks whether it finds one of the two states whole, then saves the next ones.
+// Runs in its own process: checks that one of the two possible states is complete, then saves the next ones.
 void PlayUntilKilled(const Path& home, Witness& witness) {
     Frame::BeginRun();
     Files::SetHome(home);
@@ -196,8 +198,8 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
     }
 }
 
-TEST_F(SavedDataFileTest, KilledAtAnyMomentItHasTheStateBeforeOrAfter) {
-    // What a killed program has handed over is not lost with it, so memory serves as a disk, and is quicker.
+TEST_F(SavedDataFileTest, KillAtAnyMomentLeavesACompleteState) {
+    // A kill doesn't affect what the process has already passed to the system, so a RAM disk is sufficient, and faster.
     Frame::EndRun();
     Files::Delete(home);
     home = "/dev/shm" / home.filename();
@@ -209,7 +211,7 @@ TEST_F(SavedDataFileTest, KilledAtAnyMomentItHasTheStateBeforeOrAfter) {
     SavedData::Save();
     SavedDataFile::WaitForWrites();
     const std::chrono::duration<double> oneSave = std::chrono::steady_clock::now() - begin;
-    Frame::EndRun();  // no threads are left, so the process may be copied
+    Frame::EndRun();  // ends all threads, so that the process can be forked
 
     void* memory = mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     Witness& witness = *new (memory) Witness{};
@@ -224,8 +226,7 @@ TEST_F(SavedDataFileTest, KilledAtAnyMomentItHasTheStateBeforeOrAfter) {
             freopen("/dev/null", "w", stderr);
             PlayUntilKilled(home, witness);
         }
-        // Now and then while it starts, mostly while it saves.
-        // And now and then only after a whole save, so that the state moves on however busy the machine is.
+        // Sometimes kills the process while it starts, mostly while it saves,
         const bool whileStarting = i % 5 == 0, afterASave = i % 5 == 1;
         const auto isTime = [&] { return witness.isReady && (!afterASave || witness.saved > savedBefore); };
         while (!whileStarting && !isTime() && waitpid(game, nullptr, WNOHANG) == 0)

@@ -1,4 +1,4 @@
-// What a child has done is there tomorrow.
+// The saved game: whatever the player has done must be there at the next start.
 #include "sdk/core/save/SavedData.h"
 
 #include <atomic>
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// Saves what it holds when it is told to end, and once more when it really ends.
+// Saves its value in OnQuit, and again in OnDestroy.
 class LateSaver : public Component {
     AUTHORED(Component)
     void OnPause(bool) override { SavedData::SetInt("paused", 1); }
@@ -33,7 +33,7 @@ class LateSaver : public Component {
     void OnDestroy() override { SavedData::SetInt("destroyed", 1); }
 };
 
-TEST_F(SavedDataTest, KnowsThePlayerFromTheFirstRunOn) {
+TEST_F(SavedDataTest, PlayerIsKnownFromTheFirstRunOn) {
     EXPECT_TRUE(SavedData::FirstRun());
     EXPECT_EQ(SavedData::SessionNum(), 1);
     const std::string player = SavedData::PlayerId();
@@ -53,13 +53,13 @@ TEST_F(SavedDataTest, KnowsThePlayerFromTheFirstRunOn) {
     EXPECT_EQ(SavedData::TotalPlayTime(), 3);
     EXPECT_EQ(SavedData::FirstLaunchTimestamp(), firstLaunch);
     EXPECT_EQ(SavedData::FirstLaunchVersionCode(), 1'002'003);
-    // Still that of the run before, so that the game can see the update.
+    // Still the previous run's version, so that the game can detect the update.
     EXPECT_EQ(SavedData::LastLaunchVersionCode(), 1'002'003);
     EXPECT_EQ(SavedData::GetInt("last_launch_version_code"), 1'003'000);
     EXPECT_THAT(Recoveries(), ElementsAre());
 }
 
-TEST_F(SavedDataTest, CountsOnFromTheLargestNumbers) {
+TEST_F(SavedDataTest, LargestNumbersDoNotOverflow) {
     SavedPairs pairs;
     for (const char* key : {"player_id", "session_num", "total_play_time", "first_launch_version_code"})
         pairs.Set(key, "2147483647");
@@ -73,7 +73,7 @@ TEST_F(SavedDataTest, CountsOnFromTheLargestNumbers) {
     EXPECT_EQ(SavedData::FirstLaunchTimestamp(), 0);
 }
 
-TEST_F(SavedDataTest, ValuesComeBackAsTheyWere) {
+TEST_F(SavedDataTest, ValuesAreReadBackUnchanged) {
     const std::string texts[] = {"",      "plain", "\"quoted\" \\ and\n\tbroken\x01", "Zoë 🦄", "{\"a\":[1,\"b\"]}",
                                  "[\\\"]"};
     Culture::SetCurrent("de-DE");
@@ -81,7 +81,7 @@ TEST_F(SavedDataTest, ValuesComeBackAsTheyWere) {
     SavedData::SetJSON("json", texts[4]);
     SavedData::SetInt("int", -2'000'000'000);
     SavedData::SetDouble("double", 1234.5678);
-    SavedData::SetString("cut", std::string("Zo\xc3", 3));  // half a character
+    SavedData::SetString("cut", std::string("Zo\xc3", 3));  // cut in the middle of a character
     SavedData::SetInt("gone", 1);
     SavedData::DeleteKey("gone");
     EXPECT_EQ(SavedData::GetString("double"), "1234,5678");
@@ -97,7 +97,7 @@ TEST_F(SavedDataTest, ValuesComeBackAsTheyWere) {
     EXPECT_EQ(SavedData::GetString("gone", "default"), "default");
 }
 
-TEST_F(SavedDataTest, ABadNumberCountsAsMissingAndStopsNothing) {
+TEST_F(SavedDataTest, InvalidNumberCountsAsMissing) {
     SavedData::SetString("coins", "many");
     EXPECT_EQ(SavedData::GetInt("coins", 5), 5);
     EXPECT_EQ(SavedData::GetDouble("coins", 0.5), 0.5);
@@ -115,7 +115,7 @@ TEST_F(SavedDataTest, ABadNumberCountsAsMissingAndStopsNothing) {
     EXPECT_EQ(Count("session_num holds no whole number"), 1);
 }
 
-TEST_F(SavedDataTest, WritesOnceASecondAfterTheFirstChange) {
+TEST_F(SavedDataTest, ChangesAreWrittenOnceASecond) {
     std::atomic<int> saves = 0;
     Background::WaitForAll();
     Files::SetFaults([&](std::string_view step, const Path& file) {
@@ -133,7 +133,7 @@ TEST_F(SavedDataTest, WritesOnceASecondAfterTheFirstChange) {
     }
     EXPECT_EQ(savesAfter(0.2), 1);
     EXPECT_EQ(savesAfter(3), 0);
-    SavedData::SetInt("coins", 5);  // as it was
+    SavedData::SetInt("coins", 5);  // same value as before
     EXPECT_EQ(savesAfter(3), 0);
     SavedData::SetAutosaveState(false);
     SavedData::SetInt("coins", 6);
@@ -141,14 +141,14 @@ TEST_F(SavedDataTest, WritesOnceASecondAfterTheFirstChange) {
     Files::SetFaults({});
 }
 
-TEST_F(SavedDataTest, WhatIsSetWhileTheGameEndsIsSavedToo) {
+TEST_F(SavedDataTest, ValuesSetWhileQuittingAreSaved) {
     SceneObject::Make("late")->Add<LateSaver>();
     StartAgain();
     EXPECT_EQ(SavedData::GetInt("quit"), 1);
     EXPECT_EQ(SavedData::GetInt("destroyed"), 1);
 }
 
-TEST_F(SavedDataTest, ClearingErasesWhatIsStillBeingWritten) {
+TEST_F(SavedDataTest, ClearingAlsoErasesDataThatIsStillBeingWritten) {
     Preferences::SetInt("game's own", 1);
     for (int i = 0; i < 5; i++) {
         SavedData::SetInt("coins", i);
@@ -165,7 +165,7 @@ TEST_F(SavedDataTest, ClearingErasesWhatIsStillBeingWritten) {
     EXPECT_EQ(SavedData::PlayerId(), player);
 }
 
-TEST_F(SavedDataTest, ReadsFilesThatWereExchangedAndNoLateWriteSpoilsThem) {
+TEST_F(SavedDataTest, ReplacedFilesAreReadAndNotOverwrittenByALateSave) {
     SavedData::SetInt("coins", 1);
     SavedData::Export("snapshot");
     for (int i = 2; i < 6; i++) {
@@ -180,7 +180,7 @@ TEST_F(SavedDataTest, ReadsFilesThatWereExchangedAndNoLateWriteSpoilsThem) {
     EXPECT_EQ(SavedData::GetInt("coins"), 1);
 }
 
-TEST_F(SavedDataTest, SavesGivenPairsOnlyIfTheySayWhose) {
+TEST_F(SavedDataTest, ImportedValuesMustNameTheirPlayer) {
     SavedPairs pairs;
     pairs.Set("coins", "12");
     EXPECT_FALSE(SavedData::Save(pairs));
@@ -196,7 +196,7 @@ TEST_F(SavedDataTest, SavesGivenPairsOnlyIfTheySayWhose) {
 
 // --- When files are lost
 
-TEST_F(SavedDataTest, TheMirrorHasWhatTheFilesHaveLost) {
+TEST_F(SavedDataTest, ValuesMissingInTheFilesAreReadFromThePreferences) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
     Files::Delete(home / "data");
@@ -216,7 +216,7 @@ TEST_F(SavedDataTest, TheMirrorHasWhatTheFilesHaveLost) {
 }
 
 TEST_F(SavedDataTest, NothingIsLostWithTheFilesAndLaterThePreferences) {
-    SavedData::SetInt("swing", 1);  // a toy, which never changes
+    SavedData::SetInt("swing", 1);  // a toy, whose value never changes again
     Frame::EndRun();
     Files::Delete(home / "data");
     Begin();
@@ -245,7 +245,7 @@ static void FillDisk(std::string_view, const Path& file) {
     if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("The disk is full");
 }
 
-TEST_F(SavedDataTest, HalfASaveIsForgottenThoughAPreferenceWasNeverInTheFiles) {
+TEST_F(SavedDataTest, IncompleteSaveIsRevertedForKeysThatWereOnlyInThePreferences) {
     SavedData::SetInt("coins", 5);
     StartAgain();
     Preferences::SetInt("Music", 0);
@@ -261,16 +261,16 @@ TEST_F(SavedDataTest, HalfASaveIsForgottenThoughAPreferenceWasNeverInTheFiles) {
     EXPECT_FALSE(SavedData::HasKey("egg"));
 }
 
-// After the files were lost, only the mirror knows the coins. Until a save has brought them back into the files, a
-// payment cannot be taken back, so its goods must stay.
-TEST_F(SavedDataTest, HalfASaveIsKeptOnlyWhereTheFilesLackTheStateBefore) {
+// After the files were lost, only the preferences contain the coins. Until a save has written them to the files again,
+// a payment can't be reverted, so the purchased goods must be kept.
+TEST_F(SavedDataTest, IncompleteSaveIsKeptIfTheFilesLackThePreviousState) {
     for (const bool isDeleted : {false, true}) {
         for (const bool isDiskFull : {true, false}) {
             SCOPED_TRACE(testing::Message() << "deleted " << isDeleted << ", full disk " << isDiskFull);
             SavedData::DeleteKey("egg");
             SavedData::SetInt("coins", 5);
             const std::string player = SavedData::PlayerId();
-            StartAgain();  // and no key is new any more
+            StartAgain();  // after this start no key counts as new
             Frame::EndRun();
             Files::Delete(home / "data");
             SavedPairs rest;
@@ -294,7 +294,7 @@ TEST_F(SavedDataTest, HalfASaveIsKeptOnlyWhereTheFilesLackTheStateBefore) {
     }
 }
 
-TEST_F(SavedDataTest, FillsTheMirrorWithWhatIsOlderThanIt) {
+TEST_F(SavedDataTest, OlderSavedGameIsCopiedToThePreferences) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
     LosePreferences();
@@ -303,14 +303,14 @@ TEST_F(SavedDataTest, FillsTheMirrorWithWhatIsOlderThanIt) {
     EXPECT_EQ(Preferences::GetInt("coins"), 12);
 }
 
-TEST_F(SavedDataTest, FindsItsDataInAFolderThatWasMoved) {
+TEST_F(SavedDataTest, DataIsFoundInAMovedFolder) {
     SavedData::SetInt("coins", 12);
     StartAgain();
     Frame::EndRun();
     const Path moved = home.string() + "-moved";
     std::filesystem::rename(home, moved);
     home = moved;
-    // Even without a main file. The mirror has 12, so what is read must come from the backup.
+    // Works even without the main file. The preferences contain 12, so the value read must come from the backup.
     Files::Delete(File("saved_data.json"));
     const std::string backup = *Files::Read(File("saved_data_backup.json"));
     Files::Write(File("saved_data_backup.json"), Text::Replace(backup, "\"v\":\"12\"", "\"v\":\"13\""));
@@ -323,7 +323,7 @@ TEST_F(SavedDataTest, FindsItsDataInAFolderThatWasMoved) {
 
 // --- Reports
 
-TEST_F(SavedDataTest, ReportsAFewErrorsWithoutSayingWhereThePlayerLives) {
+TEST_F(SavedDataTest, ErrorReportsAreLimitedAndContainNoFolderNames) {
     std::vector<std::string> sent;
     Http::SetStandIn([&](const HttpRequest& request) {
         sent.push_back(request.url);
@@ -345,7 +345,7 @@ TEST_F(SavedDataTest, ReportsAFewErrorsWithoutSayingWhereThePlayerLives) {
     EXPECT_EQ(sent.size(), 5u);
 }
 
-TEST_F(SavedDataTest, MinimisingWritesWhatEverybodyHasSetUntilThen) {
+TEST_F(SavedDataTest, MinimisingSavesAllValues) {
     SceneObject::Make("saver")->Add<LateSaver>();
     Advance(0);
     SavedData::SetInt("coins", 5);

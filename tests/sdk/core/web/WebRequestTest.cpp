@@ -1,4 +1,4 @@
-// What a package's request looks like on the wire, and what it hears back.
+// A request of the SDK as the server receives it, and its answer.
 #include "sdk/core/web/WebRequest.h"
 
 #include <gmock/gmock.h>
@@ -27,7 +27,7 @@ struct Pony {
 
 using WebRequestTest = TestRun;
 
-TEST_F(WebRequestTest, ParametersJoinAnAddress) {
+TEST_F(WebRequestTest, ParametersAreAppendedToTheAddress) {
     const Search search{"", "", "hush", {3, 4}};
     for (const auto& [url, start] : {std::pair<std::string, std::string>{"", "?"},
                                      {"a", "a?"},
@@ -41,7 +41,7 @@ TEST_F(WebRequestTest, ParametersJoinAnAddress) {
     EXPECT_EQ(WebRequest::BuildUrl("", std::map<int, bool>{{1, true}, {2, false}}), "?1=true&2=false");
 }
 
-TEST_F(WebRequestTest, ABodySaysItsTypeUnlessTheOptionsDo) {
+TEST_F(WebRequestTest, BodyHasItsContentTypeUnlessTheOptionsSetOne) {
     const auto sent = [](const WebBody& body, const WebRequestOptions& options = {}) {
         const HttpRequest request = WebRequest::Post("a", body, {}, options);
         const auto type = request.GetHeaders().find("Content-Type");

@@ -1,4 +1,4 @@
-// Getting in and out, commands, and what other packages add.
+// The testers' console: opening and closing it, commands, and additions by other packages.
 #include "engine/system/Clock.h"
 #include "engine/system/Startup.h"
 #include "sdk/debug/console/DebugErrorText.h"
@@ -7,7 +7,7 @@
 
 using DebugConsoleTest = ConsoleRun;
 
-TEST_F(DebugConsoleTest, OnlySevenTapsInARowBringTheField) {
+TEST_F(DebugConsoleTest, SevenTapsInARowOpenTheCodeField) {
     const std::pair<std::string_view, bool> CASES[] = {
         {"xxxxxx", false}, {"xxxxxxx", true}, {"xxxxxx.x", false}, {"xxx.xxxxxxx", true}, {".......", false}};
     for (const auto& [taps, brings] : CASES) {
@@ -22,7 +22,7 @@ TEST_F(DebugConsoleTest, OnlySevenTapsInARowBringTheField) {
     EXPECT_FALSE(FieldShows()) << "no code would open the console";
 }
 
-TEST_F(DebugConsoleTest, WhatIsEnteredAtTheLockedConsole) {
+TEST_F(DebugConsoleTest, CodesAndCommandsAtTheLockedConsole) {
     const struct {
         const char* text;
         bool opens, fieldStays;
@@ -43,7 +43,7 @@ TEST_F(DebugConsoleTest, WhatIsEnteredAtTheLockedConsole) {
     EXPECT_TRUE(Scene::FindByName("PerformancePopUp"));
 }
 
-TEST_F(DebugConsoleTest, WithoutADigestOnlyTheFourAddedCodesOpenIt) {
+TEST_F(DebugConsoleTest, WithoutADigestOnlyAddedCodesOpenTheConsole) {
     ChoiceBase::Make("consoleDigest", "");
     for (const char* code : {"1", "2", "3", "4", "5"}) DebugConsole::AddHashKey(DebugConsole::ComputeHash(code));
     EXPECT_EQ(Count("Can`t add more than 5 hashKeys"), 1);
@@ -54,7 +54,7 @@ TEST_F(DebugConsoleTest, WithoutADigestOnlyTheFourAddedCodesOpenIt) {
     }
 }
 
-TEST_F(DebugConsoleTest, TheFieldGoesAfterFifteenRealSecondsWithWhatStoodInIt) {
+TEST_F(DebugConsoleTest, CodeFieldClosesAfterFifteenSecondsAndForgetsItsText) {
     int hidden = 0;
     DebugConsole::OnHide->Add([&] { hidden++; });
     Clock::SetTimeScale(5);
@@ -69,7 +69,7 @@ TEST_F(DebugConsoleTest, TheFieldGoesAfterFifteenRealSecondsWithWhatStoodInIt) {
     EXPECT_EQ(hidden, 1);
 }
 
-TEST_F(DebugConsoleTest, ItStaysOpenFromRunToRunUntilItIsClosed) {
+TEST_F(DebugConsoleTest, ConsoleStaysOpenAtTheNextStartUntilItIsClosed) {
     Tap(GESTURE, 7);
     Enter(CODE);
     Advance(16);
@@ -84,7 +84,7 @@ TEST_F(DebugConsoleTest, ItStaysOpenFromRunToRunUntilItIsClosed) {
     EXPECT_FALSE(DebugConsole::ConsoleOpen() || FieldShows());
 }
 
-TEST_F(DebugConsoleTest, CommandsAnswerInTheLogs) {
+TEST_F(DebugConsoleTest, CommandsWriteTheirAnswersToTheLog) {
     SceneObject::Make("Package")->Add<Harbleck::Base::Samples::CustomTabsAndCommands>()->tab =
         Template::Find("Debug/Tab");
     Open();
@@ -109,7 +109,7 @@ TEST_F(DebugConsoleTest, CommandsAnswerInTheLogs) {
     EXPECT_EQ(heard, "help  me ");
 }
 
-TEST_F(DebugConsoleTest, OneTabShowsAtATimeAndOthersMayBringTheirs) {
+TEST_F(DebugConsoleTest, OneTabIsVisibleAndPackagesCanAddTabs) {
     const Ref<SceneObject> own = DebugConsole::AddTab("Own", *Template::Find("Debug/Tab"));
     Open("Logs");
     EXPECT_FALSE(own->IsShown());
@@ -143,7 +143,7 @@ TEST_F(DebugConsoleTest, EachPackageHasOneRowOfVersions) {
     EXPECT_EQ(RowsOf("Versions")[0]->FullText(), "A: 1 \nB: 2 \n");
 }
 
-TEST_F(DebugConsoleTest, TheErrorTextComesOnlyToAnOpenConsoleAndOutlastsIt) {
+TEST_F(DebugConsoleTest, ErrorTextIsShownOnlyWithAnOpenConsole) {
     using Harbleck::Utils::Debug::DebugErrorText;
     DebugErrorText::Show("Look!");
     EXPECT_FALSE(Scene::Find<DebugErrorText>());

@@ -4,7 +4,7 @@
 
 using GeneralTabTest = ConsoleRun;
 
-TEST_F(GeneralTabTest, TheSpeedStaysInItsRangeWhateverIsTyped) {
+TEST_F(GeneralTabTest, SpeedStaysInItsRangeForAnyInput) {
     Open("General");
     const struct {
         const char *typed, *shown;
@@ -22,7 +22,7 @@ TEST_F(GeneralTabTest, TheSpeedStaysInItsRangeWhateverIsTyped) {
     EXPECT_EQ(Clock::TimeScale(), 4.75f);
 }
 
-TEST_F(GeneralTabTest, OnlyItsSwitchBringsThePopUpBackAtTheNextStart) {
+TEST_F(GeneralTabTest, PopUpReturnsAtTheNextStartOnlyIfItIsSwitchedOn) {
     Open();
     Enter("performance");
     ComeBack();
@@ -38,7 +38,7 @@ TEST_F(GeneralTabTest, OnlyItsSwitchBringsThePopUpBackAtTheNextStart) {
     EXPECT_FALSE(Scene::FindByName("PerformancePopUp"));
 }
 
-TEST_F(GeneralTabTest, OutlinesGoAroundTheGamesButtonsOnce) {
+TEST_F(GeneralTabTest, GameButtonsAreOutlinedOnce) {
     Scene::Build(R"({"name": "Hud", "Canvas": {}, "children": [{"name": "Play", "Rectangle": {}, "Button": {}}]})");
     Open("General");
     Tap("ShowHitboxes");

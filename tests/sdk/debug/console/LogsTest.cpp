@@ -1,4 +1,4 @@
-// The text tabs, their rows and marks, and the services' own log.
+// The console's log tabs with their rows and badges, and the services' own log.
 #include "engine/app/Desktop.h"
 #include "engine/system/Background.h"
 #include "sdk/debug/console/ConfirmationDialogPopup.h"
@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(LogsTest, AFloodLeavesOnlyTheNewestInQueuesAndRows) {
+TEST_F(LogsTest, ManyLinesLeaveOnlyTheNewestOnes) {
     const auto flood = [](const std::string& word) {
         testing::internal::CaptureStderr();
         for (size_t i = 0; i < SDKDebug::MOST_MESSAGES + 10; i++) {
@@ -43,7 +43,7 @@ TEST_F(LogsTest, AFloodLeavesOnlyTheNewestInQueuesAndRows) {
     }
 }
 
-TEST_F(LogsTest, TheListFollowsNewRowsUnlessTheReaderHasLeftThem) {
+TEST_F(LogsTest, ListScrollsToNewRowsUnlessTheUserHasScrolledAway) {
     Open("Logs");
     ScrollView* view = Window().Logs()->scrollRect;
     for (int i = 0; i < 30; i++) Say(std::to_string(i));
@@ -55,7 +55,7 @@ TEST_F(LogsTest, TheListFollowsNewRowsUnlessTheReaderHasLeftThem) {
     EXPECT_NEAR(view->Position().y, 1, 0.001);
 }
 
-TEST_F(LogsTest, RepeatsAreCountedAndLongLinesAreCutByCharacters) {
+TEST_F(LogsTest, RepeatedLinesAreCountedAndLongOnesAreCut) {
     Open("Logs");
     const size_t before = RowsOf("Logs").size();
     for (int i = 0; i < 3; i++) Say("again");
@@ -85,7 +85,7 @@ TEST_F(LogsTest, RepeatsAreCountedAndLongLinesAreCutByCharacters) {
     EXPECT_EQ(row->copy_button_text->Text(), "Copy");
 }
 
-TEST_F(LogsTest, TheBadgeShowsTheWorstUntilItIsCleared) {
+TEST_F(LogsTest, BadgeShowsTheWorstProblemUntilItIsCleared) {
     Open("Logs");
     Say("careful", LogKind::Warning);
     EXPECT_EQ(Badge(), YELLOW);
@@ -107,7 +107,7 @@ TEST_F(LogsTest, TheBadgeShowsTheWorstUntilItIsCleared) {
     EXPECT_THAT(ContentText::GetContentText(false), testing::Not(HasSubstr("unheard")));
 }
 
-TEST_F(LogsTest, SavingSaysWhetherItWorked) {
+TEST_F(LogsTest, SavingTheLogReportsSuccessOrFailure) {
     Clock::SetNow(*DateTime::Of(2024, 6, 1, 10, 30, 0, DateTime::Zone::Local));
     Open("Logs");
     Say("worth keeping");
@@ -129,7 +129,7 @@ TEST_F(LogsTest, SavingSaysWhetherItWorked) {
     EXPECT_THAT(Files::Read(file).value_or(""), HasSubstr("worth keeping\n"));
 }
 
-TEST_F(LogsTest, AServicesSwitchIsSavedAndShowsItsRows) {
+TEST_F(LogsTest, SwitchOfAServiceIsSavedAndShowsItsRows) {
     SDKDebug::InitDebugService(SDKDebug::Mdn11);
     SDKDebug::LogFormattedString(SDKDebug::Mdn11, "{0} of {1}", {"1", "2"});
     SDKDebug::Log(SDKDebug::Kidoz, "has no switch");
@@ -153,7 +153,7 @@ TEST_F(LogsTest, AServicesSwitchIsSavedAndShowsItsRows) {
     EXPECT_FALSE(SDKDebug::IsServiceInTestMode(SDKDebug::Kidoz));
 }
 
-TEST_F(LogsTest, AQuestionIsAnsweredOnce) {
+TEST_F(LogsTest, QuestionIsAnsweredOnce) {
     Open("Logs");
     auto* dialog =
         Template::Find("Debug/Confirmation")->Copy(Window().Logs()->Object())->Get<ConfirmationDialogPopup>();

@@ -9,7 +9,7 @@ using testing::Contains;
 
 class SelfTestsTest : public ConsoleRun {
 protected:
-    // The tests are loaded when the console starts; the data that they find is this.
+    // The tests are read when the console starts. This replaces their data file.
     void StartWith(std::vector<IntegrationTestData> data) {
         ComeBack([&] {
             Offers<IntegrationTest>::Add<DummyTest>();
@@ -23,7 +23,7 @@ protected:
         for (const auto* row : Scene::FindAll<IntegrationTestEntry>(true)) rows.push_back(row->FullText());
         return rows;
     }
-    // A letter for the result of each line, and the header's text.
+    // One letter for the result of each line, and the header's text.
     static std::string Judge(IntegrationTest&& test, const Lines& settings) {
         auto root = std::make_shared<IntegrationTestDataRoot>();
         for (const std::string& setting : settings) root->data.push_back({setting, "", true});
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(SelfTestsTest, TheyRunBehindAClosedConsoleUntilNoneFails) {
+TEST_F(SelfTestsTest, SelfTestsRunWithAClosedConsoleUntilAllPass) {
     StartWith({{"", "Harbleck.DummyTest", true}, {"", "Harbleck.Nowhere", false}});
     Advance(4.9);
     EXPECT_THAT(Rows(), ElementsAre());
@@ -63,7 +63,7 @@ TEST_F(SelfTestsTest, TheyRunBehindAClosedConsoleUntilNoneFails) {
     EXPECT_FALSE(TabButton().WarningEnabled());
 }
 
-TEST_F(SelfTestsTest, AClassThatIsMissingFailsAndFindsAnyRowWithItsName) {
+TEST_F(SelfTestsTest, MissingTestClassFailsInItsRow) {
     StartWith({{"", "Harbleck.Nowhere", true}, {"", "Nowhere", true}});
     Advance(5.1);
     EXPECT_THAT(Rows(),
@@ -72,14 +72,14 @@ TEST_F(SelfTestsTest, AClassThatIsMissingFailsAndFindsAnyRowWithItsName) {
     EXPECT_TRUE(TabButton().HasError);
 }
 
-TEST_F(SelfTestsTest, WithoutTheDataFileNothingIsTested) {
+TEST_F(SelfTestsTest, WithoutItsDataFileNothingIsTested) {
     ComeBack([] { Template::Find<IntegrationTestController>("Debug/Console")->dataFile = "Nothing"; });
     Advance(5.1);
     EXPECT_EQ(Count("No test integration data file found!"), 1);
     EXPECT_THAT(Rows(), ElementsAre(HasSubstr("Scripting Define Symbols")));
 }
 
-TEST_F(SelfTestsTest, WhatIsRightDependsOnTheAccount) {
+TEST_F(SelfTestsTest, ExpectedValuesDependOnTheAccount) {
     const Lines networks{"ironsource_mediation_pangle", "ironsource_mediation_inmobi", "ironsource_mediation_facebook",
                          "ironsource_mediation_applovin"};
     Lines everything = networks;
@@ -108,7 +108,7 @@ TEST_F(SelfTestsTest, WhatIsRightDependsOnTheAccount) {
     }
 }
 
-TEST_F(SelfTestsTest, EveryPlaceNeedsAnAdvertWhileAdvertsAreOn) {
+TEST_F(SelfTestsTest, EveryLocationNeedsAnAdvertWhileAdvertsAreOn) {
     EXPECT_EQ(Judge(AdServicesIntegrationTest(), {}), "FF Ad Services Test");
     Configure(At("start", Ad(7, "video") + R"(, {"enabled": false})"));
     EXPECT_EQ(AdServicesIntegrationTest().TestIntegration().at(1).text, "Total: 2 Enabled: 1, Keyword: start");

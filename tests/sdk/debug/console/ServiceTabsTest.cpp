@@ -1,4 +1,4 @@
-// The tabs that look into the adverts and the A/B tests.
+// The console's tabs for adverts and A/B tests.
 #include "engine/app/Desktop.h"
 #include "sdk/core/ads/TestAds.h"
 #include "sdk/core/config/ABTesting.h"
@@ -11,7 +11,7 @@ using Harbleck::ABTesting;
 using Harbleck::AdServices;
 using ServiceTabsTest = ConsoleRun;
 
-TEST_F(ServiceTabsTest, AdsSaysWhatItWaitsForAndThenShowsEachAdvert) {
+TEST_F(ServiceTabsTest, AdsTabShowsWhatItWaitsForAndThenEachAdvert) {
     Open("Ads");
     EXPECT_EQ(TextOf("Status"), "Loading AppConfig...");
     Apply(R"({"settings": {"ads_enabled": false}})");
@@ -47,7 +47,7 @@ TEST_F(ServiceTabsTest, AdsSaysWhatItWaitsForAndThenShowsEachAdvert) {
     EXPECT_EQ(panels[1]->disable_button_text->Text(), "Enable");
 }
 
-TEST_F(ServiceTabsTest, AnAdvertThatIsShownAfterARoomHasSwitchedThemOffStillEnds) {
+TEST_F(ServiceTabsTest, AdvertShownAfterTheRoomSwitchedAdvertsOffStillEnds) {
     Configure(At("reward_coins", Ad(7, "video")));
     Open("Ads");
     AdServices::SetState(AdServices::STATE_DISABLED);
@@ -57,14 +57,14 @@ TEST_F(ServiceTabsTest, AnAdvertThatIsShownAfterARoomHasSwitchedThemOffStillEnds
     EXPECT_EQ(Audio::ListenerVolume(), 1);
 }
 
-TEST_F(ServiceTabsTest, AdsHearsOfAnswersBeforeItIsOpened) {
+TEST_F(ServiceTabsTest, AdsTabRecordsAnswersBeforeItIsOpened) {
     Harbleck::PrivacySettings::WaitForPrivacySettings(false, false);
     Harbleck::PrivacySettings::SetDataCollectionConsent(true);
     Open("Ads");
     EXPECT_EQ(TextOf("Privacy"), "Age over kids protection limit: False\nConsent to collect data: True");
 }
 
-TEST_F(ServiceTabsTest, StatsShortensTheTimersAndBringsThemBack) {
+TEST_F(ServiceTabsTest, StatsTabShortensAndRestoresTheTimers) {
     Harbleck::Harbleck::Instance()->Object()->Add<Harbleck::TestAdsController>();
     Open("Stats");
     EXPECT_THAT(TextOf("Counters"), StartsWith("Forced Ads Timeout: AdServices Not Initialized\n"));
@@ -88,7 +88,7 @@ TEST_F(ServiceTabsTest, StatsShortensTheTimersAndBringsThemBack) {
     EXPECT_THAT(Desktop::Clipboard(), HasSubstr("AdServices.state: 3\n"));
 }
 
-TEST_F(ServiceTabsTest, AnyABTestCanBeForcedAndStays) {
+TEST_F(ServiceTabsTest, AnyAbTestCanBeForcedAndStaysForced) {
     const auto assigned = [] {
         return std::to_string(ABTesting::TestId()) + "/" + std::to_string(ABTesting::VariantId()) + "/" +
                ABTesting::VariantParameters();

@@ -19,7 +19,7 @@ using testing::ElementsAre;
 constexpr Color GOOD{0, 1, 0, 1}, FAIR{1, 1, 0, 1}, POOR{1, 0, 0, 1};
 const Sections THREE({{{}, FAIR, 30, 30}, {{}, GOOD, 50, 60}, {{}, POOR, 20, 15}});
 
-TEST(SectionsTest, AValueIsPlacedWithinItsBand) {
+TEST(SectionsTest, ValueIsMappedToItsPositionWithinItsSection) {
     const Sections none, one({{{}, GOOD, 10, 50}}), flat({{{}, GOOD, 0, 60}, {{}, POOR, 0, 30}});
     const struct {
         const Sections& sections;
@@ -51,7 +51,7 @@ protected:
     }
 };
 
-TEST_F(PerformanceTest, TheLineMovesWithTimeAndItsWorstPointLeavesWithIt) {
+TEST_F(PerformanceTest, GraphMovesWithTimeAndItsMaximumFollows) {
     auto* line = Scene::FindByName("Canvas")->Add<UILineRenderer>();
     line->dataLength = 4;
     line->startValue = 0.75f;
@@ -78,7 +78,7 @@ TEST_F(PerformanceTest, TheLineMovesWithTimeAndItsWorstPointLeavesWithIt) {
     EXPECT_THAT(after(100, 30), ElementsAre());
 }
 
-TEST_F(PerformanceTest, TheFiguresKeepTheirPlaces) {
+TEST_F(PerformanceTest, FiguresKeepTheirPlaces) {
     const struct {
         float frame;
         int used, total;
@@ -98,7 +98,7 @@ TEST_F(PerformanceTest, TheFiguresKeepTheirPlaces) {
     }
 }
 
-TEST_F(PerformanceTest, ThePopUpUnfoldsAndFollowsTheFinger) {
+TEST_F(PerformanceTest, PopUpUnfoldsAndFollowsTheFinger) {
     PerformancePopUp* popUp = PopUp();
     Advance(0);
     Rectangle* area = popUp->Get<Rectangle>();
@@ -117,7 +117,7 @@ TEST_F(PerformanceTest, ThePopUpUnfoldsAndFollowsTheFinger) {
     EXPECT_EQ(area->Bounds().Center(), folded.Center() + Vector2(-300, -200));
 }
 
-TEST_F(PerformanceTest, OneOverlayServesTheWholeRun) {
+TEST_F(PerformanceTest, OneOverlayIsUsedForTheWholeRun) {
     for (int scene = 0; scene < 2; scene++) {
         Scene::Build(R"({"name": "Anything", "PerformanceMonitor": {}})");
         for (int i = 0; i < 160; i++) Frame::Run(0.02f);
@@ -125,7 +125,7 @@ TEST_F(PerformanceTest, OneOverlayServesTheWholeRun) {
     ASSERT_EQ(Scene::FindAll<PerformanceMonitor>().size(), 1u);
     EXPECT_NEAR(Scene::Find<PerformanceMonitor>()->Fps(), 50, 1);
 
-    // The newest bar stands at the right edge, in the strip that has come round.
+    // The newest bar is at the right edge, in the part of the texture that is reused.
     Frame::Run(0.05f);
     const FrameTimeStrip* strip = Scene::FindAll<FrameTimeStrip>().front();
     const int newest = 299 - int(strip->Object()->LocalPosition().x);

@@ -5,7 +5,7 @@
 using Harbleck::SavedDataManager::Workplace;
 using LocalSnapshotsTest = SnapshotRun;
 
-TEST_F(LocalSnapshotsTest, ALoadBringsBackTheWholeGameAndNothingOfTheLaterOne) {
+TEST_F(LocalSnapshotsTest, LoadingASnapshotRestoresTheWholeGameAndNothingElse) {
     Play("first");
     Files::Write(File("gone.txt"), "");
     Store("one");
@@ -25,7 +25,7 @@ TEST_F(LocalSnapshotsTest, ALoadBringsBackTheWholeGameAndNothingOfTheLaterOne) {
     EXPECT_FALSE(SavedData::HasKey("Later") || Exists("Picture1.png") || Exists("gone.txt") || HasLeftovers());
 }
 
-TEST_F(LocalSnapshotsTest, ASnapshotOfAGameThatWasRecoveredIsWhole) {
+TEST_F(LocalSnapshotsTest, SnapshotOfARecoveredGameIsComplete) {
     Play("first");
     ComeBack([this] {
         for (const char* file : {SavedDataFile::MAIN, SavedDataFile::TEMPORARY, SavedDataFile::BACKUP})
@@ -38,7 +38,7 @@ TEST_F(LocalSnapshotsTest, ASnapshotOfAGameThatWasRecoveredIsWhole) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(LocalSnapshotsTest, ExclusionsCountBelowTheDataFolderOnly) {
+TEST_F(LocalSnapshotsTest, ExclusionsApplyOnlyBelowTheDataFolder) {
     Files::SetHome(home / "cache");
     const char* excluded[] = {"app_config.xml", "webcache/a", "no_backup/b", "deep/.DS_Store"};
     for (const char* file : excluded) Files::Write(Files::DataFolder() / file, "");
@@ -56,7 +56,7 @@ TEST_F(LocalSnapshotsTest, ExclusionsCountBelowTheDataFolderOnly) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(LocalSnapshotsTest, HostileNamesTouchNothing) {
+TEST_F(LocalSnapshotsTest, HostileNamesTouchNoOtherFiles) {
     Play("first");
     Store("one");
     Play("second");
@@ -74,7 +74,7 @@ TEST_F(LocalSnapshotsTest, HostileNamesTouchNothing) {
     }
 }
 
-TEST_F(LocalSnapshotsTest, AFullDiskCostsNeitherGameNorSnapshot) {
+TEST_F(LocalSnapshotsTest, FullDiskDamagesNeitherGameNorSnapshot) {
     for (const char* unwritable : {"Picture0.png", "saved_data"}) {
         Play("first");
         Store("one");
@@ -96,7 +96,7 @@ TEST_F(LocalSnapshotsTest, AFullDiskCostsNeitherGameNorSnapshot) {
     }
 }
 
-TEST_F(LocalSnapshotsTest, AKillBetweenAnyTwoRenamesCostsNeitherGameNorSnapshot) {
+TEST_F(LocalSnapshotsTest, KillBetweenAnyTwoRenamesDamagesNeitherGameNorSnapshot) {
     Play("first");
     Files::Write(File("notes/first.txt"), "");
     Store("one");
@@ -129,7 +129,7 @@ TEST_F(LocalSnapshotsTest, AKillBetweenAnyTwoRenamesCostsNeitherGameNorSnapshot)
     }
 }
 
-TEST_F(LocalSnapshotsTest, TheTabNamesSortsAndDeletes) {
+TEST_F(LocalSnapshotsTest, SnapshotsTabRenamesSortsAndDeletes) {
     Open("Saved Data");
     const auto create = [](const std::string& name) {
         if (!Aim::Find("SnapshotName")) Tap("Create");

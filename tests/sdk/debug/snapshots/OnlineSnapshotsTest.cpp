@@ -35,7 +35,7 @@ protected:
         Snapshots::Authenticate("ann", "s3cret &", [](const auto&) {});
         Settle();
     }
-    // What the service has said last, after a request that gets this answer.
+    // The last message shown after a request with this answer.
     std::string After(const std::string& path, const std::string& answer) {
         said.clear();
         Serve({{path, answer}});
@@ -57,7 +57,7 @@ protected:
     std::optional<LoopbackServer> server;
 };
 
-TEST_F(OnlineSnapshotsTest, AGameGoesUpAndComesDownAgain) {
+TEST_F(OnlineSnapshotsTest, SnapshotIsUploadedAndDownloadedAgain) {
     LogIn(WELCOME);
     EXPECT_THAT(server->asked, HasSubstr("login-password: s3cret%20%26\r\n"));
     Play("first");
@@ -78,7 +78,7 @@ TEST_F(OnlineSnapshotsTest, AGameGoesUpAndComesDownAgain) {
     EXPECT_EQ(deleted, "a&b");
 }
 
-TEST_F(OnlineSnapshotsTest, EachRefusalIsToldAndChangesNothing) {
+TEST_F(OnlineSnapshotsTest, EachRefusalIsShownAndChangesNothing) {
     Play("first");
     for (const std::string& path : {UPLOAD, LIST, DELETE, std::string("/file")}) {
         EXPECT_EQ(After(path, Status("success")), "Not authenticated");
@@ -109,7 +109,7 @@ TEST_F(OnlineSnapshotsTest, EachRefusalIsToldAndChangesNothing) {
     EXPECT_EQ(Count("t0ken") + Count("s3cret"), 0);
 }
 
-TEST_F(OnlineSnapshotsTest, AHostileArchiveLeavesTheGameAndTheSnapshots) {
+TEST_F(OnlineSnapshotsTest, HostileArchiveChangesNeitherGameNorSnapshots) {
     LogIn(WELCOME);
     Play("first");
     Store("one");
@@ -135,7 +135,7 @@ TEST_F(OnlineSnapshotsTest, AHostileArchiveLeavesTheGameAndTheSnapshots) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(OnlineSnapshotsTest, ThePasswordGoesNeitherElsewhereNorInTheClear) {
+TEST_F(OnlineSnapshotsTest, PasswordIsSentOnlyToTheServiceAndNeverUnencrypted) {
     const LoopbackServer elsewhere({{"/", WELCOME}});
     LogIn("HTTP/1.1 302 Found\r\nLocation: " + elsewhere.url + "/\r\nContent-Length: 0\r\n\r\n");
     EXPECT_EQ(elsewhere.asked, "");
@@ -154,7 +154,7 @@ TEST_F(OnlineSnapshotsTest, ThePasswordGoesNeitherElsewhereNorInTheClear) {
     }
 }
 
-TEST_F(OnlineSnapshotsTest, TheFormLeadsToTheListAndComesBackWhenTheTokenIsRefused) {
+TEST_F(OnlineSnapshotsTest, LogInLeadsToTheListAndReturnsWhenTheTokenIsRefused) {
     const auto submit = [](const std::string& password) {
         Enter("ann", "Username");
         Enter(password, "Password");

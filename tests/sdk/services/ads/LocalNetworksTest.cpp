@@ -1,4 +1,4 @@
-// Both adapters with the libraries that this machine has, and their card.
+// Both ad network adapters with this machine's local libraries, and their advert cards.
 #include "engine/app/App.h"
 #include "sdk/core/ads/AdCard.h"
 #include "tests/sdk/services/ads/NetworkRuns.h"
@@ -9,13 +9,13 @@ namespace {
 using LocalNetworksTest = NetworkRuns;
 constexpr std::pair<int, const char*> NETWORKS[] = {{17, "own-ads"}, {7, "mediated-ads"}};
 
-TEST_F(LocalNetworksTest, OnlyACardThatIsWatchedToItsEndRewards) {
+TEST_F(LocalNetworksTest, OnlyACompletelyWatchedCardGivesAReward) {
     for (const auto& [network, setting] : NETWORKS) {
         SCOPED_TRACE(setting);
         Begin();
         Serve(Ad(network, "video"));
         ASSERT_TRUE(Show());
-        Pass(5.5);  // longer than a network may claim to show something
+        Pass(5.5);  // longer than the mediation's time limit for the start of an advert
         EXPECT_TRUE(results.empty() && IsCovered());
         Tap("CloseAd");
         Pass(0.2);
@@ -37,7 +37,7 @@ TEST_F(LocalNetworksTest, OnlyACardThatIsWatchedToItsEndRewards) {
     }
 }
 
-TEST_F(LocalNetworksTest, TheyFailAsTheSettingSays) {
+TEST_F(LocalNetworksTest, NetworksFailAsTheirSettingSays) {
     for (const auto& [network, setting] : NETWORKS) {
         for (const std::string supply : {"NoFill", "LoadError", "StartError", "ShowError"}) {
             SCOPED_TRACE(setting + supply);
@@ -52,11 +52,11 @@ TEST_F(LocalNetworksTest, TheyFailAsTheSettingSays) {
     }
 }
 
-TEST_F(LocalNetworksTest, PanelAndBannerStandBesideTheGameUntilTheyAreHidden) {
+TEST_F(LocalNetworksTest, PanelAndBannerStayBesideTheGameUntilTheyAreHidden) {
     Begin();
     Configure(At("map_panel", Ad(17, "panel")), "", KEYS);
     Pass(0.1);
-    AdServices::HideBannerAd();  // none was ever loaded
+    AdServices::HideBannerAd();  // no banner was ever loaded
     EXPECT_TRUE(Show(AdLocation::KEYWORD_MAP_PANEL));
     Pass(0.1);
     EXPECT_TRUE(Scene::Find<AdCard>() && !IsCovered());
@@ -70,7 +70,7 @@ TEST_F(LocalNetworksTest, PanelAndBannerStandBesideTheGameUntilTheyAreHidden) {
     Tap("Sheet");
     Pass(0.1);
     EXPECT_THAT(pulse, ElementsAre("click Seven local banner reward_coins"));
-    Advert().SetEmpty();  // the next load takes its place
+    Advert().SetEmpty();  // replaced by the next load
     Pass(0.1);
     EXPECT_FALSE(Scene::Find<AdCard>());
     Show();

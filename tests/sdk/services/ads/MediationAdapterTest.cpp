@@ -9,7 +9,7 @@ namespace {
 
 using enum LevelPlayAdEvent;
 
-// Its adverts say nothing but what the test tells them to.
+// A client whose adverts raise only the events that the test sends.
 struct ScriptedClient : LocalLevelPlay {
     struct Unit : LevelPlayFullScreenAd {
         explicit Unit(const bool& isReady) : isReady(isReady) {}
@@ -42,9 +42,9 @@ protected:
     ScriptedClient* client = nullptr;
 };
 
-TEST_F(MediationAdapterTest, WhatTheClientSaysDecidesTheResultAndAShowIsTrackedOnce) {
+TEST_F(MediationAdapterTest, ClientsEventsDecideTheResultAndAShowIsTrackedOnce) {
     struct Data {};
-    using Step = std::variant<LevelPlayAdEvent, Data, double>;  // or seconds that pass
+    using Step = std::variant<LevelPlayAdEvent, Data, double>;  // the number is a wait in seconds
     const std::string withData = "show video IronSource 0.5", finished = "finished Seven bidder video reward_coins";
     const struct {
         const char* type;
@@ -81,7 +81,7 @@ TEST_F(MediationAdapterTest, WhatTheClientSaysDecidesTheResultAndAShowIsTrackedO
     }
 }
 
-TEST_F(MediationAdapterTest, WhatIsNoLongerThereOrNotServedIsEmptied) {
+TEST_F(MediationAdapterTest, ExpiredOrUnservedAdvertsAreRemoved) {
     BeginScripted();
     Serve(Ad(7, "video") + "," + Ad(7, "panel"));
     EXPECT_EQ(Advert(1).attempt, 1);
@@ -95,7 +95,7 @@ TEST_F(MediationAdapterTest, WhatIsNoLongerThereOrNotServedIsEmptied) {
     EXPECT_THAT(pulse, ElementsAre("loaded Seven video 0"));
 }
 
-TEST_F(MediationAdapterTest, TheClientIsToldWhoThePlayerIsBeforeItStarts) {
+TEST_F(MediationAdapterTest, ClientIsToldThePlayersDataBeforeItStarts) {
     const std::string child =
         "GDPR=false CCPA=true COPPA=true is_deviceid_optout=true Google_Family_Self_Certified_SDKS=true "
         "AdMob_TFCD=true AdMob_TFUA=true Chartboost_Coppa=true AppLovin_AgeRestrictedUser=true "
@@ -133,7 +133,7 @@ TEST_F(MediationAdapterTest, TheClientIsToldWhoThePlayerIsBeforeItStarts) {
     }
 }
 
-TEST_F(MediationAdapterTest, WithoutAKeyItStaysOffEvenIfATesterEnablesIt) {
+TEST_F(MediationAdapterTest, WithoutAKeyTheNetworkStaysOffEvenIfATesterEnablesIt) {
     BeginScripted();
     Configure(At("reward_coins", Ad(7, "video") + "," + Ad(7, "banner")));
     AdServices::HideBannerAd();
@@ -143,7 +143,7 @@ TEST_F(MediationAdapterTest, WithoutAKeyItStaysOffEvenIfATesterEnablesIt) {
     EXPECT_THAT(client->Told(), testing::IsEmpty());
 }
 
-TEST_F(MediationAdapterTest, ItsSelfTestNamesWhatIsMissing) {
+TEST_F(MediationAdapterTest, SelfTestNamesTheMissingParts) {
     const auto report = [](const char* wantedNetwork) {
         IronSourceTest test;
         const auto data = std::make_shared<IntegrationTestDataRoot>();

@@ -9,7 +9,7 @@ namespace {
 
 using enum AdEvent;
 
-// Says nothing but what the test tells it to.
+// A library that raises only the events that the test sends.
 struct ScriptedLibrary : LocalAdLibrary {
     using LocalAdLibrary::Tell;
     void Init() override { starts++; }
@@ -46,7 +46,7 @@ protected:
     ScriptedLibrary* library = nullptr;
 };
 
-TEST_F(OwnNetworkTest, WhatTheLibrarySaysDecidesTheResult) {
+TEST_F(OwnNetworkTest, LibrarysEventsDecideTheResult) {
     using enum AdFormat;
     const struct {
         const char* type;
@@ -54,7 +54,7 @@ TEST_F(OwnNetworkTest, WhatTheLibrarySaysDecidesTheResult) {
         std::vector<AdEvent> events;
         const char* error;
         std::vector<bool> results;
-        Lines tracked;  // by their first words
+        Lines tracked;  // the first words of the expected reports
     } cases[] = {
         {"video", Video, {Opened, Clicked, Completed, Closed}, "", {true}, {"show", "click", "finished"}},
         {"video", Video, {Opened, Closed}, "", {false}, {"show", "finished"}},
@@ -81,7 +81,7 @@ TEST_F(OwnNetworkTest, WhatTheLibrarySaysDecidesTheResult) {
     }
 }
 
-TEST_F(OwnNetworkTest, OneFilmServesBothKindsOfVideoAndTheCacheServesWhenNoneIsLoaded) {
+TEST_F(OwnNetworkTest, OneVideoServesBothFormatsAndTheCacheIsTheFallback) {
     BeginScripted();
     Serve(
         Ad(17, "video") + "," + Ad(17, "interstitial_video", 1) + "," + Ad(17, "banner", 2),
@@ -103,7 +103,7 @@ TEST_F(OwnNetworkTest, OneFilmServesBothKindsOfVideoAndTheCacheServesWhenNoneIsL
     EXPECT_THAT(library->calls, ElementsAre("show Video", "load Video", "load VideoInterstitial", "cached Video"));
 }
 
-TEST_F(OwnNetworkTest, AShowThatThrowsLeavesTheNetworkReady) {
+TEST_F(OwnNetworkTest, ShowThatThrowsKeepsTheNetworkReady) {
     BeginScripted();
     Serve(Ad(17, "video"));
     Say(AdFormat::Video, Loaded);
@@ -113,7 +113,7 @@ TEST_F(OwnNetworkTest, AShowThatThrowsLeavesTheNetworkReady) {
     EXPECT_EQ(VemraAdsWrapper::Instance()->state, AdService::STATE_ENABLED);
 }
 
-TEST_F(OwnNetworkTest, BeforeItStartsAdvertsAreDroppedAndFiltersWait) {
+TEST_F(OwnNetworkTest, BeforeTheStartAdvertsAreDroppedAndFiltersAreQueued) {
     BeginScripted();
     VemraAds::Load(AdFormat::Video);
     VemraAds::AddFilter("early");
@@ -135,7 +135,7 @@ TEST_F(OwnNetworkTest, BeforeItStartsAdvertsAreDroppedAndFiltersWait) {
     EXPECT_EQ(library->settings[AdSetting::SetInstalledAppTracking], AdSettingValue(true));
 }
 
-TEST_F(OwnNetworkTest, ACallByNameReachesItsFormat) {
+TEST_F(OwnNetworkTest, CallByNameReachesItsFormat) {
     BeginScripted();
     VemraAds::Init();
     for (const auto call :
@@ -150,7 +150,7 @@ TEST_F(OwnNetworkTest, ACallByNameReachesItsFormat) {
                             "cached Video", "load Playable", "show Playable", "cached Playable", "load Panel"));
 }
 
-TEST_F(OwnNetworkTest, AConversionModelIsHandedOn) {
+TEST_F(OwnNetworkTest, ConversionModelIsPassedToTheLibrary) {
     BeginScripted();
     Serve(Ad(17, "video"));
     Lines links;
@@ -164,7 +164,7 @@ TEST_F(OwnNetworkTest, AConversionModelIsHandedOn) {
     EXPECT_THAT(links, ElementsAre("there", "none", "none"));
 }
 
-TEST_F(OwnNetworkTest, ItsTabSteersTheLibraryAndShowsFromTheCacheWithoutALocation) {
+TEST_F(OwnNetworkTest, NetworksTabControlsTheLibrary) {
     Begin();
     Serve(Ad(17, "video"),
           R"(, "vemra_ads_auto_cache_video_enabled": true, "vemra_ads_capping_game_capping_enabled": true)");
@@ -191,7 +191,7 @@ TEST_F(OwnNetworkTest, ItsTabSteersTheLibraryAndShowsFromTheCacheWithoutALocatio
     EXPECT_EQ(Advert().state, AdData::STATE_LOADED);
 }
 
-TEST_F(OwnNetworkTest, OnIosEventsComeByName) {
+TEST_F(OwnNetworkTest, IosEventsAreForwardedByTheirNames) {
     struct Ear : IAdEventListener {
         void OnAdEvent(AdEvent event, const std::string& error) override {
             heard += std::string(NameOf(event)) + error;

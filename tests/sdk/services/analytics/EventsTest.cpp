@@ -1,4 +1,4 @@
-// What the trackers and the SDK's reports become, at each of the three services.
+// The events that the three analytics services receive from the trackers and the SDK.
 #include "engine/app/App.h"
 #include "sdk/services/analytics/FirebaseAdTrackingListener.h"
 #include "sdk/services/analytics/SingularTest.h"
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(EventsTest, PingsAndFrameRatesComeWhenTheirRulesSay) {
+TEST_F(EventsTest, PingsAndFrameRatesAreSentAsConfigured) {
     Start(Rules(
         Rule("ping", R"(, "pr": [{"k": "x-9", "v": "1"}, {"k": "0-20", "v": "10"}, {"k": "20-99", "v": "30"}])")));
     PlayFor(100);
@@ -38,11 +38,11 @@ TEST_F(EventsTest, PingsAndFrameRatesComeWhenTheirRulesSay) {
     EXPECT_THAT(Posted("ep"), ElementsAre(HasSubstr(R"("t":"60")"), R"({"t":"180","sf":"4","mf":"4"})"));
 }
 
-TEST_F(EventsTest, ASessionStartsAfterTouchesAndTimeAndOnlyTheFirstHasThirtyMinutes) {
+TEST_F(EventsTest, SessionStartsAfterTouchesAndTime) {
     const std::string config = Rules(Rule("session_start", R"(, "pr": [{"k": "minClicks", "v": "2"}])") + "," +
                                      Rule("first_session_30min") + "," + Rule("gameplay_time"));
     Launch(config);
-    Tap(Vector2(100, 100), 2);  // before the rules are known
+    Tap(Vector2(100, 100), 2);  // before the rules were loaded
     Settle();
     PlayFor(4);
     EXPECT_THAT(Posted(), testing::IsEmpty());
@@ -57,7 +57,7 @@ TEST_F(EventsTest, ASessionStartsAfterTouchesAndTimeAndOnlyTheFirstHasThirtyMinu
     EXPECT_THAT(Posted(), testing::IsEmpty());
 }
 
-TEST_F(EventsTest, ReportsOfTheSdkGetTheirKeysAndNumbersAPointEverywhere) {
+TEST_F(EventsTest, SdkReportsAreSentWithTheirKeysAndFormats) {
     std::string rules = Rule("own");
     for (const char* name :
          {"ad_impression", "ad_load", "ad_click", "ad_misconfiguration", "crosspromo_install", "page_view"})
@@ -106,7 +106,7 @@ TEST_F(EventsTest, ReportsOfTheSdkGetTheirKeysAndNumbersAPointEverywhere) {
     EXPECT_THROW(VemraPulse::TrackEvent("", "c", "", ""), std::invalid_argument);
 }
 
-TEST_F(EventsTest, TheAttributionClientStartsForAChildAndHearsOfMilestones) {
+TEST_F(EventsTest, AttributionClientStartsForAChildAndReceivesMilestones) {
     Launch("", [] { Device::This().SetMemory(1, 2560); });
     PlayFor(10);
     Settle(CREDENTIALS);
@@ -135,7 +135,7 @@ TEST_F(EventsTest, TheAttributionClientStartsForAChildAndHearsOfMilestones) {
     EXPECT_EQ(Singular().Calls().back(), "app_open");
 }
 
-TEST_F(EventsTest, WithoutCredentialsOrAClientAttributionIsSilent) {
+TEST_F(EventsTest, WithoutCredentialsOrAClientNothingIsAttributed) {
     const ImpressionData data;
     Start("");
     ShowAdvert(&data);
@@ -149,7 +149,7 @@ TEST_F(EventsTest, WithoutCredentialsOrAClientAttributionIsSilent) {
     EXPECT_EQ(Count("Singular SDK instance is null"), 1);
 }
 
-TEST_F(EventsTest, TheOutsideAnalyticsHearOfRevenueInACurrencyThatTheyKnow) {
+TEST_F(EventsTest, RevenueIsReportedOnlyInASupportedCurrency) {
     Start("");
     ShowAdvert(nullptr);
     for (const char* currency : {"eur", "ZMW", "XYZ", ""}) {

@@ -9,13 +9,14 @@ namespace {
 using SendingTest = PulseRuns;
 using enum SendResult;
 
-TEST_F(SendingTest, TheGateNamesTheFirstThingThatSpeaksAgainstAnEvent) {
+TEST_F(SendingTest, FilterReportsTheFirstReasonAgainstAnEvent) {
     const std::string allBad = R"(, "en": false, "p": 0.4, "mts": 0, "mp": 0)";
     const std::string throttled =
         R"(, "eventThrottlingEnabled": true, "eventThrottlingThreshold": 2, "eventThrottlingWindow": )";
     const struct {
         std::string rule, config;
-        std::vector<SendResult> results;  // of one event a second, with two parameters, by a player whose share is 0.5
+        // for one event per second with two parameters, by a player whose share is 0.5
+        std::vector<SendResult> results;
         EventType type = EventType::defaultEvent;
     } cases[] = {
         {allBad, R"(, "maxSessionLength": 0.1, "defaultEventsEnabled": false)", {FailedSessionTooLong}},
@@ -44,7 +45,7 @@ TEST_F(SendingTest, TheGateNamesTheFirstThingThatSpeaksAgainstAnEvent) {
     }
 }
 
-TEST_F(SendingTest, ABodyIsWrittenToTheLetterWhateverItsTextsHold) {
+TEST_F(SendingTest, BodyIsWrittenByteForByteForAnyTexts) {
     Launch(Rules(Rule("e"), R"(, "value_schema": "s\"1")"), [] {
         Device::This().model = "Android SDK built for x86";
         ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C&utm_medium=%01%FF&utm_campaign=c");
@@ -71,14 +72,14 @@ TEST_F(SendingTest, ABodyIsWrittenToTheLetterWhateverItsTextsHold) {
                             R"("abid":"4","abv":"3","dt":"desktop","ep":{"x":"line\n","z":""},"up":{"m":"sp"}}}]})"));
 }
 
-TEST_F(SendingTest, AnEventAfterAPauseIsDatedByTheWallClock) {
+TEST_F(SendingTest, EventAfterAPauseHasTheCorrectDate) {
     const auto minimise = [](double seconds) {
         App::SetMinimised(true);
         Clock::SetNow(Clock::UtcNow() + seconds);
         App::SetMinimised(false);
     };
     Launch(Rules(Rule("e") + "," + Rule("vemrapulse_config")));
-    minimise(100);  // the configuration comes only now
+    minimise(100);  // the configuration arrives only now
     Settle();
     const int64_t begin = 1700000000000;
     const Json config = Json::parse(posts.back())["records"][0]["value"];
@@ -95,7 +96,7 @@ TEST_F(SendingTest, AnEventAfterAPauseIsDatedByTheWallClock) {
     EXPECT_GE(dateOfNextEvent(), begin + 3'600'000);
 }
 
-TEST_F(SendingTest, WhatWaitsForTheStartMeetsTheGateNewestFirstAndNothingSlipsPastIt) {
+TEST_F(SendingTest, EventsBeforeTheStartAreFilteredNewestFirst) {
     Launch(Rules(Rule("once", R"(, "mts": 1)") + "," + Rule("greeting") + "," + Rule("vemrapulse_config")));
     Track("once", {{"n", "old"}});
     Track("once", {{"n", "new"}});
@@ -109,7 +110,7 @@ TEST_F(SendingTest, WhatWaitsForTheStartMeetsTheGateNewestFirstAndNothingSlipsPa
     EXPECT_THAT(Posted(), ElementsAre("greeting", "greeting", "once vemrapulse_config"));
 }
 
-TEST_F(SendingTest, WhatFailsRidesWithTheNextPostAndOnlyTheNewestHundred) {
+TEST_F(SendingTest, FailedEventsAreSentWithTheNextPostUpToAHundred) {
     for (const bool caches : {true, false}) {
         Start(Rules(Rule("a") + "," + Rule("b"), caches ? "" : R"(, "sessionEventCachingEnabled": false)"));
         postStatus = 500;
@@ -127,7 +128,7 @@ TEST_F(SendingTest, WhatFailsRidesWithTheNextPostAndOnlyTheNewestHundred) {
     EXPECT_THAT(Posted(), ElementsAre(testing::MatchesRegex("b( b){99}")));
 }
 
-TEST_F(SendingTest, FirstOpenIsSentAgainAsItWasUnlessItsSavedTextIsDamaged) {
+TEST_F(SendingTest, FirstOpenIsRepeatedUnchangedUnlessItsSavedTextIsDamaged) {
     const std::string config = Rules(Rule("first_open"));
     postStatus = 500;
     Start(config, [] { ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C"); });
@@ -145,13 +146,13 @@ TEST_F(SendingTest, FirstOpenIsSentAgainAsItWasUnlessItsSavedTextIsDamaged) {
     EXPECT_THAT(posts, testing::IsEmpty());
 }
 
-TEST_F(SendingTest, AReferrerThatCannotBeReadHoldsNothingUp) {
+TEST_F(SendingTest, UnreadableReferrerDelaysNothing) {
     Start(Rules(Rule("e")), [] { ChoiceBase::Make("install-referrer", "utm_source=a&"); });
     Track("e");
     EXPECT_THAT(posts, ElementsAre(testing::Not(HasSubstr("ists"))));
 }
 
-TEST_F(SendingTest, WithoutUsableRulesNothingIsPosted) {
+TEST_F(SendingTest, WithoutValidRulesNothingIsSent) {
     const std::string good = Rules(Rule("app_open"));
     for (const std::string& config : {std::string("<html>"), std::string(R"({"trackingEndpoint": "http://host/"})"),
                                       Rules(Rule("app_open"), R"(, "trackingEndpoint": "file:///etc/passwd")")}) {
@@ -163,12 +164,12 @@ TEST_F(SendingTest, WithoutUsableRulesNothingIsPosted) {
         Start(good, prepare);
         EXPECT_TRUE(gets.empty() && posts.empty());
     }
-    // The install time has waited for the host's clock through all these runs.
+    // The install time was kept until the host's clock was known.
     Start(good);
     EXPECT_THAT(Posted("it"), ElementsAre("1700000000000"));
 }
 
-TEST_F(SendingTest, ItsTabShowsThePlayerAndTheRulesOnceTheyAreThere) {
+TEST_F(SendingTest, AnalyticsTabShowsPlayerAndRulesOnceTheyAreLoaded) {
     Launch(Rules(Rule("never", R"(, "mts": 0, "p": 0.25, "pr": [{"k": "a", "v": "b"}])")));
     SavedData::SetString("vemra_pulse_pseudo_id_long", "12x");
     SavedData::SetDouble("vemra_pulse_percentage", 0.123456789012);

@@ -1,4 +1,4 @@
-// The whole program, and a real host.
+// The whole program with a real host.
 #include <gmock/gmock.h>
 
 #include <mutex>
@@ -24,7 +24,7 @@ protected:
         Files::Delete(folder);
     }
 
-    // The events that the host has taken in this run, as "name/session".
+    // The events that the host has received in this run, as "name/session".
     std::vector<std::string> Play(const std::string& url, int postsToRefuse) {
         refusals = postsToRefuse;
         const std::string data = folder / "home", script = folder / "script", setting = "analytics-host=" + url;
