@@ -1,5 +1,5 @@
-// Draws figures into a PNG file, for whoever draws and animates them: one moment of a clip, eight moments side by side,
-// or all skins on one sheet. Or the first moments of an effect. Started by tools/preview.
+// Draws skeletons into a PNG file, for artists and animators: one moment of a clip, eight moments side by side, or all
+// skins on one sheet. It can also draw the first moments of a particle effect. Run it with tools/preview.
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
@@ -37,7 +37,7 @@ struct Wish {
     bool strip = false, allSkins = false, listClips = false, isEffect = false;
 };
 
-// One figure in one moment.
+// A skeleton at one moment of a clip.
 struct Cell {
     std::shared_ptr<Skin> skin;
     float time;
@@ -146,7 +146,7 @@ void ShowFigure(const Wish& wish) {
     if (!wish.out.empty() && Graphics::Ready()) Draw(data, wish);
 }
 
-// 4 × 4 units around the effect, in eight moments.
+// Draws 4 × 4 units around the effect at eight moments.
 void DrawEffect(const Wish& wish) {
     if (!Graphics::Ready()) return;
     Frame::BeginRun();

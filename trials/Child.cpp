@@ -10,14 +10,14 @@
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
-// As long as a child's finger stays down.
+// How long a finger stays down when it taps, in seconds.
 constexpr double TAP = 0.08;
 
 void Child::NextFrame() {
-    // Time stands still while other threads work, or each trial would get their results in another frame.
+    // Waits for background threads before each frame, so that their results arrive in the same frame in every run.
     while (Background::IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(50));
     secondsPlayed += run.Step();
-    Log::TellListeners();  // there may be no next frame to do it
+    Log::TellListeners();  // otherwise errors of the last frame would be missed
     if (afterFrame) afterFrame();
     HearErrors();
 }

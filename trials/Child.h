@@ -1,11 +1,11 @@
-// Who plays in the trials. It has fingers, the back key and patience, and it may look at anything in the game to decide
-// where to touch; it changes nothing in any other way. Each call runs the game's frames until it is done, so that
-// playing reads from top to bottom:
+// The simulated player of all trials, called "the child". It uses touches and the back key, and may read any state of
+// the game to decide where to touch, but doesn't change the game in any other way. Each call runs the game's frames
+// until it is done, so a trial is written as a sequence of calls:
 //
 //     child.Tap("Intro/Play");
 //     child.Until("the room", [] { return Scene::ActiveName() == "Room"; });
 //
-// Frames pass within every call: keep a Ref across it, never a pointer.
+// Since frames pass during every call, keep objects as `Ref` and not as pointers.
 #pragma once
 
 #include <filesystem>
@@ -17,7 +17,7 @@
 #include "engine/app/Run.h"
 #include "engine/scene/Scene.h"
 
-// The game did not do what a child expects of it.
+// Thrown when the game doesn't react as expected.
 class TrialFailure : public std::runtime_error {
     using runtime_error::runtime_error;
 };
@@ -26,33 +26,33 @@ class Child {
 public:
     using Condition = std::function<bool()>;
 
-    // Pictures are kept in the album; without one none are taken.
+    // Screenshots are saved in the folder `album`; if it is empty, none are taken.
     Child(Run& run, std::filesystem::path album) : run(run), album(std::move(album)) {}
 
     // --- Time. An error that the game logs meanwhile is a failure, unless it was allowed.
     void NextFrame();
     void Wait(double seconds);
-    // False if it has not come true after so many seconds.
+    // Returns false if the condition isn't true within this time.
     bool Within(double seconds, const Condition& isTrue);
-    // Fails if it doesn't come true, and says what was waited for.
+    // Fails if the condition doesn't become true. `what` describes it in the error message.
     void Until(const std::string& what, const Condition& isTrue, double seconds = 30);
     void Allow(std::string partOfError) { allowed.push_back(std::move(partOfError)); }
-    void HearErrors();  // after the last frame; every frame does it by itself
+    void HearErrors();  // checks the log for errors; called after each frame, and by the trial after the last one
     double SecondsPlayed() const { return secondsPlayed; }
-    std::function<void()> afterFrame;  // for whoever watches over the child
+    std::function<void()> afterFrame;  // called after each frame, for example by a trial's own checks
 
     // --- Fingers, in pixels from the lower left corner. These three take no time.
     void Press(Vector2 pixel, int finger = 1);
     void Move(Vector2 pixel, int finger = 1);
     void Lift(int finger = 1);
 
-    // Moves a finger that is down.
+    // Moves a finger that is already down.
     void Slide(Vector2 to, double seconds, int finger = 1);
     void Drag(Vector2 from, Vector2 to, double seconds = 0.5);
     void Tap(Vector2 pixel);
-    // Fails if it is not on the screen.
+    // Fails if the object isn't on the screen.
     void Tap(const SceneObject& object);
-    // By its name or path; waits until it is on the screen.
+    // Finds the object by its name or path, and waits until it is on the screen.
     void Tap(const std::string& object);
     void Back();
 

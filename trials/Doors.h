@@ -1,5 +1,5 @@
-// The shortest way of a child from the main room to every other scene, and home again. Each ends when the curtain is
-// open, and fails if it leads nowhere.
+// The shortest way for the child from the main room to every other scene and back. Each function ends when the new
+// scene is open, and fails if it doesn't open.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -8,15 +8,15 @@
 
 namespace Doors {
 
-// In the main room: whether the child has earned the way to an activity, the portal's game or the arcade room.
+// In the main room: whether the child can already enter this scene.
 bool IsOpen(Scenes scene);
-// By the games menu, the portal or the lift. Where the menu asks for a pet, this one comes along if it is grown, else
-// the first.
+// Uses the games menu, the portal or the lift. If the menu asks for a pet, it chooses this one if it is grown, and
+// otherwise the first.
 void GoTo(Child& child, Scenes scene, UnicornTypes pet = UnicornTypes::None);
 void Home(Child& child);
 
 bool IsIn(Scenes scene);
-// Until the scene is there and takes fingers.
+// Waits until the scene is open and reacts to touches.
 void Arrive(Child& child, Scenes scene);
 
 }  // namespace Doors

@@ -16,14 +16,14 @@ namespace Hands {
 
 namespace {
 
-// What is held nearer to an edge of the screen scrolls the room.
+// The part of the screen's width in which a held object doesn't scroll the room.
 constexpr float PLAIN_VIEW = 0.75f;
 
 Vector2 PixelOf(Vector2 point) {
     return Camera::Main()->ToScreen(Vector3(point, 0));
 }
 
-// The middle of its first touch shape.
+// The centre of the object's first touch shape.
 Vector2 MiddleOf(const SceneObject& thing) {
     for (const TouchShape* shape : thing.GetAllInChildren<TouchShape>())
         if (shape->IsOn()) return PixelOf((shape->Bounds().Min() + shape->Bounds().Max()) / 2.f);
@@ -33,13 +33,13 @@ Vector2 MiddleOf(const SceneObject& thing) {
 bool Reaches(Vector2 pixel, const SceneObject& thing) {
     if (!Rect::Between(Vector2(0), Screen::Size()).Contains(pixel) || !Pointers::ObjectsAt(pixel).empty()) return false;
     const FoundShapes shapes = TouchShape::FindAt(Camera::Main()->ToWorld(Vector3(pixel, 0)));
-    // What can be collected takes the finger first, wherever it lies.
+    // Collectable objects receive a touch before all others.
     for (const TouchShape* shape : shapes)
         if (shape->GetInParents<ICollectable>()) return shape->Object()->IsUnder(&thing);
     return !shapes.empty() && shapes.Front()->Object()->IsUnder(&thing);
 }
 
-// Where a finger gets to it; none while all of it is covered.
+// A point where the object receives touches; empty if it is completely covered.
 std::optional<Vector2> FreeSpotOn(const SceneObject& thing) {
     constexpr float SHARES[] = {0.5f, 0.7f, 0.3f, 0.9f, 0.1f};
     for (const TouchShape* shape : thing.GetAllInChildren<TouchShape>())
@@ -52,7 +52,7 @@ std::optional<Vector2> FreeSpotOn(const SceneObject& thing) {
     return {};
 }
 
-// Leaves the finger down if the pet hangs on it.
+// Returns true and leaves the finger down if it holds the pet.
 bool PickUp(Child& child, Ref<BaseAnimalBehaviour> pet) {
     const auto spot = pet ? FreeSpotOn(*pet->Object()) : std::nullopt;
     if (!spot) return false;
@@ -64,7 +64,7 @@ bool PickUp(Child& child, Ref<BaseAnimalBehaviour> pet) {
     return false;
 }
 
-// It comes to rest first, or it would be thrown.
+// Stops before lifting the finger, since a moving pet would be thrown.
 void DropAt(Child& child, Vector2 pixel) {
     child.Slide(pixel, 0.3);
     child.Wait(0.4);
@@ -84,7 +84,7 @@ void CallAPet(Child& child) {
     }
 }
 
-// Pushes the list until the entry is in its middle part, or the list is at its end.
+// Scrolls the list until the entry is in its middle part or the list is at its end.
 void BringIntoView(Child& child, const Ref<ScrollView>& list, const Ref<SceneObject>& entry) {
     const Vector2 middle = Screen::Size() / 2.f;
     for (float before = INFINITY; list && entry;) {
@@ -95,7 +95,7 @@ void BringIntoView(Child& child, const Ref<ScrollView>& list, const Ref<SceneObj
         child.Press(middle - half);
         child.NextFrame();
         child.Slide(middle + half, 0.15);
-        child.Wait(0.2);  // or it glides on
+        child.Wait(0.2);  // ends the list's gliding
         child.Lift();
         child.NextFrame();
     }
@@ -119,7 +119,7 @@ bool GoTo(Child& child, Ref<SceneObject> thing) {
 
 void TapOn(Child& child, Ref<SceneObject> thing) {
     if (!GoTo(child, thing)) return;
-    // Whatever covers it gets the tap: trash is gone then.
+    // If the object is completely covered, taps what covers it, which may be litter and then disappears.
     child.Tap(FreeSpotOn(*thing).value_or(MiddleOf(*thing)));
 }
 

@@ -1,5 +1,5 @@
-// How the child gets hold of things in a room. Pets walk before them and the camera has plans of its own, so any of
-// this may come to nothing: who calls it looks again afterwards, and tries anew.
+// Touching and carrying objects in a room. Pets may walk in front of them, and the camera may move on its own, so each
+// action can fail. The caller must check the result and try again.
 #pragma once
 
 #include "game/core/popups/Popups.h"
@@ -9,11 +9,11 @@
 
 namespace Hands {
 
-// How far to the side of the middle of the screen it is.
+// The object's horizontal distance from the centre of the screen, in units.
 float WayTo(const SceneObject& thing);
 bool IsOnScreen(const SceneObject& thing);
 
-// Of the things of this class that are wanted, the one nearest to the middle of the screen; none if there is none.
+// The nearest object of this class for which the condition is true; null if there is none.
 template <class T>
 T* Nearest(const std::function<bool(T&)>& isWanted = [](T&) { return true; }) {
     T* nearest = nullptr;
@@ -22,28 +22,29 @@ T* Nearest(const std::function<bool(T&)>& isWanted = [](T&) { return true; }) {
     return nearest;
 }
 
-// Scrolls there, unless it is in plain view.
+// Scrolls to the object unless it is clearly visible.
 bool GoTo(Child& child, Ref<SceneObject> thing);
-// Goes there, and taps it where nothing lies before it.
+// Scrolls to the object and taps it where nothing covers it.
 void TapOn(Child& child, Ref<SceneObject> thing);
-// Pulls an item of the interface to somebody.
+// Drags an item of the interface to a pet.
 void Offer(Child& child, Ref<SceneObject> item, Ref<SceneObject> eater);
-// Drops a pet on the place: one that is near, or else one that is called. None if it got hold of nobody.
+// Drops a nearby pet on the place, or else one that the child calls. Returns null if it couldn't get hold of a pet.
 Ref<BaseAnimalBehaviour> CarryAPet(Child& child, Ref<SceneObject> place);
-// Lifts it from where it sits, and puts it on the floor.
+// Lifts the pet from its seat and puts it on the floor.
 void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet);
 
-// Taps an egg or a newborn that waits for it, or brings a hungry one its milk. False, at once, if none wants anything.
+// Taps an egg or newborn that waits for a tap, or feeds a hungry newborn. Returns false immediately if there is nothing
+// to do.
 bool TendTheYoung(Child& child);
-// After a prize of the battle the pets dance in a line and hold the camera, until the one is touched at which the hand
-// points.
+// After a prize in the dance battle, the pets dance in a line and the camera can't be moved until the player taps the
+// dancer to which the hint hand points.
 void TapFirstDancer(Child& child);
 
-// Taps the button, and waits until the popup has grown. False if it has not come.
+// Taps the button and waits until the popup is open. Returns false if it doesn't open.
 bool Open(Child& child, const std::string& button, Popups popup);
-// Buys its egg, or calls it if it is grown.
+// Buys the pet's egg, or calls the pet if it is grown.
 void TapInShop(Child& child, UnicornTypes type);
-// The first in the shop's order that can be bought and is not owned; none if there is none.
+// The first pet in the shop's order that can be bought and isn't owned; null if there is none.
 const UnicornSpawnData* NextEggOnSale();
 
 }  // namespace Hands

@@ -1,4 +1,4 @@
-// Trials of the whole game, played without a window by a child that is a program: zumbles-trials TRIAL [WORD...]
+// Trials play the whole game without a window, with simulated players: zumbles-trials TRIAL [ARGUMENT...]
 #include <iostream>
 #include <map>
 #include <span>
@@ -12,12 +12,12 @@
 #include "trials/journey/Journey.h"
 #include "trials/toddler/Toddler.h"
 
-// Left to itself, this sanitizer only prints what it finds, and the trial would pass.
+// By default the undefined-behaviour sanitizer only prints errors. With these options it also makes the trial fail.
 extern "C" const char* __ubsan_default_options() {
     return "halt_on_error=1:print_stacktrace=1";
 }
 
-// Gets the words that follow its name; true if the game has stood it.
+// Receives the command line's remaining arguments. Returns true if the trial has passed.
 using Trial = bool (*)(std::span<const std::string> words);
 
 static const std::map<std::string, Trial> TRIALS = {

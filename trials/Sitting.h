@@ -1,5 +1,5 @@
-// One start of the game, from the splash until the child leaves. Each runs in a process of its own: a kill is a real
-// one, a crash ends no more than its sitting, and the next sitting knows only what has reached the disk.
+// One run of the game, from the splash screen until the child leaves. Each runs in its own process: a kill is a real
+// one, a crash ends only this run, and the next one knows only what was written to the disk.
 #pragma once
 
 #include <filesystem>
@@ -12,22 +12,22 @@ class Sitting {
 public:
     enum class End { Quit, Killed, Failed };
 
-    // The game saves a second after the first change, with the frame that follows.
+    // The game saves one second after the first change, in the frame that follows.
     static constexpr double UNSAVED = 1.1;
 
     struct Plan {
         Options options;               // as on the command line; `data` is the player's folder
-        std::filesystem::path album;   // for pictures, that of a failure too
-        std::function<void()> before;  // runs before the first scene, where saved values can still be changed
+        std::filesystem::path album;   // for screenshots, including that of a failure
+        std::function<void()> before;  // called before the first scene, while saved values can still be changed
         std::function<void(Child&)> play;
     };
 
-    // Begins at once, and runs beside the caller and other sittings. The caller must have no other threads.
+    // Starts immediately, in parallel to the caller and to other runs. The caller must not have other threads.
     explicit Sitting(const Plan& plan);
-    // Why one has failed has been printed by then.
+    // The reason of a failure has been printed before this returns.
     End WaitForEnd();
 
-    // From within `play`: the game ends on the spot, and nobody saves.
+    // Called from within `play`: ends the process immediately, without saving.
     [[noreturn]] static void Kill();
 
 private:

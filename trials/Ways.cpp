@@ -21,13 +21,13 @@ void IntoTheRoom(Child& child) {
         child.Until("the daily bonus", [] { return Child::Sees("DailyBonus/Claim"); });
         child.Wait(0.4);
         child.Tap("DailyBonus/Claim");
-        // After the seventh, the whole egg waits for a tap.
+        // On the seventh day, the egg must be tapped to continue.
         if (!child.Within(6, isThere)) child.Tap(Screen::Size() * Vector2(0.6f, 0.15f));
     }
     child.Until("the room", [&] { return isThere() && IsOpen(); });
 }
 
-// A pixel at which a finger meets nothing but the room, as far to one side as there is one.
+// A pixel where a touch scrolls the room, as far to one side as possible.
 static std::optional<Vector2> BareSpot(bool atTheLeft) {
     for (float across = 0.04f; across < 0.7f; across += 0.04f)
         for (float up = 0.95f; up > 0; up -= 0.1f) {

@@ -1,17 +1,18 @@
-// The ways that every child goes, whatever its trial: into the room, and along it.
+// Actions that all trials need: entering the main room and scrolling it.
 #pragma once
 
 #include "trials/Child.h"
 
 namespace Ways {
 
-// From the splash or the welcome screen, with the daily bonus if there is one, until the room's curtain is open.
+// From the splash or welcome screen, including the daily bonus if it is due, until the room is open.
 void IntoTheRoom(Child& child);
 
-// No curtain is before the scene.
+// Whether the scene's curtain is open.
 bool IsOpen();
 
-// Swipes until the middle of the screen is there, or as near as the walls allow. False if the room doesn't follow.
+// Swipes until the position is in the centre of the screen, or as near as the walls allow. Returns false if the room
+// doesn't scroll.
 bool ScrollTo(Child& child, float x);
 
 }  // namespace Ways

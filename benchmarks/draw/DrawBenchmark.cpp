@@ -1,15 +1,14 @@
-// What a whole frame of a full room costs with its picture: 400 things, all 41 pets, 20 effects; and the same room with
-// everything out of view. The picture is small, so that a machine without a graphics card shows our own work, not how
-// fast it fills pixels.
+// Measures drawing a frame of a full room: 400 objects, all 41 pets and 20 effects; and the same room with everything
+// out of view. The screen is small, so that software rendering measures our own code instead of filling pixels.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/particles/Particles.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/particles/Particles.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"

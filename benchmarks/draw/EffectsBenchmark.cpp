@@ -1,10 +1,10 @@
-// What small effects and texts cost: a feast of twenty bursts, and a wall of a hundred letter panels.
+// Measures small effects and texts: twenty particle bursts, and a hundred panels with letters.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
 #include "engine/draw/Graphics.h"
-#include "engine/draw/text/Label.h"
 #include "engine/draw/particles/Particles.h"
+#include "engine/draw/text/Label.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 

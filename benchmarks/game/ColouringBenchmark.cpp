@@ -1,5 +1,5 @@
-// A frame of the colouring scene while a finger rubs the largest brush to and fro over the whole canvas. The window is
-// small, so that a machine without a graphics card shows our own work and the stamps, not how fast it fills a screen.
+// Measures a frame of the colouring scene while a finger moves the largest brush over the whole canvas. The window is
+// small, so that software rendering measures our own code and the stamps instead of filling the screen.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"

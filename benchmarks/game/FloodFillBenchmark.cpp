@@ -1,4 +1,4 @@
-// Pouring colour into the largest picture that children paint, measured against writing each of its pixels once.
+// Measures filling the largest colouring picture, compared with writing each of its pixels once.
 #include <benchmark/benchmark.h>
 
 #include "game/core/utility/TextureExtension.h"
@@ -17,7 +17,8 @@ static void WriteEveryPixel(benchmark::State& state) {
 }
 BENCHMARK(WriteEveryPixel)->Unit(benchmark::kMillisecond);
 
-// Lines so many pixels apart, each with a gap at one end, lead the colour to and fro through the whole picture.
+// Lines with a gap at alternating ends force the fill to go back and forth through the whole picture. `range` is their
+// distance in pixels.
 static void PourColour(benchmark::State& state) {
     Texture texture(WIDTH, HEIGHT);
     texture.Fill(WHITE);

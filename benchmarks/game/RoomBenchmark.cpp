@@ -1,6 +1,5 @@
-// What a frame of the real main room costs, with all rules of the game: every kind of pet at home and in view, forty
-// coins that roll, and four hundred things that stand about. The picture is small, so that a machine without a graphics
-// card shows our own work, not how fast it fills pixels.
+// Measures a frame of the real main room with all game rules: every kind of pet in view, forty rolling coins, and four
+// hundred objects. The screen is small, so that software rendering measures our own code instead of filling pixels.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
@@ -11,8 +10,8 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/system/Random.h"
-#include "game/core/save/PlayerDataManager.h"
 #include "game/core/flow/Scenes.h"
+#include "game/core/save/PlayerDataManager.h"
 #include "game/pets/AnimalController.h"
 #include "game/world/World.h"
 

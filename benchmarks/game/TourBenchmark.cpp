@@ -1,7 +1,6 @@
-// Whether the game ever hangs: a player who has everything goes through every scene and menu and along the whole room,
-// twice. Frames come sixty in a second and times are by the clock on the wall, so they hold what the main thread waits
-// for, and need a machine with nothing else to do. Left out are filling pixels, which a graphics card does, and the
-// prototypes, which no child sees.
+// Finds frames that are too long: a player who owns everything visits every scene, every menu and the whole room twice.
+// Frames run at 60 per second and are measured in real time, which includes waiting for other threads, so the machine
+// must be idle. Filling pixels isn't included, since a GPU does that, nor are the prototypes.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <unistd.h>
@@ -54,7 +53,7 @@ void BeginWithEverything() {
     Startup::FirstSceneIsThere();
 }
 
-// All the clothes there are, dealt round, and saved: they are worn whenever the room is entered.
+// Saves clothes for all pets, in turn from all items there are, so that they wear them in the room.
 void DressPets() {
     const auto pets = AnimalController::Animals();
     size_t next = 0;
@@ -98,7 +97,7 @@ private:
         return drawing + MillisecondsOf(Drawing::PrepareAhead);
     }
 
-    // The other cores get no more time for their work than they have in the game.
+    // Waits between frames, so that background threads get no more time than in the game.
     double RunFrame() {
         std::this_thread::sleep_until(due);
         due = std::chrono::steady_clock::now() + std::chrono::microseconds(1'000'000 / 60);
@@ -117,9 +116,9 @@ private:
     void Enter(Scenes scene) {
         const std::string name(NameOf(scene));
         AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
-        // At the end of the old scene's last frame, a black one, the new scene is built.
+        // The new scene is created at the end of the old scene's last frame, which is black.
         const double change = MillisecondsOf([=] {
-            Assets::ReleaseUnused();  // as whoever leaves a scene does
+            Assets::ReleaseUnused();  // the game does this at each change of scene, too
             Scene::Load(scene);
             Frame::Run(1 / 60.f);
         });
@@ -146,14 +145,14 @@ private:
             }
     }
 
-    std::chrono::steady_clock::time_point due;  // of the next frame
+    std::chrono::steady_clock::time_point due;  // start time of the next frame
 };
 
 void WholeTour(benchmark::State& state) {
     BeginWithEverything();
     if (!Graphics::Ready()) return state.SkipWithError("there are no graphics here");
     Frame::Run(1 / 60.f);
-    Drawing::DrawScreen();  // the splash
+    Drawing::DrawScreen();  // the splash screen
     Drawing::PrepareAhead();
     EnterDressed();
     Tour tour;
@@ -168,7 +167,7 @@ void WholeTour(benchmark::State& state) {
 }
 BENCHMARK(WholeTour)->Iterations(1)->Unit(benchmark::kSecond);
 
-// Nobody looks or listens: the logic of a frame alone.
+// Measures only the game logic of a frame, without drawing and sound.
 void RoomWithEverything(benchmark::State& state) {
     BeginWithEverything();
     EnterDressed();

@@ -1,5 +1,5 @@
-// One fixed step of a full main room: 41 walking pets with their touch shapes, two ball pits, 40 coins and the
-// furniture.
+// Measures a fixed physics step of a full main room: 41 walking pets with their touch shapes, two ball pits, 40 coins
+// and the furniture.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
@@ -67,7 +67,7 @@ static void StepOfAFullRoom(benchmark::State& state) {
 }
 BENCHMARK(StepOfAFullRoom)->Unit(benchmark::kMicrosecond);
 
-// The same 200 coins on the floor, left to sleep or kept awake by a push too weak to move them.
+// Measures 200 coins on the floor, sleeping or kept awake by a force that is too weak to move them.
 static void StepOfRestingBodies(benchmark::State& state, bool areKeptAwake) {
     Frame::BeginRun();
     MakeWall({0, -0.5f, 0}, {60, 1, 20});

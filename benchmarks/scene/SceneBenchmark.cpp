@@ -1,4 +1,4 @@
-// What the scene runtime itself costs: a frame in which nearly everybody is idle, a busy one, and the making of things.
+// Measures the scene runtime: a frame with mostly idle components, a busy frame, and creating objects.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"

@@ -1,5 +1,5 @@
-// What one save of a rich player's data costs the frame, and what it costs in the background, beside the mere copying
-// of its text. A frame lasts 16.7 ms; saving may take a tenth of it.
+// Measures saving the data of an advanced player: the time it takes within the frame and in the background, and for
+// comparison copying the text. A frame lasts 16.7 ms, and saving may use a tenth of it.
 #include <benchmark/benchmark.h>
 
 #include <cstring>
@@ -11,7 +11,7 @@
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-constexpr int KEYS = 5000, CHANGES = 40;  // a full room changes two values of each pet in a second
+constexpr int KEYS = 5000, CHANGES = 40;  // in a full room, two values of each pet change per second
 
 void FillStore() {
     PerRunBase::ResetAll();

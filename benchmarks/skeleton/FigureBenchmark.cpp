@@ -1,5 +1,5 @@
-// A full room: all pets, dressed, with something on each of their ten tracks. A frame steps them; who is seen also gets
-// his triangles.
+// Measures the skeletons of a full room: all pets, dressed, with clips on all ten tracks. Each frame advances them; for
+// visible ones it also builds their triangles.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
@@ -12,7 +12,7 @@ static constexpr const char* DRESS[] = {"dressUp/Glasses", "dressUp/Earrings", "
 static constexpr const char* CLIPS[] = {"walk 1",  "talk 1",  "wingIdle", "hair red", "hairShake",
                                         "panting", "happy 1", "nod",      "blink",    "look"};
 
-// One of each type: the skins in folders that aren't for dressing.
+// One pet of each type. Their skins are those in folders that don't contain clothes.
 static void AddPets(const char* skeleton, SceneObject* room) {
     const auto data = Assets::Load<SkeletonData>(skeleton);
     if (!data) return;

@@ -1,4 +1,4 @@
-// What saving costs the frame.
+// Measures saving the preferences within the frame.
 #include <benchmark/benchmark.h>
 
 #include "engine/system/Background.h"
@@ -9,7 +9,7 @@
 #include "engine/system/Preferences.h"
 
 namespace {
-// Every saved value is mirrored in the preferences: a full store is written and flushed.
+// Every saved value is also kept in the preferences. This writes and flushes all values of an advanced player.
 void WriteAndFlush3000Preferences(benchmark::State& state) {
     PerRunBase::ResetAll();
     std::vector<std::string> keys;

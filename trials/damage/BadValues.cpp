@@ -22,7 +22,7 @@ const Texts FOR_DATES = {"9999-12-31T23:59:59.9999999-14:00", "0001-01-01T00:00:
                          "12/31/9999 23:59:59", "02/31/0000 25:61:61"};
 const Texts FOR_JSON = {"null", "[null]", "{}", "[1e999]", std::string(LONG, '[') + std::string(LONG, ']')};
 
-// Each is of the wrong size or of the wrong kind.
+// Copies of the value with the wrong size or the wrong type.
 std::vector<Tree> WrongInsides(const Tree& sound) {
     if (sound.is_number_integer()) return {INT_MAX, INT_MIN, 99, "seven"};
     if (sound.is_number()) return {3e38, -3e38, 1e300, "seven"};
@@ -32,7 +32,7 @@ std::vector<Tree> WrongInsides(const Tree& sound) {
     return {7, Tree(MANY, sound.front())};
 }
 
-// One place at a time; the first entry of a list stands for the others.
+// Damages one place at a time. For a list, only its first entry.
 void AddWrongInsides(const Tree& whole, const Tree::json_pointer& place, Texts& texts) {
     const Tree& part = whole.at(place);
     for (const Tree& wrong : WrongInsides(part)) {
@@ -46,7 +46,7 @@ void AddWrongInsides(const Tree& whole, const Tree::json_pointer& place, Texts& 
 }
 
 Texts ForItsKind(const std::string& sound) {
-    // Numbers as large as this are Unix times, which are read as fractions.
+    // Numbers as large as this are Unix times, which the game reads as floating-point numbers.
     if (const auto whole = Culture::Invariant().ReadInt(sound); whole && *whole < 1'000'000'000) return {};
     if (Culture::Invariant().ReadNumber(sound)) return FOR_FRACTIONS;
     if (DateTime::FromRoundTrip(sound) || DateTime::FromGeneral(sound)) return FOR_DATES;

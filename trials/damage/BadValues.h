@@ -1,4 +1,4 @@
-// What takes the place of a saved value.
+// The invalid values that replace a saved value.
 #pragma once
 
 #include <string>
@@ -6,8 +6,8 @@
 
 namespace Damage {
 
-// Nothing, the ends of the whole numbers and nonsense for any value; and what is too much for its own kind, be that a
-// fraction, a date, a text, a row of numbers or JSON.
+// For any value: an empty text, the smallest and largest integers, and nonsense. Also extreme values of its own type: a
+// fraction, a date, a text, a list of numbers or JSON.
 std::vector<std::string> BadValuesFor(const std::string& sound);
 
 }  // namespace Damage

@@ -10,12 +10,13 @@
 namespace Damage {
 namespace {
 
-// A sitting takes a second or a few. One that hangs may work or wait, and the machine may be busy with other things.
+// Limit for the processor time of a run, which normally takes a few seconds. A run that waits for ever is ended by a
+// separate limit in real time.
 constexpr rlimit WORKING_SECONDS{60, 60};
 constexpr unsigned WAITING_SECONDS = 600;
 constexpr const char* OUTPUT = "output.txt";
 
-// Soon after the last visit: sleepers are still in bed, and no gift is due that chance would choose.
+// A time soon after the last visit, when sleeping pets are still in bed and no random gift is due.
 DateTime SoonAfter(const Values& saved) {
     const auto text = saved.find("LastTime");
     if (text == saved.end()) throw TrialFailure("this player has never been in the room");
@@ -23,7 +24,7 @@ DateTime SoonAfter(const Values& saved) {
     return (exact ? *exact : DateTime::FromGeneral(text->second).value()) + 5;
 }
 
-// Its last words say why.
+// The last lines of the game's output are part of the error message.
 void CheckEnd(Sitting& sitting, const Path& copy) {
     if (sitting.WaitForEnd() != Sitting::End::Failed) return;
     const std::string output = Files::Read(copy / OUTPUT).value_or("");
@@ -99,7 +100,7 @@ void Bench::Sit(const Path& copy, const std::function<void(Child&)>& play) const
     CheckEnd(sitting, copy);
 }
 
-// Hanging up each coloured picture takes half as long as all the rest of a case, so one at most stands for them all.
+// Showing all painted pictures takes half of a case's time, so all but one are removed from the copy.
 Path Bench::NewCopy(bool withPicture) {
     const Path copy = folder / std::to_string(++copies);
     std::filesystem::copy(player, copy, std::filesystem::copy_options::recursive);

@@ -1,4 +1,4 @@
-// Runs cases, several at a time, each on a copy of the player's folder. The copy of one that fails is kept, with its
+// Runs several cases in parallel, each on a copy of the player's folder. The copy of a failed case is kept, with its
 // log.
 #pragma once
 
@@ -14,12 +14,12 @@ struct Case {
     using Step = std::function<void(const Path& copy)>;
 
     std::string name{};
-    bool needsPicture = true;  // a coloured one
-    Step prepare{};            // before the game starts
-    Step begin{};              // in its process, before the first scene
+    bool needsPicture = true;  // keeps one painted picture in the copy
+    Step prepare{};            // called before the game starts
+    Step begin{};              // called in the game's process, before the first scene
     std::function<void(Child&)> play;
-    Step judge{};  // afterwards; throws what is wrong
-    // For a case that does harm on purpose, to prove a check: it must fail, with these words.
+    Step judge{};  // called afterwards; throws if something is wrong
+    // For a case that causes damage on purpose, to prove that a check works: it must fail with this text.
     std::string mustFailWith{};
 };
 
@@ -28,22 +28,22 @@ public:
     Bench(Path player, size_t jobs, uint64_t seed);
     ~Bench();
 
-    // Without a bench. Even reading changes the preferences' files, so it reads a copy.
+    // Reads the player's values. Since even reading changes the files of the preferences, it reads a copy.
     static Values Peek(const Path& player);
 
-    // The player's values, as they are before any case.
+    // The player's values before any case.
     const Values& Saved() const { return saved; }
     const Path& Player() const { return player; }
-    // Without the scenes that this player has not opened yet.
+    // The same tour without scenes that this player can't enter yet.
     Tour WithinReach(Tour tour) const;
-    // What the tour leaves of an undamaged game.
+    // The values after this tour of an undamaged game.
     const Values& Undamaged(const Tour& tour);
 
-    // Returns when it has begun.
+    // Returns when the case has been started.
     void Run(Case next);
-    // Waits for all that run. Gives the number of cases that have failed so far.
+    // Waits for all running cases. Returns the number of failed cases so far.
     int Finish();
-    // One more start on a copy, at once; throws if it fails.
+    // Starts the game once more on a copy, and waits for its end. Throws if it fails.
     void Sit(const Path& copy, const std::function<void(Child&)>& play) const;
 
 private:

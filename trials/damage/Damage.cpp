@@ -54,7 +54,7 @@ Wishes ReadWishes(std::span<const std::string> words) {
     return wishes;
 }
 
-// One of each family comes first, so that a long run tells its news early.
+// One key of each family comes first, so that a long trial reports new faults early.
 std::vector<std::string> ChooseKeys(const std::vector<std::string>& offered, const Wishes& wishes) {
     std::map<std::string, std::vector<std::string>> families;
     for (const std::string& key : offered)
@@ -70,21 +70,21 @@ std::vector<std::string> ChooseKeys(const std::vector<std::string>& offered, con
     return keys;
 }
 
-// One saved game after the other, and the count of what was done to them.
+// Tests one saved game after the other, and counts the cases.
 class Series {
 public:
     explicit Series(const Wishes& wishes) : wishes(wishes) {}
 
     void TryLast();
     void TryEarlier(const Path& player);
-    // True if all went well.
+    // Prints a summary. Returns true if no case has failed.
     bool SumUp() const;
 
 private:
     Bench BenchFor(const Path& player) const { return {player, size_t(wishes.jobs), uint64_t(wishes.seed)}; }
     bool IsWished(const Path& player) const { return player.filename().string().starts_with(wishes.save); }
     bool IsWhole() const { return wishes.only.empty(); }
-    // True the first time that this key is met; in a short round, its family.
+    // Returns true when this key, or in a short trial its family, is tested for the first time.
     bool Meet(const std::string& key) { return met.insert(wishes.isShort ? FamilyOf(key) : key).second; }
     void DamageAll(Bench& bench, const std::vector<std::string>& chosen);
 

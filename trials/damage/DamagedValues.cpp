@@ -14,10 +14,10 @@
 namespace Damage {
 namespace {
 
-// All is well if the child gets to the end.
+// The case passes if the child completes the tour.
 Case Playing(const std::string& key, const std::string& value, const Tour& tour) {
     const auto play = [=](Child& child) {
-        // The game may say what is wrong with the value, and nothing else.
+        // The game may log that this value is invalid, but no other error.
         child.Allow("SavedData: " + key + " holds no whole number");
         if (FamilyOf(key) == "Naming<pet>") child.Allow("not found in database");
         tour.Play(child);
@@ -37,7 +37,7 @@ Case Looking(Bench& bench, const std::string& key, const std::string& value, con
 }
 
 void Hang() {
-    alarm(1);  // the bench would wait longer
+    alarm(1);  // faster than the limit of `Bench`
     while (true) pause();
 }
 
@@ -48,7 +48,7 @@ int DamageKey(Bench& bench, const std::string& key, bool isShort) {
     Tour tour = bench.WithinReach(TourFor(key, bench.Saved()));
     for (const std::string& value : values) bench.Run(Looking(bench, key, value, tour));
     tour.playsGames = true;
-    constexpr size_t FEW = 3;  // empty, huge and negative
+    constexpr size_t FEW = 3;  // an empty text, the smallest and the largest integer
     const size_t games = !SteersPlay(key) && !tour.raisesYoung ? 0 : isShort ? FEW : values.size();
     for (size_t i = 0; i < games; i++) bench.Run(Playing(key, values[i], tour));
     return int(values.size());

@@ -1,14 +1,17 @@
-// One saved value is replaced by a bad one: the child still gets everywhere, and nothing else is lost.
+// Replaces one saved value by an invalid one. The child must still be able to go everywhere, and no other value may be
+// lost.
 #pragma once
 
 #include "trials/damage/Bench.h"
 
 namespace Damage {
 
-// With each bad value in turn; gives their number. A short round plays whole games with the first few only.
+// Tests all invalid values for this key and returns the number of cases. A short trial plays minigames only with the
+// first few values.
 int DamageKey(Bench& bench, const std::string& key, bool isShort);
 
-// Games that lose a second value, log an error, crash or hang on purpose: each must be found out. Gives their number.
+// Runs games that lose another value, log an error, crash or hang on purpose. The checks must find each of them.
+// Returns the number of cases.
 int ProveChecksOfValues(Bench& bench);
 
 }  // namespace Damage

@@ -22,12 +22,12 @@ enum class Fills { AtTheStart, InMidPlay };
 enum class Ending { Quit, Kill, RoomAgain };
 
 struct Shortage {
-    rlim_t room;  // bytes that a file may have
+    rlim_t room;  // the largest size of a file in bytes
     Fills when;
     Ending ending;
 };
 
-constexpr const char* LAST_GOOD = "last good";  // a copy of the data folder, made as the disk fills up
+constexpr const char* LAST_GOOD = "last good";  // name of a copy of the data folder, made when the disk becomes full
 constexpr const char* PLAYED_MEANWHILE = "SecondsPlayed_Jumper";
 
 void LimitFiles(rlim_t bytes) {
@@ -44,7 +44,7 @@ void Fill(rlim_t room) {
     LimitFiles(room);
 }
 
-// A picture is a file of its own.
+// A painted picture is saved as a separate file.
 void ColourPicture(Child& child) {
     if (!Doors::IsOpen(Scenes::Drawing)) return;
     Doors::GoTo(child, Scenes::Drawing);
@@ -69,7 +69,7 @@ void PlayShort(Child& child, const Shortage& shortage, const Play& inTheRoom) {
     Sitting::Kill();
 }
 
-// Each is as it was, or has been written anew to its end.
+// Each file must be either unchanged or completely rewritten.
 void CheckFilesAreWhole(const Path& copy) {
     for (const Path& good : Files::List(copy / LAST_GOOD)) {
         if (!std::filesystem::is_regular_file(good)) continue;
@@ -82,13 +82,13 @@ void CheckFilesAreWhole(const Path& copy) {
     }
 }
 
-// Still without a judge.
+// The caller still has to set `judge`.
 Case CaseOf(const Shortage& shortage, const Play& inTheRoom) {
     const auto play = [=](Child& child) {
         try {
             PlayShort(child, shortage, inTheRoom);
         } catch (...) {
-            LimitFiles(RLIM_INFINITY);  // for the report
+            LimitFiles(RLIM_INFINITY);  // removes the limit, so that the error report can be written
             throw;
         }
     };
@@ -163,13 +163,13 @@ rlim_t SizeOfSave(const Bench& bench) {
 
 }  // namespace
 
-// The last leaves room for the saved data, but not for long for the journal of the preferences.
+// With the last size, the saved data fits, but soon not the journal of the preferences.
 int FillDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Touring, {0, 1, 5000, whole / 2, whole - 1, 2 * whole});
 }
 
-// Room for nothing, for the preferences alone, and for the saved data too.
+// Sizes for: no file at all, only the preferences, and also the saved data.
 int BuyOnFullDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Buying, {0, whole - 1, whole + 1000});

@@ -1,16 +1,18 @@
-// The disk is full from the start, or fills up in mid-play: the child plays on, and the last good save stays whole.
-// Writes really fail, half done, since the system lets no file of the game's process grow beyond a size.
+// Tests the game while the disk is full from the start or becomes full during the game. The child must be able to go on
+// playing, and the last successful save must stay complete. The operating system really refuses the writes, because it
+// limits the size of the process's files.
 #pragma once
 
 #include "trials/damage/Bench.h"
 
 namespace Damage {
 
-// All give the number of cases.
+// All functions return the number of cases.
 int FillDisk(Bench& bench);
-// The next start has the egg or its price, never neither and never both; the egg, if there was room again.
+// At the next start the child must have either the bought egg or its price, never both or neither. If there was space
+// again, it must have the egg.
 int BuyOnFullDisk(Bench& bench);
-// Games that write straight over a file on the full disk, on purpose: each must be found out.
+// Runs games that overwrite a file on the full disk on purpose. The checks must find each of them.
 int ProveChecksOfDisk(Bench& bench);
 
 }  // namespace Damage

@@ -11,18 +11,18 @@
 namespace Damage {
 namespace {
 
-// Keys, with <pet> for the name of any pet, # for any number and * for anything.
+// Patterns for keys: <pet> stands for the name of any pet, # for any number and * for any text.
 using Patterns = std::vector<const char*>;
 
-// Where keys are read, beyond the splash, the welcome screen and the main room.
+// The scenes in which keys are read, in addition to the splash screen, the welcome screen and the main room.
 struct Reading {
     Patterns keys;
     Tour tour;
-    bool steersPlay = false;  // it is read again while the child plays there, or when it has won
+    bool steersPlay = false;  // the value is also read during a game or after winning it, so the child must play
 };
 constexpr bool STEERS_PLAY = true;
 
-// The first that fits holds.
+// The first matching row applies.
 const Reading READINGS[] = {
     {{"<pet>x", "<pet>z", "<pet>Number", "<pet>_room", "animalId #_first_time_appear"}, {.fetchesPet = true}},
     {{"<pet>"}, {.fetchesPet = true, .opensPopups = true}},
@@ -45,7 +45,7 @@ const Reading READINGS[] = {
     {{"notif_*", "*_isPlayed", "Shop*", "free_reward_*", "LastUsedFreeReward", "GamesUnlocked", "AnimalId", "Coins",
       "tutorialMode"},
      {.opensPopups = true}},
-    // In the main room alone.
+    // Read only in the main room.
     {{"Egg*",
       "baby*",
       "*Counter#",
@@ -71,7 +71,7 @@ const Reading READINGS[] = {
       "FirstTimeIntro",
       "CoinsNotAdded"},
      {}},
-    // By the services and the statistics, at the start. Of the first, only whether they are there.
+    // Read at the start by services and statistics. Of the first group, only the keys' existence matters.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
       "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
       "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_*", "android_persistentDataPath"},
@@ -79,7 +79,8 @@ const Reading READINGS[] = {
     {{"*"}, Tour::Everywhere()},
 };
 
-// What is over at the journey's end, by the earlier saved game in which it is not. The young have all their keys too.
+// For each earlier saved game, the keys of things that no longer exist at the journey's end. Those of eggs and newborns
+// include all keys with their number.
 const std::map<std::string, Patterns> ALIVE = {
     {"egg", {}},
     {"newborn", {}},
@@ -87,7 +88,7 @@ const std::map<std::string, Patterns> ALIVE = {
     {"toy-box", {"GiftList", "ToyGiftIndex"}},
     {"tune-hunt", {"AvailableTunes", "TunesRemaining", "Portal", "SpawnedPortalLockedEgg"}},
 };
-// These hold the number of a pet.
+// These contain a pet's number.
 const Patterns BY_NUMBER = {"animalId #_*", "Egg#", "EggStart#", "EggHatching#", "baby*", "*Counter#"};
 
 // Each start of the game changes these, with chance or with the time. They need only be there.
@@ -102,31 +103,31 @@ struct Consequence {
     Patterns keys;
     Patterns changed;
 };
-// What the game does rightly, if it believes the damaged value or has to do without it.
+// Correct changes of other values after a damaged value was read or ignored.
 const Consequence CONSEQUENCES[] = {
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
     {{"GiftList"}, {"CoinGiftActive"}},
     {{"EggHatching#"}, {"Egg#", "EggStart#"}},
-    {{"babyType#"}, {"babyState#", "babyStatus#"}},  // the newborn hatches once more
-    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week begins again
-    {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // one that comes by itself comes again
-    {{"<pet>Number"}, {"AnimalId"}},                 // a young one gets a new number
-    {{"*_u"}, {"UnlockedWithTune_*"}},               // two records of one padlock
+    {{"babyType#"}, {"babyState#", "babyStatus#"}},  // the newborn hatches again
+    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week restarts
+    {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // a pet that is given automatically is given again
+    {{"<pet>Number"}, {"AnimalId"}},                 // an egg or newborn gets a new number
+    {{"*_u"}, {"UnlockedWithTune_*"}},               // two values store the same padlock
 };
 
-// With these the child may get coins or boxes that it has had, or never had. It may lose none.
+// With these values damaged, the child may get coins or boxes again or additionally, but must not lose any.
 const Patterns WINDFALLS = {"CoinsNotAdded", "BasketRewardsClaimed", "dailyBonusIndex", "dailyBonusDate",
                             "appExitTime"};
 
-// One line of the game reads all that fit one of these.
+// All keys that match one of these patterns are read by the same code.
 const Patterns READ_ALIKE = {"tracked *",          "notif_*",   "*_isPlayed",          "SecondsPlayed_*",
                              "CoinsCount_*",       "HC_Count*", "DressUp_RolledOut_*", "*_category_items_unlocked",
                              "UnlockedWithTune_*", "*_u",       "Formation*"};
 
-// Without these, a way may be shut.
+// Without these, the way to a scene may be closed.
 const Patterns DOOR_KEYS = {"<pet>", "GamesUnlocked", "Portal", "ArcadeEntranceUnlocked"};
 
-// The longest name that is in it: TallRainbow_IAP is not TallRainbow.
+// The longest pet name that the key contains, since TallRainbow_IAP also contains TallRainbow.
 UnicornTypes PetNamedIn(const std::string& key) {
     UnicornTypes found = UnicornTypes::None;
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
@@ -139,7 +140,7 @@ UnicornTypes PetNamedIn(const std::string& key) {
 
 const std::regex NUMBER("[0-9]+");
 
-// "TallEmox" is "<pet>x", and "Egg12" is "Egg#".
+// Converts "TallEmox" to "<pet>x", and "Egg12" to "Egg#".
 std::string FormOf(const std::string& key) {
     const UnicornTypes pet = PetNamedIn(key);
     return std::regex_replace(pet == UnicornTypes::None ? key : Text::Replace(key, NameOf(pet), "<pet>"), NUMBER, "#");
@@ -150,7 +151,7 @@ bool Fits(const std::string& key, const Patterns& patterns) {
     return std::ranges::any_of(patterns, [&](const char* pattern) { return fnmatch(pattern, form.c_str(), 0) == 0; });
 }
 
-// By its name, or by its number.
+// Finds the pet by the name or the number in the key.
 UnicornTypes OwnerOf(const std::string& key, const Values& saved) {
     std::smatch digits;
     if (!Fits(key, BY_NUMBER) || !std::regex_search(key, digits, NUMBER)) return PetNamedIn(key);

@@ -1,4 +1,4 @@
-// What the trial knows of saved keys: where each is read, and what rightly changes when it is lost.
+// Knowledge about saved keys: where each is read, and which other values may change when it is lost.
 #pragma once
 
 #include <vector>
@@ -8,20 +8,20 @@
 
 namespace Damage {
 
-// What is saved once for each pet, toy or seat is one family: "TallEmox" is of "<pet>x", "Egg12" of "Egg#".
+// Keys that are saved once per pet, toy or seat form a family: "TallEmox" belongs to "<pet>x", "Egg12" to "Egg#".
 std::string FamilyOf(const std::string& key);
 
-// The earlier saved games that the journey keeps for what is alive in them, and whether this key tells of that.
+// The names of the earlier saved games that the journey keeps, and whether a key should be tested with one of them.
 std::vector<std::string> Moments();
 bool IsAliveAt(const std::string& moment, const std::string& key, const Values& saved);
 
-// To where the key is read, with the pet that it belongs to. For a key that is not known here, to every scene.
+// The tour through the scenes that read the key, with the pet to which it belongs. For an unknown key, all scenes.
 Tour TourFor(const std::string& key, const Values& saved);
-// Whether it is not enough to look at those scenes.
+// Whether the child must also play in those scenes.
 bool SteersPlay(const std::string& key);
 
-// Fails if any other value than the damaged one is gone, or is neither as it was nor as the same tour leaves it in an
-// undamaged game.
+// Fails if any value other than the damaged one is missing, or differs both from its previous value and from that after
+// the same tour of an undamaged game.
 void CheckNothingElseIsLost(const Values& before, const Values& undamaged, const Values& after,
                             const std::string& damagedKey = "");
 

@@ -1,12 +1,12 @@
-// The saved data is kept twice, in files of its own and among the preferences. The files are lost, the child plays a
-// little, and then the preferences are lost: everything must still be there.
+// The saved game is stored both in its own files and in the preferences. This trial deletes the files, lets the child
+// play a little, and then deletes the preferences: everything must still be there.
 #pragma once
 
 #include "trials/damage/Bench.h"
 
 namespace Damage {
 
-// Gives the number of cases.
+// Returns the number of cases.
 int LoseFilesAndPreferences(Bench& bench);
 
 }  // namespace Damage

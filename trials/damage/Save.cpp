@@ -16,7 +16,7 @@ nlohmann::json ReadMainFile(const Path& player) {
     return json;
 }
 
-// The rows that it gives, of two columns each.
+// Runs a query that returns rows of two columns.
 Values AskPreferences(const Path& player, const char* query, std::initializer_list<std::string_view> parameters = {}) {
     sqlite3* database = nullptr;
     sqlite3_open_v2((player / "preferences.sqlite").c_str(), &database, SQLITE_OPEN_READWRITE, nullptr);

@@ -1,4 +1,4 @@
-// What lies in a player's folder. It is read and changed from outside, with none of the game's own repairs.
+// The saved data in a player's folder, read and changed without the game's own code and its repairs.
 #pragma once
 
 #include <map>
@@ -11,16 +11,16 @@ namespace Damage {
 using Values = std::map<std::string, std::string>;
 
 struct Save {
-    Values data;  // of the main file
+    Values data;  // from the main file
     Values preferences;
 
-    // Fails unless both are whole.
+    // Fails unless both files are complete.
     static Save Read(const Path& player);
-    // Wherever the key is kept, so that the game finds no sound copy of it.
+    // Replaces the value in all files, so that the game finds no valid copy.
     static void Replace(const Path& player, const std::string& key, const std::string& value);
     static Path MainFile(const Path& player);
 
-    // As the game sees them: the preferences fill in what the file lacks.
+    // All values as the game reads them: those missing in the file are taken from the preferences.
     Values All() const;
 };
 

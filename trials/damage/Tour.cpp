@@ -19,7 +19,7 @@ namespace {
 
 constexpr double A_LOOK = 0.7, A_STAY = 2;
 
-// After the last trophy the game goes on for as long as the child scores.
+// After the last trophy, the game continues as long as the child scores.
 void PlayBasketball(Child& child) {
     const auto court = Activities::Arrive<Basketball::BasketballGameController>(child);
     if (PlayerDataManager::TrophyLevel() < std::ssize(court->trophies)) return Activities::WinBasketball(child);
@@ -36,7 +36,7 @@ const std::map<Scenes, void (*)(Child&)> GAMES = {
     {Scenes::BodyPaint, Activities::PaintBody}, {Scenes::Naming, Activities::GiveName},
 };
 
-// A place that is read as it was saved may be nowhere, and whoever stands there is lost.
+// Saved positions aren't checked by the game in every case, so an object could be outside the room and unreachable.
 void CheckIsInRoom(const SceneObject& object) {
     constexpr float HEIGHT = 30, DEPTH = 10;
     const Vector3 place = object.Position();
@@ -100,7 +100,7 @@ void Tour::PlayOn(Child& child) const {
         LookInto(child, "Interface/Purse");
         LookInto(child, "Interface/Games");
     }
-    // Who comes back from the wardrobe is always let in.
+    // A pet that returns from the wardrobe always gets a place in the room.
     const bool isAway = fetchesPet && PlayerDataManager::AnimalExists(pet) && !AnimalController::AnimalExists(pet);
     if (isAway && Doors::IsOpen(Scenes::DressUp)) Visit(child, Scenes::DressUp);
     if (raisesYoung && playsGames) RaiseTheYoung(child);

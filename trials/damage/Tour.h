@@ -1,4 +1,4 @@
-// What the child does with a damaged game: it goes into the main room, visits some scenes and comes home from each.
+// The child's way through a damaged game: into the main room, to some scenes, and back from each.
 #pragma once
 
 #include <algorithm>
@@ -10,17 +10,18 @@ namespace Damage {
 
 struct Tour {
     std::vector<Scenes> scenes{};
-    UnicornTypes pet = UnicornTypes::None;  // comes along
-    bool fetchesPet = false;                // into the room, which has no place for all at once
-    bool opensPopups = false;               // the shop, the purse and the games menu
-    bool mayBeShut = false;                 // then a scene whose way is shut is left out
-    bool raisesYoung = false;               // until they are grown, if it plays games
-    bool playsGames = false;                // else it wins and buys nothing, and all that it owns must stay as it is
+    UnicornTypes pet = UnicornTypes::None;  // accompanies the child
+    bool fetchesPet = false;                // calls the pet into the room, which doesn't have space for all at once
+    bool opensPopups = false;               // opens the shop, the purse and the games menu
+    bool mayBeShut = false;                 // skips scenes that can't be entered
+    bool raisesYoung = false;               // feeds newborns until they are grown, if it also plays games
+    // otherwise the child wins and buys nothing, so that all its possessions must stay the same
+    bool playsGames = false;
 
     static Tour Everywhere();
     bool NeedsPicture() const { return std::ranges::count(scenes, Scenes::Drawing); }
 
-    // All of it; and its halves, up to the main room and from there.
+    // The whole tour, or only its part up to the main room or after it.
     void Play(Child& child) const;
     static void Enter(Child& child);
     void PlayOn(Child& child) const;

@@ -7,12 +7,12 @@
 
 namespace Journey {
 
-// Pets never stop leaving trash, so some days would have no end.
+// Pets drop litter all the time, so without this limit some days would never end.
 constexpr double BEDTIME = 20 * 60;
-// So many seconds without anything gained or spent are a dead end.
+// If nothing is gained or spent for this many seconds, the child is stuck.
 constexpr double PATIENCE = 180;
 
-// The most pressing first.
+// Sorted by priority.
 const Day::Chore Day::CHORES[] = {
     {"follow the lesson", &Day::FollowTheLesson},
     {"close a popup", &Day::ClosePopup},

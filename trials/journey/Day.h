@@ -1,5 +1,5 @@
-// One day of the journey. Again and again the child looks round and does a small step of the most pressing thing; it
-// keeps no plan, so nothing that the game does in between can put it out. With nothing left to do it goes to bed.
+// One day of the journey. The child repeatedly looks at the room and takes one small step of the most important chore.
+// It has no longer plans, so unexpected events can't confuse it. The day ends when there is nothing left to do.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -13,11 +13,11 @@ class Day {
 public:
     Day(Child& child, Diary& diary) : child(child), diary(diary) {}
 
-    // From the splash on.
+    // Plays from the splash screen on.
     void Play();
 
 private:
-    // What there is to do in a room. Each answers false, at once, if it is not due.
+    // A chore in a room. `Do` returns false immediately if there is nothing to do.
     struct Chore {
         const char* name;
         bool (Day::*step)();
@@ -25,9 +25,9 @@ private:
     static const Chore CHORES[];
 
     void AdmireTheWelcome();
-    // The name of what it did; none if all is done.
+    // Does one chore and returns its name; null if there was nothing to do.
     const char* DoAChore();
-    // Into the album and the diary, the first time only.
+    // Saves a screenshot and a diary entry, but only the first time.
     void Remember(const std::string& picture);
 
     // --- At home (Home.cpp)

@@ -1,4 +1,4 @@
-// What the child remembers from one sitting to the next, in a file that people can read too: "Day 3: enters Portal".
+// Events that the child must remember from one day to the next, in a readable text file: "Day 3: enters Portal".
 #pragma once
 
 #include <filesystem>
@@ -9,12 +9,12 @@ namespace Journey {
 
 class Diary {
 public:
-    // Reads what the days before have written.
+    // Reads the entries of earlier days.
     Diary(const std::filesystem::path& path, int today);
     int Today() const { return today; }
 
     void Note(const std::string& event);
-    // False, and nothing is written, if it has happened before.
+    // Returns false and writes nothing if the event has been noted before.
     bool NoteFirst(const std::string& event);
     bool Has(const std::string& event) const { return events.contains(event); }
     size_t Size() const { return events.size(); }

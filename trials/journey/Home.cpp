@@ -1,4 +1,4 @@
-// What the child does in the rooms without leaving them.
+// The child's chores inside the rooms.
 #include "engine/app/Aim.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/dance/floor/room/ForceDance.h"
@@ -30,7 +30,7 @@ using namespace Hands;
 
 // --- What leaves the child no choice
 
-// The shop lets only the pet be tapped that the lesson asks for.
+// During the lesson, the shop only accepts taps on one pet.
 bool Day::FollowTheLesson() {
     if (!BackstageRoomController::Instance() || BackstageRoomController::IsRoomVisited()) return false;
     if (!PopupsManager::HasActivePopup() && !Open(child, "Interface/Shop", Popups::Shop)) return true;
@@ -65,7 +65,7 @@ bool Day::EndTheDance() {
     return true;
 }
 
-// A lock falls, the shelf pays a present, or coins roll.
+// Waits while a lock falls, the shelf pays a present, or coins are rolling.
 bool Day::WatchAShow() {
     return BaseRoomController::UiManager()->IsHidden() || CameraMovement::IsFollowing() || RoomThings::HoldCamera() ||
            Scene::Find<Basketball::BasketballProgressReward>() || Scene::Find<WorldCoin>();
@@ -77,7 +77,7 @@ bool Day::OpenBoxes() {
     Ref<Component> box = Nearest<Giftbox>();
     if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
     if (!box) return false;
-    child.Wait(Sitting::UNSAVED + 0.1);  // so that a save with the closed box can be kept
+    child.Wait(Sitting::UNSAVED + 0.1);  // waits for a save in which the box is still closed
     if (box) TapOn(child, box->Object());
     child.Wait(0.2);
     return true;
@@ -104,7 +104,7 @@ bool Day::WaitForTheYoung() {
     return AnimalController::TotalBabyCount() > 0;
 }
 
-// The shop's order leads to the keys first.
+// Follows the shop's order, in which key pets come first.
 bool Day::BuyAnEgg() {
     const UnicornSpawnData* next = NextEggOnSale();
     if (!World::Instance() || !next || !CoinsBar::CanBuy(next->price)) return false;
@@ -112,7 +112,7 @@ bool Day::BuyAnEgg() {
     return true;
 }
 
-// As the bubble over the machine says.
+// Follows the suggestion in the bubble over the matching machine.
 bool Day::Match() {
     const Ref<Machine> machine = Scene::Find<Machine>();
     if (!machine || !machine->matchingHint->CanMatch()) return false;
@@ -135,13 +135,13 @@ bool Day::Match() {
     if (pod.Animal())
         PutDown(child, pod.Animal());
     else if (!AnimalController::FindAnimalByType(parent))
-        TapInShop(child, parent);  // it lives in the arcade room
+        TapInShop(child, parent);  // calls the parent if it is in the arcade room
     else
         TapOn(child, pod.hintAnimal->Object());
     return true;
 }
 
-// Once a day, for the pleasure of it.
+// Once a day, without any need.
 bool Day::FeedAPet() {
     const auto* food = Scene::Find<ItemFoodBox>();
     if (hasFed || !food) return false;

@@ -39,7 +39,7 @@ Setting ReadWords(std::span<const std::string> words) {
     return setting;
 }
 
-// What no journey has left there may be somebody's own.
+// Deletes the results of an earlier journey, and refuses if the folder contains other files.
 void ClearAway(const std::filesystem::path& folder) {
     const bool isOurs = Diary(folder / DIARY, 1).ScenesEntered() > 0;
     for (const char* part : {PLAYER, EARLIER, ALBUM, DIARY, OUTPUT}) {
@@ -50,7 +50,7 @@ void ClearAway(const std::filesystem::path& folder) {
     create_directories(folder);
 }
 
-// Empty if nothing is.
+// Returns an empty text if nothing is missing.
 std::string WhatIsMissing(const Diary& diary) {
     std::string missing;
     for (const auto& pet : UnicornSpawnData::All())
@@ -78,7 +78,7 @@ void PicturePopup(Child& child, const std::string& button, Popups popup, const s
     child.Picture(picture);
 }
 
-// Nothing is earned any more: what counts is what the disk has kept, and that the room can show it.
+// The last visit only checks that everything was saved and that the room can show it.
 void LookAtEverything(Child& child, const Diary& diary) {
     if (const std::string missing = WhatIsMissing(diary); !missing.empty())
         throw TrialFailure("these were not saved:" + missing);
@@ -109,7 +109,7 @@ bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Chil
     return Sitting(plan).WaitForEnd() == Sitting::End::Quit;
 }
 
-// They say why a sitting has failed.
+// The last lines of the output say why a run has failed.
 void PrintLastLines(const std::filesystem::path& file) {
     constexpr size_t LINES = 30;
     std::vector<std::string> lines;

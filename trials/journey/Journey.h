@@ -1,10 +1,10 @@
-// The journey: one child plays from a fresh start, a sitting each day and by fingers alone, until it has been in every
-// scene and has every pet and every toy. Whatever stops it is a dead end of the game.
+// The journey: the child plays from a new game on, one run per simulated day and only with touches, until it has
+// visited every scene and owns every pet and every toy. If it gets stuck, players can get stuck, too.
 //
 //     zumbles-trials journey [FOLDER] [SEED]
 //
-// It leaves FOLDER/player, the saved game; FOLDER/earlier, with saved games from along the way; FOLDER/album, with
-// pictures; FOLDER/diary.txt; and in FOLDER/output.txt what the game has printed in its last sitting.
+// The results are in FOLDER/player, the saved game; FOLDER/earlier, earlier saved games; FOLDER/album, screenshots;
+// FOLDER/diary.txt; and FOLDER/output.txt, the output of the last run.
 #pragma once
 
 #include <span>

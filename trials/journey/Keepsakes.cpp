@@ -12,10 +12,10 @@
 namespace Journey {
 namespace {
 
-// Fewer have no neighbours whose values could come to harm.
+// The saved game of an even smaller family has too few other values that could be damaged.
 constexpr int SMALL_FAMILY = 3;
 
-// Who is still jumping in is not saved.
+// A pet that is still jumping into bed isn't saved as sleeping.
 bool HoldsASleeper(const BedBehaviour* bed) {
     return PlayerDataManager::GetBedSeatActive(0, bed->bedType);
 }

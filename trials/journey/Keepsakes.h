@@ -1,5 +1,5 @@
-// Copies of the saved game, as it was on the way. At the journey's end every egg has hatched and every toy is unpacked,
-// and the game has deleted some of what it once wrote: who wants to damage those values needs an earlier save.
+// Keeps copies of the saved game from earlier in the journey. At its end every egg has hatched and every toy is
+// unpacked, and the game has deleted the values of earlier stages. The damage trial needs these values.
 #pragma once
 
 #include <map>
@@ -11,16 +11,17 @@ namespace Journey {
 
 class Keepsakes {
 public:
-    // Each becomes a player's folder in this one.
+    // Each copy becomes a player's folder inside this one.
     explicit Keepsakes(Path folder) : folder(std::move(folder)) {}
 
-    // After each frame. Keeps the first "egg", "newborn", "sleeper", "toy-box" and "tune-hunt" of a small family.
+    // Called after each frame. Keeps the first saved game with an "egg", "newborn", "sleeper", "toy-box" and
+    // "tune-hunt" of a small family.
     void Look();
     void Keep(const Path& player, const std::string& name) const;
 
 private:
     Path folder;
-    std::map<std::string, double> since;  // when each moment began; never, once it is kept
+    std::map<std::string, double> since;  // when each situation began; infinity once its copy has been kept
 };
 
 }  // namespace Journey

@@ -1,4 +1,4 @@
-// What takes the child out of a room: into an activity, after tunes, or down in the lift.
+// The child's chores that lead out of a room: activities, tunes, and the lift.
 #include "game/core/popups/PopupsManager.h"
 #include "game/dance/floor/room/DanceFloor.h"
 #include "game/economy/UnlockConditionsManager.h"
@@ -28,7 +28,7 @@ using namespace Hands;
 
 namespace {
 
-// The thing of this class in this room, or none.
+// The object of this class in the current room, or null.
 template <class T>
 SceneObject* Door() {
     const T* door = Scene::Find<T>();
@@ -38,8 +38,8 @@ SceneObject* Door() {
 struct Activity {
     Scenes scene;
     void (*play)(Child&);
-    std::optional<UnlockCondition> condition;  // none: a chore of its own leads there
-    SceneObject* (*door)() = nullptr;          // on which a pet is dropped; none: by the games menu
+    std::optional<UnlockCondition> condition;  // empty: another chore leads to this activity
+    SceneObject* (*door)() = nullptr;          // the object on which a pet is dropped; null: the games menu is used
 };
 
 constexpr Activity ACTIVITIES[] = {
@@ -58,7 +58,7 @@ constexpr Activity ACTIVITIES[] = {
 
 }  // namespace
 
-// Also one into which a pet has fallen by accident.
+// Also plays an activity that a pet has entered by accident.
 void Day::PlayActivity() {
     const auto activity = std::ranges::find(ACTIVITIES, Scenes(Scene::ActiveNumber()), &Activity::scene);
     if (activity == std::end(ACTIVITIES)) throw TrialFailure("the child did not want to go here");
@@ -100,7 +100,7 @@ bool Day::TakeTheLift() {
 bool Day::TryAnActivity() {
     for (const auto& [scene, play, condition, door] : ACTIVITIES) {
         if (!IsNew(scene) || !condition || !UnlockConditionsManager::IsConditionAchieved(*condition)) continue;
-        if (door && !door()) continue;  // in the other room
+        if (door && !door()) continue;  // the door is in the other room
         if (!door)
             Doors::GoTo(child, scene);
         else if (scene == Scenes::DanceFloor)
@@ -112,8 +112,8 @@ bool Day::TryAnActivity() {
     return false;
 }
 
-// One for every second pet: the room grows with the family, and is no wider to tidy than it must be. The first is won
-// when the jumping game is new.
+// Wins one toy for every second pet, since more toys make the room wider and tidying slower. The first toy is won as
+// soon as the jumping game is open.
 bool Day::WinAToy() {
     const Belongings has = Belongings::Now();
     if (!World::Instance() || !ToyGift::IsPlaceLeft() || 2 * has.toys > has.grownPets || has.toys == 0) return false;
@@ -131,7 +131,7 @@ bool Day::WinTrophies() {
 
 // --- Tunes
 
-// What costs more than the child has offers games that pay a tune. It takes the shortest.
+// A locked object that costs more tunes than the child has offers games that pay one. Chooses the shortest game.
 void Day::PlayForATune(SceneObject& locked) {
     TapOn(child, &locked);
     const Ref<TuneHintsPopupController> hints = TuneHintsPopupController::OfScene();
@@ -147,7 +147,8 @@ void Day::PlayForATune(SceneObject& locked) {
     throw TrialFailure("no game is offered that pays a tune");
 }
 
-// Through the portal for the locked egg and once more for a tune, then through the room, and for the rest to the games.
+// Goes through the portal for the locked egg and again for a tune, then collects tunes in the room, and gets the rest
+// from the games.
 bool Day::HuntTunes() {
     const auto* portal = Scene::Find<PortalController>();
     if (!portal || !portal->portal->IsShown() || PlayerDataManager::AnimalExists(portal->portalData->spawnEgg))

@@ -1,4 +1,4 @@
-// What a child owns, and the guard who sees to it that none of it is lost.
+// Checks that a simulated toddler never loses anything it owns.
 #pragma once
 
 #include <array>
@@ -10,25 +10,26 @@
 namespace Toddler {
 
 struct Inventory {
-    int coins = 0;  // with those that are still on their way to the purse
+    int coins = 0;  // including coins that are still flying to the purse
     std::array<AnimalLifeTypes, UNICORN_TYPE_COUNT> pets{};
 
     static Inventory Now();
-    // Throws what this lacks of the other.
+    // Throws if anything of `owed` is missing here.
     void MustHold(const Inventory& owed, const char* when) const;
 };
 
-// Pets only ever grow, and coins go only where the log says that they were spent, and on what.
+// The number of pets may only grow, and coins may only be spent as the log reports.
 class Guard {
 public:
-    // `owed`: what the last sitting has left.
+    // `owed`: what the player owned at the end of the previous run.
     explicit Guard(const std::optional<Inventory>& owed);
     ~Guard();
     Guard(const Guard&) = delete;
 
-    // After each frame; throws what is missing.
+    // Called after each frame. Throws if something is missing.
     void Look();
-    // What must outlive a kill: the least of each that there has been since the game must have saved last.
+    // What must still be there after a kill: the smallest amounts since the last time by which the game must have
+    // saved.
     Inventory Safe() const;
 
 private:
@@ -39,7 +40,7 @@ private:
 
     std::deque<Moment> recent;
     int listener;
-    int spent = 0, petsBought = 0;  // since the last look
+    int spent = 0, petsBought = 0;  // since the last call of `Look`
 };
 
 }  // namespace Toddler

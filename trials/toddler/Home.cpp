@@ -21,11 +21,11 @@
 namespace Toddler {
 namespace {
 
-// What is wrong; empty if nothing is.
+// A description of the fault; empty if there is none.
 using Complaint = std::string;
 
 constexpr int PRESSES_TO_HOME = 12;
-constexpr double CALMING_DOWN = 45;  // the longest show is over by then
+constexpr double CALMING_DOWN = 45;  // in seconds; the longest show has ended by then
 
 struct Usual {
     float halfHeight, cameraY;
@@ -71,7 +71,7 @@ Complaint OfHud() {
     return "";
 }
 
-// A boombox and the ferris wheel lower what is near them, for as long as they like.
+// A boombox or the ferris wheel may lower the music near them for a long time.
 bool IsHeard(const MainGameMusic& music) {
     const auto isHeard = [](const AudioSource* source) { return source->IsPlaying() && source->volume > 0; };
     return std::ranges::any_of(music.Object()->GetAllInChildren<AudioSource>(), isHeard);
@@ -86,7 +86,7 @@ Complaint OfMusic() {
     return music.sourceMusic->IsPlaying() ? "the music of another scene plays" : "";
 }
 
-// A pet that stays in one of these is of no use to anybody.
+// States that a pet must leave after a while. Otherwise it has become unusable.
 bool IsPassing(AnimalState state) {
     using enum AnimalState;
     constexpr AnimalState PASSING[] = {Dragging, GetBackUp,         PhysicsTakeOver,   MidAir,
@@ -105,7 +105,7 @@ Complaint OfPets() {
                    std::to_string(place.x) + ", " + std::to_string(place.y) + ", " + std::to_string(place.z);
     }
     if (!Doors::IsIn(Scenes::Room)) return "";
-    // Once there are two rooms, not all the grown ones come.
+    // Once there are two rooms, not all grown pets are in this one.
     const bool allCome = !Surroundings::IsArcadeOpen();
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
@@ -126,7 +126,7 @@ bool IsInRoom() {
     return Doors::IsIn(Scenes::Room) || Doors::IsIn(Scenes::ArcadeRoom);
 }
 
-// By its cross, or by its only button.
+// Uses its cross, or its only button.
 void ClosePopup(Child& child) {
     if (Child::Sees("PetChoice/Overlay/Return")) return child.Tap("PetChoice/Overlay/Return");
     const PopupController* popup = Scene::Find<PopupController>();
@@ -155,12 +155,12 @@ Complaint OfShop(Child& child) {
     return child.Within(1, [] { return !PopupsManager::HasActivePopup(); }) ? "" : "the shop does not close";
 }
 
-// The arcade room's lesson takes the buttons away until it has been learnt.
+// The arcade room's lesson hides the buttons until it is completed.
 bool IsInLesson() {
     return Doors::IsIn(Scenes::ArcadeRoom) && !BackstageRoomController::IsRoomVisited();
 }
 
-// False if something that was under way has led out of it.
+// Returns false if something that was still running has opened another scene.
 bool LookAtRoom(Child& child) {
     const int room = Scene::ActiveNumber();
     Complaint complaint;
@@ -176,8 +176,8 @@ bool LookAtRoom(Child& child) {
     throw TrialFailure("after " + std::to_string(int(CALMING_DOWN)) + " s at home, " + complaint);
 }
 
-// Until one of the rooms is open. In the welcome screen the back key only begins it anew; naming and a picture that is
-// begun are left by their arrows.
+// Presses the back key until one of the rooms is open. On the welcome screen it taps "Play" instead, and it leaves the
+// naming scene and an unfinished picture by their arrows.
 void FindRoom(Child& child) {
     for (int presses = 0; !IsInRoom(); presses++) {
         if (presses == PRESSES_TO_HOME) throw TrialFailure("the back key does not lead home");
@@ -201,7 +201,7 @@ void LeaveArcade(Child& child) {
     }
 }
 
-// Random fingers hardly ever do. The guard sees to it that it comes.
+// Random touches hardly ever buy an egg. `Guard` checks that the child gets it.
 void BuyAnEgg(Child& child) {
     const UnicornSpawnData* next = Hands::NextEggOnSale();
     if (!next || !CoinsBar::CanBuy(next->price)) return;

@@ -1,13 +1,13 @@
-// Whatever the toddler has done: the back key leads home, and there all is as ever.
+// Checks that the back key leads to the main room after any sequence of touches, and that everything there still works.
 #pragma once
 
 #include "trials/Child.h"
 
 namespace Toddler {
 
-// Goes there, lets what is under way come to its end, and then looks at time, camera, buttons, music and pets, scrolls
-// the room and opens the shop; it buys an egg if it can. The arcade room gets the same look if the way leads through
-// it. Throws what is wrong.
+// Goes to the main room, waits until everything that is still running has ended, and checks time, camera, buttons,
+// music and pets. It scrolls the room, opens the shop and buys an egg if possible. If the way leads through the arcade
+// room, that is checked as well. Throws if something is wrong.
 void LookAtHome(Child& child);
 
 }  // namespace Toddler

@@ -25,7 +25,7 @@ const std::vector<double> CLOCK_STEPS = {MINUTE, 20 * MINUTE, 2 * HOUR, DAY, DAY
 const std::vector<glm::ivec2> SIZES = {{1280, 720}, {1024, 768}, {1680, 720}, {640, 480}, {1920, 1080}, {840, 360}};
 const std::vector<std::string> TYPED = {"a", " ", "7", "ß😀", "<color=", "\"\\", "qqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqqq"};
 
-// Who pressed these buttons as readily as all others would see little of the scene behind them.
+// These buttons leave the scene. If they were pressed as often as all others, most of the scene would never be tested.
 const std::map<std::string, float> CHANCE_TO_PRESS = {
     {"/Back", 0.04f},         {"/Home", 0.04f},           {"Interface/Exit", 0.04f}, {"Interface/Games", 0.15f},
     {"Interface/Shop", 0.2f}, {"Interface/Purse", 0.15f}, {"Tunes/Button", 0.1f}};
@@ -120,7 +120,7 @@ void Romp::Carry() {
     PutDown(pixel, pixel, 0.1, legs);
 }
 
-// Held at the edge, it takes the room along.
+// At the edge of the screen, the held pet scrolls the room.
 void Romp::CarryPet() {
     std::vector<Vector2> pets;
     for (const BaseAnimalBehaviour* pet : AnimalController::Animals())
@@ -130,7 +130,7 @@ void Romp::CarryPet() {
     if (chance.Chance(0.4f)) legs.insert(legs.begin(), {Leg::Edge, Leg::LongRest});
     const Vector2 pixel = OneOf(pets, chance);
     PutDown(pixel, pixel, 0.1, legs);
-    if (chance.Chance(0.5f)) nextDeed += double(legs.size());  // with all its mind
+    if (chance.Chance(0.5f)) nextDeed += double(legs.size());  // sometimes waits until the touch is finished
 }
 
 void Romp::Flick() {
@@ -138,7 +138,7 @@ void Romp::Flick() {
     PutDown(from, from + way, chance.Float(0.03f, 0.2f));
 }
 
-// Several times the same way, or the far ends of the room would never be seen.
+// Swipes several times in the same direction, since random directions would never reach the ends of the room.
 void Romp::Wander() {
     const float side = chance.Chance(0.5f) ? 0.1f : 0.9f, height = chance.Float(0.5f, 0.8f);
     for (int swipes = chance.Int(1, 6); swipes > 0; swipes--) {
@@ -202,13 +202,13 @@ Vector2 Romp::Somewhere() {
     return aimed ? *aimed : Anywhere();
 }
 
-// The very edge more often than its share.
+// Chooses the very edge more often than its area would.
 Vector2 Romp::Anywhere() {
     const float x = chance.Float(-0.04f, 1.04f), y = chance.Float(-0.02f, 1.02f);
     return glm::clamp(Vector2(x, y), 0.f, 1.f) * (Screen::Size() - 1.f);
 }
 
-// The middle of a shape or a button that nothing covers.
+// The centre of a touch shape or button that nothing covers.
 std::optional<Vector2> Romp::SomethingToTouch(bool buttonsToo) {
     std::vector<std::pair<const SceneObject*, Vector2>> things;
     for (const Graphic* graphic : Scene::FindAll<Graphic>())

@@ -1,5 +1,5 @@
-// A toddler at the screen. Its deeds don't wait for each other: the back key, a new size or a second hand come while
-// fingers are still on their way. Half of its fingers aim at something that can be touched.
+// Simulates a toddler's random input. Actions don't wait for each other: the back key, a new window size or a second
+// finger may come while other fingers are still moving. Half of the touches aim at something that reacts.
 #pragma once
 
 #include <array>
@@ -22,12 +22,12 @@ public:
     void LetGo();
 
 private:
-    // Where a finger goes on to. It chooses the place only then, since things move.
+    // The next target of a finger. Its position is determined when the movement starts, since objects move.
     enum class Leg { Somewhere, Rest, Edge, LongRest, ThingOfRoom };
     struct Stroke {
         Vector2 from, to;
         double begin, end;
-        std::vector<Leg> legs;  // after the last one it lifts
+        std::vector<Leg> legs;  // after the last one the finger is lifted
     };
     struct Deed {
         const char* name;
@@ -68,7 +68,7 @@ private:
     std::array<std::optional<Stroke>, 5> fingers;
     Vector2 lastPress{0};
     double nextDeed = 0, nextMood = 0;
-    float longestGap = 1;  // between two deeds: its mood
+    float longestGap = 1;  // between two actions, in seconds; random for each run
 };
 
 }  // namespace Toddler

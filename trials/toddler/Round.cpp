@@ -24,10 +24,11 @@ namespace Toddler {
 namespace {
 
 constexpr double SHORT_ROUND = 30, LONG_ROUND = 240;
-// So long it may stay away from the scene of its round; longer where a room has led it into an activity.
+// How long the toddler may stay away from the scene of its round, in seconds. An activity that it has entered from a
+// room may last longer.
 constexpr double STRAYING = 8, OUTING = 40;
-constexpr double FIRST_DRAWING = 3, BETWEEN_DRAWINGS = 10;  // each takes as long as many seconds of play
-constexpr unsigned PATIENCE = 900;                          // real seconds, after which a sitting hangs
+constexpr double FIRST_DRAWING = 3, BETWEEN_DRAWINGS = 10;  // drawing a frame takes as long as simulating many seconds
+constexpr unsigned PATIENCE = 900;  // in seconds of real time; a run that takes longer counts as hanging
 constexpr const char* OUTPUT = "output.txt";
 
 const std::string FRESH = "", FULL = "everything";
@@ -50,7 +51,7 @@ private:
     void Tell(Child& child, const std::string& what);
     double SecondsLeft() const { return round.seconds - std::reduce(diary.seconds.begin(), diary.seconds.end()); }
 
-    // Fingers lead there for who owns everything, with any pet. Others are put there as by --scene.
+    // A player who owns everything reaches the scene by touches, with any pet. Others start in it, as with --scene.
     std::optional<Scenes> SceneToWalkTo() const {
         const auto scene = ValueOf<Scenes>(round.scene);
         const bool isWay = scene == Scenes::Room || (scene > Scenes::Room && round.player == FULL && number == 1);
@@ -98,7 +99,7 @@ void Visit::Play(Child& child) {
         diary.now = Clock::UtcNow();
         guard.Look();
     };
-    const bool isLast = SecondsLeft() <= 0;  // it only finds what the one before has left
+    const bool isLast = SecondsLeft() <= 0;  // the last run only checks what the one before has saved
     Arrive(child);
     Romp romp(child, chance, isWatched);
     do {
@@ -108,10 +109,10 @@ void Visit::Play(Child& child) {
             Tell(child, "killed");
             diary.owed = guard.Safe();
             diary.kills++;
-            Background::WaitForAll();  // or the round could not be repeated
+            Background::WaitForAll();  // otherwise the round couldn't be repeated exactly
             Sitting::Kill();
         }
-        if (end < 0.35f) break;  // the window's cross, with fingers still down
+        if (end < 0.35f) break;  // closes the window while fingers are still down
         romp.LetGo();
         Tell(child, "let-go");
         LookAtHome(child);
@@ -151,7 +152,7 @@ void Visit::Tell(Child& child, const std::string& what) {
     child.Picture(std::to_string(number) + "-" + std::to_string(++pictures) + "-" + what);
 }
 
-// What the last sitting and the sanitizers have printed, without the game's everyday lines.
+// The output of the last run and of the sanitizers, without the game's usual log lines.
 std::string Complaints(const Path& folder) {
     const std::string output = Files::Read(folder / OUTPUT).value_or("");
     std::string complaints;
@@ -160,7 +161,7 @@ std::string Complaints(const Path& folder) {
     return complaints;
 }
 
-// Its scene and its player are left to the caller.
+// The caller sets its scene and its player.
 Round NewRound(size_t index, double seconds, Random& chance) {
     return {.number = int(index) + 1,
             .seed = uint64_t(chance.Int(0, std::numeric_limits<int>::max())),
@@ -207,14 +208,15 @@ std::vector<Round> ShortRounds(int seed) {
             round.player = player;
             round.isDrawn = player == FULL;
         }
-    // Neither of those two can buy a pet.
+    // Players in these two scenes can't buy a pet.
     Round& shopping = rounds.emplace_back(NewRound(rounds.size(), SHORT_ROUND, chance));
     shopping.scene = NameOf(Scenes::Room);
     shopping.player = "first-week";
     return rounds;
 }
 
-// Most can happen in the two rooms, and children see the numbered scenes only.
+// Long trials use the two rooms most often, since most can happen there, and otherwise only scenes that players can
+// reach.
 std::vector<Round> LongRounds(int seed, int hours) {
     std::vector<std::string> scenes;
     for (const std::string& scene : AllScenes()) {

@@ -1,6 +1,6 @@
-// One player's folder and some minutes of a toddler, who is put before one scene again and again. A round is a row of
-// sittings: each ends with a look at home, with the window's cross or with a kill, and the next one counts what is
-// left.
+// A round of the toddler's trial: one player's folder and several minutes of random input, mostly in one scene. It
+// consists of several runs of the game. Each ends with a check of the main room, with closing the window or with a
+// kill, and the next one checks what has been kept.
 #pragma once
 
 #include <array>
@@ -10,29 +10,30 @@
 
 namespace Toddler {
 
-// All that have a file, the prototypes too.
+// All scenes that have a file, including the prototypes.
 const std::vector<std::string>& AllScenes();
 
-// What the sittings of a round tell each other, and the trial. It lies in shared memory: plain values only.
+// Shared by the processes of a round and the trial. It is in shared memory, so it contains only plain values.
 struct Diary {
-    std::array<double, 64> seconds{};  // of frames that ran, by the scene's place in AllScenes
+    std::array<double, 64> seconds{};  // simulated seconds per scene, by its index in `AllScenes`
     int kills = 0, homecomings = 0;
     DateTime now;
-    std::optional<Inventory> owed;  // to the next sitting
+    std::optional<Inventory> owed;  // what the next run must find
     bool isOver = false, hasPassed = false;
 };
 
 struct Round {
-    int number = 0;  // from 1
+    int number = 0;  // counted from 1
     uint64_t seed = 0;
     std::string scene;
-    std::string player;  // of tests/players; empty for a fresh game
+    std::string player;  // the name of a folder in tests/players; empty for a new game
     bool isWinter = false;
-    bool isDrawn = false;  // now and then in its first sitting; without a window nothing else draws the screen
+    bool isDrawn = false;  // draws some frames of the first run; otherwise nothing is drawn without a window
     int framesPerSecond = 60;
-    double seconds = 0;  // it ends with the first look at home after these
+    double seconds = 0;  // the round ends with the first check of the main room after this time
 
-    // The folder is kept if the round fails, or if it is watched: then it tells what it does, and takes pictures.
+    // The folder is kept if the round fails or `isWatched` is set. A watched round also prints its actions and takes
+    // screenshots.
     void Play(const Path& folder, Diary& diary, bool isWatched) const;
 };
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* USAGE = "toddler [--hours N] [--seed N] [--jobs N] [--round N]";
 
-// 0 where nothing was said.
+// 0 stands for an option that wasn't given.
 struct Wishes {
     int hours = 0, seed = 1, jobs = int(std::max(1u, std::thread::hardware_concurrency())), round = 0;
 };
@@ -35,7 +35,7 @@ Wishes ReadWishes(std::span<const std::string> words) {
     return wishes;
 }
 
-// In memory that all processes from here on share, until the program ends.
+// In memory that all processes started from now on share until the program ends.
 std::span<Diary> NewDiaries(size_t count) {
     void* memory = mmap(nullptr, count * sizeof(Diary), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     if (memory == MAP_FAILED) throw TrialFailure("there is no memory for so many rounds");
@@ -44,7 +44,7 @@ std::span<Diary> NewDiaries(size_t count) {
     return diaries;
 }
 
-// Each in a process of its own, which waits for its sittings.
+// Each round has its own process, which waits for its runs.
 void PlaySideBySide(std::span<const Round> rounds, std::span<Diary> diaries, const Wishes& wishes, const Path& folder) {
     for (size_t i = 0; i < rounds.size(); i++) {
         if (i >= size_t(wishes.jobs)) wait(nullptr);
@@ -57,7 +57,7 @@ void PlaySideBySide(std::span<const Round> rounds, std::span<Diary> diaries, con
     while (wait(nullptr) > 0) continue;
 }
 
-// True if all have passed.
+// Returns true if all rounds have passed.
 bool SumUp(std::span<const Diary> diaries, const Wishes& wishes) {
     std::map<std::string, double> byScene;
     double seconds = 0;

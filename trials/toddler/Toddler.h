@@ -1,5 +1,6 @@
-// The toddler's trial: random fingers in every scene, with the back key, the window, the clock and kills among them.
-// Nothing may crash or log an error, no pet or coin may be lost, and home must be as ever afterwards.
+// The toddler's trial: random touches in every scene, mixed with the back key, changes of the window, changes of the
+// clock, and kills. The game must not crash or log an error, no pet or coin may be lost, and the main room must work
+// afterwards.
 //
 //     toddler                               # short: each scene once from a fresh and once from a full game
 //     toddler --hours 20 --seed 7 --jobs 3  # long; without --jobs on all cores

@@ -1,29 +1,29 @@
-// How the child plays each activity. All begin in the activity's scene, however lately it was opened, and end when that
-// scene has been left by its own buttons. Each takes a picture of the game at its best, named after the scene.
-// A lost game is begun anew, and never bought back.
+// How the child plays each activity. Each function starts when the activity's scene is loaded, and ends when the child
+// has left it with the scene's own buttons. It saves a screenshot named after the scene. After a lost game the child
+// restarts, and never pays to continue.
 #pragma once
 
 #include "trials/Child.h"
 
 namespace Activities {
 
-// In the scenes Jumper and Portal: climbs until the level is won, and so earns its toy, box or tune.
+// In the scenes Jumper and Portal: climbs until it wins the level and thereby a toy, a box or a tune.
 void WinJumping(Child& child);
-// Scores until the next trophy or the tune is won. The shelf in the room gives the presents.
+// Scores until it wins the next trophy or tune. The trophy shelf in the room then pays the presents.
 void WinBasketball(Child& child);
-// One level, with its coins and its prize.
+// Plays one level of the dance battle, and collects its coins and prize.
 void WinBattle(Child& child);
-// Opens the picture with the tune if there is one, and colours it.
+// Opens the picture with the hidden tune, if there is one, and paints it.
 void Colour(Child& child);
 
-// Something from every shelf in view, of which one is bought if the purse allows.
+// Tries on something from every visible shelf, and buys one item if it has enough coins.
 void DressUp(Child& child);
-// With another colour than the hair has. A can is only bought when none is open; without coins the hair is washed.
+// Dyes the hair in another colour. It buys a can only if none is free; without coins it washes the hair.
 void ColourHair(Child& child);
 void PaintBody(Child& child);
-// Fills all that is empty on the pet's board.
+// Makes all missing choices for the pet's name.
 void GiveName(Child& child);
-// Tries the moves and formations in view, until the boombox is won.
+// Tries the visible moves and formations until it wins the boombox.
 void DanceOnFloor(Child& child);
 
 }  // namespace Activities

@@ -1,4 +1,4 @@
-// The dance battle: always the button that pulses.
+// The dance battle: taps the button that pulses.
 #include "game/dance/battle/DanceGameController.h"
 #include "trials/journey/activities/Activities.h"
 #include "trials/journey/activities/Stay.h"

@@ -1,4 +1,4 @@
-// Colouring: a scribble on every part of the picture, each in the next colour.
+// Colouring: paints every part of the picture with a few strokes, each in the next colour.
 #include "engine/draw/Screen.h"
 #include "game/core/save/SavedPictures.h"
 #include "game/styling/colouring/ColoringController.h"
@@ -11,7 +11,7 @@ namespace {
 using Coloring::ColoringController;
 using Coloring::ColoringPart;
 
-// The one with the tune, else one that doesn't hang on the wall yet.
+// The picture with the hidden tune, or else one that doesn't hang on the wall yet.
 int ChoosePicture(const ColoringController& easel) {
     const auto& buttons = easel.pictureButtons;
     for (int i = 0; i < std::ssize(buttons); i++)
@@ -21,7 +21,7 @@ int ChoosePicture(const ColoringController& easel) {
     return 0;
 }
 
-// Where a stroke can begin, and the area that it should cover; in pixels.
+// The start of a stroke and the area that it should cover, in pixels.
 struct Patch {
     const ColoringPart* part;
     Vector2 begin, min, max;

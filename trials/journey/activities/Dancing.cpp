@@ -1,4 +1,4 @@
-// The dance floor: a formation and a move, then the next of each, until the time is over.
+// The dance floor: chooses a formation and a move, then the next ones, until the time is over.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/dance/floor/DanceFloorController.h"
 #include "trials/journey/activities/Activities.h"

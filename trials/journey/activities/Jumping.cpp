@@ -1,4 +1,4 @@
-// The jumping game: always to the side on which the safe path goes on.
+// The jumping game: taps the side on which the safe path continues.
 #include "engine/draw/Screen.h"
 #include "game/minigames/jumper/JumperControllerV2.h"
 #include "trials/journey/activities/Activities.h"

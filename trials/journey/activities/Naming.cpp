@@ -1,4 +1,4 @@
-// Naming: room after room the child blows bubbles, pops them, and picks one of the things that come out.
+// Naming: in each room, blows bubbles, pops them, and chooses one of the things inside.
 #include "game/naming/NamingController.h"
 #include "trials/journey/activities/Activities.h"
 #include "trials/journey/activities/Stay.h"
@@ -15,7 +15,7 @@ const SceneObject* FirstInReach() {
     return nullptr;
 }
 
-// What is still growing takes no finger, so it may take several.
+// Things that are still growing don't react to touches, so several attempts may be necessary.
 template <class Thing>
 void TapUntil(Child& child, const std::string& what, const Child::Condition& isDone) {
     child.Until(what, [&] {

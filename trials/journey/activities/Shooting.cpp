@@ -1,4 +1,4 @@
-// Basketball: the child watches the basket swing, and aims at where it will be when the pet comes down.
+// Basketball: watches the moving basket and aims at its position at the moment when the pet will land.
 #include "engine/system/Clock.h"
 #include "game/minigames/basketball/BasketballGameController.h"
 #include "trials/journey/activities/Activities.h"
@@ -10,11 +10,11 @@ namespace {
 using Basketball::BasketballCannon;
 using Court = Basketball::BasketballGameController;
 
-constexpr double AIMING = 1;          // until the barrel has followed the finger
-constexpr double SLOWEST_SWING = 2;   // to and fro; a fast basket does it twice meanwhile
-const Vector2 ABOVE_RIM{0.1f, 0.6f};  // where the pet's middle should pass
+constexpr double AIMING = 1;         // seconds until the barrel has followed the finger
+constexpr double SLOWEST_SWING = 2;  // seconds for a complete swing of a slow basket; a fast one makes two in this time
+const Vector2 ABOVE_RIM{0.1f, 0.6f};  // where the pet's centre should pass, relative to the basket
 
-// The places of the rim, frame by frame, during one swing that has just ended.
+// The basket's positions, frame by frame, during the last complete swing.
 struct Swing {
     std::vector<Vector2> places;
 
@@ -30,7 +30,7 @@ Swing Watch(Child& child, const Court& court) {
     return swing;
 }
 
-// How far above its mark a pet passes that is shot in this direction, after aiming.
+// How far above the target a pet flies that is shot in this direction after aiming.
 float HeightOverMark(const BasketballCannon& cannon, Vector2 direction, const Swing& swing) {
     Vector2 place = Vector2(cannon.pivotRotTransform->Position()) + direction * cannon.dotShift;
     Vector2 velocity = direction * cannon.shootForce;
@@ -42,7 +42,7 @@ float HeightOverMark(const BasketballCannon& cannon, Vector2 direction, const Sw
     }
 }
 
-// The steepest that is long enough.
+// The steepest direction that reaches the target.
 Vector2 BestDirection(const BasketballCannon& cannon, const Swing& swing) {
     for (float degrees = 10;; degrees += 0.1f) {
         const Vector2 direction(std::sin(glm::radians(degrees)), std::cos(glm::radians(degrees)));

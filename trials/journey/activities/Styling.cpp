@@ -12,12 +12,12 @@
 namespace Activities {
 namespace {
 
-constexpr double ENTRANCE = 3;  // of the guest, and of all that is laid out for her
+constexpr double ENTRANCE = 3;  // seconds until the pet and all items have appeared
 constexpr double ADMIRING = 1.2;
 
 // --- Clothes
 
-// Something that she doesn't wear yet, or none. What has a price is the most tempting.
+// An item that the pet doesn't wear yet, or null. Prefers items with a price.
 ClothesItemButton* ChooseClothes(const DressUpCategoryBase& shelf, bool mayBuy) {
     ClothesItemButton* choice = nullptr;
     for (ClothesItemButton* button : shelf.GetClothesButtons()) {
@@ -116,7 +116,7 @@ void PaintBody(Child& child) {
     const Ref<BodyPaintUnicorn> pet = studio->CurrentUnicorn();
     const auto& jars = studio->colorContainer->colors;
     const auto& bubbles = studio->patternContainer->patterns;
-    // The one after that which she has; each pattern with a colour of its own.
+    // The pattern after the current one. Each is painted in another colour.
     const auto worn = std::ranges::find(bubbles, pet->CurrentPattern(), &BPPatternBubble::pattern);
     const size_t next = size_t(worn - bubbles.begin() + 1) % bubbles.size();
     child.Wait(ENTRANCE);

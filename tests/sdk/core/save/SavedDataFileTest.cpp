@@ -226,7 +226,8 @@ TEST_F(SavedDataFileTest, KillAtAnyMomentLeavesACompleteState) {
             freopen("/dev/null", "w", stderr);
             PlayUntilKilled(home, witness);
         }
-        // Sometimes kills the process while it starts, mostly while it saves,
+        // Kills the process sometimes while it starts, mostly while it saves, and sometimes only after a complete save,
+        // so that the state advances even on a busy machine.
         const bool whileStarting = i % 5 == 0, afterASave = i % 5 == 1;
         const auto isTime = [&] { return witness.isReady && (!afterASave || witness.saved > savedBefore); };
         while (!whileStarting && !isTime() && waitpid(game, nullptr, WNOHANG) == 0)
