@@ -17,7 +17,7 @@ public:
     void Play();
 
 private:
-    // A chore in a room. `Do` returns false immediately if there is nothing to do.
+    // A chore in a room. `step` returns false immediately if there is nothing to do.
     struct Chore {
         const char* name;
         bool (Day::*step)();
