@@ -6,7 +6,7 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-// What looks the same is one picture, for whoever wears it.
+// A cache of recoloured images of clothes, shared by all figures that wear them.
 struct ClothesPictures {
     FieldReader reader{FieldReader::Mode::Strict, "clothes"};
     SkinPictures pictures{"pictures/", reader};

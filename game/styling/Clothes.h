@@ -1,5 +1,5 @@
-// What the catalogue holds: things to wear, the pieces that they are made of, hairstyles and sets. They are read from
-// data/DressUp.json and never change.
+// The data types of the clothes catalogue: items, the drawings of which they consist, hairstyles and sets. They are
+// read from data/DressUp.json and never change.
 #pragma once
 
 #include <algorithm>
@@ -12,7 +12,7 @@
 #include "game/core/save/PetTypes.h"
 #include "game/styling/ClothesKinds.h"
 
-// From colours as they are drawn, "#RRGGBB" in capitals, to those that are to be seen.
+// Maps the colours in an SVG file, "#RRGGBB" in capitals, to those that replace them.
 using Recoloring = std::map<std::string, std::string>;
 
 // --- Pieces. Two things may share their drawings, so pieces are the same only if they are equal as a whole.
@@ -23,16 +23,16 @@ struct OtherSpritesPaths {
     bool operator==(const OtherSpritesPaths&) const = default;
 };
 
-// One picture in one slot of a pet.
+// One image in one slot of a pet.
 struct ClothesItem {
     std::string spritePath{};
     ClothesSlot slot{};
     ClothesAttachment attachmentName{};
-    std::vector<OtherSpritesPaths> specificSpritesPath{};  // for other bodies
+    std::vector<OtherSpritesPaths> specificSpritesPath{};  // images for other body types
     Recoloring colors{};
     bool operator==(const ClothesItem&) const = default;
 
-    // None without a path; or if it is missing, which is logged.
+    // Null if there is no path, or if the image is missing, which is logged.
     std::shared_ptr<Artwork> TryGetSprite(UnicornCategory category) const;
 };
 
@@ -46,7 +46,7 @@ struct ClothesItemFairyGirl {
     std::shared_ptr<Artwork> TryGetSprite() const;
 };
 
-// The new pieces take the place of those that have the same `key`: the same attachment, or the same slot.
+// Adds the new pieces, and removes those with the same `key`, for example the same attachment or the same slot.
 template <class Piece, class Key>
 void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, Key Piece::*key) {
     std::erase_if(worn, [&](const Piece& old) { return std::ranges::count(pieces, old.*key, key) > 0; });
@@ -55,10 +55,10 @@ void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, K
 
 // --- Things
 
-// What a button of the wardrobe shows.
+// An item with a button in the wardrobe.
 class ILockableDressUp {
 public:
-    virtual std::string_view ItemName() const = 0;  // as the lists of opened things have it
+    virtual std::string_view ItemName() const = 0;  // the name under which it is saved when it has been opened
     virtual std::shared_ptr<Artwork> Thumbnail() const = 0;
     virtual DressUpLockType LockType() const = 0;
     virtual int Price() const = 0;
@@ -75,7 +75,7 @@ struct DressUpIcon {
     std::shared_ptr<Artwork> Load() const;
 };
 
-// A thing with a lock and a price of its own.
+// An item with its own lock and price.
 struct PricedDressUp : ILockableDressUp {
     DressUpIcon icon;
     DressUpLockType lockType = DressUpLockType::Unlocked;
@@ -112,11 +112,12 @@ struct DressUpHairstyleData final : PricedDressUp {
     DressUpItemType Category() const override { return DressUpItemType::Hairstyle; }
 };
 
-// Things that go together; a pet puts them on one by one. Lock and price are those of the first.
+// Items that belong together. A pet puts them on one after the other. The set has the lock and the price of its first
+// item.
 struct DressUpSetData final : ILockableDressUp {
     ClothesSet set = ClothesSet::Edgy;
     DressUpIcon icon;
-    std::vector<DressUpData> dressUpItems;  // at least one
+    std::vector<DressUpData> dressUpItems;  // never empty
 
     std::string_view ItemName() const override;
     std::shared_ptr<Artwork> Thumbnail() const override { return icon.Load(); }

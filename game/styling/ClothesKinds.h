@@ -1,5 +1,5 @@
-// The words of the wardrobe: which kinds of things are worn, and where on a figure they hang. Names and numbers are in
-// saved games.
+// The enumerations of the wardrobe: the kinds of items, and the slots of a skeleton in which they are shown. Their
+// names and numbers are in saved games, so they must not change.
 #pragma once
 
 #include <string_view>
@@ -20,7 +20,7 @@ enum class ClothesSet { Edgy, Fire, Futuristic, Holographic, School };
 
 enum class BodyPatterns { Default, Cow, Flowers, Geometric, Hearts, Peony, Skeleton, Stars, Tiger };
 
-// The slots of the pets' skeletons, under their names there; but see SlotNameOf.
+// The slots of the pets' skeletons. The names are the same there, except for those that `SlotNameOf` converts.
 enum class ClothesSlot {
     dressUp_Glasses, dressUp_PupilRight, dressUp_PupilLeft, dressUp_EarringLeft, dressUp_EarringRight,
     dressUp_Necklace, dressUp_BodyPrint,
@@ -31,7 +31,7 @@ enum class ClothesSlot {
     dressUp_SockLeftBack, dressUp_SockLeftFront, dressUp_SockRightBack, dressUp_SockRightFront,
     dressUp_pantsLegF, dressUp_pantsLegB,
 };
-// The drawing that a piece replaces. On pets it is named like its slot.
+// The drawing that a piece replaces. In pets' skeletons it has the same name as its slot.
 using ClothesAttachment = ClothesSlot;
 
 enum class FairyDressUpItem {
@@ -47,15 +47,15 @@ enum class ClothesSlotFairyGirl {
 enum class ClothesAttachmentFairyGirl { dressSlim, dressWide, sleeveR, necklace, shoeFront, shoeInner, shoeOuter };
 // clang-format on
 
-// The panel of the wardrobe in which things of this kind lie.
+// The panel of the wardrobe that contains items of this kind.
 DressUpCategoryType GetCategoryFromItemType(DressUpItemType type);
 
-// The kind of thing that hangs there.
+// The kind of item that this slot shows.
 DressUpItemType GetDressUpCategory(ClothesSlot slot);
 DressUpItemType GetDressUpCategory(ClothesSlotFairyGirl slot);
 
-// What the skeleton calls it: the irises are spelt differently there.
+// The slot's name in the skeleton, where the irises are spelt differently.
 std::string_view SlotNameOf(ClothesSlot slot);
 
-// All that things of this kind may bring; eyes bring pupils, too.
+// All drawings that items of this kind may replace. Eyes also replace the pupils.
 std::vector<ClothesAttachment> AttachmentsOf(DressUpItemType type);

@@ -2,7 +2,7 @@
 
 #include "sdk/core/save/SavedKey.h"
 
-static constexpr SavedKey<SkinSaveClothes> OUTFITS{"*_clothes_save", {}, Saving::Soon};  // of each pet
+static constexpr SavedKey<SkinSaveClothes> OUTFITS{"*_clothes_save", {}, Saving::Soon};  // one per type of pet
 static constexpr SavedKey<SkinSaveClothesFairy> FAIRY_OUTFIT{"fairy_clothes_save", {}, Saving::Soon};
 
 SkinSaveClothes UnicornClothesSave::LoadSkinItems(UnicornTypes unicornType) {

@@ -1,5 +1,5 @@
-// Outfits as they are saved: one for each type of pet, and one for the fairy girl. They are written whole. A damaged
-// text counts as no outfit.
+// Saved outfits: one per type of pet, and one for the fairy girl. Each is saved as one text. A damaged text counts as
+// an empty outfit.
 #pragma once
 
 #include <algorithm>
@@ -20,7 +20,7 @@ struct WornItem {
 using DressUpItemInfo = WornItem<UnicornDressUpItem>;
 using FairyDressUpItemInfo = WornItem<FairyDressUpItem>;
 
-// One thing of each kind, in the order in which the kinds were put on.
+// At most one item of each kind, in the order in which the kinds were put on.
 template <class Item>
 struct WornItems {
     std::vector<WornItem<Item>> items;
@@ -32,7 +32,7 @@ struct WornItems {
         else
             items.push_back({type, item});
     }
-    // False if nothing of the kind was worn.
+    // Returns false if no item of this kind was worn.
     bool RemoveItem(DressUpItemType type) {
         return std::erase_if(items, [&](const auto& worn) { return worn.itemType == type; }) > 0;
     }
@@ -65,7 +65,7 @@ struct SkinSaveClothes : WornItems<UnicornDressUpItem> {
     RECORD(items, hairstyle, patternInfo)
 
     void ResetItems() { items.clear(); }
-    // Whatever else of their kinds is worn.
+    // Adds the items without removing others of the same kind.
     void AddItems(const std::vector<DressUpItemInfo>& more) { items.insert(items.end(), more.begin(), more.end()); }
 };
 

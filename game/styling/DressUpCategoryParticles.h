@@ -1,4 +1,4 @@
-// The sparkles that go with putting on a kind of thing: at the feet for shoes, at the head for a hat.
+// The particle effect for putting on an item: at the feet for shoes, at the head for a hat.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +9,7 @@ struct DressUpCategoryParticles {
     std::vector<Ref<Particles>> particles;
     RECORD(category, particles)
 
-    // Those of the first entry for this kind, if there is one.
+    // Plays the effect of the first entry for this kind of item, if there is one.
     static void Play(const std::vector<DressUpCategoryParticles>& entries, DressUpItemType category) {
         const auto found = std::ranges::find(entries, category, &DressUpCategoryParticles::category);
         if (found == entries.end()) return;

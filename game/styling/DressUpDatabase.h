@@ -1,5 +1,5 @@
-// The catalogue: all that pets and the fairy girl can wear, and which of it the player has opened with coins. It lies
-// in data/DressUp.json (content/README.md tells how it is written) and is there in every scene.
+// The clothes catalogue: everything that pets and the fairy girl can wear, and which of these items the player has
+// bought. It is read from data/DressUp.json, whose format content/README.md describes, and available in every scene.
 #pragma once
 
 #include "game/styling/Clothes.h"
@@ -15,9 +15,9 @@ public:
     static constexpr std::string_view FOLDER = "data";
     static std::shared_ptr<DressUpDatabase> FromFile(const std::string& path);
 
-    // None if the file can't be read. Then nobody wears anything, and saved outfits are left alone.
+    // Null if the file can't be read. In that case no clothes are shown, and saved outfits stay unchanged.
     static const DressUpDatabase* Instance();
-    // Another one for the rest of the run, or none.
+    // Replaces the catalogue until the game is restarted; null removes it.
     static void Use(std::shared_ptr<const DressUpDatabase> catalogue);
 
     // --- Things, open or not. None for what isn't there, or belongs to another season.
@@ -25,7 +25,7 @@ public:
     static const DressUpDataFairyGirl* Find(FairyDressUpItem item);
 
     // --- What can be worn: it is there, and open
-    // The pieces of an outfit; the entries that have none are added to `notAvailableItems`.
+    // The drawings of an outfit. Items without any are added to `notAvailableItems`.
     static std::vector<ClothesItem> GetClothingItemsUnicorn(const std::vector<DressUpItemInfo>& items,
                                                             std::vector<DressUpItemInfo>& notAvailableItems);
     static std::vector<ClothesItemFairyGirl> GetClothingItemsFairyGirl(const std::vector<FairyDressUpItemInfo>& items);
@@ -33,9 +33,9 @@ public:
 
     // --- What was opened
     static bool IsUnlocked(DressUpCategoryType category, const ILockableDressUp& item);
-    // The names, in the order in which they were opened. It is the same list for everybody, all through the run.
+    // The names of the bought items, in the order of purchase. All callers share the same list.
     static std::vector<std::string>& LoadUnlockedItems(DressUpCategoryType category);
     static void SaveUnlockedItems(DressUpCategoryType category, const std::vector<std::string>& names);
-    // Adds the name and saves the list; false if it was there already.
+    // Adds the name and saves the list. Returns false if the item had been bought before.
     static bool Unlock(DressUpCategoryType category, std::string_view itemName);
 };

@@ -1,4 +1,5 @@
-// Reads the catalogue, in which a thing is a design and a palette. How it is written is told in content/README.md.
+// Reads the clothes catalogue, in which an item is a combination of a design and a palette. content/README.md describes
+// the format.
 #include "engine/scene/Assets.h"
 #include "engine/skeleton/SkinPictures.h"
 #include "game/styling/DressUpDatabase.h"
@@ -11,7 +12,7 @@ constexpr std::string_view EMPTY_PICTURE = "Figures/clothes/nothing";
 struct DesignText {
     DressUpItemType category = DressUpItemType::Null;
     std::string icon;
-    std::map<std::string, std::vector<std::string>> pieces;  // picture: its slots
+    std::map<std::string, std::vector<std::string>> pieces;  // for each image, its slots
     RECORD(category, icon, pieces)
 };
 
@@ -81,7 +82,8 @@ private:
         return data;
     }
 
-    // What it leaves free of its kind is drawn empty, or the socks of the shoes before would stay on.
+    // Drawings of this kind that the item doesn't use are replaced by empty ones. Otherwise parts of the previous item,
+    // such as the socks of the last shoes, would stay visible.
     DressUpData PetItem(const ItemText<UnicornDressUpItem>& item) {
         auto data = Item<DressUpData>(item);
         if (GetCategoryFromItemType(data.category) == DressUpCategoryType::EyeIris) return data;
@@ -101,7 +103,7 @@ private:
         pieces.push_back(std::move(piece));
     }
 
-    // Her slots are written "slot/drawing", or as one name where both are the same.
+    // The fairy girl's slots are written "slot/drawing", or as one name if both are the same.
     void AddPiece(std::vector<ClothesItemFairyGirl>& pieces, const std::string& picture, const std::string& place,
                   const Recoloring& colors) {
         const size_t slash = place.find('/');

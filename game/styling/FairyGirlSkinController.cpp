@@ -50,7 +50,7 @@ void FairyGirlSkinController::LoadHairColor() {
 void FairyGirlSkinController::AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave) {
     Initialize();
     if (overrideSave) {
-        // What is saved must be all that she has, even if this figure showed less.
+        // The complete outfit must be saved, even if this figure has shown only a part of it.
         if (look.skin != clothesCache->skin) SetSkinWithClothes();
         LoadSave();
     }
@@ -94,7 +94,7 @@ void FairyGirlSkinController::Show() {
     Tailor(*Animations().Skeleton()).ApplySkin(look.skin);
 }
 
-// Not a look that is bare for want of a catalogue.
+// Makes this look the shared one, unless clothes are only missing because there is no catalogue.
 void FairyGirlSkinController::Share() {
     if (DressUpDatabase::Instance()) *clothesCache = look;
 }

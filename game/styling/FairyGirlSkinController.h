@@ -1,5 +1,5 @@
-// What the fairy girl wears, wherever she is shown. As with pets her look is put together once in a run and shared.
-// What she can't wear stays in her saved outfit, and where she wears nothing, her own flower dress shows.
+// The fairy girl's clothes in all scenes. As with pets, her skin is created once and shared by all her figures. Items
+// that can't be shown stay in her saved outfit, and without any clothes she wears her flower dress.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -15,17 +15,17 @@ struct FairyGirlClothesCache {
 class FairyGirlSkinController : public Component {
 public:
     bool autoloadClothes = true;
-    Ref<FigureAnimator> skeletonAnimation;  // none: the one on this object
+    Ref<FigureAnimator> skeletonAnimation;  // null: the one on this object
     AUTHORED(Component, autoloadClothes, skeletonAnimation)
 
-    void Initialize();  // once; at the start if nobody has called it before
+    void Initialize();  // called once; automatically in `OnStart` if nobody has called it before
     void SetSkinWithClothes();
-    void SetSkin();  // plain
+    void SetSkin();  // without clothes
     void LoadHairColor();
 
     // --- Dressing
     void AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave);
-    // These two are always saved.
+    // These two functions always save.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachmentFairyGirl>& attachmentsToRemove);
     void ResetSkin();

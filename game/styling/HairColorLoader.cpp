@@ -4,7 +4,7 @@
 #include "game/core/utility/RandomHelper.h"
 
 namespace {
-// Tall pets have a clip of their own under the name of the orange one, and it is yellow.
+// For tall pets, the clip for orange hair is actually yellow.
 constexpr struct Dye {
     HairColor color;
     ZumbleAnimation pet;
@@ -27,7 +27,7 @@ void HairColorLoader::LoadHairColorFairyGirl(FigureAnimator& animations) {
     ShowHairColorFairyGirl(PlayerDataManager::GetCurrentHairColorFairyGirl(), animations);
 }
 
-// Without a blend: a figure that stands still would never get its colour.
+// Shows the colour without blending, since a figure that stands still would never finish the blend.
 void HairColorLoader::ShowHairColor(HairColor color, UnicornAnimations& animations) {
     constexpr int TRACK = int(AnimationTrack::HairColor);
     if (color == HairColor::Default) return animations.SetEmptyAnimation(TRACK, 0);

@@ -1,5 +1,5 @@
-// Dyed hair is no part of a skin: it is a short clip on a track of its own, which keeps its last pose over whatever
-// hairstyle is worn. This plays the one for the saved colour.
+// Shows a pet's saved hair colour. Dyed hair isn't part of the skin but a short clip on a separate track, which keeps
+// its last pose and works with every hairstyle.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -7,12 +7,12 @@
 struct HairColorLoader {
     static constexpr int FAIRY_GIRL_TRACK = 9;
 
-    // In the world or on a canvas.
+    // For pets in the world and on a canvas.
     static void LoadHairColor(UnicornTypes type, UnicornAnimations& animations);
     static void LoadHairColorFairyGirl(FigureAnimator& animations);
-    // A colour whatever is saved.
+    // Shows this colour instead of the saved one.
     static void ShowHairColor(HairColor color, UnicornAnimations& animations);
     static void ShowHairColorFairyGirl(HairColor color, FigureAnimator& animations);
-    // Any other one, Default included.
+    // Returns any colour except this one, possibly `Default`.
     static HairColor GetRandomHairColor(HairColor exception);
 };

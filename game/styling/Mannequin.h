@@ -1,5 +1,5 @@
-// The golden pet that shows one thing to wear at a time, and strikes a pose for it. Nothing of it is saved.
-// templates/Pets/Mannequin is one.
+// The golden pet that presents one item and strikes a pose. Nothing of it is saved. Its template is
+// templates/Pets/Mannequin.
 #pragma once
 
 #include "game/styling/Clothes.h"
@@ -14,9 +14,9 @@ public:
     std::vector<DressUpCategoryParticles> particles;
     AUTHORED(Component, mannequinAnims, particles)
 
-    void Initialize();  // once; at the start if nobody has called it before
+    void Initialize();  // called once; automatically in `OnStart` if nobody has called it before
     void ResetSkin() { Wear({}); }
-    // In place of what it wore.
+    // Replaces the item that it wears.
     void SetMannequinSkin(const DressUpData& data);
     void PlayParticles(DressUpItemType category) { DressUpCategoryParticles::Play(particles, category); }
 

@@ -1,5 +1,5 @@
-// How the wardrobe and the salons begin: whoever is to be styled jumps out of the cupboard, small and far away, lands,
-// and walks up to the front, while the cupboard fades behind her.
+// The opening of the wardrobe and the salons: the pet or fairy girl jumps out of a cupboard in the background, lands
+// and walks to the front, while the cupboard fades out.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -9,10 +9,10 @@
 
 class SceneStartAnimBase : public Component {
 public:
-    Needed<SceneObject> target;  // the character
+    Needed<SceneObject> target;  // the pet or the fairy girl
     Needed<SceneObject> startPosition, jumpTarget, walkTarget;
     Vector3 startScale{0.4f}, targetScale{1};
-    Needed<CurveAnimation> curveAnimation;  // on the character
+    Needed<CurveAnimation> curveAnimation;  // on the pet or the fairy girl
     Ref<Particles> groundedEffect;
     AUTHORED(Component, target, startPosition, jumpTarget, walkTarget, startScale, targetScale, curveAnimation,
              groundedEffect)
@@ -55,12 +55,12 @@ protected:
     void PlayClipOf(Step step, bool loop) override;
 };
 
-// The cupboard that she came out of.
+// The cupboard from which the pet or fairy girl jumps.
 class DressUpSceneToyController : public Component {
 public:
     Needed<Figure> skeletonAnimation;
     float startAnimationTime = 2;
-    std::vector<Ref<Renderer>> inObjectImages;  // fade with it
+    std::vector<Ref<Renderer>> inObjectImages;  // fade out together with the cupboard
     Ref<Particles> effect;
     std::shared_ptr<SoundClip> soundEffect;
     AUTHORED(Component, skeletonAnimation, startAnimationTime, inObjectImages, effect, soundEffect)

@@ -4,7 +4,8 @@
 #include "game/core/utility/SkeletonUtils.h"
 
 namespace {
-// Where the sample drawings of each kind lie. Eyes have none: the pet's own stand for them.
+// The skins that contain the sample drawings of each kind of item. There is none for eyes, where the pet's own eyes are
+// used.
 const std::map<DressUpItemType, std::string_view> DRESS_UP_SKIN_NAMES = {
     {DressUpItemType::Glasses, "dressUp/Glasses"},
     {DressUpItemType::Earring, "dressUp/Earrings"},
@@ -26,7 +27,7 @@ std::shared_ptr<Skin> Tailor::NewSkin(std::string_view from) const {
     return skin;
 }
 
-// The skeletons have no skins for Default, of hair or of patterns.
+// The skeletons have no skins for the `Default` hairstyle and pattern.
 void Tailor::Add(Skin& skin, Hairstyle hairstyle) const {
     const std::string name(hairstyle == Hairstyle::Holographic ? "Holo" : NameOf(hairstyle));
     if (const auto hair = figure.Data().FindSkin("dressUp/Hair_" + name)) skin.Add(*hair);
@@ -35,7 +36,7 @@ void Tailor::Add(Skin& skin, Hairstyle hairstyle) const {
 void Tailor::Add(Skin& skin, const BodyPatternInfo& pattern) const {
     const auto shared = figure.Data().FindSkin("dressUp/Pattern_" + std::string(NameOf(pattern.pattern)));
     if (!shared) return;
-    // Other pets wear the same pattern in other colours.
+    // Copy the skin, since other pets wear the same pattern in other colours.
     Skin own(shared->Name());
     for (const auto& [slot, name, drawing] : shared->Drawings()) own.Set(slot, name, drawing->Copy());
     SkeletonUtils::ChangeColor(own, figure.Pose(), pattern.color);
@@ -62,7 +63,7 @@ void Tailor::Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) co
             Log::Error("Template attachment for " + std::string(NameOf(piece.slot)) + " is null");
 }
 
-// False if it is the sample that is missing.
+// Returns false if the sample drawing is missing.
 bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
                                   std::shared_ptr<Artwork> picture) const {
     if (!picture) return true;
@@ -79,5 +80,7 @@ bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_v
 void Tailor::ApplySkin(std::shared_ptr<Skin> skin) const {
     figure.SetSkin(std::move(skin));
     figure.Pose().ResetSlots();
-    figure.Step(0);  // or the colour of the hair, which a track holds, would blink off
+    // shows the skin immediately; without this step the hair colour, which comes from a track, would disappear for a
+    // frame
+    figure.Step(0);
 }

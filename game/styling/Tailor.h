@@ -1,5 +1,5 @@
-// Puts skins together for one figure. It knows where things hang and nothing of who owns them. A piece takes the place
-// of a sample drawing in the skeleton, in the size of its own picture; one that can't be hung is left out, and logged.
+// Creates the skin of a dressed figure. Each item's image replaces a sample drawing of the skeleton at the same place,
+// in the size of the new image. Images that can't be placed are left out and logged.
 #pragma once
 
 #include "engine/skeleton/Figure.h"
@@ -8,10 +8,10 @@
 
 class Tailor {
 public:
-    // `body` chooses among the pictures of a pet's piece.
+    // `body` selects the images for this body type.
     explicit Tailor(Figure& figure, UnicornCategory body = UnicornCategory::Null) : figure(figure), body(body) {}
 
-    // A skin that may be changed, begun as one of the skeleton's.
+    // A copy of one of the skeleton's skins that may be changed.
     std::shared_ptr<Skin> NewSkin(std::string_view from) const;
 
     void Add(Skin& skin, Hairstyle hairstyle) const;
@@ -19,7 +19,7 @@ public:
     void Add(Skin& skin, const std::vector<ClothesItem>& pieces) const;
     void Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) const;
 
-    // At once, even if the figure stands still.
+    // Takes effect immediately, even if the figure stands still.
     void ApplySkin(std::shared_ptr<Skin> skin) const;
 
 private:

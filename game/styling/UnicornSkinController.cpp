@@ -11,7 +11,8 @@
 namespace {
 PerGame<std::map<UnicornTypes, std::shared_ptr<UnicornClothesCache>>> cachedClothes;
 
-// The saved outfit and its pieces, without a skin yet. What can't be worn any more is dropped from it for good.
+// Loads the saved outfit with its images, still without a skin. Items that no longer exist are removed from the saved
+// outfit.
 UnicornClothesCache LoadSave(UnicornTypes type) {
     SkinSaveClothes outfit = UnicornClothesSave::LoadSkinItems(type);
     std::vector<DressUpItemInfo> refused;
@@ -101,7 +102,7 @@ void UnicornSkinController::Rebuild(bool applyBodyPattern) {
     tailor.Add(*look->skin, look->clothes);
 }
 
-// Its look becomes that of its type; but not one that is bare for want of a catalogue.
+// Makes this look the shared one of its pet type, unless clothes are only missing because there is no catalogue.
 void UnicornSkinController::Share() {
     if (!DressUpDatabase::Instance()) return;
     std::shared_ptr<UnicornClothesCache>& shared = cachedClothes->try_emplace(currentUnicornType, look).first->second;
@@ -148,7 +149,7 @@ void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& a
 void UnicornSkinController::AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
     TryPlayHairstyleAnimation(hairstyle);
-    // Its own hair has no skin that could be laid over a hairstyle.
+    // The pet's own hair has no separate skin that could be added on top of a hairstyle.
     if (hairstyle == Hairstyle::Default) return ResetSkin(false, true, true, overrideSave);
     look->skinSave.hairstyle = hairstyle;
     TheTailor().Add(*look->skin, hairstyle);
@@ -177,7 +178,8 @@ void UnicornSkinController::RemoveCategoryClothesFromCurrentSkin(
 
 void UnicornSkinController::ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
-    look = std::make_shared<UnicornClothesCache>(*look);  // its own, unless it is saved
+    // a separate copy, so that the shared look changes only if the outfit is saved
+    look = std::make_shared<UnicornClothesCache>(*look);
     if (!keepHair) {
         look->skinSave.hairstyle = Hairstyle::Default;
         TryPlayHairstyleAnimation(Hairstyle::Default);

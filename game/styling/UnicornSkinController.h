@@ -1,8 +1,8 @@
-// What a pet looks like, in a room, an activity or a portrait: the skin of its type, and over it the hairstyle, pattern
-// and clothes of its saved outfit. Whoever dresses a pet does it here, and this saves it.
+// The appearance of a pet in a room, an activity or a portrait: the skin of its type, and on top of it the hairstyle,
+// pattern and clothes of its saved outfit. All changes of a pet's clothes go through this component, which saves them.
 //
-// A type's look is put together once in a run, and all its figures share it: what is put on shows on all of them at
-// once. Taking something off makes a new skin, which the others get when they are dressed next.
+// The look of each type is created once and shared by all its figures: a new item is shown on all of them immediately.
+// Taking an item off creates a new skin, which the other figures get when they are dressed again.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -19,27 +19,27 @@ struct UnicornClothesCache {
 
 class UnicornSkinController : public Component {
 public:
-    Ref<UnicornAnimations> skeletonAnimation;  // none: the one on this object
-    bool autoloadSkin = false;                 // shows this type by itself,
-    bool autoloadClothes = false;              // and dressed:
+    Ref<UnicornAnimations> skeletonAnimation;  // null: the one on this object
+    bool autoloadSkin = false;                 // shows the pet's type automatically,
+    bool autoloadClothes = false;              // together with its clothes:
     UnicornTypes autoloadUnicornType = UnicornTypes::None;
     AUTHORED(Component, skeletonAnimation, autoloadSkin, autoloadClothes, autoloadUnicornType)
 
     // --- Who it is. The figure must have the body of the type.
-    void Initialize();  // once; at the start if nobody has called it before
+    void Initialize();  // called once; automatically in `OnStart` if nobody has called it before
     void SetSkinWithClothes(UnicornTypes unicornType, bool applyBodyPattern = true);
-    void SetSkin(UnicornTypes unicornType);  // plain, with its own eyes and hair
+    void SetSkin(UnicornTypes unicornType);  // without clothes, with its own eyes and hair
     UnicornTypes CurrentUnicornType() const { return currentUnicornType; }
     UnicornAnimations* Animations();
 
     // --- Dressing. Without `overrideSave` the saved outfit stays as it is.
     void AddClothesToCurrentSkin(const DressUpData& data, bool overrideSave);
-    // Pieces that belong to no item. They stay until the outfit is loaded anew.
+    // Adds drawings that don't belong to an item of the catalogue. They stay until the outfit is loaded again.
     void AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave);
     void AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave);
-    // The pattern Default keeps the one it has, and gives it the colour.
+    // The pattern `Default` keeps the current pattern and only changes its colour.
     void SetBodyPattern(UnicornTypes unicornType, BodyPatterns pattern, Color color, bool overrideSave);
-    // Always saved. `AttachmentsOf(type)` are all there are.
+    // Always saves. `AttachmentsOf(type)` returns all possible attachments.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachment>& attachmentsToRemove);
     void ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave);
@@ -71,10 +71,10 @@ private:
     bool initializationDone = false;
     UnicornTypes currentUnicornType = UnicornTypes::None;
     std::shared_ptr<UnicornClothesCache> look = std::make_shared<UnicornClothesCache>();
-    bool wearsOutfit = false;  // the look has begun as the whole saved outfit, so it may be saved in its place
+    bool wearsOutfit = false;  // the look includes the whole saved outfit, so saving it loses nothing
 };
 
-// On a canvas, hair keeps still.
+// For canvases, where the hair doesn't move.
 class UnicornSkinControllerUI : public UnicornSkinController {
 public:
     AUTHORED(UnicornSkinController)
@@ -84,10 +84,10 @@ protected:
     void ResetClothesAnimations(DressUpCategoryType) override {}
 };
 
-// For dancers who never wear anything.
+// For dancers that never wear clothes.
 class NoClothesSkinController : public Component {
 public:
-    Ref<Figure> skeleton;  // none: the one on this object
+    Ref<Figure> skeleton;  // null: the one on this object
     bool autoloadSkin = false;
     UnicornTypes currentUnicornType = UnicornTypes::None;
     AUTHORED(Component, skeleton, autoloadSkin, currentUnicornType)

@@ -1,4 +1,4 @@
-// What there is to paint with: a tab of colours and a tab of effects, both laid out from data/Colouring.
+// The palette of the colouring scene: a tab with colours and one with effects. Their contents are in data/Colouring.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -13,17 +13,17 @@ enum class PaletteType { Color, Effect };
 struct PaletteScriptableObject : DataFile<PaletteScriptableObject> {
     PaletteType type = PaletteType::Color;
     std::vector<Color> colors;
-    std::vector<std::shared_ptr<Material>> effects;  // of the kind Tiled
+    std::vector<std::shared_ptr<Material>> effects;  // of kind `Tiled`
     RECORD(type, colors, effects)
 };
 
 class ColorPalette : public Component {
 public:
-    Needed<AnimatableButton> colorButtonTemplate;  // with an Image
+    Needed<AnimatableButton> colorButtonTemplate;  // contains an Image
     Needed<GridLayout> colorButtonsHolder, effectsButtonsHolder;
     int columnCount = 2;
     Needed<ColorPaletteButton> colorPaletteButton, effectsPaletteButton;  // each shows its grid while it is selected
-    Needed<Image> paletteMark;                                            // frames the chosen entry
+    Needed<Image> paletteMark;  // a frame around the selected colour or effect
     std::shared_ptr<Artwork> rectangular, cornerTop, cornerBottom;
     AUTHORED(Component, colorButtonTemplate, colorButtonsHolder, effectsButtonsHolder, columnCount, colorPaletteButton,
              effectsPaletteButton, paletteMark, rectangular, cornerTop, cornerBottom)
@@ -41,7 +41,7 @@ private:
     SceneObject& Holder(PaletteType type) const;
 };
 
-// A button with one colour of its own, for a scene that does without the panel.
+// A button with a single fixed colour, for scenes without a palette.
 class ColoringPalette : public Component {
 public:
     Needed<Button> btn;
@@ -58,7 +58,8 @@ private:
     static constexpr int FIRST_MARKED = 7;
 };
 
-// Takes itself away: every palette is open. Who had coloured before there were locks gets the colours marked as his.
+// Removes itself, because all colours are open. For players who painted before locks were introduced, it saves the
+// colours as unlocked.
 class ColorPaletteLock : public Component {
 public:
     PaletteLockType paletteType = PaletteLockType::Colors;

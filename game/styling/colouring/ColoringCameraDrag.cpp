@@ -35,7 +35,7 @@ void ColoringCameraDrag::OnUpdate() {
     MoveTo(way.x, way.y);
 }
 
-// A view that is larger than its bounds stays in their middle.
+// Keeps the view within its bounds, or centred if it is larger than they are.
 static float ClampView(float middle, float half, Vector2 bounds) {
     half = std::min(half, (bounds.y - bounds.x) / 2);
     return std::min(std::max(middle, bounds.x + half), bounds.y - half);

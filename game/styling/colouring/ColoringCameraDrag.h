@@ -1,4 +1,4 @@
-// Takes the camera of the colouring scene close to the picture and back, and lets a finger push it about.
+// Zooms the colouring scene's camera in and out, and lets a finger move a zoomed view.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -8,17 +8,17 @@ namespace Coloring {
 class ColoringCameraDrag : public Component {
 public:
     Needed<Camera> cam;
-    Vector2 horizontalBounds{0}, verticalBounds{0};  // left and right, bottom and top of what may be seen
+    Vector2 horizontalBounds{0}, verticalBounds{0};  // left and right, bottom and top edge of the visible area
     AUTHORED(Component, cam, horizontalBounds, verticalBounds)
 
     float InitSize = 5;  // half the height of the view without zoom
 
     void ZoomTo(Vector2 target, float zoomMultiplier, float time);
-    // False if none was running.
+    // Returns false if no zoom was running.
     bool TryCancelZoom();
 
     void EnableDrag(float delay = 0);
-    void DisableDrag();  // also one that was still to come
+    void DisableDrag();  // also cancels dragging that would start after the zoom
     void MoveTo(float dx, float dy);
     bool IsDragging() const { return isDragging; }
 

@@ -18,7 +18,7 @@
 
 namespace Coloring {
 
-static constexpr float BRUSH_PIXELS[] = {48, 128, 256};  // by BrushSize
+static constexpr float BRUSH_PIXELS[] = {48, 128, 256};  // indexed by `BrushSize`
 static constexpr float OPENING_FADE_SPEED = 4;
 static constexpr float ZOOM_TIME = 1;
 
@@ -69,7 +69,8 @@ void ColoringController::CollectTune() {
 // --- Opening a picture
 
 void ColoringController::OnDrawingOpen(int index) {
-    // A finger that was down already still clicks behind the curtain, and its fade would take the place of the way out.
+    // Ignore clicks while the scene is closing: a finger that was already down may still click, and would start a fade
+    // that replaces the one that leads out of the scene.
     if (goBack || picture) return;
     FadeController::FadeIn(
         [this, index] {
@@ -89,7 +90,7 @@ void ColoringController::OpenPicture(int index) {
     RefreshColoring();
 }
 
-// Lays the picture in the middle between the panels. Strokes and zoom stay.
+// Centres the picture between the panels. Strokes and zoom stay.
 void ColoringController::RefreshColoring() {
     if (!picture) return;
     const float size = picture->CameraSize();
@@ -100,7 +101,7 @@ void ColoringController::RefreshColoring() {
     cameraDrag->InitSize = size;
     cameraDrag->TryCancelZoom();
     AimZoom(0);
-    // The finger lies elsewhere on the picture now: no line leads there.
+    // The finger is now over another point of the picture. Don't draw a line to it.
     paintbrush->Lift();
 }
 
@@ -121,7 +122,7 @@ void ColoringController::OnUpdate() {
 void ColoringController::FollowFinger() {
     const Touch& touch = Touches::All().front();
     const Vector2 point(cameraDrag->cam->ToWorld({touch.position, 0}));
-    // Also a second finger that takes over from the first.
+    // Also true when a second finger replaces the first.
     const bool isNew = std::exchange(press, touch.press) != touch.press;
     if (isNew) paintbrush->Lift();
     if (!paintbrush->IsDown() && !Pointers::ObjectsAt(touch.position).empty()) return;

@@ -1,8 +1,9 @@
-// Leads the colouring scene: the player picks a picture, rubs colour onto it, perhaps from close by, and leaves. "Done"
-// hangs the picture in the main room. "Back" and quitting do so too if something was painted and the main room has no
-// painting of that picture yet. While tunes are hunted, one picture hides a tune.
+// Controls the colouring scene: the player chooses a picture, paints it, possibly zoomed in, and leaves. "Done" hangs
+// the picture in the main room. "Back" and quitting do the same if something was painted and the main room has no
+// painting of that picture yet. During the hunt for tunes, one picture hides a tune.
 //
-// Only the first finger paints, and only on the part where it came down. Buttons make their own clicks.
+// Only the first finger paints, and only in the part of the picture where it was pressed. Buttons handle their own
+// clicks.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -29,13 +30,13 @@ public:
     Needed<ColoringSave> save;
     std::shared_ptr<PaletteScriptableObject> colorPalette, effectsPalette;
     Needed<SceneObject> paletteMark;
-    Needed<Rectangle> colorPanel, buttonPanel;  // left and right of the picture
+    Needed<Rectangle> colorPanel, buttonPanel;  // to the left and right of the picture
     Needed<ButtonWithMarker> btnBrushSmall, btnBrushMedium, btnBrushLarge;
     Needed<ZoomButton> btnZoom;
     Needed<CollectableTuneButton> tuneButton;
-    // A picture's place in these two lists is the number under which it is saved.
+    // The index of a picture in these two lists is the number under which it is saved.
     std::vector<Ref<DrawingSelectButton>> pictureButtons;
-    std::vector<std::string> names;  // in templates/Drawing
+    std::vector<std::string> names;  // of the templates in templates/Drawing
     AUTHORED(Singleton, uiGame, uiSelection, bgSprite, spriteSelection, spriteGame, cameraDrag, zoomMultiplier,
              paintbrush, save, colorPalette, effectsPalette, paletteMark, colorPanel, buttonPanel, btnBrushSmall,
              btnBrushMedium, btnBrushLarge, btnZoom, tuneButton, pictureButtons, names)
@@ -43,7 +44,7 @@ public:
     void OnDrawingOpen(int index);
     void OpenPicture(int index);
 
-    // Both end the pushing about of a zoomed picture: the finger paints again.
+    // These two end the moving of a zoomed picture: the finger paints again.
     void Brush(BrushSize size);
     void ChoosePaletteItem(PaletteType type, int index);
     void SetDrawColor(Color color) { paintbrush->drawColor = color; }
@@ -73,7 +74,7 @@ private:
     int pictureIndex = 0;
     std::optional<int> showTunePictureIndex;
     BrushSize brushSize = BrushSize::Small;
-    int64_t press = -1;  // of the finger that paints
+    int64_t press = -1;  // number of the touch that paints
     bool isGamePlay = false, isZoom = false, isZoomScrollAllowed = false, goBack = false;
 };
 

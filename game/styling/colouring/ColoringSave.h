@@ -1,5 +1,5 @@
-// Photographs the canvas, whatever the screen shows of it, and keeps that as the saved picture. The room is told of it
-// once it is on the disk; packing and writing it are another core's work.
+// Renders the painted picture at its full size, independent of the zoom, and saves it as a file. Compressing and
+// writing happen on another thread. The room is notified when the file has been written.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -9,15 +9,15 @@ namespace Coloring {
 
 class ColoringSave : public Component {
 public:
-    Needed<Camera> cam;  // draws on request, and sees the picture alone
+    Needed<Camera> cam;  // draws on request, and sees only the picture
     AUTHORED(Component, cam)
 
     void RenderImage(const Picture& picture, int index);
 
 protected:
-    // What could not be written is tried again for as long as the scene lasts.
+    // Repeats a failed save as long as the scene is open.
     void OnLateUpdate() override;
-    // The next scene looks for the file.
+    // Waits for the save, since the next scene looks for the file.
     void OnDestroy() override;
 
 private:

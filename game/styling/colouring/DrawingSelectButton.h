@@ -1,4 +1,5 @@
-// One picture on the selection screen. All of them open; a lock only means that a tune may hide behind this one.
+// A picture on the selection screen. All pictures can be opened; the lock only means that a tune may be hidden behind
+// this one.
 #pragma once
 
 #include "game/core/widgets/AnimatableButton.h"
@@ -8,8 +9,8 @@ namespace Coloring {
 class DrawingSelectButton : public Component {
 public:
     Needed<AnimatableButton> button;
-    Ref<SceneObject> adLock;  // never seen
-    Ref<SceneObject> tune;    // the badge
+    Ref<SceneObject> adLock;  // always hidden
+    Ref<SceneObject> tune;    // the badge for a hidden tune
     AUTHORED(Component, button, adLock, tune)
 
     Event<int> OnDrawingOpen;

@@ -7,11 +7,12 @@
 
 namespace Coloring {
 
-// A small sketch of a piece tells how far it reaches. One of its pixels stands for so many of the page.
+// To find out how large a piece is, it is first rasterised at a low resolution. A pixel of that image stands for this
+// many pixels of the page.
 static constexpr int SKETCH_CELL = 8;
 
 struct PageGroups {
-    std::string_view pen;  // the opening tag of the outer group
+    std::string_view pen;  // the start tag of the outer group, which defines the line style
     std::vector<std::string_view> pieces;
 };
 
@@ -47,7 +48,7 @@ static std::shared_ptr<Texture> DrawView(const std::string& shapes, const Rect& 
     return texture;
 }
 
-// The pixels that show something and a rim of one around them, counted from the upper left as an SVG does.
+// The bounding rectangle of the visible pixels with a margin of one pixel, counted from the upper left as in SVG files.
 static std::optional<Rect> InkedArea(const Texture& sketch) {
     const std::vector<Pixel> pixels = sketch.GetPixels();
     const Vector2 size(sketch.Width(), sketch.Height());

@@ -1,5 +1,5 @@
-// A page of the colouring book is one SVG picture, drawn as content/README.md tells. Here it is cut into the pieces
-// that are coloured one by one.
+// Splits a page of the colouring book into the pieces that are painted separately. A page is an SVG file;
+// content/README.md describes its structure.
 #pragma once
 
 #include <memory>
@@ -11,12 +11,13 @@
 namespace Coloring {
 
 struct PagePiece {
-    std::string name;                  // empty for what keeps its own colours, such as eyes
-    std::shared_ptr<Texture> texture;  // no larger than the piece needs
-    Vector2 middle{0};                 // in pixels from the middle of the page
+    std::string name;                  // empty for pieces that keep their own colours, such as eyes
+    std::shared_ptr<Texture> texture;  // as small as the piece allows
+    Vector2 middle{0};                 // in pixels, relative to the centre of the page
 };
 
-// From back to front, for a page of so many pixels. Throws a ContentError where the text is no such page.
+// Returns the pieces from back to front, for a page of this size. Throws a `ContentError` if the text isn't such a
+// page.
 std::vector<PagePiece> CutPage(std::string_view svg, Vector2 pixels);
 
 }  // namespace Coloring

@@ -5,7 +5,8 @@
 namespace Coloring {
 
 static constexpr float RUBBING_VOLUME = 0.5f;
-static constexpr double RUBBING_LINGERS = 0.1;  // seconds: a finger that turns round stands still for a frame or two
+// in seconds; the rubbing sound continues while a finger that changes direction stands still for a frame or two
+static constexpr double RUBBING_LINGERS = 0.1;
 
 void Paintbrush::Aim(ColoringPart& part) {
     AimAt(*drawCamera, *part.Object(), part.ColorTexture());
@@ -28,7 +29,7 @@ void Paintbrush::Lift() {
     StopSound();
 }
 
-// Drawn at once and only once: nothing of this stroke can reach the part that is touched next.
+// Draws immediately and only once, so that nothing of this stroke can appear in the part that is painted next.
 void Paintbrush::Stamp(Vector2 from, Vector2 to) {
     const Vector2 way = to - from;
     const float width = drawSize / drawTextureSize;

@@ -1,5 +1,6 @@
-// Puts colour on one part of a picture. A step of a stroke is two stamps, a circle at the finger and a rectangle back
-// to where it was, which a camera draws into the part's colour texture. No pixel is touched by the processor.
+// Paints colour on one part of a picture. Each step of a stroke consists of two stamps: a circle at the finger, and a
+// rectangle between it and the previous position. A camera draws them into the part's colour texture, so the GPU does
+// all the work.
 #pragma once
 
 #include <optional>
@@ -12,18 +13,18 @@ namespace Coloring {
 
 class Paintbrush : public Component {
 public:
-    Needed<Camera> drawCamera;         // never clears, and sees the stamps alone
-    Needed<Sprite> circle, rectangle;  // the rectangle hangs by its left edge
-    float drawTextureSize = 128;       // pixels of their pictures
+    Needed<Camera> drawCamera;         // never clears its texture, and sees only the stamps
+    Needed<Sprite> circle, rectangle;  // the rectangle's pivot is its left edge
+    float drawTextureSize = 128;       // size of both sprites' images in pixels
     AUTHORED(Component, drawCamera, circle, rectangle, drawTextureSize)
 
-    float drawSize = 48;  // pixels across
+    float drawSize = 48;  // diameter in pixels
     Color drawColor;
-    std::shared_ptr<Material> effect;  // in place of the colour
+    std::shared_ptr<Material> effect;  // replaces the colour
 
-    // Until then strokes leave nothing.
+    // Before the first call, strokes have no effect.
     void Aim(ColoringPart& part);
-    // Begins a stroke, or goes on with it. It is heard while the point lies in `drawArea`.
+    // Starts or continues a stroke. The rubbing sound plays while the point is inside `drawArea`.
     void DrawTo(Vector2 point, const TouchShape& drawArea);
     void Lift();
 

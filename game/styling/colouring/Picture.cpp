@@ -6,7 +6,7 @@
 
 namespace Coloring {
 
-static constexpr float PART_DEPTH = -0.1f;  // from one part to the next
+static constexpr float PART_DEPTH = -0.1f;  // z distance between one part and the next
 
 ColoringPart* ColoringPart::At(Vector2 point) {
     for (const TouchShape* shape : TouchShape::FindAt(point))
@@ -46,7 +46,7 @@ void Picture::OnCreate() {
         object->SetName(piece.name.empty() ? "Lines" : piece.name);
         object->SetLocalPosition({piece.middle / PIXELS_PER_UNIT, float(object->SiblingIndex()) * PART_DEPTH});
         part->SetSurface(pixels, piece.texture);
-        // A finger on an eye colours the head behind it.
+        // Eyes don't catch touches, so a finger on them paints the head behind them.
         part->Get<TouchBox>()->size = pixels / PIXELS_PER_UNIT;
         part->Get<TouchBox>()->SetOn(!piece.name.empty());
     }

@@ -1,5 +1,5 @@
-// A picture on the easel: a white canvas, and the parts of its page stacked in front of it. Each part has a sheet of
-// colour of its own that shows only where the part is, so that no stroke can go over a line.
+// The picture that is being painted: a white canvas, with the parts of its page stacked in front. Each part has its own
+// colour texture, which is only visible inside the part, so strokes never cross a line.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -10,15 +10,15 @@ namespace Coloring {
 
 class ColoringPart : public Component {
 public:
-    Needed<Mesh> rend;  // with a material of the kind Painted
+    Needed<Mesh> rend;  // with a material of kind `Painted`
     AUTHORED(Component, rend)
 
-    // The front-most one that shows at this point of the world.
+    // The frontmost visible part at this point of the world.
     static ColoringPart* At(Vector2 point);
 
-    // So many pixels large, with these lines. Without any it is white all over.
+    // Sets the size in pixels, and the lines. Without lines the whole part is white.
     void SetSurface(Vector2 pixels, std::shared_ptr<Texture> lines = nullptr);
-    // What strokes are drawn into. White at first, and made when it is first asked for.
+    // The texture into which strokes are drawn. It is created by the first call, and white.
     const std::shared_ptr<Texture>& ColorTexture();
 
 private:
@@ -33,24 +33,24 @@ public:
     std::shared_ptr<Artwork> page;
     Needed<ColoringPart> pictureCanvas;  // its first child is the background
     Needed<TouchPolygon> drawAreaCollider;
-    Needed<ColoringPart> partTemplate;  // with a TouchBox
+    Needed<ColoringPart> partTemplate;  // contains a TouchBox
     Vector2 CanvasSize{1600, 1200};
     bool disableBackground = false;
-    float minOrtho = 8, maxOrtho = 14;  // half the height of the view: on long screens, and at 4:3
+    float minOrtho = 8, maxOrtho = 14;  // half the height of the camera's view: for wide screens, and for 4:3
     AUTHORED(Component, page, pictureCanvas, drawAreaCollider, partTemplate, CanvasSize, disableBackground, minOrtho,
              maxOrtho)
 
-    // Half the height of the view that shows it whole on the present screen.
+    // Half the height of the view in which the whole picture is visible on the current screen.
     float CameraSize() const;
 
 protected:
     void OnCreate() override;
 };
 
-// Lets a camera draw into a texture exactly what that texture covers when it lies on `surface`.
+// Sets up a camera so that it draws exactly the area of `surface` into the texture.
 void AimAt(Camera& camera, const SceneObject& surface, std::shared_ptr<Texture> target);
 
-// A surface behind the picture that is as high as a camera's view, and at least as wide.
+// A surface behind the picture that is as high as the camera's view, and at least as wide.
 class ColoringBackground : public Component {
 public:
     std::shared_ptr<Texture> tex;

@@ -1,5 +1,5 @@
-// Something at the end of a hose, which a finger pulls about and which swings back when it is let go. The hose is a
-// line of points: the first is fixed at the pipe, the last is the head, and each of the others trails behind the next.
+// A shower or spray gun at the end of a hose. A finger drags it, and it swings back when it is released. The hose is a
+// line of points: the first is fixed to the pipe, the last is the head, and each of the others follows the next one.
 #pragma once
 
 #include "engine/draw/Line.h"
@@ -8,10 +8,11 @@
 class HoseHead : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Needed<Line> lineRenderer;
-    Ref<Line> outline;  // a wider one behind it
+    Ref<Line> outline;  // a wider line behind the first
     int lineResolution = 8;
-    float smoothTime = 0.1f, returnSmoothTime = 0.25f;  // of the points, while it is dragged and after
-    float minDist = 0.25f;                              // between two points
+    // how fast the points follow, while the head is dragged and after its release
+    float smoothTime = 0.1f, returnSmoothTime = 0.25f;
+    float minDist = 0.25f;  // distance between two points
     float pipeZ = -1;
     AUTHORED(Component, lineRenderer, outline, lineResolution, smoothTime, returnSmoothTime, minDist, pipeZ)
 

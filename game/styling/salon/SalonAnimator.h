@@ -1,10 +1,11 @@
-// How a guest of the salon behaves: she is in one state at a time, and each state has its clips.
+// The animations of a pet or the fairy girl in a salon. The character has one state at a time, and each state has its
+// own clips.
 #pragma once
 
 #include "engine/system/Clock.h"
 #include "game/pets/figures/UnicornAnimations.h"
 
-// The first of the states lasts through her entrance. Left alone, she finds another way to idle now and then.
+// The first state is that of the entrance. From time to time, an idle character plays another idle clip.
 template <class State>
 class SalonAnimator : public Component {
 public:
@@ -25,7 +26,7 @@ protected:
         idleTimer += Clock::DeltaTime();
         if (idleTimer >= IDLE_CHANGE_INTERVAL) SetState(State::Idle);
     }
-    // For the end of a clip: she idles, unless something else has been done to her meanwhile.
+    // A callback for the end of a clip: returns to idling, unless the state has changed meanwhile.
     std::function<void()> ThenIdle() {
         return [this, state = currentState] {
             if (currentState == state) SetState(State::Idle);
@@ -37,7 +38,7 @@ private:
     float idleTimer = 0;
 };
 
-// What a pet does alike whether her hair is dyed or her coat is painted.
+// The animations that dyeing hair and body painting have in common.
 class SalonPetMoves {
 public:
     Needed<UnicornAnimations> animations;
@@ -46,7 +47,7 @@ public:
 
 protected:
     void Loop(ZumbleAnimation clip, AnimationTrack track) { animations->PlayAnimation(clip, true, int(track)); }
-    void LoopWings(ZumbleAnimation clip);  // if she has any
+    void LoopWings(ZumbleAnimation clip);  // does nothing for pets without wings
     void Idle();
     void ShowOff(std::function<void()> then);
     void StandUnderWater();

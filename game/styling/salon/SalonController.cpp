@@ -14,7 +14,7 @@ void SalonController::OnStart() {
     Touches::SetMultiTouch(false);
 }
 
-// Here, because every way out comes by: the button, the back key, a link.
+// Done in OnDestroy, since every way out of the scene comes here: the button, the back key, a link.
 void SalonController::OnDestroy() {
     Touches::SetMultiTouch(true);
     BaseActivityController::OnDestroy();

@@ -1,5 +1,5 @@
-// What the hairdresser's and the body painter's have in common: a figure for each kind of body, an exit button, and
-// tools that follow the first finger on the screen, so that only one finger counts while the scene lasts.
+// Base class of the controllers of the hair salon and the body paint salon: a figure for each body type, an exit
+// button, and tools that follow the first finger. Multi-touch is switched off while the scene is open.
 #pragma once
 
 #include "engine/draw/Gradient.h"
@@ -20,7 +20,7 @@ protected:
     void OnStart() override;
     void OnDestroy() override;
 
-    // Shows the first figure for this kind of body, if there is one, and hides all others.
+    // Shows the first figure for this body type, if there is one, and hides the others.
     template <class Unicorn>
     static Unicorn* ShowCorrectUnicornType(const std::vector<Ref<Unicorn>>& unicorns, UnicornCategory category) {
         Unicorn* shown = nullptr;
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-// The start colours of the burst that shows that a colour has taken: it swells in that colour and ends in white.
+// The gradient for a burst of particles after a colour was applied: from this colour to white.
 inline Gradient BurstColors(Color color) {
     return {{{0, Color{0, 0, 0}}, {0.25f, color}, {0.5f, color}, {1, WHITE}}, {{0.25f, 0}, {0.6f, 1}}};
 }

@@ -13,7 +13,7 @@ void ShowerHose::OnLetGo() {
     SoundController::StopLoopSound(rushing);
 }
 
-// It hangs along the last piece of its hose.
+// Rotates the shower in the direction of the hose's last segment.
 void ShowerHose::OnUpdate() {
     HoseHead::OnUpdate();
     const Vector2 along = Object()->Position() - positions[positions.size() - 2];

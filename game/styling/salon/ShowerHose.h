@@ -1,4 +1,5 @@
-// A shower to play with: it hangs from the ceiling, and water runs while it is held. It washes nothing off.
+// A shower that is only a toy: it hangs from the ceiling, and water runs while it is held. It doesn't wash anything
+// off.
 #pragma once
 
 #include "engine/audio/Audio.h"

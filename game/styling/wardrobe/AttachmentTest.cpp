@@ -1,5 +1,5 @@
-// For trying a picture on a figure before it goes into the catalogue: put it beside the Figure, and a little later the
-// picture hangs in the slot. It complains at its start, so that nobody leaves it in a scene.
+// For artists: tries an image on a figure before it is added to the catalogue. Added next to a `Figure`, it shows the
+// image in a slot after a moment. It logs a warning at its start, so that nobody forgets it in a scene.
 #include "engine/scene/SceneObject.h"
 #include "engine/skeleton/Figure.h"
 #include "engine/system/Log.h"

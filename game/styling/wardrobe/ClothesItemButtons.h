@@ -1,5 +1,6 @@
-// A button for each thing, set and hairstyle. It is highlighted while that is worn, and carries a lock until it is
-// bought. It only tells of a tap: its panel decides what else comes off, and then has it put the thing on.
+// The buttons for items, sets and hairstyles. A button is highlighted while its item is worn, and has a price tag until
+// it is bought. It only reports taps: its panel decides which other items are taken off, and then calls the button to
+// put the item on.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -11,7 +12,7 @@
 class ClothesItemButton : public DressUpAnimatedButton {
 public:
     Needed<DressUpLock> dressUpLock;
-    Needed<Rectangle> iconArea;  // the icon is the largest square in it
+    Needed<Rectangle> iconArea;  // the icon is the largest square inside it
     Needed<Image> buttonIcon;
     Ref<SceneObject> buttonActiveOverlay;
     AUTHORED(DressUpAnimatedButton, dressUpLock, iconArea, buttonIcon, buttonActiveOverlay)
@@ -23,13 +24,13 @@ public:
     // --- Highlighted
     bool IsActive() const { return activeItem; }
     virtual void Activate(bool active);
-    virtual void ItemSelected();  // nothing if it is already
+    virtual void ItemSelected();  // does nothing if the item is already selected
     Event<ClothesItemButton&> OnItemSelected;
 
     // --- Locked
     bool IsLocked() const { return locked; }
     void UpdateCoinsLock();
-    void Open();  // for this visit, without paying
+    void Open();  // removes the price tag for this visit, without a purchase
     Event<ClothesItemButton&> OnItemUnlocked;
 
     void OnPointerClick(const PointerEvent&) override;
@@ -40,7 +41,7 @@ protected:
 private:
     void OnItemUnlock();
 
-    const ILockableDressUp* item = nullptr;  // the catalogue outlives every scene
+    const ILockableDressUp* item = nullptr;  // part of the catalogue, which exists longer than any scene
     bool activeItem = false, locked = false;
 };
 
@@ -54,7 +55,7 @@ public:
     bool IsAppliedOnTarget() const override;
     void ItemSelected() override;
 
-    Event<const DressUpData&> OnSelected;  // a pet's thing, once it is worn
+    Event<const DressUpData&> OnSelected;  // raised after a pet has put on the item
 
 private:
     void SetIconOffsets(Vector2 min, Vector2 max);
@@ -78,7 +79,7 @@ public:
     void Activate(bool active) override;
     void ItemSelected() override;
 
-    Event<const DressUpSetData&> OnSetSelected;  // before it is worn
+    Event<const DressUpSetData&> OnSetSelected;  // raised before the set is put on
 
 private:
     const DressUpSetData* data = nullptr;

@@ -1,4 +1,4 @@
-// The buttons of the wardrobe: they press in under a finger and spring back.
+// The buttons of the wardrobe, which shrink under a finger and spring back.
 #pragma once
 
 #include "engine/scene/Event.h"
@@ -23,7 +23,7 @@ class HoldButton : public DressUpPressable {
 public:
     AUTHORED(DressUpPressable)
 
-    Event<> WhilePointerDown;  // every frame
+    Event<> WhilePointerDown;  // raised every frame
 
 protected:
     void OnUpdate() override;

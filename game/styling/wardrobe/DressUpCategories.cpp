@@ -57,7 +57,7 @@ void DressUpCategoryBase::OnItemSelected(ClothesItemButton* selectedButton) {
     for (const DressUpCategoryType other : catsToRemove) controller->RemoveCategory(other);
 }
 
-// What was paid for is recorded, whatever else is amiss.
+// Save the purchase first, whatever else may fail.
 void DressUpCategoryBase::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     if (!active) Log::Warning("Category not active");
     const std::string_view name = unlockedButton.Item().ItemName();
@@ -71,7 +71,7 @@ void DressUpCategoryBase::OnItemUnlocked(ClothesItemButton& unlockedButton) {
 void DressUpCategory::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {
     auto* unicorn = dynamic_cast<DressUpUnicorn*>(&target);
     if (!unicorn) return;
-    // What the season brings comes first, so that it is seen without scrolling.
+    // Seasonal items come first, so that they are visible without scrolling.
     for (const auto* list : {&catalogue.christmasDressUps, &catalogue.defaultDressUps})
         for (const DressUpData& data : *list) {
             const bool isOffered = DressUpDatabase::Find(data.dressUpItem) == &data;
@@ -124,7 +124,7 @@ void DressUpCategorySets::OnItemSelected(ClothesItemButton* selectedButton) {
     DressUpCategoryBase::OnItemSelected(selectedButton);
 }
 
-// Its things are bought with it, or the pet would have lost them by tomorrow.
+// Buying a set also buys its items. Otherwise the pet would lose them at the next start.
 void DressUpCategorySets::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     for (const DressUpData& item : static_cast<ClothesSetButton&>(unlockedButton).Data().dressUpItems) {
         DressUpDatabase::Unlock(GetCategoryFromItemType(item.category), item.ItemName());
@@ -134,7 +134,7 @@ void DressUpCategorySets::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     DressUpCategoryBase::OnItemUnlocked(unlockedButton);
 }
 
-// Puts the button right, and tells whether the sets behind it are out of the running.
+// Updates the button's highlight. Returns true if the following sets needn't be checked.
 static bool UpdateSetButton(ClothesSetButton& button, const DressUpData* chosen) {
     if (!chosen) {
         button.Activate(button.IsActive() && button.IsAppliedOnTarget());
@@ -164,7 +164,7 @@ void DressUpCategorySets::TrySelectSet(const DressUpData* data) {
 void DressUpCategoryHairstyles::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {
     auto* unicorn = dynamic_cast<DressUpUnicorn*>(&target);
     if (!unicorn) return;
-    // The hanger gives back the pet's own hair.
+    // No button for the pet's own hair, since the remove button restores it.
     for (const DressUpHairstyleData& data : catalogue.hairstyles)
         if (data.hairstyle != Hairstyle::Default)
             AddButton<HairstyleButton>().Initialize(data, DressUpDatabase::IsUnlocked(category, data), *unicorn);

@@ -1,5 +1,5 @@
-// The panels of the wardrobe, one for each category. A panel makes a button for everything that the catalogue has in
-// its category, keeps the highlights in step with what is worn, and records what is bought.
+// The panels of the wardrobe, one for each category. A panel creates a button for each item of its category, highlights
+// the items that are worn, and saves purchases.
 #pragma once
 
 #include "game/styling/wardrobe/DressUpPanelScroll.h"
@@ -14,22 +14,22 @@ public:
     Needed<DressUpPanelScroll> panelScroll;
     Needed<SceneObject> clothesButtonsParent, buttonTemplate;
     Needed<RemoveClothesButton> removeItemButton;
-    bool removeBeforeApplying = false;              // what the panel has given comes off first
-    std::vector<DressUpCategoryType> catsToRemove;  // what doesn't go with its things
+    bool removeBeforeApplying = false;              // putting on an item first takes off everything else of this panel
+    std::vector<DressUpCategoryType> catsToRemove;  // categories that can't be worn together with this one
     AUTHORED(Component, category, panelScroll, clothesButtonsParent, buttonTemplate, removeItemButton,
              removeBeforeApplying, catsToRemove)
 
-    // False if it has nothing for her.
+    // Returns false if the panel has no item for this pet or the fairy girl.
     bool Initialize(DressUpTargetBase& target, DressUpCategoriesController& categoriesController);
     const std::vector<Ref<ClothesItemButton>>& GetClothesButtons() const { return clothesButtons; }
-    ClothesItemButton* ButtonOf(std::string_view itemName) const;  // or none
+    ClothesItemButton* ButtonOf(std::string_view itemName) const;  // null if there is none
 
     // --- Open
     void ActivateCategory(bool activate);
     Event<DressUpCategoryBase&> OnCategoryActivated;
 
     // --- What is worn
-    // Only this button; for none, the remove button. Nobody's clothes change by it.
+    // Highlights only this button, or the remove button for null. Doesn't change the clothes.
     void Highlight(const ClothesItemButton* selected);
     virtual void SetAsRemoved();
     Event<ClothesItemButton&> OnNewItemUnlocked;
@@ -38,7 +38,7 @@ protected:
     virtual void MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) = 0;
     template <class Button>
     Button& AddButton();
-    // None: the remove button was used.
+    // Null: the remove button was tapped.
     virtual void OnItemSelected(ClothesItemButton* selectedButton);
     virtual void OnItemUnlocked(ClothesItemButton& unlockedButton);
 
@@ -49,7 +49,7 @@ private:
     bool active = false;
 };
 
-// Single things for pets.
+// Single items for pets.
 class DressUpCategory : public DressUpCategoryBase {
 public:
     AUTHORED(DressUpCategoryBase)
@@ -68,7 +68,7 @@ class DressUpCategorySets : public DressUpCategoryBase {
 public:
     AUTHORED(DressUpCategoryBase)
 
-    // After a single thing was put on; none: after something was taken off.
+    // `data` is the item that was put on; null: something was taken off.
     void TrySelectSet(const DressUpData* data);
 
 protected:

@@ -1,5 +1,5 @@
-// The column beside the mirror: one panel at a time, and a tab for each. Panels that have nothing for the character are
-// left out with their tabs: hers for a pet, and the hats outside their season.
+// The panels next to the pet: one is visible at a time, and each has a tab. Panels without any item are left out with
+// their tabs: those of the fairy girl for a pet, and seasonal hats outside their season.
 #pragma once
 
 #include "game/styling/wardrobe/DressUpCategories.h"
@@ -22,11 +22,11 @@ protected:
     void OnStart() override;
 };
 
-// The buttons of a panel pop in, one after the other.
+// Lets the buttons of a panel appear one after the other.
 class ClothesButtonsAnim {
 public:
     void ShowAnimation(const DressUpCategoryBase& category);
-    void StopAnimation();  // the rest stay as they are
+    void StopAnimation();  // the remaining buttons stay hidden
 
 private:
     void ShowButton(size_t buttonIndex);
@@ -39,14 +39,14 @@ class DressUpCategoriesController : public Component {
 public:
     std::vector<Ref<DressUpCategoryBase>> categories;
     std::vector<Ref<ChangeCategoryButton>> changeCategoryButtons;  // in the same order
-    Needed<DressUpPanelScroll> panelScroll;                        // of the tabs
+    Needed<DressUpPanelScroll> panelScroll;                        // scrolls the tabs
     AUTHORED(Component, categories, changeCategoryButtons, panelScroll)
 
-    // The column is laid out for a screen of this height, and scaled to the real one.
+    // The panels are laid out for a canvas of this height and scaled to the real one.
     static constexpr float HEIGHT = 1536;
 
     void Initialize(DressUpTargetBase& target);
-    // Those that the character has; and of them, those of one class.
+    // The panels for this pet or the fairy girl; and those of one class.
     const std::vector<Ref<DressUpCategoryBase>>& GetCategories() const { return usableCategories; }
     template <class Panel>
     std::vector<Panel*> Panels() const {
@@ -58,10 +58,10 @@ public:
 
     DressUpCategoryBase* GetActiveCategory() const { return activeCategory; }
     void ActivateCategory(DressUpCategoryBase& category, bool animate);
-    // The character takes off what that panel has given her.
+    // Takes off everything that belongs to this panel.
     void RemoveCategory(DressUpCategoryType categoryType);
 
-    // At the start of the scene: behind the curtain, and when that is open.
+    // At the start of the scene: the first is called while the curtain is closed, the second when it is open.
     void PrepareRollOut();
     void RollOut();
 

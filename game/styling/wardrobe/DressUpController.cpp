@@ -67,7 +67,7 @@ void DressUpController::InitializeController(DressUpTargetBase& character) {
     for (DressUpCategoryBase* panel : categoriesController->GetCategories())
         panel->OnNewItemUnlocked.Add(this, &DressUpController::NewItemUnlocked);
     removeAllClothesButton->Initialize(character, categoriesController->GetCategories());
-    // Coins that fly to the purse count only when they have landed.
+    // Coins that are still flying to the purse can't be spent yet, so update the price tags when they arrive.
     CoinsBar::OnCoinsCountChanged->Add(this, [](int) { UpdateCoinsLocks(); });
 }
 

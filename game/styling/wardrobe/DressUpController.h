@@ -1,5 +1,5 @@
-// Leads the wardrobe (scenes/DressUp.json): it calls in the pet that was chosen, or else the fairy girl, and opens the
-// panels for her. Every change is saved when it is made, so there is nothing to do on the way out.
+// Controls the wardrobe (scenes/DressUp.json): shows the selected pet or the fairy girl, and opens the panels with her
+// clothes. Every change is saved immediately, so leaving needs no further steps.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -20,20 +20,21 @@ public:
     Needed<RemoveAllClothesButton> removeAllClothesButton;
     Ref<DressUpSceneToyController> dressUpToyController;
     std::shared_ptr<SoundClip> unlockedSound;
-    Ref<SceneObject> getMoreBtn;  // hidden for the fairy girl, whose things cost nothing
+    Ref<SceneObject> getMoreBtn;  // hidden for the fairy girl, whose clothes are free
     std::vector<DressUpUnicornByCategory> unicorns;
     Needed<DressUpFairyGirl> fairyGirl;
     Ref<NameTag> nameTag;
-    // For developers: begin as a new player; and dress this pet whoever was chosen, unless the fairy girl is wanted.
+    // For developers: `removeSaves` starts with a new saved game, and the next field shows this pet instead of the
+    // selected one, unless that is the fairy girl.
     bool removeSaves = false;
     bool simulateTarget = false, useDefaultFairy = false;
     UnicornTypes standartDataToUse = UnicornTypes::SmallBlue;
     AUTHORED(BaseActivityController, categoriesController, removeAllClothesButton, dressUpToyController, unlockedSound,
              getMoreBtn, unicorns, fairyGirl, nameTag, removeSaves, simulateTarget, useDefaultFairy, standartDataToUse)
 
-    // Of all panels; empty in other scenes.
+    // The buttons of all panels; empty in other scenes.
     static std::vector<ClothesItemButton*> AllClothesButtons();
-    DressUpUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // none for the fairy girl
+    DressUpUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is here
 
     void DressUpCompleted();
     OPERATIONS(DressUpCompleted)

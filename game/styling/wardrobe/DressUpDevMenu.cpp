@@ -1,4 +1,5 @@
-// The wardrobe's buttons for developers; a ShownWithConsole shows their panel.
+// Buttons for developers in the wardrobe. A `ShownWithConsole` component shows them only while the testers' console is
+// open.
 #include "game/economy/CoinsBar.h"
 #include "game/styling/wardrobe/DressUpController.h"
 
@@ -16,7 +17,7 @@ public:
         for (ClothesItemButton* button : DressUpController::AllClothesButtons())
             button->dressUpLock->DevMenuShowLockCommand(areLocksShown);
     }
-    // For this visit.
+    // Until the scene is left.
     void UnlockAllClothes() {
         for (ClothesItemButton* button : DressUpController::AllClothesButtons()) button->Open();
     }

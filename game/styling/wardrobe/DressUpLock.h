@@ -1,4 +1,5 @@
-// The price tag on a thing that has not been bought yet. It shows whether the purse can pay, and a tap buys at once.
+// The price tag on an item that hasn't been bought yet. It shows whether the player has enough coins, and a tap buys
+// the item immediately.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -6,18 +7,18 @@
 
 class DressUpLock : public Component {
 public:
-    Needed<SceneObject> parent;                      // all that is seen of it
-    Needed<SceneObject> activePrice, inactivePrice;  // the purse can pay, or can't
+    Needed<SceneObject> parent;                      // contains everything visible
+    Needed<SceneObject> activePrice, inactivePrice;  // shown with enough coins, and with too few
     Needed<Label> priceText;
     AUTHORED(Component, parent, activePrice, inactivePrice, priceText)
 
-    // False, and nothing is shown, for a thing without a price.
+    // Returns false and stays hidden for an item without a price.
     bool TrySetLock(const ILockableDressUp& data);
     DressUpLockType GetLockType() const { return currentLockType; }
 
-    // Pays, and calls back. With too few coins the purse complains, and the lock stays.
+    // Pays and calls the function. With too few coins, the purse shows that, and nothing else happens.
     void TryUnlock(const std::function<void()>& onCompleted);
-    void UnlockNoCallback();  // and without paying
+    void UnlockNoCallback();  // and without a payment
 
     void DevMenuShowLockCommand(bool show);
 

@@ -46,7 +46,7 @@ void DressUpPanelScroll::ResetScroll() {
 
 void DressUpPanelScroll::ScrollBy(float way) {
     if (!scrollAllowed) return;
-    if (Tween::IsRunning(rollOut)) ResetScroll();  // or the first buttons would stay out of sight
+    if (Tween::IsRunning(rollOut)) ResetScroll();  // otherwise the first buttons would stay out of view
     UpdateAnchoredPos(std::clamp(offset + way, 0.f, Overhang()));
 }
 

@@ -1,5 +1,5 @@
-// A list of buttons that hangs from the top of this object's rectangle. It rolls down into view, and where it is longer
-// than the rectangle, two arrows or a finger move it, as far as its ends.
+// A vertical list of buttons that rolls down into view. If it is longer than its rectangle, it can be scrolled by two
+// arrow buttons or a finger.
 #pragma once
 
 #include "engine/ui/Layout.h"
@@ -8,15 +8,15 @@
 class DressUpPanelScroll : public Component, public IPointerDownHandler, public IDragHandler {
 public:
     Needed<LayoutGroup> content;
-    Ref<HoldButton> next, previous;  // pale where the list ends, if they have a CanvasGroup
-    float scrollSpeed = 1;           // thousand units a second
+    Ref<HoldButton> next, previous;  // pale at the end of the list, if they have a CanvasGroup
+    float scrollSpeed = 1;           // in thousands of units per second
     AUTHORED(Component, content, next, previous, scrollSpeed)
 
     void PrepareRollOut();
     void RollOut();
     void ResetScroll();
     void ScrollAllowed(bool allowed) { scrollAllowed = allowed; }
-    // How far the list has moved up from its start.
+    // How far the list has been scrolled from its start.
     float Offset() const { return offset; }
 
     void OnPointerDown(const PointerEvent&) override { ScrollBy(0); }

@@ -42,13 +42,13 @@ void DressUpUnicorn::ApplyHairstyle(const DressUpHairstyleData& data) {
 void DressUpUnicorn::TakeOff(DressUpCategoryType category) {
     if (category == DressUpCategoryType::Hairstyle) return unicornSkin->ResetSkin(false, true, true, true);
     if (category == DressUpCategoryType::Sets) return unicornSkin->ResetSkin(true, true, false, true);
-    // A panel may hold several kinds: antlers lie among the hats.
+    // A panel may contain several kinds: antlers are among the hats.
     for (int i = 0; i <= int(DressUpItemType::ClothesSet); i++)
         if (const auto kind = DressUpItemType(i); GetCategoryFromItemType(kind) == category)
             unicornSkin->RemoveCategoryClothesFromCurrentSkin(kind, AttachmentsOf(kind));
 }
 
-// Only a pet with nothing but a pair of plain pupils counts as undressed.
+// A pet that wears only a pair of plain pupils counts as undressed.
 bool DressUpUnicorn::ContainsClothesCheck() const {
     const std::vector<ClothesItem>& pieces = unicornSkin->GetClothesItems();
     const auto isPlain = [](const ClothesItem& piece) {

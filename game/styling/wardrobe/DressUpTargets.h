@@ -1,4 +1,4 @@
-// Who stands before the mirror: a pet, or the fairy girl. What they put on or take off is saved at once.
+// The pet or the fairy girl in the wardrobe. What is put on or taken off is saved immediately.
 #pragma once
 
 #include "engine/ui/PointerEvents.h"
@@ -11,7 +11,7 @@
 class UnicornDressUpEffects : public Component {
 public:
     std::vector<DressUpCategoryParticles> particles;
-    Ref<Particles> unicornParticles;  // for a hairstyle
+    Ref<Particles> unicornParticles;  // played for a new hairstyle
     AUTHORED(Component, particles, unicornParticles)
 
     void PlayClothesEffect(DressUpItemType kind) { DressUpCategoryParticles::Play(particles, kind); }
@@ -24,13 +24,13 @@ class DressUpTargetBase : public Component, public IPointerDownHandler {
 public:
     AUTHORED(Component)
 
-    // She makes her entrance.
+    // Starts the entrance.
     virtual void Initialize() = 0;
-    // All that this panel has to give; for the sets, that is all clothes.
+    // Takes off everything that belongs to this panel; for the panel with sets, all clothes.
     virtual void TakeOff(DressUpCategoryType category) = 0;
-    // Clothes and hairstyle; paint stays.
+    // Takes off clothes and hairstyle; body paint stays.
     virtual void TakeOffEverything() = 0;
-    // Whether the button that takes off everything is offered.
+    // Whether the button that takes off everything is shown.
     virtual bool ContainsClothesCheck() const { return true; }
 };
 
@@ -64,7 +64,7 @@ private:
     void UnicornAnimationCompleted(DressupUnicornAnimationCompletedType type);
     void UpdateBlinkTimer();
 
-    std::optional<double> blinkTimer;  // when it blinks next; none while it is busy
+    std::optional<double> blinkTimer;  // seconds until the next blink; empty while another animation plays
 };
 
 class DressUpFairyGirl : public DressUpTargetBase {

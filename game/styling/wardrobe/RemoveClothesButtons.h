@@ -1,4 +1,4 @@
-// The buttons that take things off: one in each panel, and one for everything.
+// The buttons that take clothes off: one in each panel, and one for everything.
 #pragma once
 
 #include "game/styling/wardrobe/ClothesItemButtons.h"
@@ -7,7 +7,7 @@ class DressUpCategoryBase;
 
 class RemoveClothesButton : public DressUpAnimatedButton {
 public:
-    Needed<SceneObject> buttonActiveOverlay;  // shown while nothing of the panel is worn
+    Needed<SceneObject> buttonActiveOverlay;  // shown while nothing of this panel is worn
     AUTHORED(DressUpAnimatedButton, buttonActiveOverlay)
 
     void Initialize(DressUpTargetBase& target, DressUpCategoryType categoryType, bool activeOnInit);
@@ -23,7 +23,7 @@ private:
     DressUpCategoryType categoryType = DressUpCategoryType::None;
 };
 
-// It goes away when it was used, and comes back with the next thing that is put on.
+// It disappears after it was used, and returns when the next item is put on.
 class RemoveAllClothesButton : public Component {
 public:
     AUTHORED(Component)

@@ -1,5 +1,6 @@
-// What a pet plays in the wardrobe: it idles, answers a tap, and shows off what it was given. The end of a clip within
-// `animationOverInterval` of its start doesn't count, so all these clips must be longer, or the pet would stand frozen.
+// A pet's animations in the wardrobe: idling, reacting to a tap, and presenting a new item. The end of a clip doesn't
+// count within `animationOverInterval` after its start, so all these clips must be longer; otherwise the pet would
+// stand still for ever.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -16,7 +17,7 @@ class UnicornDressUpAnimator : public Component {
 public:
     enum class AnimationType { Idle, Click, DressUp };
 
-    Ref<UnicornAnimations> animations;  // none: the one on this object
+    Ref<UnicornAnimations> animations;  // null: the one on this object
     std::vector<UnicornDressUpAnimation> dressUpAnimations;
     std::vector<ZumbleAnimation> unicornIdleAnimations, unicornClickAnimations;
     std::string unicornEyesClosed = "blink";  // a clip that ends with open eyes

@@ -1,4 +1,4 @@
-// How pets and the fairy girl behave while their hair is sprayed or washed.
+// The animations of pets and the fairy girl while their hair is dyed or washed.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -8,7 +8,7 @@
 
 enum class Emoticon { NoHair };
 
-// A moving picture over a pet's head, which goes away by itself.
+// An animated thought bubble over a pet's head that disappears automatically.
 class EmojiThoughtBubble : public Component {
 public:
     Needed<Animator> animator;  // has a clip for each emoticon, such as "Emoticon_NoHair"
@@ -45,7 +45,7 @@ public:
     Ref<EmojiThoughtBubble> thoughtBubble;
     AUTHORED(HairColoringCharacterAnimatorBase, animations, thoughtBubble)
 
-    bool isBald = false;  // she only dreams of the colour
+    bool isBald = false;  // a bald pet reacts to a can by thinking of hair
 
     void StopColoring() override;
     void SetHairColor(HairColor color) override;

@@ -37,7 +37,7 @@ void HairColoringController::LoadCorrectCharacter() {
 }
 
 void HairColoringController::InitHairSprays() {
-    // On tall pets the orange dye comes out yellow, so they get a can that says so.
+    // On tall pets the orange dye is yellow, so they get a can with a yellow label instead.
     const HairColor unsuited = selectedCategory == UnicornCategory::Tall ? HairColor::Orange : HairColor::Yellow;
     for (HairColoringSprayCan* can : sprays) can->Object()->SetShown(can->initColor != unsuited);
     std::erase_if(sprays, [&](const auto& can) { return can->initColor == unsuited; });
@@ -63,7 +63,8 @@ Sequence HairColoringController::PoppingIn() {
 
 // --- Prices
 
-// A new player gets one can for good and the one beside it with a price; the others she may try once.
+// For a new player: the first can is free for good, the one next to it has a price, and each of the others can be used
+// once.
 void HairColoringController::DrawFirstLocks() {
     const int last = int(sprays.size()) - 1;
     const int open = Random::Shared().Int(1, std::max(last, 1) + 1);
@@ -92,7 +93,7 @@ void HairColoringController::LoadHairSpraysLocks() {
     }
 }
 
-// When no can has a price, the first one without a count gets it.
+// If no can has a price, the first one that has no uses left gets it.
 void HairColoringController::RefreshColorLocks() {
     bool isAnyPriced = std::ranges::count(sprays, LockType::CoinsLock, [](const auto& can) { return can->Lock(); });
     for (HairColoringSprayCan* can : sprays) {
@@ -125,7 +126,7 @@ void HairColoringController::OnReleaseTryApplyColor(HairColor color, bool succes
     if (!success) return;
     targetObject->CompleteApplyColor(color);
     targetObject->SaveAppliedColor();
-    if (!IsUnicornBald()) RefreshColorLocks();  // else nothing was used up
+    if (!IsUnicornBald()) RefreshColorLocks();  // a bald pet has used nothing up
 }
 
 void HairColoringController::AdjustView(bool resetToDefault) {

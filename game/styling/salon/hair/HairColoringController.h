@@ -1,5 +1,5 @@
-// Leads the hairdresser's (scenes/HairColoring.json): it calls in the pet that was chosen, or else the fairy girl, sets
-// out the cans, and sees to it that one of them has a price. A colour is saved as soon as it has taken.
+// Controls the hair salon (scenes/HairColoring.json): shows the selected pet or the fairy girl, arranges the cans, and
+// makes sure that one of them has a price. A new colour is saved as soon as it has been applied.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -12,14 +12,15 @@ public:
     Needed<DressUpSceneToyController> toyController;
     std::vector<Ref<HairColoringUnicorn>> unicorns;
     Needed<HairColoringFairyGirl> fairyGirl;
-    std::vector<Ref<HairColoringSprayCan>> sprays;  // the shower head first; those that don't suit the guest leave it
+    // the first one is the shower head; those that don't suit the pet are removed
+    std::vector<Ref<HairColoringSprayCan>> sprays;
     Needed<ProgressBar> progressBar;
     Needed<SceneObject> sprayZoomTarget;
     AUTHORED(SalonController, toyController, unicorns, fairyGirl, sprays, progressBar, sprayZoomTarget)
 
     static constexpr int DEFAULT_SPRAY_PRICE = 30;
 
-    HairColoringUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // none for the fairy girl
+    HairColoringUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is here
     bool IsUnicornBald() const { return currentUnicorn && currentUnicorn->IsBald(); }
 
     void CoinsAdWatched(int coins, Vector3 from) override;

@@ -73,12 +73,12 @@ void HairColoringSprayCan::LockWithCoins(int coinsAmount) {
 void HairColoringSprayCan::TryUnlock() {
     if (lockType != LockType::CoinsLock) return;
     Tween::Cancel(coinLock);
-    if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {  // the purse says so itself
+    if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {  // the purse shows that there are too few coins
         coinLock->SetLocalScale(coinLockScale * 1.3f);
         Tween::Scale(coinLock, coinLockScale, BADGE_TIME, {.ease = Ease::OutBack});
         return;
     }
-    // Saved with the payment; only the label waits for the badge to go.
+    // Save the uses together with the payment; only their label waits until the price tag has disappeared.
     currentCount = BOUGHT_USES;
     SaveCount();
     SetFree();
@@ -95,7 +95,7 @@ void HairColoringSprayCan::OnTouchBegin(Vector3 point) {
     DraggableObject::OnTouchBegin(point);
 }
 
-// A can may get its price under the finger that has just emptied it. Lifting that finger buys nothing.
+// When a can becomes empty, it may get a price while the finger still holds it. Lifting that finger must not buy it.
 void HairColoringSprayCan::OnClick(Vector3) {
     if (wasLockedAtTouch) TryUnlock();
 }
@@ -118,7 +118,8 @@ void HairColoringSprayCan::BeginConsume() {
     OnBeginUsing(initColor);
 }
 
-// It was grabbed while the guest was still coming in. Without this it would run on the spot, to no end.
+// The can was taken while the pet was still entering. Move it to the finger, otherwise it would spray at its old place
+// without any effect.
 void HairColoringSprayCan::CatchUpWithFinger() {
     BeginDragging(Object()->Position());
     OnBeginUsing(initColor);
@@ -153,7 +154,7 @@ void HairColoringSprayCan::CompleteConsume(bool success) {
     OnRelease(initColor, success);
 }
 
-// Whether one that has run out gets a price is for the controller to say.
+// The controller decides whether an empty can gets a price.
 void HairColoringSprayCan::UseOnce() {
     if (isUsedUp) {
         currentCount = std::max(currentCount - 1, 0);

@@ -1,7 +1,7 @@
-// A can of hair colour, or the shower head: held for three seconds, it has done its work.
+// A can of hair dye, or the shower head. It takes effect after it was held for three seconds.
 //
-// A can is open without a count (`None`), open for so many uses (`Free`), or has a price on it (`CoinsLock`); one that
-// has uses left is never locked. Lock and uses are saved as they change.
+// A can is either free for good (`None`), free for a number of uses (`Free`), or has a price (`CoinsLock`); a can with
+// uses left is never locked. Both values are saved whenever they change.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -14,8 +14,8 @@
 
 class HairColoringSprayCan : public DraggableObject {
 public:
-    HairColor initColor = HairColor::Default;  // which is the shower head
-    Needed<Sprite> sprayCanSprite;             // it turns, while badge and count stay upright
+    HairColor initColor = HairColor::Default;  // `Default` means the shower head
+    Needed<Sprite> sprayCanSprite;             // rotates, while price tag and number stay upright
     Needed<Particles> sprayParticles;
     Needed<SceneObject> coinLock;
     Needed<Label> coinText, countText;
@@ -29,9 +29,9 @@ public:
     static constexpr int BOUGHT_USES = 3;
 
     Event<HairColor> OnBeginUsing;
-    Event<HairColor, bool> OnRelease;  // true if it was held long enough
+    Event<HairColor, bool> OnRelease;  // the second parameter is true if the can was held long enough
 
-    // With `usesUp` false it never gets emptier: a bald pet costs nothing.
+    // With `usesUp` = false the can never becomes empty, since spraying a bald pet must cost nothing.
     void Initialize(ProgressBar& progressBar, bool usesUp);
     bool IsShowerHead() const { return initColor == HairColor::Default; }
     bool IsPicked() const { return isConsuming; }
@@ -40,7 +40,7 @@ public:
     LockType Lock() const { return lockType; }
     int Count() const { return currentCount; }
     void SetCount(int count);
-    void SetFree();  // an empty one gets one use
+    void SetFree();  // an empty can gets one use
     void OpenWithoutCount();
     void LockWithCoins(int coinsAmount);
     void TryUnlock();
@@ -72,7 +72,7 @@ private:
 
     LockType lockType = LockType::None;
     int coinsPrice = 0, currentCount = 0;
-    Ref<ProgressBar> progressBarRef;  // none until it is initialised
+    Ref<ProgressBar> progressBarRef;  // null until `Initialize` was called
     bool isUsedUp = true, isConsuming = false, isFloating = true;
     bool wasLockedAtTouch = false;
     float timer = 0;
@@ -81,7 +81,7 @@ private:
     Voice hiss;
 };
 
-// A plain button for a colour, for screens that have no cans.
+// A simple button for a hair colour, for scenes without cans.
 class HairColoringColorSpray : public AnimatableButton {
 public:
     AUTHORED(AnimatableButton)

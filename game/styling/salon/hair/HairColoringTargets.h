@@ -1,5 +1,5 @@
-// Whoever has her hair done, a pet or the fairy girl. She is told when a can is picked up, when it is put down and when
-// its colour has taken; `HairColor::Default` is the shower head, which washes the colour out.
+// The pet or fairy girl in the hair salon. It is notified when a can is picked up, when it is put down, and when its
+// colour has been applied. `HairColor::Default` is the shower head, which washes the colour out.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"
@@ -9,7 +9,7 @@
 
 class IHairColoringTarget {
 public:
-    virtual HairColor CurrentColor() const = 0;  // the last one that took in this visit
+    virtual HairColor CurrentColor() const = 0;  // the last colour applied during this visit
     virtual void BeginApplyColor(HairColor target) = 0;
     virtual void StopApplyingColor() = 0;
     virtual void CompleteApplyColor(HairColor target) = 0;
@@ -25,7 +25,7 @@ public:
     Needed<SceneStartAnimBase> startAnimations;
     AUTHORED(Component, colorParticles, startAnimations)
 
-    Event<> OnAnimalAppear;  // her entrance is over
+    Event<> OnAnimalAppear;  // raised when the entrance is over
 
     HairColor CurrentColor() const override { return currentColor; }
     void BeginApplyColor(HairColor target) override;
@@ -44,11 +44,11 @@ class HairColoringUnicorn : public HairColoringTargetBase {
 public:
     Needed<UnicornSkinController> unicornSkin;
     Needed<HairColoringUnicornAnimator> unicornAnimator;
-    UnicornCategory unicornCategory = UnicornCategory::Small;  // the pets that this figure can be
+    UnicornCategory unicornCategory = UnicornCategory::Small;  // the body type for which this figure is used
     AUTHORED(HairColoringTargetBase, unicornSkin, unicornAnimator, unicornCategory)
 
     void Init(UnicornTypes type);
-    // Two types have no hair, until they get a hairstyle in the wardrobe.
+    // Two pet types have no hair until they get a hairstyle in the wardrobe.
     bool IsBald() const;
     void SaveAppliedColor() override;
 
@@ -59,7 +59,7 @@ private:
     UnicornTypes unicornType = UnicornTypes::None;
 };
 
-// Her figure dresses itself.
+// The fairy girl's figure loads her clothes itself.
 class HairColoringFairyGirl : public HairColoringTargetBase {
 public:
     Needed<HairColoringFairyGirlAnimator> animator;

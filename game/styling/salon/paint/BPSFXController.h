@@ -1,4 +1,4 @@
-// The sounds that only the body painter's has. Without one in the scene, and for a name without a clip, all is silent.
+// The sounds of the body paint salon. If the scene has no instance, or there is no clip for a name, nothing is heard.
 #pragma once
 
 #include <map>
@@ -18,7 +18,7 @@ public:
     std::vector<BodyPaintAudios> sounds;
     AUTHORED(Singleton, sounds)
 
-    // A loop that is running already goes on alone.
+    // With `loop`, does nothing if the loop is already playing.
     static void PlaySound(BodyPaintSFX sfx, bool loop);
     static void StopSound(BodyPaintSFX sfx);
 

@@ -7,8 +7,9 @@
 #include "game/styling/salon/paint/BPSFXController.h"
 #include "game/world/CameraMovement.h"
 
-static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;                                  // half heights
-static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};  // when nobody was brought
+static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;  // half the height of the camera's view
+// shown if the player has selected no pet
+static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};
 
 void ZoomTarget::MoveTo(Vector3 point, float time, Ease ease) {
     Tween::Cancel(Object());
@@ -100,14 +101,14 @@ void BodyPaintController::FreeTools() {
     sprayZoomTarget->ReturnToInitPos(0.5f);
 }
 
-// With the shower's release she shakes herself.
+// The pet shakes itself when the shower is released.
 void BodyPaintController::TryRemoveBodyPaint() {
     if (currentUnicorn->CompleteRemovingBodyPaint()) shower->ForceRelease();
 }
 
 // --- The view
 
-// Where she stands, or will once her entrance is over.
+// The pet's position, or where it will stand after its entrance.
 float BodyPaintController::PetX() const {
     return currentUnicorn->startAnimations->walkTarget->Position().x;
 }

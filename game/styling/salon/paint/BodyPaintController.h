@@ -1,5 +1,5 @@
-// Leads the body painter's (scenes/BodyPaint.json). The gun sprays the pattern that is in the slot, in the colour that
-// is in the bucket; the shower washes it off again.
+// Controls the body paint salon (scenes/BodyPaint.json). The spray gun applies the pattern in the dial with the colour
+// in the bucket, and the shower washes it off.
 #pragma once
 
 #include "game/styling/salon/SalonController.h"
@@ -14,7 +14,7 @@ class ZoomTarget : public Component {
 public:
     AUTHORED(Component)
 
-    // Each ends the last move.
+    // Each call replaces the previous movement.
     void MoveTo(Vector3 point, float time, Ease ease = Ease::OutSine);
     void MoveToX(float x, float time, Ease ease = Ease::OutSine);
     void MoveToY(float y, float time, Ease ease = Ease::OutSine);

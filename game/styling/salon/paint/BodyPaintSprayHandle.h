@@ -1,4 +1,4 @@
-// The spray gun on its hose. Held for three seconds, wherever, it has painted the pet.
+// The spray gun on its hose. After it was held for three seconds, at any position, the pet is painted.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -16,8 +16,8 @@ public:
     AUTHORED(HoseHead, handleSpriteRenderer, sprayParticles, sfx, TIME_TO_CONSUME)
 
     Event<> OnPickup;
-    Event<float> OnConsume;                  // each frame, from 0 to 1
-    Event<BodyPatternInfo, bool> OnRelease;  // true if it was held long enough
+    Event<float> OnConsume;                  // raised each frame, from 0 to 1
+    Event<BodyPatternInfo, bool> OnRelease;  // the second parameter is true if the gun was held long enough
 
     void SetBodyPaintDetails(BodyPatterns pattern, Color color);
 

@@ -1,4 +1,4 @@
-// The pet at the body painter's. What is sprayed on or washed off is saved in her outfit at once.
+// The pet in the body paint salon. Painting and washing it changes its saved outfit immediately.
 #pragma once
 
 #include "game/styling/SceneStartAnim.h"
@@ -23,7 +23,7 @@ class BodyPaintUnicorn : public Component {
 public:
     Needed<UnicornSkinController> unicornSkin;
     Needed<BodyPaintUnicornAnimator> unicornAnimator;
-    UnicornCategory unicornCategory = UnicornCategory::Small;  // the pets that this figure can be
+    UnicornCategory unicornCategory = UnicornCategory::Small;  // the body type for which this figure is used
     Needed<Particles> applyEffects;
     Color removeParticlesColor;
     Needed<SceneStartAnimBase> startAnimations;
@@ -36,16 +36,16 @@ public:
 
     void BeginApplying() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintApplying); }
     void Stop() { unicornAnimator->SetState(BodyPaintCharacterState::Idle); }
-    // False for no pattern on a pet that has none: a colour alone is not seen.
+    // Returns false for a colour without a pattern on a pet that has no pattern either, since nothing would be visible.
     bool CanShow(BodyPatterns pattern) const {
         return pattern != BodyPatterns::Default || CurrentPattern() != BodyPatterns::Default;
     }
-    // Without a pattern, the one that she has gets the colour.
+    // Without a pattern, changes the colour of the current one.
     void CompleteApplyBodyPaint(const BodyPatternInfo& info);
 
     void BeginRemoving() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintRemoving); }
     void ShakeOff() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintRemoveCompleted); }
-    // False if there is nothing to wash off.
+    // Returns false if there is nothing to wash off.
     bool CompleteRemovingBodyPaint();
 
 private:

@@ -1,4 +1,4 @@
-// Makes its object tremble about the place where it stood when the shake began.
+// Shakes its object around the position that it had when the shaking began.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -6,15 +6,15 @@
 class ObjectShake : public Component {
 public:
     float shakeMagnitude = 0.1f, shakeSpeed = 1;
-    float shakeTime = 1;  // seconds at a speed of 1; 0: for ever
+    float shakeTime = 1;  // in seconds; 0: for ever
     bool startsAtOnce = false;
     AUTHORED(Component, shakeMagnitude, shakeSpeed, shakeTime, startsAtOnce)
 
     void StartShake();
     void StopShake();
-    // Magnitude and speed glide to these.
+    // Changes strength and speed smoothly to these values.
     void UpdateShakeParameters(float magnitude, float speed, float time);
-    // Stops, and is as it was authored.
+    // Stops and restores the authored values.
     void Reset();
 
 protected:
@@ -27,5 +27,5 @@ private:
     };
     Strength initial, target, velocity;
     float initialTime = 0, shakeTimer = 0;
-    std::optional<Vector3> startLocalPosition;  // while it shakes
+    std::optional<Vector3> startLocalPosition;  // set while it is shaking
 };

@@ -1,5 +1,5 @@
-// Where the colour comes from: jars are held over the bucket and tip themselves. Three seconds of one jar turn all of
-// the paint into its colour; less of it makes a mix.
+// The source of the paint colour: jars that are held over the bucket pour their colour into it. After three seconds of
+// one jar the whole paint has its colour; a shorter time gives a mixture.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -8,15 +8,15 @@
 #include "engine/scene/Tween.h"
 #include "game/core/touch/InteractiveObject.h"
 
-// Blends the colour of a sprite, by hand or over time.
+// Changes the colour of a sprite, step by step or over time.
 class ColorLerp : public Component {
 public:
     Needed<Sprite> targetSprite;
     AUTHORED(Component, targetSprite)
 
-    // From what the sprite showed when this colour was first asked for. Ends a timed blend.
+    // Mixes `color` into the sprite's colour at the time of the first call with this colour. Ends a change over time.
     void LerpManually(Color color, float frac);
-    void BeginColorLerp(Color target, float time);  // unless one is running
+    void BeginColorLerp(Color target, float time);  // does nothing while another change is running
     void StopColorLerp() { Tween::Cancel(fade); }
     Color GetFinalColor() const { return targetSprite->GetColor(); }
 
@@ -28,11 +28,11 @@ private:
 
 class BPColorContainer;
 
-// It pours on any trigger that it is dragged into; the bucket is the only one in the scene.
+// It pours while it touches any trigger; the bucket is the only one in the scene.
 class BodyPaintColorJar : public DraggableObject, public IContactHandler {
 public:
-    Needed<Sprite> sr;                                // its colour is the paint's
-    Needed<Particles> pourParticles, pourParticles2;  // the second lies below the first
+    Needed<Sprite> sr;                                // its colour is that of the paint
+    Needed<Particles> pourParticles, pourParticles2;  // the second effect is below the first
     AUTHORED(DraggableObject, sr, pourParticles, pourParticles2)
 
     void Initialize(BPColorContainer& bucket);
@@ -66,13 +66,13 @@ public:
     Needed<TouchShape> triggerColl;
     AUTHORED(Component, liquid, colors, triggerColl)
 
-    static constexpr float LIQUID_TARGET_LOCAL_Y = -3;  // when it is empty
+    static constexpr float LIQUID_TARGET_LOCAL_Y = -3;  // position of the liquid in an empty jar
     static constexpr float LIQUID_FILL_TIME = 3;
 
     void Initialize();
     Color GetCurrentColor() const { return liquid->GetFinalColor(); }
     void SetTrigger(bool isTrigger) { triggerColl->trigger = isTrigger; }
-    void PourColorInside(Color color);  // for one frame
+    void PourColorInside(Color color);  // called each frame while a jar is pouring
 
     // --- While the pet is sprayed the paint sinks, and the jars stay where they are
     void BeginApplying() { AllowJars(false); }
@@ -84,7 +84,7 @@ private:
     void AllowJars(bool allowed);
 
     std::optional<Color> targetColor;
-    float totalTime = 0;  // of pouring that colour
+    float totalTime = 0;  // how long this colour has been poured, in seconds
     float initLiquidLocalY = 0;
     int rising = -1;
 };

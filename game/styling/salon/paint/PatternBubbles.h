@@ -1,5 +1,5 @@
-// Where the pattern comes from: each floats in a bubble, and the one that is dropped into the slot is sprayed. It
-// trembles more and more meanwhile, bursts, and is back at its place.
+// The source of the paint pattern: each pattern floats in a bubble, and the player drops one into the dial. While its
+// pattern is sprayed, the bubble shakes more and more, bursts, and appears at its old place again.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -7,12 +7,12 @@
 #include "game/styling/ClothesKinds.h"
 #include "game/styling/salon/paint/ObjectShake.h"
 
-// Turns and pulses at the slot while a bubble is on its way, and by itself now and then.
+// A hint that rotates and pulses at the dial while the player drags a bubble, and occasionally without any reason.
 class PatternHint : public Component {
 public:
-    float rotationSpeed = 100;  // degrees a second
+    float rotationSpeed = 100;  // degrees per second
     float pulsationSpeed = 1, pulsationIntensity = 0.2f;
-    float afkTime = 7;  // seconds until it shows by itself
+    float afkTime = 7;  // idle seconds until the hint appears
     AUTHORED(Component, rotationSpeed, pulsationSpeed, pulsationIntensity, afkTime)
 
     static constexpr float LIMITED_PULSE_TIME = 3;
@@ -35,13 +35,13 @@ class BPPatternBubble : public DraggableObject {
 public:
     BodyPatterns pattern = BodyPatterns::Default;
     float snapRadius = 0.6f;
-    Needed<Renderer> glow;  // on an object below; shines in the slot
+    Needed<Renderer> glow;  // on a child object; visible while the bubble is in the dial
     Needed<ObjectShake> shake;
     AUTHORED(DraggableObject, pattern, snapRadius, glow, shake)
 
     Event<> OnDragBegin, OnDragEnd;
 
-    void ResetToInitialPos();  // at once
+    void ResetToInitialPos();  // without an animation
     void GlowEnable(bool on);
 
 protected:
@@ -56,7 +56,7 @@ private:
     Vector3 initScale{1};
 };
 
-// The slot. It needs a touch shape beside it.
+// The dial that holds one pattern bubble. It needs a touch shape on the same object.
 class BPPatternContainer : public Component {
 public:
     Needed<SceneObject> snapPos;
@@ -66,7 +66,7 @@ public:
     AUTHORED(Component, snapPos, consumeParticles, patterns, hint)
 
     BodyPatterns CurrentPattern() const { return currentBubble ? currentBubble->pattern : BodyPatterns::Default; }
-    void Equip(BPPatternBubble& bubble);  // one that is there already goes home
+    void Equip(BPPatternBubble& bubble);  // a bubble that is already in the dial flies home
 
     // --- While the pet is sprayed no bubble can be moved
     void BeginApplying();

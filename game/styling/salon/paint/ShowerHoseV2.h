@@ -1,13 +1,13 @@
-// The shower that washes body paint off. It is pulled down and sideways from where it hangs, and runs while it is held.
+// The shower that washes body paint off. The player pulls it down and sideways, and water runs while it is held.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
 #include "game/core/touch/InteractiveObject.h"
 
-// The longer the water runs, the larger some of the steam gets and the longer it lasts.
+// The longer the water runs, the larger and the more persistent some of the steam becomes.
 struct SteamSettings {
     Needed<Particles> steamParticles;
-    float loopTimeTrigger = 2;  // seconds until it is at its thickest
+    float loopTimeTrigger = 2;  // seconds until the steam is thickest
     float targetLifetime = 2, targetMaxSize = 2;
     RECORD(steamParticles, loopTimeTrigger, targetLifetime, targetMaxSize)
 
@@ -23,7 +23,7 @@ public:
     AUTHORED(DraggableObject, waterParticles, steamParticleSettings, timeToApply, horizontalDragRange, maxYDrag)
 
     Event<> OnWashBegin, OnWashEnd;
-    Event<> OnWashComplete;  // in every frame after `timeToApply`, until it is let go
+    Event<> OnWashComplete;  // raised in every frame after `timeToApply`, until the shower is released
 
     void ForceRelease() { EndDragging(); }
 
