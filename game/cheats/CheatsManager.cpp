@@ -19,10 +19,10 @@ namespace {
 
 using Harbleck::Utils::Debug::Console::DebugConsole;
 
-// Shares of the screen, and how much of its slot a button fills.
+// Size of the column relative to the screen, and of a button relative to its slot.
 constexpr float COLUMN_WIDTH = 0.1f, COLUMN_HEIGHT = 0.9f, CHEAT_BTN_PADDING = 0.9f;
 
-// In a small window a long label gets smaller letters, or "Free animals" would lose its "True".
+// In a small window a long label gets a smaller font. Otherwise "Free animals: True" would lose its last word.
 GuiStyle StyleThatFits(std::string_view label, const Rect& area) {
     constexpr float SMALLEST = 12, MARGINS = 8;
     GuiStyle style;

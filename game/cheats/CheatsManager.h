@@ -1,5 +1,6 @@
-// A column of buttons for testers at the right edge of the screen, there only while the debug console is open. Each
-// scene names its own; one of them should be ChangeCheatsState, which alone shows at first and folds the column.
+// A column of buttons for testers at the right edge of the screen. It is visible only while the testers' console is
+// open. Each scene defines its own buttons. One of them should be `ChangeCheatsState`, which shows and hides the
+// others.
 #pragma once
 
 #include <string>
@@ -16,7 +17,7 @@ enum class Cheats {
 
 class CheatsManager : public Component {
 public:
-    std::vector<Cheats> cheatsInScene;  // from the top
+    std::vector<Cheats> cheatsInScene;  // from top to bottom
     AUTHORED(Component, cheatsInScene)
 
 protected:

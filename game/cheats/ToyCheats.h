@@ -1,18 +1,19 @@
-// What the testers' buttons in the main room do: toys without their gift boxes, and a new beginning.
+// Functions of the testers' buttons in the main room: getting toys without their gift boxes, and erasing the saved
+// game.
 #pragma once
 
 #include "game/world/ItemsDisplay.h"
 
 class ToyCheats : public Component {
 public:
-    Ref<ItemsDisplayBase> itemsDisplay;  // none: that of the scene
+    Ref<ItemsDisplayBase> itemsDisplay;  // null: the one in the scene
     AUTHORED(Component, itemsDisplay)
 
-    // For this visit only.
+    // Only until the room is left.
     void UnlockAllGifts();
     void UpdateGifts();
     void UnlockNextGift();
-    // Erases all progress without asking: no button that a child can reach may call it.
+    // Erases all progress without asking. No button that a child can reach may call it.
     void DeleteData();
     OPERATIONS(UnlockAllGifts, UpdateGifts, UnlockNextGift, DeleteData)
 

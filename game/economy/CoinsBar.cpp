@@ -19,7 +19,7 @@ static constexpr double COIN_ARRIVING_TIME = 0.5;
 
 // --- The wallet
 
-// Never below nothing, and never around the largest number.
+// The sum, limited to the range from 0 to the largest integer.
 static int CoinSum(int coins, int more) {
     return int(std::clamp<int64_t>(int64_t(coins) + more, 0, std::numeric_limits<int>::max()));
 }
@@ -49,7 +49,8 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
     return true;
 }
 
-// Single coins wait for the autosave: a shower of them would write the file in every frame.
+// Coins that are collected one by one are saved by the autosave. Otherwise a shower of coins would write the file in
+// every frame.
 static void NoteEarned(int amount) {
     CoinTracker::Add(amount);
     if (amount > 1) SavedData::SaveSoon();
@@ -79,8 +80,8 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 
 // --- The purse
 
-// What was still on its way when the last scene ended has arrived. Later, when a purse is shown that was hidden at
-// first, coins of this scene may be under way, and they arrive by themselves.
+// Coins that were still flying when the last scene ended are added to the purse now. This must not happen when a hidden
+// purse is shown later: coins of the current scene may still be flying, and arrive normally.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
     const int underWay = NOT_ADDED_COINS();
@@ -116,7 +117,7 @@ void CoinsBar::SetValue(int newValue) {
     SaveAndTell(value);
 }
 
-// Coins that land are too many to be worth a line each.
+// Logs the change, but not for single coins, which are too many.
 void CoinsBar::Book(int newValue) {
     SetValue(newValue);
     Log::Info("Saving coins: " + std::to_string(value));
@@ -176,7 +177,7 @@ void CoinsBar::OnUpdate() {
                 Maths::Lerp(flight.origin, EndPoint(), float((Clock::Time() - flight.time) / COIN_ARRIVING_TIME)));
 }
 
-// Both saved numbers change in the same step, so that at no moment a coin counts twice or not at all.
+// Changes both saved numbers in the same step, so that a coin never counts twice or not at all.
 void CoinsBar::Land(const Flight& flight) {
     RemoveNotSavedCoins(flight.amount);
     SetValue(CoinSum(value, flight.amount));

@@ -1,8 +1,8 @@
-// The player's coins. They can be earned and spent in every scene, with or without a purse on the screen; where there
-// is one, it is the wallet, and coins fly to it.
+// The player's coins. They can be earned and spent in every scene, with or without a purse on the screen. If there is a
+// purse, coins fly to it.
 //
-// Coins on their way, in the air or on the floor, are saved apart until they land, so that none is lost when a scene
-// changes or the game ends.
+// Coins that are still flying or lying on the floor are saved separately until they arrive, so that none is lost when
+// the scene changes or the game ends.
 #pragma once
 
 #include <string_view>
@@ -17,26 +17,26 @@
 
 class CoinsBar : public PrivateSingleton<CoinsBar> {
 public:
-    Ref<SceneObject> coinPrefab;  // the picture that flies
+    Ref<SceneObject> coinPrefab;  // the flying coin
     Ref<Label> text;
-    Ref<Rectangle> barRect;  // where it lands; the bar itself if none
-    Ref<Button> button;      // opens the window of the free daily gift
+    Ref<Rectangle> barRect;  // where the coins arrive; null: the purse itself
+    Ref<Button> button;      // opens the popup with the free daily gift
     Ref<Image> image;
-    std::shared_ptr<Artwork> noAdsSprite;  // its picture where it is plain, and no button
-    bool enableShopOpenInScene = true;     // it never is plain
+    std::shared_ptr<Artwork> noAdsSprite;  // image of the purse in scenes where it isn't a button
+    bool enableShopOpenInScene = true;     // whether the purse is a button; always true
     AUTHORED(PrivateSingleton, coinPrefab, text, barRect, button, image, noAdsSprite, enableShopOpenInScene)
 
     static int GetCoinsCount();
     static bool CanBuy(int price) { return GetCoinsCount() >= price; }
-    // False, and nothing is taken, if there are too few. The reason is for the statistics.
+    // Returns false and takes nothing if there are too few coins. The reason is reported to the statistics.
     static bool TrySpend(int price, std::string_view reason);
     static void AddCoins(int amount);
-    // Nothing but a line in the statistics where no purse is on the screen.
+    // Without a purse on the screen, only reports the coins to the statistics.
     static void AddCoinsNoSave(int amount);
-    // They fly to the purse from there.
+    // The coins fly to the purse from this position.
     static void AddCoins(int amount, Vector3 worldPosition);
 
-    // Earned, but not yet in the purse.
+    // Adds coins that have been earned but haven't reached the purse yet.
     static void AddNotSavedCoins(int amount);
     static void RemoveNotSavedCoins(int amount) { AddNotSavedCoins(-amount); }
 
@@ -44,12 +44,12 @@ public:
     static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
     static void SetActive(bool shown);
     static void SetCoinbar(bool plain);
-    // Where coins land, for others that let something fly there; none without a purse.
+    // Where the coins arrive, for other objects that fly there; null without a purse.
     static Rectangle* GetRectTransform();
-    // Off, it stands back, and its button does nothing.
+    // Switched off, the purse is dimmed and its button has no effect.
     void ChangeInteractivity(bool on);
 
-    // Hears the new number.
+    // Raised with the new number of coins.
     inline static PerRun<Event<int>> OnCoinsCountChanged;
     inline static PerRun<Event<>> OnCoinsNotEnough;
 
@@ -75,7 +75,7 @@ private:
     Vector3 EndPoint() const;
 
     std::shared_ptr<Artwork> authoredSprite;
-    int value = 0, pulse = -1;  // the tween of "not enough"
-    std::vector<Flight> coins;  // in the order in which they were sent
-    Voice coinAudio;            // many that land together make one sound at a time
+    int value = 0, pulse = -1;  // `pulse` is the tween of the animation for too few coins
+    std::vector<Flight> coins;  // in the order in which they were started
+    Voice coinAudio;            // several coins that arrive together play only one sound
 };

@@ -1,4 +1,4 @@
-// Shows how near something is to being open.
+// Base class for displays of how much of an item has been unlocked.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -1,5 +1,5 @@
-// Which two pets the matching machine breeds which third from. There is one table, data/Recipes.json: a field
-// `std::shared_ptr<MatchingHintData>` is authored as "Recipes".
+// The recipes of the matching machine: which two pets lay the egg of which third one. There is one table,
+// data/Recipes.json; a field `std::shared_ptr<MatchingHintData>` refers to it as "Recipes".
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -11,10 +11,10 @@ struct MatchingData {
 };
 
 struct MatchingHintData : DataFile<MatchingHintData> {
-    std::vector<MatchingData> hintData;  // every search takes the first that fits
+    std::vector<MatchingData> hintData;  // every search returns the first match
     RECORD(hintData)
 
-    // The child of these two, in either order; none if they have none.
+    // The child of these two pets, in either order; null if there is no recipe.
     const UnicornSpawnData* TryMatch(UnicornTypes unicorn1, UnicornTypes unicorn2) const {
         for (const MatchingData& recipe : hintData)
             if (std::minmax(unicorn1, unicorn2) ==
@@ -23,7 +23,7 @@ struct MatchingHintData : DataFile<MatchingHintData> {
         return nullptr;
     }
 
-    // The parents; none if it is not bred.
+    // The parents; empty if there is no recipe for this pet.
     std::optional<std::pair<UnicornTypes, UnicornTypes>> GetMatchingTypes(UnicornTypes result) const {
         for (const MatchingData& recipe : hintData)
             if (recipe.result->unicornType == result)

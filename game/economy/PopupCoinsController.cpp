@@ -11,7 +11,7 @@ void PopupCoinsController::Init(int amount, Vector3 position) {
     if (coinsText) coinsText->SetText(std::to_string(bonusCoinsReward));
 }
 
-// However it closes: some popups hide others without telling them.
+// Done in OnDisable, since other popups may hide this one without closing it.
 void PopupCoinsController::OnDisable() {
     PopupController::OnDisable();
     if (bonusCoinsReward == 0 || Object()->IsDying()) return;

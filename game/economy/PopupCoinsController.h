@@ -1,5 +1,5 @@
-// Says how many coins were in the box, and throws them into the room when it closes. Until then they count as under
-// way, so that they are there whatever happens to the popup.
+// A popup that shows how many coins were in a box. When it closes, they fly into the room. Until then they are saved as
+// earned but not yet collected, so they can't be lost.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -9,7 +9,7 @@ public:
     Ref<Label> coinsText;
     AUTHORED(PopupController, coinsText)
 
-    // A second box that is opened meanwhile adds to it.
+    // Adds the coins of another box if the popup is already open.
     void Init(int amount, Vector3 position);
 
 protected:

@@ -1,17 +1,18 @@
-// What is settled about the portal, for the portal itself, the hunt for tunes, the shop and the games that pay tunes.
-// There is one, data/PortalData.json: a field `std::shared_ptr<PortalData>` is authored as "PortalData".
+// Settings of the portal, used by the portal itself, the hunt for tunes, the shop, and the games that pay tunes. There
+// is one file, data/PortalData.json; a field `std::shared_ptr<PortalData>` refers to it as "PortalData".
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
 #include "game/economy/UnicornSpawnData.h"
 
 struct PortalData : DataFile<PortalData> {
-    // The two pets that open the locks of its box, once they have grown so far.
+    // The two pets that open the locks of the portal's box when they reach this stage.
     NeededAsset<UnicornSpawnData> unlockAfterAnimal1, unlockAfterAnimal2;
     AnimalLifeTypes unlockAfterAnimalLifeType = AnimalLifeTypes::Adult;
-    UnicornTypes spawnEgg = UnicornTypes::None;  // the locked egg
-    int tunesPrice = 0;                          // of that egg
-    // The level of its jumping game: when it opens, when the hunt begins, and the steps after each game.
+    UnicornTypes spawnEgg = UnicornTypes::None;  // the locked egg that is bought with tunes
+    int tunesPrice = 0;                          // price of that egg
+    // Levels of the portal's jumping game: when the portal opens, when the hunt for tunes begins, and the increase
+    // after each game.
     int initialPortalJumperDifficultyLevel = 1, initialPortalJumperStarDifficultyLevel = 1;
     int jumperDifficultyIncreasePerWin = 1, jumperDifficultyDecreasePerLose = 1;
     int spawnTuneInBasketballLevel = 1;

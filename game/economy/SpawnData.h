@@ -1,4 +1,4 @@
-// One entry of an authored list of things to put into a room.
+// An entry in a content file's list of objects to create in a room.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

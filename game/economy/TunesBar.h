@@ -1,6 +1,6 @@
-// The counter of the second currency, in a room's interface. It is hidden until there is something to buy with tunes:
-// the portal's locked egg, or the toys of the arcade room. The wallet itself is the player's data, so scenes without a
-// bar pay with `PlayerDataManager::AddTunes`.
+// Shows the player's tunes, the second currency, in a room. It is hidden until something can be bought with tunes: the
+// portal's locked egg or the toys of the arcade room. The tunes themselves are part of the player's data, so scenes
+// without this bar use `PlayerDataManager::AddTunes`.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -11,10 +11,10 @@
 
 class TunesBar : public PrivateSingleton<TunesBar> {
 public:
-    static constexpr float PULSE_TIME = 0.5f;  // of a new tune
+    static constexpr float PULSE_TIME = 0.5f;  // animation time for a new tune, in seconds
 
     Needed<Label> tunesCountText;
-    Needed<LerpColor> lerpColorIcon, lerpColor;  // with `lerpScale`: "not enough"
+    Needed<LerpColor> lerpColorIcon, lerpColor;  // together with `lerpScale`, the animation for too few tunes
     Needed<LerpScale> lerpScale;
     Needed<AnimatableButton> barButton;
     Needed<CanvasGroup> canvasGroup;
@@ -23,12 +23,12 @@ public:
     // --- The wallet
     int CurrentCount() const;
     void SetCurrentCount(int count);
-    static void AddTune();  // if there is a bar
-    // Gives the tween of its pulse.
+    static void AddTune();  // does nothing if there is no bar
+    // Returns the tween of the animation.
     int AddTunes(int count);
-    // False, and nothing is taken, if there are too few.
+    // Returns false and takes nothing if there are too few.
     bool TryBuy(int price);
-    // A tune that flies here is in the wallet from the start, so that nothing can lose it, but shows only on arrival.
+    // A tune that flies to the bar is saved at its start, so that it can't be lost, but shown only when it arrives.
     void ExpectTune();
     void ReceiveTune();
 
@@ -42,13 +42,13 @@ public:
     SceneEvent& OnBarClick() { return barButton->OnClick; }
     bool Interactable() const { return barButton->isInteractive; }
     void SetInteractable(bool on) { barButton->isInteractive = on; }
-    // Off, it also stands back.
+    // Switched off, the bar is also dimmed.
     void ChangeInteractivity(bool on);
 
 private:
     int Pulse();
     void ScaleTo(float scale, std::function<void()> then = {});
 
-    bool isAnimationPlaying = false;  // it comes or goes
+    bool isAnimationPlaying = false;  // while the bar appears or disappears
     int underWay = 0, pulse = -1;
 };

@@ -1,5 +1,5 @@
-// What is settled for each type of pet: its price, what it is the key to, and its two pictures. All of them stand in
-// data/PetTypes.json. A field `std::shared_ptr<UnicornSpawnData> key;` is authored by the type's name: "key":
+// The properties of each pet type: its price, what it unlocks, and its two images. All of them are in
+// data/PetTypes.json. A field `std::shared_ptr<UnicornSpawnData> key;` refers to an entry by the type's name: "key":
 // "TallEmo".
 #pragma once
 
@@ -11,9 +11,9 @@
 #include "game/core/save/PetTypes.h"
 
 enum class SpawnType { Animal, Toy, ToyNoDecorate, Bed, MatchingMachine };
-// Where a pet is won that is neither bought nor bred.
+// Where a pet is won that can neither be bought nor bred.
 enum class UnicornUnlockType { Default, Basketball, Other, ArcadeRoom };
-// What a pet opens once it is grown.
+// What a pet unlocks when it is grown.
 enum class KeyType { None, Portal, HairColoring, ArcadeRoom };
 
 struct ItemSpawnData {
@@ -25,7 +25,7 @@ struct ItemSpawnData {
 class UnicornSpawnData : public ItemSpawnData {
 public:
     static constexpr SpawnType SPAWN_TYPE = SpawnType::Animal;
-    static constexpr int PICTURE_SIDE = 280;  // both pictures are squares
+    static constexpr int PICTURE_SIDE = 280;  // width and height of both images
 
     UnicornUnlockType unlockType = UnicornUnlockType::Default;
     KeyType keyType = KeyType::None;
@@ -34,11 +34,11 @@ public:
 
     // In the order of the shop.
     static const std::vector<std::shared_ptr<UnicornSpawnData>>& All();
-    // None for `None`.
+    // Null for `None`.
     static std::shared_ptr<UnicornSpawnData> Find(UnicornTypes type);
 
     std::string_view Name() const { return NameOf(unicornType); }
-    // Stills of its own figures, made when they are first asked for.
+    // Still images of the pet's own skeletons, created by the first call.
     const std::shared_ptr<Artwork>& Egg() const;
     const std::shared_ptr<Artwork>& GrownUp() const;
 

@@ -37,7 +37,8 @@ bool UnlockConditionData::IsMetNow() const {
 }
 
 Event<UnlockCondition, bool>& UnlockConditionsManager::OnConditionChanged() {
-    AllConditions();  // What is open now is no news to who begins to listen; what opens next must be.
+    // Determine the current state first, so that a new listener isn't notified of activities that are already open.
+    AllConditions();
     return conditionChanged;
 }
 

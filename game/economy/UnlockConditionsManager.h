@@ -1,5 +1,5 @@
-// Which activities are open. They open as pets grow up; what each one waits for stands in data/UnlockConditions. Doors,
-// menus and shelves ask here, and listen for the moment when it changes.
+// Decides which activities are open. They open as pets grow up, under the conditions in data/UnlockConditions. Doors,
+// menus and shelves ask this class, and are notified of changes.
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -17,11 +17,11 @@ enum class UnlockConditionLockType { Animal, AnimalCount, AlwaysUnlocked };
 struct UnlockConditionData : DataFile<UnlockConditionData> {
     UnlockCondition unlockCondition = UnlockCondition::Jumper;
     UnlockConditionLockType defaultLock = UnlockConditionLockType::Animal;
-    std::shared_ptr<UnicornSpawnData> unicornData;  // `Animal`: who must be grown
-    int unicornCount = 0;                           // `AnimalCount`: how many
+    std::shared_ptr<UnicornSpawnData> unicornData;  // for `Animal`: the pet that must be grown
+    int unicornCount = 0;                           // for `AnimalCount`: the number of grown pets
     RECORD(unlockCondition, defaultLock, unicornData, unicornCount)
 
-    bool IsAchieved = false;  // as the listeners know it
+    bool IsAchieved = false;  // the state of which the listeners were last notified
 
     UnicornTypes UnicornType() const { return unicornData ? unicornData->unicornType : UnicornTypes::None; }
     bool IsMetNow() const;
@@ -29,15 +29,15 @@ struct UnlockConditionData : DataFile<UnlockConditionData> {
 
 class UnlockConditionsManager {
 public:
-    // The condition, and whether it is achieved now.
+    // Raised with the condition and whether it is fulfilled now.
     static Event<UnlockCondition, bool>& OnConditionChanged();
 
     static bool IsConditionAchieved(UnlockCondition condition);
-    // None, and an error in the log, if nothing defines it.
+    // Null, with an error in the log, if no condition is defined.
     static const UnlockConditionData* TryGetCondition(UnlockCondition condition);
     static int UnlockedMinigamesCount();
 
-    // For whoever lets a pet grow up: tells the listeners what that has changed.
+    // Call it when a pet has grown up: notifies the listeners of all changes.
     static void UpdateConditionStates(UnlockConditionLockType lock);
     static void UpdateAllConditionStates();
 };

@@ -8,7 +8,7 @@
 #include "game/core/save/StylingTypes.h"
 
 // clang-format off
-// One thing of each kind is worn at a time.
+// A pet wears at most one item of each kind.
 enum class DressUpItemType {
     Null, Glasses, Pupil, Earring, Necklace, Print, Shoe, EyeIris, Shirt, Skirt, Cloak, Hat, ChristmasTopper,
     ChristmasHorns, Dress, Hairstyle, ClothesSet,

@@ -7,9 +7,9 @@
 
 static constexpr SavedKey<int> DAILY_BONUS_INDEX{"dailyBonusIndex"};
 static constexpr OnceADay DAILY_BONUS_DATE{"dailyBonusDate"};
-static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};  // the pet
+static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};  // the pet of the seventh day
 
-// Saved games may hold a 7, from the middle of the last claim.
+// Saved games may contain a 7, if they were saved during the last claim.
 int DailyBonus::UpcomingDayIndex() {
     const int index = std::clamp(DAILY_BONUS_INDEX(), FINISHED, MAX_DAYS);
     return index == MAX_DAYS ? FINISHED : index;
@@ -32,7 +32,7 @@ void DailyBonus::Claim(int coins) {
     const bool isLast = day == MAX_DAYS - 1;
     if (day == 0 || isLast) AnalyticsTracker::TrackCustom("Daily bonus", isLast ? "Last day" : "First day");
     Random& chance = Random::Shared();
-    // The first box stands beside the first egg, where a new player sees it and no button or bubble covers it.
+    // The first box is next to the first egg, where a new player sees it and no button or bubble covers it.
     const float x = day == 0 ? 2.3f : chance.Float(-11, -4);
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.x = x,

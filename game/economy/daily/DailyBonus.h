@@ -1,5 +1,5 @@
-// How far the player is with the seven daily bonuses. Each is a box of coins in the main room, and the last one also
-// brings the bee's egg. A day that is missed costs nothing. The board that shows it is the DailyBonusController.
+// The player's progress with the seven daily bonuses. Each is a box of coins in the main room; the last one also brings
+// the bee's egg. Missing a day has no consequences. `DailyBonusController` shows the board.
 #pragma once
 
 #include "engine/system/DateTime.h"
@@ -15,10 +15,11 @@ struct DailyBonus {
     static int ClaimedDays();
     static DateTime LastTimeTakenDate();
     static bool CanGiveDailyBonus();
-    // Saves the box and the day in one step, so that no stop pays twice or not at all. Only while one can be given.
+    // Saves the box and the new day in one step, so that an interruption can neither pay twice nor not at all. Call it
+    // only if a bonus is available.
     static void Claim(int coins);
 
     static bool IsDailyBonusRewardAvailable();
-    static bool DailyBonusRewardClaimed();  // the pet has hatched here
+    static bool DailyBonusRewardClaimed();  // the pet has hatched on this device
     static void SetDailyBonusRewardClaimed();
 };

@@ -1,4 +1,5 @@
-// The egg over the daily bonus board. It shatters on the first day, and each claim puts one of seven pieces back.
+// The egg above the daily bonus board. It breaks into seven pieces on the first day, and each claimed bonus puts one
+// back.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"
@@ -25,15 +26,15 @@ public:
     Needed<DailyBonusEggAnimationsUI> animations;
     AUTHORED(Component, animations)
 
-    // With so many pieces in it, from 0 to 7.
+    // Shows the egg with this number of pieces, from 0 to 7.
     void InitEggAnimation(int parts);
-    void TryShowExplodingEgg();  // only while it has no piece
+    void TryShowExplodingEgg();  // only while no piece has been put back
     void GlueUpEgg();
     void ShowCompletedEgg();
-    // Calls back when the piece, from 1 to 7, is in its place.
+    // Calls the function when the piece, from 1 to 7, is in its place.
     void ClaimPart(int part, std::function<void()> callback);
     void Hide(float duration);
 
 private:
-    std::optional<int> parts;  // none before it is initialised
+    std::optional<int> parts;  // empty before `InitEggAnimation`
 };

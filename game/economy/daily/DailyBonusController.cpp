@@ -16,7 +16,7 @@ static void Offer(AnimatableButton& button) {
     button.Enable();
 }
 
-// One that has never been shown would take its shrunken size for its own.
+// A button that was never shown doesn't know its original size yet, so it must not be shrunk by an animation.
 static void Withdraw(AnimatableButton& button) {
     if (button.Object()->IsShown()) button.Hide();
     button.Disable();
@@ -82,7 +82,7 @@ Sequence DailyBonusController::Opening() {
     OfferButtons();
 }
 
-// The egg falls from the sky, and breaks.
+// The egg falls from the sky and breaks.
 Sequence DailyBonusController::OpeningForTheFirstTime() {
     SceneObject* egg = eggAnim->Object();
     PutEgg(boardObj, centerPos + Vector3(0, 1200, 0));
@@ -122,7 +122,7 @@ void DailyBonusController::PutEgg(SceneObject* parent, Vector3 place) {
     egg->SetLocalScale(eggScale);
 }
 
-// A quick finger has claimed its day already.
+// If the player taps quickly, the day may already be claimed by now.
 void DailyBonusController::OfferButtons() {
     if (!finaleFollows) Offer(*exitBtn);
     if (DailyBonus::CanGiveDailyBonus()) Offer(*claimButton);
@@ -136,7 +136,7 @@ void DailyBonusController::Claim() {
     DailyBonus::Claim(coinsAmount[day]);
     Withdraw(*claimButton);
     finaleFollows = day + 1 == DailyBonus::MAX_DAYS;
-    if (finaleFollows) Withdraw(*exitBtn);  // nobody should miss the finale
+    if (finaleFollows) Withdraw(*exitBtn);  // so that the player doesn't miss the last day's animation
     particles->Play(buttons[day]->Object()->Position());
     SoundController::PlaySound(collectSound);
     eggAnim->ClaimPart(day + 1, [this, day] { Start(CompletingClaim(day)); });
@@ -154,7 +154,7 @@ Sequence DailyBonusController::CompletingClaim(int day) {
     TellOfClaim();
 }
 
-// The board clears away, and the whole egg is cheered.
+// Hides the board and celebrates the complete egg.
 Sequence DailyBonusController::Finale() {
     constexpr double LONGEST_CHEER = 4;
     SceneObject* egg = eggAnim->Object();
@@ -180,7 +180,7 @@ Sequence DailyBonusController::Finale() {
 }
 
 void DailyBonusController::TellOfClaim() {
-    // Who is told may listen anew.
+    // Take the handlers out first, since they may add new ones.
     Event<> told = std::exchange(*OnClaimComplete, {});
     told();
 }

@@ -1,5 +1,6 @@
-// The board of seven days that the intro shows before the room, with the egg that they mend. What is claimed is saved
-// at the tap (DailyBonus.h); all that follows is only show, and may be broken off.
+// The board with the seven daily bonuses, which opens on the welcome screen before the room, and the egg that they
+// repair. A claim is saved when the player taps (see DailyBonus.h). Everything after that is animation and may be
+// interrupted.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -14,24 +15,25 @@ public:
     Needed<BackgroundOverlay> overlay;
     Needed<DailyBonusContainer> boardContainer;
     Needed<DailyBonusAnimations> eggAnim;
-    Needed<SceneObject> eggGlow;   // holds the egg on the board
-    Needed<SceneObject> boardObj;  // holds it while it moves by itself
+    Needed<SceneObject> eggGlow;   // the parent of the egg on the board
+    Needed<SceneObject> boardObj;  // the parent of the egg while it is animated separately
     std::vector<Ref<DailyBonusDayButton>> buttons;
     std::vector<int> coinsAmount;
     SoundClips appearSfx;  // one for each day, and one for the glow
     std::shared_ptr<SoundClip> boardAppearSfx, introEggSfx, collectSound, completeSound;
-    Needed<DanceUIParticle> particles;  // at the day that is claimed
+    Needed<DanceUIParticle> particles;  // shown at the claimed day
     std::vector<Ref<Particles>> completeParticles;
     Vector3 centerPos{0, -300, 0}, eggPosInGlow{0, -182, 0}, eggScale{0.212f, 0.212f, 1};
     AUTHORED(Singleton, claimButton, exitBtn, overlay, boardContainer, eggAnim, eggGlow, boardObj, buttons, coinsAmount,
              appearSfx, boardAppearSfx, introEggSfx, collectSound, completeSound, particles, completeParticles,
              centerPos, eggPosInGlow, eggScale)
 
-    // The scene has a board, and there is something to claim.
+    // The scene has a board, and a bonus can be claimed.
     static bool IsDailyBonusAvailable();
-    // Raised once a claim has been shown to its end, not when the board is only closed; then nobody listens any more.
+    // Raised when the animation of a claim has ended, but not if the board is just closed. All handlers are removed
+    // then.
     inline static PerRun<Event<>> OnClaimComplete;
-    // The callback takes the place of all who listened before. Nothing without a board.
+    // The function replaces all earlier handlers. Does nothing in a scene without a board.
     static void ShowPanel(std::function<void()> onClaimComplete);
 
 protected:
@@ -54,5 +56,5 @@ private:
     void Close();
 
     SequenceHandle openSequence;
-    bool finaleFollows = false;  // the last day was claimed since the board opened
+    bool finaleFollows = false;  // the last day has been claimed since the board was opened
 };

@@ -1,4 +1,4 @@
-// The small parts of the daily bonus board.
+// Small components of the daily bonus board.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -8,8 +8,8 @@
 class DailyBonusDayButton : public AnimatableButton {
 public:
     Needed<Label> coinTxt;
-    Needed<CanvasGroup> overlay;          // over a day that was claimed
-    Needed<SceneObject> disabledOverlay;  // over one that can't be yet
+    Needed<CanvasGroup> overlay;          // covers a claimed day
+    Needed<SceneObject> disabledOverlay;  // covers a day that can't be claimed yet
     Needed<SceneObject> tomorrowSign;
     AUTHORED(AnimatableButton, coinTxt, overlay, disabledOverlay, tomorrowSign)
 
@@ -31,7 +31,7 @@ private:
     void ScaleTo(float scale, float duration);
 };
 
-// Opens the board of its scene, whether or not there is something to claim.
+// Opens the scene's board, even if no bonus is available.
 class DailyBonusAppearButton : public Component {
 public:
     Needed<AnimatableButton> button;

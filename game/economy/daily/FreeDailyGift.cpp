@@ -16,7 +16,7 @@ constexpr OnceADay FREE_REWARD_DATE{"free_reward_date"};
 constexpr SavedKey<bool> FREE_REWARD_CLAIM{"free_reward_claimed"};
 constexpr SavedKey<int> FREE_REWARD_ASSIGNED{"LastUsedFreeReward"};
 
-constexpr int FIRST_GIFT_DAY = 2;  // day 1 has none
+constexpr int FIRST_GIFT_DAY = 2;  // there is no gift on day 1
 
 struct ClothesGift {
     Gift gift;
@@ -48,7 +48,7 @@ bool IsUselessClothes(Gift gift) {
                                [gift](const auto& clothes) { return clothes.gift == gift && !IsOfUse(clothes); });
 }
 
-// Coins take the place of what the player has no use for.
+// Coins replace gifts that the player can't use.
 Gift DrawGift(int day) {
     for (const ClothesGift& clothes : CLOTHES)
         if (clothes.day == day) return IsOfUse(clothes) ? clothes.gift : Gift::Coins;
@@ -100,7 +100,7 @@ bool FreeDailyGift::ClaimFreeDailyReward() {
     isClaimed = true;
     currentDay++;
     Save();
-    Grant(assignedReward);  // last: coins may write the file at once
+    Grant(assignedReward);  // last, because coins may save the game immediately
     SavedData::SaveSoon();
     return true;
 }

@@ -1,17 +1,27 @@
-// The gift that waits behind the purse, one on each day: first glasses, a boombox and a cloak, then what chance brings.
-// All of it lies in the saved data; this is a look at it, and may be made anew at any time.
+// The free gift behind the purse, one per day: first glasses, a boombox and a cloak, then random gifts. All its state
+// is in the saved data, so an instance can be created whenever it is needed.
 #pragma once
 
 #include <optional>
 
 #include "game/core/save/StylingTypes.h"
 
-// Saved by number. -1 and 0 are no gifts.
-// clang-format off
+// Saved by number. -1 and 0 mean no gift.
 enum class ShopFreeRewardTypes {
-    FreePegasi = -1, None, Glasses, Cloak, Coins,
-    HairSpray_Blue, HairSpray_Pink, HairSpray_Yellow, HairSpray_Green, HairSpray_Orange, HairSpray_Red,
-    BoomBox1, BoomBox2, BoomBox3,
+    FreePegasi = -1,
+    None,
+    Glasses,
+    Cloak,
+    Coins,
+    HairSpray_Blue,
+    HairSpray_Pink,
+    HairSpray_Yellow,
+    HairSpray_Green,
+    HairSpray_Orange,
+    HairSpray_Red,
+    BoomBox1,
+    BoomBox2,
+    BoomBox3,
 };
 // clang-format on
 
@@ -20,16 +30,16 @@ public:
     static constexpr int PREDEFINED_REWARD_DAYS = 4;
     static constexpr int COIN_REWARD_AMOUNT = 10;
 
-    // Today's has not been taken.
+    // Whether today's gift hasn't been taken yet.
     static bool IsAvailable();
-    // Draws a gift if a new one is due; one that was drawn waits until it is taken.
+    // Chooses a gift if a new one is due. A chosen gift stays the same until it is taken.
     static FreeDailyGift LoadData();
 
-    // The one that waits, or the last one that was taken.
+    // The gift that can be taken, or the last one that was.
     ShopFreeRewardTypes Assigned() const { return assignedReward; }
     bool IsClaimed() const { return isClaimed; }
     bool CanGiveFreeReward() const { return !isClaimed && IsAvailable(); }
-    // False if it can't be given.
+    // Returns false if the gift can't be given.
     bool ClaimFreeDailyReward();
 
     static std::optional<UnicornDressUpItem> ClothesOf(ShopFreeRewardTypes gift);

@@ -25,7 +25,7 @@ void FreeDailyGiftSlot::TryPurchase() {
     SetupPrice();
 }
 
-// With the clock set back, a gift is neither taken nor to be had today.
+// If the clock was set back, there is no gift today, although none was taken.
 void FreeDailyGiftSlot::SetupPrice() {
     const bool waits = gift.CanGiveFreeReward();
     isInteractive = waits;
@@ -55,7 +55,7 @@ void FreeDailyGiftPopup::OnEnable() {
     slot->Initialize();
 }
 
-// Nobody tells of midnight.
+// There is no event for midnight, so check regularly.
 Sequence FreeDailyGiftMark::Watching() {
     while (true) {
         mark->SetShown(FreeDailyGift::IsAvailable());

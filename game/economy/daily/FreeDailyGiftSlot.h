@@ -1,4 +1,4 @@
-// Where the free daily gift is seen: its card, the window that the purse opens, and the mark on the purse.
+// The views of the free daily gift: its card, the popup that the purse opens, and the mark on the purse.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"
@@ -16,11 +16,11 @@ struct FreeGiftThumbnail {
 class FreeDailyGiftSlot : public AnimatableButton {
 public:
     Needed<Image> giftThumbnailImage;
-    std::vector<FreeGiftThumbnail> thumbnails;  // clothes have theirs in the catalogue
+    std::vector<FreeGiftThumbnail> thumbnails;  // images of clothes come from the catalogue
     Needed<Label> titleText, priceText;
     Color purchasedTextColor, initialTextColor;
     Needed<SceneObject> checkmark;
-    std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;  // each is shown only then
+    std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;  // shown while the gift can be taken, and afterwards
     Needed<ParticlesController> burst;
     AUTHORED(AnimatableButton, giftThumbnailImage, thumbnails, titleText, priceText, purchasedTextColor,
              initialTextColor, checkmark, whileWaiting, untilTomorrow, burst)

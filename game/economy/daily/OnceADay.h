@@ -1,16 +1,16 @@
-// Something that may be taken once in each day of the player's calendar, however soon after midnight. A clock that was
-// set back has to pass the saved day again.
+// Something that the player may take once per calendar day. If the clock is set back, the player must wait until the
+// saved day has passed again.
 #pragma once
 
 #include "engine/system/Clock.h"
 #include "sdk/core/save/SavedKey.h"
 
 struct OnceADay {
-    SavedKey<std::string> key;  // holds the local time, month first whatever the player's culture
+    SavedKey<std::string> key;  // saved as local time, always with the month first
 
-    // The first date there is, if never. One that nobody lives to see is damaged, and counts as lost.
+    // The earliest date if it was never taken. A date too far in the future is damaged and counts as missing.
     DateTime LastDay() const {
-        constexpr int LIFETIME = 100;  // years
+        constexpr int LIFETIME = 100;  // in years
         const auto saved = DateTime::FromGeneral(key());
         return saved && saved->Year() <= Clock::Now().Year() + LIFETIME ? saved->Date() : DateTime();
     }

@@ -4,7 +4,7 @@
 
 void DanceMinigameHint::OnCreate() {
     AnimatableButton::OnCreate();
-    // There is no way from here, as in the battle itself.
+    // Hidden where the dance battle can't be opened from the shop, as in the battle itself.
     if (!GamesPopup::OfScene()) return Object()->Hide();
     for (AnimatableButton* button : {static_cast<AnimatableButton*>(this), playBtn.Get()})
         button->AddTriggerAction(this, [] { GamesPopup::OfScene()->OnGameClick(GamesList::Dancing); });

@@ -1,4 +1,5 @@
-// The way from the shop to the dance battle. It draws the eye when the player taps something that is won there.
+// The button that leads from the shop to the dance battle. It is animated when the player taps an item that is won
+// there.
 #pragma once
 
 #include "engine/ui/Graphic.h"

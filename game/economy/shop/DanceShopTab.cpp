@@ -61,10 +61,10 @@ Sequence DanceShopTab::Unlocking(Ref<MoveShopItem> reward) {
     FinishReward();
 }
 
-// To the middle of the list, or as near as its ends allow.
+// Scrolls until the item is in the centre of the list, or as near as possible.
 Sequence DanceShopTab::ScrollingTo(Ref<MoveShopItem> item) {
     constexpr float SECONDS_PER_UNIT = 0.0005f;
-    Layout::Run();  // the tab may never have been shown
+    Layout::Run();  // the tab may never have been visible, so its layout must be computed first
     const float depth = -item->Object()->LocalPosition().y, view = list->Get<Rectangle>()->Height();
     const float from = list->content->AnchoredPosition().y;
     const float to = std::clamp(depth - view / 2, 0.f, std::max(0.f, list->content->Height() - view));

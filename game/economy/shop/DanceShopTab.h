@@ -1,5 +1,5 @@
-// The shop's tab of moves, and that of formations: a list, and a stage beside it. After a won battle it is also where
-// the prize is unlocked before the player's eyes.
+// The shop's tabs with dance moves and with formations: each has a list and a preview stage. After a won battle, the
+// prize is unlocked here.
 #pragma once
 
 #include "game/core/motion/DanceUIParticle.h"
@@ -14,18 +14,18 @@ public:
     Needed<ScrollView> list;
     Needed<ShopItemDisplay> display;
     Needed<DanceUIParticle> unlockItemEffect;
-    SoundClips unlockItemSound;  // all at once
+    SoundClips unlockItemSound;  // all are played together
     Ref<DanceMinigameHint> hintBubble;
     AUTHORED(ShopTab, itemsData, itemTemplate, list, display, unlockItemEffect, unlockItemSound, hintBubble)
 
     void Initialize() override;
     void RefreshTab() override;
 
-    // What this level of the dance battle wins, if it is one of these.
+    // The prize of this level of the dance battle, if it belongs to this tab.
     std::shared_ptr<MoveItemData> TryGetLockedItem(int level) const;
     void ShowReward(std::string_view itemName, std::function<void()> then);
     bool IsShowingReward() const { return unlocking.IsRunning(); }
-    // At once, however far it has come.
+    // Ends the unlock animation immediately.
     void FinishReward();
 
 private:

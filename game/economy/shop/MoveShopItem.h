@@ -1,5 +1,5 @@
-// One move or formation in the shop. Its button tells the price, that it is free, the level of the dance battle that
-// wins it, or that it is the player's.
+// A dance move or formation in the shop. Its button shows the price, that it is free, the level of the dance battle in
+// which it is won, or that the player owns it.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -14,11 +14,11 @@ public:
     Needed<Label> title, priceText;
     Needed<Button> buyButton, selectButton;
     Needed<Image> icon, itemBG;
-    std::shared_ptr<MoveItemData> itemData;  // authored where no tab hands it one
+    std::shared_ptr<MoveItemData> itemData;  // set in the scene file if the item doesn't belong to a tab
     AUTHORED(Component, boughtIcon, canBuyIcon, lockedIcon, freeIcon, title, priceText, buyButton, selectButton, icon,
              itemBG, itemData)
 
-    // It was tapped; true if it must still be won.
+    // The parameter is true if the item must still be won.
     Event<bool> OnClick;
     Event<MoveShopItem&> OnSelect;
 
@@ -28,7 +28,7 @@ public:
 
     Look CurrentLook() const { return look; }
     void UpdateItem();
-    // For the moment of winning it, which shows the change whatever is saved.
+    // Shows the item as locked although it is saved as owned, for the unlock animation.
     void ForceLocked() { Show(Look::Locked); }
     void ForceBought() { Show(Look::Bought); }
 

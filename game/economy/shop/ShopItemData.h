@@ -1,5 +1,5 @@
-// A pet in a simpler list than the shop's tab, whose entries are plain objects. The first child of an entry's first
-// child is the picture, named after the pet; its last child is the price button, with the price on its own last child.
+// A pet in a simple list without the components of the shop's tab. In each entry, the first child's first child is the
+// image, named after the pet, and the first child's last child is the price button, whose last child shows the price.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -7,7 +7,7 @@
 
 struct ShopItemData {
     std::string name;
-    int price = 0;  // half of it is shown
+    int price = 0;  // half of it is shown and paid
     Needed<SceneObject> uiGO;
     std::shared_ptr<UnicornSpawnData> spawnData;
     bool canPurchase = false, owned = false;
@@ -15,7 +15,7 @@ struct ShopItemData {
 
     int ShownPrice() const { return price / 2; }
     void InitShopButton() const;
-    // Both bring the egg, once. Who calls them has taken the coins.
+    // Both functions add the egg, once. The caller must have taken the coins.
     void Buy();
     void Claim();
 

@@ -33,7 +33,7 @@ void ShopItemAnimationDisplay::Select(MoveShopItem& item) {
     anims->PlayAnimation(item.itemData->displayIndex, true);
 }
 
-// It breathes while it waits for the next move.
+// The pet idles until the next move.
 void ShopItemAnimationDisplay::ResetDisplay() {
     constexpr int BODY = int(AnimationTrack::Body);
     anims->ResetTrack(BODY);

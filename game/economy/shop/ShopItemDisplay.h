@@ -1,4 +1,4 @@
-// The stage beside a list of moves or formations, which shows the one that was tapped.
+// The stage next to a list of moves or formations. It shows the item that was tapped.
 #pragma once
 
 #include "game/economy/shop/MoveShopItem.h"

@@ -39,7 +39,7 @@ void ShopPopup::OnEnable() {
 }
 
 void ShopPopup::HandleShopOpened() {
-    // A copy: it may listen anew.
+    // A copy, since the function may set a new callback.
     if (const auto callback = OnShopOpen) callback();
 }
 
@@ -160,7 +160,7 @@ void ShopPopup::ShowItem(const MoveItemData& item) {
         preview->Init(item.Name(), FixStringForFormation(item.displayTitle));
 }
 
-// A title may be broken to fit its entry; the preview has room for one line.
+// In the list a title may have several lines, in the preview only one.
 std::string ShopPopup::FixStringForFormation(std::string_view text) {
     std::string line;
     for (const unsigned char letter : text)

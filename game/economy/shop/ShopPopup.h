@@ -1,5 +1,6 @@
-// The shop: a tab of pets and, once dancing is open, one of moves and one of formations. It answers what is new in it
-// while it is closed, too. A scene gets it, with the preview of what was bought, from templates/Shop/Popups.
+// The shop: a tab with pets and, once dancing is open, one with moves and one with formations. While it is closed it
+// still answers what is new in it. Scenes include it, together with the preview of bought items, from
+// templates/Shop/Popups.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -15,16 +16,17 @@ public:
     enum Tab { Pets, Moves, Formations };
 
     Needed<Button> closeBtn;
-    std::shared_ptr<Artwork> pressed, unpressed;  // the button of a tab
-    std::vector<Ref<ShopTab>> tabs;               // in the order of Tab
+    std::shared_ptr<Artwork> pressed, unpressed;  // images of the tabs' buttons
+    std::vector<Ref<ShopTab>> tabs;               // in the order of `Tab`
     AUTHORED(PopupController, closeBtn, pressed, unpressed, tabs)
 
-    // The one among the popups of this scene, or none.
+    // The shop of the current scene; null if it has none.
     static ShopPopup* OfScene();
-    // For a lock that was tapped: opens the shop and points at those of its keys that have not grown up here.
+    // For a locked object that was tapped: opens the shop and highlights those of its key pets that haven't grown up
+    // yet.
     static void ShowKeys(const std::vector<UnicornTypes>& keys);
 
-    // Makes the entries, once. That takes half a frame, so a room has it done behind the curtain.
+    // Creates the entries, once. That takes half a frame, so rooms call it while they are loading.
     void Initialize();
     void RefreshShop();
     void RefreshSoon() override { isStale = true; }
@@ -42,19 +44,19 @@ public:
     void SetTutorialZumble(UnicornTypes type) { SetTutorialZumbleCallback(type, {}); }
     SceneObject* GetZumbleTransform(UnicornTypes type);
     std::shared_ptr<Artwork> GetAnimalThumbnail(UnicornTypes type);
-    // Called whenever the room's button opens the shop; in a lesson only the first time.
+    // Called whenever the room's button opens the shop; during the lesson only the first time.
     void ListenToShopOpenAction(std::function<void()> callback) { OnShopOpen = std::move(callback); }
     void HandleShopOpened();
 
     // --- Moves and formations
-    // What this level of the dance battle wins, or none.
+    // The prize of this level of the dance battle; null if there is none.
     std::shared_ptr<MoveItemData> TryGetLockedMoveItem(int level) const;
-    // In the open shop: turns to the item and unlocks it before the player's eyes. `onComplete` comes once, also if she
-    // closes the shop before the end.
+    // While the shop is open: scrolls to the item and plays its unlock animation. `onComplete` is called once, even if
+    // the player closes the shop earlier.
     void PrepareReward(std::string_view itemName, std::function<void()> onComplete);
-    // Makes an item the player's, who has paid for it.
+    // Saves an item as owned after it was paid.
     static void Buy(std::string_view key, int price);
-    // Puts the item's preview in the shop's place.
+    // Shows the item's preview instead of the shop.
     static void ShowItem(const MoveItemData& item);
     static std::string FixStringForFormation(std::string_view text);
 

@@ -1,4 +1,4 @@
-// One page of the shop, with the button that turns to it.
+// Base class of the shop's tabs.
 #pragma once
 
 #include "engine/scene/Tween.h"
@@ -12,13 +12,13 @@ public:
     Ref<PopupButtonNotification> buttonNotification;
     AUTHORED(Component, tabButton, buttonNotification)
 
-    // Makes its entries, once; mostly long before it is first shown.
+    // Creates the entries, once, usually long before the tab is shown.
     virtual void Initialize() = 0;
-    // They look as the purse and the family are now.
+    // Updates the entries to the player's coins and pets.
     virtual void RefreshTab() = 0;
 
 protected:
-    // Until so much of the list is above its upper edge; gives the tween.
+    // Scrolls until this length of the list is hidden above the upper edge. Returns the tween.
     static int ScrollList(ScrollView& list, float to, float seconds, Ease ease = Ease::Linear) {
         list.Stop();
         Rectangle* content = list.content;

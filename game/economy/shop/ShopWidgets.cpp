@@ -1,10 +1,10 @@
-// Small parts of the shop that only its template names.
+// Small components that only the shop's template uses.
 #include "engine/draw/text/Label.h"
 #include "engine/ui/Button.h"
 #include "game/core/motion/LerpAnimations.h"
 #include "game/economy/CoinsBar.h"
 
-// The player's coins, where the dimmed room hides her purse. It flashes when they are too few.
+// Shows the player's coins, since the shop's background covers the purse. It flashes if there are too few.
 class ShopPopupCoinBar : public Component {
 public:
     Needed<Label> text;
@@ -30,7 +30,7 @@ private:
     void ShowCount(int coins) { text->SetText(std::to_string(coins)); }
 };
 
-// Lets a button be seen, but not pressed.
+// Shows a button that can't be pressed.
 class ShopButtonCheck : public Component {
 public:
     Needed<Button> claimButton;

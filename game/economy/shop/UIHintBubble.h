@@ -1,4 +1,4 @@
-// The bubble on the entry of a pet that must be won. It shows the game, and a tap on it leads there.
+// The bubble next to a pet that must be won. It shows the minigame, and a tap on it opens that game.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -20,7 +20,7 @@ public:
     AUTHORED(AnimatableButton, hintType, images, imageRef)
 
     void Appear();
-    // False if it was not there.
+    // Returns false if the bubble wasn't visible.
     bool TryDisappear();
 
 protected:

@@ -1,5 +1,5 @@
-// One pet in the shop: its egg, or itself once it is grown; its price while it is for sale, the lock that it opens, and
-// its name. It can't be tapped while the pet is too small, asleep or too busy to come.
+// A pet in the shop: its egg or the grown pet, its price while it can be bought, the lock that it opens, and its name.
+// It can't be tapped while the pet is too young, asleep, or too busy to come.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -32,7 +32,7 @@ public:
     Needed<KeyMarker> keyMarker;
     Needed<NameTagUI> nameTag;
     Needed<SceneObject> particlesParent, hintBubblePivot;
-    Ref<Particles> sleepParticles;  // templates
+    Ref<Particles> sleepParticles;  // both are templates
     Ref<UIHintBubble> hintBubble;
     AUTHORED(Component, button, priceButton, icon, priceLerpScale, priceLabel, keyMarker, nameTag, particlesParent,
              hintBubblePivot, sleepParticles, hintBubble)
@@ -42,16 +42,16 @@ public:
     void InitUnicornData(std::shared_ptr<UnicornSpawnData> animalData, KeyType key);
     const UnicornSpawnData& UnicornData() const { return *unicornData; }
     UnicornTypes Type() const { return unicornData->unicornType; }
-    bool IsOffered() const;  // for sale, and not the player's yet
+    bool IsOffered() const;  // for sale and not owned yet
 
     void RefreshUnicornData();
     void UpdateTeleportStatus();
     void SetInteractable(bool value);
 
-    // "This one!"
+    // Draws the player's attention to this entry.
     void PlayPulsateAnimation();
 
-    // Whoever shows a price lets it pulse while the player can pay it.
+    // For all price tags: pulses while the player has enough coins.
     static void PulseIfAffordable(LerpScale& priceTag, int price);
 
 private:
@@ -67,7 +67,7 @@ private:
 
     std::shared_ptr<UnicornSpawnData> unicornData;
     KeyType keyType = KeyType::None;
-    Color iconColor = WHITE;  // at rest
+    Color iconColor = WHITE;  // while no animation is running
     Ref<Particles> currentSleepParticles;
     Ref<UIHintBubble> currentHintBubble;
 };

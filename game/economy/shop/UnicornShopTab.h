@@ -1,17 +1,17 @@
-// The two ways to lay the tab of pets out: one grid, or groups that are authored apart and become one grid when the
-// player first sees them.
+// Two layouts for the tab with pets: a single grid, or groups in the scene file that are merged into one grid when the
+// player first opens the tab.
 #pragma once
 
 #include "game/economy/shop/UnicornShopTabBase.h"
 
-// The entries are its children. It is as high as those that are shown need.
+// Its children are the entries. Its height fits the visible ones.
 class UnicornShopGrid : public Component {
 public:
     std::vector<std::shared_ptr<UnicornSpawnData>> unicornsData = UnicornSpawnData::All();
     Needed<GridLayout> gridLayout;
     AUTHORED(Component, unicornsData, gridLayout)
 
-    // In the next frame.
+    // Updates the height in the next frame.
     void RequestRescale();
 
 protected:
@@ -38,7 +38,7 @@ class UnicornShopTabTier : public UnicornShopGrid {
 public:
     AUTHORED(UnicornShopGrid)
 
-    // Gives its entries to the nearest group before it that is shown, and hides. False if there is none.
+    // Moves its entries to the nearest visible group before it, and hides itself. Returns false if there is none.
     bool TryMerge();
 };
 

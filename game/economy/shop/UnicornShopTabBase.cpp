@@ -19,7 +19,7 @@ static bool IsGrownUp(UnicornTypes type) {
     return PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
 }
 
-// The dance battle has a shop, too, but nowhere for a pet to come to.
+// The dance battle has a shop, too, but pets can't come into that scene.
 static bool PetsLiveHere() {
     return Scene::Find<AnimalController>();
 }
@@ -71,7 +71,7 @@ UnicornShopButton* UnicornShopTabBase::FindOrComplain(UnicornTypes type) const {
 
 void UnicornShopTabBase::RefreshTab() {
     for (const auto& entry : shopAnimals) entry->RefreshUnicornData();
-    // The lesson's pet comes even if it sleeps, and there is no other way on.
+    // The lesson's pet must always come, even if it is asleep; otherwise the player would be stuck.
     if (isTutorialMode) AllowOnlyTutorialUnicorn();
 }
 
@@ -79,7 +79,7 @@ void UnicornShopTabBase::OnEnable() {
     BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(this, [this](UnicornTypes type) {
         if (UnicornShopButton* entry = Find(type)) entry->UpdateTeleportStatus();
     });
-    // One may have woken up while another tab was open.
+    // A pet may have woken up while another tab was open.
     for (const auto& entry : shopAnimals) entry->UpdateTeleportStatus();
     Tween::Cancel(scrollTweenId);
     if (initContentPos) scrollRect->content->SetAnchoredPosition(*initContentPos);
@@ -90,7 +90,7 @@ void UnicornShopTabBase::OnDisable() {
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {
-    // The first visit of the arcade room is a lesson, which has its own plans for the shop.
+    // During the first visit to the arcade room, the lesson controls the shop.
     if (Surroundings::Type() == RoomType::Arcade && !BackstageRoomController::IsRoomVisited()) return nullptr;
     for (const auto& entry : shopAnimals)
         if (entry->IsOffered() && CoinsBar::CanBuy(entry->UnicornData().price)) return entry->UnicornData().Egg();
@@ -103,7 +103,7 @@ void UnicornShopTabBase::ClickUnicorn(UnicornTypes type) {
     const UnicornShopButton* entry = Find(type);
     if (!entry) return;
     if (isTutorialMode) {
-        // A copy: it may name the next pet.
+        // A copy, since the function may choose the next pet.
         if (const auto callback = onTutorialUnicornClick; callback && type == tutorialUnicorn) callback();
         return;
     }
@@ -120,7 +120,7 @@ bool UnicornShopTabBase::TryTeleporting(UnicornTypes type) {
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
     if (!PetsLiveHere() || (pet ? pet->IsSleeping() : !IsGrownUp(type))) return false;
     CloseShop();
-    // In the middle of the screen, and in front of everybody.
+    // In the centre of the screen, in front of all others.
     const Vector3 place(Camera::Main()->Object()->Position().x, 0.5f, -3);
     if (!pet) {
         AnimalController::TeleportAnimal(type, Surroundings::Type(), place);
@@ -185,7 +185,7 @@ void UnicornShopTabBase::ShowNecessaryEggs(const std::vector<UnicornTypes>& type
 }
 
 Sequence UnicornShopTabBase::ScrollingTo(Ref<UnicornShopButton> entry, bool scroll) {
-    // A list that has just opened takes so long to find its height.
+    // A list that has just been opened needs a frame to compute its height.
     co_await NextFrame();
     co_await NextFrame();
     Rectangle& content = *scrollRect->content;

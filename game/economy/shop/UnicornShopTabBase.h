@@ -1,5 +1,5 @@
-// The shop's tab of pets. A tap on one calls it, if it is the player's and grown; else buys its egg, if that is for
-// sale; else points at the pets that lead to it. How the entries are laid out is left to UnicornShopTab.h.
+// The shop's tab with pets. Tapping one calls it if it is a grown pet of the player, otherwise buys its egg if it is
+// for sale, otherwise shows the pets that lead to it. UnicornShopTab.h contains the layouts of the entries.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -9,10 +9,10 @@
 #include "game/economy/shop/ShopTab.h"
 #include "game/economy/shop/UnicornShopButton.h"
 
-// What the shop asks of the portal, in a room that has one.
+// What the shop needs to know about the portal, in a room that has one.
 class IPortalEggPlace {
 public:
-    // Of the locked egg while the tunes are hunted, else of the portal.
+    // The position of the locked egg during the hunt for tunes, otherwise that of the portal.
     virtual float PortalEggX() const = 0;
 
 protected:
@@ -25,8 +25,8 @@ public:
 
     Needed<ScrollView> scrollRect;
     Needed<UnicornShopButton> entryTemplate;
-    float contentOffsetY = 0;  // by so much the canvas is higher than the list
-    float buttonOffsetY = 0;   // half of that brings an entry to the list's middle
+    float contentOffsetY = 0;  // difference between the heights of the canvas and the list
+    float buttonOffsetY = 0;   // half of it scrolls an entry to the centre of the list
     NeededAsset<PortalData> portalData;
     std::shared_ptr<MatchingHintData> hintData;
     Ref<Particles> animalAppearParticles;
@@ -37,18 +37,18 @@ public:
     void RefreshTab() override;
 
     void ClickUnicorn(UnicornTypes type);
-    // Lets their entries pulse and brings the first into view. Without `alwaysNotify`, not those who are here and have
-    // grown so far.
+    // Highlights the entries of these pets and scrolls to the first one. Without `alwaysNotify`, pets that are here and
+    // have reached this stage are left out.
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify,
                            bool scroll);
-    // The egg of the first pet that the player can buy now, or none.
+    // The egg of the first pet that the player can buy now; null if there is none.
     std::shared_ptr<Artwork> TryGetAvailableEggToBuy() const;
-    // An egg that was paid for comes into the room.
+    // Adds the egg of a paid pet to the room.
     static void HandOverEgg(UnicornTypes type);
 
     void SetTutorialMode(bool enabled);
     void SetTutorialUnicorn(UnicornTypes type, std::function<void()> onClick);
-    // Its icon, and its picture as a grown-up. None, and an error in the log, if it has no entry.
+    // The pet's icon, and its image as a grown pet. Null, with an error in the log, if it has no entry.
     SceneObject* GetZumbleTransform(UnicornTypes type) const;
     std::shared_ptr<Artwork> GetThumbnail(UnicornTypes type) const;
 
@@ -74,7 +74,7 @@ private:
     Sequence ScrollingTo(Ref<UnicornShopButton> entry, bool scroll);
 
     std::vector<Ref<UnicornShopButton>> shopAnimals;
-    std::optional<Vector2> initContentPos;  // none before the entries are made
+    std::optional<Vector2> initContentPos;  // empty before the entries were created
     SequenceHandle scrollRequest;
     int scrollTweenId = -1;
 
