@@ -1,4 +1,4 @@
-// What is fixed for the whole game.
+// Settings of the whole game.
 #pragma once
 
 #include "engine/system/Choice.h"
@@ -13,10 +13,10 @@ struct MainConfig {
     static constexpr bool TRACKING_ENABLED = true;
     static inline Choice<EventTheme> EVENT_THEME{"theme", EventTheme::None};
 
-    // For developers: the shop gives away pets that are not for sale yet.
+    // For developers: the shop gives pets that aren't for sale yet for free.
     static inline PerRun<bool> ANIMAL_SPAWN_CHEAT{false};
 
-    // Where an advert would stand; the game asks for none.
+    // The location for which adverts between scenes would be requested; the game requests none.
     static constexpr auto AD_LOCATION_INTERSTITIAL = Harbleck::AdLocation::KEYWORD_BETWEEN_SCENES;
     static constexpr auto AD_LOCATION_SPEEDUP = Harbleck::AdLocation::KEYWORD_PURCHASE_TIME_LIMIT;
     static constexpr auto AD_LOCATION_GETCOINS = Harbleck::AdLocation::KEYWORD_REWARD_COINS;

@@ -1,5 +1,6 @@
-// What leads an activity: dress-up, naming, each minigame. All of them are left in the same way, by the back key or by
-// a button that calls `ExitActivity`: the screen turns black, and the player is back in the room he came from.
+// Base class of the controllers of activities: dress-up, naming, every minigame. All of them are left in the same way,
+// by the back key or by a button that calls `ExitActivity`: the screen fades to black, and the player returns to the
+// room.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -9,22 +10,24 @@ enum class ActivityCharacterType { Unicorn, FairyGirl };
 
 class BaseActivityController : public Singleton<BaseActivityController> {
 public:
-    Scenes scene = Scenes::HarbleckIntro;  // the activity's own
+    Scenes scene = Scenes::HarbleckIntro;  // the scene of the activity
     ActivityCharacterType characterType = ActivityCharacterType::Unicorn;
     AUTHORED(Singleton, scene, characterType)
 
-    // The activity of the open scene if it is of this class: `BaseActivityController::Running<DressUpController>()`.
+    // The activity of the current scene if it belongs to this class:
+    // `BaseActivityController::Running<DressUpController>()`.
     template <class T>
     static T* Running() {
         return dynamic_cast<T*>(Instance());
     }
 
-    // The whole way out.
+    // Leaves the activity with all steps below.
     void ExitActivity();
-    // Begins the activity anew; the room to return to stays the same.
+    // Restarts the activity; the player still returns to the same room.
     void ReloadScene();
 
-    // The steps of the way out, for activities that have more to do there.
+    // The steps of leaving, for activities that need to do more. `ExitGame` plays the sounds, and is also called by the
+    // popups at the end of a game.
     virtual void ExitGame();  // sounds; also called by the popups at the end of a game
     virtual void GoToRoom();
     virtual void LoadScene(Scenes target, bool reload);
@@ -34,11 +37,11 @@ protected:
     void OnStart() override;
     void OnUpdate() override;
 
-    bool noAds = false;    // what an advert would open is open; set at the start
-    double startTime = 0;  // game time
+    bool noAds = false;    // everything that an advert would unlock is unlocked; set in `OnStart`
+    double startTime = 0;  // in game time
 
 private:
     Sequence Loading(Scenes target, bool reload);
 
-    bool isLeaving = false;  // only one scene is loaded, however often somebody asks
+    bool isLeaving = false;  // prevents that a second scene is loaded if the player taps again
 };

@@ -2,7 +2,7 @@
 
 #include "game/core/flow/Singleton.h"
 
-// Stays for the whole run, so that tasks outlive scenes.
+// Survives all scenes, so that tasks do, too.
 class CoroutineHelper : public MonoSingleton<CoroutineHelper> {
     AUTHORED(MonoSingleton)
 
@@ -14,7 +14,7 @@ protected:
 };
 
 struct CoroutineTask::State {
-    std::optional<Sequence> sequence;  // until it has begun
+    std::optional<Sequence> sequence;  // until it has been started
     SequenceHandle handle;
     bool running = false, paused = false, stopped = false;
     Event<bool> OnFinish;
@@ -56,7 +56,7 @@ void CoroutineTask::Start() {
     state->handle.SetPaused(state->paused);
 }
 
-// It is held where it stands, for a later start.
+// Pauses the sequence, so that a later `Start` continues it.
 void CoroutineTask::Stop() {
     if (!IsRunning()) return;
     state->running = false;

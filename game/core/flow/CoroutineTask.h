@@ -1,6 +1,6 @@
-// A sequence that can be held, stopped and gone on with from outside: `hint = CoroutineTask(Blinking());`. It runs in
-// game time, whether its holder is shown or not, and ends with the task: keep the task as a field of whoever it works
-// on.
+// A sequence that other code can pause, stop and continue: `hint = CoroutineTask(Blinking());`. It runs in game time,
+// even while the object that holds it is hidden, and ends when the task is destroyed. So keep the task as a field of
+// the object that the sequence uses.
 #pragma once
 
 #include <memory>
@@ -10,25 +10,25 @@
 
 class CoroutineTask {
 public:
-    // The first step comes with the next frame.
+    // The first step runs in the next frame.
     explicit CoroutineTask(Sequence sequence, bool autoStart = true);
     CoroutineTask() = default;
     CoroutineTask(CoroutineTask&&) = default;
     CoroutineTask& operator=(CoroutineTask&& other);
     ~CoroutineTask();
 
-    // Also paused it counts as running.
+    // Also true while it is paused.
     bool IsRunning() const;
     bool IsPaused() const;
 
-    // After a stop it goes on from where it stood. Does nothing while it runs.
+    // After `Stop` it continues where it was. Does nothing while it is running.
     void Start();
-    // Nobody hears of a stop from outside.
+    // Doesn't raise `OnFinish`.
     void Stop();
     void Pause();
     void Resume();
 
-    // The sequence has come to its end; true if it stopped itself on the way there.
+    // Raised when the sequence has ended; true if it was stopped from within.
     Event<bool>& OnFinish();
 
 private:

@@ -15,7 +15,7 @@ void Fade::InstantFade(bool fadeIn) {
     bg->catchesTouches = fadeIn;
 }
 
-// Asked for both in one frame, it is down.
+// If both states are requested in one frame, the curtain is closed.
 void Fade::OnUpdate() {
     if (std::exchange(setToFadeOut, false)) bg->SetColor(fadedIn.WithAlpha(0));
     if (std::exchange(setToFadeIn, false)) bg->SetColor(fadedIn);

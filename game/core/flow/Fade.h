@@ -1,4 +1,4 @@
-// A curtain that is down or up from one frame to the next. The one that moves is the FadeController.
+// A curtain that opens and closes without an animation. `FadeController` has an animated one.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -10,9 +10,9 @@ public:
     Color fadedIn{0, 0, 0, 1};
     AUTHORED(Component, bg, fadedIn)
 
-    static Fade* Instance() { return *instance; }  // the newest, or none
+    static Fade* Instance() { return *instance; }  // the newest instance; null if there is none
 
-    // Hangs the curtain into another part of the interface, just under the child of this index.
+    // Moves the curtain to another parent in the interface, right below the child with this index.
     void SetParent(SceneObject* parent, int index);
     void InstantFade(bool fadeIn);
     OPERATIONS(InstantFade)

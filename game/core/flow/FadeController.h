@@ -1,5 +1,5 @@
-// The black curtain of a scene. Every scene begins behind it: whoever leads the scene opens it with `FadeOut` when all
-// is ready, and closes it with `FadeIn` before leaving. It moves in game time.
+// The black curtain of a scene. Every scene starts behind it: the scene's controller opens it with `FadeOut` when
+// everything is ready, and closes it with `FadeIn` before leaving. It runs in game time.
 #pragma once
 
 #include <functional>
@@ -9,19 +9,19 @@
 
 class FadeController : public Singleton<FadeController> {
 public:
-    // Covers the whole window, above everything else.
+    // Covers the whole window in front of everything else.
     Ref<Image> imgFade;
     AUTHORED(Singleton, imgFade)
 
     using Callback = std::function<void()>;
-    static constexpr float SPEED = 2;  // a full fade takes half a second
+    static constexpr float SPEED = 2;  // a complete fade takes half a second
 
-    // To black. Without a fader in the scene the callback comes at once.
+    // Fades to black. Without a curtain in the scene, the callback is called immediately.
     static void FadeIn(Callback callback = {}, float fadeSpeedMultiplier = SPEED);
-    // To the open scene. Without a fader nothing happens, and the callback never comes.
+    // Fades from black to the scene. Without a curtain in the scene, nothing happens and the callback is never called.
     static void FadeOut(Callback callback = {}, float fadeSpeedMultiplier = SPEED);
 
-    // A later fade takes the place of an earlier one, whose callback is dropped, and goes on from its darkness.
+    // A new fade replaces the current one, whose callback is dropped, and starts from the current darkness.
     void FadeInScreen(Callback callback, float speed);
     void FadeOutScreen(Callback callback, float speed);
 
@@ -34,6 +34,6 @@ private:
     void ShowDarkness();
 
     float fade = 1;
-    float speed = 0;  // darkness per second: below 0 while the scene opens, 0 at rest
+    float speed = 0;  // change of darkness per second: below 0 while the scene is revealed, 0 at rest
     Callback callback;
 };

@@ -4,7 +4,7 @@
 #include "engine/system/Log.h"
 #include "sdk/core/save/SavedKey.h"
 
-// Behind the timer's own prefix
+// "*" stands for the timer's own prefix.
 static constexpr SavedKey<int> SAVE_KEY_SECONDS{"*Generic_Timer_Seconds"};
 static constexpr SavedKey<std::string> SAVE_KEY_DATE{"*Generic_Timer_Date"};
 
@@ -49,7 +49,7 @@ void GenericTimer::End() {
     SAVE_KEY_SECONDS[saveKeyPrefix].Delete();
     SAVE_KEY_DATE[saveKeyPrefix].Delete();
     if (hideOnComplete) Object()->SetLocalScale(0);
-    OnTimerEnd();  // last: whoever hears of it may start the next countdown
+    OnTimerEnd();  // last, since a handler may start the next countdown
 }
 
 void GenericTimer::TrySaveValues() const {

@@ -1,5 +1,5 @@
-// Counts game time towards a number of seconds. One that saves goes on in the next run where it was, with the time in
-// between if it counts that too.
+// Counts game time up to a number of seconds. A saving timer continues at the next start, and can include the time in
+// between.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -12,12 +12,12 @@ public:
     std::string saveKeyPrefix;
     AUTHORED(Component, loadSaveOnInit, countOffline, hideOnComplete, saveKeyPrefix)
 
-    // Sets it up; `Begin` starts it. A timer that saves takes its own count in place of `startAt`.
+    // Sets the timer up; `Begin` starts it. A saving timer uses its saved time instead of `startAt`.
     void Initialize(Referable* owner, std::function<void()> callback, int seconds, float startAt = 0);
     virtual void Begin();
     void Pause() { isRunning = false; }
     virtual void Reset(bool startOver);
-    // A running timer ends with its next frame.
+    // A running timer ends in the next frame.
     void SetCompleted() { currentTime = float(targetTime); }
 
     int TargetTime() const { return targetTime; }
@@ -44,15 +44,15 @@ private:
     float currentTime = 0;
     int targetTime = 0;
     bool isRunning = false, isInitialized = false;
-    bool hasCount = false;  // worth saving: not between the end and the next start
+    bool hasCount = false;  // whether there is a time to save: false between the end and the next start
     Vector3 initScale{1};
 };
 
-// Shows the time left on a label, in the room or on a canvas.
+// Shows the remaining time on a label, in the room or on a canvas.
 class TextTimer : public GenericTimer {
 public:
     Ref<Label> text;
-    float textSymbolSize = 2.5f;  // stands in the text's tag
+    float textSymbolSize = 2.5f;  // value of the text's <mspace> tag
     bool singleMinuteFormat = false;
     AUTHORED(GenericTimer, text, textSymbolSize, singleMinuteFormat)
 

@@ -1,5 +1,5 @@
-// The progress bar of the first scene. It waits until the makers' splash has played, then makes the next scene ready
-// and shows how far that has come. The scenes change when the bar has been seen full.
+// The progress bar of the first scene. After the splash animation it loads the next scene and shows the progress. The
+// scene changes when the bar was shown full.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -12,7 +12,7 @@ class Loader : public Component {
 public:
     Ref<SceneObject> progressBarHolder;
     Ref<ProgressBar> progressBar;
-    // It begins as soon as this one plays anything else than the named clip; without an animator it never does.
+    // Loading starts when this animator plays any clip other than the given one; without an animator it never starts.
     Ref<Animator> animator;
     std::string animName = "owl_full_4";
     Scenes sceneToLoad = Scenes::Room;
@@ -30,10 +30,11 @@ private:
 
     std::shared_ptr<SceneLoading> asyncOperation;
     float progressValue = 0;
-    float timer = 0;  // since the scene is ready
+    float timer = 0;  // seconds since the scene is loaded
 };
 
-// The sound of the splash. It comes before any room has set the levels, so it asks the player's switch itself.
+// The sound of the splash screen. It plays before the sound levels are set, so it checks the player's sound switch
+// itself.
 class IntroSoundController : public Component {
 public:
     Needed<AudioSource> audioPlayer;
@@ -46,7 +47,7 @@ protected:
     void OnStart() override { PlayIntroSound(); }
 };
 
-// For the buttons of a scene that lead straight into another one.
+// For buttons in a scene file that open another scene directly.
 class MenuSceneManager : public Component {
 public:
     AUTHORED(Component)

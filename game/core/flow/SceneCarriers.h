@@ -1,4 +1,4 @@
-// What goes along when scenes change, and what is left behind.
+// Data that is passed on when scenes change, and memory that is freed.
 #pragma once
 
 #include <memory>
@@ -10,7 +10,7 @@
 class DancingLevelData;
 class AnimalSelectionData;
 
-// Carries the dance that was chosen, or the pet to dress, into the next scene. A later carrier takes its place.
+// Passes the selected dance, or the pet to be dressed, to the next scene. A later instance replaces an earlier one.
 class PersistantDataLoad : public Component {
 public:
     AUTHORED(Component)
@@ -18,11 +18,11 @@ public:
     std::shared_ptr<DancingLevelData> data;
     std::shared_ptr<AnimalSelectionData> dressUpData;
 
-    static PersistantDataLoad* Instance();  // or none
+    static PersistantDataLoad* Instance();  // null if there is none
     void Init(std::shared_ptr<DancingLevelData> data, std::shared_ptr<AnimalSelectionData> dressUpData);
 };
 
-// Lets go of a room's large pictures before it is left, so that two scenes never fill the memory together.
+// Frees the large images of a room before it is left, so that two scenes are never in memory at the same time.
 class Optimizer : public Singleton<Optimizer> {
 public:
     std::vector<Ref<Sprite>> renderersToRemove;

@@ -1,8 +1,8 @@
-// The scenes of the game, by the numbers that content/data/Scenes.json gives them: `Scene::Load(Scenes::Room)`.
+// The scenes of the game with their numbers in content/data/Scenes.json: `Scene::Load(Scenes::Room)`.
 #pragma once
 
 enum class Scenes {
-    HarbleckIntro,  // the makers' splash, and the services of the whole run
+    HarbleckIntro,  // the splash screen, which also contains the services of the whole game
     Intro,
     Room,
     Jumper,
@@ -10,7 +10,7 @@ enum class Scenes {
     Basketball,
     Dancing,
     DressUp,
-    Portal,  // the jumping game, reached through the portal
+    Portal,  // the jumping game inside the portal
     DanceFloor,
     HairColoring,
     ArcadeRoom,

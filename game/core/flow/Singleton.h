@@ -1,6 +1,6 @@
-// Services of which one lives at a time, reached from anywhere: `Fader::Instance()`. They stand in scenes; the first
-// one registers itself and a second one takes itself away with its whole object. Whether one survives its scene is its
-// own affair: it says `Object()->Survive()` in its OnCreate, once it knows that it stays.
+// Base classes of services with one instance, available everywhere: `Fader::Instance()`. They are part of scenes. The
+// first instance registers itself, and a second one destroys its own object. If a service should survive its scene, it
+// calls `Object()->Survive()` in its OnCreate, after checking `IsInstance()`.
 #pragma once
 
 #include <map>
@@ -10,13 +10,13 @@
 #include "engine/system/Names.h"
 #include "engine/system/PerRun.h"
 
-// Only the class itself sees its instance, which is none while there is no such service.
+// Protected: only the class itself accesses its instance, which is null if there is none.
 template <class T>
 class PrivateSingleton : public Component {
 protected:
     static T* Instance() { return instance->Get(); }
 
-    // False for a second one, which is on its way out: whoever overrides OnCreate asks first.
+    // False for a second instance, which is being destroyed. Check it in an overridden OnCreate.
     bool IsInstance() const { return Instance() == this; }
 
     void OnCreate() override {
@@ -38,8 +38,8 @@ public:
     using PrivateSingleton<T>::Instance;
 };
 
-// Found in the scenes, or made by whoever asks first. Once one has gone, no new one is made: that is the end of the
-// run.
+// Created by the first access if no scene contains it. Once an instance was destroyed, no new one is created, because
+// the game is ending.
 template <class T>
 class MonoSingleton : public PrivateSingleton<T> {
 public:
@@ -60,7 +60,7 @@ private:
     static inline PerRun<bool> canCreateInstance{true};
 };
 
-// One for each key, the first that came with it.
+// One instance per key; the first one stays.
 template <class Key, class T>
 class Multiton : public Component {
 public:
@@ -75,7 +75,7 @@ public:
     }
 
 protected:
-    // Called by the class from its OnCreate.
+    // To be called in the class's OnCreate.
     void AddInstance(Key key) {
         type = key;
         if (GetInstance(key))

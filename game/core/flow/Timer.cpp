@@ -3,7 +3,7 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 
-// "04:09", and with the hours where there are any: "25:03:07".
+// Such as "04:09", or "25:03:07" if there are any hours.
 static std::string ClockFace(int seconds) {
     const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
     const std::string hours = seconds >= 3600 ? twoDigits(seconds / 3600) + ":" : "";

@@ -1,5 +1,5 @@
-// A countdown by the wall clock that hangs over a thing in the room: an egg, a sleeper, the portal. Its owner shows it,
-// hides it and asks whether it is done.
+// A countdown in real time above an object in the room: an egg, a sleeping pet, the portal. Its owner shows and hides
+// it, and asks whether it is done.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -14,15 +14,15 @@ public:
     float monoSpace = 0.6f;
     bool isVisualsEnabled = true;
     Ref<SceneObject> box;          // the background
-    Ref<SceneObject> progressBar;  // within its frame
+    Ref<SceneObject> progressBar;  // inside its frame
     bool scaleOnStart = true;
     AUTHORED(Component, timerText, monoSpace, isVisualsEnabled, box, progressBar, scaleOnStart)
 
     void SetTime(const DateTime& target, const DateTime& start);
-    // True once, when the time has come.
+    // Returns true once, when the time is over.
     bool IsDone();
 
-    // Minutes that the player need not wait.
+    // Minutes by which the player has shortened the wait.
     int skipMinutes = 0;
     void Skip();
     void SetSkipMinutes(int minutes) { skipMinutes = minutes; }
@@ -33,7 +33,7 @@ public:
     void HideVisualsOnly();
     bool IsShowing() const { return showing; }
 
-    // While there is none, fingers reach what lies behind the timer.
+    // Without a function, touches reach the objects behind the timer.
     std::function<void()> OnTouched;
     void OnTouch(const TouchRef&) override {
         if (OnTouched) OnTouched();
@@ -41,7 +41,7 @@ public:
 
     const DateTime& StartTime() const { return startTime; }
     const DateTime& TargetTime() const { return targetTime; }
-    // The present, as far as this timer is concerned.
+    // The current time, including the skipped minutes.
     DateTime Now() const;
 
 protected:
@@ -60,18 +60,18 @@ private:
     float updateTimer = 0;
 };
 
-// An egg, as the popup sees it that offers to hurry its hatching.
+// An egg, as seen by the popup that offers to shorten its waiting time.
 class ISkippableEgg {
 public:
     virtual UnicornTypes PetType() const = 0;
     virtual int PetNumber() const = 0;
-    virtual Timer* HatchTimer() const = 0;  // or none
+    virtual Timer* HatchTimer() const = 0;  // may be null
 
 protected:
     ~ISkippableEgg() = default;
 };
 
-// A countdown on a canvas: a text, and a bar that slides behind a mask.
+// A countdown on a canvas: a text, and a bar behind a mask.
 class TimerCanvas : public Component {
 public:
     Ref<Label> timeLeft;
@@ -79,7 +79,7 @@ public:
     AUTHORED(Component, timeLeft, maskedProgress)
 };
 
-// What twenty minutes less would make of a timer.
+// Shows what a timer would display with twenty minutes less.
 class SpeedUpTimer : public Component {
 public:
     Ref<TimerCanvas> timer, timerSpeedUp;

@@ -1,5 +1,4 @@
-// The curves that buttons and pulsing things share, and the spring that they make of them. "@AnimationCurves" is the
-// template that scene files name.
+// The curves for springing buttons and pulsing objects. Scene files refer to the template "@AnimationCurves".
 #pragma once
 
 #include <vector>
@@ -11,19 +10,20 @@ enum class AnimationCurves { Spring, BoomBox, CustomSpring };
 
 class AnimationCurvesPrefab : public Component {
 public:
-    // One for each kind, from 0 at 0 to 1 at 1: what ends elsewhere never comes to rest.
+    // One per kind. Each must go from 0 at 0 to 1 at 1, otherwise the object never returns to its size.
     std::vector<Curve> animationCurves;
     AUTHORED(Component, animationCurves)
 
     const Curve& GetCurveByType(AnimationCurves type) const { return animationCurves.at(size_t(type)); }
 };
 
-// Adds what a curve says to the scale of an object, while tweens and other springs scale it too. Hence two halves of a
-// frame: `Undo` in OnUpdate, so that they find the scale without it, and `Step` in OnLateUpdate, when they are done.
+// Changes an object's scale along a curve, in addition to tweens and other curves. For that it works in two steps per
+// frame: `Undo` in OnUpdate removes its part of the scale, so that the others find the original, and `Step` in
+// OnLateUpdate adds the new part.
 class CurveScale {
 public:
     void Undo(SceneObject& object);
-    // Along the curve while it is pressed, and the same way back when it is released.
+    // Follows the curve while `pressed` is true, and goes back the same way afterwards.
     void Step(SceneObject& object, const Curve& curve, bool pressed, float speed, float amplitude);
 
     bool HasArrived() const { return time >= 1; }
@@ -34,6 +34,6 @@ private:
     void Add(SceneObject& object, float difference);
 
     float time = 0, scale = 0, velocity = 0;
-    float added = 0;  // that the object has now
+    float added = 0;  // the part of the object's current scale that was added here
     bool isStill = true;
 };

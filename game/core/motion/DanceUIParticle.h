@@ -1,4 +1,4 @@
-// A group of effects on a canvas, which goes wherever there is something to celebrate.
+// A group of particle effects on a canvas that is moved to the object that should be celebrated.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"

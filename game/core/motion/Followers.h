@@ -1,4 +1,4 @@
-// Things that go where another one is, or stay upright whatever carries them.
+// Components that move with another object, or stay upright on a tilted one.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -14,7 +14,7 @@ protected:
     void OnUpdate() override { Object()->SetRotation({1, 0, 0, 0}); }
 };
 
-// Moves along with another thing, by a share of its way.
+// Moves with another object, by a share of its movement.
 class MirrorTargetMovement : public Component {
 public:
     float weight = 1;
@@ -29,7 +29,7 @@ private:
     Vector3 lastTargetPosition{0};
 };
 
-// New particles stand upright, however the thing is tilted that they come from.
+// Keeps new particles upright, even if their object is tilted.
 class AutoRotateParticles : public Component {
 public:
     Ref<Particles> target;
@@ -39,15 +39,15 @@ protected:
     void OnUpdate() override;
 };
 
-// Throws an object to a place in an arc.
+// Throws an object to another one in an arc.
 class CurveAnimation : public Component {
 public:
     Ref<SceneObject> objectToUse, target;
-    Curve curve;  // the height above the straight way
+    Curve curve;  // height above the straight line
     float speed = 1;
     AUTHORED(Component, objectToUse, target, curve, speed)
 
-    // None: what the scene says.
+    // Null arguments are replaced by the values of the scene file.
     void PlayAnimation(SceneObject* object, SceneObject* target, std::function<void()> onCompleted);
 
 protected:
@@ -68,10 +68,10 @@ public:
     Ref<SceneObject> target;
     float smoothTime = 0.3f;
     float delay = 0;
-    float distanceThreshold = 0.01f;  // squared
+    float distanceThreshold = 0.01f;  // square of the distance
     bool snapToPosOnComplete = true;
-    SceneEvent action;                 // on arrival
-    bool targetToScreenSpace = false;  // the target stands in the room, this one on a canvas
+    SceneEvent action;                 // called on arrival
+    bool targetToScreenSpace = false;  // the target is in the room, while this object is on a canvas
     AUTHORED(Component, goToType, target, smoothTime, delay, distanceThreshold, snapToPosOnComplete, action,
              targetToScreenSpace)
 

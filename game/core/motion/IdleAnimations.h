@@ -1,4 +1,4 @@
-// Things that never stand still: they float, pulse, spin, shake or shine for as long as they are there.
+// Components that move permanently: floating, pulsing, rotating, shaking, shining.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -8,7 +8,7 @@
 class PulsateAnimation : public Component {
 public:
     float time = 1;   // seconds from one size to the other
-    float scale = 1;  // the other size
+    float scale = 1;  // the other size, relative to the first
     AUTHORED(Component, time, scale)
 
 protected:
@@ -17,7 +17,7 @@ protected:
 
 class SpinAnimation : public Component {
 public:
-    float speed = 40;  // seconds for a full turn
+    float speed = 40;  // seconds for a full rotation
     AUTHORED(Component, speed)
 
 protected:
@@ -33,7 +33,7 @@ protected:
     void OnUpdate() override;
 };
 
-// Shakes one of several things at a time, as if something were alive in it.
+// Shakes a random one of several objects at a time, as if something alive were inside.
 class RandomItemShake : public Component {
 public:
     float speed = 1, amount = 1;
@@ -53,17 +53,17 @@ private:
     float shakeTime = 0, shakeTimer = 0;
 };
 
-// Lets a band of light sweep over a picture from time to time. The picture's material is of the kind Shine and says
-// along which sides the band moves.
+// Lets a band of light move over an image from time to time. The image needs a material of kind `Shine`, which defines
+// the directions.
 class ShinySprite : public Component {
 public:
     Ref<Renderer> sr;
-    float duration = 1;      // seconds of a sweep
-    float timeInterval = 1;  // seconds between them
+    float duration = 1;      // duration of the movement in seconds
+    float timeInterval = 1;  // pause between two movements in seconds
     AUTHORED(Component, sr, duration, timeInterval)
 
     void SetValues(Renderer* spriteRenderer, float duration, float timeInterval);
-    // The next sweep comes at a time of its own, so that many pictures never shine in step.
+    // Chooses a random pause, so that several images don't shine at the same time.
     void SetDelay();
 
 protected:
@@ -94,7 +94,7 @@ struct FloatingMinMax {
     float GenerateSpeed() const;
 };
 
-// Up and down, all in time with the game's clock.
+// Moves up and down, in step with all others.
 class FloatingObject : public Component {
 public:
     bool floatOnIdle = true;

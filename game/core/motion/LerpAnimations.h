@@ -1,5 +1,5 @@
-// Things that pulse, blink and wander by themselves: between two colours, sizes or places, so many times or for ever.
-// Scenes start most of them by their `lerpState`, code the others by a call.
+// Components that change between two colours, sizes or positions, a number of times or for ever. Most are started by
+// `lerpState` in the scene file, others by code.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -11,15 +11,15 @@
 enum class LerpState { Neutral, Lerp, Delay, RandomScale, CustomScale, ScaleToCurve, LoopToCurve };
 enum class LerpPositionState { Delay, Random, Fixed };
 
-// Counts the swings from the start to the end and back.
+// Counts the movements from the start to the end and back.
 class LerpSwings {
 public:
-    // True when a swing is over.
+    // Returns true at the end of each movement there and back.
     bool Advance(float way);
-    float Share() const;  // of the way to the end, from 0 to 1
+    float Share() const;  // the current position between start (0) and end (1)
     void Restart() { timer = BEGIN; }
     void Clear() { *this = {}; }
-    // 0: for ever.
+    // With 0 there is no limit.
     bool AreFewerThan(int count) const { return counter < count || count == 0; }
 
 private:
@@ -67,8 +67,8 @@ public:
     float pulsateSpeed = 5;
     LerpState lerpState = LerpState::Neutral;
     float delayTime = 0;
-    float customSpeed = 0;  // the seconds that a custom scale takes, roughly
-    SceneEvent onComplete;  // at the end of the curve
+    float customSpeed = 0;  // approximate duration of a custom change of scale, in seconds
+    SceneEvent onComplete;  // raised at the end of the curve
     Ref<AnimationCurvesPrefab> animationCurvePrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2, amplitude = 1;
@@ -76,10 +76,10 @@ public:
              customSpeed, onComplete, animationCurvePrefab, curve, animationSpeed, amplitude)
 
     void StartLerp() override;
-    // Vanishes, and pulses by chance after the delay.
+    // Hides the object and, after the delay, lets it pulse at random.
     void StartLerp(float delay);
     void StartRandomScaleLerp();
-    // Glides from one size to another.
+    // Changes smoothly from one size to another.
     void StartCustomlerp(Vector3 start, Vector3 end, float delay);
     void StartCustomLerp(LerpState lerpState = LerpState::Lerp, float pulsateSpeed = 5, int pulsateCount = 2,
                          float scaleIncrease = 0.05f, float delay = 0);
@@ -90,7 +90,7 @@ protected:
     void OnEnable() override;
     void OnUpdate() override;
     void OnLateUpdate() override;
-    // Whatever it was doing.
+    // Restores the size, whatever animation was running.
     void OnDisable() override { Object()->SetLocalScale(1); }
 
 private:
@@ -120,12 +120,12 @@ public:
     void StartLerp() override;
 };
 
-// Wanders to places chosen by chance, and back each time.
+// Moves to random positions, returning each time.
 class LerpPosition : public Component {
 public:
     Vector3 startPos{0}, endPos{0};
-    Ref<Rectangle> bounds;  // as large as the area of its places
-    Ref<Rectangle> obj;     // that moves
+    Ref<Rectangle> bounds;  // the rectangle that contains all positions
+    Ref<Rectangle> obj;     // the object that moves
     int lerpCount = 1;      // 0: for ever
     float lerpSpeed = 5;
     LerpPositionState lerpState = LerpPositionState::Delay;
@@ -147,10 +147,10 @@ private:
     float delayTime = 0, delayTimer = 0;
 };
 
-// Lets pictures twinkle, each at its own time.
+// Lets images twinkle, each at its own time.
 class AnimatedImage : public Component {
 public:
-    std::vector<Ref<SceneObject>> objList;  // each with a LerpScale and a LerpColor
+    std::vector<Ref<SceneObject>> objList;  // each needs a LerpScale and a LerpColor
     float minDelay = 0, maxDelay = 1;
     AUTHORED(Component, objList, minDelay, maxDelay)
 

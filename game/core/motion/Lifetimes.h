@@ -1,4 +1,4 @@
-// Things that clear themselves away: after a time, or when nobody sees them any more.
+// Components that destroy their object after a time, or when it is no longer visible.
 #pragma once
 
 #include "engine/draw/Renderer.h"

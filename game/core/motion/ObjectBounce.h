@@ -1,4 +1,4 @@
-// The answer of things that do nothing else when they are tapped.
+// Feedback for objects that have no other reaction to a tap.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -7,7 +7,7 @@
 
 enum class BounceAnimType { BottomPivot, BottomPivotSmall, TopPivot };
 
-// Springs when it is clicked.
+// Springs when it is tapped.
 class ObjectBounce : public Component, public IPointerClickHandler {
 public:
     Ref<Animator> animator;

@@ -1,16 +1,16 @@
-// A show of small effects with sounds: one at the start and one at the end, each when its cue comes.
+// Particle effects with sounds: one effect at the start and one at the end, each after its delay.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
 #include "game/core/sound/SoundController.h"
 
 struct ParticlesWithSfx {
-    float startDelay = 0;  // seconds until the particles and their sound
+    float startDelay = 0;  // seconds until the first particles and their sound
     std::vector<Ref<Particles>> particles;
     std::shared_ptr<SoundClip> sfx;
-    float delay = 0;  // and from there to the second sound
+    float delay = 0;  // seconds between the first and the second sound
     std::shared_ptr<SoundClip> delayedSfx;
-    bool isSpatial = false;  // the sounds come from where this stands
+    bool isSpatial = false;  // the sounds are played at this object's position
 
     RECORD(startDelay, particles, sfx, delay, delayedSfx, isSpatial)
 };
@@ -20,7 +20,7 @@ public:
     ParticlesWithSfx startParticles, endParticles;
     AUTHORED(Component, startParticles, endParticles)
 
-    void PlayEffects();  // the end begins when the start is over
+    void PlayEffects();  // the second effect follows when the first one is over
     void PlayStartEffects();
     void PlayEndEffects();
     void StopEffects();

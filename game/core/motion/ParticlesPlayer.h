@@ -1,4 +1,4 @@
-// Plays copies of particle effects where something happens.
+// Plays copies of particle effects at any position.
 #pragma once
 
 #include <functional>
@@ -7,10 +7,10 @@
 
 class ParticlesPlayer {
 public:
-    // Nothing without a target. The copy clears itself away when it has ended, or stays.
+    // Does nothing if `target` is null. The copy destroys itself at its end, or stays, as requested.
     static void PlayParticlesSimple(const Ref<Particles>& target, Vector3 targetLocation, SceneObject* parent = nullptr,
                                     bool destroyAfterPlaying = true);
-    // The copy stays; the callback decides what becomes of it.
+    // The copy stays; the callback may destroy it.
     static void PlayParticlesCallback(const Ref<Particles>& target, Vector3 targetLocation,
                                       SceneObject* parent = nullptr, std::function<void()> callback = {});
 };

@@ -1,11 +1,11 @@
-// Swings its object to and fro about the angle that it was hung up at.
+// Swings its object around the angle that it has in the scene file.
 #pragma once
 
 #include "engine/scene/Component.h"
 
 class SpotlightRotator : public Component {
 public:
-    float rotationSpeed = 1;    // a whole swing takes 2π / speed seconds
+    float rotationSpeed = 1;    // a complete swing takes 2π / speed seconds
     float rotationAmount = 15;  // degrees to each side
     AUTHORED(Component, rotationSpeed, rotationAmount)
 

@@ -1,4 +1,4 @@
-// Dims what lies behind a screen that is no popup of the scene's list, and keeps fingers away from it meanwhile.
+// Dims the scene behind a panel that isn't managed by PopupsManager, and blocks touches there.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -9,7 +9,7 @@ public:
     Color targetColor{0, 0, 0, 0.6f};
     AUTHORED(Component, targetImage, targetColor)
 
-    // 0: at once.
+    // With 0 it appears immediately.
     void EnableOverlay(float fadeLength);
     void DisableOverlay(float fadeLength);
     OPERATIONS(EnableOverlay, DisableOverlay)
@@ -18,7 +18,7 @@ protected:
     void OnCreate() override;
 
 private:
-    // Always the whole way, from the colour of the opposite state.
+    // Always fades completely, starting at the colour of the other state.
     void Fade(Color from, Color to, float seconds);
 
     Color initColor;

@@ -1,5 +1,4 @@
-// Short words to the player that are no popups of a scene's list: a box with a text, and the notice that there is no
-// advert to watch.
+// Simple messages outside the list of popups: a message box, and the notice that no advert is available.
 #pragma once
 
 #include <functional>
@@ -13,7 +12,7 @@ public:
     Ref<Label> messageText;
     AUTHORED(Singleton, messageObject, messageText)
 
-    // `onClose` comes when the player has closed the box, or at once where there is none.
+    // `onClose` is called when the player has closed the box, or immediately if the scene has none.
     static void ShowMessage(std::string_view message, std::function<void()> onClose = {});
     void Close();
     OPERATIONS(Close)
@@ -22,7 +21,7 @@ private:
     std::function<void()> onClose;
 };
 
-// Its text stands in the scene.
+// The text is defined in the scene file.
 class GlobalMessage : public Singleton<GlobalMessage> {
 public:
     float visibleTime = 3;

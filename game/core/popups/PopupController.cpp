@@ -26,7 +26,7 @@ void PopupController::OnEnable() {
     if (auto* manager = PopupsManager::Instance()) manager->FadeIn(APPEAR_TIME);
 }
 
-// Closed while it still opens, it never finishes.
+// A popup that is closed while it is opening never raises its opened event.
 void PopupController::OnDisable() {
     Tween::Cancel(Object());
 }
@@ -82,7 +82,7 @@ void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
 
 void PopupController::ButtonPress() {
     SoundController::PlaySound(Sounds::ButtonClick);
-    // An advert may outlast this popup.
+    // An advert may end after this popup was destroyed.
     const auto answer = [this](void (PopupController::*reward)(bool)) {
         return [popup = Ref<PopupController>(this), reward](bool success) {
             if (popup) (popup.Get()->*reward)(success);

@@ -1,5 +1,5 @@
-// A popup. It grows when its object is shown, normally by the PopupsManager, over a room that turns dim, and hides its
-// object when it closes. Derived popups override single steps and call the base.
+// A popup. When its object is shown, normally by `PopupsManager`, it grows into view in front of the dimmed room, and
+// when it closes, it hides its object. Derived classes override single steps and call the base class.
 #pragma once
 
 #include <functional>
@@ -11,13 +11,13 @@
 #include "game/core/popups/Popups.h"
 #include "game/core/save/PetTypes.h"
 
-// What a minigame tells its result popup.
+// Data of a finished minigame for its result popup.
 struct RewardData {
     int score = 0, highscore = 0, coinsCollected = 0;
     UnicornTypes skinName = UnicornTypes::SmallBlue;
 };
 
-// What the buy popup sells. `onCompleted` hears once whether it was bought.
+// The item that the buy popup offers. `onCompleted` is called once, with true if it was bought.
 struct BuyData {
     int price = 0;
     std::shared_ptr<Artwork> icon{};
@@ -27,21 +27,21 @@ struct BuyData {
 
 // --- What popups ask of others
 
-// Who lies under the popups of a scene: a room, or an activity in which coins are spent.
+// The scene behind the popups: a room, or an activity in which coins are spent.
 class IUnderPopups {
 public:
-    // One has opened: nothing of the room's interface hangs on a finger any more.
+    // Called when a popup has opened: releases all objects that the player is dragging.
     virtual void CancelDrags() {}
-    // The open one is being closed.
+    // Called when the open popup is being closed.
     virtual void AllowCameraDrag() {}
-    // Adds the coins, which fly from there.
+    // Adds the coins, which fly from this position.
     virtual void CoinsAdWatched(int coins, Vector3 from) = 0;
 
 protected:
     ~IUnderPopups() = default;
 };
 
-// A pet in the interface, dressed as one of its kind.
+// Shows a pet in the interface with its clothes.
 class IPetView {
 public:
     virtual void Init(UnicornTypes type) = 0;
@@ -56,11 +56,11 @@ public:
 
     Popups popupType = Popups::MatchingMachine;
     bool animateIn = true;
-    bool keepOtherPopups = false;  // lets what is dragged in the room's interface be
-    bool clickAnywhere = false;    // any press closes it, once it has opened
+    bool keepOtherPopups = false;  // doesn't release the objects that the player is dragging
+    bool clickAnywhere = false;    // any press closes it once it is open
     int watchAdCoinReward = 50;
-    Ref<SpeedUpTimer> speedUp;                    // the timer of an egg
-    Ref<Label> score, highscore, coinsCollected;  // of a result
+    Ref<SpeedUpTimer> speedUp;                    // shows an egg's timer
+    Ref<Label> score, highscore, coinsCollected;  // of a game's result
     Ref<IPetView> skeleton, secondarySkeleton;
     Ref<Image> buyIcon;
     Ref<Label> buyPriceText;
@@ -68,18 +68,18 @@ public:
              highscore, coinsCollected, skeleton, secondarySkeleton, buyIcon, buyPriceText)
 
     Event<> OnPopupClose;
-    std::optional<BuyData> buyData;  // set before the popup is shown
+    std::optional<BuyData> buyData;  // must be set before the popup is shown
 
     Popups PopupType() const { return popupType; }
     virtual void InitPopupData(const RewardData& data);
     void SetAnimalBaby(ISkippableEgg* egg);
 
-    // Its main button.
+    // Called by its main button.
     virtual void ButtonPress();
     void Buy();
-    // With a click, and the room lights up again.
+    // Plays a click and removes the dimming.
     virtual void Close();
-    // Silently, in favour of another one. Does nothing if it is hidden.
+    // Closes it without sound or animation, because another popup opens. Does nothing if it is hidden.
     void ForceClose();
     OPERATIONS(ButtonPress, Buy, Close)
 
@@ -88,7 +88,7 @@ protected:
     void OnDisable() override;
     void OnUpdate() override;
     virtual void FinishAnimating() { finishedAnimating = true; }
-    // The last step of every way to close it.
+    // The last step, however the popup is closed.
     virtual void OnClose();
 
     bool finishedAnimating = false;

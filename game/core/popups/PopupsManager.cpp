@@ -17,7 +17,7 @@ void PopupsManager::OnCreate() {
 void PopupsManager::OnEnable() {
     for (const PopupKeyValue& each : popups) {
         if (!each.popup) continue;
-        each.popup->OnPopupClose.Remove(this);  // it may stand under two keys
+        each.popup->OnPopupClose.Remove(this);  // a popup may be registered for two kinds
         each.popup->OnPopupClose.Add(this, &PopupsManager::OnHidePopup);
     }
 }
@@ -82,13 +82,13 @@ bool PopupsManager::HasActivePopup() {
 void PopupsManager::CloseActivePopup() {
     if (!HasActivePopup()) return;
     if (auto* below = Scene::Find<IUnderPopups>()) below->AllowCameraDrag();
-    // Cleared first: its close event may bring the next one.
+    // Reset it first, since a handler of the close event may open the next popup.
     std::exchange(Instance()->activePopup, nullptr)->Close();
 }
 
 // --- The dimmed room
 
-// A tint that lies over the black comes in step with it.
+// Fades the black background, and in step with it the tint in front of it.
 static void Dim(Image& background, float alpha, float fullAlpha) {
     background.SetColor({0, 0, 0, alpha});
     if (auto* tint = background.GetInChildren<CanvasGroup>()) tint->alpha = fullAlpha > 0 ? alpha / fullAlpha : 1;

@@ -1,5 +1,5 @@
-// The popups of a scene. One shows at a time, over a dimmed room; whoever asks for another one closes it. Without a
-// manager in the scene there are no popups, and nothing here does anything.
+// Manages the popups of a scene. At most one is visible, in front of the dimmed room; opening another one closes it. In
+// scenes without a manager, these functions do nothing.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -15,39 +15,39 @@ struct PopupKeyValue {
 class PopupsManager : public Singleton<PopupsManager> {
 public:
     std::vector<PopupKeyValue> popups;
-    // Between the room and the popups, as dark as it gets.
+    // Between the room and the popups, with its darkest colour.
     Ref<Image> background;
     AUTHORED(Singleton, popups, background)
 
-    // None if the scene has no such popup; the others are closed all the same.
+    // Null if the scene has no popup of this kind; the open one is closed nevertheless.
     static PopupController* ShowPopup(Popups type);
-    // By the popup's own type and class. The others vanish without being told.
+    // Selects the popup by its kind and class. Other popups disappear without an event.
     template <class T>
     static T* TryShowPopup(Popups type) {
         return static_cast<T*>(
             TryShow(type, [](PopupController& popup) { return dynamic_cast<T*>(&popup) != nullptr; }));
     }
 
-    // Without showing it; none if it is missing or of another class.
+    // Doesn't show it. Null if there is none of this kind and class.
     static PopupController* GetPopup(Popups type);
     template <class T>
     static T* TryGetPopupOfType(Popups type) {
         return dynamic_cast<T*>(GetPopup(type));
     }
 
-    // While one shows, fingers do nothing in the room.
+    // While a popup is open, touches have no effect in the room.
     static bool HasActivePopup();
     static void CloseActivePopup();
 
-    // For the buttons of a scene.
+    // For buttons in a scene file.
     void ShowPopupOfType(Popups type) { ShowPopup(type); }
     OPERATIONS(ShowPopupOfType)
 
-    // These outlive the scene: remove your handlers in OnDisable.
+    // These events outlive the scene, so remove your handlers in OnDisable.
     inline static PerRun<Event<Popups>> OnPopupShow;
     inline static PerRun<Event<>> OnPopupHide;
 
-    // The dimming, for the popups.
+    // Fade the background; called by the popups.
     void FadeIn(float time);
     void FadeOut();
 

@@ -1,10 +1,10 @@
-// What a popup may do with the player's coins. The wallet answers (game/economy/CoinsBar.cpp).
+// Lets popups spend the player's coins. Implemented in game/economy/CoinsBar.cpp.
 #pragma once
 
 #include <string_view>
 
 struct Purse {
     static void Earn(int coins);
-    // False, and nothing is taken, if there are too few. The reason is for the statistics.
+    // Returns false and takes nothing if there are too few coins. The reason is reported to the statistics.
     static bool TrySpend(int price, std::string_view reason);
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// The jumping game as it is played by itself, and as the way through the portal.
+// The normal jumping game, and the one inside the portal.
 enum class JumperPresetTypes { Normal, Portal };

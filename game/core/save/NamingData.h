@@ -1,4 +1,4 @@
-// What a pet was told of itself when it got its name. Saved as it stands here.
+// The choices that the player made when naming a pet. Saved as a record with these fields.
 #pragma once
 
 #include <string>

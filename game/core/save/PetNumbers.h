@@ -1,4 +1,5 @@
-// Each pet gets the next number when its egg comes, and keeps it: eggs and newborns are saved under it.
+// The numbers of the pets. Each egg gets the next one, which the pet keeps: the values of eggs and newborns are saved
+// under it.
 #pragma once
 
 #include <limits>
@@ -11,12 +12,14 @@
 class PetNumbers {
 public:
     static int Of(UnicornTypes type) { return NUMBERS[type](); }
-    // For an egg or a newborn, which would hatch or grow up by another pet's records: a new one, if its own is lost.
+    // For an egg or newborn. If its number is lost or also belongs to another pet, it gets a new one; otherwise it
+    // would hatch or grow with the other pet's saved values.
     static int OfYoung(UnicornTypes type) {
         const int number = NUMBERS_OR_NONE[type]();
         return number >= 0 && CountHolders(number) == 1 ? number : GiveNext(type);
     }
-    // Never one that a pet has, whatever has become of the count: the new egg would take over that pet's records.
+    // Never returns a number that a pet already has, even if the saved counter was damaged. Otherwise the new egg would
+    // overwrite that pet's saved values.
     static int Next() {
         int number = std::clamp(NEXT(), 0, std::numeric_limits<int>::max() / 2);
         while (CountHolders(number) > 0) number++;

@@ -1,4 +1,4 @@
-// The words in which everybody speaks of pets. Names and numbers of the pet types are in saved games.
+// Enumerations about pets. The names and numbers of the pet types are in saved games, so they must not change.
 #pragma once
 
 // clang-format off
@@ -8,7 +8,7 @@ enum class UnicornTypes {
     TallEmo, TallFiery, TallFluffy, TallLocks, TallOrange, TallPinky, TallPonytail, TallPurple, TallRainbow, TallWavy,
     PegasieAmethyst, PegasieAngel, PegasieButterfly, PegasieCurly, PegasieDragon, PegasiePrincess, PegasiePunky,
     PegasieSapphire, PegasieSparky, PegasieSwirly,
-    None,  // stands here in saved games
+    None,  // its position is fixed by saved games
     TallRetro, TallRainbow_IAP, TallMoonlight_IAP, PegasieBee, TallSubscription, PegasieGinger, TallChristmas,
     TallChocolate_IAP, TallJelly_IAP, TallCandy_IAP,
 };
@@ -17,23 +17,44 @@ inline constexpr int UNICORN_TYPE_COUNT = 42;
 
 enum class UnicornCategory { Small, Tall, Flying, Null };
 
-// Null: the player has never owned one.
+// `Null`: the player has never owned this pet.
 enum class AnimalLifeTypes { Null = -1, Egg, Newborn, Baby, Adult };
 
-// What a grown pet is doing.
-// clang-format off
+// What a grown pet is currently doing.
 enum class AnimalState {
-    None, Walking, Running, Waiting, Dragging, GetBackUp, Talking, InToy, Eating, InPod, Sleeping, PhysicsTakeOver,
-    MidAir, ShowAffection, Pooping, InBed, WaitingForFood, StopForFood, Dizzy, Dancing, Jumping, JumpingIntoPortal,
-    TeleportingToRoom, ManualControl, InteractingWithFairy,
+    None,
+    Walking,
+    Running,
+    Waiting,
+    Dragging,
+    GetBackUp,
+    Talking,
+    InToy,
+    Eating,
+    InPod,
+    Sleeping,
+    PhysicsTakeOver,
+    MidAir,
+    ShowAffection,
+    Pooping,
+    InBed,
+    WaitingForFood,
+    StopForFood,
+    Dizzy,
+    Dancing,
+    Jumping,
+    JumpingIntoPortal,
+    TeleportingToRoom,
+    ManualControl,
+    InteractingWithFairy,
 };
 // clang-format on
 
 enum class RoomCharacterType { Animal, Fairy, BabyAnimal };
 enum class FoodType { Default, ChristmasCookieHuman, ChristmasCookieStar };
-// How the player handled a pet last; toys and beds let one that was flung away fly past.
+// How the player last moved a pet. Toys and beds ignore a pet that was flung away.
 enum class InteractionTypes { None, StrongSwipe, Drop };
 enum class AnimalBedState { Empty, Equipping, Equipped, Removing, Removed };
 enum class JumpState { Neutral, Start, InAir, End };
-// Where a character looks.
+// Where a pet or the fairy girl looks.
 enum class Direction { Right, Left, Neutral };

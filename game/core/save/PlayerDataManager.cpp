@@ -28,7 +28,7 @@ static std::vector<BoomboxType> ReadBoomboxes() {
     return boomboxes;
 }
 
-// The rooms write it each second as month/day/year, whatever the player's culture would make of that.
+// The rooms save it every second as month/day/year, independent of the player's format.
 static DateTime ReadLastTime() {
     const std::string lastVisit = SavedData::GetString(Manager::LastTime.name);
     DateTime date;
@@ -42,7 +42,7 @@ PlayerModel& Player() {
         model->emplace();
         KeptValue(Manager::LastTime.name) = ReadLastTime();
         KeptValue(Manager::Boomboxes.name) = ReadBoomboxes();
-        // These two are written back at once: a new game begins with them.
+        // Save these two immediately: every new game starts with them.
         SavedKey<PortalStates>{Manager::PortalState.name}.Set(Manager::PortalState());
         SavedKey<int>{Manager::MinigameLevel.name}.Set(Manager::MinigameLevel());
     }
@@ -66,7 +66,7 @@ PlayerModel::PlayerModel() {
 
 // --- Minigames
 
-// The way to a tune through the portal is played on the portal's level.
+// In the portal, a game for a tune uses the portal's level.
 int Manager::GetCurrentPresetJumperLevel(JumperPresetTypes preset) {
     if (preset == JumperPresetTypes::Portal) return PortalMinigameLevel();
     if (preset != JumperPresetTypes::Normal) return 0;

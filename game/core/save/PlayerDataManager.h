@@ -1,8 +1,8 @@
-// Everything that the player owns and has done. Each plain value is one declaration: `TrophyLevel()` reads it, and
-// `TrophyLevel.Set(3)` writes it through at once; the store behind it sees to the disk.
+// All saved values of the player. Each simple value is one declaration: `TrophyLevel()` reads it, and
+// `TrophyLevel.Set(3)` changes it; `SavedData` writes it to the disk.
 //
-// The names of SavedDataKeys and of many other enumerations are the keys under which saved games hold the values. Some
-// are misspelt, some serve for something else: they stay to the letter.
+// The names of `SavedDataKeys` and of many other enumerations are keys in saved games. Some are misspelt, and some are
+// used for something else; they must not be changed.
 #pragma once
 
 #include <any>
@@ -20,10 +20,10 @@
 #include "game/core/save/WorldTypes.h"
 #include "sdk/core/save/SavedKey.h"
 
-// What is kept under this key until another saved game takes the place of this one. Empty before it was first read.
+// The cached value of this key, until another saved game is loaded. Empty before it was first read.
 std::any& KeptValue(std::string_view key);
 
-// A saved value that is read once, and kept in memory from then on.
+// A saved value that is read once and then cached in memory.
 template <class T>
 struct KeptKey : SavedKey<T> {
     using Value = typename SavedKey<T>::Value;
@@ -53,7 +53,8 @@ public:
     };
     // clang-format on
     using Keys = SavedDataKeys;
-    // One that no player can have reached is lost: believed, it would shut her out from all that is still to be won.
+    // A larger level than any player can have reached is damaged and counts as 0. Otherwise the player couldn't win
+    // anything any more.
     using Level = NumberWithin<0, 999>;
 
     // --- Pets
@@ -64,7 +65,7 @@ public:
     static std::vector<UnicornTypes> GetAdultUnicorns(bool orderById = false);
     static RoomType GetLastUsedRoomByAnimal(UnicornTypes type);
     static void SetRoomForAnimal(UnicornTypes type, RoomType room);
-    // Who sleeps in a bed during this run; the beds know it from their own dates.
+    // The pets that have gone to bed since the start of the game; the beds themselves save their times.
     static void AddSleepingZumble(UnicornTypes type);
     static void RemoveSleepingZumble(UnicornTypes type);
     static bool IsZumbleAsleep(UnicornTypes type);
@@ -97,8 +98,8 @@ public:
         return SavedDataHelper::TryGetUnfixedDateTimeByKey(key, date);
     }
     static void SetDateTime(SavedDataKeys key, const DateTime& date) { SavedKey<DateTime>{key}.Set(date); }
-    // A start and an end that lie at most so far apart. Older games may have saved them with day and month exchanged:
-    // that is mended once in a run. Later calls give false, and a span that holds all time.
+    // Loads a start and an end that are at most `maxSeconds` apart. Older versions may have saved them with day and
+    // month exchanged, which is corrected once per run. Later calls return false and the longest possible time span.
     static bool LoadAndFixDate(KeyName startKey, KeyName endKey, int maxSeconds, DateTime& start, DateTime& end);
     static void LoadAndTryFixPortalCooldownTimes(int maxSeconds);
 
@@ -139,7 +140,7 @@ public:
     // --- Snow
     static constexpr SavedKey<LooseFlag> SnowGlobeFirstTime{Keys::SnowGlobeFirstTime, true};
     static constexpr SavedKey<LooseFlag> SnowGlobeSecondTime{Keys::SnowGlobeSecondTime};
-    // False if it was never saved.
+    // Returns false if it was never saved.
     static bool TryGetSnowGlobeStartTime(DateTime& date) { return SNOW_GLOBE_START.TryGet(date); }
     static void SetSnowGlobeStartTime(const DateTime& date) { SNOW_GLOBE_START.Set(date); }
     static bool TryGetSnowStartTime(DateTime& date) { return SNOW_START.TryGet(date); }
@@ -171,7 +172,7 @@ public:
     static std::string GetName(UnicornTypes type) { return NAMING_SAVE_KEY[type]().name; }
     static void SetNamingData(UnicornTypes type, const NamingData& data) { NAMING_SAVE_KEY[type].Set(data); }
     static void DeleteNamingData(UnicornTypes type) { NAMING_SAVE_KEY[type].Delete(); }
-    // What the other pets were given to wear with their names.
+    // The items that other pets got with their names.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
     // --- The two sound switches, which stay when saved data moves to another device
@@ -202,9 +203,9 @@ private:
     static constexpr SavedKey<LooseFlag> PICTURE_LOCKS{Keys::PictureLocks, true};
     static constexpr SavedKey<LooseFlag> ROLLED_OUT{"DressUp_RolledOut_*"};
     static constexpr SavedKey<int> HC_OPEN_FIRST_TIME_KEY{"HC_Opened"};
-    static constexpr SavedKey<HairColor> HC_SAVE_KEY{"HC_*", {}, Saving::Soon};  // of each pet
+    static constexpr SavedKey<HairColor> HC_SAVE_KEY{"HC_*", {}, Saving::Soon};  // one per pet
     static constexpr SavedKey<HairColor> HC_FAIRY_KEY{"HC_FairyGirl", {}, Saving::Soon};
-    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // of each colour
-    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // of each colour
+    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // one per colour
+    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // one per colour
     static constexpr SavedKey<NamingData> NAMING_SAVE_KEY{"Naming*", {}, Saving::Soon};
 };

@@ -1,4 +1,4 @@
-// What PlayerDataManager keeps in memory. For its own parts alone.
+// The values that PlayerDataManager caches in memory. Only its own source files use them.
 #pragma once
 
 #include <map>
@@ -18,7 +18,7 @@ struct PlayerModel {
     PlayerModel();
 };
 
-// Read from the store when the game first asks for anything.
+// Loaded by the first call.
 PlayerModel& Player();
 
 inline constexpr SavedKey<AnimalLifeTypes> LIFE_TYPES{"*", AnimalLifeTypes::Null};

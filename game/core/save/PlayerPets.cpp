@@ -1,5 +1,5 @@
-// The part of PlayerDataManager that knows the pets: their stages and rooms, eggs, beds, and dates that older games
-// left behind.
+// The part of PlayerDataManager about pets: their stages and rooms, eggs, beds, and the correction of dates from older
+// versions.
 #include <algorithm>
 #include <cmath>
 
@@ -56,7 +56,7 @@ bool Manager::IsZumbleAsleep(UnicornTypes type) {
 
 // --- Beds
 
-// The seats after the first use the names of the keys that follow "BedSeat"; saved games hold them so.
+// The following seats use the names of the enumeration values after "BedSeat". Existing saved games contain these keys.
 std::string Manager::GetBedActiveKey(int seat, int bed) {
     return std::string(NameOf(Keys(seat + int(Keys::BedSeat)))) + "Active" + std::to_string(bed);
 }
@@ -70,8 +70,8 @@ void Manager::TryFixBedDate(int seat, int bed, int maxSeconds) {
 
 // --- Dates
 
-// Day and month can only have been exchanged where both could be a month. A span that began in the future or after the
-// last visit, or is longer than it can be, begins as it says and lasts as long as it may.
+// Corrects dates whose day and month were exchanged, which is only possible if both are at most 12. A time span that
+// starts in the future or after the last visit, or is too long, keeps its start and gets the maximum length.
 static void TryFixDate(DateTime& end, DateTime& start, const DateTime& lastTime, int maxMinutes) {
     constexpr int MONTHS_TO_DAYS_THRESHOLD = 13;
     if (start.Day() >= MONTHS_TO_DAYS_THRESHOLD || end.Day() >= MONTHS_TO_DAYS_THRESHOLD) return;

@@ -1,4 +1,4 @@
 #pragma once
 
-// What the portal has for the player next.
+// What the player gets from the portal next.
 enum class PortalStates { Unavailable, SpawnEgg, SpawnCoins, SpawnTune };

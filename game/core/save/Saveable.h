@@ -1,4 +1,4 @@
-// Remembers where its object stands, once a second.
+// Saves its object's position once a second.
 #pragma once
 
 #include <string>
@@ -12,9 +12,10 @@ public:
 
     void ForceSave();
 
-    // x and z, with two decimals; the height follows from the floor.
+    // Saves x and z with two decimals. The height results from the floor.
     static void SavePosition(std::string_view key, Vector3 position);
-    // At height 0. What is missing or is no number reads as 0; the caller brings it into its room.
+    // Returns a position with height 0. Missing or invalid numbers count as 0, and the caller must move the position
+    // into the room.
     static Vector3 SavedPosition(std::string_view key);
 
 protected:

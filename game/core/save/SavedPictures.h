@@ -1,5 +1,5 @@
-// The pictures that the player has coloured: one PNG file for each, beside the saved data. The file is all there is of
-// a picture; the colouring scene writes it, and the main room hangs it on the wall.
+// The pictures that the player has painted: one PNG file each, next to the saved data. The colouring scene writes the
+// files, and the main room shows them on the wall.
 #pragma once
 
 #include <filesystem>
@@ -13,10 +13,10 @@ class SavedPictures {
 public:
     static std::string FileName(int index);
     static bool Exists(int index);
-    // None if it is missing.
+    // Empty if there is no such file.
     static std::optional<std::filesystem::file_time_type> WrittenAt(int index);
-    // None if it is missing, or can't be read as a picture. Like writing, it takes too long for a frame.
+    // Null if the file is missing or damaged. Like writing, this is too slow for the main thread.
     static std::shared_ptr<Texture> Load(int index);
-    // Whole or not at all: where it throws a FileError, the old picture is still there.
+    // If this throws a `FileError`, the old picture is still complete.
     static void Write(int index, std::string_view png);
 };

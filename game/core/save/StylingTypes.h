@@ -1,4 +1,5 @@
-// Colours, clothes and their kinds by name. Names and numbers are in saved games.
+// Enumerations of colours, clothes and their kinds. Their names and numbers are in saved games, so they must not
+// change.
 #pragma once
 
 enum class HairColor { Default, Red, Pink, Blue, Green, Orange, Yellow };

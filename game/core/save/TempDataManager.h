@@ -1,4 +1,4 @@
-// What one scene tells the next. Nothing of it outlives the run.
+// Data that one scene passes to the next. It is lost when the game ends.
 #pragma once
 
 #include <vector>
@@ -9,16 +9,16 @@
 #include "game/core/save/WorldTypes.h"
 
 struct TempData {
-    // The room to return to while an activity runs; back in the room, the activity that the player came from.
+    // During an activity: the room to which the player will return. In a room: the activity from which the player came.
     Scenes LastRoom = Scenes::Room;
     UnicornTypes SelectedAnimalForJumper = UnicornTypes::SmallBlue;
-    bool CollectingTunesInMinigame = false;  // the running minigame was opened for its tune
+    bool CollectingTunesInMinigame = false;  // the current minigame was opened to win a tune
     bool AreTuneGamesSet = false;
-    std::vector<GamesList> TuneGames;  // those that pay tunes in this run
-    bool ClosePortal = false;          // its game ended with a fall or the back button
-    bool NewBoombox = false;           // won, and not yet shown in the room
+    std::vector<GamesList> TuneGames;  // the games that pay tunes until the game is restarted
+    bool ClosePortal = false;          // the portal's game ended by falling or by the back button
+    bool NewBoombox = false;           // a boombox was won and hasn't been shown in the room yet
     bool FirstTimeUsingHammerToy = true;
-    int NewPainting = -1;  // the picture that was finished last
+    int NewPainting = -1;  // index of the picture that was finished last
 };
 
 class TempDataManager {

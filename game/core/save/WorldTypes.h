@@ -1,4 +1,4 @@
-// Rooms, toys and games by name. The names are parts of saved keys.
+// Enumerations of rooms, toys and games. Their names are parts of saved keys, so they must not change.
 #pragma once
 
 enum class RoomType { Undefined, Main, Arcade, Naming, Basketball, BodyPaint };

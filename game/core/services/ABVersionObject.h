@@ -1,5 +1,5 @@
-// Shows, hides, removes or doubles an object in one of the game's two versions, as soon as it is known which one this
-// is.
+// Shows, hides, destroys or copies an object in one of the two versions of an A/B test, as soon as the player's version
+// is known.
 #pragma once
 
 #include "game/core/MainConfig.h"
@@ -9,7 +9,7 @@ class ABVersionObject : public Component {
 public:
     TestingVersions conditionalVersion = TestingVersions::Version_A;
     ObjectAction actionToPerform = ObjectAction::Enable;
-    Ref<SceneObject> targetObject;  // this one if none
+    Ref<SceneObject> targetObject;  // null: this component's object
     AUTHORED(Component, conditionalVersion, actionToPerform, targetObject)
 
     void ExecuteAction() {
@@ -23,7 +23,7 @@ protected:
     void OnUpdate() override { TryExecute(); }
 
 private:
-    // A copy never makes more: it has no such action left.
+    // The copy has no such action, so it doesn't copy itself again.
     static void MakeCopy(SceneObject& target) {
         static PerRun<bool> isCopying{false};
         if (isCopying) return;

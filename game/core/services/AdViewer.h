@@ -1,5 +1,5 @@
-// The game's only way to adverts. The room switches them off as it starts, so what would follow an advert between
-// scenes comes at once, and whoever is offered something for watching one learns that there is nothing to watch.
+// Shows adverts for the game. The rooms switch adverts off, so whatever should follow an advert between scenes happens
+// immediately, and offers for watching an advert report that none is available.
 #pragma once
 
 #include <functional>
@@ -9,17 +9,17 @@
 
 class AdViewer {
 public:
-    // Hears false at once if there is no advert, else the result when it is over. By then the scene may be another:
-    // it holds a `Ref`, never a bare `this`.
+    // Called with false immediately if there is no advert, otherwise with the result at its end. The scene may have
+    // changed by then, so capture a `Ref` instead of `this`.
     using OnAdCompleted = std::function<void(bool success)>;
 
-    // `category` and `type` say for the statistics what was offered.
+    // `category` and `type` describe the offer in the statistics.
     static void PlayAdRewarded(Harbleck::AdLocationKeyword location, OnAdCompleted callback, std::string_view category,
                                std::string_view type = "");
-    // For going on with a minigame: `category` is its scene, `value` the level.
+    // For continuing a minigame: `category` is its scene, `value` its level.
     static void PlayAdRewardedContinueToPlay(Harbleck::AdLocationKeyword location, OnAdCompleted callback,
                                              std::string_view category, bool trackAnalytics, int value);
-    // Always calls back, since the change of scene goes on there.
+    // Always calls the function, since the change of scene continues there.
     static void PlayAdInterstitial(std::function<void()> onComplete, std::string_view fromScene,
                                    std::string_view toScene);
 

@@ -1,5 +1,5 @@
-// The game's statistics: whatever is worth telling becomes an event of four fields and goes to the SDK. What lasts of
-// it are the counters and the markers of events that are told only once, which lie in the saved data.
+// The game's statistics: each event has four fields and is passed to the SDK. Counters, and the keys of events that are
+// reported only once, are in the saved data.
 #pragma once
 
 #include <functional>
@@ -15,15 +15,15 @@
 
 class AnalyticsTracker {
 public:
-    using Words = std::string_view;  // empty for none
+    using Words = std::string_view;  // may be empty
     static constexpr int NO_VALUE = std::numeric_limits<int>::min();
 
     // --- Any event
     static void Track(Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
     static void TrackCustom(Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
-    // Of the active scene, unless another name is given.
+    // Without a name, reports the current scene.
     static void TrackSceneVisit(Words sceneName = {});
-    // Once in a player's life for each key.
+    // Reports the event only once per player and key.
     static void TrackEventOnce(Words key, Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
     static void TrackEventFirstTimeCustomCategory(Words key, Words category, Words action = {}, Words label = {},
                                                   int value = NO_VALUE);
@@ -36,7 +36,7 @@ public:
     static void TrackAvarageAdCountPerMinigameLevel(Words minigameName, int level, int adCount);
 
     // --- What the player has got
-    static void TrackCoinsEarned(Words action, int value);  // the action is where they came from
+    static void TrackCoinsEarned(Words action, int value);  // `action` is the source of the coins
     static void TrackToy(Words action);
     static void TrackGameUnlockOnce(Words minigame);
     static void TrackPetUnlockTime(UnicornTypes type);
@@ -67,9 +67,9 @@ public:
     static void RegisterCPM(Scenes scene, int coinCount);
     static void RegisterTimeSpentInScene(Scenes scene, int secondsPlayed);
     static void TrackEachSceneTimeCountWithMinigames();
-    static void TrackCoinsPerMinuteEachMap();  // and forgets them
+    static void TrackCoinsPerMinuteEachMap();  // also resets them
 
-    // Set by whoever knows which minigames are open.
+    // Set by the code that knows which minigames are open.
     static inline PerRun<std::function<int()>> unlockedMinigamesCount{nullptr};
 
     // --- For whoever wants to see what is told

@@ -1,5 +1,5 @@
-// The game's way to the panel that promotes the makers' other games. A child never sees it: asking for it shows
-// nothing.
+// Controls the panel that promotes the makers' other games. It is never shown to players: the functions that should
+// show it do nothing.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -10,10 +10,10 @@ public:
     AUTHORED(Component)
 
     static void ShowPromoPanel(bool /*autoShow*/ = true) { Instance(); }
-    // `autoShow` says whether the panel may come back by itself.
+    // `autoShow`: whether the panel may return automatically.
     static void HidePromoPanel(bool autoShow = false);
 
-    // That of the present scene, if it has one.
+    // The panel of the current scene; null if there is none.
     PanelAdController* PanelAd();
 
 protected:

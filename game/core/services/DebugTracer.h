@@ -1,10 +1,10 @@
-// The calls that led here, as a table for developers to read.
+// The current call stack as a table for developers.
 #pragma once
 
 #include <string>
 
 class DebugTracer {
 public:
-    // Without the method that asks. Calls of the standard library are left out.
+    // Without the calling method and without functions of the standard library.
     static std::string GetStackTraceString();
 };

@@ -1,5 +1,5 @@
-// The game's own ear for links: one that ends in "?Intro" leads to the welcome screen, from wherever the player is. It
-// stands in the first scene and stays.
+// Handles links that open the game: one that ends with "?Intro" leads to the welcome screen from any scene. The object
+// is part of the first scene and survives all others.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -8,7 +8,7 @@ class DeepLinkManager : public MonoSingleton<DeepLinkManager> {
 public:
     AUTHORED(Component)
 
-    std::string deeplinkURL = "[none]";  // the last one
+    std::string deeplinkURL = "[none]";  // the last link
 
     void ProcessDeepLinkActivation(const std::string& url);
     void ProcessOpenGame();

@@ -1,4 +1,4 @@
-// What privacy buttons of a scene are bound to: the SDK's policy, or a page of somebody else.
+// Opens the privacy policy for buttons in a scene file: that of the SDK, or an external page.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -6,11 +6,11 @@
 class HandlePrivacyPolicy : public Component {
 public:
     std::string privoPrivacyPolicyLink;
-    std::string urlAndroid;  // the makers' page in the store, which stands in for it
+    std::string urlAndroid;  // the makers' page in the store, shown instead of the policy
     AUTHORED(Component, privoPrivacyPolicyLink, urlAndroid)
 
     void ShowPrivacyPolicy();
-    // A packaged notice where there is no network, or no page to go to.
+    // Shows a packaged notice if there is no network or no page.
     void ShowPrivoPrivacyPolicy();
     OPERATIONS(ShowPrivacyPolicy, ShowPrivoPrivacyPolicy)
 };

@@ -9,11 +9,11 @@
 #include "sdk/core/save/SavedKey.h"
 
 namespace {
-// Among the preferences
+// In the preferences.
 constexpr const char* SAVE_KEYWORD_TIME = "PlayTime";
 constexpr const char* SAVE_KEYWORD_TRACK = "TimeTrackIndex";
 constexpr const char* SESSION_SAVE_KEY = "ABSession";
-// In the saved data
+// In the saved data.
 constexpr SavedKey<int> DAY_INDEX_KEY{"CurrentDayIndex_v8"};
 constexpr SavedKey<std::string> ACTIVE_DAY_KEY{"ActiveDayDate"};
 
@@ -21,7 +21,7 @@ constexpr double TIME_TRACK_THRESHOLD = 300;
 
 PerRun<std::map<Scenes, GameplayTimeTracker::SceneTotals>> timeSpentCoinGatheredInScenes;
 
-// Counts are never negative, and stop at the largest number.
+// Adds to a counter, which stays between 0 and the largest integer.
 int CountedOn(int count, int more) {
     return int(std::clamp<int64_t>(int64_t(std::max(count, 0)) + more, 0, std::numeric_limits<int>::max()));
 }
@@ -63,7 +63,7 @@ void GameplayTimeTracker::OnQuit() {
     CloseSceneTotals();
 }
 
-// The fraction of a second is left for the next time, or a total that is read each frame would never grow.
+// Keeps the fraction of a second for the next call. Otherwise a total that is read every frame would never increase.
 int GameplayTimeTracker::CountGameplaySeconds() {
     const int seconds = int(Clock::Time() - alreadyAdded);
     *alreadyAdded += seconds;

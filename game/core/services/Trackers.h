@@ -1,4 +1,4 @@
-// What counts for the statistics while the game runs: play time, days, sessions, and the coins and seconds of a scene.
+// Counters for the statistics: play time, days, sessions, and the coins and seconds of each scene.
 #pragma once
 
 #include <map>
@@ -6,7 +6,7 @@
 #include "game/core/flow/Scenes.h"
 #include "game/core/flow/Singleton.h"
 
-// The coins that were earned in the present scene.
+// Counts the coins that are earned in the current scene.
 class CoinTracker {
 public:
     static void Add(int count);
@@ -17,8 +17,8 @@ private:
     static inline PerRun<int> coinsCount{0};
 };
 
-// How long the player has played, in this run and in all of them. It tells of each new day and of every five minutes.
-// Stands in the first scene and survives it.
+// Measures the player's play time, in this run and in total. Reports each new day and every five minutes. Part of the
+// first scene, and survives all others.
 class GameplayTimeTracker : public MonoSingleton<GameplayTimeTracker> {
 public:
     AUTHORED(MonoSingleton)
@@ -30,7 +30,7 @@ public:
     struct SceneTotals {
         int seconds = 0, coins = 0;
     };
-    // Of the scenes that were left in this run.
+    // The totals of all scenes that were left in this run.
     static const std::map<Scenes, SceneTotals>& GetCPM();
 
 protected:
@@ -45,16 +45,16 @@ private:
     static void RegisterNewDay();
     void CloseSceneTotals();
 
-    static inline PerRun<double> alreadyAdded{0.0};  // the game time up to which play time is stored
+    static inline PerRun<double> alreadyAdded{0.0};  // the game time until which play time has been saved
     static inline PerRun<double> sessionTime{0.0};
 
     int currentScene = int(Scenes::Intro);
     double sceneTime = 0;
-    double updatedTime = 0;  // in all runs
-    int timeTrackIndex = 0;  // the next milestone
+    double updatedTime = 0;  // total of all runs
+    int timeTrackIndex = 0;  // index of the next milestone
 };
 
-// For scenes whose leader does not register its time itself.
+// Measures the time in scenes whose controller doesn't do it itself.
 class SceneTimeTracker : public Component {
 public:
     AUTHORED(Component)
@@ -67,7 +67,7 @@ private:
     std::optional<double> startTime;
 };
 
-// Keeps the highest session number there has been.
+// Saves the highest session number so far.
 class ABSessionTracker : public Component {
 public:
     AUTHORED(Component)

@@ -40,11 +40,11 @@ void MainGameMusic::FadeIn() {
 
 void MainGameMusic::FadeOut() {
     StopSequences();
-    changes.clear();  // or a boombox that ends with the room would turn the fading music up again
+    changes.clear();  // otherwise a boombox that ends together with the room would turn the fading music up again
     Start(FadingOut());
 }
 
-// What still plays, such as the room's music while a child was drawing, goes on where it is.
+// Music that is still playing, for example after a visit to the colouring scene, continues without a restart.
 Sequence MainGameMusic::FadingIn() {
     for (const Member& member : allSources) {
         if (member.source->IsPlaying()) continue;
@@ -91,7 +91,7 @@ void MainGameMusic::ResetMusicVolume(SceneObject* go) {
     }
 }
 
-// A boombox that ended with its scene never says so.
+// A boombox whose scene has ended doesn't reset its change of volume.
 void MainGameMusic::ForgetChangesOfTheGone() {
     std::erase_if(changes, [](const ObjectVolumeEffect& change) { return !change.owner; });
 }

@@ -1,14 +1,15 @@
-// The music of a room: loops that start together and stand in its places (garden, room and beach), so that walking
-// there turns one into the other. Toys and scenes may lower what plays near them for a while.
+// The music of a room: synchronous loops with different positions (garden, room, beach), so that the music changes
+// gradually when the camera moves. Toys and scenes can temporarily lower the music near them.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Scene.h"
 
-// One place. A source whose object is named "…Ambience" keeps a clip and a volume of its own: waves, birds.
+// A loop with its position. If the name of its object ends with "Ambience", it keeps its own clip and volume, for
+// example for waves and birds.
 struct MusicAndVolume {
     std::vector<Ref<AudioSource>> sources;
-    std::shared_ptr<SoundClip> clip;  // for all others; none: each has its own
+    std::shared_ptr<SoundClip> clip;  // for all other loops; null: each has its own
     float volume = 1, ambienceVolume = 0.4f;
 
     RECORD(sources, clip, volume, ambienceVolume)
@@ -17,19 +18,19 @@ struct MusicAndVolume {
 class MainGameMusic : public Component {
 public:
     MusicAndVolume gardenMusic, roomMusic, beachMusic;
-    std::shared_ptr<SoundClip> christmasAudio;  // everywhere, in that season
+    std::shared_ptr<SoundClip> christmasAudio;  // replaces all clips at Christmas
     AUTHORED(Component, gardenMusic, roomMusic, beachMusic, christmasAudio)
 
     void Play();
     void FadeIn();
     void FadeOut();
 
-    // Adds to the volume of what plays within `minDist` of a place, until the object resets it or is gone. Changes of
-    // several objects add up; a second one of the same object is ignored.
+    // Changes the volume of all loops within `minDist` of a position, until the object resets it or is destroyed.
+    // Changes by several objects are added; a second one by the same object is ignored.
     void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     void ResetMusicVolume(SceneObject* go);
 
-    // While the ferris wheel turns there; a change like those above.
+    // For the ferris wheel on the beach; works like the function above.
     void DecreaseBeachMusicVolume(SceneObject* go);
     void ResetBeachMusicVolume(SceneObject* go) { ResetMusicVolume(go); }
 
@@ -56,7 +57,7 @@ private:
     std::vector<ObjectVolumeEffect> changes;
 };
 
-// Marks the scene that plays the arcade room's music. It does nothing itself.
+// Marks the scene in which the arcade room's music is played. It has no function of its own.
 class ArcadeRoomMusic : public Component {
     AUTHORED(Component)
 };

@@ -9,7 +9,7 @@ void MusicController::OnCreate() {
     Object()->Survive();
     for (MainGameMusic* music : {mainMusic.Get(), arcadeMusic.Get()})
         if (music) music->Object()->Hide();
-    // As the rooms keep it, so that nothing before them is louder.
+    // The same level as in the rooms, so that the welcome screen isn't louder.
     Audio::SetLevel(SoundGroup::Music, -6);
 }
 
@@ -77,7 +77,7 @@ void MusicController::SwitchTrack(bool instant) {
         PlayClip(clip);
 }
 
-// None for the rooms, and where whatever plays goes on.
+// Null for the tracks of the rooms, and if the current music should continue.
 std::shared_ptr<SoundClip> MusicController::NextClip() {
     switch (track) {
         case Track::Intro:

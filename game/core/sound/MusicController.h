@@ -1,5 +1,5 @@
-// The music of the whole run. It plays the soundtrack of the activity that is open, and knows the music of the two
-// rooms. Wishes come from everywhere by `PlaySoundtrack`; without the service nothing is heard.
+// Plays the music of all scenes: soundtracks of activities itself, and the music of the two rooms through
+// `MainGameMusic`. Call `PlaySoundtrack` from anywhere; without an instance nothing is heard.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -28,21 +28,21 @@ public:
     Ref<MainGameMusic> mainMusic, arcadeMusic;
     Needed<AudioSource> sourceMusic;
     std::shared_ptr<SoundClip> introMusic, jumper, dancing, portal, bodyPaint, naming;
-    std::vector<std::shared_ptr<SoundClip>> basketball;       // in turn
-    std::vector<std::shared_ptr<SoundClip>> danceFloorMusic;  // of the three boomboxes
+    std::vector<std::shared_ptr<SoundClip>> basketball;       // played in turn
+    std::vector<std::shared_ptr<SoundClip>> danceFloorMusic;  // one for each of the three boomboxes
     AUTHORED(Singleton, mainMusic, arcadeMusic, sourceMusic, introMusic, jumper, dancing, portal, bodyPaint, naming,
              basketball, danceFloorMusic)
 
     static constexpr float MAX_MUSIC_VOLUME = 0.6f;
 
-    // `None` and the rooms wait until the present soundtrack has faded, all others start at once. `instantSound` counts
-    // for the arcade room alone: its music is there at once.
+    // `None` and the tracks of the rooms start when the current soundtrack has faded out, all others immediately.
+    // `instantSound` only affects the arcade room: its music then starts immediately, too.
     static void PlaySoundtrack(Track targetTrack, bool instantSound = false);
     void PlayNamingSoundtrack();
 
-    static std::shared_ptr<SoundClip> GetDanceFloorMusic(int index);  // or none
+    static std::shared_ptr<SoundClip> GetDanceFloorMusic(int index);  // null if there is none
 
-    // Of the room that is open; see there.
+    // See `MainGameMusic::ChangeMusicVolume`.
     static void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     static void ResetMusicVolume(SceneObject* go);
 

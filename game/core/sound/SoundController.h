@@ -1,5 +1,5 @@
-// Sound effects by name, or by a clip that the caller has. One service for the whole run; without it, everything here
-// is silent. While the player has sounds switched off, what starts is silent for as long as it plays.
+// Plays sound effects by name or by clip. One instance serves the whole game; without it nothing is heard. While the
+// player has switched sounds off, new sounds play silently until their end.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -11,28 +11,29 @@ using SoundClips = std::vector<std::shared_ptr<SoundClip>>;
 
 struct Sound {
     Sounds type = Sounds::AnimalConversation;
-    SoundClips clips;  // each play picks one
+    SoundClips clips;  // one of them is chosen at random
 
     RECORD(type, clips)
 };
 
 class SoundController : public Singleton<SoundController> {
 public:
-    std::vector<Sound> sounds;  // by the number of their type
+    std::vector<Sound> sounds;  // indexed by `Sounds`
     AUTHORED(Singleton, sounds)
 
-    static constexpr float RANDOM_PITCH = -1;  // a little higher or lower each time
+    static constexpr float RANDOM_PITCH = -1;  // varies the pitch slightly each time
     static constexpr float MIN_SOURCE_DISTANCE = 1, MAX_SOURCE_DISTANCE = 20;
     static constexpr float SAME_PLACE = 10;
 
-    // Everywhere equally loud and at once, or `isSpatial`: at a place in the room, perhaps later. The voice can be
-    // asked whether it still plays, and stopped. What began in this frame within `SAME_PLACE` isn't begun again: a ball
-    // that meets two shapes of a board would sound twice as loud.
+    // By default the sound is equally loud everywhere and starts immediately. With `isSpatial` it has a position in the
+    // room and possibly a delay. The returned voice can be stopped. If the same sound has already started in this frame
+    // within `SAME_PLACE`, it isn't started again: a ball that hits two shapes of a board at once would sound twice as
+    // loud.
     static Voice PlaySound(Sounds sound, float volume = 1, bool isSpatial = false, float positionX = 0,
                            float delay = 0);
     static void PlaySoundCustomPitch(Sounds sound, float customPitch, bool isSpatial = false, float positionX = 0,
                                      float volume = 1);
-    // With `delayIsStartTime` it begins at once, so many seconds within the clip.
+    // With `delayIsStartTime` the sound starts immediately, but this many seconds into the clip.
     static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, bool isSpatial = false, float positionX = 0,
                            float volume = 1, float customPitch = 1, float minDistance = MIN_SOURCE_DISTANCE,
                            float maxDistance = MAX_SOURCE_DISTANCE, float delay = 0, bool delayIsStartTime = false);
@@ -43,14 +44,14 @@ public:
     static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, std::floating_point auto, auto...) = delete;
     static Voice PlaySound(const SoundClips& clips, std::floating_point auto, auto...) = delete;
 
-    // Until they are stopped or their scene ends. Loops always have a place.
+    // Plays until it is stopped or the scene ends. Loops always have a position.
     static Voice PlayLoopSound(Sounds sound, bool isSpatial = false, float positionX = 0, float volume = 1,
                                float customPitch = RANDOM_PITCH);
     static Voice PlayLoopSound(const std::shared_ptr<SoundClip>& clip, bool isSpatial = false, float positionX = 0,
                                float volume = 1, float customPitch = RANDOM_PITCH);
     static Voice PlayLoopSound(const auto& sound, std::floating_point auto, auto...) = delete;
-    static void StopLoopSound(Sounds sound);  // the one that was started first
-    static void StopLoopSound(Voice loop);    // nothing else than a loop
+    static void StopLoopSound(Sounds sound);  // stops the one that was started first
+    static void StopLoopSound(Voice loop);    // does nothing for other sounds
     static void StopSound(Voice voice);
 
 protected:
@@ -59,7 +60,7 @@ protected:
 private:
     struct Loop {
         Voice voice;
-        std::optional<Sounds> sound;  // none for a clip of the caller's own
+        std::optional<Sounds> sound;  // empty for a clip that the caller has passed
     };
 
     struct Beginning {
@@ -74,7 +75,7 @@ private:
     static Voice StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, float positionX,
                            float volume, float pitch);
 
-    std::vector<Loop> loopingSounds;  // in the order of their start
+    std::vector<Loop> loopingSounds;  // in the order in which they were started
     std::vector<Beginning> beginnings;
     int64_t frameOfBeginnings = 0;
 };

@@ -1,5 +1,5 @@
-// The game's sound effects. A value's number is its place in the table of the sound service, and its name is that of
-// its file; both stay as they are, misspelt ones too.
+// The game's sound effects. The number of a value is its index in the sound controller's table, and its name is that of
+// its files. Neither must be changed, even if misspelt.
 #pragma once
 
 enum class Sounds {

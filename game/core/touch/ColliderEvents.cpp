@@ -39,7 +39,7 @@ void ColliderEvents::UnpauseEvents() {
     ColliderEventsBase::UnpauseEvents();
 }
 
-// Without a collider there is nothing to go on with.
+// Without a collider, the state stays disabled.
 void ColliderEventsBase::Pause(Kind& kind) {
     if (kind.state == ColliderEventState::Enabled) kind.state = ColliderEventState::Paused;
 }

@@ -1,5 +1,5 @@
-// Contacts of an object as events that others can listen to, filtered by who is on the other side. The solid and the
-// flat one differ in the shapes that they belong to, and in how they are paused.
+// Raises events for the contacts of an object, filtered by the other object's components. `ColliderEvents` is for solid
+// shapes and `ColliderEvents2D` for flat ones; they also differ in how they are paused.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -12,13 +12,13 @@ enum class ColliderEventState { Enabled, Disabled, Paused };
 
 class ColliderEventsBase : public Component, public IContactHandler {
 public:
-    // None: the one on the same object.
+    // Null: the one on the same object.
     Ref<Collider> collider;
     AUTHORED(Component, collider)
 
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback);
     int RegisterTriggerEvent(TriggerEvent type, Referable* owner, std::function<void()> callback);
-    // From here on, this whole kind is told only of objects that carry a T.
+    // From now on, events of this kind are only raised for objects that have a component of class T.
     template <class T>
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback) {
         collisions.filter.Add<T>();
@@ -69,7 +69,7 @@ class ColliderEvents : public ColliderEventsBase {
 public:
     AUTHORED(ColliderEventsBase)
 
-    // Until `UnpauseEvents`, resuming one kind alone opens nothing.
+    // After this, resuming a single kind has no effect until `UnpauseEvents` is called.
     void PauseEvents() override { isPaused = true; }
     void UnpauseEvents() override;
 
@@ -91,7 +91,7 @@ protected:
 
 enum class DetectionType { Entry, Exit, Stay };
 
-// Remembers who touched it last.
+// Stores which object touched it last.
 class CollisionBase : public Component, public IContactHandler {
 public:
     bool checkOnlySelected = false;

@@ -1,6 +1,5 @@
-// Things in a room that answer a tap: presents, machines, lamps, the lift. A finger that moves on scrolls the room
-// instead, and the thing goes along under it, so that the finger is still on it when it is lifted: for the pointer
-// events alone that would be a click.
+// Base class of things in a room that react to a tap: presents, machines, lamps, the lift. A moving finger scrolls the
+// room instead. Since the thing then moves along with the finger, the pointer events alone would count that as a click.
 #pragma once
 
 #include "engine/ui/PointerEvents.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
 
-// The nearest thing upwards that reacts; false if there is none.
+// Passes the touch to the nearest component upwards that handles touches. Returns false if there is none.
 static bool Hand(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
@@ -45,7 +45,7 @@ void InputManager::OnUpdate() {
     Refresh();
 }
 
-// The interface comes first and keeps its fingers, whether or not anything there reacts.
+// The interface comes first. A touch on it never reaches the room, even if nothing in the interface reacts.
 void InputManager::TakeNewTouch(const Touch& touch) {
     const auto taken = std::make_shared<VemraTouch>(touch, TheCamera());
     const auto graphics = Pointers::ObjectsAt(touch.position);
@@ -59,13 +59,13 @@ void InputManager::TakeNewTouch(const Touch& touch) {
 
 void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) {
     if (object.Get<IScrollsRoom>()) {
-        ScrollRoom(touch);  // first, so that a toy sees that the room is being scrolled
+        ScrollRoom(touch);  // before the toy's handler, so that the toy knows that the room is being scrolled
         if (!CameraMover()) touches.push_back(touch);
         Hand(touch, object);
     } else if (Hand(touch, object)) {
         touches.push_back(touch);
     } else if (object.GetInParents<IScrollsRoom>()) {
-        ScrollRoom(touch);  // a door has its shape on the part that comes and goes
+        ScrollRoom(touch);  // a door's touch shape is on the part that is shown and hidden
     }
 }
 
@@ -77,8 +77,8 @@ void InputManager::ScrollRoom(const TouchRef& touch) {
     touches.push_back(touch);
 }
 
-// While input is off or a popup shows, fingers stay where they were; but one that has been lifted has ended, or whoever
-// was touched would wait for it for ever.
+// While input is disabled or a popup is open, touches don't move. But a lifted finger must still end its touch, or the
+// touched object would wait for it for ever.
 void InputManager::Refresh() {
     const bool isFrozen = !isInputEnabled || (gameType == GameType::MainMap && PopupsManager::HasActivePopup());
     std::erase_if(touches, [](const TouchRef& touch) { return !touch->active; });

@@ -1,5 +1,5 @@
-// Decides for each finger that comes down whom it touches: the interface, a thing in the room, or the room itself,
-// which it then scrolls. One stands in every scene whose world reacts to fingers.
+// Decides for each new touch which object receives it: the interface, an object in the room, or the room itself, which
+// then scrolls. Every scene with touchable objects contains one.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -9,34 +9,35 @@
 #include "game/core/flow/Singleton.h"
 #include "game/core/touch/VemraTouch.h"
 
-// What the room's camera offers to fingers.
+// Implemented by the room's camera.
 class ICameraMover {
 public:
     virtual void BeginDragging(const TouchRef& touch) = 0;
     virtual bool IsDragging() const = 0;
-    // Sideways by so many units, as far as the room reaches; returns what was asked, or 0 if it may not move now.
+    // Moves horizontally by this many units, within the room's limits. Returns the requested distance, or 0 if the
+    // camera can't move now.
     virtual float MovePosition(float x) = 0;
 
 protected:
     ~ICameraMover() = default;
 };
 
-// Marks things, such as toys and beds, from which the room can be scrolled as well as from its empty ground.
+// Marks objects, such as toys and beds, on which a swipe scrolls the room as it does on empty ground.
 class IScrollsRoom {
 protected:
     virtual ~IScrollsRoom() = default;
 };
 
-// How a scene treats fingers: in rooms, popups keep them from everything behind.
+// How a scene handles touches: in rooms, an open popup blocks all touches behind it.
 enum class GameType { MainMap, Basketball, HatDecoration, CatchTheFigure };
 
 class InputManager : public Singleton<InputManager> {
 public:
     GameType gameType = GameType::MainMap;
-    Ref<Camera> gameCamera;  // the main camera if none
+    Ref<Camera> gameCamera;  // null: the main camera
     AUTHORED(Singleton, gameType, gameCamera)
 
-    // For all fingers at once. Buttons and other things that are touched by themselves follow the event.
+    // Affects all fingers. Buttons and other objects with their own touch handling react to the event.
     static void DisableInput();
     static void EnableInput();
     static bool IsInputEnabled() { return !Instance() || Instance()->isInputEnabled; }
@@ -46,7 +47,7 @@ public:
     static bool GetTouch(Vector3& screenPos);
     static bool GetTouchWorld(Vector3& worldPos, float zAxis = 0);
     static bool GetTouchDelta(Vector2& screenDelta);
-    // In pixels too, for whoever reckons in three dimensions; the depth is not used.
+    // In pixels as well, with an additional z coordinate of 0; `zAxis` isn't used.
     static bool GetTouchDeltaWorldPos(Vector3& worldDelta, float zAxis = 0);
     static bool IsTouchStart();
     static bool IsTouching();

@@ -84,7 +84,7 @@ void DraggableObject::HandleDragging(Vector3 screenPoint) {
 }
 
 void DraggableObject::HandleReturnBack() {
-    constexpr float CLOSE_ENOUGH = 0.8f;  // squared
+    constexpr float CLOSE_ENOUGH = 0.8f;  // square of the distance
     const Vector3 next = Maths::MoveTowards(Object()->Position(), initPos, returnSpeed * Clock::DeltaTime());
     Object()->SetPosition(next);
     const Vector3 rest = initPos - next;
@@ -122,7 +122,7 @@ void Dragging::stopDragging() {
     isDragging = false;
 }
 
-// Cameras look straight into the room, so the finger's line meets every depth at the same place.
+// The projection is orthographic, so a finger has the same x and y at every depth.
 void Dragging::OnUpdate() {
     const Camera* camera = Camera::Main();
     if (!isDragging || !camera) return;

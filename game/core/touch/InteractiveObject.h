@@ -1,6 +1,6 @@
-// Things in the room that are tapped or dragged. Either the pointer events on the object tell them, or the touches of
-// the room's input manager; for those who derive from them both are the same: begin, end and click, at a point of the
-// room.
+// Base classes of objects in the room that are tapped or dragged. The events come either from the object's pointer
+// events or from the room's input manager. Derived classes don't see the difference: they override begin, end and
+// click, which get a position in the room.
 #pragma once
 
 #include "engine/physics/TouchShape.h"
@@ -20,8 +20,7 @@ public:
     InteractionDetectType detectType = InteractionDetectType::PointerEvent;
     AUTHORED(Component, detectType)
 
-    // Whether anything may be dragged, in this scene and those that follow. (InputManager has another switch, for all
-    // fingers.)
+    // Switches dragging off in this scene and all later ones. (`InputManager` has a separate switch for all touches.)
     static void DisableInput() { canTouch = false; }
     static void EnableInput() { canTouch = true; }
 
@@ -44,11 +43,11 @@ protected:
     TouchRef vemraTouch;
 };
 
-// Follows the first finger on the screen while it is dragged, and flies home when it is let go.
+// Follows the first finger while it is dragged, and flies home when it is released.
 class DraggableObject : public InteractiveObject {
 public:
-    float returnSpeed = 25;       // units a second; 0 or less: it stays where it was dropped
-    bool draggingEnabled = true;  // off: no finger takes or moves it, but it still flies home
+    float returnSpeed = 25;       // units per second; 0 or less: it stays where it was dropped
+    bool draggingEnabled = true;  // false: it can't be dragged, but still flies home
     AUTHORED(InteractiveObject, returnSpeed, draggingEnabled)
 
     Event<> OnItemReturned;
@@ -76,7 +75,7 @@ protected:
     Vector3 initPos{0}, offset{0};
 };
 
-// A drag begins after the same way of the finger on every display.
+// Sets the distance at which a drag begins, so that it is the same on every display.
 class DragThreshold : public Component {
 public:
     int referenceDPI = 100;
@@ -89,7 +88,7 @@ protected:
     void OnCreate() override;
 };
 
-// Pulls a solid body behind the finger, as if by a rubber band.
+// Pulls a solid body towards the finger with a spring.
 class Dragging : public Component {
 public:
     float z = 0;  // the depth in which the finger's end of the band moves

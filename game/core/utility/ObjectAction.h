@@ -1,11 +1,11 @@
-// What a scene file may have done to an object when some condition holds.
+// Actions that a scene file can request for an object if a condition is fulfilled.
 #pragma once
 
 #include "engine/scene/Scene.h"
 
 enum class ObjectAction { Enable, Disable, Destroy, Create };
 
-// Copying is left to whoever acts: it must see to it that a copy of itself makes no more copies.
+// The caller makes the copy, since it must make sure that the copy doesn't copy itself again.
 template <class MakeCopy>
 void Perform(ObjectAction action, SceneObject& target, MakeCopy makeCopy) {
     switch (action) {

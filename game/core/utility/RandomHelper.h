@@ -1,4 +1,4 @@
-// Picks and shuffles.
+// Functions for random choices.
 #pragma once
 
 #include <limits>
@@ -19,7 +19,7 @@ public:
 class RandomHelper {
 public:
     static Random& Rnd() { return Random::Shared(); }
-    // Any whole number from 0 on.
+    // A random integer from 0 on.
     static int Next() { return Rnd().Int(0, std::numeric_limits<int>::max()); }
 
     // The list must not be empty.
@@ -32,7 +32,7 @@ public:
     static std::vector<T> GetReorderedList(const std::vector<T>& list) {
         return ListUtility::Shuffle(list);
     }
-    // So many of them in any order. A list that has fewer comes back as it is.
+    // Returns `count` random elements in random order. A shorter list is returned unchanged.
     template <class T>
     static std::vector<T> GetReorderedList(const std::vector<T>& list, size_t count) {
         if (list.size() < count) return list;

@@ -1,12 +1,12 @@
-// Small help with figures.
+// Small functions for skeletons.
 #pragma once
 
 #include "engine/skeleton/Figure.h"
 
 class SkeletonUtils {
 public:
-    // Tints all that a skin draws, for everybody who wears it, and this figure's slots for it. Slots in which the skin
-    // shows nothing are tinted as well.
+    // Tints all drawings of a skin, for every skeleton that uses it, and the corresponding slots of this skeleton,
+    // including those for which the skin has no drawing.
     static void ChangeColor(const Skin& skin, SkeletonPose& skeleton, Color color) {
         for (const Skin::Entry& entry : skin.Drawings()) {
             if (entry.drawing) entry.drawing->color = color;
@@ -14,7 +14,7 @@ public:
         }
     }
 
-    // Gives this figure alone another picture in place of what its default skin draws in a slot.
+    // Shows another image in one slot of this figure only.
     static void ShowInSlot(Figure& figure, std::string_view slotName, const std::shared_ptr<Artwork>& picture) {
         auto skin = std::make_shared<Skin>("newSkin");
         if (const auto& worn = figure.Pose().CurrentSkin()) skin->Add(*worn);

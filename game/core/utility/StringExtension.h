@@ -1,4 +1,4 @@
-// What names need besides the changes that all texts know.
+// Conversions of names that `Text` doesn't have.
 #pragma once
 
 #include "engine/system/Text.h"

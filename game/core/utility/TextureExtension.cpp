@@ -3,8 +3,8 @@
 #include <bit>
 #include <cstring>
 
-// A map of the pixels that may be filled: each is closed when it has been. Rows have a closed pixel at both ends, and
-// there is a closed row below and above, so that nobody asks where the picture ends.
+// A map of the pixels that may still be filled. A margin of closed pixels around the image makes checks for its edges
+// unnecessary.
 class OpenPixels {
 public:
     template <class IsOpen>
@@ -16,7 +16,7 @@ public:
         }
     }
 
-    // Tells each row's piece that is filled: its first pixel, and how many.
+    // Calls the function with the start and the length of each filled piece of a row.
     template <class FillPiece>
     void Fill(int x, int y, FillPiece fillPiece) {
         std::vector<size_t> waiting{Place(x, y)};
@@ -38,7 +38,7 @@ private:
     size_t Place(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
     size_t PixelAt(size_t place) const { return (place / stride - 1) * width + place % stride - 1; }
 
-    // One place for each open piece between the two.
+    // Adds one position for each open piece between the two.
     void AddPieces(size_t place, size_t end, std::vector<size_t>& waiting) const {
         for (place = Find(true, place, end); place < end; place = Find(true, Find(false, place, end), end))
             waiting.push_back(place);
@@ -80,7 +80,7 @@ void TextureExtension::FloodFillBorder(Texture& texture, int x, int y, const Col
                                        const Color& borderColor) {
     if (!IsWithin(texture, x, y)) return;
     const uint32_t border = Bits(Pixel::From(borderColor));
-    // A finger on the very line means what lies to its left.
+    // On a line, fill the area to its left.
     if (x > 0 && Bits(Pixel::From(texture.GetPixel(x, y))) == border) x--;
     Fill(texture, x, y, fillColor, [border](Pixel pixel) { return Bits(pixel) != border; });
 }

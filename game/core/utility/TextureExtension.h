@@ -1,12 +1,12 @@
-// Pours colour into a picture, as children do in the colouring screen.
+// Flood fill, as used in the colouring screen.
 #pragma once
 
 #include "engine/draw/Texture.h"
 
 class TextureExtension {
 public:
-    // All that hangs together with the point and has its colour.
+    // Fills the connected area that has the same colour as the point.
     static void FloodFillArea(Texture& texture, int x, int y, const Color& fillColor);
-    // All that hangs together with the point, as far as the border, whatever its colours are.
+    // Fills the connected area up to the border colour, whatever colours it contains.
     static void FloodFillBorder(Texture& texture, int x, int y, const Color& fillColor, const Color& borderColor);
 };

@@ -1,4 +1,4 @@
-// The button of the whole game: it shrinks a little under the finger, springs back, and clicks.
+// The game's standard button: it shrinks slightly under a finger, springs back, and plays a click.
 #pragma once
 
 #include "engine/scene/SceneEvent.h"
@@ -8,12 +8,13 @@
 class AnimatableButton : public PressFeedback, public IPointerClickHandler {
 public:
     bool isInteractive = true;
-    // Whether it goes off and on with the fingers of the whole game.
+    // Whether it is disabled while `InputManager` has disabled all touches.
     bool listenToInputManager = true;
     SceneEvent OnClick;
     AUTHORED(PressFeedback, isInteractive, listenToInputManager, OnClick)
 
-    // Shows itself, and after the callback does what else is asked for at a click. Callbacks go with their owner.
+    // Shows the button and sets its callback, after which it can hide or disable itself. The callback is removed when
+    // its owner is destroyed.
     void Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick, bool disableOnClick,
                     bool resetOnClick);
     void AddTriggerAction(Referable* owner, std::function<void()> callback) { OnClick.Add(owner, std::move(callback)); }
@@ -34,7 +35,7 @@ protected:
 
     void ScaleTo(Vector3 scale, float time, Ease ease);
 
-    Vector3 initScale{1};  // at rest
+    Vector3 initScale{1};  // while it isn't pressed
 
 private:
     int scaleTweenId = -1;

@@ -70,7 +70,7 @@ void UIScrollRectContentScaler::Apply(Vector2 position, float scale) {
 
 // --- DimensionChangeBehaviour
 
-// From here on, an entry without a target is one whose target has gone.
+// After this point, an entry without a target is one whose target was destroyed.
 void DimensionChangeBehaviour::OnPlaced() {
     for (AspectRatioProperties& entry : properties)
         if (!entry.target) entry.target = Object();
@@ -104,7 +104,7 @@ void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction a
     Perform(action, *target, [&] { MakeCopy(*target); });
 }
 
-// A copy of this very component goes without the order to copy: there would be twice as many after every change.
+// The copy of this component must not make copies itself. Otherwise their number would double with every change.
 void DimensionChangeBehaviour::MakeCopy(const SceneObject& target) {
     const auto all = properties;
     std::erase_if(properties,

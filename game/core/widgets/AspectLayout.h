@@ -1,5 +1,5 @@
-// Screens are of any shape, from nearly square tablets to long telephones. These components place, scale or exchange
-// things by the shape of the screen, when they come into view and whenever it changes (Canvas::OnResized).
+// Components that adapt the interface to the aspect ratio, from nearly square tablets to long phones. They position,
+// scale or replace objects when they become visible and whenever the window's size changes (Canvas::OnResized).
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -10,16 +10,16 @@
 struct UIElementSettings {
     Vector2 position{0}, size{0};
     Vector2 anchorMin{0.5f}, anchorMax{0.5f};
-    float top = 0, bottom = 0;  // its edges, seen from the anchors
-    float left = 0, right = 0;  // the same; 0: where they are
+    float top = 0, bottom = 0;  // distances of the upper and lower edge from the anchors
+    float left = 0, right = 0;  // the same for the other edges; 0: unchanged
     RECORD(position, size, anchorMin, anchorMax, top, bottom, left, right)
 };
 
-// Hangs a rectangle in one way on wide screens and in another on narrower ones.
+// Positions a rectangle differently on wide and on narrow screens.
 class UIAspectListener : public Component {
 public:
     Ref<Rectangle> rectTransform;
-    float targetAspect = 16 / 9.f;  // from here on a screen is wide
+    float targetAspect = 16 / 9.f;  // screens with at least this aspect ratio are wide
     UIElementSettings targetSettings, minAspectSettings;
     AUTHORED(Component, rectTransform, targetAspect, targetSettings, minAspectSettings)
 
@@ -34,26 +34,26 @@ private:
     float aspect = 0;
 };
 
-// Shrinks the content of a scroll view on narrow screens, so that it still fits between its insets.
+// Shrinks the content of a scroll view on narrow screens, so that it fits between its margins.
 class UIScrollRectContentScaler : public Component {
 public:
     Ref<SizeFitter> sizeFitter;
     Ref<Rectangle> rectTransform, canvasRectTransform;
     float targetAspect = 16 / 9.f;
     Vector2 defaultPosition{0};
-    float defaultHorizontalSize = Canvas::WIDTH;  // the width for which the content was made
-    float foldBreakPoint = 1.2f;                  // the aspect at which the insets are whole
-    float leftAnchor = 0, rightAnchor = 0;        // the insets
-    bool fixedAnchor = false;                     // whole on all screens
+    float defaultHorizontalSize = Canvas::WIDTH;  // the width for which the content was designed
+    float foldBreakPoint = 1.2f;                  // the aspect ratio at which the margins have their full size
+    float leftAnchor = 0, rightAnchor = 0;        // the margins
+    bool fixedAnchor = false;                     // full size of the margins on all screens
     Ref<VerticalLayout> verticalLayout;
     int defaultBottomPadding = 0;
-    Ref<Rectangle> objectToKeepTheSame;  // as high as ever, however the rest is scaled
+    Ref<Rectangle> objectToKeepTheSame;  // keeps its height while the rest is scaled
     float defaultHeight = 0;
     AUTHORED(Component, sizeFitter, rectTransform, canvasRectTransform, targetAspect, defaultPosition,
              defaultHorizontalSize, foldBreakPoint, leftAnchor, rightAnchor, fixedAnchor, verticalLayout,
              defaultBottomPadding, objectToKeepTheSame, defaultHeight)
 
-    // Once the layout has settled.
+    // Waits until the layout is complete.
     void UpdateAfterDelay();
     void UpdateRect();
     void EnableSizeFitter(bool enable);
@@ -72,11 +72,11 @@ private:
 
 enum class MoreLessEqual { MoreOrEqual, Less, Equal };
 
-// "On screens up to 16:9, hide the garland."
+// A rule such as "hide the garland on screens up to 16:9".
 struct AspectRatioProperties {
-    Ref<SceneObject> target;  // none: the component's own object
+    Ref<SceneObject> target;  // null: the component's own object
     Vector2 aspectRatio{16, 9};
-    MoreLessEqual condition = MoreLessEqual::MoreOrEqual;  // what the ratio is, compared with the screen
+    MoreLessEqual condition = MoreLessEqual::MoreOrEqual;  // compares this ratio with that of the screen
     ObjectAction actionToPerform = ObjectAction::Enable;
     RECORD(target, aspectRatio, condition, actionToPerform)
 };
@@ -99,11 +99,11 @@ private:
     void MakeCopy(const SceneObject& target);
 };
 
-// Steps back on narrow screens until all that matters is in sight.
+// Moves the camera back on narrow screens until everything important is visible.
 class StageCamera : public Component {
 public:
     Needed<Camera> camera;
-    Vector2 leastSight{1};  // half of the width and of the height
+    Vector2 leastSight{1};  // half of the width and height that must be visible
     AUTHORED(Component, camera, leastSight)
 
 protected:

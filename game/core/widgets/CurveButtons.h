@@ -1,5 +1,5 @@
-// Buttons that spring along a curve, and those that stay chosen: toggles, the palette of the colouring screen. And the
-// one that leads out of an activity.
+// Buttons that spring along a curve, buttons that stay selected (toggles, the palette of the colouring screen), and the
+// button that leaves an activity.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -8,7 +8,7 @@
 
 class AnimatableButtonWithCurve : public AnimatableButton {
 public:
-    // None: it shrinks and springs back as any other button.
+    // Null: it behaves like a standard button.
     Ref<AnimationCurvesPrefab> curvesPrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2;
@@ -28,14 +28,14 @@ class AnimatableButtonToggle : public AnimatableButtonWithCurve {
 public:
     Ref<Image> targetImage;
     std::shared_ptr<Artwork> toggleON, toggleOFF;
-    // Without it only another button of the group switches this one off.
+    // Whether a second click switches it off. Otherwise only another button of the group does.
     bool detoggleOnClick = false;
     bool isToggled = false;
-    // The others of its group: a click on this one switches them off.
+    // The other buttons of its group: a click on this one switches them off.
     std::vector<Ref<AnimatableButtonToggle>> reverseToggle;
     AUTHORED(AnimatableButtonWithCurve, targetImage, toggleON, toggleOFF, detoggleOnClick, isToggled, reverseToggle)
 
-    // Silently, and without a word to the group.
+    // Doesn't play a sound and doesn't affect the group.
     void SetToggleState(bool toggle);
     void SimulateClick() { OnPointerClick({}); }
     OPERATIONS(SetToggleState, SimulateClick)
@@ -46,7 +46,7 @@ protected:
     bool AnswersFinger() const override { return isInteractive && (detoggleOnClick || !isToggled); }
 };
 
-// Darkens the screen, and then tells the activity to go home.
+// Fades to black and then leaves the activity.
 class ActivityExitButton : public AnimatableButton {
 public:
     Event<> OnExit;
@@ -63,7 +63,7 @@ private:
 
 class ButtonWithMarker : public AnimatableButton {
 public:
-    Ref<SceneObject> marker;  // shown while it is selected
+    Ref<SceneObject> marker;  // visible while the button is selected
     AUTHORED(AnimatableButton, marker)
 
     virtual void Select() { marker->Show(); }
@@ -73,7 +73,7 @@ public:
 
 class ColorPaletteButton : public ButtonWithMarker {
 public:
-    std::vector<Ref<SceneObject>> gosToEnable;  // shown together with the marker
+    std::vector<Ref<SceneObject>> gosToEnable;  // visible together with the marker
     AUTHORED(ButtonWithMarker, gosToEnable)
 
     void Select() override;

@@ -91,7 +91,7 @@ void HintHand::Finish() {
     if (const Callback callback = std::exchange(hintCallback, nullptr)) callback();
 }
 
-// The sound falls where the finger comes down, a little before each tap is over.
+// The sound is played when the finger touches the screen, shortly before the end of each tap.
 Sequence HintHand::Tapping(int tapCount) {
     constexpr float SOUND_BEFORE_END = 0.2f;
     if (skeletonGraphics) skeletonGraphics->Play(tapAnim, true);

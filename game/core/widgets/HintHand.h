@@ -1,5 +1,5 @@
-// The hand that shows small children what to do: it taps a spot, rests on it, or slides from one place to another. A
-// new hint replaces the one before, which then is never reported as played.
+// A hand that shows what to do: it taps a place, rests on it, or slides from one place to another. A new hint replaces
+// the current one, whose callback is then never called.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

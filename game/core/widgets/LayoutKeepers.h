@@ -1,5 +1,5 @@
-// Small helpers of the interface, one habit each: they keep a size, a place or an order, or follow something else. None
-// of them writes a value that hasn't changed.
+// Small components that keep an interface element's size, position or order, or let it follow something else. None of
+// them writes a value that hasn't changed.
 #pragma once
 
 #include "engine/draw/Line.h"
@@ -10,7 +10,7 @@
 
 // --- Sizes
 
-// As high as its content reaches when it first comes into view.
+// Sets its height to that of its content when it first becomes visible.
 class CanvasContainerResize : public Component {
 public:
     Ref<SceneObject> contentTransform;
@@ -20,7 +20,7 @@ protected:
     void OnStart() override;
 };
 
-// The larger, the narrower `rectTransform` is on the canvas.
+// Grows as `rectTransform` becomes narrower relative to the canvas.
 class ScalerUI : public Component {
 public:
     Ref<Rectangle> canvasTransform, rectTransform;
@@ -31,7 +31,7 @@ protected:
     void OnUpdate() override;
 };
 
-// As high as the canvas, in the shape of its picture; stretched where the screen is wider.
+// As high as the canvas, with the image's aspect ratio; stretched on wider screens.
 class BackgroundUI : public Component {
 public:
     Ref<Rectangle> rectTransform, canvasTransform;
@@ -42,7 +42,7 @@ protected:
     void OnUpdate() override;
 };
 
-// Lets a list be measured anew each time it comes into view.
+// Updates the size of a list whenever it becomes visible.
 class RefreshContentSizeFitter : public Component {
 public:
     Ref<SizeFitter> contentSizeFitter;
@@ -55,7 +55,7 @@ private:
     Sequence Refreshing();
 };
 
-// A background as high as the content of a scroll view, which scrolls with it.
+// A background with the height of a scroll view's content, which scrolls with it.
 class UIScrollableBackground : public Component {
 public:
     Ref<Rectangle> rectTransform;
@@ -86,7 +86,7 @@ private:
     float currentX = 0;
 };
 
-// Rises and sinks with another thing, by a share of its way.
+// Moves vertically with another object, by a share of its movement.
 class VerticalParallax : public Component {
 public:
     Ref<SceneObject> target;
@@ -113,7 +113,7 @@ private:
     int index = 0;
 };
 
-// Back in its place in the frame after it came into view.
+// Returns to its original position in the frame in which it becomes visible.
 class StayInPositionOnEnable : public Component {
 public:
     Vector2 pos{0};
@@ -129,7 +129,7 @@ private:
 
 // --- Drawing
 
-// The line on the same object hangs between two things.
+// Draws the line on the same object between two other objects.
 class AttachRope : public Component {
 public:
     Ref<SceneObject> point1, point2;
@@ -150,11 +150,11 @@ protected:
 
 // --- Scrolling
 
-// Scrolls a list for as long as it is held, and shrinks meanwhile.
+// Scrolls a list while it is pressed, and shrinks meanwhile.
 class ArrowScroll : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Ref<ScrollView> scrollRect;
-    Vector2 scrollSpeed{0};  // of the whole way, a second
+    Vector2 scrollSpeed{0};  // share of the whole list per second
     float scaleSpeed = 1, minScale = 0.75f, maxScale = 1;
     AUTHORED(Component, scrollRect, scrollSpeed, scaleSpeed, minScale, maxScale)
 

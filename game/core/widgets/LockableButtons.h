@@ -1,9 +1,9 @@
-// Buttons on a canvas that show as a whole that they are locked, or are not meant for this device.
+// Buttons that change completely when they are locked, and buttons for other devices.
 #pragma once
 
 #include "engine/ui/Button.h"
 
-// Tints all pictures below it, not just one.
+// Tints all images below it, not just one.
 class MultipleImageButton : public Button {
 public:
     AUTHORED(Button)
@@ -12,14 +12,14 @@ protected:
     void OnStateChanged(ControlState state, bool atOnce) override;
 };
 
-// Says no when somebody taps a locked panel: one whose CanvasGroup forbids its use.
+// Shows that a locked panel, one whose CanvasGroup is disabled, can't be used when it is tapped.
 class UIClickDisabled : public Component, public IPointerClickHandler {
 public:
     AUTHORED(Component)
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// The game was made for Android: these are always hidden, and those always there.
+// The game was made for Android: these objects are always hidden, the ones of the next class always shown.
 class HideIfAndroid : public Component {
 public:
     AUTHORED(Component)

@@ -1,10 +1,10 @@
-// Small signs on buttons and items: something new is here, something was not tried yet.
+// Small marks on buttons and items: for something new, or something that the player hasn't tried yet.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/touch/Touchable.h"
 
-// Pops up on a button behind which something is new, and pulses until it is hidden.
+// Appears on a button that leads to something new, and pulses until it is hidden.
 class ExclamationMark : public Component {
 public:
     bool autoShow = false;
@@ -25,10 +25,10 @@ private:
     bool isShowing = false;
 };
 
-// Stays until the player has used once what it points at, and never comes back on this device.
+// Visible until the player has used the marked thing once, and never again on this device.
 class OneTimeHighlight : public Component {
 public:
-    std::string key;  // 1 in the saved data once it was used
+    std::string key;  // saved as 1 once it was used
     AUTHORED(Component, key)
 
     void RemoveHighlight();
@@ -38,21 +38,21 @@ protected:
     void OnEnable() override;
 };
 
-// Tells a tap on an item from a swipe that begins on it.
+// Distinguishes a tap on an item from a swipe that begins on it.
 class UnlockableItem : public Touchable {
 public:
     Ref<SceneObject> collideable;  // the object with the touch shape
     AUTHORED(Touchable, collideable)
 
-    // For its owner, every frame.
+    // Must be called by its owner every frame.
     void CheckForTouchEnd();
     bool HasSwipedOnItem() const;
 
 private:
-    static constexpr float SWIPE_DELTA = 30;  // pixels
+    static constexpr float SWIPE_DELTA = 30;  // in pixels
 };
 
-// Marks a panel that others look for.
+// Marks a panel, so that other components can find it.
 class PanelSelector : public Component {
 public:
     AUTHORED(Component)

@@ -1,5 +1,4 @@
-// Bars that show how far something has come: one that sprays particles at its tip, and two that glide to their value,
-// in the room and on a canvas.
+// Progress bars: one with particles at its tip, and two that move smoothly to their value, in the room and on a canvas.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -8,7 +7,7 @@
 class ProgressBarWithParticles : public ProgressBar {
 public:
     Ref<Particles> targetPs;            // plays while the value changes
-    Ref<SceneObject> lerpFrom, lerpTo;  // the empty and the full end
+    Ref<SceneObject> lerpFrom, lerpTo;  // positions of the tip when the bar is empty and full
     AUTHORED(ProgressBar, targetPs, lerpFrom, lerpTo)
 
 protected:
@@ -18,11 +17,11 @@ protected:
 private:
     static constexpr float PARTICLE_IDLE_TIME = 0.5f;
     Vector3 initPos{0}, targetPos{0};
-    float curTime = 0;  // since the last change
+    float curTime = 0;  // seconds since the last change
     bool isPlayingParticles = false;
 };
 
-// What both gliding bars have in common.
+// Base class of the two smooth bars.
 class GlidingBar : public Component {
 public:
     float fillSpeed = 10;
@@ -43,11 +42,11 @@ private:
     bool isUpdating = false;
 };
 
-// Slides a mask away from the filling.
+// Moves a mask that covers the filling.
 class GenericProgressBar : public GlidingBar {
 public:
     Ref<SceneObject> mask;
-    float maskTargetLocalX = 0;  // where the mask stands when the bar is full
+    float maskTargetLocalX = 0;  // position of the mask when the bar is full
     AUTHORED(GlidingBar, mask, maskTargetLocalX)
 
 protected:

@@ -1,4 +1,4 @@
-// Buttons in the room itself instead of on a canvas.
+// Buttons in the room instead of on a canvas.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -6,14 +6,14 @@
 
 enum class ButtonState { Neutral, Clicked, Canceled };
 
-// A button in the room, pressed by the game's own touches.
+// A button in the room that reacts to the game's own touches.
 class MachineButton : public Component, public ITouchable, public IScrollsRoom {
 public:
     AUTHORED(Component)
 
     void OnTouch(const TouchRef& touch) override;
     virtual void SetClicked();
-    // True once for each click.
+    // Returns true once for each click.
     bool clicked();
 
 protected:
@@ -26,10 +26,10 @@ private:
     Vector2 clickPos{0};
 };
 
-// What the start button asks of its machine.
+// The machine that the start button controls.
 class IMatchingMachine {
 public:
-    // Does nothing while it is busy or not ready.
+    // Does nothing while the machine is busy or not ready.
     virtual void TryBeginMatching() = 0;
 
 protected:
@@ -45,10 +45,10 @@ protected:
     void OnUpdate() override;
 };
 
-// Scrolls the room for as long as it is held.
+// Scrolls the room while it is held.
 class NavBtn : public Component, public ITouchable {
 public:
-    float speed = 0;  // units a second; below 0 to the left
+    float speed = 0;  // units per second; negative: to the left
     AUTHORED(Component, speed)
 
     void OnTouch(const TouchRef& touch) override { this->touch = touch; }

@@ -1,10 +1,10 @@
-// Pictures that are given their shape when the scene begins.
+// Surfaces whose shape is set when the scene starts.
 #pragma once
 
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Sprite.h"
 
-// A surface of four points.
+// A surface with four given corners.
 class CustomMeshFilter : public Component {
 public:
     Ref<Mesh> meshFilter;
@@ -16,11 +16,11 @@ protected:
     void OnStart() override;
 };
 
-// As large as the screen, whatever its shape.
+// As large as the screen, whatever its aspect ratio.
 class FullScreenSprite : public Component {
 public:
-    bool expandHorizontally = false;   // stretched, instead of reaching beyond one edge
-    float targetOrthographicSize = 0;  // 0: the main camera's
+    bool expandHorizontally = false;   // stretches the image instead of letting it exceed the screen
+    float targetOrthographicSize = 0;  // 0: that of the main camera
     AUTHORED(Component, expandHorizontally, targetOrthographicSize)
 
     void FitScreen();

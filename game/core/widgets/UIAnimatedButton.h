@@ -1,5 +1,5 @@
-// Plain buttons and toggles that spring along a curve: UIAnimatedButton stands beside the button, and a trigger on a
-// child takes the finger for both.
+// Plain buttons and toggles that spring along a curve: add UIAnimatedButton to the button, and a trigger to a child
+// that receives the touches for both.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -8,7 +8,7 @@
 
 class UIAnimatedButton : public PressFeedback {
 public:
-    Ref<AnimationCurvesPrefab> curvesPrefab;  // needed
+    Ref<AnimationCurvesPrefab> curvesPrefab;  // must be set
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2, amplitude = 1;
     AUTHORED(PressFeedback, curvesPrefab, curve, animationSpeed, amplitude)
@@ -21,7 +21,7 @@ private:
     CurveScale curveScale;
 };
 
-// Takes another one along.
+// Also animates another button.
 class UIAnimatedButtonExtra : public UIAnimatedButton {
 public:
     Ref<UIAnimatedButton> otherButton;
@@ -31,7 +31,7 @@ protected:
     void OnUpdate() override;
 };
 
-// On a child of a button or toggle.
+// For a child of a button or toggle.
 class UIAnimatedButtonEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)
@@ -41,7 +41,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// The same for toggles, which also change while they aren't interactable.
+// The same for toggles, which can also be switched while they aren't interactable.
 class UIAnimatedToggleEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)
