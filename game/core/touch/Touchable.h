@@ -1,4 +1,4 @@
-// The base of simple things that keep the finger that touched them.
+// Base class of simple objects that store the touch they have received.
 #pragma once
 
 #include "engine/scene/Component.h"

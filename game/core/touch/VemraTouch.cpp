@@ -3,7 +3,7 @@
 #include "engine/system/Clock.h"
 
 namespace {
-// A finger that has come this far so soon after it touched is swiping; who begins slowly, drags.
+// A finger that has moved this far this soon after the press is swiping. A slower one drags.
 constexpr float SWIPE_SECONDS = 0.05f, SWIPE_DISTANCE = 0.2f;
 }  // namespace
 

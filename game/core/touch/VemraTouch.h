@@ -1,5 +1,5 @@
-// One finger as the game sees it. Whoever is touched may keep it and read it each frame: where the finger is, whether
-// it has been lifted, and whether it swiped.
+// One touch, as the game's objects see it. The touched object may keep it and read each frame where the finger is,
+// whether it has been lifted, and whether it swiped.
 #pragma once
 
 #include <memory>
@@ -9,7 +9,8 @@
 
 enum class TouchGesture { None, Swipe };
 
-// Whether a finger that came down and was lifted at these pixels has tapped. One that went farther scrolls or drags.
+// Whether a finger that was pressed and lifted at these pixels has tapped. If it has moved farther, it scrolls or
+// drags.
 inline bool IsTap(Vector2 pressed, Vector2 lifted) {
     constexpr float RADIUS = 50;
     return glm::distance(pressed, lifted) < RADIUS;
@@ -18,21 +19,21 @@ inline bool IsTap(Vector2 pressed, Vector2 lifted) {
 class VemraTouch {
 public:
     VemraTouch(const Touch& touch, Camera* camera);
-    // A touch that somebody else drives, by writing `touch` and asking for an update.
+    // A touch that is controlled by code, which sets `touch` and calls `Update`.
     VemraTouch(Vector2 screenPosition, Camera* camera);
 
-    Touch touch;  // as it was last seen
+    Touch touch;  // its state in the last update
     Ref<Camera> camSpace;
     Vector3 pos{0};  // in the room, at the camera's own depth
     Vector3 screenPos{0};
     Vector3 startPos{0};
     bool active = true;
     TouchGesture gesture = TouchGesture::None;
-    float startTime = 0;  // game time
+    float startTime = 0;  // in game time
 
     void UpdatePos();
     bool HasEnded() const { return !active || touch.phase == TouchPhase::Ended; }
-    // Ended by the player, not taken away by the system: only that can be a tap.
+    // Ended by lifting the finger, not cancelled by the system. Only such a touch can be a tap.
     bool WasLifted() const { return HasEnded() && !touch.cancelled; }
 
 private:
@@ -44,7 +45,7 @@ private:
 
 using TouchRef = std::shared_ptr<VemraTouch>;
 
-// Anything that reacts to a finger. It is told once, in the frame in which the finger came down.
+// An object that reacts to touches. It is called once, in the frame of the press.
 class ITouchable {
 public:
     virtual void OnTouch(const TouchRef& touch) = 0;
@@ -53,7 +54,8 @@ protected:
     ~ITouchable() = default;
 };
 
-// What the player must tap next, such as an egg. While it waits, it takes a finger before everything else in the room.
+// Something that the player must tap next, such as an egg. While it waits, it receives a touch before everything else
+// in the room.
 class IAwaitsTap : public ITouchable {
 public:
     virtual bool AwaitsTap() const = 0;
@@ -62,7 +64,7 @@ protected:
     ~IAwaitsTap() = default;
 };
 
-// What lies about to be picked up: trash, coins, boxes, tunes. It takes a finger before whatever stands in front of it.
+// Objects that can be picked up: litter, coins, boxes, tunes. They receive a touch before objects in front of them.
 class ICollectable : public ITouchable {
 protected:
     ~ICollectable() = default;

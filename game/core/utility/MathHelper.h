@@ -1,9 +1,9 @@
-// The curved ways that things take when they are thrown, jump or fly, and a few questions about ranges and places.
+// Curves for thrown, jumping or flying objects, and tests of ranges and positions.
 #pragma once
 
 #include "engine/system/Values.h"
 
-// The parameter is clamped to 0 to 1. Points may be flat or not.
+// `t` is clamped to the range from 0 to 1. Works with 2D and 3D points.
 class Bezier {
 public:
     template <class Point>
@@ -20,13 +20,14 @@ public:
 
 class MathHelper {
 public:
-    // From start to end, with its top in the middle, so high above the straight way. Beyond the end it falls on.
+    // A parabola from start to end, whose highest point in the middle is `height` above the straight line. For t > 1 it
+    // continues downwards.
     static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t) {
         return glm::mix(start, end, std::clamp(t, 0.f, 1.f)) + Vector3(0, ParabolaHelper(t, height), 0);
     }
     static float ParabolaHelper(float x, float height) { return 4 * height * (x - x * x); }
 
-    // Bounds are the lowest and the highest value, both included.
+    // `areaBounds` is the lowest and the highest allowed value.
     static bool IsInAreaBounds(Vector2 areaBounds, float pos) { return areaBounds.x <= pos && pos <= areaBounds.y; }
     static float Remap(float value, float from1, float to1, float from2, float to2) {
         return (value - from1) / (to1 - from1) * (to2 - from2) + from2;
@@ -35,7 +36,7 @@ public:
 
 class Vector2Extensions {
 public:
-    // Points on an edge are inside, whichever way round the corners go.
+    // Points on an edge count as inside. The order of the corners doesn't matter.
     static bool PointInTriangle2D(Vector2 point, Vector2 a, Vector2 b, Vector2 c) {
         const auto side = [&](Vector2 from, Vector2 to) {
             const Vector2 edge = to - from, way = point - from;
