@@ -17,9 +17,9 @@
 
 namespace {
 
-constexpr int MOST_PETS_WITH_ARCADE = 15;  // from then on they share two rooms
+constexpr int MOST_PETS_WITH_ARCADE = 15;  // from then on the pets are distributed over two rooms
 
-// Those that are gone leave the list by themselves.
+// References to destroyed pets are removed.
 template <class T>
 std::vector<T*> Living(std::vector<Ref<T>>& list) {
     std::erase_if(list, [](const Ref<T>& each) { return !each || each->IsDying(); });
@@ -63,7 +63,7 @@ void AnimalController::LoadZumbles() {
         else if (!hasCap || room == RoomType::Main || !PlayerDataManager::IsZumbleAsleep(type))
             candidates.push_back(type);
     }
-    // Who comes is chosen anew at each visit; without a cap all of them do, in their order.
+    // With a limit, a new random selection of pets comes at each visit. Without one, all of them come.
     Random& chance = Random::Shared();
     if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
@@ -90,7 +90,8 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
 }
 
 Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
-    Vector3 saved = Saveable::SavedPosition(NameOf(type));  // the walls bring it in from either side
+    // a position outside the room is moved inside by the walls later
+    Vector3 saved = Saveable::SavedPosition(NameOf(type));
     saved.z = std::clamp(saved.z, Surroundings::MinZ(), Surroundings::MaxZ());
     Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
     place.y = Surroundings::FloorHeight(place.z);
@@ -106,7 +107,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
     object->SetLocalScale(animalScaleMultiplier);
     auto* pet = object->Get<BaseAnimalBehaviour>();
     record.id = PetNumbers::Of(record.type);
-    // Without one, a pet that has just grown up would stand somewhere else tomorrow.
+    // Otherwise the position of a pet that has just grown up wouldn't be saved.
     pet->InitSave(NameOf(record.type));
     if (forced)
         pet->InitAs = record.type;
@@ -126,7 +127,7 @@ Vector3 AnimalController::EggPlace(float x) const {
     return {x, Surroundings::FloorHeight(z), z};
 }
 
-// The next place where no egg stands yet.
+// The next place without an egg.
 float AnimalController::GetEggXPos(int index) const {
     if (index >= 0 && index < int(eggPositions.size())) return eggPositions[index];
     const auto isTaken = [](float x) {

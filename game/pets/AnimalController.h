@@ -1,5 +1,5 @@
-// The pets of a room: which of them come in, where they stand, and who is there. One stands in each room with pets;
-// without it everything here answers that there is nobody.
+// Manages the pets of a room: which of them are loaded, where they stand, and who is there. Each room with pets
+// contains one. Without an instance, all functions behave as if there were no pets.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -17,13 +17,13 @@ public:
     std::vector<SpawnClampPositionZ> spawnRestrictions;
     std::vector<float> eggPositions;
     float animalScaleMultiplier = 1;
-    int maxLoadedAnimals = 0;  // beside eggs and newborns; 0: all
+    int maxLoadedAnimals = 0;  // not counting eggs and newborns; 0: no limit
     Ref<BaseAnimalBehaviour> smallPet, tallPet, flyingPet;
     Ref<BaseBabyBehaviour> smallEgg, tallEgg, flyingEgg;
     AUTHORED(PrivateSingleton, animalsSpawnParent, spawnRestrictions, eggPositions, animalScaleMultiplier,
              maxLoadedAnimals, smallPet, tallPet, flyingPet, smallEgg, tallEgg, flyingEgg)
 
-    // Brings in those who live here. Once, when the room is ready for them.
+    // Loads the pets that live in this room. Called once, when the room is ready for them.
     void Initialize();
 
     // --- Newcomers. A special egg appears by itself, others were bought.
@@ -41,15 +41,16 @@ public:
     static std::vector<BaseBabyBehaviour*> BabyAnimals();
     static int TotalAnimalCount() { return int(Animals().size()); }
     static int TotalBabyCount() { return int(BabyAnimals().size()); }
-    static int NewbornsCount() { return TotalBabyCount(); }  // eggs among them
+    static int NewbornsCount() { return TotalBabyCount(); }  // including eggs
     static int HatchedNewbornsCount();
-    // By the name of the type: the stage of the one that is here, and whether it has grown up.
+    // `GetAnimalLifeType` returns the stage of the pet of this type in the room, `IsSkinActive` whether it is there and
+    // grown.
     static AnimalLifeTypes GetAnimalLifeType(std::string_view typeName);
     static bool IsSkinActive(std::string_view typeName);
     inline static PerRun<Event<>> OnNewAnimalAdded;
 
     // --- Eggs
-    inline static PerRun<Event<>> OnEggSpawned;  // a new one, not one that is loaded
+    inline static PerRun<Event<>> OnEggSpawned;  // raised for a new egg, not for one that is loaded
     static void AddBaby(BaseBabyBehaviour* egg);
     static void RemoveBaby(BaseBabyBehaviour* egg);
     static void SetBabyCollidersActive(bool active);
@@ -57,7 +58,7 @@ public:
     static void EndEggTimers();
 
     // --- The room
-    Event<> OnRoomExpandableActionComplete;  // a grown pet has been put into it
+    Event<> OnRoomExpandableActionComplete;  // raised when a grown pet has been added to the room
     static float SceneScaleMultiplier() { return Instance() ? Instance()->animalScaleMultiplier : 1; }
     static SceneObject* Parent() { return Instance() ? Instance()->animalsSpawnParent.Get() : nullptr; }
     static void AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall);

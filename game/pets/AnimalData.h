@@ -1,4 +1,4 @@
-// The record of one pet, and what its type says of it.
+// The data of one pet, and properties of its type.
 #pragma once
 
 #include <string>
@@ -8,9 +8,9 @@
 struct AnimalData {
     UnicornTypes type = UnicornTypes::None;
     AnimalLifeTypes lifeType = AnimalLifeTypes::Adult;
-    int id = 0;  // given once, when the pet first came; many saved keys end in it
+    int id = 0;  // unique and never changed; many saved keys end with it
 
     static UnicornCategory GetUnicornCategoryFromUnicornType(UnicornTypes type);
-    // "smallSkins/smallBlue", or without its folder for eggs and newborns.
+    // Such as "smallSkins/smallBlue". For eggs and newborns without the folder.
     static std::string GetUnicornSkinNameByType(UnicornTypes type, bool adult = true);
 };

@@ -8,7 +8,7 @@
 static float SpeakingTime() {
     return Random::Shared().Float(2.5f, 5);
 }
-// The left one looks to the right, and the other way round.
+// The pets look at each other.
 static Direction Towards(int side) {
     return side == 0 ? Direction::Right : Direction::Left;
 }
@@ -21,7 +21,7 @@ void AnimalDialog::Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
     sides[0].pet = isFirstLeft ? &first : &second;
     sides[1].pet = isFirstLeft ? &second : &first;
 
-    // At the same depth they would flicker before each other.
+    // At exactly the same depth, the two pets would flicker in front of each other.
     Vector3 one = first.Position(), other = second.Position();
     if (std::abs(one.z - other.z) <= 0.01f) {
         const float way = one.z >= other.z ? 0.03f : -0.03f;
@@ -79,7 +79,7 @@ void AnimalDialog::Update() {
 void AnimalDialog::UpdateTogether() {
     isOver = true;
     for (Side& side : sides) {
-        // Who has left is forgotten: the next talk it begins is none of ours.
+        // Ignore a pet that has left this conversation. It may already be in another one.
         if (!IsTalking(side)) side.pet = nullptr;
         if (!side.pet) continue;
         side.timer -= Clock::DeltaTime();

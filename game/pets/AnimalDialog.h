@@ -1,4 +1,5 @@
-// Two pets that talk: both at once for a while, or taking turns. The one that began it keeps it and moves it on.
+// A conversation of two pets, who talk simultaneously for a while or take turns. The pet that has started it owns this
+// object and updates it.
 #pragma once
 
 #include "engine/scene/Ref.h"
@@ -7,12 +8,13 @@ class BaseAnimalBehaviour;
 
 class AnimalDialog {
 public:
-    // Whether the second stands beside the first, seen by the angle between the way to it and the x axis in degrees.
+    // Whether the second pet stands beside the first. `angle` is between the direction to it and the x axis, in
+    // degrees.
     static bool CanTalk(float angle) { return angle < MIN_ANGLE || angle > MAX_ANGLE; }
     void Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle);
 
     void Update();
-    // Whoever still talks walks on.
+    // Pets that are still talking walk on.
     void EndDialog();
     bool IsOver() const { return isOver; }
 
@@ -30,7 +32,7 @@ private:
     void UpdateTogether();
     void UpdateInTurns();
 
-    Side sides[2];  // left, right
+    Side sides[2];  // left and right
     bool inTurns = false, isOver = false;
     int waiting = 1, turns = 0, turnsToTake = 1;
 };

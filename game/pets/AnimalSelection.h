@@ -1,4 +1,4 @@
-// The pet that the player picked, on its way from one scene to the next.
+// The pet that the player has selected, passed from one scene to the next.
 #pragma once
 
 #include <optional>

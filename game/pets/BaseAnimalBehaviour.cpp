@@ -50,7 +50,8 @@ void BaseAnimalBehaviour::SetState(AnimalState next) {
     Run(RulesOf(last).leave);
     SetMovementSpeed(1);
     Run(RulesOf(next).enter);
-    // After the third meal something must out, whatever else the pet was about to do. Only who is held waits with it.
+    // After the third meal the pet must leave a dropping, whatever else it would do next. While it is held, this has to
+    // wait.
     if (trashFeedTimes <= 2 || !Allows(PetStates::POOP)) return;
     trashFeedTimes = 0;
     SetState(Pooping);
@@ -93,7 +94,7 @@ void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
     const bool isFirst = hasAppeared() == 0;
     if (isFirst) hasAppeared.Set(1);
     SetState(isFirst ? AnimalState::ShowAffection : AnimalState::Waiting);
-    // Waiting pets may look sad, but not as a welcome.
+    // Pets may look sad while they wait, but not when the player enters the room.
     if (!isFirst) animController->PlayAnimation(RandomHelper::GetRandom(HAPPY_FACES), true);
     adultHungerTime = Random::Shared().Float(minAdultEatTime, maxAdultEatTime);
 }
@@ -115,7 +116,7 @@ void BaseAnimalBehaviour::OnUpdate() {
     if (dialog) dialog->Update();
     if (state == AnimalState::Dragging && touch) Surroundings::ScrollAtEdges(touch->screenPos.x);
     if (jump.isOwn) return UpdateOwnJump();
-    // Fallen out of the world: back onto the floor.
+    // The pet has fallen out of the room. Put it back onto the floor.
     if (Position().y < -5) {
         SetPosition({Position().x, Surroundings::FloorHeight(1), 1});
         rigidBody->SetVelocity(Vector3(0));
@@ -136,7 +137,7 @@ void BaseAnimalBehaviour::OnFixedUpdate() {
     Run(RulesOf(state).step);
 }
 
-// Nobody is left talking to someone who has gone.
+// Ends the conversation, so that the other pet doesn't talk to a missing one.
 void BaseAnimalBehaviour::OnDisable() {
     if (dialog) dialog->EndDialog();
 }
@@ -161,7 +162,7 @@ bool BaseAnimalBehaviour::CanDance() const {
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     return !jump.isOwn && CanInteract() && Allows(PetStates::MEET_FAIRY);
 }
-// A pet that a script leads is walking too, but past everything.
+// A pet that is controlled by a script is walking too, but must not enter anything on its way.
 bool BaseAnimalBehaviour::CanWanderIn() const {
     return Allows(PetStates::WANDER_IN) && !isManualControl && InteractType != InteractionTypes::StrongSwipe;
 }

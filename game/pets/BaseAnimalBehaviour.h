@@ -1,7 +1,7 @@
-// A grown pet in a room. It walks about as a body on the sloped floor, waits, gets hungry and talks to others; the
-// player carries and throws it, and toys, beds and machines take hold of it and give it back.
+// A grown pet in a room. It walks on the sloped floor as a physical body, waits, gets hungry and talks to others. The
+// player can carry and throw it, and toys, beds and machines can hold it for a while.
 //
-// What it does is its state, and SetState is the way in: it ends the old one and begins the new one, within the call.
+// Its current activity is its state. `SetState` ends the old state and begins the new one within the call.
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@
 class AnimalDialog;
 struct AnimalSelectionData;
 
-// What a bed told the pet that lies in it.
+// What a bed has told the pet that sleeps in it.
 struct BedSeatData {
     int seat = 0;
     bool showTimer = false, enterOnCollision = false;
@@ -46,24 +46,24 @@ class BaseAnimalBehaviour : public Component,
                             public IRoomCharacter {
 public:
     // --- Authored with the template
-    float trashTimeMin = 60, trashTimeMax = 120;  // seconds between two pieces of trash
+    float trashTimeMin = 60, trashTimeMax = 120;  // in seconds, between two pieces of litter
     float walkStuckSpeedThreshold = 0.05f, walkStuckTimeout = 1;
     float jumpHeight = 2;
     float maxThrowVelocity = 12;
     float minAdultEatTime = 90, maxAdultEatTime = 180;
     float moveForce = 1, moveDrag = 5;
-    float ignoreCollisionTime = 10;  // quiet time after a conversation
+    float ignoreCollisionTime = 10;  // seconds after a conversation in which it talks to nobody
     float affectionTime = 2;
-    UnicornTypes InitAs = UnicornTypes::None;  // of a pet that a scene places by hand
+    UnicornTypes InitAs = UnicornTypes::None;  // type of a pet that is placed in the scene file
     Needed<UnicornAnimations> animController;
     Needed<UnicornSkinController> skinController;
     Needed<CoolDownTimer> coolDownTimer;
     Needed<MindBubble> mindBubble;
-    Needed<BodySphere> sphereCollider;      // what walks
-    Needed<TouchCircle> touchableCollider;  // what fingers find
+    Needed<BodySphere> sphereCollider;      // for walking and collisions
+    Needed<TouchCircle> touchableCollider;  // for touches
     Needed<Body> rigidBody;
     std::vector<int> groundLayers;
-    Surface pMat, pMatRagdoll;  // walking, rolling
+    Surface pMat, pMatRagdoll;  // while walking, and while rolling after a throw
     AUTHORED(Component, trashTimeMin, trashTimeMax, walkStuckSpeedThreshold, walkStuckTimeout, jumpHeight,
              maxThrowVelocity, minAdultEatTime, maxAdultEatTime, moveForce, moveDrag, ignoreCollisionTime,
              affectionTime, InitAs, animController, skinController, coolDownTimer, mindBubble, sphereCollider,
@@ -82,17 +82,18 @@ public:
     AnimalState State() const { return state; }
     void SetState(AnimalState state);
     void SelectRandomState(std::initializer_list<AnimalState> states);
-    AnimalBedState animalBedState = AnimalBedState::Empty;  // written by the bed
+    AnimalBedState animalBedState = AnimalBedState::Empty;  // set by the bed
     bool Allows(PetStates::Allowance what) const { return PetStates::AllowedIn(state) & what; }
     bool CanInteract() const;
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
-    // When the player calls it from afar. Who only plays or sits somewhere is freed, and comes.
+    // Whether it can't come when the player calls it from elsewhere. A pet that only plays or sits is released and
+    // comes.
     bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
-    // How hard it pushes on, until its next walk begins.
+    // The force with which it walks, until it starts to walk again.
     float RunForce() const { return runForce; }
     void SetRunForce(float force) { runForce = force; }
 
@@ -101,13 +102,13 @@ public:
     void EndManualControl();
     void ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
     void ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
-    // A held pet's jump ends with the hold, and without the callback.
+    // If the pet is held, its jump ends together with the hold, and the callback isn't called.
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
-    // None if it is there already.
+    // Null if it is already in that room.
     std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
                                                                 std::function<void()> callback = {});
-    // A pet has become free for other rooms and machines, or is no longer.
+    // Raised when a pet becomes available for other rooms and machines, or stops being so.
     inline static PerRun<Event<UnicornTypes>> OnUpdateTeleportStatus;
     void UpdateTeleportStatus() { OnUpdateTeleportStatus(Type()); }
 
@@ -118,11 +119,11 @@ public:
     void EnableRotation();
     void EnableRagdoll();
     void SetKinematic(bool kinematic);
-    void ToggleGroundedOnFalling(bool on);  // falls through the floor until it lands
+    void ToggleGroundedOnFalling(bool on);  // the pet falls through the floor until it lands
     bool IsGrounded() const { return isGrounded; }
 
     // --- What it says and how it moves
-    // One sound at a time is the pet's own; a `oneShot` is not.
+    // Each pet has one sound at a time that can be stopped; a `oneShot` sound is played in addition.
     Voice PlaySound(Sounds sound, float volume = 1, bool spatial = true, bool oneShot = false);
     void StopSound();
     EntryRef PlayAnimation(Animations animation, bool loop, Direction direction = Direction::Neutral,
@@ -131,7 +132,7 @@ public:
     // --- Who holds it: see IPetHolder. Taking it ends another's hold.
     void TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip = {});
     void GiveBack();
-    // Out of any holder's hands at once, for who needs it now. It walks on from the floor below it.
+    // Releases the pet immediately from whatever holds it. It walks on from the floor below.
     void Free();
     IPetHolder* Holder() const { return hold ? hold->holder.Get() : nullptr; }
     Ref<IToy> ActiveToy;
@@ -145,10 +146,10 @@ public:
     void InitBedSeatData(int seat, bool showTimer, bool enterOnCollision) {
         BedData = {seat, showTimer, enterOnCollision};
     }
-    bool CanUseObject(SceneObject* object);  // beds ask so
+    bool CanUseObject(SceneObject* object);  // called by beds
 
     // --- With other pets
-    void AnimalCollision();  // it flinches; also at the ball
+    void AnimalCollision();  // reacts to a collision, also with the ball
     void InteractWithOtherAnimal() { SetState(AnimalState::Talking); }
 
     // --- IRoomCharacter
@@ -198,16 +199,17 @@ protected:
     void OnLateUpdate() override;
     void OnDisable() override;
 
-    // What the kinds of pets do in their own way.
+    // Implemented differently by the kinds of pets.
     virtual void DancingStateStart() = 0;
     virtual void DancingStateEnd();
     virtual void PlayDraggingAnimations();
 
     AnimalData data;
-    EntryRef mealEntry;  // while it eats
+    EntryRef mealEntry;  // set while it is eating
 
 private:
-    // What a state does when it begins and ends, in each frame and in each physics step; none: nothing.
+    // The functions of a state: for its beginning and end, for each frame and for each physics step. Null: nothing to
+    // do.
     struct StateRules {
         void (BaseAnimalBehaviour::*enter)() = nullptr;
         void (BaseAnimalBehaviour::*leave)() = nullptr;
@@ -215,7 +217,7 @@ private:
         void (BaseAnimalBehaviour::*step)() = nullptr;
     };
     static const StateRules& RulesOf(AnimalState state);
-    // Walking or waiting, and not led: only then it gets hungry, talks, or runs after the ball.
+    // Whether it is walking or waiting on its own. Only then it gets hungry, talks, or runs after the ball.
     bool IsAtLeisure() const;
     void Run(void (BaseAnimalBehaviour::*action)()) {
         if (action) (this->*action)();
@@ -298,17 +300,17 @@ private:
     void UpdateHold();
     std::optional<Hold> hold;
 
-    // From one place to another: a squat, an arc through the air, and a squat on landing.
+    // A jump: squatting, flying along an arc, and squatting after the landing.
     struct Jump {
         JumpState state = JumpState::Neutral;
         bool isSetUp = false;
-        bool isOwn = false;  // to a target of the pet's own; else a toy or a machine leads it, frame by frame
-        float time = 0;      // of the arc, from 0 to 1
+        bool isOwn = false;  // a jump of the pet's own; otherwise a toy or machine moves the pet each frame
+        float time = 0;      // position on the arc, from 0 to 1
         Vector3 start{0}, end{0};
         EntryRef entry;
-        std::function<void()> onFinish;  // of its own jump
+        std::function<void()> onFinish;  // only for the pet's own jump
 
-        // The pet's next jump begins with a squat. `onFinish` stays: its caller still waits for it.
+        // Makes the next jump begin with a squat. `onFinish` is kept, because its caller is still waiting for it.
         void Restart() {
             isSetUp = false;
             state = JumpState::Neutral;
@@ -316,9 +318,9 @@ private:
     };
 
     AnimalState state = AnimalState::None;
-    float timer = 0, waitTime = 0;  // of the present state
+    float timer = 0, waitTime = 0;  // of the current state
 
-    Vector2 destination{0}, lastPos{0};  // x and depth
+    Vector2 destination{0}, lastPos{0};  // x and z
     Vector3 moveDirection{0};
     float runForce = 0, walkingTime = 0, walkingDistance = 0;
     bool checkForObjectsInPath = false;
@@ -363,7 +365,7 @@ private:
     bool isDancing = false;
 };
 
-// Winged ones hold their wings down while they dance.
+// Winged pets, which hold their wings down while they dance.
 class PegasiBehaviour : public UnicornBehaviour {
 public:
     AUTHORED(UnicornBehaviour)

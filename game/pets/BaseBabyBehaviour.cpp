@@ -13,7 +13,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
 
-// Each is saved under the number of the pet.
+// Both are saved with the pet's number.
 static constexpr SavedKey<int> HATCHING_TAPS{"tapToHatchCounter*"}, MEALS{"feedToGrowCounter*"};
 static constexpr SavedKey<AnimalBabyState> BABY_STATES{"babyState*", AnimalBabyState::CanInteract};
 static constexpr SavedKey<AnimalBabyStatus> BABY_STATUSES{"babyStatus*", AnimalBabyStatus::Idle};
@@ -28,7 +28,7 @@ void BaseBabyBehaviour::OnCreate() {
 
 void BaseBabyBehaviour::OnDestroy() {
     AnimalController::RemoveBaby(this);
-    if (timer) timer->Object()->Destroy();  // it hangs beside the egg, not under it
+    if (timer) timer->Object()->Destroy();  // the timer is an object beside the egg and not one of its children
 }
 
 void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
@@ -54,7 +54,7 @@ void BaseBabyBehaviour::LoadAnimalLifetype() {
     BABY_TYPES[data.id].Set(std::string(NameOf(data.lifeType)));
 }
 
-// A type whose egg has not been drawn looks like another of its kind.
+// If a type has no image of its own egg, it gets that of another type of the same kind.
 void BaseBabyBehaviour::SetSkin() {
     static constexpr const char* FALLBACKS[] = {"smallBlue", "tallPinky", "pegasieAngel"};  // by category
     try {
@@ -75,7 +75,7 @@ void BaseBabyBehaviour::BeginEgg() {
     UpdateTimer();
 }
 
-// Eggs need not be waited for: the time is over as soon as it begins.
+// Eggs have no waiting time: it is over as soon as it begins.
 void BaseBabyBehaviour::UpdateTimer() {
     if (IsNewborn() || !timer) return;
     DateTime start = Clock::Now();
@@ -107,7 +107,7 @@ void BaseBabyBehaviour::UpdateEgg() {
         return LoadAnimalLifetype();
     }
     if (currentTap == tapToHatchCounter) return;
-    // The egg wobbles until the next tap. Each clip shows the cracks of its count.
+    // The egg wobbles until the next tap. For each number of taps there is a clip with its cracks.
     currentTap = tapToHatchCounter;
     animator->PlayAnimation(animator->GetAnimation(BabyAnimation::EggClick, currentTap), true, Direction::Neutral);
 }
@@ -130,7 +130,8 @@ void BaseBabyBehaviour::Hatch() {
     });
 }
 
-// Whatever was saved, it can grow up from there: who neither waits for the last tap nor shows its love takes meals.
+// Restores a state in which the newborn can grow up, whatever was saved: unless it waits for the last tap or shows its
+// affection, it accepts meals.
 void BaseBabyBehaviour::WakeAsSaved() {
     const AnimalBabyState saved = state;
     const bool isAtMeals = saved != AnimalBabyState::CanGrow && saved != AnimalBabyState::ShowAffection;
@@ -157,7 +158,8 @@ bool BaseBabyBehaviour::WillDrinkAgain() const {
     return CanEat() || (feedToGrowCounter < feedToGrowCount && !isLastMeal);
 }
 
-// Milk, a burp, a nap, and again, until it has had enough; on the first visit after the first meal.
+// The newborn drinks milk, burps and naps repeatedly until it has had enough. During the player's first visit a single
+// meal is sufficient.
 void BaseBabyBehaviour::UpdateMeals() {
     if (eatState != AnimalBabyEatState::Hungry) eatStateTimer -= Clock::DeltaTime();
     if (eatStateTimer > 0) return;
@@ -180,7 +182,7 @@ void BaseBabyBehaviour::NewbornCanGrow() {
     eatState = AnimalBabyEatState::None;
 }
 
-// Also after a first visit that ended before the first pet had grown up.
+// Still true if the player left the first visit before the first pet had grown up.
 static bool IsPlayerNew() {
     return Surroundings::IsFirstVisit() || PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) == 0;
 }
@@ -222,7 +224,7 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
             mindBubble->Show(MindBubbleState::Happy);
             SoundController::PlaySound(Sounds::BabyEating, 1, true, Position().x);
             MEALS[data.id].Set(++feedToGrowCounter);
-            // Whoever leaves in the middle of the meal finds it napping.
+            // If the player leaves during the meal, the newborn is asleep at the next visit.
             BABY_STATUSES[data.id].Set(AnimalBabyStatus::Sleep);
             Surroundings::MilkMayBeWanted();
             play(BabyAnimation::BabyEat, true);
@@ -252,7 +254,7 @@ void BaseBabyBehaviour::OnUpdate() {
     IsNewborn() ? UpdateNewborn() : UpdateEgg();
 }
 
-// A newborn that has no use for a tap shows that it felt the finger.
+// A newborn that isn't waiting for a tap still reacts to it.
 void BaseBabyBehaviour::AnswerTap() {
     SoundController::PlaySound(Sounds::AnimalConversation, 1, true, Position().x);
     const float size = AnimalController::SceneScaleMultiplier();

@@ -1,5 +1,5 @@
-// An egg, and the newborn that comes out of it. The player taps the egg until it hatches, gives the newborn milk until
-// it has had enough of being small, and taps it once more: then a grown pet takes its place. Every step is saved.
+// An egg and the newborn that hatches from it. The player taps the egg until it hatches, feeds the newborn until it
+// wants to grow up, and taps it once more: then a grown pet replaces it. Every step is saved.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -19,11 +19,12 @@ public:
     int tapToHatchCount = 3, feedToGrowCount = 2;
     float minSleepTime = 10, maxSleepTime = 20;
     float affectionTime = 3, fadeTime = 0.5f;
-    float shellBurstTime = 0.62f;  // seconds into the clip of hatching
+    float shellBurstTime = 0.62f;  // when the shell breaks, in seconds after the start of the clip
     Ref<Particles> FXStarExplosion, eggEffect;
     Needed<MindBubble> mindBubble;
     Needed<NewbornUnicornAnimations> animator;
-    Ref<SceneObject> tapHint;  // a hand over the egg; in the first visit also over a newborn that wants to grow up
+    // a hand over the egg, and during the first visit also over a newborn that wants to grow up
+    Ref<SceneObject> tapHint;
     AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
              shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator, tapHint)
 
@@ -38,7 +39,7 @@ public:
     void UpdateTimer();
     void RemoveTimer();
     void NewbornCanGrow();
-    // It vanishes at once, and fades back in.
+    // The egg disappears immediately, but fades in again.
     void Show(bool visible);
 
     void OnTouch(const TouchRef& touch) override;
@@ -77,7 +78,7 @@ private:
     AnimalBabyEatState eatState = AnimalBabyEatState::Hungry;
     float eatStateTimer = 0, tapToHatchCooldown = 0, affectionTimer = 0, scale = 0;
     int tapToHatchCounter = 0, feedToGrowCounter = 0;
-    int currentTap = -1;  // the count of taps whose clip is playing
+    int currentTap = -1;  // number of taps whose clip is playing
     bool isVisible = true;
-    int fade = -1;  // the tween
+    int fade = -1;  // the tween that fades it in
 };

@@ -2,7 +2,7 @@
 
 #include "engine/system/Clock.h"
 
-// The time counted so far stays: a new cool-down within an old one ends the sooner.
+// Doesn't reset the time that has passed, so a pause that starts during another one ends earlier.
 void CoolDownTimer::StartTimer(SceneObject* object, std::optional<float> customTime) {
     assignedTime = customTime.value_or(time);
     timerObject = object;
@@ -14,7 +14,7 @@ void CoolDownTimer::Complete() {
 }
 
 void CoolDownTimer::OnUpdate() {
-    if (!timerObject) return Complete();  // or it was destroyed meanwhile
+    if (!timerObject) return Complete();  // the object may have been destroyed meanwhile
     timer += Clock::DeltaTime();
     if (timer >= assignedTime) Complete();
 }

@@ -1,4 +1,5 @@
-// Keeps a pet for a while from what it has just left: who comes down the slide doesn't climb onto the next one at once.
+// Keeps a pet away for a while from the kind of thing that it has just left. Otherwise a pet that comes down the slide
+// would immediately climb up again.
 #pragma once
 
 #include "engine/scene/Scene.h"
@@ -8,11 +9,11 @@ public:
     float time = 2.5f;
     AUTHORED(Component, time)
 
-    // Without a time, the usual one.
+    // Without `customTime`, uses the standard time.
     void StartTimer(SceneObject* object, std::optional<float> customTime = {});
     void Complete();
     void Reset() { Complete(); }
-    // Whether the pet may use it now: only things of the same kind are refused.
+    // Whether the pet may use this object now. Only objects of the same kind are refused.
     bool IsCoolDownCompleteForObject(SceneObject* object) const;
 
 protected:
@@ -23,8 +24,8 @@ private:
     Ref<SceneObject> timerObject;
 };
 
-// What things that pets use have in common with each other: toys of one type, all beds, all ball pits. A component says
-// it of its object.
+// Implemented by things that pets use. It defines which of them are of the same kind: toys of one type, all beds, all
+// ball pits.
 class ICoolsDown {
 public:
     virtual std::string CoolDownKind() const = 0;

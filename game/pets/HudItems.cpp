@@ -41,7 +41,8 @@ void ItemBehaviour::DraggingUpdate() {
     constexpr float SCREEN_PADDING = 64;
     if (!touch) return;
     Object()->SetPosition(touch->screenPos + touchOffset);
-    // An item's slot may lie in the strip that scrolls the room. A finger that only rests there must not scroll.
+    // Items may lie in the strip at the edge of the screen that scrolls the room. Don't scroll before the item has left
+    // its place.
     auto* area = Get<Rectangle>();
     hasLeftSlot = hasLeftSlot || glm::distance(area->AnchoredPosition(), initialPos) > area->Width() / 2;
     if (hasLeftSlot) Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);
@@ -88,7 +89,7 @@ IRoomCharacter* ItemBehaviour::TryGetBehaviour(std::string_view tag, bool bubble
     if (!camera) return nullptr;
     for (const TouchShape* shape : TouchShape::FindInBox(camera->ToWorld(Object()->Position()), Vector2(1))) {
         const SceneObject* object = shape->Object();
-        // A thought bubble counts as the pet below it.
+        // The thought bubble over a pet counts as the pet.
         if (bubblesToo && object->HasTag("MindBubble")) object = object->Parent();
         auto* character = object && object->HasTag(tag) ? object->GetInParents<IRoomCharacter>() : nullptr;
         if (character) return character;
@@ -111,7 +112,8 @@ void ItemFoodBox::SetFood(FoodType food) {
 
 void ItemFoodBox::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
-    AnimalController::SetBabyCollidersActive(false);  // this is nothing for the little ones
+    // newborns don't eat this, so they must not block the way to grown pets
+    AnimalController::SetBabyCollidersActive(false);
     SoundController::PlaySound(Sounds::Pop);
 }
 
@@ -181,7 +183,7 @@ void ItemMilkBottle::PlayAttentionEffect() {
 void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     if (!IsShown()) return;
     if (animator) {
-        // It may be caught in the middle of a wiggle.
+        // otherwise the bottle could stay tilted in the middle of a wiggle
         animator->SetOn(false);
         animator->Object()->SetAngles(Vector3(0));
         animator->Object()->SetLocalScale(1);
@@ -190,7 +192,7 @@ void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
 }
 
-// The first newborn that waits for the first meal of all; none once the player has fed anybody.
+// The first newborn that waits for the very first meal. Null once the player has fed any pet.
 static const BaseBabyBehaviour* FindFirstMeal() {
     const auto babies = AnimalController::BabyAnimals();
     const auto hungry = std::ranges::find_if(babies, &BaseBabyBehaviour::CanEat);

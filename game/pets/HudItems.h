@@ -1,5 +1,5 @@
-// What hangs in the interface and is pulled into the room: food for the grown ones, milk for the newborns. Let go of
-// anywhere else, it flies back to its place.
+// The items in the interface that the player drags into the room: food for grown pets, and milk for newborns. An item
+// that is released anywhere else flies back to its place.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -29,7 +29,7 @@ protected:
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;
 
-    // Gives it to the character under it. A meal ends the drag.
+    // Gives the item to the pet below it. A meal ends the drag.
     virtual void TryConsume() = 0;
     virtual void DraggingUpdate();
     IRoomCharacter* TryGetBehaviour(std::string_view tag, bool bubblesToo) const;
@@ -55,7 +55,7 @@ public:
 
     void SetFood(FoodType food);
     void SetFoodBasedOnTheme();
-    // The room is being left: it lets go of the cookies and of the picture that it shows.
+    // Called when the room is left: releases the cookies and the item's image.
     void UnloadAssets();
     void OnTouch(const TouchRef& touch) override;
     void CancelInteraction() override;
@@ -75,7 +75,7 @@ public:
     std::string attentionAnim = "Attention";
     Ref<Animator> animator;
     float delay = 4;
-    Ref<HintHand> hintHand;  // pulls a bottle to the newborn until the player has given the first meal
+    Ref<HintHand> hintHand;  // shows how to drag the bottle to the newborn, until the first meal
     AUTHORED(ItemBehaviour, tagFilter, attentionAnim, animator, delay, hintHand)
 
     void Show();

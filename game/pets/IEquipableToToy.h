@@ -1,5 +1,5 @@
-// Who can ride a toy: grown pets, and the fairy girl. The toy says when the ride begins and ends and where the rider is
-// meanwhile; the rider jumps there and back by itself.
+// Interfaces of riders, which are grown pets and the fairy girl, and of toys. The toy decides when a ride begins and
+// ends, and where the rider is meanwhile. The rider performs the jumps to and from the toy itself.
 #pragma once
 
 #include <functional>
@@ -12,13 +12,13 @@
 
 class SceneObject;
 
-// What a rider knows of its toy.
+// The interface of a toy for its rider.
 class IToy : public IPetHolder {
 public:
     virtual ToyType Type() const = 0;
     virtual SceneObject* ToyObject() const = 0;
     virtual void OnRiderTouched(const TouchRef& touch) = 0;
-    // False if a swipe doesn't end its rides.
+    // Returns false if swiping the rider doesn't end the ride.
     virtual bool OnRiderSwiped() = 0;
     virtual void BeginRemove() = 0;
     virtual void EndRemove() = 0;
@@ -26,17 +26,17 @@ public:
 
 class IEquipableToToy {
 public:
-    // The rider stops moving by itself.
+    // The rider stops moving on its own.
     virtual void UseToy(IToy* toy) = 0;
     virtual void BeginEquipToy() = 0;
-    // It was thrown in, so it is in the air already.
+    // For a rider that was thrown onto the toy: its jump begins in the air.
     virtual void EquipWithForce(Direction direction) = 0;
     virtual void EndEquipToy() = 0;
     virtual void BeginRemove() = 0;
-    // Free again, but not for the same kind of toy at once.
+    // The rider is free again, but avoids the same kind of toy for a while.
     virtual void EndRemove(SceneObject* cooldownObject) = 0;
 
-    // Once a frame while it travels; tells once that it has arrived.
+    // Called each frame during a jump. `onFinish` is called once, after the landing.
     virtual void PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()> onFinish) = 0;
     virtual Vector3 Position() const = 0;
     virtual void SetPosition(Vector3 position) = 0;
@@ -46,7 +46,7 @@ public:
     virtual bool CanUseObject(IToy* toy) = 0;
     virtual bool CanEquip() const = 0;
     virtual bool CanEquipWithForce() const = 0;
-    // It has nothing better to do, and was not flung past.
+    // Whether it has nothing better to do and wasn't thrown past the toy.
     virtual bool CanWanderIn() const { return false; }
     virtual bool IsInToy() const = 0;
     virtual SceneObject* HolderObject() = 0;

@@ -4,12 +4,12 @@
 
 class Artwork;
 
-// Something that is pulled out of the interface into the room: milk, food, music.
+// An item that can be dragged from the interface into the room: milk, food, a boombox.
 class IHudItem {
 public:
-    // What it offers at this moment, or none.
+    // The image of what it currently offers; null if there is nothing.
     virtual std::shared_ptr<Artwork> Offer() const { return nullptr; }
-    // It goes back, whoever holds it.
+    // Returns it to its place, even if a finger holds it.
     virtual void CancelInteraction() = 0;
 
 protected:

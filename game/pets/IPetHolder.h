@@ -1,9 +1,10 @@
-// Whoever takes a grown pet out of its own life for a while: a toy, a bed, a pod, a door. There is one way to do it:
+// Implemented by everything that holds a grown pet for a while: a toy, a bed, a pod, a door. All of them do it in this
+// way:
 //
 //     pet.TakeHold(*this, AnimalState::InBed, {.isSolid = false});   ...   pet.GiveBack();
 //
-// In between the holder may do with the pet's place, turn, size, figure and body what it likes. The hold ends with any
-// change of the pet's state, and when the holder is hidden or gone; then the pet puts all of that right by itself.
+// Meanwhile the holder may change the pet's position, rotation, size, figure and body. The hold ends with any change of
+// the pet's state, and when the holder is hidden or destroyed; the pet then resets all these values itself.
 #pragma once
 
 class BaseAnimalBehaviour;
@@ -11,15 +12,15 @@ class SceneObject;
 
 class IPetHolder {
 public:
-    // Somebody else needs the pet at once. The holder forgets it, and need not give it back.
+    // Another object needs the pet immediately. The holder must forget the pet, and needn't call `GiveBack`.
     virtual void LetGo(BaseAnimalBehaviour& pet) = 0;
 
 protected:
     virtual ~IPetHolder() = default;
 };
 
-// How a pet is held.
+// Options for holding a pet.
 struct Grip {
-    bool isSolid = true;          // others bump into it
-    SceneObject* seat = nullptr;  // it stays on this point, wherever that goes
+    bool isSolid = true;          // whether other objects collide with the pet
+    SceneObject* seat = nullptr;  // the pet follows this object's position
 };

@@ -1,5 +1,5 @@
-// Everybody who lives in a room and can be fed or made to dance: pets, eggs, newborns and the fairy girl. Who can do
-// less answers that it can't.
+// Common interface of everybody in a room who can be fed or can dance: pets, eggs, newborns and the fairy girl. By
+// default a character can do none of these.
 #pragma once
 
 #include <functional>
@@ -22,7 +22,7 @@ public:
     virtual bool IsDancing() const { return false; }
     virtual void StartDancing() {}
     virtual void StopDancing() {}
-    std::function<void()> OnDancingStateEnd;  // once, when the dance is over
+    std::function<void()> OnDancingStateEnd;  // called once, when the dance is over
 
     virtual bool CanInteractWithChar() const { return false; }
 

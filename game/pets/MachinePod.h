@@ -1,4 +1,4 @@
-// A seat of a machine, for a grown pet or the fairy girl. It does nothing by itself: its machine fills and empties it.
+// A seat in a machine for a grown pet or the fairy girl. The machine fills and empties it.
 #pragma once
 
 #include "engine/physics/TouchShape.h"
@@ -18,14 +18,14 @@ protected:
 
 class MachinePod : public Component, public IPetHolder {
 public:
-    Needed<TouchShape> boxCol;  // what a drop must hit; off while somebody sits here
+    Needed<TouchShape> boxCol;  // must be under a dropped pet; switched off while the pod is occupied
     Needed<SceneObject> podSnap;
     AUTHORED(Component, boxCol, podSnap)
 
     Ref<IEquipableToPod> EquippedObject;
-    // None if the seat is empty or the fairy girl's.
+    // Null if the pod is empty or the fairy girl sits in it.
     BaseAnimalBehaviour* Animal() const;
-    // Meanwhile neither a finger nor the shop gets its pet.
+    // While it returns true, neither a touch nor the shop can remove the pet.
     virtual bool IsWorking() const { return false; }
 
     void LetGo(BaseAnimalBehaviour&) override;

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float FLOAT_SIZE = 0.03f, FLOAT_VELOCITY = 5;
-constexpr float CONST_MAX_SIZE = 90;  // pixels that an icon is fitted into
+constexpr float CONST_MAX_SIZE = 90;  // an icon is scaled to fit into this number of pixels
 }  // namespace
 
 void MindBubble::OnCreate() {
@@ -36,13 +36,13 @@ void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
     SetBubbleType(state);
     Begin(time);
     const auto icon = size_t(state) < icons.size() ? icons[size_t(state)] : nullptr;
-    // What is wanted is what the player has at hand.
+    // Show the boombox that the player can use at the moment.
     if (state == MindBubbleState::Boombox && Surroundings::BoomboxAtHand())
         SetImage(Surroundings::BoomboxAtHand());
     else if (state == MindBubbleState::AdultEat && Surroundings::FoodAtHand())
         SetImage(Surroundings::FoodAtHand());
     else if (state == MindBubbleState::BabyEat)
-        SetImage(icon, 1);  // the milk is drawn to fit
+        SetImage(icon, 1);  // the milk's image already has the right size
     else
         SetImage(icon);
     if (iconPlaceholder) iconPlaceholder->Object()->SetShown(!postcard);

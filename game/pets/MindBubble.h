@@ -1,4 +1,4 @@
-// The bubble over a character's head that says without words what it wants or feels.
+// The thought bubble over a character, which shows with an icon what it wants or feels.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -13,14 +13,14 @@ public:
     std::vector<std::shared_ptr<Artwork>> icons;  // one for each state
     std::vector<std::shared_ptr<Artwork>> communicateIcons;
     Ref<Sprite> iconPlaceholder;
-    Ref<SceneObject> goPostcard;  // shown in place of the icon
+    Ref<SceneObject> goPostcard;  // replaces the icon if `postcard` is set
     float displayTime = 5;
     float smoothTime = 0.2f;
     float maxScale = 2, pulsateScale = 0.25f, pulsateFrequency = 4;
     AUTHORED(Component, icons, communicateIcons, iconPlaceholder, goPostcard, displayTime, smoothTime, maxScale,
              pulsateScale, pulsateFrequency)
 
-    // 0 seconds: as long as usual. Questions stay until somebody hides them.
+    // With 0 seconds, uses the standard time. A bubble with a question stays until code hides it.
     void Show(MindBubbleState state, float customTime = 0, bool postcard = false);
     void ShowRandomEmoji(float customTime = 0);
     void ShowCustom(std::shared_ptr<Artwork> picture, float customTime = 0);
@@ -29,7 +29,7 @@ public:
     bool CanGrowUp() const { return bubleType == MindBubbleType::GrowUp; }
     MindBubbleType Type() const { return bubleType; }
 
-    // Touches on the bubble are for this one.
+    // Touches on the bubble are passed to this component.
     void SetParentTouchable(Component* touchable) { parentTouchable = touchable; }
     void OnTouch(const TouchRef& touch) override;
 

@@ -1,4 +1,5 @@
-// A pet with others: pets that it meets, toys, pods and beds that take hold of it, and what its body bumps into.
+// The part of a pet's behaviour that involves others: pets that it meets, toys, pods and beds that hold it, and objects
+// with which it collides.
 #include "engine/scene/Maths.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
@@ -23,7 +24,7 @@ void Pet::OnContactStay(const Contact& contact) {
             data.type == UnicornTypes::TallCandy_IAP || data.type == UnicornTypes::TallChocolate_IAP;
         doesTricks ? SelectRandomState({Walking, Waiting}) : SetState(Walking);
     }
-    // A walker that has had time to get going and doesn't has something in its way.
+    // A pet that has been walking for a moment and still doesn't move is blocked.
     const bool isBlocked = state == Walking && timer > 0.25f && glm::length(rigidBody->Velocity()) <= 0.1f;
     if (isBlocked && !isManualControl && !contact.other.Object()->HasTag("Bottom")) {
         checkForObjectsInPath = true;
@@ -82,10 +83,10 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
                        glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
 }
 
-// Side by side they talk; one above the other in the picture they only flinch.
+// Pets that stand beside each other talk. If one is in front of the other, they only look surprised.
 void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
     if (!CanInteract() || !second.CanInteract()) {
-        // At the same depth they would flicker before each other.
+        // At exactly the same depth, the two pets would flicker in front of each other.
         const float deeper = Position().z - second.Position().z;
         if (deeper > 0 && deeper < 0.02f) SetPosition(Position() + Vector3(0, 0, 0.02f));
         return;
@@ -117,7 +118,7 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    touch = nullptr;  // a swipe that its last toy took no notice of must not end this ride
+    touch = nullptr;  // an old swipe, which its last toy has ignored, must not end this ride
 }
 
 void Pet::BeginEquipToy() {
@@ -135,7 +136,7 @@ void Pet::EndEquipToy() {
 
 void Pet::BeginRemove() {
     if (hold) hold->seat = nullptr;
-    // Called back on its way there, it turns round where it is.
+    // If the ride is cancelled during the jump to the toy, the pet turns round in the air.
     if (std::exchange(jump.isSetUp, false)) jump.state = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);

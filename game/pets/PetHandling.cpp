@@ -1,4 +1,4 @@
-// A pet in the player's hand, in the air, and led by scripts.
+// The part of a pet's behaviour while it is held by the player, is flying, or is controlled by a script.
 #include <cmath>
 
 #include "engine/draw/Screen.h"
@@ -71,7 +71,8 @@ void Pet::Release() {
     Surroundings::Dropped(*this, std::exchange(touch, nullptr));
 }
 
-// At rest is who hardly moves for a few steps, on whatever it lies. A single still moment may be the top of a throw.
+// The pet has come to rest if it hardly moves for several steps, whatever it lies on. A single step without movement
+// may be the highest point of a throw.
 void Pet::StepGetBackUp() {
     restingSteps = glm::length(rigidBody->Velocity()) < 0.1f ? restingSteps + 1 : 0;
 }
@@ -128,7 +129,7 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
             jump.entry = PlayAnimation(Animations::InTheAir, true);
             return;
         case JumpState::InAir:
-            // It gathers its legs before it lands; the squat runs its course from the landing on.
+            // The squat starts shortly before the landing and continues after it.
             if (FlyOn(target)) jump.state = JumpState::End;
             if (jump.time >= 0.85f) jump.entry = PlayAnimation(Animations::Squat, false);
             return;
@@ -140,7 +141,7 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
     }
 }
 
-// True when it has landed.
+// Returns true after the landing.
 bool Pet::FlyOn(Vector3 target) {
     if (jump.time <= 0) PlaySound(Sounds::AnimalJump, 2);
     jump.time = std::min(1.f, jump.time + 1.5f * Clock::DeltaTime());
@@ -191,7 +192,7 @@ void Pet::TakeManualControl() {
     jump.Restart();
     InteractType = InteractionTypes::None;
     isManualControl = true;
-    state = AnimalState::ManualControl;  // without what states do when they change
+    state = AnimalState::ManualControl;  // set directly, to skip the functions of both states
     walkingDistance = 0;
     destination = {Position().x, Position().z};
     SetKinematic(true);

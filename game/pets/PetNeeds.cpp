@@ -1,4 +1,4 @@
-// What a pet wants, and what it leaves behind.
+// A pet's needs: hunger, meals, droppings and litter, and its affection when it enters a room.
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 #include "game/core/sound/SoundController.h"
@@ -76,7 +76,7 @@ void Pet::UpdateEating() {
     SetState(AnimalState::Walking);
 }
 
-// A meal that was broken off is a meal.
+// An interrupted meal counts as eaten.
 void Pet::LeaveEating() {
     if (mealEntry) {
         StopSound();

@@ -1,5 +1,5 @@
-// What may happen to a grown pet in each of its states. Whoever wants to know whether a pet is busy asks here, through
-// the pet, and keeps no list of its own.
+// What is allowed in each state of a grown pet. To find out whether a pet is busy, use these flags through the pet's
+// functions instead of comparing states.
 #pragma once
 
 #include "game/core/save/PetTypes.h"
@@ -7,13 +7,13 @@
 namespace PetStates {
 
 enum Allowance : unsigned {
-    INTERACT = 1 << 0,  // toys, beds and machines may be offered it
+    INTERACT = 1 << 0,  // toys, beds and machines may take it
     PICK_UP = 1 << 1,
     EAT = 1 << 2,
     DANCE = 1 << 3,
     MEET_FAIRY = 1 << 4,
-    WANDER_IN = 1 << 5,  // a toy or bed that it runs into takes it
-    POOP = 1 << 6,       // nobody holds it, and it is not in flight
+    WANDER_IN = 1 << 5,  // a toy or bed takes it when it walks into it
+    POOP = 1 << 6,       // it may leave a dropping, since it is neither held nor flying
 };
 
 constexpr unsigned AllowedIn(AnimalState state) {

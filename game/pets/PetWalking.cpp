@@ -1,5 +1,5 @@
-// How a pet walks: a force pushes its body over the sloped floor towards a place, and the floor alone says how high it
-// stands.
+// How a pet walks: a force pushes its body over the sloped floor towards its destination. The height follows from the
+// collision with the floor.
 #include "engine/physics/Physics.h"
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
@@ -38,7 +38,7 @@ void Pet::EnterWalking() {
     timer = 0;
     const float speed = Random::Shared().Float(1, 2);
     BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
-    // Something stood in the way: another try.
+    // The way was blocked. Choose another destination.
     if (std::exchange(checkForObjectsInPath, false)) {
         destination = Surroundings::NewDestination(*this);
         FaceWalk(Animations::WalkDirectionalRandom);
@@ -83,7 +83,7 @@ void Pet::UpdateArrival() {
     if (const auto done = std::exchange(onForceMoved, nullptr)) done();
 }
 
-// Who comes no nearer has something in the way.
+// A pet that doesn't get closer to its destination is blocked.
 void Pet::UpdateStuck() {
     if (state != AnimalState::Walking) {
         walkingDistance = walkingTime = 0;
@@ -192,7 +192,7 @@ void Pet::UpdateJellyJumps() {
 
 // --- The body
 
-// Others may have turned, grown or loosened it. Nothing here costs anything while nothing has changed.
+// Resets values that toys or scripts may have changed. Setting an unchanged value costs nothing.
 void Pet::ResetBody() {
     rigidBody->angularDrag = 0;
     rigidBody->frozenTurn = ALL_AXES;
@@ -214,12 +214,14 @@ void Pet::StepGround() {
     uint32_t layers = 0;
     for (const int layer : groundLayers) layers |= LayerBit(layer);
     const float scale = Object()->Scale().x;
-    // Slimmer than the pet, and as far down: a wall that it falls along is no ground.
+    // The test sphere reaches as far down as the pet but is narrower. Otherwise a wall along which the pet falls would
+    // count as ground.
     const float radius = colliderRadius * scale, slimmer = radius * 0.2f;
     const Vector3 center = Position() + colliderCenter * scale - Vector3(0, slimmer + 0.05f, 0);
     isGrounded = Physics::SphereTouches(center, radius - slimmer, layers);
     rigidBody->drag = isGrounded ? moveDrag : 0;
-    // Force and drag are made for the main room's slope. A steeper one must pull no harder, or nobody comes to rest.
+    // Force and drag are adjusted to the slope of the main room. Compensate for a steeper floor, on which pets would
+    // never come to rest.
     constexpr float USUAL_SLOPE = 0.365f;
     const float steeper = Surroundings::FloorHeight(1) - Surroundings::FloorHeight(0) - USUAL_SLOPE;
     if (isGrounded && rigidBody->gravity && steeper > 0)

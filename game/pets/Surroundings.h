@@ -1,5 +1,5 @@
-// All that pets, eggs and their food know of the room they are in. The room answers (game/world/Surroundings.cpp);
-// without one, the answers are neutral and the requests come to nothing.
+// Everything that pets, eggs and food items need to know about their room. The functions are implemented in
+// game/world/Surroundings.cpp. Without a room, they return neutral values and do nothing.
 #pragma once
 
 #include <memory>
@@ -17,7 +17,7 @@ class BaseAnimalBehaviour;
 class IRoomCharacter;
 class SceneObject;
 
-// How deep things may stand in a stretch of the room.
+// The allowed depths for objects in a part of the room.
 struct SpawnClampPositionZ {
     std::string Name;
     Vector2 minMaxX{0};
@@ -35,32 +35,33 @@ struct Surroundings {
     static float FloorDepth(float y);
     static float MinZ();
     static float MaxZ();
-    static float PetRadius();  // 0: as the pet brings it
+    static float PetRadius();  // 0: the pet's own radius
     static bool IsFirstVisit();
-    // Who lay in a bed of this room when it was left.
+    // The pets that were in a bed of this room when the player left it.
     static std::vector<UnicornTypes> PetsInBed();
-    // There is another room to live in.
+    // Whether the second room is open.
     static bool IsArcadeOpen();
-    // The pet that the daily bonuses have earned; once only, so the caller must bring it in.
+    // The pet that the player has won with the daily bonuses. Returns it only once, so the caller must add it to the
+    // room.
     static std::optional<UnicornTypes> TakeDailyBonusPet();
 
     // --- Where to go, and what to wish for
-    static Vector2 NewDestination(IRoomCharacter& character);  // x and depth
+    static Vector2 NewDestination(IRoomCharacter& character);  // x and z
     static std::optional<Vector3> BallInPlay();
-    static constexpr float BALL_INTEREST = 4;  // who is nearer runs after it
+    static constexpr float BALL_INTEREST = 4;  // pets within this distance run after the ball
     static std::shared_ptr<Artwork> FoodAtHand();
     static std::shared_ptr<Artwork> BoomboxAtHand();
 
     // --- In the player's hand
     static void PickedUp(SceneObject* object);
-    // No touch: the finger was lost, and nobody is offered the pet.
+    // With a null touch, the drag was interrupted, and the pet isn't offered to any toy or machine.
     static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);
-    // The nearer the finger is to the edge of the screen, the faster the room moves on.
+    // The room scrolls faster when the finger is closer to the edge of the screen.
     static void ScrollAtEdges(float screenX, float zone = 128);
 
     // --- What happens in it
-    static void FamilyHasChanged();  // the room makes space for everybody
-    static void MilkMayBeWanted();   // or no longer
+    static void FamilyHasChanged();  // the room may have to become larger
+    static void MilkMayBeWanted();   // or isn't wanted any more
     static void LookAt(float x);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
     static void LeavePoop(Vector3 place);

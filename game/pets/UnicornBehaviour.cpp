@@ -16,7 +16,7 @@ void UnicornBehaviour::DancingStateStart() {
     DanceOn();
 }
 
-// One dance after the other, with a face of its own each.
+// Plays one dance after the other, each with its own facial expression.
 void UnicornBehaviour::DanceOn() {
     if (!isDancing) return;
     animController->PlayAnimation(ZumbleAnimation::FaceEmpty, false, int(AnimationTrack::Face));

@@ -39,7 +39,7 @@ TrackClip FairyGirlAnimationsData::GetAnimation(FairyGirlAnimName name, int) {
     return animation ? TrackClip{std::string(NameOf(name)), animation->trackIndex} : TrackClip{};
 }
 
-// One that the data leaves out is empty.
+// A bundle that is missing in the data is empty.
 FairyGirlAnimationsBundle& FairyGirlAnimationsData::BundleOf(Bundle bundleName) {
     auto& all = Moves().bundledAnimations;
     const auto found = std::ranges::find(all, bundleName, &FairyGirlAnimationsBundle::bundleName);

@@ -1,6 +1,6 @@
-// Moves a figure of the fairy girl, in the room or in an activity (templates/Fairy/Figure). Each animation knows its
-// own track and brings its sound and its sparkles along; the track that a caller names doesn't count. What she doesn't
-// have is logged, and counts as ended.
+// Plays the animations of a figure of the fairy girl, in rooms and activities (templates/Fairy/Figure). Each animation
+// has its own track, sound and particles; the track passed by the caller isn't used. Missing animations are logged and
+// count as ended.
 #pragma once
 
 #include "game/pets/fairy/FairyGirlMoves.h"
@@ -13,13 +13,13 @@ struct CharacterParticles {
     RECORD(particleType, particles)
 };
 
-// One effect at a time.
+// Plays one particle effect at a time.
 class CharacterParticlesController : public Component {
 public:
     std::vector<CharacterParticles> particles;
     AUTHORED(Component, particles)
 
-    // `None` ends the present one; a type without an effect changes nothing.
+    // `None` ends the current effect; a type without an effect changes nothing.
     void TryPlayParticles(CharacterParticlesType type, bool loop, Direction direction);
 
 private:
@@ -31,7 +31,7 @@ public:
     using Bundle = FairyGirlAnimationBundleName;
     using Callback = std::function<void()>;
 
-    std::shared_ptr<FairyGirlMoves> moves;  // none: those of all her figures
+    std::shared_ptr<FairyGirlMoves> moves;  // null: the data that all her figures share
     bool isSoundSpatial = false;
     Ref<CharacterParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, isSoundSpatial, particlesController)
@@ -43,18 +43,18 @@ public:
     void PlayAnimation(FairyGirlAnimName name, int track, Callback callback) override;
     void PlayAnimationWithMix(FairyGirlAnimName name, bool loop, float mixDuration);
     using NamedAnimator::SetEmptyAnimation;
-    void SetEmptyAnimation(FairyGirlAnimName name, float mixDuration);  // the track that it belongs on
+    void SetEmptyAnimation(FairyGirlAnimName name, float mixDuration);  // clears the track of this animation
 
     // --- One of a bundle. With a callback it plays once.
     void PlayNextInBundle(Bundle bundleName, bool loop, Callback callback = {});
     void PlayRandomInBundle(Bundle bundleName, bool loop);
     void PlayRandomInBundle(Bundle bundleName, Callback callback);
-    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // without sound and sparkles
+    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // without sound and particles
 
-    // One after the other, until something else is played.
+    // Plays them one after the other, until another animation is played.
     void PlaySequence(std::vector<FairyGirlAnimName> names, Callback callback = {});
 
-    // None, with a complaint, if she doesn't have it.
+    // Null, with an error in the log, if it doesn't exist.
     const FairyGirlAnimation* GetAnimationData(FairyGirlAnimName name);
     TrackClip GetAnimation(FairyGirlAnimName name, int index = -1) override;
 

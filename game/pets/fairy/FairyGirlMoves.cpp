@@ -3,7 +3,7 @@
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 
-// The first one has one chance more than its weight. None if nothing weighs anything.
+// The first entry's weight counts as one more than it is. Returns null if all weights are 0.
 template <class Entry>
 static std::optional<size_t> PickByWeight(const std::vector<Entry>& entries) {
     int total = 0;

@@ -1,5 +1,5 @@
-// What the fairy girl can be asked to play, and what comes with it: track, sounds, sparkles. It all stands in
-// data/FairyGirlMoves.json, for her figures in all scenes together.
+// The fairy girl's animations with their tracks, sounds and particles. They are in data/FairyGirlMoves.json and shared
+// by her figures in all scenes.
 #pragma once
 
 #include <optional>
@@ -8,36 +8,80 @@
 #include "engine/scene/Assets.h"
 #include "game/core/save/PetTypes.h"
 
-// Her clips have these names.
-// clang-format off
+// These are also the names of her clips.
 enum class FairyGirlAnimName {
-    Dance_BowDown, Dance_JumpMirk, Dance_TwistHands, Dance_Waving, Interactions_DragLeft, Interactions_DragRight,
-    Movement_WalkLeft, Movement_WalkRight, Movement_FlyLeft, Movement_FlyRight, Movement_LandRight, Movement_LandLeft,
-    Movement_TakeOffRight, Movement_TakeOffLeft, Idle_Floating, Idle_SittingWave, Idle_SittingWavingHand, Idle_Standing,
-    Dance_PeaceSign, Dance_ThrowHandsUp, Interactions_BlowSparklesLeft, Interactions_BlowSparklesRight,
-    Interactions_FlyingEatHumanCookie, Interactions_FlyingEatStarCookie, Interactions_FlyingEatDefault,
-    Interactions_StandingEatHumanCookie, Interactions_StandingEatStarCookie, Interactions_StandingEatDefault,
-    HairColoring_ShakeHair, HairColoring_HairBlue, HairColoring_HairGreen, HairColoring_HairHotPink,
-    HairColoring_HairPastelPink, HairColoring_HairOrange, Empty, Dance_Idle, Dance_Celebrate, HairColoring_RemovingLoop,
-    HairColoring_RemoveComplete, HairColoring_ReactionOneHand, HairColoring_ReactionBothHands, DressupReaction_Dress,
-    DressupReaction_Shoes, DressupReaction_Necklace, Idle_FloatingSideways, Idle_SittingYawning, Movement_StandUp,
+    Dance_BowDown,
+    Dance_JumpMirk,
+    Dance_TwistHands,
+    Dance_Waving,
+    Interactions_DragLeft,
+    Interactions_DragRight,
+    Movement_WalkLeft,
+    Movement_WalkRight,
+    Movement_FlyLeft,
+    Movement_FlyRight,
+    Movement_LandRight,
+    Movement_LandLeft,
+    Movement_TakeOffRight,
+    Movement_TakeOffLeft,
+    Idle_Floating,
+    Idle_SittingWave,
+    Idle_SittingWavingHand,
+    Idle_Standing,
+    Dance_PeaceSign,
+    Dance_ThrowHandsUp,
+    Interactions_BlowSparklesLeft,
+    Interactions_BlowSparklesRight,
+    Interactions_FlyingEatHumanCookie,
+    Interactions_FlyingEatStarCookie,
+    Interactions_FlyingEatDefault,
+    Interactions_StandingEatHumanCookie,
+    Interactions_StandingEatStarCookie,
+    Interactions_StandingEatDefault,
+    HairColoring_ShakeHair,
+    HairColoring_HairBlue,
+    HairColoring_HairGreen,
+    HairColoring_HairHotPink,
+    HairColoring_HairPastelPink,
+    HairColoring_HairOrange,
+    Empty,
+    Dance_Idle,
+    Dance_Celebrate,
+    HairColoring_RemovingLoop,
+    HairColoring_RemoveComplete,
+    HairColoring_ReactionOneHand,
+    HairColoring_ReactionBothHands,
+    DressupReaction_Dress,
+    DressupReaction_Shoes,
+    DressupReaction_Necklace,
+    Idle_FloatingSideways,
+    Idle_SittingYawning,
+    Movement_StandUp,
     Movement_SitDown,
 };
 
 enum class FairyGirlAnimationBundleName {
-    IdlesInAir, IdlesSitting, IdlesOnGround, Dances, Dragging, HairColorReactions, ActivityIdleClickReactions,
-    DressUpDressReactions, DressUpShoesReactions, DressUpNecklacesReactions,
+    IdlesInAir,
+    IdlesSitting,
+    IdlesOnGround,
+    Dances,
+    Dragging,
+    HairColorReactions,
+    ActivityIdleClickReactions,
+    DressUpDressReactions,
+    DressUpShoesReactions,
+    DressUpNecklacesReactions,
 };
 // clang-format on
 
 enum class CharacterParticlesType { None, FlySparkles, Glitter };
 
 struct WeightedAudioClip {
-    std::shared_ptr<SoundClip> clip;  // none: silence has a chance too
+    std::shared_ptr<SoundClip> clip;  // null: no sound, which also has a probability
     int weight = 1;
     RECORD(clip, weight)
 
-    // None if nothing weighs anything.
+    // Null if all weights are 0.
     static std::shared_ptr<SoundClip> GetRandomAudioClip(const std::vector<WeightedAudioClip>& clips);
 };
 
@@ -46,7 +90,7 @@ struct FairyGirlAnimation {
     int trackIndex = 0;
     std::vector<WeightedAudioClip> soundsToPlay;
     CharacterParticlesType particlesType = CharacterParticlesType::None;
-    Direction direction = Direction::Neutral;  // in which the clip looks
+    Direction direction = Direction::Neutral;  // the direction in which the clip is drawn
     RECORD(animName, trackIndex, soundsToPlay, particlesType, direction)
 };
 
@@ -56,8 +100,8 @@ struct WeightedFairyAnimation {
     RECORD(animation, weight)
 };
 
-// Animations that can stand for each other. A bundle remembers the last one that it gave, to whichever figure; an empty
-// one complains and gives none.
+// Animations of which one is chosen at random. The bundle remembers the last choice for all figures. An empty bundle
+// logs an error and returns none.
 class FairyGirlAnimationsBundle {
 public:
     FairyGirlAnimationBundleName bundleName = FairyGirlAnimationBundleName::IdlesInAir;

@@ -1,13 +1,27 @@
-// What the fairy girl is doing, and the little of it that is kept until the next visit. One record serves both rooms.
+// What the fairy girl is doing, and the part of it that is saved until the next visit. Both rooms use the same record.
 #pragma once
 
 #include "sdk/core/save/SavedKey.h"
 
-// The numbers are stored.
-// clang-format off
+// The numbers are saved, so they must not change.
 enum class FairyGirlState {
-    IdleInAir, IdleOnGround, Dragging, InPod, InToy, Eating, TakingOff, Flying, Landing, GreetingPlayer, IdleAtHome,
-    Dancing, Walking, EquippingToy, InteractWithUnicorn, WaitingForAnimal, InertiaSlowingDown,
+    IdleInAir,
+    IdleOnGround,
+    Dragging,
+    InPod,
+    InToy,
+    Eating,
+    TakingOff,
+    Flying,
+    Landing,
+    GreetingPlayer,
+    IdleAtHome,
+    Dancing,
+    Walking,
+    EquippingToy,
+    InteractWithUnicorn,
+    WaitingForAnimal,
+    InertiaSlowingDown,
 };
 // clang-format on
 
@@ -25,7 +39,7 @@ public:
     static void Save(const FairyGirlSaveData& data) { SAVE_KEY.Set(AtRest(data)); }
 
 private:
-    // Whatever she was in the middle of, she is found floating there.
+    // Whatever she was doing, she is floating at her position at the next visit.
     static FairyGirlSaveData AtRest(FairyGirlSaveData data) {
         using enum FairyGirlState;
         if (data.state != IdleOnGround && data.state != IdleAtHome) data.state = IdleInAir;

@@ -1,12 +1,13 @@
-// A little scene that the fairy girl plays with a pet, step by step. Each is a file in data/FairyScenes.
+// A short scene that the fairy girl plays with a pet, in several steps. Each scene is a file in data/FairyScenes.
 #pragma once
 
 #include "game/pets/fairy/FairyGirlAnimationsData.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// Her part in a step. Without an animation she goes on with the last one, or leaves.
+// The fairy girl's part in a step. Without an animation she continues the last one, or leaves.
 struct FairyAnim {
-    std::vector<FairyGirlAnimName> animations;  // one; several to draw from; or one for each facing
+    // one; several, of which one is chosen at random; or one for each direction
+    std::vector<FairyGirlAnimName> animations;
     bool loopAnim = false, randomAnim = false, stopInteracting = false;
     RECORD(animations, loopAnim, randomAnim, stopInteracting)
 
@@ -19,7 +20,7 @@ struct ZumbleAnimationWithTrack {
     RECORD(animation, track)
 };
 
-// The pet's part: all of these together, or one of them by chance.
+// The pet's part in a step: all of these animations together, or a random one of them.
 struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> animations;
     bool loopAnim = false, randomAnim = false;
@@ -28,11 +29,11 @@ struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> Animations() const;
 };
 
-// What ends a step: her clip, the clip of the pet's body, or the clock.
+// What ends a step: the end of her clip, the end of the clip of the pet's body, or a time.
 enum class InteractionCallbackType { FairyAnim, UnicornAnim, Time };
 
 struct FairyInteractionStep {
-    std::string interactionName;  // for whoever reads the file
+    std::string interactionName;  // only a description for readers of the file
     FairyAnim fairyAnim;
     UnicornAnim unicornAnim;
     InteractionCallbackType callbackType = InteractionCallbackType::FairyAnim;
@@ -43,12 +44,12 @@ struct FairyInteractionStep {
 enum class SpecialFairyEffect { None, HairColorChange };
 
 struct FairyInteractionWithUnicorn : DataFile<FairyInteractionWithUnicorn> {
-    Vector3 fairyOffset{0};                         // from the pet to her, before the room's pet scale
-    Direction fairyDirection = Direction::Neutral;  // Neutral: on the side to which the pet looks
+    Vector3 fairyOffset{0};                         // from the pet to the fairy, before scaling by the room's pet size
+    Direction fairyDirection = Direction::Neutral;  // Neutral: she stands on the side to which the pet looks
     std::vector<FairyInteractionStep> interactionSteps;
-    AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's
+    AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's next state
     SpecialFairyEffect fairyEffect = SpecialFairyEffect::None;
-    int stepIndex = 0;  // with which the effect comes
+    int stepIndex = 0;  // index of the step with which the effect starts
     RECORD(fairyOffset, fairyDirection, interactionSteps, stateAfterInteraction, fairyEffect, stepIndex)
 
     SpecialFairyEffect TryGetSpecialEffect(int step) const {

@@ -1,4 +1,4 @@
-// Figures that only stand about and play something by themselves, in the world or on a canvas.
+// Figures that are only decoration and play animations automatically, in the world or on a canvas.
 #pragma once
 
 #include "game/core/MainConfig.h"
@@ -12,7 +12,7 @@ struct PlayableAnimation {
     RECORD(name, track, loop, dir)
 };
 
-// Plays all of these when it starts.
+// Plays all these animations together at the start.
 class PlayAnimations : public FigureAnimator {
 public:
     std::vector<PlayableAnimation> playableAnims;
@@ -26,7 +26,7 @@ protected:
 
 enum class IdleAnimation { Idle1, Idle2, Idle3 };
 
-// Does something else each time it comes back into view.
+// Plays a different animation each time it becomes visible.
 class IdleAnimations : public NamedAnimator<IdleAnimation>, public ISeen {
 public:
     std::vector<std::string> idles;
@@ -50,7 +50,7 @@ struct ThemeAnimation {
     RECORD(theme, anim)
 };
 
-// Idles as the season asks; in one that it has no clip for, not at all.
+// Plays the idle animation for the season; nothing if there is no clip for it.
 class ThemeBasedIdleAnimations : public Component {
 public:
     Needed<Figure> skeleton;

@@ -39,7 +39,7 @@ void FigureAnimator::OnAnimate() {
     if (!isOnCanvas) isOnCanvas = GetInParents<IOverlay>() != nullptr;
     if (!Skeleton() || (!updateWhenInvisible && !*isOnCanvas && !IsVisible())) return;
     gathered += Clock::DeltaTime();
-    // Frames come a little early at times; waiting for the next one would halve the pace.
+    // Tolerates frames that come slightly too early. Waiting for the next frame instead would halve the frame rate.
     constexpr float EARLY = 0.9f;
     if (gathered * targetFPS >= EARLY) ManualUpdate();
 }
@@ -106,7 +106,7 @@ void FigureAnimator::ResetTrack(int track) {
     if (!Skeleton()) return;
     skeleton->Tracks().Clear(track);
     skeleton->Pose().Reset();
-    skeleton->Step(0);  // the other tracks show again at once
+    skeleton->Step(0);  // shows the other tracks again immediately
 }
 
 void FigureAnimator::SetEmptyAnimation(int track, float mixDuration) {

@@ -1,15 +1,13 @@
-// Plays the clips of one figure for whoever owns it: pets, eggs, the fairy, toys, doors. It moves the figure itself, at
-// most `targetFPS` times a second and only while it is in view, so that a crowded room stays cheap. Out of view the
-// clips stand still; a callback for the end of a clip comes in time nevertheless.
+// Plays the clips of one figure: a pet, an egg, the fairy girl, a toy or a door. It updates the figure itself, at most
+// `targetFPS` times per second and only while it is visible, which keeps a crowded room fast. While the figure is
+// invisible its clips pause, but callbacks for the end of a clip still come on time.
 //
 // The same animator serves a figure on a canvas, which moves as long as it is shown, on the screen or beside it.
 //
 // NamedAnimator adds the names of an enumeration:
 //
-//     class FanAnimator : public NamedAnimator<FanAnimation> {
-//         AUTHORED(NamedAnimator)
-//         TrackClip GetAnimation(FanAnimation name, int) override { return {std::string(NameOf(name)), 0}; }
-//     };
+// On a canvas, the figure is updated whenever its object is shown. `NamedAnimator` adds functions that take an
+// enumeration value instead of a clip's name, as in the example.
 #pragma once
 
 #include <functional>
@@ -21,49 +19,50 @@
 
 class FigureAnimator : public Component {
 public:
-    Ref<Figure> skeleton;  // none: the one on this object or below it
-    float targetFPS = 60;  // 0 stops the figure
+    Ref<Figure> skeleton;  // null: the one on this object or below it
+    float targetFPS = 60;  // 0 pauses the figure
     bool updateWhenInvisible = false;
     AUTHORED(Component, skeleton, targetFPS, updateWhenInvisible)
 
-    Figure* Skeleton();  // none if there is no figure anywhere
+    Figure* Skeleton();  // null if there is no figure
     bool IsVisible();
-    void SetTargetFPS(int target);  // 0 to 60
-    // Now, with the time that has gathered or a time of one's own.
+    void SetTargetFPS(int target);  // from 0 to 60
+    // Updates the figure now, by the accumulated or the given time.
     void ManualUpdate() { ManualUpdate(gathered); }
     void ManualUpdate(float seconds);
-    // A paused figure takes one more step, so that it shows what it was asked last; another one when it is shown anew.
+    // A figure that is paused is updated once more, to show its last animation. The same happens when it is shown
+    // again.
     void SetPause(bool paused);
     bool Pause() const { return pause; }
 
     // --- By the names of clips. A missing clip counts as ended.
     EntryRef PlayAnimation(std::string_view clip, bool loop, int track);
-    // Calls back after the clip's own length, whatever its speed; a missing clip in the next frame. Whatever is played
-    // meanwhile, on any track, drops the callback that is still waiting.
+    // Calls the function after the length of the clip, independent of its speed; for a missing clip in the next frame.
+    // Playing anything else on any track drops a waiting callback.
     void PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track = 0);
     void CancelCurrentCallback();
-    // Shows the clip's last pose at once.
+    // Shows the last pose of the clip immediately.
     void SetAnimationStateComplete(std::string_view clip, int track);
 
     // --- On tracks. A track keeps its speed for the clips that follow.
     EntryRef PlayAnimation(const TrackClip& animation, bool loop, Direction dir = Direction::Neutral);
-    // When the present one ends.
+    // Plays the animation after the current one.
     EntryRef AddToPlaySequence(const TrackClip& animation, bool loop, float delay = 0);
     void SetTrackSpeed(int track, float speed);
-    void ClearTrack(int track);  // the pose stays
-    void ResetTrack(int track);  // back to the set-up pose
+    void ClearTrack(int track);  // keeps the current pose
+    void ResetTrack(int track);  // returns to the set-up pose
     void SetEmptyAnimation(int track, float mixDuration);
-    void StopAnimation();            // empties all tracks
-    void SetTimeScale(float speed);  // of all tracks together
+    void StopAnimation();            // clears all tracks
+    void SetTimeScale(float speed);  // for all tracks
 
-    void Turn(Direction direction);  // Neutral: as before
+    void Turn(Direction direction);  // Neutral: no change
 
     // --- What it looks like. Throws if the figure has no such skin; an empty name is refused.
     void SetSkinName(std::string_view name);
-    std::string SkinName();  // "runtime" without one
-    // Begins anew as this figure, in its set-up pose, with nothing playing.
+    std::string SkinName();  // "runtime" if the skin was created by code
+    // Replaces the skeleton and starts in its set-up pose without any animation.
     void SetSkeleton(std::shared_ptr<SkeletonData> data, std::string skinName);
-    // The same, unless it is this figure already: then it keeps its skin, too.
+    // Does the same, but nothing at all if the figure already has this skeleton, so it also keeps its skin.
     void ChangeSkeletonData(std::shared_ptr<SkeletonData> data, std::string skinName);
 
 protected:
@@ -71,9 +70,10 @@ protected:
     void OnDisable() override { wasUpdatedAfterPause = false; }
     void OnAnimate() override;
 
-    // Lets callbacks of different tracks wait side by side, whatever is played meanwhile.
+    // Allows one waiting callback per track. They aren't dropped when something else is played.
     bool callbackForEachTrack = false;
-    // For figures that move on several tracks at once, as pets do: only the next callback replaces the waiting one.
+    // Overridden for figures that use several tracks at once, such as pets: a waiting callback is then only replaced by
+    // another callback.
     virtual bool CallbackOutlastsPlays() const { return callbackForEachTrack; }
 
 private:
@@ -83,9 +83,9 @@ private:
     };
     Sequence CallBackAfter(float seconds, int place);
 
-    float gathered = 0;  // seconds since the last step
+    float gathered = 0;  // seconds since the last update
     bool pause = false, wasUpdatedAfterPause = false;
-    std::optional<bool> isOnCanvas;  // asked at its first step
+    std::optional<bool> isOnCanvas;  // determined in the first update
     std::map<int, float> speeds;
     std::map<int, Callback> callbacks;
 };
@@ -93,14 +93,14 @@ private:
 template <class T>
 class NamedAnimator : public FigureAnimator {
 public:
-    // -1 leaves the choice to chance.
+    // With the index -1, chooses at random.
     virtual TrackClip GetAnimation(T name, int index = -1) = 0;
 
     using FigureAnimator::PlayAnimation;
     virtual EntryRef PlayAnimation(T name, bool loop, Direction dir = Direction::Neutral) {
         return PlayAnimation(GetAnimation(name), loop, dir);
     }
-    // On a track other than its own.
+    // Plays it on a different track than its own.
     virtual EntryRef PlayAnimation(T name, bool loop, int track) {
         return PlayAnimation(GetAnimation(name).name, loop, track);
     }
@@ -111,7 +111,8 @@ public:
     using FigureAnimator::SetAnimationStateComplete;
     void SetAnimationStateComplete(T name, int track) { SetAnimationStateComplete(GetAnimation(name).name, track); }
 
-    // For loops that must not begin anew: false if just this one loops there already. Other plays end it.
+    // For loops that must not restart: returns false if the same loop is already playing on this track. Any other
+    // animation ends it.
     bool TryHandleLoopAnimation(bool loop, T name, int track) {
         if (!loop) {
             looping.erase(track);

@@ -1,9 +1,9 @@
-// For hats that are objects of their own, carried by a figure, and no part of its skin.
+// For hats that are separate objects carried by a figure, instead of parts of its skin.
 #pragma once
 
 #include "engine/draw/Mesh.h"
 
-// Keeps the hat from being mirrored with its pet.
+// Prevents the hat from being mirrored together with its pet.
 class HatFlipFix : public Component {
 public:
     AUTHORED(Component)
@@ -12,7 +12,7 @@ protected:
     void OnLateUpdate() override;
 };
 
-// Gives the hat the size of the texture on its mesh.
+// Scales the hat to the size of the texture on its mesh.
 class HatScaleFix : public Component {
 public:
     Needed<Mesh> mRend;

@@ -2,13 +2,14 @@
 #include "game/styling/DressUpDatabase.h"
 #include "game/styling/UnicornSkinController.h"
 
-// A dancer of the welcome screen. It is nobody's pet, so it wears no saved outfit; at Christmas it has one of its own.
+// A dancing pet on the welcome screen. It isn't one of the player's pets, so it doesn't wear their saved clothes. At
+// Christmas it has its own.
 class IntroUnicorn : public Component {
 public:
     UnicornTypes unicornType = UnicornTypes::SmallBlue;
     Ref<UnicornSkinController> skinController;
     Needed<UnicornAnimations> unicornAnimations;
-    std::vector<ZumbleAnimationUI> animList;  // loop
+    std::vector<ZumbleAnimationUI> animList;  // all of them are played as loops
     std::vector<UnicornDressUpItem> christmasDressUp;
     AUTHORED(Component, unicornType, skinController, unicornAnimations, animList, christmasDressUp)
 

@@ -1,6 +1,5 @@
-// One pet in an activity, without the life it leads in a room: it has a figure for each kind of body, and shows the one
-// that fits. templates/Pets/Display is ready for use; its place is between the pet's feet, and the tallest pet is 5.4
-// units high.
+// A pet in an activity, without its behaviour in a room. It contains a figure for each body type and shows the right
+// one. Use templates/Pets/Display: its origin is between the pet's feet, and the tallest pet is 5.4 units high.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -15,18 +14,18 @@ struct UnicornAnimationsByCategory {
 class JumperAnimalController : public Component {
 public:
     std::vector<UnicornAnimationsByCategory> unicorns;
-    bool loadClothes = true;  // or else its plain skin
+    bool loadClothes = true;  // false: its skin without clothes
     AUTHORED(Component, unicorns, loadClothes)
 
     virtual void Init(UnicornTypes unicornType);
 
-    // These do nothing while no pet is shown. Wings beat along with the first one.
+    // These functions do nothing before a pet is shown. The wings start with the first animation.
     void PlayAnimation(ZumbleAnimation anim, bool loop, Direction dir = Direction::Neutral);
     void PlayAnimation(ZumbleAnimation anim, std::function<void()> callback);
 
     Vector3 Position() const { return Object()->Position(); }
     void SetPosition(Vector3 position) { Object()->SetPosition(position); }
-    UnicornAnimations* CurrentAnimations() const { return currentAnimations; }  // none before Init
+    UnicornAnimations* CurrentAnimations() const { return currentAnimations; }  // null before `Init`
     UnicornCategory Category() const { return unicornCategory; }
 
 protected:

@@ -1,5 +1,5 @@
-// A pet in the interface that shows one dance move, in its plain skin: in the shop and on rewards.
-// templates/Pets/MovePreview is a small one.
+// A pet without clothes in the interface that shows one dance move: in the shop and with prizes.
+// templates/Pets/MovePreview is a small pet.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -7,12 +7,12 @@
 class UnicornMoveAnimationsUI : public FigureAnimator {
 public:
     std::string bodyIdle1;
-    std::vector<std::string> moveAnims;  // by the number of the move
+    std::vector<std::string> moveAnims;  // clips by the number of the move
     AUTHORED(FigureAnimator, bodyIdle1, moveAnims)
 
     using FigureAnimator::PlayAnimation;
     void PlayAnimation(int index, bool loop);
-    // It knows BodyIdle01 alone.
+    // Only supports BodyIdle01.
     void PlayAnimation(ZumbleAnimation name, bool loop, int track);
 };
 
@@ -21,6 +21,6 @@ public:
     Needed<UnicornMoveAnimationsUI> anims;
     AUTHORED(Component, anims)
 
-    // A pet of the figure's own kind of body, which repeats this move.
+    // Shows a pet of the same body type as the figure, which repeats this move.
     void Init(UnicornTypes skin, int danceMoveIndex);
 };

@@ -1,22 +1,23 @@
-// The lists of clips that pets choose from, one for each thing they can be asked for. All pets share them; they lie in
-// data/PetMoves.json and data/BabyMoves.json. Where a list counts (dances, songs, dressing up), its order matters.
+// The lists of clips from which pets choose, one for each requested animation. All pets share them. They are in
+// data/PetMoves.json and data/BabyMoves.json. For dances, songs and dressing up, the position in the list is used as a
+// number, so the order must not change.
 #pragma once
 
 #include <memory>
 
 #include "engine/scene/Assets.h"
 #include "game/core/save/PetTypes.h"
-#include "game/pets/figures/WeightedAnimations.h"
 #include "game/core/save/StylingTypes.h"
+#include "game/pets/figures/WeightedAnimations.h"
 
-// What a type does all the time.
+// An animation that a pet type plays permanently.
 struct CustomUnicornAnimation {
     UnicornTypes unicornType = UnicornTypes::None;
     std::string anim;
     RECORD(unicornType, anim)
 };
 
-// What a worn thing does.
+// An animation of a worn item.
 struct UnicornClothesAnimation {
     std::string anim;
     AnimationTrack track = AnimationTrack::ChristmasNecklace;

@@ -1,4 +1,4 @@
-// The sparkles of special pets. A type may have effects that run during some of its animations, or during all.
+// The particle effects of special pets. A type may have effects that run during certain animations, or all the time.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -8,21 +8,21 @@
 class UnicornParticleSystem : public Component {
 public:
     Ref<Particles> particles;
-    bool spawnParticles = false;  // each start leaves a copy behind, which ends by itself
-    bool loopOnly = false;        // nothing for one-shots
-    bool changeRotation = false;  // the effect turns with the pet:
-    bool z = true, y = false;     // about this axis,
+    bool spawnParticles = false;  // each start creates a copy, which ends by itself
+    bool loopOnly = false;        // only for looping animations
+    bool changeRotation = false;  // rotates the effect with the pet:
+    bool z = true, y = false;     // about these axes,
     float leftRotation = 0, rightRotation = 0;
-    bool flip = false;              // and its particles are mirrored
-    bool decreaseLifetime = false;  // after a stop the living fade sooner, by this rate
+    bool flip = false;              // and mirrors its particles
+    bool decreaseLifetime = false;  // after a stop, existing particles disappear faster by this rate
     float lifetimeDecreaseRate = 1;
-    std::vector<Ref<Particles>> otherParticles;  // follow the first one
+    std::vector<Ref<Particles>> otherParticles;  // play together with the first one
     AUTHORED(Component, particles, spawnParticles, loopOnly, changeRotation, z, y, leftRotation, rightRotation, flip,
              decreaseLifetime, lifetimeDecreaseRate, otherParticles)
 
     void Play();
     void Stop();
-    bool IsPlaying() const { return isPlaying; }  // started and not stopped; a burst may have ended since
+    bool IsPlaying() const { return isPlaying; }  // between start and stop; a single burst may already have ended
     void SetDirection(Direction dir);
     void LoopParticles(bool loop);
     void DecreaseParticleLifetime();
@@ -34,17 +34,17 @@ private:
     bool isPlaying = false;
 };
 
-// One effect of one type.
+// One effect of one pet type.
 struct UnicornAnimationParticles {
     Ref<UnicornParticleSystem> psPrefab;
     Ref<SceneObject> particlesParent;
     Vector3 particlesPos{0};
-    std::vector<Animations> anims;                   // runs during these; none: during all
-    std::vector<ZumbleAnimation> zumbleAnims;        // the same
-    std::vector<ZumbleAnimation> transitionalAnims;  // neither start nor stop it
+    std::vector<Animations> anims;                   // runs during these animations; empty: during all
+    std::vector<ZumbleAnimation> zumbleAnims;        // the same for specific animations
+    std::vector<ZumbleAnimation> transitionalAnims;  // these animations neither start nor stop it
     RECORD(psPrefab, particlesParent, particlesPos, anims, zumbleAnims, transitionalAnims)
 
-    Ref<UnicornParticleSystem> particles;  // the living copy
+    Ref<UnicornParticleSystem> particles;  // the copy that is playing
 
     void TryPlay(Animations anim, bool loop, Direction direction);
     void TryPlay(ZumbleAnimation anim, bool loop, Direction direction);
@@ -59,11 +59,11 @@ struct UnicornParticles {
 class UnicornParticlesController : public Component {
 public:
     std::vector<UnicornParticles> particles;
-    std::vector<Ref<SceneObject>> gosToRemove;  // holders that go if the type has put nothing into them
+    std::vector<Ref<SceneObject>> gosToRemove;  // parent objects that are destroyed if the type has no effect in them
     AUTHORED(Component, particles, gosToRemove)
 
     void Init(UnicornTypes unicornType);
-    // Only what bodies do starts and stops effects.
+    // Only body animations start and stop effects.
     template <class T>
     void PlayParticles(T anim, bool loop, Direction direction, int track) {
         if (track != int(AnimationTrack::Body) || selected < 0) return;
@@ -72,5 +72,5 @@ public:
     }
 
 private:
-    int selected = -1;  // which of `particles` is its type's
+    int selected = -1;  // index in `particles` of the pet's own type; -1: none
 };

@@ -1,5 +1,5 @@
-// The portrait of a pet in the interface, in its own clothes. templates/Pets/Portrait is one: its place is between the
-// pet's feet, and the tallest pet is 540 units high.
+// A pet in its saved clothes in the interface. Use templates/Pets/Portrait: its origin is between the pet's feet, and
+// the tallest pet is 540 units high.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -8,7 +8,7 @@
 class UISkeletonController : public Component, public IPetView {
 public:
     std::vector<Needed<FigureAnimator>> skeletons;  // small, tall, winged
-    std::vector<ZumbleAnimationUI> animations;      // loop
+    std::vector<ZumbleAnimationUI> animations;      // all are played as loops
     AUTHORED(Component, skeletons, animations)
 
     void Init(UnicornTypes type) override;

@@ -11,9 +11,9 @@ using Moves = PetMoves;
 using List = WeightedAnimations PetMoves::*;
 
 constexpr int BY_WEIGHT = -1;
-constexpr int AS_ASKED = -2;  // by weight, or the entry that the caller names
+constexpr int AS_ASKED = -2;  // chooses by weight, or uses the index passed by the caller
 
-// Which lists serve a wish. Several lists are one, in this order.
+// The lists of clips for a request. Several lists are treated as one, in this order.
 struct Wish {
     A wish;
     std::initializer_list<List> lists;
@@ -72,7 +72,7 @@ const Wish WISHES[] = {
     {A::Special_Candy, {&Moves::candyAnimations}},
 };
 
-// Where a named animation stands. A row with an entry goes on with the next ones up to `last`.
+// The list and index of a named animation. A row with `last` stands for all animations from `first` to `last`.
 struct Name {
     Z first, last;
     List list;
@@ -99,7 +99,7 @@ const Name NAMES[] = {
     {Z::BodyDressUp01, Z::BodyDressUp05, &Moves::bodyDressUpAnims, 0},
     {Z::BodyDressUpClick, Z::BodyDressUpClick, &Moves::bodyDressUpClickAnims},
     {Z::FaceTalk01, Z::FaceTalk02, &Moves::faceTalkAnims, 0},
-    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the third one is for talks alone
+    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the third one is only for conversations
     {Z::FaceSurprise, Z::FaceSurprise, &Moves::faceSurpriseAnims},
     {Z::FaceHappy01, Z::FaceHappy03, &Moves::faceHappyAnims, 0},
     {Z::FaceSad, Z::FaceSad, &Moves::faceSadAnims},
@@ -151,7 +151,7 @@ const std::initializer_list<List> DANCING_FACES = {&Moves::facePantingAnims, &Mo
                                                    &Moves::faceHappyAnims, &Moves::faceEmptyAnims,
                                                    &Moves::faceDanceAnims};
 
-// What wings do during a wish; else they idle.
+// The animation of the wings during a request; for all others the wings idle.
 const struct { A first, last; Z wings; } WINGS[] = {
     {A::Lay, A::Lay, Z::WingDown},
     {A::Run, A::TreadmillRun, Z::WingIdleRun},
@@ -198,12 +198,12 @@ UnicornAnimations::Choice UnicornAnimations::Choose(Animations anim, Direction d
     const auto any = [](int count) { return Random::Shared().Int(0, count); };
     switch (anim) {
         case Animations::Idle:
-            // The last way to idle moves too much for a seat.
+            // The last idle clip moves too much for a seat.
             if (loopsInToy) return {lists.bodyIdleAnims.GetSpecific(any(lists.bodyIdleAnims.Count() - 1))};
             break;
         case Animations::Walk: {
             const int walk = any(lists.bodyWalkAnims.Count());
-            return {lists.bodyWalkAnims.GetSpecific(walk), walk == 2 ? 0.5f : 1.f};  // the third one strolls
+            return {lists.bodyWalkAnims.GetSpecific(walk), walk == 2 ? 0.5f : 1.f};  // the third clip is a slow walk
         }
         case Animations::Neutral:
             return {lists.faceNeutralAnims.GetSpecific(dir == Direction::Neutral ? 0 : 1)};

@@ -1,14 +1,14 @@
-// How pets move. Whoever wants something of a pet asks for a wish (walk, eat, look happy), and its lists of clips say
-// which clip that is today; dances and hairdressers name one animation themselves.
+// Plays the pets' animations. Code usually passes a general request (walk, eat, look happy), and one of the clips in
+// its list is chosen. Dances and hair colours name a specific animation.
 //
-// The lists lie in data/PetMoves.json, for all kinds of pets together.
+// The lists are in data/PetMoves.json and shared by all pets.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
 #include "game/pets/figures/PetMoves.h"
 #include "game/pets/figures/PetParticles.h"
 
-// For lists of what a pet is to play.
+// For lists of animations in scene files.
 struct ZumbleAnimationUI {
     ZumbleAnimation anim = ZumbleAnimation::BodyIdle01;
     AnimationTrack track = AnimationTrack::Body;
@@ -17,12 +17,12 @@ struct ZumbleAnimationUI {
 
 class UnicornAnimations : public NamedAnimator<ZumbleAnimation> {
 public:
-    std::shared_ptr<PetMoves> moves;  // none: those of all pets
+    std::shared_ptr<PetMoves> moves;  // null: the data that all pets share
     Ref<UnicornParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, particlesController)
 
     // --- What it plays
-    // `sequence`: when the present one ends. Facing Neutral leaves it as it stands.
+    // With `sequence`, plays after the current animation. `Neutral` keeps the current direction.
     virtual EntryRef PlayAnimation(Animations anim, bool loop, Direction dir = Direction::Neutral,
                                    bool sequence = false, bool isInToy = false);
     using NamedAnimator::PlayAnimation;
@@ -55,11 +55,11 @@ protected:
         float speed = 1;
     };
     virtual Choice Choose(Animations anim, Direction dir, bool loopsInToy);
-    // Complains, and idles instead.
+    // Logs an error and returns an idle clip.
     TrackClip NotFound(ZumbleAnimation name);
 };
 
-// Winged pets move their wings to whatever they do.
+// For winged pets: also animates the wings.
 class PegasiAnimations : public UnicornAnimations {
 public:
     AUTHORED(UnicornAnimations)
@@ -69,10 +69,10 @@ public:
                            bool isInToy = false) override;
 };
 
-// Eggs, and what hatches from them.
+// For eggs and newborns.
 class NewbornUnicornAnimations : public NamedAnimator<BabyAnimation> {
 public:
-    std::shared_ptr<BabyMoves> moves;  // none: those of all
+    std::shared_ptr<BabyMoves> moves;  // null: the data that all of them share
     AUTHORED(NamedAnimator, moves)
 
     TrackClip GetAnimation(BabyAnimation name, int index = -1) override;

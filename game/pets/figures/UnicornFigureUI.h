@@ -1,7 +1,7 @@
-// How a pet moves on a canvas: in portraits and on the buttons that choose one. It knows less than a pet in a room (no
-// toys, machines or doors) and has two wishes of its own, SelectScreen and SelectScreenFace.
+// The animations of a pet on a canvas, for portraits and for the buttons that select a pet. It supports fewer requests
+// than a pet in a room (no toys, machines or doors), and two additional ones: SelectScreen and SelectScreenFace.
 //
-// templates/Pets/FigureUI is one such pet, ready to be dressed: `SetSkeleton` makes it a small, tall or winged one.
+// Use templates/Pets/FigureUI; `SetSkeleton` turns it into a small, tall or winged pet.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"

@@ -1,4 +1,4 @@
-// Clips that can stand for each other, some of them more often: "a pet that is asked to sit still plays one of these".
+// A list of alternative clips, of which one is chosen at random by weight.
 #pragma once
 
 #include <span>
@@ -8,7 +8,7 @@
 #include "engine/system/Fields.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// A clip and the track that it belongs on.
+// A clip and its track.
 struct TrackClip {
     std::string name;
     int track = 0;
@@ -17,10 +17,10 @@ struct TrackClip {
 struct WeightedAni {
     std::string name;
     int weight = 1;
-    bool playInToy = true;  // also while a toy holds the character
+    bool playInToy = true;  // may also be played while the pet is on a toy
     RECORD(name, weight, playInToy)
 };
-// In files an entry is a record, or the clip's name alone.
+// In content files, an entry is a record or just the clip's name.
 FIELD_TRAITS(WeightedAni)
 
 class WeightedAnimations {
@@ -30,16 +30,17 @@ public:
     RECORD(trackIndex, anims)
 
     int Count() const { return int(anims.size()); }
-    // By weight; the first one has one chance more than its weight.
+    // Chooses by weight; the first entry's weight counts as one more than it is.
     TrackClip GetRandom() const { return Clip(PickByWeight()); }
-    // Regardless of weights, among those for toys; the outer ones come half as often as those between them.
+    // Chooses among the clips that may be played on a toy, ignoring weights. The first and the last of them have half
+    // the probability of the others.
     TrackClip RandomInToyOnlyAnim() const;
-    // Beyond the end: the last one.
+    // For an index beyond the end, returns the last one.
     TrackClip GetSpecific(int index) const { return Clip(index); }
-    // -1: by weight.
+    // -1: chooses by weight.
     TrackClip Get(int index) const { return index == -1 ? GetRandom() : GetSpecific(index); }
     std::vector<TrackClip> GetSpecificAnims(std::span<const int> sequence) const;
-    // Those of the other list first, then these, on this list's track.
+    // The clips of the other list followed by these, on this list's track.
     WeightedAnimations Chain(const WeightedAnimations& other) const;
 
 private:
