@@ -21,32 +21,11 @@ enum class UnicornCategory { Small, Tall, Flying, Null };
 enum class AnimalLifeTypes { Null = -1, Egg, Newborn, Baby, Adult };
 
 // What a grown pet is currently doing.
+// clang-format off
 enum class AnimalState {
-    None,
-    Walking,
-    Running,
-    Waiting,
-    Dragging,
-    GetBackUp,
-    Talking,
-    InToy,
-    Eating,
-    InPod,
-    Sleeping,
-    PhysicsTakeOver,
-    MidAir,
-    ShowAffection,
-    Pooping,
-    InBed,
-    WaitingForFood,
-    StopForFood,
-    Dizzy,
-    Dancing,
-    Jumping,
-    JumpingIntoPortal,
-    TeleportingToRoom,
-    ManualControl,
-    InteractingWithFairy,
+    None, Walking, Running, Waiting, Dragging, GetBackUp, Talking, InToy, Eating, InPod, Sleeping, PhysicsTakeOver,
+    MidAir, ShowAffection, Pooping, InBed, WaitingForFood, StopForFood, Dizzy, Dancing, Jumping, JumpingIntoPortal,
+    TeleportingToRoom, ManualControl, InteractingWithFairy,
 };
 // clang-format on
 

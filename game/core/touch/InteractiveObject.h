@@ -91,7 +91,7 @@ protected:
 // Pulls a solid body towards the finger with a spring.
 class Dragging : public Component {
 public:
-    float z = 0;  // the depth in which the finger's end of the band moves
+    float z = 0;  // the depth in which the dragged point moves
     AUTHORED(Component, z)
 
     void dragObject(MovingBody* body, const TouchRef& touch);

@@ -7,21 +7,11 @@
 #include "game/core/save/StylingTypes.h"
 
 // Saved by number. -1 and 0 mean no gift.
+// clang-format off
 enum class ShopFreeRewardTypes {
-    FreePegasi = -1,
-    None,
-    Glasses,
-    Cloak,
-    Coins,
-    HairSpray_Blue,
-    HairSpray_Pink,
-    HairSpray_Yellow,
-    HairSpray_Green,
-    HairSpray_Orange,
-    HairSpray_Red,
-    BoomBox1,
-    BoomBox2,
-    BoomBox3,
+    FreePegasi = -1, None, Glasses, Cloak, Coins,
+    HairSpray_Blue, HairSpray_Pink, HairSpray_Yellow, HairSpray_Green, HairSpray_Orange, HairSpray_Red,
+    BoomBox1, BoomBox2, BoomBox3,
 };
 // clang-format on
 

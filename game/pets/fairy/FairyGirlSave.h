@@ -4,24 +4,10 @@
 #include "sdk/core/save/SavedKey.h"
 
 // The numbers are saved, so they must not change.
+// clang-format off
 enum class FairyGirlState {
-    IdleInAir,
-    IdleOnGround,
-    Dragging,
-    InPod,
-    InToy,
-    Eating,
-    TakingOff,
-    Flying,
-    Landing,
-    GreetingPlayer,
-    IdleAtHome,
-    Dancing,
-    Walking,
-    EquippingToy,
-    InteractWithUnicorn,
-    WaitingForAnimal,
-    InertiaSlowingDown,
+    IdleInAir, IdleOnGround, Dragging, InPod, InToy, Eating, TakingOff, Flying, Landing, GreetingPlayer, IdleAtHome,
+    Dancing, Walking, EquippingToy, InteractWithUnicorn, WaitingForAnimal, InertiaSlowingDown,
 };
 // clang-format on
 
