@@ -122,11 +122,11 @@ void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet,
 
 // --- Places
 
-static constexpr float DEEPEST_DESTINATION = 1.5f;  // behind it stands the furniture
+static constexpr float DEEPEST_DESTINATION = 1.5f;  // the furniture stands behind this depth
 
 Vector2 BaseRoomController::NewDestinationForAnimal(IRoomCharacter& character) {
     if (Boombox::ActiveBoomboxInWorld()) {
-        // The height of the place serves as its depth, so that the dancers stand behind the boombox.
+        // The y of the returned place is used as its depth, so that the dancers stand behind the boombox.
         const Vector3 place = Boombox::GetActiveBoomboxPos(character.Position());
         return {place.x, std::min(place.y, DEEPEST_DESTINATION)};
     }
@@ -209,14 +209,15 @@ void BaseRoomController::ChangeScene(Scenes target) {
 void BaseRoomController::BeginLoadingScene(Scenes scene) {
     TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
     if (scene != Scenes::HarbleckIntro) {
-        // The intro is no visit: the room wants to know how long nobody was there.
+        // The welcome screen doesn't count, since the room must know how long the player was away from it.
         if (roomType != RoomType::Undefined) PlayerDataManager::LastTime.Set(Clock::Now());
         SwitchMusic(scene);
     }
     FadeController::FadeIn([this, scene] {
         Start(Leaving(scene));
         if (TUTORIAL_IS_OVER()) return;
-        // The tutorial lasts through the first visit: the way from the intro into the room begins it.
+        // The tutorial lasts until the end of the first visit, so entering the room from the welcome screen doesn't end
+        // it.
         if (roomType == RoomType::Undefined || scene == Scenes::Room) return;
         tutorialMode = false;
         TUTORIAL_IS_OVER.Set(true);
@@ -237,7 +238,7 @@ Sequence BaseRoomController::Leaving(Scenes scene) {
 
 bool BaseRoomController::CloseWhatLiesOnTop() {
     if (UIAnimalSelection::CloseOverlay()) return true;
-    // In the lesson the shop has no cross: the lesson would wait for ever for what is chosen there.
+    // During the lesson the shop can't be closed, because the lesson waits until the player has chosen something.
     const ShopPopup* shop = ShopPopup::OfScene();
     const bool isLesson = shop && !shop->closeBtn->Object()->IsShownItself();
     if (isLesson || !PopupsManager::HasActivePopup()) return false;

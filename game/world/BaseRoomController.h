@@ -1,6 +1,6 @@
-// Leads a room: how far it reaches, who walks where, what becomes of a pet that the player lets go of, and the one way
-// out into other scenes. Everybody may ask it by its static operations; without a room they do nothing, or answer what
-// is neutral.
+// Base class of the rooms' controllers: the size of the room, the pets' destinations, what happens to a pet that the
+// player releases, and leaving the room. Call the static functions from anywhere; without a room they return neutral
+// values and do nothing.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -26,8 +26,8 @@ public:
     Ref<BackgroundLoader> backgroundLoader;
     Ref<SceneObject> leftWall, rightWall;
     std::vector<SpawnClampPositionZ> spawnRestrictions;
-    Ref<SceneObject> gameParent;     // of everything that comes into the room
-    float animalColliderRadius = 0;  // 0: as the pets bring it
+    Ref<SceneObject> gameParent;     // parent of everything that is created in the room
+    float animalColliderRadius = 0;  // 0: the pets' own radius
     std::vector<Curve> animationCurves;
     Ref<Particles> starExplodeTemplate;
     Ref<RoomUIManager> uiManager;
@@ -72,16 +72,16 @@ public:
     static void TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch);
 
     // --- Places
-    static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // x and depth
-    // What a touch shape covers there.
+    static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // x and z
+    // The object whose touch shape is at this position.
     static SceneObject* GetCollisionObject(Vector3 point, Vector2 size = Vector2(0.5f));
-    // A ball that was just thrown, which pets run after; none most of the time.
+    // The position of a ball that was just thrown, to which pets run; usually empty.
     static std::optional<Vector3> BallInPlay() { return Instance() ? Instance()->GetBallInPlay() : std::nullopt; }
     static void SavePosition(std::string_view key, Vector3 position);
 
     // --- The way out
     static void ChangeScene(Scenes target);
-    // Ends the room's music, unless that scene goes on with it.
+    // Ends the room's music unless the next scene continues it.
     void SwitchMusic(Scenes target);
     void Back();
     void OnShopClick();
@@ -104,7 +104,7 @@ protected:
     void OnDestroy() override;
 
     virtual float RoomPadding() const { return 6; }
-    // How far things reach to both sides of the middle.
+    // The smallest and the largest x of all things in the room.
     virtual Vector2 GetRoomWidth() const = 0;
     virtual void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) = 0;
     virtual void OnPetGrownUp(BaseAnimalBehaviour& pet) { RoomThings::PetHasGrownUp(pet, {}); }
@@ -114,8 +114,8 @@ protected:
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);
-    // For the back key, which leads out of the room only where this is false: closes what lies over the room, as the
-    // player would with its cross.
+    // For the back key: closes an open popup, as its cross would. Returns false if there was none; the back key then
+    // leaves the room.
     static bool CloseWhatLiesOnTop();
 
     static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};

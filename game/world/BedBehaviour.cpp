@@ -8,7 +8,7 @@
 #include "game/world/RoomRestrictions.h"
 
 static constexpr float BED_COOL_DOWN = 60;
-static constexpr double LONGEST_SLEEP = 3600;  // more than any family's
+static constexpr double LONGEST_SLEEP = 3600;  // in seconds; longer than for the largest family
 
 int BedBehaviour::GetSleepTime() {
     const int pets = AnimalController::TotalAnimalCount();
@@ -21,14 +21,14 @@ void BedBehaviour::OnCreate() {
     seats.resize(timers.size());
 }
 
-// Who is still jumping in is not saved, and will not be here next time.
+// A pet that is still jumping into bed isn't saved as sleeping.
 void BedBehaviour::OnDestroy() {
     for (int i = 0; i < int(seats.size()); i++)
         if (seats[i].taker && !PlayerDataManager::GetBedSeatActive(i, bedType))
             PlayerDataManager::RemoveSleepingZumble(*seats[i].taker);
 }
 
-// On the floor before its seat, so that two who wake together don't land in each other.
+// On the floor in front of its own seat, so that two pets that wake at the same time don't collide.
 Vector3 BedBehaviour::ExitOf(int seat) const {
     const float z = Object()->Position().z - 5;
     return {animalPositions[seat]->Position().x, RoomRestrictions::GetYFromZ(z), z};
@@ -39,8 +39,7 @@ Vector3 BedBehaviour::ExitOf(int seat) const {
 std::vector<UnicornTypes> BedBehaviour::SavedSleepers() const {
     std::vector<UnicornTypes> pets;
     for (int i = 0; i < int(timers.size()); i++)
-        if (PlayerDataManager::GetBedSeatActive(i, bedType))
-            pets.push_back(SLEEPERS[i][bedType]());
+        if (PlayerDataManager::GetBedSeatActive(i, bedType)) pets.push_back(SLEEPERS[i][bedType]());
     return pets;
 }
 
@@ -57,12 +56,12 @@ void BedBehaviour::RestoreSeat(int seat) {
     const UnicornTypes type = SLEEPERS[seat][bedType]();
     auto* pet = AnimalController::FindAnimalByType(type);
     if (pet && Resume(seat, *pet)) return;
-    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // it was saved where it lay
+    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // its saved position is that of the bed
     PlayerDataManager::RemoveSleepingZumble(type);
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
 }
 
-// Nobody lies down tomorrow or sleeps for a year: then the clock was changed, and the night is over.
+// If the saved times lie in the future or the night is too long, the clock was changed. The pet then gets up.
 bool BedBehaviour::Resume(int seat, BaseAnimalBehaviour& pet) {
     const DateTime start = PlayerDataManager::GetBedSeatStartTime(seat, bedType);
     const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType), now = Clock::Now();
@@ -113,7 +112,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
 
 void BedBehaviour::LieDown(int seat) {
     BaseAnimalBehaviour& pet = *seats[seat].pet;
-    pet.PlayAnimation(Animations::Lay, true, Direction::Left);  // the pillows lie there
+    pet.PlayAnimation(Animations::Lay, true, Direction::Left);  // the pillows are on the left
     pet.PlayAnimation(Animations::EyesClose, true);
     pet.Sleep();
     seats[seat].snoring = SoundController::PlayLoopSound(Sounds::AnimalSleeping, true, pet.Position().x);

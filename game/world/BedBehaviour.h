@@ -1,5 +1,5 @@
-// A bed with its seats. Pets that are put on it or walk into it lie down and sleep, the longer the more pets there are;
-// a sleeper is still there tomorrow, if its time has not passed.
+// A bed with several seats. Pets that are dropped on it or walk into it sleep, and longer in a larger family. A
+// sleeping pet is still there at the next visit if its time isn't over.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -18,16 +18,16 @@ class BedBehaviour : public Component,
 public:
     std::vector<Ref<Timer>> timers;  // one for each seat
     std::vector<Ref<SceneObject>> animalPositions;
-    int bedType = 0;  // its number in the saved keys: different for each bed
+    int bedType = 0;  // a unique number for the saved keys
     Ref<HoverFeedback> hoverFeedback;
     AUTHORED(Component, timers, animalPositions, bedType, hoverFeedback)
 
-    // Into the first free seat. A pet that was dropped here is in the air already.
+    // Uses the first free seat. A dropped pet is already in the air, so its jump starts there.
     bool TakeIn(BaseAnimalBehaviour* pet, bool isDropped);
     bool IsSeatEmpty(int seat) const { return !seats[seat].pet; }
     BaseAnimalBehaviour* Sleeper(int seat) const { return seats[seat].pet; }
-    std::vector<UnicornTypes> SavedSleepers() const;  // who lay here when the room was left
-    static int GetSleepTime();                        // seconds
+    std::vector<UnicornTypes> SavedSleepers() const;  // the pets that slept here when the room was left
+    static int GetSleepTime();                        // in seconds
 
     void OnTouch(const TouchRef&) override {}
     void OnTriggerEnter(const Contact& contact) override;
@@ -47,7 +47,7 @@ private:
         Ref<BaseAnimalBehaviour> pet;
         Vector3 startPos{0};
         Voice snoring;
-        std::optional<UnicornTypes> taker;  // also one that has left the world
+        std::optional<UnicornTypes> taker;  // the pet in this seat, even after it was destroyed
     };
 
     void RestoreSeat(int seat);

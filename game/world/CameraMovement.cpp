@@ -7,8 +7,8 @@
 #include "game/world/BaseRoomController.h"
 
 namespace {
-constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // how closely it stays with what it has reached
-constexpr float SMALLEST_ZOOM = 0.1f;         // less is not worth moving
+constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // seconds by which it stays behind the object that it follows
+constexpr float SMALLEST_ZOOM = 0.1f;         // smaller zooms are ignored
 }  // namespace
 
 void CameraMovement::OnCreate() {
@@ -18,7 +18,7 @@ void CameraMovement::OnCreate() {
     aspect = cameraToMove->Aspect();
 }
 
-// A view that is wider than the room stands in its middle.
+// A view that is wider than the room is centred.
 float CameraMovement::ClampX(float x, float halfWidth) const {
     const bool isRoom = BaseRoomController::IsPresent();
     if (!isRoom && (!roomLeftPoint || !roomRightPoint)) return x;
@@ -43,7 +43,7 @@ void CameraMovement::ClearTouch() {
 }
 
 void CameraMovement::OnUpdate() {
-    // A window that is made wider at an end of the room must not show what lies beyond it.
+    // When the window becomes wider at an end of the room, the view must not extend beyond the wall.
     if (cameraToMove->Aspect() > aspect) MovePosition(0);
     aspect = cameraToMove->Aspect();
     if (isZoomingToTarget || isFollowing || !dragging || isMovingTransition || !touch) return;
@@ -70,7 +70,7 @@ void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, flo
                                   bool moveWithZoom) {
     if (!Instance()) return;
     const float size = Instance()->initOrthSize / zoomMultiplier;
-    // Without a zoom there is nothing that could bring it there.
+    // Without a zoom, the camera's movement wouldn't be animated.
     const bool isZoom = std::abs(size - Instance()->cameraToMove->halfHeight) > SMALLEST_ZOOM;
     Instance()->Follow(target, reachTime, moveWithZoom && isZoom);
     Instance()->Zoom(size, zoomTime);
@@ -101,7 +101,7 @@ void CameraMovement::PlaceAt(Vector3 target) {
     Object()->SetPosition({ClampX(target.x, CamHalfWidth()), ClampY(target.y), Object()->Position().z});
 }
 
-// Neither below the room nor above it comes into view. One that sees all of it stays where it was.
+// Keeps the view between the room's lowest and highest point. If the whole height is visible, the camera doesn't move.
 float CameraMovement::ClampY(float y) const {
     if (!roomLowestPoint || !roomHighestPoint) return y;
     const float half = cameraToMove->halfHeight;
@@ -122,7 +122,7 @@ void CameraMovement::StopFollowing(float zoomTime) {
         Tween::MoveY(Object(), initY, 1,
                      {.ease = Ease::InSine, .step = [this](float) { PlaceAt(Object()->Position()); }});
     Zoom(initOrthSize, zoomTime, Ease::InSine);
-    isZoomingToTarget = false;  // the room is the player's again at once
+    isZoomingToTarget = false;  // the player can scroll again immediately
 }
 
 void CameraMovement::MultiplyZoom(float zoomMultiplier, float zoomTime) {
@@ -145,14 +145,14 @@ void CameraMovement::Zoom(float halfHeight, float time, Ease ease) {
     Tween::Value(this, from, halfHeight, time, step, {.ease = ease, .then = end});
 }
 
-// `share`: how much of the zoom is done, and of the way if it goes along.
+// `share` is the progress of the zoom, and also of the movement if there is one.
 void CameraMovement::ZoomStep(float halfHeight, float share) {
     cameraToMove->halfHeight = halfHeight;
     const bool isOnItsWay = moveWithZoom && followTarget;
     PlaceAt(isOnItsWay ? Maths::Lerp(startZoomPos, followTarget->Position(), share) : Object()->Position());
 }
 
-// A glide that is broken off is over: nobody would ever be able to scroll again.
+// Also ends the state of a cancelled movement. Otherwise the player could never scroll again.
 void CameraMovement::CancelTweens() {
     Tween::Cancel(Object());
     isMovingTransition = isZoomingToTarget = moveWithZoom = false;

@@ -1,5 +1,5 @@
-// Moves the camera through a room that is wider than the window: with the finger, after a pet, or to a place, and never
-// beyond the walls.
+// Moves the camera through a room that is wider than the window: with a finger, with a pet, or to a position. It never
+// shows anything beyond the walls.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -8,8 +8,8 @@
 class CameraMovement : public Singleton<CameraMovement>, public ICameraMover {
 public:
     Needed<Camera> cameraToMove;
-    Ref<SceneObject> roomLowestPoint, roomHighestPoint;  // how far it follows up and down
-    Ref<SceneObject> roomLeftPoint, roomRightPoint;      // its walls, in a scene without a room
+    Ref<SceneObject> roomLowestPoint, roomHighestPoint;  // limits of its vertical movement
+    Ref<SceneObject> roomLeftPoint, roomRightPoint;      // the walls, in a scene without a room controller
     AUTHORED(Singleton, cameraToMove, roomLowestPoint, roomHighestPoint, roomLeftPoint, roomRightPoint)
 
     using Callback = std::function<void()>;
@@ -21,12 +21,13 @@ public:
     void DraggingAllowed(bool allowed) { draggingAllowed = allowed; }
     void DisableDragging() { DraggingAllowed(false); }
     void EnableDragging() { DraggingAllowed(true); }
-    // By so much, as pets do that are held at the edge; gives what was asked for, or 0 while it glides.
+    // Moves by `dx`, for example while a pet is held at the edge of the screen. Returns `dx`, or 0 while another
+    // movement is running.
     float MovePosition(float dx);
 
     // --- After something. `moveWithZoom`: the way there is part of the zoom.
     static bool IsFollowing();
-    // The game moves it, not the player.
+    // The game controls the camera, so the player can't scroll.
     bool IsLed() const { return isFollowing || isMovingTransition; }
     static void FollowObject(SceneObject* target, float zoomMultiplier, float zoomTime, float reachTime,
                              bool moveWithZoom = false);
@@ -57,7 +58,7 @@ private:
 
     TouchRef touch;
     bool draggingAllowed = true, dragging = false;
-    float lastX = 0;  // of the finger, seen from the camera
+    float lastX = 0;  // of the finger, relative to the camera
     float initY = 0, initOrthSize = 5, aspect = 1;
     bool isMovingTransition = false, isFollowing = false, moveWithZoom = false, isZoomingToTarget = false,
          reachedPosition = false;

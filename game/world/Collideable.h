@@ -1,4 +1,4 @@
-// How a toy or bed is found: by a finger or a dropped pet over its picture, and by pets that walk into it.
+// How toys and beds are found: by a touch on their image, by a dropped pet, and by pets that walk into them.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -13,7 +13,7 @@ public:
     AUTHORED(Component, toy, bed)
 };
 
-// On a solid trigger near it. Without a toy or bed of its own it serves the toy above it.
+// For a solid trigger next to a toy or bed. If neither is set, it belongs to the toy above it.
 class CollisionDetector : public Component, public IContactHandler {
 public:
     Ref<ToyBase> toy;

@@ -9,14 +9,14 @@
 
 static constexpr SavedKey<GiftList> GIFT_LIST{"GiftList", {}, Saving::Soon};
 
-// Whatever was saved, each box stands where a child can get to it. Toy boxes go to their places anyway.
+// Corrects the saved positions, so that the player can reach every box. Toy boxes are moved to their places later.
 GiftList GiftList::Load() {
     constexpr int MOST_COINS = 1000, BEYOND_ALL_PLACES = 100;
     constexpr float FARTHEST = 45, HOME = -7, NEAREST = -4, DEEPEST = 5;
     GiftList gifts = GIFT_LIST();
     for (GiftData& gift : gifts.list) {
         gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
-        // From the first place on, it finds the next empty one.
+        // From place 0 it searches for the next free one.
         const bool hasPlace = gift.giftIndex >= 0 && gift.giftIndex < BEYOND_ALL_PLACES;
         if (gift.type == GiftboxType::ItemLevel && !hasPlace) gift.giftIndex = 0;
         if (std::abs(gift.x) > FARTHEST) gift.x = HOME;
@@ -33,7 +33,7 @@ void Giftbox::OnCreate() {
     if (scaleByZ) startZScale = std::exchange(scaleByZ->scaleMultiplier, 0);
 }
 
-// The picture of the box says what is in it.
+// The image of the box depends on its contents.
 int Giftbox::Variant() const {
     switch (data.type) {
         case GiftboxType::Coins:

@@ -1,5 +1,5 @@
-// A wrapped box on the floor that opens when it is tapped, and the list of those that wait. Other scenes add to the
-// saved list, and the main room puts the boxes up.
+// A gift box on the floor that opens when it is tapped, and the saved list of unopened boxes. Other scenes add boxes to
+// the list, and the main room displays them.
 #pragma once
 
 #include <cstdint>
@@ -15,10 +15,10 @@ struct GiftData {
     float x = 0, z = 0;
     GiftboxType type = GiftboxType::Coins;
     int coinAmount = 0;
-    int giftIndex = 0;  // the toy place
+    int giftIndex = 0;  // index of the toy's place
     RECORD(x, z, type, coinAmount, giftIndex)
 
-    Ref<SceneObject> go{};  // the box, once it stands in the room
+    Ref<SceneObject> go{};  // null until the box is in the room
 };
 
 struct GiftList {

@@ -1,4 +1,4 @@
-// The row of toy places of the main room. Each is filled once, by opening a gift box, and then has its toy for ever.
+// The places for toys in the main room. Each is filled once, when the player opens a gift box, and then keeps its toy.
 #pragma once
 
 #include <string>
@@ -10,8 +10,8 @@
 class ItemsDisplayBase : public Component, public IRoomThing {
 public:
     struct Item {
-        Ref<SceneObject> gameObject;  // the place; a child "GiftPos" says where its box stands
-        std::string itemName;         // the toy: templates/Toys/…
+        Ref<SceneObject> gameObject;  // its child "GiftPos" is the position of the gift box
+        std::string itemName;         // a template in templates/Toys
         RECORD(gameObject, itemName)
 
         bool loaded = false;
@@ -23,13 +23,13 @@ public:
     void Init();
     void UnlockItem(int level);
     virtual void UnlockAllToys();
-    // Puts up the toys that are unlocked and not there yet.
+    // Creates the unlocked toys that aren't in the room yet.
     void DisplayItems();
 
-    // The place of this level or the next one that is still empty; none if all are filled.
+    // The place of this level, or the next free one after it; null if all are filled.
     SceneObject* GetDisplayItemByLevel(int level) const;
     int GetToyGiftIndexByItem(const SceneObject* place) const;
-    // How far to both sides the filled places reach.
+    // The smallest and the largest x of the filled places.
     Vector2 GetMinMax() const;
 
     ThingKind Kind() const override { return ThingKind::ToyPlaces; }
@@ -41,12 +41,12 @@ private:
     void ShowItem(int index);
 };
 
-// The main room has corners beside its toys: the portal, the two wardrobes and the dance floor. Each is a thing of the
-// room that loads itself and tells its own reach.
+// In addition to the toys, the main room contains the portal, the two wardrobes and the dance floor. Each of them is an
+// `IRoomThing` that loads itself and reports its own extent.
 class ItemsDisplayMainRoom : public ItemsDisplayBase {
 public:
     AUTHORED(ItemsDisplayBase)
 
-    // For developers. The corners look again whether they are open.
+    // For developers. The other things also check again whether they are unlocked.
     void UnlockAllToys() override;
 };

@@ -1,4 +1,4 @@
-// The small effects of a room by their kind.
+// The particle effects of a room by their type.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -17,7 +17,7 @@ public:
     std::vector<ParticleType> particles;
     AUTHORED(Singleton, particles)
 
-    // None without a table, or if it doesn't know the kind.
+    // Null if the scene has no table or the table no such effect.
     static Particles* GetParticles(ParticlesType type);
     static void PlayParticlesAt(ParticlesType type, Vector3 position, SceneObject* parent = nullptr,
                                 bool destroyAfter = true);

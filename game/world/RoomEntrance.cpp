@@ -5,7 +5,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 
-static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // by room
+static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // by scene
 
 static Scenes SceneOf(RoomType room) {
     // clang-format off

@@ -1,7 +1,7 @@
-// A door through which a dropped pet leaves the room for another scene. The base knows whether it is open and who is
-// passing; a door of its own animates the pet into it in BeginTransition, and then calls FinishTransition.
+// A door that leads to another scene when the player drops a pet on it. This class stores whether the door is open and
+// which pet is passing. A derived class animates the pet in `BeginTransition` and then calls `FinishTransition`.
 //
-// Its touch shape lies on its own object; in the arcade room it may lie on a child.
+// The touch shape is on the door's own object; in the arcade room it may be on a child.
 #pragma once
 
 #include "game/core/save/WorldTypes.h"
@@ -18,7 +18,7 @@ public:
 
     // --- Open or shut. What is saved belongs to the room behind it, and holds for all its doors.
     bool IsUnlocked() const { return isUnlocked; }
-    void SetUnlocked(bool unlocked);  // for this visit only
+    void SetUnlocked(bool unlocked);  // only until the room is left
     void Unlock();
     static bool IsEntranceUnlocked(RoomType type);
     static void UnlockEntrance(RoomType type);

@@ -45,8 +45,8 @@ void Shadow::OnLateUpdate() {
     Object()->SetPosition({place.x, height, place.z + 0.01f});
 }
 
-// Half a screen beyond each edge a figure begins to move, so that it lives when it comes into view. Sleepers always
-// breathe.
+// Figures are animated from half a screen outside the view on, so that they are already moving when they become
+// visible. Sleeping pets are always animated.
 void FigureOptimiser::OnUpdate() {
     const Camera* camera = Camera::Main();
     auto* figure = Get<Figure>();
@@ -58,5 +58,5 @@ void FigureOptimiser::OnUpdate() {
     if (shallRun == figure->IsOn()) return;
     figure->SetOn(shallRun);
     const EntryRef entry = shallRun ? figure->Tracks().Current(0) : nullptr;
-    if (entry) entry->blended = 0.95f * entry->blend;  // a blend that was broken off ends at once
+    if (entry) entry->blended = 0.95f * entry->blend;  // completes an interrupted blend immediately
 }

@@ -1,5 +1,4 @@
-// What keeps a room's things on the ground: its invisible floor and walls, shadows, and figures that rest while nobody
-// can see them.
+// The invisible floor and walls of a room, shadows, and a component that pauses invisible figures.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -7,11 +6,11 @@
 #include "engine/physics/Contact.h"
 #include "engine/skeleton/Figure.h"
 
-// Lengths are tenths of a unit.
+// Lengths are in tenths of a unit.
 class Foreground : public Component {
 public:
     float sceneLength = 3, sceneDepth = 0.5f;
-    float sideWallAngle = 10;  // degrees: the side walls lean outwards
+    float sideWallAngle = 10;  // in degrees; the side walls lean outwards
     Ref<BodyBox> bottomCollider, backCollider, leftCollider, rightCollider;
     AUTHORED(Component, sceneLength, sceneDepth, sideWallAngle, bottomCollider, backCollider, leftCollider,
              rightCollider)
@@ -30,19 +29,19 @@ protected:
     void OnStart() override;
 };
 
-// A flat floor under a toy: the ride of a pet that lands on it is over, and it jumps out from there.
+// A flat floor below a toy. It ends the ride of a pet that falls onto it, and the pet jumps off from there.
 class Ground2D : public Component, public IContactHandler {
 public:
     AUTHORED(Component)
     void OnContactBegin(const Contact& contact) override;
 };
 
-// Stays on the floor below its owner, however high that one jumps.
+// Stays on the floor below its object, however high that jumps.
 class Shadow : public Component {
 public:
-    Ref<SceneObject> target;  // its parent if none
+    Ref<SceneObject> target;  // null: its parent
     float offset = 0;
-    bool updateZPos = true;  // off: at the owner's own height
+    bool updateZPos = true;  // false: at the height of its object
     AUTHORED(Component, target, offset, updateZPos)
 
 protected:

@@ -1,5 +1,5 @@
-// The floors of the rooms rise into the picture: what stands deeper stands higher. Here is how much, and how far the
-// floor reaches. Everything depends on the room that is open.
+// The floor of a room is sloped: an object farther back stands higher. These functions return the floor's height and
+// extent in the current room.
 #pragma once
 
 class RoomRestrictions {
@@ -8,8 +8,8 @@ public:
     static float MaxZ();
     static float MinY();
     static float MaxY();
-    // The height of the floor at a depth, and the depth at which the floor has a height. In the arcade the two are not
-    // quite each other's way back.
+    // The height of the floor at a depth, and the depth at which the floor has a height. In the arcade room the second
+    // isn't the exact inverse of the first.
     static float GetYFromZ(float z);
     static float GetZFromY(float y);
     static float GetScaleMultiplierByZ();

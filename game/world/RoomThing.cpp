@@ -9,7 +9,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/ScaleByZ.h"
 
-// As references: one may take another away when it is told something.
+// Returns references, because a thing may destroy others while it is being called.
 static std::vector<Ref<IRoomThing>> ThingsInOrder(RoomThings::Order order = {}, bool hiddenToo = true) {
     std::vector<IRoomThing*> things = Scene::FindAll<IRoomThing>(hiddenToo);
     std::ranges::stable_sort(things, {}, [&](IRoomThing* thing) { return std::ranges::find(order, thing->Kind()); });
@@ -66,8 +66,8 @@ static std::vector<Ref<SceneObject>> ObjectsBehind(const BaseAnimalBehaviour& pe
     return hits;
 }
 
-// A door has opened for the pet that is held over it. Toys and beds only swell, and they fill the room: if they came
-// first, the fairy could hardly ever be given a pet.
+// Whether the thing is a door that has opened for the held pet. Toys and beds only swell and don't count: they are
+// nearly everywhere, so a pet could hardly ever be dropped on the fairy girl.
 static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
     const auto* feedback = hit.Get<HoverFeedback>();
     return feedback && feedback->IsHovering() && thing.Kind() != ThingKind::Toy && thing.Kind() != ThingKind::Bed;
@@ -75,7 +75,8 @@ static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
 
 bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
     const auto things = ThingsInOrder(order, false);
-    for (const auto& hit : ObjectsBehind(pet, pet.Position()))  // where the pet is, not the finger: so doors open
+    // at the pet's position instead of the finger's, since doors open there
+    for (const auto& hit : ObjectsBehind(pet, pet.Position()))
         for (const auto& thing : things)
             if (hit && thing && HasOpened(*thing, *hit) && thing->TakeDropped(pet, *hit)) return true;
     const auto hits = ObjectsBehind(pet, point);

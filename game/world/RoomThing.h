@@ -1,6 +1,6 @@
-// Whatever lives in a room beside the pets: toys, beds, machines, doors, corners. A thing joins by standing in the
-// scene and implementing what concerns it; the room knows nothing else of it. Hidden things are asked too, except for
-// drops.
+// The interface of everything in a room except pets: toys, beds, machines, doors, the portal. A thing only needs to be
+// in the scene and to implement the functions that it needs; the room has no other knowledge of it. Hidden things are
+// called, too, except for dropped pets.
 #pragma once
 
 #include <optional>
@@ -12,8 +12,8 @@
 class BaseAnimalBehaviour;
 class SceneObject;
 
-// Where it matters who is asked first, a room has a table of these. Kinds that a table leaves out come after the
-// others, and things of one kind in the order of the scene.
+// A room has tables that define in which order things are called. Kinds that a table doesn't contain are called after
+// the others, and things of one kind in the order of the scene.
 // clang-format off
 enum class ThingKind {
     ToyPlaces, DressUp, HairColoring, DanceFloor, TrophyShelf, Paintings, MatchingMachine, Portal, Door, Fairy,
@@ -25,35 +25,35 @@ class IRoomThing {
 public:
     virtual ThingKind Kind() const = 0;
 
-    // The pets are in; the room has not been measured yet. It may come more than once.
+    // The pets have been loaded, but the size of the room isn't known yet. May be called more than once.
     virtual void OnRoomLoad() {}
-    // Everything stands, and the camera is in its place.
+    // Everything has been loaded, and the camera is at its place.
     virtual void OnRoomReady() {}
-    // The smallest and the largest x that the room must include.
+    // The smallest and the largest x that must be inside the room.
     virtual std::optional<Vector2> Reach() const { return {}; }
-    // The player has let go of a pet over `hit`, which need not be a part of this thing. True if it takes the pet.
+    // The player has released a pet over `hit`, which may be any object. Returns true if this thing takes the pet.
     virtual bool TakeDropped(BaseAnimalBehaviour& /*pet*/, SceneObject& /*hit*/) { return false; }
     virtual void OnPetGrownUp(BaseAnimalBehaviour&) {}
-    // Nobody else places the camera meanwhile.
+    // While it returns true, nothing else moves the camera.
     virtual bool HoldsCamera() const { return false; }
-    // True if it has seen to the camera.
+    // The player returns from this activity. Returns true if this thing has placed the camera.
     virtual bool OnReturnFrom(Scenes) { return false; }
 
 protected:
     virtual ~IRoomThing() = default;
 };
 
-// For the rooms: asks all things of the scene.
+// Calls these functions on all things of the current scene.
 struct RoomThings {
     using Order = std::span<const ThingKind>;
 
-    // Each meets the things that those before it have made.
+    // Things that are created by an earlier one are included.
     static void Load(Order order);
     static void LoadAgain(ThingKind kind);
     static void Ready(Order order);
     static Vector2 Reach(Vector2 atLeast);
-    // First to what has opened for the pet, such as a door. Then to every shape at the point, front to back, so that
-    // who stands before a bed doesn't hide it.
+    // Offers the pet first to a door that has opened for it, and then to every touch shape at the position, from front
+    // to back, so that a pet in front of a bed doesn't block it.
     static bool OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet, Order order);
     static bool HoldCamera();

@@ -1,5 +1,5 @@
-// What lies over a room: the purse, the buttons, and the items that the player pulls into the room. It fades away for
-// close-ups.
+// The interface in front of a room: the purse, the buttons, and the items that the player drags into the room. It fades
+// out for close-ups.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -13,9 +13,9 @@ public:
     Needed<CanvasGroup> uiCanvasGroup;
     Ref<TunesBar> tunesBar;
     Needed<AnimatableButton> shopBtn, gamesBtn, backBtn;
-    Ref<SceneObject> draggables;  // the parent of the items
+    Ref<SceneObject> draggables;  // parent of the items
     Ref<SceneObject> uiMilkBottle, uiFoodBox, uiBoombox;
-    std::vector<Ref<SceneObject>> objsToDisable;  // hidden while something is explained
+    std::vector<Ref<SceneObject>> objsToDisable;  // hidden while something is explained to the player
     AUTHORED(Singleton, uiCanvasGroup, tunesBar, shopBtn, gamesBtn, backBtn, draggables, uiMilkBottle, uiFoodBox,
              uiBoombox, objsToDisable)
 
@@ -27,7 +27,7 @@ public:
 
     void Hide(float time);
     void Show(float time);
-    // At once, whatever fades.
+    // Hides it immediately, also during a fade.
     void DisableUI() { uiCanvasGroup->Object()->Hide(); }
     void EnableUI() { uiCanvasGroup->Object()->Show(); }
     void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }
@@ -35,10 +35,10 @@ public:
     bool IsHidden() const { return isHidden; }
 
     void TryShowBoombox(bool forceNew);
-    // There is milk as long as a newborn will drink, and food as long as there are grown pets.
+    // Milk is shown while a newborn can still drink, and food while there are grown pets.
     void ActivateMilkBottle();
     void ActivateFoodBox();
-    // What pets may wish for: the food at hand, and a boombox if the player has one. None: nothing to offer.
+    // What pets may wish for: the available food, and a boombox if the player has one. Null if there is none.
     std::shared_ptr<Artwork> GetAvailableFoodSprite() const;
     std::shared_ptr<Artwork> GetAvailableBoomboxSprite() const;
     void ResetDraggableItems();

@@ -27,7 +27,7 @@ void HoverFeedback::OnCreate() {
     canHover = true;
 }
 
-// Every toy, bed and door wants to know in each frame; only the first one looks.
+// Cached for the frame, since every toy, bed and door asks for it.
 static const std::vector<Ref<SceneObject>>& ObjectsUnder(const SceneObject& held) {
     struct Look {
         int64_t frame = -1;
@@ -56,7 +56,7 @@ void HoverFeedback::OnUpdate() {
     const bool swells = hovering || swellsOnce;
     const float before = animationTime;
     animationTime = std::clamp(animationTime + (swells ? 4 : -4) * Clock::DeltaTime(), 0.f, 1.f);
-    if (animationTime == 0 && before == 0 && smoothScale == 0) return;  // at rest, as nearly always
+    if (animationTime == 0 && before == 0 && smoothScale == 0) return;  // nothing to do, which is the usual case
     const auto spring = [](float t) { return BaseRoomController::EvaluateByCurve(AnimationCurves::Spring, t); };
     const float target = swells ? spring(animationTime) : 1 - spring(1 - animationTime);
     smoothScale = Maths::SmoothDamp(smoothScale, target, scaleVelocity, 0.02f, Clock::DeltaTime());

@@ -1,5 +1,5 @@
-// Things are drawn smaller the deeper they stand, and swell a little while something is held over them that they could
-// take.
+// Scales objects by their depth: the farther back, the smaller. They also swell slightly while the player holds
+// something over them that they can take.
 #pragma once
 
 #include "engine/physics/TouchShape.h"
@@ -10,7 +10,7 @@ class ScaleByZ : public Component {
 public:
     float scaleMultiplier = 1;
     bool updateOnlyOnAwake = false;
-    bool incrementOffset = false;  // no two of these share a depth, so that they never flicker
+    bool incrementOffset = false;  // makes each depth unique, so that two objects never flicker in front of each other
     AUTHORED(Component, scaleMultiplier, updateOnlyOnAwake, incrementOffset)
 
     void Scale();
@@ -28,7 +28,7 @@ private:
 
 enum class HoverFeedbackTarget { Animal, Fairy, Both };
 
-// Marks what only the fairy girl is, for targets that wait for her alone.
+// Marks the fairy girl, for targets that react only to her.
 class IFairy {
 protected:
     virtual ~IFairy() = default;
@@ -41,11 +41,11 @@ public:
     float scaleStrength = 0.1f;
     AUTHORED(Component, scaleByZ, hoverTarget, scaleStrength)
 
-    bool canHover = true;  // off while the owner is busy
+    bool canHover = true;  // false while the owner is busy
     bool IsHovering() const { return hovering; }
-    // Once, as if something had been held over it for a moment.
+    // Swells once, as if something had been held over it for a moment.
     void Swell() { swellsOnce = true; }
-    // Whether the player holds such a one over the object's touch shape.
+    // Whether the player holds an object of this kind over the object's touch shape.
     static bool IsHeldOver(const SceneObject& object, HoverFeedbackTarget target);
     TouchShape* Shape() const { return Get<TouchShape>(); }
 
@@ -61,7 +61,7 @@ private:
     float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
 };
 
-// One of several places of the same thing: it only tells how large it would have it.
+// For one of several places on the same object: it only reports the wanted size.
 class MultipleHoverFeedback : public HoverFeedback {
 public:
     AUTHORED(HoverFeedback)
@@ -77,7 +77,7 @@ private:
     float prevScaleMultiplier = -1;
 };
 
-// As large as the place wants it that swells most.
+// Uses the largest size that its places report.
 class ScaleByZWithMultipleHoverFeedbacks : public ScaleByZ {
 public:
     std::vector<Ref<MultipleHoverFeedback>> hoverFeedbacks;

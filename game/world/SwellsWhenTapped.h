@@ -1,6 +1,6 @@
-// Answers a tap on a door or wardrobe that only takes pets: it swells once, as under a pet that is held there. It
-// stands beside the HoverFeedback, which doesn't hear taps itself: the wheel's gondolas would take those that turn the
-// wheel.
+// Feedback for a tap on a door or wardrobe that only takes pets: it swells once, as if a pet were held over it. This is
+// separate from `HoverFeedback`, because the gondolas of the ferris wheel have that component, too, and must not
+// receive the taps that turn the wheel.
 #pragma once
 
 #include "game/core/touch/ITappable.h"

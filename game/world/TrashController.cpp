@@ -15,7 +15,7 @@ static constexpr int POOP = 0, COIN_TRASH_INDEX = 3;
 
 static PerRun<int> trashCoinAmount{0};
 
-// Nearer to an end of the room it would lie under the buttons, wherever the player scrolls.
+// The range for litter. Closer to the ends of the room, the buttons would always cover it.
 static Vector2 TrashLane() {
     constexpr float CLEAR_OF_BUTTONS = 5;
     return {std::min(0.f, CLEAR_OF_BUTTONS - BaseRoomController::RoomWidthLeft()),
@@ -28,14 +28,15 @@ static bool LiesInThisRoom(const TrashData& trash) {
     return trash.room == BaseRoomController::GetRoomType() || trash.room == RoomType::Undefined;
 }
 
-// The room's own start says that the player is here now; what gathers meanwhile needs to know when he was here last.
+// Remember how long the player was away before the room saves the current time.
 void TrashController::OnCreate() {
     PrivateSingleton::OnCreate();
     lastVisit = PlayerDataManager::LastTime();
     listTrash = TRASH_LIST();
 }
 
-// The room may have shrunk since a piece fell. One that no finger reaches would count against the cap for ever.
+// The room may have become smaller since a piece of litter was saved. Move such pieces inside, since the player could
+// never pick them up.
 void TrashController::OnStart() {
     constexpr float NEAREST = -4, DEEPEST = 2.55f;
     const Vector2 lane = TrashLane();
@@ -49,7 +50,7 @@ void TrashController::OnStart() {
     Start(TopUp());
 }
 
-// How many pieces may gather. What pets leave after their meals comes on top.
+// The maximum number of pieces that appear while the player is away. Droppings after meals come in addition.
 static int Cap() {
     constexpr int CAPS[] = {5, 5, 8, 10};
     const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
@@ -60,7 +61,7 @@ bool TrashController::IsFull() {
     return Count() >= Cap();
 }
 
-// Once the room knows how far it reaches.
+// Waits until the room's size is known.
 Sequence TrashController::TopUp() {
     co_await NextFrame();
     constexpr double PERIOD = 300;
@@ -95,7 +96,7 @@ void TrashController::CreateSingleTrash(bool isPoop, Vector3 place) {
     isPoop ? void(Start(ShowLater())) : Show(listTrash.list.back());
 }
 
-// The pet steps aside first.
+// Waits until the pet has walked away.
 Sequence TrashController::ShowLater() {
     co_await 1.0;
     ShowAll();
@@ -106,7 +107,7 @@ void TrashController::ShowAll() {
         if (!trash.go && LiesInThisRoom(trash)) Show(trash);
 }
 
-// Pieces of a kind that this game doesn't know stay in the list.
+// Pieces of an unknown type stay in the saved list, but aren't shown.
 void TrashController::Show(TrashData& trash) {
     const bool isKnown = trash.type < int(trashTemplates.size()) && trashTemplates[trash.type];
     if (!isKnown || IsRestricted(trash.x)) return;

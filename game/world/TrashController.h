@@ -1,5 +1,5 @@
-// Rubbish on the floor of the rooms: what pets leave behind, and what gathered while the player was away. Tidying up
-// pays a coin a piece. All rooms share one saved list.
+// The litter on the floor of the rooms: dropped by pets, and collected while the player was away. Each piece that the
+// player picks up gives a coin. All rooms share one saved list.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,9 +9,9 @@
 
 struct TrashData {
     float x = 0, z = 0, y = 0;
-    uint8_t type = 0;  // 0 is a poop, 3 a coin
+    uint8_t type = 0;  // 0: dropping; 3: coin
     uint8_t coinAmount = 1;
-    RoomType room = RoomType::Undefined;  // Undefined: it shows everywhere
+    RoomType room = RoomType::Undefined;  // `Undefined`: visible in every room
     RECORD(x, z, y, type, coinAmount, room)
 
     Ref<SceneObject> go{};
@@ -23,7 +23,7 @@ struct TrashList {
     RECORD(list)
 };
 
-// A stretch of the room where none may lie.
+// A part of the room without litter.
 struct RestrictedSpawnArea {
     float minX = 0, maxX = 0;
     RECORD(minX, maxX)
@@ -37,18 +37,18 @@ public:
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
     static void CreateRandomTrash(Vector3 place);
-    // True once the room holds as much litter as a long absence would leave. Pets then drop no more.
+    // True once there is as much litter as after a long absence. Pets then drop no more.
     static bool IsFull();
     static void CreateTrashPoop(Vector3 place);
     static void CollectAllTrash();
-    // Tidies up one piece.
+    // Removes one piece and pays a coin.
     static void Collect(SceneObject* piece);
-    // Change the list and leave the saving to the caller.
+    // These two functions change the list without saving it.
     static void AddTrash(const TrashData& trash);
     static void RemoveTrashData(const TrashData& trash);
     static void SaveTrash();
     static int Count() { return Instance() ? int(Instance()->listTrash.list.size()) : 0; }
-    // Tells the statistics what tidying up has paid in this run.
+    // Reports to the statistics how many coins the player has earned with litter in this run.
     static void TrackCollectedTrashCoins();
 
 protected:

@@ -29,7 +29,7 @@
 #include "sdk/core/save/Indicators.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
-// The makers' video channel.
+// The address of the makers' video channel.
 static Choice<std::string> videoPage{"video-page", ""};
 
 // --- Who is asked first
@@ -59,7 +59,7 @@ bool World::FirstTimeIntroScreen() {
 // --- Beginning
 
 void World::OnStart() {
-    // For the rest of the run, whatever the configuration says: this game shows no adverts.
+    // This game shows no adverts, so switch them off until the game ends, whatever the configuration says.
     Harbleck::AdServices::SetState(Harbleck::AdServices::STATE_DISABLED);
     ApplySoundSwitches();
     for (const IndicatorType type : {IndicatorType::Music, IndicatorType::Sounds})
@@ -79,7 +79,7 @@ void World::OnStart() {
 }
 
 void World::LoadRoom() {
-    // Not `Needed`, since the intro does without them.
+    // They can't be `Needed` fields, because the welcome screen has none.
     if (!giftBoxTemplate || !itemsDisplay)
         throw ContentError(Scene::ActiveName() + ": \"giftBoxTemplate\" and \"itemsDisplay\" must be set");
     const bool bringsBonusPet = DailyBonus::IsDailyBonusRewardAvailable();
@@ -92,11 +92,12 @@ void World::LoadRoom() {
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(GetLeftWallPos(), GetRightWallPos());
     const SceneObject* coinGift = TryCreateCoinRewardGift();
-    // Only a child who comes in from the welcome screen is led to it. Others come back for something else.
+    // Only show it if the player comes from the welcome screen. After an activity, the player returns to something
+    // else.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
-    if (!bringsBonusPet) PlaceCamera(lastGift);  // the camera shows the new egg already
+    if (!bringsBonusPet) PlaceCamera(lastGift);  // otherwise the camera already shows the new egg
     AnimalSelection::ClearSelectedAnimal();
-    // Everybody's first pet comes by itself.
+    // Every player gets the first pet automatically.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
         AnimalController::SpawnAnimal(UnicornTypes::SmallBlue, true);
     PlayerDataManager::LastTime.Set(Clock::Now());
@@ -107,7 +108,7 @@ void World::LoadRoom() {
 
 void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
-    // Who comes back from the basket or the easel stands where he stood.
+    // After basketball and colouring, the camera returns to where it was.
     if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
     const auto& selected = AnimalSelection::TryGetSelectedAnimal();
     const bool wasStyled = selected && (from == Scenes::DressUp || from == Scenes::HairColoring);
@@ -127,7 +128,8 @@ void World::OnUpdate() {
     if (uiManager) uiManager->ActivateFoodBox();
 }
 
-// Month first, whatever the player's culture: so it has always been saved. Who asks during this run must know it too.
+// The date is always saved with the month first, independent of the player's format. The cached value must be updated,
+// too.
 void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;
@@ -161,7 +163,7 @@ void World::ClosePrivacyPolicy() {
     CrossPromoLoader::ShowPromoPanel();
 }
 
-// The indicators decide. The preferences only keep a copy.
+// The values of `Indicators` take precedence over the copies in the preferences.
 void World::ApplySoundSwitches() {
     Audio::SetLevel(SoundGroup::Music, Switch(IndicatorType::Music).Value() ? -6.f : -80.f);
     Audio::SetLevel(SoundGroup::Effects, Switch(IndicatorType::Sounds).Value() ? 0.f : -80.f);
@@ -196,7 +198,7 @@ void World::SpawnStarParticles(Vector3 position) {
     SoundController::PlaySound(Sounds::BoxOpen);
 }
 
-// Games are offered as soon as there are some.
+// The button appears as soon as a game is open.
 void World::ShowGamesButton() {
     if (!uiGames || uiGames->IsShownItself() || !PopupsManager::GetPopup(Popups::Games)) return;
     uiGames->Show();
@@ -240,8 +242,8 @@ Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
     return destination;
 }
 
-// The first pets stay where the player sees them. While the camera shows something else, a pet stays near its place, so
-// that it is in view when the camera comes back.
+// Keeps the first pets in the camera's view. While the camera shows something else, they stay near their position, so
+// that they are visible when it returns.
 float World::DrawXInView(const CameraMovement& camera, float petX) {
     constexpr float PET_HALF_WIDTH = 1.2f;
     const float center = camera.IsLed() ? petX : camera.Object()->Position().x;
@@ -255,7 +257,7 @@ void World::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) {
 }
 
 void World::OnPetGrownUp(BaseAnimalBehaviour& pet) {
-    // The first one brings the first toy.
+    // The first grown pet gives the player the first toy.
     if (AnimalController::TotalAnimalCount() == 1) {
         TOY_GIFT_INDEX.Set(1);
         CreateGift(GiftboxType::ItemLevel, pet.Position());

@@ -1,7 +1,7 @@
-// The main room, and the intro before it, where the same controller waits for the player to press Play.
+// The controller of the main room, and of the welcome screen, where it waits for the player to press Play.
 //
-// It brings everything into the room that belongs there, and decides what becomes of a pet that the player lets go of.
-// What lives in it is an IRoomThing; the tables at the top of World.cpp say who is asked first.
+// It loads everything into the room, and decides what happens to a pet that the player releases. Things in the room are
+// `IRoomThing`s; the tables at the top of World.cpp define the order in which they are called.
 #pragma once
 
 #include "game/core/save/Saveable.h"
@@ -23,13 +23,13 @@ public:
     Ref<ItemsDisplayBase> itemsDisplay;
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
-    Ref<AnimatableButtonToggle> musicButton, sfxButton;  // of the intro
-    Ref<SceneObject> videoButton;                        // likewise; shown where `video-page` is set
-    Ref<SceneObject> emergencyDebugExit;                 // shown to developers only
+    Ref<AnimatableButtonToggle> musicButton, sfxButton;  // on the welcome screen
+    Ref<SceneObject> videoButton;                        // also there; shown if `video-page` is set
+    Ref<SceneObject> emergencyDebugExit;                 // visible only to developers
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
              matchingMachinePosition, maxGiftY, musicButton, sfxButton, videoButton, emergencyDebugExit)
 
-    // None in every other scene, the arcade room too.
+    // Null in all other scenes, including the arcade room.
     static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }
     static bool FirstTimeIntroScreen();
 
@@ -43,33 +43,33 @@ public:
     OPERATIONS(StartGame, ToggleMusic, ToggleSFX, Youtube, PrivacyPolicy, ClosePrivacyPolicy)
 
     // --- The room
-    Ref<ToyBall> ball;  // it enters itself
+    Ref<ToyBall> ball;  // sets itself
     void ExtendRoom() { AdjustRoomWidth(); }
     using BaseRoomController::ExtendRoomWidth;
     void ExtendRoomWidth(float x) { AdjustRoomWidth(x); }
-    // Not while something holds the camera.
+    // Does nothing while a thing holds the camera.
     void SetCameraX(float x, bool clamp);
     void SpawnCoins(int count, Vector3 position);
     void SpawnStarParticles(Vector3 position);
     void ShowGamesButton();
-    // The portal looks again whether it is open.
+    // The portal checks again whether it is open.
     void TryReloadPortal();
     static bool ObjectIsInCameraView(const SceneObject& object);
-    // What in the room lies behind something of the interface, over an area as large as its scale; or none.
+    // The object in the room behind an interface element, within an area as large as its scale; null if there is none.
     static SceneObject* GetOverlapBoxObj(const SceneObject& object);
-    // As a Saveable has saved it; the height is left open.
+    // A position saved by `Saveable`, without the height.
     static Vector3 GetPosition(std::string_view key) { return Saveable::SavedPosition(key); }
-    // Erases all progress at the end of the frame, and a new game begins.
+    // Erases all progress at the end of the frame, and starts a new game.
     void ClearData();
 
     // --- Gift boxes
-    static constexpr SavedKey<int> TOY_GIFT_INDEX{"ToyGiftIndex"};  // how many toys were won
+    static constexpr SavedKey<int> TOY_GIFT_INDEX{"ToyGiftIndex"};  // number of toys won so far
     static constexpr SavedKey<bool> HAS_MATCHING_MACHINE{"MatchingMachine"};
-    static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds away
+    static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds of absence
     static constexpr int DEFAULT_AMOUNT = -1;
     void CreateGift(GiftboxType type, std::optional<Vector3> place = {}, int coinAmount = DEFAULT_AMOUNT);
     void OpenGift(Giftbox& box);
-    void TakeBackGift(GiftboxType type);  // the first of this type
+    void TakeBackGift(GiftboxType type);  // removes the first one of this type
 
 protected:
     void OnStart() override;
@@ -92,8 +92,8 @@ private:
 
     // --- Gifts (WorldGifts.cpp)
     std::vector<GiftData>& Gifts();
-    SceneObject* LoadGifts();                // the last box
-    SceneObject* TryCreateCoinRewardGift();  // none if it is not time
+    SceneObject* LoadGifts();                // returns the last box
+    SceneObject* TryCreateCoinRewardGift();  // returns null if none is due
     void PutUpMatchingMachine();
     void PutUp(GiftData& gift, Vector3 place);
     Vector3 BesideOtherBoxes(Vector3 place) const;
@@ -101,6 +101,6 @@ private:
     Vector2 GetGiftsMinMax() const;
     bool GiveGift(const GiftData& gift);
 
-    std::optional<GiftList> listGifts;  // none before it has been read
+    std::optional<GiftList> listGifts;  // empty until it was loaded
     float saveTimeTimer = 1;
 };

@@ -39,7 +39,7 @@ void WorldCoin::OnTouch(const TouchRef&) {
     if (canTouch && !collected) Collect(true);
 }
 
-// Whoever is not collected stays among those that are under way: the next purse has them.
+// A coin that can't be collected now stays saved as uncollected, and the next purse adds it.
 void WorldCoin::Collect(bool playSound) {
     const Vector3 place = Object()->Position();
     if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);

@@ -1,5 +1,5 @@
-// A coin that was thrown into the room. It rolls, lies there for a moment, and then flies into the purse by itself, or
-// as soon as it is touched.
+// A coin that was thrown into the room. It rolls, lies on the floor for a moment, and then flies into the purse, or
+// earlier if the player touches it.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -12,7 +12,7 @@ public:
 
     void InitCoin(int value);
     void Collect(bool playSound);
-    // From now on it can be touched, and flies off by itself in a few seconds.
+    // From now on it can be touched, and it flies to the purse after a few seconds.
     void SaveCoinData();
 
     void OnTouch(const TouchRef&) override;

@@ -1,4 +1,4 @@
-// The main room's gift boxes.
+// The part of the main room's controller that manages gift boxes.
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
@@ -20,12 +20,13 @@ static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time
 
-// In whole seconds, and without the end that an int has in 2038.
+// Saved as a double in whole seconds, because an int would overflow in 2038.
 static void SaveExitTime() {
     SavedKey<std::string>{APP_EXIT_TIME.name}.Set(std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
 
-// A toy stands where its place is, and places may have been filled since the box was saved.
+// The position of a gift box. A toy's box is at the toy's place, which may have been filled since the box was saved;
+// then the next free place is used.
 Vector3 World::PlaceOf(GiftData& gift) const {
     Vector3 place(gift.x, RoomRestrictions::GetYFromZ(gift.z), gift.z);
     SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
@@ -39,7 +40,7 @@ Vector3 World::PlaceOf(GiftData& gift) const {
     return place;
 }
 
-// The nearest spot, to the left and the right in turn, where it covers none.
+// The nearest free position, searched alternately to the left and right.
 Vector3 World::BesideOtherBoxes(Vector3 place) const {
     constexpr float BOX_WIDTH = 1.5f;
     const auto isTaken = [&](const GiftData& other) {
@@ -57,13 +58,13 @@ void World::PutUp(GiftData& gift, Vector3 place) {
     box->Get<Giftbox>()->Init(gift);
 }
 
-// Read when it is first needed: others may make a box while the room is still loading.
+// Loaded when it is first needed, since boxes may be added while the room is still loading.
 std::vector<GiftData>& World::Gifts() {
     if (!listGifts) listGifts = GiftList::Load();
     return listGifts->list;
 }
 
-// There is one dance floor, however often the list has it.
+// There is only one dance floor, so only the first such box in the list is used.
 static bool NeedsDanceFloorBox(const std::vector<GiftData>& gifts) {
     if (PlayerDataManager::IsDanceFloorSpawned()) {
         Log::Info("Not loading dance floor gift because dance floor object is already spawned");
@@ -75,7 +76,7 @@ static bool NeedsDanceFloorBox(const std::vector<GiftData>& gifts) {
     return false;
 }
 
-// The list is saved even if it is empty, since minigames only add to one that is there.
+// Saves the list even if it is empty, since minigames only add to an existing list.
 SceneObject* World::LoadGifts() {
     SceneObject* last = nullptr;
     for (GiftData& gift : Gifts()) {
@@ -107,7 +108,7 @@ void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinA
     ExtendRoom();
 }
 
-// False if what is in it can't be given now: then the box stays, and nothing is lost.
+// Returns false if the contents can't be given now. The box then stays in the room.
 bool World::GiveGift(const GiftData& gift) {
     switch (gift.type) {
         case GiftboxType::Coins: {
@@ -118,7 +119,7 @@ bool World::GiveGift(const GiftData& gift) {
             return true;
         }
         case GiftboxType::ItemLevel: {
-            // Another box may have filled its place.
+            // Another box may have filled this place meanwhile.
             SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
             if (!slot) return false;
             const int index = itemsDisplay->GetToyGiftIndexByItem(slot);
@@ -170,7 +171,7 @@ void World::TakeBackGift(GiftboxType type) {
     listGifts->Save();
 }
 
-// Something nice for who comes back after an hour; one box waits at a time.
+// A reward for players who return after an hour. There is at most one such box at a time.
 SceneObject* World::TryCreateCoinRewardGift() {
     const bool isWaiting =
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
@@ -182,7 +183,8 @@ SceneObject* World::TryCreateCoinRewardGift() {
     return Gifts().back().go;
 }
 
-// Many games are never quit, only put away. In the intro it would cost the box that is waiting behind it.
+// On phones, games are usually minimised and not quit. On the welcome screen, saving the time would delay the box that
+// is due in the room.
 void World::OnPause(bool paused) {
     if (paused && !IsIntro()) SaveExitTime();
 }
@@ -205,7 +207,7 @@ Vector2 World::GetGiftsMinMax() const {
 void World::SpawnCoins(int count, Vector3 position) {
     if (!coin) return CoinsBar::AddCoins(count);
     Random& chance = Random::Shared();
-    // Each is a body: of a great heap, each one counts for several.
+    // Each coin is a physical body. For larger amounts, a coin stands for several.
     constexpr int MOST_BODIES = 100;
     const int bodies = std::min(count, MOST_BODIES);
     for (int i = 0; i < bodies; i++) {

@@ -12,9 +12,9 @@
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/boxes/UnlockSequence.h"
 
-// A rider stands before the doors, or behind them.
+// depth of a riding pet, in front of the doors and behind them
 static constexpr float TARGET_POS_Z_PLATFORM = -0.7f, TARGET_POS_Z_TUBE = -0.35f;
-static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is on the doors' track
+static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is on the same track as the doors
 
 // --- When the room begins
 
@@ -105,7 +105,7 @@ void ArcadeRoomEntrance::OnTap() {
         SoundController::PlaySound(Sounds::ButtonClick);
         return ShopPopup::ShowKeys({unicornData->unicornType});
     }
-    // The first visit is made with a pet.
+    // The first ride needs a pet.
     if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
     ClearSelectedAnimal();
     FinishTransition();
@@ -135,7 +135,7 @@ Sequence ArcadeRoomEntrance::Departing(Ref<BaseAnimalBehaviour> pet) {
     SoundController::PlaySound(zumbleExitSfx, true, pet->Position().x, 1, 1, SoundController::MIN_SOURCE_DISTANCE,
                                SoundController::MAX_SOURCE_DISTANCE, zumbleExitSfxDelay);
     PlayHere(exitSfx);
-    // From here on the ride's own clip moves the doors.
+    // From now on the clip of the ride moves the doors.
     animations->SetEmptyAnimation(DOOR_TRACK, 0);
     animations->PlayAnimation(EntranceAnimations::MainExit00, false, CABIN_TRACK)->blend = 0;
     co_await 1.5;
@@ -162,7 +162,7 @@ Sequence ArcadeRoomEntrance::Rising(Ref<BaseAnimalBehaviour> pet) {
     StepOff(*pet);
     pet->ForceMoveToTargetNoPhysics({seat.x, RoomRestrictions::GetYFromZ(z), z}, {}, 2);
     PlayIdle();
-    if (IsUnlocked()) OnHoverChanged(false);  // the doors fall shut behind it
+    if (IsUnlocked()) OnHoverChanged(false);  // the doors close behind the pet
     while (Tween::IsTweening(pet->Object())) co_await NextFrame();
     pet->EndManualControl();
 }

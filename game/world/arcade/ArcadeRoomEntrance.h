@@ -1,5 +1,5 @@
-// The lift in the main room. Its lock shows the egg of its key pet; when that has grown up, it comes running, the lock
-// breaks, and it rides down for the first visit to the arcade room.
+// The lift in the main room. Its lock shows the egg of a certain pet. When that pet has grown up, it runs to the lift,
+// the lock breaks, and the pet rides down for the first visit to the arcade room.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -8,10 +8,10 @@
 
 class ArcadeRoomEntrance : public Lift {
 public:
-    std::shared_ptr<UnicornSpawnData> unicornData;  // the key pet
-    Needed<SceneObject> walkTarget, camTarget;      // of its run
-    float cameraMoveSpeed = 5;                      // its own speed, too
-    Ref<Particles> particles;                       // when the lock breaks
+    std::shared_ptr<UnicornSpawnData> unicornData;  // the pet that unlocks the lift
+    Needed<SceneObject> walkTarget, camTarget;      // where it runs to, and where the camera looks
+    float cameraMoveSpeed = 5;                      // also the speed of the pet
+    Ref<Particles> particles;                       // played when the lock breaks
     std::shared_ptr<SoundClip> doorOpenSfx, doorCloseSfx, zumbleExitSfx;
     float zumbleExitSfxDelay = 0;
     AUTHORED(Lift, unicornData, walkTarget, camTarget, cameraMoveSpeed, particles, doorOpenSfx, doorCloseSfx,
@@ -41,5 +41,5 @@ private:
     Sequence Rising(Ref<BaseAnimalBehaviour> pet);
     void SetBonePos(float z, bool animate);
 
-    Voice audioSource;  // the last sound of the doors
+    Voice audioSource;  // the sound of the doors that was started last
 };

@@ -1,4 +1,4 @@
-// The clips of the lift, at both of its ends.
+// The clips of the lift in both rooms.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"

@@ -12,8 +12,8 @@ namespace {
 struct Arrival {
     EntranceAnimations lift;
     Animations pet;
-    float wait;  // seconds before the lift sets off
-    float ride;  // then until the pet jumps off; its flight lasts as long as the rest of the lift's clip
+    float wait;  // seconds before the lift starts
+    float ride;  // seconds until the pet jumps off; its flight lasts until the end of the lift's clip
 };
 constexpr Arrival REGULAR_ARRIVAL{EntranceAnimations::ArcadeRoomEnter00, Animations::EnterArcadeRoom, 0.5f, 1};
 constexpr Arrival FIRST_ARRIVAL{EntranceAnimations::ArcadeRoomEnterFirstTime, Animations::EnterArcadeRoomFirstTime,
@@ -58,7 +58,7 @@ void ArcadeRoomExit::ShowZumbleEntering(BaseAnimalBehaviour& pet, bool tutorial,
 
 Sequence ArcadeRoomExit::Arriving(Ref<BaseAnimalBehaviour> pet, bool tutorial, std::function<void()> callback) {
     const Arrival& how = tutorial ? FIRST_ARRIVAL : REGULAR_ARRIVAL;
-    // Its first pose has the platform up in the ceiling.
+    // In its first pose the platform is at the ceiling.
     const EntryRef ride = animations->PlayAnimation(how.lift, false, 0);
     ride->blend = ride->speed = 0;
     if (tutorial) CameraMovement::FollowObject(initZoomObj, 1.75f, 1.5f, 0.13f);

@@ -1,22 +1,22 @@
-// The lift in the arcade room. Pets come down through its tube and jump off; a pet that is dropped on it, or a tap,
-// leads back up to the main room.
+// The lift in the arcade room. Pets arrive through its tube and jump off. Dropping a pet on the lift, or tapping it,
+// leads back to the main room.
 #pragma once
 
 #include "game/world/arcade/Lift.h"
 
 class ArcadeRoomExit : public Lift {
 public:
-    Needed<SceneObject> animalSpawnPoint;  // out of sight
-    Needed<SceneObject> jumpOutPoint;      // its height comes from the floor
-    Needed<SceneObject> initZoomObj;       // what the camera looks at during the lesson
+    Needed<SceneObject> animalSpawnPoint;  // outside the view
+    Needed<SceneObject> jumpOutPoint;      // its height is ignored
+    Needed<SceneObject> initZoomObj;       // where the camera looks during the lesson
     std::shared_ptr<SoundClip> enterFirstTimeSfx;
     AUTHORED(Lift, animalSpawnPoint, jumpOutPoint, initZoomObj, enterFirstTimeSfx)
 
-    bool TutorialEnabled = false;  // taps do nothing meanwhile
+    bool TutorialEnabled = false;  // while it is set, taps have no effect
 
     Vector3 AnimalSpawnPos() const { return animalSpawnPoint->Position(); }
     SceneObject* ZoomTransform() const { return initZoomObj; }
-    // The arrival for the lesson is slower and seen from close by, and leaves the pet under manual control.
+    // During the lesson, the pet arrives more slowly and in a close-up, and stays under manual control.
     void ShowZumbleEntering(BaseAnimalBehaviour& pet, bool tutorial, std::function<void()> callback = {});
 
 protected:

@@ -52,14 +52,14 @@ void BackstageRoomController::BeginRegularVisit() {
     AnimalSelection::ClearSelectedAnimal();
 }
 
-// What the lesson does without.
+// Shows the buttons that are hidden during the lesson.
 void BackstageRoomController::CompleteHud() {
     ActivateMilkBottleUI();
-    uiManager->gamesBtn->Object()->Show();  // who gets here has long had games
+    uiManager->gamesBtn->Object()->Show();  // there are always open games at this point
 }
 
-// A pet has one saved place for both rooms, and the main room is far wider. If all were only moved to the nearest wall,
-// they would stand there on each other's heads.
+// A pet has the same saved position for both rooms, and the main room is much wider. So map the positions to this
+// room's width; moving the pets only to the nearest wall would pile them up there.
 void BackstageRoomController::BringPetsBetweenWalls() {
     const Vector3 left = GetLeftWallPos(), right = GetRightWallPos();
     for (BaseAnimalBehaviour* pet : AnimalController::Animals())
@@ -77,7 +77,7 @@ Vector2 BackstageRoomController::GetRoomWidth() const {
     return {std::abs(GetLeftWallPos().x), GetRightWallPos().x};
 }
 
-// Here it counts where the pet is, not the finger.
+// In this room the pet's position counts, not that of the finger.
 void BackstageRoomController::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef&) {
     if (pet->CanInteract()) RoomThings::OfferDrop(*pet, pet->Position(), DROP_ORDER);
 }

@@ -1,7 +1,7 @@
-// The arcade room, one floor below the main room. Its walls stay where the scene puts them, and it has no gifts.
-// The first visit belongs to the lesson, and only its pets are there.
+// The controller of the arcade room, one floor below the main room. The room has a fixed size and no gift boxes. The
+// first visit is a lesson, in which only its own pets are there.
 //
-// Its toys and doors are IRoomThings, as in the main room.
+// As in the main room, toys and doors are `IRoomThing`s.
 #pragma once
 
 #include "game/pets/AnimalController.h"
@@ -17,7 +17,7 @@ public:
     Needed<FairyGirlBehaviour> fairy;
     AUTHORED(BaseRoomController, animalController, backstageTutorial, exit, fairy)
 
-    // None in every other scene.
+    // Null in all other scenes.
     static BackstageRoomController* Instance() {
         return dynamic_cast<BackstageRoomController*>(BaseRoomController::Instance());
     }
@@ -32,7 +32,7 @@ protected:
     void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
 
 private:
-    static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // to the end of the lesson
+    static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // saved when the lesson is completed
 
     void BeginFirstVisit();
     void EndTutorial();

@@ -10,8 +10,8 @@
 #include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 
-static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // the first friend appears to the left, the second here
-static constexpr float WISH_ENLARGEMENT = 2;        // a whole pet must be recognised in the bubble
+static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // offset of the second friend; the first one appears on the left
+static constexpr float WISH_ENLARGEMENT = 2;        // enlarges the pet in the thought bubble
 static constexpr UnicornTypes LESSON_EGG = UnicornTypes::PegasieGinger;
 static constexpr int LESSON_EGG_PLACE = 29;
 
@@ -65,7 +65,7 @@ Sequence BackstageTutorial::Teaching(UnicornTypes arriving) {
     EndTutorial();
 }
 
-// From the wish to the friend who dances in the room.
+// One part of the lesson: from the pet's wish until the called friend dances in the room.
 Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thinkTime) {
     const Ref<ShopPopup> shop = ShopPopup::OfScene();
     const Ref<MindBubble> bubble = tutorialZumbles.front()->mindBubble;
@@ -84,13 +84,14 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
     bubble->Hide();
     bubble->maxScale = usualSize;
     shop->SetTutorialZumbleCallback(type, Signal());
-    shop->ShowNecessaryEggs({type}, AnimalLifeTypes::Adult, true);  // into view: the list can't be scrolled now
+    // scrolls to the pet, since the player can't scroll the list during the lesson
+    shop->ShowNecessaryEggs({type}, AnimalLifeTypes::Adult, true);
     PointAt(shop->GetZumbleTransform(type));
     co_await Signalled();
     hintHand->Disappear(0);
     shop->SetTutorialZumble(type);
 
-    PlayerDataManager::RemoveSleepingZumble(type);  // who is fetched out of bed is awake here
+    PlayerDataManager::RemoveSleepingZumble(type);  // a called pet is no longer asleep
     BaseAnimalBehaviour* guest = AnimalController::SpawnAdult(place, type, true, true);
     Surroundings::BurstOfStars(guest->Position());
     tutorialZumbles.emplace_back(guest);
@@ -110,7 +111,7 @@ Sequence BackstageTutorial::PointingAtShop() {
     }
 }
 
-// Again and again, until the hand is taken away.
+// Repeats the hint until the hand is hidden.
 void BackstageTutorial::PointAt(Ref<SceneObject> icon) {
     hintHand->ShowHintTapping(icon, 2, [this, icon] { PointAt(icon); }, {2, -2}, {0.2f, 0.85f});
 }
@@ -118,7 +119,7 @@ void BackstageTutorial::PointAt(Ref<SceneObject> icon) {
 void BackstageTutorial::EndTutorial() {
     MusicController::ResetMusicVolume(Object());
     exit->TutorialEnabled = false;
-    // Before the visit counts as made: whenever the game ends, the egg is not lost.
+    // Add the egg before the visit is saved as completed, so that it isn't lost if the game ends in between.
     AnimalController::SpawnAnimal(LESSON_EGG, true, LESSON_EGG_PLACE, true);
     OnComplete();
     ShopPopup::OfScene()->SetTutorialMode(false);

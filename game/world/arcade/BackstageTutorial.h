@@ -1,7 +1,8 @@
-// The lesson of the first visit: how friends are fetched into this room. The pet that came down thinks of another one,
-// a hand leads to the shop and there to that pet; then the same once more. All of them dance, and a new egg appears.
+// The lesson during the first visit: it shows how to call friends into this room. The pet that has arrived thinks of
+// another one, and a hand points to the shop and then to that pet. This happens twice. Then all of them dance, and a
+// new egg appears.
 //
-// It saves nothing before its end, so a lesson that was quit begins anew at the next visit.
+// Nothing is saved before the end, so an interrupted lesson restarts at the next visit.
 #pragma once
 
 #include "game/core/widgets/HintHand.h"
@@ -10,18 +11,18 @@
 class BackstageTutorial : public Component {
 public:
     Needed<ArcadeRoomExit> exit;
-    Needed<SceneObject> animalMoveTarget1;                      // where the pet walks from the lift
-    Needed<SceneObject> hintHandInitSpawn, hintHandTargetShop;  // the hand's way to the shop button
-    float step1WaitTime = 1;                                    // seconds the pet thinks before the hand comes
+    Needed<SceneObject> animalMoveTarget1;                      // where the pet walks after its arrival
+    Needed<SceneObject> hintHandInitSpawn, hintHandTargetShop;  // start and end of the hand's way to the shop button
+    float step1WaitTime = 1;                                    // seconds before the hand appears
     Needed<HintHand> hintHand;
-    bool testModeOn = false;  // at every visit, and always with the same two friends
+    bool testModeOn = false;  // for tests: runs at every visit, always with the same two friends
     AUTHORED(Component, exit, animalMoveTarget1, hintHandInitSpawn, hintHandTargetShop, step1WaitTime, hintHand,
              testModeOn)
 
     void BeginTutorial(UnicornTypes type, std::function<void()> onComplete);
     Event<> OnComplete;
 
-    // Two different grown pets beside the one that arrives; fewer if the player has no more.
+    // Two other grown pets, or fewer if the player doesn't have more.
     static std::vector<UnicornTypes> TrySetTutorialZumbles(UnicornTypes arriving);
 
 private:
@@ -31,10 +32,10 @@ private:
     void PointAt(Ref<SceneObject> icon);
     void EndTutorial();
 
-    // One thing at a time is waited for: `Signal()` is the callback that ends `co_await Signalled()`.
+    // For waiting for one event at a time: pass `Signal()` as its callback, then `co_await Signalled()`.
     std::function<void()> Signal();
     Until Signalled();
 
-    std::vector<Ref<BaseAnimalBehaviour>> tutorialZumbles;  // the one that arrived stands first
+    std::vector<Ref<BaseAnimalBehaviour>> tutorialZumbles;  // the first one is the pet that has arrived
     bool isSignalled = false;
 };

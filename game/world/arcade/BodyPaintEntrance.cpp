@@ -18,7 +18,7 @@ void BodyPaintEntrance::OnDisable() {
 
 void BodyPaintEntrance::OnStart() {
     SetUnlocked(true);
-    // The doors close in front of the pet.
+    // Moves the doors in front of the pet.
     animations->Skeleton()->SplitAt("doorLeft").back()->SetLocalPosition({0, 0, -0.5f});
     PlayIdle();
     visibilityObject->SetShown(UnlockConditionsManager::IsConditionAchieved(UnlockCondition::BodyPainting));

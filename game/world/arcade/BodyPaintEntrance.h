@@ -1,5 +1,5 @@
-// The door to the body painter's, which stands in the arcade room once body painting is open. It opens for a pet that
-// is held over it, and closes behind one that is dropped in.
+// The door to the body paint salon, which appears in the arcade room when body painting is unlocked. It opens while a
+// pet is held over it, and closes behind a pet that was dropped.
 #pragma once
 
 #include "game/core/touch/InputManager.h"
@@ -23,11 +23,11 @@ class BodyPaintEntrance : public RoomEntrance, public IPetHolder {
 public:
     Needed<BodyPaintEntranceAnimations> animations;
     Needed<SceneObject> targetPos;         // where the pet lands inside
-    Needed<SceneObject> visibilityObject;  // a child: all that is seen, with the touch shape
+    Needed<SceneObject> visibilityObject;  // a child with everything visible and the touch shape
     HoverFeedbackTarget hoverTarget = HoverFeedbackTarget::Animal;
     AUTHORED(RoomEntrance, animations, targetPos, visibilityObject, hoverTarget)
 
-    // The camera looks at it for a moment.
+    // Lets the camera look at the door for a moment.
     void Focus() { Start(Focusing()); }
 
     void BeginTransition(BaseAnimalBehaviour& pet) override;

@@ -74,7 +74,7 @@ void Lift::LetGo(BaseAnimalBehaviour& pet) {
     pet.EndManualControl();
 }
 
-// Its shadow and its sparkles too.
+// Includes the pet's shadow and particles.
 void Lift::SetMasked(BaseAnimalBehaviour& pet, bool masked) {
     maskObject->SetShown(masked);
     for (Renderer* part : pet.Object()->GetAllInChildren<Renderer>(true))

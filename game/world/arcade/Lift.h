@@ -1,6 +1,5 @@
-// What both ends of the lift do alike. It wakes up under a finger or a pet that is held over it. A pet that is dropped
-// on it jumps onto the platform and rides away; one that arrives has the lift to itself until it has stepped off, and
-// whoever is dropped meanwhile waits in the air.
+// The common part of the lift in both rooms. It opens under a finger and under a held pet. A pet that is dropped on it
+// jumps onto the platform and leaves. While a pet is arriving, another one that is dropped waits in the air.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -16,8 +15,8 @@ class Lift : public RoomEntrance,
              public IPointerUpHandler {
 public:
     Needed<ArcadeRoomEntranceAnimations> animations;
-    Needed<SceneObject> zumbleBone;  // where the rider stands
-    Needed<SceneObject> maskObject;  // outside of it a rider isn't seen
+    Needed<SceneObject> zumbleBone;  // where the pet stands
+    Needed<SceneObject> maskObject;  // a riding pet is only visible inside this mask
     HoverFeedbackTarget hoverTarget = HoverFeedbackTarget::Animal;
     std::shared_ptr<SoundClip> exitSfx, enterSfx;
     AUTHORED(RoomEntrance, animations, zumbleBone, maskObject, hoverTarget, exitSfx, enterSfx)
@@ -35,10 +34,10 @@ protected:
     virtual void PlayIdle() = 0;
     virtual void OnHoverChanged(bool hovering) = 0;
     virtual bool IsBusy() const { return arrival.IsRunning(); }
-    // The pet stands on the platform. Ends with FinishTransition.
+    // Called when the pet stands on the platform. Must end with `FinishTransition`.
     virtual Sequence Departing(Ref<BaseAnimalBehaviour> pet) = 0;
 
-    // Takes the pet under manual control, and puts it on the platform while `arriving` runs.
+    // Controls the pet and moves it with the platform while `arriving` runs.
     void BeginArrival(BaseAnimalBehaviour& pet, Sequence arriving);
     void SetHovering(bool hovering);
     void StepOff(BaseAnimalBehaviour& pet);
@@ -50,5 +49,5 @@ private:
 
     SequenceHandle arrival, departure;
     bool isHovering = false, isPointerDown = false;
-    bool isEquipped = false;  // the pet that leaves has landed on the platform
+    bool isEquipped = false;  // the leaving pet has landed on the platform
 };

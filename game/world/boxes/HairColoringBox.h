@@ -1,5 +1,5 @@
-// The present that holds the way to the hairdresser's, with one lock. Whether that is open is not saved: the grown pets
-// tell.
+// The chained present that contains the hair salon's entrance. It has one lock. Its state isn't saved but follows from
+// the grown pets.
 #pragma once
 
 #include "game/economy/UnicornSpawnData.h"
@@ -7,11 +7,11 @@
 
 class HairColoringBox : public KeyedBox {
 public:
-    std::shared_ptr<UnicornSpawnData> unicornData;  // its key pet
+    std::shared_ptr<UnicornSpawnData> unicornData;  // the pet that opens the lock
     Needed<SceneObject> lockParticles;
     AUTHORED(KeyedBox, unicornData, lockParticles)
 
-    void Init() override;  // shows it
+    void Init() override;  // also shows the egg of that pet on the lock
     UnicornTypes UnicornToUnlockWith() const { return unicornData->unicornType; }
     void UnlockLock(BaseAnimalBehaviour& pet);
     bool AllLocksUnlocked() const override { return isUnlocked; }

@@ -35,7 +35,7 @@ Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet
 
     SoundController::PlaySound(Sounds::ToySwingRight, 2);
     sparks->Show();
-    // Not before: a rattle that ends meanwhile would take the lock away.
+    // Must come after the fall: the end of a rattle would otherwise hide the falling lock.
     SetUnchainedAnimation(lock.track);
     anim->PlayAnimation(lock.unlockAnim, lock.track, false);
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);

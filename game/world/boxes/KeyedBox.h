@@ -1,5 +1,5 @@
-// A locked box that is opened by pets: each lock has a key pet, which comes running when it has grown up. A key appears
-// over the box and the lock falls, while the room stands still and the camera watches.
+// A chained present whose locks are opened by certain pets. When such a pet has grown up, it runs to the present, a key
+// appears above it and the lock falls. Meanwhile the player can't scroll, and the camera shows the present.
 #pragma once
 
 #include "game/pets/figures/AnimationNames.h"
@@ -9,10 +9,10 @@ class BaseAnimalBehaviour;
 
 class KeyedBox : public LockedBox {
 public:
-    Needed<SceneObject> keyPopup;  // hidden
+    Needed<SceneObject> keyPopup;  // hidden in the scene file
     Needed<SceneObject> keyFxPrefab;
     Needed<SceneObject> camTarget;
-    float cameraMoveSpeed = 3;  // of the pet, in units a second; the camera takes as long
+    float cameraMoveSpeed = 3;  // speed of the pet in units per second; the camera's movement takes the same time
     Animations gait = Animations::Run;
     AUTHORED(LockedBox, keyPopup, keyFxPrefab, camTarget, cameraMoveSpeed, gait)
 
@@ -21,9 +21,9 @@ public:
 protected:
     void OnCreate() override;
 
-    // `sparks` lie hidden at the lock. It counts as open for `AllLocksUnlocked` already.
+    // `sparks` is a hidden object at the lock. From this call on, the lock counts as open for `AllLocksUnlocked`.
     void OpenLock(BoxTrack lock, BaseAnimalBehaviour& pet, SceneObject& sparks);
-    // For `Init`: the box is rid of its chains, and waits for a tap.
+    // For `Init`: shows the present without chains, waiting for a tap.
     void ShowUnchained();
 
 private:

@@ -63,7 +63,7 @@ void LockedBox::PlayAnimationsAndReset(float endTime) {
     playingAnimation = !rattles.empty();
 }
 
-// A track on which something else has begun meanwhile, such as the fall of its lock, is left alone.
+// Doesn't touch a track that is playing something else meanwhile, such as the fall of its lock.
 void LockedBox::EndRattles() {
     std::erase_if(rattles, [this](const auto& rattle) {
         const auto& [track, entry] = rattle;
@@ -85,7 +85,7 @@ void LockedBox::ResetIdleAnimCooldown() {
     idleAnimCooldown = Random::Shared().Float(MIN_TIME_BETWEEN_IDLE, MAX_TIME_BETWEEN_IDLE);
 }
 
-// In time with the three jolts of the clip.
+// In step with the three movements of the clip.
 Sequence LockedBox::RattleSounds(float length) {
     PlayHere(Sounds::BoxRattle);
     co_await (length / 3 - 0.5);
@@ -109,7 +109,7 @@ void LockedBox::OnTap() {
     TryOpenBox();
 }
 
-// The sprite comes into view at once if the box is on the screen, else when the child scrolls there.
+// The box opens after it was visible for a while, and only while touches are enabled.
 void LockedBox::CountTowardsAutoOpen() {
     if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked() || PopupsManager::HasActivePopup()) return;
     autoOpenTimer += Clock::DeltaTime();

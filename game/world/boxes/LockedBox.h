@@ -1,8 +1,8 @@
-// A big present that is held shut by chained locks. It rattles by itself now and then, and when it is tapped; once all
-// locks are off, a tap opens it.
+// A large present with chained locks. It rattles from time to time and when it is tapped. When all locks are gone, a
+// tap opens it.
 //
-// What takes a lock off is the affair of a derived class, and what is inside that of whoever listens to OnBoxOpen. The
-// figures, with one to three locks, are templates/Room/Boxes.
+// Derived classes decide when a lock opens, and the handlers of `OnBoxOpen` what is inside. The templates with one to
+// three locks are in templates/Room/Boxes.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -13,14 +13,14 @@
 class LockedBox : public Component, public ITappable, public ISeen {
 public:
     Needed<LockedBoxAnimations> anim;
-    std::vector<BoxAnimationList> animations;  // one for the box, and one for each of its locks
-    // It opens without a tap, some time after its last lock, when it is seen. For that it needs a Sprite beside it.
+    std::vector<BoxAnimationList> animations;  // one for the box and one for each of its locks
+    // Opens without a tap, some time after the last lock, while it is visible. Needs a Sprite on the same object.
     bool autoOpen = false;
     AUTHORED(Component, anim, animations, autoOpen)
 
     static constexpr float MIN_TIME_BETWEEN_IDLE = 8, MAX_TIME_BETWEEN_IDLE = 12, AUTO_OPEN_TIMEOUT = 7;
 
-    // When the room loads. Derived classes call it first, and then unchain what is open already.
+    // Called when the room is loaded. Derived classes call it first and then remove the locks that are already open.
     virtual void Init();
     virtual bool AllLocksUnlocked() const { return false; }
     void TryOpenBox();
@@ -33,20 +33,20 @@ protected:
     void OnUpdate() override;
     void OnTap() override;
 
-    const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // none for a lock that it doesn't have
-    // In place of the egg that is drawn on a lock.
+    const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // null for a lock that this box doesn't have
+    // Replaces the image of the egg on a lock.
     void ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture);
-    // From now on the track rests and rattles without its chain.
+    // From now on, this track is shown without its chain.
     void SetUnchainedAnimation(BoxTrack track);
     void SetAndPlayUnchainedAnimation(BoxTrack track, bool isLoop);
-    // One rattle of all tracks, cut after `endTime` seconds if that is above 0.
+    // Lets all tracks rattle once, shortened to `endTime` seconds if that is above 0.
     void PlayAnimationsAndReset(float endTime);
-    // The track stands still, and the rattle is over.
+    // Ends the rattle of this track.
     void ResetAnimations(BoxTrack track);
     virtual void ResetIdleAnimCooldown();
 
     bool isOpened = false;
-    bool playingAnimation = false;  // a rattle, or the opening
+    bool playingAnimation = false;  // while it is rattling or opening
     bool isIdleAnimationEnabled = true;
     bool unlockSequenceInProgress = false;
     float idleAnimCooldown = 0;
@@ -58,7 +58,7 @@ private:
     void PlayHere(Sounds sound) const;
 
     std::map<BoxTrack, BoxAnimation> resetAnims;
-    std::map<BoxTrack, BoxAnimation, std::greater<>> idleAnims;  // the highest lock first
+    std::map<BoxTrack, BoxAnimation, std::greater<>> idleAnims;  // sorted by lock, the highest first
     std::map<BoxTrack, EntryRef> rattles;
     Ref<Sprite> sr;
     bool canAutoOpen = false;

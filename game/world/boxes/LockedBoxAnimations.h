@@ -1,5 +1,5 @@
-// The clips of a chained box with one, two or three locks. The box and each lock have a track of their own, so that one
-// lock can fall while the others still rattle.
+// The clips of a chained present with one, two or three locks. The box and each lock have their own track, so that one
+// lock can fall while the others rattle.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -15,7 +15,7 @@ enum class BoxAnimation {
 };
 // clang-format on
 
-// What one track plays while it is chained, once its chain is off, and while the chain falls.
+// The clips of one track: with a chain, without it, and while the chain falls.
 struct BoxAnimationList {
     BoxTrack track = BoxTrack::Main;
     BoxAnimation idleAnim = BoxAnimation::Idle;
@@ -30,7 +30,7 @@ public:
     std::string lockIdle, lockEmpty, lockUnlock;
     AUTHORED(NamedAnimator, idle, unchained, unlock, lockIdle, lockEmpty, lockUnlock)
 
-    // A box takes no tap before its rattle is over, so the rattle must end out of view too.
+    // Also animated while invisible, because a box ignores taps until its rattle has ended.
     LockedBoxAnimations() { updateWhenInvisible = true; }
 
     // The index is the track.
@@ -39,7 +39,7 @@ public:
 
     using NamedAnimator::AddToPlaySequence;
     using NamedAnimator::PlayAnimation;
-    // An `endTime` above 0 cuts the clip there.
+    // With an `endTime` above 0, the clip ends there.
     EntryRef PlayAnimation(BoxAnimation name, BoxTrack track, bool loop, float endTime = 0);
     EntryRef AddToPlaySequence(BoxAnimation name, BoxTrack track, bool loop);
 

@@ -7,7 +7,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/RoomRestrictions.h"
 
-// An owner stands here once for each sequence of its own.
+// The owners of all running sequences. An owner with several sequences is listed several times.
 static std::vector<Ref<Component>>& Unlockers() {
     static PerRun<std::vector<Ref<Component>>> owners;
     std::erase_if(*owners, [](const Ref<Component>& owner) { return !owner; });
@@ -30,7 +30,7 @@ Sequence UnlockSequence::End(Ref<Component> owner) {
     }
     Forget(*owner);
     if (!Unlockers().empty()) co_return;
-    // Another one may have come and gone within that second.
+    // Another sequence may have run during that second.
     if (CameraMovement::IsFollowing()) CameraMovement::StopFollowingObject(1);
     BaseRoomController::ActivateUI(1);
     InputManager::EnableInput();
@@ -58,7 +58,8 @@ Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, R
     const float seconds = glm::distance(pet->Position(), spot) / speed;
     Watch(camTarget, seconds);
     const Direction way = spot.x > pet->Position().x ? Direction::Right : Direction::Left;
-    pet->PlayAnimation(gait, true, way)->speed = gait == Animations::Walk ? 2 : 1;  // or its feet would slide
+    // adapts the steps to the speed, so that the hooves don't slide
+    pet->PlayAnimation(gait, true, way)->speed = gait == Animations::Walk ? 2 : 1;
     Tween::Move(pet->Object(), spot, seconds);
     co_await seconds;
     pet->sphereCollider->SetOn(true);

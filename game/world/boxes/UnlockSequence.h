@@ -1,5 +1,6 @@
-// What the falling of all locks has in common: the buttons fade, no finger counts, the camera goes there to watch, and
-// mostly a key pet comes running. Several may overlap; the child has her room back when the last one has ended.
+// The common part of all sequences in which a lock opens: the buttons fade out, touches are disabled, the camera moves
+// to the lock, and usually a pet runs there. Sequences may overlap; the player can touch the room again when the last
+// one has ended.
 //
 //     co_await UnlockSequence::Begin(this);
 //     co_await UnlockSequence::RunToLock(pet, spot, camTarget, cameraMoveSpeed);
@@ -7,7 +8,7 @@
 //     pet->EndManualControl();
 //     co_await UnlockSequence::End(this);
 //
-// A sequence is gone with its owner, so a room that is left midway hands nothing on to the next.
+// A sequence ends with its owner, so leaving the room has no effect on the next scene.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -17,19 +18,20 @@ class BaseAnimalBehaviour;
 
 class UnlockSequence {
 public:
-    // Leaves the player time to see what has opened the lock, such as a pet that has just grown up.
+    // Waits first, so that the player can see why the lock opens, for example that a pet has just grown up.
     static Sequence Begin(Ref<Component> owner);
-    // The last one brings back camera and buttons, and after a second the fingers. The others are over at once.
+    // The last sequence moves the camera back, shows the buttons, and enables touches a second later. The others return
+    // immediately.
     static Sequence End(Ref<Component> owner);
-    // For an owner that leads out of the room: nothing comes back.
+    // For an owner that leads to another scene: nothing is restored.
     static void Forget(const Component& owner);
     static bool Runs(const Component& owner);
 
-    // The camera closes in, and is there a little before so many seconds are over.
+    // Moves the camera to the target; it arrives shortly before this time is over.
     static void Watch(SceneObject* target, float seconds);
-    // The pet runs straight there, watched by the camera, and stays under manual control.
+    // The pet runs straight to the spot, followed by the camera, and stays under manual control.
     static Sequence RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed,
                               Animations gait = Animations::Run);
-    // Whoever is free and stands near the spot or to the right of it is put somewhere to its left.
+    // Moves idle pets near the spot or to its right to positions on its left, so that they aren't in the way.
     static void StopOtherMovingAnimals(const BaseAnimalBehaviour& pet, Vector3 spot);
 };

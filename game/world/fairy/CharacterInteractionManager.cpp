@@ -15,7 +15,7 @@ static Direction OppositeOf(Direction direction) {
 bool CharacterInteractionManager::TryInteract(FairyGirlBehaviour& fairy, BaseAnimalBehaviour& pet) {
     CharacterInteractionManager* manager = Instance();
     if (!manager || manager->fairyUnicornInteractions.empty()) return false;
-    manager->EndScene();  // the last pet may still be taking its bow
+    manager->EndScene();  // a previous pet may still be playing its last animation
     manager->selectedInteractionType = RandomHelper::GetRandom(manager->fairyUnicornInteractions);
     manager->fairy = &fairy;
     manager->pet = &pet;
@@ -44,7 +44,7 @@ void CharacterInteractionManager::BringTogether() {
     const bool isPetHandled = pet->State() == AnimalState::Dragging || pet->State() == AnimalState::GetBackUp;
     petFacing = pet->LookDirection();
     Places places = PlacesFor(petFacing, isPetHandled);
-    // Next to a wall they meet on the open side.
+    // Near a wall, the two meet on the side with more space.
     const Vector2 walls = FairySceneController::BetweenWalls();
     const float comer = isPetHandled ? places.pet.x : places.fairy.x;
     const float stayer = isPetHandled ? places.fairy.x : places.pet.x;
@@ -139,7 +139,7 @@ void CharacterInteractionManager::LetGo(BaseAnimalBehaviour&) {
 }
 
 void CharacterInteractionManager::EndScene() {
-    if (HoldsPet()) return pet->Free();  // which comes back here, without the pet
+    if (HoldsPet()) return pet->Free();  // this calls the function again, then without the pet
     pet = nullptr;
     selectedInteractionType = nullptr;
     steps.Stop();

@@ -1,5 +1,5 @@
-// Directs the little scenes of the fairy girl and a pet: it draws one, brings the two side by side and plays its steps.
-// It holds the pet from beginning to end. If either of them is taken away meanwhile, the other is free at once.
+// Plays the short scenes of the fairy girl with a pet: chooses a scene, places the two next to each other and plays its
+// steps. It holds the pet during the whole scene. If one of them is taken away, the other one is released immediately.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -11,7 +11,7 @@ public:
     std::vector<std::shared_ptr<FairyInteractionWithUnicorn>> fairyUnicornInteractions;
     AUTHORED(Singleton, fairyUnicornInteractions)
 
-    // For two who both `CanInteractWithChar`. False if the room has no scenes, and then nobody moves.
+    // `CanInteractWithChar` must be true for both. Returns false without any change if the room has no scenes.
     static bool TryInteract(FairyGirlBehaviour& fairy, BaseAnimalBehaviour& pet);
 
     void LetGo(BaseAnimalBehaviour&) override;
@@ -28,7 +28,7 @@ private:
     void PetHasLanded();
 
     Sequence InteractionSequence();
-    // Each gives the length of what it has begun.
+    // Both functions return the length of the animation that they have started.
     float PlayFairysPart(const FairyInteractionStep& step);
     float PlayPetsPart(const FairyInteractionStep& step);
     void ChangeHairColor();
@@ -36,8 +36,8 @@ private:
     bool HoldsPet() const;
     void EndScene();
 
-    std::shared_ptr<FairyInteractionWithUnicorn> selectedInteractionType;  // none between two scenes
-    Ref<FairyGirlBehaviour> fairy;                                         // none once her part is over
+    std::shared_ptr<FairyInteractionWithUnicorn> selectedInteractionType;  // null while no scene is running
+    Ref<FairyGirlBehaviour> fairy;                                         // null after her part has ended
     Ref<BaseAnimalBehaviour> pet;
     Direction petFacing = Direction::Left;
     SequenceHandle steps;

@@ -20,7 +20,7 @@ void FairyGirlBehaviour::OnCreate() {
     destPos = Position();
 }
 
-// Only now has her home put her in her place.
+// In OnStart, because her home has set her position by then.
 void FairyGirlBehaviour::OnStart() {
     if (selfInit) Initialize(true);
     ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
@@ -28,18 +28,18 @@ void FairyGirlBehaviour::OnStart() {
 
 void FairyGirlBehaviour::ShowWhereSheIs() {
     ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
-    wasSeen = false;  // so that she waves, as whenever she comes into view
+    wasSeen = false;  // so that she waves, as she does whenever she becomes visible
 }
 
 void FairyGirlBehaviour::LoadData() {
-    constexpr float BEYOND_ANY_ROOM = 1000;  // from an infinite place there would be no way back
+    constexpr float BEYOND_ANY_ROOM = 1000;  // replaces infinite saved coordinates
     const FairyGirlSaveData saved = FairyGirlSave::Load();
     destPos = glm::clamp(saved.position, -BEYOND_ANY_ROOM, BEYOND_ANY_ROOM);
     SetPosition(destPos);
     ChangeState(saved.state);
 }
 
-// She may have been saved in the other room, or when this one was wider.
+// Her saved position may be from the other room, or from a time when this one was wider.
 void FairyGirlBehaviour::OnRoomReady() {
     if (!IsIn({State::IdleInAir, State::IdleOnGround})) return;
     destPos = InsideRoom(Position());
@@ -154,7 +154,7 @@ void FairyGirlBehaviour::OnUpdate() {
         if (currentHome) SetPosition(currentHome->fairySpawnPivot->Position());
         WaveWhenSeen();
     } else if (isDragging) {
-        // Her own finger: another one may be busy elsewhere.
+        // Use her own touch, since other fingers may be touching something else.
         vemraTouch && !vemraTouch->HasEnded() ? HandleDragging(vemraTouch->screenPos) : EndDragging();
     }
     wasSeen = animationsData->IsVisible();
@@ -210,7 +210,7 @@ bool FairyGirlBehaviour::CanInteractWithChar() const {
 
 void FairyGirlBehaviour::Eat(FoodType food) {
     using enum FairyGirlAnimName;
-    // By food: standing, and in the air.
+    // For each kind of food: while standing, and in the air.
     constexpr FairyGirlAnimName MEALS[][2] = {
         {Interactions_StandingEatDefault, Interactions_FlyingEatDefault},
         {Interactions_StandingEatHumanCookie, Interactions_FlyingEatHumanCookie},
@@ -229,7 +229,7 @@ void FairyGirlBehaviour::StartDancing() {
     ChangeState(State::Dancing);
 }
 
-// Who was carried off meanwhile has stopped already.
+// If she was carried away meanwhile, she has stopped dancing already.
 void FairyGirlBehaviour::StopDancing() {
     if (IsDancing()) ChangeState(State::IdleOnGround);
 }

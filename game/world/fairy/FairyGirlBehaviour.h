@@ -1,8 +1,8 @@
-// The fairy girl in a room. She sits at home until the player carries her off; from then on she flies and walks about
-// by herself, eats, dances, rides a few toys, and plays with a pet when one of them is dropped on the other.
+// The fairy girl in a room. She sits at home until the player carries her away. From then on she flies and walks
+// around, eats, dances, rides some toys, and plays a scene with a pet when the player drops one on the other.
 //
-// What she does is her state, and ChangeState is the way in. She goes along her ways by herself: her body is there to
-// feel what she bumps into, and to swing after the finger.
+// Her current activity is her state, which `ChangeState` changes. She moves by setting her position; her physical body
+// is only used for contacts and for swinging while she is dragged.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -18,7 +18,8 @@
 
 class FairyGirlHome;
 
-// A machine whose pods are for her too. It is asked when she is dropped on one of the shapes below it.
+// Implemented by machines in whose pods she can sit. Called when she is dropped on a touch shape below the machine's
+// object.
 class ISeatsFairy {
 public:
     virtual bool TryPutAnimalInPod(IEquipableToPod& character, SceneObject& hit) = 0;
@@ -41,24 +42,24 @@ public:
     Needed<Body> rb;
     Needed<BodyShape> fairyCollider;
     Needed<ScaleByZ> scaleByZ;
-    Needed<SceneObject> detectionPivot;  // she is dropped on what lies under this point
+    Needed<SceneObject> detectionPivot;  // she is dropped on what is below this point
     Ref<Particles> spawnParticles;
-    bool selfInit = false;  // she begins as she was saved
+    bool selfInit = false;  // loads her saved state automatically
     std::vector<ToyType> acceptableTypes;
     float flySpeed = 3, walkSpeed = 1;
-    Vector2 yBounds{0}, zBounds{0};  // of where she goes by herself
-    float slowDownSpeed = 1;         // after a throw
+    Vector2 yBounds{0}, zBounds{0};  // limits for her own movements
+    float slowDownSpeed = 1;         // deceleration after a throw
     AUTHORED(DraggableObject, animationsData, rb, fairyCollider, scaleByZ, detectionPivot, spawnParticles, selfInit,
              acceptableTypes, flySpeed, walkSpeed, yBounds, zBounds, slowDownSpeed)
 
     // --- Coming into a room
     void Initialize(bool loadData) { loadData ? LoadData() : GoToRandomDestination(); }
     void GreetPlayer() { ChangeState(State::GreetingPlayer); }
-    // For a player who looks for her: stars burst around her, and at home she waves.
+    // Shows the player where she is: stars appear around her, and at home she waves.
     void ShowWhereSheIs();
     void LoadData();
     void SaveData() const { FairyGirlSave::Save({Position(), currentState}); }
-    // She flies there, or is there at once. False without a home.
+    // She flies home, or is moved there immediately. Returns false if the room has no home.
     bool TryEquipHome(FairyGirlHome* home, bool teleport);
 
     // --- What she does
@@ -71,27 +72,27 @@ public:
 
     // --- Where she goes
     void GoToRandomDestination();
-    // To the floor at this x and depth. With a state to arrive in she always flies; without one she lands, or walks.
-    // The arc is of any height unless one is given.
+    // Moves to the floor at this x and z. If a next state is given, she always flies; otherwise she lands or walks. The
+    // height of her path is random unless it is given.
     void GoToDestinationOnGround(Vector3 destination, std::optional<State> nextState = {},
                                  std::optional<float> verticalOffset = {});
-    State NextStateOnTargetReach = State::IdleInAir;  // as long as she is on her way
+    State NextStateOnTargetReach = State::IdleInAir;  // her state after the current movement
     static bool CanLandOnPosition(Vector3 point);
     Vector3 GetRandomScreenPosition() const;
     void ClampDestPos();
 
     // --- With a pet: see CharacterInteractionManager
-    bool IsBusy() const;  // or on her way to it
+    bool IsBusy() const;  // also on her way to it
     void InteractWithUnicorn() { ChangeState(State::InteractWithUnicorn); }
     void EndInteractionWithUnicorn();
-    Event<> OnBeginInteracting;  // once; then its listeners are dropped
+    Event<> OnBeginInteracting;  // raised once, then all handlers are removed
 
     // --- IRoomCharacter
     RoomCharacterType GetRoomCharacterType() const override { return RoomCharacterType::Fairy; }
     Vector3 Position() const override { return Object()->Position(); }
     bool CanEat() const override;
     bool IsEating() const override { return currentState == State::Eating; }
-    void WaitForFood() override { ChangeState(State::WaitingForAnimal); }  // all she ever waits for is a pet
+    void WaitForFood() override { ChangeState(State::WaitingForAnimal); }  // she only ever waits for a pet
     void Eat(FoodType food) override;
     bool CanDance() const override;
     bool IsDancing() const override { return currentState == State::Dancing; }
@@ -147,7 +148,7 @@ private:
     void OnStateEnd(State state);
     bool IsIn(std::initializer_list<State> states) const { return std::ranges::count(states, currentState); }
     void Loop(FairyGirlAnimName name) { animationsData->PlayAnimation(name, true); }
-    // Unless she does something else by then.
+    // Changes to the next state unless she is doing something else by then.
     void PlayThenChange(FairyGirlAnimName name, State next);
     FairyGirlAnimName Facing(FairyGirlAnimName right, FairyGirlAnimName left) const;
     void DanceOn();
@@ -172,7 +173,7 @@ private:
 
     State currentState = State::IdleInAir;
     Direction lookDirection = Direction::Neutral;
-    float timer = 0;  // while she rests, the seconds left; on her way, those gone by
+    float timer = 0;  // while resting: remaining seconds; while moving: elapsed seconds
     SequenceHandle greeting;
     bool wasSeen = false;
 

@@ -1,4 +1,5 @@
-// The fairy girl in the player's hand, and where it may put her: to a pet, on a toy, into a pod, or home.
+// The part of the fairy girl's behaviour while the player holds her, and after she is dropped: on a pet, a toy, a pod,
+// or her home.
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "game/pets/BaseAnimalBehaviour.h"
@@ -60,7 +61,7 @@ void FairyGirlBehaviour::EndDragging() {
     HandleObjectsOnRelease() ? SaveData() : ChangeState(State::InertiaSlowingDown);
 }
 
-// She is offered to every shape under her, front to back, so that a sock on the floor doesn't hide a pet.
+// Offers her to all touch shapes below her, from front to back, so that a sock on the floor doesn't hide a pet.
 bool FairyGirlBehaviour::HandleObjectsOnRelease() {
     std::vector<SceneObject*> hits;
     for (const TouchShape* shape : TouchShape::FindInBox(detectionPivot->Position(), Vector2(0.5f)))
@@ -94,7 +95,7 @@ bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
     if (!home) return false;
     const Vector3 seat = home->fairySpawnPivot->Position();
     if (teleport) {
-        destPos = seat;  // what was saved may be a seat in the other room
+        destPos = seat;  // the saved position may be that of her home in the other room
         SetPosition(seat);
     } else {
         SetDestination(seat);
@@ -151,7 +152,7 @@ void FairyGirlBehaviour::LeavePod() {
     Straighten();
 }
 
-// Toys and pods may have turned her, or made her smaller.
+// Toys and pods may have changed her rotation and size.
 void FairyGirlBehaviour::Straighten() {
     Object()->SetLocalScale(initScale);
     SetRotation(UPRIGHT);

@@ -1,5 +1,5 @@
-// Where the fairy girl sits: a floating island in the main room, a heap of pillows in the arcade room. There is one of
-// each kind at most. The island brings her into its room, and shows a rainbow as long as she is there.
+// The fairy girl's home: a floating island in the main room, a heap of pillows in the arcade room. There is at most one
+// of each kind. The island creates the fairy girl and shows a rainbow while she is there.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -17,7 +17,7 @@ public:
     AUTHORED(Multiton, homeType, fairySpawnPivot, fairyTemplate)
 
     FairyGirlHomeState State() const { return state; }
-    // She has set out for it, and she has left it.
+    // Called when she starts to fly home, and when she has left.
     virtual void SetFairyEquipped() { state = FairyGirlHomeState::FairyIdle; }
     virtual void RemoveFairy() { state = FairyGirlHomeState::Empty; }
 
@@ -33,7 +33,7 @@ private:
 
 // --- The island
 
-// Its clips have these names.
+// These are also the names of its clips.
 enum class FairyGirlHomeAnimation { IslandIdle, RainbowIdle, RainbowIn, RainbowOut };
 
 struct FGAnimationData {
@@ -42,7 +42,8 @@ struct FGAnimationData {
     RECORD(animName, trackIndex)
 };
 
-// Each animation has its own track, whichever a caller names; a loop that is running already goes on.
+// Each animation has its own track; the track passed by the caller isn't used. A loop that is already playing isn't
+// restarted.
 class FairyGirlHomeAnimations : public NamedAnimator<FairyGirlHomeAnimation> {
 public:
     std::vector<FGAnimationData> singleAnimations;
@@ -55,7 +56,7 @@ public:
     void PlayAnimation(FairyGirlHomeAnimation name, int track, std::function<void()> callback) override;
 };
 
-// An effect that plays and pauses by turns.
+// A particle effect that alternates between playing and pausing.
 class FairyHomeParticles {
 public:
     Ref<Particles> particles;
@@ -63,7 +64,7 @@ public:
     RECORD(particles, cooldownMinMax, durationMinMax)
 
     void Update();
-    void Stop();  // with a whole pause before it
+    void Stop();  // the next play begins with a complete pause
 
 private:
     bool isPlaying = false;

@@ -1,4 +1,4 @@
-// How the fairy girl gets about: on foot in a straight line, on the wing along a curve, and coasting after a throw.
+// How the fairy girl moves: walking in a straight line, flying along a curve, and drifting after a throw.
 #include "engine/draw/Screen.h"
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
@@ -10,7 +10,7 @@
 #include "game/world/fairy/FairyGirlBehaviour.h"
 #include "game/world/fairy/FairySceneController.h"
 
-static constexpr float CHANCE_TO_WALK = 0.8f;  // from the floor to the floor
+static constexpr float CHANCE_TO_WALK = 0.8f;  // for a destination on the floor when she is on the floor, too
 
 static float Within(float value, Vector2 bounds) {
     return std::clamp(value, bounds.x, bounds.y);
@@ -30,7 +30,7 @@ void FairyGirlBehaviour::GoToRandomDestination() {
     } else if (CanLandOnPosition({place, 0})) {
         return GoToDestinationOnGround({place, 0});
     } else {
-        SetDestination(destPos);  // the last one, from which she may have been carried away
+        SetDestination(destPos);  // continues to the last destination, since the player may have carried her away
     }
     UpdateFlightVariables(flySpeed);
     SetOff(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);
@@ -55,7 +55,7 @@ void FairyGirlBehaviour::SetDestination(Vector3 point) {
     lookDirection = point.x > Position().x ? Direction::Right : Direction::Left;
 }
 
-// To where she may fly; sideways the room has seen to it.
+// Limits the height and depth of her destination. The room has already limited its x.
 void FairyGirlBehaviour::ClampDestPos() {
     destPos = {destPos.x, Within(destPos.y, yBounds), Within(destPos.z, zBounds)};
 }
@@ -89,7 +89,7 @@ void FairyGirlBehaviour::UpdateFlightVariables(float speed, std::optional<float>
     startPos = Position();
     if (!verticalOffset) verticalOffset = Random::Shared().Float(destPos.y < startPos.y ? 1 : -2, 4);
     controlPos = (startPos + destPos) / 2.f;
-    // A curve that sags must not lead through the floor.
+    // Prevents a downward curve from leading through the floor.
     controlPos.y = Within(std::max(controlPos.y + *verticalOffset, RoomRestrictions::GetYFromZ(controlPos.z)), yBounds);
     flightTime = glm::distance(startPos, destPos) / speed;
 }
@@ -106,7 +106,7 @@ void FairyGirlBehaviour::UpdateWay() {
     if (glm::dot(rest, rest) <= 0.001f) ChangeState(NextStateOnTargetReach);
 }
 
-// The hand can hold her beyond the walls and above the picture; a throw takes her no farther out.
+// The player can hold her outside the room's limits. After a throw she must not drift farther out.
 void FairyGirlBehaviour::UpdateCoasting() {
     Vector3 velocity = Maths::MoveTowards(rb->Velocity(), Vector3(0), slowDownSpeed * Clock::DeltaTime());
     const Vector3 outside = Position() - InsideRoom(Position());
@@ -117,13 +117,14 @@ void FairyGirlBehaviour::UpdateCoasting() {
 }
 
 void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
-    constexpr float TIME_TO_GET_GOING = 0.25f;  // or she would change her mind in every step
+    // in seconds; otherwise she would choose a new destination in every step
+    constexpr float TIME_TO_GET_GOING = 0.25f;
     if (IsBusy() || NextStateOnTargetReach == State::IdleAtHome || currentState == State::Dragging) return;
     const SceneObject* other = contact.other.Object();
     if (other->HasTag("Bottom") && currentState == State::Flying) {
         rb->SetVelocity(Vector3(0));
     } else if (other->HasTag("Bottom")) {
-        // Or she would slide down the slope.
+        // removes the movement in z, so that she doesn't slide down the slope
         rb->SetVelocity(rb->Velocity() * Vector3(1, 1, 0));
         Object()->SetZ(lastZ);
     }

@@ -28,7 +28,7 @@ Vector2 FairySceneController::HomesMinMax() {
 }
 
 Vector2 FairySceneController::BetweenWalls() {
-    constexpr float MARGIN = 2;  // as the room keeps it for everybody's ways
+    constexpr float MARGIN = 2;  // the same distance that the room keeps for the pets' destinations
     if (!BaseRoomController::IsPresent()) return {-INFINITY, INFINITY};
     return {MARGIN - BaseRoomController::RoomWidthLeft(), BaseRoomController::RoomWidthRight() - MARGIN};
 }

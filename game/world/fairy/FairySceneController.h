@@ -1,5 +1,5 @@
-// What a room provides for the fairy girl: it puts up her island where it stands itself, makes the room reach her
-// homes, and says where she may land.
+// Connects the fairy girl with a room: creates her island at this object's position, makes the room wide enough for her
+// homes, and defines where she may land.
 #pragma once
 
 #include "game/pets/Surroundings.h"
@@ -7,14 +7,15 @@
 
 class FairySceneController : public Singleton<FairySceneController>, public IRoomThing {
 public:
-    Ref<FairyGirlHome> homeTemplate;  // none in a room without an island
+    Ref<FairyGirlHome> homeTemplate;  // null in a room without an island
     std::vector<SpawnClampPositionZ> landingRestrictions;
     AUTHORED(Singleton, homeTemplate, landingRestrictions)
 
-    // False without a controller, or if there is such a home already. Only the island is ever made.
+    // Returns false without a controller, or if this home already exists. Only the island is ever created.
     static bool SpawnHomeIsland(FairyGirlHouseTypes type);
     static Vector3 ApplyLandingRestrictions(Vector3 point);
-    // The least and the greatest x: of her homes and the middle of the room; of where one can stand.
+    // The smallest and the largest x: `HomesMinMax` of her homes and the room's centre, the next one of the area in
+    // which she can stand.
     static Vector2 HomesMinMax();
     static Vector2 BetweenWalls();
 
@@ -25,7 +26,7 @@ protected:
     void OnCreate() override;
 };
 
-// Marks a place; nothing looks for it so far.
+// Marks an area. Currently unused.
 class FairyGirlInterestArea : public Component {
 public:
     AUTHORED(Component)

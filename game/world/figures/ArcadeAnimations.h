@@ -1,4 +1,4 @@
-// The clips of what stands in the arcade room.
+// The clips of the machines and toys in the arcade room.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"
@@ -52,7 +52,7 @@ public:
     TrackClip GetAnimation(HammerToyAnimation name, int = -1) override {
         return Pick(name, {idle, win, lose, locked, unlocked});
     }
-    // Shows how the clip ends, without playing it.
+    // Shows the last pose of the clip without playing it.
     void SetAnimationStateComplete(HammerToyAnimation name, int track);
 };
 
@@ -67,7 +67,7 @@ public:
         return Pick(name, {idle, song1, song2, song3, locked, unlocked});
     }
 
-    // A song is heard out of view too, and the machine must keep time with it.
+    // Also animated while invisible: the song is still heard, and the machine must stay in step with it.
     KaraokeAnimations() { updateWhenInvisible = true; }
 };
 
@@ -83,7 +83,7 @@ public:
 
 enum class MannequinAnimation { RandomPose };
 
-// Whatever it is asked for, it strikes any of its poses.
+// Returns a random pose for every request.
 class MannequinAnimations : public AnimationTable<MannequinAnimation> {
 public:
     std::vector<std::string> poses;

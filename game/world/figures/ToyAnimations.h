@@ -1,4 +1,4 @@
-// The clips of a toy that is a figure: some for waiting, some for being ridden, of which chance picks one.
+// The clips of an animated toy: a list for waiting and one for rides, from which clips are chosen at random.
 //
 //     "ToyAnimations": {"idleAnims": {"anims": ["idle"]}, "activeAnims": {"anims": ["play 1", "play 2"]}}
 #pragma once
@@ -18,7 +18,7 @@ protected:
     bool CallbackOutlastsPlays() const override { return true; }
 };
 
-// A rope has to be set going, and to come to rest.
+// The rope also needs clips for the beginning and the end of its movement.
 class JumpRopeAnimations : public ToyAnimations {
 public:
     WeightedAnimations idleEndAnims, activeEndAnims;

@@ -10,7 +10,7 @@ void DanceFloorItem::Init(bool unlocked) {
         return;
     }
     if (PlayerDataManager::IsDanceFloorSpawned()) return SpawnDanceFloor();
-    // A box that was handed out earlier waits among the room's gifts.
+    // If its box was created earlier, it is among the room's gift boxes.
     if (PlayerDataManager::IsDanceFloorUnlocked()) return;
     PlayerDataManager::IsDanceFloorUnlocked.Set(true);
     World::Instance()->CreateGift(GiftboxType::DanceFloor, DanceFloorPos());

@@ -1,5 +1,5 @@
-// The place of the dance floor in the main room. When dancing opens a gift box comes to stand there, and once that is
-// opened, the floor itself.
+// The place of the dance floor in the main room. When dancing is unlocked, a gift box appears here, and the dance floor
+// replaces it when the player opens the box.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -10,8 +10,8 @@ public:
     Ref<SceneObject> danceFloorPrefab;
     AUTHORED(ItemWithUnlockCondition, danceFloorPrefab)
 
-    SceneObject* DanceFloor() const { return danceFloor; }  // none before its box was opened
-    // For the box. False if there is no floor to give.
+    SceneObject* DanceFloor() const { return danceFloor; }  // null until its box was opened
+    // Called when the box is opened. Returns false if there is no dance floor to show.
     bool Unwrap();
 
     ThingKind Kind() const override { return ThingKind::DanceFloor; }

@@ -97,7 +97,7 @@ Scenes GameButton::SceneOf(GamesList game) {
         case GamesList::BodyPainting:
             return Scenes::BodyPaint;
     }
-    return Scenes::Room;  // a number that no game has
+    return Scenes::Room;  // used as "none", since it isn't the scene of a game
 }
 
 void GameButton::TrySetNotification(bool isUnlocked) {

@@ -1,5 +1,6 @@
-// The buttons of the games menu. Each waits for one unlock condition: until then it is pale, shows the eggs that must
-// still grow up, and shakes when it is tapped. Once it is open it carries a mark until the player has tried it.
+// The buttons of the games menu. Each has an unlock condition. Until it is fulfilled, the button is pale, shows the
+// eggs of the pets that must still grow up, and shakes when it is tapped. An unlocked button has a mark until the
+// player has used it.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -15,20 +16,21 @@ public:
     UnlockCondition unlockCondition = UnlockCondition::Jumper;
     Needed<CanvasGroup> canvasGroup;
     Needed<AnimatableButton> animatableButton;
-    Ref<SceneObject> playLabel;  // shown while it is open
-    Ref<SceneObject> padlock;    // and while it is not
+    Ref<SceneObject> playLabel;  // shown while the game is unlocked
+    Ref<SceneObject> padlock;    // shown while it is locked
     Ref<LerpBase> inactiveScaleFeedback, inactiveColorFeedback;
     Needed<ExclamationMark> exclamationMark;
-    Needed<Image> animalImg, eggImg;              // the pet that is its key
-    std::vector<Ref<SceneObject>> eggs;           // or one for each pet that is missing
-    std::shared_ptr<Artwork> notificationSprite;  // for the room's bubble; a key pet takes its place
+    Needed<Image> animalImg, eggImg;     // the pet that unlocks it
+    std::vector<Ref<SceneObject>> eggs;  // or one for each missing pet
+    // shown in the bubble next to the games button; null: the image of the key pet
+    std::shared_ptr<Artwork> notificationSprite;
     AUTHORED(Component, unlockCondition, canvasGroup, animatableButton, playLabel, padlock, inactiveScaleFeedback,
              inactiveColorFeedback, exclamationMark, animalImg, eggImg, eggs, notificationSprite)
 
     void Init();
-    // Looks as the family is now.
+    // Updates the button to the current pets.
     void Refresh();
-    // None unless its mark shows.
+    // Null unless the button's mark is visible.
     std::shared_ptr<Artwork> TryGetNotification() const;
     void OnClickInactive();
 
@@ -41,16 +43,16 @@ private:
     void TryRemoveNotification(bool saveAsNotified);
     void OnClick();
 
-    const UnlockConditionData* condition = nullptr;  // lives as long as the run
+    const UnlockConditionData* condition = nullptr;  // exists until the game ends
     bool isEnabled = false;
 };
 
-// Starts a game in a scene of its own.
+// Starts a game in its own scene.
 class GameButton : public GamesContainerButton {
 public:
     GamesList game = GamesList::Jumper;
-    bool openAnimalSelect = false;  // asks for a pet first
-    Ref<SceneObject> tune;          // shown while a tune can be won there
+    bool openAnimalSelect = false;  // lets the player select a pet first
+    Ref<SceneObject> tune;          // shown while a tune can be won in this game
     AUTHORED(GamesContainerButton, game, openAnimalSelect, tune)
 
     Event<GamesList> OnPlayGame;
@@ -65,7 +67,7 @@ protected:
 
 enum class TargetObjectType { None, FairyGirl };
 
-// Closes the menu and shows the player something in the room.
+// Closes the menu and shows the player an object in the room.
 class GameButtonShowObject : public GamesContainerButton {
 public:
     TargetObjectType targetObjectType = TargetObjectType::None;

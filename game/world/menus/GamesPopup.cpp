@@ -19,7 +19,7 @@ void GamesPopup::TryInit() {
 void GamesPopup::OnEnable() {
     PopupController::OnEnable();
     TryInit();
-    // A pet may have grown up without opening anything: then an egg less is missing.
+    // A pet that has grown up may reduce the number of missing eggs without unlocking anything.
     for (const auto& button : games) button->Refresh();
     SwitchToTabOf(FirstNotified());
 }
@@ -48,7 +48,7 @@ void GamesPopup::SwitchToTabOf(const GamesContainerButton* button) {
 // --- Games
 
 void GamesPopup::OnGameClick(GamesList game) {
-    // A finger that was down before the curtain began to close still clicks.
+    // A finger that was already down can still click while the curtain is closing.
     if (std::exchange(isLeaving, true)) return;
     for (const auto& button : games) button->animatableButton->Disable();
     AnalyticsTracker::TrackEventFirstTime("PlayedGame", "Played Game",

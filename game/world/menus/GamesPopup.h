@@ -1,5 +1,5 @@
-// The menu behind the room's games button: a tab of games and a tab of other things to do, with a picture for each. It
-// answers what is new in it while it is closed, too.
+// The games menu: a tab with games and one with other activities, each shown by an image. While it is closed it still
+// answers what is new in it.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -8,22 +8,22 @@
 
 class GamesPopup : public PopupController {
 public:
-    std::vector<Ref<GamesContainerButton>> games;  // what is new is told in this order
+    std::vector<Ref<GamesContainerButton>> games;  // new games are announced in this order
     Needed<AnimatableButtonToggle> gamesButton, activitiesButton;
     Needed<SceneObject> gamesTab, activitiesTab;
     AUTHORED(PopupController, games, gamesButton, activitiesButton, gamesTab, activitiesTab)
 
-    // The one among the popups of this scene, or none.
+    // The menu of the current scene; null if it has none.
     static GamesPopup* OfScene();
 
-    // Leaves the room for a game, whether or not the menu is open.
+    // Leaves the room for this game, even if the menu isn't open.
     void OnGameClick(GamesList game);
-    // In the open menu: turns to the game's button and shakes it.
+    // While the menu is open: switches to the tab with the game's button and shakes it.
     void ShowLockedGame(GamesList game);
     void SetTuneOnMinigame(GamesList game);
 
     void UnlockConditionChanged(UnlockCondition condition);
-    // The picture of the first thing that is open and was never tried, or none.
+    // The image of the first unlocked game that the player has never tried; null if there is none.
     std::shared_ptr<Artwork> TryGetNotifiedGame();
 
     void SwitchTabGames() { SwitchTab(false); }

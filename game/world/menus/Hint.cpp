@@ -6,7 +6,7 @@
 #include "game/core/widgets/HintHand.h"
 #include "game/world/World.h"
 
-// So that neighbours fall out of step.
+// Varies the interval, so that neighbouring hints aren't synchronous.
 static float Jittered(float interval) {
     return interval + float(Random::Shared().Int(-2, 2));
 }
@@ -32,7 +32,7 @@ void Hint::DestroyHint() {
     Destroy();
 }
 
-// Not while no finger counts, nor beside the hand of a lesson.
+// No hints while touches are disabled, or while another hand is visible during a lesson.
 static bool MayShowHand() {
     return InputManager::IsInputEnabled() && std::ranges::none_of(Scene::FindAll<HintHand>(), &HintHand::IsPresent);
 }

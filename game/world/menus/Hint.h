@@ -1,5 +1,5 @@
-// The hand that now and then invites the player to tap an egg or a gift box. One plays at a time, and only where it is
-// seen; in a scene without a HintManager none does.
+// A hand that occasionally invites the player to tap an egg or a gift box. Only one hint plays at a time, and only if
+// it is visible. Scenes without a `HintManager` have none.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -8,18 +8,18 @@
 enum class HintType { HintTapEgg, HintTapGift, HintOther };
 enum class HintState { Disable, Enable, Destroy };
 
-// On a child of what it points at.
+// For a child of the object to which it points.
 class Hint : public Component {
 public:
     HintType type = HintType::HintTapEgg;
     HintState state = HintState::Enable;
-    float waitTime = 5;  // before the first interval begins
+    float waitTime = 5;  // seconds before the first interval
     float repeatInterval = 10;
     Needed<Animator> animator;
     std::string animationClip;
     AUTHORED(Component, type, state, waitTime, repeatInterval, animator, animationClip)
 
-    // It plays as soon as its wait is over. A time of 0 leaves the authored one.
+    // Plays as soon as the wait is over. An interval of 0 keeps the one of the scene file.
     void Init(HintType newType, float interval, float wait);
     void Enable() { state = HintState::Enable; }
     void Disable() { state = HintState::Disable; }
@@ -41,10 +41,10 @@ private:
 
 class HintManager : public PrivateSingleton<HintManager> {
 public:
-    float showTime = 4;  // from one hint to the next, at least
+    float showTime = 4;  // the shortest time between two hints
     AUTHORED(PrivateSingleton, showTime)
 
-    // Who is told yes has the turn.
+    // If this returns true, the hint may play, and all others have to wait.
     static bool CanShowHint(const Hint& hint);
     static void ResetHintTimers(HintType type);
 

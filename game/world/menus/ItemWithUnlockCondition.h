@@ -1,4 +1,5 @@
-// Something that stands in a room only once an activity is open. It is told when the room loads, and at each change.
+// An object in the room that is only there while an activity is unlocked. It is notified when the room is loaded, and
+// of every change.
 #pragma once
 
 #include "engine/scene/Component.h"

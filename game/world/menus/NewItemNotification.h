@@ -1,5 +1,5 @@
-// A bubble at a button of the room that shows something new behind it. It pops up, pulses for a while, shrinks away,
-// and says when it has rested long enough to come again. What it shows is the RoomNotificationsManager's affair.
+// A bubble next to a button that announces something new. It appears, pulses for a while and disappears, and then
+// pauses before it can appear again. `RoomNotificationsManager` chooses its image.
 #pragma once
 
 #include "game/core/motion/LerpAnimations.h"
@@ -22,7 +22,7 @@ public:
     bool IsShowing() const { return state == NotificationState::Enabled; }
     void Show(std::shared_ptr<Artwork> picture);
     void Hide();
-    // And its rest begins anew.
+    // Also restarts its pause.
     void HidePermanent();
 
 protected:

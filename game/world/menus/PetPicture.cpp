@@ -1,7 +1,7 @@
 #include "engine/ui/Graphic.h"
 #include "game/economy/UnicornSpawnData.h"
 
-// An image that shows a type of pet, grown or as an egg; without a pet, nothing.
+// An image of a pet type, as a grown pet or as an egg. Without a pet it shows nothing.
 class PetPicture : public Image {
 public:
     std::shared_ptr<UnicornSpawnData> pet;

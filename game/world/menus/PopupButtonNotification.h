@@ -1,5 +1,5 @@
-// The mark on a tab of the shop behind which something is new. One with a key shows until the tab was first opened, and
-// never again; others are shown and hidden by their tab.
+// The mark for something new on a tab of the shop. A mark with a key is visible until the player has opened the tab
+// once. Others are controlled by their tab.
 #pragma once
 
 #include "engine/draw/Artwork.h"
@@ -8,8 +8,8 @@
 class PopupButtonNotification : public Component {
 public:
     Needed<ExclamationMark> exclamationMark;
-    std::string key;                              // 1 in the saved data once it was seen
-    std::shared_ptr<Artwork> notificationSprite;  // for the room's bubble
+    std::string key;                              // saved as 1 once the tab was opened
+    std::shared_ptr<Artwork> notificationSprite;  // for the bubble next to the shop's button
     AUTHORED(Component, exclamationMark, key, notificationSprite)
 
     void Init();

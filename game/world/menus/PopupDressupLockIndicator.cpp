@@ -1,7 +1,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/economy/CustomLockIndicator.h"
 
-// Three eggs that vanish as dressing up comes nearer: the left one, the right one, and last the one in the middle.
+// Three eggs that disappear one after the other as dressing up comes closer: the left one, the right one, and finally
+// the middle one.
 class PopupDressupLockIndicator : public CustomLockIndicator {
 public:
     std::vector<Ref<SceneObject>> eggsToHide;

@@ -16,7 +16,7 @@ static std::shared_ptr<Artwork> NewsOfType(NotificationType type) {
         return menu->TryGetNotifiedGame();
     IShopNews* shop = ShopOfScene();
     if (!shop || type != NotificationType::NewShopItem) return nullptr;
-    // The shop's other tabs are for dancers.
+    // The shop's other tabs are only open when dancing is unlocked.
     if (UnlockConditionsManager::IsConditionAchieved(UnlockCondition::Dancing))
         if (auto tab = shop->TryGetNotifiedShopTab()) return tab;
     return shop->TryGetAvailableEggToBuy();
@@ -49,7 +49,7 @@ void RoomNotificationsManager::TryShowAnyNotifications() {
 bool RoomNotificationsManager::TryShowNotificationOfType(NotificationType type) {
     NewItemNotification* bubble = Find(type);
     if (!bubble || bubble->IsShowing() || PopupsManager::HasActivePopup()) return false;
-    // At a button that is hidden its time would never be up, and it would keep the others away.
+    // Skip hidden buttons. Their bubble would never end and would block all others.
     const auto picture = bubble->Object()->IsShown() ? NewsOfType(type) : nullptr;
     picture ? bubble->Show(picture) : bubble->HidePermanent();
     return picture != nullptr;

@@ -1,5 +1,5 @@
-// Points the player at what is new: a game that has opened, an egg that she can afford, news in a tab of the shop. It
-// chooses the picture for the bubble at each button, and takes the bubble away when the button's popup opens.
+// Announces what is new: an unlocked game, an egg that the player can buy, a new item in the shop. It chooses the image
+// for the bubble next to each button, and hides the bubble when the player opens the popup.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -8,14 +8,14 @@
 #include "game/world/RoomThing.h"
 #include "game/world/menus/NewItemNotification.h"
 
-// What the bubble asks of the shop's popup, mostly while that is closed. None: there is no such thing.
+// What the bubble needs to know about the shop, usually while that is closed. Null results mean that nothing is new.
 class IShopNews {
 public:
-    // Its entries are out of date. Nothing is done about it before they are seen.
+    // The shop's entries are outdated. They are updated when they are next shown.
     virtual void RefreshSoon() = 0;
-    // The egg of the first pet that is not owned yet and can be paid now.
+    // The egg of the first pet that isn't owned yet and that the player can pay now.
     virtual std::shared_ptr<Artwork> TryGetAvailableEggToBuy() = 0;
-    // The picture of the first tab whose mark is notified.
+    // The image of the first tab with a mark.
     virtual std::shared_ptr<Artwork> TryGetNotifiedShopTab() = 0;
 
 protected:
@@ -24,10 +24,10 @@ protected:
 
 class RoomNotificationsManager : public PrivateSingleton<RoomNotificationsManager>, public IRoomThing {
 public:
-    std::vector<Ref<NewItemNotification>> notifications;  // at most one of a type
+    std::vector<Ref<NewItemNotification>> notifications;  // at most one of each type
     AUTHORED(PrivateSingleton, notifications)
 
-    // One of them, chosen by chance, unless one shows already.
+    // Shows a random one of the possible bubbles, unless one is already visible.
     static void TryShowNotifications();
     static void TryHideNotifications();
 
@@ -48,5 +48,5 @@ private:
     void OnUnlockConditionChanged(UnlockCondition condition, bool achieved);
     void OnPopupShow(Popups popup);
 
-    bool coinsChanged = false;  // many land in one frame
+    bool coinsChanged = false;  // collected for the frame, in which many coins may arrive
 };

@@ -12,7 +12,7 @@ void AirHockey::OnStart() {
 
 void AirHockey::SeatAnimalChanged(bool hasAnimal) {
     if (rightSeat->HasAnimal() && leftSeat->HasAnimal()) {
-        ResetScore();  // the last match may not have been cleared away yet
+        ResetScore();  // the score of the last match may still be visible
         UpdateScoreDisplay(false);
         StartMatch();
     } else if (!hasAnimal && state != AirHockeyState::Idle && state != AirHockeyState::EndGame) {

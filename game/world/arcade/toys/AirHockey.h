@@ -1,5 +1,5 @@
-// A table for two. As soon as both seats are taken, it plays a match in which chance gives each point, cheers the
-// winner and sends both away.
+// The air hockey table, a toy for two pets. When both seats are taken, a match begins. Each point is random; at the end
+// the winner is celebrated and both pets leave.
 //
 //     Idle -> RightToWin or LeftToWin -> RightWon or LeftWon -> NewMatch -> ... -> EndGame -> Idle
 #pragma once
@@ -16,7 +16,7 @@ public:
     Needed<AirHockeyAnimations> animController;
     Needed<AirHockeySeat> rightSeat, leftSeat;
     Needed<Label> scoreText;
-    Needed<ParticleEffects> particleFx;  // of the match's end
+    Needed<ParticleEffects> particleFx;  // played at the end of a match
     std::shared_ptr<SoundClip> rightWinSfx, leftWinSfx, respawnSfx;
     AUTHORED(Component, animController, rightSeat, leftSeat, scoreText, particleFx, rightWinSfx, leftWinSfx, respawnSfx)
 

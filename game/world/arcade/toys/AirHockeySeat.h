@@ -1,5 +1,5 @@
-// One end of the air hockey table. A pet that is alone there leaves after a while; in a match the table says what it
-// does and when it goes.
+// One end of the air hockey table. A pet without an opponent leaves after a while. During a match, the table controls
+// the pet's animations and its end.
 #pragma once
 
 #include "engine/skeleton/Figure.h"
@@ -7,26 +7,26 @@
 
 class AirHockeySeat : public ArcadeToy {
 public:
-    Direction direction = Direction::Right;   // in which its pet looks
+    Direction direction = Direction::Right;   // in which the pet looks
     Needed<Figure> skeletonRenderer;          // the table
-    Needed<CarriedByBone> follower;           // carries the snap point,
-    std::string smallFollower, tallFollower;  // on one of these bones
+    Needed<CarriedByBone> follower;           // moves the pet's position
+    std::string smallFollower, tallFollower;  // with one of these bones, depending on the pet's size
     AUTHORED(ArcadeToy, direction, skeletonRenderer, follower, smallFollower, tallFollower)
 
     static constexpr float ANIMAL_SFX_VOLUME = 0.7f;
 
     bool HasAnimal() const { return hasAnimal; }
-    Event<bool> OnHasAnimal;  // one has settled here, or has left
+    Event<bool> OnHasAnimal;  // raised when a pet has sat down, and when it has left
     bool EquipTimerEnabled = true;
 
     void PlayIdle();
-    // While a point is played.
+    // During a point.
     void PlayWinAnimation() { PlayPoint(Animations::AirHockeyWinLeft, Animations::AirHockeyWinRight); }
     void PlayLoseAnimation() { PlayPoint(Animations::AirHockeyLoseLeft, Animations::AirHockeyLoseRight); }
-    // After it. Gives the seconds that the table waits for the winner.
+    // After a point. Returns how many seconds the table should wait.
     float PlayWinReaction(bool endGame);
     void PlayLoseReaction();
-    // The match is called off: it waits for another player.
+    // The match was cancelled, so the pet waits for another opponent.
     void WaitAgain();
 
     void BeginRemove() override;
@@ -47,6 +47,6 @@ private:
     Sequence LeaningOverTable();
 
     bool hasAnimal = false;
-    Ref<Figure> separator;  // of the pet, while it is drawn in two parts
+    Ref<Figure> separator;  // set while the pet is drawn in two parts
     Ref<SceneObject> partToMove;
 };

@@ -1,4 +1,4 @@
-// The spotlights of the arcade room, one over each toy. Besides shining together, one can flash on by itself.
+// The spotlights of the arcade room, one above each toy. They can shine together, or one can flash alone.
 #pragma once
 
 #include "game/core/save/WorldTypes.h"
@@ -15,9 +15,9 @@ public:
     std::vector<ToySpotlight> toyLights;
     AUTHORED(MainRoomLights, toyLights)
 
-    // None in other scenes.
+    // Null in all other scenes.
     static ArcadeRoomLights* Instance() { return dynamic_cast<ArcadeRoomLights*>(MainRoomLights::Instance()); }
-    // It leaves the light alone while all are on.
+    // Does nothing while all of them are switched on.
     static void LightUpToy(ToyType toy, float appearTime, float appearDelay, float showTime, float hideTime);
 
 private:

@@ -20,7 +20,7 @@ void ArcadeRoomToysController::Initialize() {
 }
 
 void ArcadeRoomToysController::TryUnlockToy(ArcadeUnlockableToy& toy) {
-    if (!tunesBar->Interactable()) return;  // in the lesson, out of which the hints would lead
+    if (!tunesBar->Interactable()) return;  // during the lesson, the hint would lead to another scene
     if (!tunesBar->TryBuy(toy.Price())) {
         tunesBar->Flash();
         return OnTunesBarClick();

@@ -1,4 +1,4 @@
-// Sells the toys of the arcade room for tunes, and shows the tunes bar as long as one of them is locked.
+// Sells the toys of the arcade room for tunes, and shows the tunes bar while one of them is locked.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -10,7 +10,7 @@ public:
     std::vector<Ref<ArcadeUnlockableToy>> toys;
     AUTHORED(Singleton, toys)
 
-    // For testers: until the room is left.
+    // For testers, until the room is left.
     void ForceUnlockAll();
 
     ThingKind Kind() const override { return ThingKind::ToyPlaces; }

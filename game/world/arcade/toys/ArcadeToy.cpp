@@ -9,7 +9,7 @@ void ArcadeToy::SetLocked() {
     if (hoverFeedback) hoverFeedback->canHover = true;
 }
 
-// A drop on a locked toy is used up, or the table's other seat would hear of it too.
+// Returns true for a locked toy, too. Otherwise the drop would also be offered to the table's other seat.
 bool ArcadeToy::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
     const bool meetsLock = State() == ToyState::Locked && hoverFeedback && hoverFeedback->Object() == &hit;
     return ToyBase::TakeDropped(pet, hit) || meetsLock;
@@ -39,7 +39,7 @@ void ArcadeMachine::EndEquip() {
 }
 
 void ArcadeMachine::EquippedUpdate() {
-    constexpr float UNNOTICED = 0.1f;  // seconds
+    constexpr float UNNOTICED = 0.1f;  // tolerance in seconds
     SeatHolder();
     actTime += Clock::DeltaTime();
     if (act && act->Time() < actTime - UNNOTICED) act->SetTime(actTime);

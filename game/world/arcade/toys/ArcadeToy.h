@@ -1,5 +1,5 @@
-// What the toys of the arcade room have in common. They wait behind a padlock (see ArcadeUnlockableToy), and a finger
-// does nothing to a ride.
+// Base class of the toys in the arcade room. They must be unlocked first (see ArcadeUnlockableToy), and touches don't
+// affect a ride.
 #pragma once
 
 #include "engine/skeleton/SkeletonTracks.h"
@@ -11,23 +11,23 @@ class ArcadeToy : public ToyBase {
 public:
     AUTHORED(ToyBase)
 
-    // The tracks of their figures.
+    // The tracks of their skeletons.
     static constexpr int SHOW_TRACK = 0, LOCK_TRACK = 1;
 
-    // It still swells under a pet, for dropping one on it is a way to buy it.
+    // A locked toy still swells under a held pet, because dropping a pet on it is a way to buy it.
     void SetLocked() override;
     bool TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) override;
     void OnTouch(const TouchRef&) override {}
 
 protected:
     void BeginEquip() override;
-    // Tall pets and winged ones; they stand lower, so that all mouths and hooves come to the same place.
+    // For tall and winged pets, which stand lower, so that mouths and hooves of all pets are at the same height.
     static bool HasLongLegs(const BaseAnimalBehaviour& pet);
 
-    Voice audioSource;  // what it sounds like just now; it ends with the ride
+    Voice audioSource;  // the current sound; it ends together with the ride
 };
 
-// A toy for one pet, which stays as long as the show takes: the lengths of the machine's clips.
+// A toy for one pet with a show of fixed length, given by the machine's clips.
 class ArcadeMachine : public ArcadeToy {
 public:
     AUTHORED(ArcadeToy)
@@ -40,10 +40,10 @@ protected:
     virtual void PlayIdle() = 0;
     virtual void StartShow() = 0;
 
-    // The pet's part in the show. It keeps time with the machine, even if nobody has watched for a while.
+    // Plays the pet's part of the show, in step with the machine, even after it was invisible for a while.
     void Act(Animations part, bool loop, Direction direction);
     void PlaySfx(const std::shared_ptr<SoundClip>& clip, float volume = 1);
-    // Ends the show without a jump back: the pet walks on from where it is.
+    // Ends the show without a jump: the pet walks on from its current position.
     void ReleaseInPlace();
 
 private:

@@ -1,4 +1,5 @@
-// A toy behind a padlock that tunes open. It only tells that the player wants it; ArcadeRoomToysController sells it.
+// A toy that is locked until the player pays for it with tunes. This component only reports that the player wants it;
+// ArcadeRoomToysController sells it.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -9,7 +10,7 @@
 #include "game/world/portal/LockedWithTunes.h"
 #include "game/world/toys/ToyBase.h"
 
-// The padlock, with the price on it.
+// The padlock with the price.
 class TunesLock : public Component {
 public:
     Needed<Sprite> lockIcon;
@@ -29,14 +30,15 @@ private:
 
 class ArcadeUnlockableToy : public LockedWithTunes, public ITappable {
 public:
-    ToyType type = ToyType::AirHockey;  // names its saved key
+    ToyType type = ToyType::AirHockey;  // part of its saved key
     std::vector<Ref<ToyBase>> includedToyBases;
     Needed<TunesLock> tunesLock;
     Ref<Particles> glowParticles;
-    Ref<AirHockeyAnimations> hockeyAnimations;  // the table is no toy itself, only its seats are
+    // for the air hockey table, which isn't a toy itself; only its seats are
+    Ref<AirHockeyAnimations> hockeyAnimations;
     AUTHORED(LockedWithTunes, type, includedToyBases, tunesLock, glowParticles, hockeyAnimations)
 
-    // It was tapped, or a pet was dropped on it.
+    // Raised when it is tapped, and when a pet is dropped on it.
     Event<ArcadeUnlockableToy&> OnLockedToyClick, OnLockedToyDraggedOver;
 
     bool IsLocked() const override;
@@ -50,5 +52,5 @@ protected:
 private:
     void NotifyDraggedOver();
 
-    bool isOpen = false;  // for this visit, whether it was bought or not
+    bool isOpen = false;  // until the room is left, bought or not
 };

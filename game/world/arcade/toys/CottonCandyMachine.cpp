@@ -2,7 +2,7 @@
 
 #include "engine/system/Random.h"
 
-// The clips of each step stand in the order of the flavours.
+// The clips of each step are in the order of the flavours, starting with blueberry.
 static CottonCandyMachineAnimation InFlavour(CottonCandyMachineAnimation ofBlueberry, CottonCandy flavour) {
     return CottonCandyMachineAnimation(int(ofBlueberry) + int(flavour) - int(CottonCandy::Blueberry));
 }

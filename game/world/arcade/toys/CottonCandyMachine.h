@@ -1,4 +1,4 @@
-// Spins a cotton candy of some flavour, which the pet then eats.
+// Makes a cotton candy with a random flavour, which the pet then eats.
 #pragma once
 
 #include "game/world/arcade/toys/ArcadeToy.h"

@@ -20,7 +20,7 @@ void HammerToy::StartShow() {
     Rider()->PlayAnimation(Animations::Dance, true, Direction::Left, true);
 }
 
-// The game is broken off. After a whole one the confetti goes on falling.
+// Ends an interrupted game. After a complete one, the confetti continues to fall.
 void HammerToy::BeginRemove() {
     if (State() == ToyState::Equipped) particleFx->StopEffects();
     ReleaseInPlace();

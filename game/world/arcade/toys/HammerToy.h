@@ -1,4 +1,5 @@
-// A test of strength: the pet swings the hammer, and chance says whether the bell rings. At the first try it does.
+// A high striker: the pet swings the hammer, and a random number decides whether the bell rings. It always rings the
+// first time.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"
@@ -8,7 +9,7 @@
 class HammerToy : public ArcadeMachine {
 public:
     Needed<HammerToyAnimations> animController;
-    Needed<ParticleEffects> particleFx;  // of a win
+    Needed<ParticleEffects> particleFx;  // played when the bell rings
     std::shared_ptr<SoundClip> winSfx, loseSfx;
     AUTHORED(ArcadeMachine, animController, particleFx, winSfx, loseSfx)
 

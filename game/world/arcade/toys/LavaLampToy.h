@@ -1,4 +1,4 @@
-// Not for pets but for fingers: it swells while it is pressed, and bubbles when it is tapped.
+// A decoration for the player, without a seat for pets: it swells while it is pressed, and bubbles when it is tapped.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

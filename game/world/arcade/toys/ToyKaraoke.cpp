@@ -16,7 +16,7 @@ constexpr Song SONGS[] = {
     {KaraokeAnimation::Song2, Animations::KaraokeSong02, &ToyKaraoke::song2},
     {KaraokeAnimation::Song3, Animations::KaraokeSong03, &ToyKaraoke::song3},
 };
-constexpr float LEAP_OFF_STAGE = 3;  // towards the viewer
+constexpr float LEAP_OFF_STAGE = 3;  // distance of the jump towards the camera
 }  // namespace
 
 void ToyKaraoke::PlayIdle() {
@@ -35,7 +35,7 @@ void ToyKaraoke::StartShow() {
     animController->PlayAnimation(song.stage, SHOW_TRACK, [this, stage = song.stage] {
         animController->PlayAnimation(stage, SHOW_TRACK, [this] { BeginRemove(); });
     });
-    Act(song.singer, true, Direction::Left);  // its face to the viewer, its mouth at the microphone
+    Act(song.singer, true, Direction::Left);  // in this direction, the singer's mouth is at the microphone
     PlaySongSfx(this->*song.sound);
 }
 

@@ -1,5 +1,5 @@
-// A stage on which a pet sings one of three songs, while the room's music stands back. A song has two verses, and
-// lasts two rounds of the stage's clip.
+// A stage on which a pet sings one of three songs, while the room's music becomes quieter. A song has two verses and
+// lasts two passes of the stage's clip.
 #pragma once
 
 #include "engine/draw/SortingGroup.h"
@@ -11,9 +11,9 @@ public:
     Needed<KaraokeAnimations> animController;
     std::shared_ptr<SoundClip> song1, song2, song3;
     Needed<SceneObject> toySnapForSmall, toySnapForTall;
-    // Locked, stage and microphone are drawn as one; open, the singer stands between them.
+    // While the toy is locked, stage and microphone are drawn together. Later the singer stands between them.
     Needed<SortingGroup> mainSortingGroup, micSortingGroup;
-    int sortingOrderWhenLocked = 1;  // these two are the microphone's
+    int sortingOrderWhenLocked = 1;  // for the microphone
     float zPosWhenUnlocked = -0.1f;
     AUTHORED(ArcadeMachine, animController, song1, song2, song3, toySnapForSmall, toySnapForTall, mainSortingGroup,
              micSortingGroup, sortingOrderWhenLocked, zPosWhenUnlocked)
