@@ -102,7 +102,7 @@ void UIAnimalSelection::Close() {
 
 // --- Who stands where
 
-// A pet keeps its place for as long as the scene lasts; a newcomer takes the first free one.
+// A pet keeps its place until the scene is left; a new one gets the first free place.
 void UIAnimalSelection::SetupButtons() {
     const std::vector<UnicornTypes> pets = PlayerDataManager::GetAdultUnicorns(true);
     for (const auto& button : buttons)
@@ -117,7 +117,7 @@ void UIAnimalSelection::SetupButtons() {
     int boards = 0;
     for (int i = 0; i < std::ssize(buttons); i++) {
         if (!buttons[i]->IsSet()) continue;
-        buttons[i]->RefreshClothes();  // there are machines in the room that dress a pet anew
+        buttons[i]->RefreshClothes();  // a machine in the room may have changed the pet's clothes
         boards = i / BUTTONS_PER_BOARD + 1;
     }
     boardCarousel->SetBoardCount(boards);
@@ -130,7 +130,7 @@ std::shared_ptr<SkeletonData> UIAnimalSelection::BodyOf(UnicornTypes type) const
                                                  : smallUnicorn;
 }
 
-// The first choice holds, whatever another finger does while the curtain closes.
+// Only the first choice counts, even if another finger taps while the curtain is closing.
 void UIAnimalSelection::SelectAnimal(UnicornTypes type) {
     if (type == UnicornTypes::None || !OnSelectComplete) return;
     AnimalSelection::SetSelectedAnimal({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});

@@ -1,5 +1,6 @@
-// Asks the player which of her grown pets comes along. They stand on boards of twelve, in their own clothes and in the
-// order in which she got them. The choice is recorded in AnimalSelection, and who has asked changes the scene.
+// Lets the player select one of the grown pets for an activity. They are shown on boards of twelve, with their clothes
+// and in the order in which the player got them. The choice is stored in `AnimalSelection`, and the caller changes the
+// scene.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -8,7 +9,7 @@
 #include "game/styling/UnicornSkinController.h"
 #include "game/world/menus/UIBoardCarousel.h"
 
-// One place on a board. Its pet stands still, and moves while it is pressed.
+// One place on a board. Its pet is animated only while it is pressed.
 class UIAnimalSelectionBtn : public AnimatableButton {
 public:
     Needed<UnicornFigureUI> figure;
@@ -33,7 +34,7 @@ private:
     void PlayIdle();
 
     UnicornTypes type = UnicornTypes::None;
-    std::optional<Vector3> figurePlace;  // as authored, for tall pets
+    std::optional<Vector3> figurePlace;  // position in the scene file, for tall pets
     float untilNextIdle = 0;
 };
 
@@ -41,16 +42,17 @@ class UIAnimalSelection : public Singleton<UIAnimalSelection> {
 public:
     static constexpr int BUTTONS_PER_BOARD = 12;
 
-    Needed<SceneObject> parentObj;  // shown while it is open
+    Needed<SceneObject> parentObj;  // shown while the selection is open
     Needed<UIBoardCarousel> boardCarousel;
-    std::vector<std::shared_ptr<Artwork>> colors;  // the buttons get them in turn
+    std::vector<std::shared_ptr<Artwork>> colors;  // used for the buttons in turn
     std::shared_ptr<SkeletonData> smallUnicorn, tallUnicorn, pegasieUnicorn;
     Needed<AnimatableButton> backBtn;
     AUTHORED(Singleton, parentObj, boardCarousel, colors, smallUnicorn, tallUnicorn, pegasieUnicorn, backBtn)
 
-    // `onSelectComplete` comes once, when a pet was chosen, and never if the player goes back. The overlay stays open.
+    // `onSelectComplete` is called once, when the player has selected a pet, but not if the player goes back. The
+    // selection stays open.
     static void OpenOverlay(std::function<void()> onSelectComplete);
-    // As the player does with the arrow. False if it is not open.
+    // Has the same effect as the back arrow. Returns false if it isn't open.
     static bool CloseOverlay();
     void Close();
 

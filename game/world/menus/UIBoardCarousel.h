@@ -1,4 +1,5 @@
-// A row of boards of which one is seen. The player turns to its neighbours with two arrows, or drags the row sideways.
+// A row of boards of which one is visible. The player goes to the neighbouring boards with two arrows or by dragging
+// the row.
 #pragma once
 
 #include "engine/ui/Rectangle.h"
@@ -9,10 +10,10 @@ public:
     Needed<Rectangle> rectTransform;
     AUTHORED(Component, rectTransform)
 
-    float TargetX = 0;  // where it comes to rest
+    float TargetX = 0;  // the position to which it moves
 
     float X() const { return rectTransform->AnchoredPosition().x; }
-    // Stops it there.
+    // Moves it there immediately.
     void PlaceAt(float x);
     void MoveTo(float x, float time);
     bool IsTweening() const { return Tween::IsRunning(tween); }
@@ -23,10 +24,10 @@ private:
 
 class UIBoardArrow : public AnimatableButton {
 public:
-    Vector3 targetScale{1};  // while it shows
+    Vector3 targetScale{1};  // while it is visible
     AUTHORED(AnimatableButton, targetScale)
 
-    // In no time: at once.
+    // With a time of 0, changes immediately.
     void SetVisible(bool visible, float time);
 
 protected:
@@ -38,17 +39,17 @@ public:
     static constexpr float DEFAULT_ROTATION_TIME = 0.7f;
 
     std::vector<Ref<UIBoard>> boards;  // from left to right
-    float boardWidth = 2048;           // from one to the next
+    float boardWidth = 2048;           // distance between two boards
     Needed<UIBoardArrow> leftArrow, rightArrow;
     AUTHORED(Component, boards, boardWidth, leftArrow, rightArrow)
 
     Event<> OnRotateStart, OnRotateEnd;
 
-    // So many take part, and the first one is seen.
+    // Uses this number of boards, and shows the first one.
     void SetBoardCount(int count);
     int CurrentIndex() const { return currentIndex; }
     bool IsRotating() const;
-    // 1 moves the row to the right, to the board before; -1 to the next.
+    // 1 moves the row to the right and shows the previous board; -1 shows the next one.
     void Rotate(int direction, float time);
 
     void OnBeginDrag(const PointerEvent& event) override;
@@ -71,6 +72,6 @@ private:
 
     bool isLaidOut = false, wasRotating = false;
     int enabledBoardsCount = 0, currentIndex = 0;
-    std::optional<int64_t> finger;  // the one that drags
-    float touchOffset = 0;          // of the finger from the current board
+    std::optional<int64_t> finger;  // the finger that drags the row
+    float touchOffset = 0;          // distance of the finger from the current board
 };

@@ -1,10 +1,10 @@
-// For a moment that the child should see: the camera glides there, and can't be dragged away until it is over.
+// Moves the camera to something that the player should see, and prevents scrolling until `End` is called.
 #pragma once
 
 #include "engine/scene/Sequence.h"
 
 struct CameraPause {
-    // `time` is what a glide across the whole room would take.
+    // `time` is the duration of a movement through the whole room.
     static Sequence BeginAt(float x, float time);
     static void End();
 };

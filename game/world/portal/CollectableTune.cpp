@@ -81,7 +81,7 @@ void CollectableTuneButton::Collect() {
     Tween::Alpha(fade, 0, FADE_ANIM_DURATION, {.then = [this] { Object()->Hide(); }});
 }
 
-// It hears no further click: a second one while it shrinks would be a second tune.
+// Ignores further clicks: a second one during the animation would count as a second tune.
 void CollectableTuneButton::Rest() {
     StopGlitter();
     if (!tuneButton || !glow || !fade) return;

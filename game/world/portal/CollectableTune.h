@@ -1,15 +1,15 @@
-// A tune that waits to be touched: in the room, or over the screen of an activity. Both only tell of the touch; whoever
-// put them there pays.
+// Tunes that the player collects by touching them, in the room or on the screen of an activity. They only report the
+// touch; the caller pays the tune.
 #pragma once
 
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Button.h"
 #include "game/core/touch/VemraTouch.h"
 
-// What both have in common: they glitter, picture by picture.
+// Base class of both, with the animated glitter.
 class GlitteringTune : public Component {
 public:
-    static constexpr float ANIMATE_SPEED = 10;  // pictures a second
+    static constexpr float ANIMATE_SPEED = 10;  // frames per second
 
     std::vector<std::shared_ptr<Artwork>> tuneSprites;
     AUTHORED(Component, tuneSprites)
@@ -31,12 +31,12 @@ class CollectableTune : public GlitteringTune, public ICollectable {
 public:
     Needed<SceneObject> fxPrefab;
     Needed<Sprite> glow, tune;
-    Needed<SceneObject> trail;  // shown while it flies
+    Needed<SceneObject> trail;  // visible during the flight
     AUTHORED(GlitteringTune, fxPrefab, glow, tune, trail)
 
     Event<> OnTouched;
 
-    // It lies in its place now. Before that, it takes no touch.
+    // Called when the tune has reached its place. Before that it can't be touched.
     void Init();
     void OnTouch(const TouchRef&) override;
 
@@ -44,7 +44,7 @@ private:
     bool isInteractable = false;
 };
 
-// Comes when its object is shown, and hides that again after the click.
+// Appears when its object is shown, and hides the object after a click.
 class CollectableTuneButton : public GlitteringTune {
 public:
     static constexpr float SCALE_ANIM_DURATION = 0.4f, FADE_ANIM_DURATION = 0.5f;
@@ -52,10 +52,10 @@ public:
     Needed<Button> tuneButton;
     Needed<Image> tune, glow, fade;
     Needed<SceneObject> clickFxPrefab;
-    Ref<Camera> mainCamera;  // none: the scene's
+    Ref<Camera> mainCamera;  // null: the scene's main camera
     AUTHORED(GlitteringTune, tuneButton, tune, glow, fade, clickFxPrefab, mainCamera)
 
-    Event<> OnClick;  // once for each time that it is shown
+    Event<> OnClick;  // raised once each time it is shown
 
 protected:
     void OnEnable() override;

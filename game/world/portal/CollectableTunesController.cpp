@@ -14,14 +14,14 @@
 #include "game/world/portal/PortalController.h"
 #include "game/world/portal/TuneHintsPopupController.h"
 
-// Seconds for a way across the whole room.
+// in seconds, for a movement through the whole room
 static constexpr float HUNT_GLIDE_TIME = 2, TUNE_SHOT_TIME = 5;
 
 static Vector3 EggPlace() {
     return AnimalController::GetSpecialSpawnPosition(PortalController::SPECIAL_EGG_POSITION);
 }
 
-// Each once, and only spots that there are.
+// The saved tunes without duplicates and invalid places.
 std::vector<int> CollectableTunesController::AvailableTunes() const {
     std::vector<int> spots;
     for (const int spot : PlayerDataManager::AvailableTunes())
@@ -86,7 +86,7 @@ Sequence CollectableTunesController::Scattering() {
     SoundController::PlaySound(Sounds::EggHatch);
 }
 
-// Behind a popup nobody would see the egg. An egg that is bought there takes the camera, which then comes back.
+// Waits, because a popup would cover the egg. If the player buys an egg there, the camera moves to it and then returns.
 Sequence CollectableTunesController::WaitingForPopups() {
     while (PopupsManager::HasActivePopup()) {
         co_await Until([] { return !PopupsManager::HasActivePopup(); });
@@ -111,7 +111,8 @@ void CollectableTunesController::ShootTune(CollectableTune& tune) {
 }
 
 Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) {
-    constexpr float FLIGHT_TIME = 0.5f, SHRINKING_WAY = 500;  // pixels, in which it is gone after that time
+    // in seconds; in pixels: after this distance the tune has disappeared
+    constexpr float FLIGHT_TIME = 0.5f, SHRINKING_WAY = 500;
     std::vector<int> spots = AvailableTunes();
     if (std::erase(spots, spot) == 0) co_return;
     PlayerDataManager::AvailableTunes.Set(std::move(spots));
@@ -136,7 +137,7 @@ void CollectableTunesController::OnBarClick() {
     TuneHintsPopupController::Offer(!AvailableTunes().empty());
 }
 
-// Never the last of the list, as long as there is another.
+// Never shows the last tune again while there are others.
 void CollectableTunesController::ShowATune() {
     TuneHintsPopupController::OfScene()->Close();
     const std::vector<int> spots = AvailableTunes();
@@ -169,7 +170,7 @@ void CollectableTunesController::OnEggTouched() {
 
 bool CollectableTunesController::TryAutoPurchasePortalEgg() {
     if (!lockedEgg || IsPortalEggUnlocked() || !tunesBar->TryBuy(portalData->tunesPrice)) return false;
-    CameraPause::End();  // it may not have scattered its tunes yet
+    CameraPause::End();  // the tunes may not have been scattered yet
     PortalController::UnlockPortalEgg(*portalData);
     tunesBar->Hide(true);
     lockedEgg->Object()->Destroy();

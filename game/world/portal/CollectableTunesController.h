@@ -1,5 +1,5 @@
-// The hunt for tunes in the main room. The portal's locked egg scatters one on each spot, once; they wait there, visit
-// after visit, until they are picked up or the egg is bought.
+// The hunt for tunes in the main room. The portal's locked egg scatters one tune to each place, once. They stay there
+// until they are collected or the egg is bought.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -10,23 +10,23 @@
 
 class CollectableTunesController : public Component {
 public:
-    std::vector<Ref<SceneObject>> tunesSpots;  // below this object; saved games hold their numbers
+    std::vector<Ref<SceneObject>> tunesSpots;  // below this object; saved games contain their indices
     Needed<CollectableTune> tunePrefab;
     Needed<LockedEggController> lockedEggPrefab;
     NeededAsset<PortalData> portalData;
     AUTHORED(Component, tunesSpots, tunePrefab, lockedEggPrefab, portalData)
 
-    // The first time: the camera goes to the egg, which appears and scatters the tunes.
+    // At the beginning of the hunt: the camera moves to the egg, which appears and scatters the tunes.
     void SpawnTunes();
     // At every later visit.
     void Init();
     void HideBar() { tunesBar->Hide(false); }
 
-    // The smallest and the largest x of a tune that waits; 0 and 0 without any.
+    // The smallest and the largest x of the remaining tunes; (0, 0) if there are none.
     Vector2 GetMinMaxTunes() const;
     std::optional<Vector3> LockedEggPos() const;
     bool IsPortalEggUnlocked() const;
-    // With success the hunt is over.
+    // If it succeeds, the hunt is over.
     bool TryAutoPurchasePortalEgg();
 
 protected:

@@ -1,4 +1,5 @@
-// The egg that the portal's first game brings. It lies padlocked under its price and dreams of tunes.
+// The egg that the player wins in the portal's first game. It has a padlock with its price in tunes, and a thought
+// bubble with tunes.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -13,7 +14,7 @@ public:
     UnicornTypes animalType = UnicornTypes::TallRetro;
     Needed<Label> tunesLabel;
     Needed<MindBubble> mindBubble;
-    Needed<SceneObject> appearFx, spawnTunesFx;  // hidden
+    Needed<SceneObject> appearFx, spawnTunesFx;  // hidden in the scene file
     Needed<Figure> skeletonAnimation;
     AUTHORED(LockedWithTunes, animalType, tunesLabel, mindBubble, appearFx, spawnTunesFx, skeletonAnimation)
 

@@ -1,9 +1,9 @@
-// What is bought with tunes, and the saved mark that it was.
+// Things that are bought with tunes, and the saved values that they were bought.
 #pragma once
 
 #include "game/core/touch/InteractiveObject.h"
 
-// The names are parts of saved keys.
+// The names are parts of saved keys, so they must not change.
 enum class LockedWithTunesType { Custom, PortalEgg, HammerToy, AirHockey, CottonCandyMachine, Karaoke };
 enum class TunesLockedItemType { IceHockey, CottonCandy, Karaoke, BellSmash };
 
@@ -19,7 +19,7 @@ public:
     virtual void Lock();
 };
 
-// Stands in for a toy until its mark is set: the toy below it is only there to be looked at.
+// Covers a toy that isn't bought yet: the toy below it can be seen but not used.
 class TunesLockedItem : public InteractiveObject {
 public:
     int price = 0;

@@ -1,4 +1,4 @@
-// Offers to cut a countdown short for coins. The portal has none, so it never opens this itself.
+// A popup that offers to end a countdown for coins. The portal has no countdown, so it never opens this popup.
 #pragma once
 
 #include "game/core/flow/Timer.h"
@@ -11,7 +11,7 @@ public:
     Needed<Label> coinsText;
     AUTHORED(PopupController, speedUpTimer, coinsButton, coinsTitle, coinsText)
 
-    // The callback hears at each press whether the coins were paid.
+    // The callback is called at each press, with true if the coins were paid.
     void Initialize(const Timer& timer, int skipCost, std::function<void(bool)> callback);
     void ButtonPress() override;
 

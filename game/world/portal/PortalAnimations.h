@@ -1,4 +1,4 @@
-// The clips of the portal. Its door, its lamps and the note on its shoulder each have a track of their own.
+// The clips of the portal. Its door, its lamps and the note on its side have separate tracks.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"

@@ -1,5 +1,5 @@
-// The present that holds the portal, with a lock for each of its two key pets. Which are open is not saved: the grown
-// pets tell.
+// The chained present that contains the portal, with one lock for each of two pets. Its state isn't saved but follows
+// from the grown pets.
 #pragma once
 
 #include "game/economy/PortalData.h"
@@ -7,12 +7,12 @@
 
 class PortalBox : public KeyedBox {
 public:
-    // Right and left as the box sees them: its right lock is the first.
+    // Left and right from the box's own point of view. The right lock is the first one.
     Needed<SceneObject> rightLockParticles, leftLockParticles;
     Needed<SceneObject> starFxPrefab;
     AUTHORED(KeyedBox, rightLockParticles, leftLockParticles, starFxPrefab)
 
-    // Shows it.
+    // Shows the box.
     void Init(std::shared_ptr<PortalData> data);
     void UnlockLock(bool isFirst, BaseAnimalBehaviour& pet);
     bool AllLocksUnlocked() const override { return isFirstUnlocked && isSecondUnlocked; }

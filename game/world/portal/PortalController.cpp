@@ -34,7 +34,7 @@ void PortalController::OnStart() {
 void PortalController::InitPortal() {
     ShowBoxOrPortal();
     if (std::exchange(isInitialized, true)) return;
-    // Left over if the back key came between the way into a game and the game.
+    // It may still be set if the player pressed the back key before the game had started.
     TempDataManager::Data().CollectingTunesInMinigame = false;
     InitHunt();
     reachAtStart = GetMinMaxPosition();
@@ -74,7 +74,8 @@ Vector2 PortalController::GetMinMaxPosition() const {
     return {std::min(tunes.x, 0.f), std::max(tunes.y, portal->Position().x)};
 }
 
-// The walls don't close in when a far tune is picked up: they would shut out the pets that walk there.
+// Includes all places of tunes, even if the outermost tune has been collected. Otherwise the room would become narrower
+// and cut off pets that are walking there.
 std::optional<Vector2> PortalController::Reach() const {
     const Vector2 now = GetMinMaxPosition();
     return Vector2(std::min(now.x, reachAtStart.x), std::max(now.y, reachAtStart.y));
@@ -95,10 +96,10 @@ void PortalController::TryUnlockPortal(BaseAnimalBehaviour& pet) {
     if (isFirst || isSecond) portalBox->UnlockLock(isFirst, pet);
 }
 
-// Saved together with the coins: a room that is left while the box flies must not offer them again.
+// Save this together with the coins. If the room is left while the box is flying, it must not pay again.
 void PortalController::OnBoxOpen() {
     PlayerDataManager::PortalState.Set(PortalStates::SpawnEgg);
-    const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // where the camera goes next
+    const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // the camera moves there next
     if (World* world = World::Instance())
         world->CreateGift(GiftboxType::Coins, beside, portalData->boxUnlockBonusCoins);
     TrackPortalStep("Unlocked Toy");

@@ -1,6 +1,7 @@
-// The portal of the main room, from its locked box on. A pet that is dropped on it plays the jumping game under another
-// sky, for what the screen above it shows: first a locked egg, which begins the hunt for tunes, then tunes and coins in
-// turn. The game itself moves the saved `PortalStates` on (Jumper::JumperLevel); the portal never closes.
+// The portal of the main room, including its locked box. A pet that is dropped on it plays the jumping game with
+// another background. The screen above the portal shows the prize: first a locked egg, which starts the hunt for tunes,
+// then alternately tunes and coins. The game itself changes the saved `PortalStates` (see Jumper::JumperLevel). The
+// portal never closes.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -15,14 +16,15 @@
 class PortalController : public Component, public IRoomThing, public IPetHolder, public IPortalEggPlace {
 public:
     static constexpr float PORTAL_NOTE_ANIM_INTERVAL = 5;
-    static constexpr int SPECIAL_EGG_POSITION = 29;  // among the room's places for eggs
+    static constexpr int SPECIAL_EGG_POSITION = 29;  // index in the room's list of places for eggs
 
     NeededAsset<PortalData> portalData;
-    Ref<CollectableTunesController> tunesController;  // the scene must name it: its spots lie all over the room
-    Needed<PortalBox> portalBox;                      // hidden
-    Needed<SceneObject> portal;                       // hidden; it has the shape on which pets are dropped
+    // must be set in the scene file, since its places are spread over the whole room
+    Ref<CollectableTunesController> tunesController;
+    Needed<PortalBox> portalBox;  // hidden in the scene file
+    Needed<SceneObject> portal;   // also hidden; contains the touch shape for dropped pets
     Needed<ScaleByZ> scaler;
-    Needed<SceneObject> targetPosition;  // where pets vanish
+    Needed<SceneObject> targetPosition;  // where pets disappear
     Needed<PortalAnimations> portalAnims;
     Needed<Sprite> monitor;
     std::shared_ptr<Artwork> eggImage, coinImage, starImage;
@@ -31,10 +33,10 @@ public:
              eggImage, coinImage, starImage, eggImageScale, coinImageScale, starImageScale)
 
     static bool IsPortalAvailable();
-    // The locked egg has been paid for.
+    // Called when the locked egg was paid.
     static void UnlockPortalEgg(const PortalData& data);
 
-    // Shows what the saved game says. It may be called again.
+    // Shows the portal in its saved state. May be called again.
     void InitPortal();
     void TryUnlockPortal(BaseAnimalBehaviour& pet);
     bool TryEnterPortal(BaseAnimalBehaviour& pet, const SceneObject& hit, std::function<void()> onEntered);
@@ -69,7 +71,7 @@ private:
     void ShowReward();
     Sequence NoteJumping();
 
-    bool isInitialized = false;  // the hunt has been seen to
+    bool isInitialized = false;  // the hunt for tunes has been loaded
     Vector2 reachAtStart{0};
     Ref<BaseAnimalBehaviour> traveller;
 };

@@ -10,7 +10,7 @@
 static constexpr GamesList TUNE_GAMES[] = {GamesList::Jumper, GamesList::Basketball, GamesList::Drawing};
 static constexpr int FIRST_TUNE_PICTURE = 2, LAST_TUNE_PICTURE = 9;
 
-// Only a picture that was never opened can hide a tune.
+// A tune can only be hidden in a picture that was never opened.
 static bool HasLockedPicture() {
     for (int picture = FIRST_TUNE_PICTURE; picture <= LAST_TUNE_PICTURE; picture++)
         if (PlayerDataManager::GetPictureLock(picture)) return true;

@@ -1,5 +1,5 @@
-// Tells a child who has too few tunes where there are more: in the room, or in a game that it starts for her. The games
-// are chosen once, and stay the same until one of them has paid.
+// A popup for players with too few tunes. It shows where to get more: in the room, or in a minigame that it starts. The
+// games are chosen once and stay the same until one of them has paid.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -11,12 +11,13 @@ public:
     Needed<AnimatableButton> mapButton, jumperButton, basketballButton, drawingButton;
     AUTHORED(PopupController, mapButton, jumperButton, basketballButton, drawingButton)
 
-    // The one among the popups of this scene, or none.
+    // The popup of the current scene; null if it has none.
     static TuneHintsPopupController* OfScene();
-    // All that a click on the tunes bar does. The room, while it has tunes, takes the place of the second game.
+    // Opens the popup after a click on the tunes bar. If there are tunes in the room, the room replaces the second
+    // game.
     static void Offer(bool roomHasTunes);
 
-    std::vector<GamesList> GetRandomTuneMinigames() const;  // two, if there are so many
+    std::vector<GamesList> GetRandomTuneMinigames() const;  // two, if there are enough
     GamesList GetRandomTuneMinigame() const;
     void SetMinigame(GamesList game) { SetMinigames({game}); }
     void SetMinigames(const std::vector<GamesList>& games);

@@ -1,5 +1,5 @@
-// The backdrop of a room: a row of large tiles, each read only when the room has grown as far as that, and the layers
-// behind them. The tiles of the season lie in pictures/Default/Backgrounds or pictures/Christmas/Backgrounds.
+// The background of a room: a row of large tiles, which are loaded when the room becomes wide enough, and the layers
+// behind them. The images for each season are in pictures/Default/Backgrounds and pictures/Christmas/Backgrounds.
 #pragma once
 
 #include <optional>
@@ -11,8 +11,8 @@ enum class BackgroundType { Main, Clouds, Ships, Sky };
 struct BackgroundTile {
     Needed<Sprite> spriteRenderer;
     std::string spriteName;
-    float leftWidth = 0, rightWidth = 0;  // it is needed once that edge of the room lies beyond this x
-    bool forceReload = false;             // the season's picture takes the place of the one that it has
+    float leftWidth = 0, rightWidth = 0;  // it is loaded when that edge of the room is beyond this x
+    bool forceReload = false;             // replaces the current image by that of the season
     RECORD(spriteRenderer, spriteName, leftWidth, rightWidth, forceReload)
 
     static constexpr std::string_view LOAD_PATH = "Backgrounds/";
@@ -32,12 +32,12 @@ public:
     std::vector<BackgroundRenderers> otherBackgrounds;
     AUTHORED(Component, leftSideBackgrounds, rightSideBackgrounds, otherBackgrounds)
 
-    // The x of the room's two edges. What was loaded stays, also if the room shrinks.
+    // `leftWidth` and `rightWidth` are the x of the room's edges. Tiles stay loaded even if the room becomes narrower.
     void CheckForLoad(float leftWidth, float rightWidth);
-    // All that a layer consists of, for tinting it; none if there is no such layer. `Main` is always there.
+    // All sprites of a layer, for tinting them; empty if there is no such layer. `Main` always exists.
     std::optional<std::vector<Ref<Sprite>>> TryGetSpriteRenderers(BackgroundType type) const;
 
-    // Lets go of all tiles; only the first call does.
+    // Releases all tiles. Further calls have no effect.
     void UnloadAllBackgrounds();
     bool AssetsUnloaded() const { return assetsUnloaded; }
     OPERATIONS(UnloadAllBackgrounds)

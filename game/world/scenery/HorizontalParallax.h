@@ -1,14 +1,15 @@
-// Lets a layer of the backdrop go along with the camera, so that it seems far away.
+// Moves a background layer with a share of the camera's movement, so that it seems to be far away.
 #pragma once
 
 #include "engine/scene/Component.h"
 
 class HorizontalParallax : public Component {
 public:
-    Ref<SceneObject> target;  // the main camera if none
-    float rate = 0;           // 0 stays in the room, 1 stays on the screen
+    Ref<SceneObject> target;  // null: the main camera
+    float rate = 0;           // 0: fixed in the room; 1: fixed on the screen
     bool resetTargetLastX = true;
-    float m_targetLastX = 0;  // where it is while the target is at 0; with the switch above, where it was put
+    // the layer's position while the target is at x = 0; with the switch above, its position in the scene file
+    float m_targetLastX = 0;
     AUTHORED(Component, target, rate, resetTargetLastX, m_targetLastX)
 
 protected:

@@ -1,4 +1,4 @@
-// All spotlights of a room, switched together. In a scene without any, nothing happens.
+// Switches all spotlights of a room together. Does nothing in scenes without spotlights.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

@@ -9,10 +9,11 @@
 #include "game/core/save/TempDataManager.h"
 #include "game/world/World.h"
 
-static constexpr int PAINTING_PIXELS = 256;  // on the longer side: about as large as a wall ever shows it
+static constexpr int PAINTING_PIXELS = 256;  // length of the longer side, which is about the largest size on the screen
 static constexpr double PAINTING_REVEAL_DELAY = 0.5;
 
-// Each pixel is the mean of those that it stands for. Shown whole, thin lines would break up and flicker.
+// Each pixel is the average of the pixels that it replaces. If the original were shown at this size, thin lines would
+// flicker.
 static std::shared_ptr<Texture> ShrunkForWall(const Texture& picture) {
     const int step = (std::max(picture.Width(), picture.Height()) + PAINTING_PIXELS - 1) / PAINTING_PIXELS;
     const int width = (picture.Width() + step - 1) / step, height = (picture.Height() + step - 1) / step;
@@ -41,7 +42,7 @@ struct WallCopy {
 using WallCopying = Work<std::optional<WallCopy>>;
 }  // namespace
 
-// Made once for each version of a file, however often the room is entered.
+// Cached for each version of a file, so that entering the room again is fast.
 static const WallCopying& CopyForWall(int index) {
     static PerRun<std::map<int, std::pair<std::optional<std::filesystem::file_time_type>, WallCopying>>> copies;
     auto& [version, copying] = (*copies)[index];

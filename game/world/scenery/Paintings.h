@@ -1,5 +1,5 @@
-// The pictures that the player has coloured, on the walls of the main room. Each has a place of its own; the one that
-// was finished last appears with a burst when she comes back from the easel.
+// The pictures that the player has painted, on the walls of the main room. Each has its own place. The one that was
+// finished last appears with a burst when the player returns from the colouring room.
 #pragma once
 
 #include "engine/draw/Mesh.h"
@@ -7,17 +7,17 @@
 
 class Painting : public Component {
 public:
-    Needed<Mesh> rend;  // one unit square; what stands below it, such as a frame, grows with it
+    Needed<Mesh> rend;  // a square of one unit; its children, such as a frame, are scaled with it
     int pictureIndex = 0;
     float scale = 1;
-    Vector2 largest{4, 3};  // units: a file may hold a picture of any size
+    Vector2 largest{4, 3};  // in units; limits pictures of any size
     AUTHORED(Component, rend, pictureIndex, scale, largest)
 
-    // For one that stands in a scene by itself: shows its picture, or goes if there is none.
+    // For a painting that is placed in the scene file: shows its picture, or removes the painting if there is none.
     void InitPainting();
     OPERATIONS(InitPainting)
 
-    // It has no size until another core has read its picture, and goes if that can't be read.
+    // The painting stays invisible until another thread has loaded the picture, and is removed if that fails.
     void ShowPicture();
 };
 

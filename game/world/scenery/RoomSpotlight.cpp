@@ -3,7 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
 
-// A dark cone is large, and would cost as much to draw as a lit one.
+// Switches the sprite off when it is dark. Drawing an invisible cone would take as long as drawing a bright one, since
+// it is large.
 static void Dim(Sprite& light, Color full, float fraction) {
     full.a *= std::clamp(fraction, 0.f, 1.f);
     light.SetColor(full);

@@ -1,5 +1,5 @@
-// A cone of light that is dark until somebody shows it, and swings while it is lit. A fade may be broken off at any
-// moment: the next one goes on from the brightness that it has reached.
+// A cone of light that is dark at first and swings while it is switched on. A fade may be interrupted at any time: the
+// next one starts at the current brightness.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -8,7 +8,7 @@
 class RoomSpotlight : public SpotlightRotator {
 public:
     bool allowRotation = true;
-    Needed<Sprite> sr;  // the cone, in the colour of its full brightness
+    Needed<Sprite> sr;  // the cone, with the colour of its full brightness
     AUTHORED(SpotlightRotator, allowRotation, sr)
 
     void Show(float time, float delay);
@@ -27,7 +27,7 @@ private:
     float fraction = 0;
 };
 
-// With a glow that fades together with the cone.
+// Has an additional glow that fades with the cone.
 class BigSpotlight : public RoomSpotlight {
 public:
     Needed<Sprite> sr2;

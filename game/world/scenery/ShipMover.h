@@ -1,5 +1,5 @@
-// Sails a picture that faces left to and fro between two ends: a ship, a cloud, a gull. While nobody is looking it
-// changes its speed from time to time.
+// Moves a sprite that faces left back and forth between two positions: a ship, a cloud, a gull. While it is invisible
+// it changes its speed from time to time.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -7,8 +7,8 @@
 class ShipMover : public Component, public ISeen {
 public:
     float minX = 0, maxX = 0;
-    std::vector<float> switchSpeedAfterTime;  // seconds
-    std::vector<float> speeds;                // units in a sixtieth of a second; below 0 to the left
+    std::vector<float> switchSpeedAfterTime;  // in seconds
+    std::vector<float> speeds;                // in units per 1/60 second; negative: to the left
     float currentSpeed = 0;
     AUTHORED(Component, minX, maxX, switchSpeedAfterTime, speeds, currentSpeed)
 

@@ -26,7 +26,7 @@ void BallPitBall::OnFixedUpdate() {
     if (!returnAutomatically) return;
     if (!IsAstray()) {
         const bool isOnTop = Object()->Position().y > pit->Position().y + 0.5f;
-        if (isOnTop) rb->AddForce({(Gust(0) - 0.5f) * 10, 0, 0});  // so that they never pile up in a tower
+        if (isOnTop) rb->AddForce({(Gust(0) - 0.5f) * 10, 0, 0});  // prevents the balls from forming a tower
         return;
     }
     returnTimer -= Clock::DeltaTime();

@@ -1,5 +1,5 @@
-// The balls of the pits, and the wind that whirls them about. They are bodies on a layer of their own, kept together by
-// walls that nobody else meets.
+// The balls in the two pits, and the wind that moves them. They are bodies on a separate layer, enclosed by walls that
+// don't affect anything else.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -12,18 +12,18 @@ public:
 
     Needed<Body> rb;
     Needed<Sprite> mr;
-    std::vector<std::shared_ptr<Artwork>> mats;  // chance picks one
+    std::vector<std::shared_ptr<Artwork>> mats;  // a random one is used
     Needed<SceneObject> shadow;
     AUTHORED(Component, rb, mr, mats, shadow)
 
     // --- Told by its pit
     Ref<SceneObject> pit;
     int index = 0;
-    bool returnAutomatically = false;                             // when it has been far away for a while
-    void SetArea(SceneObject* turbulence) { area = turbulence; }  // it returns when it leaves that
-    // Asleep it stays where it is, and costs nothing.
+    bool returnAutomatically = false;                             // returns to the pit after it was outside for a while
+    void SetArea(SceneObject* turbulence) { area = turbulence; }  // also returns when it leaves this object's shape
+    // A sleeping ball doesn't move and needs no computation.
     void SetAwake(bool awake);
-    // In a heap it never stops trembling.
+    // Balls in a heap always tremble slightly, so some speed is allowed.
     bool IsAtRest() const { return glm::length(rb->Velocity()) < 0.7f && !IsAstray(); }
 
     void OnTriggerLeave(const Contact& contact) override;

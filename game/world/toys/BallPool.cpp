@@ -17,11 +17,12 @@ void BallPool::MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit) 
     for (int i = 0; i < ballCount; i++) {
         BallPitBall* ball =
             CopyAt(ballTemplate, lowest + Vector3(-1 + 0.2f * float(i % 8), 0.4f * float(i / 8), 0), parent);
-        ball->rb->SetVelocity({Random::Shared().Float(-2, 2), 0, 0});  // or they would stay in their columns
+        // random sideways speeds spread the balls, which start in columns
+        ball->rb->SetVelocity({Random::Shared().Float(-2, 2), 0, 0});
         ball->index = i;
         ball->pit = pit;
         ball->shadow->SetParent(parent);
-        // The pet stands among them: every other one is drawn behind it.
+        // Every other ball is drawn behind the pet, so that it seems to stand among them.
         if (i % 2) ball->mr->Object()->SetLocalPosition(-ball->mr->Object()->LocalPosition());
         balls.push_back(ball);
     }
@@ -84,7 +85,7 @@ void BallPool::Walk(Vector2 bounds) {
         play.lowJumpDelay = Random::Shared().Float(1, 3);
     }
     play.walkX += Clock::DeltaTime() * walkDir;
-    // Who has landed outside the bounds wades in.
+    // A pet that has landed outside the limits first walks back inside.
     if (walkDir > 0 ? play.walkX < bounds.y : play.walkX > bounds.x) return;
     if (walkDir > 0) play.walkX = bounds.y;
     walkDir = -walkDir;

@@ -1,7 +1,7 @@
-// What the ball pit and the slide's pool have in common: a heap of balls, and a pet that wades to and fro in it, hops
-// now and then, and jumps high when it is touched. Every touch begins its time anew.
+// The common part of the ball pit and the slide's pool: a heap of balls and a pet that walks back and forth in it, hops
+// from time to time, and jumps high when it is touched. Every touch restarts its time.
 //
-// The balls sleep while the pool is empty and they have come to rest.
+// When the pool is empty and the balls have come to rest, they sleep.
 #pragma once
 
 #include "game/world/toys/BallPitBall.h"
@@ -11,9 +11,9 @@ class BallPool : public ToyBase {
 public:
     Needed<BallPitBall> ballTemplate;
     int ballCount = 24;
-    float ballForce = 2;  // of a landing
+    float ballForce = 2;  // force on the balls when the pet lands
     float jumpVelocity = 5, lowJumpVelocity = 4, gravity = -9.81f;
-    float normalWalkDistance = 0.8f;  // units for each second of wading
+    float normalWalkDistance = 0.8f;  // in units per second
     AUTHORED(ToyBase, ballTemplate, ballCount, ballForce, jumpVelocity, lowJumpVelocity, gravity, normalWalkDistance)
 
     const std::vector<Ref<BallPitBall>>& Balls() const { return balls; }
@@ -25,10 +25,11 @@ protected:
     void OnUpdate() override;
     void EndEquip() override;
 
-    // In rows of eight, from `lowest` upwards.
+    // Creates the balls in rows of eight, from `lowest` upwards.
     void MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit);
     void PushBalls();
-    // Once a frame. `bounds`: how far to the left and right of `center` it goes, in seconds of wading.
+    // Called once per frame. `bounds` limits how far the pet walks to the left and right of `center`, in seconds of
+    // walking.
     void Wade(Vector3 center, Vector2 bounds);
 
 private:
@@ -38,7 +39,7 @@ private:
     void PlayWalk();
     void SetBallsAwake(bool awake);
 
-    // Begins anew with each ride.
+    // Reset for each ride.
     struct Play {
         float walkX = 0;
         bool hasBegun = false, triggerJump = false, midair = false, isLowJump = false;

@@ -1,5 +1,5 @@
-// An instrument that a pet plays with its feet: it hops to one place after the other, and the ride isn't over while
-// there are places left.
+// An instrument that a pet plays with its feet: it hops to one position after the other. The ride doesn't end while
+// there are hops left.
 #pragma once
 
 #include <deque>
@@ -17,12 +17,12 @@ protected:
     void EquippedUpdate() override;
     virtual void OnLanded(SceneObject& place) = 0;
 
-    // It is ridden, and fewer hops than these are waiting.
+    // Whether a pet is playing and fewer than `most` hops are waiting.
     bool TakesHop(int most) const { return State() == ToyState::Equipped && std::ssize(hops) < most; }
     void QueueHop(SceneObject* place) { hops.emplace_back(place); }
 
 private:
     void Land();
 
-    std::deque<Ref<SceneObject>> hops;  // the first one is under way
+    std::deque<Ref<SceneObject>> hops;  // the first one is the current target
 };

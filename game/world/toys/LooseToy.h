@@ -1,5 +1,4 @@
-// A toy that lies about on the floor as a body of its own. The player picks it up, carries it along the room and
-// throws it.
+// A toy that lies on the floor as a physical body. The player can pick it up, carry it through the room and throw it.
 #pragma once
 
 #include "engine/physics/Body.h"

@@ -1,18 +1,18 @@
-// One of the two seats of a toy for two. Pets get on and off each by itself; the toy above it plays with both, and
-// takes the touches.
+// A seat of a toy for two pets. Pets get on and off separately. The parent toy animates both pets and receives the
+// touches.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"
 
 class SeatForTwo : public ToyBase {
 public:
-    int side = 1;  // 1: the right one, -1: the left one
+    int side = 1;  // 1: right; -1: left
     AUTHORED(ToyBase, side)
 
     bool IsTaken() const { return State() == ToyState::Equipped && Rider(); }
-    // Towards the other seat.
+    // The direction towards the other seat.
     Direction Facing() const { return side > 0 ? Direction::Left : Direction::Right; }
-    // The toy was touched: the rider's time begins almost anew.
+    // Called when the toy was touched: restarts most of the pet's time.
     void Prolong(const TouchRef& touch);
 
     void OnTouch(const TouchRef& touch) override;

@@ -24,7 +24,7 @@ void ToyBall::OnLetGo() {
     SetLift(offsetY);
 }
 
-// The ball stays where it is seen; its place moves.
+// Moves the object by the difference, so that the visible ball stays where it is.
 void ToyBall::SetLift(float height) {
     if (!offset) return;
     Object()->SetPosition(Object()->Position() + Object()->Up() * (sphereCollider->center.y - height));
@@ -54,7 +54,7 @@ void ToyBall::OnContactBegin(const Contact& contact) {
     if (pet->InterestedInBall) rb->AddImpulse(impulse * (contact.normal + Vector3(0, 0.5f, 0)));
 }
 
-// The floor slopes, but the ball must not roll to the front.
+// Prevents the ball from rolling forwards on the sloped floor.
 void ToyBall::OnContactStay(const Contact& contact) {
     if (IsDragged() || !contact.other.Object()->HasTag("Bottom")) return;
     rb->SetVelocity(Vector3(Vector2(rb->Velocity()), 0));

@@ -1,4 +1,4 @@
-// The ball of the main room. For a while after the player has had it, the pets nearby run after it and kick it on.
+// The ball in the main room. After the player has moved it, pets nearby run to it and kick it for a while.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -8,11 +8,11 @@
 class ToyBall : public LooseToy {
 public:
     Needed<BodySphere> sphereCollider;
-    Surface pMat;                        // while it is free
-    Needed<SceneObject> pivotTransform;  // what is seen of it
-    bool offset = false;                 // it lies `offsetY` above its place, except in the hand
+    Surface pMat;                        // for collisions while nobody holds it
+    Needed<SceneObject> pivotTransform;  // parent of the visible ball
+    bool offset = false;                 // the visible ball is `offsetY` above its object, except while it is held
     float offsetY = 0;
-    float impulse = 2;  // of a kick
+    float impulse = 2;  // strength of a kick
     float maxThrowVelocity = 12;
     Needed<Sprite> sr;
     AUTHORED(LooseToy, sphereCollider, pMat, pivotTransform, offset, offsetY, impulse, maxThrowVelocity, sr)

@@ -1,4 +1,4 @@
-// A pool of balls under a dome. While a pet plays in it, a fan whirls them about.
+// A ball pit under a dome. While a pet plays in it, a fan blows the balls around.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -7,7 +7,7 @@
 class ToyBallPit : public BallPool {
 public:
     Needed<TurbulenceArea> tubulence;
-    Needed<SceneObject> ballCover;  // hides the balls while they fall into place
+    Needed<SceneObject> ballCover;  // hides the balls until they have settled
     float coverTime = 1;
     float animalPosOffsetToDisableBallShadows = 1;
     Needed<SceneObject> jumpTargetPos;  // where the pet lands when it leaves
@@ -24,10 +24,10 @@ protected:
     void EquippedUpdate() override;
 
 private:
-    std::optional<Voice> dome;  // while the fan runs
+    std::optional<Voice> dome;  // set while the fan is running
 };
 
-// Where the pit is touched.
+// Receives the touches on the pit.
 class BallPitSeat : public Component, public ITouchable {
 public:
     Needed<ToyBallPit> ballPit;

@@ -1,15 +1,15 @@
-// A slide whose clip carries the pet down into a pool of balls, where it plays on.
+// A slide whose clip carries the pet down into a pool of balls, where it continues to play.
 #pragma once
 
 #include "game/world/toys/BallPool.h"
 
 class ToyBallPitSlide : public BallPool {
 public:
-    Needed<SceneObject> poolSnapPos;  // the middle of the pool
+    Needed<SceneObject> poolSnapPos;  // the centre of the pool
     Needed<SceneObject> ballSpawnPos;
-    Needed<SceneObject> toySnapPivot;  // moved by the clip
+    Needed<SceneObject> toySnapPivot;  // moved by the slide's clip
     float slideFor = 1;
-    float wadingDepth = 0;  // of the pet's feet, below the middle
+    float wadingDepth = 0;  // how far the pet's feet are below the centre
     AUTHORED(BallPool, poolSnapPos, ballSpawnPos, toySnapPivot, slideFor, wadingDepth)
 
 protected:

@@ -11,7 +11,7 @@
 static void SetHover(const Ref<HoverFeedback>& feedback, bool on) {
     if (feedback) feedback->canHover = on;
 }
-// Without its shape, drops no longer find the toy.
+// Without its touch shape, the toy isn't found by dropped pets.
 static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
     if (feedback && feedback->Shape()) feedback->Shape()->SetOn(on);
 }
@@ -19,7 +19,7 @@ static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
 bool ToyBase::EquipToy(IEquipableToToy* holder) {
     if (state == ToyState::Locked) {
         OnTryEquipLockedToy();
-        return false;  // even if that has opened it
+        return false;  // returns false even if the drop has unlocked the toy
     }
     if (state != ToyState::Empty || !holder) return false;
     auto* pet = dynamic_cast<BaseAnimalBehaviour*>(holder);
@@ -51,7 +51,7 @@ void ToyBase::BeginEquip() {
 
 void ToyBase::OnUpdate() {
     if (!Holder()) {
-        if (state != ToyState::Empty && state != ToyState::Locked) EndRideAtOnce();  // the rider has left the world
+        if (state != ToyState::Empty && state != ToyState::Locked) EndRideAtOnce();  // the rider was destroyed
         return;
     }
     const Vector3 start = Holder()->Position();
@@ -76,7 +76,7 @@ void ToyBase::EndEquip() {
 void ToyBase::SeatHolder() {
     Holder()->SetPosition(toySnapPosition->Position());
     Holder()->SetRotation(toySnapPosition->Rotation());
-    // Its own body must not fall against the toy in between.
+    // Between two steps, the pet's own speed must not push it against the toy.
     if (animal) animal->rigidBody->SetVelocity(Vector3(0));
 }
 
@@ -95,7 +95,7 @@ void ToyBase::EquippedUpdate() {
 void ToyBase::SetRaised(bool raised) {
     if (std::exchange(isRaised, raised) == raised || !animal) return;
     SceneObject* figure = animal->animController->Object();
-    Vector3 place = figure->LocalPosition();  // its depth keeps pets apart
+    Vector3 place = figure->LocalPosition();  // its z offset only sorts overlapping pets, so keep it
     place.y = raised ? -BODY_MIDDLE / animal->Object()->Scale().y : 0;
     figure->SetLocalPosition(place);
     animal->SetPosition(animal->Position() + Vector3(0, raised ? BODY_MIDDLE : -BODY_MIDDLE, 0));
@@ -118,7 +118,7 @@ void ToyBase::EndRemove() {
 
 BaseAnimalBehaviour* ToyBase::DropRider() {
     BaseAnimalBehaviour* pet = animal;
-    // One that has not arrived may still stand on the floor, and would wait for its landing for ever.
+    // A rider that hasn't arrived yet may still be on the floor. Free it directly, since it would never land.
     if (!pet || state != ToyState::Equipped) {
         ToyBase::EndRemove();
         return nullptr;

@@ -1,10 +1,10 @@
-// A toy that one character rides at a time: it fetches the rider from where he stands, holds him for a while, brings
-// him back to the floor, and waits for the next one.
+// Base class of toys that one character rides at a time. The toy lets the rider jump in from its current position,
+// holds it for a while, lets it jump back to the floor, and is free for the next one:
 //
 //     Empty -> Equipping (the rider jumps in) -> Equipped -> Removing (he jumps out) -> Empty
 //
-// Toys derive from it and add to the four steps BeginEquip, EndEquip, BeginRemove and EndRemove. A ride may be ended
-// from outside at any moment, also twice. The rider puts its own body, turn and size right when it is given back.
+// Derived classes extend the four steps `BeginEquip`, `EndEquip`, `BeginRemove` and `EndRemove`. Other code may end a
+// ride at any time, also repeatedly. After the ride, the rider resets its body, rotation and size itself.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -21,7 +21,7 @@
 class BaseAnimalBehaviour;
 
 enum class ToyState { Empty, Equipping, Equipped, Removing, Locked };
-// The rider came by itself, or the player put it there.
+// `Auto`: the rider has walked into the toy; `Force`: the player has dropped it there.
 enum class EquipType { Auto, Force };
 
 class ToyBase : public Component,
@@ -33,30 +33,30 @@ class ToyBase : public Component,
                 public IRoomThing {
 public:
     ToyType toy_type = ToyType::Plane;
-    bool forceRemoveAllowed = false;      // a swipe ends the ride
+    bool forceRemoveAllowed = false;      // whether a swipe ends the ride
     Needed<SceneObject> toySnapPosition;  // where the rider sits
     float timeInToy = 5;
-    bool canSelfEquip = true;  // who walks into it gets in
+    bool canSelfEquip = true;  // whether characters that walk into the toy start a ride
     Ref<Animator> animator;
     Ref<BodyShape> toyCollider;
     Ref<HoverFeedback> hoverFeedback;
     AUTHORED(Component, toy_type, forceRemoveAllowed, toySnapPosition, timeInToy, canSelfEquip, animator, toyCollider,
              hoverFeedback)
 
-    // Begins a ride, if the toy is free and the rider wants to.
+    // Starts a ride if the toy is free and the rider agrees.
     bool EquipToy(IEquipableToToy* holder);
     void BeginRemove() override;
     void EndRemove() override;
     ToyState State() const { return state; }
     BaseAnimalBehaviour* Rider() const { return animal; }
-    Vector3 beginPos{0};  // where the rider goes when it is over
+    Vector3 beginPos{0};  // where the rider goes afterwards
 
     virtual void SetLocked();
     virtual void Unlock(bool animate);
     Event<> OnTryEquipLockedToy;
 
     void OnTouch(const TouchRef& touch) override;
-    // Bumping into a toy is the same as entering it, so toys override the two trigger handlers only.
+    // A collision has the same effect as entering a trigger, so toys only override the two trigger handlers.
     void OnTriggerEnter(const Contact& contact) override { TrySelfEquip(contact); }
     void OnContactBegin(const Contact& contact) override { OnTriggerEnter(contact); }
     void OnContactStay(const Contact& contact) override { OnTriggerStay(contact); }
@@ -79,27 +79,28 @@ protected:
     virtual void BeginEquip();
     virtual void EndEquip();
     virtual void JumpEnded() {}
-    // The toy's own motion and sound. It calls them itself, at the steps that suit it.
+    // For the toy's own animation and sound. Derived classes call these two at the appropriate steps.
     virtual void BeginToyAnimation() {}
     virtual void StopToyAnimation() {}
     virtual void EquippedUpdate();
     virtual Direction InTheAirDirection() const { return Direction::Neutral; }
-    // Toys that need more of their rider than every rider has take pets only.
+    // Overridden by toys that the fairy girl can use, too.
     virtual bool TakesOnlyPets() const { return true; }
 
     IEquipableToToy* Holder() const { return equippedObject; }
     void SeatHolder();
-    // After a jump a pet's body is loose, and would tremble against what it touches. With a seat it also goes wherever
-    // that goes, until it jumps off.
+    // After its jump the pet's physical body is free, and would tremble when it touches something. This stops it. If
+    // `seat` is given, the rider also follows that object until it jumps off.
     void KeepRiderStill(SceneObject* seat = nullptr);
-    // Free for the next one, without a word to the rider.
+    // Makes the toy free without notifying the rider.
     void Vacate();
-    // For flips, which turn about the middle of the body: the pet goes up as far as its figure goes down. It is lowered
-    // again when the ride ends.
+    // For flips, which rotate about the centre of the pet's body: raises the pet by this distance and lowers its
+    // figure. Undone at the end of the ride.
     static constexpr float BODY_MIDDLE = 0.6f;
     void RaiseBody() { SetRaised(true); }
     bool IsBodyRaised() const { return isRaised; }
-    // In place of EndRemove, for toys that let go in the air: the pet falls from where it is. Gives the one that falls.
+    // Replaces `EndRemove` for toys that release the pet in the air: it falls from its current position. Returns that
+    // pet.
     BaseAnimalBehaviour* DropRider();
     void SetState(ToyState next) { state = next; }
 
@@ -114,6 +115,6 @@ private:
 
     ToyState state = ToyState::Empty;
     Ref<IEquipableToToy> equippedObject;
-    Ref<BaseAnimalBehaviour> animal;  // the same, if it is a pet
+    Ref<BaseAnimalBehaviour> animal;  // the same rider if it is a pet, otherwise null
     bool isRaised = false;
 };

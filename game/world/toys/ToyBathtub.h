@@ -1,4 +1,4 @@
-// One bath, as long as its clip. The clip's events turn the foam and the shower on and off.
+// A bath that lasts as long as its clip. Events in the clip switch foam and shower on and off.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +9,7 @@ class ToyBathtub : public ToyBase {
 public:
     Needed<ToyAnimations> animList;
     Needed<Particles> waterParticles, shampooParticles;
-    Needed<SceneObject> waterPivot, shampooPivot;  // their copies are made there
+    Needed<SceneObject> waterPivot, shampooPivot;  // positions of the particle effects' copies
     AUTHORED(ToyBase, animList, waterParticles, shampooParticles, waterPivot, shampooPivot)
 
     void EndRemove() override;

@@ -19,7 +19,7 @@ void ToyBox::OnTouch(const TouchRef& touch) {
 }
 
 void ToyBox::OnContactBegin(const Contact& contact) {
-    constexpr float RIDE = 5, COOL_DOWN = 60;  // seconds
+    constexpr float RIDE = 5, COOL_DOWN = 60;  // in seconds
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
     if (IsDragged() || onAnimal || !pet || !pet->CanUseObject(Object()) || pet->State() != AnimalState::Walking) return;
     animal = pet;
@@ -55,7 +55,7 @@ void ToyBox::Ride() {
     }
 }
 
-// Never among the furniture, where its pet may have taken it.
+// In front of the furniture, since its pet may have carried it between the furniture.
 void ToyBox::HopDown() {
     Vector3 floor = BaseRoomController::ApplyPosRestrictions(startPos);
     floor.y = RoomRestrictions::GetYFromZ(floor.z);

@@ -1,5 +1,5 @@
-// A box with a mind of its own: it hops onto the head of a pet that walks into it, rides along upside down, and hops
-// off again. A touch meanwhile makes the pet run.
+// A box that moves: it hops onto the head of a pet that walks into it, is carried upside down for a while, and hops off
+// again. Touching it meanwhile makes the pet run.
 #pragma once
 
 #include "engine/physics/BodyShape.h"
@@ -24,8 +24,8 @@ public:
     Needed<BodyShape> toyBoxCollider;
     Needed<AnimationListToyBox> animList;
     float jumpHeight = 1;
-    float smoothTime = 0.1f;  // of its turn in a hop
-    Vector3 offset{0};        // from the pet
+    float smoothTime = 0.1f;  // for its rotation during a hop
+    Vector3 offset{0};        // relative to the pet
     AUTHORED(LooseToy, toyBoxCollider, animList, jumpHeight, smoothTime, offset)
 
     bool IsOnAnimal() const { return onAnimal; }
@@ -35,18 +35,18 @@ public:
     std::string CoolDownKind() const override { return "ToyBox"; }
 
 protected:
-    // After the pet has moved, so that the box doesn't lag behind.
+    // In OnLateUpdate, after the pet has moved, so that the box isn't a frame late.
     void OnLateUpdate() override;
 
 private:
     void Ride();
     void HopDown();
-    bool Hop(Vector3 target, float angle);  // true when it has arrived
+    bool Hop(Vector3 target, float angle);  // returns true at the end of the hop
     void SetLoose(bool loose);
 
     Ref<BaseAnimalBehaviour> animal;
     bool onAnimal = false;  // from the first hop to the end of the second
-    bool snap = false;      // it has landed on the pet
+    bool snap = false;      // the box sits on the pet
     float onTimer = 0, jumpTime = 0, smoothAngleVelocity = 0;
     Vector3 startPos{0};
 };

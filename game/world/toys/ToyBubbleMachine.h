@@ -1,5 +1,5 @@
-// Blows a bubble round its pet, which floats away in it until it bursts, by itself or under the player's finger. Then
-// the pet falls. The machine's own clip says when the bubble rises, so out of view it keeps the pet waiting.
+// Blows a bubble around its pet, which floats away in it until the bubble bursts on its own or after touches. The pet
+// then falls. An event in the machine's clip starts the flight, so an invisible machine keeps its pet waiting.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -12,9 +12,9 @@ public:
     Needed<ToyAnimations> animList;
     Needed<SceneObject> bubbleObject, bubbleEffect;
     float flyingTime = 5;
-    std::vector<Curve> flyingCurves;          // heights over the flight, of which chance picks one
-    float height = 1, length = 5, zPos = -2;  // of the flight: upwards, sideways and in depth
-    int popCount = 3;                         // touches that burst it
+    std::vector<Curve> flyingCurves;          // the height over the time of the flight; a random curve is used
+    float height = 1, length = 5, zPos = -2;  // size of the flight: upwards, sideways and in depth
+    int popCount = 3;                         // number of touches after which it bursts
     AUTHORED(ToyBase, animList, bubbleObject, bubbleEffect, flyingTime, flyingCurves, height, length, zPos, popCount)
 
     void OnTouch(const TouchRef& touch) override;
@@ -38,7 +38,7 @@ private:
     Ref<SceneObject> bubble;
     SequenceHandle blowing;
     Voice src;
-    bool bubbleIsReady = false;  // it flies
+    bool bubbleIsReady = false;  // the bubble is flying
     Curve selectedCurve;
     float flyingTimer = 0, dir = 1;
     int popCounter = 0;

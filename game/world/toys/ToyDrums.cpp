@@ -5,7 +5,7 @@
 
 void ToyDrums::EndEquip() {
     HoppingToy::EndEquip();
-    if (hoverFeedback) hoverFeedback->Shape()->SetOn(true);  // for the touches
+    if (hoverFeedback) hoverFeedback->Shape()->SetOn(true);  // to receive touches
     Rider()->sphereCollider->SetOn(false);
 }
 

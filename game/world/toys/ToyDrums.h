@@ -1,4 +1,4 @@
-// The pet hops from drum to drum by itself, and each touch adds a hop.
+// A pet hops from drum to drum, and each touch adds a hop.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -6,9 +6,10 @@
 
 class ToyDrums : public HoppingToy {
 public:
-    // The animator has a clip of the same name for each, in which its drum gives way.
+    // For each, the animator needs a clip of the same name in which the drum is pressed.
     std::vector<Ref<SceneObject>> drumPositions;
-    int minJumps = 2, maxJumps = 5;  // at first, without the upper end; no more than that wait at any time
+    // initial number of hops, excluding the maximum, which also limits the number of waiting hops
+    int minJumps = 2, maxJumps = 5;
     SoundClips drumSounds;
     AUTHORED(HoppingToy, drumPositions, minJumps, maxJumps, drumSounds)
 

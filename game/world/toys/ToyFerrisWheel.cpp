@@ -83,7 +83,8 @@ void ToyFerrisWheel::QueueUpOneMoreRound() {
     const EntryRef turn = animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Active), false);
     animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Idle), true);
     if (!IsFull()) return;
-    // A turn takes a whole ride: without more time they would all get out just as the second one begins.
+    // A turn lasts as long as a whole ride. Without more time, all pets would leave at the beginning of the second
+    // turn.
     for (const auto& seat : seats) seat->Prolong(turn->Length());
 }
 

@@ -1,4 +1,5 @@
-// Each gondola is a toy of its own. When all are taken the wheel turns to its melody, and it stops when one is left.
+// A ferris wheel whose gondolas are separate toys. When all of them are occupied, the wheel turns with its music. It
+// stops when a pet leaves.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -10,13 +11,13 @@ class ToyFerrisWheel;
 
 class FerrisWheelSeatBase : public ToyBase, public IPointerClickHandler {
 public:
-    Needed<TouchShape> collideableCol;  // through which drops find it
-    Ref<ToyFerrisWheel> ferrisWheel;    // if none is set, the one above it
-    float riderScale = 1;               // three pets at their full size would hide the wheel
+    Needed<TouchShape> collideableCol;  // found by dropped pets
+    Ref<ToyFerrisWheel> ferrisWheel;    // null: the one above it in the tree
+    float riderScale = 1;               // three pets in their full size would cover the wheel
     AUTHORED(ToyBase, collideableCol, ferrisWheel, riderScale)
 
     bool HasAnimal() const { return hasAnimal; }
-    // The ride's time begins anew, and no swipe ends it.
+    // Restarts the time of the ride, and ignores swipes until its end.
     void BeginTurn();
     void Prolong(float seconds) { equipedTimer -= seconds; }
 
@@ -39,7 +40,7 @@ private:
 
 class ToyFerrisWheel : public Component, public ITappable {
 public:
-    Needed<ToyAnimations> animList;  // the active clip is one turn
+    Needed<ToyAnimations> animList;  // its active clip is one turn
     std::vector<Ref<FerrisWheelSeatBase>> seats;
     AUTHORED(Component, animList, seats)
 
@@ -58,5 +59,5 @@ private:
     void EndMelody();
 
     Voice audioSource;
-    bool isQueued = false;  // once in a visit to the room
+    bool isQueued = false;  // only once per visit to the room
 };

@@ -1,4 +1,4 @@
-// The pet skips a few times. The rope swings once for each hop, so that it keeps time with the pet.
+// A jump rope. The rope swings once for each hop, so it stays in step with the pet.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -8,7 +8,7 @@
 class ToyJumpRope : public ToyBase {
 public:
     Needed<JumpRopeAnimations> animList;
-    int minJumps = 3, maxJumps = 5;  // both included
+    int minJumps = 3, maxJumps = 5;  // both inclusive
     std::shared_ptr<SoundClip> ropeUpSound, ropeDownSound;
     AUTHORED(ToyBase, animList, minJumps, maxJumps, ropeUpSound, ropeDownSound)
 
@@ -25,5 +25,5 @@ private:
     void Land();
     void QueueSwing();
 
-    int jumpCount = 0;  // hops that are left
+    int jumpCount = 0;  // remaining hops
 };

@@ -1,4 +1,4 @@
-// The player touches keys, and the pet hops onto them in that order. Each touch gives the ride its full time again.
+// A piano: the player touches keys, and the pet hops onto them in that order. Each touch restarts the time of the ride.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -12,8 +12,8 @@ public:
     std::shared_ptr<SoundClip> clipNote;
     Needed<TouchShape> myCollider;
     Needed<SceneObject> snapPoint;  // where the pet lands
-    Needed<SceneObject> keySprite;  // the key as it looks when it is lit
-    float playTime = 1;             // seconds for which it is
+    Needed<SceneObject> keySprite;  // the lit key
+    float playTime = 1;             // how long it is lit, in seconds
     AUTHORED(Component, clipNote, myCollider, snapPoint, keySprite, playTime)
 
     void Play();
@@ -29,7 +29,7 @@ class ToyPiano : public HoppingToy {
 public:
     Needed<ToyAnimations> animList;
     std::vector<Ref<InstrumentNote>> notes;
-    int maxCountOfInputs = 5;  // keys that may wait for the pet
+    int maxCountOfInputs = 5;  // maximum number of waiting keys
     AUTHORED(HoppingToy, animList, notes, maxCountOfInputs)
 
     void OnTouch(const TouchRef& touch) override;

@@ -1,7 +1,8 @@
-// Rocks when both seats are taken, and throws whoever reaches the top. A touch makes the next throw a somersault.
+// A seesaw that moves when both seats are occupied and throws the pet at the top into the air. A touch turns the next
+// throw into a somersault.
 //
-// The seat that rises or throws is the active one, and its rider's time stands still: a pet alone on it waits for
-// company for as long as that takes.
+// The seat that rises or throws is the active one. Its pet's time stands still, so a pet without a partner waits as
+// long as necessary.
 #pragma once
 
 #include "game/world/toys/SeatForTwo.h"
@@ -11,7 +12,7 @@ class ToySeesaw;
 class ToySeesawBase : public SeatForTwo {
 public:
     Needed<ToySeesaw> seesaw;
-    Needed<TouchShape> colidableColl;  // through which drops find it
+    Needed<TouchShape> colidableColl;  // found by dropped pets
     AUTHORED(SeatForTwo, seesaw, colidableColl)
 
     void PlaceRider(float height, float turn);
@@ -26,12 +27,12 @@ protected:
 class ToySeesaw : public Component, public ITouchable {
 public:
     int side = 1;                        // of the active seat
-    float rotationLimit = 15;            // degrees
-    float speedMultiplier = 2;           // degrees a second
+    float rotationLimit = 15;            // in degrees
+    float speedMultiplier = 2;           // in degrees per second
     Needed<SceneObject> pivotTransform;  // the beam
     float jumpHeight = 2;
-    std::vector<Ref<ToySeesawBase>> seats;  // left, right
-    std::vector<float> trickRotations;      // degrees
+    std::vector<Ref<ToySeesawBase>> seats;  // left and right
+    std::vector<float> trickRotations;      // in degrees
     AUTHORED(Component, side, rotationLimit, speedMultiplier, pivotTransform, jumpHeight, seats, trickRotations)
 
     void OnTouch(const TouchRef& touch) override;
@@ -49,6 +50,6 @@ private:
 
     float rot = 0;
     bool isRocking = false, midair = false;
-    float jumpTimer = 0;  // a throw takes a second; 0 between throws
+    float jumpTimer = 0;  // a throw takes one second; 0: no throw
     float trickRotation = 0, queuedTrickRotation = 0;
 };

@@ -1,4 +1,4 @@
-// A board that rolls there and back with its rider.
+// A skateboard that rolls back and forth with its rider.
 #pragma once
 
 #include "engine/audio/Voice.h"

@@ -1,4 +1,4 @@
-// Its clip carries the rider down, and there the ride is over.
+// A slide. Its clip carries the rider down, which is the end of the ride.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"
@@ -9,7 +9,7 @@ public:
     float slideFor = 1;
     AUTHORED(ToyBase, toySnapPivot, slideFor)
 
-    // Who has slid down stands at the end of the slide.
+    // At the bottom the rider already stands on the floor, so it doesn't jump off.
     void BeginRemove() override { EndRemove(); }
 
 protected:

@@ -40,7 +40,7 @@ void ToySlingshot::EquippedUpdate() {
     SeatHolder();
 }
 
-// It opens towards the middle of the band.
+// Turns the cup's opening towards the centre of the band.
 void ToySlingshot::PlaceCup(Vector2 place) {
     cup->SetPosition({place, cup->Position().z});
     const Vector2 way = place - Vector2(ropeCenter->Position());
@@ -63,7 +63,7 @@ void ToySlingshot::EndPull() {
 }
 
 void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
-    // The finger reaches farther than the walls do.
+    // Keeps the pet between the walls, even if the finger is outside.
     if (const World* room = World::Instance()) {
         constexpr float CLEAR = 1.5f;
         pet.Object()->SetX(
@@ -74,6 +74,6 @@ void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
     const Vector3 way = ropeCenter->Position() - cup->Position();
     const float strength = glm::length(way) * shootForceMultiplier;
     pet.rigidBody->drag = 0;
-    pet.ToggleGroundedOnFalling(true);  // it may have been pulled into the floor
+    pet.ToggleGroundedOnFalling(true);  // the player may have pulled it into the floor
     pet.rigidBody->AddForce({Vector2(way) * std::min(strength, maxForce), -strength});
 }

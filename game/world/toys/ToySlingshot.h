@@ -1,4 +1,4 @@
-// Keeps its pet in the cup until the player pulls that back and lets go. The longer the pull, the harder the shot.
+// A slingshot that holds its pet until the player pulls it back and releases it. A longer pull shoots the pet farther.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -6,11 +6,11 @@
 #include "engine/draw/Line.h"
 #include "game/world/toys/ToyBase.h"
 
-// A rubber band between two things that move.
+// The rubber band between two moving objects.
 class SlingshotBand : public Component {
 public:
     Needed<SceneObject> from, to;
-    std::vector<Ref<Line>> lines;  // from back to front: its rim, then its colour
+    std::vector<Ref<Line>> lines;  // from back to front: its outline, then its colour
     AUTHORED(Component, from, to, lines)
 
 protected:
@@ -21,18 +21,18 @@ class ToySlingshot : public ToyBase {
 public:
     float shootForceMultiplier = 50, maxForce = 150;
     Ref<SceneObject> shootFx;
-    Needed<SceneObject> pullHint;  // shown while a pet waits for the finger
+    Needed<SceneObject> pullHint;  // visible while a pet waits to be shot
     Needed<SceneObject> cup, restingPos, ropeCenter;
-    float moveBackSpeed = 20;  // units a second
+    float moveBackSpeed = 20;  // units per second
     std::shared_ptr<SoundClip> load, pull, shoot;
     AUTHORED(ToyBase, shootForceMultiplier, maxForce, shootFx, pullHint, cup, restingPos, ropeCenter, moveBackSpeed,
              load, pull, shoot)
 
     void OnTouch(const TouchRef& finger) override;
     void BeginRemove() override {}
-    // The launch.
+    // Shoots the pet.
     void EndRemove() override;
-    // Who is needed elsewhere is not shot there.
+    // Releases a pet that is needed elsewhere without shooting it.
     void LetGo(BaseAnimalBehaviour&) override;
 
 protected:
@@ -45,6 +45,6 @@ private:
     void Shoot(BaseAnimalBehaviour& pet);
     void EndPull();
 
-    TouchRef touch;  // that pulls
+    TouchRef touch;  // the touch that pulls the pet back
     Voice src;
 };

@@ -1,4 +1,4 @@
-// Rocks its rider. A ride ends at a forward peak, after whole swings.
+// A swing. A ride consists of whole swings and ends at the front.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -7,8 +7,8 @@
 class ToySwing : public ToyBase {
 public:
     float maxAngles = 30;
-    float timeToReachPeak = 1;       // seconds
-    int minTimes = 1, maxTimes = 4;  // swings of a ride, without the upper end
+    float timeToReachPeak = 1;       // in seconds
+    int minTimes = 1, maxTimes = 4;  // number of swings per ride, excluding the maximum
     Needed<SceneObject> swingPivot;
     std::vector<std::shared_ptr<SoundClip>> swingSounds;
     AUTHORED(ToyBase, maxAngles, timeToReachPeak, minTimes, maxTimes, swingPivot, swingSounds)
@@ -24,6 +24,6 @@ protected:
 private:
     void Swing();
 
-    float timer = 0, swingTime = 0;  // phases
+    float timer = 0, swingTime = 0;  // in radians
     bool reachedPeek = false;
 };

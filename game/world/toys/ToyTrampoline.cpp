@@ -32,7 +32,7 @@ void ToyTrampoline::StartBounce() {
     rotate = false;
     currentRotation = 0;
     finalJumpHeight = trampolineJumpHeight;
-    if (prevBonusAction == BonusAction::Rotate180) {  // upside down: this one turns it upright again
+    if (prevBonusAction == BonusAction::Rotate180) {  // the pet is upside down, so this bounce must turn it upright
         currentRotation = -180;
         bonusAction = BonusAction::Rotate180;
     }

@@ -1,4 +1,4 @@
-// Bounces its rider. A touch makes the next bounce a flip, and the ride longer.
+// A trampoline. A touch turns the next bounce into a flip and prolongs the ride.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"

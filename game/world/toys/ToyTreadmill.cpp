@@ -6,7 +6,7 @@
 
 namespace {
 struct TreadmillSpeed {
-    float pace;  // of the pet's legs
+    float pace;  // speed of the pet's walking clip
     std::optional<Animations> look{};
 };
 constexpr TreadmillSpeed SPEEDS[] = {
@@ -47,7 +47,7 @@ void ToyTreadmill::BeginRun() {
 }
 
 void ToyTreadmill::BeginToyAnimation() {
-    // The ride ends with a round of the belt, so that must go on when nobody looks.
+    // The ride ends after a complete round of the belt, so the belt must also be animated while invisible.
     animList->updateWhenInvisible = true;
     preLoop.Stop();
     treadmillIdle = SoundController::PlayLoopSound(Sounds::TreadmillRun, true, Object()->Position().x);
@@ -115,7 +115,8 @@ void ToyTreadmill::StopToyAnimation() {
     isMaxSpeed = false;
 }
 
-// The treadmill is free at once, but holds the pet until it is dizzy: nobody else takes it in mid-air.
+// The treadmill is free immediately, but keeps holding the flung pet until it lands, so that nothing else can take it
+// in the air.
 void ToyTreadmill::RemoveWithForce() {
     BaseAnimalBehaviour* pet = Rider();
     StopToyAnimation();
@@ -136,11 +137,11 @@ Sequence ToyTreadmill::MakeDizzy(Ref<BaseAnimalBehaviour> pet) {
     if (!pet || pet->Holder() != this || pet == Rider()) co_return;
     pet->animController->ResetTrack(AnimationTrack::Face);
     pet->SetState(AnimalState::Dizzy);
-    // It is at the top of its flight. With all its speed it would come down beyond the screen, and stagger unseen.
+    // The pet is at the highest point of its flight. Reduce its speed, otherwise it would land outside the view.
     pet->rigidBody->SetVelocity(pet->rigidBody->Velocity() * Vector3(0.1f, 1, 1));
 }
 
-// It may be the one in mid-air, while the next one runs already.
+// `pet` may be the one that is flying, while another one is already running.
 void ToyTreadmill::LetGo(BaseAnimalBehaviour& pet) {
     if (&pet == Rider()) ToyBase::LetGo(pet);
 }

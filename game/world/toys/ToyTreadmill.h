@@ -1,5 +1,5 @@
-// Each touch makes it run one step faster. At the last step it smokes, and one touch more breaks it: the pet is flung
-// off and staggers away. A pet that walked on by itself only stands there until the first touch.
+// A treadmill. Each touch makes it faster. At the last speed it smokes, and one more touch breaks it: the pet is flung
+// off and staggers away. A pet that has walked onto it stands still until the first touch.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -9,12 +9,12 @@
 
 class ToyTreadmill : public ToyBase {
 public:
-    Needed<ToyAnimations> animList;  // an active clip for each speed
+    Needed<ToyAnimations> animList;  // with an active clip for each speed
     Needed<Particles> smoke;
     AUTHORED(ToyBase, animList, smoke)
 
     void OnTouch(const TouchRef& touch) override;
-    // Does nothing before the ride's time is over and the belt has finished its round.
+    // Does nothing until the time of the ride is over and the belt has completed its round.
     void BeginRemove() override;
     void EndRemove() override;
     void LetGo(BaseAnimalBehaviour& pet) override;

@@ -5,7 +5,7 @@
 #include "game/core/utility/MathHelper.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
-static constexpr float HIT_AFTER = 0.08f, LANDS_AFTER = 0.9f;  // seconds of a hop
+static constexpr float HIT_AFTER = 0.08f, LANDS_AFTER = 0.9f;  // seconds after the start of a hop
 
 static void PlayLeap(const ToyVolleyBallSeat& seat) {
     for (const Animations animation : {Animations::ClickEmotions, Animations::InTheAir})
@@ -17,7 +17,7 @@ void ToyVolleyBall::OnCreate() {
     AllowForceUnequipped(true);
 }
 
-// Only a pet that waits for its partner can be swiped off.
+// A pet can only be swiped off while it waits for a partner.
 void ToyVolleyBall::AllowForceUnequipped(bool allow) {
     for (const auto& seat : seats) seat->forceRemoveAllowed = allow;
 }
@@ -62,7 +62,7 @@ void ToyVolleyBall::Land() {
     if (++jumpCounter >= jumpCount) EndRally();
 }
 
-// Where nobody hits it back, it falls on to the ground.
+// If no pet hits the ball, it falls to the ground.
 void ToyVolleyBall::MoveBall() {
     ballTimer += Clock::DeltaTime();
     const float height = jumpHeight + offset;
@@ -70,7 +70,7 @@ void ToyVolleyBall::MoveBall() {
     ball->SetLocalTurn(-360 * float(ballSide) * ballTimer);
 }
 
-// Who stands by the ball will serve.
+// The pet next to the ball starts the next rally.
 void ToyVolleyBall::Settle() {
     const Vector3 place = ball->LocalPosition();
     ball->SetLocalPosition({place.x, restingHeight, place.z});

@@ -1,5 +1,5 @@
-// Two pets hit a ball over a net by turns, for so many hits; a touch begins the count anew. When one of them leaves,
-// the other does too.
+// Volleyball for two pets, who hit the ball alternately. A rally has a fixed number of hits, and a touch restarts the
+// count. When one of the pets leaves, so does the other.
 #pragma once
 
 #include "game/world/toys/SeatForTwo.h"
@@ -22,16 +22,16 @@ protected:
 class ToyVolleyBall : public Component, public ITouchable {
 public:
     Needed<SceneObject> ball;
-    std::vector<Ref<ToyVolleyBallSeat>> seats;  // left, right
+    std::vector<Ref<ToyVolleyBallSeat>> seats;  // left and right
     float jumpHeight = 1;                       // of a pet's hop
-    float offset = 1;                           // the ball is hit so much higher still
-    float ballHeight = 2;                       // of its arc
+    float offset = 1;                           // how far above the pet the ball is hit
+    float ballHeight = 2;                       // height of the ball's arc above the straight line
     int side = 1;                               // of the seat that hits next
-    int jumpCount = 6;                          // hits of a rally
+    int jumpCount = 6;                          // remaining hits of the rally
     AUTHORED(Component, ball, seats, jumpHeight, offset, ballHeight, side, jumpCount)
 
     bool IsFull() const { return seats[0]->IsTaken() && seats[1]->IsTaken(); }
-    // From the end of a rally until the ball lies still.
+    // True from the end of a rally until the ball lies still.
     bool IsOver() const { return isOver; }
     void EndRally() { isOver = true; }
     void StopToyAnimation() { ball->SetPosition(SeatOn(-1).toySnapPosition->Position()); }
@@ -55,7 +55,7 @@ private:
     bool isOver = false;
     int jumpCounter = 0;
     float jumpTimer = 0, ballTimer = 0;
-    int ballSide = 1;              // to which it flies
-    bool isSwitched = false;       // it has been hit in this hop
-    bool startVolleyBall = false;  // it has been served
+    int ballSide = 1;              // the side to which the ball is flying
+    bool isSwitched = false;       // the ball has been hit during this hop
+    bool startVolleyBall = false;  // the first hit of the rally is done
 };

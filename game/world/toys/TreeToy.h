@@ -1,10 +1,10 @@
-// Rocks a pet in its branches. The pet leaves at the height of its seat and drops to the floor at the depth of the
-// toy's parent, which must therefore lie where pets walk.
+// A tree that rocks a pet in its branches. Afterwards the pet drops from its seat to the floor, at the depth of the
+// toy's parent, which must be where pets can walk.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"
 
-// Marks a place to sit.
+// Marks a seat.
 class TreeToySeat : public Component {
 public:
     AUTHORED(Component)

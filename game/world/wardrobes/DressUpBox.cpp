@@ -9,7 +9,7 @@
 #include "game/world/boxes/UnlockSequence.h"
 
 static constexpr float FLIGHT_SPEED = 5, SHORTEST_FLIGHT = 1.3f;
-static constexpr float GLIDE_TIME = 4;  // through the whole room
+static constexpr float GLIDE_TIME = 4;  // in seconds, for a movement through the whole room
 static constexpr float FALL_END_TIME = 2;
 
 void DressUpBox::Init() {
@@ -34,7 +34,7 @@ void DressUpBox::UnlockLock(int unlockedAnimalsCount) {
     if (!lock) return;
     unlockSequenceInProgress = true;
     if (!RoomThings::HoldCamera()) return void(Start(Zooming(*lock)));
-    // The child is watching something else.
+    // Another sequence is running, so open the lock without moving the camera.
     SetAndPlayUnchainedAnimation(lock->track, false);
     OnUnlockAnimationComplete();
 }
@@ -55,13 +55,13 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);
     co_await anim->GetAnimationDuration(lock.unlockAnim);
 
-    CallLater(0, [this] { SendCameraBack(); });  // once it has been let go
+    CallLater(0, [this] { SendCameraBack(); });  // in the next frame, after the pet was released
     co_await UnlockSequence::End(this);
     co_await NextFrame();
     OnUnlockAnimationComplete();
 }
 
-// While the box stays shut there is nothing to do here, and her new pet is waiting where she left it.
+// While the box stays locked, return the camera to where the player was, since the new pet is waiting there.
 void DressUpBox::SendCameraBack() {
     if (AllLocksUnlocked() || CameraMovement::IsFollowing() || !CameraMovement::Instance()) return;
     CameraMovement::Instance()->MoveCameraTo(cameraCameFrom, GLIDE_TIME, {}, true);
@@ -73,7 +73,7 @@ SceneObject& DressUpBox::ParticlesOf(BoxTrack lock) const {
 }
 
 void DressUpBox::OnUnlockAnimationComplete() {
-    if (UnlockSequence::Runs(*this)) return;  // the next lock is falling already
+    if (UnlockSequence::Runs(*this)) return;  // the next lock is already opening
     if (AllLocksUnlocked()) {
         AnalyticsTracker::TrackActivityBoxesUnlock("DressUp");
         SoundController::PlaySound(Sounds::GiftAppear);

@@ -1,20 +1,21 @@
-// The present that holds the wardrobe. One of its three locks falls for each of the first three pets that grow up, and
-// the camera flies there to watch. How many are off is not saved: the grown pets tell.
+// The chained present that contains the wardrobe. One of its three locks opens for each of the first three grown pets,
+// while the camera shows it. Its state isn't saved but follows from the grown pets.
 #pragma once
 
 #include "game/world/boxes/LockedBox.h"
 
 class DressUpBox : public LockedBox {
 public:
-    Needed<SceneObject> firstLockParticles, secondLockParticles, thirdLockParticles;  // hidden, each at its lock
-    std::shared_ptr<Artwork> eggSprite;                                               // on all three locks
+    // hidden in the scene file, one at each lock
+    Needed<SceneObject> firstLockParticles, secondLockParticles, thirdLockParticles;
+    std::shared_ptr<Artwork> eggSprite;  // shown on all three locks
     AUTHORED(LockedBox, firstLockParticles, secondLockParticles, thirdLockParticles, eggSprite)
 
     static constexpr int LOCKS = 3;
 
     void Init() override;
     bool AllLocksUnlocked() const override { return unlockedCount >= LOCKS; }
-    // The lock with this number falls; it doesn't wait for the one before.
+    // Opens the lock with this number, even if the previous one hasn't been opened yet.
     void UnlockLock(int unlockedAnimalsCount);
 
 private:

@@ -1,4 +1,4 @@
-// The dressing corner of the main room: the locked present at first, and once that was opened, the wardrobe for good.
+// The place of the wardrobe in the main room: shows the chained present until it was opened, and then the wardrobe.
 #pragma once
 
 #include "game/world/RoomThing.h"

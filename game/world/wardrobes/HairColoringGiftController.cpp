@@ -12,7 +12,8 @@ void HairColoringGiftController::OnRoomLoad() {
         hairColoringBox->Init();
 }
 
-// The news that the key pet has grown up comes just before the pet itself. A box that is there keeps its lock for it.
+// This is called just before the key pet appears as a grown pet. A box that is already shown keeps its lock for that
+// pet.
 void HairColoringGiftController::Init(bool) {
     if (PlayerDataManager::HairColoringSpawned() || !hairColoringBox->Object()->IsShown()) OnRoomLoad();
 }

@@ -1,5 +1,5 @@
-// The hairdresser's corner of the main room: the locked present at first, and once that was opened, the cupboard that
-// leads to the salon, for good.
+// The place of the hair salon's entrance in the main room: shows the chained present until it was opened, and then the
+// cupboard that leads to the salon.
 #pragma once
 
 #include "game/world/boxes/HairColoringBox.h"
@@ -7,7 +7,7 @@
 
 class HairColoringGiftController : public ItemWithUnlockCondition {
 public:
-    Needed<HairColoringBox> hairColoringBox;  // hidden
+    Needed<HairColoringBox> hairColoringBox;  // hidden in the scene file
     Needed<SceneObject> hairColoringSpawnPos, stationTemplate;
     Needed<SceneObject> starFxSpawnPos, starFxPrefab;
     AUTHORED(ItemWithUnlockCondition, hairColoringBox, hairColoringSpawnPos, stationTemplate, starFxSpawnPos,

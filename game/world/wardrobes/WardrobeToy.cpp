@@ -10,7 +10,7 @@
 
 static constexpr float GUEST_SCALE = 0.63f, SHRINK_TIME = 0.7f;
 static constexpr float OPENING_SPEED = 3, CLOSING_SPEED = 2;
-static constexpr float DOOR_DEPTH = -0.2f;  // before the guest
+static constexpr float DOOR_DEPTH = -0.2f;  // in front of the pet or fairy girl
 
 static void SetFingersAndCamera(bool on) {
     if (CameraMovement::Instance()) CameraMovement::Instance()->SetOn(on);
@@ -47,7 +47,7 @@ void WardrobeToy::EndEquip() {
 
 Sequence WardrobeToy::Leaving() {
     co_await 1;
-    holdsFingers = false;  // they stay off until the room is gone
+    holdsFingers = false;  // touches stay disabled until the room is left
     SoundController::PlaySound(Sounds::ButtonClick);
     if (const BaseAnimalBehaviour* pet = Rider())
         AnimalSelection::SetSelectedAnimal({pet->Type(), AnimalData::GetUnicornCategoryFromUnicornType(pet->Type())});
@@ -56,7 +56,7 @@ Sequence WardrobeToy::Leaving() {
     BaseRoomController::ChangeScene(activity);
 }
 
-// Somebody has taken the guest away before the activity began, so the room goes on.
+// The pet or fairy girl was taken away before the activity began, so enable touches again.
 void WardrobeToy::EndRemove() {
     Tween::Cancel(shrinking);
     ToyBase::EndRemove();

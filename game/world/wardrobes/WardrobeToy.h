@@ -1,7 +1,7 @@
-// A wardrobe that leads into an activity. Whoever is dropped on it, a pet or the fairy girl, shrinks and jumps in; the
-// doors close, and a second later the activity begins with her. No finger counts meanwhile.
+// A wardrobe that leads to an activity. A pet or the fairy girl that is dropped on it shrinks and jumps in, the doors
+// close, and a second later the activity begins. Touches are disabled meanwhile.
 //
-// templates/Wardrobe/Cupboard is its figure, in the colours of either activity.
+// The skeleton is templates/Wardrobe/Cupboard, with different colours for each activity.
 #pragma once
 
 #include "game/core/flow/Scenes.h"

@@ -11,10 +11,10 @@
 #include "sdk/core/save/SavedKey.h"
 
 static constexpr SavedKey<int> TIMES_USED_KEY{"CMTimesUsed", 0};
-static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};  // of each pet
+static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};  // one per pet
 
-static constexpr float GUEST_SIZE = 0.75f;     // so that the tallest fits in with a hat on
-static constexpr float CURTAIN_DEPTH = -0.2f;  // before the guest
+static constexpr float GUEST_SIZE = 0.75f;     // so that even the tallest pet fits in with a hat
+static constexpr float CURTAIN_DEPTH = -0.2f;  // in front of the pet
 
 static bool Fits(UnicornDressUpItem item, UnicornTypes type) {
     using enum UnicornDressUpItem;
@@ -86,7 +86,7 @@ void ChristmasClothesMachine::ResizeGuest(float share) {
 
 // --- Dressing
 
-// Never the last one again, unless there is no other.
+// Never repeats the last outfit, unless there is only one.
 int ChristmasClothesMachine::DrawCombo(int last) const {
     const int count = int(clothesCombos.size()), drawn = Random::Shared().Int(0, count);
     if (drawn != last || count == 1) return drawn;

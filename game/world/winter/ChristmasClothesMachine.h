@@ -1,5 +1,5 @@
-// Dresses a pet for the feast, as often as the player likes. The pet jumps in, the machine works for as long as its
-// clip lasts, and after `timeInToy` of that the pet wears one of the outfits: the clip must be the longer of the two.
+// Dresses a pet in a Christmas outfit, as often as the player likes. The pet jumps in, and the machine works until the
+// end of its clip. After `timeInToy` the pet wears the new outfit, so the clip must be longer than that.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -28,12 +28,12 @@ struct ChristmasClothesCombo {
 
 class ChristmasClothesMachine : public ToyBase {
 public:
-    Needed<ChristmasClothesMachineAnimations> animations;  // its guest stands before the slot "curtainLeft"
+    Needed<ChristmasClothesMachineAnimations> animations;  // the pet stands behind the slot "curtainLeft"
     Needed<SceneObject> jumpOutPos;
-    Needed<AudioSource> soundSource;  // while it works
-    Needed<Particles> sparkles;       // when the guest is dressed
+    Needed<AudioSource> soundSource;  // plays while the machine works
+    Needed<Particles> sparkles;       // played when the pet is dressed
     std::vector<ChristmasClothesCombo> clothesCombos;
-    std::vector<UnicornDressUpItem> hatsReplacement;  // for heads that a hat doesn't fit
+    std::vector<UnicornDressUpItem> hatsReplacement;  // for pets that can't wear a certain hat
     AUTHORED(ToyBase, animations, jumpOutPos, soundSource, sparkles, clothesCombos, hatsReplacement)
 
     inline static PerRun<Event<UnicornTypes>> OnClothesApplied;
@@ -54,5 +54,5 @@ private:
     void ResizeGuest(float share);
 
     int resizing = -1;
-    bool directionChanged = false;  // this guest is dressed
+    bool directionChanged = false;  // the current pet has been dressed
 };

@@ -1,4 +1,4 @@
-// The tree in the bedroom. Its star twinkles while it snows.
+// The Christmas tree in the bedroom. Its star twinkles while it snows.
 #pragma once
 
 #include "engine/draw/Sprite.h"

@@ -1,5 +1,5 @@
-// Something that changes the light of a whole room for a while. It tells its controller how strong it is, and the
-// controller tells everybody else.
+// An effect that changes the light of a whole room for a while. It reports its strength to its controller, which
+// notifies all listeners.
 #pragma once
 
 #include <functional>
@@ -29,7 +29,7 @@ public:
         if (OnShowEffect) OnShowEffect(effectType, fraction);
     }
 
-    float Fraction() const { return effectFraction; }  // from 0, plain daylight, to 1
+    float Fraction() const { return effectFraction; }  // from 0 (normal daylight) to 1
 
 private:
     ShowCallback OnShowEffect;

@@ -1,6 +1,6 @@
-// Brings the season into a room: under the Christmas theme it puts up the snow globe with all that belongs to it, and
-// in the main room the clothes machine. Under no theme it loads nothing. Whoever follows the room's light asks here;
-// in a scene without a controller there is no answer, and everything keeps its colour.
+// Loads the seasonal objects of a room: for Christmas the snow globe with its effects, and in the main room the clothes
+// machine. In other seasons it loads nothing. Objects that change with the room's light ask this class; in a scene
+// without a controller they keep their colours.
 #pragma once
 
 #include "engine/scene/Event.h"
@@ -15,7 +15,7 @@ class SnowGlobeEffect;
 
 class EnvironmentEffectController : public PrivateSingleton<EnvironmentEffectController>, public IRoomThing {
 public:
-    std::string pathToSnowGlobeEffect;  // among the templates; a path, so that it is read in its season only
+    std::string pathToSnowGlobeEffect;  // path of a template, so that it is loaded only in its season
     AUTHORED(PrivateSingleton, pathToSnowGlobeEffect)
 
     struct Visuals {
@@ -25,15 +25,15 @@ public:
 
     static bool IsPresent() { return Instance(); }
     static void Init();
-    // Loaded when it is first asked for; none if that fails.
+    // Loaded by the first call; null if that fails.
     static ChristmasClothesMachine* ClothesMachine();
     static Sequence UnloadAssets();
 
     inline static PerRun<Event<EnvironmentEffectType, float>> OnUpdateEnvironment;
-    // What one who has missed the event should show now; none if he should stay as he is.
+    // The current state of the light, for an object that was created during the effect. Empty: no change.
     static std::optional<Visuals> TryUpdateVisuals();
     static Color GetItemColor(EnvironmentEffectType type, float fraction);
-    // Paints all of a figure in that colour.
+    // Tints a whole figure for this state of the effect.
     static void UpdateItemColor(EnvironmentEffectType type, float fraction, Figure& skeleton);
     EnvironmentEffectType CurrentEffectType() const;
 

@@ -42,7 +42,7 @@ void RoomEnvironmentListener::OnLateUpdate() {
 
 void RoomEnvironmentListener::Meet(Renderer& renderer) {
     const auto [entry, isNew] = things.try_emplace(renderer.Number());
-    // The interface is not in the room, the backdrop has colours of its own, and lamps shine.
+    // Don't tint the interface, the background, which has its own colours, and lamps.
     if (!isNew || renderer.GetInParents<Canvas>() || renderer.GetInParents<BackgroundLoader>() ||
         renderer.GetInParents<RoomSpotlight>() || renderer.GetInParents<EnvironmentListener>())
         return;

@@ -1,6 +1,6 @@
-// Who follows the light of the room. Most things need nothing for it: the RoomEnvironmentListener tints every sprite
-// and figure, whenever it appears. A thing takes a listener of its own only if a part of it is to shine; then that one
-// sees to everything on its object and below.
+// Components that adapt objects to the light of the room. Most objects need none, because RoomEnvironmentListener tints
+// all sprites and figures, including new ones. Only an object with shining parts needs its own listener, which is then
+// responsible for its object and all children.
 #pragma once
 
 #include <unordered_map>
@@ -20,7 +20,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnStart() override;
-    // With what has happened while it did not listen.
+    // Applies the current state after it was disabled.
     void CatchUp();
 
 private:
@@ -38,19 +38,19 @@ protected:
 
 private:
     struct Thing {
-        Ref<Renderer> renderer;  // none: it is not ours to tint
+        Ref<Renderer> renderer;  // null: something else tints it
         Tint tint;
     };
     void Meet(Renderer& renderer);
 
-    std::unordered_map<int64_t, Thing> things;  // by their number
+    std::unordered_map<int64_t, Thing> things;  // by the number of the renderer
     Color light = WHITE;
 };
 
 class SpriteEnvironmentListener : public EnvironmentListener {
 public:
     std::vector<Ref<Sprite>> spriteRenderers;
-    std::vector<Ref<Sprite>> glowSprites;  // the darker the room, the more they show
+    std::vector<Ref<Sprite>> glowSprites;  // become more visible as the room gets darker
     AUTHORED(EnvironmentListener, spriteRenderers, glowSprites)
 
     void UpdateVisuals(EnvironmentEffectType type, float fraction) override;
@@ -64,7 +64,7 @@ private:
     std::vector<Tint> tints;
 };
 
-// A glow that is seen only in the evening, in the colour that it was given.
+// A glow with its authored colour that is visible only in the evening.
 class ChristmasGlow : public EnvironmentListener {
 public:
     Needed<Sprite> sr;
@@ -79,7 +79,7 @@ private:
     Color initColor;
 };
 
-// Tints some slots of a figure, or all of it where none are chosen.
+// Tints some slots of a figure, or the whole figure if none are selected.
 class FigureEnvironmentListener : public EnvironmentListener {
 public:
     Needed<Figure> skeleton;
@@ -88,7 +88,8 @@ public:
     void UpdateVisuals(EnvironmentEffectType type, float fraction) override;
 
 protected:
-    // Those of these names, or with `allOthers` the rest. What was tinted before gets its colour back.
+    // Selects the slots with these names, or all others if `allOthers` is set. Slots that are no longer selected get
+    // their colours back.
     void ChooseSlots(const std::vector<std::string>& names, bool allOthers);
 
 private:
@@ -101,7 +102,7 @@ private:
 class SpineEnvironmentListener : public FigureEnvironmentListener {
 public:
     std::vector<std::string> slotsToChange;
-    bool ignoreSelectedSlots = false;  // all but these
+    bool ignoreSelectedSlots = false;  // tints all slots except the selected ones
     AUTHORED(FigureEnvironmentListener, slotsToChange, ignoreSelectedSlots)
 
 protected:

@@ -1,5 +1,5 @@
-// A lantern that is lit while it snows; then each tap switches it off or on again. At other times it glows for as long
-// as a finger is on it.
+// A lantern that is lit while it snows; each tap then switches it off or on. At other times it glows while a finger
+// touches it.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -7,8 +7,8 @@
 
 class Lantern : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
-    Needed<Sprite> lantern;           // its body, which the evening tints
-    std::vector<Ref<Sprite>> lights;  // in the colours of their full brightness
+    Needed<Sprite> lantern;           // its body, which is tinted in the evening
+    std::vector<Ref<Sprite>> lights;  // with the colours of their full brightness
     AUTHORED(Component, lantern, lights)
 
     void ShowLight(float time, float delay);
@@ -29,5 +29,5 @@ private:
     float lightFraction = 0;
     int lightsTweenId = -1;
     bool isShowingLight = false;
-    bool clickedOnLight = false;  // a tap has switched it off
+    bool clickedOnLight = false;  // the player has switched it off
 };

@@ -10,7 +10,7 @@
 static constexpr float GLOBE_APPEAR_DELAY = 0.75f, GLOBE_APPEAR_TIME = 0.4f;
 static constexpr float ROTATION_AMOUNT = 12, SHAKE_TIME = 0.3f;
 static constexpr float MOVE_TO_CENTER_TIME = 0.75f, FLIGHT_HEIGHT = -300;
-static constexpr int AUDIBLE_SHAKES = 2;  // after them it no longer pesters
+static constexpr int AUDIBLE_SHAKES = 2;  // further shakes are silent, so that they don't annoy the player
 
 // --- Coming
 
@@ -72,7 +72,7 @@ void SnowGlobe::SetAsReadyToExplode() {
     AnalyticsTracker::TrackSnowGlobeFilled();
 }
 
-// Its sequences have ended when the buttons were hidden.
+// Hiding the interface has ended its sequences, so restart them.
 void SnowGlobe::OnEnable() {
     if (isExplosionSequenceActive) Start(Exploding());
     if (!isReadyToExplode) return;
@@ -91,7 +91,7 @@ Sequence SnowGlobe::Attracting() {
 
 Sequence SnowGlobe::Shake() {
     Tween::Cancel(Object());
-    Object()->SetLocalScale(1);  // a pulse may have been broken off
+    Object()->SetLocalScale(1);  // a pulse may have been interrupted
     UpdateGlow(0);
     notifySoundsCounter++;
     for (int swing = 0; swing < 3; swing++) {

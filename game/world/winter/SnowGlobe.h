@@ -1,5 +1,5 @@
-// The snow globe among the room's buttons. It shakes and pulses until it is pressed; then it flies to the middle of
-// the screen and bursts, and is not seen again until it is told to appear.
+// The snow globe among the room's buttons. It shakes and pulses until it is tapped. Then it flies to the centre of the
+// screen and bursts, and stays hidden until `Appear` is called.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -10,9 +10,9 @@
 
 class SnowGlobe : public Component, public IPointerDownHandler {
 public:
-    std::vector<Ref<Image>> snowLayers;  // ever higher heaps, of which one is shown
+    std::vector<Ref<Image>> snowLayers;  // layers of snow of increasing height, one of which is shown
     Needed<Particles> snowParticles;     // inside the glass
-    Needed<Particles> trailParticles;    // their parent goes behind the globe, and flies with it
+    Needed<Particles> trailParticles;    // their parent is moved behind the globe and follows it
     Needed<Image> glow;
     Needed<SceneObject> explosionFxPrefab;
     std::shared_ptr<SoundClip> shakeSfx, pulsateSfx, clickSfx, moveSfx, explodeSfx;
@@ -21,7 +21,7 @@ public:
 
     void InitGlobe(Vector2 anchoredPos, std::function<void()> explodeCallback);
     void TryUpdateGlobeVisuals(float fraction, bool forceUpdate);
-    // On the first visit to the arcade room, not before the lesson is over.
+    // During the first visit to the arcade room, it appears after the lesson.
     void Appear(std::function<void()> callback);
     void SetAsReadyToExplode();
     bool IsReadyToExplode() const { return isReadyToExplode; }
@@ -50,6 +50,6 @@ private:
     Color initGlowColor;
     Voice voice;
     int currentLayerIndex = -1;
-    int notifySoundsCounter = 0;  // shakes since it came
+    int notifySoundsCounter = 0;  // number of shakes since it appeared
     bool isReadyToExplode = false, isExplosionSequenceActive = false;
 };

@@ -73,7 +73,7 @@ void SnowGlobeEffect::ShowEffect() {
     if (snowGlobe->IsSequenceActive() || isShowing) return;
     snowParticles->Play();
     SetEffectSpritesShown(true);
-    if (isSnowing) {  // it began before the player came in
+    if (isSnowing) {  // it was already snowing when the player entered the room
         InvokeUpdateEnvironment(1);
         return ShowLights(0);
     }
@@ -92,7 +92,7 @@ void SnowGlobeEffect::HideEffect() {
     if (std::exchange(isHiding, true)) return;
     isShowing = false;
     if (std::exchange(isSnowing, false)) {
-        PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);  // no other room goes on with it
+        PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);  // ends the effect for the other room, too
         ShowSnowGlobe();
     }
     SetParticlesPrewarm(false);
@@ -130,7 +130,7 @@ void SnowGlobeEffect::SetParticlesPrewarm(bool prewarm) {
     extraExplosionParticles->SetShown(!prewarm);
 }
 
-// The flakes that are on their way are gone within a second.
+// The existing snowflakes disappear within a second.
 void SnowGlobeEffect::StopSnowParticles() {
     snowParticles->Stop();
     for (Particles* snow : snowParticles->Object()->GetAllInChildren<Particles>())

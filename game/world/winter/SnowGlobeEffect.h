@@ -1,8 +1,8 @@
-// Winter in a room. When the snow globe bursts, evening falls, the lights come on and it snows for two minutes; then
-// it is day again and the globe is back. The moment of the burst is saved, so the same snow falls in every room, and
-// after a restart.
+// The winter effect of a room. When the snow globe bursts, it becomes evening, the lights are switched on, and it snows
+// for two minutes. Then it is day again, and the globe returns. The time of the burst is saved, so the snowfall
+// continues in the other room and after a restart.
 //
-// Each room has a template of its own in templates/Christmas, with its decorations.
+// Each room has its own template with decorations in templates/Christmas.
 #pragma once
 
 #include "game/world/scenery/BackgroundLoader.h"
@@ -13,7 +13,7 @@
 #include "game/world/winter/SnowGlobe.h"
 #include "game/world/winter/Tint.h"
 
-// A decoration that is there only while it snows.
+// A decoration that is only visible while it snows.
 class EffectSprite : public Component {
 public:
     Needed<Sprite> sr;
@@ -25,7 +25,7 @@ private:
     std::optional<Color> initColor;
 };
 
-// The evening's colour on one layer of the backdrop.
+// The evening colour of one layer of the background.
 struct BackgroundColor {
     BackgroundType bgType = BackgroundType::Main;
     Color color;
@@ -39,7 +39,7 @@ struct BackgroundColor {
 
 class SnowGlobeEffect : public EnvironmentEffect {
 public:
-    Color objColor;  // the evening's colour on pets and things
+    Color objColor;  // the evening colour of pets and objects
     std::vector<BackgroundColor> bgColors;
     std::vector<Ref<RoomSpotlight>> spotlights;
     std::vector<Ref<Lantern>> lanterns;
@@ -47,7 +47,7 @@ public:
     std::vector<Ref<EffectSprite>> effectSprites;
     Needed<Particles> snowParticles;
     Vector3 particlePosOnCamera{0};
-    Needed<SceneObject> extraExplosionParticles;  // fill the view until the first flakes have come down
+    Needed<SceneObject> extraExplosionParticles;  // fill the view until the first snowflakes have fallen
     Needed<SnowGlobe> snowGlobePrefab;
     Vector2 globePosOnCanvas{0};
     AUTHORED(EnvironmentEffect, objColor, bgColors, spotlights, lanterns, christmasTree, effectSprites, snowParticles,
@@ -76,6 +76,6 @@ private:
     void HideLights();
 
     Ref<SnowGlobe> snowGlobe;
-    float snowTimer = 0;  // since the burst
+    float snowTimer = 0;  // seconds since the burst
     bool isSnowing = false, isShowing = false, isHiding = false;
 };

@@ -1,10 +1,10 @@
-// Things that look different in the season.
+// Objects that look different in each season.
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Assets.h"
 #include "engine/skeleton/Figure.h"
 #include "game/core/MainConfig.h"
 
-// Only the picture of the present theme is read. An empty path shows nothing.
+// Loads only the image of the current season. An empty path shows nothing.
 class ThemeBasedSprite : public Component {
 public:
     std::vector<Ref<Sprite>> renderers;

@@ -1,6 +1,6 @@
-// The room's light on one thing that has a colour of its own. It remembers that colour, so that the thing gets it back
-// in plain daylight; if somebody else has coloured it meanwhile, that is its own colour from then on. How transparent
-// a thing is stays its own affair.
+// Applies the room's light to an object that has its own colour. It remembers that colour to restore it in daylight. If
+// other code changes the object's colour meanwhile, the new one is remembered. The object's transparency isn't
+// affected.
 #pragma once
 
 #include <optional>

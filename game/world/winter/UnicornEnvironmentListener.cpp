@@ -5,7 +5,7 @@
 void UnicornEnvironmentListener::OnEnable() {
     FigureEnvironmentListener::OnEnable();
     ChristmasClothesMachine::OnClothesApplied->Add(this, &UnicornEnvironmentListener::ForceUpdateSlots);
-    // A track that is reset takes the tint off its slots.
+    // Resetting a track also removes the tint of its slots.
     skinController->Animations()->OnResetTrack.Add(this, [this] { CatchUp(); });
 }
 

@@ -1,5 +1,5 @@
-// The room's light on a grown pet. What shines on it keeps its colour: templates/Pets/Pet.json says which slots these
-// are, for a type, for clothes and for a hairstyle.
+// Applies the room's light to a grown pet, except to its shining parts. templates/Pets/Pet.json lists the slots of
+// these parts by pet type, clothes and hairstyle.
 #pragma once
 
 #include "game/styling/UnicornSkinController.h"
@@ -31,10 +31,10 @@ public:
     std::vector<HairSlots> hairSlots;
     AUTHORED(FigureEnvironmentListener, skinController, unicornSlots, clothesSlots, hairSlots)
 
-    // Nothing is tinted before. At its start it takes the type that the figure shows.
+    // Nothing is tinted before this call. In OnStart, the type of the figure's skin is used.
     void SetUnicornType(UnicornTypes type);
     void UpdateVisuals(EnvironmentEffectType type, float fraction) override;
-    // Pets of this type wear something else now.
+    // Must be called when pets of this type wear other clothes.
     void ForceUpdateSlots(UnicornTypes type);
 
 protected:
