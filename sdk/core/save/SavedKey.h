@@ -68,6 +68,7 @@ struct SavedType<T> {
 template <class T, class Name = KeyName>
 struct SavedKey {
     using Value = typename SavedType<T>::Value;
+    static_assert(!std::is_same_v<Value, float>, "floats would be saved as whole numbers: use double");
     static constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
 
     Name name;
