@@ -27,7 +27,7 @@
 
 void CrashReport::Install() {
 #ifndef __SANITIZE_ADDRESS__
-    // a separate stack for the handler, since after endless recursion the normal one is full
+    // A separate stack for the handler, since after endless recursion the normal one is full.
     static char space[1 << 16];
     stack_t stack{};
     stack.ss_sp = space;

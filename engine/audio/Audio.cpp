@@ -19,7 +19,7 @@
 #include "engine/system/PerRun.h"
 
 static constexpr int VOICES = 64;
-// more than voices, since a stopped sound needs a moment to fade out; otherwise it clicks
+// More than voices, since a stopped sound needs a moment to fade out; otherwise it clicks.
 static constexpr int SOURCES = VOICES + 16;
 static constexpr size_t PIECES_IN_MEMORY = 8;
 static constexpr double ENDING_TIME = 0.05;

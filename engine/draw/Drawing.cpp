@@ -77,7 +77,7 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
-    // must come first: later, images that may only be needed soon would count as visible
+    // Must come first: later, images that may only be needed soon would count as visible.
     PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
 }

@@ -130,7 +130,7 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
 
 struct FlatWorld::Details : b2ContactListener {
     Details() {
-        // sleeping wouldn't pay off: no room has flat bodies, and the minigames only have a few
+        // Sleeping wouldn't pay off: no room has flat bodies, and the minigames only have a few.
         world.SetAllowSleeping(false);
         world.SetContactListener(this);
         ground = world.CreateBody(&NO_DEFINITION);

@@ -24,7 +24,7 @@ public:
     // --- The handlers of one frame, in order of creation
     static void StartNew();
     static void Visit(Handler handler);  // handler: FixedUpdate, Update, Animate or LateUpdate
-    // handler: Pause, Focus or Quit; calls every component whose `OnCreate` has run
+    // Handler: Pause, Focus or Quit; calls every component whose `OnCreate` has run.
     static void Tell(Handler handler, bool flag);
     static void EndDying();   // destroys the objects for which `Destroy` was called since the last frame
     static void FreeEnded();  // frees the memory of destroyed objects; call it only between frames
@@ -34,7 +34,7 @@ public:
     static SceneObject* NewObject();  // belongs to no scene, so none of its handlers run
     static Component* NewComponent(SceneObject& object, const ComponentClass& kind);
     static void Enter(SceneObject& tree, Scene* scene);  // adds the object and its descendants to the scene
-    // starts or stops components after the object was shown, hidden or moved to another parent
+    // Starts or stops components after the object was shown, hidden or moved to another parent.
     static void UpdateShown(SceneObject& tree);
     static void Wake(SceneObject& object, Component& added);
     static void UpdateRunning(Component& component);

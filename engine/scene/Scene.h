@@ -37,7 +37,7 @@ public:
     static void Reload();
     static std::shared_ptr<SceneLoading> LoadInBackground(int number);
 
-    // raised after the old scene's objects are destroyed and before the new ones are created
+    // Raised after the old scene's objects are destroyed and before the new ones are created.
     inline static PerRun<Event<>> OnActiveSceneChanged;
     inline static PerRun<Event<>> OnSceneBuilt;
 

@@ -21,7 +21,7 @@
 
 using Json = nlohmann::ordered_json;
 class Referable;
-// maps a copied object to its copy and returns all others unchanged
+// Maps a copied object to its copy and returns all others unchanged.
 using Redirection = std::function<Referable*(Referable*)>;
 
 // An error in a content file. The message names the file, the position in it, and what was expected there.

@@ -27,7 +27,7 @@ struct SentField {
     std::string_view name = {};    // if empty, the field's name
     std::string_view format = {};  // format for dates (see `DateTime::Format`) or numbers, such as "0.00"
     bool whenEmpty = false;
-    // sends the field only if this returns true; null: always; exceptions count as false
+    // Sends the field only if this returns true; null: always; exceptions count as false.
     bool (*when)(const T&) = nullptr;
 };
 

@@ -90,7 +90,7 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
 }
 
 Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
-    // a position outside the room is moved inside by the walls later
+    // A position outside the room is moved inside by the walls later.
     Vector3 saved = Saveable::SavedPosition(NameOf(type));
     saved.z = std::clamp(saved.z, Surroundings::MinZ(), Surroundings::MaxZ());
     Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);

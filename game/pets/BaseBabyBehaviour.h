@@ -23,7 +23,7 @@ public:
     Ref<Particles> FXStarExplosion, eggEffect;
     Needed<MindBubble> mindBubble;
     Needed<NewbornUnicornAnimations> animator;
-    // a hand over the egg, and during the first visit also over a newborn that wants to grow up
+    // A hand over the egg, and during the first visit also over a newborn that wants to grow up.
     Ref<SceneObject> tapHint;
     AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
              shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator, tapHint)

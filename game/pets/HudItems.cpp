@@ -112,7 +112,7 @@ void ItemFoodBox::SetFood(FoodType food) {
 
 void ItemFoodBox::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
-    // newborns don't eat this, so they must not block the way to grown pets
+    // Newborns don't eat this, so they must not block the way to grown pets.
     AnimalController::SetBabyCollidersActive(false);
     SoundController::PlaySound(Sounds::Pop);
 }
@@ -183,7 +183,7 @@ void ItemMilkBottle::PlayAttentionEffect() {
 void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     if (!IsShown()) return;
     if (animator) {
-        // otherwise the bottle could stay tilted in the middle of a wiggle
+        // Otherwise the bottle could stay tilted in the middle of a wiggle.
         animator->SetOn(false);
         animator->Object()->SetAngles(Vector3(0));
         animator->Object()->SetLocalScale(1);

@@ -80,7 +80,7 @@ bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_v
 void Tailor::ApplySkin(std::shared_ptr<Skin> skin) const {
     figure.SetSkin(std::move(skin));
     figure.Pose().ResetSlots();
-    // shows the skin immediately; without this step the hair colour, which comes from a track, would disappear for a
-    // frame
+    // Shows the skin immediately; without this step the hair colour, which comes from a track, would disappear for a
+    // frame.
     figure.Step(0);
 }

@@ -178,7 +178,7 @@ void UnicornSkinController::RemoveCategoryClothesFromCurrentSkin(
 
 void UnicornSkinController::ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
-    // a separate copy, so that the shared look changes only if the outfit is saved
+    // A separate copy, so that the shared look changes only if the outfit is saved.
     look = std::make_shared<UnicornClothesCache>(*look);
     if (!keepHair) {
         look->skinSave.hairstyle = Hairstyle::Default;

@@ -75,7 +75,7 @@ static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
 
 bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
     const auto things = ThingsInOrder(order, false);
-    // at the pet's position instead of the finger's, since doors open there
+    // At the pet's position instead of the finger's, since doors open there.
     for (const auto& hit : ObjectsBehind(pet, pet.Position()))
         for (const auto& thing : things)
             if (hit && thing && HasOpened(*thing, *hit) && thing->TakeDropped(pet, *hit)) return true;

@@ -15,7 +15,7 @@ struct Tour {
     bool opensPopups = false;               // opens the shop, the purse and the games menu
     bool mayBeShut = false;                 // skips scenes that can't be entered
     bool raisesYoung = false;               // feeds newborns until they are grown, if it also plays games
-    // otherwise the child wins and buys nothing, so that all its possessions must stay the same
+    // Otherwise the child wins and buys nothing, so that all its possessions must stay the same.
     bool playsGames = false;
 
     static Tour Everywhere();

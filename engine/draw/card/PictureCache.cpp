@@ -146,7 +146,7 @@ void PictureCache::UploadPrepared(double seconds) {
 void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const auto drawing = std::exchange(picture->drawing, nullptr);
     const PictureLevels& levels = drawing->Finish();
-    // draws the batched triangles, which may use the old version
+    // Draws the batched triangles, which may use the old version.
     if (picture->IsOnCard()) Graphics::ThePainter().End();
     if (!picture->alone && !picture->shared) onCard.push_back(picture);
     picture->TakeOffCard();

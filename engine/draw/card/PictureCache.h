@@ -28,7 +28,7 @@ private:
     void TakeOffCard();
 
     const Vector2 size;  // authored size
-    // set while the first version or one with a higher resolution is being rasterised
+    // Set while the first version or one with a higher resolution is being rasterised.
     std::shared_ptr<SvgDrawing> drawing;
     std::unique_ptr<AtlasPlace> shared;
     std::unique_ptr<CardTexture> alone;

@@ -113,7 +113,7 @@ void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
         auto one = waiting.lock();
         if (!one) return;
         one->FinishOnOtherCore();
-        // the last reference is released on the main thread, where the texture must be deleted
+        // The last reference is released on the main thread, where the texture must be deleted.
         MainThread::Post([last = std::move(one)] {});
     });
 }

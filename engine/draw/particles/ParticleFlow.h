@@ -49,7 +49,7 @@ struct ParticleSettings {
     Range startTurn;  // initial rotation in the picture plane
     Range startFlip;  // initial rotation about the y axis; 180 mirrors the particle
     Gradient startColor;
-    // each particle keeps a random colour of the gradient, instead of changing its colour over its life
+    // Each particle keeps a random colour of the gradient, instead of changing its colour over its life.
     bool anyColor = false;
 
     Range turnSpeed, flipSpeed;

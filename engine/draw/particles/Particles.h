@@ -12,7 +12,7 @@ enum class ParticlesEnd { Stay, DestroyObject };
 
 class Particles : public Renderer, public ParticleSettings {
 public:
-    // each particle shows one of them at random; the particle's size is its width
+    // Each particle shows one of them at random; the particle's size is its width.
     std::vector<std::shared_ptr<Artwork>> pictures;
     bool playWhenShown = true;
     ParticlesEnd atEnd = ParticlesEnd::Stay;

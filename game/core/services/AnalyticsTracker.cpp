@@ -213,7 +213,7 @@ void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
         const auto savedCoins = COINS_COUNT_SAVE_KEY[scene], savedSeconds = SECONDS_COUNT_SAVE_KEY[scene];
         const float coins = float(savedCoins()), seconds = float(savedSeconds());
         if (coins > 0 && seconds > 0)
-            // in hundredths
+            // In hundredths.
             Track(CAT_BALANCE, "CoinsPerMinute", NameOf(scene), AsValue(coins / (seconds / 60) * 100));
         savedCoins.Delete();
         savedSeconds.Delete();

@@ -104,7 +104,7 @@ void UnicornShopButton::ShowSleep(bool isAsleep) {
     if (isAsleep && !currentSleepParticles && sleepParticles)
         currentSleepParticles = Copy(sleepParticles, particlesParent);
     if (!currentSleepParticles) return;
-    // also restarts the effect when the player returns from another tab
+    // Also restarts the effect when the player returns from another tab.
     currentSleepParticles->playWhenShown = isAsleep;
     isAsleep ? currentSleepParticles->Play() : currentSleepParticles->Stop();
 }

@@ -6,7 +6,7 @@
 
 // The fairy girl's part in a step. Without an animation she continues the last one, or leaves.
 struct FairyAnim {
-    // one; several, of which one is chosen at random; or one for each direction
+    // One; several, of which one is chosen at random; or one for each direction.
     std::vector<FairyGirlAnimName> animations;
     bool loopAnim = false, randomAnim = false, stopInteracting = false;
     RECORD(animations, loopAnim, randomAnim, stopInteracting)

@@ -5,7 +5,7 @@
 namespace Coloring {
 
 static constexpr float RUBBING_VOLUME = 0.5f;
-// in seconds; the rubbing sound continues while a finger that changes direction stands still for a frame or two
+// In seconds; the rubbing sound continues while a finger that changes direction stands still for a frame or two.
 static constexpr double RUBBING_LINGERS = 0.1;
 
 void Paintbrush::Aim(ColoringPart& part) {

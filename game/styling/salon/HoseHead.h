@@ -10,7 +10,7 @@ public:
     Needed<Line> lineRenderer;
     Ref<Line> outline;  // a wider line behind the first
     int lineResolution = 8;
-    // how fast the points follow, while the head is dragged and after its release
+    // How fast the points follow, while the head is dragged and after its release.
     float smoothTime = 0.1f, returnSmoothTime = 0.25f;
     float minDist = 0.25f;  // distance between two points
     float pipeZ = -1;

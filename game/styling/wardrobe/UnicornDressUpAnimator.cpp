@@ -47,7 +47,7 @@ void UnicornDressUpAnimator::PlayBlink() {
 void UnicornDressUpAnimator::PlayAnimation(ZumbleAnimation animation, AnimationType type) {
     currentUnicornAnimation = type;
     animationEndAllowedTime = Clock::Time() + animationOverInterval;
-    // otherwise the last blink would hide the facial expression of a dance
+    // Otherwise the last blink would hide the facial expression of a dance.
     if (type != AnimationType::Idle) animations->SetEmptyAnimation(int(AnimationTrack::Face), 0);
     animations->PlayAnimation(animation, type == AnimationType::Idle, int(AnimationTrack::Body));
 }

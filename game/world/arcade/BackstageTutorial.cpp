@@ -84,7 +84,7 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
     bubble->Hide();
     bubble->maxScale = usualSize;
     shop->SetTutorialZumbleCallback(type, Signal());
-    // scrolls to the pet, since the player can't scroll the list during the lesson
+    // Scrolls to the pet, since the player can't scroll the list during the lesson.
     shop->ShowNecessaryEggs({type}, AnimalLifeTypes::Adult, true);
     PointAt(shop->GetZumbleTransform(type));
     co_await Signalled();

@@ -58,7 +58,7 @@ Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, R
     const float seconds = glm::distance(pet->Position(), spot) / speed;
     Watch(camTarget, seconds);
     const Direction way = spot.x > pet->Position().x ? Direction::Right : Direction::Left;
-    // adapts the steps to the speed, so that the hooves don't slide
+    // Adapts the steps to the speed, so that the hooves don't slide.
     pet->PlayAnimation(gait, true, way)->speed = gait == Animations::Walk ? 2 : 1;
     Tween::Move(pet->Object(), spot, seconds);
     co_await seconds;

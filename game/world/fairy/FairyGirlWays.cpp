@@ -117,14 +117,14 @@ void FairyGirlBehaviour::UpdateCoasting() {
 }
 
 void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
-    // in seconds; otherwise she would choose a new destination in every step
+    // In seconds; otherwise she would choose a new destination in every step.
     constexpr float TIME_TO_GET_GOING = 0.25f;
     if (IsBusy() || NextStateOnTargetReach == State::IdleAtHome || currentState == State::Dragging) return;
     const SceneObject* other = contact.other.Object();
     if (other->HasTag("Bottom") && currentState == State::Flying) {
         rb->SetVelocity(Vector3(0));
     } else if (other->HasTag("Bottom")) {
-        // removes the movement in z, so that she doesn't slide down the slope
+        // Removes the movement in z, so that she doesn't slide down the slope.
         rb->SetVelocity(rb->Velocity() * Vector3(1, 1, 0));
         Object()->SetZ(lastZ);
     }

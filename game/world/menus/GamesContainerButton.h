@@ -22,7 +22,7 @@ public:
     Needed<ExclamationMark> exclamationMark;
     Needed<Image> animalImg, eggImg;     // the pet that unlocks it
     std::vector<Ref<SceneObject>> eggs;  // or one for each missing pet
-    // shown in the bubble next to the games button; null: the image of the key pet
+    // Shown in the bubble next to the games button; null: the image of the key pet.
     std::shared_ptr<Artwork> notificationSprite;
     AUTHORED(Component, unlockCondition, canvasGroup, animatableButton, playLabel, padlock, inactiveScaleFeedback,
              inactiveColorFeedback, exclamationMark, animalImg, eggImg, eggs, notificationSprite)

@@ -14,7 +14,7 @@
 #include "game/world/portal/PortalController.h"
 #include "game/world/portal/TuneHintsPopupController.h"
 
-// in seconds, for a movement through the whole room
+// In seconds, for a movement through the whole room.
 static constexpr float HUNT_GLIDE_TIME = 2, TUNE_SHOT_TIME = 5;
 
 static Vector3 EggPlace() {
@@ -111,7 +111,7 @@ void CollectableTunesController::ShootTune(CollectableTune& tune) {
 }
 
 Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) {
-    // in seconds; in pixels: after this distance the tune has disappeared
+    // In seconds; in pixels: after this distance the tune has disappeared.
     constexpr float FLIGHT_TIME = 0.5f, SHRINKING_WAY = 500;
     std::vector<int> spots = AvailableTunes();
     if (std::erase(spots, spot) == 0) co_return;

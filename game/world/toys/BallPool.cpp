@@ -17,7 +17,7 @@ void BallPool::MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit) 
     for (int i = 0; i < ballCount; i++) {
         BallPitBall* ball =
             CopyAt(ballTemplate, lowest + Vector3(-1 + 0.2f * float(i % 8), 0.4f * float(i / 8), 0), parent);
-        // random sideways speeds spread the balls, which start in columns
+        // Random sideways speeds spread the balls, which start in columns.
         ball->rb->SetVelocity({Random::Shared().Float(-2, 2), 0, 0});
         ball->index = i;
         ball->pit = pit;

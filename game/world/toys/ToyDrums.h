@@ -8,7 +8,7 @@ class ToyDrums : public HoppingToy {
 public:
     // For each, the animator needs a clip of the same name in which the drum is pressed.
     std::vector<Ref<SceneObject>> drumPositions;
-    // initial number of hops, excluding the maximum, which also limits the number of waiting hops
+    // Initial number of hops, excluding the maximum, which also limits the number of waiting hops.
     int minJumps = 2, maxJumps = 5;
     SoundClips drumSounds;
     AUTHORED(HoppingToy, drumPositions, minJumps, maxJumps, drumSounds)

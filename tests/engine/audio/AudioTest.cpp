@@ -100,7 +100,7 @@ TEST_F(AudioTest, SoundsStartAndEndOnTime) {
         {{.pitch = 2, .delay = 0.1f, .from = 0.5f}, 0.1, 0.35},
     };
     for (const auto& [settings, first, last] : CASES) {
-        // one frame of tolerance, because delays are counted from the start of a frame
+        // One frame of tolerance, because delays are counted from the start of a frame.
         const double frame = 1 / 60.;
         const Voice voice = Audio::Play(Tone(1), settings);
         const auto heard = Listen(2.2, [&, last = last](int number) {

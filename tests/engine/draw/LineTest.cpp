@@ -20,7 +20,7 @@ TEST_F(LineTest, HasRoundJointsRoundEndsAndAColourAtEachEnd) {
     line->SetPoint(0, {-3, -4, 0});
     EXPECT_FALSE(isDrawn(-2.5f, 0));
     EXPECT_TRUE(isDrawn(-3, -4));
-    // identical points: nothing is drawn, and nothing fails
+    // Identical points: nothing is drawn, and nothing fails.
     line->SetPoints(std::vector<Vector3>(8, Vector3(1, 1, 0)));
     EXPECT_FALSE(isDrawn(1, 1));
 }

@@ -10,5 +10,5 @@ public:
     void PaintOverlay(Painter&) override {}
 };
 
-// registers the class in every test program that includes this file
+// Registers the class in every test program that includes this file.
 inline const auto TEST_OVERLAY = &ComponentClass::Of<TestOverlay>;

@@ -22,7 +22,7 @@ protected:
     }
     static void Meet(BaseAnimalBehaviour* one, BaseAnimalBehaviour* other, float x, Vector2 apart = {1, 0}) {
         for (BaseAnimalBehaviour* pet : {one, other}) {
-            // otherwise they ignore each other for a while, as after a talk
+            // Otherwise they ignore each other for a while, as after a talk.
             const float quiet = std::exchange(pet->ignoreCollisionTime, 0.f);
             pet->SetState(Waiting);
             pet->ignoreCollisionTime = quiet;

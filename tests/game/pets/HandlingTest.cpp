@@ -86,7 +86,7 @@ TEST_F(HandlingTest, OneHeldWhileAWallMovesPastItLandsInTheRoom) {
 
 TEST_F(HandlingTest, PetReleasedWithoutSpeedGetsUpAnywhere) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    // not tagged as a floor, so it doesn't tell the pet that it has landed
+    // Not tagged as a floor, so it doesn't tell the pet that it has landed.
     SceneObject* shelf = SceneObject::Make("Shelf");
     shelf->Add<BodyBox>()->size = {3, 0.4f, 6};
     for (const bool isOnShelf : {true, false}) {

@@ -81,7 +81,7 @@ protected:
     }
     static void ExpectWithin(const Rect& part, const Area& frame, const SceneObject& object) {
         const bool isWithin = part.x >= frame.low.x - SLACK && part.x + part.width <= frame.high.x + SLACK &&
-                              // feet and lower edges may reach slightly to the front
+                              // Feet and lower edges may reach slightly to the front.
                               part.y >= frame.low.y - 5 * SLACK && part.y + part.height <= frame.high.y + SLACK;
         EXPECT_TRUE(isWithin) << object.Path() << " covers x " << part.x << " to " << part.x + part.width << ", y "
                               << part.y << " to " << part.y + part.height;

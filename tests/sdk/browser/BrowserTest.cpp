@@ -28,7 +28,7 @@ protected:
     // The visible text, line by line, with "
     // " between words that are further apart than a space.
     static std::string WordsOnPage() {
-        // lines from top to bottom, and the words of each from left to right
+        // Lines from top to bottom, and the words of each from left to right.
         std::map<float, std::map<float, const PageMark*>> lines;
         for (const PageMark& mark : Scene::Find<PageView>()->sheet->Marks())
             if (std::holds_alternative<PageMark::Word>(mark.what) && !mark.clip)

@@ -12,7 +12,7 @@ public:
     Needed<DressUpSceneToyController> toyController;
     std::vector<Ref<HairColoringUnicorn>> unicorns;
     Needed<HairColoringFairyGirl> fairyGirl;
-    // the first one is the shower head; those that don't suit the pet are removed
+    // The first one is the shower head; those that don't suit the pet are removed.
     std::vector<Ref<HairColoringSprayCan>> sprays;
     Needed<ProgressBar> progressBar;
     Needed<SceneObject> sprayZoomTarget;

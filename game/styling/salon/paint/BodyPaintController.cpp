@@ -8,7 +8,7 @@
 #include "game/world/CameraMovement.h"
 
 static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;  // half the height of the camera's view
-// shown if the player has selected no pet
+// Shown if the player has selected no pet.
 static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};
 
 void ZoomTarget::MoveTo(Vector3 point, float time, Ease ease) {

@@ -17,7 +17,7 @@ constexpr Cheer MATCH_CHEERS[] = {{ZumbleAnimation::DanceJump02, 1},
 constexpr Cheer POINT_CHEER{ZumbleAnimation::Dab, 1};
 constexpr float PAUSE_AFTER_MATCH = 1;
 
-// depth of the head while the pet is drawn in two parts
+// Depth of the head while the pet is drawn in two parts.
 constexpr float HEAD_AT_REST = -0.01f, HEAD_OVER_TABLE = -0.3f;
 }  // namespace
 

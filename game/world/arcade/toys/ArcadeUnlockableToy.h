@@ -34,7 +34,7 @@ public:
     std::vector<Ref<ToyBase>> includedToyBases;
     Needed<TunesLock> tunesLock;
     Ref<Particles> glowParticles;
-    // for the air hockey table, which isn't a toy itself; only its seats are
+    // For the air hockey table, which isn't a toy itself; only its seats are.
     Ref<AirHockeyAnimations> hockeyAnimations;
     AUTHORED(LockedWithTunes, type, includedToyBases, tunesLock, glowParticles, hockeyAnimations)
 

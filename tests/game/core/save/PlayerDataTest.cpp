@@ -195,7 +195,7 @@ TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     const struct {
         const char *culture, *text, *expected;
     } CASES[] = {
-        // month first, although the German format would mean December
+        // Month first, although the German format would mean December.
         {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},
         {"en-GB", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"en-US", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},

@@ -34,7 +34,7 @@ TEST_F(WinningsTest, WinningsAreOnTheDiskInTheNextFrameAndOtherValuesAreNot) {
         // The goods come after the payment, also if the payment changes nothing,
         {"Stay0", [] { SavedData::SetInt("Stay0", CoinsBar::TrySpend(0, "test")); }},
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
-        // and after coins that were written immediately because there is no purse.
+        // And after coins that were written immediately because there is no purse.
         {"level", [] { CoinsBar::AddCoins(5), SavedData::SetInt("level", 1); }},
     };
     CoinsBar::AddCoins(20);

@@ -39,7 +39,7 @@ TEST_F(BattleLevelsTest, OpponentsAreThePlayersOwnSmallPetsInTurn) {
     SavedData::SetInt("SmallMint", 1);  // newborn
     Enter(1);
     for (const UnicornTypes opponent : {SmallBlue, SmallFiery, SmallPear, SmallBlue, SmallFiery}) {
-        // the player has lost, so the same opponent returns
+        // The player has lost, so the same opponent returns.
         EXPECT_EQ(game->levelSelection->GetNextLevelSettings()->OpponentSkinType, opponent);
         EXPECT_EQ(WinOnPaper().OpponentSkinType, opponent);
     }

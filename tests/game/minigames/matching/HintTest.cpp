@@ -16,7 +16,7 @@ TEST_F(MatchingHintTest, BubbleSuggestsTheMissingChildWhoseParentsAreFurthest) {
     } cases[] = {
         {{}, SmallMint, true, "wondering"},
         {{{SmallChonky, Egg}}, SmallMint, false, "wondering"},
-        // preferred to a child with only one grown parent
+        // Preferred to a child with only one grown parent.
         {{{TallEmo, Egg}, {SmallFiery, Egg}}, TallFiery, false, "wondering"},
         {{{TallEmo}, {SmallFiery, Newborn}, {SmallPinky, Egg}}, TallFiery, false, "wondering"},
         {{{TallEmo}, {SmallFiery}, {SmallPinky}}, TallPurple, false, "idle"},  // the earlier of two equal candidates

@@ -227,7 +227,7 @@ TEST_F(FairyGirlTest, FairyDancesUntilSheIsStoppedAndReportsItOnce) {
 TEST_F(FairyGirlTest, FairyRidesHerToysAndIsRestoredAfterwards) {
     EnterWithToys();
     for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
-        // these two open another scene
+        // These two open another scene.
         if (toy->toy_type == ToyType::DressUp || toy->toy_type == ToyType::HairColoring) continue;
         SCOPED_TRACE(toy->Object()->Path());
         const Vector3 over(toy->hoverFeedback->Shape()->Bounds().Center(), 0);

@@ -6,7 +6,7 @@ class PetChoiceTest : public MenuRoom {
 protected:
     PetChoiceTest() { EnterWith({UnicornTypes::SmallBlue}); }
 
-    // sorted as in the shop
+    // Sorted as in the shop.
     static UnicornTypes Pet(int number) { return UnicornSpawnData::All()[number]->unicornType; }
     static void OpenWith(int pets) {
         for (int i = 0; i < pets; i++) {

@@ -100,7 +100,7 @@ TEST_F(LoadingTest, WithoutHostsThePackagedConfigurationIsUsed) {
     int requests = 0;
     NewPlayer([&] {
         Http::SetStandIn([&](const HttpRequest&) { return requests++, std::nullopt; });
-        // a folder in place of the cache file, so that it can't be read
+        // A folder in place of the cache file, so that it can't be read.
         std::filesystem::create_directories(File("app_config.json"));
     });
     EXPECT_FALSE(AppConfig::HasData());

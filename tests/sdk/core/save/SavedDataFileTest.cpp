@@ -158,7 +158,7 @@ constexpr int PETS = 40;
 
 // Shared with the process that plays and may be killed at any moment.
 struct Witness {
-    // numbers of states: the last one that was certainly saved, and the last one whose save has begun
+    // Numbers of states: the last one that was certainly saved, and the last one whose save has begun.
     std::atomic<int> saved, asked;
     std::atomic<int> starts, wrong;
     std::atomic<bool> isReady;

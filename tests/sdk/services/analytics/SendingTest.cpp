@@ -15,7 +15,7 @@ TEST_F(SendingTest, FilterReportsTheFirstReasonAgainstAnEvent) {
         R"(, "eventThrottlingEnabled": true, "eventThrottlingThreshold": 2, "eventThrottlingWindow": )";
     const struct {
         std::string rule, config;
-        // for one event per second with two parameters, by a player whose share is 0.5
+        // For one event per second with two parameters, by a player whose share is 0.5.
         std::vector<SendResult> results;
         EventType type = EventType::defaultEvent;
     } cases[] = {
