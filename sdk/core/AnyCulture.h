@@ -1,4 +1,4 @@
-// Reading what a device elsewhere in the world has written.
+// Parses numbers and dates that a device with another culture's formats may have written.
 #pragma once
 
 #include <optional>
@@ -8,7 +8,7 @@
 #include "engine/system/PerRun.h"
 #include "sdk/core/VemraLogger.h"
 
-// Asks the player's culture first, then the one that helped last time, then all others.
+// Tries the player's culture first, then the one that succeeded last time, then all others.
 template <class T>
 std::optional<T> ReadInAnyCulture(std::string_view text, std::optional<T> (Culture::*read)(std::string_view) const,
                                   PerRun<const Culture*>& lastCulture, std::string_view complaint) {

@@ -1,4 +1,4 @@
-// What the build pipeline writes into the SDK for one game.
+// Constants that the build pipeline writes into the SDK for each game.
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ struct GeneratorConstants {
     static constexpr std::string_view GENERATOR_VERSION = "old";  // decides how the configuration is loaded
     static constexpr std::string_view BUNDLE_ID = "zumbles.unicorns";
     static constexpr std::string_view ANDROID_SDK_VERSION = "36";
-    // Placeholders for a build that doesn't know where its sources come from.
+    // The branch and commit that the game was built from, or placeholder texts if they are unknown.
     static std::string BranchName();
     static std::string CommitId();
 };

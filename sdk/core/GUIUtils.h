@@ -1,4 +1,4 @@
-// Debug texts that can be read over any picture.
+// Debug texts with an outline, so that they are readable on any background.
 #pragma once
 
 #include "engine/ui/developer/Gui.h"

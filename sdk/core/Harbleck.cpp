@@ -30,7 +30,7 @@ void Harbleck::ListServices() {
 }
 
 void Harbleck::OnCreate() {
-    // Scenes that are loaded again bring their copy along.
+    // When the first scene is loaded again, it contains another copy of this object.
     if (*entry) return Object()->DestroyNow();
     entry = this;
     adOverlay = Object()->Child("AdOverlay");
@@ -39,7 +39,7 @@ void Harbleck::OnCreate() {
     Init();
 }
 
-// Others read the store while they start, so it comes first.
+// `SavedData` must be first, because the other services read it while they start.
 void Harbleck::Init() {
     VemraLogger::Log("Bundle ID: " + SystemUtils::GetBundleID() + ", platform: " + Device::This().platform);
     SavedData::Init();

@@ -1,23 +1,24 @@
-// The SDK begins here. The first scene holds this object before all that ask for saved data; it starts the services in
-// their order, gives them their share of each frame, and stays when scenes change.
+// The SDK's entry object. The first scene contains it, before all objects that read saved data. It starts the SDK's
+// services in a fixed order, updates them in every frame, and survives scene changes.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
 
 namespace Harbleck {
 
-// It has the name of its namespace: inside of that, the SDK's classes go without `Harbleck::`.
+// This class has the same name as its namespace. Inside the namespace, `Harbleck::` therefore means the class, so the
+// SDK's other classes are written without that prefix.
 class Harbleck : public Component {
 public:
     AUTHORED(Component)
 
-    // The first one that was made. None before that.
+    // Null until the first scene has created the entry object.
     static Harbleck* Instance();
 
-    // The child "AdOverlay" lies over everything while an advert is on the screen.
+    // Shows or hides the child "AdOverlay", which covers the screen while an advert is shown.
     static void SetOverlay(bool active);
 
-    // For the list of what a run begins with: what the SDK offers to others.
+    // Registers the SDK's own package version and self-test. Called once at startup.
     static void ListServices();
 
 protected:
@@ -34,7 +35,7 @@ private:
 
 }  // namespace Harbleck
 
-// Marks the first scene as the makers' own.
+// Marks the first scene as the makers' intro scene. It has no behaviour.
 class IntroSceneController : public Component {
     AUTHORED(Component)
 };

@@ -1,5 +1,5 @@
-// Numbers from texts that any device may have written: 1.5 is also 1,5, and 1.234,5 may be 1,234.5. A text that is no
-// number in any culture is logged and gives the default.
+// Parses numbers that may be written in any culture's format: 1.5 or 1,5, and 1.234,5 or 1,234.5. If the text isn't a
+// number in any culture, this is logged, and the default is returned.
 #pragma once
 
 #include <string_view>

@@ -1,4 +1,4 @@
-// Keeps objects that are needed often and shortly, so that they are not made anew each time.
+// Reuses objects that are needed often and only for a short time, instead of creating them each time.
 #pragma once
 
 #include <functional>
@@ -14,7 +14,7 @@ public:
     using Factory = std::function<std::unique_ptr<T>()>;
     using Action = std::function<void(T&)>;
 
-    // `initialCapacity` objects are made at once; more than `maxCount` are never kept.
+    // Creates `initialCapacity` objects immediately. At most `maxCount` unused objects are kept.
     ObjectPool(Factory objectFactory, Action onGet, Action onRelease, int initialCapacity, int maxCount)
         : objectFactory(std::move(objectFactory)),
           onGet(std::move(onGet)),
@@ -24,7 +24,7 @@ public:
         for (int i = 0; i < initialCapacity; i++) pool.push_back(this->objectFactory());
     }
 
-    // The one that came back last, or a new one.
+    // Returns the object that was released last, or a new one if the pool is empty.
     std::unique_ptr<T> Get() {
         std::unique_ptr<T> item;
         if (pool.empty()) {

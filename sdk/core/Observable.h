@@ -1,4 +1,4 @@
-// A value that tells when it changes: `Observable<int> level = 1;`.
+// A value that raises an event when it changes: `Observable<int> level = 1;`.
 #pragma once
 
 #include "engine/scene/Event.h"
@@ -11,7 +11,7 @@ public:
     Observable(T value = {}) : value(std::move(value)) {}
 
     const T& Value() const { return value; }
-    // Setting what it is already tells nobody.
+    // Doesn't raise the event if the new value equals the old one.
     void SetValue(T newValue) {
         if (value == newValue) return;
         value = std::move(newValue);

@@ -1,5 +1,5 @@
-// Which packages the SDK is made of, in which versions, for the debug console. Each package offers a class that names
-// its own: `Offers<IOnPackageVersionAdd>::Add<AdsPackageVersions>();`.
+// The packages that the SDK consists of and their versions, for the debug console. Each package registers a class that
+// returns its version: `Offers<IOnPackageVersionAdd>::Add<AdsPackageVersions>();`.
 #pragma once
 
 #include <optional>
@@ -12,10 +12,10 @@ struct PackageVersion {
     std::string name, version;
     std::optional<DateTime> date;
 
-    // "Harbleck Base: 2.1.173 October 19, 2026"
+    // For example "Harbleck Base: 2.1.173 October 19, 2026".
     std::string ToString() const;
     std::string GetFormattedDate() const;
-    // "HarbleckBase" as "Harbleck Base Package"
+    // "HarbleckBase" becomes "Harbleck Base Package".
     std::string GetFormattedName() const;
 };
 
@@ -32,6 +32,6 @@ public:
 
 class PackageVersions {
 public:
-    // Asks every package anew: the lines of each.
+    // Asks all registered packages; each of them returns one of the inner lists.
     static std::vector<std::vector<PackageVersion>> All();
 };

@@ -1,5 +1,5 @@
-// How a service of the SDK takes part in the debug console: it gets a switch there, and writes to a log that is shown
-// only while that switch is on. All of this works before there is a console, and without one.
+// Debug switches and debug logs for the SDK's services. The debug console shows a switch for each service, and displays
+// a service's messages only while its switch is on. Services can use this before the console exists, and without one.
 #pragma once
 
 #include <deque>
@@ -14,25 +14,42 @@ namespace Harbleck::Utils::Debug {
 
 class SDKDebug {
 public:
-    // The names are part of saved keys; the missing numbers belong to services of other games.
-    // clang-format off
+    // The names are part of saved keys. The missing numbers belong to services that only other games use.
     enum class ServiceName {
-        VemraAds, Chartboost, SuperAwesome, Kidoz, IronSourceMediation, AdMobMediation, StatsTracker, HuaweiAds,
-        VemraTools = 9, IronSourceAnalytics = 12, DeepLinking, GraviteMediation,
-        Mintegral = 16, OdeeoPlayOn, Playwire, VemraPulse, Adverty, Gadsme, MetaMediation, Aurion, Mdn11
+        VemraAds,
+        Chartboost,
+        SuperAwesome,
+        Kidoz,
+        IronSourceMediation,
+        AdMobMediation,
+        StatsTracker,
+        HuaweiAds,
+        VemraTools = 9,
+        IronSourceAnalytics = 12,
+        DeepLinking,
+        GraviteMediation,
+        Mintegral = 16,
+        OdeeoPlayOn,
+        Playwire,
+        VemraPulse,
+        Adverty,
+        Gadsme,
+        MetaMediation,
+        Aurion,
+        Mdn11
     };
     // clang-format on
     using enum ServiceName;
 
     static void InitDebugService(ServiceName service);
-    // Most services ask once, so a switch counts from the next run on.
+    // Most services read their switch only once, when they start, so a change takes effect after the game is restarted.
     static bool IsServiceInTestMode(ServiceName service);
     static void Log(ServiceName service, std::string message);
-    // "{0} of {1}", put together only if somebody looks.
+    // `format` contains {0}, {1} and so on. The message is only put together when the console shows it.
     static void LogFormattedString(ServiceName service, std::string format, std::vector<std::string> arguments);
 
-    // --- For the console
-    // So many messages wait in a queue, or as rows of a hidden tab; older ones are dropped.
+    // --- For the debug console
+    // Limits the queued messages and the rows of a hidden console tab; the oldest ones are dropped.
     static constexpr size_t MOST_MESSAGES = 2000;
 
     struct SDKLog {
@@ -43,9 +60,9 @@ public:
 
         std::string Message() const;
     };
-    // Those that have not been taken yet, the oldest first.
+    // Returns the queued messages, oldest first, and empties the queue.
     static std::deque<SDKLog> TakeLogs();
-    // In the order in which they came, twice if they came twice.
+    // All services that called `InitDebugService`, in that order. A service that called it twice is listed twice.
     static const std::vector<ServiceName>& Services();
     inline static PerRun<Event<ServiceName>> OnServiceAdded;
     static void SetServiceInTestMode(ServiceName service, bool on);

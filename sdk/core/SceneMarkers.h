@@ -1,4 +1,4 @@
-// Components that do nothing by themselves: a scene carries them to tell the SDK where something is.
+// Components without behaviour, which show the SDK where certain objects of a scene are.
 #pragma once
 
 #include "engine/draw/Mesh.h"
@@ -16,7 +16,7 @@ public:
     AUTHORED(Component, safeAreaRect, orientation)
 };
 
-// The parts of an object that holds a place for something which comes later.
+// References to the components of a placeholder, that is an object which marks where an advert will be drawn.
 class PlaceholderReferences : public Component {
 public:
     bool autoUpdateCollider = true;
@@ -25,7 +25,7 @@ public:
     Ref<::Renderer> rendererComponent;
     AUTHORED(Component, autoUpdateCollider, meshCollider, meshFilter, rendererComponent)
 
-    // The object's own where none is set.
+    // The renderer on this object if `rendererComponent` isn't set.
     ::Renderer* Renderer();
 };
 

@@ -18,7 +18,7 @@ constexpr std::string_view LANGUAGES[] = {"af", "ar", "eu", "be", "bg", "ca", "z
                                           "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is",
                                           "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro",
                                           "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi"};
-// Other codes that devices have for some of them.
+// Codes that some devices use instead of one in `LANGUAGES`, or for a related language.
 constexpr std::pair<std::string_view, std::string_view> OTHER_CODES[] = {
     {"nb", "no"}, {"nn", "no"}, {"iw", "he"}, {"in", "id"}, {"sh", "sr"}, {"hr", "sr"}, {"bs", "sr"}};
 
@@ -57,7 +57,7 @@ bool SystemUtils::IsBundleIdValid() {
 int SystemUtils::ConvertVersionStringToCode(std::string_view version) {
     const std::vector<std::string_view> parts = Text::Split(version, '.');
     const auto first = WholeNumber(parts[0]);
-    if (first && *first > 1'000'000) return *first;  // a code already
+    if (first && *first > 1'000'000) return *first;  // already a code
     if (first && parts.size() != 3) return 0;
     const auto code = first ? WholeNumber(std::string(parts[0]) + Padded(parts[1]) + Padded(parts[2])) : std::nullopt;
     if (!code) VemraLogger::LogError("\"" + std::string(version) + "\" is no version");
@@ -91,7 +91,7 @@ std::string SystemUtils::GetSystemLanguageISOCode() {
     std::string_view code = std::string_view(tag).substr(0, tag.find('-'));
     for (const auto& [other, usual] : OTHER_CODES)
         if (code == other) code = usual;
-    // Only Chinese that is neither the simplified nor the traditional one has a code of its own.
+    // Chinese counts as known only without a region: "zh-CN" and "zh-TW" give "en".
     const bool isKnown = std::ranges::find(LANGUAGES, code) != std::end(LANGUAGES) && !tag.starts_with("zh-");
     return std::string(isKnown ? code : "en");
 }

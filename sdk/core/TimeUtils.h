@@ -1,20 +1,20 @@
-// Frame times that are safe to add up: never nothing, and no huge leap after the machine was busy.
+// Frame times for timers. They are never 0, and they are limited, so that timers don't jump after the machine was busy.
 #pragma once
 
 class TimeUtils {
 public:
-    // At most the longest frame. Every timer of the SDK moves by this.
+    // Limited to the engine's longest frame time. All timers of the SDK use it.
     static float CappedUnscaledDeltaTime();
-    // At most five seconds, or what the configuration says.
+    // Limited to five seconds, or to the cap that was set.
     static float UnscaledDeltaTime();
     static void SetUnscaledDeltaTimeCap(float seconds);
 
-    // Whole frames in a second, were all like this one; 0 for a frame that took no time.
+    // The frame rate if all frames took as long as the last one; 0 if that one took no time.
     static int FramesPerSecond();
 
-    // Seconds of this run, and of all runs.
+    // In seconds: of this session, and of all sessions together.
     static double SessionPlaytime();
     static double TotalPlaytime();
-    // Each frame, by the entry object.
+    // Called in each frame by the SDK's entry object.
     static void Tick();
 };

@@ -30,7 +30,7 @@ void VemraLogger::LogFormat(LogKind kind, std::string_view format, const std::ve
 }
 
 std::string VemraLogger::Format(std::string_view format, const std::vector<std::string>& arguments) {
-    // In one pass: an argument may hold braces of its own.
+    // Replace the placeholders in a single pass, because an argument may itself contain braces.
     std::string text;
     for (size_t open; (open = format.find('{')) != format.npos;) {
         text += format.substr(0, open);

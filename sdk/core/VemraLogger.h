@@ -1,5 +1,5 @@
-// How the SDK writes to the log. Every line goes straight there; what LogConfig selects is for callers that want to
-// ask before they say much.
+// How the SDK writes to the log. Every message is written; `LogConfig` doesn't filter them. A caller can ask it whether
+// a type of message is wanted before building a long one.
 #pragma once
 
 #include <exception>
@@ -13,7 +13,7 @@ enum class LogType { Info = 1, Warning = 2, Error = 4, Format = 8, Exception = 1
 
 class LogConfig : public DataFile<LogConfig> {
 public:
-    int selectedlogType = -1;  // spelt so in the data
+    int selectedlogType = -1;  // misspelt in the data files too
     RECORD(selectedlogType)
 
     bool IsLogTypeEnabled(LogType type) const { return (selectedlogType & int(type)) == int(type); }
@@ -23,7 +23,7 @@ class VemraLogger {
 public:
     using Place = ::Log::Place;
 
-    // The object is the one that the line is about.
+    // `context` is the object that the message is about.
     static void Log(std::string_view message, std::string_view tag = "", const SceneObject* context = nullptr,
                     Place place = Place::current());
     static void LogWarning(std::string_view message, std::string_view tag = "", const SceneObject* context = nullptr,
@@ -32,11 +32,11 @@ public:
                          Place place = Place::current());
     static void LogException(const std::exception& exception, const SceneObject* context = nullptr,
                              Place place = Place::current());
-    // "{0} of {1}" with the texts that belong there.
+    // Replaces {0}, {1} and so on in `format` with the arguments.
     static void LogFormat(LogKind kind, std::string_view format, const std::vector<std::string>& arguments,
                           Place place = Place::current());
     static std::string Format(std::string_view format, const std::vector<std::string>& arguments);
 
-    // The data file of this name, or one that selects everything.
+    // The data file "LogConfig", or a configuration that selects all types if there is no such file.
     static const LogConfig& Config();
 };

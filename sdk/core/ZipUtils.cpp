@@ -10,7 +10,7 @@ namespace Harbleck {
 static constexpr std::string_view ZIP_FAILED = "ZipUtils::Zip, Failed zipping folder with message: ";
 static constexpr std::string_view EXTRACT_FAILED = "ZipUtils::Extract, Failed unzipping archive with message: ";
 
-// An error in the log brings its call stack along.
+// Failures are logged as errors, since the log adds a call stack to errors.
 static bool Succeeds(std::string_view complaint, const std::function<void()>& action) {
     try {
         action();

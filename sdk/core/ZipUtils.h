@@ -1,4 +1,4 @@
-// Archives for callers that only want to know whether it worked: the reason of a failure goes to the log.
+// Packs and unpacks zip archives. On failure, the functions log the reason and return false.
 #pragma once
 
 #include <istream>
@@ -9,7 +9,7 @@ namespace Harbleck {
 
 class ZipUtils {
 public:
-    // The level runs from 0, which only stores, to 9.
+    // `compressionLevel` is between 0, which only stores the files, and 9.
     static bool Zip(const Path& sourceFolder, const Path& zipPath, int compressionLevel, bool includeBaseDirectory);
 
     // All or nothing. No file is overwritten, and none is written outside the folder.

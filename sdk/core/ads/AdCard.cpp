@@ -38,7 +38,7 @@ bool AdCard::CoversGame() {
     return *coveringCard && !(*coveringCard)->IsDying();
 }
 
-// In real time: the game behind it may stand still.
+// Uses real time, because the game behind the card may be paused.
 Sequence AdCard::Playing() {
     for (float played = 0; played < seconds; played += TimeUtils::CappedUnscaledDeltaTime()) {
         progress->SetValue(played / seconds);
@@ -53,7 +53,7 @@ void AdCard::Click() {
 }
 
 void AdCard::Close() {
-    if (IsDying()) return;  // a second finger
+    if (IsDying()) return;  // already closed, for example by a second finger
     App::OnBackCaught->Remove(this);
     Object()->Destroy();
     OnClosed();

@@ -1,5 +1,5 @@
-// What the networks show on a machine that has none of their libraries. The large card lies over the game, plays for a
-// few seconds and leaves; the small one stands beside the game until it is closed.
+// Placeholder adverts for machines without the ad networks' libraries. The large card covers the game for a few
+// seconds. The small one is shown in a corner until it is closed.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -7,22 +7,23 @@
 
 namespace Harbleck {
 
-// How such a network answers: `--set own-ads=NoFill`, `--set mediated-ads=ShowError`.
+// How such a simulated ad network behaves, for example `--set own-ads=NoFill` or `--set mediated-ads=ShowError`.
 enum class AdSupply { Fill, NoFill, LoadError, ShowError, StartError };
 
 class AdCard : public Component {
 public:
     Needed<Label> networkText, advertText;
     Needed<Rectangle> sheet;
-    Ref<ProgressBar> progress;  // none on the small one
+    Ref<ProgressBar> progress;  // null on the small card
     float seconds = 6;
     AUTHORED(Component, networkText, advertText, sheet, progress, seconds)
 
-    // None while another one covers the game.
+    // Returns null while another card covers the game.
     static AdCard* ShowLarge(std::string_view network, std::string_view advert);
-    // `corner` in shares of the screen, from its lower left one; `offset` leads inwards.
+    // `corner` is a corner of the screen, from (0, 0), the lower left one, to (1, 1). `offset` moves the card inwards.
     static AdCard* ShowSmall(std::string_view network, std::string_view advert, Vector2 corner, Vector2 offset = {});
-    // A real advert stops the frames. These go on, and are no sign that the network has failed.
+    // Whether a large card is shown. A real advert stops the game's frames, but a card doesn't. While it is shown,
+    // running frames therefore don't mean that the ad network has failed.
     static bool CoversGame();
 
     Event<> OnClicked, OnWatched, OnClosed;

@@ -47,7 +47,7 @@ bool AdData::IsReady() const {
 }
 
 int AdData::GetTimeoutLenght(int iteration) {
-    constexpr int MOST_DOUBLINGS = 29;  // that an int has room for
+    constexpr int MOST_DOUBLINGS = 29;  // more would overflow an int
     return iteration <= 0 ? 0 : DEFAULT_TIMEOUT_LENGHT << std::min(iteration - 1, MOST_DOUBLINGS);
 }
 

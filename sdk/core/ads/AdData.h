@@ -1,4 +1,4 @@
-// One advert of one network that is kept loaded. All locations that name it share it.
+// One advert of one ad network, which is kept loaded. All locations that the configuration assigns it to share it.
 #pragma once
 
 #include <string>
@@ -16,7 +16,7 @@ public:
                                       TYPE_INTERSTITIAL_VIDEO = "interstitial_video", TYPE_STATIC = "static",
                                       TYPE_BANNER = "banner", TYPE_MORE_APPS = "more_apps", TYPE_PANEL = "panel",
                                       TYPE_PLAYABLE = "playable", TYPE_IN_GAME = "in_game";
-    static constexpr std::string_view TYPE_VIDEO = "video";  // the rewarded one
+    static constexpr std::string_view TYPE_VIDEO = "video";  // rewarded video
     static constexpr int DEFAULT_TIMEOUT_LENGHT = 3, LOAD_TIMEOUT = 10;
 
     AdData(int networkId, std::string key, std::string keyNoComp, std::string type, const AdLocation* location)
@@ -28,15 +28,15 @@ public:
 
     const int ad_network_id;
     const std::string key, key_no_comp, type;
-    // Once there is an adapter, it and the advert's locations stay for the whole run.
-    const AdLocation* ad_location;  // the one that named or showed it last
+    // Both pointers stay valid, because ad services and locations are kept until the game ends.
+    const AdLocation* ad_location;  // the location that used this advert last
     AdService* ad_service = nullptr;
 
     int state = STATE_EMPTY;
-    bool is_ad_cached = false;   // as good as loaded, for ever
-    double preload_timeout = 0;  // until a load has failed, or until the next one
-    int max_attempts = -1;       // below 0 there is no limit
-    int attempt = 0;             // loads in vain since the last success; -1 right after one
+    bool is_ad_cached = false;   // once true, the advert always counts as loaded
+    double preload_timeout = 0;  // seconds until a running load counts as failed, or until the next load
+    int max_attempts = -1;       // below 0: no limit
+    int attempt = 0;             // failed loads since the last success; -1 right after a success
     bool isFailureLogged = false;
 
     void SetAdService(AdService& service);
@@ -50,11 +50,11 @@ public:
     void SetFailedToLoad() { SetEmpty(); }
 
     bool CanLoadAd() const { return max_attempts < 0 || attempt < max_attempts; }
-    // Loaded, and its network could show it now.
+    // Whether the advert is loaded and its ad network can show it now.
     bool IsReady() const;
-    // Of the last load, whatever came of it.
+    // The duration of the last load, whether it succeeded or not.
     int LoadTimeInMS() const { return load_time; }
-    // Seconds to wait after so many attempts: 0, 3, 6, 12, …
+    // Seconds to wait after this many failed loads: 0, 3, 6, 12, …
     static int GetTimeoutLenght(int iteration);
 
 private:

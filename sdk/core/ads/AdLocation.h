@@ -1,4 +1,5 @@
-// The places of a game where an advert may stand, and one advert that the configuration puts at one of them.
+// The locations in a game where an advert may be shown, and `AdLocation`: one advert that the configuration assigns to
+// a location.
 #pragma once
 
 #include <algorithm>
@@ -10,7 +11,7 @@ namespace Harbleck {
 
 class AdData;
 
-// Looks at a text, as a string_view does.
+// Refers to a text without copying it, like a string_view.
 class AdLocationKeyword {
 public:
     explicit constexpr AdLocationKeyword(std::string_view keyword) : keyword(keyword) {}
@@ -54,13 +55,13 @@ public:
     static constexpr AdLocationKeyword KEYWORD_IN_GAME{"in_game"};
     static constexpr AdLocationKeyword KEYWORD_DEBUG_CONSOLE{"debug_console"};
 
-    // Where the player has not asked for one: these keep a distance from the advert before.
+    // The player hasn't asked for the adverts at these locations, so they need some time since the previous advert.
     static constexpr AdLocationKeyword forced_locations[] = {KEYWORD_START, KEYWORD_BETWEEN_SCENES, KEYWORD_BRANCH_END,
                                                              KEYWORD_BRANCH_START_END};
-    // The only ones in an edition that was paid for.
+    // The only locations with adverts in a paid edition of a game.
     static constexpr AdLocationKeyword soft_locations[] = {KEYWORD_START_PANEL, KEYWORD_MAIN_MAP_PANEL,
                                                            KEYWORD_MAP_PANEL, KEYWORD_MOVIE_THEATER};
-    // All but the console's.
+    // All locations except the debug console's.
     static constexpr AdLocationKeyword all_locations[] = {KEYWORD_START,
                                                           KEYWORD_BETWEEN_SCENES,
                                                           KEYWORD_MOVIE_THEATER,
@@ -102,7 +103,7 @@ public:
     const AdLocationKeyword keyword{keywordText};
     int location_id = 0, campaign_id = 0, ad_id = 0;
     double fill_rate = 0;
-    int priority = 0;  // the lowest is tried first
+    int priority = 0;  // the lowest number is tried first
     std::shared_ptr<AdData> ad;
 };
 

@@ -1,4 +1,4 @@
-// What the makers' games have in common about ad networks, whether or not this one speaks to them.
+// Definitions about ad networks that all the makers' games share. Many of these networks aren't used by this game.
 #pragma once
 
 #include <string>
@@ -27,7 +27,7 @@ struct AdNetworkIds {
                          SERVICE_AURION = 67, SERVICE_MDN11 = 68, SERVICE_TEST_ADS = 100;
 };
 
-// Another platform attributes installs to networks by itself; on this one there is nothing to do.
+// Another platform attributes installs to ad networks itself, and needs these calls. Here they do nothing.
 struct AdNetworksAttribution {
     static void Register() {}
     static void UpdateConversionValue(int /*conversionValue*/) {}
@@ -37,7 +37,7 @@ struct VemraURLHandler {
     static void OpenAppStore(const std::string& url) { Desktop::OpenPage(url); }
 };
 
-// The identifiers by which the other platform knows the networks of each mediation platform.
+// The identifiers that the other platform uses for the ad networks of each mediation service.
 struct AdNetwork {
     std::string name;
     std::vector<std::string> skadnetworks_ids;

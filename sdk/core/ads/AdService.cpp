@@ -60,7 +60,7 @@ bool AdService::ShowAd(AdData& ad) {
     ad_show_start = Clock::UtcNow();
     ad_showing = &ad;
     location_showing = ad.ad_location;
-    ad_completed = false;  // or a panel, which never reports, would get the result of the advert before
+    ad_completed = false;  // otherwise a panel, which never reports a result, would get the previous advert's
     return true;
 }
 
@@ -69,8 +69,9 @@ bool AdService::ShowInGameAd(AdData& ad, const AdShowParameters&) {
     return true;
 }
 
-// A real advert stops the frames. If they go on, the network only claims to show one, and the player gets the reward. A
-// card, which stands for an advert on a machine without the network's library, lets them go on while it plays.
+// A real advert stops the game's frames. If they go on, the ad network only claims to show an advert; after a few
+// seconds the player gets the reward. An `AdCard`, the placeholder on machines without the network's library, doesn't
+// stop the frames, so it is left out here.
 void AdService::Update() {
     if (AdCard::CoversGame()) return;
     if (state == STATE_SHOWING_AD && (ad_failed_timeout -= TimeUtils::CappedUnscaledDeltaTime()) <= 0)

@@ -1,13 +1,13 @@
-// The base of an adapter to one ad network. Before the first scene it is handed to `AdServices::Register`; if the
-// configuration names its id, it gets `SetData`, then `Init` once, and then is asked to load and show. It answers on
-// the main thread:
+// Base class of the adapters to ad networks. An adapter is passed to `AdServices::Register` before the first scene. If
+// the configuration contains its id, `SetData` is called, then `Init` once, and later `LoadAd` and `ShowAd` for each
+// advert. The adapter reports back on the main thread:
 //
-//     ready         state = STATE_ENABLED
-//     LoadAd        ad.SetStartedLoading(), later SetAdLoaded, SetAdCached, SetAdEmpty or SetAdFailedToLoad
-//     ShowAd        the base first, then state = STATE_SHOWING_AD (not for a panel, which stands beside the game)
-//     it opens      AdStarted(), TrackEvent(EVENT_SHOW, …)
-//     it closes     AdCompleted(…), TrackEvent(EVENT_FINISHED, …), SetAdEmpty, so that the next one is loaded
-//     it fails      SetAdFailedToLoad, AdCompleted(false)
+//     initialised      state = STATE_ENABLED
+//     in LoadAd        ad.SetStartedLoading(), later SetAdLoaded, SetAdCached, SetAdEmpty or SetAdFailedToLoad
+//     in ShowAd        AdService::ShowAd, then state = STATE_SHOWING_AD, except for a panel, which covers nothing
+//     advert opened    AdStarted(), TrackEvent(EVENT_SHOW, …)
+//     advert closed    AdCompleted(…), TrackEvent(EVENT_FINISHED, …), SetAdEmpty, so that the next one is loaded
+//     advert failed    SetAdFailedToLoad, AdCompleted(false)
 #pragma once
 
 #include <optional>
@@ -38,7 +38,7 @@ struct AdOffset {
 };
 
 struct AdShowParameters {
-    InGameAdUnit* in_game_ad_unit = nullptr;  // none for an advert over the game
+    InGameAdUnit* in_game_ad_unit = nullptr;  // null for an advert that covers the game
 };
 
 class AdService : public AdNetworkIds {
@@ -60,46 +60,47 @@ public:
     int max_interstitial_attempts = -1, max_interstitial_video_attempts = -1, max_rewarded_video_attempts = -1;
     int max_panel_attempts = -1, max_banner_attempts = -1, max_in_game_attempts = -1;
 
-    // Of the advert that is on the screen, or was last.
+    // The advert that is shown, or was shown last, and its location.
     const AdLocation* location_showing = nullptr;
     AdData* ad_showing = nullptr;
     bool ad_started = false, ad_completed = false;
 
-    // --- What the core asks. Overrides of SetData, ShowAd and Update call these first.
+    // --- Called by `AdServices`. Overrides of SetData, ShowAd and Update must call the base class first.
     virtual void SetData(const AppConfigAdNetwork& data);
     virtual void LogSDKVersions() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
     virtual std::vector<std::string> GetVersions() const { return {}; }
     virtual void Init() {}
-    // In every frame for each advert that is due, until it is marked as loading.
+    // Called in every frame for each advert that needs loading, until the adapter marks it as loading.
     virtual bool LoadAd(AdData& /*ad*/, const AdPreferences& /*preferences*/) { return true; }
     virtual void HidePanelAd(bool /*showAnimation*/) {}
     virtual void HideBannerAd() {}
-    // False lets the next candidate try.
+    // If it returns false, the next candidate is tried.
     virtual bool ShowAd(AdData& ad);
     virtual bool ShowInGameAd(AdData& ad, const AdShowParameters& parameters);
     virtual void OnAddInGameAdUnit(InGameAdUnit& /*unit*/) {}
     virtual void OnRemoveInGameAdUnit(InGameAdUnit& /*unit*/) {}
     virtual void Update();
 
-    // --- What the network has said, for all its adverts of a type; without a key, whatever theirs is.
+    // --- Called by the adapter for all its adverts with this key and type. No key means any key.
     using Key = std::optional<std::string_view>;
     void SetAdLoaded(Key key, std::string_view type) { Mark(key, type, &AdData::SetLoaded); }
     void SetAdCached(Key key, std::string_view type) { Mark(key, type, &AdData::SetCached); }
     void SetAdEmpty(Key key, std::string_view type) { Mark(key, type, &AdData::SetEmpty); }
     void SetAdFailedToLoad(Key key, std::string_view type) { Mark(key, type, &AdData::SetFailedToLoad); }
     void SetAdShown(Key, std::string_view /*type*/) {}
-    // Of the first of them, or -1.
+    // The state of the first matching advert, or -1 if there is none.
     int GetAdState(Key key, std::string_view type) const;
 
     void AdStarted() { ad_started = true; }
-    // An advert that was open for longer than the configuration's reward time counts, whatever the network says.
+    // Ends the advert. It also counts as completed if it was open for longer than the configuration's reward time.
     void AdCompleted(bool completed);
-    // For the console: the network's title, the advert's type, and whether it counts.
+    // For the debug console: the ad network's title, the advert's type, and whether it was completed.
     inline static PerRun<Event<std::string_view, std::string_view, bool>> OnAdCompleted;
     void TrackEvent(std::string_view eventType, const AdLocation* location, std::string_view adType,
                     const ImpressionData* impressionData, bool trackToThirdParties);
-    // Nothing without an advert: a network may speak before it was asked. A load that went well has no reason.
+    // Does nothing without an advert, since an ad network may report before it was asked to load. The reason is empty
+    // if the load succeeded.
     void TrackVemrapulseAdLoadEvent(const AdData* ad, std::string_view loadFailReason) const;
 
     bool CanShowAd(const AdData&) const { return state == STATE_ENABLED; }

@@ -30,7 +30,7 @@ void AdServices::OnApllicationPause(bool paused) {
     for (const auto& service : core->ad_services) service->OnApplicationPause(paused);
 }
 
-// --- The frame
+// --- Updates
 
 void AdServices::Update() {
     const float deltaTime = TimeUtils::CappedUnscaledDeltaTime();
@@ -39,10 +39,11 @@ void AdServices::Update() {
     if (State() != STATE_DISABLED && State() != STATE_LOADING_CONFIG)
         for (const auto& service : core->ad_services) service->Update();
     else if (IsActiveServiceShowing())
-        core->active_service->Update();  // the console has begun it; without frames it would keep the game silent
+        // shown by the debug console; without updates it would never end, and the game would stay muted
+        core->active_service->Update();
 
     if (State() == STATE_SHOWING_AD) return WatchAdvert(deltaTime);
-    InvokeAdFinishedCallback();  // of an advert that a change of state has cut off
+    InvokeAdFinishedCallback();  // if a change of state has ended an advert
     if (State() == STATE_ENABLED)
         for (const auto& ad : core->unique_ads) LoadWhenDue(*ad, deltaTime);
     else if (MayReadAppConfig())
@@ -66,7 +67,7 @@ void AdServices::LoadWhenDue(AdData& ad, float deltaTime) {
     try {
         ad.ad_service->LoadAd(ad, core->ad_load_preferences);
     } catch (const std::exception& error) {
-        // It is offered again in every frame, and may well fail in every one.
+        // Loading is tried again in every frame, so only the first failure is logged.
         if (std::exchange(ad.isFailureLogged, true)) return;
         VemraLogger::Log("Failed to load ad from ad service ID: " + ad.ad_service->title +
                          " with error: " + error.what());
@@ -83,11 +84,11 @@ void AdServices::WatchAdvert(float deltaTime) {
     if (IsActiveServiceShowing() && (core->adShowingStateTimer -= deltaTime) > 0) return;
     ReleaseActiveService();
     InvokeAdFinishedCallback();
-    // Unless the callback has switched adverts off.
+    // The callback may have switched adverts off.
     if (State() == STATE_SHOWING_AD) SetState(STATE_ENABLED);
 }
 
-// Every way out of an advert leads through here.
+// Called whenever an advert ends, for whatever reason.
 void AdServices::ReleaseActiveService() {
     if (!core->active_service) return;
     core->ad_completed = !IsActiveServiceShowing() && core->active_service->ad_completed;
@@ -113,7 +114,7 @@ void AdServices::HandleAudio() {
     Audio::SetListenerVolume(IsActiveServiceShowing() ? 0 : 1);
 }
 
-// --- Adverts in the scene
+// --- Adverts that are drawn inside the scene
 
 void AdServices::AddInGameAdUnit(InGameAdUnit& unit) {
     if (std::ranges::count(core->in_game_ad_units, &unit, &Ref<InGameAdUnit>::Get)) return;
@@ -133,7 +134,5 @@ void AdServices::SetMainCamera(Camera* camera) {
     adCamera = camera;
     OnCameraChange(camera);
 }
-
-// --- Events
 
 }  // namespace Harbleck

@@ -1,7 +1,9 @@
-// Mediates between the ad networks: reads from the configuration which advert may stand where, keeps each of them
-// loaded, chooses one when a game asks, silences the game meanwhile and tells the result exactly once.
+// Mediates between the ad networks. It reads from the configuration which adverts belong to which location, keeps them
+// loaded, chooses one when the game asks, mutes the game while the advert is shown, and reports the result exactly
+// once.
 //
-// AdServices.cpp has the states and the frame, AdServicesSetup.cpp the reading, AdServicesShow.cpp the choice.
+// AdServices.cpp contains the states and the updates, AdServicesSetup.cpp reads the configuration, and
+// AdServicesShow.cpp chooses the advert.
 #pragma once
 
 #include <functional>
@@ -15,7 +17,7 @@ class Camera;
 
 namespace Harbleck {
 
-// Keeps the configuration from being read while it says so.
+// Delays reading the configuration while `ShouldBlock` returns true.
 class IAdServiceInitBlocker {
 public:
     virtual ~IAdServiceInitBlocker() = default;
@@ -30,14 +32,15 @@ public:
     template <class T>
     using List = std::vector<std::shared_ptr<T>>;
 
-    // --- For a game
+    // --- For the game
     static int State() { return core->internalState; }
-    // Any state is taken. An advert that is cut off by it has not been completed.
+    // Any state is allowed. If the change ends an advert that is being shown, the advert counts as not completed.
     static void SetState(int state);
     inline static PerRun<Event<int>> OnStateChange;
 
     static bool CanShowAd(AdLocationKeyword location, bool skipNoFill = false);
-    // True if one has begun. Only then, and not for one in the scene, the callback comes: once, in a later frame.
+    // Returns true if an advert was started. The callback is called only in that case, once and in a later frame, and
+    // never for an advert that is drawn inside the scene.
     static bool ShowAd(AdLocationKeyword location, OnAdFinished onAdFinishedCallback = {},
                        const AdShowParameters& parameters = {});
     static bool CanShowForcedAd(std::string_view keyword);
@@ -52,34 +55,34 @@ public:
     static void SetPanelAdOffset(AdOffset offset) { core->panel_offset = offset; }
     static AdOffset GetPanelAdOffset() { return core->panel_offset; }
 
-    // --- Pacing: a forced advert may come only while the time-out is below zero. Any advert puts it off.
+    // --- Pauses between adverts: forced adverts are allowed while the timeout is below 0. Each advert resets it.
     static inline PerRun<double> forced_ads_timeout{0.0};
     static inline PerRun<int> next_ad_delay{90};
     static void ResetForcedAdTimeout();
 
-    // --- What was shown in this run
+    // --- Adverts shown in this session
     struct Counts {
         int interstitials_shown, interstitial_videos_shown, rewarded_videos_shown;
-        int total_shown;  // of these three
+        int total_shown;  // sum of the three above
         int playables_shown, in_game_ads_shown;
     };
     static inline PerRun<Counts> shown{};
     inline static PerRun<Event<>> OnAdImpression;
     static void InvokeImpressionEvent() { OnAdImpression(); }
 
-    // --- Adverts in the scene
+    // --- Adverts that are drawn inside the scene
     static void AddInGameAdUnit(InGameAdUnit& unit);
     static void RemoveInGameAdUnit(InGameAdUnit& unit);
     static const std::vector<Ref<InGameAdUnit>>& GetInGameAdUnits() { return core->in_game_ad_units; }
     inline static PerRun<Event<InGameAdUnit&>> OnAddInGameAdUnit;
     inline static PerRun<Event<InGameAdUnit&>> OnRemoveInGameAdUnit;
-    // The scene's main one, unless another was set.
+    // The scene's main camera, unless another one was set.
     static Camera* MainCamera();
     static void SetMainCamera(Camera* camera);
     inline static PerRun<Event<Camera*>> OnCameraChange;
 
-    // --- For the networks and the console
-    // Before the first scene.
+    // --- For the ad services and the debug console
+    // Must be called before the first scene is loaded.
     static void Register(std::shared_ptr<AdService> adapter);
     static bool AdServicesInitialized() { return core->ad_services_initialized; }
     static const List<AdService>& InitializedServices() { return core->ad_services; }
@@ -88,34 +91,36 @@ public:
     static const AdService* ActiveService() { return core->active_service; }
     static void SetActiveService(AdService& service) { core->active_service = &service; }
     static std::optional<AppConfigAdImpressionRate> GetAdImpressionRate(std::string_view country, int adServiceId);
-    // Those that are ready, in the order in which they are tried. Choosing among several uses up a preference.
+    // The adverts that are ready, in the order in which they should be tried. If there are several, the call uses up an
+    // entry of the configuration's priority list.
     static std::vector<AdLocation*> SelectLocations(AdLocationKeyword keyword);
-    // Reports a location for which the configuration has adverts, but none that is enabled.
+    // Logs an error if the configuration has adverts for this location but none of them is enabled.
     static void CheckIfLocationIsCorrect(std::string_view keyword);
     static void DisplayError(std::string_view keyword);
-    // Lets the test network serve one advert of each type. The state stays as it is.
+    // Replaces the adverts with those of the test network, one of each type. The state doesn't change.
     static void SetupTestAds();
 
-    // --- For the entry object
+    // --- For the SDK's entry object
     static void Init();
     static void Update();
     static void OnApllicationPause(bool paused);
-    // Tells the game how its last advert ended, unless it knows.
+    // Calls the game's callback with the result of its last advert, unless that has already happened.
     static void InvokeAdFinishedCallback();
-    // The game is silent while an advert is on the screen.
+    // Mutes the game while an advert is shown.
     static void HandleAudio();
 
 private:
-    static constexpr float LONGEST_ADVERT = 60;  // seconds in which frames run
+    static constexpr float LONGEST_ADVERT = 60;  // in seconds of running frames; after that the advert is given up
 
     struct Core {
         int internalState = STATE_DISABLED;
         bool ad_services_initialized = false;
-        List<AdService> unintialized_ad_services;  // all that have registered, in use or not
+        List<AdService> unintialized_ad_services;  // all registered adapters, used or not
         List<AdService> ad_services;
         List<AdLocation> ad_locations;
         List<AdData> unique_ads;
-        std::map<std::string, std::shared_ptr<std::vector<int>>> ad_priorities;  // the configuration's own lists
+        // shared with the configuration, not copied
+        std::map<std::string, std::shared_ptr<std::vector<int>>> ad_priorities;
         List<IAdServiceInitBlocker> initBlockers;
         AdPreferences ad_load_preferences;
         AdOffset panel_offset;
@@ -128,21 +133,21 @@ private:
     };
     static PerRun<Core> core;
 
-    // The frame
+    // In AdServices.cpp
     static bool MayReadAppConfig();
     static void LoadWhenDue(AdData& ad, float deltaTime);
     static bool IsActiveServiceShowing();
     static void WatchAdvert(float deltaTime);
     static void ReleaseActiveService();
 
-    // The reading
+    // In AdServicesSetup.cpp
     static void Introduce(const std::shared_ptr<AdService>& adapter);
     static void ReadAppConfig();
     static void ReadNetwork(const AppConfigAdNetwork& network);
     static void ReadLocations();
     static void BindAds();
 
-    // The choice
+    // In AdServicesShow.cpp
     static bool TryShow(const AdLocation& candidate, const AdShowParameters& parameters);
 };
 

@@ -1,5 +1,5 @@
-// From the configuration to networks, locations and adverts. Nothing is cleared first: a second reading, which only the
-// console asks for, adds to what there is.
+// Creates the ad services, locations and adverts that the configuration describes. Existing ones aren't cleared first:
+// a second call, which only the debug console makes, adds to them.
 #include <set>
 
 #include "engine/system/Text.h"
@@ -109,7 +109,7 @@ void AdServices::ReadLocations() {
     }
 }
 
-// What no network serves is dropped.
+// Drops adverts and locations whose ad network isn't available.
 void AdServices::BindAds() {
     for (const auto& ad : std::exchange(core->unique_ads, {})) {
         const auto service = FindService(core->ad_services, ad->ad_network_id);
@@ -133,7 +133,7 @@ void AdServices::SetupTestAds() {
     ReadLocations();
     std::set<std::string> types;
     std::erase_if(core->unique_ads, [&](const auto& ad) { return !types.insert(ad->type).second; });
-    // The last one keeps them, and that is the test network.
+    // Each `Bind` replaces the advert's service. The test network is the last one, so it gets all adverts.
     for (const auto& ad : core->unique_ads)
         for (const auto& service : core->ad_services) Bind(ad, *service);
 }

@@ -1,4 +1,4 @@
-// Whether an advert may come at a location, and which.
+// Decides whether an advert may be shown at a location, and which one.
 #include "engine/system/Text.h"
 #include "sdk/core/VemraLogger.h"
 #include "sdk/core/ads/AdServices.h"
@@ -37,7 +37,7 @@ bool AdServices::RewardedAdsEnabled() {
 
 bool AdServices::ShowAd(AdLocationKeyword location, OnAdFinished onAdFinishedCallback,
                         const AdShowParameters& parameters) {
-    // One that was cut off in this very frame is answered before the next takes its place.
+    // If an advert was cut off in this frame, its callback must be called before the new advert's callback replaces it.
     if (State() == STATE_ENABLED) InvokeAdFinishedCallback();
     if (!CanShowAd(location)) return false;
     for (const AdLocation* candidate : SelectLocations(location)) {
@@ -70,8 +70,8 @@ bool AdServices::TryShow(const AdLocation& candidate, const AdShowParameters& pa
     }
 }
 
-// By priority. But where there is a choice, the first network in the configuration's list that has a candidate goes
-// ahead, and has had its turn for this run.
+// Sorts the candidates by priority. If there are several, the first network in the configuration's list that has a
+// candidate goes to the front. It is then removed from the list, so it gets this preference only once in a session.
 std::vector<AdLocation*> AdServices::SelectLocations(AdLocationKeyword keyword) {
     std::vector<AdLocation*> candidates;
     for (const auto& each : core->ad_locations)

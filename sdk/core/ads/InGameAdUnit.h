@@ -1,5 +1,5 @@
-// A place in a scene where a network could draw an advert. The networks hear of it while it runs. None of this game's
-// serves the type "in_game".
+// A place in a scene where an ad network can draw an advert. The networks are notified while it is enabled. None of
+// this game's networks supports the type "in_game".
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -31,7 +31,7 @@ public:
     enum class State { Disabled, Enabled, ShowingAd };
 
     std::shared_ptr<InGameAds::InGameAdUnitConfig> config;
-    Ref<SceneObject> Placeholder;  // marks place and size
+    Ref<SceneObject> Placeholder;  // marks the advert's position and size
     bool InteractableUnit = true;
     bool deactivatePlaceholderRendererOnAwake = true;
     AUTHORED(Component, config, Placeholder, InteractableUnit, deactivatePlaceholderRendererOnAwake, handleClick)
@@ -41,14 +41,14 @@ public:
     State CurrentState() const { return internalState; }
     AdService* ActiveService() const { return activeService; }
 
-    // Asks for an advert.
+    // Requests an advert, and returns whether one was started.
     bool Show();
     void DeactivatePlaceholderRenderer();
     void Interact();
     bool HandleClick() const { return handleClick; }
     void SetHandleClick(bool value);
 
-    // For the adapters.
+    // Called by the ad services.
     void SetShowing(AdService& service);
     void Reset();
     void InvokeAdDisplayed() { OnAdDisplayed(*this); }
@@ -65,11 +65,11 @@ private:
     InGameAds::InGameAdUnitConfig Config() const { return config ? *config : InGameAds::InGameAdUnitConfig(); }
 
     bool handleClick = true;
-    AdService* activeService = nullptr;  // adapters stay for the whole run
+    AdService* activeService = nullptr;  // stays valid, since ad services are kept until the game ends
     State internalState = State::Disabled;
 };
 
-// On the unit's object or below it: a tap here is one on the unit.
+// Forwards taps to the ad unit, which is on the same object or on an ancestor.
 class InGameAdUnitClickHandler : public Component, public IPointerClickHandler {
 public:
     AUTHORED(Component)
@@ -85,7 +85,7 @@ private:
     Ref<InGameAdUnit> ad_unit;
 };
 
-// Tells a network that sizes units itself which placeholder belongs to which.
+// For an ad network that sizes its adverts itself: says which placeholder belongs to which ad unit.
 class ForceInGameAdUnitSize : public Component {
 public:
     Ref<SceneObject> placeholderTransform;

@@ -1,5 +1,5 @@
-// The panel that promotes the makers' other games, beside this one. It is not offered: all that this still does is to
-// tell the networks to hide theirs.
+// A panel beside the game that promotes the makers' other games. This game doesn't show it; the component only tells
+// the ad services to hide their panels.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -11,7 +11,7 @@ static bool IsShownAsCard(const AdData& ad) {
            ad.type == AdData::TYPE_VIDEO;
 }
 
-// --- The network
+// --- The fake network
 
 AppConfigAdNetwork TestAdsWrapper::GetAdnetworkParameters() {
     AppConfigAdNetwork network{SERVICE_TEST_ADS, "testads", "Test Ads", {}};
@@ -31,7 +31,7 @@ bool TestAdsWrapper::LoadAd(AdData& ad, const AdPreferences&) {
     return true;
 }
 
-// The adapter and its adverts stay for the whole run.
+// `this` and `ad` stay valid, because ad services and their adverts are kept until the game ends.
 Sequence TestAdsWrapper::FinishLoading(AdData* ad) {
     co_await RandomLoadTime;
     SetAdLoaded(std::nullopt, ad->type);
@@ -48,7 +48,7 @@ bool TestAdsWrapper::ShowAd(AdData& ad) {
         return true;
     }
     if (!IsShownAsCard(ad)) return false;
-    // Each switch to test adverts makes another adapter, and the card must answer to the one that shows it.
+    // Each call of `SetupTestAds` creates another adapter, so the card must report to the one that shows it.
     controller->SetCloseCallback([this](bool completed) { AdCompleted(completed); });
     state = STATE_SHOWING_AD;
     try_show_ad = true;
@@ -102,7 +102,8 @@ void TestAdsController::PlacePanel(float multiplier) {
 
 void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocation) {
     if (!testAdsReferences) testAdsReferences = Copy(test_ad_template);
-    // The overlay behind it outlasts a change of scene, and nothing but the card's buttons ends it.
+    // The overlay behind the card survives a change of scene, and only the card's buttons end the advert, so the card
+    // must survive too.
     testAdsReferences->Object()->Survive();
     testAdsReferences->textAdLocationName->SetText(adLocation);
     testAdsReferences->textAdTypeName->SetText(adType);
@@ -110,7 +111,7 @@ void TestAdsController::ShowAd(std::string_view adType, std::string_view adLocat
 
 void TestAdsController::CloseAd(bool completed) {
     const Ref<TestAdsReferences> card = std::exchange(testAdsReferences, nullptr);
-    if (!card) return;  // a second finger, on the other button
+    if (!card) return;  // already closed by a second finger on the other button
     card->Object()->Destroy();
     if (close_callback) close_callback(completed);
 }

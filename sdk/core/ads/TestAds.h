@@ -1,5 +1,5 @@
-// A network for trying out the adverts without a real one: everything is loaded after half a second, and what it shows
-// is a card with two buttons. The console switches to it, through `AdServices::SetupTestAds`.
+// A fake ad network for testing adverts. Each advert is loaded after half a second and is shown as a card with two
+// buttons. The debug console switches to it with `AdServices::SetupTestAds`.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -21,7 +21,7 @@ public:
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
     bool ShowAd(AdData& ad) override;
     void HidePanelAd(bool showAnimation) override;
-    // Without the base's timer: frames run while this advert is on the screen.
+    // Doesn't call the base class, whose timer would end the advert: frames go on while this one is shown.
     void Update() override;
 
 private:
@@ -32,14 +32,14 @@ private:
     bool try_show_ad = false;
 };
 
-// On the card.
+// The labels of the card.
 class TestAdsReferences : public Component {
 public:
     Needed<Label> textAdLocationName, textAdTypeName;
     AUTHORED(Component, textAdLocationName, textAdTypeName)
 };
 
-// What its buttons call.
+// Called by the card's buttons.
 class TestAdsEvents : public Component {
 public:
     AUTHORED(Component)
@@ -49,7 +49,7 @@ public:
     OPERATIONS(CloseCompleted, CloseNotCompleted)
 };
 
-// Shows the card. The first scene brings one, on the entry object.
+// Shows the card. This component is on the SDK's entry object in the first scene.
 class TestAdsController : public Component {
 public:
     Needed<TestAdsReferences> test_ad_template;
@@ -63,7 +63,8 @@ public:
     void ShowAd(std::string_view adType, std::string_view adLocation);
     void CloseAd(bool completed);
 
-    // A panel only counts as shown, and has a place: its upper left corner, from that of the screen. Nobody draws it.
+    // A panel isn't drawn. It only counts as shown and has a position: that of its upper left corner, measured from the
+    // screen's upper left corner.
     void ShowPanelAd() { showPanel = true; }
     void HidePanelAd() { showPanel = false; }
     bool IsPanelShown() const { return showPanel; }

@@ -1,4 +1,4 @@
-// The outside service that is told how the game is used, as far as the SDK itself speaks to it.
+// Interface to the external analytics service that the SDK itself sends events to.
 #pragma once
 
 #include <functional>
@@ -18,17 +18,17 @@ public:
     using OnChecked = std::function<void(DependencyStatus)>;
 
     virtual ~AnalyticsClient() = default;
-    // Answers once, on any thread.
+    // Calls `answer` once, on any thread.
     virtual void CheckAndFixDependencies(OnChecked answer) = 0;
     virtual void SetAnalyticsCollectionEnabled(bool enabled) = 0;
     virtual void LogEvent(std::string_view name, const Parameters& parameters) = 0;
 
-    // The one that keeps the events to itself, unless the run was given another.
+    // A `LocalAnalyticsClient`, unless `Use` has set another client.
     static AnalyticsClient& Current();
     static void Use(std::unique_ptr<AnalyticsClient> client);
 };
 
-// Nothing leaves the machine.
+// Keeps the events in memory. Nothing is sent.
 class LocalAnalyticsClient : public AnalyticsClient {
 public:
     struct Event {
@@ -40,7 +40,7 @@ public:
     void SetAnalyticsCollectionEnabled(bool enabled) override { isCollecting = enabled; }
     void LogEvent(std::string_view name, const Parameters& parameters) override;
 
-    // None until it was told.
+    // Empty until collecting has been switched on or off.
     std::optional<bool> IsCollecting() const { return isCollecting; }
     const std::vector<Event>& Events() const { return events; }
 

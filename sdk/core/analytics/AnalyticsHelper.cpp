@@ -17,7 +17,7 @@ std::string_view KeywordOf(const AdLocation* location) {
     return location ? location->keyword.getKeyword() : std::string_view();
 }
 
-// None where the first launch is unknown, or the clock was set back before it.
+// Empty if the first launch is unknown, or if the clock was set back to a time before it.
 std::optional<int> DaysSinceInstall() {
     const double installed = SavedData::FirstLaunchTimestamp();
     const double days = std::trunc((Clock::UtcNow().ToUnix() - installed) / 86400);

@@ -1,5 +1,5 @@
-// Hands the SDK's reports on adverts and play time to every analytics service that is present. Before the first scene,
-// each service puts its tracker into the lists of what it wants to hear.
+// Passes the SDK's reports about adverts and play time to all analytics services. Before the first scene, each service
+// adds its tracker to the lists of those reports that it needs.
 #pragma once
 
 #include <memory>
@@ -16,7 +16,7 @@ class AdLocation;
 class AnalyticsHelper {
 public:
     enum Trackers { firebase = 1, singular = 2, vemrapulse = 4, ALL_TRACKERS = 7 };
-    // Counts every advert that was shown since the first run, finished or not.
+    // The number of adverts shown since the game was installed, completed or not.
     static constexpr std::string_view TOTAL_ADS_SHOWED_SAVE_KEY = "total_ads_finished";
 
     struct ITracker {
@@ -24,7 +24,7 @@ public:
         virtual Trackers GetTracker() const = 0;
     };
     struct IOnTrackAdImpressionEvent : virtual ITracker {
-        // Not every network has impression data.
+        // `impressionData` is null if the ad network doesn't provide any.
         virtual void TrackAdImpressionEvent(std::string_view adNetworkTitle, std::string_view adType,
                                             std::string_view adImpressionCount, std::string_view keyword,
                                             const ImpressionData* impressionData) = 0;
@@ -49,7 +49,8 @@ public:
     static inline List<IOnFirst30MinutesGameplayEvent> onTrackFirst30GameplayTimeEvents{};
     static inline List<IOnTrackAdDayImpressionEvents> onTrackAdDayImpressionEvents{};
 
-    // `trackers` has the bits of those that are told. Each of the two advert reports picks the events that concern it.
+    // `trackers` contains the bits of the trackers to notify. The first function ignores all events but EVENT_SHOW, the
+    // second all but EVENT_REVENUE.
     static void TrackAdImpressions(std::string_view adNetworkTitle, std::string_view adEventType,
                                    const AdLocation* adLocation, std::string_view adType,
                                    const ImpressionData* impressionData, int trackers);

@@ -16,7 +16,7 @@
 namespace Harbleck {
 namespace {
 
-// A half goes to the even neighbour.
+// Halves are rounded to the even number.
 int FramesPerSecond(int64_t frames, double seconds) {
     return int(std::min(std::nearbyint(double(frames) / seconds), double(INT_MAX)));
 }
@@ -35,7 +35,7 @@ PerRun<FrameMeter> frameMeter;
 
 }  // namespace
 
-// --- The whole run
+// --- The whole session
 
 void FPSTrackerController::Init() {
     frameMeter->total = frameMeter->lastMinute = {};
@@ -72,7 +72,7 @@ int FPSTrackerController::LastMinuteFps() {
     return frameMeter->lastMinuteFps;
 }
 
-// --- One place
+// --- One place in the game
 
 void SceneFPSTracker::OnCreate() {
     if (!Instance()) return void(instance = this);

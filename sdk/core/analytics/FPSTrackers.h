@@ -1,4 +1,5 @@
-// How smoothly the game runs on the players' devices: minute by minute over the whole run, and once for each place.
+// Measures the frame rate on the players' devices: every minute during the whole session, and once for each place in
+// the game.
 #pragma once
 
 #include <memory>
@@ -24,26 +25,26 @@ public:
 
     static void Init();
     static void Update();
-    // The first one stays.
+    // Only the first listener is kept.
     static void SetFpsTracker(std::shared_ptr<IFPSTrackerListener> listener);
 
-    // As of the last report.
+    // The values of the last report.
     static int64_t MinutesPassed();
     static int LastTotalFps();
     static int LastMinuteFps();
-    // With these three, once a minute.
+    // Raised once a minute, with these three values.
     inline static PerRun<Event<int64_t, int, int>> FpsTracked;
 };
 
-// Measures one place for ten seconds, and reports it once for each installation. While the debug console is open the
-// figure is shown instead, and the place is measured again next time.
+// Measures the frame rate in one place of the game for ten seconds and reports it once per installation. While the
+// debug console is open, the result is displayed instead, and the place is measured again next time.
 class SceneFPSTracker : public Component {
 public:
     static constexpr float DEFAULT_DELAY = 5;
     static constexpr int DEFAULT_MEASURE_DURATION = 10, DEFAULT_TEXT_SHOW_DURATION = 10;
 
     bool autoStart = true;
-    std::string locationName = "default";  // stands for the name of the active scene
+    std::string locationName = "default";  // "default" means the name of the active scene
     AUTHORED(Component, autoStart, locationName)
 
     static SceneFPSTracker* Instance() { return *instance; }

@@ -9,7 +9,7 @@
 namespace Harbleck {
 namespace {
 
-// The counts of shown adverts that get an event of their own.
+// When the number of shown adverts reaches one of these, an additional event is sent.
 constexpr int AD_MILESTONES[] = {10, 20, 30, 40, 50};
 constexpr int FIRST_DAY_AD_MILESTONES[] = {2, 4, 6, 8, 10, 15, 20, 25};
 

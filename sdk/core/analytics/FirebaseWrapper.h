@@ -1,5 +1,6 @@
-// The SDK's door to the outside analytics client. It stands in the first scene and stays. Once the client is usable and
-// the configuration is there, it decides for the whole run whether anything may be collected; events wait until then.
+// Connects the SDK to the external analytics client. This component is in the first scene and survives scene changes.
+// Once the client is available and the configuration is loaded, it decides for the whole session whether events may be
+// collected. Until then, events are queued.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -11,17 +12,17 @@ namespace Harbleck {
 class FirebaseWrapper : public Component {
 public:
     static constexpr std::string_view CUSTOM_EVENT_NAME = "custom_event";
-    static constexpr int TASK_DELAY_TIME = 1000;  // milliseconds between two looks at the configuration
+    static constexpr int TASK_DELAY_TIME = 1000;  // milliseconds between two checks whether the configuration is loaded
     AUTHORED(Component)
 
     static bool IsInitialized();
 
     static void LogEvent(std::string_view name, AnalyticsClient::Parameters parameters = {});
     static void TrackEvent(std::string_view category, std::string_view action, std::string_view label, double value);
-    // The only one that does not wait: too early, it is dropped.
+    // Unlike the other events, this one is dropped if the client isn't ready yet.
     static void TrackGenericEvent(std::string_view name);
 
-    // `count` is that of all adverts shown since the first run, in digits.
+    // `count` is the number of adverts shown since the game was installed, as text.
     static void TrackAdImpressionEvent(std::string_view adNetwork, std::string_view adType, std::string_view count,
                                        const ImpressionData* impressionData);
     static void TrackAdImpressionMilestoneEvents(std::string_view count);

@@ -1,4 +1,4 @@
-// Where the game hands in its events and page views. No service stands behind it: nothing leaves the machine.
+// The game passes its events and page views to this class. It isn't connected to any service, so nothing is sent.
 #pragma once
 
 #include <string>
@@ -8,8 +8,8 @@ namespace Harbleck {
 
 class GoogleAnalytics {
 public:
-    // Whether the outside client may collect: only if the configuration names countries where it may not, and the
-    // player's is none of them.
+    // Whether the external analytics client may collect events: only if the configuration lists excluded countries, and
+    // the player's country isn't among them.
     static bool CanSendEvent();
 
     static std::string GenerateUserAgent() { return ""; }

@@ -1,4 +1,4 @@
-// What one shown advert has earned, as its network tells it.
+// The revenue of one shown advert, as reported by its ad network.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
-// The bridge to the makers' own analytics. The SDK reports here without knowing whether that package is present; if it
-// is, it has set itself as the listener before the first scene.
+// Interface to the makers' own analytics package. The SDK reports here without knowing whether the package is
+// installed. If it is, it has registered its listener before the first scene.
 #pragma once
 
 #include <functional>
@@ -36,7 +36,7 @@ public:
     virtual void TrackAdMisconfiguration(std::string_view location, const std::vector<AppConfigAd>& ads) = 0;
 };
 
-// Without a listener every report is dropped.
+// Passes each report to the listener. Without a listener it is dropped.
 class VemraPulseListener {
 public:
     using Listener = IVemraPulseBaseListener;
@@ -86,7 +86,7 @@ private:
     static inline PerRun<std::shared_ptr<Listener>> vemraPulseListener{};
 };
 
-// For a game's own events.
+// For the game's own events.
 class VemraPulse {
 public:
     static void TrackEvent(std::string_view eventName, std::string_view category, std::string_view action,

@@ -22,7 +22,8 @@ void SetTestState(int state) {
     if (std::exchange(assignment->state, state) != state) ABTesting::OnStateChanged(state);
 }
 
-// The tests of the player's country share the range from 0 to 1 in their order; what they leave is no test.
+// Each test that is enabled in the player's country occupies its percentage of the range from 0 to 1. If the random
+// number is beyond all of them, the player gets no test.
 const AppConfigABTest* DrawTest(Random& random) {
     constexpr int STEPS = 1 << 30;
     const double drawn = random.Int(0, STEPS) / double(STEPS);

@@ -1,5 +1,5 @@
-// Which test the player takes part in, if any. It is drawn when the configuration of the first run arrives, or never,
-// and is remembered for good.
+// The A/B test that the player takes part in, if any. It is drawn when the configuration of the player's first session
+// is applied, and then saved for good. Players who get no test then never get one.
 #pragma once
 
 #include <string>
@@ -12,7 +12,8 @@ namespace Harbleck {
 
 class ABTesting {
 public:
-    // No test for this player; a first run that waits for the configuration; a test.
+    // Disabled: the player has no test. Initializing: the first session is waiting for the configuration. Enabled: the
+    // player has a test.
     static constexpr int STATE_DISABLED = 0, STATE_INITIALIZING = 1, STATE_ENABLED = 2;
     static constexpr std::string_view KEY_AB_TEST_ID = "ab_test_id", KEY_AB_TEST_VARIANT_ID = "ab_test_variant_id",
                                       KEY_AB_TEST_VARIANT_PARAMETERS = "ab_test_variant_parameters";
@@ -24,13 +25,13 @@ public:
     inline static PerRun<Event<int>> OnStateChanged;
 
     static void Init();
-    // After each configuration that is applied.
+    // Called after each configuration that is applied. Only the first session draws a test.
     static void AssignTest();
     static void DisableTest();
-    // Also for testers, who may choose any. It is saved; the state stays, and nobody is told.
+    // Sets and saves a test; the debug console can choose any. Doesn't change the state and raises no event.
     static void Assign(int testId, int variantId, std::string variantParameters);
 
-    // "ALL", or codes such as "LT;LV", to the letter.
+    // `countries` is "ALL" or a list of codes such as "LT;LV". Upper and lower case matter.
     static bool CountriesStringHasCurrentCountry(std::string_view countries);
 };
 

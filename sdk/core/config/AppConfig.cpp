@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, int> ACCOUNTS_BY_PREFIX[] = {
     {"com.merrowby", AppConfig::ACCOUNT_MERROWBY},
     {"games.tolvane", AppConfig::ACCOUNT_TOLVANE},
 };
-// Identifiers, with ";" between them, that belong to this publisher although they don't begin like its others.
+// Identifiers, separated by ";", of apps that belong to this publisher although they don't have its prefix.
 Choice<std::string> tolvaneApps{"tolvane-apps", ""};
 
 struct Configuration {
@@ -62,7 +62,7 @@ public:
     bool TryApplyConfig(std::string_view data, std::string_view source) override {
         if (!InitData(data)) return false;
         if (source != AppConfigLoadStrategyBase::SOURCE_EMBEDDED) return true;
-        // Only now, so that the A/B draw has gone by the country that the text names.
+        // This must come after `InitData`, which draws the A/B test for the country that the text contains.
         configuration->data->info.country = "XX";
         configuration->isEmbedded = true;
         return true;

@@ -1,5 +1,6 @@
-// The settings that the makers can change after the game has shipped. They are fetched once in a run, beside the game,
-// which never waits for them: see AppConfigLoadStrategy.h. Who needs them looks at the state or listens to the events.
+// The remote configuration: settings that the makers can change after the game has been released. It is loaded once per
+// session in the background (see AppConfigLoadStrategy.h), and the game never waits for it. Services that need it check
+// the state or subscribe to the events.
 #pragma once
 
 #include <memory>
@@ -23,36 +24,37 @@ public:
     static constexpr std::string_view BUNDLE_ID_POSTFIX_FREE = ".free", BUNDLE_ID_POSTFIX_FULL = ".full";
     static constexpr std::string_view CONFIG_FILE_NAME = "app_config";
 
-    // --- What the text says. All of it has its defaults until one is applied, and the next one replaces all of it.
+    // --- Contents. All values are defaults until a configuration is applied; each one replaces all of them.
     static bool HasData();
     static const AppConfigInfo& Info() { return Data()->info; }
     static const AppConfigSettings& Settings() { return Data()->settings; }
     static const std::vector<AppConfigLocation>& Ads() { return Data()->ads; }
     static const std::vector<AppConfigAdNetwork>& AdNetworks() { return Data()->ad_networks; }
-    // For whoever keeps a part of it.
+    // For callers that keep a part of it.
     static const std::shared_ptr<AppConfigData>& Data();
 
     static int State();
     static bool UsingEmbeddedConfig();
     static bool InitializingAppConfigData();
     inline static PerRun<Event<int>> OnStateChanged;
-    // After each text that is applied, before the state says so.
+    // Raised after each configuration that is applied, before the state changes.
     inline static PerRun<Event<>> OnConfigInitialized;
 
     // --- This application
     static const std::string& PlatformName();
     static int Account();
     static int GetCurrentAppAcount(std::string_view bundleId);
-    // ".full" marks an edition that was paid for.
+    // ".full" means that this is a paid edition.
     static const std::string& BundleIdPostfix();
     static const std::string& ProductionAppId();
     static std::string_view AppId();
 
-    // --- For the entry object
+    // --- For the SDK's entry object
     static void Init();
     static void Update();
 
-    // False, and nothing changes, if the text is no configuration or another one is being applied.
+    // Applies a configuration. Returns false and changes nothing if the text isn't valid or while another one is being
+    // applied.
     static bool InitData(std::string_view data);
 
 private:

@@ -1,4 +1,5 @@
-// What a configuration text holds. The fields are spelt as its keys are; what a text lacks keeps its default.
+// The contents of the configuration file. The fields are named like its JSON keys, and a missing key leaves the
+// default.
 #pragma once
 
 #include <string>
@@ -11,7 +12,7 @@ namespace Harbleck {
 
 struct AppConfigInfo {
     std::string bundle_id, title, updated, updated_readable, production_app_id, app_id, app_version, platform;
-    std::string country;  // where the host believes the device to be
+    std::string country;  // where the configuration server believes the device to be
     RECORD(bundle_id, title, updated, updated_readable, production_app_id, app_id, app_version, platform, country)
 };
 
@@ -31,13 +32,13 @@ struct AppConfigLocation {
     RECORD(keyword, location_id, ad)
 };
 
-// "no_comp" is for players over the age limit of child protection.
+// The values with "no_comp" are for players above the age limit of child protection.
 struct AppConfigAdNetworkSettings {
     bool enabled = false;
     std::string key1, key2, key3, key1_no_comp, key2_no_comp, key3_no_comp;
     int test_mode = 0;
     bool allow_no_comp = false;
-    // Below 0 there is no limit.
+    // Below 0 there is no limit to failed loads.
     int max_interstitial_attempts = -1, max_interstitial_video_attempts = -1, max_rewarded_video_attempts = -1;
     int max_panel_attempts = -1, max_banner_attempts = -1, max_in_game_attempts = -1;
     RECORD(enabled, key1, key2, key3, key1_no_comp, key2_no_comp, key3_no_comp, test_mode, allow_no_comp,
@@ -57,16 +58,16 @@ struct AppConfigAdPriorities {
     int campaign_id = 0;
     std::string campaign_title;
     int campaign_priority = 0;
-    std::vector<int> ad_networks;  // used up as adverts are chosen
+    std::vector<int> ad_networks;  // ids by preference; an id is removed once it has been preferred
     RECORD(type, campaign_id, campaign_title, campaign_priority, ad_networks)
 };
 
 struct AppConfigAdImpressionRate {
-    std::string country;  // "LT;LV", or "all"
+    std::string country;  // codes such as "LT;LV", or "all"
     double interstitial = 0, interstitial_video = 0, static_ = 0, video = 0, banner = 0, more_apps = 0, panel = 0,
            playable = 0;
 
-    // By hand, since no field can be called "static".
+    // Written without RECORD, because no C++ field can be called "static".
     void VisitFields(FieldVisitor& visitor) {
         visitor.Visit("country, interstitial, interstitial_video, static, video, banner, more_apps, panel, playable",
                       country, interstitial, interstitial_video, static_, video, banner, more_apps, panel, playable);
@@ -89,28 +90,28 @@ struct AppConfigABTestVariant {
 
 struct AppConfigABTest {
     int test_id = 0;
-    double percentage = 0;          // a share of 1
-    std::string enabled_countries;  // "LT;LV", or "ALL"
+    double percentage = 0;          // share of the players, from 0 to 1
+    std::string enabled_countries;  // codes such as "LT;LV", or "ALL"
     std::vector<AppConfigABTestVariant> variants;
     RECORD(test_id, percentage, enabled_countries, variants)
 };
 
 struct AppConfigABTests {
-    std::string enabled_countries;  // decides nothing: each test has its own list
+    std::string enabled_countries;  // unused, since each test has its own list
     std::vector<AppConfigABTest> tests;
     RECORD(enabled_countries, tests)
 };
 
-// --- The whole
+// --- The whole configuration
 
 struct BaseSettings {
     std::vector<AppConfigAdPriorities> ad_priorities;
     AppConfigABTests ab_tests;
     std::vector<AppConfigSettingsAdImpressionRateByNetwork> ad_rates_by_ad_network;
     bool ads_enabled = false;
-    int first_ad_delay = 0, next_ad_delay = 0;  // seconds before a forced advert
+    int first_ad_delay = 0, next_ad_delay = 0;  // seconds until a forced advert is allowed
     bool rewarded_ads_enabled = false, interstitial_ads_enabled = false, ad_requests_tracker_enabled = false;
-    float ad_reward_time = 10;  // an advert that was open for longer counts as watched
+    float ad_reward_time = 10;  // in seconds; an advert that was open for longer counts as completed
     float unscaled_delta_time_cap = 5;
     bool override_privacy_comp = false, override_data_settings = false, override_age_settings = false;
     bool ga_disabled = false;

@@ -17,7 +17,7 @@ Choice<std::string> secondaryConfigHost{"config-host-2", ""};
 Choice<std::string> productionConfigService{"config-service", ""};
 Choice<std::string> developmentConfigService{"config-service-dev", ""};
 
-// What ends the address of either kind of host. They know the production app id by different names.
+// The last part of the URL for both kinds of server, which have different names for the production app id.
 std::string LanguageAndVersion(const std::string& idName) {
     const std::string& id = AppConfig::ProductionAppId();
     return "lang=" + SystemUtils::GetSystemLanguageISOCode() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode() +
@@ -47,7 +47,7 @@ void WriteConfigToFile(const std::string& data) {
 
 }  // namespace
 
-// --- The search
+// --- Loading
 
 void AppConfigLoadStrategyBase::Init(IAppConfigDataReceiver& receiver) {
     this->receiver = &receiver;
@@ -94,7 +94,7 @@ void AppConfigLoadStrategyBase::WatchRequest(float deltaTime) {
 void AppConfigLoadStrategyBase::ApplyPendingData() {
     if (receiver->IsBusy()) return;
     if (!TryApply(pendingData, configUrls[urlIndex])) return FailedToLoad();
-    // Not before it was accepted: half a download must not take the place of a good cache.
+    // Save it only after it was accepted, so that an incomplete download doesn't replace a good cached file.
     WriteConfigToFile(pendingData);
 }
 
@@ -136,7 +136,7 @@ std::string AppConfigLoadStrategyBase::GenerateAppConfigXML(std::string_view jso
     }
 }
 
-// --- Addresses
+// --- URLs
 
 std::vector<std::string> AppConfigLoadStrategyBase::UrlsOf(const std::vector<std::string>& hosts) const {
     std::vector<std::string> urls;

@@ -1,6 +1,7 @@
-// Where the configuration comes from: each host in turn, else what an earlier run has cached, else the text that the
-// game was built with. The first that is accepted ends the search for this run; if none is, it begins again after a
-// while. Hosts are choices (`--set config-host=https://…/`), and without one nothing is sent.
+// Loads the configuration: from each server in turn, else from the copy that an earlier session has cached, else from
+// the file that is part of the game. The first valid one is used for the whole session. If there is none, loading
+// starts again after 30 seconds. The servers are set by options such as `--set config-host=https://…/`; without them,
+// nothing is sent.
 #pragma once
 
 #include <memory>
@@ -27,7 +28,8 @@ public:
 class IAppConfigLoadStrategy {
 public:
     virtual ~IAppConfigLoadStrategy() = default;
-    // Offers no text yet: the services that wait for one start later. The receiver lives as long as the run.
+    // Must not apply a configuration yet, because the services that wait for one are started later. `receiver` is never
+    // destroyed.
     virtual void Init(IAppConfigDataReceiver& receiver) = 0;
     virtual void Update(float deltaTime) = 0;
 };
@@ -45,13 +47,13 @@ public:
     virtual std::vector<std::string> BuildConfigUrls() const = 0;
     virtual std::string GetConfigUrlWithParameters(const std::string& configUrl) const;
 
-    // "app_config.android"; it lies among the content's data.
+    // For example "app_config.android". The file is in the content's data folder.
     static std::string GetEmbeddedConfigFileName();
-    // Empty for a text that is no configuration.
+    // Returns an empty text if `json` isn't a valid configuration.
     static std::string GenerateAppConfigXML(std::string_view json);
 
 protected:
-    // One address for each of these that is set.
+    // A URL for each host that isn't empty.
     std::vector<std::string> UrlsOf(const std::vector<std::string>& hosts) const;
 
 private:
@@ -73,7 +75,7 @@ private:
     std::string pendingData;
 };
 
-// Files on the makers' primary and secondary host.
+// Loads a file from the makers' primary host, or else from the secondary one.
 class LegacyAppConfigLoadStrategy : public AppConfigLoadStrategyBase {
 public:
     std::vector<std::string> BuildConfigUrls() const override;
@@ -106,7 +108,7 @@ public:
 
     static std::shared_ptr<IAppConfigLoadStrategy> Create(
         std::string_view version = GeneratorConstants::GENERATOR_VERSION);
-    // Before the SDK starts.
+    // Must be called before the SDK starts.
     template <class Strategy>
     static void SetStrategyOverride(std::shared_ptr<Strategy> strategy) {
         *strategyOverride = {std::move(strategy), NameOfClass<Strategy>()};

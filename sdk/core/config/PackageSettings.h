@@ -1,4 +1,4 @@
-// The settings of the configuration that are not the SDK base's own: see AppConfigData.h.
+// Parts of the configuration (see AppConfigData.h) that don't belong to the SDK's core.
 #pragma once
 
 #include <string>
@@ -64,7 +64,7 @@ struct VemraAdsSettings {
            vemra_ads_queue_enabled, vemra_ads_queue_limit)
 };
 
-// The hosts serve these to all the makers' games. Nothing in this one reads them.
+// The servers send these settings to all the makers' games. This game doesn't read them.
 struct OtherGamesSettings {
     std::string adjust_app_token, vemra_ads_vast_url, vemra_ads_shared_data_suite_name, ad_tracker_link,
         gift_box_item_frequent, gift_box_item_infrequent, gift_box_item_special, gift_box_item_very_rare,

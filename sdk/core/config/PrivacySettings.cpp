@@ -34,7 +34,7 @@ void PrivacySettings::Init() {
         privacy->user_age = 1;
     }
     if (IsConsentForced()) privacy->consent_to_collect_data = false;
-    // A child cannot consent.
+    // A child can't give consent.
     if (!privacy->age_over_kids_protection_limit && privacy->consent_to_collect_data) {
         privacy->consent_to_collect_data = false;
         SetDataCollectionConsent(false);
@@ -65,7 +65,7 @@ void PrivacySettings::SetAgeOverKidsProtectionLimit(bool value) {
     if (!privacy->allowToChangePrivacySettings) return;
     if (!IsAgeForced()) privacy->age_over_kids_protection_limit = value;
     if (!AppConfig::HasData() && !value) {
-        // A child is asked nothing more.
+        // A child isn't asked any further questions.
         privacy->ShowNativePrivacyPopup = false;
         privacy->is_privacy_settings_collected = true;
     }

@@ -1,5 +1,6 @@
-// What the player has answered about age and data, for the adverts to go by. Without answers the player is a small
-// child who has agreed to nothing. The configuration can force that too, but saved answers win over it.
+// The player's answers about age and data collection, which the ad services must respect. Without answers, the player
+// is treated as a small child who hasn't agreed to anything. The configuration can force the same, but saved answers
+// take precedence over it.
 #pragma once
 
 #include <string_view>
@@ -21,20 +22,20 @@ public:
         bool consent_to_collect_data = false;
         int user_age = 1;
         bool is_privacy_settings_collected = false;
-        bool is_privacy_init_locked = false;  // the adverts wait although the answers are there
+        bool is_privacy_init_locked = false;  // adverts wait even if the answers have been collected
         bool ShowNativePrivacyPopup = false;
         bool allowToChangePrivacySettings = false;
         bool privacySettingsInitialized = false;
     };
     static const Values& Current();
-    // The consent or the age was set.
+    // Raised when the consent or the age has been set.
     inline static PerRun<Event<>> OnAnswered;
 
-    // After each configuration that is applied.
+    // Called after each configuration that is applied.
     static void Init();
 
-    // For a game that asks the player itself, before the first configuration is applied. The adverts then wait for the
-    // answers, which count only after this.
+    // For a game that asks the player itself; it must call this before the first configuration is applied. Adverts then
+    // wait for the answers. Without this call, the setters below do nothing.
     static void WaitForPrivacySettings(bool lockPrivacyInit, bool autoShowConsentPopup);
     static void UnlockPrivacyInit();
     static void SetAgeOverKidsProtectionLimit(bool value);

@@ -19,7 +19,7 @@ std::string AES::Encrypt(std::string_view plainText) const {
 }
 
 std::string AES::Decrypt(std::string_view cipherText) const {
-    // A text that has travelled in a web form has spaces for its plus signs.
+    // If the text was sent in a web form, its plus signs have become spaces.
     return DecryptBytes(Crypto::FromBase64(Text::Replace(cipherText, " ", "+")));
 }
 

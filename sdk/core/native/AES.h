@@ -1,8 +1,8 @@
-// The cipher of the storage that the makers' games share on a device. The same text always gives the same cipher text,
-// because values are found again under their enciphered key; all games that share the storage need the same settings:
+// Encrypts the data that the makers' games on a device share. The same text always has the same encrypted form, because
+// values are looked up by their encrypted key. All games that share the storage need the same options:
 // `storage-password`, `storage-salt` (50 characters each) and `storage-vector` (16). Without them every call throws.
 //
-// Nothing in it changes once it is made, so any number of threads may use it at once.
+// An object never changes after its construction, so several threads may use it at the same time.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@
 
 namespace Harbleck {
 
-// What is empty is taken from the settings.
+// Empty fields are replaced by the options.
 struct CipherSecrets {
     std::string password = "", salt = "", initVector = "";
 };
@@ -19,7 +19,7 @@ class AES {
 public:
     AES();
 
-    // To Base64 and back. What was not enciphered with these settings throws.
+    // The encrypted text is in Base64. `Decrypt` throws if the text wasn't encrypted with the same options.
     std::string Encrypt(std::string_view plainText) const;
     std::string Decrypt(std::string_view cipherText) const;
 

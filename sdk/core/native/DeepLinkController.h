@@ -1,5 +1,6 @@
-// How a component lets links open things. It says whose links it takes and which routes it has; a handler's parameters
-// are a record, filled by name from the query (see `Parameters::Read`):
+// Base class of components that handle deep links. `Mark` says which links the component accepts, and `Routes` lists
+// its handlers. A handler's parameters are the fields of a record, filled by name from the link's query (see
+// `Parameters::Read`):
 //
 //     // zumbles://shop/offer?item=hat&count=3
 //     class ShopLinks : public Component, public IDeepLinkController {
@@ -23,7 +24,7 @@ namespace Harbleck {
 
 inline constexpr const char* DEEP_LINK_SCHEME = "zumbles";
 
-// In small letters: those of a link are made small before they are compared.
+// Both must be lower case, since links are converted to lower case before they are compared.
 struct DLControllerAttribute {
     std::string scheme = DEEP_LINK_SCHEME;
     std::string authority = "";

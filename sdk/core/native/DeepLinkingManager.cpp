@@ -40,7 +40,8 @@ bool DeepLinkData::Matches(const Url& link) const {
 }
 
 std::optional<LinkParameters> UriExtensions::ParseQueryString(const Url& link) {
-    // Both signs begin a parameter, wherever they stand. What comes before the first begins with a slash and is none.
+    // Both "?" and "&" start a parameter, anywhere in the link. The part before the first of them is the path. It
+    // starts with a slash, so it never counts as a parameter.
     LinkParameters parameters;
     const std::string text = Text::Replace(link.path + "?" + link.query, "?", "&");
     for (const std::string_view pair : Text::Split(text, '&')) {
@@ -87,7 +88,7 @@ void DeepLinkingManager::RegisterController(Component* controller) {
     std::ranges::move(marked->Routes(), std::back_inserter(controllerRoutes[marked->Mark()]));
 }
 
-// A link may carry a secret, so the log never repeats it.
+// A link may contain secrets, so it is never written to the log.
 void DeepLinkingManager::Handle(const std::string& text) {
     const auto link = Url::Parse(text);
     if (!link) return LogLinking("Error! The link is no absolute address");
@@ -97,7 +98,7 @@ void DeepLinkingManager::Handle(const std::string& text) {
     if (!parameters) return LogLinking("Error! The link names a parameter twice");
     for (auto& [name, value] : *parameters) value = Http::Unescape(value);
     try {
-        const auto method = route->method;  // It may register further routes.
+        const auto method = route->method;  // a copy, since the handler may register further routes
         method(*parameters, ComplainOfParameter);
     } catch (...) {
         LogHandlerException("a deep link");

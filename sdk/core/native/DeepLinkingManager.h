@@ -1,6 +1,6 @@
-// Leads the link that started the game, and each one that reaches it later, to the handler that it names. Links come
-// from strangers: only those that the configuration enables for this platform get through, and others are passed over
-// in silence. The first one made stays when scenes change.
+// Passes deep links to their handlers: the link that started the game, and those that arrive while it runs. Links may
+// come from anybody, so only those that the configuration enables for this platform are handled. All others are ignored
+// without a log line. The first instance survives scene changes.
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -26,13 +26,13 @@ struct PlatformDeepLinkData {
 };
 
 struct DeepLinkConfigObject : DataFile<DeepLinkConfigObject> {
-    std::string scheme = DEEP_LINK_SCHEME, authority = "mylink";  // what new entries usually have; not read here
+    std::string scheme = DEEP_LINK_SCHEME, authority = "mylink";  // defaults for new entries; not used here
     std::vector<PlatformDeepLinkData> platformDeepLinkData;
     RECORD(scheme, authority, platformDeepLinkData)
 };
 
 struct UriExtensions {
-    // The values are still escaped. None where a name comes twice.
+    // The values are still escaped. Returns nothing if a parameter appears twice.
     static std::optional<LinkParameters> ParseQueryString(const Url& link);
 };
 
@@ -44,7 +44,7 @@ public:
 
     static DeepLinkingManager* Instance();
 
-    // Of two living controllers with the same route, the one that came first is called.
+    // If two controllers have the same route, the one that was registered first is called, as long as it exists.
     void RegisterController(Component* controller);
 
 protected:

@@ -1,4 +1,5 @@
-// What `VemraTools` needs of a platform. Keys and values of the storage arrive here enciphered.
+// What `VemraTools` needs from a platform. Keys and values of the shared storage are encrypted before they are passed
+// to it.
 #pragma once
 
 #include <string>
@@ -22,7 +23,7 @@ public:
     virtual void GetValueAsync(const std::string& key, const std::string& defaultValue) = 0;
     virtual void SetValueAsync(const std::string& key, const std::string& value) = 0;
     virtual void RemoveValueAsync(const std::string& key) = 0;
-    // Empty on a platform that has no cipher of its own.
+    // Empty on a platform without encryption of its own.
     virtual std::string EncryptAES256(const std::string&) { return {}; }
     virtual std::string DecryptAES256(const std::string&) { return {}; }
 
@@ -37,7 +38,7 @@ public:
 
     virtual std::string GetInstallTrackerByTarget(const std::string& target) = 0;
     virtual void SaveInstallTracker(const InstallTrackerData& record) = 0;
-    // "Tacker": so the SDK's users know them.
+    // Misspelt as "Tacker", because the SDK's users know these names.
     virtual void RemoveInstallTackerByTarget(const std::string& target) = 0;
     virtual void RemoveInstallTackerBySource(const std::string& source) = 0;
     virtual void RemoveInstallTackerOlderThan(int64_t unixSeconds) = 0;

@@ -1,5 +1,5 @@
-// How the game came onto this device, as analytics wants to know it: which of the makers' games sent the player here,
-// which campaign the store names, and what the device calls itself.
+// Data for analytics about how the game was installed: which of the makers' games sent the player here, which campaign
+// the store reports, and the device's id.
 #pragma once
 
 #include <optional>
@@ -12,17 +12,18 @@
 
 namespace Harbleck {
 
-// One game leaves it on the device when it sends the player to install another, which finds it in its first run.
+// When one of the makers' games sends the player to install another one, it saves this record on the device. The new
+// game reads it in its first session.
 struct InstallTrackerData {
     std::string source;  // "bundle id;version code;test id;variant id;icon id" of the game that sent the player
     std::string referrer;
     std::string keyword;
-    std::string target;     // bundle id
+    std::string target;     // bundle id of the game to install
     int64_t timestamp = 0;  // Unix seconds
     RECORD(source, referrer, keyword, target, timestamp)
 
     InstallTrackerData() = default;
-    // From this game, now.
+    // A record with this game as its source and the current time.
     InstallTrackerData(std::string keyword, std::string target, std::string referrer, int iconId);
 
     std::string ToJson() const;
@@ -40,22 +41,23 @@ private:
 };
 
 struct InstallRefererData {
-    std::string name;  // of the campaign
+    std::string name;  // name of the campaign
     std::string medium;
     std::string source;
     RECORD(name, medium, source)
 
-    // Reads "utm_source=store&utm_medium=ads" and saves it. A part without "=", or a key that comes twice, throws.
+    // Parses a text such as "utm_source=store&utm_medium=ads" and saves the result. Throws if a part has no "=" or if a
+    // key appears twice.
     static InstallRefererData ParseAndSave(std::string_view referrer);
     static std::optional<InstallRefererData> TryGetFromSavedData();
 
     std::string ToString() const;
 };
 
-// Asks the device for its id once in a run.
+// Requests the device's id, at most once per session.
 class DeviceIdWrapper {
 public:
-    // The event follows, within the call if the id is known already.
+    // The event is raised when the id is known, which may be during this call.
     static void Request();
     inline static PerRun<Event<const std::string&>> OnDeviceIDReceived;
 };

@@ -23,12 +23,12 @@ struct PackageManifest : DataFile<PackageManifest> {
     RECORD(declares)
 };
 
-// One JSON file of the device. It is read anew for each question, since other games may have written it.
+// A JSON file that belongs to the device. It is read again for each request, since other games may have changed it.
 template <class T>
 struct DeviceFile {
     const char* name;
 
-    // Empty where it can't be read.
+    // Returns an empty value if the file can't be read.
     T Read() const {
         try {
             return Load();
@@ -38,7 +38,7 @@ struct DeviceFile {
         }
     }
 
-    // False where the disk refuses; the file then stays as it was.
+    // Returns false if the file can't be written; it then stays unchanged.
     bool Change(const std::function<void(T&)>& change) const {
         try {
             T content = Load();
@@ -120,7 +120,7 @@ void LocalToolsPlugin::RemoveValueAsync(const std::string& key) {
 }
 
 void LocalToolsPlugin::RequestDeviceId() {
-    // Made up once: it tells nothing about the machine or its owner.
+    // The id is random and created only once, so it reveals nothing about the machine or its owner.
     Answer(VemraToolsEventData::EVENT_ON_RECEIVED_DEVICE_APP_SET_ID, [] {
         DEVICE_ID.Change([](std::string& id) {
             if (id.empty()) id = Crypto::NewGuid();
@@ -143,7 +143,7 @@ bool LocalToolsPlugin::ContainsDataInPackage(const std::string& data) {
     return manifest && std::ranges::count(manifest->declares, data) > 0;
 }
 
-// Of the makers' games this machine knows only the one that asks.
+// This machine doesn't know about any other of the makers' games.
 std::string LocalToolsPlugin::GetInstalledAppsString() {
     return Device::This().applicationId;
 }

@@ -1,6 +1,7 @@
-// The tools plug-in of a machine that is no telephone. What a telephone keeps for all games lies in the folder "device"
-// beside the saved data, so it outlasts a reset of the game. All files are worked on in one line in the background, in
-// the order of asking; events come from there. The setting `install-referrer` stands in for what a store would tell.
+// The tools plug-in for machines that aren't phones. Data that a phone stores for all games is kept in the folder
+// "device" beside the saved data, so it survives a reset of the game. File operations run in the background, one after
+// the other in the order of the calls, and events are raised on that thread. The option `install-referrer` simulates
+// what a store would report.
 #pragma once
 
 #include "sdk/core/native/NativeEvents.h"
@@ -39,7 +40,7 @@ public:
     void RemoveInstallTrackerOlderThan(int64_t unixSeconds) override;
 
 private:
-    // The payload is found in the background.
+    // `payload` is called on the background thread.
     void Answer(const char* event, std::function<std::string()> payload);
     void AnswerRequest(const char* operation, const std::string& key, std::function<std::string()> value);
 

@@ -1,4 +1,4 @@
-// What the tools plug-in says of its own accord, and in which words: one JSON text for each event.
+// The events that the tools plug-in sends. Each event is a JSON text.
 #pragma once
 
 #include <string>
@@ -12,19 +12,19 @@ struct VemraToolsEventData {
     static constexpr const char* EVENT_ON_RECEIVED_DEVICE_APP_SET_ID = "receivedDeviceAppSetId";
     static constexpr const char* EVENT_ON_RECEIVED_INSTALL_REFERER = "receivedInstallReferer";
     static constexpr const char* EVENT_ON_RECEIVED_VALUE_ASYNC = "receivedAsyncValue";
-    static constexpr const char* EVENT_ON_RECEIVED_ANR = "receivedANR";  // the application does not respond
+    static constexpr const char* EVENT_ON_RECEIVED_ANR = "receivedANR";  // "application not responding"
 
     std::string key;
     std::optional<std::string> value;
     RECORD(key, value)
 };
 
-// The answer to one request to the shared storage. Its key is the one that was asked with.
+// The answer to a request to the shared storage. Its key is that of the request.
 struct VemraToolsAsyncData {
     static constexpr const char *EVENT_GET = "get", *EVENT_SET = "set", *EVENT_REMOVE = "remove";
     static constexpr const char *EVENT_FILE_GET = "file_get", *EVENT_FILE_SET = "file_set",
                                 *EVENT_FILE_REMOVE = "file_remove";
-    // The value of a "set" that the disk refused; no cipher text looks like it.
+    // The value that answers a "set" if the disk can't be written. Encrypted values never look like this.
     static constexpr const char* NOT_STORED = "not stored!";
 
     std::string operation, key, value;

@@ -1,5 +1,5 @@
-// The makers' tools plug-in: what a device offers to all their games. A telephone brings its own; every other machine
-// gets `LocalToolsPlugin`. It is called on the main thread and answers events on a thread of its own.
+// Interface to the makers' tools plug-in, which gives all their games access to the device. A phone has a plug-in of
+// its own; other machines use `LocalToolsPlugin`. It is called on the main thread and raises its events on another one.
 #pragma once
 
 #include <cstdint>
@@ -11,15 +11,15 @@ namespace Harbleck {
 
 class NativeToolsBridge {
 public:
-    // Takes a `VemraToolsEventData` as JSON, on any thread.
+    // Receives a `VemraToolsEventData` as JSON. May be called on any thread.
     using Listener = std::function<void(std::string event)>;
 
     static NativeToolsBridge& Current();
-    // Before the first scene, for the rest of the run.
+    // Must be called before the first scene. The plug-in is used until the game ends.
     static void Use(std::unique_ptr<NativeToolsBridge> plugin);
     virtual ~NativeToolsBridge() = default;
 
-    // --- Setting up. `Init` throws where the device isn't ready for it.
+    // --- Initialisation. `Init` throws if the device isn't ready.
     virtual void SetEventObjectName(const std::string&) {}
     virtual void SetEventDispatcherListener(Listener listener) = 0;
     virtual void Init() = 0;
@@ -27,7 +27,7 @@ public:
     virtual void SetProductionAppId(const std::string& appId) = 0;
     virtual void SetPlatformName(const std::string& name) = 0;
 
-    // --- The shared storage. Each asynchronous request is answered by exactly one event.
+    // --- Shared storage. The answer to each asynchronous request is exactly one event.
     virtual std::string GetValue(const std::string& key, const std::string& defaultValue) = 0;
     virtual void SetValue(const std::string& key, const std::string& value) = 0;
     virtual void RemoveValue(const std::string& key) = 0;
@@ -35,7 +35,7 @@ public:
     virtual void SetValueAsync(const std::string& key, const std::string& value) = 0;
     virtual void RemoveValueAsync(const std::string& key) = 0;
 
-    // --- The device and this package. Requests are answered by an event; memory is counted in megabytes.
+    // --- Device and package. The answer to a request is an event. Memory sizes are in megabytes.
     virtual void RequestDeviceId() = 0;
     virtual void RequestInstallReferer() = 0;
     virtual std::string GetDeviceLanguage() = 0;
@@ -45,7 +45,7 @@ public:
     virtual int GetTotalAvailableMemory() = 0;
     virtual std::string GetSharedPrefsValue(const std::string& key) = 0;
 
-    // --- Install records, as JSON: a list of them or an empty text comes out, one goes in.
+    // --- Install records as JSON. `Get…` returns a list or an empty text, `Save…` expects one record.
     virtual std::string GetInstallTrackerByTarget(const std::string& target) = 0;
     virtual void SaveInstallTrackerData(const std::string& record) = 0;
     virtual void RemoveInstallTrackerByTarget(const std::string& target) = 0;

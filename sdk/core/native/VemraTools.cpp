@@ -13,7 +13,8 @@
 namespace Harbleck {
 
 namespace {
-// A player who was sent here longer ago than this came by herself.
+// Older install records are deleted. After this time, the other game no longer counts as the reason for the
+// installation.
 constexpr double INSTALL_RECORD_SECONDS = 72 * 60 * 60;
 
 PerRun<Ref<VemraTools>> sceneTools;
@@ -27,7 +28,7 @@ InstallRefererData ReadReferer(std::string_view text) {
     }
 }
 
-// A callback that throws must not keep the next request for its key waiting.
+// Catches exceptions, because otherwise the next request for the same key would never start.
 template <class T>
 void CallBack(const std::function<void(T)>& callback, T result) {
     try {
@@ -201,12 +202,12 @@ Sequence VemraTools::Writing(std::string key, std::string value, std::function<v
     CallBack(callback, answer.value != VemraToolsAsyncData::NOT_STORED);
 }
 
-// Each call derives the key anew, which takes a good part of a frame on a telephone.
+// Each call derives the key again, which takes a large part of a frame on a phone, so it runs in the background.
 Work<std::string> VemraTools::InBackground(std::string (AES::*cipher)(std::string_view) const, std::string text) const {
     return Background::Run("storage cipher", [aes = aes, cipher, text] { return (aes.*cipher)(text); });
 }
 
-// Fills in the value of the oldest answer with this operation and key.
+// Waits for an answer with this operation and key, and fills in the value of the oldest one.
 Sequence VemraTools::AwaitAnswer(VemraToolsAsyncData& answer) {
     for (bool taken = false; !taken;) {
         const auto found = std::ranges::find_if(receivedAsyncValues, [&](const VemraToolsAsyncData& each) {

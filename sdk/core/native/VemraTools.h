@@ -1,6 +1,7 @@
-// The SDK's one way to the device: its language, id and memory, the records of who installed what, and a storage that
-// all the makers' games share. It stands in the first scene behind the entry object, because it asks the saved data
-// whether this is the first run, and stays when scenes change. For the main thread; its events are raised there.
+// The SDK's interface to the device: its language, id and memory, the install records, and a storage that all the
+// makers' games share. This component is in the first scene, after the SDK's entry object, because it needs the saved
+// data to know whether this is the player's first session. It survives scene changes. Use it on the main thread only;
+// its events are raised there too.
 #pragma once
 
 #include <deque>
@@ -23,17 +24,17 @@ class VemraTools : public Component {
 public:
     AUTHORED(Component)
 
-    // The first one that was made. None before that.
+    // Null until the first scene has created it.
     static VemraTools* Instance();
 
-    // --- The device. Its language ("de-DE") may be asked before there is an instance.
+    // --- Device. Its language, such as "de-DE", is available before there is an instance.
     static std::string GetDeviceLanguage();
     void RequestDeviceId() { vemraTools->RequestDeviceId(); }
-    // Answered within the call once a referrer has been saved.
+    // If a referrer has been saved, the event is raised during this call.
     void RequestInstallReferer();
     inline static PerRun<Event<const std::string&>> OnReceivedDeviceAppSetId;
     inline static PerRun<Event<const InstallRefererData&>> OnReceivedInstallReferer;
-    // In its place, when the answer can't be parsed: nobody need wait any longer.
+    // Raised instead if the answer can't be parsed, so that callers don't wait any longer.
     inline static PerRun<Event<>> OnDroppedInstallReferer;
     inline static PerRun<Event<const std::string&>> OnReceivedANR;
 
@@ -44,14 +45,14 @@ public:
     std::string GetInstalledAppsString() { return vemraTools->GetInstalledAppsString(); }
     std::string GetSharedPrefValue(const std::string& key) { return vemraTools->GetSharedPrefsValue(key); }
 
-    // --- The shared storage. Without the settings of `AES` nothing is stored, and every value is its default.
+    // --- Shared storage. Without the options that `AES` needs, nothing is stored, and values are defaults.
     std::string GetValue(const std::string& key, const std::string& defaultValue);
     void SetValue(const std::string& key, const std::string& value);
     void RemoveValue(const std::string& key);
-    // These hold up no frame. Requests for one key are done one after the other.
+    // These functions don't block the main thread. Requests for the same key are processed one after the other.
     void GetValueAsync(const std::string& key, std::function<void(std::string)> callback, std::string defaultValue);
     void SetValueAsync(const std::string& key, std::string value, std::function<void(bool stored)> callback = {});
-    // The storage has no place that games may go to by themselves.
+    // Always empty, since games have no direct access to the storage's files.
     std::optional<std::string> GetSharedStoragePath() const { return std::nullopt; }
     std::string EncryptAES256(const std::string& data) { return vemraTools->EncryptAES256(data); }
     std::string DecryptAES256(const std::string& data) { return vemraTools->DecryptAES256(data); }
@@ -86,8 +87,9 @@ private:
 
     std::unique_ptr<IVemraToolsNativeBridge> vemraTools;
     AES aes;
-    std::map<std::string, std::deque<Sequence>> pendingOperations;  // by plain key; the first of each is running
-    std::vector<VemraToolsAsyncData> receivedAsyncValues;           // that nobody has claimed yet, the oldest first
+    // by unencrypted key; the first of each queue is running
+    std::map<std::string, std::deque<Sequence>> pendingOperations;
+    std::vector<VemraToolsAsyncData> receivedAsyncValues;  // not yet claimed by a request, oldest first
 };
 
 }  // namespace Harbleck

@@ -1,5 +1,5 @@
-// The platform that the game runs as: every operation is one call of the tools plug-in, whose events are carried over
-// to the main thread.
+// `VemraTools` for Android, the platform that the game runs as. Each function calls the tools plug-in, and the
+// plug-in's events are passed on to the main thread.
 #pragma once
 
 #include "sdk/core/native/IVemraToolsNativeBridge.h"

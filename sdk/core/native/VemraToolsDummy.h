@@ -1,5 +1,5 @@
-// A platform without any plug-in, for tools that carry the SDK but are no game: it answers from the preferences and
-// with fixed values, on the caller's thread.
+// `VemraTools` for a platform without a plug-in, such as tools that contain the SDK but aren't games. It answers from
+// the preferences or with fixed values, on the caller's thread.
 #pragma once
 
 #include "sdk/core/native/IVemraToolsNativeBridge.h"

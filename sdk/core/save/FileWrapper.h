@@ -1,6 +1,6 @@
-// Reads and writes files without holding up the frame. What is asked for one file happens in the order of asking, so a
-// read finds what was written just before; the callbacks come on the main thread, in a later frame. Only an empty path
-// is answered at once, with FileNotFound.
+// Reads and writes files in the background. Operations on the same file run in the order of the calls, so a read finds
+// what was written before it. The callbacks are called on the main thread in a later frame. Only for an empty path they
+// are called immediately, with FileNotFound.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -14,19 +14,19 @@ public:
     using OnFileSavedCallback = std::function<void(FileTaskCode)>;
     using OnFileReadCallback = std::function<void(FileTaskCode, const std::string& contents)>;
 
-    // The contents are empty unless it succeeds.
+    // Passes an empty text unless the code is Success.
     static void ReadFileAsync(const Path& path, OnFileReadCallback callback);
-    // The file is replaced whole, or stays as it was.
+    // Either replaces the whole file or leaves it as it was.
     static void WriteFileAsync(const Path& path, std::string contents, OnFileSavedCallback callback = {});
     static void AppendFileAsync(const Path& path, std::string contents, OnFileSavedCallback callback = {});
 
-    // Records as JSON.
+    // Saves a record as JSON.
     template <class T>
     static void Serialize(const Path& path, T record, OnFileSavedCallback callback) {
         Change(
             path, [path, record = std::move(record)] { Files::Write(path, ToJson(record)); }, std::move(callback));
     }
-    // None if there is no such record.
+    // Passes nothing if the file can't be read or doesn't contain such a record.
     template <class T>
     static void Deserialize(const Path& path, std::function<void(std::optional<T>)> callback) {
         ReadFileAsync(path, [path, callback](FileTaskCode code, const std::string& text) {

@@ -7,7 +7,7 @@ void HalfSaveGuard::CleanUp(const SavedPairs& files) {
     newKeys.clear();
     lostKeys.clear();
     overwrittenKeys.clear();
-    if (files.IsEmpty()) return;  // then all comes from the preferences
+    if (files.IsEmpty()) return;  // then all values come from the preferences
     const std::string keys = Preferences::GetText(NEW_KEYS);
     for (const std::string_view key : Text::Split(keys, '\n'))
         if (!files.Find(key)) Preferences::Delete(key);
@@ -26,7 +26,9 @@ void HalfSaveGuard::NoteLost(std::string_view key) {
 
 int HalfSaveGuard::BeginSave() {
     std::string lines;
-    // None while the files cannot bring back the state before: the coins would stay spent, and the egg be forgotten.
+    // The list stays empty while the files can't restore the previous state, because they had lost a value and the
+    // preferences have meanwhile overwritten it. After a crash the coins would stay spent, but the egg that they paid
+    // for would be deleted.
     if (overwrittenKeys.empty())
         for (const auto& [key, _] : newKeys) lines += key + '\n';
     Preferences::SetText(NEW_KEYS, lines);

@@ -1,7 +1,7 @@
-// Keeps a save that was cut off halfway from mixing two states of the game. A save reaches the preferences first and
-// the files after them, so after a crash in between its new keys would count beside the old values of all others: a
-// gift would be taken, and its box not there. Each save therefore lists its new keys among the preferences, and the
-// next start deletes those that the files lack.
+// Repairs a save that was interrupted by a crash. A save is written to the preferences first and to the files
+// afterwards. After a crash in between, the next start would combine the new keys from the preferences with old values
+// from the files: a gift would count as taken, but its box would be missing. Therefore each save lists its new keys in
+// the preferences, and the next start deletes those that the files don't contain.
 #pragma once
 
 #include <map>
@@ -12,26 +12,27 @@
 
 class HalfSaveGuard {
 public:
-    static constexpr const char* NEW_KEYS = "PlayerPref_new_keys";  // a line each
+    static constexpr const char* NEW_KEYS = "PlayerPref_new_keys";  // one per line
 
-    // At the start, with what the files hold.
+    // Called at the start, with the contents of the files. Deletes the new keys of an interrupted save.
     void CleanUp(const SavedPairs& files);
 
-    // Before a key is set or deleted.
+    // Must be called before a key is set or deleted.
     void Note(std::string_view key);
-    // Of a key whose value the files have lost.
+    // For a key that the files have lost, but the preferences still contain.
     void NoteLost(std::string_view key);
 
-    // Lists the keys to forget among the preferences. The number says later which save has arrived.
+    // Writes the list of new keys to the preferences. Returns the number of this save, for `HasArrived`.
     int BeginSave();
-    // It is in the files, and all saves before it.
+    // To be called when this save is in the files; that includes all earlier ones.
     void HasArrived(int save);
 
 private:
-    // With the save that will be the first to have them.
+    // For each key, the number of the first save that contains it.
     using Keys = std::map<std::string, int, std::less<>>;
 
     Keys newKeys, lostKeys;
-    Keys overwrittenKeys;  // of the lost ones; some preferences are never saved otherwise, and change nothing here
+    // those of `lostKeys` that were set since; the others may be preferences that don't belong to the saved data
+    Keys overwrittenKeys;
     int lastSave = 0;
 };

@@ -39,7 +39,7 @@ IndicatorController& IndicatorManager::GetController(IndicatorType type) {
     if (indicators->empty()) {
         indicators->try_emplace(IndicatorType::Music, IndicatorType::Music);
         indicators->try_emplace(IndicatorType::Sounds, IndicatorType::Sounds);
-        // This game doesn't offer it.
+        // Without EnabledFlag, because this game has no vibration.
         indicators->try_emplace(IndicatorType::Vibration, IndicatorType::Vibration, IndicatorController::ValueFlag);
         indicators->try_emplace(IndicatorType::Notifications, IndicatorType::Notifications);
     }

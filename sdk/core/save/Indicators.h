@@ -1,4 +1,4 @@
-// The player's switches for music, sounds, vibration and notifications. They are saved with the rest of the progress.
+// The player's switches for music, sounds, vibration and notifications. They are part of the saved data.
 #pragma once
 
 #include <string>
@@ -14,17 +14,17 @@ public:
 
     explicit IndicatorController(IndicatorType type, int defaultState = DEFAULT_STATE);
 
-    // On or off.
+    // Whether the switch is on.
     bool Value() const { return state & ValueFlag; }
     void SetValue(bool value);
-    // Whether the switch is offered at all.
+    // Whether the switch is offered to the player.
     bool Enabled() const { return state & EnabledFlag; }
     void SetEnabled(bool enabled);
 
-    // For when another saved game has been loaded.
+    // Must be called when another saved game has been loaded.
     void ReadAgain();
 
-    // Only when something has changed.
+    // Raised only if the value has changed.
     Event<bool> OnValueChanged, OnEnabledChanged;
 
 private:

@@ -1,5 +1,5 @@
-// A variable that holds what was read from the saved game: `PerGame<std::optional<PlayerModel>> model;`. It outlives
-// scenes like any PerRun, and is emptied as well when a tester puts another game in the place of this one.
+// A global variable for data that was read from the saved game: `PerGame<std::optional<PlayerModel>> model;`. Like any
+// `PerRun`, it survives scene changes. It is also reset when a tester loads another saved game.
 #pragma once
 
 #include <vector>

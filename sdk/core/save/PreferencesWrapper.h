@@ -1,4 +1,4 @@
-// The device's preferences as the SDK's packages know them: texts by key, beside the saved data.
+// Gives the SDK's packages access to the device's preferences: texts by key, which aren't part of the saved data.
 #pragma once
 
 #include "engine/system/Preferences.h"

@@ -24,17 +24,18 @@
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-// These two are among the preferences alone. The first is stored under the name that it has always had.
+// These two keys exist only in the preferences. The first one keeps its old name, so that existing installations find
+// it.
 constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
 
 constexpr int ERROR_LIMIT = 5;
-// Sessions and seconds are counted on from what was saved, and seconds become milliseconds.
+// Limits for damaged numbers: the game adds to sessions and seconds, and converts seconds to milliseconds.
 constexpr int LARGEST_COUNT = 1'000'000'000;
 constexpr double LATEST_TIMESTAMP = 1e11;
 
 struct Store {
-    bool isThere = false;  // from the beginning of the first load on
+    bool isThere = false;  // true as soon as the first load has started
     bool isLoaded = false;
     SavedPairs pairs;
     std::string playerId;
@@ -44,7 +45,7 @@ struct Store {
     int firstLaunchVersionCode = 0, lastLaunchVersionCode = 0;
     bool hasChanged = false;
     double secondsSinceChange = 0;
-    bool isUrgent = false;  // until the next tick, also for what is set after a save in between
+    bool isUrgent = false;  // save in the next tick, even if another save happens before it
     Work<void> lastWrite;
 };
 struct Autosave {
@@ -115,8 +116,9 @@ bool StaysInPreferences(std::string_view key) {
     return key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS;
 }
 
-// Otherwise what the files have lost would come back into them only when it next changes. Toys and opened games never
-// do: they would be left in the preferences alone, and be missing in a snapshot.
+// Copies the values that the files have lost back from the preferences. Otherwise each of them would return to the
+// files only when it changes, and won toys or opened games never change. They would exist only in the preferences, and
+// be missing in a snapshot.
 void TakeLostPairsFromMirror() {
     Preferences::Each([](const std::string& key, const std::string& value) {
         if (StaysInPreferences(key) || store->pairs.Find(key)) return;
@@ -142,13 +144,13 @@ void SetReservedValues() {
 
 void Write(std::string text) {
     const int save = halfSaveGuard->BeginSave();
-    // The mirror goes first. After a crash in between, the files still have all of the state before; the other way
-    // round, keys that were deleted would come back from the mirror.
+    // Write the preferences before the files. After a crash in between, the files still contain the whole previous
+    // state. In the opposite order, deleted keys would return from the preferences.
     SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::SaveToFile(std::move(text));
     store->lastWrite.Then([save](const Work<void>& writing) {
         if (!writing.HasFailed()) return halfSaveGuard->HasArrived(save);
-        // On a full disk, say. The next autosave tries again.
+        // The disk may be full. The next autosave tries again.
         Log::ErrorOnce("Failed saving data. " + writing.Error());
         MarkChanged();
     });
@@ -164,7 +166,7 @@ bool HasArrived(const Work<void>& writing) {
     }
 }
 
-// The values that say whose pairs these are.
+// Reads the player's id and the session's values from `pairs`. Returns false if one of them is missing.
 bool TakeReservedValues(const SavedPairs& pairs) {
     const auto read = [&](const char* key, auto method) {
         const std::string* text = pairs.Find(key);
@@ -265,7 +267,7 @@ int SavedData::LastLaunchVersionCode() {
     return store->lastLaunchVersionCode;
 }
 
-// --- The store
+// --- Loading and saving
 
 void SavedData::Init(bool force) {
     if (store->isLoaded && !force) return;
@@ -276,7 +278,7 @@ void SavedData::Init(bool force) {
         });
         Preferences::SetObserver(TakeFromPreferences);
     }
-    // A late write would put the old files in the place of those that are read now.
+    // Otherwise a late write could replace the files that are loaded now.
     SavedDataFile::WaitForWrites();
     *store = {};
     store->isThere = true;
@@ -331,7 +333,7 @@ void SavedData::Export(const Path& folder) {
 }
 
 void SavedData::Clear() {
-    // A late write would bring back what is erased here; and the files would come back from the preferences.
+    // Otherwise a late write would restore the erased files, and the preferences would restore their contents.
     SavedDataFile::WaitForWrites();
     Preferences::DeleteAll();
     HasArrived(Preferences::Flush());
@@ -357,7 +359,7 @@ void SavedData::Tick() {
 
 void SavedData::Finish() {
     if (store->hasChanged) Save();
-    // Nobody is left to try again later.
+    // There is no later autosave that could try again.
     if (!HasArrived(store->lastWrite)) Save();
     SavedDataFile::WaitForWrites();
 }

@@ -1,8 +1,8 @@
-// Everything that must still be there tomorrow: texts and numbers by key, for the game and the SDK. Asking and setting
-// are quick; one second after the first change all of it is written in the background, and once more when the game
-// is minimised or ends.
+// The persistent data of the game and the SDK: texts and numbers by key. Reading and setting values is fast, because
+// they are kept in memory. One second after the first change, all of them are written to disk in the background, and
+// again when the game is minimised or ends.
 //
-// Each value is also kept in the preferences. Whatever the saved files have lost is read from there.
+// Each value is also stored in the preferences, which replace any value that the files have lost.
 #pragma once
 
 #include <string>
@@ -13,13 +13,14 @@
 
 class SavedData {
 public:
-    // --- Values. Asking loads the store if need be; what is set before it is loaded is dropped.
+    // --- Values. Reading loads the data if necessary. Values that are set before it is loaded are lost.
     static bool HasKey(std::string_view key);
     static std::string GetString(std::string_view key, std::string_view otherwise = "");
-    // A value that is no number is logged and counts as missing. Numbers are read as any culture writes them.
+    // A value that isn't a number is logged and counts as missing. `GetDouble` accepts the number formats of all
+    // cultures.
     static int GetInt(std::string_view key, int otherwise = 0);
     static double GetDouble(std::string_view key, double otherwise = 0);
-    // For texts that SetJSON stored.
+    // Only for texts that `SetJSON` has saved, since it escapes quotation marks.
     static std::string GetJSON(std::string_view key, std::string_view otherwise = "");
 
     static void SetString(std::string_view key, std::string_view value);
@@ -30,33 +31,36 @@ public:
 
     // --- The player and this installation
     static const std::string& PlayerId();
-    static bool FirstRun();                // the store was made in this run
-    static int SessionNum();               // 1 in the first run
-    static double TotalPlayTime();         // seconds in all runs
+    static bool FirstRun();                // whether this session has created the saved data
+    static int SessionNum();               // 1 in the first session
+    static double TotalPlayTime();         // in seconds, of all sessions
     static double FirstLaunchTimestamp();  // Unix time
     static int FirstLaunchVersionCode();
-    static int LastLaunchVersionCode();  // of the run before this one, also after an update
+    static int LastLaunchVersionCode();  // of the previous session, also after an update
 
-    // --- The store
-    // Does nothing if it is loaded already; `force` reads the files again, which somebody has exchanged.
+    // --- Loading and saving
+    // Does nothing if the data is already loaded. `force` loads the files again, for example after a snapshot has
+    // replaced them.
     static void Init(bool force = false);
     static bool Initialized();
     static void Save();
-    // For what is won or bought, once it is set: the autosave comes with the next frame, and not a second later. So all
-    // of this frame is written together, and a price never reaches the disk without the thing that it paid for.
+    // Saves in the next frame instead of after a second. Call it after setting something that was won or bought. All
+    // changes of this frame are saved together, so a price is never saved without the item that it has paid for.
     static void SaveSoon();
-    // Writes these pairs in place of the store's own. False if they don't say whose they are.
+    // Saves these pairs instead of the current ones. Returns false if the player's id or a value of the session is
+    // missing.
     static bool Save(const SavedPairs& pairs);
-    // Writes a copy into a folder inside the data folder.
+    // Saves a copy in a folder inside the data folder.
     static void Export(const Path& folder);
-    // Erases everything, the game's own preferences included.
+    // Erases everything, including all preferences of the game.
     static void Clear();
 
     static void SetAutosaveTimeout(double seconds);
     static void SetAutosaveState(bool enabled);
-    // Each frame, by the entry object.
+    // Called in each frame by the SDK's entry object.
     static void Tick();
-    // Tells the makers that something is wrong with saved files, a few times in a run. From any thread.
+    // Reports a problem with the saved files to the makers, at most five times per session. May be called from any
+    // thread.
     static void SendError(const std::string& message);
 
 private:

@@ -9,9 +9,9 @@
 
 namespace {
 constexpr const char* WORK = "saved data";
-constexpr size_t LEAST_LENGTH = 100'000;  // in 16-bit units
+constexpr size_t LEAST_LENGTH = 100'000;  // in UTF-16 units; shorter files are padded with spaces
 
-// The names of the members are those of the file.
+// The fields are named like the JSON keys in the file.
 struct SavedDataParserPair {
     std::string k, v;
     RECORD(k, v)
@@ -39,13 +39,14 @@ std::optional<SavedDataParserPairs> ReadSavedData(const Path& file) {
     try {
         const auto text = Files::Read(file);
         if (!text) return std::nullopt;
-        // Every store says at least whose it is. Taken for an empty one, this would begin a new game.
+        // A valid file contains at least the player's id. If an empty one were accepted, a new game would begin
+        // although there is a backup.
         SavedDataParserPairs parsed = Parse(*text);
         if (std::ranges::all_of(parsed.pairs, &std::string::empty, &SavedDataParserPair::k))
             throw JsonError("it holds no pairs");
         return parsed;
     } catch (const std::exception& error) {
-        // Without the folders, which hold a person's name.
+        // Don't log the folders, since their names may contain the user's name.
         Complain("SavedData::GetSavedData: Failed To read " + file.filename().string() + " " + error.what());
     }
     return std::nullopt;
@@ -114,7 +115,7 @@ void SavedDataFile::WriteAfter(Work<void> other) {
 }
 
 void SavedDataFile::Delete() {
-    // The main file goes last: until then everything is still there.
+    // Delete the main file last, so that nothing is lost if the program ends in between.
     for (const char* name : {BACKUP, TEMPORARY, MAIN}) {
         const Path file = Files::DataFolder() / name;
         if (!std::filesystem::exists(file)) continue;

@@ -1,5 +1,6 @@
-// The saved data on the disk, in three copies. A save writes the temporary one, looks whether it can be read, and only
-// then puts it in the place of the main one, which stays as the backup. So the power may go out at any moment.
+// The saved data on the disk, in three files. A save writes the temporary file, checks that it can be read, and only
+// then replaces the main file, which becomes the backup. So there is always a valid file, even if the device loses
+// power at any moment.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -8,19 +9,20 @@
 
 class SavedDataFile {
 public:
-    // From the first copy that can be read; nothing if none can.
+    // Reads the first of the three files that is valid. Empty if there is none.
     static SavedPairs GetSavedData();
     static bool MainExists();
-    // Whether a store would find a game in this folder.
+    // Whether the folder contains a valid saved game.
     static bool CanBeRead(const Path& folder);
 
-    // In the background, one after the other, each the whole text. The folder is one inside the data folder.
+    // Writes the whole text in the background, after all earlier writes. `folder` must be inside the data folder; if it
+    // is empty, the data folder itself is used.
     static Work<void> SaveToFile(std::string text, const Path& folder = {});
     static void WaitForWrites();
-    // What is written from here on begins when this is over.
+    // Later writes wait until `other` has finished.
     static void WriteAfter(Work<void> other);
 
-    // All three.
+    // Deletes all three files.
     static void Delete();
 
     static constexpr const char* MAIN = "saved_data.json";

@@ -1,5 +1,5 @@
-// The forms in which the game saves what is more than a number or a text: flags as 1 and 0, dates in the round-trip
-// form, lists and records as JSON.
+// Saves values that are neither numbers nor texts: flags as 1 and 0, dates in the round-trip format, lists and records
+// as JSON.
 #pragma once
 
 #include <string>
@@ -28,14 +28,15 @@ public:
     }
     static std::string DateToString(const DateTime& date) { return date.RoundTrip(); }
 
-    // False for a date in the form of older games, which depended on the device; it is read as well as can be. A blank
-    // text is the first date there is.
+    // Returns false if the date isn't in the round-trip format. Older games saved dates in the device's own format,
+    // which is parsed as well as possible. An empty text gives the earliest date.
     static bool TryGetUnfixedDateTime(std::string_view dateText, DateTime& date);
     static bool TryGetUnfixedDateTimeByKey(std::string_view key, DateTime& date) {
         return TryGetUnfixedDateTime(SavedData::GetString(key), date);
     }
 
-    // Blank or damaged texts give an empty value: one of them must not cost the player the rest.
+    // Returns an empty value if the text is empty or damaged, so that one damaged value doesn't make the whole game
+    // unusable.
     template <class T>
     static T GetFromJson(std::string_view key) {
         const std::string text = SavedData::GetJSON(key);

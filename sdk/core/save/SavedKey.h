@@ -1,9 +1,10 @@
-// One saved value, declared once beside its owner, with its type and what it is before anything was saved:
+// Declares a saved value once, beside the code that uses it, with its type and its default:
 //
 //     static constexpr SavedKey<int> TOYS_WON{"ToyGiftIndex"};
 //
-// `TOYS_WON()` reads it, and `TOYS_WON.Set(3)` writes it. One key can stand for many values, which a name or a number
-// tells apart: with `SavedKey<bool> IS_PLAYED{"*_isPlayed"}`, `IS_PLAYED[GamesList::Jumper]` is "Jumper_isPlayed".
+// `TOYS_WON()` reads the value, and `TOYS_WON.Set(3)` writes it. One declaration can stand for several values that
+// differ by a name or a number: with `SavedKey<bool> IS_PLAYED{"*_isPlayed"}`, `IS_PLAYED[GamesList::Jumper]` is saved
+// as "Jumper_isPlayed".
 #pragma once
 
 #include <limits>
@@ -14,7 +15,7 @@
 #include "engine/system/Names.h"
 #include "sdk/core/save/SavedDataHelper.h"
 
-// A text, or the enumeration value whose name is the text.
+// A text, or an enumeration value whose name is the text.
 struct KeyName {
     std::string_view text;
     int number = 0;
@@ -30,13 +31,14 @@ struct KeyName {
     operator std::string_view() const { return nameOf ? nameOf(number) : text; }
 };
 
-// A flag that any number above 0 sets; a `bool` is set by 1 alone. They differ where the saved number is damaged.
+// A flag that counts as set if the saved number is above 0, while a `bool` counts as set only if it is 1. They differ
+// only if the saved number is damaged.
 struct LooseFlag {
     using Value = bool;
     static bool Read(std::string_view key, bool otherwise) { return SavedDataHelper::GetBool(key, otherwise); }
 };
 
-// A whole number of this range. One beyond it is damaged, and counts as missing.
+// A whole number from LOW to HIGH. A saved number outside this range is damaged and counts as missing.
 template <int LOW, int HIGH>
 struct NumberWithin {
     using Value = int;
@@ -48,7 +50,7 @@ struct NumberWithin {
 
 using SavedCount = NumberWithin<0, std::numeric_limits<int>::max()>;
 
-// What is won or bought must not wait for the autosave.
+// `Soon` is for what the player has won or bought, which must not wait for the next autosave.
 enum class Saving { Autosave, Soon };
 
 template <class T>
@@ -63,8 +65,8 @@ struct SavedType<T> {
     using Value = typename T::Value;
 };
 
-// For flags (saved as 1 and 0), whole numbers, doubles, strings, enumerations and dates; lists and records are saved as
-// JSON. A type like LooseFlag says itself what damaged numbers count as.
+// Supports flags (saved as 1 and 0), whole numbers, doubles, strings, enumerations and dates. Lists and records are
+// saved as JSON. A type with its own `Read`, such as `LooseFlag`, decides how damaged numbers are treated.
 template <class T, class Name = KeyName>
 struct SavedKey {
     using Value = typename SavedType<T>::Value;
@@ -72,7 +74,8 @@ struct SavedKey {
     static constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
 
     Name name;
-    std::conditional_t<IS_NUMBER, Value, std::monostate> otherwise{};  // texts, dates, lists and records are empty
+    // the default; texts, dates, lists and records are empty by default
+    std::conditional_t<IS_NUMBER, Value, std::monostate> otherwise{};
     Saving when = Saving::Autosave;
 
     Value operator()() const {
@@ -91,7 +94,7 @@ struct SavedKey {
         else
             return SavedDataHelper::GetFromJson<T>(name);
     }
-    // False if nothing was saved.
+    // Returns false if nothing has been saved.
     bool TryGet(Value& value) const {
         value = (*this)();
         return Exists();
@@ -114,7 +117,8 @@ struct SavedKey {
     bool Exists() const { return SavedData::HasKey(name); }
     void Delete() const { SavedData::DeleteKey(name); }
 
-    // The value of this number, text or named enumeration value, which stands in place of the key's "*", or at its end.
+    // The key of one of several values. `part` is a number, a text or an enumeration value. It replaces the "*" in the
+    // key, or is appended if there is no "*".
     template <class Part>
     SavedKey<T, std::string> operator[](const Part& part) const {
         if constexpr (std::is_enum_v<Part>)

@@ -1,4 +1,4 @@
-// Texts by key, in the order in which the keys came: what the saved data is made of.
+// The contents of the saved data: texts by key, in the order in which the keys were added.
 #pragma once
 
 #include <functional>
@@ -10,7 +10,7 @@
 class SavedPairs {
 public:
     const std::string* Find(std::string_view key) const;
-    // False if nothing has changed.
+    // `Set` and `Remove` return false if nothing has changed.
     bool Set(std::string_view key, std::string_view value);
     bool Remove(std::string_view key);
     void Clear();
@@ -18,12 +18,12 @@ public:
     size_t Count() const { return pairs.size(); }
     bool IsEmpty() const { return pairs.empty(); }
 
-    // All of them as JSON, laid out as every saved game has it.
+    // All pairs as JSON, in the layout of existing saved games.
     std::string Text() const;
 
     struct Pair {
         std::string key, value;
-        std::string entry;  // as it stands in the text, so that saving thousands of pairs only strings them together
+        std::string entry;  // the pair as JSON, so that saving thousands of pairs only joins these texts
     };
     auto begin() const { return pairs.begin(); }
     auto end() const { return pairs.end(); }

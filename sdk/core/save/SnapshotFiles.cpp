@@ -10,7 +10,8 @@ namespace Harbleck::SavedDataManager {
 
 namespace {
 
-// Wherever one of these stands in the path below the data folder. The engine keeps its own files beside that folder.
+// A file isn't part of the game if its path below the data folder contains one of these texts. The engine's own files
+// are outside the data folder.
 constexpr std::string_view FILES_EXCLUDE_PATHS[] = {FOLDER_NAME_GAME_SNAPSHOTS,
                                                     "app_config",
                                                     "cache/",
@@ -19,7 +20,7 @@ constexpr std::string_view FILES_EXCLUDE_PATHS[] = {FOLDER_NAME_GAME_SNAPSHOTS,
                                                     "no_backup/",
                                                     ".DS_Store"};
 
-// As seen from the folder.
+// Paths relative to `folder`.
 std::vector<Path> GameFilesIn(const Path& folder) {
     std::vector<Path> files;
     for (const Path& entry : Files::List(folder)) {
@@ -45,7 +46,8 @@ Path SnapshotFiles::FolderOf(const std::string& name) {
 void SnapshotFiles::Store(const std::string& name) {
     const Path snapshot = FolderOf(name);
     Workplace workplace;
-    // The store's own files may be a second old, or far older after a write that failed; so it writes the snapshot's.
+    // The files on the disk may be a second old, or much older if the last write has failed. So `SavedData` writes the
+    // snapshot's files anew.
     SavedData::Save();
     SavedData::Export(workplace.Fresh().lexically_relative(Files::DataFolder()));
     SavedDataFile::WaitForWrites();
@@ -74,13 +76,13 @@ void SnapshotFiles::MoveIn(Workplace& prepared) {
     for (const Path& file : GameFilesIn(data)) moves.push_back({data / file, prepared.Stale() / file});
     for (const Path& file : GameFilesIn(prepared.Fresh())) moves.push_back({prepared.Fresh() / file, data / file});
     prepared.BeginExchange(moves);
-    // Keys that the snapshot lacks would return from the preferences. The old game can do without them as well, so
-    // they go while it can still be put back.
+    // Otherwise, keys that the snapshot doesn't contain would return from the preferences. The old game doesn't need
+    // the preferences either, so they can be deleted while the exchange may still be undone.
     Preferences::DeleteAll();
     try {
         Preferences::Flush().Wait();
     } catch (const std::exception&) {
-        // It is logged, and the next flush tries again.
+        // The error is already logged, and the next flush tries again.
     }
     prepared.FinishExchange();
 }

@@ -1,5 +1,5 @@
-// Which files are the game, and how they get into a snapshot and out of it. All copying happens aside, in a workplace;
-// only renames touch the game or a snapshot, all or none. What fails throws.
+// Copies the files of a saved game into a snapshot and back. The copies are prepared in a `Workplace`; the files of the
+// game and of existing snapshots are only renamed, either all of them or none. All functions throw if they fail.
 #pragma once
 
 #include "sdk/core/save/Workplace.h"
@@ -9,15 +9,15 @@ namespace Harbleck::SavedDataManager {
 class SnapshotFiles {
 public:
     static Path SnapshotsFolder();
-    // Only for a name that is a plain folder inside the snapshots' own.
+    // Throws if `name` can't be the name of a single folder.
     static Path FolderOf(const std::string& name);
 
-    // Writes the game as it is now into the snapshot of this name.
+    // Saves the current game as a snapshot with this name.
     static void Store(const std::string& name);
-    // The files below one folder that belong to a game.
+    // Copies the files in `from` that belong to a saved game.
     static void CopyGame(const Path& from, const Path& to);
     static void CheckGame(const Path& folder);
-    // The workplace's fresh files take the place of those in the data folder, and the preferences are deleted.
+    // Replaces the files in the data folder with those in `prepared.Fresh()`, and deletes the preferences.
     static void MoveIn(Workplace& prepared);
     static void ClearCachedFiles();
 };

@@ -14,7 +14,8 @@ namespace fs = std::filesystem;
 
 const std::string WORKPLACE_PREFIX = std::string(FOLDER_NAME_GAME_SNAPSHOTS) + "_";
 constexpr const char* STALE = "old";
-// From and to of each move as seen from the data folder, each ended by a zero, which no name can hold.
+// The journal: the old and the new path of each rename, relative to the data folder. Each path ends with a zero byte,
+// which can't be part of a file name.
 constexpr const char* JOURNAL = "moves";
 
 void WriteJournal(const Path& workplace, const std::vector<Workplace::Move>& moves) {
@@ -39,14 +40,14 @@ void Rename(const Path& from, const Path& to) {
     if (error) throw FileError("Cannot move " + from.filename().string() + ": " + error.message());
 }
 
-// A folder that was made on the way may stand where a file stood.
+// The exchange may have created folders where a file must be restored.
 void RemoveEmptyFoldersAbove(const Path& file) {
     for (Path folder = file.parent_path(); fs::is_directory(folder) && fs::is_empty(folder);
          folder = folder.parent_path())
         fs::remove(folder);
 }
 
-// Wherever the exchange has stopped, or an earlier attempt at this.
+// Undoes the renames, no matter after which of them the exchange was interrupted, or an earlier attempt to undo it.
 void TakeBack(const Path& workplace) {
     const auto moves = ReadJournal(workplace);
     if (moves.empty()) return;
@@ -58,7 +59,7 @@ void TakeBack(const Path& workplace) {
     Files::Delete(workplace / JOURNAL);
 }
 
-// It stays if it holds the only copy of something.
+// The folder isn't deleted if it contains the only copy of a file.
 void ClearUp(const Path& workplace) {
     try {
         TakeBack(workplace);

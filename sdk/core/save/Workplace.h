@@ -1,6 +1,6 @@
-// A folder in the data folder that is no part of any snapshot, and is gone with this object. Files are made ready in
-// it, and then exchanged for others by renaming alone. The renames are written down first: unless the exchange is
-// finished, they are taken back, by this object or, if the program was killed, at the next start.
+// A temporary folder inside the data folder. It isn't part of any snapshot, and is deleted with this object. Files are
+// prepared in it and then exchanged with others by renaming only. The renames are first written to a journal. Unless
+// the exchange is finished, they are undone: by this object or, if the program was killed, at the next start.
 #pragma once
 
 #include "engine/system/Files.h"
@@ -20,17 +20,17 @@ public:
     ~Workplace();
     Workplace(const Workplace&) = delete;
 
-    Path Fresh() const { return folder / "new"; }  // what is to take the place of something
-    Path Stale() const;                            // what has made room for it
+    Path Fresh() const { return folder / "new"; }  // the new files
+    Path Stale() const;                            // the old files that they replace
 
-    // All or none; throws if it was none.
+    // Makes all these renames, or none of them; then it throws.
     void BeginExchange(const std::vector<Move>& moves);
     void FinishExchange();
 
-    // Before anybody reads the saved game.
+    // Undoes exchanges that were interrupted when the program was killed. Must be called before the saved game is read.
     static void ClearUpAfterKill();
 
-    // For tests, which look what a kill would leave.
+    // Lets tests inspect the files after each rename, as if the program had been killed there.
     static inline PerRun<std::function<void()>> afterEachMove{nullptr};
 
 private:

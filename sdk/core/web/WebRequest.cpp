@@ -15,7 +15,7 @@ WebRequestOptions& WebRequestOptions::WithTimeout(int seconds) {
     return *this;
 }
 
-// --- Answers
+// --- Responses
 
 WebResponse WebResponse::FromRequest(std::string url, const HttpAnswer& answer) {
     const bool isSuccess = answer.IsSuccess();
@@ -31,7 +31,7 @@ std::string WebResponse::ToString() const {
     return "[" + std::to_string(StatusCode) + "] " + Url + (IsSuccess ? "" : " failed: " + Error.value_or(""));
 }
 
-// --- Addresses
+// --- URLs
 
 void WebRequestParameterBuilder::Append(std::string_view loneKey, std::string_view loneValue) {
     if (loneKey.empty() || loneValue.empty()) return;

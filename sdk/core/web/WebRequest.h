@@ -1,8 +1,9 @@
-// Requests for the SDK's packages, in one call: parameters and bodies from records, answers into records.
+// HTTP requests for the SDK's packages, each in a single call. Records are converted to parameters and bodies, and
+// responses to records:
 //
 //     WebRequest::SendGet(url, Search{.text = "pony"}, [](const WebResponse& response) { ... });
 //
-// How a record names, formats and leaves out its parameters is told in engine/system/Parameters.h.
+// engine/system/Parameters.h explains how the fields of a record become parameters.
 #pragma once
 
 #include <cstdint>
@@ -26,7 +27,7 @@ struct WebRequestOptions {
 
     int TimeoutSeconds = DEFAULT_TIMEOUT_SECONDS;
     int RedirectLimit = 32;
-    std::optional<std::string> ContentType = {};  // in place of the body's own
+    std::optional<std::string> ContentType = {};  // replaces the content type of the body
     Headers headers = {};
 
     bool HasHeaders() const { return !headers.empty(); }
@@ -39,7 +40,7 @@ struct WebRequestOptions {
 
 struct WebResponse {
     std::string Url;
-    int64_t StatusCode = 0;  // 0 without an answer
+    int64_t StatusCode = 0;  // 0 if there was no response
     bool IsSuccess = false;
     std::optional<std::string> Error;
     std::string Text;
@@ -50,12 +51,12 @@ struct WebResponse {
     Bytes Data() const { return {Text.begin(), Text.end()}; }
     std::string ToString() const;
 
-    // An empty text gives the default; one that is no JSON throws a JsonError.
+    // Returns the default if the text is empty. Throws a JsonError if it isn't JSON.
     template <class T>
     T Deserialize() const {
         return Text.empty() ? T{} : FromJson<T>(Text);
     }
-    // None unless the request has succeeded and brought JSON.
+    // Returns nothing if the request has failed or the text isn't JSON.
     template <class T>
     std::optional<T> TryDeserialize() const {
         if (!IsSuccess || Text.empty()) return std::nullopt;
@@ -67,7 +68,7 @@ struct WebResponse {
     }
 };
 
-// The parameters of an address: none, a record, or a dictionary.
+// The parameters of a URL: none, the fields of a record, or the entries of a dictionary.
 class WebRequestParameterBuilder {
 public:
     WebRequestParameterBuilder() = default;
@@ -83,7 +84,7 @@ public:
     std::string AppendToUrl(std::string_view url) const;
 
 private:
-    // Has a key or a value of a dictionary written as a record's field is: "lone=a&lone=b".
+    // Formats a key or a value of a dictionary like a field, "lone=a&lone=b". `Append` then replaces the name "lone".
     template <class T>
     struct Lone {
         T lone;
@@ -94,13 +95,13 @@ private:
     std::string query;
 };
 
-// A form that carries a file.
+// A form with a file.
 struct WebForm {
     HttpRequest::File file;
     HttpRequest::Fields fields;
 };
 
-// What is posted: nothing, bytes, a JSON text, a form, or anything else that can be written as JSON.
+// The body of a POST request: empty, bytes, a JSON text, a form, or any value that can be converted to JSON.
 class WebBody {
 public:
     WebBody();
@@ -126,7 +127,7 @@ public:
     static constexpr std::string_view CONTENT_TYPE_JSON = "application/json",
                                       CONTENT_TYPE_BINARY = "application/octet-stream",
                                       CONTENT_TYPE_FORM = "application/x-www-form-urlencoded";
-    // For all requests that bring none.
+    // Used by all requests that don't pass their own options.
     static inline PerRun<WebRequestOptions> DefaultOptions;
 
     static std::string BuildUrl(std::string_view url, const Query& parameters) { return parameters.AppendToUrl(url); }
@@ -135,10 +136,10 @@ public:
     static HttpRequest Post(std::string_view url, const WebBody& body, const Query& parameters = {},
                             const WebRequestOptions& options = DefaultOptions);
     static void ApplyOptions(HttpRequest& request, const WebRequestOptions& options);
-    // One that cannot be sent is logged, without its value, and left out.
+    // A header that can't be sent is left out and logged, but without its value, which may be secret.
     static void SetHeader(HttpRequest& request, std::string_view name, std::string_view value);
 
-    // Calls back once, on the main thread. The work is none if it could not even begin.
+    // `onComplete` is called once, on the main thread. The returned `Work` is empty if the request couldn't be started.
     static Work<HttpAnswer> Send(HttpRequest request, OnComplete onComplete);
     static Work<HttpAnswer> SendGet(std::string_view url, const Query& parameters, OnComplete onComplete,
                                     const WebRequestOptions& options = DefaultOptions) {
