@@ -1,4 +1,4 @@
-// What the self-tests of all ad networks have in common.
+// Base class of the ad networks' self-tests.
 #pragma once
 
 #include "sdk/core/ads/AdServices.h"
@@ -10,7 +10,7 @@ class AdNetworkTest : public IntegrationTest {
 protected:
     AdNetworkTest(std::string name, int serviceId) : IntegrationTest(std::move(name)), serviceId(serviceId) {}
 
-    // A game may well have switched its adverts off.
+    // Disabled adverts are only a warning, since a game may have switched them off on purpose.
     Result CheckIfPackagesInitialised() override {
         if (AdServices::State() == AdServices::STATE_DISABLED) return Result::Warning;
         const bool serves = std::ranges::any_of(AdServices::UniqueAds(), [&](const auto& ad) {

@@ -1,9 +1,9 @@
-// The ad networks that this build brings. Nothing calls them but the SDK's core, once they have joined it here.
+// Registers the ad networks that this build contains. After that, only the SDK's core calls them.
 #pragma once
 
 namespace Harbleck {
 
-// For the list of what a run begins with.
+// Called once at startup.
 void ListAdServices();
 
 }  // namespace Harbleck

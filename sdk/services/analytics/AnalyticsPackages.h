@@ -1,9 +1,9 @@
-// The analytics services that this build brings. Nothing calls them but the SDK's core, once they have joined it here.
+// Registers the analytics services that this build contains. After that, only the SDK's core calls them.
 #pragma once
 
 namespace Harbleck {
 
-// For the list of what a run begins with.
+// Called once at startup.
 void ListAnalyticsServices();
 
 }  // namespace Harbleck

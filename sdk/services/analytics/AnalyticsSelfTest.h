@@ -1,11 +1,11 @@
-// What the self-tests of all analytics services have in common.
+// Base class of the analytics services' self-tests.
 #pragma once
 
 #include "sdk/debug/console/selftests/IntegrationTest.h"
 
 namespace Harbleck {
 
-// A package that is in the build brings its symbol along.
+// The test looks for `symbol`, which is always there, because it belongs to the same package as the test.
 class AnalyticsSelfTest : public IntegrationTest {
 protected:
     AnalyticsSelfTest(std::string name, const std::string& symbol) : IntegrationTest(std::move(name)) {

@@ -39,7 +39,7 @@ void FirebaseAdTrackingListener::TrackFirst30MinutesGameplay() {
     AnalyticsClient::Current().LogEvent("first_session_30min", {});
 }
 
-// --- For the console
+// --- For the debug console
 
 std::vector<PackageVersion> FirebaseCorePackageVersions::OnPackageVersionAdd() {
     return {{"Harbleck Firebase", "2.3.7", DateTime::Of(2026, 8, 17)},

@@ -1,5 +1,5 @@
-// Hands the SDK's reports on adverts to `FirebaseWrapper`, and tells the outside analytics client itself what an advert
-// has earned. Whether anything may be collected, the wrapper has told the client.
+// Passes the SDK's reports about adverts to `FirebaseWrapper`, and reports their revenue directly to the external
+// analytics client. The client knows from `FirebaseWrapper` whether it may collect anything.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"
@@ -12,9 +12,9 @@ class FirebaseAdTrackingListener : public OutsideTracker {
 public:
     static constexpr std::string_view DEFAULT_CURRENCY = "USD";
 
-    // Before the first scene.
+    // Must be called before the first scene.
     static void Init() { Join(std::make_shared<FirebaseAdTrackingListener>()); }
-    // The service knows only some.
+    // Returns the default currency if the analytics service doesn't know this one.
     static std::string GetFirebaseCurrency(std::string_view currency);
 
     AnalyticsHelper::Trackers GetTracker() const override { return AnalyticsHelper::firebase; }
@@ -25,7 +25,7 @@ public:
     void TrackFirst30MinutesGameplay() override;
 };
 
-// --- For the console
+// --- For the debug console
 
 class FirebaseCorePackageVersions : public IOnPackageVersionAdd {
 public:

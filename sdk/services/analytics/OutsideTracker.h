@@ -1,4 +1,4 @@
-// What the adapters to outside analytics services have in common.
+// Base class of the adapters to external analytics services.
 #pragma once
 
 #include <algorithm>
@@ -7,7 +7,7 @@
 
 namespace Harbleck {
 
-// Hears of shown adverts, of the day on which they are shown, and of the first thirty minutes.
+// Receives the SDK's reports about shown adverts and about the first thirty minutes of play.
 class OutsideTracker : public AnalyticsHelper::IOnTrackAdImpressionEvent,
                        public AnalyticsHelper::IOnTrackAdDayImpressionEvents,
                        public AnalyticsHelper::IOnFirst30MinutesGameplayEvent {

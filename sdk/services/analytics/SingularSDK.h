@@ -1,5 +1,5 @@
-// The client of the attribution service, which learns what has brought a player to the game and what the player has
-// earned it. A telephone brings its own; every other machine gets `LocalSingularSDK`.
+// Interface to the client of the attribution service, which finds out what has led a player to the game and how much
+// revenue the player brings. A phone has the real client; other machines use `LocalSingularSDK`.
 #pragma once
 
 #include <memory>
@@ -21,17 +21,17 @@ class SingularSDK {
 public:
     using Attributes = std::vector<std::pair<std::string, std::string>>;
 
-    // None in a build without one.
+    // Null in a build without this service.
     static SingularSDK* Instance() { return instance->get(); }
-    // Before the configuration is applied, for the rest of the run.
+    // Must be called before the configuration is applied. The client is used until the game ends.
     static void Use(std::unique_ptr<SingularSDK> client) { instance = std::move(client); }
     virtual ~SingularSDK() = default;
 
-    // Read when it starts.
+    // The client reads these values when it starts.
     int sessionTimeoutSec = 0;
     std::string SingularAPIKey, SingularAPISecret;
 
-    // A stopped client is silent until it is resumed.
+    // A stopped client sends nothing until tracking is resumed.
     virtual bool IsAllTrackingStopped() const = 0;
     virtual void StopAllTracking() = 0;
     virtual void ResumeAllTracking() = 0;
@@ -48,7 +48,7 @@ private:
     static inline PerRun<std::unique_ptr<SingularSDK>> instance{};
 };
 
-// Nothing leaves the machine.
+// Keeps all calls in lists. Nothing is sent.
 class LocalSingularSDK : public SingularSDK {
 public:
     bool IsAllTrackingStopped() const override { return isStopped; }
@@ -69,7 +69,7 @@ public:
         if (!isStopped) revenues.push_back(adData);
     }
 
-    // In their order; an event as "ad_finished ad_type=video".
+    // In the order of the calls. An event looks like "ad_finished ad_type=video".
     const std::vector<std::string>& Calls() const { return calls; }
     const std::vector<SingularAdData>& Revenues() const { return revenues; }
 

@@ -12,7 +12,7 @@ std::vector<PackageVersion> SingularPackageVersions::OnPackageVersionAdd() {
 }
 
 IntegrationTest::Results SingularTest::TestIntegration() {
-    // In the order of the accounts' numbers.
+    // By account number.
     static constexpr const char* ACCOUNTS[] = {"Harbleck", "Pindrel", "Merrowby", "Tolvane"};
     const size_t account = size_t(AppConfig::Account());
     Results results = IntegrationTest::TestIntegration();

@@ -1,4 +1,4 @@
-// What the console says of the attribution service: its versions and its self-test.
+// The attribution service in the debug console: the versions of its packages, and its self-test.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"
@@ -14,7 +14,7 @@ public:
 class SingularTest : public AnalyticsSelfTest {
 public:
     SingularTest() : AnalyticsSelfTest("Singular", "GEN_SINGULAR") {}
-    // With one more line: not every account may use the service.
+    // Adds a line to the results, because not every account may use this service.
     Results TestIntegration() override;
 
 protected:

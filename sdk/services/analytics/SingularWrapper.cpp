@@ -11,7 +11,7 @@
 namespace Harbleck {
 namespace {
 
-// The counts of shown adverts that get an event of their own.
+// When the number of shown adverts reaches one of these, an additional event is sent.
 constexpr int MILESTONES[] = {10, 20, 30, 40, 50};
 constexpr int FIRST_DAY_MILESTONES[] = {2, 4, 6, 8, 10, 15, 20, 25};
 
@@ -22,7 +22,7 @@ void TrackMilestone(std::span<const int> milestones, const std::string& prefix, 
         SingularWrapper::TrackEvent(prefix + std::string(count));
 }
 
-// A half goes to the even neighbour.
+// Halves are rounded to the even number.
 int MemoryInGigabytes() {
     return std::max(1, int(std::nearbyint(float(Device::This().MemoryTotal()) / 1024)));
 }
@@ -93,7 +93,7 @@ void SingularWrapper::TrackAdFirst24hImpressions(int daysSinceInstall, std::stri
     if (daysSinceInstall <= 0) TrackMilestone(FIRST_DAY_MILESTONES, "ad_finished_24h_", count);
 }
 
-// These two go to the client whoever has started it.
+// These two functions call the client directly, even if `SingularWrapper` hasn't started it.
 
 void SingularAdTracking::TrackAdImpressionEvent(std::string_view adNetworkTitle, std::string_view adType,
                                                 std::string_view count, std::string_view, const ImpressionData* data) {

@@ -1,5 +1,6 @@
-// The adapter to the attribution service. It starts the client, for a child, as soon as the configuration brings key
-// and secret, and stops it for the run if that has none. Its object stands below the entry object.
+// The adapter to the attribution service. When the configuration has provided key and secret, it starts the client with
+// the restrictions for children. If they are missing, it stops the client for the whole session. The component is on a
+// descendant of the SDK's entry object.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -10,21 +11,22 @@ namespace Harbleck {
 
 class SingularWrapper : public Component {
 public:
-    static constexpr int SESSION_TIMEOUT = 43200;  // seconds
+    static constexpr int SESSION_TIMEOUT = 43200;  // in seconds
     AUTHORED(Component)
 
-    // Before the first scene.
+    // Must be called before the first scene.
     static void AddInitEvent();
     static void Init(const std::string& key, const std::string& secret);
     static bool IsInitialized() { return *initialized; }
 
-    // Dropped unless the client was started. `count` is that of all adverts shown since the first run, in digits.
+    // These events are dropped unless the client has been started. `count` is the number of adverts shown since the
+    // game was installed, as text.
     static void TrackEvent(const std::string& name, const SingularSDK::Attributes& attributes = {});
     static void TrackAdImpressionEvent(std::string_view adNetwork, std::string_view adType, std::string_view count);
     static void TrackAdImpressionMilestoneEvents(std::string_view count);
     static void TrackAdFirst24hImpressions(int daysSinceInstall, std::string_view count);
 
-    // For a platform whose client has conversion values.
+    // Only called on platforms whose client has conversion values.
     static void OnConversionValueUpdated(int value);
 
 protected:
@@ -32,12 +34,12 @@ protected:
 
 private:
     static inline PerRun<bool> initialized{false}, first_open_tracked{false};
-    double first_open_timeout = 5;  // seconds after the client has started
+    double first_open_timeout = 5;  // in seconds, from the start of the client
 };
 
 class SingularAdTracking : public OutsideTracker {
 public:
-    // Before the first scene.
+    // Must be called before the first scene.
     static void Init() { Join(std::make_shared<SingularAdTracking>()); }
 
     AnalyticsHelper::Trackers GetTracker() const override { return AnalyticsHelper::singular; }

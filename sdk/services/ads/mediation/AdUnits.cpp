@@ -28,7 +28,7 @@ ImpressionData ToBaseImpressionData(const LevelPlayImpressionData& data) {
             .value = data.Revenue.value_or(0)};
 }
 
-// --- What all units do
+// --- Common to all adverts
 
 LevelPlayAdListener AdImplementation::Listener() {
     return {[this](LevelPlayAdEvent event, LevelPlayAdInfo info) {
@@ -130,7 +130,7 @@ void FullScreenAd::OnEvent(LevelPlayAdEvent event, const LevelPlayAdInfo& info) 
     }
 }
 
-// --- The banner
+// --- Banner
 
 LevelPlayBannerAd::Config BannerAd::BuildBannerAdConfig(const AdData& ad, const AdPreferences& preferences) {
     using Size = AdPreferences::BannerSizeOptions;

@@ -1,5 +1,5 @@
-// The three kinds of adverts that the mediation network serves. Each asks the client for its own, and turns what the
-// client says of it into the states, results and statistics that the core expects.
+// The three kinds of adverts that the mediation network serves. Each one requests its adverts from the network's
+// client, and converts the client's events to the states, results and statistics that the SDK's core expects.
 #pragma once
 
 #include "engine/scene/Sequence.h"
@@ -11,10 +11,11 @@ namespace Harbleck::IronSourceMediation {
 void DebugLog(const std::string& message);
 ImpressionData ToBaseImpressionData(const LevelPlayImpressionData& data);
 
-// A unit stays for the whole run.
+// Exists until the game ends, so callbacks may refer to it.
 class AdImplementation {
 public:
-    // A show is tracked once: with its impression data if these come within so long after the display, else without.
+    // Each shown advert is tracked once: with its impression data if that arrives within this time after the display,
+    // otherwise without it.
     static constexpr int IMPRESSION_WAIT_TIME_MS = 1000;
 
     AdImplementation(AdService& adService, std::string adUnitId, std::string_view adType)
@@ -26,7 +27,7 @@ public:
     virtual bool ShowAd(AdData& ad) = 0;
 
 protected:
-    // Carries all that the client says over to the main thread.
+    // Passes the client's events on to the main thread.
     LevelPlayAdListener Listener();
     virtual void OnEvent(LevelPlayAdEvent event, const LevelPlayAdInfo& info) = 0;
     Sequence AwaitImpression();
@@ -35,7 +36,7 @@ protected:
     AdService& adService;
     const std::string adUnitId;
     const std::string_view adType;
-    std::optional<ImpressionData> impressionData;  // the last that came, however late
+    std::optional<ImpressionData> impressionData;  // the last data received, even if it came too late
     bool canTrackImpressionEvent = false;
 
 private:
@@ -43,10 +44,11 @@ private:
     void TryTrackEvent(const std::optional<ImpressionData>& impression);
 };
 
-// An interstitial counts however it is closed; a rewarded advert only if the client has granted the reward.
+// An interstitial or rewarded advert. An interstitial always counts as completed; a rewarded advert only if the client
+// has granted the reward.
 class FullScreenAd : public AdImplementation {
 public:
-    // Of the type "interstitial" or "video".
+    // `adType` is "interstitial" or "video".
     FullScreenAd(AdService& adService, std::string adUnitId, std::string_view adType);
 
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
@@ -68,7 +70,7 @@ public:
         : AdImplementation(adService, std::move(adUnitId), AdData::TYPE_BANNER) {}
 
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
-    // Always false: the game goes on beside a banner, so the core must not wait for its end.
+    // Always returns false: the game continues beside a banner, so the core must not wait for its end.
     bool ShowAd(AdData& ad) override;
     void Hide();
 
@@ -76,7 +78,7 @@ private:
     static LevelPlayBannerAd::Config BuildBannerAdConfig(const AdData& ad, const AdPreferences& preferences);
     void OnEvent(LevelPlayAdEvent event, const LevelPlayAdInfo& info) override;
 
-    std::unique_ptr<LevelPlayBannerAd> adUnit;  // a new one for each load; none before the first
+    std::unique_ptr<LevelPlayBannerAd> adUnit;  // created anew for each load; null before the first one
 };
 
 }  // namespace Harbleck::IronSourceMediation

@@ -8,7 +8,7 @@
 namespace Harbleck {
 namespace {
 
-// The settings that ask for a network behind the mediation, and whether this build has its adapter.
+// For each ad network behind the mediation: the setting that requires it, and whether this build contains its adapter.
 constexpr std::pair<std::string_view, bool> MEDIATED_NETWORKS[] = {
     {"ironsource_mediation_admob", true},       {"ironsource_mediation_engineads", true},
     {"ironsource_mediation_vungle", true},      {"ironsource_mediation_inmobi", false},

@@ -1,5 +1,5 @@
-// What the console says of the mediation network: its versions, and a self-test of whether the build has every network
-// that its settings ask for, and the configuration the keys.
+// The mediation network in the debug console: the versions of its packages, and a self-test. The test checks that the
+// build contains all ad networks that the settings require, and that the configuration contains the keys.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"

@@ -14,7 +14,7 @@ namespace Harbleck {
 using namespace IronSourceMediation;
 using Utils::Debug::SDKDebug;
 
-// The configuration has no place for it.
+// An option, because the configuration has no field for it.
 static Choice<std::string> bannerAdUnitKey{"banner-unit", "localbanner00001"};
 static PerRun<std::shared_ptr<IronSourceWrapper>> registeredMediation;
 
@@ -65,7 +65,7 @@ void IronSourceWrapper::SetPrivacyMetaData() {
     using Settings = IronsourcePrivacySettings;
     const PrivacySettings::Values& player = PrivacySettings::Current();
     const bool isKid = !player.age_over_kids_protection_limit;
-    const bool consents = !isKid && player.consent_to_collect_data;  // a child cannot
+    const bool consents = !isKid && player.consent_to_collect_data;  // a child can't give consent
 
     Settings::SetConsentToCollectData(consents);
     Settings::SetDoNotSell(true);
@@ -99,7 +99,7 @@ void IronSourceWrapper::SdkInitializationCompletedEvent() {
     if (IsInTestMode()) LevelPlay::Current().LaunchTestSuite();
 }
 
-// --- What the core asks
+// --- Requests of the SDK's core
 
 AdImplementation* IronSourceWrapper::UnitOf(const AdData& ad) const {
     if (ad.type == AdData::TYPE_INTERSTITIAL) return interstitialAd.get();

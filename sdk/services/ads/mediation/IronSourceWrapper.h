@@ -1,6 +1,6 @@
-// The adapter to the mediation network, behind which other networks bid for each advert. It tells the client who the
-// player is, starts it, and from then on hands each request of the core to the unit that it is for. Without an app key,
-// or if the client fails to start, it stays disabled for the run.
+// The adapter to the mediation network, which lets other ad networks bid for each advert. It passes the player's age
+// and consent to the network's client and starts it. Then it passes each request of the SDK's core to the right kind of
+// advert. Without an app key, or if the client can't start, it stays disabled for the whole session.
 #pragma once
 
 #include "sdk/services/ads/mediation/AdUnits.h"
@@ -9,9 +9,9 @@ namespace Harbleck {
 
 class IronSourceWrapper : public AdService {
 public:
-    // Before the first scene.
+    // Must be called before the first scene.
     static void RegisterAdService();
-    // None in a build that has left that out.
+    // Null in a build without this ad network.
     static IronSourceWrapper* Instance();
 
     IronSourceWrapper() : AdService(SERVICE_IRONSOURCE) {}
@@ -22,7 +22,7 @@ public:
     bool ShowAd(AdData& ad) override;
     void HideBannerAd() override;
 
-    // Call both before the client starts: it ignores later changes.
+    // Both must be called before the client starts, since it ignores later changes.
     static void SetPrivacyMetaData();
     static void UpdateUserSegment();
 
@@ -31,7 +31,7 @@ private:
     IronSourceMediation::AdImplementation* UnitOf(const AdData& ad) const;
 
     std::string appKey, interstitalAdUnitKey, rewardedAdUnitKey;
-    // None until the client has started.
+    // Null until the client has started.
     std::unique_ptr<IronSourceMediation::FullScreenAd> interstitialAd, rewardedVideoAd;
     std::unique_ptr<IronSourceMediation::BannerAd> bannerAd;
 };

@@ -1,5 +1,5 @@
-// How the player's age and consent restrict adverts, in the words of the client and of each network behind it. Each
-// goes to the client at once. `IronSourceWrapper::SetPrivacyMetaData` sends them all.
+// Passes the player's age and consent to the mediation client, under the names that the client and each ad network
+// behind it use. `IronSourceWrapper::SetPrivacyMetaData` sets all these values.
 #pragma once
 
 #include "sdk/services/ads/mediation/LevelPlay.h"

@@ -1,5 +1,5 @@
-// The client of the mediation network, as far as the adapter speaks to it. A telephone brings its own; every other
-// machine gets `LocalLevelPlay`. It is called on the main thread and answers on threads of its own.
+// Interface to the client library of the mediation network, with the functions that the adapter needs. A phone has the
+// real library; other machines use `LocalLevelPlay`. It is called on the main thread and calls back on other threads.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@
 
 namespace Harbleck::IronSourceMediation {
 
-// What comes with an event; the code only with a failure.
+// Details of an event. The error code is set only if something has failed.
 struct LevelPlayAdInfo {
     std::string text;
     int ErrorCode = 0;
@@ -22,11 +22,19 @@ struct LevelPlayImpressionData {
     std::optional<double> Revenue;
 };
 
-// The last three are a banner's, which in turn is never closed or changed.
-// clang-format off
+// Only banners have the last three events. They in turn never have OnAdClosed and OnAdInfoChanged.
 enum class LevelPlayAdEvent {
-    OnAdLoaded, OnAdLoadFailed, OnAdDisplayed, OnAdDisplayFailed, OnAdRewarded, OnAdClicked, OnAdClosed, OnAdInfoChanged,
-    OnAdCollapsed, OnAdLeftApplication, OnAdExpanded
+    OnAdLoaded,
+    OnAdLoadFailed,
+    OnAdDisplayed,
+    OnAdDisplayFailed,
+    OnAdRewarded,
+    OnAdClicked,
+    OnAdClosed,
+    OnAdInfoChanged,
+    OnAdCollapsed,
+    OnAdLeftApplication,
+    OnAdExpanded
 };
 // clang-format on
 
@@ -44,7 +52,7 @@ public:
     virtual void ShowAd(const std::string& placementName) = 0;
 };
 
-enum class LevelPlayAdSize { BANNER, LARGE, ADAPTIVE };  // the last as wide as the screen
+enum class LevelPlayAdSize { BANNER, LARGE, ADAPTIVE };  // ADAPTIVE is as wide as the screen
 enum class LevelPlayBannerPosition { TopCenter, BottomCenter };
 
 class LevelPlayBannerAd {
@@ -71,18 +79,18 @@ struct LevelPlaySegment {
 class LevelPlay {
 public:
     static LevelPlay& Current();
-    // Before the network starts, for the rest of the run.
+    // Must be called before the ad network starts. The client is used until the game ends.
     static void Use(std::unique_ptr<LevelPlay> client);
     virtual ~LevelPlay() = default;
 
-    // --- Before `Init`
+    // --- Must be called before `Init`
     virtual void SetMetaData(const std::string& key, const std::string& value) = 0;
     virtual void SetGDPRConsent(bool consents) = 0;
     virtual void SetCCPA(bool doNotSell) = 0;
     virtual void SetCOPPA(bool isChildDirected) = 0;
     virtual void SetSegment(const LevelPlaySegment& segment) = 0;
 
-    // Calls one of the two, once.
+    // Calls one of the two callbacks, once.
     virtual void Init(const std::string& appKey, std::function<void()> onInitSuccess,
                       std::function<void(std::string error)> onInitFailed) = 0;
 
@@ -90,7 +98,7 @@ public:
     virtual void ValidateIntegration() = 0;
     virtual void LaunchTestSuite() = 0;
 
-    // --- After it has started
+    // --- Only after `Init` has succeeded
     virtual std::unique_ptr<LevelPlayFullScreenAd> CreateInterstitialAd(const std::string& adUnitId,
                                                                         LevelPlayAdListener listener) = 0;
     virtual std::unique_ptr<LevelPlayFullScreenAd> CreateRewardedAd(const std::string& adUnitId,

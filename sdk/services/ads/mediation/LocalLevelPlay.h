@@ -1,5 +1,6 @@
-// The mediation client on a machine that is no telephone. It fills or fails as the setting `mediated-ads` says, shows
-// an `AdCard`, and answers from a line in the background. What it is told of the player goes no further than its list.
+// The mediation client for machines that aren't phones. It shows its adverts as an `AdCard`. The option `mediated-ads`
+// decides whether loading and showing them succeeds. Events are sent from a background thread. Data about the player is
+// only kept in a list, for tests.
 #pragma once
 
 #include <vector>
@@ -28,7 +29,7 @@ public:
                                                       const LevelPlayBannerAd::Config& config,
                                                       LevelPlayAdListener listener) override;
 
-    // In the order of the calls: "COPPA=true", "Init=key".
+    // What the client was told, in the order of the calls: "COPPA=true", "Init=key" and so on.
     const std::vector<std::string>& Told() const { return told; }
 
 private:

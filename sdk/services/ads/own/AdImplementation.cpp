@@ -23,7 +23,7 @@ bool AdImplementation::LoadAd(AdData& ad) {
 
 void AdImplementation::ShowAd(AdData& ad) {
     if (format != AdFormat::Static) wrapper.DebugLog("Show " + kind + " ad");
-    // It stands beside the game, so for the core it is over at once.
+    // A panel doesn't cover the game, so the core must not wait for its end.
     if (format == AdFormat::Panel) return VemraAds::ShowPanel(true);
 
     wrapper.state = AdService::STATE_SHOWING_AD;
@@ -35,7 +35,7 @@ void AdImplementation::ShowAd(AdData& ad) {
     VemraAds::Show(format);
 }
 
-// --- What the library says
+// --- Events of the ad library
 
 std::string AdImplementation::WordsFor(AdEvent event, const std::string& error) const {
     const bool isPanel = format == AdFormat::Panel;
@@ -70,7 +70,7 @@ void AdImplementation::OnAdEvent(AdEvent event, const std::string& error) {
             wrapper.AdCompleted(completed);
             return Track(AdService::EVENT_FINISHED);
         case AdEvent::Error:
-            // A load may run out of time while another advert is being watched.
+            // A load may time out while another advert is being shown, which must not end that one.
             if (format != AdFormat::Panel && error.find("TIMEOUT_ERROR") == error.npos) wrapper.AdCompleted(false);
             return wrapper.TrackVemrapulseAdLoadEvent(lastAdData, error);
     }
@@ -78,11 +78,11 @@ void AdImplementation::OnAdEvent(AdEvent event, const std::string& error) {
 
 void AdImplementation::OnOpened() {
     if (format != AdFormat::Panel) wrapper.AdStarted();
-    completed = format == AdFormat::Static;  // a picture is seen as soon as it is there
+    completed = format == AdFormat::Static;  // a static advert counts as watched as soon as it is open
     Track(AdService::EVENT_SHOW, wrapper.GetImpressionData(type));
 }
 
-// There is no location yet if the console has shown the first advert, past the core.
+// `location_showing` is null if the debug console has shown the first advert, because the console bypasses the core.
 void AdImplementation::Track(std::string_view event, const std::optional<ImpressionData>& impression) {
     wrapper.TrackEvent(event, wrapper.location_showing, type, impression ? &*impression : nullptr, true);
 }

@@ -1,5 +1,5 @@
-// One format of the makers' own network: asks the library for its adverts, and turns what the library says of them into
-// the states, results and statistics that the core expects.
+// One advert format of the makers' own ad network. It requests adverts from the ad library, and converts the library's
+// events to the states, results and statistics that the SDK's core expects.
 #pragma once
 
 #include <span>
@@ -16,23 +16,23 @@ public:
         : format(format), type(type), wrapper(wrapper), kind(std::move(kind)) {}
 
     const AdFormat format;
-    const std::string_view type;  // as the core calls it
+    const std::string_view type;  // the core's name for this format
 
     bool LoadAd(AdData& ad);
     void ShowAd(AdData& ad);
     void OnAdEvent(AdEvent event, const std::string& error) override;
 
 private:
-    // The types that one loaded advert serves.
+    // The advert types that the core can show once this format is loaded.
     std::span<const std::string_view> ServedTypes() const;
     std::string WordsFor(AdEvent event, const std::string& error) const;
     void OnOpened();
     void Track(std::string_view event, const std::optional<ImpressionData>& impression = {});
 
     VemraAdsWrapper& wrapper;
-    const std::string kind;  // as the log calls it
+    const std::string kind;  // the name in log messages
     const AdData* lastAdData = nullptr;
-    bool completed = false;  // the advert that is on the screen, or was last, has earned its reward
+    bool completed = false;  // whether the current or last advert has earned its reward
 };
 
 }  // namespace Harbleck::Ads

@@ -1,5 +1,6 @@
-// The words in which the makers' own ad library is spoken to, on every platform. It has a call for each setting, and
-// the same few calls and events for each format, so these are enumerations here: its `VideoNoFill` is Video and NoFill.
+// Types for calling the makers' own ad library on every platform. The library has a function for each setting, and the
+// same functions and events for each advert format. Here these are enumerations: the library's event `VideoNoFill` is
+// AdFormat::Video with AdEvent::NoFill.
 #pragma once
 
 #include <optional>
@@ -22,7 +23,7 @@ struct ConversionModel {
     std::vector<ConversionLevel> levels;
     RECORD(name, keyword, ad_type, levels)
 
-    // None for a text that is no JSON.
+    // Returns nothing if the text isn't valid JSON.
     static std::optional<ConversionModel> Parse(std::string_view json);
     std::string ToString() const;
 };
@@ -31,36 +32,62 @@ struct ConversionModel {
 
 namespace Harbleck::Ads {
 
-// Static is an interstitial of one picture; Video is the rewarded one.
+// Static is an interstitial with a single image. Video is a rewarded video.
 enum class AdFormat { Panel, Playable, Static, Video, VideoInterstitial };
 inline constexpr size_t AD_FORMATS = 5;
 
-// A panel is only loaded, opened and clicked, or fails. A picture is never completed.
+// A panel is never cached, completed or closed, and a static advert is never completed.
 enum class AdEvent { Loaded, Cached, Opened, Clicked, Completed, Closed, NoFill, Error };
 
-// What they mean is the library's business. The configuration has a value for each: see VemraAdsWrapper.cpp.
-// clang-format off
+// The library itself interprets these settings. VemraAdsWrapper.cpp assigns a value of the configuration to each.
 enum class AdSetting {
-    SetDebugMode, SetCacheIdleTimeout, SetCacheFailedTimeout, SetCacheHandleTimeout, SetConnectionTimeout, SetVastUrl,
-    SetCacheStaticLimit, SetCacheVideoLimit, SetCachePanelLimit, SetCachedAdsQueueLimit,
-    SetAutoCacheStaticState, SetAutoCacheVideoState, SetAutoCachePanelState, SetCachedAdsQueueState,
-    SetInstallTrackingUrl, SetCloseableVideo, InterstitialVideoDuration, SetSingularEnabled,
-    SetCampaignCappingState, SetCreativeCappingState, SetGameCappingState,
-    SetCampaignInRowCappingState, SetCreativeInRowCappingState, SetGameInRowCappingState,
-    SetCampaignMaxLoadsCappingState, SetCreativeMaxLoadsCappingState, SetGameMaxLoadsCappingState,
-    SetCampaignsCappedByAdType, SetCreativeCappedByAdType, SetGamesCappedByAdType,
-    SetCampaignsInRowLimit, SetCreativeInRowLimit, SetGameInRowLimit,
-    SetCappingPerCampaign, SetCappingPerCreative, SetCappingPerGame, SetInstalledAppTracking
+    SetDebugMode,
+    SetCacheIdleTimeout,
+    SetCacheFailedTimeout,
+    SetCacheHandleTimeout,
+    SetConnectionTimeout,
+    SetVastUrl,
+    SetCacheStaticLimit,
+    SetCacheVideoLimit,
+    SetCachePanelLimit,
+    SetCachedAdsQueueLimit,
+    SetAutoCacheStaticState,
+    SetAutoCacheVideoState,
+    SetAutoCachePanelState,
+    SetCachedAdsQueueState,
+    SetInstallTrackingUrl,
+    SetCloseableVideo,
+    InterstitialVideoDuration,
+    SetSingularEnabled,
+    SetCampaignCappingState,
+    SetCreativeCappingState,
+    SetGameCappingState,
+    SetCampaignInRowCappingState,
+    SetCreativeInRowCappingState,
+    SetGameInRowCappingState,
+    SetCampaignMaxLoadsCappingState,
+    SetCreativeMaxLoadsCappingState,
+    SetGameMaxLoadsCappingState,
+    SetCampaignsCappedByAdType,
+    SetCreativeCappedByAdType,
+    SetGamesCappedByAdType,
+    SetCampaignsInRowLimit,
+    SetCreativeInRowLimit,
+    SetGameInRowLimit,
+    SetCappingPerCampaign,
+    SetCappingPerCreative,
+    SetCappingPerGame,
+    SetInstalledAppTracking
 };
 // clang-format on
 using AdSettingValue = std::variant<bool, int, std::string>;
 
-// --- Who listens. They are called on the main thread, and stay for the whole run.
+// --- Listeners. They are called on the main thread, and must exist until the game ends.
 
 class IAdEventListener {
 public:
     virtual ~IAdEventListener() = default;
-    // The text comes with an error only.
+    // `error` is empty unless the event is an error.
     virtual void OnAdEvent(AdEvent event, const std::string& error) = 0;
 };
 
@@ -76,7 +103,7 @@ public:
     virtual void OnConversionUpdate() = 0;
 };
 
-// One platform's way to the library.
+// Access to the library on one platform.
 class INativeBridge {
 public:
     virtual ~INativeBridge() = default;

@@ -25,7 +25,7 @@ void ContentVemraAds::Connect(Toggle& toggle, AdSetting setting, bool configured
     toggle.OnChanged.Add(this, [setting](bool isOn) { VemraAds::Set(setting, isOn); });
 }
 
-// --- The cache
+// --- Cached adverts
 
 void ContentVemraAds::OnUpdate() {
     if (!AdServices::AdServicesInitialized()) return;

@@ -1,4 +1,5 @@
-// The console's tab "VemraAds". It speaks to the library past the core: what it shows gives no reward.
+// The tab "VemraAds" of the debug console. It calls the ad library directly instead of the SDK's core, so its adverts
+// give no reward.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -32,14 +33,15 @@ protected:
 
 private:
     void Connect(Toggle& toggle, AdSetting setting, bool configured);
-    // Says one of the two.
+    // Checks that the field contains a text, and displays one of the two messages.
     bool CheckInput(const TextField& field, std::string_view success, std::string_view failure);
     void Say(std::string_view message, bool isSuccess);
     void RefreshFilters();
     void RefreshCampaign();
 
     bool ad_services_initialized = false;
-    std::vector<std::shared_ptr<AdData>> ads;  // of this network, as the core first had them
+    // this network's adverts at the time when the ad services were initialised
+    std::vector<std::shared_ptr<AdData>> ads;
 };
 
 }  // namespace Harbleck::Ads

@@ -12,7 +12,7 @@ constexpr const char* LIBRARY_LINE = "ad library";
 constexpr const char* NETWORK_NAME = "VemraAds";
 constexpr Vector2 PANEL_CORNER{1, 0};
 
-// One film serves as either kind of video.
+// Rewarded videos and video interstitials share the same loaded video.
 AdFormat StockOf(AdFormat format) {
     return format == AdFormat::VideoInterstitial ? AdFormat::Video : format;
 }

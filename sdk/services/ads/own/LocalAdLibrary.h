@@ -1,6 +1,6 @@
-// The makers' ad library on a machine that is no telephone. It fills or fails as the setting `own-ads` says, shows an
-// `AdCard`, and tells its listeners from a line in the background. Of its settings it heeds the debug mode and the
-// caches.
+// The makers' ad library for machines that aren't phones. It shows its adverts as an `AdCard`. The option `own-ads`
+// decides whether loading and showing them succeeds. Listeners are called on a background thread. All settings are
+// ignored except those for the debug mode and the caches.
 #pragma once
 
 #include <map>
@@ -31,7 +31,7 @@ public:
     std::string GetTargetAdCampaign() override { return campaign; }
     void Print(const std::string& tag, const std::string& message) override;
 
-    // No campaign has led to this machine, so there never is a model.
+    // There is never a conversion model, because advertising campaigns don't lead players to this machine.
     void SetConversionModelListener(std::function<void()>) override {}
     std::string GetConversionModelJson() override { return ""; }
 
@@ -40,7 +40,7 @@ protected:
 
 private:
     bool IsOn(AdSetting setting) const;
-    // Tells why not.
+    // Sends an error event if the advert can't be shown.
     bool MayShow(AdFormat format, bool isThere);
     void Open(AdFormat format);
     std::string AdvertText(AdFormat format) const;

@@ -1,5 +1,5 @@
-// The makers' own ad library. A telephone brings its own; every other machine gets `LocalAdLibrary`. It is called on
-// the main thread and calls its listeners on threads of its own.
+// Interface to the makers' own ad library. A phone has the real library; other machines use `LocalAdLibrary`. It is
+// called on the main thread and calls its listeners on other threads.
 #pragma once
 
 #include <functional>
@@ -14,11 +14,11 @@ public:
     using AdListener = std::function<void(AdEvent event, std::string error)>;
 
     static NativeAdBridge& Current();
-    // Before the network starts, for the rest of the run.
+    // Must be called before the ad network starts. The library is used until the game ends.
     static void Use(std::unique_ptr<NativeAdBridge> library);
     virtual ~NativeAdBridge() = default;
 
-    // Throws where the device isn't ready for it.
+    // Throws if the device isn't ready.
     virtual void Init() = 0;
     virtual void Set(AdSetting setting, const AdSettingValue& value) = 0;
     virtual void AddAdListener(AdFormat format, AdListener listener) = 0;

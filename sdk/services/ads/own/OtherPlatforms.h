@@ -1,4 +1,4 @@
-// The ways to the ad library that builds for other platforms take. This game creates neither.
+// Access to the ad library in builds for other platforms. This game uses neither of these classes.
 #pragma once
 
 #include <array>
@@ -8,7 +8,7 @@
 
 namespace Harbleck::Ads {
 
-// Where there is no library.
+// For platforms without an ad library.
 class VemraAdsDummy : public INativeBridge {
 public:
     void InitNativeBridge() override {}
@@ -40,7 +40,7 @@ public:
     void SetSpeedTestPacketSize(int) {}
 };
 
-// On iOS the library has one callback for all its events, which it tells by name: "REWARDED_VIDEO_NOFILL".
+// On iOS the library has a single callback for all its events, which passes names such as "REWARDED_VIDEO_NOFILL".
 class IOSDelegateParser {
 public:
     struct Listeners {
@@ -50,14 +50,14 @@ public:
     };
     static inline PerRun<Listeners> listeners{};
 
-    // On any thread. An unknown name, or one that nobody listens to yet, is dropped.
+    // May be called on any thread. Events without a listener and those with an unknown name are dropped.
     static void DelegateEventHandler(std::string level, std::string message);
 
 private:
     static void Dispatch(const std::string& level, const std::string& message);
 };
 
-// The library's entry points are linked into a build for iOS only; here they are as empty as the dummy's.
+// The library's functions exist only in builds for iOS. Here this class does as little as the dummy.
 class VemraAdsIOS : public VemraAdsDummy {
 public:
     void SetAdListener(AdFormat format, IAdEventListener* listener) override {

@@ -1,5 +1,5 @@
-// The SDK's one way into the makers' own ad library. Settings and listeners go through at any time; adverts that are
-// asked for before `Init` are dropped; filters and the campaign wait for it.
+// The SDK's only access to the makers' own ad library. Settings and listeners can be set at any time. Adverts that are
+// requested before `Init` are dropped, but filters and the target campaign are remembered until then.
 #pragma once
 
 #include <functional>
@@ -10,10 +10,10 @@ namespace Harbleck::Ads {
 
 class VemraAds {
 public:
-    // --- Setting up
+    // --- Initialisation
     static void InitNativeBridge() { Bridge().InitNativeBridge(); }
     static void InitSharedData(const std::string& suiteName) { Bridge().InitSharedData(suiteName); }
-    // Once in a run.
+    // Does nothing if it was called before.
     static void Init();
     static void Set(AdSetting setting, const AdSettingValue& value) { Bridge().Set(setting, value); }
     static void SetAdListener(AdFormat format, IAdEventListener* listener) { Bridge().SetAdListener(format, listener); }
@@ -46,7 +46,7 @@ public:
     static void ShowCachedPlayable() { ShowCached(AdFormat::Playable); }
     static void LoadPanel() { Load(AdFormat::Panel); }
 
-    // --- Done within the call once the library has started; else in the frame after it does.
+    // --- Executed immediately if the library has started, otherwise one frame after its start.
     static void AddFilter(std::string filter);
     static void RemoveFilter(std::string filter);
     static void GetFilters(std::function<void(const std::vector<std::string>&)> answer);

@@ -4,7 +4,7 @@
 
 namespace Harbleck::Ads {
 
-// What the library may call on any thread in place of this operation of the listener.
+// Returns a callback that the library may call on any thread. It calls `operation` on the main thread.
 template <class Listener, class... Arguments>
 static auto Proxy(Listener* handler, void (Listener::*operation)(Arguments...)) {
     return [=](std::decay_t<Arguments>... arguments) {

@@ -1,5 +1,5 @@
-// The platform that the game runs as: every operation is one call of the library, whose events are carried over to the
-// main thread.
+// Access to the ad library on Android, the platform that the game runs as. Each function calls the library, and the
+// library's events are passed on to the main thread.
 #pragma once
 
 #include "sdk/services/ads/own/NativeAdBridge.h"
@@ -8,7 +8,7 @@ namespace Harbleck::Ads {
 
 class VemraAdsAndroid : public INativeBridge {
 public:
-    // The library finds the window by itself here, and has no use for the other two.
+    // Not needed on Android, where the library finds the window itself.
     void InitNativeBridge() override {}
     void InitSharedData(const std::string&) override {}
     void TrackInstall() override {}

@@ -1,4 +1,4 @@
-// What the console says of the makers' own network: its versions and its self-test.
+// The makers' own ad network in the debug console: the versions of its packages, and its self-test.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"

@@ -98,7 +98,7 @@ Sequence VemraAdsWrapper::AddDebugConsoleTab(int attempts) {
     DebugConsole::AddTab("VemraAds", *tab);
 }
 
-// --- What the core asks
+// --- Requests of the SDK's core
 
 AdImplementation* VemraAdsWrapper::ImplementationOf(const AdData& ad) {
     const auto found = std::ranges::find(implementations, ad.type, &AdImplementation::type);
@@ -124,7 +124,7 @@ bool VemraAdsWrapper::ShowAd(AdData& ad) {
         return implementation != nullptr;
     } catch (const std::exception& error) {
         VemraLogger::Log(std::string("VemraAds ShowAd exception: ") + error.what());
-        state = stateBefore;  // or the timer would report a reward for what was never shown
+        state = stateBefore;  // otherwise the base class would later report a reward for an advert that was never shown
         return false;
     }
 }

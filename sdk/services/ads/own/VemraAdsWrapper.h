@@ -1,5 +1,5 @@
-// The adapter to the makers' own network, in which their games advertise each other. It starts the library with the
-// configuration's settings and hands each request of the core to the format that it is for.
+// The adapter to the makers' own ad network, in which their games advertise each other. It starts the ad library with
+// the settings from the configuration, and passes each request of the SDK's core to the right advert format.
 #pragma once
 
 #include <array>
@@ -12,13 +12,13 @@ namespace Harbleck::Ads {
 
 class VemraAdsWrapper : public AdService, public ILoggerListener, public IOnConversionModelUpdate {
 public:
-    // Before the first scene.
+    // Must be called before the first scene.
     static void RegisterAdService();
-    // None in a build that has left that out.
+    // Null in a build without this ad network.
     static VemraAdsWrapper* Instance();
 
     static inline PerRun<Event<const std::optional<ConversionModel>&>> ConversionModelUpdatedEvent{};
-    // For a game that shares the library's data with others; set before the network starts.
+    // For a game that shares the library's data with other games. Must be set before the ad network starts.
     static inline PerRun<std::string> shared_data_name{};
 
     VemraAdsWrapper() : AdService(SERVICE_VEMRAADS) {}
@@ -32,7 +32,7 @@ public:
     void OnConversionUpdate() override;
 
     static void DebugLog(const std::string& message);
-    // None where the configuration has no rate for the player's country.
+    // Empty if the configuration has no rate for the player's country.
     std::optional<ImpressionData> GetImpressionData(std::string_view adType) const;
 
 private:

@@ -36,7 +36,7 @@ void VemraPulseAdTracker::TrackAdRevenueEvent(std::string_view adNetworkTitle, s
                                   impressionData);
 }
 
-// --- The frame rate
+// --- Frame rate
 
 void FPSTrackerListener::Init() {
     const auto listener = std::make_shared<FPSTrackerListener>();

@@ -1,5 +1,5 @@
-// The SDK reports what it sees without knowing the makers' own analytics. These three listen, from their `Init` before
-// the first scene on, and make events of it.
+// The SDK's core reports what happens without knowing the makers' own analytics. These three classes subscribe to its
+// reports and convert them to analytics events. Their `Init` must be called before the first scene.
 #pragma once
 
 #include "sdk/core/analytics/AnalyticsHelper.h"
@@ -55,7 +55,7 @@ public:
                              std::string_view keyword, const ImpressionData& impressionData) override;
 };
 
-// Reports the frame rate at the seconds that the rule's "tracked_on" lists: "60;300;600".
+// Reports the frame rate after the seconds of play that the rule's parameter "tracked_on" lists: "60;300;600".
 class FPSTrackerListener : public IFPSTrackerListener {
 public:
     static void Init();

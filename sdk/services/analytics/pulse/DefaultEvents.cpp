@@ -58,7 +58,7 @@ void TrackCustom(const CustomEventData& event, bool addToCacheOnly) {
 
 }  // namespace
 
-// --- The life of the game
+// --- General events
 
 void DefaultEvents::TrackAppOpen() {
     Track("app_open");
@@ -153,7 +153,7 @@ void DefaultEvents::TrackAdClickEvent(std::string_view network, std::string_view
 }
 
 void DefaultEvents::TrackAdMisconfigurationEvent(std::string_view location, const std::vector<AppConfigAd>& ads) {
-    // Without network and type it was a null in the configuration.
+    // An advert without network and type was null in the configuration.
     const auto isNull = [](const AppConfigAd& ad) { return ad.ad_network_id == 0 && ad.type.empty(); };
     std::string campaigns;
     bool hasNullCampaign = false;
@@ -166,7 +166,7 @@ void DefaultEvents::TrackAdMisconfigurationEvent(std::string_view location, cons
     Track("ad_misconfiguration", {{"l", Said(location)}, {"ta", Said(std::ssize(ads))}, {"acd", IfSaid(campaigns)}});
 }
 
-// --- A game's own
+// --- Events that the game defines
 
 CustomEventData::CustomEventData(std::string_view eventName, std::string_view category, std::string_view action,
                                  std::string_view label, std::optional<double> value, OnSendResult callback)

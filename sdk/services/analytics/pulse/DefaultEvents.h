@@ -1,5 +1,5 @@
-// Every event that the makers' own analytics know, with the short keys of its parameters. An empty text stands for none
-// where it is said so: that parameter counts, but is not written.
+// All events of the makers' own analytics, with the short keys of their parameters. Where an empty text is allowed for
+// a parameter, the parameter still counts towards the event's limit, but isn't written.
 #pragma once
 
 #include <span>
@@ -10,15 +10,15 @@
 
 namespace Harbleck::VemraPulsePackage {
 
-// An event of a game's own.
+// An event that the game defines.
 struct CustomEventData {
     static constexpr size_t EVENT_FIELDS_LENGTH_LIMIT = 80, MAXIMUM_ALLOWED_DOUBLE_CHARACTERS = 12;
 
-    // Throws without a name.
+    // Throws if the name is empty.
     CustomEventData(std::string_view eventName, std::string_view category = "", std::string_view action = "",
                     std::string_view label = "", std::optional<double> value = {}, OnSendResult callback = {});
 
-    // Leaves out what is empty and shortens what is too long; true if it had to.
+    // Adds all parameters that aren't empty, and shortens those that are too long. Returns whether one was shortened.
     bool PopulateDictionary(EventParameters& parameters) const;
 
     std::string eventName, category, action, label;
@@ -28,11 +28,11 @@ struct CustomEventData {
 
 class DefaultEvents {
 public:
-    // Those that others know by name, too.
+    // Event names that are also used in other files.
     static constexpr std::string_view EVENT_NAME_FIRST_OPEN = "first_open", EVENT_NAME_SESSION_START = "session_start",
                                       EVENT_NAME_PING = "ping", EVENT_NAME_FPS = "fps";
 
-    // --- The life of the game
+    // --- General events
     static void TrackAppOpen();
     static void TrackFirstOpen(OnSendResult callback);
     static void TrackSessionStart();
@@ -44,10 +44,10 @@ public:
     static void TrackInstall(const InstallTrackerData& install);
     static void TrackFPS(int seconds, int totalFps, int minuteFps);
     static void TrackLocationFPS(std::string_view location, int fps);
-    // Without a time, it is that since the last page without one.
+    // If no time is passed, the time since the last such page view is sent.
     static void TrackPageView(std::string_view label, std::optional<int> seconds);
 
-    // --- Adverts. Reason, source, location and currency may be none.
+    // --- Adverts. Reason, source, location and currency may be empty.
     struct Impression {
         std::string_view network, format, location;
         int inSession;
@@ -63,9 +63,9 @@ public:
                                   std::string_view location);
     static void TrackAdMisconfigurationEvent(std::string_view location, const std::vector<AppConfigAd>& ads);
 
-    // --- A game's own
+    // --- Events that the game defines
     static void TrackCustomEvent(const CustomEventData& event);
-    // In one post.
+    // Sends all these events in one request.
     static void TrackCustomEvents(std::span<const CustomEventData> events);
 };
 

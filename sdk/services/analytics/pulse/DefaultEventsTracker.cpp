@@ -17,7 +17,7 @@ class AppOpenTracker : public IEventTracker {
     }
 };
 
-// "first_open" is tracked in every run until it has arrived.
+// Sends "first_open" in every session until the analytics server has received it.
 class FirstSessionTracker : public IEventTracker {
     enum FirstOpenEventStatusEnum { Disabled, MarkedToSend, EventSent };
     static constexpr SavedKey<int> SAVED_DATA_FIRST_OPEN_KEY{"vemrapulse_first_open_event_sent", Disabled};
@@ -38,7 +38,8 @@ class GameplayTimeTracker : public IEventTracker {
     }
 };
 
-// By the play time of all runs. The rule's parameter "600-3600": "300" asks for one every 300 seconds in that range.
+// Sends pings at regular intervals of the total play time. If the rule has a parameter "600-3600" with the value "300",
+// there is one every 300 seconds between the 600th and the 3600th second.
 class PingEventTracker : public IEventTracker {
     static constexpr char SEPARATOR = '-';
     static constexpr SavedKey<double> SAVED_DATA_PING_KEY{"vemrapulse_ping_last_timestamp"};
@@ -60,7 +61,7 @@ class PingEventTracker : public IEventTracker {
         }
     }
 
-    // It is the beginning of an interval that must lie in the range.
+    // Returns the current interval in seconds, or -1. The start of the interval must be within the rule's range.
     int GetPingRange(double played) const {
         for (const auto& [from, to, interval] : ranges)
             if (from < played - interval && played - interval < to) return interval;
@@ -79,7 +80,7 @@ class PingEventTracker : public IEventTracker {
     double lastEventTime = 0;
 };
 
-// Somebody really plays: there were a few touches, and some seconds.
+// Sends "session_start" when somebody really plays, that is after a few touches and some seconds.
 class SessionStartTracker : public IEventTracker {
     void OnConfigLoaded() override {
         const EventConfig* rule = VemraPulseWrapper::GetConfigForEvent(DefaultEvents::EVENT_NAME_SESSION_START);
@@ -96,7 +97,7 @@ class SessionStartTracker : public IEventTracker {
     }
 
     int clickCount = 0;
-    std::optional<int> minClicks;  // none without a rule
+    std::optional<int> minClicks;  // empty if there is no rule
     float minSessionLength = 0;
 };
 

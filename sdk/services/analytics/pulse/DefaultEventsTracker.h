@@ -1,5 +1,6 @@
-// Watches the life of the game for the makers' own analytics: opens, the start of a session, play time. Each of these
-// is a small tracker in DefaultEventsTracker.cpp, to which this object passes the frames for the whole run.
+// Sends general events to the makers' own analytics: when the game is opened, when the player starts to play, and play
+// times. Each kind of event has a small tracker in DefaultEventsTracker.cpp. This component survives scene changes and
+// updates the trackers.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -12,10 +13,10 @@ public:
     virtual void Init() {}
     virtual void Update() {}
     virtual void OnApplicationPause(bool /*paused*/) {}
-    // The client is initialised, and its rules can be read.
+    // Called when the analytics client is initialised and its rules can be read.
     virtual void OnConfigLoaded() {}
 
-    // Set by one that has done its job: it is removed when the pass over all of them has ended.
+    // Set by a tracker that has finished. It is removed after the current loop over all trackers.
     bool isDone = false;
 };
 
@@ -23,11 +24,11 @@ class DefaultEventsTracker : public Component {
 public:
     AUTHORED(Component)
 
-    // After the first scene is built.
+    // Called after the first scene has been created.
     static void Init();
 
 protected:
-    // Not OnStart: the host may have answered by then, and the client's notice comes only once.
+    // Not OnStart, since the analytics client raises its event only once, which may be before OnStart.
     void OnCreate() override;
     void OnUpdate() override { ForAllEvents(&IEventTracker::Update); }
     void OnPause(bool paused) override;

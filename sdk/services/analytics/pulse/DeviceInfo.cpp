@@ -8,7 +8,7 @@
 
 namespace Harbleck::VemraPulsePackage::DI {
 
-static constexpr float LARGEST_PHONE = 6.5f;  // inches from corner to corner
+static constexpr float LARGEST_PHONE = 6.5f;  // screen diagonal in inches
 static PerRun<std::optional<DeviceType>> decidedType;
 
 static DeviceType DecideType() {

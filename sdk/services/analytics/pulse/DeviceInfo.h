@@ -1,14 +1,14 @@
-// Which kind of device the records say that they come from.
+// The kind of device that is reported to the analytics server.
 #pragma once
 
 namespace Harbleck::VemraPulsePackage::DI {
 
-// Sent by name.
+// These names are sent to the server.
 enum class DeviceType { phone, tablet, desktop };
 
 class DeviceInfo {
 public:
-    // Decided once in a run.
+    // Determined once per session.
     static DeviceType GetDeviceType();
 };
 

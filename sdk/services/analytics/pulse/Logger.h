@@ -1,5 +1,5 @@
-// The log of the makers' own analytics. It goes to the console's "SDK Debugging Logs" and nowhere else; "{0}" stands
-// for the first argument.
+// The log of the makers' own analytics. It is shown only in the debug console, under "SDK Debugging Logs". In a format,
+// "{0}" stands for the first argument.
 #pragma once
 
 #include "sdk/core/SDKDebug.h"

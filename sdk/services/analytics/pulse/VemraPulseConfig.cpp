@@ -28,7 +28,7 @@ bool EventConfig::GetBool(std::string_view key) const {
     return text == "true" || text == "t" || text == "1";
 }
 
-// --- Counting
+// --- Limits
 
 SendResult EventConfig::CanSend(double percentage) const {
     if (!en) return eventThrottlingReached ? SendResult::FailedThrottleLimitsReached : SendResult::FailedEventDisabled;
@@ -42,7 +42,7 @@ void EventConfig::UpdateStats(float trackedAt, float now) {
     if (throttling) UpdateThrottling(trackedAt, now);
 }
 
-// The send that reaches the threshold still goes out.
+// The event that reaches the threshold is still sent.
 void EventConfig::UpdateThrottling(float trackedAt, float now) {
     lastEvents.push_back(trackedAt);
     while (!lastEvents.empty() && lastEvents.front() + throttling->window < now) lastEvents.pop_front();

@@ -1,5 +1,5 @@
-// The rules that the analytics host sets for one run: where records go, and which events may be sent how often and by
-// how many of the players. The fields are spelt as its keys are.
+// The rules that the analytics server sets for a session: where records are sent, and for each event how often and by
+// what share of the players it may be sent. The fields are named like the JSON keys.
 #pragma once
 
 #include <deque>
@@ -11,7 +11,7 @@
 
 namespace Harbleck::VemraPulsePackage {
 
-// Callers outside this package get the number.
+// Callers outside this package receive the number.
 enum class SendResult {
     Success,
     SuccessTrimmed,
@@ -31,14 +31,14 @@ struct KeyValue {
     RECORD(k, v)
 };
 
-// The rule of one event, and what has been used of it in this run.
+// The rule for one event, and how often the event was sent in this session.
 class EventConfig {
 public:
     std::string ev;            // the event's name
     bool en = false;           // enabled
-    int mts = 0, mp = 0;       // most sends in a run, most parameters; below 0 there is no limit
-    double p = 0;              // players whose share is at most this send it
-    std::vector<KeyValue> pr;  // for the event's tracker
+    int mts = 0, mp = 0;       // maximum per session, maximum number of parameters; below 0: no limit
+    double p = 0;              // only players whose `UserPercentage` is at most this value send the event
+    std::vector<KeyValue> pr;  // parameters for the event's tracker
     RECORD(ev, en, mts, mp, p, pr)
 
     std::optional<std::string> GetString(std::string_view key) const;
@@ -46,11 +46,11 @@ public:
     float GetFloat(std::string_view key, float otherwise) const;
     bool GetBool(std::string_view key) const;
 
-    // Success, or why not.
+    // Returns Success, or the reason why the event can't be sent.
     SendResult CanSend(double percentage) const;
-    // One has been accepted. Both times are seconds on the client's clock.
+    // To be called for each accepted event. Both times are in seconds, as in `VemraPulseWrapper::RealtimeSinceStartup`.
     void UpdateStats(float trackedAt, float now);
-    // So many sends within the window ban the event for the rest of the run.
+    // If `threshold` events are sent within `window` seconds, the event is blocked for the rest of the session.
     void SetThrottlingParameters(double window, int threshold) { throttling = {window, threshold}; }
 
 private:
@@ -69,22 +69,23 @@ private:
 struct VemraPulseConfig {
     std::string country, trackingEndpoint;
     bool defaultEventsEnabled = false, customEventsEnabled = false;
-    double maxSessionLength = 0;  // seconds after which nothing more is sent
+    double maxSessionLength = 0;  // in seconds; after that, nothing is sent any more
     std::string value_schema;
     int platformId = 0;
-    int64_t timestamp = 0;  // the host's time when it answered, in Unix milliseconds
+    int64_t timestamp = 0;  // the server's time when it responded, in Unix milliseconds
     bool eventThrottlingEnabled = false;
     int eventThrottlingWindow = 0, eventThrottlingThreshold = 0;
-    bool sessionEventCachingEnabled = true;                 // a record whose post has failed waits for the next one
-    std::optional<std::vector<EventConfig>> defaultEvents;  // may be empty, but must be there
+    // whether a record whose request has failed is sent again with the next one
+    bool sessionEventCachingEnabled = true;
+    std::optional<std::vector<EventConfig>> defaultEvents;  // may be empty, but not missing
     std::vector<EventConfig> customEvents;
     RECORD(country, trackingEndpoint, defaultEventsEnabled, customEventsEnabled, maxSessionLength, value_schema,
            platformId, timestamp, eventThrottlingEnabled, eventThrottlingWindow, eventThrottlingThreshold,
            sessionEventCachingEnabled, defaultEvents, customEvents)
 
-    // Those of the default events first.
+    // All rules, beginning with those for default events.
     std::vector<EventConfig*> Rules();
-    // The first of this name, whatever the event's type.
+    // The first rule with this name, for any type of event.
     EventConfig* Find(std::string_view eventName);
     void UpdateEventThrottling();
 };

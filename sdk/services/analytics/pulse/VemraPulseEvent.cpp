@@ -11,7 +11,7 @@ namespace Harbleck::VemraPulsePackage {
 std::string DoubleText(double number) {
     constexpr int MOST_DECIMALS = 10;
     char digits[400];  // room for any double
-    // The shortest text first: ten decimals of a large number would be noise.
+    // Start with the shortest exact text. For a large number, ten decimals would only show rounding errors.
     std::string text(digits, std::to_chars(digits, std::end(digits), number, std::chars_format::fixed).ptr);
     if (const size_t point = text.find('.'); point != text.npos && text.size() - point - 1 > MOST_DECIMALS) {
         text.assign(digits,
@@ -22,7 +22,7 @@ std::string DoubleText(double number) {
     return text == "-0" ? "0" : text;
 }
 
-// --- The writer
+// --- Writing JSON
 
 std::string JsonBuilder::CreateFromDictionary(const EventParameters& parameters) {
     JsonBuilder json;
@@ -44,7 +44,7 @@ void JsonBuilder::AddJsonString(std::string_view key, const std::optional<std::s
     members += ToJson(std::string(key)) + ':' + *json;
 }
 
-// --- The record
+// --- Records
 
 void VemraPulseEvent::SetEventParameters(const EventParameters& parameters) {
     eventParametersCount = int(parameters.size());
@@ -90,13 +90,13 @@ std::string VemraPulseEvent::ToJson() const {
     return json.GetJsonString();
 }
 
-// --- The cache
+// --- Cache
 
 static std::string CacheKeyOf(const VemraPulseEvent& record) {
     return "vemra_pulse_cached_event_" + record.eventName;
 }
 
-// A damaged text would spoil every post that it rides with.
+// A saved text that isn't valid JSON is replaced, since it would make the whole request invalid.
 std::string EventCache::TryGetCachedEvent(const VemraPulseEvent& record) {
     if (std::string saved = SavedData::GetJSON(CacheKeyOf(record)); Json::accept(saved)) return saved;
     const std::string json = record.ToJson();

@@ -1,4 +1,5 @@
-// One record for the analytics host, and the JSON that it is sent as: flat, without blanks, every number as a text.
+// The record of one event for the analytics server, and its JSON text: an object without spaces, in which all numbers
+// are written as texts.
 #pragma once
 
 #include <functional>
@@ -12,13 +13,13 @@ namespace Harbleck::VemraPulsePackage {
 enum class EventType { defaultEvent, customEvent };
 
 using OnSendResult = std::function<void(SendResult)>;
-// In their order. One without a value counts as a parameter, but is not written.
+// The order is kept. A parameter without a value counts towards the event's limit, but isn't written.
 using EventParameters = std::vector<std::pair<std::string_view, std::optional<std::string>>>;
 
-// At most ten decimals and no zeros at the end, with a point wherever the player lives.
+// At most ten decimals, without zeros at the end. The decimal separator is always a point.
 std::string DoubleText(double number);
 
-// Writes one object. What is none is left out.
+// Writes a JSON object. Members without a value are left out.
 class JsonBuilder {
 public:
     static std::string CreateFromDictionary(const EventParameters& parameters);
@@ -32,7 +33,7 @@ private:
     std::string members;
 };
 
-// What all records of a run say alike.
+// Fields that have the same values in all records of a session.
 struct CommonFields {
     int64_t userID = 0;
     int64_t installTimeStamp = 0;  // Unix milliseconds
@@ -45,27 +46,27 @@ struct CommonFields {
 };
 
 struct VemraPulseEvent : CommonFields {
-    // --- From the moment it is tracked
+    // --- Set when the event is tracked
     std::string eventName;
     EventType eventType = EventType::defaultEvent;
-    float realtimeSinceStartup = 0;  // on the client's clock
+    float realtimeSinceStartup = 0;  // when the event was tracked, in seconds
     std::optional<std::string> eventParametersJson;
     int eventParametersCount = 0;
-    bool mandatoryEvent = false;  // it is kept from run to run until it has arrived
-    bool isTrimmed = false;       // its texts were shortened
+    bool mandatoryEvent = false;  // sent again in later sessions until the server has received it
+    bool isTrimmed = false;       // whether texts were shortened
     std::vector<OnSendResult> SendResultAction;
 
-    // --- Once the gate has let it pass
+    // --- Set when `VemraPulseWrapper::CanSendEvent` has accepted the event
     bool hasPassedGate = false;
-    int64_t timeStamp = 0;  // Unix milliseconds, by the host's clock
+    int64_t timeStamp = 0;  // Unix milliseconds, by the server's clock
 
     void SetEventParameters(const EventParameters& parameters);
-    // One callback that throws keeps no other from hearing.
+    // If one callback throws, the others are still called.
     void InvokeResultAction(SendResult result) const;
     std::string ToJson() const;
 };
 
-// Keeps the text of a mandatory record, so that every attempt sends the very same one.
+// Saves the JSON text of a mandatory record, so that every attempt sends exactly the same text.
 class EventCache {
 public:
     static std::string TryGetCachedEvent(const VemraPulseEvent& record);

@@ -1,4 +1,4 @@
-// The way of a record: through the gate, into a post, and back to the pending list if that fails.
+// Sends events: checks each one, sends the accepted ones in a request, and queues them again if the request fails.
 #include "engine/system/JsonText.h"
 #include "sdk/services/analytics/pulse/DefaultEvents.h"
 #include "sdk/services/analytics/pulse/Logger.h"
@@ -30,8 +30,8 @@ void VemraPulseWrapper::SendEvent(Record record) {
     SendMultipleEvents();
 }
 
-// From the last to the first, so that what a rule allows in a run is spent on the newest. The list is taken away
-// meanwhile: whoever hears of a refusal may track another event.
+// Checks the newest events first, so that these are sent if a rule limits the number. The queue is emptied before the
+// loop, because the callback of a refused event may track another one.
 void VemraPulseWrapper::TrySendCachedEvents() {
     if (!IsInitialized()) return;
     Records walked = std::exchange(client->cachedEvents, {});
@@ -48,7 +48,7 @@ void VemraPulseWrapper::TrySendCachedEvents() {
     SendMultipleEvents();
 }
 
-// --- The gate
+// --- Checking events
 
 bool VemraPulseWrapper::CanSendEvent(VemraPulseEvent& record) {
     using enum SendResult;
@@ -78,7 +78,7 @@ bool VemraPulseWrapper::CanSendEvent(VemraPulseEvent& record) {
 void VemraPulseWrapper::PopulateEvent(VemraPulseEvent& record) {
     static_cast<CommonFields&>(record) = client->common;
     record.timeStamp = Config()->timestamp + int64_t(record.realtimeSinceStartup * 1000);
-    // In whichever run it is sent at last.
+    // even if it is sent in a later session
     if (record.eventName == DefaultEvents::EVENT_NAME_FIRST_OPEN) record.sessionNumber = 1;
 }
 
@@ -89,9 +89,9 @@ std::optional<VemraPulseEvent> VemraPulseWrapper::GetEmptyEvent() {
     return record;
 }
 
-// --- The post
+// --- Requests
 
-// Takes all that have passed the gate; the others stay until the list is walked.
+// Sends all events that were accepted. The others stay in the queue until `TrySendCachedEvents` checks them.
 void VemraPulseWrapper::SendMultipleEvents() {
     const auto batch = std::make_shared<Records>();
     for (Record& record : client->cachedEvents)
@@ -104,7 +104,7 @@ void VemraPulseWrapper::SendMultipleEvents() {
     });
 }
 
-// The host has always got the blanks just so.
+// The spaces after some colons are intended, since the server has always received them.
 std::string VemraPulseWrapper::GeneratePostParam(const Records& records) {
     std::string body = "{";
     if (!Config()->value_schema.empty()) body += R"("value_schema": )" + ToJson(Config()->value_schema) + ",";
@@ -131,7 +131,8 @@ void VemraPulseWrapper::CheckEventResult(Record record, bool success) {
     if (success && record->mandatoryEvent) EventCache::Forget(*record);
     record->InvokeResultAction(success ? SendResult::Success : SendResult::FailedServerError);
     if (success || !Config()->sessionEventCachingEnabled) return client->eventObjectsPool.Release(std::move(record));
-    // Who waits for a mandatory one must hear that it has arrived, or it would be sent again in the next run.
+    // A mandatory event keeps its callbacks. They must be called when the server has received the event, otherwise it
+    // would be sent again in the next session.
     if (!record->mandatoryEvent) record->SendResultAction.clear();
     client->cachedEvents.push_back(std::move(record));
 }

@@ -1,4 +1,5 @@
-// The console's tab "VemraPulse": the player's id, the share that decides which events are sent, and the host's rules.
+// The tab "VemraPulse" of the debug console. It shows the player's id, the percentage that decides which events this
+// player sends, and the analytics server's rules.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -1,4 +1,4 @@
-// What the console says of the makers' own analytics: their version and their self-test.
+// The makers' own analytics in the debug console: their version and their self-test.
 #pragma once
 
 #include "sdk/core/PackageVersions.h"
@@ -10,7 +10,7 @@ namespace Harbleck {
 namespace VemraPulsePackage {
 class VemraPulsePackageVersions : public IOnPackageVersionAdd {
 public:
-    // Every record says these two.
+    // Both numbers are part of every record.
     static int GetMajorVersion() { return 2; }
     static int GetMinorVersion() { return 1; }
 

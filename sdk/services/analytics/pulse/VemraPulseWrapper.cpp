@@ -24,11 +24,11 @@ Choice<std::string> analyticsHost{"analytics-host", ""};
 
 constexpr SavedKey<std::string> PSEUDO_ID_LONG_SAVE_KEY{"vemra_pulse_pseudo_id_long"};
 constexpr SavedKey<std::string> INSTALL_TIMESTAMP_LONG_SAVE_KEY{"vemra_pulse_install_timestamp"};
-// Set while the install time waits for the host's clock, in however many runs.
+// True until the server's clock has determined the install time, which may take several sessions.
 constexpr SavedKey<bool> INSTALL_TIMESTAMP_INIT_SAVE_KEY{"vemra_pulse_install_timestamp_init"};
 constexpr SavedKey<double> PERCENTAGE_KEY{"vemra_pulse_percentage"};
 
-constexpr double LOOK_AGAIN = 0.1;  // seconds
+constexpr double LOOK_AGAIN = 0.1;  // in seconds
 
 std::optional<int64_t> SavedLong(const SavedKey<std::string>& key) {
     const std::string text = key();
@@ -37,14 +37,14 @@ std::optional<int64_t> SavedLong(const SavedKey<std::string>& key) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-// Not from the game's chance, which a seed makes the same for everybody.
+// Doesn't use the game's random generator, because a fixed seed would give all players the same numbers.
 uint64_t RandomBits() {
     uint64_t bits = 0;
     for (const unsigned char byte : Crypto::RandomBytes(8)) bits = bits >> 8 | uint64_t(byte) << 56;
     return bits;
 }
 
-// In Unix milliseconds. An installation from before these analytics goes by the device's own clock.
+// In Unix milliseconds. An installation that is older than these analytics uses the time of the device's own clock.
 int64_t InstallTimestamp(int64_t timeOfHost) {
     if (INSTALL_TIMESTAMP_INIT_SAVE_KEY()) {
         INSTALL_TIMESTAMP_LONG_SAVE_KEY.Set(std::to_string(timeOfHost));
@@ -73,7 +73,7 @@ void VemraPulseWrapper::OnPause(bool paused) {
         client->secondsPaused += std::max(0.0, now - client->pausedAt);  // the player may have set the clock back
 }
 
-// --- The player
+// --- Player
 
 int64_t VemraPulseWrapper::UserID() {
     if (const auto saved = SavedLong(PSEUDO_ID_LONG_SAVE_KEY)) return *saved;
@@ -92,7 +92,7 @@ void VemraPulseWrapper::SetUserEventsPercentage(double share) {
     PERCENTAGE_KEY.Set(client->userEventsPercentage);
 }
 
-// --- The start
+// --- Initialisation
 
 void VemraPulseWrapper::OnCreate() {
     if (client->instance) return Destroy();
@@ -160,7 +160,8 @@ Sequence VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig config) {
     client->realtimeOffset = SecondsSinceLaunch();
     client->config->UpdateEventThrottling();
     client->userEventsPercentage = UserPercentage();
-    // Also where all is known already: the event that tells of the configuration belongs into the first post.
+    // Wait even if everything is known already, so that the event about loading the configuration is part of the first
+    // request.
     co_await NextFrame();
 
     while (ABTesting::State() == ABTesting::STATE_INITIALIZING) co_await LOOK_AGAIN;

@@ -1,11 +1,11 @@
-// The client of the makers' own analytics. Once in a run it asks their host (`--set analytics-host=…`) for its rules;
-// when it has these, and knows the A/B test, the install referrer and the device's id, it is initialised. Until then
-// events wait in the pending list, and without a host they never leave it.
+// The client of the makers' own analytics. Once per session it loads the rules from the analytics server
+// (`--set analytics-host=…`). It is initialised when it has the rules, the A/B test, the install referrer and the
+// device's id. Until then events are queued; without a server they are never sent. This is how an event is sent:
 //
-//     tracked -> gate (the event's rule) -> common fields -> post -> result; a failed one waits for the next post
+//     TryTrackEvent -> CanSendEvent -> PopulateEvent -> SendMultipleEvents -> CheckEventResult
 //
-// Its object stands below the entry object. VemraPulseWrapper.cpp has the start, VemraPulseSending.cpp the way of a
-// record.
+// If the request fails, its events are queued for the next one. The component is on a descendant of the SDK's entry
+// object. VemraPulseWrapper.cpp contains the initialisation, VemraPulseSending.cpp the functions above.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -17,27 +17,29 @@
 namespace Harbleck::VemraPulsePackage {
 
 struct TrackOptions {
-    OnSendResult callback = {};  // hears of a refusal, or of what came of the first post
+    OnSendResult callback = {};  // called if the event is refused, or with the result of the first request
     bool trimmed = false;
-    bool mandatory = false;       // its callback hears of every post
-    bool addToCacheOnly = false;  // until `TrySendCachedEvents`
+    bool mandatory = false;       // the callback is called after every request that contains the event
+    bool addToCacheOnly = false;  // queues the event until `TrySendCachedEvents` is called
 };
 
 class VemraPulseWrapper : public Component {
 public:
     static constexpr int OBJECT_POOL_MAX_SIZE = 100;
-    static constexpr size_t CACHE_ELEMENTS_LIMIT = 100;  // records in one post: the newest
+    // the largest number of records in a request; older ones are dropped
+    static constexpr size_t CACHE_ELEMENTS_LIMIT = 100;
     AUTHORED(Component)
 
     static bool IsInitialized() { return client->initialized; }
     inline static PerRun<Event<>> OnInitialized;
-    // None until one is applied; then it stays, and its rules with it.
+    // Null until a configuration has been loaded, which then stays for the whole session.
     static VemraPulseConfig* Config() { return client->config ? &*client->config : nullptr; }
     static EventConfig* GetConfigForEvent(std::string_view name) { return Config() ? Config()->Find(name) : nullptr; }
-    // Seconds since the configuration was applied; before that, since the run began. Minimised, it goes on.
+    // Seconds since the configuration was loaded or, before that, since the game was started. Includes the time while
+    // the game is minimised.
     static float RealtimeSinceStartup();
 
-    // --- The player. Both are drawn once and saved. An event is sent by those whose share is at most its rule's.
+    // --- Player. Both values are random and saved. The percentage decides which events this player sends.
     static int64_t UserID();
     static double UserPercentage();
     static std::string UserPercentageString() { return DoubleText(UserPercentage()); }
@@ -47,7 +49,7 @@ public:
     static void TryTrackEvent(std::string_view eventName, const EventParameters& parameters = {},
                               EventType eventType = EventType::defaultEvent, TrackOptions options = {});
     static void TrySendCachedEvents();
-    // With the common fields; none until it is initialised.
+    // A record that has only the common fields. Empty until the client is initialised.
     static std::optional<VemraPulseEvent> GetEmptyEvent();
 
 protected:
@@ -64,11 +66,11 @@ private:
         std::optional<VemraPulseConfig> config;
         float realtimeOffset = 0;
         DateTime pausedAt;
-        double secondsPaused = 0;  // the engine's clock stands still meanwhile
+        double secondsPaused = 0;  // the engine's clock doesn't include this time
         double userEventsPercentage = 0;
         CommonFields common;
         bool installSourceLoaded = false, deviceIdLoaded = false, initialized = false;
-        Records cachedEvents;  // the pending list: not yet at the gate, or back from a post that failed
+        Records cachedEvents;  // events that weren't checked yet, or whose request has failed
         Utils::ObjectPool<VemraPulseEvent> eventObjectsPool{std::make_unique<VemraPulseEvent>, nullptr,
                                                             [](VemraPulseEvent& record) { record = {}; }, 0,
                                                             OBJECT_POOL_MAX_SIZE};
@@ -77,13 +79,13 @@ private:
 
     static float SecondsSinceLaunch();
 
-    // The start
+    // In VemraPulseWrapper.cpp
     static void LoadConfig();
     static void OnConfigAnswered(const std::string& url, const HttpAnswer& answer);
     static Sequence OnConfigLoaded(VemraPulseConfig config);
     static void FillCommonFields();
 
-    // The way of a record
+    // In VemraPulseSending.cpp
     static void SendEvent(Record record);
     static bool CanSendEvent(VemraPulseEvent& record);
     static void PopulateEvent(VemraPulseEvent& record);
