@@ -1,4 +1,4 @@
-// How a web page is framed, and what it may do.
+// How a web page is displayed, and what it may do.
 #pragma once
 
 namespace Harbleck::IABrowser {
@@ -6,10 +6,10 @@ namespace Harbleck::IABrowser {
 enum class CloseButtonAnchor { TopLeft, BottomLeft, TopRight, BottomRight };
 
 struct DisplayOptions {
-    bool navigation_enabled = false;  // whether links lead to other pages
+    bool navigation_enabled = false;  // whether the player can follow links to other pages
     bool input_html_tags_enabled = false;
 
-    // In pixels, from the corner inwards.
+    // Sizes are in pixels. Offsets are measured from the corner inwards.
     bool subview_close_button_enabled = false;
     int subview_close_button_offset_x = 0, subview_close_button_offset_y = 0;
     int subview_close_button_width = 0, subview_close_button_height = 0;
@@ -22,7 +22,7 @@ struct DisplayOptions {
 
     bool operator==(const DisplayOptions&) const = default;
 
-    // With a header, inside the safe area, and with links as the configuration allows at this moment.
+    // Shows a header, stays inside the safe area, and allows links if the current configuration does.
     static DisplayOptions GetDefaultOptions();
 };
 

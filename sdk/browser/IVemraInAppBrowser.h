@@ -1,11 +1,11 @@
-// What the browser's front and its sub-views need of a platform. Pictures are the bytes of PNG files.
+// What `VemraInAppBrowser` and `WebSubView` need from a platform. Images are passed as the bytes of PNG files.
 #pragma once
 
 #include "sdk/browser/NativeBrowserBridge.h"
 
 namespace Harbleck::IABrowser {
 
-// Where a platform can't do a thing, nothing happens.
+// Functions that a platform doesn't support do nothing.
 class IVemraInAppBrowser {
 public:
     virtual ~IVemraInAppBrowser() = default;

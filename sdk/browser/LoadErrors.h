@@ -1,10 +1,10 @@
-// The words in which a browser tells why a page did not load.
+// The texts by which a browser reports why a page couldn't be loaded.
 #pragma once
 
 namespace Harbleck::IABrowser {
 
 struct LoadErrors {
-    // These four mean that there is no network.
+    // These four mean that there is no network connection.
     static constexpr const char* DISCONNECTED = "net::ERR_INTERNET_DISCONNECTED";
     static constexpr const char* NO_SUCH_HOST = "net::ERR_NAME_NOT_RESOLVED";
     static constexpr const char* TIMED_OUT = "net::ERR_CONNECTION_TIMED_OUT";
@@ -14,7 +14,7 @@ struct LoadErrors {
     static constexpr const char* INSECURE = "net::ERR_SSL_PROTOCOL_ERROR";
     static constexpr const char* FORBIDDEN_ADDRESS = "net::ERR_DISALLOWED_URL_SCHEME";
     static constexpr const char* NO_SUCH_FILE = "net::ERR_FILE_NOT_FOUND";
-    static constexpr const char* UNREADABLE = "net::ERR_INVALID_RESPONSE";  // too large, too tangled, or no page at all
+    static constexpr const char* UNREADABLE = "net::ERR_INVALID_RESPONSE";  // too large, too complex, or not a web page
     static constexpr const char* OTHER = "net::ERR_FAILED";
 };
 

@@ -1,5 +1,5 @@
-// The makers' browser plug-in: one page over the whole screen, and any number of pages in rectangles. A telephone
-// brings its own; every other machine gets `LocalBrowser`.
+// Interface to the makers' browser plug-in. It shows one page on the whole screen, and any number of sub-views, which
+// are pages in a rectangle. A phone has a plug-in of its own; other machines use `LocalBrowser`.
 #pragma once
 
 #include <memory>
@@ -9,17 +9,17 @@
 
 namespace Harbleck::IABrowser {
 
-// How the address of a file begins that came with the game.
+// The beginning of URLs that refer to a file of the game.
 inline constexpr std::string_view PACKAGED_PAGES = "file:///android_asset/";
 
-// Pixels between a sub-view and the edges of the screen.
+// The distances between a sub-view and the edges of the screen, in pixels.
 struct Margins {
     int top = 0, bottom = 0, left = 0, right = 0;
 
     bool operator==(const Margins&) const = default;
 };
 
-// The names by which the plug-in tells what happened in a sub-view.
+// The names of the events that the plug-in raises for a sub-view.
 struct SubviewEvents {
     static constexpr const char* CLOSE_BUTTON_TAPPED = "OnSubviewCloseButtonTapped";
     static constexpr const char* JS_CALLBACK = "OnSubviewJSCallback";
@@ -29,7 +29,7 @@ struct SubviewEvents {
     static constexpr const char* FINISHED_LOADING_WITH_ERROR = "OnSubviewFinishedLoadingWithError";
 };
 
-// May be called on any thread.
+// These functions may be called on any thread.
 class IVemraBrowserEventListener {
 public:
     virtual void OnBrowserJSCallback(const std::string& callback) = 0;
@@ -48,13 +48,13 @@ protected:
 class NativeBrowserBridge {
 public:
     static NativeBrowserBridge& Current();
-    // Before the browser is first used, for the rest of the run.
+    // Must be called before the browser is first used. The plug-in is used until the game ends.
     static void Use(std::unique_ptr<NativeBrowserBridge> plugin);
     virtual ~NativeBrowserBridge() = default;
 
     virtual void SetDelegate(IVemraBrowserEventListener& listener) = 0;
 
-    // --- The whole screen. Whoever closes it, the listener hears of it once.
+    // --- Full-screen page. However it is closed, `OnBrowserClosed` is called once.
     virtual void OpenURL(const std::string& url, const DisplayOptions& options) = 0;
     virtual void LoadHTML(const std::string& html, const DisplayOptions& options) = 0;
     virtual void CloseBrowser() = 0;
@@ -64,7 +64,7 @@ public:
     virtual void SetDisplayOptions(const DisplayOptions& options) = 0;
     virtual void SetCloseButtonImage(const std::string& png) = 0;
 
-    // --- Sub-views. They begin hidden.
+    // --- Sub-views. They are hidden until `ShowSubview` is called.
     virtual int CreateSubview() = 0;
     virtual void DestroySubview(int id) = 0;
     virtual void LoadSubviewUrl(int id, const std::string& url) = 0;

@@ -25,7 +25,7 @@ constexpr std::string_view OFFLINE_ERRORS[] = {LoadErrors::DISCONNECTED, LoadErr
 
 struct Opening {
     bool isBusy = false;
-    int onError = 0, onLoaded = 0, onClosed = 0;  // the handlers' numbers
+    int onError = 0, onLoaded = 0, onClosed = 0;  // the ids of the event handlers
 };
 PerRun<Opening> opening;
 PerRun<std::shared_ptr<ICustomPrivacyHandler>> customPrivacyHandler;
@@ -36,7 +36,7 @@ void Trace(const char* handler) {
 
 void ShowNoWifiPage(const std::string& redirectUrl) {
     DisplayOptions options = DisplayOptions::GetDefaultOptions();
-    options.navigation_enabled = true;  // for its one link
+    options.navigation_enabled = true;  // for the page's only link, which tries again
     VemraInAppBrowser::Instance().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=" +
                                                     Http::Escape(Url::IsWeb(redirectUrl) ? redirectUrl : ""),
                                                 options);
@@ -50,7 +50,8 @@ void StopWatchingLoads() {
 void OnBrowserFinishedLoading(const std::string& url) {
     Trace("OnBrowserFinishedLoading");
     if (url.starts_with("file:///")) return;
-    // A real page: from here on the configuration decides whether its links lead anywhere.
+    // This is the real page, not the one about the missing network. From now on the configuration decides whether its
+    // links can be followed.
     StopWatchingLoads();
     VemraInAppBrowser::Instance().SetDisplayOptions(DisplayOptions::GetDefaultOptions());
 }

@@ -1,5 +1,6 @@
-// The legal pages, for parents. Their addresses come from the configuration, else from the settings `privacy-page`
-// (`privacy-page-pindrel`, `-merrowby` and `-tolvane` for the other publishers' accounts) and `terms-page`.
+// Opens the privacy policy and the terms of use, which are for parents. The URLs come from the configuration, or
+// otherwise from the options `privacy-page` (`privacy-page-pindrel`, `-merrowby` and `-tolvane` for the other
+// publishers' accounts) and `terms-page`.
 #pragma once
 
 #include <memory>
@@ -7,8 +8,9 @@
 
 namespace Harbleck {
 
-// Keeps one page at a time on the screen: while it is there, others are not opened. Without a network a packaged page
-// says so and offers to try again; for an address that is no web address it has nothing to offer.
+// Shows one page at a time; while it is open, further calls do nothing. Without a network connection, it shows a page
+// from the game's files that says so and offers to try again. If `url` isn't a web address, the same page appears
+// without that offer.
 class UrlOpener {
 public:
     static void Show(const std::string& url);
@@ -23,7 +25,7 @@ public:
 class PrivacyPolicyController {
 public:
     static void Show();
-    // A game that sets one shows its policy in its own way.
+    // A game can set a handler to show its privacy policy in its own way.
     static std::shared_ptr<ICustomPrivacyHandler>& CustomPrivacyPolicyHandler();
 
 private:

@@ -1,5 +1,5 @@
-// A part of the interface that shows a web page: a sub-view lies on its rectangle, follows it, and comes and goes with
-// it.
+// An element of the interface that shows a web page. A sub-view covers its rectangle, moves with it, and is shown and
+// hidden together with this component.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -11,7 +11,7 @@ class UIWebView : public Graphic {
 public:
     AUTHORED(Graphic)
 
-    // Made when it is first needed, without links and without a close button.
+    // Created by the first call, without links and without a close button.
     WebSubView& SubView();
     void SetLink(const std::string& url) { SubView().OpenUrl(url); }
     void SetHtml(const std::string& html) { SubView().LoadHtml(html); }
@@ -21,7 +21,7 @@ public:
     UrlEvent OnStartedLoading, OnFinishedLoading;
     UrlAndTextEvent OnHttpResponse, OnFinishedLoadingWithError;
     Event<const std::string&> OnJsValueReceived;
-    Event<> OnBrowserClosed;  // each time it is hidden
+    Event<> OnBrowserClosed;  // raised each time the page is hidden
 
 protected:
     void OnEnable() override;

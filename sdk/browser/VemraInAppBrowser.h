@@ -1,6 +1,6 @@
-// The SDK's one front to the browser inside the game: a page over the whole screen. (For one in a rectangle, see
-// `WebSubView`.) Its events are raised on the main thread at the start of a frame, never inside the call that led to
-// them. Without options a page gets the default ones of that moment.
+// The SDK's interface to the in-app browser, which shows a web page on the whole screen. (`WebSubView` shows one in a
+// rectangle.) Events are raised on the main thread at the start of a frame, never during the call that causes them. A
+// call without options uses `DisplayOptions::GetDefaultOptions`.
 #pragma once
 
 #include <optional>
@@ -16,12 +16,12 @@ using UrlAndTextEvent = Event<const std::string&, const std::string&>;
 
 class VemraInAppBrowser final : public IVemraBrowserEventListener {
 public:
-    // Made when it is first asked for.
+    // Created by the first call.
     static VemraInAppBrowser& Instance();
 
-    // http and https only.
+    // Opens only http and https addresses.
     void OpenURL(const std::string& url, const std::optional<DisplayOptions>& options = {});
-    // A page in content/web.
+    // Opens a page from the folder content/web.
     void OpenLocalFile(const std::string& fileName, const std::optional<DisplayOptions>& options = {});
     void LoadHTML(const std::string& html, const std::optional<DisplayOptions>& options = {});
     void CloseBrowser() { browser->CloseBrowser(); }
@@ -33,8 +33,8 @@ public:
     void SetCloseButtonImage(const Artwork* picture);
 
     UrlEvent BrowserStartedLoadingEvent, BrowserFinishedLoadingEvent;
-    UrlAndTextEvent BrowserHttpResponseEvent;              // with the status code
-    UrlAndTextEvent BrowserFinishedLoadingWithErrorEvent;  // with one of `LoadErrors`
+    UrlAndTextEvent BrowserHttpResponseEvent;              // URL and status code
+    UrlAndTextEvent BrowserFinishedLoadingWithErrorEvent;  // URL and one of `LoadErrors`
     Event<const std::string&> BrowserJSCallbackEvent;
     Event<> BrowserClosedEvent;
 

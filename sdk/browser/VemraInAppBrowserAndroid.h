@@ -1,6 +1,7 @@
-// The platform that the game runs as: every operation is one call of the browser plug-in. A plug-in would open any kind
-// of address, and addresses come from configurations and links; so only http and https get past here, and files only
-// through `OpenLocalFile`. Any other fails as a page that can't be loaded does, and opens nothing.
+// The browser on Android, the platform that the game runs as. Each function calls the browser plug-in. The plug-in
+// would open any kind of address, and addresses come from configurations and links. Therefore only http and https are
+// allowed here, and files only through `OpenLocalFile`. Any other address is reported as a page that couldn't be
+// loaded.
 #pragma once
 
 #include "sdk/browser/IVemraInAppBrowser.h"

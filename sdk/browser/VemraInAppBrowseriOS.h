@@ -1,4 +1,4 @@
-// The platform of builds for iOS, which alone have its plug-in. This game never creates it.
+// The browser in builds for iOS, the only ones that contain its plug-in. This game doesn't use it.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -12,8 +12,8 @@ public:
 
     int CreateSubview() override { return 0; }
 
-    // The plug-in's one callback tells all events by name. Those of the full-screen page have no id above 0; a name
-    // that they don't know is ignored.
+    // The plug-in has a single callback for all events, and passes their names. `id` is above 0 for a sub-view;
+    // otherwise the event belongs to the full-screen page, which ignores unknown names.
     static void OnBrowserCallback(int id, const std::string& methodName, const std::string& url,
                                   const std::string& message, const std::string& error);
 

@@ -22,7 +22,7 @@ void WebSubView::Destroy() {
     DeactivateFrameRateLimit();
     BrowserClosedEvent();
     Browser().DestroySubview(id);
-    WebSubViewRegistry::Unregister(id);  // Last: nobody else may be holding this.
+    WebSubViewRegistry::Unregister(id);  // must come last, as it may delete this object
 }
 
 void WebSubView::Show(const Margins& margins) {
@@ -80,7 +80,7 @@ void WebSubViewRegistry::Unregister(int id) {
 void WebSubViewRegistry::DispatchEvent(int id, const std::string& eventName, const std::string& payload,
                                        const std::string& secondary) {
     if (!subViews->contains(id)) return;
-    const auto subView = subViews->at(id);  // A handler may destroy it.
+    const auto subView = subViews->at(id);  // keeps the sub-view alive if a handler destroys it
     subView->OnNativeEvent(eventName, payload, secondary);
 }
 

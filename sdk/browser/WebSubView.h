@@ -1,5 +1,5 @@
-// A web page in a rectangle of the screen, over the game. While any of them is shown the game slows down to ten frames
-// a second, and leaves the device to the page. It lives from `Create` until `Destroy`.
+// A web page in a rectangle of the screen, over the game. While a sub-view is shown, the game runs with only ten frames
+// per second, so that the device has more time for the page. A sub-view exists from `Create` until `Destroy`.
 #pragma once
 
 #include "sdk/browser/VemraInAppBrowser.h"
@@ -10,7 +10,7 @@ class WebSubView {
 public:
     static constexpr int WEB_VIEW_TARGET_FRAME_RATE = 10;
 
-    // Hidden and empty.
+    // Creates a hidden sub-view without a page.
     static std::shared_ptr<WebSubView> Create(const DisplayOptions& options);
     void Destroy();
     int Id() const { return id; }
@@ -34,9 +34,9 @@ public:
     UrlAndTextEvent HttpResponseEvent, FinishedLoadingWithErrorEvent;
     Event<const std::string&> JSCallbackEvent;
     Event<> CloseButtonTappedEvent;
-    Event<> BrowserClosedEvent;  // it is destroyed
+    Event<> BrowserClosedEvent;  // raised when the sub-view is destroyed
 
-    // Empty where there is no picture, or its pixels can't be had.
+    // Empty if there is no image, or if its pixels can't be read.
     static std::string SpriteToPngBytes(const Artwork* picture);
 
 private:
@@ -51,7 +51,7 @@ private:
     bool isShown = false;
 };
 
-// Finds the sub-view that an event of the plug-in is meant for.
+// Passes the plug-in's events to the sub-view that they belong to.
 class WebSubViewRegistry {
 public:
     static void Register(std::shared_ptr<WebSubView> subView);

@@ -13,7 +13,7 @@ static PageView* MakePageView(const std::string& name) {
     return view->Get<PageView>();
 }
 
-// --- The whole screen
+// --- Full-screen page
 
 PageView& LocalBrowser::FullScreen(const DisplayOptions& options) {
     if (!fullScreen) {

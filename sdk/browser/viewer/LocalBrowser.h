@@ -1,5 +1,5 @@
-// The browser plug-in of a machine that is no telephone: its pages are `PageView`s in the game's own window. They run
-// no scripts, have no forms, play no media and keep no cache, so what concerns these does nothing.
+// The browser plug-in for machines that aren't phones. Each page is a `PageView` in the game's own window. Pages have
+// no scripts, forms, media or cache, so functions that concern these do nothing.
 #pragma once
 
 #include <map>
@@ -39,7 +39,7 @@ public:
 private:
     PageView& FullScreen(const DisplayOptions& options);
 
-    // Nothing happens for an id that names no sub-view.
+    // Does nothing if there is no sub-view with this id.
     template <class Method, class Value>
     void With(int id, Method method, const Value& value) {
         if (const auto found = subviews.find(id); found != subviews.end() && found->second)

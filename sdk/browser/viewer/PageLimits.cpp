@@ -19,21 +19,22 @@
 namespace Harbleck::IABrowser {
 
 namespace {
-// A long legal text has a few thousand tags, some twenty thousand words, and lies a dozen levels deep.
+// For comparison: a long legal text has a few thousand tags, about twenty thousand words and a dozen levels.
 constexpr int MOST_TAGS = 20'000, MOST_WORDS = 100'000, MOST_LEVELS = 64, MOST_SPANNED_CELLS = 100;
-// Open tags are copied into each later paragraph, so a short text can make an enormous tree.
+// The parser repeats tags that are still open in each later paragraph, so a short text can become an enormous tree.
 constexpr size_t MOST_TREE_BYTES = 64 << 20;
 constexpr double MOST_LAYOUT_STEPS = 500'000;
 
-// Of the processor's time, so that a busy machine refuses no more than an idle one.
+// This is processor time, so that a busy machine doesn't refuse more pages than an idle one.
 Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
-// Far less than the game has: what fits in here is sure to fit there.
+// Much less than the game's own stack, so a layout that succeeds here can't overflow it.
 constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;
-// A lock that another thread held when the copy was made is never let go, and waiting takes no processor time.
+// If another thread held a lock when the process was copied, the copy waits for that lock forever. Waiting uses no
+// processor time, so this needs a limit of its own.
 constexpr std::chrono::milliseconds LONGEST_STANDSTILL{3000}, BETWEEN_LOOKS{5};
 
 int WordsIn(std::string_view text) {
-    // Beyond the Latin letters a line may break after any one.
+    // In scripts such as Chinese, a line may break after any character, so each one counts as a word.
     return int(std::ranges::count_if(text, [](unsigned char byte) { return byte <= ' ' || byte >= 0xE3; })) + 1;
 }
 
@@ -42,7 +43,7 @@ bool IsModest(const GumboNode& node, int level, int& words) {
     if (node.type != GUMBO_NODE_ELEMENT) return words <= MOST_WORDS;
     const GumboElement& element = node.v.element;
     if (element.tag == GUMBO_TAG_SCRIPT || element.tag == GUMBO_TAG_STYLE) return true;
-    // They stand in place of a picture that can't be shown.
+    // This text is displayed if the image can't be shown.
     if (const GumboAttribute* alternative = gumbo_get_attribute(&element.attributes, "alt"))
         words += WordsIn(alternative->value);
     for (const char* name : {"colspan", "rowspan"})
@@ -65,7 +66,7 @@ double LayoutSteps(const litehtml::element& element) {
     return shrinksToFit ? 2 * steps : steps;
 }
 
-// Nothing may unwind from here, or there would be two games.
+// Must never return or throw to the caller, otherwise there would be two running games.
 [[noreturn]] void RehearseInCopy(const std::function<void()>& layout) {
     const auto limit = [](auto resource, rlim_t most) {
         const rlimit both{most, most};
@@ -73,10 +74,11 @@ double LayoutSteps(const litehtml::element& element) {
     };
     limit(RLIMIT_CPU, rlim_t(std::max(int(pageLayoutSeconds), 1)));
     limit(RLIMIT_STACK, REHEARSAL_STACK_BYTES);
-    // It neither outlives the game nor keeps its files and connections open: one of them is the lock on the save.
+    // The copy must end together with the game, and must not keep its files and connections open. One of them is the
+    // lock on the saved data.
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     closefrom(STDERR_FILENO + 1);
-    // A crash here is an answer, and nothing to report.
+    // A crash only means that the layout has failed, so it isn't reported.
     std::signal(SIGSEGV, SIG_DFL);
     limit(RLIMIT_CORE, 0);
     try {
@@ -94,7 +96,7 @@ std::chrono::nanoseconds TimeWorkedBy(pid_t process) {
     return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
 }
 
-// Quitting waits for this, so a copy that stands still is ended.
+// The game waits for this function when it quits, so a copy that makes no progress is killed.
 bool ComesThrough(pid_t copy) {
     std::chrono::nanoseconds worked{0}, standstill{0};
     for (int status = 0;; std::this_thread::sleep_for(BETWEEN_LOOKS)) {
@@ -108,7 +110,8 @@ bool ComesThrough(pid_t copy) {
 
 bool PageLimits::AllowText(const std::string& html) {
     if (std::ranges::count(html, '<') > MOST_TAGS) return false;
-    // The tree goes with its memory: the parser's own way of freeing it would go down through all its levels.
+    // The tree is freed together with this buffer. The parser's own function for that calls itself for each level, and
+    // could overflow the stack.
     const auto room = std::make_unique_for_overwrite<char[]>(MOST_TREE_BYTES);
     std::pmr::monotonic_buffer_resource memory(room.get(), MOST_TREE_BYTES, std::pmr::null_memory_resource());
     GumboOptions options = kGumboDefaultOptions;
@@ -131,12 +134,13 @@ bool PageLimits::AllowLayout(const litehtml::element& root) {
 Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
     const pid_t copy = fork();
     if (copy == 0) RehearseInCopy(layout);
-    // One after the other: however many pages are opened, threads stay free for saving.
+    // Copies are awaited one after the other, so that threads stay free for saving even if many pages are opened.
     return Background::Run("page rehearsal", [copy] { return copy > 0 && ComesThrough(copy); });
 }
 
 std::string PageLimits::WithoutNestedVariables(std::string styles) {
-    bool hasDashes = false, isVariable = false;  // of the declaration so far, as in "--name: …"
+    // of the declaration so far: whether it contains "--", and whether it defines a variable, as in "--name: …"
+    bool hasDashes = false, isVariable = false;
     for (size_t i = 0; i < styles.size(); i++) {
         const std::string_view rest = std::string_view(styles).substr(i);
         if (rest.starts_with("--")) hasDashes = true;

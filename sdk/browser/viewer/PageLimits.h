@@ -1,5 +1,5 @@
-// What keeps a stranger's page from freezing the game. The layout calls itself for each level of a page, and does all
-// its work again for each table or floating box that something lies in: sixteen nested tables take many seconds.
+// Prevents web pages from freezing the game. The layout library calls itself for each level of a page, and repeats the
+// layout of everything inside a table or floating box. Sixteen nested tables would take many seconds.
 #pragma once
 
 #include <functional>
@@ -15,16 +15,18 @@ namespace Harbleck::IABrowser {
 
 class PageLimits {
 public:
-    // Before anything is made of the text. From any thread.
+    // Checks the text before it is parsed. May be called on any thread.
     static bool AllowText(const std::string& html);
-    // With its styles, which may make a table of anything, and before it is laid out.
+    // Checks the parsed page before its layout. Its styles must be applied, since they can turn any element into a
+    // table.
     static bool AllowLayout(const litehtml::element& root);
-    // What styles will cost can't be told by looking at them, and the layout can't be interrupted. So it is tried first
-    // in a copy of the process, which is ended when it has worked for `page-layout-seconds`, or stands still. True if
-    // it came through. The copy has no other thread, no open file and no graphics card, and nothing that it changes
-    // comes back.
+    // The duration of a layout can't be predicted from the styles, and a layout can't be interrupted. So it is first
+    // tried in a copy of the process. The copy is ended when it has used `page-layout-seconds` of processor time, or
+    // when it makes no progress. The result is true if the layout was finished. The copy has no other threads, no open
+    // files and no GPU, and its changes don't affect the game.
     static Work<bool> Rehearse(const std::function<void()>& layout);
-    // The layout never ends where a style variable stands for itself, so none may stand for another.
+    // Disables variables whose value contains another variable. If a variable contained itself, the layout would never
+    // end.
     static std::string WithoutNestedVariables(std::string styles);
 };
 

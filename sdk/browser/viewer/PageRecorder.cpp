@@ -48,7 +48,7 @@ void PageRecorder::Add(PageMark mark) {
     if (mark.color.a > 0 && mark.area.width > 0 && mark.area.height > 0) marks.push_back(std::move(mark));
 }
 
-// --- Words. Whichever typeface a page asks for, it gets that of the house.
+// --- Text. All typefaces that a page asks for are replaced by the game's own.
 
 PageRecorder::Handle PageRecorder::create_font(const char*, int wanted, int weight, litehtml::font_style style,
                                                unsigned decoration, litehtml::font_metrics* metrics) {
@@ -84,7 +84,7 @@ void PageRecorder::draw_text(Handle, const char* text, Handle font, litehtml::we
     if (!font) return;
     auto [word, decoration, height] = styles[font - 1];
     word.letters = LettersOf(text);
-    // The number of a list's point comes in a box of its line's height, and stands in the middle of it.
+    // The number of a list item has an area as high as its line. The text is centred in it.
     const Rect area = AreaOf({place.x, place.y + (place.height - height) / 2, place.width, height});
     Add({area, ColorOf(color), word});
 
@@ -96,7 +96,7 @@ void PageRecorder::draw_text(Handle, const char* text, Handle font, litehtml::we
     if (decoration & litehtml::font_decoration_overline) addLine(0.8f);
 }
 
-// --- Boxes and pictures
+// --- Boxes and images
 
 void PageRecorder::get_image_size(const char* link, const char* base, litehtml::size& size) {
     const auto picture = FindPicture(link, base);
@@ -104,7 +104,7 @@ void PageRecorder::get_image_size(const char* link, const char* base, litehtml::
     size.height = picture ? int(picture->Height()) : 0;
 }
 
-// Numbers and letters come as text.
+// Draws images and bullets. Numbers and letters are drawn as text.
 void PageRecorder::draw_list_marker(Handle, const litehtml::list_marker& marker) {
     const Rect area = AreaOf(marker.pos);
     if (const auto picture = FindPicture(marker.image.c_str(), marker.baseurl)) return Add({area, WHITE, picture});
@@ -113,7 +113,7 @@ void PageRecorder::draw_list_marker(Handle, const litehtml::list_marker& marker)
     Add({area, ColorOf(marker.color), PageMark::Box{isSquare ? 0 : area.width, isRing ? 1.2f : 0}});
 }
 
-// A picture is drawn once, also where the page wants it repeated.
+// An image is drawn only once, even if the page repeats it.
 void PageRecorder::draw_background(Handle, const litehtml::background_paint& background) {
     const Rect area = AreaOf(background.clip_box);
     Add({area, ColorOf(background.color), PageMark::Box{float(background.border_radius.top_left_x)}});
@@ -123,7 +123,7 @@ void PageRecorder::draw_background(Handle, const litehtml::background_paint& bac
     }
 }
 
-// All lines are solid, and a round frame is like its upper side all around.
+// All lines are drawn solid, and a border with round corners looks like its upper side all around.
 void PageRecorder::draw_borders(Handle, const litehtml::borders& borders, const litehtml::position& place, bool) {
     const auto widthOf = [](const litehtml::border& side) {
         return side.width > 0 && side.style > litehtml::border_style_hidden ? float(side.width) : 0;

@@ -1,5 +1,5 @@
-// The half of what litehtml asks of its host that concerns looks: it measures words in our fonts, and writes down what
-// is to be drawn instead of drawing it, so that scrolling needn't walk through the whole page.
+// The part of litehtml's interface to its host that concerns text and drawing. It measures text in the game's fonts.
+// Instead of drawing, it records a list of what to draw, so that scrolling doesn't process the whole page each time.
 #pragma once
 
 #include <litehtml/litehtml.h>
@@ -16,7 +16,7 @@ protected:
     using Handle = litehtml::uint_ptr;
     virtual ~PageRecorder() = default;
 
-    // None while it is missing.
+    // Null while the image is missing.
     virtual std::shared_ptr<Artwork> FindPicture(const char* link, const char* base) = 0;
 
 private:
@@ -43,11 +43,11 @@ private:
     void Add(PageMark mark);
 
     struct Style {
-        PageMark::Word word;  // without letters
+        PageMark::Word word;  // without its letters
         unsigned decoration;
         int height;
     };
-    std::vector<Style> styles;  // a font's handle is its place here, from 1
+    std::vector<Style> styles;  // a font's handle is its index in this list plus 1
     std::vector<Rect> clips;
     std::vector<PageMark> marks;
 };

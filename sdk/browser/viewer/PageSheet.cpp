@@ -11,7 +11,8 @@ namespace {
 constexpr int CORNER_POINTS = 8, OUTLINE_POINTS = 4 * CORNER_POINTS;
 constexpr float SLANT = 0.2f;
 
-// Adds the outline of a round-cornered box, so far inside its edge, and joins it to the one that was added before.
+// Adds the outline of a box with round corners, shrunk by `inset`, and connects it to the outline that was added
+// before.
 void AddOutline(GraphicShape& shape, const Rect& box, float radius, float inset, float alpha) {
     const int first = int(shape.points.size());
     const float bend = std::max(radius - inset, 0.f);
@@ -33,7 +34,7 @@ void AddOutline(GraphicShape& shape, const Rect& box, float radius, float inset,
 void PaintMark(Painter& painter, const Brush& brush, const Rect& area, const PageMark::Box& box) {
     if (box.radius <= 0 && box.frame <= 0) return painter.Quad(area, brush);
     const float middle = std::min(area.width, area.height) / 2, radius = std::min(box.radius, middle);
-    // Curves fade out over a pixel, or they would look like stairs.
+    // Curves fade out over one pixel, otherwise they would look jagged.
     GraphicShape shape;
     AddOutline(shape, area, radius, -0.5f, 0);
     AddOutline(shape, area, radius, 0.5f, 1);

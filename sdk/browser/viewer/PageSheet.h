@@ -1,5 +1,5 @@
-// A web page as it has been laid out: boxes, pictures and words, from back to front. The sheet is as large as the whole
-// page and scrolls in its parent; only what can be seen there is painted.
+// A web page after its layout: boxes, images and words in the order in which they are drawn. The sheet has the size of
+// the whole page and scrolls inside its parent. Only the visible part is drawn.
 #pragma once
 
 #include <variant>
@@ -13,7 +13,7 @@ namespace Harbleck::IABrowser {
 struct PageMark {
     struct Box {
         float radius = 0;
-        float frame = 0;  // 0: filled; else only so much of it along its edge
+        float frame = 0;  // 0: a filled box; otherwise the width of its border
     };
     struct Word {
         std::u32string letters;
@@ -23,7 +23,7 @@ struct PageMark {
     };
     using Picture = std::shared_ptr<Artwork>;
 
-    Rect area;  // in the page's pixels, from its upper left corner; so y is negative
+    Rect area;  // in the page's pixels from its upper left corner; y points upwards, so it is negative
     Color color;
     std::variant<Box, Word, Picture> what;
     std::optional<Rect> clip = {};
@@ -31,18 +31,19 @@ struct PageMark {
 
 class PageSheet : public Graphic, public IPointerClickHandler {
 public:
-    // Units of the canvas to a pixel of the page: the window is as wide as a tablet's browser, whatever its size.
+    // Canvas units per pixel of the page. With this value, the page is as wide as in a tablet's browser, whatever the
+    // size of the window is.
     static constexpr float ZOOM = 2;
 
-    Needed<SceneObject> bar;  // shown where the page is longer than its window
+    Needed<SceneObject> bar;  // the scroll bar; shown if the page is higher than the window
     AUTHORED(Graphic, bar)
 
-    // In the page's pixels, as all that follows.
+    // In the page's pixels, like all sizes and positions below.
     Vector2 SeenSize() const;
     void Show(std::vector<PageMark> marks, Vector2 size);
     void ScrollTo(float down);
     const std::vector<PageMark>& Marks() const { return marks; }
-    Event<Vector2> OnTapped;  // y counts downwards
+    Event<Vector2> OnTapped;  // the position, with y downwards
 
     void Paint(Painter& painter) const override;
     void OnPointerClick(const PointerEvent& event) override;

@@ -17,7 +17,7 @@ using Trouble = HttpAnswer::Trouble;
 
 Choice<double> pageSeconds{"page-seconds", 20};
 Choice<int> pageBytes{"page-bytes", 2 << 20};
-// Browsers look no further for it either.
+// Browsers also search only this many bytes for it.
 constexpr size_t BYTES_WITH_CHARSET = 1024;
 
 constexpr std::pair<Trouble, const char*> ERRORS_OF_TROUBLES[] = {
@@ -30,7 +30,7 @@ std::string ContentType(const HttpAnswer& answer) {
     return Text::Lower(answer.Header("Content-Type"));
 }
 
-// From "name=value" among others; empty where it is missing.
+// Finds a value in a list of "name=value" pairs. Empty if the name is missing.
 std::string ValueIn(std::string_view list, char separator, const std::string& name) {
     for (const std::string_view pair : Text::Split(list, separator))
         if (const auto trimmed = Text::Trim(pair); trimmed.starts_with(name + "="))
@@ -57,10 +57,10 @@ std::string CharsetOf(const HttpAnswer& answer) {
     for (const std::string_view tag : Text::Split(start, '<'))
         if (charset.empty() && tag.starts_with("meta")) {
             charset = CharsetIn(tag);
-            // A tag that can be found byte by byte is not written in UTF-16, whatever it says.
+            // The tag was found in single bytes, so the text can't be UTF-16, even if the tag says so.
             if (charset.starts_with("UTF-16")) charset = "UTF-8";
         }
-    // Browsers read Latin-1 as its Windows sister, which has letters in place of control codes.
+    // Like browsers, use windows-1252 for Latin-1. It has letters in place of some control codes.
     if (charset == "ISO-8859-1" || charset == "US-ASCII") return "windows-1252";
     return charset.empty() ? "UTF-8" : charset;
 }
@@ -106,7 +106,7 @@ std::string PageSource::ErrorOf(const HttpAnswer& answer) {
             if (trouble == answer.trouble) return error;
         return LoadErrors::OTHER;
     }
-    // An error without a word of its own would be a blank page.
+    // An error response without a text would show a blank page.
     if (!answer.IsSuccess() && Text::IsBlank(answer.text)) return LoadErrors::UNREADABLE;
     const std::string type = ContentType(answer);
     const bool isPage = type.empty() || type.starts_with("text/") || type.starts_with("application/xhtml");

@@ -1,5 +1,5 @@
-// Where pages come from, with their pictures and style sheets: the web, or content/web for those that came with the
-// game. Nothing else is ever read, and a page of the web gets nothing but the web.
+// Loads pages with their images and style sheets, from the web or from the folder content/web, which contains the
+// game's own "packaged" pages. No other files can be read, and a page from the web can't load packaged files.
 #pragma once
 
 #include <optional>
@@ -13,17 +13,18 @@ namespace Harbleck::IABrowser {
 class PageSource {
 public:
     static bool IsPackaged(const Url& url);
-    // None where there is no such file.
+    // Returns nothing if there is no such file.
     static std::optional<std::string> ReadPackaged(const Url& url);
-    // A packaged page has no script to read its own address with. So "{{redirectUrl}}" in it becomes the web address
-    // that its query names, and "{{link}}" becomes "with-link" or, where there is none, "without-link".
+    // Packaged pages have no scripts, so they can't read their own URL. Instead, "{{redirectUrl}}" in the text is
+    // replaced by the web address in the URL's query, and "{{link}}" by "with-link", or by "without-link" if there is
+    // no such address.
     static std::string FillIn(std::string_view html, const Url& url);
 
-    // The settings `page-seconds` and `page-bytes` say when an answer is given up.
+    // The options `page-seconds` and `page-bytes` limit the duration and size of a response.
     static Work<HttpAnswer> Fetch(const Url& url);
-    // One of `LoadErrors`; empty where there is a page to show, be it one that says "not found".
+    // Returns one of `LoadErrors`, or an empty text if there is a page to show, even one that says "not found".
     static std::string ErrorOf(const HttpAnswer& answer);
-    // In UTF-8.
+    // Converts the page to UTF-8.
     static std::string HtmlOf(const HttpAnswer& answer);
 };
 

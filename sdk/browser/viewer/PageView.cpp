@@ -9,12 +9,12 @@
 namespace Harbleck::IABrowser {
 
 namespace {
-// Style sheets name further sheets and pictures; so often the page asks for more.
+// Style sheets can refer to further sheets and images. Missing files are requested at most this many times.
 constexpr int MOST_ROUNDS = 3;
 constexpr size_t LONGEST_TITLE = 44;
 constexpr const char* FAILED_PAGE = "file:///android_asset/Viewer/Failed.html";
 constexpr const char* FAILED_TITLE = "That page could not be opened";
-// The address of a page that was handed over as text.
+// The URL of a page whose text was passed directly.
 constexpr const char* NO_ADDRESS = "about:blank";
 }  // namespace
 
@@ -66,7 +66,7 @@ Sequence PageView::Fetching(Url url) {
     const auto request = PageSource::Fetch(url);
     co_await request;
     const HttpAnswer& answer = request.Result();
-    // A redirect to anything but the web has been refused.
+    // A redirect that leads to anything but a web address was refused.
     const Url reached = Url::IsWeb(answer.url) ? *Url::Parse(answer.url) : url;
     if (answer.status != 0) OnResponse(reached.text, std::to_string(answer.status));
     if (const std::string error = PageSource::ErrorOf(answer); !error.empty()) co_return Fail(url.text, error);
@@ -88,7 +88,7 @@ Sequence PageView::Showing(std::string html, Url url) {
         }
         if (!next->Build(size)) co_return Fail(url.text, LoadErrors::UNREADABLE);
         const WebPage::Missing missing = next->TakeMissing();
-        // Words needn't wait for pictures, but a page without its styles would jump.
+        // Text is shown before its images are loaded, but not before its style sheets, which would change the layout.
         if (round > 0 || !missing.hasStyleSheets) Present(next);
         if (missing.files.empty() || round == MOST_ROUNDS) break;
         co_await Completing(next, missing.files);
@@ -130,16 +130,16 @@ void PageView::Fail(const std::string& url, const std::string& error) {
 void PageView::FollowLinkAt(Vector2 point) {
     const auto link = page ? page->LinkAt(point) : std::nullopt;
     if (!link) return;
-    // Within the page one may always move.
+    // Links within the page can always be followed.
     if (const auto anchor = page->AnchorIn(*link)) return sheet->ScrollTo(page->PlaceOf(*anchor).value_or(0));
     if (!options.navigation_enabled) return;
     const auto target = page->Follow(*link);
     if (target && target->IsWeb()) return Open(target->text);
-    // Such as "mailto:": nothing is wrong with the page.
+    // For example "mailto:". The current page is fine, so `Fail` isn't called.
     OnFailed(*link, LoadErrors::FORBIDDEN_ADDRESS);
 }
 
-// --- The frame
+// --- Header and close button
 
 void PageView::SetTitle(std::string_view text) {
     const std::string line = Text::Replace(Text::Cut(text, LONGEST_TITLE), "\n", " ");
@@ -154,7 +154,7 @@ void PageView::SetOptions(const DisplayOptions& newOptions) {
     SetCloseButtonShown(options.fullscreen_header_enabled || options.fullscreen_close_button_enabled);
 }
 
-// Without a size of its own it is as large as it was.
+// Without a size in the options, the button keeps its size.
 void PageView::PlaceCloseButton() {
     using enum CloseButtonAnchor;
     const CloseButtonAnchor anchor = options.subview_close_button_anchor;

@@ -1,6 +1,6 @@
-// A window onto one web page at a time, with its header and close button: templates/Browser. It loads, shows and
-// scrolls the page and follows its links. Each load tells that it started, what the server answered, and that it
-// finished or failed; one that another overtakes says no more. A failure leaves what was shown.
+// A window that shows a web page, with header and close button: templates/Browser. It loads, shows and scrolls the
+// page, and follows links. Each load raises OnStarted, OnResponse, and OnFinished or OnFailed. If another load is
+// started before that, the earlier one raises no more events. If a load fails, the previous page stays visible.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -12,33 +12,33 @@ namespace Harbleck::IABrowser {
 
 class PageView : public Component {
 public:
-    // The whole screen has a header and takes the back key; a sub-view has neither.
+    // Only the full-screen page has a header, and it is closed by the back key. Both references are null in a sub-view.
     Ref<Rectangle> header;
     Ref<Label> title;
     Needed<Rectangle> window, body;
     Needed<PageSheet> sheet;
     Needed<Image> closeButton;
-    Needed<SceneObject> busy;  // shown while a page is on its way
+    Needed<SceneObject> busy;  // shown while a page is being loaded
     AUTHORED(Component, header, title, window, body, sheet, closeButton, busy)
 
-    // A page of the web, or a packaged one.
+    // Opens a page from the web or a packaged one (see `PageSource`).
     void Open(const std::string& url);
     void ShowHtml(const std::string& html);
-    // It goes, and says nothing more.
+    // Destroys the view. No more events are raised.
     void Close();
 
     void SetOptions(const DisplayOptions& options);
     void SetCloseButtonImage(const std::string& png);
     void SetCloseButtonShown(bool shown) { closeButton->Object()->SetShown(shown); }
     void SetMargins(const Margins& margins);
-    // A hidden page goes on loading.
+    // A hidden page continues to load.
     void SetShown(bool shown) { window->Object()->SetShown(shown); }
 
     void AskToClose() { OnCloseAsked(); }
     OPERATIONS(AskToClose)
 
     Event<const std::string&> OnStarted, OnFinished;
-    Event<const std::string&, const std::string&> OnResponse, OnFailed;  // with the status, and the error
+    Event<const std::string&, const std::string&> OnResponse, OnFailed;  // URL and status code; URL and error
     Event<> OnCloseAsked;
 
 protected:

@@ -9,14 +9,14 @@
 #include "sdk/browser/viewer/PageRecorder.h"
 #include "sdk/browser/viewer/PageSource.h"
 
-// These can't be read before litehtml.h.
+// These headers must be included after litehtml.h.
 #include <litehtml/el_space.h>
 #include <litehtml/el_text.h>
 
 namespace Harbleck::IABrowser {
 
 namespace {
-// Of pictures and style sheets together, and of all pictures' pixels; a page does without what comes after.
+// The maximum number of images and style sheets, and of pixels in all images together. Further files are left out.
 constexpr size_t MOST_FILES = 40;
 constexpr float MOST_PIXELS = 16e6;
 
@@ -27,7 +27,8 @@ litehtml::element::ptr FindAnchor(const litehtml::element::ptr& element, std::st
     return nullptr;
 }
 
-// For text that is, or holds, a style sheet. litehtml loses the words of a table's rows in a header or footer group.
+// For any text that is or contains a style sheet. litehtml loses the text in a table's header and footer groups, so
+// they become normal rows.
 std::string WithReadableStyles(std::string text) {
     for (const char* group : {"table-header-group", "table-footer-group"})
         text = Text::Replace(text, group, "table-row-group");
@@ -51,7 +52,7 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     for (size_t i = 0; i < element.get_children_count(); i++) {
         litehtml::element& child = *element.get_child(int(i));
         ReplaceUnknownStyles(child);
-        // Often there is no blank between such links, and their words would run together.
+        // There is often no space between such links, so their words would run together.
         if (isFlexible && isAfterWords && child.get_display() == litehtml::display_inline)
             AddStyles(child, "margin-left: 1em");
         if (!child.is_white_space()) isAfterWords = child.get_display() != litehtml::display_block;
@@ -63,19 +64,19 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     if (has("position", {"fixed"}) && !has("visibility", {"hidden"})) AddStyles(element, "position: static !important");
     if (has("overflow", {"auto", "scroll"}) || has("overflow-y", {"auto", "scroll"})) {
         AddStyles(element, "height: auto !important; max-height: none !important");
-        // With visible overflow a box no longer reaches around the floating boxes in it.
+        // A box with visible overflow would no longer enclose the floating boxes in it.
         if (!hasFloats) AddStyles(element, "overflow: visible !important");
     }
 }
 }  // namespace
 
-// The other half of what litehtml asks of its host: where the page is, and what it brings along.
+// The rest of litehtml's interface to its host: the page's URL, its style sheets and its images.
 class WebPage::Container final : public PageRecorder {
 public:
     Container(std::string html, Url url) : html(WithReadableStyles(std::move(html))), url(url), base(std::move(url)) {
         context.load_master_stylesheet(Assets::ReadText("web/Viewer/Master.css").c_str());
     }
-    // While the rest is still there: the document gives its fonts back.
+    // Destroy the document before the other members, since it returns its fonts to this object.
     ~Container() override { document.reset(); }
 
     bool Build() {
@@ -89,7 +90,7 @@ public:
         return true;
     }
 
-    // With the size of the whole page.
+    // Returns what to draw, and the size of the whole page.
     std::pair<std::vector<PageMark>, Vector2> LayOut() {
         document->render(int(window.x));
         const Vector2 size = glm::max(window, Vector2(document->width(), document->height()));
@@ -101,13 +102,13 @@ public:
     Url base;
     std::string title;
     Vector2 window{0};
-    std::map<std::string, std::string> files;  // by address; empty until it has come
+    std::map<std::string, std::string> files;  // by URL; empty until loaded
     Missing missing;
     litehtml::document::ptr document;
-    bool isRehearsal = false;  // it does without pictures
+    bool isRehearsal = false;  // true only in the copy of the process, which loads no images
 
 private:
-    // A link in a style sheet is seen from that sheet.
+    // A link in a style sheet is relative to that sheet, other links are relative to the page.
     std::optional<Url> AddressOf(const char* link, const char* sheet) const {
         if (!link || !*link) return std::nullopt;
         const auto file = Url::Parse(sheet ? sheet : "").value_or(base).Follow(link);
@@ -134,21 +135,21 @@ private:
         auto texture = Texture::FromPng(bytes);
         if (!texture) texture = Texture::FromJpeg(bytes);
         std::shared_ptr<Artwork>& picture = pictures[file->text];
-        // Our reader of SVG is not made for strangers' files.
+        // Not for files from the web, since our SVG parser isn't made for untrusted files.
         if (!file->IsWeb()) picture = Artwork::FromSvg(std::string(bytes));
         if (texture) picture = std::make_shared<Artwork>(texture);
         if (picture) pixels += picture->Width() * picture->Height();
         return picture;
     }
 
-    // Whether there is one, or it is still on its way.
+    // Whether the image exists or is still being loaded.
     bool CanExpectPicture(const char* link) {
         if (FindPicture(link, nullptr)) return true;
         const auto file = AddressOf(link, nullptr);
         return file && std::ranges::count(missing.files, file->text, &Url::text) > 0;
     }
 
-    // Each sheet once, since one may import itself.
+    // Imports each style sheet only once, since a sheet may import itself.
     void import_css(std::string& text, const std::string& link, std::string& sheet) override {
         const auto file = AddressOf(link.c_str(), sheet.c_str());
         if (!file || !imported.insert(file->text).second) return;
@@ -179,7 +180,7 @@ private:
             const auto found = attributes.find(name);
             return found == attributes.end() ? "" : found->second;
         };
-        // litehtml passes the base address on only when all elements are made, which is too late for the pictures.
+        // litehtml sets the base URL only after creating all elements, which is too late for images.
         if (tag == std::string_view("base")) {
             set_base_url(valueOf("href").c_str());
             return std::make_shared<litehtml::html_tag>(owner);
@@ -233,7 +234,8 @@ void WebPage::Give(const Url& file, std::string bytes) {
 }
 
 void WebPage::LayOut(Vector2 window, PageSheet& sheet) {
-    // Another size may bring other styles. A stranger's page keeps those that were rehearsed.
+    // Another window size may need other styles. A page from the web keeps its styles, since only these were tested by
+    // `Rehearse`.
     if (std::exchange(container->window, window) != window && PageSource::IsPackaged(Address())) container->Build();
     auto [marks, size] = container->LayOut();
     sheet.Show(std::move(marks), size);

@@ -1,6 +1,6 @@
-// One page, from its text to the marks that show it. litehtml reads it and lays it out; fonts and pictures are ours.
-// It fetches nothing by itself: `Build` notes which style sheets and pictures it misses, and is called again when they
-// have been given to it.
+// A web page, from its HTML to the list of what to draw. The library litehtml parses the page and computes its layout;
+// fonts and images are the game's own. The page doesn't load any files: `Build` collects the missing style sheets and
+// images, and is called again when `Give` has provided them.
 #pragma once
 
 #include <memory>
@@ -19,12 +19,12 @@ public:
     const Url& Address() const;
     const std::string& Title() const;
 
-    // Whether it can be built and laid out in time, with the files that it has now. To be asked before each `Build` of
-    // a page that did not come with the game.
+    // Whether the page can be built and laid out in time, with the files that it has now. Must be called before each
+    // `Build`, unless the page is part of the game.
     Work<bool> Rehearse(Vector2 window);
-    // Sizes are in the page's pixels. False where its layout would take too long; it then stays as it was.
+    // Sizes are in the page's pixels. Returns false if the layout would take too long; the page then doesn't change.
     bool Build(Vector2 window);
-    // Each is named once.
+    // The files that `Build` needs, each listed once.
     struct Missing {
         std::vector<Url> files;
         bool hasStyleSheets = false;
@@ -32,14 +32,14 @@ public:
     Missing TakeMissing();
     void Give(const Url& file, std::string bytes);
 
-    // --- Once it is built. Points count from the upper left corner, downwards.
+    // --- Only after `Build`. Positions are measured from the upper left corner, with y downwards.
     void LayOut(Vector2 window, PageSheet& sheet);
-    // As it is written there; none where there is no link.
+    // The link as it is written in the page. Empty if there is none.
     std::optional<std::string> LinkAt(Vector2 point) const;
     std::optional<Url> Follow(std::string_view link) const;
-    // The name after "#" in a link that stays on this page, be it written with the page's address or without.
+    // The name after "#" if the link leads to a place on this page, with or without the page's URL before it.
     std::optional<std::string> AnchorIn(const std::string& link) const;
-    // How far down the element with this id or name stands.
+    // The distance between the top of the page and the element with this id or name.
     std::optional<float> PlaceOf(std::string_view anchor) const;
 
 private:
