@@ -1,4 +1,4 @@
-// Asks a tester before something is done that can't be undone: templates/Debug/Confirmation.
+// Asks a tester for confirmation before an action that can't be undone. Its template is templates/Debug/Confirmation.
 #pragma once
 
 #include <functional>
@@ -29,7 +29,7 @@ public:
     OPERATIONS(Cancel, Confirm)
 
 private:
-    // Hidden first: the answer may ask the next question.
+    // Hides the popup first, since the answer's callback may open it again with the next question.
     void End(Answer& answer) {
         Object()->Hide();
         if (const Answer given = std::exchange(answer, {})) given();

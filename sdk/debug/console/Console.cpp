@@ -6,7 +6,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// Room for the game's information above a tab, and for the field below it.
+// Space for the game's information above a tab, and for the text field below it.
 static constexpr float ABOVE_TABS = 96, BELOW_TABS = 50;
 static constexpr Vector2 UPRIGHT_BUTTON_SIZE{125, 40};
 
@@ -67,7 +67,7 @@ ConsoleButton* Console::GetButtonForTab(const std::string& name) const {
 
 void Console::ShowCustomTab(const SceneObject* content) {
     Ref<SceneObject> chosen;
-    // A copy, since tabs that come and go may add others.
+    // A copy, since showing or hiding a tab may add others.
     for (const Tab& tab : std::vector(tabs)) {
         if (!tab.content) continue;
         tab.content->Hide();
@@ -83,7 +83,7 @@ void Console::ShowHideButtons() {
     if (!buttons_enabled) ShowCustomTab(nullptr);
 }
 
-// --- The badge: the colour of the first tab with an error, or else of the last one with a warning
+// --- Badge: it shows the first tab with an error, or else the last one with a warning
 
 void Console::UpdateWarningImage() {
     warningImage->Object()->Hide();

@@ -1,5 +1,6 @@
-// The window of the debug console: a button for each tab, and at most one tab in sight. A tab is any template of the
-// interface. One that has something to say marks its button, and the window's badge shows the worst of these marks.
+// The window of the debug console. It has a button for each tab, and shows at most one tab. A tab can be any template
+// of the interface. A tab can mark its button with a warning, and the window's badge shows the most important of these
+// marks.
 #pragma once
 
 #include <string>
@@ -16,7 +17,7 @@ class ContentText;
 
 inline constexpr Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, YELLOW{1, 0.92156863f, 0.015686275f, 1};
 
-// As all tabs write it.
+// The time format that all tabs use.
 inline std::string TimeText(const DateTime& time) {
     return time.Format("yyyy-MM-dd HH:mm:ss.fff");
 }
@@ -49,9 +50,9 @@ public:
     bool buttons_enabled = false;
     AUTHORED(Component, warningImage, navigation_menu, contentParent, buttonTemplate, buttons_enabled)
 
-    bool logsActive = true;  // off: what is logged is dropped
+    bool logsActive = true;  // if false, new log lines are dropped
 
-    // Names need not differ; the others here mean the first tab of a name.
+    // Several tabs may have the same name. The other functions here use the first one.
     SceneObject* AddTab(const std::string& name, const SceneObject& tab);
     void RemoveTab(const std::string& name);
     ConsoleButton* GetButtonForTab(const std::string& name) const;
@@ -62,7 +63,7 @@ public:
     }
     ContentText* Logs() const;
 
-    // None hides them all.
+    // Null hides all tabs.
     void ShowCustomTab(const SceneObject* content);
     void ShowHideButtons();
     void ClearIndicator();
@@ -82,7 +83,7 @@ private:
     void UpdateWarningImage();
 
     std::vector<Tab> tabs;
-    bool has_errors = false;  // since the badge was cleared
+    bool has_errors = false;  // whether there was an error since the badge was cleared
 };
 
 }  // namespace Harbleck::Utils::Debug::Console

@@ -49,7 +49,7 @@ void ContentText::KeepNewest(size_t rows) {
     while (List()->Children().size() > rows) List()->Children().front()->DestroyNow();
 }
 
-// --- Its buttons
+// --- Buttons
 
 void ContentText::ChangePauseState() {
     bool& active = GetInParents<Console>()->logsActive;
@@ -83,7 +83,7 @@ std::string ContentText::GetContentText(bool sdk) {
     return text;
 }
 
-// Whoever gets the log will ask about adverts first.
+// Adds the state of the adverts, since that is usually the first question about a log.
 std::string ContentText::GetLogsText() {
     if (AppConfig::HasData()) {
         const AppConfigSettings& settings = AppConfig::Settings();

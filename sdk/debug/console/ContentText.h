@@ -1,5 +1,5 @@
-// A tab of text rows: "Versions", "Logs" and "SDK Debugging Logs". In sight it keeps only its newest rows; hidden it
-// keeps far more, so that they can still be saved or copied.
+// A tab with rows of text: "Versions", "Logs" and "SDK Debugging Logs". A visible tab keeps only its newest rows. A
+// hidden one keeps many more, so that they can still be saved or copied.
 #pragma once
 
 #include <vector>
@@ -13,16 +13,16 @@ class ContentText : public FollowingList {
 public:
     Needed<LogEntry> rowTemplate;
     Ref<Label> stop_button_text;
-    std::vector<Color> log_colors;  // in the order of LogKind; texts of no kind take the first
+    std::vector<Color> log_colors;  // indexed by LogKind; other texts use the first colour
     int rows_limit = 50;
     bool isSDKLogs = false;
     AUTHORED(FollowingList, rowTemplate, stop_button_text, log_colors, rows_limit, isSDKLogs)
 
     LogEntry* AddLog(std::string text, LogKind color = LogKind(0));
-    // The same line from the same place as the last one only counts up.
+    // If the same line from the same place in the code is logged again, only its counter increases.
     void AddLog(const LogLine& line);
 
-    // The rows of all tabs: those of the SDK's own log, or all others.
+    // The rows of all tabs: either those of the SDK's own log, or all others.
     static std::string GetContentText(bool sdk);
 
     void ChangePauseState();

@@ -19,7 +19,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-static constexpr size_t MOST_HASH_KEYS = 5;  // with the one that is set
+static constexpr size_t MOST_HASH_KEYS = 5;  // including the one from the option
 
 static Choice<std::string> consoleDigest{"consoleDigest", ""};
 static PerRun<std::vector<std::string>> addedHashKeys;
@@ -126,7 +126,7 @@ static std::string CommandWord(const std::string& enteredText) {
 
 void DebugConsole::OnInputFieldChange(std::string enteredText) {
     input_field->SetText("");
-    // A field that is taken away also ends its edit, but nobody has entered what stood there.
+    // A text field also ends its edit when it is hidden, but then nobody has submitted its text.
     if (!input_field->IsRunning()) return;
     if (!console_open) {
         if (IsTheCode(enteredText)) return Show();
@@ -141,7 +141,7 @@ void DebugConsole::OnInputFieldChange(std::string enteredText) {
 bool DebugConsole::Run(const Commands& commands, const std::string& enteredText) {
     const auto found = std::ranges::find(commands, CommandWord(enteredText), &DebugConsoleCommand::command);
     if (found == commands.end()) return false;
-    const CommandCallback callback = found->commandCallback;  // it may add commands
+    const CommandCallback callback = found->commandCallback;  // a copy, since the command may add commands
     callback(enteredText);
     return true;
 }
@@ -164,7 +164,7 @@ void DebugConsole::ListAllCommands() {
     console->Logs()->AddLog(text, LogKind::Log);
 }
 
-// --- What others bring
+// --- For other packages
 
 SceneObject* DebugConsole::AddTab(const std::string& name, const SceneObject& tab) {
     return Instance() ? Instance()->console->AddTab(name, tab) : nullptr;
@@ -187,7 +187,7 @@ void DebugConsole::UpdateLastAdInfo(std::string_view adNetwork, std::string_view
                                      std::string(adType) + "\nReward given: " + Text::Of(rewardGiven) + "\n");
 }
 
-// The log tells its lines at the start of the next frame, so what is logged while a row is made waits until then.
+// The log passes its lines at the start of the next frame, so creating a row for a line may log something itself.
 void DebugConsole::RegisterLogs() {
     Log::Listen(HandleLogs);
 }

@@ -1,9 +1,9 @@
-// The testers' console, over every scene. Seven taps at the top of the screen bring a field, the right code in it opens
-// the window, and it stays open from run to run until "close" is typed. Other packages add their tabs, commands and
-// versions here; without a console that does nothing.
+// The debug console for testers, available in every scene. After seven taps at the top of the screen a text field
+// appears, and the right code opens the console. It is also open after a restart, until "close" is entered. Other
+// packages add their tabs, commands and versions here; without a console these calls do nothing.
 //
-// No code opens it unless its digest is set: `--set consoleDigest=…`. As long as there is none, the taps bring nothing:
-// children touch what lies there, too.
+// The console can only be opened if the digest of a code is set: `--set consoleDigest=…`. Without one, the taps have no
+// effect, since children also touch the top of the screen.
 #pragma once
 
 #include <functional>
@@ -18,7 +18,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// Gets the whole entered text, and answers by logging.
+// Receives the whole entered text, and reports its result in the log.
 using CommandCallback = std::function<void(const std::string& enteredText)>;
 
 class DebugConsole : public Component {
@@ -30,7 +30,7 @@ public:
     };
 
     Needed<Console> console;
-    Needed<SceneObject> consoleContainer, input;  // the second holds the field
+    Needed<SceneObject> consoleContainer, input;  // `input` contains the text field
     Needed<TextField> input_field;
     Needed<Label> txtGameInfo;
     std::vector<BuiltInTab> tabs;
@@ -41,24 +41,24 @@ public:
     static constexpr int INPUT_ACTIVATION_LIMIT = 15;  // seconds
 
     static DebugConsole* Instance();
-    // The game shows its cheats only then.
+    // The game shows its cheat buttons only while the console is open.
     static bool ConsoleOpen();
     inline static PerRun<Event<>> OnShow;
     inline static PerRun<Event<>> OnHide;
 
     // --- For other packages
-    // The copy of the template, which runs only while its tab is the chosen one; none without a console.
+    // Returns the copy of the template, which is active only while its tab is selected. Null if there is no console.
     static SceneObject* AddTab(const std::string& name, const SceneObject& tab);
     static void RemoveTab(const std::string& name);
-    // Takes the place of a command of this name.
+    // Replaces an existing command with this name.
     static void AddCommand(std::string name, std::string description, CommandCallback callback,
                            bool enableOnLockedConsole = false);
     static void AddSDKVersion(const std::vector<PackageVersion>& packageVersions);
-    // The digest of one more code that opens it.
+    // Adds the digest of another code that opens the console.
     static void AddHashKey(std::string hashKey);
     static std::string ComputeHash(std::string_view data);
 
-    // Before the first scene: from here on the log is kept for the "Logs" tab.
+    // Must be called before the first scene. From then on, log lines are kept for the tab "Logs".
     static void RegisterLogs();
 
     void Show();
@@ -79,7 +79,7 @@ private:
     using Commands = std::vector<DebugConsoleCommand>;
 
     static void HandleLogs(const LogLine& line);
-    // False if there is no such command.
+    // Returns false if there is no such command.
     static bool Run(const Commands& commands, const std::string& enteredText);
     void TryShow();
     void OnInputFieldChange(std::string enteredText);
@@ -88,12 +88,12 @@ private:
 
     Commands command_list, locked_command_list;
     bool console_open = false;
-    bool input_active = false;  // the gesture has brought the field
+    bool input_active = false;  // whether the text field was opened by the taps
     double input_timeout = 0;
 };
 
-// Where the taps are counted. It is not seen and takes no finger from the game. There must be only one: a tap that
-// misses an area sets the count back.
+// The invisible area where the taps that open the console are counted. It doesn't block any touches. There must be only
+// one, since a tap outside its area resets the counter.
 class ActionButton : public Component {
 public:
     AUTHORED(Component)
@@ -105,11 +105,12 @@ protected:
     void OnUpdate() override;
 };
 
-// For developers' buttons in a scene.
+// Shows developers' buttons in a scene while the console is open.
 class ShownWithConsole : public Component {
 public:
     Needed<SceneObject> target;
-    bool forDevelopersOnly = false;  // what does harm also needs `--developer`: an open console outlasts its tester
+    // for dangerous buttons: also requires `--developer`, as a tester may leave the console open
+    bool forDevelopersOnly = false;
     AUTHORED(Component, target, forDevelopersOnly)
 
 protected:

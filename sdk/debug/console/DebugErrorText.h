@@ -1,5 +1,5 @@
-// A large red line at the bottom of the screen, for what a tester must not miss. It comes only while the console is
-// open, and then stays until it is closed itself.
+// A large red line at the bottom of the screen, for errors that a tester must not miss. It can only be shown while the
+// debug console is open, and stays until `Close` is called.
 #pragma once
 
 #include <optional>
@@ -13,7 +13,7 @@ class DebugErrorText : public Component {
 public:
     AUTHORED(Component)
 
-    // Without a text, the last one.
+    // Without a text, the previous one is shown again.
     static void Show(std::optional<std::string> text = {});
     static void Close();
 

@@ -6,7 +6,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-static constexpr float NEAR_THE_BOTTOM = 40;  // units
+static constexpr float NEAR_THE_BOTTOM = 40;  // in units
 static constexpr float UPRIGHT_TEXT_SIZE = 12, UPRIGHT_WIDTH = 0.7f;
 
 void FollowingList::Follow() {
@@ -31,7 +31,7 @@ void FoldingRow::OnPointerClick(const PointerEvent&) {
     ShowText();
 }
 
-// Hidden rows are not measured: most of them are dropped before anybody sees them.
+// Hidden rows aren't measured, since most of them are dropped before anybody sees them.
 void FoldingRow::ShowText() {
     text->SetText(showFull ? fullText : shortText);
     if (IsRunning()) Get<Rectangle>()->SetHeight(text->MeasuredSize(text->Get<Rectangle>()->Width()).y + margin);

@@ -1,4 +1,4 @@
-// What the console's lists are made of: rows that show their first line, and all of their text after a tap.
+// The rows in the debug console's lists. A row shows only its first line until it is tapped.
 #pragma once
 
 #include <optional>
@@ -10,7 +10,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// A tab with a list that follows its newest rows, unless the reader has scrolled away from them.
+// A tab with a list that scrolls to new rows automatically, unless the reader has scrolled away from the end.
 class FollowingList : public Component {
 public:
     Needed<ScrollView> scrollRect;
@@ -21,7 +21,7 @@ public:
 protected:
     void OnEnable() override { shouldScrollDown = SETTLING_FRAMES; }
     void OnLateUpdate() override;
-    // To be called when a row has come or grown.
+    // Must be called when a row was added or has grown.
     void Follow();
 
 private:
@@ -32,16 +32,16 @@ private:
 class FoldingRow : public Component, public IPointerClickHandler {
 public:
     Needed<Label> text;
-    float margin = 10;  // how much higher it is than its text
+    float margin = 10;  // the row's height in addition to its text
     AUTHORED(Component, text, margin)
 
     const std::string& FullText() const { return fullText; }
     void OnPointerClick(const PointerEvent&) override;
 
 protected:
-    static constexpr size_t LONGEST_LINE = 100;  // characters
+    static constexpr size_t LONGEST_LINE = 100;  // in characters
 
-    // A text that begins with a line break counts as one line.
+    // Returns the whole text if it begins with a line break.
     static std::string_view FirstLine(std::string_view text);
     void OnEnable() override { ShowText(); }
     void ShowText();
@@ -57,11 +57,11 @@ public:
     Ref<Label> copy_button_text, counter_text;
     AUTHORED(FoldingRow, copy_button_text, counter_text)
 
-    // Of a row of the SDK's own log: the service whose switch shows and hides it.
+    // For rows of the SDK's own log: the service whose switch shows and hides the row.
     std::optional<SDKDebug::ServiceName> filter;
 
     void Init(std::string text, Color color = WHITE);
-    // The same message has come again.
+    // Counts another occurrence of the same message.
     void IncreaseCounter();
     void UpdateText(std::string text);
 

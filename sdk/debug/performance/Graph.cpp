@@ -5,7 +5,7 @@
 
 namespace Harbleck::PerformanceMonitor::Graph {
 
-// Of two bands with one value, the one that is named first lies above.
+// If two bands have the same value, the one that is listed first is above the other.
 Sections::Sections(std::vector<GraphVerticalSection> inAnyOrder) : bands(std::move(inAnyOrder)) {
     std::ranges::reverse(bands);
     std::ranges::stable_sort(bands, {}, &GraphVerticalSection::value);
@@ -42,7 +42,7 @@ Color Sections::IndicatorColorAt(float height) const {
     return WHITE;
 }
 
-// --- The bands
+// --- Bands
 
 void BackgroundRenderer::SetSections(Sections sorted) {
     sections = std::move(sorted);
@@ -83,7 +83,7 @@ void BackgroundRenderer::Shape(const Rect& area, GraphicShape& shape) const {
     }
 }
 
-// --- The line
+// --- Line
 
 void UILineRenderer::Init(float secondsToSave, Sections sorted) {
     sections = std::move(sorted);
@@ -104,7 +104,7 @@ void UILineRenderer::AddValue(float value) {
     Reshape();
 }
 
-// A ribbon, as a broad nib draws it that is held at a slant.
+// A strip whose two edges are shifted diagonally from the points, to both sides.
 void UILineRenderer::Shape(const Rect& area, GraphicShape& shape) const {
     if (data.size() < 2) return;
     for (size_t i = 0; i < data.size(); i++) {
@@ -115,7 +115,7 @@ void UILineRenderer::Shape(const Rect& area, GraphicShape& shape) const {
     }
 }
 
-// --- Both together
+// --- Graph
 
 void Graph::Init() {
     const Sections sorted(sections);

@@ -1,5 +1,5 @@
-// The last minute of a number, as a line over coloured bands. Each band has a height of its own, so that the few bad
-// frame rates can have as much room as the many good ones.
+// A line graph of a value over the last minute, in front of coloured bands. Each band has its own height, so that the
+// few bad frame rates can get as much space as the many good ones.
 #pragma once
 
 #include <vector>
@@ -12,13 +12,13 @@ namespace Harbleck::PerformanceMonitor::Graph {
 
 struct GraphVerticalSection {
     Color color, indicatorColor;
-    int size = 0;   // its height
-    int value = 0;  // at its upper edge
+    int size = 0;   // the band's height
+    int value = 0;  // the graph's value at the band's upper edge
     Ref<Label> textElement{};
     RECORD(color, indicatorColor, size, value, textElement)
 };
 
-// The bands of a graph, the lowest first. Heights are shares of the whole, from 0 to 1.
+// The bands of a graph, the lowest first. Heights are shares of the whole graph, from 0 to 1.
 class Sections {
 public:
     explicit Sections(std::vector<GraphVerticalSection> inAnyOrder = {});
@@ -27,15 +27,15 @@ public:
 
     int TotalSize() const;
     float HeightOf(float value) const;
-    // White where there is no band.
+    // White if there is no band.
     Color IndicatorColorAt(float height) const;
 };
 
-// Paints the bands, and writes their values and the seconds beside them.
+// Draws the bands, and labels them with their values and the time axis with seconds.
 class BackgroundRenderer : public Graphic {
 public:
     std::vector<Ref<Label>> horizontalSection;  // from left to right
-    Ref<Label> textPrefab;                      // for bands that bring no label
+    Ref<Label> textPrefab;                      // copied for each band without a label
     AUTHORED(Graphic, horizontalSection, textPrefab)
 
     void SetSections(Sections sections);
@@ -48,16 +48,17 @@ private:
     Sections sections;
 };
 
-// A fixed number of points, which move to the left as time passes. It fills the same area as the bands.
+// The graph's line: a fixed number of points, which move to the left as time passes. It covers the same area as the
+// bands.
 class UILineRenderer : public Graphic {
 public:
     int dataLength = 120;
     float lineWidth = 3;
-    float startValue = 0;  // the height of all points at first
+    float startValue = 0;  // the initial height of all points
     AUTHORED(Graphic, dataLength, lineWidth, startValue)
 
     void Init(float secondsToSave, Sections sections);
-    // Once a frame; it is kept only when a point's time has passed.
+    // Called in every frame. The value is only stored when it is time for a new point.
     void AddValue(float value);
 
     const std::vector<float>& Heights() const { return data; }
@@ -80,13 +81,13 @@ public:
     Needed<BackgroundRenderer> backgroundRenderer;
     Needed<UILineRenderer> lineRenderer;
     float secondsToSave = 60;
-    float bottomPadding = 30;              // for the seconds
-    bool useMaxValueForIndicator = false;  // where much is bad, as with memory
+    float bottomPadding = 30;              // space for the labels of the time axis
+    bool useMaxValueForIndicator = false;  // for values such as memory, of which high ones are bad
     AUTHORED(Graphic, sections, backgroundRenderer, lineRenderer, secondsToSave, bottomPadding, useMaxValueForIndicator)
 
     void Init();
     void AddValue(float value) { lineRenderer->AddValue(value); }
-    // That of the worst point in sight.
+    // The colour of the worst visible point.
     Color GetColorForIndicator() const;
 };
 

@@ -11,7 +11,7 @@
 
 static constexpr Pixel BAR{0, 255, 0, 255}, BEHIND_BARS{0, 0, 0, 51};
 static constexpr float CHART_MARGIN = 0.025f, CHART_SQUEEZE = 0.15f;
-static constexpr Vector2 CORNER_ENDS{0.12f, 0.935f};  // shares of the screen
+static constexpr Vector2 CORNER_ENDS{0.12f, 0.935f};  // the corner where a tap hides the bars, in shares of the screen
 
 void FrameTimeStrip::Paint(Painter& painter) const {
     Brush brush = TheBrush();
@@ -19,7 +19,7 @@ void FrameTimeStrip::Paint(Painter& painter) const {
     painter.Quad(Extents(), brush);
 }
 
-// The one in the scene only puts up the overlay, and hands its work to one that lives there.
+// The instance in the scene only creates an overlay with a second instance, which does the work.
 void PerformanceMonitor::OnStart() {
     if (mask) return;
     if (Scene::FindAll<PerformanceMonitor>().size() == 1) {
@@ -31,7 +31,7 @@ void PerformanceMonitor::OnStart() {
     Destroy();
 }
 
-// One pixel for each bar, at the size that the screen has now.
+// Each bar is one pixel wide, for the screen's current size.
 void PerformanceMonitor::AddComponents(SceneObject& canvas) {
     const Vector2 size(maxMsCount, 2 * maxMsCount);
     mask = SceneObject::Make("Mask", &canvas);
@@ -90,7 +90,7 @@ void PerformanceMonitor::CheckToTurnOffOnGraph() {
     if (place.x <= CORNER_ENDS.x && place.y >= CORNER_ENDS.y) mask->SetShown(!mask->IsShownItself());
 }
 
-// One bar a frame, so the newest is always at the right edge.
+// The strips move by one bar per frame, so that the newest bar is always at the right edge.
 void PerformanceMonitor::MoveImages() {
     const float width = float(maxMsCount);
     for (const Ref<FrameTimeStrip>& strip : strips) {

@@ -1,5 +1,6 @@
-// The frame rate in the upper left corner, and a bar for each frame in the lower left one; a tap on the number hides
-// the bars. No scene has it: put it on any object, and it stays for the rest of the run.
+// Shows the frame rate in the upper left corner, and a bar for the duration of each frame in the lower left one. A tap
+// on the number hides the bars. No scene contains this component: add it to any object to use it, and it stays until
+// the game ends.
 #pragma once
 
 #include <array>
@@ -8,7 +9,7 @@
 
 #include "engine/ui/Graphic.h"
 
-// A strip of bars. Two of them take turns, as on a conveyor belt.
+// A texture with one bar per frame. The bars scroll through two such strips, which are reused in turn.
 class FrameTimeStrip : public Graphic {
 public:
     AUTHORED(Graphic)
@@ -20,13 +21,13 @@ public:
 
 class PerformanceMonitor : public Component {
 public:
-    float maxDeltaTime = 0.1f;  // seconds that fill a bar
-    float fpsUpdateRate = 1;    // how often in a second the number changes
-    int maxMsCount = 300;       // bars in sight
+    float maxDeltaTime = 0.1f;  // in seconds; a frame of this duration fills the height of a bar
+    float fpsUpdateRate = 1;    // updates of the number per second
+    int maxMsCount = 300;       // number of visible bars
     AUTHORED(Component, maxDeltaTime, fpsUpdateRate, maxMsCount)
 
     float Fps() const { return fps; }
-    // Puts the bars on this canvas. From then on this component does the work.
+    // Creates the bars on this canvas. After that, this component measures and updates them.
     void AddComponents(SceneObject& canvas);
 
 protected:
@@ -39,7 +40,7 @@ private:
     void CheckToTurnOffOnGraph();
     void MoveImages();
 
-    Ref<SceneObject> mask;  // only the one on the overlay has it
+    Ref<SceneObject> mask;  // null except in the instance on the overlay
     std::array<Ref<FrameTimeStrip>, 2> strips;
     std::vector<Pixel> column;
     size_t currentStrip = 1;

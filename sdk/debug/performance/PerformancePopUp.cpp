@@ -31,7 +31,7 @@ void VemraDragableUI::OnDrag(const PointerEvent& event) {
     Object()->SetPosition({event.position + offset, 0});
 }
 
-// --- A line
+// --- Lines
 
 void Indicator::OnStart() {
     if (graph) graph->Init();
@@ -54,12 +54,12 @@ void Indicator::Resize(bool expand) {
     area->SetHeight(area->Height() + graph->Get<Rectangle>()->Height() * (expand ? 1 : -1));
 }
 
-// --- The window
+// --- Window
 
-// Where a number stands in a text. Of a longer number the last digits show.
+// The place of a number in a text. If a number is too long, only its last digits are written.
 struct Digits {
     size_t first, count;
-    size_t alwaysShown = 1;  // zeros in front of these are blank
+    size_t alwaysShown = 1;  // zeros before these digits are replaced by spaces
 
     void Write(std::string& text, int number) const {
         for (size_t i = count; i-- > 0; number /= 10) text[first + i] = char('0' + std::max(number, 0) % 10);

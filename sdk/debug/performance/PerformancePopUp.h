@@ -1,5 +1,5 @@
-// A small window with the frame rate and the memory in use, and, unfolded, a graph of each. The console's "General" tab
-// shows it; it is dragged to wherever it is not in the way.
+// A small window with the frame rate and the used memory, which can be expanded to show a graph of each. It is switched
+// on in the debug console's tab "General", and can be dragged out of the way.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 namespace Harbleck::PerformanceMonitor {
 
-// A debug panel that follows the finger, even off the screen, and has a button to unfold it.
+// A debug panel that can be dragged, even off the screen, and has a button that expands it.
 class VemraDragableUI : public Component, public IDragHandler {
 public:
     Needed<Button> expandCollapseButton;
@@ -31,7 +31,7 @@ private:
     bool expanded = false;
 };
 
-// One line of the window. Its swatch has the colour of the worst moment in its graph.
+// A line of the window. Its small coloured image shows the worst value in the graph.
 class Indicator : public Component {
 public:
     Needed<Label> textLabel;
@@ -63,9 +63,10 @@ protected:
     void OnCollapse() override;
 
 private:
-    // Only their digits change, so that watching the frames costs them no memory.
+    // Only the digits in these texts are replaced, so that measuring the performance doesn't allocate memory in each
+    // frame.
     std::string frameData = "FPS: ___", memoryData = "Memory: _____ MB / _____ MB (__._ %)";
-    int totalMemory = 0;  // megabytes
+    int totalMemory = 0;  // in megabytes
 };
 
 }  // namespace Harbleck::PerformanceMonitor

@@ -10,7 +10,7 @@ namespace Harbleck::Utils::Debug::Console {
 using SavedDataManager::GameSnapshot;
 using SavedDataManager::GameSnapshotController;
 
-// --- A row
+// --- Rows
 
 void SavedDataSnapshotEntry::Init(ConfirmationDialogPopup& popup, const GameSnapshot& shown) {
     snapshot = shown;
@@ -34,7 +34,7 @@ void SavedDataSnapshotEntry::OnClickDelete() {
                                 [doomed = snapshot] { GameSnapshotController::RemoveSnapshot(doomed); });
 }
 
-// --- Shown and hidden
+// --- Opening and closing the tab
 
 void ContentSavedData::OnCreate() {
     sort_parameter_dropdown->SetOptions({"Name", "Date"});
@@ -66,7 +66,7 @@ void ContentSavedData::OnDisable() {
     DestroySnapshotEntries();
 }
 
-// --- The list
+// --- List
 
 void ContentSavedData::CreateSnapshotEntries() {
     GameSnapshotController::GetSnapshots(storage_type, [this, alive = Ref<Component>(this)](const auto& snapshots) {
@@ -94,17 +94,17 @@ void ContentSavedData::Sort() {
     for (int i = 0; i < std::ssize(entries); i++) entries[i]->Object()->SetSiblingIndex(i);
 }
 
-// --- What the tester asks for
+// --- Buttons
 
 void ContentSavedData::OnSaveSnapshot(std::string name) {
     ResetInfoText();
     GameSnapshotController::CreateSnapshot(std::string(Text::Trim(name)), storage_type);
     if (!IsOnline()) return CreateSnapshotEntries();
-    // The service needs a moment until it lists the new one.
+    // The server needs a moment until its list contains the new snapshot.
     Tween::Value(this, 0.f, 1.f, 1, [](float) {}, {.unscaled = true, .then = [this] { CreateSnapshotEntries(); }});
 }
 
-// It asks first: an open console outlasts its tester.
+// Asks for confirmation, because a tester may leave the console open and a child may touch the button.
 void ContentSavedData::OnResetClicked() {
     ResetInfoText();
     popup->Present("Reset all saved data?", "Cancel", "Reset", {}, GameSnapshotController::ResetSavedData);

@@ -1,4 +1,5 @@
-// The snapshots of one store, in the console's "Saved Data" tab. The tab holds two of these, and shows one at a time.
+// The list of local or of online snapshots in the debug console's tab "Saved Data". The tab contains both lists, and
+// shows one at a time.
 #pragma once
 
 #include "sdk/debug/console/ConfirmationDialogPopup.h"

@@ -12,7 +12,7 @@ namespace Harbleck::SavedDataManager {
 using enum GameSnapshotController::Message::Type;
 
 static constexpr const char* RESET_MESSAGE = "Saved data resetted";
-static PerRun<int> waitingExchange{0};  // its number among those who hear of the next scene
+static PerRun<int> waitingExchange{0};  // the id of the handler that waits for the next scene
 
 PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::MessageEvent;
 PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::NotAuthenticatedActionEvent;
@@ -26,7 +26,7 @@ Color GameSnapshotController::Message::GetTextColor() const {
     return type == Success ? GREEN : type == Warning ? YELLOW : type == Error ? RED : WHITE;
 }
 
-// --- Either store
+// --- Local and online snapshots
 
 bool GameSnapshotController::AcceptsName(const std::string& name) {
     if (Files::CanBeName(name)) return true;
@@ -61,7 +61,7 @@ void GameSnapshotController::RemoveSnapshot(const GameSnapshot& snapshot) {
                                                         : RemoveSnapshotOnline(snapshot);
 }
 
-// --- Another game in the place of this one
+// --- Replacing the saved game
 
 void GameSnapshotController::Exchange(const std::function<void()>& exchange) {
     exchange();
@@ -70,7 +70,7 @@ void GameSnapshotController::Exchange(const std::function<void()>& exchange) {
     (*OnGameExchanged)();
 }
 
-// Of two in one frame the later holds.
+// If there are two calls in one frame, only the second counts.
 void GameSnapshotController::BetweenScenes(std::function<void()> exchange) {
     Event<>& sceneIsGone = *Scene::OnActiveSceneChanged;
     sceneIsGone.Remove(*waitingExchange);
@@ -116,7 +116,7 @@ void GameSnapshotController::LoadPrepared(std::shared_ptr<Workplace> prepared, s
     });
 }
 
-// --- On this machine
+// --- Local snapshots
 
 void GameSnapshotController::CreateSnapshotLocal(const std::string& name) {
     SnapshotFiles::Store(name);
@@ -143,7 +143,8 @@ GameSnapshotController::Snapshots GameSnapshotController::GetLocalSnapshots() {
     return snapshots;
 }
 
-// Here and below the name says which folder is meant: a path could lead anywhere.
+// This function and the next one find the folder by the snapshot's name. Its path isn't used, as it could lead
+// anywhere.
 void GameSnapshotController::LoadLocal(const GameSnapshot& snapshot) {
     const auto found = GetLocalSnapshot(snapshot.name);
     if (!found) {

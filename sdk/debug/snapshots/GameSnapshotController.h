@@ -1,8 +1,9 @@
-// Snapshots of the whole saved game, for testers: on this machine, or on the makers' service after logging in
-// (`--set snapshot-host=https://…`). Everything tells how it went through the events.
+// Snapshots of the whole saved game, for testers. They are stored on this machine or, after logging in, on the makers'
+// server (`--set snapshot-host=https://…`). The events report how an operation went.
 //
-// Whatever fails on the way costs neither the game nor a snapshot. Loading and resetting take effect at the end of the
-// frame, between two scenes: by then the old scene has saved for the last time, and the new one finds the new game.
+// A failure never damages the current game or a snapshot. Loading and resetting take effect at the end of the frame,
+// between two scenes: then the old scene has saved its data for the last time, and the new one starts with the new
+// game.
 #pragma once
 
 #include <functional>
@@ -26,7 +27,7 @@ struct GameSnapshot {
     SnapshotStorageType storage_type = SnapshotStorageType::Local;
     DateTime creation_date;
     std::string name;
-    std::string path;  // its folder, or where it is downloaded
+    std::string path;  // its folder, or its URL for downloading
 };
 
 class GameSnapshotController {
@@ -45,25 +46,25 @@ public:
     static PerRun<Event<>> FailedCommunicatingWithServerEvent;
 
     // --- For the game
-    // Where it goes on after a load or a reset; without this, the active scene begins anew.
+    // Returns the scene that follows a load or reset. If it isn't set, the active scene starts again.
     static PerRun<std::function<std::string()>> sceneAfterExchange;
-    // Another saved game is there, and no scene. What is kept in a PerGame has been forgotten already.
+    // Raised when another saved game was loaded and there is no scene. All `PerGame` variables are already reset.
     static PerRun<Event<>> OnGameExchanged;
 
-    // --- Either store. A snapshot takes the place of one with the same name.
+    // --- Local and online snapshots. A new snapshot replaces one with the same name.
     static void CreateSnapshot(const std::string& name, SnapshotStorageType type);
-    // Always answers, if need be with none; for the local store inside the call.
+    // Always calls `answer`, with an empty list after a failure. For local snapshots, this happens during the call.
     static void GetSnapshots(SnapshotStorageType type, std::function<void(const Snapshots&)> answer);
     static void Load(const GameSnapshot& snapshot);
     static void RemoveSnapshot(const GameSnapshot& snapshot);
     static void ResetSavedData();
-    // Inside the call, where no room is open that would write itself back.
+    // Resets during the call. Only for places where no room is open, since a room would save its state again.
     static void ResetSavedDataAtOnce();
 
     static Snapshots GetLocalSnapshots();
     static std::optional<GameSnapshot> GetLocalSnapshot(const std::string& name);
 
-    // --- Logging in. Each reply of the service replaces the token, which is kept for this run only.
+    // --- Logging in. Each login replaces the session token, which is kept only until the game ends.
     static void Authenticate(const std::string& login_username, const std::string& login_password,
                              std::function<void(const std::optional<Data::LoginResponse>&)> answer);
     static bool HasSessionToken();
@@ -80,7 +81,7 @@ private:
     static void LoadLocal(const GameSnapshot& snapshot);
     static void RemoveSnapshotLocal(const GameSnapshot& snapshot);
 
-    // --- OnlineSnapshots.cpp
+    // --- Implemented in OnlineSnapshots.cpp
     static void CreateSnapshotOnline(const std::string& name);
     static std::optional<std::string> ZipPresentGame();
     static void GetOnlineSnapshots(std::function<void(const Snapshots&)> answer);

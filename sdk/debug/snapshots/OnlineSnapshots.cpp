@@ -1,5 +1,5 @@
-// The half of GameSnapshotController that speaks to the makers' snapshot service. Addresses hold the token and
-// answers may too, so neither is ever logged.
+// The part of GameSnapshotController that communicates with the makers' snapshot server. URLs contain the session
+// token, and responses may contain it, so neither is ever logged.
 #include <sstream>
 
 #include "engine/system/Choice.h"
@@ -43,7 +43,7 @@ std::string AddressWithToken(const char* path) {
     return AddressOf(path) + "?" + *session_token + "&bundle_id=" + Http::Escape(SystemUtils::GetBundleID());
 }
 
-// Nobody on the way can read along.
+// Whether nobody else can read what is sent: it is encrypted or doesn't leave this machine.
 bool IsPrivate(const std::string& address) {
     const auto url = Url::Parse(address);
     if (!url || !url->IsWeb()) return false;
@@ -52,7 +52,8 @@ bool IsPrivate(const std::string& address) {
            host.starts_with("[::1]:");
 }
 
-// Only a download, which carries no secret, may follow a redirect. A failure is told here, and `then` comes anyway.
+// Sends a request. Only downloads may follow redirects, since they contain no secret. A failure is reported here, and
+// `then` is called in any case.
 void Ask(HttpRequest request, std::function<void(const HttpAnswer&)> then, int redirects = 0,
          const std::string& complaint = "") {
     const auto end = [=](const HttpAnswer& answer) {
@@ -76,7 +77,7 @@ std::optional<Response> RecordOf(const HttpAnswer& answer) {
     try {
         if (Text::Trim(answer.text).starts_with('{')) return FromJson<Response>(answer.text);
     } catch (const JsonError&) {
-        // Its text would quote the answer.
+        // The exception isn't logged, since its text would quote the response.
     }
     return {};
 }
@@ -90,7 +91,7 @@ bool IsLoggedIn() {
     return Service::HasSessionToken();
 }
 
-// None if a date can't be read.
+// Returns nothing if a date can't be parsed.
 std::optional<Service::Snapshots> GetGameSnapshots(const Data::GetSnapshotsResponse& response) {
     Service::Snapshots snapshots;
     for (const auto& file : response.files) {
@@ -142,7 +143,7 @@ void GameSnapshotController::CreateSnapshotOnline(const std::string& name) {
         onReply, 0, "Failed communicating with server, error: ");
 }
 
-// By way of a local snapshot, which is gone again before anything is sent.
+// Creates a temporary local snapshot, which is deleted before anything is sent.
 std::optional<std::string> GameSnapshotController::ZipPresentGame() {
     const Workplace workplace;
     const std::string guid = Crypto::NewGuid();

@@ -1,4 +1,4 @@
-// What the snapshot service answers. The names of the members are those of its JSON.
+// The responses of the snapshot server. The fields are named like the JSON keys.
 #pragma once
 
 #include <string>
@@ -22,7 +22,7 @@ using UploadResponse = BaseResponse;
 
 struct LoginResponse {
     std::string status;
-    std::string SID;  // the token, as it goes into a query
+    std::string SID;  // the session token, in the form that is added to URLs
     RECORD(status, SID)
 };
 

@@ -12,7 +12,7 @@ void SetInfoText(Label& label, const SnapshotMessage& message) {
     label.SetColor(message.GetTextColor());
 }
 
-// --- The name
+// --- Name of a snapshot
 
 bool CreateSnapshotPopup::ValidateInput(std::string_view text) {
     return Files::CanBeName(Text::Trim(text));

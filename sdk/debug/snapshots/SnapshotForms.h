@@ -1,4 +1,4 @@
-// What a tester types into in the "Saved Data" tab: the name of a snapshot, and who she is.
+// The forms in the debug console's tab "Saved Data": one for a new snapshot's name, and one for logging in.
 #pragma once
 
 #include "engine/ui/TextField.h"
@@ -10,7 +10,7 @@ using SnapshotMessage = SavedDataManager::GameSnapshotController::Message;
 
 void SetInfoText(Label& label, const SnapshotMessage& message);
 
-// Its buttons close it by themselves.
+// The buttons in the template also close the popup, so this class doesn't.
 class CreateSnapshotPopup : public Component {
 public:
     Needed<Button> confirm_button;

@@ -50,7 +50,7 @@ IntegrationTest::Results CompliantIntegrationTest::TestIntegration() {
 }
 
 IntegrationTest::Results DefaultPackagesIntegrationTest::TestIntegration() {
-    // In the order of the results.
+    // Indexed by the result.
     static constexpr const char* HEADERS[] = {"All default packages are added", "Missing some default packages",
                                               "Missing required packages"};
     Results results(1);
@@ -76,7 +76,7 @@ IntegrationTest::Results DefaultPackagesIntegrationTest::TestIntegration() {
 // --- Adverts
 
 static IntegrationTestResult GetLocationResult(AdLocationKeyword keyword) {
-    // Games do well without these.
+    // Many games have no adverts at these locations, so this is only a warning.
     static constexpr AdLocationKeyword WARNING_LOCATIONS[] = {AdLocation::KEYWORD_IN_GAME,
                                                               AdLocation::KEYWORD_SCENE_BANNER};
     const auto location = std::ranges::find(AppConfig::Ads(), keyword.getKeyword(), &AppConfigLocation::keyword);
@@ -131,7 +131,7 @@ IntegrationTest::Results AndroidApiLevelTest::TestIntegration() {
     return {{"Android SDK API (Current: " + level + ") must be one of these: " + allowed, Failed}};
 }
 
-// --- The one to copy from
+// --- Example
 
 DummyTest::DummyTest() : IntegrationTest("Dummy Test") {
     scripting_define_symbols = needed_scripting_symbols = {"GEN_DEBUG"};

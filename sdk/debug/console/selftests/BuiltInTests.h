@@ -1,25 +1,25 @@
-// The self-tests that every build has, and one to copy from.
+// The self-tests that every build has, and an example to copy.
 #pragma once
 
 #include "sdk/debug/console/selftests/IntegrationTest.h"
 
 namespace Harbleck {
 
-// Which networks the game's account may use.
+// Checks that the build contains only ad networks that are allowed for the game's publisher account.
 class CompliantIntegrationTest : public IntegrationTest {
 public:
     CompliantIntegrationTest() : IntegrationTest("Compliant Test") {}
     Results TestIntegration() override;
 };
 
-// The packages that a game usually has.
+// Checks that the build contains the packages that games usually have.
 class DefaultPackagesIntegrationTest : public IntegrationTest {
 public:
     DefaultPackagesIntegrationTest() : IntegrationTest("Default Packages Test") {}
     Results TestIntegration() override;
 };
 
-// Whether the configuration has adverts for every place.
+// Checks that the configuration has adverts for every location.
 class AdServicesIntegrationTest : public IntegrationTest {
 public:
     AdServicesIntegrationTest() : IntegrationTest("Ad Services Test") {}
@@ -31,7 +31,7 @@ private:
     Results cachedLocationsResults;
 };
 
-// Only games of the Tolvane brand may ask for the advertising identifier.
+// Checks that only games of the account "Tolvane" request the advertising identifier.
 class AdvertisingIDIntegrationTest : public IntegrationTest {
 public:
     AdvertisingIDIntegrationTest() : IntegrationTest("Advertising ID Test") {}
@@ -47,7 +47,8 @@ public:
 // In the order in which they run.
 std::vector<std::unique_ptr<IntegrationTest>> MakeBuiltInTests();
 
-// Throws in its first run, fails in its second and passes in its third. It runs only if the data names it.
+// An example of a package's test. It throws in its first run, fails in its second and passes in its third. It runs only
+// if the data file lists it.
 class DummyTest : public IntegrationTest {
 public:
     DummyTest();

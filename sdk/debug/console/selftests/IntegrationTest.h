@@ -1,6 +1,6 @@
-// A check, while the game runs, that a package of the SDK was built in properly. A package derives its own, overrides
-// some of the four checks, offers the class (`Offers<IntegrationTest>::Add<AdsTest>()`) and names it in
-// data/HarBleck/integration_tests.json.
+// A self-test that checks in the running game whether a package of the SDK was integrated correctly. A package derives
+// its own test, overrides some of the four checks, registers the class (`Offers<IntegrationTest>::Add<AdsTest>()`) and
+// lists it in data/HarBleck/integration_tests.json.
 #pragma once
 
 #include <memory>
@@ -19,10 +19,10 @@ struct IntegrationTestResult {
     Result result = Result::Succeeded;
 };
 
-// Named as the makers' build tools write them.
+// The fields are named as the makers' build tools write them.
 struct IntegrationTestData {
     std::string argument;    // a setting or package of the build
-    std::string test_class;  // "Harbleck.DummyTest", or none
+    std::string test_class;  // for example "Harbleck.DummyTest"; may be empty
     bool enabled = false;
     RECORD(argument, test_class, enabled)
 };
@@ -35,7 +35,7 @@ struct IntegrationTestDataRoot : DataFile<IntegrationTestDataRoot> {
 class IntegrationTest {
 public:
     using Result = IntegrationTestResult::Result;
-    // The first line is the header, by whose text the console finds the test's row again.
+    // The first entry is the header. The console uses its text to find the test's row again.
     using Results = std::vector<IntegrationTestResult>;
 
     explicit IntegrationTest(std::string name = "") : name(std::move(name)) {}
@@ -45,11 +45,11 @@ public:
     bool class_not_found = false;
     std::shared_ptr<const IntegrationTestDataRoot> integration_data;
 
-    // May throw, which fails the test for this run.
+    // If it throws, the test has failed this time.
     virtual Results TestIntegration();
-    // A line for each symbol that the build needs.
+    // One entry for each symbol that the build needs.
     Results GetScriptingSymbolsResults() const;
-    // The worst of them.
+    // The worst result of these entries.
     static Result GetGlobalResult(std::span<const IntegrationTestResult> lines);
 
 protected:
@@ -61,8 +61,8 @@ protected:
     bool IsSettingEnabled(std::string_view argument) const;
 
     std::vector<std::string> scripting_define_symbols, needed_scripting_symbols;
-    std::vector<std::string> network_ids;  // shown below the result of the configuration's check
-    std::string LastResultMessage;         // a check may leave it for its own line
+    std::vector<std::string> network_ids;  // shown below the result of `CheckIfConfigsWereLoaded`
+    std::string LastResultMessage;         // a check can set it to add a message to its result
 
 private:
     struct Step;

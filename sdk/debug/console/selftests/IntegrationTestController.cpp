@@ -21,7 +21,7 @@ static std::unique_ptr<IntegrationTest> MakeTest(const std::string& className) {
     return missing;
 }
 
-// Of the exception that is being caught: "std::runtime_error: what it says".
+// Describes the exception that is being caught, for example "std::runtime_error: message".
 static std::string ExceptionText() {
     const char* type = abi::__cxa_current_exception_type()->name();
     const std::unique_ptr<char, void (*)(void*)> readable(abi::__cxa_demangle(type, nullptr, nullptr, nullptr),

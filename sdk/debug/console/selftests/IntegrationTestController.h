@@ -1,5 +1,5 @@
-// Runs the self-tests five seconds after the start, and again after ever longer waits, until none fails. It stands
-// beside the debug console and tells its "Integration tests" tab. A build without the data file has no tests.
+// Runs the self-tests five seconds after the start, and again after longer and longer pauses, until none fails. The
+// results are shown in the debug console's tab "Integration tests". Without the data file there are no tests.
 #pragma once
 
 #include <memory>
@@ -21,7 +21,7 @@ protected:
 
 private:
     void LoadTests();
-    // True if none failed; warnings and missing symbols don't count.
+    // Returns true if no test has failed. Warnings and missing symbols don't count.
     bool RunTests();
 
     Ref<Utils::Debug::Console::ContentIntegrationTest> tab;

@@ -1,5 +1,6 @@
-// The "A/B" tab: which test and variant this device has, and any other one instead, from the configuration's list or by
-// two numbers. The choice is saved; whoever has read the old one in this run keeps that.
+// The tab "A/B". It shows the device's A/B test and variant, and lets a tester choose others, either from the
+// configuration's list or by entering two numbers. The choice is saved, but services that have already read the old one
+// keep it until the game is restarted.
 #pragma once
 
 #include "engine/ui/TextField.h"
@@ -9,17 +10,17 @@ namespace Harbleck::Utils::Debug::Console {
 
 class ABTestVariantGroup : public Component {
 public:
-    Needed<Label> label_text;  // with {TEST_VARIANT_ID}
+    Needed<Label> label_text;  // contains {TEST_VARIANT_ID}
     Needed<Button> assign_button;
     AUTHORED(Component, label_text, assign_button)
 
     void Init(int testId, const AppConfigABTestVariant& variant);
 };
 
-// A test, which unfolds into its variants. One without any is assigned as a whole.
+// A test with an expandable list of its variants. If it has none, the test itself can be assigned.
 class ABTestGroup : public Component {
 public:
-    Needed<Label> text_label;  // with {TEST_ID}, {TEST_COUNTRIES}, {TEST_PERCENTAGE} and {TEST_VARIANT_COUNT}
+    Needed<Label> text_label;  // contains {TEST_ID}, {TEST_COUNTRIES}, {TEST_PERCENTAGE} and {TEST_VARIANT_COUNT}
     Needed<ABTestVariantGroup> variant_template;
     Needed<SceneObject> expanded_group_object;
     Needed<Button> expand_button, assign_test_button;

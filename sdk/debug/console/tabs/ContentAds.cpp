@@ -29,7 +29,7 @@ static std::string_view WhyAdsAreNotReady() {
     return AdServices::State() == AdServices::STATE_DISABLED ? "Ad services are disabled." : "Loading ad services";
 }
 
-// It listens before anybody has opened it.
+// Subscribes here because OnPlaced is called even if the tab has never been opened.
 void ContentAds::OnPlaced() {
     PrivacySettings::OnAnswered->Add(this, &ContentAds::UpdateInfo);
 }
@@ -54,7 +54,7 @@ void ContentAds::GenerateAdServicesData() {
         if (ad->ad_service) Copy(panelTemplate, scroll_panel)->Init(ad);
 }
 
-// --- One advert
+// --- The panel of an advert
 
 static std::string TitleOf(const AdData& ad) {
     const bool isUnlimited = ad.max_attempts < 0;
@@ -127,7 +127,7 @@ void ContentStats::OnUpdate() {
 void ContentStats::SetInterstitialTimer() {
     shortened_timers = !shortened_timers;
     shortened_timers_text->SetText(shortened_timers ? "Restore Timers" : "Shorten Timers");
-    // Reading the configuration again brings its delays and networks back.
+    // Reading the configuration again restores its delays and ad networks.
     if (!shortened_timers) return AdServices::SetState(AdServices::STATE_LOADING_CONFIG);
     AdServices::next_ad_delay = 1;
     AdServices::forced_ads_timeout = 5;

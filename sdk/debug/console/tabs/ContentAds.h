@@ -1,6 +1,6 @@
-// Two tabs that look into the adverts. "Ads" has a panel for each advert that is kept loaded; "Stats" counts those that
-// were shown, and can let the test network serve them at short intervals. The game switches adverts off when its main
-// room starts, so mostly they say just that.
+// Two tabs about adverts. "Ads" has a panel for each advert that is kept loaded. "Stats" counts the adverts that were
+// shown, and can switch to the test network with short pauses between adverts. The game switches adverts off when its
+// main room starts, so usually the tabs only say that adverts are disabled.
 #pragma once
 
 #include <memory>
@@ -46,7 +46,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // Once: adverts that come later get no panel.
+    // Called only once, so adverts that are added later get no panel.
     void GenerateAdServicesData();
 
     bool waitingForAppConfig = true;

@@ -17,7 +17,8 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-static constexpr SavedKey<bool> POP_UP_ENABLED{"vemra_perfomance_monitor_enabled"};  // stored so
+// misspelt in existing saved data, too
+static constexpr SavedKey<bool> POP_UP_ENABLED{"vemra_perfomance_monitor_enabled"};
 static constexpr const char* ICONS_NAME_PATH = "data/vemra_debug_icons_names.txt";
 static constexpr double SLOWEST = 0.25, FASTEST = 5;
 
@@ -30,7 +31,7 @@ static std::vector<std::string> IconNames() {
     return names;
 }
 
-// Without the digits that a float makes up.
+// Removes the digits that are only rounding errors of a float.
 static std::string SpeedText() {
     return Culture::Current().Write(std::round(Clock::TimeScale() * 1e5) / 1e5);
 }
@@ -66,9 +67,9 @@ void ContentGeneral::SetAlternateIcon() {
                      "' triggered. (This only works on iOS devices).");
 }
 
-// --- The pop-up
+// --- Performance pop-up
 
-// Beside the code field, so that it shows while the window is closed.
+// The pop-up is created beside the text field, so that it stays visible when the console's window is closed.
 void ContentGeneral::EnablePopUp() {
     if (!popUp) popUp = popUpTemplate->Copy(DebugConsole::Instance()->input->Parent());
     popUp->Show();
@@ -89,7 +90,7 @@ void ContentGeneral::LabelSwitch() {
     performanceMonitorEnableButtonText->SetText(POP_UP_ENABLED() ? "Disable Pop Up" : "Enable Pop Up");
 }
 
-// --- Speed
+// --- Game speed
 
 void ContentGeneral::ChangeGameSpeed(std::string text) {
     const std::optional<double> speed = Culture::Current().ReadNumber(text);
@@ -103,11 +104,11 @@ void ContentGeneral::IncreaseGameSpeed(float step) {
     gameSpeedInput->SetText(Culture::Current().Write(Clock::TimeScale(), 2));
 }
 
-// --- Outlines
+// --- Outlines of clickable areas
 
 void ContentGeneral::TryShowAllButtonsClickArea() {
     RemoveAllHitboxes();
-    // The game has buttons of its own kinds.
+    // Includes the game's own kinds of buttons, which aren't derived from `Button`.
     for (const Rectangle* area : Scene::FindAll<Rectangle>())
         if (area->Get<IPointerClickHandler>() && !area->GetInParents<Harbleck>())
             hitboxes.push_back(hitboxTemplate->Copy(area->Object()));

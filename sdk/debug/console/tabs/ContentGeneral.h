@@ -1,5 +1,5 @@
-// The "General" tab: the performance pop-up, the speed of the game, where this build comes from, the app's icon, and
-// outlines around all that can be tapped.
+// The tab "General": the performance pop-up, the game's speed, information about the build, the app's icon, and
+// outlines around everything that can be tapped.
 #pragma once
 
 #include <vector>
@@ -17,15 +17,15 @@ public:
     AUTHORED(Component, performanceMonitorEnableButtonText, buildInfoText, copyInfoText, popUpTemplate, hitboxTemplate,
              gameSpeedInput, alternativeIconsDropdown)
 
-    // By the console, long before anybody opens it: a pop-up that was switched on comes back at every start.
+    // Called by the console at startup, since a pop-up that was switched on appears again after each start.
     void Init();
 
     void EnablePopUp();
     void DisablePopUp();
-    void OnClick();  // the pop-up's switch
+    void OnClick();  // switches the pop-up on or off
     void CopyInfo();
     void IncreaseGameSpeed(float step);
-    // Also adds the step, which is below zero.
+    // Also adds `step`, which must be negative here.
     void DecreaseGameSpeed(float step) { IncreaseGameSpeed(step); }
     void SetAlternateIcon();
     void TryShowAllButtonsClickArea();

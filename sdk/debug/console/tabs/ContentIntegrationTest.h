@@ -1,5 +1,5 @@
-// The "Integration tests" tab: a row for each self-test, and the time until they run again. It only shows; the tests
-// run whether or not anybody looks, unless they are paused here.
+// The tab "Integration tests", with a row for each self-test and the time until they run again.
+// `IntegrationTestController` runs the tests even while the tab is hidden, unless they are paused here.
 #pragma once
 
 #include <vector>
@@ -14,7 +14,7 @@ public:
     AUTHORED(FoldingRow)
 
     void Init(std::string text);
-    // The first line, with its colour tags.
+    // The first line, including its colour tags.
     const std::string& TestName() const { return shortText; }
 };
 
@@ -29,7 +29,7 @@ public:
     static constexpr float ALL_PASSED = -1;
 
     bool IsPaused() const { return paused; }
-    // Seconds until the next run, or ALL_PASSED.
+    // Seconds until the tests run again, or ALL_PASSED.
     void UpdateTimer(float seconds);
     void UpdateTestResult(const IntegrationTest::Results& report);
 

@@ -1,5 +1,5 @@
-// The "SDK Debugging" tab: a switch for each service that has asked for one. It is saved, and also shows and hides the
-// service's rows in "SDK Debugging Logs".
+// The tab "SDK Debugging", with a switch for each service that has called `SDKDebug::InitDebugService`. Switches are
+// saved, and also show and hide the service's rows in "SDK Debugging Logs".
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -15,7 +15,7 @@ public:
     AUTHORED(Component, textTitle, textButton, img)
 
     void Init(SDKDebug::ServiceName service);
-    // Off for a service without a switch; of several, the last one counts.
+    // False for a service without a switch. If it has several, the last one counts.
     static bool IsSwitchedOn(SDKDebug::ServiceName service);
 
     void Switch();

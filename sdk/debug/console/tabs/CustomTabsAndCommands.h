@@ -1,4 +1,4 @@
-// A sample to copy from: how a package adds a tab and a command to the console. The game doesn't use it.
+// An example to copy: how a package adds a tab and a command to the debug console. The game doesn't use it.
 #pragma once
 
 #include "sdk/core/VemraLogger.h"
@@ -21,7 +21,7 @@ protected:
 private:
     static void ChangeValue(const std::string& enteredText) {
         if (std::ranges::count(enteredText, ' ') != 1) return VemraLogger::Log("This command uses 1 argument");
-        // What follows the space is the argument: a package does its work here.
+        // The text after the space is the argument. A real command would use it here.
     }
 };
 
