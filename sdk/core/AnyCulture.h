@@ -15,7 +15,7 @@ std::optional<T> ReadInAnyCulture(std::string_view text, std::optional<T> (Cultu
     const auto tryWith = [&](const Culture& culture) {
         const std::optional<T> value = (culture.*read)(text);
         if (!value)
-            VemraLogger::Log(std::string(complaint) + "not written as in \"" + std::string(culture.Tag()) + "\"");
+            VemraLogger::Log(std::string(complaint) + "not in the format of \"" + std::string(culture.Tag()) + "\"");
         return value;
     };
     if (const auto value = tryWith(Culture::Current())) return value;

@@ -60,7 +60,7 @@ int SystemUtils::ConvertVersionStringToCode(std::string_view version) {
     if (first && *first > 1'000'000) return *first;  // already a code
     if (first && parts.size() != 3) return 0;
     const auto code = first ? WholeNumber(std::string(parts[0]) + Padded(parts[1]) + Padded(parts[2])) : std::nullopt;
-    if (!code) VemraLogger::LogError("\"" + std::string(version) + "\" is no version");
+    if (!code) VemraLogger::LogError("Invalid version \"" + std::string(version) + "\"");
     return code.value_or(0);
 }
 

@@ -41,7 +41,7 @@ void LocalBrowser::CloseBrowser() {
 }
 
 void LocalBrowser::ExecuteJS(const std::string&) {
-    Log::Warning("The page viewer runs no scripts");
+    Log::Warning("The page viewer doesn't support scripts");
 }
 
 void LocalBrowser::SetDisplayOptions(const DisplayOptions& options) {

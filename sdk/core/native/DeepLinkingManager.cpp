@@ -91,11 +91,11 @@ void DeepLinkingManager::RegisterController(Component* controller) {
 // A link may contain secrets, so it is never written to the log.
 void DeepLinkingManager::Handle(const std::string& text) {
     const auto link = Url::Parse(text);
-    if (!link) return LogLinking("Error! The link is no absolute address");
+    if (!link) return LogLinking("Error! The link isn't an absolute URL");
     const RouteMethodInstance* route = RouteOf(*link);
     if (!route) return;
     auto parameters = UriExtensions::ParseQueryString(*link);
-    if (!parameters) return LogLinking("Error! The link names a parameter twice");
+    if (!parameters) return LogLinking("Error! The link contains a parameter twice");
     for (auto& [name, value] : *parameters) value = Http::Unescape(value);
     try {
         const auto method = route->method;  // a copy, since the handler may register further routes

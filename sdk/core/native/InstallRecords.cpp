@@ -56,7 +56,7 @@ InstallRefererData InstallRefererData::ParseAndSave(std::string_view referrer) {
         const auto sides = Text::Split(pair, '=');
         if (sides.size() < 2) throw std::invalid_argument("The install referrer has a part without \"=\"");
         if (!values.emplace(sides[0], sides[1]).second)
-            throw std::invalid_argument("The install referrer names \"" + std::string(sides[0]) + "\" twice");
+            throw std::invalid_argument("The install referrer contains \"" + std::string(sides[0]) + "\" twice");
     }
     const InstallRefererData data{values[NAME_KEY], values[MEDIUM_KEY], values[SOURCE_KEY]};
     SavedData::SetJSON(SAVED_DATA_KEY, ToJson(data));

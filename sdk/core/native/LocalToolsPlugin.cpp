@@ -59,7 +59,8 @@ struct DeviceFile {
         try {
             return text ? FromJson<T>(*text, name) : T();
         } catch (const JsonError& error) {
-            Log::Warning(std::string(name) + " is damaged and has been put aside: " + error.what());
+            Log::Warning(std::string(name) + " is damaged and was renamed to \"" + name +
+                         ".damaged\": " + error.what());
             Files::Write(Where().string() + ".damaged", *text);
             Files::Delete(Where());
             return {};

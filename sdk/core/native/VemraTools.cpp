@@ -98,7 +98,7 @@ void VemraTools::OnReceiveNativeEvent(std::string_view text) {
         const auto event = FromJson<VemraToolsEventData>(text);
         if (!event.key.empty()) TryInvokeEvent(event.key, event.value);
     } catch (const JsonError& error) {
-        VemraLogger::LogError(std::string("A native event is no JSON: ") + error.what());
+        VemraLogger::LogError(std::string("A native event isn't valid JSON: ") + error.what());
     }
 }
 
@@ -138,7 +138,7 @@ void VemraTools::SetValue(const std::string& key, const std::string& value) {
     try {
         vemraTools->SetValue(aes.Encrypt(key), aes.Encrypt(value));
     } catch (const std::exception& error) {
-        VemraLogger::LogWarning(std::string("Nothing was stored: ") + error.what());
+        VemraLogger::LogWarning(std::string("Could not write to the shared storage: ") + error.what());
     }
 }
 
@@ -146,7 +146,7 @@ void VemraTools::RemoveValue(const std::string& key) {
     try {
         vemraTools->RemoveValue(aes.Encrypt(key));
     } catch (const std::exception& error) {
-        VemraLogger::LogWarning(std::string("Nothing was removed: ") + error.what());
+        VemraLogger::LogWarning(std::string("Could not remove a value from the shared storage: ") + error.what());
     }
 }
 

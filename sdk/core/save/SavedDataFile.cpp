@@ -24,7 +24,7 @@ struct SavedDataParserPairs {
 SavedDataParserPairs Parse(std::string_view text) {
     SavedDataParserPairs parsed;
     ReadJson(text, "saved data", [&](const Json& json, FieldReader& reader) {
-        if (!JsonValue::IsObject(json)) throw JsonError("it holds no pairs");
+        if (!JsonValue::IsObject(json)) throw JsonError("the file contains no pairs");
         FieldTraits<SavedDataParserPairs>::Read(parsed, json, reader);
     });
     return parsed;
@@ -43,7 +43,7 @@ std::optional<SavedDataParserPairs> ReadSavedData(const Path& file) {
         // although there is a backup.
         SavedDataParserPairs parsed = Parse(*text);
         if (std::ranges::all_of(parsed.pairs, &std::string::empty, &SavedDataParserPair::k))
-            throw JsonError("it holds no pairs");
+            throw JsonError("the file contains no pairs");
         return parsed;
     } catch (const std::exception& error) {
         // Don't log the folders, since their names may contain the user's name.
@@ -72,7 +72,7 @@ void WriteCopies(const Path& folder, std::string text) {
     const Path main = folder / SavedDataFile::MAIN, temporary = folder / SavedDataFile::TEMPORARY;
     Pad(text);
     Files::Write(temporary, text);
-    if (!IsJsonFileValid(temporary)) throw FileError("What was saved cannot be read");
+    if (!IsJsonFileValid(temporary)) throw FileError("The file that was just saved cannot be read");
     if (std::filesystem::exists(main)) {
         Files::Replace(temporary, main, folder / SavedDataFile::BACKUP);
     } else {

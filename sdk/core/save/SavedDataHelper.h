@@ -44,7 +44,7 @@ public:
         try {
             return FromJson<T>(text, key);
         } catch (const JsonError& error) {
-            Log::Warning(std::string(key) + " is damaged and counts as empty: " + error.what());
+            Log::Warning(std::string(key) + " is damaged and treated as empty: " + error.what());
             return {};
         }
     }

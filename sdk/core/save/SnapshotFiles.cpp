@@ -39,7 +39,7 @@ Path SnapshotFiles::SnapshotsFolder() {
 }
 
 Path SnapshotFiles::FolderOf(const std::string& name) {
-    if (!Files::CanBeName(name)) throw FileError("This cannot be the name of a snapshot");
+    if (!Files::CanBeName(name)) throw FileError("Invalid name for a snapshot");
     return SnapshotsFolder() / name;
 }
 
@@ -66,7 +66,7 @@ void SnapshotFiles::CopyGame(const Path& from, const Path& to) {
 }
 
 void SnapshotFiles::CheckGame(const Path& folder) {
-    if (!SavedDataFile::CanBeRead(folder)) throw FileError("There is no saved game in it");
+    if (!SavedDataFile::CanBeRead(folder)) throw FileError("The snapshot contains no valid saved game");
 }
 
 void SnapshotFiles::MoveIn(Workplace& prepared) {

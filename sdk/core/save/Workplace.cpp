@@ -55,7 +55,8 @@ void TakeBack(const Path& workplace) {
         if (fs::exists(to) && !fs::exists(from)) Rename(to, from);
         RemoveEmptyFoldersAbove(to);
     }
-    if (fs::exists(workplace / STALE)) throw FileError("Other files have taken their place");
+    if (fs::exists(workplace / STALE))
+        throw FileError("Some files could not be moved back, because there are others in their place");
     Files::Delete(workplace / JOURNAL);
 }
 
@@ -65,7 +66,7 @@ void ClearUp(const Path& workplace) {
         TakeBack(workplace);
         Files::Delete(workplace);
     } catch (const std::exception& failure) {
-        VemraLogger::LogError("Files are left in " + workplace.filename().string() + ". " + failure.what());
+        VemraLogger::LogError("Could not clean up the folder " + workplace.filename().string() + ": " + failure.what());
     }
 }
 

@@ -63,7 +63,8 @@ void Ask(HttpRequest request, std::function<void(const HttpAnswer&)> then, int r
         }
         then(answer);
     };
-    const auto refused = HttpAnswer::NoConnection("Snapshots travel by https only. Is snapshot-host set?");
+    const auto refused =
+        HttpAnswer::NoConnection("Snapshots are only sent over https. Set the option snapshot-host to an https URL.");
     if (!IsPrivate(request.url)) return MainThread::PostForNextFrame([=] { end(refused); });
     request.redirects = redirects;
     Http::Send(std::move(request)).Then([=](const Work<HttpAnswer>& work) {
@@ -97,7 +98,7 @@ std::optional<Service::Snapshots> GetGameSnapshots(const Data::GetSnapshotsRespo
     for (const auto& file : response.files) {
         const auto date = Culture::Current().ReadDate(file.creation_date);
         if (!date) {
-            VemraLogger::LogError("Snapshot '" + file.name + "' has no date: " + file.creation_date);
+            VemraLogger::LogError("Snapshot '" + file.name + "' has an invalid date: " + file.creation_date);
             return {};
         }
         snapshots.push_back({SnapshotStorageType::Online, *date, file.name, file.url});

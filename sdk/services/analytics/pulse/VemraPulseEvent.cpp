@@ -58,7 +58,7 @@ void VemraPulseEvent::InvokeResultAction(SendResult result) const {
         try {
             callback(result);
         } catch (...) {
-            LogHandlerException("a callback of the analytics");
+            LogHandlerException("the callback of an analytics event");
         }
     }
 }
