@@ -16,7 +16,7 @@ public:
     AUTHORED(Component, safeAreaRect, orientation)
 };
 
-// References to the components of a placeholder, that is an object which marks where an advert will be drawn.
+// References to the components of a placeholder, which marks the place of an object that is added later.
 class PlaceholderReferences : public Component {
 public:
     bool autoUpdateCollider = true;

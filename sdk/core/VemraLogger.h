@@ -13,7 +13,7 @@ enum class LogType { Info = 1, Warning = 2, Error = 4, Format = 8, Exception = 1
 
 class LogConfig : public DataFile<LogConfig> {
 public:
-    int selectedlogType = -1;  // misspelt in the data files too
+    int selectedlogType = -1;  // spelt like this in the data files
     RECORD(selectedlogType)
 
     bool IsLogTypeEnabled(LogType type) const { return (selectedlogType & int(type)) == int(type); }

@@ -12,7 +12,7 @@ public:
     // `compressionLevel` is between 0, which only stores the files, and 9.
     static bool Zip(const Path& sourceFolder, const Path& zipPath, int compressionLevel, bool includeBaseDirectory);
 
-    // All or nothing. No file is overwritten, and none is written outside the folder.
+    // Extracts either all files or none. Fails if a file already exists or would be written outside the folder.
     static bool Extract(std::istream& stream, const Path& destinationFolder);
     static bool Extract(const Path& archivePath, const Path& destinationFolder);
 };

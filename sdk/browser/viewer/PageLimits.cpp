@@ -19,7 +19,7 @@
 namespace Harbleck::IABrowser {
 
 namespace {
-// For comparison: a long legal text has a few thousand tags, about twenty thousand words and a dozen levels.
+// Generous limits: even a long legal text has only a few thousand tags, about twenty thousand words and a dozen levels.
 constexpr int MOST_TAGS = 20'000, MOST_WORDS = 100'000, MOST_LEVELS = 64, MOST_SPANNED_CELLS = 100;
 // The parser repeats tags that are still open in each later paragraph, so a short text can become an enormous tree.
 constexpr size_t MOST_TREE_BYTES = 64 << 20;
@@ -139,7 +139,7 @@ Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
 }
 
 std::string PageLimits::WithoutNestedVariables(std::string styles) {
-    // of the declaration so far: whether it contains "--", and whether it defines a variable, as in "--name: …"
+    // Whether the current declaration contains "--", and whether it defines a variable, as in "--name: …".
     bool hasDashes = false, isVariable = false;
     for (size_t i = 0; i < styles.size(); i++) {
         const std::string_view rest = std::string_view(styles).substr(i);

@@ -17,7 +17,7 @@ using Trouble = HttpAnswer::Trouble;
 
 Choice<double> pageSeconds{"page-seconds", 20};
 Choice<int> pageBytes{"page-bytes", 2 << 20};
-// Browsers also search only this many bytes for it.
+// Like browsers, search for the charset only in the first bytes of a page.
 constexpr size_t BYTES_WITH_CHARSET = 1024;
 
 constexpr std::pair<Trouble, const char*> ERRORS_OF_TROUBLES[] = {

@@ -66,7 +66,7 @@ Sequence PageView::Fetching(Url url) {
     const auto request = PageSource::Fetch(url);
     co_await request;
     const HttpAnswer& answer = request.Result();
-    // A redirect that leads to anything but a web address was refused.
+    // If a redirect led to anything but a web address, it was refused, so the original URL still counts.
     const Url reached = Url::IsWeb(answer.url) ? *Url::Parse(answer.url) : url;
     if (answer.status != 0) OnResponse(reached.text, std::to_string(answer.status));
     if (const std::string error = PageSource::ErrorOf(answer); !error.empty()) co_return Fail(url.text, error);

@@ -1,4 +1,4 @@
-// One advert of one ad network, which is kept loaded. All locations that the configuration assigns it to share it.
+// One advert of one ad network, which is kept loaded. Several locations of the game may share it.
 #pragma once
 
 #include <string>

@@ -39,7 +39,8 @@ void AdServices::Update() {
     if (State() != STATE_DISABLED && State() != STATE_LOADING_CONFIG)
         for (const auto& service : core->ad_services) service->Update();
     else if (IsActiveServiceShowing())
-        // shown by the debug console; without updates it would never end, and the game would stay muted
+        // The debug console can show an advert in this state. Without updates it would never end, and the game would
+        // stay muted.
         core->active_service->Update();
 
     if (State() == STATE_SHOWING_AD) return WatchAdvert(deltaTime);

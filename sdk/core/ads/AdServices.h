@@ -63,7 +63,7 @@ public:
     // --- Adverts shown in this session
     struct Counts {
         int interstitials_shown, interstitial_videos_shown, rewarded_videos_shown;
-        int total_shown;  // sum of the three above
+        int total_shown;  // interstitials, interstitial videos and rewarded videos
         int playables_shown, in_game_ads_shown;
     };
     static inline PerRun<Counts> shown{};
@@ -119,7 +119,7 @@ private:
         List<AdService> ad_services;
         List<AdLocation> ad_locations;
         List<AdData> unique_ads;
-        // shared with the configuration, not copied
+        // For each advert type, the configuration's own list of ad network ids, in order of preference.
         std::map<std::string, std::shared_ptr<std::vector<int>>> ad_priorities;
         List<IAdServiceInitBlocker> initBlockers;
         AdPreferences ad_load_preferences;

@@ -32,7 +32,7 @@ public:
     static int64_t MinutesPassed();
     static int LastTotalFps();
     static int LastMinuteFps();
-    // Raised once a minute, with these three values.
+    // Raised once a minute: minutes passed, frame rate of the whole session, frame rate of the last minute.
     inline static PerRun<Event<int64_t, int, int>> FpsTracked;
 };
 

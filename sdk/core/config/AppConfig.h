@@ -30,7 +30,8 @@ public:
     static const AppConfigSettings& Settings() { return Data()->settings; }
     static const std::vector<AppConfigLocation>& Ads() { return Data()->ads; }
     static const std::vector<AppConfigAdNetwork>& AdNetworks() { return Data()->ad_networks; }
-    // For callers that keep a part of it.
+    // Hold this pointer while you keep a reference to a part of the data, since the next configuration replaces all of
+    // it.
     static const std::shared_ptr<AppConfigData>& Data();
 
     static int State();

@@ -34,7 +34,8 @@ public:
     void RequestInstallReferer();
     inline static PerRun<Event<const std::string&>> OnReceivedDeviceAppSetId;
     inline static PerRun<Event<const InstallRefererData&>> OnReceivedInstallReferer;
-    // Raised instead if the answer can't be parsed, so that callers don't wait any longer.
+    // Raised instead of `OnReceivedInstallReferer` if the answer can't be parsed, so that callers don't wait any
+    // longer.
     inline static PerRun<Event<>> OnDroppedInstallReferer;
     inline static PerRun<Event<const std::string&>> OnReceivedANR;
 
@@ -87,7 +88,7 @@ private:
 
     std::unique_ptr<IVemraToolsNativeBridge> vemraTools;
     AES aes;
-    // by unencrypted key; the first of each queue is running
+    // The queued requests by unencrypted key. The first of each queue is running.
     std::map<std::string, std::deque<Sequence>> pendingOperations;
     std::vector<VemraToolsAsyncData> receivedAsyncValues;  // not yet claimed by a request, oldest first
 };

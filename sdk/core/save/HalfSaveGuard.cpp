@@ -26,9 +26,9 @@ void HalfSaveGuard::NoteLost(std::string_view key) {
 
 int HalfSaveGuard::BeginSave() {
     std::string lines;
-    // The list stays empty while the files can't restore the previous state, because they had lost a value and the
-    // preferences have meanwhile overwritten it. After a crash the coins would stay spent, but the egg that they paid
-    // for would be deleted.
+    // If a value that the files had lost was overwritten in the preferences, the previous state can't be restored. Then
+    // no keys are listed: after a crash the coins would stay spent, but the egg that they have paid for would be
+    // deleted.
     if (overwrittenKeys.empty())
         for (const auto& [key, _] : newKeys) lines += key + '\n';
     Preferences::SetText(NEW_KEYS, lines);

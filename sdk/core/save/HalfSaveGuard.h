@@ -32,7 +32,7 @@ private:
     using Keys = std::map<std::string, int, std::less<>>;
 
     Keys newKeys, lostKeys;
-    // those of `lostKeys` that were set since; the others may be preferences that don't belong to the saved data
+    // Those of `lostKeys` that were set since. The others may be preferences that aren't part of the saved data.
     Keys overwrittenKeys;
     int lastSave = 0;
 };

@@ -30,7 +30,7 @@ constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
 
 constexpr int ERROR_LIMIT = 5;
-// Limits for damaged numbers: the game adds to sessions and seconds, and converts seconds to milliseconds.
+// Larger saved numbers are damaged. Adding to them, or converting seconds to milliseconds, could cause an overflow.
 constexpr int LARGEST_COUNT = 1'000'000'000;
 constexpr double LATEST_TIMESTAMP = 1e11;
 

@@ -1,4 +1,4 @@
-// Declares a saved value once, beside the code that uses it, with its type and its default:
+// Declares a saved value once, beside the code that uses it, with its type and, if it isn't 0, its default:
 //
 //     static constexpr SavedKey<int> TOYS_WON{"ToyGiftIndex"};
 //
@@ -74,7 +74,7 @@ struct SavedKey {
     static constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
 
     Name name;
-    // the default; texts, dates, lists and records are empty by default
+    // The default. Texts, dates, lists and records are always empty by default.
     std::conditional_t<IS_NUMBER, Value, std::monostate> otherwise{};
     Saving when = Saving::Autosave;
 

@@ -20,10 +20,10 @@ public:
     ~Workplace();
     Workplace(const Workplace&) = delete;
 
-    Path Fresh() const { return folder / "new"; }  // the new files
-    Path Stale() const;                            // the old files that they replace
+    Path Fresh() const { return folder / "new"; }  // the prepared files
+    Path Stale() const;                            // the files that they have replaced
 
-    // Makes all these renames, or none of them; then it throws.
+    // Makes all these renames. If one fails, it undoes the others and throws.
     void BeginExchange(const std::vector<Move>& moves);
     void FinishExchange();
 

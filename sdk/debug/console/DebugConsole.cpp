@@ -19,7 +19,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-static constexpr size_t MOST_HASH_KEYS = 5;  // including the one from the option
+static constexpr size_t MOST_HASH_KEYS = 5;  // including the one from the option `consoleDigest`
 
 static Choice<std::string> consoleDigest{"consoleDigest", ""};
 static PerRun<std::vector<std::string>> addedHashKeys;

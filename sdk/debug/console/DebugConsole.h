@@ -109,7 +109,7 @@ protected:
 class ShownWithConsole : public Component {
 public:
     Needed<SceneObject> target;
-    // for dangerous buttons: also requires `--developer`, as a tester may leave the console open
+    // For dangerous buttons. They also require `--developer`, since a tester may leave the console open.
     bool forDevelopersOnly = false;
     AUTHORED(Component, target, forDevelopersOnly)
 

@@ -12,7 +12,7 @@ std::vector<PackageVersion> SingularPackageVersions::OnPackageVersionAdd() {
 }
 
 IntegrationTest::Results SingularTest::TestIntegration() {
-    // By account number.
+    // Indexed by account number.
     static constexpr const char* ACCOUNTS[] = {"Harbleck", "Pindrel", "Merrowby", "Tolvane"};
     const size_t account = size_t(AppConfig::Account());
     Results results = IntegrationTest::TestIntegration();
@@ -30,7 +30,7 @@ IntegrationTest::Result SingularTest::CheckIfPackagesWereAdded() {
 IntegrationTest::Result SingularTest::CheckIfConfigsWereLoaded() {
     const SingularSDK* client = SingularSDK::Instance();
     if (!client || client->SingularAPIKey.empty() || client->SingularAPISecret.empty()) return Result::Failed;
-    network_ids = {client->SingularAPIKey};  // never the secret
+    network_ids = {client->SingularAPIKey};  // never show the secret
     return Result::Succeeded;
 }
 

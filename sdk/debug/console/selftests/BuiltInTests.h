@@ -44,7 +44,7 @@ public:
     Results TestIntegration() override;
 };
 
-// In the order in which they run.
+// Creates the tests in the order in which they run.
 std::vector<std::unique_ptr<IntegrationTest>> MakeBuiltInTests();
 
 // An example of a package's test. It throws in its first run, fails in its second and passes in its third. It runs only

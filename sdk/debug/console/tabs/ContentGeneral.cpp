@@ -17,7 +17,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// misspelt in existing saved data, too
+// The key is also misspelt in existing saved games.
 static constexpr SavedKey<bool> POP_UP_ENABLED{"vemra_perfomance_monitor_enabled"};
 static constexpr const char* ICONS_NAME_PATH = "data/vemra_debug_icons_names.txt";
 static constexpr double SLOWEST = 0.25, FASTEST = 5;

@@ -40,7 +40,7 @@ private:
     void RefreshCampaign();
 
     bool ad_services_initialized = false;
-    // this network's adverts at the time when the ad services were initialised
+    // This network's adverts at the time when the ad services were initialised.
     std::vector<std::shared_ptr<AdData>> ads;
 };
 

@@ -11,7 +11,7 @@
 
 namespace Harbleck::VemraPulsePackage {
 
-// Callers outside this package receive the number.
+// Callers outside this package receive these as numbers, so their order must not change.
 enum class SendResult {
     Success,
     SuccessTrimmed,
@@ -75,7 +75,7 @@ struct VemraPulseConfig {
     int64_t timestamp = 0;  // the server's time when it responded, in Unix milliseconds
     bool eventThrottlingEnabled = false;
     int eventThrottlingWindow = 0, eventThrottlingThreshold = 0;
-    // whether a record whose request has failed is sent again with the next one
+    // Whether a record whose request has failed is sent again with the next one.
     bool sessionEventCachingEnabled = true;
     std::optional<std::vector<EventConfig>> defaultEvents;  // may be empty, but not missing
     std::vector<EventConfig> customEvents;

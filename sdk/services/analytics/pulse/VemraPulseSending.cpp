@@ -78,7 +78,7 @@ bool VemraPulseWrapper::CanSendEvent(VemraPulseEvent& record) {
 void VemraPulseWrapper::PopulateEvent(VemraPulseEvent& record) {
     static_cast<CommonFields&>(record) = client->common;
     record.timeStamp = Config()->timestamp + int64_t(record.realtimeSinceStartup * 1000);
-    // even if it is sent in a later session
+    // This event belongs to the first session, even if it is sent in a later one.
     if (record.eventName == DefaultEvents::EVENT_NAME_FIRST_OPEN) record.sessionNumber = 1;
 }
 

@@ -26,7 +26,7 @@ struct TrackOptions {
 class VemraPulseWrapper : public Component {
 public:
     static constexpr int OBJECT_POOL_MAX_SIZE = 100;
-    // the largest number of records in a request; older ones are dropped
+    // The largest number of records in a request. Older ones are dropped.
     static constexpr size_t CACHE_ELEMENTS_LIMIT = 100;
     AUTHORED(Component)
 
