@@ -13,7 +13,8 @@ void BattlePhase::OnCreate() {
         if (working) OnWrongClick();
     });
     movesSequence->OnSequenceCompleted.Add(this, [this](const Moves& moves) {
-        // The last sequence of one phase begins the next phase, which must not take it for one of its own.
+        // Completing the last sequence of the freestyle phase starts the epic moment, which then receives the same
+        // event. It must not count that sequence as its own.
         if (!working || !std::exchange(isAsking, false)) return;
         sequenceIndex++;
         OnSequenceCompleted(moves.back());

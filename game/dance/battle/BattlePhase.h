@@ -1,5 +1,5 @@
-// What the two phases of a level have in common: each leads the player through a list of sequences, may be stopped when
-// the time is up, and goes on with the interrupted sequence when she has paid. It hears of taps only while it works.
+// Base class of a level's two phases. A phase asks the player to tap a list of sequences. It stops when the time is up,
+// and repeats the interrupted sequence if the player pays to continue. Taps are ignored while it isn't working.
 #pragma once
 
 #include "game/dance/battle/MovesSequence.h"
@@ -25,12 +25,12 @@ protected:
     virtual void OnNewMove(const MoveRef&) {}
     virtual void OnCorrectClick(const MoveRef& move) = 0;
     virtual void OnWrongClick() = 0;
-    // The next one is the present one by now.
+    // Called after the phase has moved on to the next sequence, so `SequencesLeft` no longer counts the completed one.
     virtual void OnSequenceCompleted(const MoveRef& lastMove) = 0;
 
     void Begin(const std::vector<Moves>& sequences, float timerSpeed, Callback onCompleted);
     void Finish();
-    int SequencesLeft() const { return int(sequences.size() - sequenceIndex); }  // with the present one
+    int SequencesLeft() const { return int(sequences.size() - sequenceIndex); }  // including the current one
     void StartSequence(bool usePanelTopDownAnim);
 
     bool working = false;
@@ -38,7 +38,7 @@ protected:
 private:
     std::vector<Moves> sequences;
     size_t sequenceIndex = 0;
-    bool isAsking = false;  // the sequence that is being tapped is its own
+    bool isAsking = false;  // the player is tapping a sequence that this phase has started
     Callback onCompleted;
 };
 

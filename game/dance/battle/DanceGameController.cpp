@@ -9,7 +9,8 @@
 
 namespace DancingMinigameV2 {
 
-// Popups keep theirs: what spins on them was set going once, for good.
+// Cancels all tweens below the object, except on popups: their endless tweens are started only once and would never run
+// again.
 static void ClearTweens(const SceneObject& object) {
     if (object.Get<PopupsManager>()) return;
     Tween::Cancel(&object);
@@ -32,7 +33,7 @@ void DanceGameController::OnDisable() {
 
 void DanceGameController::BeginGame() {
     AnalyticsTracker::TrackSceneVisit("Dancing");
-    MusicController::PlaySoundtrack(Track::None);  // the battle brings its own music
+    MusicController::PlaySoundtrack(Track::None);  // `DanceGameMusic` plays the music of the battle
     tapToStart->Show();
     levelName->SetLevelBarText(LEVEL_TEXT);
     if (!PrepareNextLevel()) return;
@@ -41,7 +42,7 @@ void DanceGameController::BeginGame() {
     });
 }
 
-// Without a level that can be played, she goes home.
+// Returns false and leaves the game if there is no playable level.
 bool DanceGameController::PrepareNextLevel() {
     std::optional<LevelSettings> next = levelSelection->GetNextLevelSettings();
     if (!next) {
@@ -103,7 +104,8 @@ BattlePhase* DanceGameController::CurrentPhase() const {
 
 // --- Won
 
-// At the last tap, with its prize: the star bursts a second later, and the popup comes after five more.
+// Called at the last tap. The win popup only appears several seconds later, and the player may leave before that, so
+// the win and its reward are saved now.
 void DanceGameController::SaveWin() {
     isWon = levelSuccess = true;
     levelSelection->LevelCompleted(levelSettings);
@@ -139,7 +141,7 @@ void DanceGameController::ShowGameWinPopUp() {
     if (popup) lastReward ? popup->InitWithReward(GetLevelText(), *lastReward) : popup->InitNoReward(GetLevelText());
 }
 
-// The star has paid the coins; this only tells of them.
+// The coins are only displayed by the popup. The player has already received them from the star.
 RewardData DanceGameController::GenerateRewardData() {
     return {.coinsCollected = isWon ? levelSettings.CoinsCount : 0, .skinName = playerZumble};
 }

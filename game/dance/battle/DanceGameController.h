@@ -1,7 +1,9 @@
-// Leads the dance battle, level after level: a tap, the opponent's entrance, the freestyle phase, the epic moment, five
-// seconds of coins, the win. There are no lives and no score; only the time can run out, and it can be bought back.
+// Runs the dance battle, level after level: the player taps to start, the opponent enters, and then follow the
+// freestyle phase, the epic moment, five seconds to collect coins, and the win popup. There are no lives and no score.
+// The player can only run out of time, and can pay to continue.
 //
-// A level is won with its last tap. Whoever leaves before the popup says so keeps the level, its prize and its coins.
+// A level is won at its last tap. A player who leaves before the win popup appears keeps the level, its reward and its
+// coins.
 #pragma once
 
 #include "game/dance/battle/EpicMoment.h"
@@ -14,13 +16,14 @@
 
 namespace DancingMinigameV2 {
 
-// A phase stays the state while its time has run out.
+// When the time runs out, the state remains that of the interrupted phase, so that the phase can continue.
 enum class GameState { Start, Idle, FreestylePhase, EpicMoment, End };
 
 class DanceGameController : public BaseMinigameController {
 public:
     static constexpr double TIME_AFTER_EPIC_MOMENT = 5;
-    static constexpr std::string_view LEVEL_TEXT = "Level";  // in the bar, until the title has flown there
+    // Shown in the level bar until the level's title arrives there.
+    static constexpr std::string_view LEVEL_TEXT = "Level";
 
     Needed<LevelSelection> levelSelection;
     Needed<MovesSequence> movesSequence;
@@ -38,7 +41,7 @@ public:
              movesButtonsController, timer, levelName, praise, reward, tapToStart, homeButtonObj,
              useSceneEnterCharacterAnim)
 
-    // None while another activity runs.
+    // Null while another activity is running.
     static DanceGameController* Instance() { return Running<DanceGameController>(); }
 
     GameState State() const { return state; }

@@ -1,5 +1,5 @@
-// The finale of a level: the camera comes closer, the music swells, and both dancers dance each tapped move together
-// under a growing star. Nobody shows the moves any more.
+// The finale of a level: the camera moves closer, the music gets louder, and both dancers perform each tapped move
+// together under a growing star. The opponent no longer shows the moves.
 #pragma once
 
 #include "game/dance/battle/BattlePhase.h"
@@ -10,23 +10,23 @@ namespace DancingMinigameV2 {
 
 class EpicMoment : public BattlePhase {
 public:
-    static constexpr double EPIC_MOMENT_START_TIME = 3;     // the lead-in, in which the time runs
-    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;  // in which it stands
+    static constexpr double EPIC_MOMENT_START_TIME = 3;     // before the first sequence; the level's time is running
+    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;  // the level's time is paused
 
     Needed<EpicMomentEffects> effects;
     Needed<CameraController> cameraController;
-    SoundClips startSoundEffects;  // all at once
+    SoundClips startSoundEffects;  // all of them are played together
     AUTHORED(BattlePhase, effects, cameraController, startSoundEffects)
 
-    Event<> OnDanced;  // with the last tap; the phase is completed after the pause, when the star bursts
+    Event<> OnDanced;  // raised at the last tap; the phase itself ends after the pause, when the star explodes
 
     void StartEpicMoment(const LevelSettings& levelSettings, Callback onCompleted);
-    // Star, light and camera stay, in case she goes on.
+    // Keeps the star, the light and the camera position, in case the player pays to continue.
     void ForcedStop() override;
     void Continue() override;
-    // She doesn't: they go.
+    // Resets the star, the light and the camera, because the level starts again.
     void PhaseRestart();
-    // If the last sequence has been tapped, it ends now and not after the pause.
+    // If the player has tapped the last sequence, ends the phase immediately instead of after the pause.
     void FinishIfDanced();
 
 protected:
@@ -40,7 +40,7 @@ private:
     void EpicMomentOver();
 
     int coinsCount = 0;
-    SequenceHandle wait;  // the lead-in, or the pause after a sequence
+    SequenceHandle wait;  // the wait before the first sequence or after a completed one
 };
 
 }  // namespace DancingMinigameV2

@@ -1,5 +1,5 @@
-// The first phase of a level: the opponent shows move after move, and the player's dancer follows her taps. The next
-// sequence comes when it has danced the last move to its end.
+// The first phase of a level: the opponent shows each move, and the player's dancer performs the moves that the player
+// taps. The next sequence starts when the dancer has finished the last move.
 #pragma once
 
 #include "game/dance/battle/BattlePhase.h"

@@ -1,5 +1,5 @@
-// The sequence that is being tapped. It judges each tap, keeps board and buttons in step with it, and tells the phase.
-// A wrong tap sends the player back to the first move, and costs nothing but time.
+// The sequence that the player has to tap. Checks each tap, updates the panel and the buttons, and notifies the phase.
+// After a wrong tap the player starts again at the first move, which costs only time.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -13,7 +13,7 @@ public:
     Needed<MovesPanelsController> movesPanelsController;
     Needed<MovesButtonsController> movesButtonsController;
     Needed<Tutorial> tutorial;
-    SoundClips sequenceCompletedSound;  // any one of them
+    SoundClips sequenceCompletedSound;  // one of them is chosen at random
     std::shared_ptr<SoundClip> correctClickSound, wrongClickSound;
     Moves allMoves;  // for GenerateMovesSequence
     AUTHORED(Component, movesPanelsController, movesButtonsController, tutorial, sequenceCompletedSound,
@@ -22,17 +22,17 @@ public:
     bool tutorialLevel = false;
 
     Event<const Moves&> NewSequenceStart, OnSequenceCompleted;
-    Event<const MoveRef&> OnNewMove;         // it is due now; not told again after a wrong tap
-    Event<const MoveRef&> CorrectMoveClick;  // not for the last one, which completes the sequence
-    Event<const MoveRef&> WrongMoveClick;    // with the one that was due
+    Event<const MoveRef&> OnNewMove;         // the move that must be tapped now; not raised again after a wrong tap
+    Event<const MoveRef&> CorrectMoveClick;  // not raised for the last move, which completes the sequence
+    Event<const MoveRef&> WrongMoveClick;    // with the move that should have been tapped
 
-    // A board that slides down can be answered once it has arrived; one that pops up, at once.
+    // A panel that slides down (`usePanelTopDownAnim`) accepts taps when it has arrived, one that pops up immediately.
     void NextMovesSequence(const Moves& nextSequence, bool usePanelTopDownAnim);
-    // Clears board and buttons away, and refuses further sequences until `ResetScript`.
+    // Hides the panel and the buttons. No sequence can start until `ResetScript` is called.
     void ForceStop(bool usePanelTopDownAnim);
     void ResetScript() { SetGameOver(false); }
 
-    // Moves by chance from the first of `allMoves`, never one and the same throughout if there is a choice.
+    // Random moves from the first `buttonsCount` of `allMoves`. They are never all the same if there is a choice.
     Moves GenerateMovesSequence(int iconsCount, int buttonsCount) const;
 
 protected:
@@ -48,12 +48,12 @@ private:
     void SetGameOver(bool over);
 
     Moves sequence;
-    size_t sequenceIndex = 0;  // the move that is due
+    size_t sequenceIndex = 0;  // the move that must be tapped next
     bool sequenceWorking = false, gameOver = false;
     bool slidesDown = false;
 };
 
-// Shows a sequence by chance with its buttons, and judges nothing. No level uses it.
+// Shows a random sequence with its buttons, but doesn't check taps. No level uses it.
 class InfinityMoveSequence : public Component {
 public:
     Needed<MovesPanelsController> movesPanelsController;

@@ -1,5 +1,4 @@
-// The light that falls on the dancers at a great moment, in the battle and in the room: a picture that fades in and
-// out.
+// The light on the dancers during the epic moment and the reward show in the room: a sprite that fades in and out.
 #pragma once
 
 #include "engine/draw/Sprite.h"

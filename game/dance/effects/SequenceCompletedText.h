@@ -1,5 +1,5 @@
-// Praise: a word springs up in a burst of particles and fades. Neither the word nor its place comes twice in a row.
-// templates/Dance/Praise is ready for any canvas.
+// Praise: a word pops up with a burst of particles and fades. Neither the word nor its position is used twice in a row.
+// templates/Dance/Praise can be added to any canvas.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -8,9 +8,9 @@
 
 class SequenceCompletedText : public Component {
 public:
-    SoundClips soundEffect;               // one of them
-    std::vector<Ref<Label>> texts;        // with words of their own
-    std::vector<Ref<Label>> customTexts;  // for the caller's words; fewer than two are not used
+    SoundClips soundEffect;               // one of them is chosen at random
+    std::vector<Ref<Label>> texts;        // their words are authored
+    std::vector<Ref<Label>> customTexts;  // show the text passed to `PlayFX`; ignored if there are fewer than two
     std::vector<Ref<SceneObject>> textPositions;
     std::vector<Ref<Particles>> effects;  // on the same canvas
     AUTHORED(Component, soundEffect, texts, customTexts, textPositions, effects)
@@ -28,7 +28,7 @@ private:
     int prevTextIndex = -1, prevTextPos = -1;
 };
 
-// Says what another label says, from each time that it is shown.
+// Copies the text of another label whenever this one is shown.
 class TextChanger : public Component {
 public:
     Needed<Label> text, textToSet;

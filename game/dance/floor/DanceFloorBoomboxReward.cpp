@@ -35,7 +35,7 @@ Sequence DanceFloorBoomboxReward::Falling(std::function<void()> onBoomboxLanded,
     onBoomboxPlay();
 }
 
-// --- Its picture
+// --- The icon
 
 void DanceFloorBoomboxIcon::SetBoomboxImage(BoomboxType type) {
     const auto picture = OfBoombox(type, flowerBoombox, fluffyBoombox, unicornBoombox);

@@ -1,5 +1,5 @@
-// The boombox that a dance on the dance floor brings: promised as a picture beside the time, and at the end it falls
-// from the sky.
+// The boombox that the player wins on the dance floor. At first it is only an icon beside the timer; at the end of the
+// dance, the boombox falls from the sky.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -12,7 +12,8 @@ class DanceFloorBoomboxReward : public Component {
 public:
     Needed<BoomboxAnimations> anim;
     Needed<Sprite> lightRays;
-    float appearDelay = 0.5f, moveTime = 1, hoverTime = 1;  // seconds before it falls, of the fall, and until it plays
+    // Seconds: before the fall, of the fall, and before it plays music.
+    float appearDelay = 0.5f, moveTime = 1, hoverTime = 1;
     float targetScale = 1;
     Vector3 targetPos{0};
     std::shared_ptr<SoundClip> appearSound;
@@ -22,7 +23,7 @@ public:
         return BoomboxType(Random::Shared().Int(int(BoomboxType::Flower), int(BoomboxType::Unicorn) + 1));
     }
 
-    // Becomes any of them, and hides.
+    // Chooses a random type and hides the boombox.
     void InitRandomReward();
     BoomboxType GetBoomboxType() const { return anim->Type(); }
     void ShowReward(std::function<void()> onBoomboxLanded, std::function<void()> onBoomboxPlay);
@@ -33,7 +34,7 @@ private:
 
 class DanceFloorBoomboxIcon : public Component {
 public:
-    Needed<Image> img1, img2;  // the picture and its shadow
+    Needed<Image> img1, img2;  // the icon and its shadow
     std::shared_ptr<Artwork> flowerBoombox, fluffyBoombox, unicornBoombox;
     AUTHORED(Component, img1, img2, flowerBoombox, fluffyBoombox, unicornBoombox)
 

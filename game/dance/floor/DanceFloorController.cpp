@@ -18,7 +18,7 @@ static constexpr float MOVE_BUTTON_SIZE = 260, COUNTDOWN_TIME_INTERVAL = 1, COUN
 static constexpr float DELAY_BEFORE_EXIT = 3, INACTIVITY_TIME_INTERVAL = 4;
 static constexpr ZumbleAnimation READY_TO_DANCE_ANIM = ZumbleAnimation::BodyHeadNod;
 
-// The places that fewer than five dancers take, whichever pods they sat in.
+// Chooses the positions on the floor for two to four dancers, independent of the pods in which they sat.
 static std::vector<int> DrawSlotsFor(int count) {
     using Slots = std::vector<int>;
     const float drawn = Random::Shared().Float(0, 1);
@@ -61,7 +61,7 @@ void DanceFloorController::SelectGrownPets() {
     for (int index = 0; const UnicornTypes type : grown) SelectUnicorn(index++, type);
 }
 
-// Returns the place that is kept for the fairy girl, in the midst of the pets.
+// Distributes the selected pets over the floor. Returns the position for the fairy, in the middle of them.
 int DanceFloorController::SpreadSelection() {
     std::vector<int> slots = DrawSlotsFor(DancerCount());
     const int fairySlot = slots[size_t(DancerCount() / 2)];
@@ -72,7 +72,7 @@ int DanceFloorController::SpreadSelection() {
 }
 
 void DanceFloorController::PlaceDancers() {
-    std::optional<int> fairySlot;  // with five dancers, the one that is left
+    std::optional<int> fairySlot;  // empty with five dancers: the fairy then takes the free position
     if (DancerCount() < std::ssize(dancers)) fairySlot = SpreadSelection();
     for (int slot = 0; slot < std::ssize(dancers); slot++) {
         if (const auto pet = selectedUnicorns->find(slot); pet != selectedUnicorns->end())
@@ -98,7 +98,7 @@ void DanceFloorController::BuildMenus() {
     }
 }
 
-// None for what the player doesn't have.
+// Returns null if the player doesn't own the item.
 MoveSelectButton* DanceFloorController::AddButton(const ScrollViewButton& menu, const Ref<MoveSelectButton>& prefab,
                                                   const MoveItemData& item) {
     if (!item.IsAvailable() && !showAllDanceMoves) return nullptr;
@@ -128,9 +128,9 @@ Sequence DanceFloorController::CountingDown() {
     inactivityTimer = INACTIVITY_TIME_INTERVAL;
 }
 
-// --- Dancing. A menu that is sliding away can still be tapped, but nobody follows it any more.
+// --- Dancing. A menu that is closing can still be tapped, but then has no effect on the dancers.
 
-// False if it was the picked one, and now none is.
+// Selects the button, or unselects it if it was selected. Returns whether it is selected now.
 bool DanceFloorController::TogglePick(Ref<MoveSelectButton>& picked, MoveSelectButton& button) {
     inactivityTimer = INACTIVITY_TIME_INTERVAL;
     if (picked) picked->Unselect();
@@ -190,7 +190,7 @@ void DanceFloorController::OnUpdate() {
     if (inactivityTimer <= 0) GiveHint();
 }
 
-// The menus take turns; the moves stand in where the formations have nothing to show.
+// Hints alternate between the two menus. If no formation can be shaken, the moves give the hint again.
 void DanceFloorController::GiveHint() {
     const auto shake = [this](ScrollViewButton* menu) {
         if (!menu->TryShakeRandomButton([this] { inactivityTimer = INACTIVITY_TIME_INTERVAL; })) return false;
@@ -256,7 +256,7 @@ void DanceFloorController::PlayCheerSfx(bool allSfx) const {
     for (const auto& clip : winSfx) SoundController::PlaySound(clip);
 }
 
-// The song of the boombox that is to be won.
+// Plays the song of the boombox that the player will win.
 void DanceFloorController::PlayMusic(bool instantFade) const {
     const Track song = OfBoombox(boombox->GetBoomboxType(), Track::DanceFloor1, Track::DanceFloor2, Track::DanceFloor3);
     if (song != Track::None) MusicController::PlaySoundtrack(song, instantFade);

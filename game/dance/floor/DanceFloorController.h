@@ -1,8 +1,8 @@
-// The dance floor: for half a minute the player picks moves and formations, and up to five dancers follow. Then a
-// boombox falls from the sky, for keeps.
+// The dance floor: for 30 seconds the player picks moves and formations, and up to five dancers follow. Then a boombox
+// falls from the sky as a reward.
 //
-// The dancers are those who were seated in the main room (room/DanceFloor.h); with fewer than two, some of the grown
-// pets.
+// The dancers are those that the player seated on the dance floor in the main room (room/DanceFloor.h). If there are
+// fewer than two, adult pets are chosen instead.
 #pragma once
 
 #include <map>
@@ -49,7 +49,7 @@ public:
     // --- The reward
     Needed<DanceFloorBoomboxIcon> boomboxIcon;
     Needed<DanceFloorBoomboxReward> boombox;
-    std::vector<DanceFloorEndData> endData;  // for each of the dancers
+    std::vector<DanceFloorEndData> endData;  // one for each dancer
     SoundClips winSfx, surprisedSfx;
     Needed<Particles> confettiParticles;
     AUTHORED(BaseActivityController, dancers, unicornPrefab, fairyGirlPrefab, effects, textEffects, danceMoves,
@@ -59,7 +59,7 @@ public:
 
     static constexpr float DANCE_TIME = 30;
 
-    // --- Who will dance; kept from scene to scene
+    // --- The selected dancers; kept when the scene changes
     static void SelectUnicorn(int index, UnicornTypes type) { (*selectedUnicorns)[index] = type; }
     static void RemoveSelectedUnicorn(int podIndex) { selectedUnicorns->erase(podIndex); }
     static void SetFairyJoined(bool joined) { fairyJoined = joined; }
@@ -97,7 +97,8 @@ private:
     void PlayMusic(bool instantFade) const;
     bool IsOver() const { return goHome || givingReward; }
 
-    using Selection = std::map<int, UnicornTypes>;  // by pod, then by place on the floor
+    // The key is the index of a pod, and later that of a position on the floor.
+    using Selection = std::map<int, UnicornTypes>;
     static inline PerRun<Selection> selectedUnicorns{Selection()};
     static inline PerRun<bool> fairyJoined{false}, showAllDanceMoves{false};
 

@@ -12,7 +12,7 @@ static constexpr float DANCER_SCALE = 0.3f, DANCER_VOLUME = 0.5f;
 namespace Poses {
 using enum ZumbleAnimation;
 
-// How pets wait for the music, and how they rest after it.
+// Poses of the pets before the music starts and after it has ended.
 static const std::vector<BodyAndFaceAnimationCombo> START_ANIMS = {
     {BodyIdle01, {FaceHappy01, FaceHappy02, FaceHappy03, FaceSurprise, FaceUseSkate}},
     {BodyIdle02, {FaceHappy01, FaceHappy02, FaceHappy03}},
@@ -39,7 +39,7 @@ ZumbleAnimation BodyAndFaceAnimationCombo::GetRandomFaceAnim() const {
     return faceAnims.empty() ? ZumbleAnimation::FaceEmpty : RandomHelper::GetRandom(faceAnims);
 }
 
-// --- Who it is
+// --- Spawning
 
 void DanceFloorDancer::SpawnUnicorn(UnicornTypes unicornType, const Ref<JumperAnimalController>& unicornPrefab) {
     pet = Copy(unicornPrefab, Object());
@@ -60,7 +60,7 @@ void DanceFloorDancer::TakeIn(SceneObject& figure) {
     shadow->Show();
 }
 
-// --- Orders
+// --- Commands
 
 void DanceFloorDancer::PlayStartSequence() {
     if (pet) PlayRandomAnimation(Poses::START_ANIMS);
@@ -75,7 +75,7 @@ void DanceFloorDancer::PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceA
     const std::string face =
         PetAnim().GetAnimation(randomFaceAnim ? ZumbleAnimation::RandomDanceFace : ZumbleAnimation::FaceEmpty).name;
     PetAnim().PlayAnimation(face, randomFaceAnim, int(AnimationTrack::Face));
-    // Only who wears the move's own face makes its sound.
+    // Only pets with the empty face perform the move's own expression, so only they make its sound.
     if (randomFaceAnim && sfx && face == "faceEmpty")
         SoundController::PlaySound(sfx, true, Object()->Position().x, DANCER_VOLUME);
     LoopBody(anim);
@@ -123,7 +123,7 @@ void DanceFloorDancer::JumpTo(Vector3 place, Direction direction, std::function<
     TryPlayWingAnimations(ZumbleAnimation::BodyToyJump);
 }
 
-// --- A pet's tracks
+// --- The animation tracks of a pet
 
 void DanceFloorDancer::PlayRandomAnimation(const std::vector<BodyAndFaceAnimationCombo>& anims) {
     const BodyAndFaceAnimationCombo& pose = RandomHelper::GetRandom(anims);

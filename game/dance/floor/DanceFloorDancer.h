@@ -1,5 +1,5 @@
-// One of the five places on the dance floor, with the pet or the fairy girl who dances there. An empty one takes every
-// order, and does nothing.
+// One of the five positions on the dance floor, with the pet or fairy that dances there. On an empty position, all
+// commands are ignored.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -17,7 +17,7 @@ struct BodyAndFaceAnimationCombo {
 
 class DanceFloorDancer : public Component {
 public:
-    Needed<SceneObject> shadow;  // hidden until there is somebody to cast it
+    Needed<SceneObject> shadow;  // hidden while the position is empty
     AUTHORED(Component, shadow)
 
     static constexpr float MOVE_TIME = 0.583f;
@@ -28,7 +28,8 @@ public:
     Vector3 InitPos() const { return initPos; }
 
     void PlayStartSequence();
-    // On the way to a place it is kept for the arrival. The fairy girl has dances of her own.
+    // During a jump to another position, the animation is delayed until the landing. The fairy ignores `anim` and
+    // performs her own dances.
     void PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceAnim, const std::shared_ptr<SoundClip>& sfx = {});
     void GoToPosition(Vector3 pos);
     void PlayEndSequence(Vector3 targetPos, Direction direction);

@@ -1,4 +1,4 @@
-// The moves and formations as the dance floor's scene holds them.
+// The moves and formations that the dance floor's scene offers.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -6,14 +6,14 @@
 
 struct MoveData {
     std::shared_ptr<DanceItemData> move;
-    std::shared_ptr<SoundClip> sfx;  // may be none
+    std::shared_ptr<SoundClip> sfx;  // may be null
     RECORD(move, sfx)
 };
 
-// Which places so many dancers take, where the first ones would look lopsided.
+// The positions for a certain number of dancers, in case they would look unbalanced on the formation's first ones.
 struct FormationException {
     int unicornCount = 0;
-    std::vector<int> indexesFromPositions;  // for each dancer
+    std::vector<int> indexesFromPositions;  // an index for each dancer
     RECORD(unicornCount, indexesFromPositions)
 
     bool CheckIfCanUseThisException(int dancers) const {

@@ -13,7 +13,8 @@ void GlowAnimation::OnCreate() {
     Glow();
 }
 
-// From its own brightness again: going on from where it was stopped, it would glow less with every effect.
+// Returns to the initial alpha first. Otherwise the glow would continue from where it was cancelled, and get weaker
+// with every effect.
 void GlowAnimation::Glow() {
     const auto swell = [this] {
         Tween::Alpha(Get<IColored>(), targetAlpha, 2 * time, {.ease = easing, .rounds = -1, .thereAndBack = true});

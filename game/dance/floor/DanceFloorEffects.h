@@ -1,5 +1,5 @@
-// The lights in the floor: two grids of tiles that glow quietly, and change their colours when the player picks
-// something.
+// The lights in the floor: two grids of glowing tiles, which change their colours when the player picks a move or a
+// formation.
 #pragma once
 
 #include "engine/draw/Gradient.h"
@@ -8,15 +8,15 @@
 
 namespace Disco {
 
-// Lets the picture on its object swell and fade without end.
+// Lets the alpha of the sprite or image on the same object rise and fall endlessly.
 class GlowAnimation : public Component {
 public:
-    float targetAlpha = 1, time = 1;  // seconds for each way
+    float targetAlpha = 1, time = 1;  // `time` is in seconds, for each direction
     Ease easing = Ease::InOutSine;
     AUTHORED(Component, targetAlpha, time, easing)
 
     void Glow();
-    void CancelGlow();  // it stays as bright as it is
+    void CancelGlow();  // the alpha stays as it is
 
 protected:
     void OnCreate() override;

@@ -1,4 +1,4 @@
-// How much of the dance is over: a bar that slides into its trough, or out of it.
+// A progress bar for the time of the dance. It fills up or, with `fillingUp` off, slides out of its frame.
 #pragma once
 
 #include "engine/scene/Event.h"

@@ -1,4 +1,4 @@
-// One move or formation in a menu of the dance floor. A tap picks it, the next one lets go of it.
+// A move or formation in a menu of the dance floor. A tap selects it, the next tap unselects it.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -14,13 +14,13 @@ public:
     AUTHORED(Component, button, imgBorder, imgMove, unselectedBorder, selectedBorder, unselectedMove, selectedMove,
              notifyColor)
 
-    // The callback comes after it has changed its look.
+    // `callback` is called on each tap, after the button has changed its appearance.
     void Init(std::shared_ptr<Artwork> moveSprite, std::function<void()> callback);
     void Click();
     void Select() { SetSelected(true); }
     void Unselect() { SetSelected(false); }
     bool IsSelected() const { return isSelected; }
-    // Shakes, as a hint. A tap ends that, and the callback never comes.
+    // Shakes the button as a hint, then calls back. A tap ends the shaking, and `callback` is never called.
     void Notify(std::function<void()> callback);
 
 protected:

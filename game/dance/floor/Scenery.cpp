@@ -1,4 +1,4 @@
-// What stands around the dance floor.
+// The crowd around the dance floor.
 #include "engine/scene/Curve.h"
 #include "engine/skeleton/Figure.h"
 #include "engine/system/Clock.h"
@@ -7,11 +7,11 @@
 
 namespace Disco {
 
-// One of the crowd: a picture, or the black shape of a pet.
+// A spectator that bobs up and down: a sprite, or the black silhouette of a random small pet.
 class BobbingUnicornSpectator : public Component {
 public:
-    Ref<Figure> skeletonAnimation;  // of a small pet
-    Curve bobbingCurve;             // repeats; it rises while this is above a half, and sinks below
+    Ref<Figure> skeletonAnimation;  // shows the silhouette of a pet; null for a sprite
+    Curve bobbingCurve;             // repeats; the spectator rises while the value is above 0.5, and sinks below
     float minSpeed = 1, maxSpeed = 1, minHeight = 1, maxHeight = 1;
     AUTHORED(Component, skeletonAnimation, bobbingCurve, minSpeed, maxSpeed, minHeight, maxHeight)
 

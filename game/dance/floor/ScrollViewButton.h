@@ -1,5 +1,4 @@
-// A menu at the side of the dance floor: a list of pictures, and the button that slides it up out of its window and
-// down again.
+// A menu at the side of the dance floor: a list of buttons, and another button that slides the list open or closed.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -9,14 +8,15 @@
 
 namespace Disco {
 
-// A hint of the second kind shakes its button; one of the first only sparkles.
+// A hint shakes a button in a `DanceFloorMoves` menu; in a `Default` menu it only plays particles.
 enum class ScrollerType { Default, DanceFloorMoves };
 
 class ScrollViewButton : public Component {
 public:
     Needed<Button> button;
     ScrollerType scrollerType = ScrollerType::Default;
-    Needed<Rectangle> scrollTransform;  // hangs by its upper edge in its parent, the window
+    // The list; its parent is the visible area, and the list is anchored to its upper edge.
+    Needed<Rectangle> scrollTransform;
     Needed<ScrollView> scrollRect;
     Needed<VerticalLayout> verticalLayoutGroup;
     Needed<DanceUIParticle> notifyParticles;
@@ -32,7 +32,8 @@ public:
     void Click();
     void Disable() { isEnabled = false; }
 
-    // One of those that are seen whole, but not the one that is picked. The callback comes when it is still again.
+    // Shakes a random button that is completely visible and not selected, and calls back when it has stopped. Returns
+    // false if there is no such button.
     bool TryShakeRandomButton(std::function<void()> callback);
 
 protected:

@@ -14,7 +14,7 @@ Vector3 DancingFormation::GetPosition(size_t index, Vector3 dancingCenter, float
     return dancingCenter + Vector3(offset.x, Surroundings::FloorHeight(offset.y), offset.y);
 }
 
-// A second one leaves alone: its object may carry popups.
+// Destroys only this component if there already is another one, since its object may contain popups.
 void DancingManager::OnCreate() {
     Instance() ? Destroy() : Singleton::OnCreate();
 }

@@ -1,5 +1,5 @@
-// What pets can dance together in this scene: the shapes of the formations, and the moves that the player owns. It
-// comes with the shop's popups, and alone as templates/Dance/Formations.
+// Chooses moves and formations for pets that dance together in this scene. It is part of the shop's popups;
+// templates/Dance/Formations contains it alone.
 #pragma once
 
 #include <span>
@@ -9,13 +9,13 @@
 class IRoomCharacter;
 
 struct DancingFormation {
-    std::string name;                // the short one: "Star"
-    std::vector<Vector2> positions;  // of the dancers: across the room, and into its depth
-    bool isUnlocked = false;         // from the start
+    std::string name;                // the short name, for example "Star"
+    std::vector<Vector2> positions;  // x and depth of each dancer's position
+    bool isUnlocked = false;         // available from the start of the game
     RECORD(name, positions, isUnlocked)
 
     bool IsUnlocked() const;
-    // On the floor of the room. A flip of -1 turns the shape round.
+    // The position on the room's floor. A `flip` of -1 rotates the formation by 180°.
     Vector3 GetPosition(size_t index, Vector3 dancingCenter, float flip, float dancingDistance) const;
 };
 
@@ -23,27 +23,27 @@ class DancingManager : public Singleton<DancingManager> {
 public:
     std::vector<DancingFormation> formations;
     bool unlockAll = false;        // for developers: the player gets all formations
-    float dancingDistance = 2;     // how far a group spreads
-    float distanceThreshold = 64;  // from one group to the next, squared
+    float dancingDistance = 2;     // scale of the positions in a group
+    float distanceThreshold = 64;  // smallest distance between two groups, squared
     AUTHORED(Singleton, formations, unlockAll, dancingDistance, distanceThreshold)
 
-    // None if the table lacks it.
+    // Null if there is no such formation.
     const DancingFormation* GetSpecificFormation(std::string_view shortName) const;
-    // The dance-move index of any owned move of these kinds; 0 if there is none.
+    // Returns the dance-move index of a random move that the player owns, of these kinds only; 0 if there is none.
     static int GetUnlockedDanceMove(bool walks, bool jumps, bool stays);
-    // A dance of six to eleven owned moves, which begins and ends with a jump.
+    // Returns a dance of 6 to 11 moves that the player owns. It begins and ends with a jump.
     static std::vector<int> GetSequence();
 
     // --- Placing a group in the room
-    std::vector<Vector3> currentDancePositions;  // the middle of each group that dances in this scene
+    std::vector<Vector3> currentDancePositions;  // the centres of all groups that are dancing in this scene
 
-    // An owned formation for so many dancers or fewer; none if there is none.
+    // A random formation that the player owns, for at most `length` dancers; null if there is none.
     const DancingFormation* GetRandomUnlocked(size_t length) const;
     bool FormationOfLengthAvailable(size_t length) const { return !UnlockedFor(length).empty(); }
-    // A stroll of so many points, which ends where it began.
+    // A random path of `length` points, which starts and ends at (0, 0, 0).
     std::vector<Vector3> GetRelativePositions(size_t length) const;
     static void GetAbsolutePositions(Vector3 startingPos, std::span<Vector3> relative);
-    // Whether these would dance far enough from all other groups.
+    // Whether the centre of these characters is far enough from all groups that are dancing.
     bool DancingPositionAvailable(std::span<const IRoomCharacter* const> closeUnicorns,
                                   const IRoomCharacter& unicorn) const;
 

@@ -45,7 +45,7 @@ struct MoveItemsFile : DataFile<MoveItemsFile> {
     RECORD(moves, formations)
 };
 
-// Whoever holds an item holds the file.
+// The returned pointer keeps the whole file loaded.
 template <class Item>
 std::shared_ptr<Item> FindItem(std::vector<Item> MoveItemsFile::*list, MoveItemType type) {
     if (const auto file = Assets::Load<MoveItemsFile>("MoveItems"))

@@ -1,15 +1,16 @@
-// The dance moves and formations that a player can own. All of them stand in data/MoveItems.json; a field
-// `std::shared_ptr<MoveItemData>` (or DanceItemData, for a move) is authored by the item's name: "move": "Walk2".
+// The dance moves and formations that a player can own. All of them are in data/MoveItems.json. In content files, a
+// field of the type `std::shared_ptr<MoveItemData>` (or DanceItemData for a move) contains the name of the item:
+// "move": "Walk2".
 //
-// A move has three numbers, and they differ: its MoveItemType, its dance-move index (walks, jumps, stays; what pets and
-// previews are asked for) and the `displayIndex` of the shop's stage.
+// A move has three different numbers: its MoveItemType, its dance-move index (for pets and previews: first walks, then
+// jumps, then stays) and the `displayIndex` for the shop's stage.
 #pragma once
 
 #include "engine/draw/Artwork.h"
 #include "engine/scene/Assets.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// The names are the keys under which saved games hold what is owned.
+// The names are also the keys under which saved games store that the player owns an item.
 // clang-format off
 enum class MoveItemType {
     Jump0, Jump1, Jump2, Jump3, Jump4,
@@ -20,16 +21,16 @@ enum class MoveItemType {
 };
 // clang-format on
 
-// What the name of an item says.
+// Functions for item names.
 namespace MoveNames {
 
 inline constexpr int MOVES_OF_A_KIND = 5;
 inline constexpr std::string_view FORMATION = "Formation";
 
 bool IsFormation(std::string_view itemName);
-// "Star" of "FormationStar".
+// Returns "Star" for "FormationStar".
 std::string_view ShortName(std::string_view itemName);
-// From 0 to 14; 0 for what is no move.
+// From 0 to 14; also 0 if the item isn't a move.
 int ConvertToDanceMoveIndex(std::string_view itemName);
 bool IsOwned(std::string_view itemName);
 void SetOwned(std::string_view itemName);
@@ -37,13 +38,13 @@ void SetOwned(std::string_view itemName);
 }  // namespace MoveNames
 
 struct MoveItemData {
-    int price = 0;  // the shop charges half of it
+    int price = 0;  // the shop charges half of this
     MoveItemType itemType = MoveItemType::Jump0;
-    bool isUnlockedInMinigame = false;  // won in the dance battle, and not for sale
-    int ribbonCount = 0;                // the level that wins it
+    bool isUnlockedInMinigame = false;  // won in the dance battle, and can't be bought
+    int ribbonCount = 0;                // number of the battle's level that wins it
     std::shared_ptr<Artwork> displayIcon;
     std::string displayTitle;
-    int displayIndex = 0;  // among the moves of the shop's dancer
+    int displayIndex = 0;  // the move that the shop's dancer shows
     RECORD(price, itemType, isUnlockedInMinigame, ribbonCount, displayIcon, displayTitle, displayIndex)
 
     static std::shared_ptr<MoveItemData> Find(MoveItemType type);
@@ -51,7 +52,7 @@ struct MoveItemData {
     std::string_view Name() const { return NameOf(itemType); }
     bool IsUnlocked() const { return MoveNames::IsOwned(Name()); }
     void Unlock() const { MoveNames::SetOwned(Name()); }
-    // The dance floor may offer it: it is owned, or costs nothing.
+    // Whether the dance floor offers it: if the player owns it, or if it is free.
     bool IsAvailable() const { return (price == 0 && !isUnlockedInMinigame) || IsUnlocked(); }
 };
 
@@ -63,7 +64,7 @@ struct DanceItemData : MoveItemData {
         visitor.Visit("danceAnimation", danceAnimation);
     }
 
-    // None for a formation.
+    // Null for a formation.
     static std::shared_ptr<DanceItemData> Find(MoveItemType type);
 };
 

@@ -1,5 +1,5 @@
-// Carries what was won in the dance battle home to the room, whose pets show it and then destroy this. It holds the
-// last move and the last formation.
+// Carries a reward from the dance battle to the room, where pets show it. The room destroys this object afterwards. It
+// contains the last move and the last formation that were won.
 #pragma once
 
 #include <optional>
@@ -21,9 +21,9 @@ public:
     bool ContainsReward() const { return MoveUnlocked() || FormationUnlocked(); }
     bool MoveUnlocked() const { return unlockedMove.has_value(); }
     bool FormationUnlocked() const { return unlockedFormation.has_value(); }
-    // Asking for what it doesn't hold is an error, and gives -1 or none.
+    // These log an error and return -1 or null if there is no such reward.
     int GetDanceMoveIndex() const;
-    const DancingFormation* GetDanceFormation() const;  // from the table of the open scene
+    const DancingFormation* GetDanceFormation() const;  // as defined in the open scene
 
 protected:
     void OnCreate() override;

@@ -33,7 +33,7 @@ void RewardPopup::CreateUnicorns(const std::vector<Vector2>& positions, SceneObj
     constexpr float POSITION_MULTIPLIER = 1500;
     const size_t count = positions.size();
     if (count == 0) return;
-    // The more they are, the smaller and the closer together.
+    // The more pets there are, the smaller and closer together they are shown.
     const float size = (1.25f / float(count) + 0.7f) * (count > 1 && IsInBattle() ? 0.12f : 0.1f);
     for (size_t i = 0; i < count; i++) {
         if (i == unicorns.size()) unicorns.push_back(Copy(unicornPrefab, parent));

@@ -1,4 +1,5 @@
-// Shows what the player has just got: one small pet that dances the move, or a pet at each place of the formation.
+// Shows the player a new move or formation: one small pet that dances the move, or a pet at each position of the
+// formation.
 #pragma once
 
 #include "engine/ui/Rectangle.h"
@@ -8,14 +9,15 @@
 class RewardPopup : public PopupController {
 public:
     Needed<Label> textField;
-    Needed<AnimatedFigureUI> unicornPrefab;  // it is shrunk to about a tenth
+    Needed<AnimatedFigureUI> unicornPrefab;  // shown at about a tenth of its size
     Needed<SceneObject> danceFormationParent, danceMoveParent;
-    Needed<SceneObject> danceFormationLowerParent, danceJumpParent;  // for what needs room above
-    Vector2 offset{0, -0.25f};                                       // of every place
+    // For large jumps and formations, which need more room at the top.
+    Needed<SceneObject> danceFormationLowerParent, danceJumpParent;
+    Vector2 offset{0, -0.25f};  // added to each position
     AUTHORED(PopupController, textField, unicornPrefab, danceFormationParent, danceMoveParent,
              danceFormationLowerParent, danceJumpParent, offset)
 
-    // By the item's name: "Jump3", "FormationStar".
+    // `data` is the name of an item, such as "Jump3" or "FormationStar".
     void Init(std::string_view data, std::string_view text);
 
 protected:
@@ -28,5 +30,5 @@ private:
     void InitializeUnicorns(int danceMoveIndex);
     void HideUnicorns();
 
-    std::vector<Ref<AnimatedFigureUI>> unicorns;  // they serve from one preview to the next
+    std::vector<Ref<AnimatedFigureUI>> unicorns;  // reused for the next preview
 };

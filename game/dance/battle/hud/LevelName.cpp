@@ -10,7 +10,7 @@ void LevelName::ShowLevelName(std::string name) {
     showing = Start(Showing(std::move(name)));
 }
 
-// Waits for times, not for its tweens: it comes to its end also when those are cancelled.
+// Waits for fixed times instead of the tweens' callbacks, so that it also finishes if the tweens are cancelled.
 Sequence LevelName::Showing(std::string name) {
     constexpr float POP_TIME = 0.3f;
     SceneObject* title = levelNameText->Object();

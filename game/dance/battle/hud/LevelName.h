@@ -1,4 +1,5 @@
-// The title of a level: it springs up in the middle, stays a moment and flies into the bar at the top, which keeps it.
+// The title of a level: it pops up in the middle of the screen and then flies into the bar at the top, which goes on
+// showing it.
 #pragma once
 
 #include "engine/draw/text/Label.h"

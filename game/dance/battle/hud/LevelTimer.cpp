@@ -25,7 +25,8 @@ void Timer::ResetTimer() {
     slider->SetValue(1);
 }
 
-// The dance goes on meanwhile, and a pause that it asks for must outlast the refill.
+// Stops the timer with `timerWorking` instead of `pause`: the phase goes on during the refill, and if it pauses the
+// timer meanwhile, the timer must still be paused afterwards.
 void Timer::Restart() {
     timerWorking = false;
     refill = Tween::Value(this, slider->Value(), 1, restartTime, [this](float share) { slider->SetValue(share); },

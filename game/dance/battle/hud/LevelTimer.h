@@ -1,4 +1,4 @@
-// The time of a level, as a bar that empties. The phases say how fast it runs, and hold it between sequences.
+// The level's time, shown as a bar that empties. The phases set its speed and pause it between sequences.
 #pragma once
 
 #include "engine/ui/ProgressBar.h"
@@ -14,16 +14,16 @@ public:
     Needed<SceneObject> restartPosTransform;
     AUTHORED(Component, slider, restartTime, restartEffects, restartPosTransform)
 
-    Event<> OnTimerOver;  // once; then it stands
+    Event<> OnTimerOver;  // raised once; the timer then stops
 
     void SetTime(float seconds) { time = seconds; }
     void StartTimer(float timeScale);
     void ChangeTimeScale(float value) { timeScale = value; }
     void Pause(bool command) { pause = command; }
     bool IsWorking() const { return timerWorking; }
-    // Shows it full.
+    // Shows a full bar, and cancels the animation of `Restart`.
     void ResetTimer();
-    // Fills up before the player's eyes, and then runs again.
+    // Animates the bar until it is full, then starts the time again from the beginning.
     void Restart();
 
 protected:

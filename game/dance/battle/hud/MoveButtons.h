@@ -1,4 +1,4 @@
-// The buttons by which the player dances, one for each move of the level. The one that is due pulses.
+// The buttons that the player taps to dance, one for each move of the level. The button of the next move pulsates.
 #pragma once
 
 #include "engine/scene/Event.h"
@@ -12,7 +12,7 @@ class MoveButton : public PressFeedback {
 public:
     Needed<Button> button;
     Needed<Image> image;
-    Vector2 scaleAnimRange{1, 1.2f};  // of the pulse
+    Vector2 scaleAnimRange{1, 1.2f};  // smallest and largest scale while pulsating
     float pulsateTime = 0.3f;
     float clickScale = 0.9f, clickTime = 0.08f;
     AUTHORED(PressFeedback, button, image, scaleAnimRange, pulsateTime, clickScale, clickTime)
@@ -23,7 +23,7 @@ public:
     int GetButtonID() const { return buttonId; }
     Color ButtonColor() const { return buttonColor; }
 
-    // Off, it also stops pulsing.
+    // Deactivating the button also stops its pulsating.
     void ButtonActive(bool active);
     void PulsateAllowed(bool allowed);
     bool IsPulsating() const { return pulsateAllowed; }
@@ -59,9 +59,9 @@ public:
     void ShowButtons(bool show, bool useAnimation, bool changeBtnsActive);
     void ActivateButtons(bool activate);
     void ShowAllowed(bool allowed) { showAllowed = allowed; }
-    // This one pulses, and no other.
+    // Only the button with this id pulsates.
     void CorrectButtonAnimation(int correctId);
-    MoveButton* GetButtonById(int id) const;  // none is an error
+    MoveButton* GetButtonById(int id) const;  // logs an error and returns null if there is no such button
 
 protected:
     void OnCreate() override;

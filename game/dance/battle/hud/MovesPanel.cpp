@@ -22,7 +22,7 @@ void MoveIcon::StopPulsate() {
     Object()->SetLocalScale(1);
 }
 
-// --- One board
+// --- One panel
 
 void MovesPanel::UpdateMovesIcons(const Moves& moves, bool playIconsAnimations) {
     if (std::ssize(moves) > allowedMovesCount) return Log::Error("Too many moves to show");
@@ -50,7 +50,8 @@ void MovesPanel::ShowPanel(bool topDownAnimation, bool forcedShow, std::function
     };
     Tween::Cancel(Object());
     if (topDownAnimation) return TopDownAnimation(true, opened);
-    if (downTransform) Object()->SetPosition(downTransform->Position());  // it may have left by the top
+    // It may have been hidden by sliding out at the top.
+    if (downTransform) Object()->SetPosition(downTransform->Position());
     Object()->SetLocalScale(0);
     Tween::Scale(Object(), 1, PANEL_POP_TIME, {.ease = Ease::OutBack, .then = opened});
 }
@@ -72,7 +73,7 @@ void MovesPanel::TopDownAnimation(bool moveDownAnim, std::function<void()> onCom
                 {.ease = moveDownAnim ? Ease::OutBack : Ease::InQuad, .then = std::move(onCompleted)});
 }
 
-// --- All of them
+// --- All panels
 
 void MovesPanelsController::OnStart() {
     for (const auto& panel : panels) panel->Object()->Hide();

@@ -1,5 +1,5 @@
-// The board above the dancers with the moves that are still to be tapped, the first of them pulsing. There are boards
-// of several sizes; one pops up in the freestyle phase, and slides down in the epic moment.
+// The panel above the dancers shows the moves that are still to be tapped; the first one pulsates. There are panels of
+// several sizes. They pop up in the freestyle phase and slide down in the epic moment.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -10,11 +10,11 @@ namespace DancingMinigameV2 {
 class MoveIcon : public Component {
 public:
     Needed<Image> image;
-    float minPulsateScalePercent = 1, maxPulsateScalePercent = 1.2f;  // factors
+    float minPulsateScalePercent = 1, maxPulsateScalePercent = 1.2f;  // scale factors
     float pulsateTime = 0.3f;
     AUTHORED(Component, image, minPulsateScalePercent, maxPulsateScalePercent, pulsateTime)
 
-    void StartPulsate();  // goes on if it does already
+    void StartPulsate();  // has no effect if the icon is already pulsating
     void StopPulsate();
 
 private:
@@ -29,15 +29,16 @@ public:
     Needed<MoveIcon> moveIconPrefab;
     Needed<SceneObject> iconsParent;
     float spacing = 130;
-    std::vector<float> parentScales;  // of the row with one icon, with two, …
+    std::vector<float> parentScales;  // scale of the row for one icon, for two, …
     bool topDownAnimAllowed = true;
     float topDownAnimTime = 0.4f;
-    Ref<SceneObject> topTransform, downTransform;  // for the slide: out of sight, and where it is read
+    Ref<SceneObject> topTransform, downTransform;  // the two ends of the slide: outside the screen, and visible
     AUTHORED(Component, allowedMovesCount, moveIconPrefab, iconsParent, spacing, parentScales, topDownAnimAllowed,
              topDownAnimTime, topTransform, downTransform)
 
     void UpdateMovesIcons(const Moves& moves, bool playIconsAnimations);
-    // An open one comes anew only when forced. Once it is there, its first icon pulses.
+    // An open panel is shown again only with `forcedShow`. When the animation has ended, the first icon starts to
+    // pulsate.
     void ShowPanel(bool topDownAnimation, bool forcedShow, std::function<void()> onCompleted);
     void HidePanel(bool topDownAnimation);
 
@@ -52,10 +53,10 @@ private:
 
 class MovesPanelsController : public Component {
 public:
-    std::vector<Ref<MovesPanel>> panels;  // the smallest first
+    std::vector<Ref<MovesPanel>> panels;  // sorted by size, the smallest first
     AUTHORED(Component, panels)
 
-    // Takes the smallest that holds them; the rest is about that one.
+    // Selects the smallest panel with room for these moves. The functions below apply to that panel.
     void UpdatePanel(const Moves& moves);
     void UpdatePanelIcons(const Moves& moves, bool playIconsAnimations);
     void ShowPanel(bool topDownAnimation, bool forcedShow, std::function<void()> onCompleted = {});

@@ -1,11 +1,12 @@
-// Buttons and icons stand in rows: copies of one template, side by side around the middle of their parent.
+// Lays out buttons and icons in a centred row of copies of one template.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
 
 namespace DancingMinigameV2 {
 
-// Shows so many of the row, and makes those that are missing. The others are hidden, and serve again later.
+// Shows the first `count` elements of the row, copying the template for missing ones. The rest are hidden and reused
+// later.
 template <class T>
 void ShowInRow(std::vector<Ref<T>>& row, size_t count, const Ref<T>& original, SceneObject* parent, float spacing) {
     while (row.size() < count) row.push_back(Copy(original, parent));

@@ -8,7 +8,7 @@ void Tutorial::SetCorrectButtonEffect(MoveButton* correctButton) {
     if (button) placement = Start(Placing());
 }
 
-// After a blink, so that the same button twice is seen to be asked for twice.
+// The short delay makes the effect blink, so that the player notices when the same button must be tapped twice.
 Sequence Tutorial::Placing() {
     co_await 0.09;
     correctButtonEffect->startColor = Gradient(button->ButtonColor());
@@ -23,7 +23,7 @@ void Tutorial::HideCorrectButtonEffect() {
     correctButtonEffect->Object()->Hide();
 }
 
-// The row of buttons may still be growing.
+// Follow the button each frame, since the row of buttons may still be growing to its full size.
 void Tutorial::OnLateUpdate() {
     if (button) correctButtonEffect->Object()->SetPosition(button->Object()->Position());
 }

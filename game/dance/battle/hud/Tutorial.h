@@ -1,4 +1,5 @@
-// In a tutorial level, sparkles in the button's own colour sit on the button that is due, with whatever hangs on them.
+// In a tutorial level, particles in the button's colour mark the button that must be tapped next. Children of the
+// particle object move along with them.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +10,7 @@ namespace DancingMinigameV2 {
 
 class Tutorial : public Singleton<Tutorial> {
 public:
-    Needed<Particles> correctButtonEffect;  // on the canvas, above the buttons
+    Needed<Particles> correctButtonEffect;  // on the canvas, drawn over the buttons
     AUTHORED(Singleton, correctButtonEffect)
 
     void SetCorrectButtonEffect(MoveButton* correctButton);

@@ -1,4 +1,4 @@
-// The hand-made levels of the dance battle. They are won in their order.
+// The hand-made levels of the dance battle. The player wins them in their order.
 #pragma once
 
 #include <optional>
@@ -10,7 +10,8 @@ namespace DancingMinigameV2 {
 
 class CreatedLevels {
 public:
-    static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_CreatedLevelsCompeleted"};  // stored so
+    // Misspelt in existing saved games.
+    static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_CreatedLevelsCompeleted"};
     static constexpr std::string_view PATH_TO_LEVEL_SETTINGS = "DancingV2/LevelSettings";
 
     static int GetCompletedDancingLevel() { return std::max(0, LAST_COMPLETED_LEVEL()); }
@@ -18,7 +19,8 @@ public:
     explicit CreatedLevels(std::string_view folder) : levelSettings(Assets::LoadAll<LevelSettings>(folder)) {}
 
     int CompletedLevelsCount() const { return std::min(GetCompletedDancingLevel(), int(levelSettings.size())); }
-    // None once all are won. Generated levels that were won before count in its name.
+    // Empty if all hand-made levels are won. The number in the level's name also counts the generated levels that the
+    // player has won before.
     std::optional<LevelSettings> GetNextLevelOrNull(UnicornTypes opponentToUse, int lastGeneratedLevel) const;
     void LevelCompleted(const LevelSettings& settings) const;
 

@@ -1,5 +1,5 @@
-// Which level comes next, and against whom: first the hand-made ones, then generated ones, and with each win the next
-// of the player's own small pets. Only a win is saved, so a lost level comes again with the same opponent.
+// Chooses the next level and the opponent: first the hand-made levels, then generated ones, and after each win the
+// player's next small pet. Only wins are saved, so a lost level is repeated with the same opponent.
 #pragma once
 
 #include "game/dance/battle/levels/CreatedLevels.h"
@@ -9,16 +9,16 @@ namespace DancingMinigameV2 {
 
 class LevelSelection : public Component {
 public:
-    static constexpr int SMALL_UNICORNS_COUNT = 11;  // the first of UnicornTypes
+    static constexpr int SMALL_UNICORNS_COUNT = 11;  // they come first in `UnicornTypes`
     static constexpr SavedKey<int> LAST_OPPONENT_INDEX_KEY{"DancingV2_LastOpponentIndex", -1};
 
     Needed<LevelsGenerator> levelsGenerator;
-    UnicornTypes playerUnicorn = UnicornTypes::SmallPinky;  // doesn't dance against herself
-    bool onlyCreatedLevels = false;                         // they begin anew in place of generated ones
+    UnicornTypes playerUnicorn = UnicornTypes::SmallPinky;  // never chosen as the opponent
+    bool onlyCreatedLevels = false;  // repeat the hand-made levels instead of generating new ones
     std::string levelsFolder{CreatedLevels::PATH_TO_LEVEL_SETTINGS};
     AUTHORED(Component, levelsGenerator, playerUnicorn, onlyCreatedLevels, levelsFolder)
 
-    // None if the content gives no level that can be played; the log says why.
+    // Empty if the content has no playable level; the reason is logged.
     std::optional<LevelSettings> GetNextLevelSettings();
     void LevelCompleted(const LevelSettings& settings);
 

@@ -1,5 +1,5 @@
-// What a level of the dance battle is made of. Moves lie in data/DancingV2/Moves and are named by their file; the
-// hand-made levels lie in data/DancingV2/LevelSettings.
+// A level of the dance battle. Moves are files in data/DancingV2/Moves and are referenced by their file names; the
+// hand-made levels are in data/DancingV2/LevelSettings.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -13,30 +13,31 @@ namespace DancingMinigameV2 {
 struct Move : DataFile<Move> {
     static constexpr std::string_view FOLDER = "data/DancingV2/Moves";
 
-    int id = 0;  // of its button
+    int id = 0;  // also identifies its button
     std::shared_ptr<Artwork> icon;
-    Color color;  // of the tutorial's hint
+    Color color;  // of the tutorial's particles
     ZumbleAnimation danceMove = ZumbleAnimation::DanceMove01;
     float animationSpeed = 1;
-    // It is finished after so many further plays, which loop or not; or else after a time of its own.
+    // The move ends after it was repeated `repeatCount` times (`loop` applies to the repeats), or after `animationTime`
+    // seconds if `useCustomTime` is set.
     int repeatCount = 0;
     bool loop = true;
     bool useCustomTime = false;
     float animationTime = 0;
-    std::shared_ptr<SoundClip> soundEffect;  // when it ends a freestyle sequence; may be none
+    std::shared_ptr<SoundClip> soundEffect;  // played if the move ends a freestyle sequence; may be null
     RECORD(id, icon, color, danceMove, animationSpeed, repeatCount, loop, useCustomTime, animationTime, soundEffect)
 };
 
 using MoveRef = std::shared_ptr<Move>;
-using Moves = std::vector<MoveRef>;  // a sequence, in the order in which it is tapped
+using Moves = std::vector<MoveRef>;  // a sequence, in the order in which the player taps it
 
 struct LevelSettings : DataFile<LevelSettings> {
     std::string LevelName;
     int LevelNumber = 0;  // from 1, without gaps
     bool UseAnalytics = false;
-    bool TutorialLevel = false;  // a hint sits on the right button
+    bool TutorialLevel = false;  // particles mark the button that must be tapped next
     int CoinsCount = 0;
-    // One budget of seconds for both phases, which each spends at its own speed.
+    // Both phases share the seconds in `Time`, which run at a different speed in each of them.
     float Time = 60, FreestyleTimerSpeed = 1, EpicMomentTimerSpeed = 1;
     UnicornTypes PlayerSkinType = UnicornTypes::SmallPinky, OpponentSkinType = UnicornTypes::SmallBlue;
     std::vector<Moves> FreestyleSequences, EpicMomentSequences;
@@ -47,7 +48,7 @@ struct LevelSettings : DataFile<LevelSettings> {
 
     bool GeneratedLevel = false;
 
-    // Why it can't be played; empty if it can.
+    // The reason why the level can't be played; empty if it can.
     std::string Fault() const;
 };
 

@@ -1,4 +1,4 @@
-// Makes up levels without end, for whoever has won all hand-made ones.
+// Generates further levels when the player has won all hand-made ones.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -9,11 +9,12 @@ namespace DancingMinigameV2 {
 
 class LevelsGenerator : public Component {
 public:
-    static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_GeneratedLevelsCompeleted"};  // stored so
+    // Misspelt in existing saved games.
+    static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_GeneratedLevelsCompeleted"};
 
     UnicornTypes playerSkinType = UnicornTypes::SmallPinky;
-    int minCoins = 0, maxCoins = 0;  // the upper one never comes
-    // From x to y, both included.
+    int minCoins = 0, maxCoins = 0;  // `maxCoins` itself is never chosen
+    // Random values are chosen from x to y, both included.
     Vector2 freestyleSequencesRange{1}, freestyleSequenceMovesCountRange{1};
     Vector2 epicMomentSequencesRange{1}, epicMomentSequenceMovesCountRange{1};
     Vector2 timeRange{60}, freestyleTimerSpeedRange{1}, epicMomentTimerSpeedRange{1};
@@ -22,19 +23,19 @@ public:
              epicMomentSequencesRange, epicMomentSequenceMovesCountRange, timeRange, freestyleTimerSpeedRange,
              epicMomentTimerSpeedRange, movesToUse)
 
-    // Its number goes on from the hand-made ones.
+    // The level's number continues after the hand-made levels.
     LevelSettings GenerateLevel(UnicornTypes opponentToUse, int createdLevelsCompleted);
     void LevelCompleted(const LevelSettings& settings);
-    int CompletedLevelsCount() const { return completedLevelsCount; }  // 0 until it has made one
+    int CompletedLevelsCount() const { return completedLevelsCount; }  // 0 until the first level is generated
 
-    // Any of these, so many times; nothing if there are none.
+    // Returns `movesCount` random moves out of `movesToUse`, or nothing if that is empty.
     static Moves GenerateSequence(int movesCount, const Moves& movesToUse);
 
 private:
     std::vector<Moves> GenerateSequences(Vector2 countRange, Vector2 movesCountRange) const;
 
     int completedLevelsCount = 0;
-    int currentLevelNumber = 0;  // among the generated ones
+    int currentLevelNumber = 0;  // counts only generated levels
 };
 
 }  // namespace DancingMinigameV2

@@ -33,7 +33,7 @@ void ClickableCoin::OnUpdate() {
     if (next == purse) Arrive();
 }
 
-// Asked anew in each frame, since the camera moves.
+// Must be computed in each frame, since the camera moves.
 Vector3 ClickableCoin::CoinsBarPosition() const {
     const Rectangle* bar = CoinsBar::GetRectTransform();
     if (!bar || !Camera::Main()) return Object()->Position();
@@ -44,14 +44,14 @@ void ClickableCoin::Arrive() {
     state = State::Collected;
     CoinsBar::RemoveNotSavedCoins(coinValue);
     CoinsBar::AddCoins(coinValue);
-    // They arrive almost together: softly, and each a little higher than the last.
+    // The coins arrive almost together, so the sound is quiet, and its pitch rises a little with each coin.
     const auto arrived =
         std::ranges::count_if(Object()->Parent()->GetAllInChildren<ClickableCoin>(true), &ClickableCoin::IsCollected);
     SoundController::PlaySound(coinsSound, false, 0, 0.4f, 1 + 0.04f * float(arrived));
     Object()->Hide();
 }
 
-// --- One burst
+// --- One explosion
 
 void CoinsExplosion::Explosion(int coinsCount) {
     if (positions.empty()) positions.push_back(Object());
@@ -73,7 +73,7 @@ bool CoinsExplosion::IsCollected() const {
     return std::ranges::all_of(coins, [](const auto& coin) { return coin->IsCollected(); });
 }
 
-// --- All bursts
+// --- All explosions
 
 void CoinsExplosionController::SaveAsUnderWay(int coinsCount) const {
     CoinsBar::AddNotSavedCoins(coinsCount * explosionPrefab->coinPrefab->coinValue);
@@ -85,7 +85,7 @@ void CoinsExplosionController::Explosion(int coinsCount) {
     spawnedExplosions.back()->Explosion(coinsCount);
 }
 
-// Further ones stand left and right in turn.
+// The first explosion is in the middle, further ones alternate between left and right.
 Vector3 CoinsExplosionController::GetNewExplosionPosition() const {
     constexpr float EXPLOSIONS_OFFSET = 1;
     const int count = int(spawnedExplosions.size());
@@ -103,7 +103,7 @@ void CoinsExplosionController::CoinsClicksAllowed(bool allowed) {
     if (HasExplosions()) coinsClicksAllowed = allowed;
 }
 
-// A finger needn't be lifted: it may sweep the coins up.
+// Checks all touches in each frame, so that the player can also collect coins by sliding a finger over them.
 void CoinsExplosionController::OnUpdate() {
     constexpr float REACH = 100;
     const Camera* camera = coinsClicksAllowed ? Camera::Main() : nullptr;

@@ -1,5 +1,6 @@
-// The coins of a won level. They burst out and tumble onto the floor; one that is tapped flies to the purse at once,
-// the others when they are called. Until they arrive they are saved as under way, so none is lost with the scene.
+// The coins of a won level. They burst out and fall to the floor. A tapped coin flies to the coins bar immediately, the
+// others follow after a few seconds. The value of coins that haven't arrived yet is saved separately, so that the
+// player also gets them if the scene ends early.
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -15,7 +16,7 @@ public:
     AUTHORED(Component, rb, coinCollider, coinValue)
 
     void Initialize(float speed, Vector3 moveScale, std::shared_ptr<SoundClip> coinsSound);
-    // Sends it to the purse, if it isn't on its way.
+    // Sends the coin to the coins bar, unless it is already flying there.
     void Click();
     bool IsCollected() const { return state == State::Collected; }
 
@@ -27,20 +28,21 @@ private:
     Vector3 CoinsBarPosition() const;
     void Arrive();
 
-    State state = State::Collected;  // worth nothing until it is initialized
+    State state = State::Collected;  // can't be clicked before `Initialize`
     float movementSpeed = 0;
     Vector3 moveScale{1};
     std::shared_ptr<SoundClip> coinsSound;
 };
 
-// One burst.
+// The coins of one explosion.
 class CoinsExplosion : public Component {
 public:
-    std::vector<Ref<SceneObject>> positions;  // where coins begin; shared only when there are more coins
+    // Where the coins appear; shared only if there are more coins than positions.
+    std::vector<Ref<SceneObject>> positions;
     Needed<ClickableCoin> coinPrefab;
     float expForce = 0, expRadius = 1;
     float coinsMoveSpeed = 10;
-    Vector3 moveCoinsScale{1};  // in flight
+    Vector3 moveCoinsScale{1};  // scale of a flying coin
     std::shared_ptr<SoundClip> coinsSound;
     AUTHORED(Component, positions, coinPrefab, expForce, expRadius, coinsMoveSpeed, moveCoinsScale, coinsSound)
 
@@ -57,11 +59,12 @@ public:
     Needed<CoinsExplosion> explosionPrefab;
     AUTHORED(Component, explosionPrefab)
 
-    // As soon as the coins of a burst are won, and before it: each takes itself off that count when it arrives.
+    // Saves the coins as soon as they are won, before their explosion. Each coin is subtracted again when it reaches
+    // the coins bar.
     void SaveAsUnderWay(int coinsCount) const;
     void Explosion(int coinsCount);
     void CoinsClicksAllowed(bool allowed);
-    // Calls all that are left, and clears up when they have arrived.
+    // Sends all remaining coins to the coins bar, and destroys the explosions when they have arrived.
     void MoveCoinsToCoinsBar();
 
 protected:

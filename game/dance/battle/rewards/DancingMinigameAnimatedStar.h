@@ -1,4 +1,4 @@
-// A star of the win popup. It waits unseen, and fades in while it flies into its slot.
+// A star of the win popup. It is invisible at first, and fades in while it flies into its slot.
 #pragma once
 
 #include "engine/scene/Curve.h"
@@ -9,13 +9,13 @@ namespace DancingMinigameV2 {
 class DancingMinigameAnimatedStar : public Component {
 public:
     float time = 0.5f;
-    Curve curve = Curve::Line();  // of the way, and of the opacity
+    Curve curve = Curve::Line();  // progress of both position and opacity over time
     std::shared_ptr<Artwork> disabledStar;
-    Needed<SceneObject> goToTransform;  // below the same parent
+    Needed<SceneObject> goToTransform;  // the slot; must have the same parent
     Needed<Image> image;
     AUTHORED(Component, time, curve, disabledStar, goToTransform, image)
 
-    // One that wasn't earned flies as `disabledStar`.
+    // Shows `disabledStar` if the star wasn't earned.
     void Activate(bool earned);
     void ResetStar();
 
@@ -25,7 +25,7 @@ protected:
 private:
     Sequence Flying(Vector3 from);
 
-    std::optional<Vector3> startPos;  // none while it waits
+    std::optional<Vector3> startPos;  // empty while the star is waiting
     SequenceHandle flight;
 };
 

@@ -39,11 +39,11 @@ void PopupDancingWin::ExitGame() {
     AfterPresenting([this] { PopupMinigameWin::ExitGame(); });
 }
 
-// The shop also calls back when she closes it early.
+// The shop also calls back if the player closes it early.
 void PopupDancingWin::AfterPresenting(std::function<void()> then) {
     ShopPopup* shop = ShopPopup::OfScene();
     if (!currentReward || !shop) return then();
-    CoinsBar::SetActive(false);  // the shop has its own
+    CoinsBar::SetActive(false);  // the shop has its own coins bar
     PopupsManager::ShowPopup(Popups::Shop);
     shop->PrepareReward(currentReward->itemName, [this, then] {
         DanceGameController& battle = *DanceGameController::Instance();

@@ -1,5 +1,5 @@
-// The battle's win popup. While it holds a present, each of its buttons first opens the shop and shows the prize there;
-// then she gets what she asked for: the next level, the way home, or this popup again.
+// The win popup of the dance battle. If the player has won a reward, each button first opens the shop to show it, and
+// then does its own work: start the next level, leave the game or show this popup again.
 #pragma once
 
 #include "game/dance/battle/rewards/DancingMinigameAnimatedStar.h"
@@ -33,7 +33,7 @@ private:
     void Init(std::string_view level, std::optional<RewardInfo> reward);
     void AfterPresenting(std::function<void()> then);
 
-    std::optional<RewardInfo> currentReward;  // until it has been shown
+    std::optional<RewardInfo> currentReward;  // empty once the shop has shown it
 };
 
 }  // namespace DancingMinigameV2

@@ -1,5 +1,5 @@
-// Gives the move or formation that a level wins. The shop knows which; it is saved before the player sees it, and goes
-// home with her to be shown in the room.
+// Gives the player the move or formation that a level wins, as the shop's items define it. It is saved before the
+// player sees it, and `Reward` carries it to the room, where pets show it.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -9,12 +9,12 @@ namespace DancingMinigameV2 {
 
 class RewardController : public Component {
 public:
-    SoundClips soundEffects;  // all at once
+    SoundClips soundEffects;  // all of them are played together
     AUTHORED(Component, soundEffects)
 
-    // None if this level wins nothing.
+    // Empty if this level has no reward.
     std::optional<RewardInfo> TryGiveNextReward(int levelNumber) const;
-    void PlaySounds() const;  // when she sees it
+    void PlaySounds() const;  // called when the win popup shows the reward
 
 protected:
     void OnStart() override;

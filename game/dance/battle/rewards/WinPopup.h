@@ -1,5 +1,5 @@
-// A win board that is no popup of the scene's manager, with a panel of its own to show the prize in. The battle's scene
-// uses PopupDancingWin and the real shop; these two serve a scene that does without them.
+// A win popup that works without `PopupsManager` and shows the reward in a panel of its own. The dance battle uses
+// PopupDancingWin and the shop instead; these two classes are for scenes without a shop.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -9,7 +9,7 @@
 
 namespace DancingMinigameV2 {
 
-// A list of the shop, which knows how to scroll to a prize and unlock it.
+// A tab of the shop, which can scroll to a reward and unlock it, and its menu button.
 struct PopupMenu {
     Needed<DanceShopTab> tab;
     Needed<Image> menuButtonRenderer;
@@ -20,15 +20,15 @@ class ShowRewardPopup : public Component {
 public:
     Needed<SceneObject> popupObject;
     PopupMenu movesMenu, formationsMenu;
-    Ref<CharactersController> characterController;  // may be none
+    Ref<CharactersController> characterController;  // may be null
     std::shared_ptr<Artwork> selectedButtonImg, defaultButtonImg;
-    bool autostart = false;  // shows this by itself, to try the panel out:
+    bool autostart = false;  // shows `defaultReward` automatically, to test the panel
     RewardInfo defaultReward;
     AUTHORED(Component, popupObject, movesMenu, formationsMenu, characterController, selectedButtonImg,
              defaultButtonImg, autostart, defaultReward)
 
     void ShowRewardAnimation(const RewardInfo& reward, Callback onComplete);
-    // Cuts it short; the panel still closes and calls back.
+    // Ends the animation early. The panel still closes and calls `onComplete`.
     void StopRewardAnimation();
     OPERATIONS(StopRewardAnimation)
 
@@ -69,7 +69,7 @@ private:
     void GoOn();
 
     std::optional<RewardInfo> currentReward;
-    bool popupStart = true;  // nothing was set since the last level
+    bool popupStart = true;  // `SetReward` wasn't called since the last level
     bool startNextLevel = false;
 };
 

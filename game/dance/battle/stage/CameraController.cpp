@@ -20,7 +20,7 @@ void CameraController::SetCameraPosition(CameraPosition position) {
                  [this](float size) { mainCamera->halfHeight = size; },
                  {.ease = gently.ease, .then = [this] { CameraMovementCompleted(); }});
 
-    // Out of its sway, so that the next clip begins without a jolt.
+    // Return the camera from its swaying to its rest position, so that the next clip starts without a jump.
     Tween::Cancel(mainCamera->Object());
     Tween::MoveLocal(mainCamera->Object(), Vector3(0), sizeChangeTime, gently);
     Tween::TurnTo(mainCamera->Object(), 0, sizeChangeTime, gently);

@@ -1,5 +1,5 @@
-// The camera's rig. It goes closer for the epic moment and back; wherever it has arrived, a clip sways the camera on
-// it.
+// Moves the camera closer for the epic moment, and back afterwards. At both positions, an animation clip lets the
+// camera sway.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -11,16 +11,16 @@ enum class CameraPosition { Idle, EpicMoment };
 
 class CameraController : public Component {
 public:
-    Needed<Camera> mainCamera;  // below this object, at rest in its middle
+    Needed<Camera> mainCamera;  // a descendant of this object; its local position is 0 when it isn't swaying
     Needed<Animator> animator;
     float sizeChangeTime = 1;
     float startSize = 5, epicMomentSize = 4;
     Vector3 idleCameraPos{0}, epicMomentCameraPos{0};
-    std::string idleCameraAnimName, epicCameraAnimName;  // may be empty
+    std::string idleCameraAnimName, epicCameraAnimName;  // empty: no swaying
     AUTHORED(Component, mainCamera, animator, sizeChangeTime, startSize, epicMomentSize, idleCameraPos,
              epicMomentCameraPos, idleCameraAnimName, epicCameraAnimName)
 
-    // Refused where it is, or is going, already.
+    // Logs an error if the camera is already at this position or on its way there.
     void SetCameraPosition(CameraPosition position);
 
 protected:

@@ -26,7 +26,7 @@ void Character::OnPlayerAnimationOver() {
     if (const Callback callback = std::exchange(onAnimCompletedOneTimeEvent, {})) callback();
 }
 
-// --- Where they come from
+// --- Spawning
 
 Character* CharacterSpawner::SpawnCharacter(UnicornCategory category, UnicornTypes unicornType, PositionType position,
                                             CharacterType characterType) {

@@ -1,4 +1,4 @@
-// One of the two dancers. Its templates lie in templates/DancingV2, one for each kind of body.
+// One of the two dancers. Their templates are in templates/DancingV2, one for each unicorn category.
 #pragma once
 
 #include "game/dance/battle/stage/CharacterAnimator.h"
@@ -6,7 +6,8 @@
 
 namespace DancingMinigameV2 {
 
-// A Player follows the taps and tells when a move is danced; an Opponent shows moves, and nobody waits for it.
+// A `Player` performs the moves that the player taps, and reports when a move is finished. An `Opponent` shows the
+// moves without reporting.
 enum class CharacterType { Player, Opponent };
 
 class Character : public Component {
@@ -17,14 +18,14 @@ public:
     AUTHORED(Component, category, skinController, animator)
 
     CharacterType type = CharacterType::Player;
-    // Called once, at the end of the next move or round of idling.
+    // Called once, at the end of the next move or idle animation.
     Callback onAnimCompletedOneTimeEvent;
 
     UnicornTypes SkinType() const { return skinController->currentUnicornType; }
     void SetSkin(UnicornTypes unicornType);
 
     void PlayIdleAnimation();
-    void PlayWrongAnimation();  // and idles
+    void PlayWrongAnimation();  // then returns to idling
     void PlayAnimation(const MoveRef& move);
 
 private:
@@ -35,7 +36,7 @@ enum class PositionType { Left, Right };
 
 struct CharacterPosition {
     PositionType positionType = PositionType::Left;
-    Needed<SceneObject> settingsTransform;  // place, turn and size
+    Needed<SceneObject> settingsTransform;  // its position, rotation and scale are copied to the dancer
     RECORD(positionType, settingsTransform)
 };
 
@@ -44,7 +45,7 @@ public:
     std::vector<CharacterPosition> positions;
     AUTHORED(Component, positions)
 
-    // None if the template or the position is missing.
+    // Null if the template or the position is missing.
     Character* SpawnCharacter(UnicornCategory category, UnicornTypes unicornType, PositionType position,
                               CharacterType characterType);
     void SetCharacterToPosition(Character& character, PositionType position) const;

@@ -10,7 +10,7 @@ namespace DancingMinigameV2 {
 static constexpr int BODY = int(AnimationTrack::Body), FACE = int(AnimationTrack::Face);
 
 void CharacterAnimator::OnCreate() {
-    // An end that comes sooner is that of the clip before.
+    // In seconds. If an animation ends sooner after the start of a clip, that is still the end of the previous clip.
     constexpr double SHORTEST_PLAY = 0.3;
     animations->Skeleton()->OnEnded.Add(this, [this](TrackEntry& entry) {
         if (entry.Track() == BODY && Clock::Time() - animationStartTime > SHORTEST_PLAY) AnimationOver();
@@ -58,7 +58,7 @@ void CharacterAnimator::Expect(Callback onCompleted, MoveRef move) {
 
 void CharacterAnimator::Play(ZumbleAnimation animation, bool loop, float speed) {
     animationStartTime = Clock::Time();
-    animations->SetEmptyAnimation(FACE, 0);  // dances bring their own faces
+    animations->SetEmptyAnimation(FACE, 0);  // dance clips include facial expressions
     animations->PlayAnimation(animation, loop, BODY);
     animations->SetTimeScale(speed);
 }
@@ -69,7 +69,7 @@ void CharacterAnimator::AnimationOver() {
         return Play(currentMoveAnim->danceMove, currentMoveAnim->loop, currentMoveAnim->animationSpeed);
     }
     repeatsDone = 0;
-    // A copy: it may ask for the next clip.
+    // Copy the callback, because it may start another animation and thereby replace `onComplete`.
     if (const Callback callback = onComplete) callback();
 }
 
@@ -82,7 +82,8 @@ void HelloAnimationSequence::PlayAnimations(CharacterAnimator& characterAnimator
 
 Sequence HelloAnimationSequence::Greeting(Ref<CharacterAnimator> animator, Callback onCompleted) {
     for (const ZumbleAnimWithSound& step : animSequence) {
-        // The dancer keeps its callback after the greeting is over.
+        // The animator may still call `end` after this coroutine has finished, so `end` must not refer to local
+        // variables.
         const auto isOver = std::make_shared<bool>(false);
         const Callback end = [isOver] { *isOver = true; };
         const auto hasEnded = [isOver] { return *isOver; };

@@ -1,5 +1,5 @@
-// Turns a move into clips, and tells when it has been danced. A dancer never stops by itself: it goes on with its clip,
-// and tells of each further end, until it is asked for something else.
+// Plays a move's animation clips and reports when the move is finished. A dancer never stops automatically: it repeats
+// the last clip, and reports each further end, until another animation is requested.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -18,7 +18,7 @@ struct ZumbleAnimWithSound {
     RECORD(anim, loop, sfx)
 };
 
-// How a dancer says hello: clips one after the other.
+// Plays several clips one after the other, as the dancer's greeting.
 class HelloAnimationSequence : public Component {
 public:
     std::vector<ZumbleAnimWithSound> animSequence;
@@ -42,12 +42,12 @@ public:
     float walkTime = 1;
     AUTHORED(Component, animations, idle, wrong, walkAnims, helloSequence, walkStartPos, walkTargetPos, walkTime)
 
-    // Each takes the place of the one before, whose callback is dropped.
+    // Each of these replaces the current animation, whose callback isn't called any more.
     void PlayAnimation(ZumbleAnimation animation, Callback onCompleted, bool loop);
     void PlayIdle(Callback onCompleted);
     void PlayWrong(Callback onCompleted);
     void PlayMoveAnimation(const MoveRef& move, Callback onCompleted);
-    // Walks in and greets.
+    // The dancer walks in and greets.
     void EnterSceneAnimation(Callback onCompleted);
 
 protected:

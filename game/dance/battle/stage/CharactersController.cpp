@@ -50,7 +50,7 @@ void CharactersController::OpponentIdleAnimation() {
     if (OpponentLeads()) opponent->PlayIdleAnimation();
 }
 
-// --- Who follows the player
+// --- The dancers that follow the player
 
 std::vector<Character*> CharactersController::Followers() const {
     std::vector<Character*> followers;

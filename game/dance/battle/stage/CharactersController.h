@@ -1,5 +1,5 @@
-// The two dancers: the player's on the left, the opponent on the right. What is asked of "the player" is done by hers
-// alone while the opponent shows the moves, and by both while they dance together.
+// The two dancers: the player's on the left, the opponent on the right. While the opponent shows the moves, functions
+// with "Player" in their name affect only the player's dancer; while both dance together, they affect both.
 #pragma once
 
 #include "game/dance/battle/stage/Character.h"
@@ -13,9 +13,10 @@ public:
     Needed<CharacterSpawner> characterSpawner;
     AUTHORED(Component, characterSpawner)
 
-    // The first level brings them, later ones change their skins.
+    // The first level creates the dancers, later levels only change their skins.
     void SpawnCharacters(const LevelSettings& settings);
-    // By the side on which it stands, whoever it follows at the moment. None before they are spawned.
+    // `Player` is always the left dancer and `Opponent` the right one, even while both follow the player. Null before
+    // they are spawned.
     Character* GetCharacterByType(CharacterType characterType) const;
     void ResetCharacterPosition(CharacterType characterType);
 
@@ -24,14 +25,15 @@ public:
     void SetCharactersMoveTogether() { SetMode(CharactersMode::CharactersMoveTogether); }
 
     void OpponentSceneEnterAnimation(Callback onCompleted);
-    // These two only while it shows the moves.
+    // These two only have an effect while the opponent shows the moves.
     void OpponentShowAnimation(const MoveRef& move);
     void OpponentIdleAnimation();
 
     void PlayerShowAnimation(const MoveRef& move);
     void PlayerWrongClick();
     void PlayerIdleAnimation();
-    // Calls back when all who follow the player have finished what they do. One can wait at a time.
+    // Calls back when all dancers that follow the player have finished their current animation. Only one callback can
+    // wait at a time.
     void DetectPlayerAnimationCompleted(Callback onCompleted);
     void StopDetecting();
 

@@ -1,5 +1,5 @@
-// The battle's music: layers of one piece, all equally long. They begin together and never stop, so they stay in time;
-// the epic moment only decides which of them are heard.
+// The battle's music consists of several tracks of equal length. They start together and never stop, so they stay in
+// sync; the epic moment only mutes and unmutes them.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

@@ -1,5 +1,5 @@
-// The star of the epic moment. It grows with each right tap, falls back at a wrong one, trembles during the last
-// sequence and bursts into the level's coins.
+// The star of the epic moment. It grows with each correct tap, shrinks back after a wrong one, shakes during the last
+// sequence and explodes into the level's coins.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -12,12 +12,12 @@ class EpicMomentEffects : public Component {
 public:
     Needed<EpicMomentLighting> lightingEffects;
     Needed<Sprite> star;
-    Needed<SceneObject> starTransform;  // what grows
+    Needed<SceneObject> starTransform;  // the object whose scale grows
     Needed<Particles> starExplosionFX, starLightFX;
     float showStarTime = 1, hideStarTime = 0.1f;
-    float speed = 30, amount = 0.1f;  // of the trembling, around x = 0
+    float speed = 30, amount = 0.1f;  // of the shaking, around x = 0
     float increaseInterval = 0.1f, maxIncrease = 2;
-    SoundClips starExplosionSound;  // one a second; the coins lie there for two more
+    SoundClips starExplosionSound;  // played one per second; the coins are collected two seconds after the last
     Needed<CoinsExplosionController> explosionController;
     AUTHORED(Component, lightingEffects, star, starTransform, starExplosionFX, starLightFX, showStarTime, hideStarTime,
              speed, amount, increaseInterval, maxIncrease, starExplosionSound, explosionController)
@@ -25,7 +25,7 @@ public:
     void EpicMomentStart();
     void CorrectClick();
     void DecreaseStar() { starTransform->SetLocalScale(savedStarSize); }
-    // The next one begins; so many are left, with this one.
+    // Called when the next sequence starts. `sequenceRemain` includes that sequence.
     void SequenceCompleted(int sequenceRemain);
     void EpicMomentOver(int coinsCount);
     void ForcedStop();

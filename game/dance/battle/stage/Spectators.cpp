@@ -1,4 +1,4 @@
-// The crowd behind the stage: silhouettes that bob, each at a pace of its own.
+// The crowd behind the stage: silhouettes that bob up and down, each at a random speed.
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Curve.h"
 #include "engine/scene/SceneObject.h"
@@ -10,9 +10,9 @@ namespace DancingMinigameV2 {
 class Spectator : public Component {
 public:
     Needed<Sprite> sr;
-    Curve curve;  // repeats; it rises while this is above a half, and sinks below
+    Curve curve;  // repeats; the spectator rises while the value is above 0.5, and sinks below
     Vector2 speedRange{1}, heightRange{1};
-    float maxHeight = 0;  // from here up it is seen where it began
+    float maxHeight = 0;  // while its y would be above this, the spectator is shown at its start height
     Color targetColor{0, 0, 0, 1};
     AUTHORED(Component, sr, curve, speedRange, heightRange, maxHeight, targetColor)
 
@@ -38,7 +38,7 @@ private:
     float y = 0, startY = 0;
 };
 
-// Starts all that stand below it.
+// Starts the animation of all spectators below its object.
 class SpectatorsController : public Component {
 public:
     AUTHORED(Component)

@@ -44,7 +44,7 @@ Vector3 Boombox::GetActiveBoomboxPos(Vector3 animalPos) {
 }
 
 void Boombox::Pop() {
-    FallSilent();  // first, so that the dancers walk off to places of their own
+    FallSilent();  // must come first, else the dancers' next destinations would still be beside the boombox
     const Vector3 place = Object()->Position(), burst = place + Vector3(0, 0.2f, 0.1f);
     SoundController::PlaySound(Sounds::BoxOpen, 1, true, place.x);
     Surroundings::BurstOfStars(burst);
@@ -62,13 +62,13 @@ void Boombox::FallSilent() {
     if (*active == this) *active = nullptr;
 }
 
-// --- Who dances
+// --- The dancers
 
 static bool IsAmong(const std::vector<Ref<IRoomCharacter>>& characters, const IRoomCharacter* one) {
     return std::ranges::count(characters, one, &Ref<IRoomCharacter>::Get);
 }
 
-// And whoever has left the room.
+// Removes the character, and with it all references to characters that no longer exist.
 static void Drop(std::vector<Ref<IRoomCharacter>>& characters, const IRoomCharacter* one) {
     std::erase_if(characters, [one](const IRoomCharacter* each) { return !each || each == one; });
 }
@@ -97,7 +97,7 @@ Sequence Boombox::Joining(Ref<IRoomCharacter> character, float delay) {
     if (character && character->CanDance()) AddDancer(*character);
 }
 
-// In a crowd it may never arrive: after a while it dances where it is.
+// Waits until the pet has arrived. In a crowd it may never get there, so after a while it dances where it is.
 Sequence Boombox::WalkingOver(Ref<BaseAnimalBehaviour> pet) {
     constexpr float NEAR_ENOUGH = 2, STANDSTILL = 0.03f;
     pet->SetState(AnimalState::Walking);
@@ -108,7 +108,7 @@ Sequence Boombox::WalkingOver(Ref<BaseAnimalBehaviour> pet) {
     while (pet && glm::length(pet->rigidBody->Velocity()) > STANDSTILL && Clock::Time() < latest);
 }
 
-// Until she stands, or somebody has given her something else to do.
+// Waits until the fairy has landed, or is doing something else.
 Sequence Boombox::FlyingTo(Ref<FairyGirlBehaviour> fairy, Vector3 place) {
     const auto isOnHerWay = [](FairyGirlState state) {
         using enum FairyGirlState;

@@ -1,5 +1,5 @@
-// A boombox that was put down in a room. While it plays, everybody's way leads to it, and whoever comes into its
-// trigger area joins the dance. At the end it pops, and leaves a coin.
+// A boombox in a room. While it plays, all characters head for it, and those that enter its trigger area join the
+// dance. At the end it bursts and leaves a coin.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -14,17 +14,19 @@ class FairyGirlBehaviour;
 class Boombox : public Component, public IContactHandler {
 public:
     Needed<BoomboxAnimations> anim;
-    float time = 30;                      // seconds that it plays
-    std::vector<std::string> tagFilters;  // of those who may join
+    float time = 30;                      // how long it plays, in seconds
+    std::vector<std::string> tagFilters;  // tags of the objects that may join the dance
     AUTHORED(Component, anim, time, tagFilters)
 
     static constexpr size_t MAX_FUTURE_DANCERS_POSSIBLE = 5;
 
-    // The character dances at once. The callback comes when it pops, not when it ends with its room.
+    // The character starts to dance immediately. `destroyCallback` is called when the boombox bursts, but not if the
+    // room ends first.
     void InitBoombox(BoomboxType boomboxType, IRoomCharacter& character, std::function<void()> destroyCallback);
 
     static bool ActiveBoomboxInWorld() { return active->Get(); }
-    // Where somebody who comes from there finds room to dance. Only while one plays.
+    // A free place near the active boombox, for a character that comes from `animalPos`. There must be an active
+    // boombox.
     static Vector3 GetActiveBoomboxPos(Vector3 animalPos);
 
     void TryAddDancerAfterDelay(IRoomCharacter* character, float delay);

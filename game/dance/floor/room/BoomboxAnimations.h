@@ -1,10 +1,10 @@
-// The figure of a boombox, on the dance floor and in the rooms. Each type has a skin and clips of its own.
+// The skeleton of a boombox, on the dance floor and in the rooms. Each type has its own skin and clips.
 #pragma once
 
 #include "game/core/save/BoomboxType.h"
 #include "game/pets/figures/FigureAnimator.h"
 
-// The one of three things that belongs to this type; an empty one for what is no boombox.
+// Returns the argument that belongs to this type, or an empty value for `None`.
 template <class T>
 T OfBoombox(BoomboxType type, const T& flower, const T& fluffy, const T& unicorn) {
     using enum BoomboxType;

@@ -34,7 +34,7 @@ void DanceFloorPod::EmptyPod() {
     boxCol->SetOn(true);
 }
 
-// --- The button. A finger that it kept while it is off would press it when it comes on again.
+// --- The button. It ignores touches while it is off; otherwise such a touch would press it as soon as it is on again.
 
 void DanceFloorButton::OnTouch(const TouchRef& touch) {
     if (IsOn()) MachineButton::OnTouch(touch);
@@ -54,7 +54,7 @@ void DanceFloorButton::OnUpdate() {
 
 // --- The machine
 
-// Who sat here during an earlier visit to the room is walking about now.
+// Forget the dancers of an earlier visit to the room, since they are no longer in the pods.
 void DanceFloor::OnCreate() {
     DanceFloorController::ClearSelectedData();
     for (int index = 0; DanceFloorPod * pod : pods) pod->Init(index++);
@@ -105,7 +105,8 @@ void DanceFloor::OnUpdate() {
     }
 }
 
-// The next change on the same track takes the place of the loop that is still to come.
+// Plays a transition and then the loop that follows. If the next transition on this track starts first, the loop is
+// skipped.
 void DanceFloor::Play(DanceFloorAnimation change, DanceFloorAnimation loop, int track) {
     anim->PlayAnimation(change, track, [this, loop, track] { anim->PlayAnimation(loop, true, track); });
 }

@@ -1,5 +1,5 @@
-// The little stage in the main room on which the player seats the dancers, pets or the fairy girl. With two it lights
-// up and its button leads to the dance floor's scene; with five it goes there by itself.
+// The small stage in the main room, on which the player seats the dancers: pets or the fairy. With two dancers it
+// lights up, and its button leads to the dance floor's scene. With five, that scene starts automatically.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +9,7 @@
 #include "game/pets/MachinePod.h"
 #include "game/world/fairy/FairyGirlBehaviour.h"
 
-// The clips of its figure have these names. The platform plays on track 0, and each pod on the track of its number.
+// The values are named like the skeleton's clips. The platform plays on track 0, the pods on tracks 1 to 5.
 // clang-format off
 enum class DanceFloorAnimation {
     IdleOff, IdleOn, CheckTurningOff, CheckTurningOn,
@@ -29,21 +29,21 @@ public:
     TrackClip GetAnimation(DanceFloorAnimation name, int = -1) override;
 };
 
-// One seat. It tells the dance floor's scene who sits in it.
+// A seat for one dancer. Seating a dancer selects it for the dance floor's scene.
 class DanceFloorPod : public MachinePod, public IScrollsRoom {
 public:
-    // Taken and free, and the ways there.
+    // Clips for an occupied and for a free pod, and the transitions to them.
     DanceFloorAnimation zumbleOn{}, vacant{}, turningOff{}, turningOn{};
     AUTHORED(MachinePod, zumbleOn, vacant, turningOff, turningOn)
 
     void Init(int index) { podIndex = index; }
     int Track() const { return podIndex + 1; }
 
-    // Only if `coll` has the name of its own touch shape.
+    // Seats the dancer if `coll` has the same name as the object of this pod's collider.
     bool TryOccupyPod(IEquipableToPod& animal, const SceneObject& coll);
     void EmptyPod();
     bool IsOccupied() const { return occupant != Occupant::Nobody; }
-    // Its dancer has been lifted out, or called away.
+    // True if the dancer has left the pod, but `EmptyPod` hasn't been called yet.
     bool IsDeserted() const { return IsOccupied() && !(EquippedObject && EquippedObject->IsInPod()); }
 
 private:
@@ -52,7 +52,7 @@ private:
     int podIndex = 0;
 };
 
-// It can be pressed while it is on.
+// A button that can be pressed only while this component is on.
 class DanceFloorButton : public MachineButton {
 public:
     AUTHORED(MachineButton)

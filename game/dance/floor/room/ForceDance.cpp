@@ -10,7 +10,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/World.h"
 
-// So many as the formation that was won has places; a line if none was won, or the room doesn't know it.
+// The number of dancers in the show: as many as the won formation has positions. Without one, the pets dance in a line.
 static size_t PlacesOfShow(const Reward* reward) {
     const DancingFormation* formation = reward && reward->FormationUnlocked() ? reward->GetDanceFormation() : nullptr;
     if (!formation && DancingManager::Instance()) formation = DancingManager::Instance()->GetSpecificFormation("Line");
@@ -31,13 +31,14 @@ void ForceDance::Initialize() {
 
 Sequence ForceDance::Showing(size_t places) {
     for (const auto& clip : soundEffects) SoundController::PlaySound(clip);
-    // Beds and machines first take back who was in them.
+    // Wait until beds and machines have taken back the pets that were in them.
     for (int frame = 0; frame < 3; frame++) co_await NextFrame();
     GatherPets();
     ClearStage();
     if (const Ref<BaseAnimalBehaviour> mainPet = BuildLine(places)) {
         SetStage(true);
-        // A pet that is carried to the edge takes the camera along, and no finger could bring it back.
+        // The player can't scroll during the show, except by carrying a pet to the edge. End the show when the first
+        // pet is out of view, else the camera would have no way back to it.
         while (mainPet && IsUndisturbed(*mainPet) && World::ObjectIsInCameraView(*mainPet->Object()))
             co_await NextFrame();
         SetStage(false);
@@ -47,7 +48,7 @@ Sequence ForceDance::Showing(size_t places) {
     lighting->Object()->Hide();
 }
 
-// All stand still, except for the first sleeper of each bed and those who are making an egg.
+// Stops all pets, except for the first sleeper of each bed and those that are making an egg.
 void ForceDance::GatherPets() {
     const std::vector<BedBehaviour*> beds = Scene::FindAll<BedBehaviour>();
     unicorns.clear();
@@ -102,7 +103,7 @@ void ForceDance::SetStage(bool on) {
     if (hint) hint->SetShown(on);
 }
 
-// Who hangs on a finger or sits on a toy by now stays there.
+// Pets that the player has picked up or put on a toy meanwhile keep their state.
 void ForceDance::ReleasePets() {
     for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {}))
         if (pet && IsUndisturbed(*pet)) pet->SetState(AnimalState::Walking);

@@ -1,5 +1,5 @@
-// The show with which the main room welcomes a player who has won a move or a formation in the dance battle: a line of
-// pets dances in the light, and the camera stays on them until the first of the line is disturbed.
+// The reward show in the main room, after the player has won a move or a formation in the dance battle: pets dance in a
+// line, and the camera stays there until the first of them is disturbed.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -11,16 +11,17 @@ class BaseBabyBehaviour;
 
 class ForceDance : public Singleton<ForceDance>, public IRoomThing {
 public:
-    Needed<EpicMomentLighting> lighting;  // hidden between shows
-    Ref<SceneObject> hint;                // points at the pet that ends it
-    Vector2 scenePositionRange{0};        // from left to right: where nobody else may stand
+    Needed<EpicMomentLighting> lighting;  // hidden except during the show
+    Ref<SceneObject> hint;                // points at the first pet, which ends the show when touched
+    Vector2 scenePositionRange{0};        // left and right edge of the stage; other pets must leave it
     SoundClips soundEffects;
-    bool useForceDance = false;  // also without a reward
+    bool useForceDance = false;  // starts a show even without a reward
     Vector3 dancePosStart{-10, 0, 0};
     float dancePosOffset = 2;
     AUTHORED(Singleton, lighting, hint, scenePositionRange, soundEffects, useForceDance, dancePosStart, dancePosOffset)
 
-    // Once the pets are in the room. It uses up what the battle has left.
+    // Must be called when the pets are in the room. It destroys the `Reward` from the battle, so that each reward is
+    // shown only once.
     void Initialize();
     static bool IsForceDanceWorking() { return Instance() && Instance()->forceDanceWorking; }
 
@@ -31,7 +32,7 @@ private:
     Sequence Showing(size_t places);
     void GatherPets();
     void ClearStage();
-    BaseAnimalBehaviour* BuildLine(size_t places);  // its first pet, or none
+    BaseAnimalBehaviour* BuildLine(size_t places);  // returns the first pet, or null
     void SetStage(bool on);
     void ReleasePets();
 

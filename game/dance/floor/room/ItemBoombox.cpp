@@ -10,7 +10,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
 
-// --- Being there
+// --- Showing and hiding
 
 void ItemBoombox::TryShowBoombox() {
     if (showState == ShowState::Delay) return;
@@ -32,7 +32,7 @@ void ItemBoombox::TryShowBoombox() {
 void ItemBoombox::OnUpdate() {
     if (showState == ShowState::Delay && (delayTimer += Clock::DeltaTime()) >= delay) {
         Show();
-        TryShowBoombox();  // another one may have come meanwhile
+        TryShowBoombox();  // the player may have won another one meanwhile
         PlayAttentionEffect();
         SoundController::PlaySound(Sounds::BoxOpen);
     }
@@ -83,7 +83,7 @@ void ItemBoombox::TryConsume() {
 }
 
 void ItemBoombox::PutDownBeside(IRoomCharacter& character) {
-    constexpr float IN_FRONT = 1.5f, NEAREST = -4;  // any nearer, it would stand below the picture
+    constexpr float IN_FRONT = 1.5f, NEAREST = -4;  // nearer to the camera, the boombox would be below the screen
     std::vector<BoomboxType> boomboxes = PlayerDataManager::Boomboxes();
     const BoomboxType type = boomboxes.back();
     boomboxes.pop_back();

@@ -1,5 +1,5 @@
-// The boombox that the player won last, as it hangs in the interface of a room. Dropped on somebody who is free to
-// dance, it is spent; the next one waits, pale, until that one has popped.
+// The boombox that the player won last, as an item in the user interface of a room. Dropping it on a character that can
+// dance uses it up. The next one is semi-transparent until that boombox has burst.
 #pragma once
 
 #include "game/dance/floor/room/Boombox.h"
@@ -7,15 +7,15 @@
 
 class ItemBoombox : public ItemBehaviour {
 public:
-    Needed<SceneObject> animatableBtn;  // what moves on it as long as it can be used
+    Needed<SceneObject> animatableBtn;  // the animated part, shown while the item can be used
     std::string tagFilter = "Animal";
     Needed<Boombox> boomboxPrefab;
     std::shared_ptr<Artwork> flowerBoombox, fluffyBoombox, unicornBoombox;
-    float delay = 4;  // until one that was just won appears
+    float delay = 4;  // seconds until a boombox that the player has just won appears
     AUTHORED(ItemBehaviour, animatableBtn, tagFilter, boomboxPrefab, flowerBoombox, fluffyBoombox, unicornBoombox,
              delay)
 
-    // Looks what the player owns.
+    // Shows the last boombox that the player owns, or hides the item.
     void TryShowBoombox();
     bool IsVisible() const { return showState != ShowState::Hide; }
     bool AvailableBoomboxExists() const { return IsVisible() && isEnabled; }
@@ -37,6 +37,6 @@ private:
     void PutDownBeside(IRoomCharacter& character);
 
     ShowState showState = ShowState::Hide;
-    float delayTimer = 0;  // never reset: only the first one of a visit keeps the player waiting
+    float delayTimer = 0;  // never reset, so that only the first new boombox of a visit appears with a delay
     bool isEnabled = true;
 };
