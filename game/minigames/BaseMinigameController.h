@@ -1,9 +1,9 @@
-// What leads a minigame, and the one way in which all of them end: a won game shows the win popup; a lost one may be
-// bought back for coins, and else shows the lose popup. A game says when it is over (`EndGame`), how it goes on
-// (`PartialRestart`) and how it begins anew (`Restart`).
+// Base class of all minigame controllers. All minigames end in the same way: after a win, the win popup appears; a lost
+// game can be continued for coins, otherwise the lose popup appears. A game reports its end with `EndGame`, continues
+// in `PartialRestart` and starts again in `Restart`.
 //
-// Its scene needs the templates Minigames/Hud, Minigames/Popups and Interface/Fader, and opens the fader itself. The
-// home buttons of the popups call `ExitGame` alone, so every game overrides that to really leave.
+// The scene needs the templates Minigames/Hud, Minigames/Popups and Interface/Fader, and must start the fade-out
+// itself. The home buttons of the popups only call `ExitGame`, so every game must override it to leave the scene.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -16,24 +16,24 @@ public:
     MinigameType minigameType = MinigameType::Jumper;
     AUTHORED(BaseActivityController, minigameType)
 
-    // None in a room, and in an activity that is no minigame.
+    // Null in rooms, and in activities that aren't minigames.
     static BaseMinigameController* MinigameInstance() { return Running<BaseMinigameController>(); }
 
-    // May happen several times in one scene: a game that was bought back can be lost again.
+    // May be called several times in one scene, since a game that was continued can be lost again.
     void EndGame(bool win, int currentLevel);
     void LoadScene(Scenes target, bool reload) override;
 
-    virtual int GetLevel() const = 0;  // as the statistics count it
+    virtual int GetLevel() const = 0;  // for analytics
     virtual std::string GetLevelText() const { return {}; }
     virtual bool ShouldTrackContinueToPlayAnalytics() const { return true; }
 
-    // --- The popups, and what their buttons ask of the game
-    void ShowWatchAdPopUp();      // offers to go on, for coins
-    void UserHideWatchAdPopUp();  // the offer was turned down
+    // --- The popups, and what their buttons do
+    void ShowWatchAdPopUp();      // offers to continue the game for coins
+    void UserHideWatchAdPopUp();  // the player has declined the offer
     virtual void ShowGameLostPopUp() { ShowResult(Popups::Lose); }
     virtual void ShowGameWinPopUp() { ShowResult(Popups::Win); }
-    virtual void PartialRestart();  // paid for: play goes on where it was lost. Here it only closes the popup
-    virtual void Restart();         // here only the click
+    virtual void PartialRestart();  // continues a lost game after the payment; the base class only closes the popup
+    virtual void Restart();         // starts the game again; the base class only plays the button's sound
 
 protected:
     void OnStart() override;
@@ -41,20 +41,20 @@ protected:
     virtual void BeginGame() {}
     virtual void DisableControls() {}
     virtual void WinEndGame(int level);
-    void RecordWin(int level);  // without the popup
+    void RecordWin(int level);  // doesn't show the popup
     virtual void LooseEndGame();
     virtual RewardData GenerateRewardData() { return {.skinName = playerZumble}; }
 
-    // The two ways out of the scene, both through a black screen.
+    // Leave the scene through a black screen, for the room or to load the same scene again.
     void FadeToRoom();
     void FadeToRestart();
-    // Tells the statistics of the coins and the seconds of this scene. For `OnDestroy`.
+    // Reports the coins and the time spent in this scene to analytics. Must be called in `OnDestroy`.
     void RegisterStay() const;
 
-    UnicornTypes playerZumble = UnicornTypes::SmallBlue;  // whom the popups show
-    bool levelSuccess = false;                            // a level of this scene was won
+    UnicornTypes playerZumble = UnicornTypes::SmallBlue;  // the pet that the popups show
+    bool levelSuccess = false;                            // the player has won a level in this scene
     int coinsCollected = 0;
-    int adCount = 0;  // continues that an advert paid for
+    int adCount = 0;  // how often an advert paid for continuing
 
 private:
     void ShowResult(Popups type);

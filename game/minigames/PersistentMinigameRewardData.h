@@ -1,4 +1,4 @@
-// The level of the minigame that was won last in this run, and the coins that it is worth.
+// The minigame level that the player won last in this session, and its reward in coins.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -10,7 +10,7 @@ public:
         *isGiftAvailable = true;
     }
     static bool IsGiftAvailable() { return *isGiftAvailable; }
-    // Whoever asks has taken the gift.
+    // Also marks the gift as taken.
     static int GetRewardCoinsCount() {
         *isGiftAvailable = false;
         return *levelCompleted < 9 ? 15 : 30;

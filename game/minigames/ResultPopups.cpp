@@ -5,7 +5,7 @@
 
 static BaseMinigameController& RunningGame() {
     BaseMinigameController* game = BaseMinigameController::MinigameInstance();
-    if (!game) throw std::logic_error("A result popup stands in a scene without a minigame");
+    if (!game) throw std::logic_error("A minigame's result popup needs a scene with a minigame controller");
     return *game;
 }
 

@@ -1,20 +1,20 @@
-// The three popups at the end of a minigame. Their buttons speak to the game that is running; how they look stands in
-// templates/Minigames.
+// The three popups at the end of a minigame. Their buttons call the controller of the running minigame; their
+// appearance is authored in templates/Minigames.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
 
-// Offers to go on with a lost game, for coins.
+// Offers to continue a lost game for coins.
 class PopupWatchAdToContinue : public PopupController {
 public:
-    static constexpr int COINS_AMOUNT_TO_CONTINUE = 10;  // its button shows the same number
+    static constexpr int COINS_AMOUNT_TO_CONTINUE = 10;  // must match the text of the popup's button
 
-    Ref<Label> levelText;  // may be none
+    Ref<Label> levelText;  // may be null
     AUTHORED(PopupController, levelText)
 
     void InitLevelText(std::string_view text);
 
-    // With too few coins the purse complains, and the offer stands.
+    // If the player has too few coins, the coins bar pulsates and the popup stays open.
     void TrySpendCoins();
     void PartialRestart();
     void UserHideWatchAdPopUp();

@@ -5,7 +5,8 @@
 #include "game/world/ItemsDisplay.h"
 #include "game/world/World.h"
 
-// Where the count is damaged it begins anew: a box passes over the places that are filled.
+// If the saved count is damaged, counting starts again at 0. That does no harm, since a gift box skips places that
+// already have a toy.
 static int ToysWon() {
     constexpr int BEYOND_ALL_PLACES = 100;
     const int count = World::TOY_GIFT_INDEX();

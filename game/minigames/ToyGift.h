@@ -1,11 +1,11 @@
-// The toys that minigames give away, one after the other. Each waits in a box in the main room.
+// The toys that minigames award, one after the other. Each toy waits in a gift box in the main room.
 #pragma once
 
 class ToyGift {
 public:
-    // Of the main room. The first is filled by the first grown pet.
+    // The number of places for toys in the main room. The first place is filled when the player has an adult pet.
     static int PlaceCount();
     static bool IsPlaceLeft();
-    // Adds the next toy's box to the saved list, and counts the win.
+    // Adds a gift box with the next toy to the saved game, and counts the win.
     static void Give();
 };

@@ -44,7 +44,8 @@ void Basket::Prepare(const LevelData& level) {
     reward->InitReward(level);
     reward->Object()->Show();
 
-    // It comes nearer by chance, but not in the first level, nor where it needs the room to swing in.
+    // Place the basket at a random distance closer to the cannon, except in the first level, and when it needs the
+    // space to swing sideways.
     const bool isFirst = !std::exchange(wasPlaced, true);
     const float shift = isFirst || SwingsSideways() ? 0 : Random::Shared().Float(2, 4);
     const Vector3 place = basketLarge->LocalPosition();

@@ -1,4 +1,4 @@
-// The basket: where it flies for a level, how it swings there, and what hangs in its net.
+// The basket: its position and movement in each level, and the reward in its net.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -7,7 +7,7 @@
 
 namespace Basketball {
 
-// Shows what the level pays. Pets know its trigger by the object's name, "reward".
+// Shows the level's reward. Balls recognise its trigger by the name of the object, "reward".
 class BasketballReward : public Component {
 public:
     std::shared_ptr<Artwork> coin, coinTwo, coinThree, coinFour, coinFive, giftSprite, tuneSprite;
@@ -30,23 +30,24 @@ private:
     Vector3 initScale{1};
 };
 
-// The frame goes up and down, and the basket sideways within it. The game says when.
+// `basketFrame` moves up and down, and its child `basketLarge` moves sideways. The game controller calls these
+// movements.
 class Basket : public Component {
 public:
     Needed<SceneObject> basketFrame, basketLarge;
     Needed<BasketballReward> reward;
     float slowSpeed = 2, fastSpeed = 4;
     float amplitude = 1.6f;
-    float levelTransitionTime = 0.8f;  // sideways, and as long again up or down
+    float levelTransitionTime = 0.8f;  // seconds for moving sideways, and again for moving up or down
     AUTHORED(Component, basketFrame, basketLarge, reward, slowSpeed, fastSpeed, amplitude, levelTransitionTime)
 
-    // Hangs up the level's reward and chooses a place for it.
+    // Shows the level's reward and chooses the basket's position.
     void Prepare(const LevelData& level);
-    // On to that place; true once it is there.
+    // Moves the basket towards that position. Returns true when it has arrived.
     bool Travel(float seconds);
-    // Nearly at the end of its way sideways: time for the next pet to get ready.
+    // True when the basket has almost finished moving sideways. The next pet then gets into the cannon.
     bool IsArrivingSideways() const;
-    // To and fro, if the level says so.
+    // Moves the basket to and fro, if the level requires it.
     void Swing(float seconds);
 
 private:
@@ -58,7 +59,7 @@ private:
     float posXTimer = 0, posYTimer = 0, lerpTimer = 0;
 };
 
-// Keeps the net trembling.
+// Lets the net swing slightly all the time.
 class BasketNetAnimControl : public Component {
 public:
     float rotation = 5;

@@ -1,5 +1,5 @@
-// Who sits in a ball, and how it takes what happens to the ball: it runs along, squeals in the air, and is glad or
-// sorry.
+// Animates the pet in a ball: it runs while the ball is rolling, is surprised in the air, and is happy or sad
+// afterwards.
 #pragma once
 
 #include "game/minigames/basketball/BasketballBall.h"
@@ -13,7 +13,7 @@ public:
     Needed<JumperAnimalController> pet;
     AUTHORED(Component, ball, pet)
 
-    // So many of the player's grown pets, by chance. Where they are too few, guests fill the team.
+    // Returns `count` pets: the player's adult pets in random order, and then other pets if there are too few.
     static std::vector<UnicornTypes> ChooseTeam(size_t count);
 
 protected:

@@ -11,7 +11,8 @@ static constexpr std::string_view GROUND_NAME = "Ground", BOARD_NAME = "board", 
 static constexpr float FLOOR_Z = -0.019f, FLIGHT_Z = -0.1f;
 static constexpr float ROLLING_SPEED = 8, DEGREES_PER_STEP = 10;
 
-// The window may change its shape at any moment: a flight or a score goes on untouched.
+// Also called when the size of the window changes, so balls that are flying or falling through the net must not be
+// affected.
 void BasketballBall::InitOffSreenPosition(int index, float halfWidth) {
     const Vector3 place = Object()->Position();
     screenLeftPos = {-1 - halfWidth - 1.8f * float(index), screenYPos, place.z};
@@ -70,7 +71,7 @@ void BasketballBall::BeginRolling(Vector3 from, Vector3 to, BasketballAnimalStat
     state = rolling;
 }
 
-// True when it has arrived.
+// Returns true when the ball has arrived.
 bool BasketballBall::Roll() {
     moveTimer += Clock::DeltaTime();
     const bool isThere = moveTimer >= moveTime;
@@ -109,14 +110,15 @@ bool BasketballBall::HasBouncedEnough() {
     return moveTimer > FALLING_SEQUENCE_DURATION;
 }
 
-// Also a pet that was held up on its way down has scored, and the game waits to hear it.
+// A pet that has scored may get stuck on its way down. The game controller waits for `OnLevelIncrease`, so it is also
+// raised when the time is over.
 void BasketballBall::FallThroughNet() {
     const bool isOver = HasBouncedEnough();
     if ((IsDown() || isOver) && std::exchange(isRewardTaken, false)) OnLevelIncrease();
     if (isOver) GoToTarget();
 }
 
-// --- What it meets
+// --- Collisions
 
 void BasketballBall::OnContactBegin(const Contact& contact) {
     const std::string& name = contact.other.Object()->Name();

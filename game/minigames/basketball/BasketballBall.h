@@ -1,9 +1,10 @@
-// A pet in its ball. It rolls in from the left, waits in the queue, is shot, and then rolls back into the queue if it
-// has scored, or out to the right if not. It knows nothing of levels: it tells the game what happens to it.
+// A pet in a ball. It rolls in from the left, waits in the queue and is shot from the cannon. If it scores, it rolls
+// back into the queue, otherwise it leaves to the right. It doesn't know the game's levels, but notifies the game
+// controller through events.
 //
-// In the air and in the queue its body moves it; it rolls by the clock. It knows what it meets by the names of the
-// objects: "Ground", "board", "rim", and the triggers "Cannon", "basketLarge" (above the rim) and "reward" (in the
-// net).
+// Physics moves the ball in the air and in the queue; a rolling ball is animated instead. The ball recognises other
+// objects by their names: "Ground", "board", "rim", and the triggers "Cannon", "basketLarge" (above the rim) and
+// "reward" (in the net).
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -12,7 +13,7 @@
 
 namespace Basketball {
 
-// `RemoveFromScreen`: it has missed, and still bounces. `AddToRow`: the same after a score.
+// `RemoveFromScreen`: the pet has missed, and is still bouncing. `AddToRow`: it has scored, and is still bouncing.
 enum class BasketballAnimalState {
     Init,
     Ready,
@@ -30,24 +31,25 @@ public:
     Needed<SceneObject> shadow;
     Needed<Body> rb;
     Needed<Collider> myCollider;
-    Surface ball, animal;        // from the cannon on, and on its way to the queue
-    float screenYPos = -10.61f;  // of its middle, where it waits beside the screen
+    Surface ball, animal;        // physics surfaces: from the cannon on, and while rolling
+    float screenYPos = -10.61f;  // height at which the ball waits beside the screen
     Needed<SceneObject> poofFX;
     AUTHORED(Component, shadow, rb, myCollider, ball, animal, screenYPos, poofFX)
 
     static constexpr float GROUND_POSITION_Y = -9.5f;         // a flight ends below this line
     static constexpr float FALLING_SEQUENCE_DURATION = 1.5f;  // seconds of bouncing before it rolls away
 
-    Event<BasketballBall&> OnNextBallMount;    // it was shot
-    Event<Vector3> OnClearShot;                // it has touched the reward, which hangs there
-    Event<> OnLevelIncrease;                   // it has come down after that
-    Event<BasketballBall&> OnRemoveFromStage;  // it has come down without
-    Event<> OnMoveFromScreen;                  // and now rolls away
+    Event<BasketballBall&> OnNextBallMount;    // the ball was shot
+    Event<Vector3> OnClearShot;                // the ball has touched the reward at this position
+    Event<> OnLevelIncrease;                   // the ball has come down after scoring
+    Event<BasketballBall&> OnRemoveFromStage;  // the ball has come down without scoring
+    Event<> OnMoveFromScreen;                  // the ball starts to roll off the screen
 
     BasketballAnimalState State() const { return state; }
     Direction Heading() const { return destination.x >= startPos.x ? Direction::Right : Direction::Left; }
 
-    // Where it waits and where it leaves, for a view of this half width. A higher index waits farther out.
+    // Sets the positions beside the screen where the ball waits and where it leaves. `halfWidth` is that of the
+    // camera's view. A ball with a higher index waits farther out.
     void InitOffSreenPosition(int index, float halfWidth);
     void SetTarget(SceneObject* spot) { target = spot; }
     void GoToTarget();
@@ -74,12 +76,12 @@ private:
     void TouchGround();
 
     BasketballAnimalState state = BasketballAnimalState::Init;
-    Ref<SceneObject> target;  // its spot in the queue
+    Ref<SceneObject> target;  // its place in the queue
     Vector3 screenLeftPos{0}, screenRightPos{0};
     Vector3 startPos{0}, destination{0};
     float moveTime = 1, moveTimer = 0;
-    bool isClearShot = false;    // it has been above the rim in this flight
-    bool isRewardTaken = false;  // and the level has not been raised for it yet
+    bool isClearShot = false;    // the ball was above the rim during this flight
+    bool isRewardTaken = false;  // the ball has scored, but `OnLevelIncrease` wasn't raised yet
     bool spawnPoofParticles = false;
 };
 

@@ -57,7 +57,7 @@ void BasketballCannon::OnTouch(const TouchRef& newTouch) {
 void BasketballCannon::OnUpdate() {
     if (hint) hint->SetShown(MayBeAimed() && !wasTouched);
     if (state != ToyState::Equipped) return;
-    // A finger that the system has taken away costs no pet.
+    // Don't shoot if the system has cancelled the touch, else the player would lose a pet.
     if (touch && touch->HasEnded() && std::exchange(touch, nullptr)->WasLifted()) return EndRemove();
     if (controlType == ControllType::UserButtonClick)
         SwingBarrel();
@@ -85,7 +85,7 @@ void BasketballCannon::SeatPet() {
     DrawTajectory();
 }
 
-// Step by step as a body is moved, gravity first: so the pet passes through every dot.
+// Uses the time steps of the physics engine, and applies gravity first, so that the pet flies through every dot.
 void BasketballCannon::DrawTajectory() {
     Vector3 velocity = pivotRotTransform->Up() * shootForce;
     Vector3 place(Vector2(pivotRotTransform->Position() + pivotRotTransform->Up() * dotShift), -2);
@@ -102,7 +102,7 @@ void BasketballCannon::DrawTajectory() {
 void BasketballCannon::EndRemove() {
     state = ToyState::Empty;
     trajectoryObj->Hide();
-    // Straight up, it would come down into the barrel.
+    // A pet that is shot straight up would fall back into the barrel.
     if (pivotRotTransform->Angles().z == 0) pivotRotTransform->SetLocalTurn(0.5f);
     std::exchange(ball, nullptr)->ShootFromCannon(pivotRotTransform->Up() * shootForce);
 

@@ -1,5 +1,5 @@
-// Takes one pet at a time, turns after the finger, shows in dots where the pet will fly, and shoots when the finger is
-// lifted. Its touch shape covers the whole court.
+// The cannon takes one pet at a time, points at the player's finger, shows the pet's trajectory as dots, and shoots
+// when the finger is lifted. Its touch area covers the whole court.
 #pragma once
 
 #include "game/core/motion/LerpAnimations.h"
@@ -11,28 +11,29 @@
 
 namespace Basketball {
 
-// The finger aims; or the barrel swings by itself, and the finger only says when.
+// `UserRotateCannon`: the player's finger aims. `UserButtonClick`: the barrel swings automatically, and the player only
+// chooses when to shoot.
 enum class ControllType { UserRotateCannon, UserButtonClick };
 
 class BasketballCannon : public Component, public ITouchable {
 public:
     Needed<SceneObject> pivotRotTransform;  // the barrel: it shoots along its up direction
-    Needed<SceneObject> toySnapPosition;    // where the pet sits, `dotShift` up the barrel
+    Needed<SceneObject> toySnapPosition;    // where the pet sits, `dotShift` units up the barrel
     Needed<SceneObject> trajectoryObj;      // its children are the dots
     Needed<SceneObject> cannonShotFX;
-    Ref<SceneObject> shootFx;  // a second effect, which stays with the barrel
+    Ref<SceneObject> shootFx;  // a second effect, attached to the barrel
     Ref<SceneObject> hint;     // shown until the player has aimed for the first time
     Ref<CameraShake> cameraShake;
     Needed<LerpScale> lerpScale;
     ControllType controlType = ControllType::UserRotateCannon;
-    float shootForce = 10;  // units a second
+    float shootForce = 10;  // units per second
     float dotShift = 2;
     float jumpHeight = 2;
     float smoothTime = 0.2f;
     AUTHORED(Component, pivotRotTransform, toySnapPosition, trajectoryObj, cannonShotFX, shootFx, hint, cameraShake,
              lerpScale, controlType, shootForce, dotShift, jumpHeight, smoothTime)
 
-    static constexpr float WIDEST_ANGLE = 60;  // to both sides of straight up
+    static constexpr float WIDEST_ANGLE = 60;  // in degrees, from straight up to both sides
     static constexpr int STEPS_PER_DOT = 3, FIRST_DOT = 2;
 
     ToyState State() const { return state; }
@@ -56,7 +57,7 @@ private:
     ToyState state = ToyState::Empty;
     BasketballGameState currentGameState = BasketballGameState::Init;
     Ref<BasketballBall> ball;
-    TouchRef touch;  // that aims
+    TouchRef touch;  // the touch that aims the cannon
     bool wasTouched = false;
     float rotationVelocity = 0, lerpTimer = 0;
 };

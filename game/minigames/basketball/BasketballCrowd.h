@@ -1,4 +1,4 @@
-// The spectators. They cheer for two seconds when a pet scores, and sigh as long when one misses.
+// The spectators. They cheer for two seconds when a pet scores, and are sad for two seconds when one misses.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -18,14 +18,14 @@ public:
 
 enum class CrowdState { None, Idle, Happy, Sad };
 
-// Its fans stand below it.
+// The fans must be below this object in the object tree.
 class BasketballCrowd : public Component {
 public:
     std::shared_ptr<SoundClip> cheerSfx, booSfx;
     AUTHORED(Component, cheerSfx, booSfx)
 
     CrowdState State() const { return state; }
-    // The same again does not make it last longer.
+    // A second call with the same mood doesn't make it last longer.
     void SetHappyState() { React(CrowdState::Happy, FanAnimation::Happy, cheerSfx, 1); }
     void SetSadState() { React(CrowdState::Sad, FanAnimation::Sad, booSfx, 0.3f); }
 

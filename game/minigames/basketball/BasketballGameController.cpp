@@ -150,9 +150,9 @@ void Game::TryCannonEquipAnimal() {
     if (gameplayBalls.front()->State() == PetState::Ready) cannon->BeginEquip(*gameplayBalls.front());
 }
 
-// --- What the pets tell
+// --- Events of the balls
 
-// The queue moves up. The last spot is kept for the pet that flies, in case it scores.
+// Moves the queue forward. The pet that was just shot gets the last place, in case it scores.
 void Game::MountNextAnimal(BasketballBall& shot) {
     std::ranges::stable_partition(gameplayBalls, [&](const auto& ball) { return ball.Get() != &shot; });
     for (size_t i = 0; i < gameplayBalls.size(); i++) {
@@ -205,8 +205,9 @@ void Game::CheckGameState() {
 
 // --- The end
 
-// True if this basket reaches the goal. Tune or trophy is saved at once, though the popup waits until the pet has
-// landed. After a trophy the way home leads to the shelf.
+// Returns true if this basket reaches the goal of the game. The tune or trophy is saved immediately, although the popup
+// only appears when the pet has landed. After winning a trophy, the player returns to the main room, whose shelf shows
+// it.
 bool Game::TryGiveTrophy() {
     if (goal == Goal::Highscore) return false;
     const int baskets = currentLevel + 1;
@@ -259,7 +260,7 @@ void Game::Restart() {
 }
 
 void Game::ExitGame() {
-    // The basket counts, though its pet is still falling.
+    // A basket counts even if its pet is still falling when the player leaves.
     if (IsPlaying() && state == GameState::Gameplay && isLevelRewardTaken) {
         CountBasket();
         if (isGoalReached) RecordWin(currentLevel);

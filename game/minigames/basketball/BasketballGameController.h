@@ -1,9 +1,9 @@
-// Basketball. Pets are shot from a cannon at a basket; each one that drops through clears a level and queues up again,
-// and each one that misses is out. A game is played for one of three things:
+// Basketball. The player shoots pets from a cannon at a basket. A pet that scores completes the level and returns to the
+// queue; a pet that misses is out. Each game has one of three goals:
 //
-// - the next trophy, which needs so many levels in one game;
-// - a tune, while the player is collecting them;
-// - the high score, without end, once all trophies are won.
+// - the next trophy, which requires a certain number of levels in one game;
+// - a tune, while the player is collecting tunes;
+// - the high score, without an end, when the player has won all trophies.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -21,30 +21,31 @@ namespace Basketball {
 class BasketballGameController : public BaseMinigameController {
 public:
     std::vector<LevelData> oneShotData;
-    std::vector<int> trophieLevels;                  // for each trophy, the levels that win it,
-    std::vector<std::shared_ptr<Artwork>> trophies;  // and its picture
+    std::vector<int> trophieLevels;                  // number of levels that wins each trophy
+    std::vector<std::shared_ptr<Artwork>> trophies;  // the image of each trophy
     NeededAsset<PortalData> portalData;
     std::vector<Ref<BasketballBall>> balls;
-    std::vector<Ref<SceneObject>> waitingSpots;  // one for each, the cannon's neighbour first
+    std::vector<Ref<SceneObject>> waitingSpots;  // one for each ball; the first one is next to the cannon
     Needed<BasketballCannon> cannon;
     Needed<Basket> basket;
     Needed<BasketballCrowd> crowd;
     Needed<BasketballProgress> progress;
     Needed<SceneObject> leftWall, rightWall;
     Needed<SceneObject> coinHitFX, tuneHitFX;
-    Needed<ParticleEffects> particleFx;  // of a win
+    Needed<ParticleEffects> particleFx;  // played after a win
     AUTHORED(BaseMinigameController, oneShotData, trophieLevels, trophies, portalData, balls, waitingSpots, cannon,
              basket, crowd, progress, leftWall, rightWall, coinHitFX, tuneHitFX, particleFx)
 
     static constexpr SavedKey<int> HIGHSCORE_FLAG{"BasketballHighscore"};
-    static constexpr SavedKey<bool> SCROLL_TO_TROPHY_FLAG{"scrollToTrophy"};  // the room has not shown the newest yet
+    // The main room must still show the newest trophy.
+    static constexpr SavedKey<bool> SCROLL_TO_TROPHY_FLAG{"scrollToTrophy"};
 
     static BasketballGameController* BasketballControllerInstance() { return Running<BasketballGameController>(); }
 
     BasketballGameState State() const { return state; }
     int Score() const { return goal == Goal::Highscore ? endlessLevelCount : currentLevel; }
     int PetsInPlay() const { return int(gameplayBalls.size()); }
-    // For developers: no trophy won, and no high score.
+    // For developers: removes all trophies and the high score.
     void DebugClearData();
     OPERATIONS(DebugClearData)
 
@@ -79,7 +80,7 @@ private:
     bool IsPlaying() const;
     void TryCannonEquipAnimal();
 
-    // --- What the pets tell
+    // --- Events of the balls
     void MountNextAnimal(BasketballBall& shot);
     void TakeLevelReward(Vector3 position);
     void InitNewLevel();
@@ -92,12 +93,13 @@ private:
 
     BasketballGameState state = BasketballGameState::Init;
     Goal goal = Goal::Trophy;
-    std::vector<Ref<BasketballBall>> gameplayBalls;  // in the order of the queue; who was shot last stands last
-    int currentLevel = 0;                            // of `oneShotData`
+    // In the order of the queue; the ball that was shot last is at the end.
+    std::vector<Ref<BasketballBall>> gameplayBalls;
+    int currentLevel = 0;  // index in `oneShotData`
     int endlessLevelCount = 0;
     bool isLevelRewardTaken = false;
     bool isGoalReached = false, isNewHighscore = false;
-    bool canMove = false;  // off while a result shows
+    bool canMove = false;  // false while a result popup is shown
 };
 
 }  // namespace Basketball

@@ -1,4 +1,4 @@
-// The words of basketball: what a level asks and pays, and where a game stands.
+// Types for basketball: the state of a game, and the task and reward of a level.
 #pragma once
 
 #include "engine/system/Fields.h"
@@ -12,9 +12,9 @@ enum class RewardType { Coin, Gift, Tune };
 enum class BasketPosition { Top, Middle, Bottom };
 enum class BasketMovement { None, VerticalSlow, VerticalFast, HorizontalSlow, HorizontalFast };
 
-// One level is one pet through the basket.
+// A level is won with one basket.
 struct LevelData {
-    int level = 0;  // only a label
+    int level = 0;  // only a label for editing; the game ignores it
     int coinValue = 0;
     RewardType rewardType = RewardType::Coin;
     BasketPosition basketPosition = BasketPosition::Middle;

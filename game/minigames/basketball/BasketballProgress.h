@@ -1,4 +1,4 @@
-// The bar at the top: a little pet goes one step along it for each basket, towards the trophy or the tune at its end.
+// The progress bar at the top: a small pet moves one step for each basket, towards the trophy or tune at the end.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -6,7 +6,7 @@
 
 namespace Basketball {
 
-// Both icons and the template of the marks are authored at the left end of the bar.
+// Both icons and the template for the step marks must be authored at the left end of the bar.
 class BasketballProgress : public Component {
 public:
     Needed<SceneObject> stepPlaceholder, step;
@@ -14,7 +14,7 @@ public:
     std::shared_ptr<Artwork> tune;
     AUTHORED(Component, stepPlaceholder, step, animalImage, trophyImage, tune)
 
-    // --- One of these, once: what the game is played for, and after how many levels it is won
+    // --- The goal of the game and the number of levels that it needs. Call one of these once.
     void SetTrophy(std::shared_ptr<Artwork> trophy, int levels);
     void SetTuneTrophy(int levels);
     void SetNoGoal() { Object()->Hide(); }

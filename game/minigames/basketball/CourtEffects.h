@@ -1,4 +1,4 @@
-// Two small things that give a shot its weight: the picture shakes, and balls have shadows.
+// Effects for basketball: the camera shakes after a shot, and balls have shadows.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -7,8 +7,8 @@ namespace Basketball {
 
 class CameraShake : public Component {
 public:
-    Ref<SceneObject> camTransform;  // none: this object
-    float shakeDuration = 0;        // seconds that are left: whoever sets it starts the shaking
+    Ref<SceneObject> camTransform;  // null: this object
+    float shakeDuration = 0;        // remaining seconds; setting it starts the shaking
     float shakeAmount = 0.7f;
     float decreaseFactor = 1;
     AUTHORED(Component, camTransform, shakeDuration, shakeAmount, decreaseFactor)
@@ -21,7 +21,7 @@ private:
     Vector3 originalPos{0};
 };
 
-// Stays on the floor below something, and spreads as that rises.
+// A shadow on the floor below another object. It grows when that object rises.
 class FollowingShadow : public Component {
 public:
     Needed<SceneObject> transformToFollow;

@@ -14,7 +14,7 @@ namespace Jumper {
 static constexpr float GAME_OVER_TIME = 2, GAME_OVER_PORTAL_TIME = 3;  // seconds until the result
 static constexpr float WIDEST_ASPECT = 2.333f, PRESET_ASPECT = 1.4f;
 static constexpr float EGG_MARKER_OFFSET = 45;
-static constexpr float MARKER_SPEED = 100;  // of the small pet on the progress bar
+static constexpr float MARKER_SPEED = 100;  // speed of the pet's marker on the progress bar, in its units per second
 
 // --- The beginning
 
@@ -56,7 +56,7 @@ void JumperControllerV2::OnDisable() {
 // --- Every frame
 
 void JumperControllerV2::OnUpdate() {
-    // The back key must not turn a restart into a way home that has settled nothing.
+    // During a restart, the back key must not leave the game, since `ExitGame` would no longer save the result.
     if (jumperState != JumperState::EXIT) BaseMinigameController::OnUpdate();
     if (jumperState != JumperState::USING_GUITAR) RepositionUpdate();
     if (fell) UpdateFall();
@@ -69,7 +69,7 @@ void JumperControllerV2::OnUpdate() {
 
 void JumperControllerV2::OnLateUpdate() {
     presetController->UpdateSky(*gameCamera, chunkIndex);
-    // Also while the pet stands: after a flight its marker has a long way to catch up.
+    // Runs in every state, since the pet's marker needs some time to catch up after a flight.
     uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance,
                                                  MARKER_SPEED * Clock::DeltaTime());
 }
@@ -103,7 +103,7 @@ void JumperControllerV2::ShowCell(int row, int column) {
     if (!platform) return;
 
     shown = CopyAt(Preset().platformPrefabs[platform->type], PlaceOf(row, column), gridPlatformParent);
-    // Written visits find their way up by these names.
+    // Test scripts find the safe path by these names.
     if (platform->isCorrectPath) shown->Object()->SetName("Safe" + std::to_string(tower.HeightOf(row)));
     shown->OnCollapse = [this](JumperPlatformV2& which) { return OnPlatformCollapse(which); };
     if (platform->item == PlatformItem::Coin) shown->Carry(*Preset().coinPrefab);
@@ -111,7 +111,7 @@ void JumperControllerV2::ShowCell(int row, int column) {
     if (platform->item == PlatformItem::Gift) shown->Carry(*presetController->CurrentGift().prefab);
 }
 
-// The window has another shape.
+// Called when the size of the window has changed.
 void JumperControllerV2::RefreshJumper() {
     if (platforms.empty()) return;
     for (size_t i = 0; i < platforms.size(); i++)
@@ -127,7 +127,8 @@ void JumperControllerV2::SetUpProgressBar() {
     uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance, INFINITY);
 }
 
-// After a turn of the ring everything moves down by as much, and nobody sees it.
+// When the pet has climbed the height of the tower's ring buffer, everything is moved down by that distance. The player
+// doesn't notice it.
 void JumperControllerV2::RepositionUpdate() {
     const float distance = Preset().repositionDistance;
     if (jumperY < distance || tower.AnimalY() < Preset().gridHeight - 1) return;
@@ -148,7 +149,7 @@ void JumperControllerV2::UpdateBackgroundChunkIndex(int index) {
 
 // --- The end
 
-// It is the player's from this moment on, whatever happens before the popup.
+// Gives the gift to the player immediately, in case the game is closed before the popup appears.
 void JumperControllerV2::TakeGift() {
     if (TrackLevel()) AnalyticsTracker::TrackMinigameLevelCompleted("Jumper", GetLevel());
     giftTaken = true;
@@ -208,7 +209,7 @@ void JumperControllerV2::ExitGame() {
     FadeToRoom();
 }
 
-// Neither a flight nor a result that is still to come may bring the game back to life.
+// Stops all sequences, else a flight or a pending result could continue the game.
 void JumperControllerV2::StopForGood() {
     jumperState = JumperState::EXIT;
     StopSequences();

@@ -1,8 +1,8 @@
-// The jumping game: every touch sends the pet one row up, to that side of it on which the finger came down, until it
-// falls or finds the gift at the top.
+// The jumping game: each touch lets the pet jump one row up, to the left or right, depending on which side of the pet
+// the player has touched. The game ends when the pet falls or finds the gift at the top.
 //
-// The JumperTower knows where platforms and pet are, and the JumperLevel what is played for. This class shows it all,
-// moves the pet and the camera, and ends the game.
+// JumperTower knows the platforms and the pet's position, and JumperLevel the goal of the game. This class displays
+// them, moves the pet and the camera, and ends the game.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -18,7 +18,7 @@ namespace Jumper {
 enum class JumperState {
     GAMEPLAY,
     WIN,
-    FAILED,  // waits for the result, of a won game too
+    FAILED,  // waiting for the result popup, also after a win
     WATCH_AD_TO_CONTINUE,
     GAMEOVER,
     EXIT,
@@ -47,9 +47,10 @@ public:
     bool IsEndlessMode() const { return uiController->IsProgressDisabled(); }
     const JumperLevel& Level() const { return level; }
     const JumperTower& Tower() const { return tower; }
-    JumperPlatformV2* PlatformAt(int row, int column) const;  // or none
+    JumperPlatformV2* PlatformAt(int row, int column) const;  // null if there is none
 
-    // -1 is left, 1 right. In the second half of a jump it is kept for the landing; in the first it is dropped.
+    // -1 is left, 1 is right. During the second half of a jump, the direction is stored for the next jump; during the
+    // first half, it is ignored.
     void GoInADirection(int direction);
 
     int GetLevel() const override { return level.jumperLevel + 1; }
@@ -58,7 +59,7 @@ public:
     void Restart() override;
     void ExitGame() override;
 
-    // For developers, whose buttons show while the console is open.
+    // For the developers' buttons, which are shown while the console is open.
     void DebugEndLevel();
     void AddProgress(int rows);
     OPERATIONS(GoInADirection, DebugEndLevel, AddProgress)
@@ -116,19 +117,19 @@ private:
 
     JumperLevel level;
     JumperTower tower;
-    std::vector<Ref<JumperPlatformV2>> platforms;  // laid out like the tower's ring
+    std::vector<Ref<JumperPlatformV2>> platforms;  // in the same order as the tower's ring buffer
     JumperState jumperState = JumperState::GAMEPLAY;
     bool fell = false, giftTaken = false;
 
     Ref<JumperPlatformV2> currentPlatform;
     bool isJumping = false;
-    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // both in ordinary jumps
+    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // unit: the duration of an ordinary jump
     Vector3 jumpStart{0}, jumpEnd{0};
     int queuedInput = 0;
     PowerUpInfo currentPowerUp;
     float velocityFall = 0;
 
-    float jumperY = 0;  // where the camera is going
+    float jumperY = 0;  // target height of the camera
     Vector3 vel{0};
     int chunkIndex = 0;  // how often the world has been moved down
 };

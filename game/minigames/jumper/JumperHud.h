@@ -1,5 +1,5 @@
-// What lies over the jumping game: the buttons, the hand that shows how to begin, the score, and a bar on which a small
-// pet climbs towards the gift.
+// The user interface of the jumping game: the buttons, the hint at the start, the score, and a progress bar on which a
+// small pet climbs towards the gift.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -13,19 +13,19 @@ namespace Jumper {
 class JumperProgressBar : public Component {
 public:
     Needed<Rectangle> rectProgress, rectAnimal, rectGift;
-    Needed<SceneObject> gift, egg, tune;  // in the gift's marker
+    Needed<SceneObject> gift, egg, tune;  // the icons in the gift's marker
     Needed<Particles> progressParticles;
     float stopParticlesDelay = 0.3f;
     AUTHORED(Component, rectProgress, rectAnimal, rectGift, gift, egg, tune, progressParticles, stopParticlesDelay)
 
     void SetGiftType(JumperGiftType type);
-    // The whole bar stands for `lastLevelTop` rows.
+    // The full height of the bar represents `lastLevelTop` rows.
     void SetUpProgressUI(int levelTop, int lastLevelTop, float offset);
     void UpdateAnimalPosUI(int score, int lastLevelTop, float maxDelta);
     void SetGiftboxVisibility(bool shown) { rectGift->Object()->SetShown(shown); }
 
     void PlayProgressParticles();
-    void StopProgressParticles();  // in a moment
+    void StopProgressParticles();  // after `stopParticlesDelay`
     void StopParticles() { progressParticles->Stop(); }
     OPERATIONS(PlayProgressParticles, StopProgressParticles, StopParticles)
 
@@ -35,13 +35,13 @@ private:
     SequenceHandle pendingStop;
 };
 
-// The two jump buttons only show where to press: the game hears every touch by itself.
+// The two jump buttons only show the player where to touch: the game controller handles all touches itself.
 class JumperUIController : public Component {
 public:
     Needed<Rectangle> backButton;
     Needed<SceneObject> btnLeft, btnRight;
     Needed<JumperProgressBar> progressBar;
-    Needed<SceneObject> textStartGame;  // the hint
+    Needed<SceneObject> textStartGame;  // the hint at the start
     Needed<Label> textScore;
     Ref<Rectangle> cheats;  // the developers' buttons
     AUTHORED(Component, backButton, btnLeft, btnRight, progressBar, textStartGame, textScore, cheats)
@@ -50,10 +50,10 @@ public:
     void DisableProgressUI() { progressBar->Object()->Hide(); }
 
     void SetBackButtonState(bool shown) { backButton->Object()->SetShown(shown); }
-    // On one that is not for jumping.
+    // Whether the pixel is on a button that isn't for jumping.
     bool IsOnOtherButton(Vector2 pixel) const;
     void SetJumpButtonStatus(bool shown);
-    // On the button of that direction.
+    // Moves the hint to the button for this direction.
     void PlaceStartText(int direction) { textStartGame->SetParent(direction < 0 ? btnLeft : btnRight, false); }
     void TryRemoveStartText() { textStartGame->Hide(); }
     void SetTextScore(int score) { textScore->SetText(std::to_string(score)); }

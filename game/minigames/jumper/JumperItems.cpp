@@ -5,7 +5,7 @@
 
 namespace Jumper {
 
-static constexpr float ANIMATE_SPEED = 10;  // pictures of a coin in a second
+static constexpr float ANIMATE_SPEED = 10;  // frames of the coin's animation per second
 
 void JumperFloatingItem::OnCreate() {
     if (isFloating) Float();

@@ -1,4 +1,4 @@
-// Small things of the jumping game that move by themselves.
+// Small objects of the jumping game that move automatically.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -6,13 +6,13 @@
 
 namespace Jumper {
 
-// Bobs up and down, while its shadow pales and darkens.
+// Lets a sprite float up and down, while its shadow gets lighter and darker.
 class JumperFloatingItem : public Component {
 public:
     Needed<Sprite> sr;
     Ref<Sprite> srShadow;
     bool isFloating = true;
-    float floatSpeed = 2;  // seconds each way
+    float floatSpeed = 2;  // half the time of a movement up or down, in seconds
     AUTHORED(Component, sr, srShadow, isFloating, floatSpeed)
 
     void Float();
@@ -22,7 +22,7 @@ protected:
     void OnCreate() override;
 };
 
-// Spins, too.
+// A floating coin that also spins.
 class JumperCoinV2 : public JumperFloatingItem {
 public:
     std::vector<std::shared_ptr<Artwork>> coinSprites;
@@ -36,10 +36,10 @@ protected:
 
 private:
     float currentTime = 0;
-    size_t currentSpriteIndex = 0;  // the next one to be shown
+    size_t currentSpriteIndex = 0;  // the next frame of the animation
 };
 
-// Drifts across the sky, and is back at its first place when it is shown again.
+// Moves across the sky. It starts at its original position whenever it is shown again.
 class JumperFlyingItem : public Component {
 public:
     Vector3 speed{0};
@@ -54,7 +54,7 @@ private:
     Vector3 initPos{0};
 };
 
-// Marks a burst that is made of several effects, and clears it away when they are over.
+// Destroys its object after `lifeTime` seconds. Used for effects that consist of several objects.
 class JumperEffectV2 : public Component {
 public:
     float lifeTime = 4;

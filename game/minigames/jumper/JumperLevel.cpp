@@ -9,7 +9,7 @@
 namespace Jumper {
 
 int JumperLevel::ToyLevels() {
-    return ToyGift::PlaceCount() - 1;  // the ball has no such place
+    return ToyGift::PlaceCount() - 1;  // without the first place, whose toy isn't won in levels
 }
 
 JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances, const PortalData& portal) {
@@ -21,7 +21,8 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
         return level;
     }
 
-    // During the hunt for tunes the portal's level says how high a toy hangs, but not whether one is left.
+    // While `PortalState` is `SpawnTune`, `jumperLevel` is the portal's level. It determines the tower's height, but
+    // whether a toy is left depends on `MinigameLevel`.
     const bool isPortal = preset == JumperPresetTypes::Portal;
     level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
     level.isCustomLevel = isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune
@@ -46,11 +47,12 @@ void JumperLevel::AddGift() const {
     if (giftType == JumperGiftType::Gift) AddGiftBox();
     if (giftType == JumperGiftType::PortalEgg || leadsToTune)
         PlayerDataManager::PortalState.Set(PortalStates::SpawnTune);
-    run.LastRoom = Scenes::Room;  // where it waits
+    run.LastRoom = Scenes::Room;  // the gift waits in the main room
 }
 
 void JumperLevel::AddGiftBox() const {
-    // Who has lost her level and climbs it again may have all toys: such a box could never be opened.
+    // A player whose level was lost and who climbs again may already have all toys. A gift box with a toy could then
+    // never be opened, so it contains coins.
     if (!isCustomLevel && ToyGift::IsPlaceLeft()) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.type = GiftboxType::Coins,

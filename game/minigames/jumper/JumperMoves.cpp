@@ -1,4 +1,4 @@
-// How the pet of the jumping game moves: it jumps, lands and falls, is thrown by the trampoline and flies on the
+// The movements of the pet in the jumping game: jumps, landings and falls, and flights with the trampoline or the
 // guitar.
 #include "engine/scene/Tween.h"
 #include "engine/system/Clock.h"
@@ -10,7 +10,8 @@
 namespace Jumper {
 
 static constexpr float GRAVITY = -8, BOTTOM_BOUND = -25;
-static constexpr float ROCKET_OFFSET = 2.5f, JUMP_OFF_SHARE = 0.94f;  // the guitar flies so far beyond its platform
+// units above the platform that the guitar flies to; share of the flight after which the pet jumps off
+static constexpr float ROCKET_OFFSET = 2.5f, JUMP_OFF_SHARE = 0.94f;
 
 static Direction Facing(Vector3 from, Vector3 to) {
     return to.x > from.x ? Direction::Right : Direction::Left;
@@ -20,11 +21,12 @@ SceneObject& JumperControllerV2::Animal() const {
     return *animalController->Object();
 }
 
-// --- Fingers
+// --- Touches
 
 void JumperControllerV2::CheckForTouchInput() {
     for (const Touch& touch : Touches::All()) {
-        // A jump into the void would take the back button away under the finger.
+        // Touches on other buttons don't jump. If the pet fell after such a jump, the back button would disappear while
+        // the player is pressing it.
         if (touch.phase != TouchPhase::Began || uiController->IsOnOtherButton(touch.position)) continue;
         const float x = gameCamera->ToWorld(Vector3(touch.position, 0)).x;
         GoInADirection(x > GetXPosInGrid(tower.AnimalX()) ? 1 : -1);
@@ -47,7 +49,7 @@ void JumperControllerV2::GoInADirection(int direction) {
     StartJump(Animal().Position());
 }
 
-// --- A jump, to where the tower has the pet already
+// --- Jumps. The tower already contains the pet's position after the jump.
 
 Vector3 JumperControllerV2::LandingPlace() const {
     const JumperPlatformV2* platform = TargetPlatform();
@@ -65,7 +67,7 @@ void JumperControllerV2::StartJump(Vector3 from) {
     animalController->PlayAnimation(ZumbleAnimation::BodyInTheAir, true, Facing(jumpStart, jumpEnd));
 }
 
-// True when the pet has arrived.
+// Returns true when the pet has arrived.
 bool JumperControllerV2::AdvanceJump(float height) {
     jumpTimer += Clock::DeltaTime() * Preset().jumpSpeed;
     const float share = std::min(jumpTimer / activeJumpDuration, 1.f);
@@ -112,7 +114,7 @@ void JumperControllerV2::AddCoin() {
     customSource->Play();
 }
 
-// --- Down, and up again
+// --- Falling, and continuing the game
 
 bool JumperControllerV2::OnPlatformCollapse(JumperPlatformV2& platform) {
     if (currentPlatform != &platform || isJumping) return false;
@@ -127,7 +129,7 @@ void JumperControllerV2::UpdateFall() {
     Animal().SetY(y + velocityFall * Preset().fallSpeed * Clock::DeltaTime());
 }
 
-// Play goes on with a jump that the player has not asked for; it begins so far below the pet.
+// Continues the game with a jump to the pet's new platform. The jump starts `jumpStartOffset` below the pet.
 void JumperControllerV2::ResetToPlatform(float jumpStartOffset) {
     jumperState = JumperState::GAMEPLAY;
     fell = false;
@@ -172,7 +174,7 @@ Sequence JumperControllerV2::DoRocketJump(Ref<JumperPowerUpGuitar> guitar) {
     guitar->StopEffects([guitar] { guitar->Object()->Destroy(); });
     co_await JumpOutOfGuitar();
 
-    // The landing comes last: it may begin the next flight, whose way is laid out in the world as it stands then.
+    // `OnJumpEnd` must come last: it may start another flight, which needs the positions after `RepositionUpdate`.
     Tween::Cancel(camera);
     jumperY = std::max(jumperY, jumpEnd.y + Preset().jumperCamOffset);
     RepositionUpdate();

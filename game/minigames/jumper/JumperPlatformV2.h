@@ -1,5 +1,5 @@
-// One platform as it is seen, with what lies on it. Its template says of which kind it is; its place is where the pet's
-// feet stand. One that collapses loses piece after piece for as long as the pet stays.
+// A platform and the item on it, as objects in the scene. Its template determines its kind; its position is that of the
+// pet's feet. A collapsing platform loses one part after the other while the pet is on it.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -11,20 +11,20 @@ namespace Jumper {
 class JumperPlatformV2 : public Component {
 public:
     bool isBroken = false, isFake = false, isCollapsing = false;
-    float collapseTime = 2;  // seconds under the pet
+    float collapseTime = 2;  // how long it carries the pet, in seconds
     std::vector<Ref<FlatBody>> brokenParts;
     AUTHORED(Component, isBroken, isFake, isCollapsing, collapseTime, brokenParts)
 
     bool hasAnimal = false;
-    // The last piece is gone. Asked in every frame until it says that the pet has fallen.
+    // Called when all parts have broken off, and again in each frame until it returns true because the pet has fallen.
     std::function<bool(JumperPlatformV2&)> OnCollapse;
 
     PlatformKind Kind() const;
-    // A copy of the template: a coin, a power-up or the gift.
+    // Adds a copy of the template: a coin, a power-up or the gift.
     void Carry(const SceneObject& itemTemplate);
     JumperPowerUp* PowerUp() const;
     void RemoveItem();
-    // Shrinks away, since it may still be in view.
+    // Shrinks before it is destroyed, since it may still be visible.
     void Vanish();
 
 protected:

@@ -1,5 +1,5 @@
-// What carries the pet over several rows: the trampoline throws it, the guitar flies with it. These are the things
-// themselves; the game moves the pet (JumperMoves.cpp).
+// Items that carry the pet over several rows: the trampoline throws it, the guitar flies with it. These classes only
+// play the effects; JumperMoves.cpp moves the pet.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -13,9 +13,9 @@ enum class JumperPowerUpType { Trampoline, Guitar };
 enum class PowerUpAnimation { Idle, Start, Active, End };
 
 struct PowerUpInfo {
-    float powerupJumpHeight = 0;    // of the trampoline's arc
+    float powerupJumpHeight = 0;    // height of the jump's arc; only for the trampoline
     int powerupSkipDistance = 0;    // rows; at most JumperTower::MAX_SKIP_DISTANCE
-    float powerupSkipDuration = 1;  // the trampoline: in ordinary jumps. The guitar: seconds
+    float powerupSkipDuration = 1;  // trampoline: in durations of an ordinary jump; guitar: in seconds
     RECORD(powerupJumpHeight, powerupSkipDistance, powerupSkipDuration)
 };
 
@@ -35,7 +35,7 @@ public:
 
     virtual JumperPowerUpType Type() const = 0;
     Vector3 AnimalJumpPos() const { return animalJumpTarget->Position(); }
-    // The pet has landed on it.
+    // Called when the pet has landed on the power-up.
     virtual void PlayEffects() = 0;
 };
 
@@ -50,14 +50,14 @@ public:
 
 class JumperPowerUpGuitar : public JumperPowerUp {
 public:
-    Needed<JumperFloatingItem> floatingFX;  // the guitar that waits
-    Needed<SceneObject> trail;              // the guitar that flies
+    Needed<JumperFloatingItem> floatingFX;  // the guitar on its platform
+    Needed<SceneObject> trail;              // the flying guitar
     Needed<Particles> particles;
     AUTHORED(JumperPowerUp, floatingFX, trail, particles)
 
     JumperPowerUpType Type() const override { return JumperPowerUpType::Guitar; }
     void PlayEffects() override;
-    // Calls back when it has died away.
+    // Calls back when the sound has faded out.
     void StopEffects(std::function<void()> callback);
 
 protected:

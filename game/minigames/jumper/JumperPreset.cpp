@@ -43,7 +43,7 @@ void JumperPresetController::UpdatePopups(const JumperGift& gift) {
     popupGiftImage->Object()->SetLocalScale(gift.iconScaleMultiplier);
 }
 
-// The sky hangs upside down: its "top" colour is that of the lower air.
+// The mesh of the sky is upside down, so `_TopColor` is the colour at the lower edge.
 void JumperPresetController::UpdateSky(const Camera& camera, int chunkIndex) {
     const JumperPresetData& preset = CurrentPreset();
     skyRenderer->Object()->SetLocalScale({2 * camera.halfHeight * camera.Aspect(), 2 * camera.halfHeight, 1});

@@ -1,5 +1,6 @@
-// The two forms of the jumping game, by itself and behind the portal. A preset is a template of its own, which is only
-// read (templates/Jumper/NormalPreset.json); the controller picks its scene's, and keeps the sky in its colours.
+// The two variants of the jumping game: the normal one, and that behind the portal. A preset is a separate, read-only
+// template (such as templates/Jumper/NormalPreset.json). JumperPresetController selects the preset for its scene, and
+// updates the colours of the sky.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -13,32 +14,33 @@ namespace Jumper {
 
 struct JumperGift {
     JumperGiftType giftType = JumperGiftType::Gift;
-    std::shared_ptr<Artwork> icon;  // on the win popup
+    std::shared_ptr<Artwork> icon;  // shown on the win popup
     float iconScaleMultiplier = 1;
-    Needed<SceneObject> prefab, prefabFX;  // on the top platform; and when it is taken
+    Needed<SceneObject> prefab, prefabFX;  // the gift on the top platform, and the effect when the pet takes it
     RECORD(giftType, icon, iconScaleMultiplier, prefab, prefabFX)
 };
 
 class JumperPresetData : public Component {
 public:
-    std::vector<Ref<JumperPlatformV2>> platformPrefabs;  // by type
+    std::vector<Ref<JumperPlatformV2>> platformPrefabs;  // the index is the platform's type
     Needed<SceneObject> coinPrefab;
     Ref<SceneObject> powerupPrefab;
     std::vector<JumperGift> gifts;
 
     Gradient skyGradient;
     std::shared_ptr<Material> skyMaterial;
-    float skyGradientMultiplier = 0.01f;  // of the gradient, for a unit of height
-    float skyHeightMultiplier = 1;        // how far apart the colours of the upper and the lower edge lie
+    float skyGradientMultiplier = 0.01f;  // progress in the gradient per unit of height
+    float skyHeightMultiplier = 1;        // the higher it is, the more the colours at the upper and lower edge differ
 
     float cameraMovementSmoothTime = 0.2f;
     int powerupSpawnLevel = 0;  // the first level that has power-ups
     int gridWidth = 7, gridHeight = 12;
-    float platformWidth = 1, platformSpacing = 1;  // from column to column in a window of 1.4 to 1; from row to row
-    float jumpSpeed = 1;                           // jumps in a second
+    // Distance between columns, for an aspect ratio of 1.4; distance between rows.
+    float platformWidth = 1, platformSpacing = 1;
+    float jumpSpeed = 1;  // jumps per second
     float jumpHeight = 1, fallSpeed = 1;
-    float repositionDistance = 12;  // must be the height of the ring
-    float jumperCamOffset = 1;      // above the pet; at least a row
+    float repositionDistance = 12;  // must be the height of the tower's ring buffer
+    float jumperCamOffset = 1;      // height above the pet; at least a row
     float firstOffset = 0;          // the height of the ground; less than a row
     std::vector<int> levelDistances;
     std::shared_ptr<SoundClip> giftCollectedSound;
@@ -48,7 +50,7 @@ public:
              gridHeight, platformWidth, platformSpacing, jumpSpeed, jumpHeight, fallSpeed, repositionDistance,
              jumperCamOffset, firstOffset, levelDistances, giftCollectedSound, jumpSounds)
 
-    const JumperGift* GetGift(JumperGiftType type) const;  // or none
+    const JumperGift* GetGift(JumperGiftType type) const;  // null if there is none
     TowerRules RulesFor(const JumperLevel& level) const;
 };
 
@@ -67,11 +69,11 @@ public:
     JumperPresetTypes presetType = JumperPresetTypes::Normal;
     AUTHORED(Component, presets, progressBar, skyRenderer, popupGiftImage, presetType)
 
-    // That of `presetType`, or else the first.
+    // The preset for `presetType`, or the first one if there is none.
     const JumperPresetData& CurrentPreset() const;
     const JumperGift& CurrentGift() const { return currentGift; }
 
-    // Shows everywhere what this game is played for. Throws if the preset has no such gift.
+    // Shows the gift's images on the progress bar and on the win popup. Throws if the preset has no such gift.
     void Init(JumperGiftType giftType);
     void UpdatePopups(const JumperGift& gift);
     void UpdateSky(const Camera& camera, int chunkIndex);

@@ -1,4 +1,4 @@
-// How the tower makes a new row: where platforms stand, of which kind they are, and what lies on them.
+// Generates new rows of the tower: which platforms they have, of which types, and with which items.
 #include <algorithm>
 
 #include "game/minigames/jumper/JumperTower.h"
@@ -6,14 +6,15 @@
 namespace Jumper {
 
 static constexpr int NARROW_ROWS = 50;  // below this height the outermost columns stay empty
-// Types 1 to 3 are unlocked for good when the tower has been made up to there, and a little further.
+// Platform types 1 to 3 are unlocked permanently when this many rows have been generated, plus `UNLOCK_LEAD`.
 static constexpr int PLATFORM_TYPE_UNLOCK_HEIGHTS[] = {20, 45, 70};
 static constexpr int UNLOCK_LEAD = 7;
-static constexpr float POWERUP_SPAWN_THRESHOLD = 0.25f;  // of the highest level
+// longest distance between two power-ups, as a share of the highest level
+static constexpr float POWERUP_SPAWN_THRESHOLD = 0.25f;
 static constexpr int DEFAULT_POWERUP_ROW_INDEX = 50;
 
 void JumperTower::GenerateRow() {
-    // Nothing stands above the gift, but the score goes on.
+    // There are no platforms above the gift, but the score must still rise when the pet jumps.
     if (IsTopGenerated()) return void(scoreModif--);
 
     const int row = gridIndex, margin = gridTopIndex < NARROW_ROWS;
@@ -65,7 +66,8 @@ void JumperTower::CheckForNewPlatformTypeUnlock() {
         OnTypeUnlocked(++unlocked);
 }
 
-// A level of the table is cut into equal stretches, with a power-up in the middle of each.
+// Divides the level into equal sections with a power-up in the middle of each. The highest level and endless towers use
+// `DEFAULT_POWERUP_ROW_INDEX` instead.
 void JumperTower::SetPowerupSpawnMap() {
     const int top = rules.levelTopRow;
     if (top <= 0 || top >= rules.lastLevelDistance) return void(powerupSpawnDistances = {DEFAULT_POWERUP_ROW_INDEX});

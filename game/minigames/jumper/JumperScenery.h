@@ -1,4 +1,4 @@
-// What the pet climbs past.
+// The background of the jumping game.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -9,27 +9,28 @@
 namespace Jumper {
 
 struct BackgroundLayer {
-    float distance = 5;  // how it moves against the climb: -1 like the platforms, nearer to 0 the farther away it is
+    float distance = 5;  // vertical parallax factor: -1 moves like the platforms, values closer to 0 seem farther away
     float distanceFromCam = 25;
     RECORD(distance, distanceFromCam)
 };
 
-// The scenery of one height, which is counted in turns of the tower's ring. It hangs below the camera; its children are
-// its layers, and each is in the middle of the view when the camera is at the chunk's height.
+// The background for one section of the tower, which is as high as the tower's ring buffer. This object is below the
+// camera in the object tree, and its children are the layers. Each layer is in the middle of the view when the camera
+// is at the chunk's height.
 class BackgroundChunk : public Component {
 public:
     std::vector<BackgroundLayer> layers;
     int chunkIndex = 0;
     int visibilityDistance = 2;
-    bool handOverHand = false;  // once it is left behind, it serves again further up
+    bool handOverHand = false;  // after the pet has passed it, it is reused further up
     AUTHORED(Component, layers, chunkIndex, visibilityDistance, handOverHand)
 
-    // It does nothing before this.
+    // Must be called first, else the chunk isn't moved.
     void Init(SceneObject* camera, float chunkHeight, float additionalOffset);
     void SetJumperChunkIndex(int index) { jumperChunkIndex = index; }
 
 protected:
-    // After the camera has moved, or the ground would tremble.
+    // Runs after the camera has moved, else the ground would shake.
     void OnLateUpdate() override;
 
 private:
@@ -39,7 +40,7 @@ private:
     Ref<SceneObject> cameraTransform;
 };
 
-// Steps back on a screen of exactly 4:3, and stretches the ground down to the new edge.
+// On a screen with an aspect ratio of exactly 4:3, shows a larger area, and extends the ground to the new lower edge.
 class JumperCamera : public Component {
 public:
     Needed<Camera> mainCam;
@@ -51,11 +52,11 @@ protected:
     void OnCreate() override;
 };
 
-// Reddens once the pet has climbed above it, and never turns back.
+// Changes the colour of the sun when the pet has climbed above it. The colour never changes back.
 class JumperSun : public Component {
 public:
     Needed<SceneObject> jumperToFollow;
-    float targetDiff = 1;  // the pet is so far above it when the last colour is reached
+    float targetDiff = 1;  // height of the pet above the sun at which the last colour is reached
     Needed<Sprite> sr;
     Gradient targetColor;
     AUTHORED(Component, jumperToFollow, targetDiff, sr, targetColor)

@@ -6,7 +6,8 @@
 
 namespace Jumper {
 
-// So many rows of the ring are not ahead of the pet: its own, and those below that may still be seen.
+// Number of rows in the ring buffer that aren't above the pet: its own row, and those below it that may still be
+// visible.
 static constexpr int ROWS_BEHIND = 4;
 
 void JumperTower::Begin(TowerRules newRules, Random& random) {
@@ -19,7 +20,7 @@ void JumperTower::Begin(TowerRules newRules, Random& random) {
     scoreModif = gridTopIndex;
 }
 
-// --- What there is
+// --- The platforms
 
 int JumperTower::Slot(int row) const {
     return (row % rules.gridHeight + rules.gridHeight) % rules.gridHeight;
@@ -67,7 +68,8 @@ void JumperTower::RemovePlatformUnderAnimal() {
     OnCellChanged(animalY, animalX);
 }
 
-// Whoever is sent to a row shall not find its safe platform crumbling. Only a coin stays on the new one.
+// Replaces the row's safe platform with an ordinary one if it is collapsing, so that a pet that is moved there doesn't
+// fall. Of the items, only a coin is kept.
 void JumperTower::TrySetCorrectPlatformInRow(int row) {
     const int column = SafeColumn(row);
     TowerPlatform& platform = *Cell(row, column);
@@ -77,7 +79,7 @@ void JumperTower::TrySetCorrectPlatformInRow(int row) {
     OnCellChanged(row, column);
 }
 
-// The gift's platform ends the search at the latest, here and in `SkipTrampolineRows`.
+// This loop and that in `SkipTrampolineRows` end at the gift's platform at the latest.
 void JumperTower::Rescue() {
     for (;; Climb(1)) {
         TrySetCorrectPlatformInRow(animalY);
@@ -90,7 +92,7 @@ void JumperTower::Rescue() {
 
 void JumperTower::SkipTrampolineRows(int rows) {
     TrySetCorrectPlatformInRow(animalY + rows);
-    // Near the end of a long climb it throws the pet right up to the gift.
+    // Near the end of a high tower, the trampoline throws the pet directly to the gift.
     const bool reachesTop = IsTopGenerated() && gridTopIndex - gridIndex > animalY + rows;
     Climb(reachesTop ? rules.levelTopRow - HeightOf(animalY) : rows);
     for (;; Climb(1)) {
@@ -119,7 +121,7 @@ void JumperTower::Recentre() {
 }
 
 bool JumperTower::AddProgress(int rows) {
-    // A power-up in the rows that are made already must not come to lead beyond the gift.
+    // Keep a distance to the gift, else a power-up in the existing rows could carry the pet past it.
     const bool isTooHigh = rules.levelTopRow > 0 && gridTopIndex + rows + MAX_SKIP_DISTANCE > rules.levelTopRow;
     if (rows < 0 || isTooHigh) return false;
     gridTopIndex += rows;

@@ -1,8 +1,8 @@
-// The tower of the jumping game and the pet's place in it, as plain rules without a single scene object.
+// The rules for the tower of the jumping game and the pet's position in it, without any scene objects.
 //
-// The tower is never there as a whole. It is a ring of rows, and for every row that the pet climbs a new one is made
-// ahead of it in the place of the oldest. Every row has one platform on the safe path, diagonally above the last one.
-// Rows are numbered locally: `Recentre` takes a whole ring off all numbers, so that places in the world stay small.
+// Only a part of the tower exists at a time, in a ring buffer of rows: whenever the pet climbs a row, a new one
+// replaces the oldest. Each row has one platform on the safe path, diagonally above the previous one. Rows have local
+// numbers: `Recentre` subtracts the size of the ring buffer from all of them, so that world positions stay small.
 #pragma once
 
 #include <optional>
@@ -15,71 +15,74 @@ namespace Jumper {
 
 enum class PlatformKind {
     Ordinary,
-    Broken,      // holds the pet, but nobody is sent there
-    Collapsing,  // not for long
-    Fake,        // not at all
+    Broken,      // carries the pet, but `Rescue` and trampolines avoid it
+    Collapsing,  // carries the pet only for a short time
+    Fake,        // the pet falls through it
 };
 enum class PlatformItem { None, Coin, PowerUp, Gift };
 
 struct TowerPlatform {
-    int type = 0;  // among the kinds of the rules
+    int type = 0;  // index in `TowerRules::kinds`
     bool isCorrectPath = false;
     PlatformItem item = PlatformItem::None;
 };
 
 struct TowerRules {
     int gridWidth = 7, gridHeight = 12;
-    std::vector<PlatformKind> kinds;  // the first is ordinary, and only the last may be fake
+    std::vector<PlatformKind> kinds;  // the first must be ordinary, and only the last may be fake
     int unlockedTypes = 0;            // the highest type that appears
-    int levelTopRow = 0;              // holds the gift; 0: the tower never ends
-    int lastLevelDistance = 4;        // the highest level there is; at least 4
+    int levelTopRow = 0;              // the row with the gift; 0: the tower is endless
+    int lastLevelDistance = 4;        // number of rows of the highest level; at least 4
     float coinSpawnChance = 0;
     bool hasPowerUps = false;
-    bool powerUpsRepeat = false;  // at even steps, also in a level of the table
+    bool powerUpsRepeat = false;  // at regular intervals, in every level
 };
 
 class JumperTower {
 public:
-    static constexpr int CENTRE = 3;             // the column in which the pet begins, on the ground: row 0
-    static constexpr int MAX_SKIP_DISTANCE = 5;  // of a power-up
+    static constexpr int CENTRE = 3;             // column of the pet at the start, in row 0, the ground
+    static constexpr int MAX_SKIP_DISTANCE = 5;  // rows that a power-up may skip
     static constexpr int LAST_TYPE = 3;
 
-    // A platform has come or gone, or its place in the ring serves another row now.
+    // Raised when a platform appears or disappears, also when a new row replaces an old one in the ring buffer.
     Event<int /*row*/, int /*column*/> OnCellChanged;
     Event<int> OnTypeUnlocked;
 
-    // Makes the first rows. Once, when the listeners are there.
+    // Generates the first rows. Call it once, after subscribing to the events.
     void Begin(TowerRules rules, Random& chance);
 
-    // --- What there is
-    const TowerPlatform* At(int row, int column) const;  // none in the air, and outside the ring
+    // --- The platforms
+    const TowerPlatform* At(int row, int column) const;  // null if there is no platform, or outside the ring buffer
     PlatformKind KindOf(const TowerPlatform& platform) const { return rules.kinds[platform.type]; }
-    int SafeColumn(int row) const;  // throws outside the ring
-    int Slot(int row) const;        // in the ring
-    // The number of a row, counted from the ground.
+    int SafeColumn(int row) const;  // throws outside the ring buffer
+    int Slot(int row) const;        // index of the row in the ring buffer
+    // Converts the number of a row to its height above the ground, in rows.
     int HeightOf(int row) const { return row + gridTopIndex - gridIndex; }
     int RowsMade() const { return gridTopIndex; }
     int Score() const { return gridTopIndex - scoreModif; }
 
-    // --- The pet stands there, or is on its way there
+    // --- The pet's position or, during a jump, its destination
     int AnimalX() const { return animalX; }
     int AnimalY() const { return animalY; }
     const TowerPlatform* UnderAnimal() const { return At(animalY, animalX); }
 
-    // One row up, to the left (-1) or right (1), whatever is there. False at the edge of the tower.
+    // Moves the pet one row up, to the left (-1) or right (1), even if there is no platform. Returns false at the edge
+    // of the tower.
     bool Jump(int direction);
     PlatformItem TakeItem();
     void RemovePlatformUnderAnimal();
-    // After a fall: to the first platform that may be trusted, in the pet's row or above it.
+    // After a fall: moves the pet to the first ordinary platform on the safe path, in its own row or above it.
     void Rescue();
-    // From a trampoline: so many rows up, or on to the next platform that may be trusted.
+    // For the trampoline: moves the pet up by `rows`, or further to the next ordinary platform on the safe path.
     void SkipTrampolineRows(int rows);
-    // On a guitar. The rows below stay in view for a while, so not all new ones are made before `FinishFlight`.
+    // For the guitar: moves the pet up by `rows`. The rows below stay visible for a while, so `FinishFlight` generates
+    // some of the new rows later.
     void BeginFlight(int rows);
     void FinishFlight();
 
     void Recentre();
-    // For developers: as if the pet were so much higher, with all kinds of platforms. Never close to the gift.
+    // For developers: continues as if the pet were `rows` higher, and unlocks all types of platforms. Returns false if
+    // that is too close to the gift.
     bool AddProgress(int rows);
 
 private:
@@ -99,13 +102,13 @@ private:
 
     TowerRules rules;
     Random* chance = nullptr;
-    std::vector<std::optional<TowerPlatform>> gridPlatforms;  // slot by slot
+    std::vector<std::optional<TowerPlatform>> gridPlatforms;  // row after row
     std::vector<int> powerupSpawnDistances;
-    int gridIndex = 1, gridTopIndex = 1;  // the next row: its local number, and its height
-    int correctPathX = CENTRE;            // in that row
+    int gridIndex = 1, gridTopIndex = 1;  // of the next row to generate: its local number, and its height
+    int correctPathX = CENTRE;            // the column of the safe path in that row
     int scoreModif = 0;
     int animalX = CENTRE, animalY = 0;
-    int rowsOwed = 0;  // during a flight
+    int rowsOwed = 0;  // rows that `FinishFlight` still has to generate
 };
 
 }  // namespace Jumper

@@ -15,7 +15,7 @@ static constexpr SavedKey<int> FIRST_PARENT_ID{"MatchingAnimal1"}, SECOND_PARENT
 static constexpr SavedKey<int> MATCHING_COUNT{"MatchingCount"};
 
 void Machine::OnStart() {
-    constexpr float RIM_DEPTH = -0.2f;  // before the pets
+    constexpr float RIM_DEPTH = -0.2f;  // in front of the pets
     const auto& parts = animList->Skeleton()->SplitAt("rimLeft");
     if (!parts.empty()) parts.back()->SetLocalPosition({0, 0, RIM_DEPTH});
     Object()->SetY(Surroundings::FloorHeight(Object()->Position().z));
@@ -32,7 +32,7 @@ void Machine::OnUpdate() {
     CheckSeats();
     if (!matchingInProgress && result != MachineResults::Correct) return;
 
-    // Asked to the last moment: a parent may be gone, or the child may have come in another way.
+    // Check this in every frame: a parent may have been removed, or the player may have got the child in another way.
     const UnicornSpawnData* child = ChildOfSeated();
     if (!child && matchingInProgress) return EndWork();
     if (!child) {
@@ -92,7 +92,7 @@ void Machine::TryBeginMatching() {
     constexpr int BUTTON_TRACK = 1;
     animList->PlayAnimation(pressClip, false, BUTTON_TRACK);
     if (matchingInProgress) return;
-    CheckSeats();  // another finger may have lifted a pet in this very frame
+    CheckSeats();  // the player may have lifted a pet with another finger in the same frame
     if (!ChildOfSeated()) return matchingHint->TryShowOrUpdateHint(false);
     BeginWork();
     Play(MachineAnimation::Processing);
@@ -104,7 +104,8 @@ void Machine::TryBeginMatching() {
     SavedData::SaveSoon();
 }
 
-// A parent may not have come into the room this time, and the egg may have been laid just before the game was ended.
+// Continues a saved matching, unless a parent is missing in the room, or the egg was already created before the game
+// was closed.
 void Machine::Resume() {
     BaseAnimalBehaviour* first = AnimalController::FindAnimalByID(FIRST_PARENT_ID());
     BaseAnimalBehaviour* second = AnimalController::FindAnimalByID(SECOND_PARENT_ID());
@@ -142,7 +143,7 @@ void Machine::EndWork() {
     SetMachineIdleAnim();
 }
 
-// --- What it shows
+// --- Display
 
 void Machine::DisplayResult() {
     if (!AreBothPodsEquipped()) {
@@ -169,7 +170,7 @@ void Machine::SetResultWrong() {
     if (matchingHint->Type() == PopupType::OptionalHint) matchingHint->TryShowHint();
 }
 
-// It wonders while only one more grown pet is missing.
+// Shows a question mark if the player needs only one more adult pet for a matching.
 void Machine::SetMachineIdleAnim() {
     const bool wonders = !matchingHint->CanMatch() && matchingHint->CanMatchOptional();
     Play(wonders ? MachineAnimation::IdleQuestionMark : MachineAnimation::Idle);

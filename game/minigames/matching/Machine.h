@@ -1,5 +1,6 @@
-// The matching machine of the main room. Two grown pets in its pods make the egg of a third that the player lacks, if
-// they are a pair of data/Recipes.json. A matching that has begun is saved, and goes on when the room is entered again.
+// The matching machine of the main room. Two adult pets in its pods create the egg of a new pet, if data/Recipes.json
+// contains this pair and the player doesn't have the new pet yet. A matching that has started is saved, and continues
+// when the player enters the room again.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,29 +10,29 @@
 #include "game/world/RoomThing.h"
 #include "game/world/figures/MachineAnimations.h"
 
-// What the machine thinks of the seated pair.
+// What the machine displays about the pets in its pods.
 enum class MachineResults { Waiting, Correct, Wrong };
 
 class Machine : public Component, public IMatchingMachine, public IRoomThing {
 public:
     static constexpr float MATCHING_TIME = 2;
-    static constexpr float COOLDOWN_TIME = 2;  // from one egg to the next, at least
+    static constexpr float COOLDOWN_TIME = 2;  // minimum time between two eggs
 
-    // Its figure has the slots "egg" and "rimLeft", from which on all is drawn before the pets.
+    // The skeleton must have the slots "egg" and "rimLeft". Everything from "rimLeft" on is drawn in front of the pets.
     Needed<MatchingMachineAnimations> animList;
-    std::string pressClip;  // of the start button, beside whatever else plays
+    std::string pressClip;  // animation of the start button; plays on its own track
     std::shared_ptr<MatchingHintData> hintData;
     Needed<MatchingMachinePod> pod1, pod2;
     Needed<PopupMatchingHint> matchingHint;
-    Needed<SceneObject> startHint;  // shown while the button would begin a matching
-    Ref<Particles> eggBurst;        // where the new egg appears
+    Needed<SceneObject> startHint;  // shown while the button would start a matching
+    Ref<Particles> eggBurst;        // played where the new egg appears
     AUTHORED(Component, animList, pressClip, hintData, pod1, pod2, matchingHint, startHint, eggBurst)
 
-    // False if that seat is taken.
+    // Returns false if the pod is occupied.
     bool TryPutAnimalInPod(BaseAnimalBehaviour& pet, Pod pod);
-    // Also out of a toy or the other seat, but not out of another machine.
+    // Also takes the pet out of a toy or the other pod, but not out of another machine.
     void PutAnimalInPodIfPossible(BaseAnimalBehaviour& pet, Pod pod);
-    // Without a right pair, the bubble tells of one.
+    // Shows the hint bubble instead if the pets don't match.
     void TryBeginMatching() override;
 
     MachineResults Result() const { return result; }
@@ -49,7 +50,7 @@ protected:
 
 private:
     MatchingMachinePod& SeatOf(Pod pod) const { return pod == Pod::First ? *pod1 : *pod2; }
-    // None unless the two would make a pet that the player lacks.
+    // Null unless these two parents create a pet that the player doesn't have yet.
     const UnicornSpawnData* ChildOf(const BaseAnimalBehaviour* first, const BaseAnimalBehaviour* second) const;
     const UnicornSpawnData* ChildOfSeated() const { return ChildOf(pod1->Animal(), pod2->Animal()); }
     void CheckSeats();

@@ -55,7 +55,7 @@ Sequence MatchingMachinePod::RemoveAnimalRoutine(Ref<BaseAnimalBehaviour> pet) {
     const Vector3 end(start.x + chance.Float(-FARTHEST, FARTHEST), Surroundings::FloorHeight(depth), depth);
     const auto isOurs = [&] { return pet && pet->Holder() == this; };
 
-    // Still held, so that no toy snatches it on its way, but no longer tied to the seat.
+    // Keep holding the pet, so that no toy can catch it during the jump, but don't fix it to the pod any more.
     pet->TakeHold(*this, AnimalState::InPod, {.isSolid = false});
     pet->MachinePod = this;
     pet->PlayAnimation(Animations::ClickEmotions, true);

@@ -1,4 +1,4 @@
-// One of the two seats of the matching machine. A tap on it fetches the parent that the bubble shows above it.
+// One of the two pods of the matching machine. Tapping it calls the pet that the hint bubble shows above it.
 #pragma once
 
 #include "game/core/touch/ITappable.h"
@@ -9,16 +9,16 @@ class MatchingMachinePod : public MachinePod, public ITappable {
 public:
     Needed<PopupMatchingHint> matchingHint;
     Needed<MergeHintAnimal> hintAnimal;
-    Direction facing = Direction::Left;  // of who sits here
+    Direction facing = Direction::Left;  // in which the pet in the pod looks
     AUTHORED(MachinePod, matchingHint, hintAnimal, facing)
 
     bool IsFree() const { return use == Use::Free; }
     void Seat(BaseAnimalBehaviour& pet);
-    // From now until it has landed, nobody gets the pet.
+    // From now on, the player can't pick up the pet until it has left the pod.
     void Lock();
-    // The pet cheers, jumps down and walks on. Only then is the seat free again.
+    // Lets the pet cheer and jump down. The pod is free again when the pet has landed.
     void SendOff();
-    // Frees the seat if its pet has been taken away; true if so.
+    // Frees the pod if its pet has been taken out. Returns true in that case.
     bool CheckIfAnimalShouldBeRemoved();
 
     bool IsWorking() const override { return use == Use::Locked || use == Use::Leaving; }
@@ -33,5 +33,5 @@ private:
     void Clear();
 
     Use use = Use::Free;
-    Ref<BaseAnimalBehaviour> guest;  // also while it leaves
+    Ref<BaseAnimalBehaviour> guest;  // set until the pet has landed
 };

@@ -1,5 +1,5 @@
-// Recipes that a scene carries by itself, and a row that shows one in a list. The machine has no use for them: it reads
-// data/Recipes.json.
+// Recipes that are authored in a scene, and a list item that displays one. The matching machine doesn't use them, but
+// reads data/Recipes.json.
 #pragma once
 
 #include <array>
@@ -17,14 +17,14 @@ struct AnimalCombination {
 
 class MatchingScheme : public PrivateSingleton<MatchingScheme> {
 public:
-    std::vector<AnimalCombination> combinations;  // every search takes the first that fits
+    std::vector<AnimalCombination> combinations;  // if several match, the first one is used
     AUTHORED(PrivateSingleton, combinations)
 
     using PrivateSingleton::Instance;
-    // In either order; `None` if they make nobody.
+    // The order of the parents doesn't matter. Returns `None` if they don't match.
     UnicornTypes TryMatch(UnicornTypes type1, UnicornTypes type2) const;
     std::optional<std::pair<UnicornTypes, UnicornTypes>> GetMatchingTypes(UnicornTypes result) const;
-    // The same by names; both are empty if it is not bred.
+    // Returns the names of the parents; both are empty if there is no recipe for `result`.
     std::array<std::string, 2> ExtractAnimalsFromResult(std::string_view result) const;
 };
 
@@ -36,10 +36,10 @@ struct HintData {
 
 class DisplayMatchingSchemeListItem : public Component {
 public:
-    Needed<Figure> figure1, figure2, resultFigure;  // each with the skeleton of its pet's kind
+    Needed<Figure> figure1, figure2, resultFigure;  // each needs the skeleton of its pet's category
     UnicornTypes type1 = UnicornTypes::None, type2 = UnicornTypes::None, result = UnicornTypes::None;
     AUTHORED(Component, figure1, figure2, resultFigure, type1, type2, result)
 
-    // Who is not grown and in this room is pale.
+    // Pets that aren't in this room as adults are shown semi-transparent.
     void Init();
 };

@@ -1,5 +1,5 @@
-// A bubble in the room itself that grows out of nothing and shrinks away again. It is no popup of the hub: the room
-// goes on around it.
+// A bubble in the room that grows when it is shown and shrinks when it is hidden. Unlike the popups of `PopupsManager`,
+// it doesn't interrupt the game in the room.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -14,7 +14,7 @@ public:
     AUTHORED(Component, defaultState, smoothTime)
 
     PopupState State() const { return state; }
-    // From nothing, however large it was.
+    // Always grows from a scale of 0, even if the bubble is already visible.
     void Show();
     virtual void Hide(bool instant);
 

@@ -1,5 +1,5 @@
-// The bubble over the matching machine: which two pets to try next, and whose egg they would make. A tap on one of the
-// two sends that pet to its pod.
+// The hint bubble over the matching machine. It shows which two pets to match next, and the egg that they create.
+// Tapping one of the two pets calls it to its pod.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -10,7 +10,8 @@
 class BaseAnimalBehaviour;
 
 enum class Pod { First, Second };
-// A hint stays until its egg is there. An optional one needs a pet that the player lacks, and goes by itself.
+// A `Hint` stays until the player has the egg. An `OptionalHint` needs a parent that the player doesn't have yet, and
+// disappears automatically.
 enum class PopupType { Hint, OptionalHint };
 
 // One of the two parents in the bubble.
@@ -21,7 +22,7 @@ public:
 
     UnicornTypes DisplayingType = UnicornTypes::None;
     Event<BaseAnimalBehaviour&, Pod> OnHintClick;
-    // Nothing unless that pet is grown, in this room, awake and able to come.
+    // Calls the pet to its pod. Does nothing if the pet isn't in this room as an adult, or is asleep or busy.
     void NotifyMachineAboutClickedAnimal();
 
 protected:
@@ -36,12 +37,12 @@ public:
 
 class PopupMatchingHint : public PopupBase {
 public:
-    static constexpr float MAX_ACTIVE_TIME = 10;  // of an optional hint
+    static constexpr float MAX_ACTIVE_TIME = 10;  // for an optional hint, in seconds
 
-    std::vector<Ref<MergeHintAnimal>> suggestedAnimals;  // the first parent, the second
+    std::vector<Ref<MergeHintAnimal>> suggestedAnimals;  // the first and the second parent
     Needed<MatchingHintObject> hintObject;
     float coolDownTime = 10;
-    // How the picture of a parent hangs, as an egg and grown up.
+    // Scale and height of a parent's sprite, as an egg and as an adult.
     Vector3 eggSpriteSize{0.17f, 0.17f, 1}, animalSpriteSize{0.2f, 0.2f, 1};
     float eggPosY = 3.69f, animalPosY = 3.775f;
     AUTHORED(PopupBase, suggestedAnimals, hintObject, coolDownTime, eggSpriteSize, animalSpriteSize, eggPosY,
@@ -50,19 +51,19 @@ public:
     void Init(std::vector<MatchingData> recipes);
     void AddPodHintCallback(Referable* owner, const std::function<void(BaseAnimalBehaviour&, Pod)>& callback);
 
-    // Opens with the best recipe, and ends a rest. With the flag, a recipe that is shown already doesn't open anew, and
-    // goes at once if it is an optional one.
+    // Shows the best recipe, even during the cool-down. With `ignoreVisualUpdateIfSame`, a recipe that is already shown
+    // doesn't appear again, and an optional hint disappears immediately.
     void TryShowOrUpdateHint(bool ignoreVisualUpdateIfSame);
-    // The same, unless it rests.
+    // Shows the best recipe, but not during the cool-down.
     void TryShowHint();
     void Hide(bool instant) override;
-    // It rests, and then opens by itself.
+    // Hides the bubble for `coolDownTime` seconds. It then appears automatically.
     void BeginCoolDown();
 
     const MatchingData* CurrentlyShownHint() const { return currentlyShownHint; }
     PopupType Type() const { return popupType; }
     bool DoesCurrentlyShownEggExist() const;
-    // Whether some pet that the player lacks has two grown parents; at least one.
+    // Whether the player has both parents of a missing pet as adults. For `CanMatchOptional`, one parent is enough.
     bool CanMatch() const { return IsSomethingWithGrownParents(2); }
     bool CanMatchOptional() const { return IsSomethingWithGrownParents(1); }
 

@@ -1,5 +1,6 @@
-// Every second trophy brings a present. When the main room loads, this fills the shelf from what is saved and has it
-// pay the presents that are due, one after the other. One that was not paid, because the player left, is due again.
+// Gives the player a reward for every second trophy. When the main room loads, it fills the shelf with the saved
+// trophies and lets the shelf give the rewards that are due, one after the other. If the player leaves before receiving
+// a reward, it is still due next time.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -11,13 +12,13 @@ namespace Basketball {
 class BasketBallRewardsController : public Singleton<BasketBallRewardsController>, public IRoomThing {
 public:
     Needed<BasketBallTrophyShelf> shelf;
-    std::vector<BasketballTrophyReward> rewards;     // in the order in which they are earned,
-    std::vector<Ref<SceneObject>> rewardThumbnails;  // and their pictures on the shelf
+    std::vector<BasketballTrophyReward> rewards;     // in the order in which the player earns them
+    std::vector<Ref<SceneObject>> rewardThumbnails;  // the images of the rewards on the shelf
     AUTHORED(Singleton, shelf, rewards, rewardThumbnails)
 
     static constexpr SavedKey<int> REWARDS_CLAIMED_KEY{"BasketRewardsClaimed"};
 
-    // From the moment a present is due until its show begins.
+    // True from the moment a reward is due until its animation begins.
     static bool RestrictCamPos() { return Instance() && Instance()->restrictCamPos; }
     static void DisableCamRestriction();
 

@@ -46,7 +46,8 @@ void Shelf::BeginTransition(BaseAnimalBehaviour& pet) {
     if (IsBasketballOpen()) RoomEntrance::BeginTransition(pet);
 }
 
-// Shows begin while the room loads, before it has been measured.
+// The animations begin while the room is loading. Its width isn't known yet, so it must be extended before the camera
+// can move to the shelf.
 void Shelf::BringIntoView() {
     BasketBallRewardsController::DisableCamRestriction();
     World::Instance()->ExtendRoom();
@@ -88,9 +89,9 @@ Sequence Shelf::ShowingTrophy(Ref<SceneObject> trophy) {
     SoundController::PlaySound(Sounds::BoxOpen, 1, true, Object()->Position().x);
 }
 
-// --- Presents
+// --- Rewards
 
-// The next present may follow in the last second of the one before, and takes over from it.
+// The previous reward's animation may still be in its last second. The new one replaces it.
 void Shelf::SetRewardAvailable(BasketballTrophyReward reward) {
     BringIntoView();
     rewardAvailableSequence.Stop();

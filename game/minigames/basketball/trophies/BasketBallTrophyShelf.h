@@ -1,6 +1,6 @@
-// The shelf in the main room: it shows the trophies that are won and, pale, those that are next; it puts on the shows
-// for a new trophy and for a present; and a pet that is dropped on it goes to play basketball. It appears when
-// basketball opens. What is due is decided by BasketBallRewardsController.
+// The trophy shelf in the main room. It shows the trophies that the player has won and, semi-transparent, the next
+// ones. It plays the animations for new trophies and rewards. Dropping a pet on the shelf starts the basketball game.
+// The shelf appears when basketball is unlocked. BasketBallRewardsController decides which rewards are due.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -11,7 +11,7 @@
 
 namespace Basketball {
 
-// One place on the shelf.
+// A trophy's place on the shelf.
 class BasketballTrophy : public Component {
 public:
     Needed<Sprite> sr;
@@ -31,7 +31,7 @@ enum class ShelfAnimations {
 };
 // clang-format on
 
-// The figure's clips are named as the values are.
+// The skeleton's clips have the same names as the values of `ShelfAnimations`.
 class BasketShelfAnimations : public NamedAnimator<ShelfAnimations> {
 public:
     AUTHORED(NamedAnimator)
@@ -41,9 +41,9 @@ public:
 
 class BasketBallTrophyShelf : public RoomEntrance, public IScrollsRoom {
 public:
-    std::vector<Ref<BasketballTrophy>> trophyPlacements;  // in the order in which they are won
-    Needed<BasketShelfAnimations> shelfAnimations;        // all that is seen stands below it
-    Needed<SceneObject> rewardPivot;                      // carries the gift box
+    std::vector<Ref<BasketballTrophy>> trophyPlacements;  // in the order in which the player wins them
+    Needed<BasketShelfAnimations> shelfAnimations;        // all visible parts are below this object
+    Needed<SceneObject> rewardPivot;                      // the parent of the gift box
     Needed<SceneObject> roomExtensionPivot, cameraTarget;
     Ref<Particles> trophyAppearParticles;
     Needed<BasketballProgressReward> rewardPrefab;
@@ -51,14 +51,15 @@ public:
     AUTHORED(RoomEntrance, trophyPlacements, shelfAnimations, rewardPivot, roomExtensionPivot, cameraTarget,
              trophyAppearParticles, rewardPrefab, ledsTurnOnSfx, platformTurnOnSfx, giftDropSfx)
 
-    Event<> OnRewardOpened;  // a present has been paid
+    Event<> OnRewardOpened;  // raised when the player has received a reward
 
     // --- Trophies
     void InitTrophies(int count);
-    void SpawnTrophy();              // one more, with its show
-    void SetTrophiesTransparency();  // those that are missing to the next pair
+    void SpawnTrophy();              // adds the next trophy, with an animation
+    void SetTrophiesTransparency();  // shows the trophies that are missing until the next reward
 
-    // The show ends with the shelf; what it has not paid by then is not paid.
+    // Plays the reward's animation and gives the reward at its end. If the shelf is destroyed before that, the player
+    // doesn't receive the reward.
     void SetRewardAvailable(BasketballTrophyReward reward);
 
     std::optional<Vector2> Reach() const override;

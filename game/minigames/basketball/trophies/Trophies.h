@@ -1,4 +1,5 @@
-// A plain row of trophies for the main room, without presents or shows: as many are seen as the player has won.
+// A simple row of trophies for the main room, without rewards and animations. It shows as many trophies as the player
+// has won.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -12,7 +13,7 @@ public:
     AUTHORED(Component, trophies)
 
     void InitTrophies();
-    // How far those that are seen reach from the middle of the room, to both sides.
+    // The smallest and the largest x of the visible trophies, at most and at least 0.
     Vector2 GetMinMax() const;
 
     ThingKind Kind() const override { return ThingKind::TrophyShelf; }

@@ -1,4 +1,4 @@
-// The prize on basketball's win popup: the trophy or the tune that was just won.
+// Shows the trophy or the tune that the player has just won, on the win popup of basketball.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -12,7 +12,7 @@ public:
     std::shared_ptr<Artwork> tune;
     AUTHORED(Component, trophy, tune)
 
-    // The last trophy has been shown: wins from now on are high scores.
+    // Set when the last trophy was shown. Later wins are high scores, which have no trophy.
     static constexpr SavedKey<bool> ALL_TROPHIES_FLAG{"AllTrophiesCollected"};
 
 protected:
@@ -22,7 +22,7 @@ private:
     void SetTrophyImage();
     void Show(std::shared_ptr<Artwork> picture);
 
-    bool isSet = false;  // a scene has one win, however often its popup is shown
+    bool isSet = false;  // a scene has only one win, but its popup may be shown several times
 };
 
 }  // namespace Basketball

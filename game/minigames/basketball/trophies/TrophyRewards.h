@@ -1,4 +1,4 @@
-// The presents that trophies bring: what they can be, the box in which one comes, and its picture on the shelf.
+// The rewards for basketball trophies: their types, the gift box that contains one, and their images on the shelf.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -8,19 +8,19 @@
 
 namespace Basketball {
 
-// `DressUpItem` pays nothing.
+// `DressUpItem` doesn't give the player anything.
 enum class BasketballTrophyReward { Coins10, Coins50, DressUpItem, PegasiSwirly, PegasiPunky, Coins20, Coins30 };
 
 std::optional<UnicornTypes> PetOf(BasketballTrophyReward reward);
 int CoinsOf(BasketballTrophyReward reward);
 
-// The gift box. It floats until it is dropped, and is gone when it has paid.
+// The gift box. It floats until it is dropped, and is destroyed when the player has received the reward.
 class BasketballProgressReward : public Component {
 public:
     Ref<Particles> claimParticles;
     AUTHORED(Component, claimParticles)
 
-    Event<> OnClaim;  // it has paid
+    Event<> OnClaim;  // raised when the player has received the reward
 
     void InitializeReward(BasketballTrophyReward reward);
     void AnimateDropping();
@@ -36,8 +36,8 @@ private:
     bool isClaimed = false, isFloating = false;
 };
 
-// Shows a present that is still to come: coins as authored, a pet as it will be, and a gift box for a pet that is here
-// already.
+// Shows a future reward on the shelf: coins as authored, a pet as an adult, or a gift box if the player already has
+// that pet.
 class BasketballRewardThumbnail : public Component {
 public:
     Needed<Sprite> sr;
