@@ -1,5 +1,5 @@
-// A pet's name on a little sign in an activity. It is there only for a pet that was given one, so it is authored
-// hidden: templates/Naming/Tag is ready for use.
+// A sign with a pet's name in an activity. It is only shown if the player has named the pet, so it must be authored
+// hidden. templates/Naming/Tag is ready for use.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -9,7 +9,7 @@
 class NameTag : public Component {
 public:
     Needed<Label> nameLabel;
-    float width = 1.8f;  // that the name may take
+    float width = 1.8f;  // largest width of the name
     AUTHORED(Component, nameLabel, width)
 
     void InitNameTag(UnicornTypes type) {

@@ -1,4 +1,4 @@
-// A pet's name on a canvas. It is there only for a grown pet that was given one.
+// A pet's name on a canvas. It is only shown for adult pets that the player has named.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -1,5 +1,5 @@
-// The pet that is being named. It blinks while it waits, looks about in each new room, is glad of every pick, and
-// dances when it has all five.
+// The pet that the player is naming. It blinks while it waits, looks around in each new room, is happy about each
+// choice, and dances when all five choices are complete.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -17,12 +17,12 @@ struct ZumbleAnimWithSfx {
 
 class NamingAnimalController : public JumperAnimalController {
 public:
-    std::vector<ZumbleAnimWithSfx> finalAnims{{}};  // one of them, by chance
+    std::vector<ZumbleAnimWithSfx> finalAnims{{}};  // one of them is chosen at random
     AUTHORED(JumperAnimalController, finalAnims)
 
     NamingAnimalState State() const { return currentState; }
     void SetAnimalState(NamingAnimalState state);
-    void Land();  // from its jump into the scene
+    void Land();  // after its jump into the scene
 
 protected:
     void OnUpdate() override;

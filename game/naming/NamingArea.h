@@ -1,11 +1,11 @@
-// The five things that a pet is given in the naming scene, and the phases that the scene goes through for each.
+// The five things that the player chooses for a pet in the naming scene, and the phases of the scene for each of them.
 #pragma once
 
 #include "game/core/save/NamingData.h"
 
 namespace PetNaming {
 
-// A slot of the record, a button of the board, a room of the carousel.
+// Each area has a value in the naming record, a button on the board and a room in the carousel.
 enum class NamingArea { Name, Color, Hobby, BFF, DressUp };
 inline constexpr int AREA_COUNT = 5;
 

@@ -18,7 +18,7 @@
 
 namespace PetNaming {
 
-static constexpr float EFFECTS_DELAY_TIME = 0.5f;  // from a pick until the room shows it
+static constexpr float EFFECTS_DELAY_TIME = 0.5f;  // seconds from the player's choice until the room shows it
 
 void NamingController::OnStart() {
     BaseActivityController::OnStart();
@@ -106,7 +106,7 @@ void NamingController::ShowArrows(bool shown) {
     for (AnimatableButton* arrow : {arrowLeft.Get(), arrowRight.Get()}) shown ? arrow->Show() : arrow->Hide();
 }
 
-// A room is dim for as long as choices wait in it.
+// A room is dimmed while it contains items from which the player can choose.
 void NamingController::LightRoomInView() {
     bubbleMachine->HasSpawnedItems(CurrentArea()) ? roomLights->ShowOverlay() : roomLights->HideOverlay();
 }
@@ -124,7 +124,7 @@ Sequence NamingController::Introducing() {
     animalController->PlayAnimation(ZumbleAnimation::BodyInTheAir, true,
                                     landing.x <= jumpStartPos.x ? Direction::Left : Direction::Right);
     for (float t = 0; t < 1;) {
-        t = std::min(t + JUMP_SPEED * Clock::DeltaTime(), 1.f);  // beyond 1 it would land below its stage
+        t = std::min(t + JUMP_SPEED * Clock::DeltaTime(), 1.f);  // beyond 1, the pet would land below the stage
         animalController->SetPosition(MathHelper::Parabola(jumpStartPos, landing, JUMP_HEIGHT, t));
         co_await NextFrame();
     }
@@ -144,7 +144,7 @@ Sequence NamingController::Refreshing() {
     SetState(NamingSceneState::SpawningBubbles);
 }
 
-// --- Answers to the player
+// --- Actions of the player
 
 void NamingController::SwitchedRoom(NamingArea area) {
     board->SelectButton(area);
@@ -168,7 +168,7 @@ void NamingController::Save() {
     if (currentUnicorn != UnicornTypes::None) board->SaveNamingData(currentUnicorn);
 }
 
-// Here, because every way out comes by.
+// Multi-touch is switched on again here, since `OnDestroy` is called no matter how the player leaves the scene.
 void NamingController::OnDestroy() {
     Touches::SetMultiTouch(true);
     BaseActivityController::OnDestroy();

@@ -1,7 +1,8 @@
-// Leads the naming scene. A pet jumps in under its board; in each of five rooms the machine blows three bubbles, the
-// player pops them and picks one of the things that come out. What may be touched when is decided here, by the state.
+// Controls the naming scene. A pet jumps in below the board. In each of the five rooms, the machine blows three
+// bubbles; the player pops them and picks one of the items inside. The state of the scene determines what the player
+// can touch.
 //
-// The record is saved with every pick, and however the scene is left. The back key does nothing here.
+// The record is saved after each choice, and whenever the player leaves the scene. The back key does nothing here.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -21,11 +22,11 @@ public:
     Needed<RoomCarousel> roomCarousel;
     Needed<AnimatableButton> arrowLeft, arrowRight;
     Needed<RoomLights> roomLights;
-    UnicornTypes defaultAnimal = UnicornTypes::SmallBlue;  // when nobody was selected
-    Needed<NamingAnimalController> animalController;       // stands where the pet lands
+    UnicornTypes defaultAnimal = UnicornTypes::SmallBlue;  // used if no pet was selected
+    Needed<NamingAnimalController> animalController;       // authored at the position where the pet lands
     Vector3 jumpStartPos{0};
     std::shared_ptr<SoundClip> zumbleJumpSfx, boardAppearSfx;
-    // The feast when the last empty slot is filled.
+    // Played when the player has filled the last empty area.
     Needed<ParticleEffects> particleEffects;
     float hideOverlayDelay = 0, boardShineDelay = 0;
     AUTHORED(BaseActivityController, board, bubbleMachine, roomCarousel, arrowLeft, arrowRight, roomLights,
@@ -41,7 +42,7 @@ public:
     UnicornTypes CurrentUnicorn() const { return currentUnicorn; }
     const NamingData& Record() const { return board->Record(); }
 
-    // --- The player has picked
+    // --- The player has made a choice
     void SetName(const std::string& name) { ShowPick(NamingArea::Name, board->SetName(name)); }
     void SetColor(FavoriteColor color) { ShowPick(NamingArea::Color, board->SetColor(color)); }
     void SetHobby(Hobby hobby) { ShowPick(NamingArea::Hobby, board->SetHobby(hobby)); }
@@ -74,7 +75,8 @@ private:
     NamingSceneState currentState = NamingSceneState::Intro;
     UnicornTypes currentUnicorn = UnicornTypes::None;
     bool canSwitchRooms = false, isDevOptionsOn = false;
-    static inline PerRun<UnicornTypes> devUnicorn{UnicornTypes::None};  // for the next load only
+    // The pet for the next time that the scene is loaded.
+    static inline PerRun<UnicornTypes> devUnicorn{UnicornTypes::None};
 };
 
 }  // namespace PetNaming

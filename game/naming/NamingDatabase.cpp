@@ -8,7 +8,7 @@
 
 namespace PetNaming {
 
-// From so many grown pets on, a best friend is one of the family.
+// With this many adult pets or more, only the player's own pets can be best friends.
 static constexpr int PETS_FOR_OWN_FRIENDS = 4;
 
 template <class T>
@@ -66,7 +66,7 @@ void NamingDatabase::InitAvailableDressUps(UnicornTypes except) {
             dressUpPool.Add(thing.dressUpItem);
 }
 
-// --- Draws
+// --- Random choices
 
 template <class T>
 void NamingDatabase::Pool<T>::Add(const T& candidate) {
@@ -98,7 +98,7 @@ std::vector<UnicornDressUpItem> NamingDatabase::GetRandomDressUpItems(size_t cou
     return Instance() ? Instance()->dressUpPool.Draw(count, exception) : std::vector<UnicornDressUpItem>();
 }
 
-// --- What they look like
+// --- Colours and images
 
 const FavoriteColorData* NamingDatabase::GetColorData(FavoriteColor color) {
     return Instance() ? LookUp("Color", Instance()->colors, &FavoriteColorData::colorType, color) : nullptr;

@@ -1,6 +1,6 @@
-// All that a pet can be given: names, colours and hobbies of its own (templates/Naming/Database), every type of pet as
-// a friend, and those clothes of the wardrobe that cost nothing. It draws the choices for the bubble machine, and knows
-// what each looks like. Without one in the scene nothing is drawn and nothing is found.
+// The values that the player can choose for a pet: names, colours and hobbies (templates/Naming/Database), all pets as
+// friends, and the free clothes of the wardrobe. Draws the choices for the bubble machine, and knows their colours and
+// images. Without this component in the scene, all functions return empty results.
 #pragma once
 
 #include "engine/draw/Artwork.h"
@@ -17,7 +17,7 @@ struct FavoriteColorData {
     FavoriteColor colorType = FavoriteColor::None;
     Color color;
     Color bgLightColor, bgDarkColor, lavaBubbleColor;  // of the lava lamps
-    Gradient brushGradient;                            // its shades, from the top of a blob of paint to the bottom
+    Gradient brushGradient;                            // shades from the top to the bottom of a blob of paint
     RECORD(colorType, color, bgLightColor, bgDarkColor, lavaBubbleColor, brushGradient)
 
     Color TopColor() const { return brushGradient.At(0); }
@@ -27,8 +27,8 @@ struct FavoriteColorData {
 
 struct HobbyData {
     Hobby hobbyType = Hobby::None;
-    std::shared_ptr<Artwork> icon;  // fills the screen in the hobby room
-    std::shared_ptr<Artwork> toy;   // comes out of a bubble, and stands on the board
+    std::shared_ptr<Artwork> icon;  // shown on the television in the hobby room
+    std::shared_ptr<Artwork> toy;   // shown on the item from a bubble, and on the board
     RECORD(hobbyType, icon, toy)
 };
 
@@ -39,7 +39,8 @@ struct NameArray : DataFile<NameArray> {
 
 class NamingDatabase : public Singleton<NamingDatabase> {
 public:
-    bool isNaming = false;  // somebody will tell which pet is named; else the candidates are those for no pet
+    // The scene calls `InitAvailableUnicornsAndDressUps` itself; otherwise this component does, for no pet.
+    bool isNaming = false;
     std::shared_ptr<NameArray> namesDataJson;
     std::vector<FavoriteColorData> colors;
     std::vector<HobbyData> hobbies;
@@ -47,18 +48,19 @@ public:
 
     static constexpr Color TRANSPARENT_COLOR{1, 1, 1, 0};  // no colour is chosen
 
-    // Nobody is their own best friend, and no two pets have the same outfit.
+    // Sets the possible friends and outfits for this pet. It can't be its own friend, nor have the outfit of another
+    // pet.
     static void InitAvailableUnicornsAndDressUps(UnicornTypes unicorn);
 
-    // --- At most `count` by chance. The exception is never among them; what the last draw of the kind gave is only
-    // when there would be too few without it.
+    // --- At most `count` random choices, without `exception`. Those of the previous call are only repeated if there
+    // would be too few otherwise.
     static std::vector<std::string> GetRandomNames(size_t count, const std::string& exception);
     static std::vector<FavoriteColor> GetRandomColors(size_t count, FavoriteColor exception);
     static std::vector<Hobby> GetRandomHobbies(size_t count, Hobby exception);
     static std::vector<UnicornTypes> GetRandomUnicorns(size_t count, UnicornTypes exception);
     static std::vector<UnicornDressUpItem> GetRandomDressUpItems(size_t count, UnicornDressUpItem exception);
 
-    // --- None for `None`. None too for what is not listed, which is logged; its colour is white.
+    // --- Null for `None`. For an unknown value, they log an error and return null, or white as its colour.
     static const FavoriteColorData* GetColorData(FavoriteColor color);
     static const HobbyData* GetHobbyData(Hobby hobby);
     static const DressUpData* GetDressUpData(UnicornDressUpItem item);
@@ -68,7 +70,7 @@ public:
     static std::shared_ptr<Artwork> GetUnicornSprite(UnicornTypes type);
     static std::shared_ptr<Artwork> GetDressUpSprite(UnicornDressUpItem item);
 
-    // Empties the slots whose saved number means nothing, and logs them: they are chosen anew, for free.
+    // Resets saved values that don't exist, and logs them. The player can then choose again for free.
     static void ForgetUnknown(NamingData& record);
 
 protected:

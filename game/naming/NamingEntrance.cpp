@@ -42,13 +42,13 @@ void NamingEntrance::SetHovering(bool hovering) {
     });
 }
 
-// --- In
+// --- Entering
 
 void NamingEntrance::BeginTransition(BaseAnimalBehaviour& pet) {
     if (!IsOpenAndFree()) return;
     passage = Passage::JumpingIn;
     SetAnimal(&pet);
-    SetHovering(true);  // also for a pet that came too fast to be seen hovering
+    SetHovering(true);  // the player may have dropped the pet too quickly for `OnUpdate` to open the door
     pet.TakeHold(*this, AnimalState::TeleportingToRoom, {.isSolid = false});
     if (const auto selection = pet.BeginTeleportingToRoom(targetRoom)) AnimalSelection::SetSelectedAnimal(*selection);
     pet.EquipWithForce(Direction::Neutral);
@@ -72,7 +72,7 @@ void NamingEntrance::LetGo(BaseAnimalBehaviour&) {
     passage = Passage::Nobody;
 }
 
-// --- Out
+// --- Leaving
 
 bool NamingEntrance::OnReturnFrom(Scenes scene) {
     if (scene != Scenes::Naming || !TryExitNaming()) return false;

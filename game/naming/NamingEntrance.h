@@ -1,5 +1,6 @@
-// The booth in the arcade room that leads to the naming scene. It is there once naming is unlocked, and opens for a pet
-// that is held over it. A pet that is dropped on it jumps in; back from naming, it steps out again.
+// The booth in the arcade room that leads to the naming scene. It appears when naming is unlocked, and its door opens
+// when the player holds a pet over it. A pet that is dropped on it jumps in, and walks out again after the naming
+// scene.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -25,13 +26,13 @@ public:
 class NamingEntrance : public RoomEntrance, public IPetHolder, public IScrollsRoom {
 public:
     Needed<NamingEntranceAnimations> animations;
-    Needed<SceneObject> targetPos;         // where a pet stands inside
-    Needed<SceneObject> visibilityObject;  // all that is seen and touched of it
+    Needed<SceneObject> targetPos;         // position of the pet inside the booth
+    Needed<SceneObject> visibilityObject;  // contains everything that the player can see and touch
     std::shared_ptr<SoundClip> openSfx;
     HoverFeedbackTarget hoverTarget = HoverFeedbackTarget::Animal;
     AUTHORED(RoomEntrance, animations, targetPos, visibilityObject, openSfx, hoverTarget)
 
-    // False, and nothing happens, without the booth or without the selected pet in the room.
+    // Lets the selected pet walk out. Returns false if the booth isn't shown, or if the pet isn't in the room.
     bool TryExitNaming();
 
     void BeginTransition(BaseAnimalBehaviour& pet) override;

@@ -1,10 +1,10 @@
-// A pet's name on something of a fixed width: the board, a ribbon, a tag in the shop.
+// Writes a pet's name on something with a fixed width, such as the board, a ribbon or a tag in the shop.
 #pragma once
 
 #include "engine/draw/text/Label.h"
 
-// A long name gets smaller letters, and one that would then be unreadable loses its end; the saved name stays whole.
-// `width` is in the units of the label's parent.
+// Scales a long name down. A name that would become unreadable is cut off, but the saved name doesn't change. `width`
+// is in the units of the label's parent.
 void WriteName(Label& label, std::string_view name, float width);
-// Into the label's own rectangle.
+// Uses the width of the label's own rectangle.
 void WriteName(Label& label, std::string_view name);

@@ -83,7 +83,7 @@ bool NamingBoard::SetDressUp(UnicornDressUpItem item) {
     return HasJustBeenCompleted();
 }
 
-// --- Its buttons
+// --- The buttons
 
 NamingBoardItem& NamingBoard::ButtonOf(NamingArea area) const {
     NamingBoardItem* const buttons[AREA_COUNT] = {nameBtn, colorBtn, hobbyBtn, bffBtn, dressUpBtn};
@@ -105,7 +105,8 @@ void NamingBoard::SelectButton(NamingArea area) {
     currentItem->Select();
 }
 
-// --- The board as a whole. It moves by its anchors, so that it arrives rightly in a window that changes meanwhile.
+// --- The whole board. It moves by its anchored position, so that it also arrives in the right place if the size of the
+// window changes.
 
 void NamingBoard::Hide() {
     Rectangle& frame = *Get<Rectangle>();

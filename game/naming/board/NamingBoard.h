@@ -1,5 +1,5 @@
-// The board over the pet's head. It holds the pet's record during the visit and shows it, a button for each slot; a
-// button turns the carousel to its room.
+// The board above the pet. It contains the pet's naming record during the visit, and shows it on one button for each
+// area. A button turns the carousel to the room of its area.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -15,7 +15,7 @@ public:
     Needed<NamingBoardName> nameBtn;
     Needed<NamingBoardColorButton> colorBtn;
     Needed<NamingBoardButton> hobbyBtn, bffBtn, dressUpBtn;
-    Needed<Animator> shinyEffect;  // its clip "Shine" sweeps over the board
+    Needed<Animator> shinyEffect;  // needs a clip "Shine"
     AUTHORED(Component, nameBtn, colorBtn, hobbyBtn, bffBtn, dressUpBtn, shinyEffect)
 
     // --- The record
@@ -25,19 +25,19 @@ public:
     bool HasAreaData(NamingArea area) const;
     bool HasMissingData() const;
 
-    // True for the one choice that fills the last empty slot.
+    // These return true only for the choice that fills the last empty area.
     bool SetName(const std::string& name);
     bool SetColor(FavoriteColor color);
     bool SetHobby(Hobby hobby);
     bool SetBFF(UnicornTypes bff);
     bool SetDressUp(UnicornDressUpItem item);
 
-    // --- Its buttons
+    // --- The buttons
     void AssignBoardButtonEvents(RoomCarousel& carousel);
     void EnableButtons(bool enable);
     void SelectButton(NamingArea area);
 
-    void Hide();  // above the screen
+    void Hide();  // moves the board above the screen
     void Show(float time);
     void PlayShinyEffect(float delay);
 

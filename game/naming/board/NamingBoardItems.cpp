@@ -63,7 +63,7 @@ Sequence NamingBoardName::Writing(std::string name) {
     WriteName(*text, name);
 }
 
-// --- The pictures
+// --- The buttons with images
 
 void NamingBoardButton::Init(NamingArea area) {
     NamingBoardItem::Init(area);

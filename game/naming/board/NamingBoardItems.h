@@ -1,4 +1,5 @@
-// The buttons of the name board, one for each slot. That of the room in view is lit, and takes no finger.
+// The buttons of the naming board, one for each area. The button for the current room is highlighted, and can't be
+// pressed.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +10,7 @@
 
 namespace PetNaming {
 
-// Lights up by fading from one picture to another.
+// It is highlighted by fading from one image to another.
 class NamingBoardItem : public AnimatableButton {
 public:
     Ref<Image> displayOff;
@@ -35,7 +36,7 @@ private:
     int ledTweenId = -1;
 };
 
-// A new name is written by sparks that run along the button.
+// When the name changes, particles move along the button before the new name appears.
 class NamingBoardName : public NamingBoardItem {
 public:
     Needed<Particles> particles;
@@ -50,7 +51,8 @@ private:
     SequenceHandle writing;
 };
 
-// Shows a picture of what was chosen, and a pale sign of its slot until then. Lit, it is blue and a little larger.
+// Shows an image of the player's choice, or a pale icon of the area if there is none. When highlighted, the button is
+// blue and a little larger.
 class NamingBoardButton : public NamingBoardItem {
 public:
     std::shared_ptr<Artwork> pinkBg, bluebg, neutralBg, iconSprite;
@@ -74,7 +76,7 @@ private:
     bool hasSelectedItem = false;
 };
 
-// Its `selection` is a white blob that takes the colour.
+// `selection` must be a white image, which is tinted with the chosen colour.
 class NamingBoardColorButton : public NamingBoardButton {
 public:
     AUTHORED(NamingBoardButton)

@@ -1,5 +1,5 @@
-// The one button of the bubble machine. The first bubbles for an empty slot are free; new ones cost coins, and then a
-// price tag hangs beside it. What the button itself looks like belongs to the machine's figure.
+// The button of the bubble machine. The first bubbles for an empty area are free. New ones cost coins; a price tag
+// beside the button then shows how many. The button itself is part of the machine's skeleton.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -18,7 +18,7 @@ public:
     static constexpr int REFRESH_PRICE = 5;
 
     MachineButtonState state = MachineButtonState::None;
-    Event<> OnPlayButtonClick, OnRefreshButtonClick;  // the second once it is paid
+    Event<> OnPlayButtonClick, OnRefreshButtonClick;  // the second is raised after the payment
 
     void ShowCoinTag();
     void HideCoinTag(bool atOnce = false);

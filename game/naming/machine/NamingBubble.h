@@ -1,4 +1,4 @@
-// A bubble with a surprise inside. It flies from the machine to its place and floats there until it is popped.
+// A bubble that contains an item to choose. It flies from the machine to its position and floats there until it pops.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -19,12 +19,12 @@ class NamingBubble : public Component,
                      public IPointerClickHandler {
 public:
     Needed<Figure> skeletonAnimation;
-    std::vector<SkinParticles> colors;  // one of them, by chance
+    std::vector<SkinParticles> colors;  // one of them is chosen at random
     Needed<Particles> explosionParticles, starParticles;
     float floatAmplitude = 0.15f, floatSpeed = 2;
     AUTHORED(Component, skeletonAnimation, colors, explosionParticles, starParticles, floatAmplitude, floatSpeed)
 
-    Event<NamingBubble&> OnBubbleClick;  // it bursts, by a finger or by itself
+    Event<NamingBubble&> OnBubbleClick;  // raised when the bubble pops, by a tap or automatically
 
     void MoveTo(Vector3 target, float time);
     Vector3 TargetPos() const { return endPos; }
@@ -43,7 +43,7 @@ private:
     Sequence Popping();
 
     Vector3 endPos{0};
-    std::optional<Vector3> initPos;  // around which it floats, once it has arrived
+    std::optional<Vector3> initPos;  // centre of the floating movement; empty until the bubble has arrived
     bool isBeingDestroyed = false;
 };
 

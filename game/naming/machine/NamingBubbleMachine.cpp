@@ -9,7 +9,7 @@ namespace PetNaming {
 static constexpr float MACHINE_VOLUME = 0.6f;
 static constexpr float ROLL_TIME = 1, FLIGHT_TIME = 0.5f, AUTO_EXPLODE_DELAY = 4, ITEM_DESTROY_DELAY = 0.3f;
 
-// --- While it waits
+// --- Idling
 
 void NamingBubbleMachine::PlayIdle() {
     if (!isIdle) return;
@@ -32,7 +32,7 @@ void NamingBubbleMachine::PlayMachineSound(const std::shared_ptr<SoundClip>& cli
     audioSource = SoundController::PlaySound(clip, false, 0, MACHINE_VOLUME);
 }
 
-// --- Its button
+// --- The button
 
 void NamingBubbleMachine::InitButton(Referable* owner, std::function<void()> play, std::function<void()> refresh) {
     button->coinTag->Show();
@@ -69,7 +69,7 @@ void NamingBubbleMachine::DisableButton(NamingSceneState state, NamingSceneState
     if (state != SwitchingRoom) button->HideCoinTag(asPlay);
 }
 
-// --- A batch
+// --- Blowing bubbles
 
 const NamingBubbleMachine::Targets& NamingBubbleMachine::BubbleTargets(NamingArea area) const {
     if (area == NamingArea::Hobby) return hobbyTargetPositions;
@@ -94,7 +94,7 @@ Sequence NamingBubbleMachine::SpawBubbles(Ref<SceneObject> parent, NamingArea ar
     PlayIdle();
     NamingController& scene = *NamingController::NamingInstance();
     if (items[int(area)].size() == bubbles.size())
-        co_return scene.SetState(NamingSceneState::Selection);  // none to wait for
+        co_return scene.SetState(NamingSceneState::Selection);  // all bubbles have already popped
     scene.SetState(NamingSceneState::UnpackingBubbles);
     autoExplode = CallLater(AUTO_EXPLODE_DELAY, [this] { AutoBubbleExplode(); });
 }
@@ -147,7 +147,7 @@ void NamingBubbleMachine::AddItem(NamingItem& item) {
     NamingController::NamingInstance()->SetState(NamingSceneState::Selection);
 }
 
-// --- Its end
+// --- Picking an item
 
 void NamingBubbleMachine::Pick(NamingItem& picked) {
     std::vector<Ref<NamingItem>> wrong = std::exchange(items[int(picked.Area())], {});

@@ -1,5 +1,5 @@
-// The machine that blows a batch of bubbles, one for each choice that was drawn. It keeps the things that came out of
-// them, room by room, until one is picked or the player pays for new ones.
+// The machine that blows bubbles, one for each choice. It keeps the items from the bubbles of each room, until the
+// player picks one of them or pays for new ones.
 #pragma once
 
 #include <array>
@@ -48,7 +48,7 @@ private:
 class NamingBubbleMachine : public Component {
 public:
     static constexpr size_t BUBBLE_SPAWN_COUNT = 3;
-    using Targets = std::vector<Vector3>;  // in the world, one for each bubble
+    using Targets = std::vector<Vector3>;  // world positions, one for each bubble
 
     Needed<BubbleMachineAnimations> animController;
     Needed<BubbleMachineButton> button;
@@ -67,17 +67,18 @@ public:
              bffTargetPositions, dressUpTargetPositions, itemSpawnOffset, idleActiveSfx, rollBallsSfx, explodeSfx,
              bubbleTemplate, nameTemplate, colorTemplate, hobbyTemplate, unicornTemplate, dressUpTemplate)
 
-    // --- Its button
+    // --- The button
     void InitButton(Referable* owner, std::function<void()> play, std::function<void()> refresh);
     void ShowPlayButton();
     void ShowRefreshButton();
-    // In the form that suits the state of the scene; states in which it can be pressed are left alone.
+    // Shows the button as disabled or pressed, depending on the scene's state. Does nothing in states where the player
+    // can press it.
     void DisableButton(NamingSceneState state, NamingSceneState previous);
 
-    // --- Its choices. It takes the scene on to `UnpackingBubbles` when all bubbles have flown, and to `Selection` when
-    // all have burst.
+    // --- The items. When all bubbles have flown to their positions, the scene's state becomes `UnpackingBubbles`, and
+    // when all have popped, `Selection`.
     Sequence SpawBubbles(Ref<SceneObject> parent, NamingArea area);
-    Sequence Refresh(NamingArea area);  // takes away those that are out
+    Sequence Refresh(NamingArea area);  // removes the current items
     bool HasSpawnedItems(NamingArea area) const { return !items[int(area)].empty(); }
     const Targets& BubbleTargets(NamingArea area) const;
 
@@ -97,7 +98,7 @@ private:
     void Pick(NamingItem& picked);
 
     std::array<std::vector<Ref<NamingItem>>, AREA_COUNT> items;
-    std::vector<Ref<NamingBubble>> bubbles;  // of the latest batch, burst ones too
+    std::vector<Ref<NamingBubble>> bubbles;  // of the latest batch, including those that have popped
     SequenceHandle autoExplode;
     bool isIdle = true;
     Voice audioSource;

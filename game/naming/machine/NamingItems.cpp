@@ -101,7 +101,7 @@ void NamingUnicorn::Choose(NamingController& scene) const {
     scene.SetBFF(unicorn);
 }
 
-// So that all kinds of clothes seem equally large.
+// Corrects the scale of the icon, so that all kinds of clothes seem equally large.
 static float IconFactor(DressUpItemType category) {
     using enum DressUpItemType;
     // clang-format off

@@ -1,5 +1,5 @@
-// What comes out of a bubble: a name, a colour, a hobby, a friend or an outfit. It can be picked once its whole batch
-// is out. Each kind shows its value when it is given one with `Init`, and hands it to the scene in `Choose`.
+// The items from the bubbles: a name, a colour, a hobby, a friend or an outfit. The player can pick one when all
+// bubbles of the batch have popped. `Init` sets the value that an item shows, and `Choose` passes it to the scene.
 #pragma once
 
 #include "engine/draw/Gradient.h"
@@ -22,7 +22,7 @@ public:
     Event<NamingItem&> OnClicked;
 
     virtual NamingArea Area() const = 0;
-    virtual std::string_view Text() const = 0;  // for the statistics
+    virtual std::string_view Text() const = 0;  // for analytics
     virtual void Choose(NamingController& scene) const = 0;
 
     void AnimateAppearing();
@@ -57,7 +57,7 @@ public:
 
 class NamingColor : public NamingItem {
 public:
-    Needed<Sprite> colorIcon;  // white, of a material with three colours
+    Needed<Sprite> colorIcon;  // white, with a material of the kind `ThreeColors`
     AUTHORED(NamingItem, colorIcon)
 
     void Init(FavoriteColor value);

@@ -25,7 +25,7 @@ void JumpEffect::OnCreate() {
     initPos = Object()->LocalPosition();
 }
 
-// Its room may turn out of sight in the middle of a hop.
+// The room may be hidden in the middle of a jump.
 void JumpEffect::OnDisable() {
     Tween::Cancel(Object());
     Object()->SetLocalScale(initScale);

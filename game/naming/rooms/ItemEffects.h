@@ -1,4 +1,4 @@
-// Small things in the naming rooms that answer a finger: they rattle, or hop.
+// Effects for small objects in the naming rooms: when the player touches them, they rattle or jump.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -13,13 +13,13 @@ public:
     std::shared_ptr<SoundClip> touchSfx;
     AUTHORED(Component, touchSfx)
 
-    // False while it is too busy.
+    // Returns false if the effect is already running and can't start again.
     virtual bool PlayEffect() = 0;
 
     void OnPointerDown(const PointerEvent&) override;
 };
 
-// Tips to one side and the other, and bounces back.
+// Tilts the object to one side and to the other, then lets it bounce back.
 class ClatterEffect : public ItemEffect {
 public:
     float rotateZ = 12;
@@ -30,7 +30,7 @@ public:
     bool PlayEffect() override;
 };
 
-// Crouches, jumps and falls back.
+// Squeezes the object, then lets it jump and fall back.
 class JumpEffect : public ItemEffect {
 public:
     Vector2 scaleDownBeforeJump{1}, scaleUpDuringJump{1};

@@ -1,7 +1,8 @@
-// One room of the carousel. It shows what the pet has in one slot of its record, in a way of its own.
+// A room of the carousel. Each type of room shows another value of the pet's naming record.
 //
-// Out of sight its scenery is hidden and costs nothing. The room's own object stays shown, so that a change that has
-// begun is finished: sequences belong on the room, and things in the scenery move by tweens.
+// The scenery is hidden while it isn't visible to the player, so that it costs no time. The room's own object stays
+// shown, so that its sequences continue. Therefore, start sequences on the room, and move objects in the scenery with
+// tweens.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -17,14 +18,15 @@ public:
     static constexpr float WIDTH = 23.27f;
 
     virtual NamingArea Type() const = 0;
-    // What was saved, at once; and what was just picked, with a show that takes the place of the last one.
+    // `Init` shows the saved value immediately. `PlayEffect` shows a new choice with an animation, which replaces the
+    // previous one.
     virtual void Init(const NamingData& record) = 0;
     void PlayEffect(const NamingData& record, float delay);
 
-    NamingSceneState PrevState = NamingSceneState::Ready;  // in which it was left
+    NamingSceneState PrevState = NamingSceneState::Ready;  // the scene's state when the player left this room
 
-    // --- Its place on the ring
-    float TargetX = 0;  // where it rests, or will
+    // --- The position in the carousel
+    float TargetX = 0;  // where the room is, or to where it is moving
     float X() const { return Object()->Position().x; }
     void ChangePosition(float x);
     void MoveTo(float x, float time);
@@ -39,7 +41,7 @@ private:
     int move = -1;
 };
 
-// What a room stands its guest on: further out where the screen is wide enough.
+// A platform in a room. Its x is `rightPosX` on a wide screen, and otherwise `leftPosX`.
 class NamingPlatform : public Component {
 public:
     float wideAspect = 1.5f;

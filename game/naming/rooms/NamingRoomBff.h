@@ -1,4 +1,5 @@
-// The room where the best friend sits at the tea table and chats. A new one appears in a puff and plumps onto the seat.
+// The room in which the pet's best friend sits at the tea table and talks. A new friend appears in a puff of smoke and
+// drops onto the seat.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -10,7 +11,7 @@ namespace PetNaming {
 
 class NamingRoomBff : public NamingRoom {
 public:
-    Needed<JumperAnimalController> guest;  // on its seat, in the size that it has there
+    Needed<JumperAnimalController> guest;  // authored on the seat, with its final scale
     Needed<Particles> poofParticles;
     std::vector<Ref<ClatterEffect>> teacups;
     AUTHORED(NamingRoom, guest, poofParticles, teacups)

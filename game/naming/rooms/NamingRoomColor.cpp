@@ -9,7 +9,8 @@
 namespace PetNaming {
 
 void NamingRoomColor::Paint(FavoriteColor color, bool animate) {
-    constexpr float LOUD_FROM_SCALE = 2.4f;  // all of them together would be a din
+    // Only larger balls make a sound, since all of them together would be too loud.
+    constexpr float LOUD_FROM_SCALE = 2.4f;
     const FavoriteColorData* data = NamingDatabase::GetColorData(color);
     if (!data || std::exchange(lastColor, color) == color) return;
     for (ColorDisplay* display : colorDisplays) {

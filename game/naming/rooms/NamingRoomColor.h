@@ -1,4 +1,4 @@
-// The room in which balls and lava lamps take the pet's favourite colour, each ball in a shade of its own.
+// The room in which balls and lava lamps show the pet's favourite colour. Each ball has a different shade.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -16,7 +16,7 @@ class ColorDisplay : public Component, public IPointerClickHandler {
 public:
     Needed<Sprite> sr, srShadow;
     Color shadowTint;
-    float tintPercentage = 0.5f;  // of the tint's hue in the shadow's
+    float tintPercentage = 0.5f;  // how much `shadowTint` changes the shadow's hue, from 0 to 1
     Ref<Animator> animator;
     std::string animName;
     float colorChangeTime = 0.5f;
@@ -35,13 +35,13 @@ private:
     void Wobble(bool playSfx);
 };
 
-// Its figure is drawn in greys: white takes a slot's light tint, and black its dark one.
+// The images of the lamp's skeleton must be grey: white becomes the light colour of a slot, and black its dark colour.
 class LavaLamp : public Component {
 public:
     Needed<Figure> skeleton;
-    std::string background;  // the slots
+    std::string background;  // name of the skeleton's slot
     std::vector<std::string> lavaBubbles;
-    Color bgLightColor, bgDarkColor, bubblesLightColor, bubblesDarkColor;  // as they are now
+    Color bgLightColor, bgDarkColor, bubblesLightColor, bubblesDarkColor;  // the current colours
     AUTHORED(Component, skeleton, background, lavaBubbles, bgLightColor, bgDarkColor, bubblesLightColor,
              bubblesDarkColor)
 

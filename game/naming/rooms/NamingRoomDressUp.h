@@ -1,4 +1,4 @@
-// The room where a golden mannequin shows the pet's outfit. It changes in a shower of sparks.
+// The room in which a golden mannequin wears the pet's outfit. When the outfit changes, particles are played.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"

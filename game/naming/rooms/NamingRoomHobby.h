@@ -1,4 +1,5 @@
-// The room with a television that shows the pet's hobby. It lights up, and the new picture is wiped over the old one.
+// The room with a television that shows the pet's hobby. When the hobby changes, the television lights up, and the new
+// image is wiped over the old one.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -14,11 +15,11 @@ struct OnOffColor {
 
 class NamingRoomHobby : public NamingRoom {
 public:
-    Needed<Sprite> hobbySr1;  // the picture that is shown
-    Needed<Sprite> hobbySr2;  // the one that comes, seen only through the mask
+    Needed<Sprite> hobbySr1;  // the current image
+    Needed<Sprite> hobbySr2;  // the new image, visible only through the mask
     Needed<Sprite> displaySr;
     OnOffColor hobbyColor, displayColor;
-    Needed<SceneObject> mask;  // waits above the screen
+    Needed<SceneObject> mask;  // starts above the television's screen
     std::shared_ptr<SoundClip> sfx;
     AUTHORED(NamingRoom, hobbySr1, hobbySr2, displaySr, hobbyColor, displayColor, mask, sfx)
 

@@ -4,7 +4,8 @@
 
 namespace PetNaming {
 
-// What fills a panel: the name again and again, without its spaces. Nothing for a name that has no letters.
+// Returns the letters for a panel: the name without spaces, repeated until the panel is full. Empty if the name has no
+// letters.
 NamingRoomName::Letters NamingRoomName::Spell(std::string_view name) {
     Letters once, all;
     while (!name.empty()) {
@@ -32,7 +33,8 @@ Sequence NamingRoomName::Changing(NamingData record) {
 
 Sequence NamingRoomName::Filling(size_t panel, Letters letters) {
     for (size_t i = 0; i < letters.size(); i++) {
-        if (shown[panel].size() == i) shown[panel].emplace_back();  // it was empty, or its last fill was broken off
+        // The panel was empty, or its previous filling was interrupted.
+        if (shown[panel].size() == i) shown[panel].emplace_back();
         shown[panel][i] = letters[i];
         ShowLetters(panel);
         co_await 0.02;

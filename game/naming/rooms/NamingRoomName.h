@@ -1,4 +1,4 @@
-// The room whose walls spell the pet's name, over and over. A new name runs over the old one letter by letter.
+// The room with the pet's name all over the walls. A new name replaces the old one letter by letter.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -20,7 +20,7 @@ protected:
     Sequence Changing(NamingData record) override;
 
 private:
-    using Letters = std::vector<std::string>;  // a letter may be several bytes
+    using Letters = std::vector<std::string>;  // a letter may consist of several bytes
 
     static Letters Spell(std::string_view name);
     Sequence Filling(size_t panel, Letters letters);
@@ -29,7 +29,7 @@ private:
     std::map<size_t, Letters> shown;
 };
 
-// A name as it is, for a sign in a naming room.
+// Shows a name on a sign in a naming room.
 class NameDisplay : public Component {
 public:
     Needed<Label> nameLabel;

@@ -56,12 +56,13 @@ void RoomCarousel::Rotate(int direction, float time) {
     OnSwitchedRoom(CurrentArea());
     Rumble(time);
     BringNeighbours();
-    // In whole rooms, so that no error gathers however often it turns.
+    // Rounds to whole rooms, so that small errors don't add up over many turns.
     for (NamingRoom* room : rooms)
         room->MoveTo((std::round(room->TargetX / ROOM_WIDTH) + float(direction)) * ROOM_WIDTH, time);
 }
 
-// The ring is a row whose ends change sides while nobody sees them.
+// Makes sure that there is a room on both sides of the current one. The rooms are in a row, so those at its ends are
+// moved to the other end while they aren't visible.
 void RoomCarousel::BringNeighbours() {
     const NamingRoom& current = CurrentRoom();
     const auto bring = [&](NamingRoom& neighbour, float side) {
@@ -106,7 +107,8 @@ void RoomCarousel::OnPointerUp(const PointerEvent&) {
         const float wayLeft = std::max(0.f, 1 - std::abs(x) / (ROOM_WIDTH / 2));
         return Rotate(x > 0 ? 1 : -1, SHORTEST_ROTATION_TIME + DEFAULT_ROTATION_TIME * wayLeft);
     }
-    // Also after a finger that never moved: it may have caught the ring in the middle of a turn.
+    // The touch may have stopped the carousel in the middle of a turn, so a room may have to move back even if the
+    // finger hasn't moved.
     if (std::abs(x) < 0.001f) return;
     for (NamingRoom* room : rooms) room->MoveTo(room->TargetX, DEFAULT_ROTATION_TIME);
 }

@@ -1,5 +1,5 @@
-// The ring of rooms behind the pet, of which one fills the screen. Arrows, the board's buttons and swipes turn it,
-// round and round; a turn may begin while the last one is still going on.
+// The carousel of rooms behind the pet. One of them fills the screen. The arrows, the board's buttons and swipes turn
+// the carousel, without an end on either side. A turn may start before the previous one has finished.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -10,26 +10,26 @@ namespace PetNaming {
 
 class RoomCarousel : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
-    std::vector<Ref<NamingRoom>> rooms;  // from left to right; the first is always the one in view
+    std::vector<Ref<NamingRoom>> rooms;  // from left to right, starting with the visible room
     std::shared_ptr<SoundClip> rotateSfx;
     AUTHORED(Component, rooms, rotateSfx)
 
     static constexpr float DEFAULT_ROTATION_TIME = 0.7f;
 
-    Event<NamingArea> OnSwitchedRoom;  // for every room that a turn passes
+    Event<NamingArea> OnSwitchedRoom;  // raised for each room that a turn passes
 
     NamingRoom& CurrentRoom() const { return *rooms.front(); }
     NamingArea CurrentArea() const { return CurrentRoom().Type(); }
     NamingSceneState PrevRoomState() const { return CurrentRoom().PrevState; }
-    bool IsMoving() const;  // by itself, or under a finger
+    bool IsMoving() const;  // while it is turning, or while the player is dragging it
 
     void LoadRoomData(const NamingData& record);
 
-    // --- These do nothing while the scene forbids it
+    // --- Turning; ignored while `NamingController::CanSwitchRooms` returns false
     void ClickLeft() { Rotate(1); }
     void ClickRight() { Rotate(-1); }
     void RotateTo(NamingArea area);
-    // The rooms move that way along x: 1 brings the left neighbour into view, -1 the right one.
+    // 1 moves the rooms to the right, so that the left neighbour appears; -1 moves them to the left.
     void Rotate(int direction, float time = DEFAULT_ROTATION_TIME);
 
     void OnPointerDown(const PointerEvent& finger) override;
@@ -47,7 +47,7 @@ private:
     void Rumble(float time);
 
     bool isTouching = false;
-    std::vector<float> touchOffsets;  // from each room to the finger
+    std::vector<float> touchOffsets;  // x distance from each room to the finger
     Voice audioSource;
     SequenceHandle silencing;
 };

@@ -35,7 +35,7 @@ void RoomLights::Fade(float alpha, float time, float delay) {
     tweenId = Tween::Value(this, overlay->GetColor().a, alpha, time, set, {.delay = delay});
 }
 
-// It covers the whole screen, and would cost as much to draw clear as dark.
+// The overlay covers the whole screen, so it isn't drawn while it is transparent, to save time.
 void RoomLights::SetAlpha(float alpha) {
     overlay->SetColor(initColor.WithAlpha(alpha));
     overlay->SetPainted(alpha > 0);

@@ -1,4 +1,4 @@
-// Dims the room and lights the spotlights while choices are out, so that the eye goes to them.
+// Dims the room and switches the spotlights on while there are items to choose from.
 #pragma once
 
 #include "game/world/scenery/RoomSpotlight.h"
@@ -7,14 +7,14 @@ namespace PetNaming {
 
 class RoomLights : public Component {
 public:
-    Needed<Sprite> overlay;  // in the colour of its full darkness
+    Needed<Sprite> overlay;  // authored with its darkest colour
     std::vector<Ref<RoomSpotlight>> lights;
     AUTHORED(Component, overlay, lights)
 
-    // Each does nothing while the room is on its way there already, or has arrived.
+    // These do nothing if the room already has this brightness, or is fading to it.
     void ShowOverlay();
     void HideOverlay(float delay = 0);
-    // Leaves the spotlights as they are, so that either of the others may follow.
+    // Doesn't change the spotlights. Both functions above still have an effect afterwards.
     void ShowOverlayInstantly();
 
 protected:
@@ -25,7 +25,7 @@ private:
     void SetAlpha(float alpha);
 
     Color initColor;
-    std::optional<bool> isDim = false;  // none: dark without the spotlights
+    std::optional<bool> isDim = false;  // empty: dark, but without the spotlights
     int tweenId = -1;
 };
 
