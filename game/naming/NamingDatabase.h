@@ -39,7 +39,7 @@ struct NameArray : DataFile<NameArray> {
 
 class NamingDatabase : public Singleton<NamingDatabase> {
 public:
-    // The scene calls `InitAvailableUnicornsAndDressUps` itself; otherwise this component does, for no pet.
+    // Set if the scene itself calls `InitAvailableUnicornsAndDressUps`, for the pet that the player is naming.
     bool isNaming = false;
     std::shared_ptr<NameArray> namesDataJson;
     std::vector<FavoriteColorData> colors;

@@ -21,7 +21,7 @@ void MGScreenController::OnStart() {
     overlay->EnableOverlay(0);
     overlay->DisableOverlay(MENU_FADE_SECONDS);
     MusicController::PlaySoundtrack(Track::Intro);
-    TempDataManager::Data().LastRoom = Scenes::Room;  // where the games end that don't come back here
+    TempDataManager::Data().LastRoom = Scenes::Room;  // for the games that return to a room instead of this menu
 }
 
 void MGScreenController::OnUpdate() {
@@ -54,11 +54,12 @@ void PrototypeScene::OnUpdate() {
 }
 
 void PrototypeScene::GoToMenu() {
-    if (Clock::TimeScale() == 0) return Scene::Load(PROTOTYPE_MENU);  // the curtain would never close
+    // The fade needs game time, which is stopped, so it would never end.
+    if (Clock::TimeScale() == 0) return Scene::Load(PROTOTYPE_MENU);
     FadeController::FadeIn([] { Scene::Load(PROTOTYPE_MENU); });
 }
 
-// On the welcome screen.
+// The button on the welcome screen that opens this menu. Only developers see it.
 class PrototypeMenuButton : public AnimatableButton {
     AUTHORED(AnimatableButton)
 

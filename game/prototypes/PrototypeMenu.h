@@ -1,14 +1,15 @@
-// The menu of the games that no door leads to, and the ways there and back. With `--developer` the welcome screen has a
-// button for it.
+// The menu of the prototype games, which have no entrance in the rooms. With `--developer`, the welcome screen has a
+// button that opens this menu.
 #pragma once
 
 #include "game/core/popups/BackgroundOverlay.h"
 #include "game/core/sound/MusicController.h"
 #include "game/core/widgets/AnimatableButton.h"
 
-inline constexpr std::string_view PROTOTYPE_MENU = "PrototypeMenu";  // the scene
+inline constexpr std::string_view PROTOTYPE_MENU = "PrototypeMenu";  // name of the scene
 
-// All but ClearData are named like the scene that they open; DancingV2 is the dance battle.
+// All values except ClearData are named like the scene that they open; DancingV2 opens the dance battle.
+// clang-format off
 // clang-format off
 enum class MGPrototypesActions {
     DancingV2, DancingV3, DancingV4, DancingV5, ClearData,
@@ -23,7 +24,8 @@ struct MGTarget {
     RECORD(btn, targetAction)
 };
 
-// A game's button is there as soon as its scene is; the one that erases everything only for developers.
+// Shows the button of a game only if its scene exists. The button that erases all saved data is only shown to
+// developers.
 class MGScreenController : public Component {
 public:
     std::vector<MGTarget> targets;
@@ -44,8 +46,8 @@ private:
     bool isLoading = false;
 };
 
-// For a game that has no minigame frame to do this: opens the curtain, plays music, and lets the back key lead to the
-// menu.
+// For prototypes without a minigame controller: fades the scene in, plays the music, and returns to the menu when the
+// player presses the back key.
 class PrototypeScene : public Component {
 public:
     Track music = Track::Jumper;

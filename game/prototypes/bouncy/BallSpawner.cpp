@@ -46,7 +46,7 @@ void BallSpawner::StopSpawn() {
 
 Sequence BallSpawner::Releasing() {
     const float spacing = levelLengthSeconds / float(spawnCount);
-    // What a frame takes beyond the spacing counts toward the next ball, or slow frames would cost balls.
+    // Keep the rest of the frame's time for the next ball, else there would be fewer balls at a low frame rate.
     for (float elapsed = 0, timer = 0; elapsed < levelLengthSeconds;) {
         co_await NextFrame();
         elapsed += Clock::DeltaTime();

@@ -1,4 +1,4 @@
-// The dispenser that glides along the top of the board, and the balls that grow below it and drop.
+// The dispenser that moves along the top of the board, and the balls that grow below it and then fall.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -10,7 +10,7 @@ namespace Zumbles_temp {
 class BouncyBall : public Component, public IContactHandler {
 public:
     Ref<Particles> destroyParticles;
-    int destroyLayer = 0, animalLayer = 0;  // of the floor and of the pet
+    int destroyLayer = 0, animalLayer = 0;  // layers of the floor and of the pet
     AUTHORED(Component, destroyParticles, destroyLayer, animalLayer)
 
     Event<> OnFail;
@@ -36,7 +36,7 @@ public:
     AUTHORED(Component, targetBall, ballSpawnPivot, leftBounds, RightBounds, spawnCount, levelLengthSeconds,
              moveVelocity, spawnOnMouseClick)
 
-    Event<> OnBallDestroy;  // one has reached the floor
+    Event<> OnBallDestroy;  // raised when a ball has reached the floor
 
     void BeginSpawn();
     void StopSpawn();

@@ -1,4 +1,4 @@
-// The lanes of the bouncy-ball board, and the pet that hops along them towards the finger.
+// The lanes of the bouncy-ball board, and the pet that jumps from lane to lane towards the player's finger.
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -7,7 +7,7 @@
 
 namespace Zumbles_temp {
 
-// An odd number of lanes around x 0, with fences between them. It knows in which one the pet is.
+// An odd number of lanes around x = 0, with fences between them. It also stores the pet's current lane.
 class RailsController : public Singleton<RailsController> {
 public:
     Needed<SceneObject> fencePrefab, leftFenceLimit, rightFenceLimit;
@@ -15,7 +15,7 @@ public:
 
     float InitializeRails(int railsCount);  // returns the width of a lane
     void Reset();
-    // Moves on to the next lane and gives its middle; none at the edge of the board.
+    // Changes to the next lane and returns the x of its middle. Returns nothing at the edge of the board.
     std::optional<float> TryGetRailSlotPositionX(Direction direction);
     float TotalDistance() const { return std::abs(leftFenceLimit->Position().x - rightFenceLimit->Position().x); }
 
@@ -26,7 +26,7 @@ private:
     bool isInitialized = false;
 };
 
-// Catches what falls into its lane, but nothing while it hops.
+// The pet. It catches the balls that fall into its lane, except while it is jumping.
 class BounceAnimalBehaviour : public Component, public IContactHandler {
 public:
     int ballLayer = 0;

@@ -6,7 +6,7 @@
 namespace Zumbles_temp {
 
 constexpr int SPARE_BALLS = 5, FEWEST_LANES = 3;
-static PerRun<int> difficulty{FEWEST_LANES};  // the lanes of the next game
+static PerRun<int> difficulty{FEWEST_LANES};  // number of lanes in the next game
 
 void BouncyLife::PlayParticles() {
     ParticlesPlayer::PlayParticlesSimple(particle, Object()->Position(), Object()->Parent());

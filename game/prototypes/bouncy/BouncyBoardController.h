@@ -1,6 +1,6 @@
-// The bouncy-ball board: balls drop from a gliding dispenser, and a pet hops from lane to lane to catch them. Five may
-// be missed without missing the target, but the lives are gone before. A won game has two more lanes next time, a lost
-// one two fewer, for as long as the program runs.
+// The bouncy-ball board: balls fall from a moving dispenser, and a pet jumps from lane to lane to catch them. There are
+// five more balls than the player must catch, but the game is already lost when all lives are gone. After a win, the
+// next game has two more lanes, and after a loss two fewer, until the program ends.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -26,7 +26,8 @@ private:
 
 class LivesController : public Singleton<LivesController> {
 public:
-    // Four at most: the dispenser's time may be up one ball early, and with more the game could end neither way.
+    // At most four lives. The dispenser may stop one ball early, and with more lives, the game could then end without a
+    // win or a loss.
     std::vector<Needed<BouncyLife>> lives;
     Ref<Particles> particle;
     AUTHORED(Singleton, lives, particle)

@@ -81,7 +81,7 @@ void CatchTheFigureController::OnUpdate() {
     if (boost != CatchTheFigureBoost::None && (boostTimer -= Clock::DeltaTime()) <= 0) EndBoost();
 }
 
-// The one in front sets out, and makes way for the next after a while.
+// The first pet in the queue starts to walk. Some seconds later, it is the next pet's turn.
 void CatchTheFigureController::SendCatchers() {
     Catcher& first = *catchers.front();
     if (first.State() == CatcherState::End) {

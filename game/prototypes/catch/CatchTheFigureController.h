@@ -1,5 +1,6 @@
-// The catching game: pets walk by, each with a wish, and the player drops treats on them. Five right ones in a row lay
-// out a floor for a while, which keeps what falls and forgives what is wrong. It has no score and no end.
+// The catching game: pets walk past, each of them wants a certain treat, and the player drops treats on them. After
+// five correct treats in a row, a floor appears for a while: treats stay on it, and wrong treats don't matter. The game
+// has no score and no end.
 #pragma once
 
 #include <deque>
@@ -26,7 +27,7 @@ struct CatchTheFigureLevelData : DataFile<CatchTheFigureLevelData> {
     RECORD(figureSpawners, catcherCount, movement)
 };
 
-// The bar that right treats fill. Its filling slides in from the left, and it throbs while it is full.
+// The bar that is filled by correct treats. It pulsates while it is full.
 class BoostFiller : public Component {
 public:
     Needed<Rectangle> progressBar;
@@ -83,7 +84,8 @@ private:
     void LayGround(bool isLaid);
 
     CatchTheFigureGameState state = CatchTheFigureGameState::Intro;
-    std::vector<FigureType> availableFigures;  // what two dispensers offer is wished twice as often
+    // A treat of two dispensers is in this list twice, so pets want it more often.
+    std::vector<FigureType> availableFigures;
     std::deque<Ref<Catcher>> catchers;
     CatchTheFigureBoost boost = CatchTheFigureBoost::None;
     float catcherReleaseTimer = 0, boostTimer = 0;

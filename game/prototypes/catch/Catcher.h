@@ -1,4 +1,4 @@
-// A pet that walks below the dispensers and thinks of a treat.
+// A pet that walks below the dispensers, with a bubble that shows the treat it wants.
 #pragma once
 
 #include "engine/draw/Sprite.h"

@@ -1,5 +1,5 @@
-// The treats of the catching game: they hang below a dispenser, fall when it is tapped, and go back to their pool when
-// they are eaten or have left the screen.
+// The treats of the catching game. A treat waits below its dispenser and falls when the player taps the dispenser. It
+// returns to the pool when a pet has eaten it or when it has left the screen.
 #pragma once
 
 #include <queue>
@@ -13,7 +13,7 @@ namespace CatchTheFigure {
 
 enum class FigureType { None, Candy, Carrot, Cupcake, Watermelon };
 
-// A treat.
+// A treat that the player can drop.
 class Figure : public Component, public IContactHandler {
 public:
     static constexpr std::string_view GROUND_TAG = "Bottom";
@@ -52,18 +52,18 @@ public:
     std::vector<FigureInfo> figures;
     AUTHORED(Component, figures)
 
-    Figure* GetFigure(FigureType type);  // none if it has no template for this type
+    Figure* GetFigure(FigureType type);  // null if there is no template for this type
 
 private:
     std::vector<Ref<Figure>> spawnedFigures;
 };
 
-// A dispenser.
+// A dispenser. It drops a treat when the player taps it.
 class FigureSpawner : public Component, public ITouchable {
 public:
     Needed<SceneObject> spawnPoint;
     float shootForce = 10;
-    Ref<SceneObject> picture;  // is squeezed by a tap
+    Ref<SceneObject> picture;  // squeezed when the player taps the dispenser
     AUTHORED(Component, spawnPoint, shootForce, picture)
 
     void Init(std::vector<FigureType> types);
@@ -81,7 +81,7 @@ private:
 
     Ref<FigurePool> figurePool;
     std::vector<FigureType> availableFigs;
-    std::queue<Ref<Figure>> figures;  // that hang
+    std::queue<Ref<Figure>> figures;  // those that haven't been dropped yet
     float cooldownTimer = 0;
 };
 

@@ -1,5 +1,5 @@
-// A level of the dance on the four pads, and what is saved of the levels. The list in the room and the game on the
-// stage share these; the levels themselves stand in templates/PadDance/Levels.json.
+// A level of the dance on the four pads, and the saved progress in these levels. Both the list of levels in the room
+// and the game itself use them. The levels are authored in templates/PadDance/Levels.json.
 #pragma once
 
 #include <vector>
@@ -12,9 +12,9 @@ class DancingLevelData {
 public:
     int level = 0;  // from 0
     UnicornTypes opponentSkin = UnicornTypes::SmallPinky;
-    UnicornTypes playerSkin = UnicornTypes::SmallBlue;  // unless a pet of the room can dance
-    float levelSpeed = 3;                               // of jumps and clips
-    std::vector<int> sequence;                          // how many jumps each round has
+    UnicornTypes playerSkin = UnicornTypes::SmallBlue;  // only used if there is no adult pet in the room
+    float levelSpeed = 3;                               // speed of jumps and animations
+    std::vector<int> sequence;                          // number of jumps in each round
     int reward = 0;                                     // coins
     RECORD(level, opponentSkin, playerSkin, levelSpeed, sequence, reward)
 };
@@ -23,10 +23,10 @@ namespace PadDance {
 
 inline constexpr int LIVES = 3;
 
-// The highest level that may be played.
+// The highest level that the player has unlocked.
 inline constexpr SavedKey<int> CURRENT_LEVEL{"CurrentDancingLevel"};
 
-// The wrong pads of each level's last win.
+// The number of mistakes in the last win of each level.
 inline constexpr SavedKey<int> MISTAKES{"DanceLevel*_Mistakes", LIVES};
 
 }  // namespace PadDance

@@ -1,4 +1,4 @@
-// The evil plant of the fight game, and what is thrown at it.
+// The evil plant of the fight game, and the projectile that is thrown at it.
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -33,7 +33,7 @@ public:
     VillainAnimationList animations;
     AUTHORED(NamedAnimator, animationBundles, animations)
 
-    // Any of the state's clips; with a callback, once.
+    // Plays a random clip for the state. With a callback, the clip is played only once.
     void PlayStateAnimation(EvilPlantState state, const std::function<void()>& callback = {});
     TrackClip GetAnimation(EvilPlantAnimations name, int index = -1) override;
 };
@@ -41,12 +41,12 @@ public:
 class S_Enemy : public Component {
 public:
     Needed<S_EnemyAnimations> animations;
-    Needed<GenericProgressBar> healthBar;  // its fraction is the damage done
+    Needed<GenericProgressBar> healthBar;  // shows the damage, not the remaining health
     int initHealth = 100;
     AUTHORED(Component, animations, healthBar, initHealth)
 
     void Reset();
-    void TakeDamage(float frac);  // of its whole health
+    void TakeDamage(float frac);  // share of the plant's full health
     float CurrentHealth() const { return currentHealth; }
     EvilPlantState CurrentState() const { return currentState; }
 
@@ -60,7 +60,7 @@ private:
     EvilPlantState currentState = EvilPlantState::Appearing;
 };
 
-// Ends at the plant, or at whatever is tagged "Bottom": that must catch every shot that misses.
+// Destroyed when it hits the plant or an object with the tag "Bottom", which must stop every shot that misses.
 class S_Projectile : public Component, public IContactHandler {
 public:
     Needed<FlatBody> rb;
@@ -68,7 +68,7 @@ public:
     AUTHORED(Component, rb, destroyParticles)
 
     float damageFrac = 0;
-    Event<bool> DestroyCallback;  // whether it has hit
+    Event<bool> DestroyCallback;  // true if it has hit the plant
 
     void Shoot(Vector3 target, float force);
     void OnTriggerEnter(const Contact& contact) override;

@@ -33,7 +33,7 @@ static void Offer(AnimatableButton* button) {
     button->Show();
 }
 
-// It takes no finger while it shrinks away.
+// Disables the button first, so that the player can't press it while it shrinks.
 static void Withdraw(AnimatableButton* button, float seconds = 0.2f) {
     button->Disable();
     button->Hide(seconds);
@@ -129,7 +129,7 @@ void S_FightController::NextLevel() {
 }
 
 void S_FightController::Restart() {
-    if (projectile) projectile->Object()->Destroy();  // or it would hit the new plant
+    if (projectile) projectile->Object()->Destroy();  // else it could hit the new plant
     ResetIndicator();
     levelController->ResetLevel();
     enemy->Reset();

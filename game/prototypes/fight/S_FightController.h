@@ -1,5 +1,5 @@
-// The fight game: the player stops a swinging arrow, and the character throws as well as it was stopped. A few shots
-// must do to fell the plant; from level to level the arrow swings faster. Nothing is saved or paid.
+// The fight game: the player stops a swinging arrow, whose position determines how well the character throws. The plant
+// must be defeated with a few shots. The arrow swings faster in each level. Nothing is saved, and there are no coins.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -34,7 +34,7 @@ private:
 
 class S_AmmoController : public Component {
 public:
-    std::vector<Needed<SceneObject>> ammoList;  // a picture for each shot
+    std::vector<Needed<SceneObject>> ammoList;  // an image for each shot
     AUTHORED(Component, ammoList)
 
     void Initialize();
@@ -82,7 +82,7 @@ private:
     void ResetIndicator();
     void HideIndicators();
 
-    int indicatorIndex = 0;  // how often it was changed
+    int indicatorIndex = 0;  // how often the player has changed the indicator
     Ref<S_Projectile> projectile;
 };
 

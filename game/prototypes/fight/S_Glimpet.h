@@ -1,5 +1,5 @@
-// The player's character in the fight game. It floats down on a dandelion, and then has a few clips for each state, of
-// which it plays any.
+// The player's character in the fight game. It floats down on a dandelion. For each of its states, it plays one of
+// several clips, chosen at random.
 #pragma once
 
 #include "engine/audio/SoundClip.h"
@@ -37,11 +37,12 @@ struct GlimpetStateAnimations {
 
 class S_Glimpet : public NamedAnimator<GlimpetAnimations> {
 public:
-    Needed<SceneObject> parent;  // what travels
-    Ref<SceneObject> dandelion;  // flies on when it has landed
+    Needed<SceneObject> parent;  // the object that moves
+    Ref<SceneObject> dandelion;  // flies away when the character has landed
     std::vector<Needed<SceneObject>> travelSpline;
     std::vector<GlimpetStateAnimations> stateAnimations;
-    std::map<std::string, std::string> animationNames;  // the clip of each of GlimpetAnimations; else that of Idle
+    // The clips for GlimpetAnimations; where one is missing, that of Idle is played.
+    std::map<std::string, std::string> animationNames;
     float idleMinTimeout = 3, idleMaxTimeout = 8;
     AUTHORED(NamedAnimator, parent, dandelion, travelSpline, stateAnimations, animationNames, idleMinTimeout,
              idleMaxTimeout)
@@ -50,7 +51,7 @@ public:
 
     void FallDown(Callback callback);
     void ChangeState(GlimpetState state) { ChangeStateAnimationCallback(state, {}); }
-    // Plays the state's clip once. The next change of state drops the callback.
+    // Plays a clip for the state once, then calls back, unless the state has changed before.
     void ChangeStateAnimationCallback(GlimpetState state, Callback callback);
     GlimpetState CurrentState() const { return currentState; }
 

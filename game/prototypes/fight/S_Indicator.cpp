@@ -10,7 +10,7 @@ void S_Indicator::Begin(float rotationTime) {
     ChangeState(IndicatorStates::Rotating);
 }
 
-// All its tweens belong to the arrow, the swing too.
+// All tweens, including that of the swing, belong to `arrow`, so that one call cancels them.
 void S_Indicator::ChangeState(IndicatorStates state) {
     using enum IndicatorStates;
     currentState = state;

@@ -1,5 +1,5 @@
-// The arrow that swings over a dial until the player stops it: the nearer the middle, the better the shot. Its parent
-// holds the dial.
+// The arrow that swings over a dial until the player stops it. The closer it is to the middle, the better the shot. The
+// dial belongs to the parent object.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -11,7 +11,7 @@
 
 namespace Flying {
 
-// So many clouds lie between two of a kind.
+// Distances between two obstacles, coins or power-ups, as multiples of the distance between clouds.
 constexpr float OBSTACLE_STEPS = 4.1f, COIN_STEPS = 5.1f, POWER_UP_STEPS = 7.8f;
 constexpr float POWER_UP_SPEED = 0.7f, NEAR_CLOUD_SPEED = 1.2f;
 constexpr float PROTECTION_SECONDS = 3, BLINK_SECONDS = 0.24f, PANEL_SECONDS = 0.2f;
@@ -56,7 +56,7 @@ void FlyingGameManager::FitToScreen() {
 }
 
 void FlyingGameManager::OnUpdate() {
-    // In a window that was made wider, things would appear in the middle of the sky.
+    // Adapt to a new window size, else objects would appear in the middle of a wider screen.
     const bool isCameraAtRest = Camera::Main()->Object()->LocalPosition() == initialPosition;
     if (isCameraAtRest && Camera::Main()->Sight().width != screen.width) FitToScreen();
 
@@ -74,7 +74,7 @@ void FlyingGameManager::OnUpdate() {
     scrollingSpeed = baseScrollingSpeedMultiplier * std::max(10 * speedCurve.At(gameTimer / maxGameTime), 1.f);
 }
 
-// --- What comes in
+// --- Spawning
 
 bool FlyingGameManager::IsDue(float& timer, float steps) {
     timer += Clock::DeltaTime() * scrollingSpeed;
@@ -83,12 +83,12 @@ bool FlyingGameManager::IsDue(float& timer, float steps) {
     return true;
 }
 
-// Twice what it takes now: the game may slow down meanwhile.
+// Returns twice the time needed at the current speed, since the game may slow down in the meantime.
 float FlyingGameManager::GetTimeToCrossTheScreen(float multiplier) const {
     return (screen.width + 3 * spawnOffset.x + 2) / (scrollingSpeed * multiplier * 0.5f);
 }
 
-// Along the upper and the lower edge, one behind the pet and one in front.
+// Adds clouds at the upper and the lower edge, some behind the pet and some in front of it.
 void FlyingGameManager::SpawnClouds(float shift) {
     for (const auto& [multiplier, z] : {std::pair{1.f, 1.f}, {NEAR_CLOUD_SPEED, -1.f}})
         for (const float y : {screen.y, screen.Max().y})
@@ -113,7 +113,7 @@ void FlyingGameManager::TrySpawnPowerUp() {
     if (drawn != powerUps.end()) Spawn(drawn->prefab, POWER_UP_SPEED, GetTimeToCrossTheScreen(POWER_UP_SPEED));
 }
 
-// --- What the pet meets
+// --- Collisions
 
 void FlyingGameManager::CoinCollected(SceneObject* object) {
     coinText->SetText(std::to_string(++coinAmount));
@@ -130,7 +130,7 @@ void FlyingGameManager::PowerUpCollected(SceneObject* object) {
 }
 
 void FlyingGameManager::HitObstacle() {
-    // Two obstacles may be met in the same step.
+    // The pet may hit two obstacles in the same physics step, but must only lose one life.
     if (gameEnded || Physics::LayersIgnoreEachOther(PLAYER_LAYER, OBSTACLE_LAYER)) return;
     SoundController::PlaySound(Sounds::MachineNegative);
     RemoveLife();
@@ -139,7 +139,8 @@ void FlyingGameManager::HitObstacle() {
         PROTECTION_SECONDS, [this] { Protect(true); }, [this] { Protect(false); });
 }
 
-// The pet blinks meanwhile. If it were transparent, its parts would show through each other.
+// Lets the pet blink while it is protected. If it were semi-transparent, the skeleton's parts would be visible through
+// each other.
 void FlyingGameManager::Protect(bool isProtected) {
     Physics::IgnoreLayers(PLAYER_LAYER, OBSTACLE_LAYER, isProtected);
     const bool isHidden = isProtected && std::fmod(Clock::RealTime(), BLINK_SECONDS) < BLINK_SECONDS / 3;
@@ -158,7 +159,7 @@ TemporaryEffect* FlyingGameManager::NewEffect() {
     return temporaryPowerUp->Copy(Object())->Get<TemporaryEffect>();
 }
 
-// In real time, so that it settles behind the end panel too.
+// Uses real time, so that the shaking also ends while game time is stopped behind the end panel.
 void FlyingGameManager::Shake() {
     const Vector3 offset = shakeDuration > 0 ? Random::Shared().InSphere(shakeMagnitude) : Vector3(0);
     Camera::Main()->Object()->SetLocalPosition(initialPosition + offset);

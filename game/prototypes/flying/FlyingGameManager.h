@@ -1,5 +1,5 @@
-// The flying game: clouds, coins, obstacles and power-ups scroll past a pet, faster and faster. It is won when the time
-// is up and lost with the last heart; either way game time stands still behind the end panel.
+// The flying game: clouds, coins, obstacles and power-ups scroll past a pet, faster and faster. The player wins when
+// the time is over, and loses with the last life. In both cases, game time is stopped while the end panel is shown.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -13,7 +13,7 @@ namespace Flying {
 
 class TemporaryEffect;
 
-// On everything that comes in from the right.
+// Moves an object from right to left. Used for everything that appears in the game.
 class ScrollAcrossScript : public Component {
 public:
     bool isCloud = false;
@@ -45,13 +45,14 @@ public:
     std::vector<std::shared_ptr<Artwork>> cloudSprites;
     std::vector<Needed<ScrollAcrossScript>> obstacles;
     std::vector<PowerUp> powerUps;
-    float spawnChance = 50;    // percent, for each try at a power-up
-    float scrollingSpeed = 1;  // units a second; as authored, it only spaces the first clouds
+    float spawnChance = 50;  // in percent, whenever a power-up is due
+    // Units per second; the authored value only determines the distance between the first clouds.
+    float scrollingSpeed = 1;
     float baseScrollingSpeedMultiplier = 1;
-    std::vector<Needed<TouchBox>> bounds;  // ceiling, floor
-    float spawningTimeStep = 2;            // the way from one cloud to the next
-    Vector3 spawnOffset{0};                // from the right edge
-    Curve speedCurve;                      // a tenth of the speed, over the whole game from 0 to 1
+    std::vector<Needed<TouchBox>> bounds;  // the ceiling and the floor
+    float spawningTimeStep = 2;            // distance between two clouds
+    Vector3 spawnOffset{0};                // relative to the right edge of the screen
+    Curve speedCurve;                      // a tenth of the speed, from the start of the game (0) to its end (1)
     float maxGameTime = 60;
     int lives = 3;
     float shakeMagnitude = 0.2f, dampingSpeed = 2;
@@ -71,7 +72,7 @@ public:
     void RemoveLife();
     void TriggerShake(float duration) { shakeDuration = duration; }
     void GameWon();
-    // Still to be initialised.
+    // The caller must initialise the effect with `Init` or `Keep`.
     TemporaryEffect* NewEffect();
 
     void GoBackPress();
@@ -99,9 +100,9 @@ private:
     void EndGame();
     void ShowUI(bool state, std::function<void()> onComplete = {});
 
-    Rect screen;  // what the camera sees at rest
+    Rect screen;  // the visible area while the camera isn't shaking
     Vector3 initialPosition{0};
-    float cloudTimer = 0, obstacleTimer = 0, coinTimer = 0, powerUpTimer = 0;  // the way since the last one
+    float cloudTimer = 0, obstacleTimer = 0, coinTimer = 0, powerUpTimer = 0;  // distance scrolled since the last one
     float gameTimer = 0, shakeDuration = 0;
     int coinAmount = 0;
     bool gameEnded = false;

@@ -21,7 +21,7 @@ void FlyingUnicornController::OnStart() {
     look->Init(type, 2);
     look->AnimList()->ResetTrack(UnicornDancingAnimationList::TRACK_MOVEMENT);
     look->AnimList()->PlayAnimation(look->GetAnimation(Animations::InTheAir), true);
-    SoundController::PlayLoopSound(Sounds::EraseLoop, false, 0, 0.15f, 0.2f);  // so low, it is the wind
+    SoundController::PlayLoopSound(Sounds::EraseLoop, false, 0, 0.15f, 0.2f);  // sounds like wind at this low pitch
 }
 
 void FlyingUnicornController::OnFixedUpdate() {

@@ -1,4 +1,4 @@
-// The pet of the flying game: it rises while a finger is down and sinks while none is.
+// The pet of the flying game: it rises while the player touches the screen, and sinks otherwise.
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -7,7 +7,7 @@
 
 namespace Flying {
 
-// Tells what the first finger does.
+// Raises events for the touches of the first finger.
 class FlyingGameInputManager : public Singleton<FlyingGameInputManager> {
 public:
     AUTHORED(Singleton)
@@ -25,7 +25,7 @@ public:
     float maxVelocity = 5;
     AUTHORED(Component, rb, look, force, gravityMultiplier, maxVelocity)
 
-    // While it is set, obstacles cost no life and are its business.
+    // If set, it is called when the pet hits an obstacle, and the player doesn't lose a life.
     std::function<void(const Contact&)> onObstacleHit;
 
     void OnTouchStart() { isTouched = true; }

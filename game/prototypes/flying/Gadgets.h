@@ -1,4 +1,4 @@
-// What the flying pet wears while a power-up lasts.
+// Objects that are attached to the flying pet while a power-up is active.
 #pragma once
 
 #include "engine/draw/Line.h"
@@ -6,11 +6,11 @@
 
 namespace Flying {
 
-// Draws the coins and power-ups that are within its trigger, the nearer the faster.
+// Attracts the coins and power-ups within its trigger. The closer they are, the faster they move.
 class CoinAtractor : public Component, public IContactHandler {
 public:
-    float force = 1;         // their speed
-    float gravityForce = 1;  // at this distance
+    float force = 1;         // speed of an object at the distance `gravityForce`
+    float gravityForce = 1;  // in units
     AUTHORED(Component, force, gravityForce)
 
     void OnTriggerEnter(const Contact& contact) override;
@@ -23,7 +23,7 @@ private:
     std::vector<Ref<SceneObject>> closeObjects;
 };
 
-// A line from its object to some point, which flashes up and is gone again.
+// A line from this object to a point. It is only visible for a moment.
 class LineRendererController : public Component {
 public:
     Needed<Line> lineRenderer;
@@ -45,7 +45,7 @@ private:
     bool isShowed = false;
 };
 
-// Turns the first obstacle ahead into a coin, again and again.
+// Regularly destroys the first obstacle ahead, for which the player gets a coin.
 class DestructionLaser : public LineRendererController {
 public:
     float shootingInterval = 1;

@@ -1,4 +1,5 @@
-// What the flying pet must keep away from. An obstacle's child is what is seen and hit; it carries the tag "Obstacle".
+// The obstacles of the flying game. The visible part of an obstacle, which the pet can hit, must be its child and have
+// the tag "Obstacle".
 #pragma once
 
 #include "engine/scene/Curve.h"
@@ -6,7 +7,7 @@
 
 namespace Flying {
 
-// Lies askew.
+// An obstacle with a random rotation.
 class ObstacleInitialization : public Component {
 public:
     Needed<SceneObject> child;
@@ -24,10 +25,10 @@ protected:
     void OnUpdate() override;
 
 private:
-    float rotationSpeed = 0;  // degrees a second
+    float rotationSpeed = 0;  // degrees per second
 };
 
-// Stays upright, and slides up and down.
+// An obstacle that isn't rotated, but moves up and down.
 class SlidingObstacle : public ObstacleInitialization {
 public:
     Curve curve;
@@ -41,7 +42,8 @@ private:
     float slidingDistance = 0, slidingSpeed = 0, timer = 0;
 };
 
-// One frame's way up or down: `speed` upwards where the curve is 1, as fast downwards where it is 0.
+// Moves the object up or down in one frame. Where the curve is 1, it moves upwards with `speed`, and where it is 0,
+// downwards.
 void Drift(SceneObject& object, const Curve& curve, float time, float speed);
 
 }  // namespace Flying

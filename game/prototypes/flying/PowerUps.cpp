@@ -9,7 +9,7 @@
 
 namespace Flying {
 
-constexpr float SLOWER = 0.6f, FASTER = 1.6666666f;  // each undoes the other
+constexpr float SLOWER = 0.6f, FASTER = 1.6666666f;  // each factor undoes the other
 
 static FlyingGameManager& Game() {
     return *FlyingGameManager::Instance();
@@ -41,7 +41,7 @@ void BasePowerUp::MovementUpdate() {
     Drift(*Object(), movementCurve, timer, curveMultiplier);
 }
 
-// The pet wears one of these for a while.
+// Attaches the gadget to the pet for some seconds.
 template <class Gadget>
 static void Lend(const Ref<Gadget>& prefab, float seconds) {
     const auto worn = [] { return Game().flyer->GetInChildren<Gadget>(); };
@@ -83,7 +83,7 @@ class LifePowerUp : public BasePowerUp {
     void ApplyPowerUp() override { Game().AddLife(); }
 };
 
-// How the star breaks things.
+// Smashes obstacles while the star is active.
 struct Smash {
     float strength;
     int amountOfParticles;
@@ -101,7 +101,7 @@ struct Smash {
         return shape.Closest(bounds.Center() + Vector2(object.Rotation() * offset));
     }
 
-    // The nearer a piece is to where the pet struck, the harder it flies off.
+    // The closer a piece is to the point of impact, the faster it flies away.
     void ObliterateObstacle(const Contact& contact) const {
         const auto& shape = static_cast<const TouchShape&>(contact.other);
         const Vector2 struck(contact.point), center = shape.Bounds().Center();

@@ -1,5 +1,6 @@
-// What helps the flying pet: a crown that draws coins, a diamond that slows the game, a laser, a heart, and a star that
-// smashes obstacles. A power-up is gone once it is collected; what it does lives on in a TemporaryEffect.
+// The power-ups of the flying game: a crown that attracts coins, a diamond that slows the game down, a laser, a heart,
+// and a star that smashes obstacles. A power-up is destroyed when the pet collects it. Its effect is continued by a
+// TemporaryEffect.
 #pragma once
 
 #include "engine/scene/Curve.h"
@@ -12,9 +13,10 @@ public:
     AUTHORED(Component)
 
     using Callback = std::function<void()>;
-    // `onStart` runs at once; `onUpdate` hears the seconds since then.
+    // Calls `onStart` immediately, and `onUpdate` in each frame, with the seconds since the start.
     void Init(float duration, const Callback& onStart, std::function<void(float)> onUpdate, Callback onEnd);
-    // `ensure` runs now and in every frame: of two effects of a kind, the later puts back what the earlier took away.
+    // Calls `ensure` immediately and in each frame. So if two equal effects are active and the first one ends, the
+    // second one restores what the first one has undone.
     void Keep(float duration, const Callback& ensure, Callback onEnd);
 
 protected:

@@ -23,7 +23,7 @@ std::vector<Vector2> MountainLine::NextChunk() {
     return points;
 }
 
-// From the line down to y 0; the picture's upper edge follows the line.
+// Fills the area between the line and y = 0. The upper edge of the texture follows the line.
 static void Fill(Mesh& mesh, const std::vector<Vector2>& line) {
     std::vector<Vector2> points, texturePoints;
     std::vector<int> triangles;

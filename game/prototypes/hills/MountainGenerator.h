@@ -1,5 +1,5 @@
-// The endless hills of the hill runner: a ring of chunks, of which the hindmost is made anew in front. Each time that
-// happens the whole world moves back, so that it stays near the origin however far the runner gets.
+// The endless hills of the hill runner. They consist of chunks; the last one is regularly replaced by a new one in
+// front of the runner. Whenever that happens, the whole world moves back, so that it stays near the origin.
 #pragma once
 
 #include "engine/draw/Mesh.h"
@@ -9,31 +9,33 @@
 
 namespace HillRunner {
 
-// The line of the hills, as a pen draws it that turns now left, now right.
+// Generates the line of the hills point by point. The line turns left and right at random.
 struct MountainLine {
     Vector2 pos{0};
     float angle = -45;              // degrees: 0 is straight up, -90 level to the right
-    float vertSize = 0.2f;          // from point to point
-    float turnSpeed = 1;            // degrees from point to point
-    int resolution = 1024;          // points of a chunk
+    float vertSize = 0.2f;          // distance between two points
+    float turnSpeed = 1;            // change of the angle from point to point, in degrees
+    int resolution = 1024;          // number of points in a chunk
     Vector2 angleLimit{-135, -45};  // the steepest fall and rise
-    Vector2 heightLimit{15, 30};  // beyond these it turns back: left to chance it would sink out of the camera's reach
+    // Outside these heights the line turns back, else it could sink out of the camera's view.
+    Vector2 heightLimit{15, 30};
     int turnMinLength = 50, turnMaxLength = 100;
     RECORD(pos, angle, vertSize, turnSpeed, resolution, angleLimit, heightLimit, turnMinLength, turnMaxLength)
 
-    int turnLength = 0;  // points until it turns the other way
+    int turnLength = 0;  // number of points until the line turns the other way
 
-    // It begins where the last one ended.
+    // Each chunk starts where the previous one has ended.
     std::vector<Vector2> NextChunk();
 };
 
 class MountainGenerator : public Singleton<MountainGenerator> {
 public:
     MountainLine line;
-    // Three chunk lengths are kept ahead of the runner. Hills are shorter than their line, so it takes five.
+    // The hills must extend three chunk lengths ahead of the runner. Since their line goes up and down, a chunk covers
+    // less than its length, so five are needed.
     int chunkCount = 5;
-    Needed<SceneObject> chunkPrefab;          // with a Mesh and a TouchLine
-    std::vector<Needed<SceneObject>> plants;  // stand along the line
+    Needed<SceneObject> chunkPrefab;          // needs a Mesh and a TouchLine
+    std::vector<Needed<SceneObject>> plants;  // placed along the line
     Needed<SceneObject> tPlayer;
     Needed<Label> textScore;
     AUTHORED(Singleton, line, chunkCount, chunkPrefab, plants, tPlayer, textScore)
@@ -50,8 +52,8 @@ private:
     void Plant(SceneObject& chunk, const std::vector<Vector2>& points) const;
 
     std::vector<Ref<SceneObject>> chunks;
-    size_t chunkIndex = 0;  // the next to be made anew
-    int score = 0;          // by so much the world has moved back
+    size_t chunkIndex = 0;  // the next chunk to be replaced
+    int score = 0;          // distance by which the world has moved back
 };
 
 }  // namespace HillRunner

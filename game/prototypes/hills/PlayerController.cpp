@@ -9,7 +9,8 @@
 namespace HillRunner {
 
 constexpr float RADIUS = 0.9f;
-constexpr float CRASH_SPEED = 20, HEAD_ON = -0.8f;  // within 37° of straight into the hill
+// speed, and cosine of the angle (37°), for a collision that ends the game
+constexpr float CRASH_SPEED = 20, HEAD_ON = -0.8f;
 
 bool PlayerController::TouchesGround() const {
     const Vector2 center = Vector2(Object()->Position()) - Vector2(0, 0.01f);

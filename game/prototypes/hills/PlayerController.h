@@ -1,5 +1,6 @@
-// The hill runner: a pet in a bubble that is pushed to the right. A finger makes it jump on the ground and dive in the
-// air; flying head-on into a hill at speed ends the run. The camera steps back as it climbs.
+// The hill runner: a pet in a bubble is pushed to the right. When the player touches the screen, the pet jumps if it is
+// on the ground, and dives if it is in the air. Flying into a hill head-on and at high speed ends the game. The higher
+// the pet is, the larger the visible area.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -12,7 +13,7 @@ class PlayerController : public Component, public IContactHandler {
 public:
     Needed<FlatBody> body;
     Needed<Camera> cam;
-    Needed<SceneObject> backdrop;  // below the camera, drawn for a half height of 1
+    Needed<SceneObject> backdrop;  // a child of the camera, authored for a half height of 1
     int groundLayer = 1;
     float runForce = 0;
     Vector2 jumpForce{0}, diveForce{0};
@@ -33,7 +34,7 @@ private:
     bool TouchesGround() const;
     void MoveCamera();
 
-    Vector3 lastVel{0};  // before the last step, in which it may have been stopped
+    Vector3 lastVel{0};  // velocity before the last physics step, which may have stopped the pet
     bool gameOver = false, isJumping = false;
 };
 

@@ -44,7 +44,7 @@ void SequenceAnimal::OnUpdate() {
     if ((randomAnimTimer -= Clock::DeltaTime()) <= 0) Fidget();
     if (!isInTheAir) return;
 
-    // At the mean speed of the frame, so that a long frame does not swallow the jump.
+    // Uses the average speed during the frame, else the pet wouldn't leave the ground in a long frame.
     const float before = std::exchange(velocity, velocity + gravity * Clock::DeltaTime());
     const float height = Object()->Position().y + (before + velocity) / 2 * Clock::DeltaTime();
     Object()->SetY(std::max(height, 0.f));

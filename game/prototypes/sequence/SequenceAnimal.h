@@ -1,4 +1,4 @@
-// A pet of the sequence game, and the buttons by which it is tapped.
+// A pet of the sequence game, and the buttons for it.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -6,13 +6,13 @@
 
 namespace SequenceGame {
 
-// Stands at y 0, jumps when it is told to, and fidgets now and then.
+// Stands at y = 0, jumps when the controller calls `Jump`, and sometimes plays a random animation.
 class SequenceAnimal : public Component {
 public:
     Needed<Figure> figure;
     float jumpVelocity = 5, gravity = -19.62f;
-    float pitch = 1;                            // of the note that it jumps with
-    std::vector<std::string> animalAnimations;  // the fidgets
+    float pitch = 1;                            // of the sound that it makes when it jumps
+    std::vector<std::string> animalAnimations;  // random animations while it is idle
     AUTHORED(Component, figure, jumpVelocity, gravity, pitch, animalAnimations)
 
     void Jump();
@@ -33,7 +33,8 @@ private:
     bool isInTheAir = false, isWalking = false;
 };
 
-// On a pet itself, or the round button below it, which shows while it is the player's turn.
+// Either on a pet itself (`isAnimal`) or on the round button below it, which is only visible while it is the player's
+// turn.
 class SequenceButton : public Component {
 public:
     int index = 0;

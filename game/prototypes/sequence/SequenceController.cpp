@@ -16,7 +16,7 @@
 
 namespace SequenceGame {
 
-// Who got beyond the first level last time begins at the second.
+// If the saved level is higher than the first number, the game starts at the level of the second number.
 constexpr std::pair<int, int> CHECKPOINTS[] = {{8, 2}, {16, 5}};
 constexpr int FOURTH = 3;
 
@@ -48,7 +48,7 @@ void SequenceController::OnStart() {
     rectProgress->Object()->SetShown(giftAt.has_value());
 
     FadeController::FadeOut();
-    MusicController::PlaySoundtrack(Track::None);  // the pets sing the order
+    MusicController::PlaySoundtrack(Track::None);  // the player must hear the pets' notes
 }
 
 void SequenceController::OnUpdate() {
@@ -118,7 +118,7 @@ void SequenceController::Judge() {
     Start(levels[levelIndex].animalCount > won.animalCount ? AddAnimal() : Showing());
 }
 
-// The second and the third pet move up; the fourth falls into the third one's place.
+// The second and the third pet move to the left, and the fourth one falls into the free place.
 Sequence SequenceController::AddAnimal() {
     state = SequenceState::NewAnimal;
     animals[FOURTH]->Object()->Show();

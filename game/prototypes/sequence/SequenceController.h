@@ -1,5 +1,5 @@
-// The sequence game: pets in a row jump one after another, and the player taps them in the same order. Each repetition
-// pays coins and leads to the next level; a wrong one ends the game, and so does the level at which a toy is won.
+// The sequence game: pets in a row jump one after another, and the player taps them in the same order. A correct
+// sequence gives coins and leads to the next level. The game ends after a mistake, or when the player has won a toy.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -20,7 +20,7 @@ struct SequenceLevel {
     RECORD(animalCount, jumpCount, coins)
 };
 
-// No pet jumps twice in a row, nor at the same place as in the last sequence.
+// Returns a random sequence of pets. No pet jumps twice in a row, nor at the same position as in the last sequence.
 std::vector<int> GenerateSequence(const SequenceLevel& level, const std::vector<int>& lastSequence);
 
 class SequenceController : public Singleton<SequenceController> {
@@ -28,12 +28,12 @@ public:
     static constexpr SavedKey<int> SEQUENCE_LEVEL{"SequenceLevel"};
 
     Needed<Camera> gameCamera;
-    Needed<SceneObject> transformSky;  // one unit wide and high
+    Needed<SceneObject> transformSky;  // must be one unit wide and high
     std::vector<SequenceLevel> levels;
     int levelIndex = 0;
-    std::vector<int> giftLevels;                  // to be reached for each toy; the last one only ends the list
-    std::vector<Needed<SequenceAnimal>> animals;  // four, the last one hidden
-    float newAnimalY = 8.5f;                      // from where it falls in
+    std::vector<int> giftLevels;  // the level that wins each toy; the last number only marks the end of the list
+    std::vector<Needed<SequenceAnimal>> animals;  // four pets; the last one is hidden at first
+    float newAnimalY = 8.5f;                      // height from which the fourth pet falls
     Needed<SceneObject> newButton, tapToStart, backButton, canvas, gameOverPrefab;
     Needed<Rectangle> rectProgress, rectAnimal;
     Needed<Image> imgProgress;
@@ -41,7 +41,7 @@ public:
     AUTHORED(Singleton, gameCamera, transformSky, levels, levelIndex, giftLevels, animals, newAnimalY, newButton,
              tapToStart, backButton, canvas, gameOverPrefab, rectProgress, rectAnimal, imgProgress, textScore)
 
-    void Back();  // to the main room
+    void Back();  // returns to the main room
     OPERATIONS(Back)
 
     SequenceState State() const { return state; }
@@ -69,7 +69,7 @@ private:
 
     SequenceState state = SequenceState::PlayingSequence;
     std::vector<int> sequence, inputSequence;
-    std::optional<int> giftAt;  // the level; none when all toys are won
+    std::optional<int> giftAt;  // the level that wins the next toy; empty if the player has all toys
     int score = 0, coinsCollected = 0;
     bool started = false, goBack = false, giftCollected = false;
 };

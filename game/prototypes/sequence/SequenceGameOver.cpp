@@ -4,7 +4,7 @@
 
 namespace SequenceGame {
 
-// The result of a game, with the best score before it. Both its buttons lead to the main room.
+// The popup with the result of a game and the previous best score. Both buttons lead to the main room.
 class SequenceGameOver : public Component {
 public:
     static constexpr SavedKey<int> HIGHSCORE{"SequenceHighscore"};
@@ -12,7 +12,7 @@ public:
     float smoothTime = 0.2f;
     Needed<Label> textCoins, textScore, textBestScore;
     Needed<SceneObject> purpleLight, giftGO;
-    float purpleLightSpeed = 30;  // degrees a second
+    float purpleLightSpeed = 30;  // degrees per second
     AUTHORED(Component, smoothTime, textCoins, textScore, textBestScore, purpleLight, giftGO, purpleLightSpeed)
 
     void Back() {

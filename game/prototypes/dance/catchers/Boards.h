@@ -1,5 +1,5 @@
-// The boards that drop into the picture when a level of a catcher is over. Both lead back to the menu, or into the same
-// scene once more, which then plays whatever level is saved.
+// The boards that drop onto the screen at the end of a level of the catcher games. Their buttons lead back to the menu
+// or load the scene again, which then starts the saved level.
 #pragma once
 
 #include "game/core/popups/BackgroundOverlay.h"
@@ -9,7 +9,8 @@
 
 namespace Catchers {
 
-// It waits above the window. Its buttons must not listen to the input manager, which is off by then.
+// The board is above the screen until `Show`. Its buttons must not depend on InputManager, which is disabled at the end
+// of a level.
 class DancingV3Popup : public Component {
 public:
     Needed<BackgroundOverlay> overlay;
@@ -20,7 +21,7 @@ public:
 
     void Show(UnicornTypes catcher);
     void Hide();
-    // Once the overlay has closed. Only the first choice in a scene counts.
+    // Calls `choice` when the overlay has covered the screen. Only the first call in a scene has an effect.
     void EnableOverlayCallback(std::function<void()> choice);
 
 protected:

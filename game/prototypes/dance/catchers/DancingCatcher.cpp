@@ -68,7 +68,7 @@ void DancingV3Catcher::Accelerate() {
 
 void DancingV3Catcher::Fly() {
     using enum CatcherV3State;
-    constexpr float END_OF_LEAP = 2;  // a speed
+    constexpr float END_OF_LEAP = 2;  // speed below which a jump slows down to an ordinary ascent
     const float next = Object()->Position().y + currentVel * Clock::DeltaTime();
     if ((state == Falling || state == FallingFast) && next < ground->Position().y) {
         state = OnGround;
@@ -106,7 +106,7 @@ void DancingV5Catcher::OnUpdate() {
 }
 
 void DancingV5Catcher::Hop(float side) {
-    Object()->SetLocalScale({-side, 1, 1});  // figures face left
+    Object()->SetLocalScale({-side, 1, 1});  // the skeletons are drawn facing left
     animations->PlayAnimation(ZumbleAnimation::BodyToyJump, false, int(AnimationTrack::Body));
     SoundController::PlaySound(Sounds::DanceJump);
     JumpToPosition(Object()->Position() + Vector3(side * jumpDistance, 0, 0));
@@ -123,7 +123,7 @@ void DancingV5Catcher::StepJump() {
     currentJumpTime += Clock::DeltaTime();
     const float share = std::min(currentJumpTime / JUMP_DURATION, 1.f);
     const Vector3 below = Maths::Lerp(previousPos, targetJumpPos, share);
-    // Right on the floor, or each hop would begin a little higher than the last.
+    // Land exactly at the target, else each jump would start a little higher than the previous one.
     const bool hasLanded = std::abs(below.x - targetJumpPos.x) < 0.01f;
     Object()->SetPosition(hasLanded ? targetJumpPos : below + Vector3(0, JUMP_HEIGHT * std::sin(share * Maths::PI), 0));
     if (hasLanded) EndJump();

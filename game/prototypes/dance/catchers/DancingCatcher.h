@@ -1,5 +1,6 @@
-// The pets that the player steers into the items: one rises and sinks at the left of the screen, one hops along the
-// floor. Items know them by this class, on the object of their touch shape.
+// The pets that the player controls to catch items: one flies up and down at the left edge of the screen, the other one
+// jumps left and right on the floor. Items recognise them by this class, which must be on the same object as the
+// collider.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -19,9 +20,9 @@ protected:
 };
 
 enum class CatcherType {
-    FlyingTouch,  // rises while a finger is down
-    Jumping,      // leaps at a touch, and dives at the next
-    FlyingSlide,  // follows the way that a finger goes, wherever it came down
+    FlyingTouch,  // rises while the player touches the screen
+    Jumping,      // jumps at a touch, and falls faster at the next one
+    FlyingSlide,  // follows the movement of the finger, wherever the touch has started
 };
 enum class CatcherV3State { OnGround, Ascending, AscendingFast, Falling, FallingFast, Sliding, Afk };
 
@@ -29,12 +30,13 @@ class DancingV3Catcher : public DancingCatcher {
 public:
     CatcherType type = CatcherType::FlyingTouch;
     Needed<SceneObject> ceiling, ground;
-    float ascendFastInitSpeed = 4;               // of the leap from the ground,
-    float ascendFastMultiplier = 3;              // and the share of it that is lost in a second
-    float ascendSpeed = 10, maxAscendSpeed = 4;  // the first of each pair is gained in a second
+    float ascendFastInitSpeed = 4;               // initial speed of a jump from the ground
+    float ascendFastMultiplier = 3;              // share of that speed that is lost per second
+    float ascendSpeed = 10, maxAscendSpeed = 4;  // acceleration per second, and highest speed
     float fallDownSpeed = 12, maxFallSpeed = 4;
-    float fallDownFastMultiplier = -6, maxFastFallSpeed = 10;  // a share that is lost, too: below 0 a dive gets faster
-    float smoothTime = 0.002f;                                 // of a slide
+    // Share of the speed that is lost per second; negative, so the pet gets faster.
+    float fallDownFastMultiplier = -6, maxFastFallSpeed = 10;
+    float smoothTime = 0.002f;  // for `FlyingSlide`
     AUTHORED(DancingCatcher, type, ceiling, ground, ascendFastInitSpeed, ascendFastMultiplier, ascendSpeed,
              maxAscendSpeed, fallDownSpeed, maxFallSpeed, fallDownFastMultiplier, maxFastFallSpeed, smoothTime)
 
@@ -53,10 +55,10 @@ private:
 
     CatcherV3State state = CatcherV3State::OnGround;
     float currentVel = 0, currentDampVel = 0;
-    Vector3 initTouchWorldPos{0};  // where the sliding finger was last
+    Vector3 initTouchWorldPos{0};  // the finger's last position, for `FlyingSlide`
 };
 
-// Hops towards the finger for as long as one is down, also when the level is over.
+// Jumps towards the finger as long as the player touches the screen, even when the level is over.
 class DancingV5Catcher : public DancingCatcher {
 public:
     Needed<UnicornAnimations> animations;

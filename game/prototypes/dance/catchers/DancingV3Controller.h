@@ -1,5 +1,6 @@
-// Leads a level of any of the three catcher games, which differ only in their catcher and their spawners: five points
-// for each level number win it, and one storm cloud loses it. They share the saved level.
+// Controls a level of the three catcher games, which differ only in their catcher and their spawners. To win, the
+// player must catch five points times the level's number. Catching a storm cloud loses the game. All three games share
+// the saved level.
 #pragma once
 
 #include "engine/ui/ProgressBar.h"
@@ -42,7 +43,7 @@ private:
     bool gameInProgress = false;
 };
 
-// Leads the game in which the items fall.
+// Controls the game in which the items fall from above.
 class DancingV5Controller : public DancingV3Controller {
 public:
     AUTHORED(DancingV3Controller)

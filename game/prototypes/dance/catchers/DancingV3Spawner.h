@@ -1,5 +1,5 @@
-// Launches items when its controller says so, and tells what came of them. A flying one bobs up and down between its
-// launches, so that they come at all heights.
+// Launches items when its controller requests it, and reports which of them were caught. A flying spawner moves up and
+// down between launches, so that the items appear at different heights.
 #pragma once
 
 #include "game/prototypes/dance/catchers/DancingV4Crowd.h"
@@ -11,7 +11,7 @@ enum class SpawnerType { Static, Flying };
 enum class SpawnerState { Idle, Aiming, Spawning };
 
 struct Spawnables {
-    int probability = 1;  // a weight
+    int probability = 1;  // relative to the other items
     Needed<DancingV3Spawnable> spawnable;
     RECORD(probability, spawnable)
 };
@@ -19,7 +19,7 @@ struct Spawnables {
 class DancingV3Spawner : public Component {
 public:
     SpawnerType type = SpawnerType::Static;
-    Ref<SceneObject> ceiling, ground;  // of a flying one
+    Ref<SceneObject> ceiling, ground;  // limits of a flying spawner
     float transformMovementSpeed = 1;
     std::vector<Spawnables> spawnables;
     float minSpawnableSpeed = 2, maxSpawnableSpeed = 3;
@@ -27,13 +27,14 @@ public:
     AUTHORED(Component, type, ceiling, ground, transformMovementSpeed, spawnables, minSpawnableSpeed, maxSpawnableSpeed,
              canSpawnWaves)
 
-    // The pause is the time that an item takes to grow. Without a crowd, points vanish where they are caught.
+    // An item grows to its full size during `pauseTime`. Without a crowd, points disappear as soon as they are caught.
     void Begin(float pauseTime, DancingV4Crowd* crowdRef, std::function<void()> pointEarnCallback,
                std::function<void(bool)> levelEndCallback);
     void Stop();
     void End(bool success);
 
-    // Straight, at a speed of its own choice. Only with `continueMovement` does it move on after the pause.
+    // Launches an item straight ahead with a random speed. The spawner moves on after the pause only if
+    // `continueMovement` is set.
     void Spawn(bool continueMovement);
     void Spawn(Flight flight, bool continueMovement);
     void SpawnProjectileOneShot(Flight flight);
@@ -51,7 +52,7 @@ private:
     SpawnerState currentState = SpawnerState::Idle;
     SequenceHandle pause;
     float spawnPauseTime = 0, currentPassedTime = 0;
-    bool isEnded = false;  // for good: each level has a fresh scene
+    bool isEnded = false;  // never reset, since each level loads the scene again
 };
 
 }  // namespace Catchers

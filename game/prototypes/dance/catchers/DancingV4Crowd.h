@@ -1,4 +1,4 @@
-// The pets that watch a catcher. Each point that is caught flies to the nearest of them, who dances for it.
+// The pets that watch the catcher. Each caught point flies to the nearest of them, which then dances.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -16,7 +16,7 @@ public:
     std::vector<CrowdMember> members;
     AUTHORED(Component, members)
 
-    // Of two that are equally near, the later one. None if nobody is there.
+    // Null if there are no pets. If two are equally near, the later one in the list is returned.
     const CrowdMember* GetClosestMember(Vector3 point) const;
     static void PickADance(const CrowdMember& member);
 

@@ -31,7 +31,7 @@ void DancingV3Spawnable::OnUpdate() {
 }
 
 bool DancingV3Spawnable::IsTapped() const {
-    constexpr float CLICK_HITBOX = 0.5f;  // the square of a distance
+    constexpr float CLICK_HITBOX = 0.5f;  // squared distance
     if (triggerMethod != SpawnableTriggerMethod::Touch && triggerMethod != SpawnableTriggerMethod::CatchOrTouch)
         return false;
     Vector3 finger;
@@ -53,7 +53,7 @@ void DancingV3Spawnable::Travel(int axis, float end) {
     if (place[axis] <= end) Object()->Destroy();
 }
 
-// One that was tapped may meet the catcher on its way to the crowd, and mustn't count again.
+// A tapped item may still touch the catcher on its way to the crowd, but must not count twice.
 void DancingV3Spawnable::HandleCatch() {
     if (currentState != SpawnableState::Appearing && currentState != SpawnableState::Flying) return;
     ChangeState(SpawnableState::Idle);

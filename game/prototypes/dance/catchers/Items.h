@@ -1,5 +1,5 @@
-// What flies at a catcher. An item grows where it was launched, then travels until it is caught or far off the screen.
-// What a catch is worth stands in its template, whatever its class.
+// The items that fly towards a catcher. An item grows where it was launched, then moves until it is caught or far
+// outside the screen. What happens when it is caught depends on its template, not on its class.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +9,7 @@
 namespace Catchers {
 
 enum class SpawnableEffect { Point, Magnet, Death };
-// The catcher takes every item that it meets; the last two may be tapped as well.
+// The catcher catches every item that it touches. With `Touch` and `CatchOrTouch`, the player can also tap the item.
 enum class SpawnableTriggerMethod { None, Catch, Touch, CatchOrTouch };
 enum class SpawnableState { NotInitialized, Idle, Appearing, Flying, FlyingToCharacter };
 enum class SpawnableTravel { Straight, Sin, Cos };
@@ -17,7 +17,7 @@ enum class SpawnableTravel { Straight, Sin, Cos };
 struct Flight {
     float velocity = 0;
     SpawnableTravel travel = SpawnableTravel::Straight;
-    float waveSize = 1;  // how far a wave swings around the middle of the world; wider ones advance more slowly
+    float waveSize = 1;  // amplitude of a wave around 0; the larger it is, the more slowly the item advances
 };
 
 class DancingV3Spawnable : public Component {
@@ -27,13 +27,13 @@ public:
     SpawnableTriggerMethod triggerMethod = SpawnableTriggerMethod::Catch;
     AUTHORED(Component, colliderEvents, effect, triggerMethod)
 
-    Event<DancingV3Spawnable&> OnCatch;  // once
+    Event<DancingV3Spawnable&> OnCatch;  // raised only once
 
     void Initialize(Flight flight, float appearSeconds);
     void ChangeState(SpawnableState state);
     SpawnableState State() const { return currentState; }
     void HandleCatch();
-    // It shrinks on the way, and is gone after the callback.
+    // The item shrinks on its way, and is destroyed after the callback.
     void FlyToCharacter(Vector3 target, std::function<void()> callback);
 
 protected:
@@ -42,7 +42,8 @@ protected:
     virtual void PlayCatchEffects() {}
     virtual void PlayCatchParticles() {}
     virtual void MoveStep() { Travel(0, -20); }
-    // Down an axis (0 is x) to its end; waves swing along the other one.
+    // Moves the item in the negative direction of an axis (0: x, 1: y), and destroys it at `end`. Waves swing along the
+    // other axis.
     void Travel(int axis, float end);
 
 private:
@@ -51,7 +52,7 @@ private:
     SpawnableState currentState = SpawnableState::NotInitialized;
     Flight flight;
     float appearDuration = 0;
-    float phase = 0;  // of its wave
+    float phase = 0;  // of the wave
 };
 
 class DancingV3Magnet : public DancingV3Spawnable {
@@ -59,7 +60,7 @@ public:
     AUTHORED(DancingV3Spawnable)
 };
 
-// Bursts where it is caught, and again where it reaches the crowd.
+// Plays particles when it is caught, and again when it reaches the crowd.
 class BurstingSpawnable : public DancingV3Spawnable {
 public:
     Needed<Particles> deathParticles;

@@ -1,5 +1,5 @@
-// The pace of a level: every few seconds one of the spawners launches an item, or a wave of two that cross. The higher
-// the level, the sooner.
+// Determines when items are launched: every few seconds, one of the spawners launches an item, or a wave of two items
+// that cross each other. The higher the level, the shorter the intervals.
 #pragma once
 
 #include "engine/scene/Curve.h"
@@ -18,12 +18,12 @@ public:
     void Stop();
 
 protected:
-    // False if the level is not to begin.
+    // Returns false if the level must not start.
     virtual bool PrepareSpawners() { return true; }
     virtual Flight PickWave() const { return {}; }
 
     int currentLevel = 1;
-    bool isSpawning = false;  // it has begun once in this scene
+    bool isSpawning = false;  // set by the first `Begin` in this scene
 
 private:
     Sequence Spawning();
@@ -31,7 +31,7 @@ private:
     SequenceHandle spawning;
 };
 
-// For spawners that stand in the scene, at its right edge.
+// For spawners that are authored at the right edge of the scene.
 class DancingV4SpawnerController : public SpawnerController {
 public:
     AUTHORED(SpawnerController)
@@ -40,13 +40,13 @@ protected:
     Flight PickWave() const override;
 };
 
-// Makes a row of spawners at its own height, as many as the level's number.
+// Creates a row of spawners at its own height, as many as the number of the level.
 class DancingV5SpawnerController : public SpawnerController {
 public:
     Needed<DancingV3Spawner> spawnerPrefab;
     Needed<SceneObject> leftSpawnPadding, rightSpawnPadding;  // the ends of the row
     float waveMoveSpeedLevelMultiplier = 0.5f;
-    Curve waveSizeMinMax = Curve::Line(1, 2);  // the values of its keys are the sizes to choose from
+    Curve waveSizeMinMax = Curve::Line(1, 2);  // the size of a wave is the value of one of its keys, chosen at random
     AUTHORED(SpawnerController, spawnerPrefab, leftSpawnPadding, rightSpawnPadding, waveMoveSpeedLevelMultiplier,
              waveSizeMinMax)
 

@@ -19,7 +19,7 @@ static int TotalRibbons() {
 static int FilledSlots() {
     return TotalRibbons() % COUNTS_PER_GIFT;
 }
-// The one that the bar is being filled for.
+// The index of the gift for which the bar is being filled.
 static int NextGift() {
     return TotalRibbons() / COUNTS_PER_GIFT;
 }
@@ -41,7 +41,7 @@ void BarController::ResetRibbons() {
     RefreshBar();
 }
 
-// --- Coming and going
+// --- Showing and hiding
 
 void BarController::OnCreate() {
     for (const auto& slot : ribbons) slotPlaces.push_back(slot->LocalPosition());
@@ -53,7 +53,7 @@ void BarController::OnEnable() {
     RefreshBar();
 }
 
-// Those that wait count without their flight.
+// Ribbons that are still waiting are counted without their animation.
 void BarController::OnDisable() {
     if (flying) flying->Destroy();
     for (const auto& ribbon : std::exchange(queue, {})) {
@@ -62,7 +62,7 @@ void BarController::OnDisable() {
     }
 }
 
-// Lets a developer look at the gifts, and gives none.
+// With the middle mouse button, a developer can preview the gifts without receiving them.
 void BarController::OnUpdate() {
     if (!App::IsForDevelopers() || !App::MiddleButtonPressed() || isAnimating) return;
     if (rewardIndex + 1 < std::ssize(gifts)) Start(Giving(++rewardIndex));
@@ -85,7 +85,7 @@ void BarController::PutSlotsBack() {
     for (size_t i = 0; i < ribbons.size(); i++) ribbons[i]->SetLocalPosition(slotPlaces[i]);
 }
 
-// --- The show
+// --- Animations
 
 void BarController::AddRibbon(SceneObject* ribbon, std::string claimedKey) {
     queue.push_back({ribbon, std::move(claimedKey)});
@@ -157,7 +157,7 @@ void BarController::ShowReward(const BarGift& gift) {
     popup->Init(NameOf(gift.giftString), gift.visibleString);
     popup->OnPopupClose.Add(popup, [popup] {
         popup->Object()->Destroy();
-        // A popup that closes lights up the room, but the levels still lie over it.
+        // Closing a popup makes the room bright again, but the popup with the levels is still open, so darken it.
         if (auto* manager = PopupsManager::Instance()) manager->FadeIn(0);
     });
 }

@@ -1,8 +1,9 @@
-// The ribbon bar over the levels. Ribbons fly into its four slots one after the other, and the fourth brings a gift: a
-// dance move or a formation.
+// The ribbon bar above the levels. Ribbons fly into its four slots one after the other. After the fourth, the player
+// gets a gift: a dance move or a formation.
 //
-// The saved count goes up by one more with each gift, so that it says by itself how many slots are filled (count mod 5)
-// and whether the gift of a full bar is still owed. Count and gift are saved before anything moves.
+// The saved count also increases by one for each gift. Therefore, it is enough to determine how many slots are filled
+// (count % 5), and whether the player must still get the gift for a full bar. The count and the gift are saved before
+// any animation starts.
 #pragma once
 
 #include <deque>
@@ -26,20 +27,20 @@ public:
 
     Needed<Rectangle> bar;
     std::vector<Needed<SceneObject>> ribbons;  // the four slots
-    std::vector<int> widthSteps;               // of the bar, for one to four ribbons
-    int ribbonWidth = 0;                       // it is so much wider when one has landed
+    std::vector<int> widthSteps;               // width of the bar for one to four ribbons
+    int ribbonWidth = 0;                       // added to the bar's width when a ribbon has landed
     float animTime = 1;
     Curve curve = Curve::Line();
-    Needed<SceneObject> FX;   // a template
-    Vector3 giftLocation{0};  // among the slots
+    Needed<SceneObject> FX;   // template of the effect
+    Vector3 giftLocation{0};  // where the ribbons gather for a gift, local to their parent
     Needed<RewardPopup> rewardPopupPrefab;
     Needed<SceneObject> rewardParent;
-    std::vector<BarGift> gifts;  // after the last of them the bar just empties
+    std::vector<BarGift> gifts;  // after the last gift, a full bar is only emptied
     AUTHORED(Component, bar, ribbons, widthSteps, ribbonWidth, animTime, curve, FX, giftLocation, rewardPopupPrefab,
              rewardParent, gifts)
 
-    // It is the bar's from here on, and waits where it is until its turn has come. The key is saved together with
-    // the count, so a ribbon that still waits when the game is killed is given again.
+    // The bar takes over the ribbon, which stays where it is until its animation starts. `claimedKey` is saved together
+    // with the count, so a ribbon that is still waiting when the game is killed is given again.
     void AddRibbon(SceneObject* ribbon, std::string claimedKey);
     void RefreshBar();
     void ResetRibbons();
@@ -67,10 +68,10 @@ private:
     void PutSlotsBack();
 
     std::vector<Vector3> slotPlaces;
-    std::deque<Ribbon> queue;  // not counted yet
+    std::deque<Ribbon> queue;  // ribbons that aren't counted yet
     Ref<SceneObject> flying;
     bool isAnimating = false;
-    int rewardIndex = -1;  // the gift that a developer has looked at last
+    int rewardIndex = -1;  // the last gift that a developer has previewed
 };
 
 }  // namespace PadDance

@@ -70,7 +70,7 @@ void DancingLevelDisplay::StartLevel(DancingLevelData data) {
     BaseRoomController::ChangeScene(Scenes::Dancing);
 }
 
-// Two rows are seen at a time; the item's comes to the middle, as far as the list goes.
+// Scrolls the item's row to the middle of the visible area, as far as the length of the list allows.
 Sequence DancingLevelDisplay::MoveToLevel(Ref<DancingLevelDisplayItem> item) {
     constexpr int COLUMNS = 4;
     constexpr float ROW_HEIGHT = 360, FARTHEST = 1080, SECONDS = 1;

@@ -1,5 +1,5 @@
-// The list of levels, four in a row. A level shows a star for each heart that was left at its last win; one that was
-// won with all three has a badge, which flies to the ribbon bar when it is first seen.
+// The list of levels, with four in a row. A level shows a star for each life that was left at its last win. A level
+// that was won without a mistake has a badge, which flies to the ribbon bar when the list is opened the next time.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -17,7 +17,7 @@ public:
     Needed<Image> greyedOut;
     Needed<SceneObject> perfect;
     Needed<Button> button;
-    Needed<Label> number;  // children count from 1
+    Needed<Label> number;  // starts at 1, while `data.level` starts at 0
     Needed<SceneObject> padlock;
     AUTHORED(Component, data, stars, greyedOut, perfect, button, number, padlock)
 
@@ -34,16 +34,16 @@ private:
 
 class DancingLevelDisplay : public Singleton<DancingLevelDisplay> {
 public:
-    std::shared_ptr<Artwork> star;  // a lit one
+    std::shared_ptr<Artwork> star;  // the image of a star that was won
     Needed<PersistantDataLoad> carrierPrefab;
     Needed<DancingLevelsPopup> popup;
-    Needed<Rectangle> content;  // of the list: its children are the levels
+    Needed<Rectangle> content;  // the content of the list; its children are the levels
     Needed<BarController> ribbonBar;
     AUTHORED(Singleton, star, carrierPrefab, popup, content, ribbonBar)
 
     static int GetCurrentLevel();
     void SetupDisplays();
-    // With any grown pet of the room that doesn't look like the opponent.
+    // The player's dancer is a random adult pet of the room, but not of the opponent's type.
     void StartLevel(DancingLevelData data);
     Sequence MoveToLevel(Ref<DancingLevelDisplayItem> item);
 

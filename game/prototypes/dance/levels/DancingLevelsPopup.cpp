@@ -11,7 +11,7 @@ void DancingLevelsPopup::OpenInNextRoom() {
     areLevelsWanted = true;
 }
 
-// All there is to the scene that the menu opens.
+// The only component of scenes/DancingLevels.json. It loads the main room and opens the levels there.
 class WayToLevels : public Component {
 public:
     AUTHORED(Component)
@@ -23,7 +23,8 @@ protected:
     }
 };
 
-// Beside the hidden popup. That shares its type with the shop's preview, so it is asked for by its class.
+// Opens the popup, which is hidden at first. The shop's preview has the same popup type, so the popup must be found by
+// its class.
 class LevelsOpener : public Component {
 public:
     AUTHORED(Component)

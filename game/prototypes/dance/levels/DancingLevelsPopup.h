@@ -1,5 +1,5 @@
-// The popup of a room that holds the levels of the dance on the pads. No button of the room opens it: it is there when
-// the player comes from the menu of prototypes (through scenes/DancingLevels.json), or back from a level.
+// The popup with the levels of the dance on the pads. No button in the room opens it. It opens automatically when the
+// player comes from the prototype menu (through scenes/DancingLevels.json) or returns from a level.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

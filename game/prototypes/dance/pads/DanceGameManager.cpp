@@ -13,7 +13,7 @@ namespace PadDance {
 
 static constexpr SavedKey<bool> HAS_PLAYED{"DancingMinigameFirstTime"};
 
-// Where the hand stands to point at each pad, in the order of ArrowDirection.
+// Position and rotation of the hint that points at each pad, in the order of ArrowDirection.
 static constexpr struct {
     Vector3 place;
     float turn;
@@ -61,7 +61,7 @@ void DanceGameManager::GenerateSequence() {
     displayDanceSequence = canMove = true;
 }
 
-// As long as the last one, on other pads.
+// Starts a new sequence with the same length on random pads.
 void DanceGameManager::RepeatSequence() {
     level--;
     GenerateSequence();
@@ -138,7 +138,7 @@ void DanceGameManager::LandCorrectly() {
     JumpBack(player, [this] { GenerateSequence(); });
 }
 
-// After the last heart the pet stays where it is, and goes home when the game is bought back.
+// When the last life is lost, the pet stays where it is. It only jumps back if the player pays to continue.
 void DanceGameManager::LandWrongly() {
     hearts.at(--lives)->Hide();
     smokeEffect->CopyAt(player->Object()->Position());

@@ -1,5 +1,6 @@
-// The dance on four pads. The opponent jumps a sequence, and the player taps it for her own pet; a wrong pad costs a
-// heart and brings a new sequence of the same length. The level comes from the list in the room, with a carrier.
+// The dance on four pads. The opponent jumps on a sequence of pads, and the player taps the same pads for the other
+// pet. A wrong pad costs a life, and a new sequence of the same length follows. PersistantDataLoad brings the level
+// from the list in the room.
 #pragma once
 
 #include <deque>
@@ -23,7 +24,8 @@ public:
     Needed<SceneObject> starEffect, smokeEffect;      // templates
     std::vector<Needed<SceneObject>> hearts;          // one for each life
     Needed<SceneObject> hint;
-    std::optional<DancingLevelData> levelData;  // a carrier's comes first; with neither, a short one is made up
+    // Used if there is no level in PersistantDataLoad; empty: a short, random level.
+    std::optional<DancingLevelData> levelData;
     AUTHORED(BaseMinigameController, player, opponent, arrows, starEffect, smokeEffect, hearts, hint, levelData)
 
     static DanceGameManager* Instance() { return Running<DanceGameManager>(); }
@@ -31,7 +33,7 @@ public:
     void StartGame();
     OPERATIONS(StartGame)
 
-    // Taps wait in line while the pet is in the air.
+    // Taps during a jump are queued.
     void ArrowTouched(ArrowDirection dir, Vector3 pos);
     const std::deque<JumpPad>& PadsToMatch() const { return danceSequence; }
 
@@ -62,17 +64,17 @@ private:
     void AnimateJumPad(ArrowDirection dir, DanceArrowState state);
     void EnablePads(bool enable);
 
-    std::deque<JumpPad> danceSequence;        // still to be matched
-    std::deque<JumpPad> playerInputSequence;  // tapped, and still to be jumped
-    int level = -1;                           // which of the level's sequences this is
-    size_t index = 0;                         // how far the opponent has come in showing it
+    std::deque<JumpPad> danceSequence;        // the pads that the player's pet must still jump on
+    std::deque<JumpPad> playerInputSequence;  // the pads that the player has tapped, but the pet hasn't reached
+    int level = -1;                           // index of the current sequence in the level
+    size_t index = 0;                         // the opponent's next pad in the sequence
     int lives = LIVES;
 
-    Ref<JumpingUnicorn> jumpingBackUnicorn;  // none while nobody is on the way home
+    Ref<JumpingUnicorn> jumpingBackUnicorn;  // the pet that is jumping back to its start; null if there is none
     std::function<void()> onJumpBackComplete;
     bool canMove = false;  // a sequence is being played
     bool displayDanceSequence = false;
-    bool firstSequence = false;  // of the player's life: the hand helps
+    bool firstSequence = false;  // the hint is shown in the first sequence that the player ever plays
     bool gameEnd = false;
 };
 

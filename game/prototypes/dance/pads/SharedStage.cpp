@@ -1,11 +1,12 @@
-// The battle and the dance on the pads have one scene. It is the battle's, unless a carrier brings a level along.
+// The dance battle and the dance on the pads share one scene. The battle is played unless PersistantDataLoad contains a
+// level for the pads.
 #include "engine/scene/Template.h"
 #include "game/core/flow/SceneCarriers.h"
 #include "game/core/flow/Scenes.h"
 
 namespace PadDance {
 
-// Stands before the battle in the scene, so that nothing of the battle wakes when it isn't wanted.
+// Must be above the battle in the scene file, so that it can destroy the battle before its components are created.
 class SharedStage : public Component {
 public:
     Needed<SceneObject> battle;
@@ -16,12 +17,12 @@ protected:
         const PersistantDataLoad* carrier = PersistantDataLoad::Instance();
         if (!carrier || !carrier->data) return;
         battle->DestroyNow();
-        Template::Find("PadDance/Game")->Copy();  // by its name: a battle needn't read it
+        Template::Find("PadDance/Game")->Copy();  // found by its name, so that it isn't loaded for a battle
     }
 };
 
-// On the carrier. It lasts through a restart, and ends with any other scene: also when the back key was quicker than
-// the way to the stage.
+// Destroys the object with PersistantDataLoad when another scene becomes active. Thus, the level is kept for a restart,
+// but not if the player goes elsewhere before this scene is loaded.
 class EndsOffStage : public Component {
 public:
     AUTHORED(Component)

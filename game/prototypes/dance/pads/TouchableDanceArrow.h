@@ -1,4 +1,4 @@
-// The pads on the floor, and the finger that finds them.
+// The pads on the floor, and the component that passes touches to them.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -14,21 +14,21 @@ struct PadLook {
     RECORD(top, bottom)
 };
 
-// Its object is the top of the pad, which sinks into the bottom; pets land on its place.
+// Must be on the upper part of the pad, which sinks into the lower part when it is pressed. Pets land on its position.
 class TouchableDanceArrow : public Component, public ITouchable {
 public:
     ArrowDirection dir = ArrowDirection::Up;
     float pressTime = 0.4f;
     PadLook notPressed, correct, wrong, opponent;
     Needed<Sprite> topButton, bottomButton;
-    Needed<SceneObject> glow;  // while it is the player's turn
+    Needed<SceneObject> glow;  // shown while it is the player's turn
     AUTHORED(Component, dir, pressTime, notPressed, correct, wrong, opponent, topButton, bottomButton, glow)
 
     void OnTouch(const TouchRef& touch) override;
     void EnableTouching(bool enable);
     bool CanBeTouched() const { return canBeTouched; }
     void AnimatedPress();
-    // For the time of a press.
+    // Shows the images for this state for the duration of a press.
     void ChangeSprites(DanceArrowState state);
 
 protected:
@@ -42,7 +42,7 @@ private:
     SequenceHandle lookEnds;
 };
 
-// Only the first finger counts on this stage.
+// Passes only the first finger to the pads.
 class DancingInputManager : public Component {
 public:
     AUTHORED(Component)
