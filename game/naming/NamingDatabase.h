@@ -16,7 +16,7 @@ namespace PetNaming {
 struct FavoriteColorData {
     FavoriteColor colorType = FavoriteColor::None;
     Color color;
-    Color bgLightColor, bgDarkColor, lavaBubbleColor;  // of the lava lamps
+    Color bgLightColor, bgDarkColor, lavaBubbleColor;  // for the lava lamps
     Gradient brushGradient;                            // shades from the top to the bottom of a blob of paint
     RECORD(colorType, color, bgLightColor, bgDarkColor, lavaBubbleColor, brushGradient)
 
@@ -46,7 +46,7 @@ public:
     std::vector<HobbyData> hobbies;
     AUTHORED(Singleton, isNaming, namesDataJson, colors, hobbies)
 
-    static constexpr Color TRANSPARENT_COLOR{1, 1, 1, 0};  // no colour is chosen
+    static constexpr Color TRANSPARENT_COLOR{1, 1, 1, 0};  // means that no colour is chosen
 
     // Sets the possible friends and outfits for this pet. It can't be its own friend, nor have the outfit of another
     // pet.

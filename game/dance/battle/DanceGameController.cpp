@@ -102,7 +102,7 @@ BattlePhase* DanceGameController::CurrentPhase() const {
     return state == GameState::EpicMoment ? epicMoment.Get() : nullptr;
 }
 
-// --- Won
+// --- Winning a level
 
 // Called at the last tap. The win popup only appears several seconds later, and the player may leave before that, so
 // the win and its reward are saved now.

@@ -70,7 +70,7 @@ void MovesSequence::WrongClick() {
     PointAtDueMove();
 }
 
-// --- Ends
+// --- The end of a sequence
 
 void MovesSequence::SequenceOver() {
     sequenceWorking = false;
@@ -95,7 +95,7 @@ void MovesSequence::SetGameOver(bool over) {
     movesButtonsController->ShowAllowed(!over);
 }
 
-// --- Sequences by chance
+// --- Random sequences
 
 static bool IsOneMoveThroughout(const Moves& moves) {
     return std::ranges::all_of(moves, [&](const MoveRef& move) { return move->id == moves.front()->id; });

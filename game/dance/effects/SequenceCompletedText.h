@@ -12,7 +12,7 @@ public:
     std::vector<Ref<Label>> texts;        // their words are authored
     std::vector<Ref<Label>> customTexts;  // show the text passed to `PlayFX`; ignored if there are fewer than two
     std::vector<Ref<SceneObject>> textPositions;
-    std::vector<Ref<Particles>> effects;  // on the same canvas
+    std::vector<Ref<Particles>> effects;  // must be on the same canvas
     AUTHORED(Component, soundEffect, texts, customTexts, textPositions, effects)
 
     void OnSequenceCompleted() { PlayFX(false, {}); }

@@ -262,7 +262,7 @@ void DanceFloorController::PlayMusic(bool instantFade) const {
     if (song != Track::None) MusicController::PlaySoundtrack(song, instantFade);
 }
 
-// --- Going home
+// --- Leaving
 
 void DanceFloorController::ExitGame() {
     BaseActivityController::ExitGame();

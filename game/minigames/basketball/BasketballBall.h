@@ -36,8 +36,8 @@ public:
     Needed<SceneObject> poofFX;
     AUTHORED(Component, shadow, rb, myCollider, ball, animal, screenYPos, poofFX)
 
-    static constexpr float GROUND_POSITION_Y = -9.5f;         // a flight ends below this line
-    static constexpr float FALLING_SEQUENCE_DURATION = 1.5f;  // seconds of bouncing before it rolls away
+    static constexpr float GROUND_POSITION_Y = -9.5f;         // below this height, a flight has ended
+    static constexpr float FALLING_SEQUENCE_DURATION = 1.5f;  // seconds that the ball bounces before it rolls away
 
     Event<BasketballBall&> OnNextBallMount;    // the ball was shot
     Event<Vector3> OnClearShot;                // the ball has touched the reward at this position

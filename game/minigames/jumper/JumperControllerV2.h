@@ -131,7 +131,7 @@ private:
 
     float jumperY = 0;  // target height of the camera
     Vector3 vel{0};
-    int chunkIndex = 0;  // how often the world has been moved down
+    int chunkIndex = 0;  // how often everything has been moved down
 };
 
 }  // namespace Jumper

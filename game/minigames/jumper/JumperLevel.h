@@ -26,7 +26,7 @@ struct JumperLevel {
     void UpdatePortalGameData(const PortalData& portal, bool giftTaken) const;
 
     JumperPresetTypes preset = JumperPresetTypes::Normal;
-    int jumperLevel = 0;  // from 0
+    int jumperLevel = 0;  // starts at 0
     JumperGiftType giftType = JumperGiftType::Gift;
     bool isCustomLevel = false;  // the gift box contains coins instead of a toy
     bool leadsToTune = false;    // the player already has the portal's egg, so the portal gives coins and tunes in turn

@@ -24,7 +24,7 @@ public:
     void UpdateText() { text->SetText("Level  " + std::to_string(currentLevel + 1)); }
     void CompleteLevel();
     void ResetLevel();
-    int CurrentLevel() const { return currentLevel; }  // from 0
+    int CurrentLevel() const { return currentLevel; }  // starts at 0
     bool IsLastLevel() const { return currentLevel + 1 == int(levels.size()); }
     float GetRotationTime() const { return levels[currentLevel].rotationTime; }
 
@@ -42,7 +42,7 @@ public:
     bool IsOutOfAmmo() const { return ammoIndex <= 0; }
 
 private:
-    int ammoIndex = 0;  // shots left
+    int ammoIndex = 0;  // number of shots left
 };
 
 class S_FightController : public Component {

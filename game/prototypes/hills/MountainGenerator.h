@@ -12,11 +12,11 @@ namespace HillRunner {
 // Generates the line of the hills point by point. The line turns left and right at random.
 struct MountainLine {
     Vector2 pos{0};
-    float angle = -45;              // degrees: 0 is straight up, -90 level to the right
+    float angle = -45;              // in degrees: 0 is up, -90 is to the right
     float vertSize = 0.2f;          // distance between two points
     float turnSpeed = 1;            // change of the angle from point to point, in degrees
     int resolution = 1024;          // number of points in a chunk
-    Vector2 angleLimit{-135, -45};  // the steepest fall and rise
+    Vector2 angleLimit{-135, -45};  // the steepest slopes downwards and upwards
     // Outside these heights the line turns back, else it could sink out of the camera's view.
     Vector2 heightLimit{15, 30};
     int turnMinLength = 50, turnMaxLength = 100;

@@ -17,7 +17,7 @@ public:
     float clickScale = 0.9f, clickTime = 0.08f;
     AUTHORED(PressFeedback, button, image, scaleAnimRange, pulsateTime, clickScale, clickTime)
 
-    Event<int> OnButtonClick;  // with the move's id
+    Event<int> OnButtonClick;  // passes the move's id
 
     void UpdateButton(const Move& move);
     int GetButtonID() const { return buttonId; }

@@ -24,7 +24,7 @@ std::optional<LevelSettings> LevelSelection::NextLevel() {
     return createdLevels->GetNextLevelOrNull(currentOpponent, generated);
 }
 
-// Eggs and newborns don't dance.
+// Eggs and newborns can't be opponents.
 static bool UnicornUnlocked(UnicornTypes type) {
     return SavedKey<AnimalLifeTypes>{type, AnimalLifeTypes::Null}() > AnimalLifeTypes::Newborn;
 }

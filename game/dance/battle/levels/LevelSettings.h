@@ -33,7 +33,7 @@ using Moves = std::vector<MoveRef>;  // a sequence, in the order in which the pl
 
 struct LevelSettings : DataFile<LevelSettings> {
     std::string LevelName;
-    int LevelNumber = 0;  // from 1, without gaps
+    int LevelNumber = 0;  // starts at 1; levels must not skip a number
     bool UseAnalytics = false;
     bool TutorialLevel = false;  // particles mark the button that must be tapped next
     int CoinsCount = 0;

@@ -41,7 +41,7 @@ void DanceFloorButton::OnTouch(const TouchRef& touch) {
 }
 
 void DanceFloorButton::OnDisable() {
-    SetClicked();  // forgets the finger
+    SetClicked();  // releases the touch
     state = ButtonState::Neutral;
 }
 

@@ -1,6 +1,6 @@
-// The dance on four pads. The opponent jumps on a sequence of pads, and the player taps the same pads for the other
-// pet. A wrong pad costs a life, and a new sequence of the same length follows. PersistantDataLoad brings the level
-// from the list in the room.
+// The dance on four pads. The opponent jumps on a sequence of pads, and then the player must tap the same pads for
+// their own pet. A wrong pad costs a life, and a new sequence of the same length follows. PersistantDataLoad brings the
+// level from the list in the room.
 #pragma once
 
 #include <deque>
