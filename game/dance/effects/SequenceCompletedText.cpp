@@ -16,7 +16,8 @@ void SequenceCompletedText::OnStart() {
 }
 
 void SequenceCompletedText::PlayFX(bool customText, std::string_view text) {
-    if (texts.size() < 2 || textPositions.size() < 2) return Log::Error("Praise needs two texts and two positions");
+    if (texts.size() < 2 || textPositions.size() < 2)
+        return Log::Error("SequenceCompletedText needs at least two texts and two positions");
     const bool isCustom = customText && customTexts.size() >= 2;
     const auto& labels = isCustom ? customTexts : texts;
     prevTextIndex = RandomIntExcept(labels.size(), prevTextIndex);

@@ -52,7 +52,7 @@ struct MoveItemData {
     std::string_view Name() const { return NameOf(itemType); }
     bool IsUnlocked() const { return MoveNames::IsOwned(Name()); }
     void Unlock() const { MoveNames::SetOwned(Name()); }
-    // Whether the dance floor offers it: if the player owns it, or if it is free.
+    // Whether the dance floor offers this move or formation: if the player owns it, or if it is free.
     bool IsAvailable() const { return (price == 0 && !isUnlockedInMinigame) || IsUnlocked(); }
 };
 

@@ -31,7 +31,9 @@ const JumperPresetData& JumperPresetController::CurrentPreset() const {
 
 void JumperPresetController::Init(JumperGiftType giftType) {
     const JumperGift* gift = CurrentPreset().GetGift(giftType);
-    if (!gift) throw std::logic_error("The preset has no gift " + std::string(NameOf(giftType)));
+    if (!gift)
+        throw std::logic_error("The preset of the jumping game has no gift of the type " +
+                               std::string(NameOf(giftType)));
     currentGift = *gift;
     progressBar->SetGiftType(giftType);
     skyRenderer->SetMaterial(CurrentPreset().skyMaterial);

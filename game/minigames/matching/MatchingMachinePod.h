@@ -9,7 +9,7 @@ class MatchingMachinePod : public MachinePod, public ITappable {
 public:
     Needed<PopupMatchingHint> matchingHint;
     Needed<MergeHintAnimal> hintAnimal;
-    Direction facing = Direction::Left;  // in which the pet in the pod looks
+    Direction facing = Direction::Left;  // direction in which the pet in this pod looks
     AUTHORED(MachinePod, matchingHint, hintAnimal, facing)
 
     bool IsFree() const { return use == Use::Free; }

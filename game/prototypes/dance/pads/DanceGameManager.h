@@ -24,7 +24,7 @@ public:
     Needed<SceneObject> starEffect, smokeEffect;      // templates
     std::vector<Needed<SceneObject>> hearts;          // one for each life
     Needed<SceneObject> hint;
-    // Used if there is no level in PersistantDataLoad; empty: a short, random level.
+    // Only used if PersistantDataLoad contains no level. If this is empty as well, a short random level is played.
     std::optional<DancingLevelData> levelData;
     AUTHORED(BaseMinigameController, player, opponent, arrows, starEffect, smokeEffect, hearts, hint, levelData)
 
