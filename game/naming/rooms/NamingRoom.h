@@ -1,8 +1,7 @@
 // A room of the carousel. Each type of room shows another value of the pet's naming record.
 //
-// The scenery is hidden while it isn't visible to the player, so that it costs no time. The room's own object stays
-// shown, so that its sequences continue. Therefore, start sequences on the room, and move objects in the scenery with
-// tweens.
+// The scenery is hidden while the player can't see it. The room's own object stays shown, so that its sequences
+// continue. Therefore, start sequences on the room, and move objects in the scenery with tweens.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

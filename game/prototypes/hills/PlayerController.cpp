@@ -9,7 +9,8 @@
 namespace HillRunner {
 
 constexpr float RADIUS = 0.9f;
-// speed, and cosine of the angle (37°), for a collision that ends the game
+// The game ends if the pet flies into a hill at this speed or faster, and within 37° of the hill's normal (cosine
+// -0.8).
 constexpr float CRASH_SPEED = 20, HEAD_ON = -0.8f;
 
 bool PlayerController::TouchesGround() const {
