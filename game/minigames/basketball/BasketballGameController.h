@@ -1,5 +1,5 @@
-// Basketball. The player shoots pets from a cannon at a basket. A pet that scores completes the level and returns to the
-// queue; a pet that misses is out. Each game has one of three goals:
+// Basketball. The player shoots pets from a cannon at a basket. A pet that scores completes the level and returns to
+// the queue; a pet that misses is out. Each game has one of three goals:
 //
 // - the next trophy, which requires a certain number of levels in one game;
 // - a tune, while the player is collecting tunes;
