@@ -37,7 +37,7 @@ struct Window::State {
     void HearMouseButton(const SDL_MouseButtonEvent& event);
 };
 
-// In the middle of the screen, and a little higher, since the title bar pushes the picture down.
+// Centred on the screen, but a little higher, since the title bar moves the window's content down.
 static SDL_Rect FirstPlace(std::optional<glm::ivec2> size) {
     constexpr float SHARE = 0.9f, SHAPE = 16 / 9.f;
     SDL_Rect screen{0, 0, 1280, 720};

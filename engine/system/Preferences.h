@@ -23,7 +23,7 @@ public:
     static void DeleteAll();
     // Calls the function for each entry, in no particular order. It must not change any entry.
     static void Each(const std::function<void(const std::string& key, const std::string& text)>& visit);
-    // Is called after a single key has changed; without a text if it was deleted. There is one observer.
+    // Called after a single key has changed; `text` is null if the key was deleted. There is only one observer.
     static void SetObserver(std::function<void(std::string_view key, const std::string* text)> observer);
 
     // Writes all changes to the disk. Changes that can't be written are logged and tried again at the next flush.

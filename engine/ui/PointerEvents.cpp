@@ -116,8 +116,8 @@ void Drag(Pressing& pressing, const PointerEvent& event) {
     Send(pressing.drags, &IDragHandler::OnDrag, event);
 }
 
-// A button that has shrunk under the finger takes its own size again when it is released. Only then is it known what
-// was clicked, or a press on the button's rim would miss it.
+// A button that has shrunk under the finger returns to its own size in OnPointerUp. Determine the clicked object only
+// afterwards, otherwise a press on the button's edge wouldn't count.
 void Release(const Pressing& pressing, bool cancelled, const PointerEvent& event) {
     Send(pressing.releases, &IPointerUpHandler::OnPointerUp, event);
     const Ref<SceneObject> clicked =

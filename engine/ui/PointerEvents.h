@@ -19,7 +19,7 @@ struct PointerEvent {
     int64_t finger = 0;
     Vector2 position{0};  // in pixels, like the next one
     Vector2 startPosition{0};
-    Vector2 farthest{0};  // where the finger was farthest from its start
+    Vector2 farthest{0};  // the finger's farthest position from its start
     Vector2 delta{0};
     Vector3 worldPosition{0};  // the same point in the room, as seen by the main camera
 };

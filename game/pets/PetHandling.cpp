@@ -46,8 +46,8 @@ void Pet::EnterDragging() {
 void Pet::StepDragging() {
     const Camera* camera = Camera::Main();
     if (!touch || !camera) return;
-    // The mouse may leave the window, and a window that shrinks leaves a resting finger outside. The pet would follow
-    // over the walls of the room.
+    // Keep the finger's position inside the window: the mouse may leave it, and a window that shrinks can leave a
+    // resting finger outside. The pet would otherwise follow over the room's walls.
     const Vector2 pixel = glm::clamp(Vector2(touch->screenPos), Vector2(0), Screen::Size());
     const Vector3 finger = camera->ToWorld(Vector3(pixel, 0));
     const float height = finger.y - 0.5f, nearest = Surroundings::MinZ(), deepest = Surroundings::MaxZ();

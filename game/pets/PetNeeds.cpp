@@ -124,6 +124,6 @@ void Pet::UpdateShowAffection() {
     timer += Clock::DeltaTime();
     if (timer < affectionTime) return;
     SetState(AnimalState::Waiting);
-    // Waiting pets may look sad, but not at the moment when the player sees that they have grown up.
+    // Waiting pets may look sad, but not while the camera shows the player a pet that has just grown up.
     animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);
 }

@@ -112,7 +112,7 @@ Vector3 BaseRoomController::GetDraggingObjectPos() {
 void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch) {
     BaseRoomController* room = Instance();
     if (!room) return;
-    // A wall may have moved in while the player held the pet.
+    // The room may have become narrower while the player held the pet.
     if (room->leftWall && room->rightWall) {
         const float left = room->leftWall->Position().x + 1, right = room->rightWall->Position().x - 1;
         pet->Object()->SetX(std::clamp(pet->Position().x, left, right));

@@ -77,10 +77,10 @@ struct Font::Face {
     const Face& With(char32_t letter) const;
 };
 
-// The face to draw the letter with: this one, or the fallback where only that has the letter.
+// The font that contains the letter: this one, or the fallback if only that has it.
 const Font::Face& Font::Face::With(char32_t letter) const {
     if (FT_Get_Char_Index(face, letter)) return *this;
-    // The house font is nearly as heavy as this one.
+    // This font is nearly as bold as the default font.
     static const std::shared_ptr<Font> fallback = Open("/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf");
     return fallback && FT_Get_Char_Index(fallback->face->face, letter) ? *fallback->face : *this;
 }

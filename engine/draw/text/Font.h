@@ -1,6 +1,6 @@
-// A typeface: how wide its letters are and what they look like at a given height. Widths are the same at every height,
-// so a text is laid out alike in every window and without one. Letters that the typeface lacks, such as Cyrillic ones,
-// come from a fallback.
+// A font: the widths of its letters and their bitmaps at a given height. Widths are proportional to the height, so a
+// text has the same layout at every resolution. Letters that the font lacks, such as Cyrillic ones, come from a
+// fallback font.
 #pragma once
 
 #include <cstdint>

@@ -65,7 +65,7 @@ void MusicController::SwitchTrack(bool instant) {
         else
             room->FadeIn();
     }
-    // A room's music still plays after a link or the back key, and after colouring a picture from the other room.
+    // A room's music may still be playing, for example after a link, the back key, or a visit to the colouring scene.
     const auto clip = NextClip();
     if (isRoom || clip)
         for (MainGameMusic* other : {mainMusic.Get(), arcadeMusic.Get()})

@@ -38,7 +38,7 @@ public:
                            float volume = 1, float customPitch = 1, float minDistance = MIN_SOURCE_DISTANCE,
                            float maxDistance = MAX_SOURCE_DISTANCE, float delay = 0, bool delayIsStartTime = false);
     static Voice PlaySound(const SoundClips& clips, bool isSpatial = false, float positionX = 0, float volume = 1);
-    // A volume or a position in the place of `isSpatial` would pass for true.
+    // Refuses to compile a volume or a position in place of `isSpatial`, where it would be converted to true.
     static Voice PlaySound(Sounds sound, float volume, std::floating_point auto, auto...) = delete;
     static void PlaySoundCustomPitch(Sounds sound, float customPitch, std::floating_point auto, auto...) = delete;
     static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, std::floating_point auto, auto...) = delete;

@@ -5,7 +5,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/touch/InputManager.h"
 
-// False also for a finger that has scrolled the room and come back to where it began.
+// Doesn't count a finger that has scrolled the room and returned to its start.
 inline bool IsTap(const PointerEvent& finger) {
     return IsTap(finger.startPosition, finger.farthest);
 }

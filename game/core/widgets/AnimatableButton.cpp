@@ -36,7 +36,8 @@ void AnimatableButton::Hide(float time) {
 }
 
 void AnimatableButton::OnPointerClick(const PointerEvent& finger) {
-    // A button that hangs in the room goes along under a finger that scrolls it.
+    // A button in the room moves together with a finger that scrolls the room, so compare the finger's positions on the
+    // screen.
     const bool hasScrolled = Get<IScrollsRoom>() && !IsTap(finger);
     if (!isInteractive || hasScrolled) return;
     SoundController::PlaySound(Sounds::ButtonClick);

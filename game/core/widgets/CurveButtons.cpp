@@ -3,7 +3,7 @@
 #include "game/core/flow/FadeController.h"
 #include "game/core/sound/SoundController.h"
 
-// As with any button, the click that comes next finds it at its own size.
+// Restores the size before the click event, as all buttons do.
 void AnimatableButtonWithCurve::OnPointerUp(const PointerEvent& event) {
     curveScale.Undo(*Object());
     AnimatableButton::OnPointerUp(event);

@@ -22,7 +22,7 @@ public:
     void Prolong(float seconds) { equipedTimer -= seconds; }
 
     void OnTouch(const TouchRef&) override {}
-    // An empty one is tapped as a part of the wheel, a rider isn't.
+    // A tap on an empty gondola turns the wheel, a tap on a pet doesn't.
     void OnPointerClick(const PointerEvent& finger) override;
     void BeginRemove() override;
     void EndRemove() override;

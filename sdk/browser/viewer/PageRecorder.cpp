@@ -22,7 +22,8 @@ Rect Common(const Rect& a, const Rect& b) {
     return Rect::Between(low, glm::max(low, glm::min(a.Max(), b.Max())));
 }
 
-// Without those that only tell where a word may be broken or how a sign is drawn, and with plain spaces for all others.
+// Removes invisible characters, such as those that mark where a word may break, and replaces special spaces by plain
+// ones.
 std::u32string LettersOf(std::string_view text) {
     std::u32string letters;
     for (size_t i = 0; i < text.size();) {

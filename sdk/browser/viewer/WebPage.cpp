@@ -40,8 +40,9 @@ void AddStyles(litehtml::element& element, const std::string& styles) {
     element.parse_styles(true);
 }
 
-// litehtml takes a display that it doesn't know for `inline`, which has no padding. And a page scrolls as a whole: a
-// scrolling box becomes as high as its content, and a banner that would stay in view may not hide the words below it.
+// litehtml replaces an unknown `display`, such as flex, by `inline`, which has no padding; use a block instead. Only
+// the page as a whole can scroll, so scrolling boxes are made as high as their contents, and fixed banners are placed
+// in the text that they would cover.
 void ReplaceUnknownStyles(litehtml::element& element) {
     const auto has = [&](const char* property, std::initializer_list<const char*> values) {
         const char* value = element.get_style_property(property, false, "");

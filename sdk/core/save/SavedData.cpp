@@ -108,7 +108,8 @@ void WelcomeBack() {
 
     if (store->pairs.IsEmpty())
         ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
-    // The mirror may be new, or ahead of the files since a save was cut off halfway.
+    // Copies the saved values to the preferences. These may be new, or contain newer values of a save that was
+    // interrupted.
     for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
@@ -127,8 +128,8 @@ void TakeLostPairsFromMirror() {
     });
 }
 
-// The sound switches and a few counts are set in the preferences directly. An outdated copy in the files would come
-// back when the preferences are lost, or with a snapshot.
+// Some values, such as the sound switches, are set directly in the preferences. Copies them to the saved files, since
+// an outdated value there would return if the preferences were lost or a snapshot was loaded.
 void TakeFromPreferences(std::string_view key, const std::string* value) {
     if (StaysInPreferences(key)) return;
     if (value ? store->pairs.Set(key, *value) : store->pairs.Remove(key)) MarkChanged();

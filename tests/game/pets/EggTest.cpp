@@ -45,8 +45,8 @@ TEST_F(EggTest, EggCracksHatchesAndTheBabyGrowsUp) {
     EXPECT_FALSE(timer) << "it must not stay behind in the room";
 }
 
-TEST_F(EggTest, TheGrownPetIsHappyWhileTheCameraStillShowsIt) {
-    for (int pet = 0; pet < 5; pet++) {  // a waiting pet's face is drawn by lot
+TEST_F(EggTest, GrownPetLooksHappyWhileTheCameraShowsIt) {
+    for (int pet = 0; pet < 5; pet++) {  // the face of a waiting pet is random
         BecomeSomebodyElse();
         Enter();
         TapThrice();

@@ -69,7 +69,7 @@ TEST_F(HandlingTest, PetHeldWhileTheWindowShrinksLandsInTheRoom) {
     }
 }
 
-TEST_F(HandlingTest, OneHeldWhileAWallMovesPastItLandsInTheRoom) {
+TEST_F(HandlingTest, PetHeldWhileTheRoomBecomesNarrowerLandsInTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     const Vector2 finger(1100, 300);

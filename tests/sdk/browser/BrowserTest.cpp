@@ -142,7 +142,7 @@ TEST_F(BrowserTest, EveryWordOfAPolicyIsVisible) {
     }
 }
 
-TEST_F(BrowserTest, TheHeadOfATableHasItsColorBehindItsWords) {
+TEST_F(BrowserTest, TableHeadHasItsBackgroundColour) {
     Browser().LoadHTML("<style>body {margin: 0} thead {background: #F00}</style><table><thead><tr><th>Data</table>");
     Heard();
     EXPECT_EQ(PageColor(*Drawing::TakePicture(), 5, 5), Pixel(255, 0, 0));

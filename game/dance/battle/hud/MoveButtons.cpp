@@ -41,7 +41,7 @@ void MoveButton::PulsateAllowed(bool allowed) {
 
 void MoveButton::OnPointerDown(const PointerEvent& event) {
     PressFeedback::OnPointerDown(event);
-    if (clicked) ScaleTo(1, clickTime);  // no pulse while it is held
+    if (clicked) ScaleTo(1, clickTime);  // a pressed button doesn't pulse
 }
 
 void MoveButton::OnPointerUp(const PointerEvent& event) {

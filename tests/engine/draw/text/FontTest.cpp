@@ -14,7 +14,7 @@ TEST_F(FontTest, ThickOutlineFillsTheInsideOfALetterWithoutAHole) {
     EXPECT_EQ(leastCoverageInTheMiddle(0.16f), 255);
 }
 
-TEST_F(FontTest, LettersThatTheHouseFontLacksAreNotDrawnAsBoxes) {
+TEST_F(FontTest, FallbackFontReplacesMissingLetters) {
     const auto box = Font::Find()->Draw(U'日', 32).coverage;
     for (const char32_t letter : U"ęşЖλ✓") {
         if (!letter) continue;

@@ -103,8 +103,8 @@ TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
     }
 }
 
-// Only what developers and testers press does without.
-TEST_F(ButtonsTest, EveryControlForPlayersPressesIn) {
+// Controls of developers and testers are exceptions.
+TEST_F(ButtonsTest, EveryControlForPlayersShrinksWhenPressed) {
     const auto isForPlayers = [](const std::string& path) {
         return std::ranges::none_of(std::initializer_list{"Debug", "Cheats", "DevMenu", "EmergencyExit"},
                                     [&](const char* part) { return path.find(part) != path.npos; });

@@ -91,7 +91,7 @@ TEST_F(MatchingHintTest, TapFetchesAParentFromAToyOrTheOtherPod) {
     EnterWith({{SmallChonky}});
     ToyBase* swing = Scene::Find<ToySwing>();
     ASSERT_TRUE(Seat(Pet(SmallBlue), *swing));
-    CameraMovement::SetPosition(machine->Object()->Position().x, true);  // clear of the back button
+    CameraMovement::SetPosition(machine->Object()->Position().x, true);  // so that the back button doesn't cover it
     machine->TryPutAnimalInPod(Pet(SmallChonky), Pod::First);
     Tap(PlaceOf("Hint/First"));
     EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // its seat is occupied

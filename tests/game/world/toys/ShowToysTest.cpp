@@ -140,7 +140,7 @@ TEST_F(FerrisWheelTest, WheelTurnsWhenItIsFullAndAllPetsStayUntilTheEnd) {
     EXPECT_EQ(BeachVolume(), loudness);
 }
 
-TEST_F(FerrisWheelTest, ATapOnARiderDoesNotTurnIt) {
+TEST_F(FerrisWheelTest, TapOnARiderDoesNotTurnTheWheel) {
     Advance(1);
     TapOn(pet, {0, 0.5f, 0});
     Advance(1);

@@ -228,7 +228,7 @@ TEST_F(SavedDataTest, NothingIsLostWithTheFilesAndLaterThePreferences) {
     EXPECT_EQ(Preferences::GetInt("swing"), 1);
 }
 
-TEST_F(SavedDataTest, WhatIsSetInThePreferencesDirectlyIsNotOutdatedInTheFiles) {
+TEST_F(SavedDataTest, ValuesSetInThePreferencesAreUpdatedInTheFiles) {
     Preferences::SetInt("Music", 1);
     Preferences::SetInt("gone", 1);
     StartAgain();
