@@ -141,8 +141,9 @@ void UnicornSkinController::AddClothesToCurrentSkin(const DressUpData& data, boo
 
 void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
+    look = std::make_shared<UnicornClothesCache>(*look);  // its own, unless it is saved
     ReplacePieces(look->clothes, addClothesItems, &ClothesItem::attachmentName);
-    TheTailor().Add(*look->skin, addClothesItems);
+    Rebuild();
     EndChange(overrideSave);
 }
 

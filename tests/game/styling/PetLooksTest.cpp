@@ -184,9 +184,12 @@ TEST_F(PetLooksTest, DyedHairIsVisibleInEveryFrame) {
 TEST_F(PetLooksTest, DrawingsWithoutAnItemAreWornButNotSaved) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Skirt_01);
-    pet.AddNewClothesItems(DressUpDatabase::Find(Item::Glasses_01)->clothesItems, true);
-    EXPECT_TRUE(Wears(pet, Item::Glasses_01) && Wears(pet, Item::Skirt_01));
-    EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Skirt_01));
+    for (const bool isKept : {false, true}) {
+        pet.AddNewClothesItems(DressUpDatabase::Find(Item::Glasses_01)->clothesItems, isKept);
+        EXPECT_TRUE(Wears(pet, Item::Glasses_01) && Wears(pet, Item::Skirt_01));
+        EXPECT_EQ(Wears(Dressed(BLUE_PET), Item::Glasses_01), isKept) << "the same pet in the next scene";
+        EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Skirt_01));
+    }
 }
 
 TEST_F(PetLooksTest, RandomHairColourIsNeverTheCurrentOne) {
