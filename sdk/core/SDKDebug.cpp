@@ -8,7 +8,7 @@
 namespace Harbleck::Utils::Debug {
 
 static PerRun<std::deque<SDKDebug::SDKLog>> logQueue;
-static PerRun<std::vector<SDKDebug::ServiceName>> activatedDebugServices;
+static PerRun<std::vector<SDKDebug::ServiceName>> activated_debug_services;
 
 static std::string KeyOfSwitch(SDKDebug::ServiceName service) {
     return "SDKDebugging_" + std::string(NameOf(service)) + "_enabled";
@@ -16,11 +16,11 @@ static std::string KeyOfSwitch(SDKDebug::ServiceName service) {
 
 void SDKDebug::InitDebugService(ServiceName service) {
     OnServiceAdded(service);
-    activatedDebugServices->push_back(service);
+    activated_debug_services->push_back(service);
 }
 
 const std::vector<SDKDebug::ServiceName>& SDKDebug::Services() {
-    return activatedDebugServices;
+    return activated_debug_services;
 }
 
 bool SDKDebug::IsServiceInTestMode(ServiceName service) {
