@@ -19,7 +19,7 @@ static std::optional<Rect> OnScreen(const Renderer& renderer) {
                          Vector2(camera->ToScreen(Vector3(bounds.Max(), 0))));
 }
 
-static std::optional<Vector2> MiddleOfSeen(const Rect& area) {
+static std::optional<Vector2> MiddleOfVisiblePart(const Rect& area) {
     const Vector2 min = glm::max(area.Min(), Vector2(0)), max = glm::min(area.Max(), Screen::Size());
     if (min.x > max.x || min.y > max.y) return {};
     return (min + max) / 2.f;
@@ -32,9 +32,10 @@ std::optional<Vector2> Aim::At(const SceneObject& object) {
     for (const Renderer* renderer : renderers) {
         if (!renderer->IsOn()) continue;
         const auto area = OnScreen(*renderer);
-        if (const auto place = area ? MiddleOfSeen(*area) : std::nullopt) return place;
+        if (const auto middle = area ? MiddleOfVisiblePart(*area) : std::nullopt) return middle;
     }
     // An object without a sprite may still have a touch shape.
     if (!renderers.empty() || !Camera::Main()) return {};
-    return MiddleOfSeen({Camera::Main()->ToScreen(object.Position()).x, Camera::Main()->ToScreen(object.Position()).y});
+    return MiddleOfVisiblePart(
+        {Camera::Main()->ToScreen(object.Position()).x, Camera::Main()->ToScreen(object.Position()).y});
 }

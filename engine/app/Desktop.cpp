@@ -18,7 +18,7 @@ void Desktop::Connect() {
 void Desktop::SetClipboard(const std::string& text) {
     *clipboard = text;
     if (isConnected && SDL_SetClipboardText(text.c_str()) != 0)
-        Log::Warning(std::string("Nothing was copied: ") + SDL_GetError());
+        Log::Warning(std::string("The text can't be copied to the clipboard: ") + SDL_GetError());
 }
 
 std::string Desktop::Clipboard() {
@@ -37,7 +37,7 @@ static bool IsPage(const std::string& address) {
 }
 
 void Desktop::OpenPage(const std::string& address) {
-    if (!IsPage(address)) return Log::Warning("This is no page that can be opened: " + address);
+    if (!IsPage(address)) return Log::Warning("Only http and https pages can be opened, not " + address);
     openedPages->push_back(address);
     // SDL starts the browser directly, without a shell, and doesn't wait for it.
     if (isConnected && SDL_OpenURL(address.c_str()) != 0)

@@ -71,14 +71,14 @@ void Frame::Run(float seconds) {
 
 // By default, glibc's allocator raises its threshold after the first large sprite has been freed, and then keeps that
 // much freed memory for each thread.
-static void LetFreedMemoryGo() {
+static void ReturnFreedMemory() {
     constexpr int MEGABYTE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, 4 * MEGABYTE);
     mallopt(M_TRIM_THRESHOLD, 4 * MEGABYTE);
 }
 
 void Frame::BeginRun() {
-    LetFreedMemoryGo();
+    ReturnFreedMemory();
     PerRunBase::ResetAll();
 }
 

@@ -37,7 +37,7 @@ namespace {
 // the same letter.
 constexpr char GREETING = 'L';
 constexpr const char* LOCK_NAME = "lock";
-constexpr const char* DOOR_NAME = "door";
+constexpr const char* SOCKET_NAME = "door";
 
 [[noreturn]] void Fail(const std::string& what, const fs::path& folder) {
     throw fs::filesystem_error(what, folder, std::error_code(errno, std::generic_category()));
@@ -47,7 +47,7 @@ constexpr const char* DOOR_NAME = "door";
 sockaddr_un Address(int folder) {
     sockaddr_un address{};
     address.sun_family = AF_UNIX;
-    std::snprintf(address.sun_path, sizeof address.sun_path, "/proc/self/fd/%d/%s", folder, DOOR_NAME);
+    std::snprintf(address.sun_path, sizeof address.sun_path, "/proc/self/fd/%d/%s", folder, SOCKET_NAME);
     return address;
 }
 
@@ -59,29 +59,29 @@ void MakePrivate(const fs::path& folder) {
     if (stat(folder.c_str(), &facts) != 0) Fail("cannot be read", folder);
     if (facts.st_uid != geteuid()) {
         errno = EPERM;
-        Fail("belongs to somebody else", folder);
+        Fail("belongs to another user", folder);
     }
     if ((facts.st_mode & 077) == 0) return;
     if (!fs::is_empty(folder) && !fs::exists(folder / LOCK_NAME)) {
         errno = EPERM;
-        Fail("is open to others and holds other things; choose a folder for the game alone", folder);
+        Fail("can be read by other users and contains other files; choose a folder only for the game", folder);
     }
     fs::permissions(folder, fs::perms::owner_all);
 }
 
 // Passes the link to the running game. Returns whether it answered in time.
 bool HandOver(int folder, const std::string& link, std::chrono::milliseconds patience) {
-    const int line = socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
-    if (line < 0) return false;
+    const int connection = socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    if (connection < 0) return false;
     const sockaddr_un address = Address(folder);
     const std::string message = GREETING + link;
     char answer = 0;
-    pollfd ready{line, POLLIN, 0};
-    const bool taken = connect(line, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 &&
-                       send(line, message.data(), message.size(), MSG_NOSIGNAL) == ssize_t(message.size()) &&
-                       poll(&ready, 1, int(patience.count())) == 1 && recv(line, &answer, 1, 0) == 1 &&
+    pollfd ready{connection, POLLIN, 0};
+    const bool taken = connect(connection, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 &&
+                       send(connection, message.data(), message.size(), MSG_NOSIGNAL) == ssize_t(message.size()) &&
+                       poll(&ready, 1, int(patience.count())) == 1 && recv(connection, &answer, 1, 0) == 1 &&
                        answer == GREETING;
-    close(line);
+    close(connection);
     return taken;
 }
 
@@ -101,7 +101,7 @@ std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string
         if (flock(*lock, LOCK_EX | LOCK_NB) == 0)
             return std::unique_ptr<Instance>(new Instance(std::move(folder), std::move(lock)));
         const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(end - std::chrono::steady_clock::now());
-        if (left <= 0ms) throw NotAlone("The game runs already, but it does not answer.");
+        if (left <= 0ms) throw NotAlone("The game is already running, but it does not answer.");
         if (HandOver(*folder, link, left)) return nullptr;
         std::this_thread::sleep_for(20ms);
     }
@@ -110,19 +110,19 @@ std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string
 Instance::Instance(std::unique_ptr<File> folder, std::unique_ptr<File> lock)
     : folder(std::move(folder)), lock(std::move(lock)) {
     // Removes the socket of a game that was killed. Safe, because this process holds the lock.
-    unlinkat(*this->folder, DOOR_NAME, 0);
-    door = std::make_unique<File>(socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
+    unlinkat(*this->folder, SOCKET_NAME, 0);
+    socket = std::make_unique<File>(::socket(AF_UNIX, SOCK_SEQPACKET | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
     const sockaddr_un address = Address(*this->folder);
-    if (bind(*door, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0 || listen(*door, 16) != 0)
-        Fail("cannot be listened at", address.sun_path);
+    if (bind(*socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0 || listen(*socket, 16) != 0)
+        Fail("cannot be opened as a socket", address.sun_path);
 }
 
 Instance::~Instance() {
-    if (folder) unlinkat(*folder, DOOR_NAME, 0);
+    if (folder) unlinkat(*folder, SOCKET_NAME, 0);
 }
 
 std::vector<std::string> Instance::TakeLinks() {
-    for (int caller; (caller = accept4(*door, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
+    for (int caller; (caller = accept4(*socket, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;)
         callers.push_back(std::make_unique<File>(caller));
 
     std::vector<std::string> links;

@@ -25,7 +25,7 @@ private:
     class File;
     Instance(std::unique_ptr<File> folder, std::unique_ptr<File> lock);
 
-    std::unique_ptr<File> folder, lock, door;
+    std::unique_ptr<File> folder, lock, socket;
     std::vector<std::unique_ptr<File>> callers;
 };
 

@@ -79,7 +79,7 @@ void PlayInWindow(Instance& instance, Window& window) {
     }
 }
 
-// --- Headless: the same frames on a clock of their own
+// --- Headless: the same frames on a simulated clock
 
 // Waits for background threads before each frame, so that their results arrive in the same frame in every run.
 void WaitForWork(const Script& script, const Run& run) {
@@ -100,7 +100,7 @@ void PlayScript(Script& script, Run& run) {
     }
 }
 
-// --- From start to end
+// --- Starting and quitting
 
 int Play(const std::string& name, const Options& options, Script script) {
     const Signals signals;
@@ -164,7 +164,7 @@ int RunProgram(const std::string& name, const std::filesystem::path& content, st
             throw std::runtime_error("The game's scenes are missing in " + std::filesystem::absolute(content).string());
         Options options = Options::Read(words);
         options.scene = FindScene(options.scene);
-        if (!options.headless && !options.script.empty()) throw BadOption("--script is played --headless only");
+        if (!options.headless && !options.script.empty()) throw BadOption("--script needs --headless");
         Script script = ReadScript(options.script);
         return Play(name, options, std::move(script));
     } catch (const BadOption& problem) {

@@ -159,9 +159,9 @@ Action DragStep(Words& words) {
             Press(*memory, finger, start);
             return false;
         }
-        const float way = float(std::min(1.0, time / duration));
-        Move(*memory, finger, glm::mix(start, to.Place(), way));
-        if (way < 1) return false;
+        const float share = float(std::min(1.0, time / duration));
+        Move(*memory, finger, glm::mix(start, to.Place(), share));
+        if (share < 1) return false;
         Lift(*memory, finger);
         return true;
     };
@@ -218,7 +218,7 @@ Action UntilStep(Words& words) {
     };
 }
 
-// --- What happens to the window
+// --- Window, links and keyboard
 
 template <class F>
 Action Once(F call) {
@@ -242,7 +242,7 @@ Action LinkStep(Words& words) {
 
 Action TypeStep(Words& words) {
     return Once([text = words.Text("a text")] {
-        if (!Typing::IsOn()) throw std::runtime_error("no field has the keys");
+        if (!Typing::IsOn()) throw std::runtime_error("no text field has the focus");
         Typing::Text(text);
     });
 }
@@ -254,7 +254,7 @@ Action KeyStep(Words& words) {
     return Once([=] { Typing::Key(*key); });
 }
 
-// --- The visit itself
+// --- Saved values, screenshots and settings
 
 Action GivenStep(Words& words) {
     std::string key = words.Text("a key");
@@ -278,7 +278,7 @@ Action PictureStep(Words& words) {
     const std::string file = std::filesystem::absolute(words.Text("a file"));
     return [=, saved = std::make_shared<std::optional<bool>>()](double time) {
         if (time == 0) StartTask(SaveAtEndOfFrame(file, saved));
-        if (*saved == false) throw std::runtime_error("there is no picture to save as " + file);
+        if (*saved == false) throw std::runtime_error("the screenshot can't be saved as " + file);
         if (*saved) std::cout << "Picture: " << file << std::endl;
         return saved->has_value();
     };
@@ -377,7 +377,7 @@ void Script::ReadLines(const std::string& text, const std::filesystem::path& fil
             } else {
                 steps.push_back({number, ReadStep(words)});
             }
-            if (!words.AreOver()) throw std::runtime_error("\"" + words.Text("") + "\" is too much");
+            if (!words.AreOver()) throw std::runtime_error("unexpected \"" + words.Text("") + "\"");
         } catch (const ScriptError&) {
             throw;
         } catch (const std::runtime_error& problem) {

@@ -27,10 +27,10 @@ public:
     void Begin(const Collider& shape, Color ink) { color = ink.WithAlpha(shape.trigger ? 0.45f : 1); }
 
     void Line(Vector2 from, Vector2 to) {
-        const Vector2 way = to - from;
-        if (way == Vector2(0)) return;
-        const Vector2 across = glm::normalize(Vector2(-way.y, way.x)) * width;
-        const Matrix place(Vector4(way, 0, 0), Vector4(across, 0, 0), Vector4(0, 0, 1, 0), Vector4(from, 0, 1));
+        const Vector2 along = to - from;
+        if (along == Vector2(0)) return;
+        const Vector2 across = glm::normalize(Vector2(-along.y, along.x)) * width;
+        const Matrix place(Vector4(along, 0, 0), Vector4(across, 0, 0), Vector4(0, 0, 1, 0), Vector4(from, 0, 1));
         painter.Quad({0, -0.5f, 1, 1}, {.place = place, .tint = color});
     }
 

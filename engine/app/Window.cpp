@@ -31,10 +31,10 @@ struct Window::State {
     void KeepShape();
     void SwitchFullScreen();
     Vector2 Pixel(float x, float y) const;
-    void Hear(const SDL_Event& event);
-    void HearWindow(const SDL_WindowEvent& event);
-    void HearKey(const SDL_KeyboardEvent& event);
-    void HearMouseButton(const SDL_MouseButtonEvent& event);
+    void HandleEvent(const SDL_Event& event);
+    void HandleWindow(const SDL_WindowEvent& event);
+    void HandleKey(const SDL_KeyboardEvent& event);
+    void HandleMouseButton(const SDL_MouseButtonEvent& event);
 };
 
 // Centred on the screen, but a little higher, since the title bar moves the window's content down.
@@ -104,8 +104,8 @@ Window::~Window() {
 
 void Window::Listen(std::chrono::milliseconds patience) {
     SDL_Event event;
-    if (patience.count() > 0 && SDL_WaitEventTimeout(&event, int(patience.count()))) state->Hear(event);
-    while (SDL_PollEvent(&event)) state->Hear(event);
+    if (patience.count() > 0 && SDL_WaitEventTimeout(&event, int(patience.count()))) state->HandleEvent(event);
+    while (SDL_PollEvent(&event)) state->HandleEvent(event);
 }
 
 void Window::ComeToFront() {
@@ -113,7 +113,7 @@ void Window::ComeToFront() {
     SDL_RaiseWindow(state->window);
 }
 
-// --- Place and size
+// --- Position and size
 
 void Window::State::Recall() {
     SDL_Rect last;
@@ -192,7 +192,7 @@ void Window::State::SwitchFullScreen() {
     Measure();
 }
 
-// --- What the window's system says
+// --- System events
 
 // Converts a position in the window to a pixel. Points are counted from the top and may be larger than pixels.
 Vector2 Window::State::Pixel(float x, float y) const {
@@ -210,14 +210,14 @@ static Vector2 Place(const SDL_TouchFingerEvent& event) {
     return {event.x * float(Screen::Width()), (1 - event.y) * float(Screen::Height())};
 }
 
-void Window::State::Hear(const SDL_Event& event) {
+void Window::State::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
         case SDL_QUIT:
             return App::Quit();
         case SDL_WINDOWEVENT:
-            return HearWindow(event.window);
+            return HandleWindow(event.window);
         case SDL_KEYDOWN:
-            return HearKey(event.key);
+            return HandleKey(event.key);
         case SDL_TEXTINPUT:
             if (Typing::IsOn()) Typing::Text(event.text.text);
             return;
@@ -225,7 +225,7 @@ void Window::State::Hear(const SDL_Event& event) {
             return Touches::Move(Touches::MOUSE, Pixel(float(event.motion.x), float(event.motion.y)));
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            return HearMouseButton(event.button);
+            return HandleMouseButton(event.button);
         case SDL_MOUSEWHEEL:
             return Touches::TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
         case SDL_FINGERDOWN:
@@ -237,7 +237,7 @@ void Window::State::Hear(const SDL_Event& event) {
     }
 }
 
-void Window::State::HearWindow(const SDL_WindowEvent& event) {
+void Window::State::HandleWindow(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_CLOSE:
             return App::Quit();
@@ -261,7 +261,7 @@ void Window::State::HearWindow(const SDL_WindowEvent& event) {
     }
 }
 
-void Window::State::HearMouseButton(const SDL_MouseButtonEvent& event) {
+void Window::State::HandleMouseButton(const SDL_MouseButtonEvent& event) {
     const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
     const Vector2 place = Pixel(float(event.x), float(event.y));
     if (event.button == SDL_BUTTON_MIDDLE && isDown) App::PressMiddleButton();
@@ -269,7 +269,7 @@ void Window::State::HearMouseButton(const SDL_MouseButtonEvent& event) {
     isDown ? Touches::Press(Touches::MOUSE, place) : Touches::Lift(Touches::MOUSE, place);
 }
 
-void Window::State::HearKey(const SDL_KeyboardEvent& event) {
+void Window::State::HandleKey(const SDL_KeyboardEvent& event) {
     const int pressed = event.keysym.sym;
     if (pressed == SDLK_F11 || (pressed == SDLK_RETURN && event.keysym.mod & KMOD_ALT)) {
         if (!event.repeat) SwitchFullScreen();

@@ -28,19 +28,27 @@ float ElasticIn(float t) {
     return -std::pow(2.f, 10 * (t - 1)) * std::sin((t - 1.075f) * 2 * Maths::PI / 0.3f);
 }
 
-// The `In` shape of each family; `Out` and `InOut` are mirrored from it.
-float In(int family, float t) {
-    switch (family) {
-        case 0:
+// Calculates the eases that only begin slowly, such as `InSine`. The `Out` and `InOut` ones are mirrored from them.
+float In(Ease ease, float t) {
+    switch (ease) {
+        case Ease::InSine:
             return 1 - std::cos(t * Maths::PI / 2);
-        case 5:
+        case Ease::InQuad:
+            return Power(t, 2);
+        case Ease::InCubic:
+            return Power(t, 3);
+        case Ease::InQuart:
+            return Power(t, 4);
+        case Ease::InQuint:
+            return Power(t, 5);
+        case Ease::InBack:
             return t * t * (2.70158f * t - 1.70158f);
-        case 6:
+        case Ease::InBounce:
             return 1 - BounceOut(1 - t);
-        case 7:
+        case Ease::InElastic:
             return ElasticIn(t);
         default:
-            return Power(t, family + 1);
+            return t;
     }
 }
 
@@ -49,8 +57,10 @@ float In(int family, float t) {
 float Eased(Ease ease, float t) {
     if (ease == Ease::Linear) return t;
     if (ease == Ease::Step) return t < 1 ? 0 : 1;
-    const int family = (int(ease) - 1) / 3, kind = (int(ease) - 1) % 3;
-    if (kind == 0) return In(family, t);
-    if (kind == 1) return 1 - In(family, 1 - t);
-    return t < 0.5f ? In(family, t * 2) / 2 : 1 - In(family, 2 - t * 2) / 2;
+    // The enumeration lists `In`, `Out` and `InOut` of each shape next to each other.
+    const int variant = (int(ease) - int(Ease::InSine)) % 3;
+    const Ease in = Ease(int(ease) - variant);
+    if (variant == 0) return In(in, t);
+    if (variant == 1) return 1 - In(in, 1 - t);
+    return t < 0.5f ? In(in, t * 2) / 2 : 1 - In(in, 2 - t * 2) / 2;
 }

@@ -93,7 +93,7 @@ void Lives::Enter(SceneObject& tree, Scene* scene) {
     });
 }
 
-// --- Waking and sleeping
+// --- Showing and hiding
 
 void Lives::UpdateShown(SceneObject& tree) {
     if (!tree.scene) return;
@@ -163,7 +163,7 @@ void Lives::Call(Component& component, void (Component::*handler)()) {
     }
 }
 
-// --- Frames
+// --- The handlers of each frame
 
 void Lives::EnterFrameLists(Component& component) {
     for (int i = 0; i < FRAME_HANDLERS; i++) {
@@ -234,7 +234,7 @@ void Lives::Tell(Handler handler, bool flag) {
     }
 }
 
-// --- Ends
+// --- Destroying
 
 void Lives::DestroyLater(SceneObject& tree) {
     if (tree.dying) return;

@@ -15,9 +15,9 @@ float InverseLerp(float from, float to, float value) {
 
 template <class V>
 static V MoveVector(V current, V target, float step) {
-    const V way = target - current;
-    const float distance = glm::length(way);
-    return distance <= step || distance == 0 ? target : current + way / distance * step;
+    const V difference = target - current;
+    const float distance = glm::length(difference);
+    return distance <= step || distance == 0 ? target : current + difference / distance * step;
 }
 
 float MoveTowards(float current, float target, float step) {
@@ -49,8 +49,8 @@ float AngleBetween(float from, float to) {
 }
 
 float MoveTowardsAngle(float current, float target, float step) {
-    const float way = AngleBetween(current, target);
-    return std::abs(way) <= step ? target : current + std::copysign(step, way);
+    const float difference = AngleBetween(current, target);
+    return std::abs(difference) <= step ? target : current + std::copysign(step, difference);
 }
 
 float RoundHalfToEven(float value) {

@@ -16,21 +16,22 @@ struct SceneList : DataFile<SceneList> {
     RECORD(scenes)
 };
 
-struct SceneOnItsWay {
+// A scene that `LoadInBackground` is reading.
+struct BackgroundScene {
     std::string name;
     std::unique_ptr<TreeReader> reader;
     std::shared_ptr<SceneLoading> loading;
-    int read = 0;
+    int objectsRead = 0;
 };
 
-struct Stagehand {
+struct State {
     Scene active, survivors;
-    std::string name;
+    std::string name;  // of the active scene
     int number = -1;
-    std::string wanted;
-    SceneOnItsWay onItsWay;
+    std::string wanted;  // the scene to load at the end of this frame; empty if there is none
+    BackgroundScene background;
 };
-PerRun<Stagehand> stagehand;
+PerRun<State> state;
 
 int NumberOf(std::string_view name) {
     const auto list = Assets::Load<SceneList>("Scenes");
@@ -46,12 +47,13 @@ std::string FileOf(std::string_view name) {
 }  // namespace
 
 const std::string& Scene::ActiveName() {
-    return stagehand->name;
+    return state->name;
 }
 int Scene::ActiveNumber() {
-    return stagehand->number;
+    return state->number;
 }
-// --- Where objects stand
+
+// --- Adding objects
 
 static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
     if (!root) {
@@ -63,7 +65,7 @@ static SceneObject* RootOf(Scene& scene, SceneObject*& root) {
 }
 
 void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* position) {
-    tree.Attach(parent ? parent : RootOf(stagehand->active, stagehand->active.root));
+    tree.Attach(parent ? parent : RootOf(state->active, state->active.root));
     if (tree.parent->scene) Lives::Enter(tree, tree.parent->scene);
     if (position) tree.SetPosition(*position);
     if (!tree.parent->scene) return;  // the object is now part of a template
@@ -71,11 +73,11 @@ void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* positio
 }
 
 void Scene::PlaceAmongSurvivors(SceneObject& tree) {
-    tree.Attach(RootOf(stagehand->survivors, stagehand->survivors.root));
-    Lives::Enter(tree, &stagehand->survivors);
+    tree.Attach(RootOf(state->survivors, state->survivors.root));
+    Lives::Enter(tree, &state->survivors);
 }
 
-// --- Changing
+// --- Changing the scene
 
 bool Scene::Exists(std::string_view name) {
     return Assets::Exists(FileOf(name));
@@ -88,8 +90,8 @@ std::string Scene::NameOf(int number) {
 
 void Scene::Load(std::string_view name) {
     if (!Exists(name)) return Log::Error("There is no scene \"" + std::string(name) + "\"");
-    stagehand->wanted = name;
-    stagehand->onItsWay = {};
+    state->wanted = name;
+    state->background = {};
 }
 
 void Scene::Load(int number) {
@@ -99,21 +101,20 @@ void Scene::Load(int number) {
 }
 
 void Scene::Reload() {
-    Load(stagehand->name);
+    Load(state->name);
 }
 
 std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
     auto loading = std::make_shared<SceneLoading>();
-    const std::string wantedBefore = std::exchange(stagehand->wanted, "");
+    const std::string wantedBefore = std::exchange(state->wanted, "");
     Load(number);
-    const std::string name = std::exchange(stagehand->wanted, "");
+    const std::string name = std::exchange(state->wanted, "");
     if (name.empty()) {
-        stagehand->wanted = wantedBefore;
+        state->wanted = wantedBefore;
         return loading;
     }
     try {
-        stagehand->onItsWay = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)),
-                               loading};
+        state->background = {name, std::make_unique<TreeReader>(Assets::ReadText(FileOf(name)), FileOf(name)), loading};
     } catch (const ContentError& error) {
         Log::Error(error.what());
     }
@@ -121,31 +122,31 @@ std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
 }
 
 // Reads one object per frame, so that the game and its progress bar go on meanwhile.
-static void ReadOn(SceneOnItsWay& scene) {
+static void ReadNextObject(BackgroundScene& scene) {
     const int count = scene.reader->ObjectCount();
-    if (scene.read < count) {
+    if (scene.objectsRead < count) {
         scene.reader->ReadNextObject();
-        scene.read++;
+        scene.objectsRead++;
     }
-    scene.loading->progress = 0.9f * float(scene.read) / float(std::max(1, count));
+    scene.loading->progress = 0.9f * float(scene.objectsRead) / float(std::max(1, count));
 }
 
 void Scene::ChangeIfAsked() {
     try {
-        if (!stagehand->wanted.empty()) {
-            const std::string name = std::exchange(stagehand->wanted, "");
+        if (!state->wanted.empty()) {
+            const std::string name = std::exchange(state->wanted, "");
             return Activate(name, TreeReader::ReadText(Assets::ReadText(FileOf(name)), FileOf(name)));
         }
-        SceneOnItsWay& scene = stagehand->onItsWay;
+        BackgroundScene& scene = state->background;
         if (!scene.reader) return;
-        ReadOn(scene);
-        if (scene.read < scene.reader->ObjectCount() || !scene.loading->mayActivate) return;
-        const SceneOnItsWay ready = std::exchange(scene, {});
+        ReadNextObject(scene);
+        if (scene.objectsRead < scene.reader->ObjectCount() || !scene.loading->mayActivate) return;
+        const BackgroundScene ready = std::exchange(scene, {});
         Activate(ready.name, ready.reader->Finish());
         ready.loading->progress = 1;
         ready.loading->done = true;
     } catch (const ContentError& error) {
-        stagehand->onItsWay = {};
+        state->background = {};
         Log::Error(error.what());
     }
 }
@@ -156,20 +157,20 @@ void Scene::Build(std::string_view text, std::string name) {
 
 // `content` has been read before the old scene is destroyed, so a faulty file leaves the game where it was.
 void Scene::Activate(std::string name, SceneObject* content) {
-    stagehand->active.Empty();
-    stagehand->number = NumberOf(name);
-    stagehand->name = std::move(name);
-    Log::SetScene(stagehand->name);
+    state->active.Empty();
+    state->number = NumberOf(name);
+    state->name = std::move(name);
+    Log::SetScene(state->name);
     OnActiveSceneChanged();
-    RootOf(stagehand->active, stagehand->active.root);
+    RootOf(state->active, state->active.root);
     const bool isSingle = !content->components.empty() || !content->name.empty();
     const std::vector<SceneObject*> objects = isSingle ? std::vector{content} : content->children;
-    SceneObject& root = *stagehand->active.root;
+    SceneObject& root = *state->active.root;
     root.shownInTree = false;  // delays all `OnCreate` until every object has been added
     for (SceneObject* object : objects) {
         object->Detach();
         object->Attach(&root);
-        Lives::Enter(*object, &stagehand->active);
+        Lives::Enter(*object, &state->active);
     }
     Lives::UpdateShown(root);
     if (!isSingle) content->DestroyNow();
@@ -177,9 +178,9 @@ void Scene::Activate(std::string name, SceneObject* content) {
 }
 
 void Scene::Close() {
-    stagehand->onItsWay = {};
-    stagehand->active.Empty();
-    stagehand->survivors.Empty();
+    state->background = {};
+    state->active.Empty();
+    state->survivors.Empty();
 }
 
 // Objects that handlers create during this call are still added to the old root, and are destroyed with it.
@@ -188,7 +189,7 @@ void Scene::Empty() {
     root = nullptr;
 }
 
-// --- Finding
+// --- Finding objects
 
 bool Scene::IsFound(const Component* component, bool hiddenToo) {
     return !component->IsDying() && (hiddenToo || component->Object()->IsShown());
@@ -201,7 +202,7 @@ SceneObject* Scene::FindByName(std::string_view name) {
 }
 
 SceneObject* Scene::FindByPath(std::string_view path) {
-    for (const Scene* scene : {&stagehand->active, &stagehand->survivors})
+    for (const Scene* scene : {&state->active, &state->survivors})
         if (scene->root)
             if (SceneObject* found = scene->root->Child(path)) return found;
     return nullptr;

@@ -8,7 +8,7 @@
 
 using Index = std::map<std::string, std::vector<SceneObject*>, std::less<>>;
 static PerRun<Index> names, tags;
-static const std::vector<SceneObject*> NOBODY;
+static const std::vector<SceneObject*> NO_OBJECTS;
 
 static void RemoveFrom(Index& index, const std::string& key, SceneObject& object) {
     const auto found = index.find(key);
@@ -16,9 +16,9 @@ static void RemoveFrom(Index& index, const std::string& key, SceneObject& object
     if (found->second.empty()) index.erase(found);
 }
 
-static const std::vector<SceneObject*>& Look(const Index& index, std::string_view key) {
+static const std::vector<SceneObject*>& ObjectsIn(const Index& index, std::string_view key) {
     const auto found = index.find(key);
-    return found == index.end() ? NOBODY : found->second;
+    return found == index.end() ? NO_OBJECTS : found->second;
 }
 
 void SceneIndex::Add(SceneObject& object) {
@@ -32,8 +32,8 @@ void SceneIndex::Remove(SceneObject& object) {
 }
 
 const std::vector<SceneObject*>& SceneIndex::ByName(std::string_view name) {
-    return Look(names, name);
+    return ObjectsIn(names, name);
 }
 const std::vector<SceneObject*>& SceneIndex::ByTag(std::string_view tag) {
-    return Look(tags, tag);
+    return ObjectsIn(tags, tag);
 }

@@ -42,7 +42,7 @@ std::string SceneObject::Path() const {
     return above ? above->Path() + "/" + name : name;
 }
 
-// --- Family
+// --- Parent and children
 
 // Scenes keep their top-level objects below a hidden root. For callers these objects have no parent.
 SceneObject* SceneObject::Parent() const {
@@ -72,8 +72,8 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
     Scene::Place(*this, newParent);
     if (keepWorldPlace) {
         const Vector3 outer = parent ? parent->Scale() : Vector3(1);
-        const auto share = [](float whole, float part) { return part == 0 ? 0 : whole / part; };
-        SetLocalScale({share(size.x, outer.x), share(size.y, outer.y), share(size.z, outer.z)});
+        const auto ratio = [](float own, float parents) { return parents == 0 ? 0 : own / parents; };
+        SetLocalScale({ratio(size.x, outer.x), ratio(size.y, outer.y), ratio(size.z, outer.z)});
         SetRotation(rotation);
         SetPosition(position);
     }
@@ -111,7 +111,7 @@ void SceneObject::Survive() {
     Scene::PlaceAmongSurvivors(*this);
 }
 
-// --- Shown
+// --- Visibility
 
 void SceneObject::SetShown(bool value) {
     if (shown == value) return;
@@ -134,7 +134,7 @@ void SceneObject::VisitOperations(OperationVisitor& visitor) {
     visitor.Visit("Destroy", &SceneObject::Destroy);
 }
 
-// --- Place
+// --- Position, rotation and scale
 
 static Vector3 ToAngles(Quaternion q) {
     // Angles are applied in the order z, x, y. Most objects rotate only about z.
@@ -230,7 +230,7 @@ Vector3 SceneObject::ToLocal(Vector3 worldPoint) const {
     return Vector3(glm::inverse(WorldMatrix()) * Vector4(worldPoint, 1));
 }
 
-// --- Copies and ends
+// --- Copying and destroying
 
 SceneObject* SceneObject::CopyTree() const {
     std::unordered_map<const Referable*, Referable*> copies;

@@ -44,7 +44,7 @@ TreeReader::TreeReader(std::string_view text, std::string file)
         Fault(error.what());
     }
     if (!json->is_object()) Expected("an object", *json);
-    if (json->contains("objects") && json->size() > 1) Fault("\"objects\" stands alone");
+    if (json->contains("objects") && json->size() > 1) Fault("there can be no other field next to \"objects\"");
     top = Lives::NewObject();
 }
 
@@ -153,7 +153,7 @@ void TreeReader::ReadComponent(const Json& json, std::string_view kindName, Scen
     Step step(*this, kindName);
     const ComponentClass* kind = ComponentClass::Find(kindName);
     if (!kind) Fault("there is no component of this name");
-    if (!kind->make) Fault("this class is only a base of others");
+    if (!kind->make) Fault("this class is abstract; only classes that derive from it can be used");
     const Json list = json.is_array() ? json : Json::array({json});
     std::vector<Component*> present;
     for (Component* component : object.components)
@@ -188,12 +188,12 @@ SceneObject* TreeReader::Look(const Search& search) const {
     return nullptr;
 }
 
-// --- Fields that need the tree around them
+// --- Reading references
 
 void ReadReference(const Json& json, FieldReader& reader, std::string_view expected,
                    const std::function<bool(SceneObject*)>& assign) {
     auto* tree = dynamic_cast<TreeReader*>(&reader);
-    if (!tree) return reader.Fault("a reference can only stand in a scene or template file");
+    if (!tree) return reader.Fault("only scene and template files can contain references");
     std::string path;
     if (!JsonValue::ReadText(json, path)) return reader.Expected("the path of an object", json);
     tree->FindLater(path, [=](SceneObject* target) {
@@ -207,7 +207,7 @@ void WriteReference(Referable* target, Json& json) {
     json = object ? object->Path() : "";
 }
 
-// --- Authored events
+// --- Events in scene files
 
 void SceneEvent::operator()() {
     const auto snapshot = calls;
@@ -216,7 +216,7 @@ void SceneEvent::operator()() {
         try {
             call.call->Call(*call.target);
         } catch (...) {
-            LogHandlerException("an authored call");
+            LogHandlerException("a call that a scene file has set");
         }
     }
     Event<>::operator()();

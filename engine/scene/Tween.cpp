@@ -97,6 +97,7 @@ Color Between(Color a, Color b, float share) {
     return {mix(a.r, b.r), mix(a.g, b.g), mix(a.b, b.b), mix(a.a, b.a)};
 }
 
+// A point on the smooth curve (a Catmull-Rom spline) through all points.
 Vector3 OnPath(const std::vector<Vector3>& points, float share) {
     const int last = int(points.size()) - 1;
     const float along = std::clamp(share, 0.f, 1.f) * last;
@@ -173,8 +174,8 @@ int Tween::TurnBy(SceneObject* object, float degrees, float seconds, TweenOption
 }
 int Tween::TurnTo(SceneObject* object, float degrees, float seconds, TweenOptions options) {
     return Add(object, seconds, std::move(options), [=]() -> Set {
-        const float from = object->LocalAngles().z, way = Maths::AngleBetween(from, degrees);
-        return [=](float share) { object->SetLocalTurn(from + way * share); };
+        const float from = object->LocalAngles().z, change = Maths::AngleBetween(from, degrees);
+        return [=](float share) { object->SetLocalTurn(from + change * share); };
     });
 }
 

@@ -17,11 +17,11 @@ class Workers {
 public:
     void Queue(std::string key, std::function<void()> work) {
         std::scoped_lock hold(lock);
-        auto& line = lines[key];
-        line.push_back(std::move(work));
-        if (line.size() > 1) return;
+        auto& queue = queues[key];
+        queue.push_back(std::move(work));
+        if (queue.size() > 1) return;
         ready.push_back(std::move(key));
-        if (free < ready.size() && threads.size() < MOST_THREADS) {
+        if (idleThreads < ready.size() && threads.size() < MOST_THREADS) {
             PerRunBase::EndThreadsAtExit();
             threads.emplace_back([this] { WorkOn(); });
         }
@@ -30,22 +30,22 @@ public:
 
     bool IsIdle(std::string_view key) {
         std::scoped_lock hold(lock);
-        return !lines.contains(key);
+        return !queues.contains(key);
     }
 
     bool IsIdle() {
         std::scoped_lock hold(lock);
-        return lines.empty();
+        return queues.empty();
     }
 
     void WaitFor(std::string_view key) {
         std::unique_lock hold(lock);
-        changed.wait(hold, [&] { return !lines.contains(key); });
+        changed.wait(hold, [&] { return !queues.contains(key); });
     }
 
     void WaitForAll() {
         std::unique_lock hold(lock);
-        changed.wait(hold, [&] { return lines.empty(); });
+        changed.wait(hold, [&] { return queues.empty(); });
     }
 
     // Finishes the queued work first.
@@ -68,21 +68,21 @@ private:
     void WorkOn() {
         std::unique_lock hold(lock);
         while (true) {
-            free++;
+            idleThreads++;
             changed.wait(hold, [&] { return ending || !ready.empty(); });
-            free--;
+            idleThreads--;
             if (ready.empty()) return;
             const std::string key = std::move(ready.front());
             ready.pop_front();
-            auto& line = lines[key];
-            std::function<void()> work = std::move(line.front());
+            auto& queue = queues[key];
+            std::function<void()> work = std::move(queue.front());
             hold.unlock();
             work();
             work = nullptr;
             hold.lock();
-            line.pop_front();
-            if (line.empty()) {
-                lines.erase(key);
+            queue.pop_front();
+            if (queue.empty()) {
+                queues.erase(key);
             } else {
                 ready.push_back(key);
             }
@@ -92,10 +92,10 @@ private:
 
     std::mutex lock;
     std::condition_variable changed;
-    std::map<std::string, std::deque<std::function<void()>>, std::less<>> lines;
+    std::map<std::string, std::deque<std::function<void()>>, std::less<>> queues;
     std::deque<std::string> ready;
     std::vector<std::thread> threads;
-    size_t free = 0;
+    size_t idleThreads = 0;
     bool ending = false;
 };
 PerRun<Workers> workers;
@@ -138,7 +138,7 @@ void WorkState::End(std::exception_ptr reason) {
 void WorkState::Abandon() {
     std::scoped_lock hold(lock);
     ended = true;
-    failure = std::make_exception_ptr(std::runtime_error("The run has ended"));
+    failure = std::make_exception_ptr(std::runtime_error("The game has quit"));
     over.notify_all();
 }
 

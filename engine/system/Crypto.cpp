@@ -20,14 +20,14 @@ void Check(bool success, const char* what) {
 }
 
 std::string Cipher(std::string_view bytes, std::string_view key, std::string_view vector, bool encrypts) {
-    Check(key.size() == 32 && vector.size() == 16, "The key must have 32 bytes and the vector 16");
+    Check(key.size() == 32 && vector.size() == 16, "The key must have 32 bytes, and the initialisation vector 16");
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   EVP_CIPHER_CTX_free);
     std::string result(bytes.size() + 16, '\0');
     int length = 0, rest = 0;
     EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, Bytes(key), Bytes(vector), encrypts);
     EVP_CipherUpdate(context.get(), Bytes(result), &length, Bytes(bytes), int(bytes.size()));
-    Check(EVP_CipherFinal_ex(context.get(), Bytes(result) + length, &rest), "This was not enciphered with this key");
+    Check(EVP_CipherFinal_ex(context.get(), Bytes(result) + length, &rest), "The data was not encrypted with this key");
     result.resize(size_t(length + rest));
     return result;
 }
@@ -67,7 +67,7 @@ std::string Crypto::FromBase64(std::string_view text) {
                        text.find_first_of(" \t\r\n-") != text.npos;
     std::string bytes(text.size() / 4 * 3, '\0');
     const int length = isOdd ? -1 : EVP_DecodeBlock(Bytes(bytes), Bytes(text), int(text.size()));
-    Check(length >= 0, "This is no Base64 text");
+    Check(length >= 0, "The text is not valid Base64");
     bytes.resize(size_t(length) - padding);
     return bytes;
 }
@@ -80,7 +80,7 @@ std::string Crypto::Sha512(std::string_view bytes) {
 
 std::string Crypto::RandomBytes(size_t count) {
     std::string bytes(count, '\0');
-    Check(RAND_bytes(Bytes(bytes), int(count)) == 1, "The machine gives no random numbers");
+    Check(RAND_bytes(Bytes(bytes), int(count)) == 1, "The system returned no random numbers");
     return bytes;
 }
 

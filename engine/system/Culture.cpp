@@ -82,6 +82,12 @@ bool IsDigit(char c) {
     return c >= '0' && c <= '9';
 }
 
+// Swedish and some other languages use the longer minus sign U+2212.
+std::string WithPlainMinus(std::string_view text) {
+    constexpr std::string_view LONG_MINUS = "−";
+    return text.starts_with(LONG_MINUS) ? "-" + std::string(text.substr(LONG_MINUS.size())) : std::string(text);
+}
+
 struct Number {
     int value;
     size_t digits;
@@ -189,9 +195,7 @@ std::string Culture::WritePercent(double share, int decimals) const {
 }
 
 std::optional<double> Culture::ReadNumber(std::string_view text) const {
-    text = Text::Trim(text);
-    // Swedish and some other languages use the longer minus sign U+2212.
-    const std::string withSign = text.starts_with("−") ? "-" + std::string(text.substr(3)) : std::string(text);
+    const std::string withSign = WithPlainMinus(Text::Trim(text));
     const char group = decimalSign == ',' ? '.' : ',';
     std::string plain;
     bool isWhole = true;
@@ -211,8 +215,7 @@ std::optional<double> Culture::ReadNumber(std::string_view text) const {
 }
 
 std::optional<int> Culture::ReadInt(std::string_view text) const {
-    text = Text::Trim(text);
-    const std::string withSign = text.starts_with("−") ? "-" + std::string(text.substr(3)) : std::string(text);
+    const std::string withSign = WithPlainMinus(Text::Trim(text));
     const char* begin = withSign.data() + (withSign.size() > 1 && withSign[0] == '+' && IsDigit(withSign[1]) ? 1 : 0);
     const char* end = withSign.data() + withSign.size();
     int number = 0;

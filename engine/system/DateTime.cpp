@@ -59,7 +59,7 @@ private:
         const auto now = steady_clock::now();
         if (zone && now - looked < seconds(1)) return;
         looked = now;
-        const std::string current = wanted.empty() ? Machines() : wanted;
+        const std::string current = wanted.empty() ? MachineZone() : wanted;
         if (zone && current == known) return;
         known = current;
         icu::TimeZone* found = wanted.empty() ? icu::TimeZone::detectHostTimeZone()
@@ -69,7 +69,7 @@ private:
     }
 
     // A text that changes whenever the machine's time zone does.
-    static std::string Machines() {
+    static std::string MachineZone() {
         const char* variable = std::getenv("TZ");
         struct stat file {};
         stat("/etc/localtime", &file);

@@ -57,10 +57,10 @@ NetworkKind ReadNetwork() {
     if (getifaddrs(&first) != 0) return NetworkKind::None;
     NetworkKind found = NetworkKind::None;
     for (const ifaddrs* each = first; each; each = each->ifa_next) {
-        const bool isWay =
+        const bool hasAddress =
             each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
         const bool isUp = (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
-        if (!isWay || !isUp) continue;
+        if (!hasAddress || !isUp) continue;
         if (!IsCarrier(each->ifa_name)) found = NetworkKind::Local;
         if (found == NetworkKind::None) found = NetworkKind::Carrier;
     }

@@ -249,7 +249,7 @@ bool Files::CanBeName(std::string_view name) {
 Path Files::Inside(const Path& folder, const Path& relative) {
     const Path inner = relative.lexically_normal();
     if (inner.is_absolute() || inner.empty() || *inner.begin() == "..")
-        Fail("use", relative, "it lies outside of its folder");
+        Fail("use", relative, "it is outside of the folder");
     return folder / inner;
 }
 

@@ -154,7 +154,7 @@ public:
             PerRunBase::EndThreadsAtExit();
             curl_global_init(CURL_GLOBAL_DEFAULT);
             multi = curl_multi_init();
-            thread = std::thread([this] { Carry(); });
+            thread = std::thread([this] { RunTransfers(); });
         }
         fresh.push_back(std::move(transfer));
         curl_multi_wakeup(multi);
@@ -174,7 +174,7 @@ public:
     ~Network() { EndThreads(); }
 
 private:
-    void Carry() {
+    void RunTransfers() {
         std::list<std::unique_ptr<Transfer>> running;
         while (TakeFresh(running)) {
             int count = 0;
@@ -330,9 +330,9 @@ HttpRequest HttpRequest::PostFile(std::string url, const File& file, const Field
 void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
     const auto isOdd = [](char c) { return uint8_t(c) < ' ' || c == 127; };
     if (name.empty() || std::any_of(name.begin(), name.end(), [&](char c) { return isOdd(c) || c == ' ' || c == ':'; }))
-        throw std::invalid_argument("This cannot be the name of a header");
+        throw std::invalid_argument("The name of the header contains a character that is not allowed");
     if (std::any_of(value.begin(), value.end(), [&](char c) { return isOdd(c) && c != '\t'; }))
-        throw std::invalid_argument("A header has one line");
+        throw std::invalid_argument("The value of a header must not contain a line break");
     headers.insert_or_assign(std::string(name), value);
 }
 

@@ -174,7 +174,8 @@ private:
         try {
             OpenOrReplace(Files::Home() / "preferences.sqlite");
         } catch (const FileError& error) {
-            Log::Error(std::string(error.what()) + ". Going on in memory; the file stays as it is for the next start.");
+            Log::Error(std::string(error.what()) +
+                       ". Until the next start, preferences are kept only in memory, and the file is left unchanged.");
             Open(":memory:");
         }
     }
@@ -184,7 +185,8 @@ private:
             Open(file);
         } catch (const DamagedFile& error) {
             // The damaged file is renamed, so that its contents can still be recovered.
-            Log::Error(std::string(error.what()) + ". Starting with none; the old file is kept beside the new one.");
+            Log::Error(std::string(error.what()) +
+                       ". Starting without any preferences; the damaged file is kept as preferences.damaged.");
             database = nullptr;
             std::error_code ignored;
             std::filesystem::rename(file, Files::Home() / "preferences.damaged", ignored);

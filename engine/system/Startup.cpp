@@ -10,7 +10,7 @@ using Calls = std::vector<std::function<void()>>;
 PerRun<Calls> before, after;
 void (*services)() = nullptr;  // kept when the game starts again in the same process
 
-void Make(PerRun<Calls>& calls) {
+void CallAll(PerRun<Calls>& calls) {
     for (const auto& call : std::exchange(*calls, {})) {
         try {
             call();
@@ -33,9 +33,9 @@ void Startup::AfterFirstScene(std::function<void()> call) {
 
 void Startup::Begin() {
     if (services) services();
-    Make(before);
+    CallAll(before);
 }
 
 void Startup::FirstSceneIsThere() {
-    Make(after);
+    CallAll(after);
 }

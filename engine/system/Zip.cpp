@@ -48,7 +48,7 @@ std::vector<Entry> Check(const Archive& archive, const Path& folder, size_t most
         total += state.size;
         const Entry entry{i, Files::Inside(folder, name), state.size, state.mtime, name.ends_with('/')};
         if (!entry.isFolder && fs::exists(fs::symlink_status(entry.path)))
-            Fail("unpack", entry.path.filename().string() + " is there already");
+            Fail("unpack", entry.path.filename().string() + " already exists");
         entries.push_back(entry);
     }
     return entries;
@@ -82,7 +82,7 @@ void Extract(const Archive& archive, const Path& folder, size_t mostBytes) {
                 continue;
             }
             // A second entry of the same name would overwrite the first.
-            if (fs::exists(entry.path)) Fail("unpack", entry.path.filename().string() + " is in it twice");
+            if (fs::exists(entry.path)) Fail("unpack", entry.path.filename().string() + " is in the archive twice");
             Files::Write(entry.path, ReadEntry(archive, entry));
             written.push_back(entry.path);
             const auto time = std::chrono::file_clock::from_sys(std::chrono::system_clock::from_time_t(entry.time));
@@ -134,7 +134,7 @@ void Zip::Pack(const Path& folder, const Path& file, const Options& options) {
 void Zip::Unpack(const Path& file, const Path& folder, size_t mostBytes) {
     int error = 0;
     const Archive archive{zip_open(file.c_str(), ZIP_RDONLY, &error)};
-    if (!archive.handle) Fail("unpack " + file.filename().string(), "it is no archive");
+    if (!archive.handle) Fail("unpack " + file.filename().string(), "it is not a zip archive");
     Extract(archive, folder, mostBytes);
 }
 
@@ -145,7 +145,7 @@ void Zip::UnpackBytes(std::string_view bytes, const Path& folder, size_t mostByt
     const Archive archive{zip_open_from_source(source, ZIP_RDONLY, &error)};
     if (!archive.handle) {
         zip_source_free(source);
-        Fail("unpack", "it is no archive");
+        Fail("unpack", "it is not a zip archive");
     }
     Extract(archive, folder, mostBytes);
 }

@@ -142,22 +142,22 @@ void Follow(const Touch& touch) {
     if (found == pointing->presses.end()) return;
     Pressing pressing = *found;
     pointing->presses.erase(found);
-    const auto way = [&](Vector2 to) { return glm::distance(touch.startPosition, to); };
-    event.farthest = pressing.farthest = std::ranges::max(pressing.farthest, touch.position, {}, way);
+    const auto distance = [&](Vector2 to) { return glm::distance(touch.startPosition, to); };
+    event.farthest = pressing.farthest = std::ranges::max(pressing.farthest, touch.position, {}, distance);
     ForgetHidden(pressing);
     if (touch.phase != TouchPhase::Began) Drag(pressing, event);
     if (touch.phase != TouchPhase::Ended) return pointing->presses.push_back(pressing);
 
     Release(pressing, touch.cancelled, event);
-    const bool rests = touch.finger == Touches::MOUSE && Touches::Mouse();
-    if (!rests) Hover(touch.finger, nullptr, event);
+    const bool isMouseOver = touch.finger == Touches::MOUSE && Touches::Mouse();
+    if (!isMouseOver) Hover(touch.finger, nullptr, event);
 }
 
 void FollowMouse() {
     const auto mouse = Touches::Mouse();
-    const bool touches =
+    const bool isPressed =
         std::ranges::any_of(Touches::All(), [](auto& touch) { return touch.finger == Touches::MOUSE; });
-    if (touches) return;
+    if (isPressed) return;
     if (!mouse) return Hover(Touches::MOUSE, nullptr, {});
     SceneObject* under = Pointers::Under(*mouse);
     Hover(Touches::MOUSE, under, EventOf(Touches::MOUSE, *mouse, *mouse, Vector2(0)));

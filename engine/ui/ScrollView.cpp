@@ -92,9 +92,9 @@ void ScrollView::OnBeginDrag(const PointerEvent&) {
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-    const Vector2 way = InUnits(*this, event);
-    Push(way);
-    pushed += way;
+    const Vector2 movement = InUnits(*this, event);
+    Push(movement);
+    pushed += movement;
 }
 
 void ScrollView::OnWheel(const PointerEvent& event) {

@@ -6,7 +6,7 @@
 #include "engine/ui/Touches.h"
 
 // Whether a finger was pressed outside this object in this frame.
-static bool IsLeftAlone(const SceneObject& own, const SceneObject* alsoOwn = nullptr) {
+static bool IsPressedElsewhere(const SceneObject& own, const SceneObject* alsoOwn = nullptr) {
     return std::ranges::any_of(Touches::All(), [&](const Touch& touch) {
         if (touch.phase != TouchPhase::Began) return false;
         const SceneObject* under = Pointers::Under(touch.position);
@@ -14,7 +14,7 @@ static bool IsLeftAlone(const SceneObject& own, const SceneObject* alsoOwn = nul
     });
 }
 
-// --- Writing
+// --- TextField
 
 void TextField::SetText(std::string newText) {
     text = std::move(newText);
@@ -51,7 +51,7 @@ void TextField::OnDisable() {
 
 void TextField::OnUpdate() {
     Control::OnUpdate();
-    if (hasFocus && IsLeftAlone(*Object())) EndEdit();
+    if (hasFocus && IsPressedElsewhere(*Object())) EndEdit();
 }
 
 void TextField::OnText(std::string_view written) {
@@ -128,7 +128,7 @@ void TextField::Show() {
     label->SetText(before + (hasFocus ? "|" : "") + after);
 }
 
-// --- Choosing
+// --- DropDown
 
 void DropDown::SetOptions(std::vector<std::string> newOptions) {
     Close();
@@ -159,7 +159,7 @@ void DropDown::OnDisable() {
 
 void DropDown::OnUpdate() {
     Control::OnUpdate();
-    if (isOpen && (!list || IsLeftAlone(*Object(), list))) Close();
+    if (isOpen && (!list || IsPressedElsewhere(*Object(), list))) Close();
 }
 
 void DropDown::OnPointerClick(const PointerEvent&) {

@@ -8,17 +8,17 @@
 
 namespace {
 
-enum class Act { Press, Move, Lift, Cancel };
+enum class Action { Press, Move, Lift, Cancel };
 
-struct Happening {
-    Act act;
+struct FingerEvent {
+    Action action;
     int64_t finger;
     Vector2 position;
 };
 
 struct State {
     std::vector<Touch> touches;
-    std::vector<Happening> waiting;
+    std::vector<FingerEvent> waiting;
     int64_t lastPress = 0;
     int64_t primaryPress = 0;
     Vector2 primaryPosition{0};
@@ -52,14 +52,14 @@ void MoveTo(Touch& touch, Vector2 position) {
 }
 
 // Returns false if the event must wait for the next frame, because it would hide another one of the same finger.
-bool Apply(const Happening& happening) {
-    const auto& [act, finger, position] = happening;
+bool Apply(const FingerEvent& event) {
+    const auto& [action, finger, position] = event;
     const bool justEnded = std::ranges::any_of(
         state->touches, [&](const Touch& touch) { return touch.finger == finger && touch.phase == TouchPhase::Ended; });
     if (justEnded) return false;
     Touch* touch = Held(finger);
     if (touch && touch->phase == TouchPhase::Began) return false;
-    if (act == Act::Press) {
+    if (action == Action::Press) {
         // The finger is pressed again without having been lifted: the lift event was lost.
         if (touch) {
             touch->phase = TouchPhase::Ended;
@@ -70,10 +70,10 @@ bool Apply(const Happening& happening) {
         return true;
     }
     if (!touch) return true;
-    if (act != Act::Cancel) MoveTo(*touch, position);
-    if (act == Act::Move) return true;
+    if (action != Action::Cancel) MoveTo(*touch, position);
+    if (action == Action::Move) return true;
     touch->phase = TouchPhase::Ended;
-    touch->cancelled = act == Act::Cancel;
+    touch->cancelled = action == Action::Cancel;
     return true;
 }
 
@@ -120,25 +120,25 @@ Vector2 Touches::Wheel() {
 }
 
 void Touches::Press(int64_t finger, Vector2 position) {
-    state->waiting.push_back({Act::Press, finger, position});
+    state->waiting.push_back({Action::Press, finger, position});
 }
 
 void Touches::Move(int64_t finger, Vector2 position) {
     if (finger == MOUSE) state->mouse = position;
-    state->waiting.push_back({Act::Move, finger, position});
+    state->waiting.push_back({Action::Move, finger, position});
 }
 
 void Touches::Lift(int64_t finger, Vector2 position) {
-    state->waiting.push_back({Act::Lift, finger, position});
+    state->waiting.push_back({Action::Lift, finger, position});
 }
 void Touches::Cancel(int64_t finger) {
-    state->waiting.push_back({Act::Cancel, finger, Vector2(0)});
+    state->waiting.push_back({Action::Cancel, finger, Vector2(0)});
 }
 
 void Touches::CancelAll() {
     std::vector<int64_t> fingers;
     for (const Touch& touch : state->touches) fingers.push_back(touch.finger);
-    for (const Happening& happening : state->waiting) fingers.push_back(happening.finger);
+    for (const FingerEvent& event : state->waiting) fingers.push_back(event.finger);
     std::ranges::sort(fingers);
     fingers.erase(std::unique(fingers.begin(), fingers.end()), fingers.end());
     for (int64_t finger : fingers) Cancel(finger);
@@ -159,10 +159,10 @@ void Touches::BeginFrame() {
     }
 
     std::vector<int64_t> busy;
-    std::erase_if(state->waiting, [&](const Happening& happening) {
-        if (std::ranges::count(busy, happening.finger)) return false;
-        if (Apply(happening)) return true;
-        busy.push_back(happening.finger);
+    std::erase_if(state->waiting, [&](const FingerEvent& event) {
+        if (std::ranges::count(busy, event.finger)) return false;
+        if (Apply(event)) return true;
+        busy.push_back(event.finger);
         return false;
     });
 
