@@ -12,7 +12,7 @@
 namespace fs = std::filesystem;
 
 static PerRun<std::map<std::string, std::shared_ptr<void>, std::less<>>> loaded;
-static std::string folder = "content";  // where the game is installed; the same for the whole process
+static std::string folder = "content";  // where the game is installed; the same for every run in this process
 
 const std::string& Assets::Folder() {
     return folder;
@@ -40,7 +40,8 @@ std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path,
     try {
         asset = read(file);
     } catch (const ContentError& error) {
-        // Code may look for an asset that doesn't exist, but a file that exists and can't be read is always a mistake.
+        // A missing file is only a warning, since code may just look whether it exists. A damaged file is always an
+        // error.
         const auto neighbours = Names(kind, fs::path(path).parent_path().string());
         const bool isThere = std::ranges::find(neighbours, path) != neighbours.end();
         isThere ? Log::Error(error.what()) : Log::Warning(error.what());

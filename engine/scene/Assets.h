@@ -1,5 +1,5 @@
-// Loads the files of `content/` by their path: sprites, sounds, data, texts. Each file is loaded once and shared by
-// everybody who asks for it. `ReleaseUnused` frees the assets that nobody holds any more.
+// Loads the files of `content/` by their path: sprites, sounds, data, texts. Each file is loaded once and shared by all
+// callers. `ReleaseUnused` frees the assets to which nothing refers any more.
 #pragma once
 
 #include <map>
@@ -12,15 +12,18 @@
 
 class Assets {
 public:
-    // "Toys/Swing"; none when missing or damaged (which is logged once). A class that can be loaded says where its
-    // files lie and how one is read: `static constexpr std::string_view FOLDER = "sounds";` and `static
-    // std::shared_ptr<T> FromFile(const std::string& path);`, where the path has no ending.
+    // Loads an asset such as "Toys/Swing". Returns null if it is missing or damaged, which is logged once. `T` declares
+    // in which folder its files are and how one is read, by a path such as "sounds/Toys/Swing" without the file
+    // extension:
+    //
+    //     static constexpr std::string_view FOLDER = "sounds";
+    //     static std::shared_ptr<T> FromFile(const std::string& path);
     template <class T>
     static std::shared_ptr<T> Load(std::string_view path) {
         return std::static_pointer_cast<T>(
             Load(T::FOLDER, path, [](const std::string& file) -> std::shared_ptr<void> { return T::FromFile(file); }));
     }
-    // All assets of one class in a folder, sorted by name.
+    // All assets of one class in a folder and its subfolders, sorted by path.
     template <class T>
     static std::vector<std::shared_ptr<T>> LoadAll(std::string_view folder) {
         std::vector<std::shared_ptr<T>> found;
@@ -30,7 +33,8 @@ public:
     }
     static void ReleaseUnused();
 
-    // The paths of all files in a folder, without their extension, sorted. `kind` is the `FOLDER` of an asset class.
+    // The paths for `Load` of all files in a folder and its subfolders, sorted. `kind` is the `FOLDER` of an asset
+    // class.
     static std::vector<std::string> Names(std::string_view kind, std::string_view folder = "");
     static std::string ReadText(const std::string& file);  // relative to the content folder; throws ContentError
     static bool Exists(const std::string& file);
@@ -43,8 +47,9 @@ private:
     static std::shared_ptr<void> Load(std::string_view kind, std::string_view path, Reader read);
 };
 
-// A data file in `data/` that scenes share, such as prices or a list of moves: `class Prices { public: int swing = 10;
-// RECORD(swing) };`. Code may change the loaded values; the next start of the game reads the file again.
+// Base class for the contents of a data file in `data/`, such as prices or a list of moves:
+// `struct Prices : DataFile<Prices> { int swing = 10; RECORD(swing) };`
+// All scenes share the loaded object. Code may change its values; the next start of the game reads the file again.
 template <class T>
 struct DataFile {
     static constexpr std::string_view FOLDER = "data";

@@ -19,7 +19,7 @@ public:
     // Switching a component off stops only its own per-frame handlers; its sequences go on.
     void SetOn(bool on);
     bool IsOn() const { return on; }
-    // The component is switched on, its object is visible in the tree, and both belong to a scene.
+    // Whether the component is switched on and its object is visible (see `SceneObject::IsShown`).
     bool IsRunning() const { return running; }
     bool IsDying() const;
     int64_t Number() const { return number; }  // in order of creation
@@ -34,7 +34,7 @@ public:
     void Destroy();
 
     // The nearest component of a class or interface: on the same object, on the object or its ancestors, on the object
-    // or its descendants.
+    // or its visible descendants.
     template <class T>
     T* Get() const;
     template <class T>
@@ -45,12 +45,13 @@ public:
     void VisitFields(FieldVisitor& visitor) { kind->visitFields(*this, visitor); }
     void VisitOperations(OperationVisitor& visitor) { kind->visitOperations(*this, visitor); }
 
-    // AUTHORED and OPERATIONS extend these lists.
+    // The fields and operations that every component has. AUTHORED and OPERATIONS add those of a derived class.
     void ListFields(FieldVisitor& visitor);
     void ListOperations(OperationVisitor& visitor);
 
 protected:
-    // The object has been added to a scene, visible or not. No `OnCreate` of the scene has run yet.
+    // Called once, when the component is added to a scene, even if its object is hidden. The object's ancestors are in
+    // the scene already, but `OnCreate` has not been called yet.
     virtual void OnPlaced() {}
     // Called once, when the object is first shown. Fields and references are set, but other components may not have
     // been initialised yet.
@@ -88,7 +89,7 @@ private:
     SceneObject* object = nullptr;
     ComponentClass* kind = nullptr;
     int64_t number = 0;
-    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // index in each handler's list in `Lives`; -1: not listed
+    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // index in each handler's list in `Lives`; -1 if not in the list
     int instance = 0;                               // index in `kind->instances`
     int sequences = 0;
     bool on = true, running = false, created = false, started = false, dying = false, gone = false;

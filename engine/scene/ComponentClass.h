@@ -14,9 +14,9 @@ class Component;
 class FieldVisitor;
 class OperationVisitor;
 
-// Registering a class is most of what it costs to compile. So only the compilation unit that contains the class's own
-// file does it: the build defines UNIT_FILES as a list such as "pets/Egg.h pets/Egg.cpp". Without the list, a file
-// registers every class that it includes.
+// Most of the time for compiling a component class goes into registering it. So only the compilation unit that contains
+// the class's own file does it: the build defines UNIT_FILES as the files in the unit, such as "pets/Egg.h
+// pets/Egg.cpp". Without this list, a file registers every class that it includes.
 #ifndef UNIT_FILES
 #define UNIT_FILES ""
 #endif
@@ -43,8 +43,8 @@ public:
         instances.push_back(component);
         return int(instances.size()) - 1;
     }
-    // Counts how often a class went from no instance to one. Cached lists of classes with instances are outdated when
-    // it has changed.
+    // Counts how often the first instance of a class was created. `Scene` caches lists of the classes that have
+    // instances, and renews them when this number has changed.
     static inline int64_t arrivals = 0;
 
     static ComponentClass* Find(std::string_view name);

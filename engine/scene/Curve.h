@@ -1,5 +1,5 @@
-// A curve through keys, drawn by hand in a content file: the arc of a jump, the bounce of a button. Outside its keys it
-// keeps its first or last value, or repeats.
+// A curve through keyframes, such as the arc of a jump or the bounce of a button. Before the first and after the last
+// key it keeps their values, or it repeats.
 #pragma once
 
 #include <vector>

@@ -10,8 +10,8 @@
 
 #include "engine/scene/Ref.h"
 
-// Logs the exception that is being handled, so that the remaining handlers still run. `place` names the object whose
-// handler threw.
+// Logs the exception that is being handled. Call it in a `catch` block, so that the remaining handlers still run.
+// `place` names the object whose handler has thrown.
 void LogHandlerException(std::string_view place);
 
 template <class... Args>
@@ -38,7 +38,7 @@ public:
     int Add(Owner* owner, void (Base::*method)(Args...)) {
         return Add(static_cast<Referable*>(owner), [owner, method](Args... args) { (owner->*method)(args...); });
     }
-    // A handler without an owner, for static services that live as long as the process.
+    // A handler without an owner, for static services that are never destroyed while the game runs.
     int Add(Function function) { return Add(nullptr, std::move(function)); }
 
     void Remove(const Referable* owner) {

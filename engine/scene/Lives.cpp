@@ -12,8 +12,8 @@
 
 namespace {
 
-// The components that override one per-frame handler, in order of creation. A component that is removed during the
-// iteration leaves a null.
+// The components that override one per-frame handler, in order of creation. Removing a component only sets its entry to
+// null, because the list may be in use; `Visit` erases these entries before the next pass.
 struct FrameList {
     std::vector<Component*> components;
     bool hasHoles = false, isUnsorted = false;
@@ -31,7 +31,7 @@ struct State {
     bool isQuitting = false;
 };
 PerRun<State> state;
-PerRun<std::map<std::string, double>> lastThrown;  // real time of the last log entry, by its text
+PerRun<std::map<std::string, double>> lastThrown;  // when an exception was last thrown, in real time, by its log text
 
 template <class F>
 void EachInTree(SceneObject& tree, const F& visit) {
@@ -121,8 +121,8 @@ void Lives::WakeAll(const std::vector<Component*>& components) {
         if (component->created || component->IsDying() || !component->object->shownInTree) continue;
         component->created = true;
         Call(*component, &Component::OnCreate);
-        // A duplicate of a singleton destroys itself in `OnCreate`. Without `created` its `OnDestroy` isn't called,
-        // which would undo what the first instance has set up.
+        // A duplicate of a singleton destroys itself in `OnCreate`. Its `OnDestroy` must not run, since it would undo
+        // what the first instance has set up; resetting `created` prevents that.
         if (component->IsDying()) component->created = false;
     }
     for (Component* component : components) UpdateRunning(*component);
@@ -251,7 +251,7 @@ void Lives::DestroyLater(Component& component) {
 }
 
 void Lives::EndDying() {
-    // Handlers may destroy more objects. These are destroyed in the same loop.
+    // Handlers that are called here may destroy more objects, so the lists can grow during the loops.
     for (size_t i = 0; i < state->dyingComponents.size(); i++) End(*state->dyingComponents[i]);
     state->dyingComponents.clear();
     for (size_t i = 0; i < state->dying.size(); i++) End(*state->dying[i]);
@@ -274,7 +274,8 @@ void Lives::End(SceneObject& tree) {
         tree.Detach();
         EachInTree(tree, [](SceneObject& object) { object.dying = true; });
     }
-    // Includes components that were being destroyed on their own, and those that handlers add to the tree meanwhile.
+    // Also finds components that were being destroyed on their own, and those that handlers have added to the tree
+    // meanwhile.
     const auto findLiving = [&tree] {
         std::vector<Component*> living;
         EachInTree(tree, [&living](SceneObject& object) {
@@ -330,7 +331,7 @@ void Lives::FreeEnded() {
     if (state->ended.empty() && state->endedComponents.empty()) return;
     const auto isGone = [](const auto* one) { return one->gone; };
     std::erase_if(state->starting, isGone);
-    // Changing the scene may already have destroyed objects that were waiting to be destroyed.
+    // A change of scene may have destroyed objects that were still in these lists.
     std::erase_if(state->dying, isGone);
     std::erase_if(state->dyingComponents, isGone);
     state->endedComponents.clear();

@@ -21,7 +21,7 @@ private:
 
 class Lives {
 public:
-    // --- The handlers of one frame, in order of creation
+    // --- For the frame loop. The components' handlers are called in the order in which the components were created.
     static void StartNew();
     static void Visit(Handler handler);  // handler: FixedUpdate, Update, Animate or LateUpdate
     // Handler: Pause, Focus or Quit; calls every component whose `OnCreate` has run.
@@ -36,8 +36,8 @@ public:
     static void Enter(SceneObject& tree, Scene* scene);  // adds the object and its descendants to the scene
     // Starts or stops components after the object was shown, hidden or moved to another parent.
     static void UpdateShown(SceneObject& tree);
-    static void Wake(SceneObject& object, Component& added);
-    static void UpdateRunning(Component& component);
+    static void Wake(SceneObject& object, Component& added);  // calls the first handlers of a new component
+    static void UpdateRunning(Component& component);          // calls `OnEnable` or `OnDisable` if necessary
     static void DestroyLater(SceneObject& tree);
     static void DestroyLater(Component& component);
     static void End(SceneObject& tree);  // destroys the object immediately and calls all its handlers

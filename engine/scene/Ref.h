@@ -9,7 +9,7 @@
 
 class Referable;
 
-// Tells the Refs of one target whether it still exists. Freed when the last Ref is gone.
+// Tells the Refs of one target whether it still exists. Freed when the target is destroyed and no Ref is left.
 struct LifeMark {
     Referable* target;
     int references = 0;

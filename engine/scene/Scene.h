@@ -12,7 +12,8 @@
 
 class SceneObject;
 
-// A scene that loads in the background. Its progress stops at 0.9 until `mayActivate` allows the change.
+// The state of a scene that loads in the background. `progress` stops at 0.9 until `mayActivate` allows the change of
+// scene.
 struct SceneLoading {
     float progress = 0;
     bool mayActivate = true;
@@ -21,14 +22,14 @@ struct SceneLoading {
 
 class Scene {
 public:
-    // --- The active scene; before the first one its name is empty and its number -1.
+    // --- The active scene. Before the first scene, its name is empty and its number is -1.
     static const std::string& ActiveName();
     static int ActiveNumber();
 
     static bool Exists(std::string_view name);
     static std::string NameOf(int number);  // empty if no scene has this number
 
-    // --- Asking for another one. The last asked for in a frame wins; an unknown one is logged and changes nothing.
+    // --- Changing the scene. The last request in a frame counts; an unknown scene is logged and changes nothing.
     static void Load(std::string_view name);
     static void Load(int number);
     template <class E>
@@ -37,11 +38,11 @@ public:
     static void Reload();
     static std::shared_ptr<SceneLoading> LoadInBackground(int number);
 
-    // Raised after the old scene's objects are destroyed and before the new ones are created.
+    // Raised between two scenes: the old one's objects are destroyed, and no handler of the new ones has been called.
     inline static PerRun<Event<>> OnActiveSceneChanged;
-    inline static PerRun<Event<>> OnSceneBuilt;
+    inline static PerRun<Event<>> OnSceneBuilt;  // raised after `OnCreate` and `OnEnable` of the new objects
 
-    // --- Finding what is shown in the loaded scenes, the oldest first. Cheap enough to be asked every frame.
+    // --- Finding visible objects and components, the oldest first. Fast enough to be called in every frame.
     template <class T>
     static T* Find(bool hiddenToo = false);
     template <class T>

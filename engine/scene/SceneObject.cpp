@@ -137,7 +137,7 @@ void SceneObject::VisitOperations(OperationVisitor& visitor) {
 // --- Position, rotation and scale
 
 static Vector3 ToAngles(Quaternion q) {
-    // Angles are applied in the order z, x, y. Most objects rotate only about z.
+    // Rotations are applied in the order z, x, y.
     const glm::mat3 m = glm::mat3_cast(q);
     const float x = std::asin(std::clamp(-m[2][1], -1.f, 1.f));
     const bool isUpright = std::abs(m[2][1]) < 0.99999f;

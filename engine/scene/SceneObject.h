@@ -16,7 +16,7 @@ public:
     static SceneObject* Make(std::string_view name, SceneObject* parent = nullptr);
     ~SceneObject() override;
 
-    // --- What it is
+    // --- Name, tags and layer
     const std::string& Name() const { return name; }
     void SetName(std::string name);
     const std::vector<std::string>& Tags() const { return tags; }
@@ -24,18 +24,18 @@ public:
     void SetTags(std::vector<std::string> tags);
     int Layer() const { return layer; }
     void SetLayer(int layer) { this->layer = layer; }
-    int64_t Number() const { return number; }  // unique within the process
+    int64_t Number() const { return number; }  // unique among all objects and components; increases with each new one
     std::string Path() const;                  // "Room/Door/Lamp"
-    bool IsTemplate() const;                   // or a descendant of one
+    bool IsTemplate() const;                   // true for the descendants of a template, too
 
-    // --- Shown or hidden. The handlers run inside the call.
+    // --- Visibility. `OnCreate`, `OnEnable` and `OnDisable` are called before `SetShown` returns.
     void SetShown(bool shown);
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
     bool IsShown() const { return shownInTree; }  // the object and all its ancestors are shown
     bool IsShownItself() const { return shown; }
 
-    // --- Family. Children stand in their order, and dying ones have left already.
+    // --- Parent and children. Objects that are being destroyed are no longer among the children.
     SceneObject* Parent() const;
     void SetParent(SceneObject* parent, bool keepWorldPlace = true);
     const std::vector<SceneObject*>& Children() const { return children; }
@@ -63,11 +63,11 @@ public:
     const std::vector<Component*>& Components() const { return components; }
     void VisitOperations(OperationVisitor& visitor);  // lists SetShown, Show, Hide and Destroy
 
-    // --- Place, turn and size. Setters that change nothing cost nothing.
+    // --- Position, rotation and scale. Setting a value that doesn't change anything costs nothing.
     Vector3 LocalPosition() const { return localPosition; }
     Quaternion LocalRotation() const { return localRotation; }
     Vector3 LocalScale() const { return localScale; }
-    Vector3 LocalAngles() const;  // degrees in [0, 360); z is the rotation in the picture plane
+    Vector3 LocalAngles() const;  // degrees in [0, 360); z is the rotation in 2D
     void SetLocalPosition(Vector3 position);
     void SetLocalRotation(Quaternion rotation);
     void SetLocalScale(Vector3 scale);
@@ -97,16 +97,17 @@ public:
         WorldMatrix();
         return placeVersion;
     }
-    // Increases whenever the object or one of its ancestors gets another parent or another component.
+    // Increases whenever the object or one of its ancestors gets another parent or a new component.
     uint32_t AncestryVersion() const { return ancestryVersion; }
 
-    // --- Copies and ends
+    // --- Copying and destroying
     // Copies the object with its components and children: next to the original (copies of templates go to the active
     // scene), or below a parent with the same local transform. `OnCreate` and `OnEnable` of the copy have run when it
     // returns.
     SceneObject* Copy(SceneObject* parent = nullptr) const;
     SceneObject* CopyAt(Vector3 position, SceneObject* parent = nullptr) const;
-    // Destroys the object at the end of the frame. Until then its handlers still run, but searches no longer find it.
+    // Destroys the object at the end of the frame. From now on it is no longer updated, and searches don't find it. Its
+    // sequences and event handlers still run until then.
     void Destroy();
     void DestroyAfter(double seconds);
     void DestroyNow();

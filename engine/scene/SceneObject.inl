@@ -6,7 +6,7 @@ T* ComponentAs(Component* component) {
     if constexpr (std::is_same_v<T, Component>) {
         return component;
     } else {
-        // For each class number: the offset from the component to its T.
+        // For each class number: the offset in bytes from the component to its base class T.
         constexpr ptrdiff_t UNKNOWN = PTRDIFF_MAX, NONE = PTRDIFF_MAX - 1;
         static std::vector<ptrdiff_t> distances;
         const size_t number = component->Class().number;

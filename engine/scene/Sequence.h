@@ -48,7 +48,7 @@ private:
     std::shared_ptr<SequenceRun> run;
 };
 
-// Something that a sequence can wait for until `IsDone()`, such as background work or an HTTP request.
+// Anything with an `IsDone()`, such as background work or an HTTP request. A sequence can wait for it with `co_await`.
 template <class T>
 concept Finishable = requires(const T& task) {
     { task.IsDone() } -> std::same_as<bool>;

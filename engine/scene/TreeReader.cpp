@@ -9,7 +9,7 @@
 
 namespace {
 
-// The fields of an object itself. Names of components begin with a capital letter instead.
+// The lower-case fields of an object, without the `SPECIAL` ones. Capitalised names are those of its components.
 struct ObjectFields {
     std::string name;
     std::vector<std::string> tags;
@@ -22,7 +22,7 @@ struct ObjectFields {
 
 constexpr std::string_view SPECIAL[] = {"template", "turn", "scale", "children", "changes"};
 
-// The faults of a template file were logged when it was read.
+// The message doesn't repeat what is wrong in a template file, since that was logged when the file was read.
 std::string ProblemOfTemplate(const std::string& path) {
     const bool exists = Assets::Exists("templates/" + path + ".json");
     return (exists ? "there is a fault in the template \"" : "there is no template \"") + path + "\"";

@@ -58,7 +58,7 @@ public:
 
     // Cancelled tweens don't call `then`.
     static void Cancel(int id);
-    static void Cancel(const SceneObject* object);  // also tweens of its components and plain values
+    static void Cancel(const SceneObject* object);  // also the tweens of its components
     static void CancelAll();
     static bool IsRunning(int id);
     static bool IsTweening(const SceneObject* object);
