@@ -34,7 +34,7 @@ std::optional<Vector2> Aim::At(const SceneObject& object) {
         const auto area = OnScreen(*renderer);
         if (const auto middle = area ? MiddleOfVisiblePart(*area) : std::nullopt) return middle;
     }
-    // An object without a sprite may still have a touch shape.
+    // An object without a sprite may still have a touch shape. Touch the object's position then.
     if (!renderers.empty() || !Camera::Main()) return {};
     return MiddleOfVisiblePart(
         {Camera::Main()->ToScreen(object.Position()).x, Camera::Main()->ToScreen(object.Position()).y});

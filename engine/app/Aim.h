@@ -1,4 +1,5 @@
-// Finds the pixel where a finger touches an object. Written visits and tests use it to tap what a player would tap.
+// Finds the pixel where a finger touches an object. Scripts (see Script.h) and tests use it to tap what a player would
+// tap.
 #pragma once
 
 #include <optional>

@@ -9,37 +9,38 @@
 
 class App {
 public:
-    // --- The end. Everyone hears OnQuit, then all objects are destroyed, then the last calls run.
+    // --- Quitting: `OnQuit` of all components, then destroying all objects, then the functions passed to `AtLast`.
     static void Quit();
     // True from just before the first `OnQuit`. From then on nothing new should be created.
     static bool IsQuitting();
-    // Calls the function after all objects were destroyed, for services that save data which is still written until
-    // then.
+    // Calls the function after all objects were destroyed. For services whose saved data may still change while objects
+    // are destroyed.
     static void AtLast(std::function<void()> call);
     // Raised when the program is minimised, after all `OnPause(true)`. Save here: the system may kill a minimised
     // program at any time.
     inline static PerRun<Event<>> AfterPause;
 
-    // --- Keys that belong to the game and to no text field. Each lasts one frame.
+    // --- Keys pressed in this frame. While a text field has the focus, it receives the back key instead of the game.
     static bool BackPressed();
     static bool MiddleButtonPressed();
     // For whatever covers the whole game, such as an advert: while this event has a handler, only that handler receives
     // the back key.
     inline static PerRun<Event<>> OnBackCaught;
 
-    // --- Links: texts that came from elsewhere. Nobody has looked at them yet.
-    // the link that started the game; stays the same until it ends; may be empty
+    // --- Links with which other programs open the game. They may contain anything, so check them.
+    // The link that started the game; empty if there was none. It stays the same until the game ends.
     static const std::string& LaunchLink();
+    // Raised for each link that arrives while the game runs.
     inline static PerRun<Event<const std::string&>> OnLink;
 
-    // --- The pace. The frame loop really keeps to it.
+    // --- Frame rate. The frame loop waits between frames to keep to it.
     static int TargetFrameRate();
     static void SetTargetFrameRate(int framesPerSecond);
 
     // Whether functions are available that children must not reach, such as erasing everything with one tap.
     static bool IsForDevelopers();
 
-    // --- What happens outside, in order. The window tells it, and the script of a headless run in its place.
+    // --- Input and window events, reported by the window or, in a headless run, by the script.
     static void PressBack();
     static void PressMiddleButton();
     static void OpenLink(std::string link);

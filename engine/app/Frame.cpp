@@ -69,8 +69,8 @@ void Frame::Run(float seconds) {
     Audio::Update();
 }
 
-// By default, glibc's allocator raises its threshold after the first large sprite has been freed, and then keeps that
-// much freed memory for each thread.
+// Makes glibc return large blocks to the system when they are freed. By default it raises this threshold after the
+// first large sprite has been freed, and then keeps that much memory for each thread.
 static void ReturnFreedMemory() {
     constexpr int MEGABYTE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, 4 * MEGABYTE);

@@ -1,5 +1,5 @@
-// The main function without its process, so that tests can call it repeatedly. Returns the exit code: 0 for success, 1
-// if something failed, 2 if the command line is wrong.
+// The program's `main` function, which tests can call repeatedly. Returns the exit code: 0 for success, 1 if something
+// failed, 2 if the command line is wrong.
 #pragma once
 
 #include <filesystem>

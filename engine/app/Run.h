@@ -1,5 +1,5 @@
-// One run of the game, from the first scene until everything is destroyed. A process can make several, one after the
-// other: each starts and leaves without any state. Used by the program and by the simulated players in `trials/`.
+// One run of the game, from the first scene until everything is destroyed. A process can have several runs one after
+// the other; no state passes from one to the next. Used by the program and by the simulated players in `trials/`.
 #pragma once
 
 #include <string>

@@ -20,7 +20,7 @@
 #include "engine/ui/Touches.h"
 #include "engine/ui/Typing.h"
 
-// State that the steps of one visit share.
+// State that the steps of one script share.
 struct Script::Memory {
     std::map<int64_t, Vector2> fingers;
     std::vector<std::string> allowed;

@@ -1,26 +1,28 @@
-// A written visit: a text with one step per line that plays the game instead of a player. Its touches take the same
-// path as those of the window, so the game can't tell the difference.
+// A script that plays the game instead of a player, with one step per line. Its touches take the same path as those of
+// the window, so the game can't tell the difference. Texts with spaces are put in quotes.
 //
-//     until shown Intro/Play within 10     # also: gone OBJECT, scene NAME, saved KEY VALUE; 30 seconds if not said
-//     tap Intro/Play                       # an object that is seen, or a pixel: tap 640 360
-//     wait 1.5
-//     drag "Blue egg" to Nest in 1
+//     until shown Intro/Play within 10     # waits for a visible object, at most 10 seconds; 30 if not given.
+//                                          # Also: gone OBJECT, scene NAME, saved KEY VALUE
+//     tap Intro/Play                       # a visible object, or a pixel: tap 640 360
+//     wait 1.5                             # seconds
+//     drag "Blue egg" to Nest in 1         # within 1 second
 //     finger 2 press 100 200               # also: move, lift, tap, drag; finger 0 is the mouse
-//     picture room.png
+//     picture room.png                     # saves a screenshot
 //
 //     note Coins                           # remembers a saved number, for: until risen Coins, until fallen Coins
-//     type "Blue 7"                        # into the field that has the keys; also: key Enter, key Backspace
-//     set framesPerSecond 30               # a choice, as --set makes it, from here on
-//     seed 7                               # chance begins anew, whatever has drawn from it before
-//     developer                            # as --developer, from here on
+//     type "Blue 7"                        # into the text field that has the focus; also: key Enter, key Backspace
+//     set framesPerSecond 30               # changes a setting from here on, as --set does from the start
+//     seed 7                               # restarts the random numbers, whatever has been drawn before
+//     developer                            # from here on, the game runs as with --developer
 //
-// A visit may begin in the middle of a game. These lines hold from before the first scene, wherever they stand:
+// Other steps are: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT; allow TEXT (expects an error with
+// this text in the log, which would otherwise end the script); limit SECONDS (of real time, for the whole script);
+// quit; kill (ends the process immediately, without saving).
 //
-//     include ../players/first-week.txt    # the lines of another file
-//     given Coins 100                      # a saved value
+// A script may begin in the middle of a game, with saved values that are set before the first scene loads:
 //
-// and: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT; allow TEXT (an error that will be logged);
-// limit SECONDS (of real time, for the whole visit); quit; kill (the program ends at once, and nobody saves).
+//     given Coins 100
+//     include ../players/first-week.txt    # inserts the lines of another file
 #pragma once
 
 #include <filesystem>

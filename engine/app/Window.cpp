@@ -194,7 +194,7 @@ void Window::State::SwitchFullScreen() {
 
 // --- System events
 
-// Converts a position in the window to a pixel. Points are counted from the top and may be larger than pixels.
+// Converts a position in the window to a pixel. SDL counts from the top, in points that can be larger than pixels.
 Vector2 Window::State::Pixel(float x, float y) const {
     int width, height;
     SDL_GetWindowSize(window, &width, &height);
@@ -202,7 +202,7 @@ Vector2 Window::State::Pixel(float x, float y) const {
             (1 - (y + 0.5f) / float(height)) * float(Screen::Height())};
 }
 
-// Touch ids start at 1, since 0 is the mouse.
+// The game uses finger 0 for the mouse, so the ids of real fingers are shifted by 1.
 static int64_t Finger(const SDL_TouchFingerEvent& event) {
     return event.fingerId + 1;
 }
