@@ -39,7 +39,7 @@ private:
     std::mutex lock;
     std::condition_variable over;
     bool ended = false;
-    bool noticed = false;  // As the main thread sees it. It changes only between frames.
+    bool noticed = false;  // like `ended`, but only changes on the main thread, between frames
     std::exception_ptr failure;
     std::vector<Callback> callbacks;
 };

@@ -6,8 +6,8 @@
 
 class Crypto {
 public:
-    // AES-256 in CBC mode with PKCS#7 padding. The key has 32 bytes, the vector 16. `Decrypt` throws if the data can't
-    // be decrypted.
+    // AES-256 in CBC mode with PKCS#7 padding. The key has 32 bytes, the initialisation vector 16. `Decrypt` throws if
+    // the data can't be decrypted.
     static std::string Encrypt(std::string_view bytes, std::string_view key, std::string_view vector);
     static std::string Decrypt(std::string_view bytes, std::string_view key, std::string_view vector);
     // PBKDF2 with HMAC-SHA1.

@@ -30,6 +30,7 @@ icu::Locale LocaleOf(std::string_view tag) {
 }
 
 Culture Make(icu::Locale locale) {
+    // Without any language setting, the system reports a technical locale with this name.
     if (locale.getVariant() == std::string_view("POSIX")) locale = icu::Locale::getUS();
     UErrorCode status = U_ZERO_ERROR;
     const icu::DecimalFormatSymbols symbols(locale, status);
@@ -45,8 +46,8 @@ Culture Make(icu::Locale locale) {
 
 PerRun<std::shared_ptr<const Culture>> current;
 
-// Removes everything but letters, so that "p. m.", "P.M." and "pm" compare equal. ICU writes them with narrow and
-// non-breaking spaces.
+// Converts to upper case without full stops and spaces, so that "p. m.", "P.M." and "pm" compare equal. ICU also uses
+// narrow and non-breaking spaces.
 std::string Bare(std::string_view word) {
     std::string letters = Text::Upper(word);
     for (const char* sign : {".", " ", "\u00a0", "\u202f"}) letters = Text::Replace(letters, sign, "");
@@ -105,7 +106,7 @@ struct DateText {
             if (numbers.size() >= 5 && ReadOffset(text)) return true;
             const size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
             if (digits > 0) {
-                // Only seven decimals of a second are kept.
+                // The seventh number is the fraction of the second. With seven digits it is in steps of 100 ns.
                 const bool areDecimals = numbers.size() == 6;
                 Number number{0, digits, text.size() > digits ? text[digits] : '\0'};
                 std::string figures(text.substr(0, digits));
@@ -228,7 +229,7 @@ std::optional<DateTime> Culture::ReadDate(std::string_view text) const {
     DateText found;
     if (!found.Read(Text::Trim(text)) || found.numbers.size() < 3 || found.numbers.size() > 7) return {};
     auto& numbers = found.numbers;
-    // A colon belongs to the time, which may stand before the date.
+    // A colon after the first number means that the time is written before the date.
     if (numbers[0].next == ':') std::rotate(numbers.begin(), numbers.end() - 3, numbers.end());
     numbers.resize(7, Number{0, 0, '\0'});
 

@@ -31,7 +31,7 @@ public:
     // Writes 0.5 as "50.00 %", with the space and the sign that this culture uses.
     std::string WritePercent(double share, int decimals) const;
 
-    // Returns no number if any part of the text doesn't belong to one. Thousands separators are ignored.
+    // These two return nothing unless the whole text is a number. `ReadNumber` ignores thousands separators.
     std::optional<double> ReadNumber(std::string_view text) const;
     std::optional<int> ReadInt(std::string_view text) const;
     // Reads a numeric date, with or without a time.
@@ -45,6 +45,6 @@ public:
 
 private:
     std::string tag;
-    char decimalSign;  // "." or ","; `ReadNumber` accepts both
+    char decimalSign;  // "." or ","; the other one separates thousands
     DateOrder order;
 };

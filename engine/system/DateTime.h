@@ -1,8 +1,9 @@
 // A date with time of day, from year 1 to 9999, in steps of 100 ns: saved dates have seven decimals. The earliest date
 // stands for "none" in saved games. `Clock::Now()` returns the current date.
-// | A date is local, UTC, or has no time zone, for example after it was typed in or cut to its day. Two dates with a
-// time zone are compared as points in time, so that neither daylight saving time nor travelling changes a timer.
-// Otherwise their displayed values are compared.
+//
+// A date is local, UTC, or has no time zone, for example after it was typed in or cut to its day. Two dates with a time
+// zone are compared as points in time, so that neither daylight saving time nor travelling changes a timer. Otherwise
+// their displayed values are compared.
 #pragma once
 
 #include <compare>

@@ -22,7 +22,8 @@ public:
     // The player's language and country, such as "de-DE".
     std::string Language() const { return std::string(Culture::Current().Tag()); }
 
-    // In megabytes. Measured at most once a second, so it may be called in every frame.
+    // Memory is in megabytes. The used memory and the network are measured at most once a second, so these functions
+    // may be called in every frame.
     int MemoryUsed() const;
     int MemoryTotal() const;
     NetworkKind Network() const;

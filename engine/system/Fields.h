@@ -151,12 +151,11 @@ FIELD_TRAITS(float)
 FIELD_TRAITS(double)
 FIELD_TRAITS(std::string)
 FIELD_TRAITS(DateTime)  // such as "2024-03-05T10:20:30.0000000+01:00"
-// In content files: [x, y]; [x, y, z] or [x, y]; "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1; [x, y, width,
-// height]. Saved records store the same numbers by name.
-FIELD_TRAITS(Vector2)
-FIELD_TRAITS(Vector3)
-FIELD_TRAITS(Color)
-FIELD_TRAITS(Rect)
+// The following types are written like this in content files. Saved records store their numbers by name.
+FIELD_TRAITS(Vector2)  // [x, y]
+FIELD_TRAITS(Vector3)  // [x, y, z] or [x, y]
+FIELD_TRAITS(Color)    // "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1
+FIELD_TRAITS(Rect)     // [x, y, width, height]
 
 template <std::integral T>
 struct FieldTraits<T> {

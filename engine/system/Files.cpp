@@ -49,7 +49,7 @@ auto Try(std::string_view what, const Path& file, F action) {
     }
 }
 
-// Closes the open file in its destructor.
+// A file descriptor that is closed automatically.
 struct Descriptor {
     Descriptor(const Path& file, int flags) : number(open(file.c_str(), flags | O_CLOEXEC, 0600)) {}
     ~Descriptor() {

@@ -38,16 +38,17 @@ public:
     static void Write(LogKind kind, std::string_view text, std::string_view tag = "", std::string_view object = "",
                       Place place = Place::current());
 
-    // Logs the same text from the same place only once until the game ends.
+    // Logs an error only the first time in a run of the game; later calls with the same text do nothing.
     static void ErrorOnce(std::string_view text, Place place = Place::current());
 
-    // Calls the listener with every further line. Returns a number that ends this.
+    // Calls the listener with every further line. Returns a number for `StopListening`.
     static int Listen(std::function<void(const LogLine&)> listener);
     static void StopListening(int number);
 
-    // Called by the frame loop and before a change of scene.
+    // Called by the frame loop and when the scene changes.
     static void TellListeners();
     static void SetScene(std::string_view name);
-    // Writes all further lines also to this file. The previous file is kept next to it.
+    // Writes all further lines also to this file. The file of the previous start is kept next to it, with "-before" in
+    // its name.
     static void SetFile(const std::string& file);
 };

@@ -6,7 +6,7 @@
 
 class MainThread {
 public:
-    // Callable from any thread, even before `main`. The functions run in the order of the calls.
+    // Callable from any thread. The functions run in the order of the calls.
     static void Post(std::function<void()> action);
 
     // Like `Post`, but never in the frame that is just starting. Used for answers, so that they can't arrive while the

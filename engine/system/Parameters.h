@@ -5,10 +5,10 @@
 //         std::string text;
 //         DateTime since;
 //         RECORD(text, since)
+//         static bool HasDate(const Search& search) { return search.since > DateTime(); }
 //         static std::vector<SentField<Search>> Sending() {
 //             return {{.field = "text", .name = "q", .whenEmpty = true},
-//                     {.field = "since", .format = "yyyy-MM-dd", .when = [](const Search& s) { return s.since >
-//                     DateTime(); }}};
+//                     {.field = "since", .format = "yyyy-MM-dd", .when = HasDate}};
 //         }
 //     };
 #pragma once
@@ -27,7 +27,7 @@ struct SentField {
     std::string_view name = {};    // if empty, the field's name
     std::string_view format = {};  // format for dates (see `DateTime::Format`) or numbers, such as "0.00"
     bool whenEmpty = false;
-    // Sends the field only if this returns true; null: always; exceptions count as false.
+    // Null: the field is always sent. Else only if this returns true; an exception counts as false.
     bool (*when)(const T&) = nullptr;
 };
 

@@ -24,8 +24,9 @@ public:
     static void BeforeFirstScene(std::function<void()> call);
     static void AfterFirstScene(std::function<void()> call);
 
-    // Called by the program: `Begin` collects the list and makes the first part's calls, the other function makes those
-    // of the second. If a call throws, the exception is logged and the next one follows.
+    // Called by the program: `Begin` calls the function passed to `Use`, then everything listed with
+    // `BeforeFirstScene`; `FirstSceneIsThere` calls what was listed with `AfterFirstScene`. If one call throws, the
+    // exception is logged and the next one follows.
     static void Begin();
     static void FirstSceneIsThere();
 };

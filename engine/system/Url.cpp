@@ -19,7 +19,7 @@ public:
     Url Result() const {
         const std::string port = Piece(CURLUPART_PORT), query = Piece(CURLUPART_QUERY);
         std::string text = Piece(CURLUPART_URL);
-        // For file URLs, the library omits the query.
+        // libcurl omits the query of file URLs.
         if (!query.empty() && text.find("?" + query) == text.npos)
             text.insert(std::min(text.find('#'), text.size()), "?" + query);
         return {.text = text,
@@ -41,7 +41,7 @@ private:
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> handle{curl_url(), curl_url_cleanup};
 };
 
-// The library would treat "mailto:somebody" as the name of a file.
+// Whether the link begins with a scheme, as "mailto:somebody" does. libcurl would treat that as a file name.
 bool NamesScheme(std::string_view link) {
     const size_t end = link.find_first_of(":/?#");
     return end != link.npos && link[end] == ':';
