@@ -45,7 +45,7 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
 
 protected:
-    // `atOnce`: change without fading, because the control has just become visible.
+    // `atOnce`: change without fading, because the control is being shown or hidden.
     virtual void OnStateChanged(ControlState state, bool atOnce);
 
     void OnEnable() override;
@@ -112,7 +112,8 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnClick(); }
 };
 
-// The same for drags. It blocks the drags of a list that contains the object.
+// Calls the operations of a scene file for drags that begin on this object. A list that contains the object isn't
+// scrolled by them.
 class DragTrigger : public Component, public IDragHandler {
 public:
     SceneEvent OnBegin, OnMove, OnEnd;

@@ -56,7 +56,7 @@ public:
     static bool AllowsUse(const SceneObject& object);
 };
 
-// While switched on, hides the parts of its children that are outside its rectangle, and their touches there.
+// While switched on, its children are visible and touchable only inside its own rectangle.
 class Clip : public Component {
 public:
     AUTHORED(Component)

@@ -76,6 +76,7 @@ struct Stop {
     float at, inPicture;
 };
 
+// Stretches an image to a length, except for the margins of width `border` at both ends.
 static std::vector<Stop> Stretch(float start, float length, float pictureLength, float border) {
     border = std::min(border, std::min(length, pictureLength) / 2);
     if (border <= 0) return {{start, 0}, {start + length, 1}};
@@ -83,6 +84,7 @@ static std::vector<Stop> Stretch(float start, float length, float pictureLength,
     return {{start, 0}, {start + border, share}, {start + length - border, 1 - share}, {start + length, 1}};
 }
 
+// Cuts the image off outside of `from` and `to`, which are shares of its length.
 static void Cut(std::vector<Stop>& stops, float from, float to) {
     const std::vector<Stop> whole = stops;
     const float start = whole.front().at, length = whole.back().at - start;

@@ -9,7 +9,7 @@ struct GraphicShape {
     std::vector<Vertex> points;
     std::vector<uint16_t> triangles;
 
-    // Adds a rectangle that shows a part of the image.
+    // Adds a rectangle that shows a part of the image, given in texture coordinates.
     void Add(const Rect& area, const Color& color = WHITE, const Rect& ofPicture = {0, 0, 1, 1});
 };
 

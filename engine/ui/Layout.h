@@ -14,7 +14,8 @@ public:
     static void Run();
 };
 
-// Base class for components that take part in the layout. Axis 0 is x, axis 1 is y.
+// Base class for components that take part in the layout: `Fit` sets their own size, `Arrange` places their children.
+// Axis 0 is x, axis 1 is y.
 class LayoutPart : public Component {
 public:
     AUTHORED(Component)
@@ -23,7 +24,7 @@ public:
     virtual void Arrange(int) {}
 };
 
-// Adapts its rectangle to the label, list or grid on the same object.
+// Resizes the rectangle of its object to fit the label, list or grid on the same object.
 class SizeFitter : public LayoutPart {
 public:
     bool width = false, height = true;

@@ -17,7 +17,7 @@ class SceneObject;
 // Code may also call the handlers with an empty event: `trigger->OnPointerUp({})`.
 struct PointerEvent {
     int64_t finger = 0;
-    Vector2 position{0};  // in pixels, like the next one
+    Vector2 position{0};  // in pixels, like the next three
     Vector2 startPosition{0};
     Vector2 farthest{0};  // the finger's farthest position from its start
     Vector2 delta{0};
@@ -43,8 +43,8 @@ POINTER_INTERFACE(IPointerClickHandler, OnPointerClick)
 // The mouse wheel was turned over the object by `delta` notches.
 POINTER_INTERFACE(IWheelHandler, OnWheel)
 
-// A finger has pressed something in this object and moved beyond the drag threshold. If it has pressed another object,
-// that one is released without a click first.
+// A finger has pressed something in this object and moved beyond the drag threshold. If another object was pressed,
+// that one gets `OnPointerUp` first, and no click.
 class IDragHandler {
 public:
     // A finger was pressed where it may begin to drag this object.

@@ -10,12 +10,12 @@ class ProgressBar : public Component {
 public:
     Ref<Image> fill;
     Ref<Label> label;  // "40%"
-    // Raised in the frame after the bar was first shown full.
+    // Raised in the frame after the one in which the bar became full.
     SceneEvent OnDone;
     AUTHORED(Component, fill, label, value, OnDone)
 
     float Value() const { return value; }
-    // Shown with the next `OnUpdate`.
+    // The bar shows the new value after the next `OnUpdate`.
     void SetValue(float value);
     // Shows the current value immediately.
     void Refresh();

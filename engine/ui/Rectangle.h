@@ -29,7 +29,7 @@ struct FieldTraits<Hanging> {
 
 class Rectangle : public Component, public IArea {
 public:
-    // --- What it covers
+    // --- Size and corners
     Vector2 Size() { return Area().Size(); }
     float Width() { return Size().x; }
     float Height() { return Size().y; }
@@ -42,7 +42,7 @@ public:
     std::optional<Vector2> FromScreen(Vector2 pixel);
     bool Covers(Vector2 pixel);
 
-    // --- Where it hangs. Anchors are shares of the parent's area, the pivot is a share of its own.
+    // --- Anchors and pivot, as shares from 0 to 1: anchors of the parent's rectangle, the pivot of its own.
     Vector2 AnchoredPosition();
     void SetAnchoredPosition(Vector2 position);
     Vector2 AnchorMin() const { return anchorMin; }
@@ -63,7 +63,8 @@ public:
     void SetOffsetMin(Vector2 offset);
     void SetOffsetMax(Vector2 offset);
 
-    // `size` is the rectangle's size or, where the anchors differ, its difference to the distance between them.
+    // `size` is the rectangle's size or, where the anchors differ, how much larger it is than the distance between
+    // them.
     AUTHORED(Component, anchorMin, anchorMax, pivot, size, hanging)
 
     // Updates the position after a change of the parent's rectangle, also for its children. All functions above call

@@ -120,7 +120,7 @@ void ScrollView::OnUpdate() {
     Push(velocity * time);
 }
 
-// The content's own layout component was created earlier, so it has already updated the content's size in this frame.
+// Waits for the last axis. All `Fit` calls have been made by then, so the content has its final size of this frame.
 void ScrollView::Arrange(int axis) {
     if (axis == 0 || !content) return;
     const Overhang hidden = Measure();

@@ -61,7 +61,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // How much larger the content is than the view, and the offset of its lower left corner.
+    // `size`: how much larger the content is than the view. `before`: how much of it is hidden on the left and below.
     struct Overhang {
         Vector2 size, before;
     };

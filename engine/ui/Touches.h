@@ -1,6 +1,6 @@
-// All fingers on the screen. The window or a written visit reports what each finger does; the game, the interface and
-// the pointer events read the same list, which doesn't change within a frame. Positions are in pixels from the lower
-// left corner.
+// All fingers on the screen. The window or a script reports what each finger does; the game, the interface and the
+// pointer events read the same list, which doesn't change within a frame. Positions are in pixels from the lower left
+// corner.
 #pragma once
 
 #include <cstdint>
@@ -32,7 +32,7 @@ public:
     static std::span<const Touch> All();
     static const Touch* Find(int64_t press);
 
-    // The primary pointer: the first finger, pressed while no other one was, or the left mouse button.
+    // The primary pointer: the left mouse button, or the finger that was pressed while no other one touched the screen.
     static bool PointerPressed();
     static bool PointerHeld();
     static bool PointerReleased();
@@ -47,8 +47,8 @@ public:
     // The notches by which the wheel was turned in this frame: y is up, x is right.
     static Vector2 Wheel();
 
-    // The following functions report events, in their order. They take effect in the next frame. If a finger has more
-    // events than one frame can show, the rest follows in later frames.
+    // The window or a script calls these functions to report what happens, in the right order. They take effect in the
+    // next frame. If a finger does more than one frame can show, the rest follows in later frames.
     static constexpr int64_t MOUSE = 0;
     static void Press(int64_t finger, Vector2 position);
     static void Move(int64_t finger, Vector2 position);

@@ -34,7 +34,7 @@ public:
     void Open();
     void EndFrame();
     void Paint(Painter& painter) const;
-    // Places an invisible interface element under a button, so that touches and written visits find it.
+    // Places an invisible interface element under a button, so that touches and scripts find it.
     void Cover(const Rect& area, std::string_view name);
     int Covered() const { return int(covered); }
 

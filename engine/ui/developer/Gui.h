@@ -4,8 +4,8 @@
 //     if (Gui::Button({10, 10, 200, 90}, "Reload scene")) Scene::Reload();
 //
 // Rectangles are in pixels from the UPPER left corner of the window. The buttons are in front of everything else, and
-// the game doesn't receive their touches. A written visit taps them by their text. Frames without any button or label
-// cost nothing.
+// the game doesn't receive their touches. Scripts (see Script.h) tap them by their text. Frames without any button or
+// label cost nothing.
 #pragma once
 
 #include <string_view>
