@@ -1,4 +1,5 @@
-// A web server on this machine for tests. It answers each path as the table says, or never, and records the requests.
+// A local web server for tests. It records all requests and answers each path with its prepared text. A path without
+// one gets no answer.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -34,9 +35,11 @@ public:
     }
 
     std::string url, asked;
-    // Replaces the table for answers that change. Set it before the first request; it is called on the server's thread.
+    // Returns the answer to a request, for tests whose answers change. Set it before the first request; it is called on
+    // the server's thread.
     std::function<std::string(const std::string& request)> answering;
-    // Sent repeatedly after a path's answer, until the client disconnects. Set it before the first request.
+    // For each path, text that is repeated after the answer until the client disconnects. Set it before the first
+    // request.
     std::map<std::string, std::string> endless;
 
 private:

@@ -29,7 +29,7 @@ protected:
     // Quits before the test's own members are destroyed, since `OnQuit` handlers may still use them.
     void TearDown() override { Frame::EndRun(); }
 
-    // Runs 60 frames per second, and at least one frame.
+    // Runs frames of 1/60 second for this many seconds, but at least one frame.
     static void Advance(double seconds) {
         do Frame::Run(1 / 60.f);
         while ((seconds -= 1 / 60.0) > 1e-4);

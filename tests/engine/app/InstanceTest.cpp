@@ -18,7 +18,7 @@ protected:
     }
     ~InstanceTest() override { fs::remove_all(folder); }
 
-    // Starts a second game while the first one goes on running its frames.
+    // Starts a second game while the first one is running. Returns the links that the first one receives.
     std::vector<std::string> LinksAfterSecondStart(Instance& first, const std::string& link) {
         auto second = std::async(std::launch::async, [&] { return Instance::Take(folder, link); });
         std::vector<std::string> links;
@@ -44,7 +44,7 @@ TEST_F(InstanceTest, SecondStartGivesUpOnAGameThatHangs) {
     EXPECT_THROW(Instance::Take(folder, "zumbles://room", 100ms), NotAlone);
 }
 
-TEST_F(InstanceTest, FolderIsFreeAfterItsGameHasEnded) {
+TEST_F(InstanceTest, DataFolderCanBeUsedAgainAfterTheGameHasEnded) {
     auto first = Instance::Take(folder, "");
     auto second = std::async(std::launch::async, [&] { return Instance::Take(folder, ""); });
     std::this_thread::sleep_for(50ms);

@@ -109,8 +109,8 @@ protected:
     }
 };
 
-// The test program started by `StartProcess` below. A new process is necessary, since `fork` alone would inherit locks
-// held by other threads.
+// Runs the game in the process that `StartProcess` has started from this same test program. `fork` alone would copy
+// locks that other threads hold.
 class ProcessOfItsOwn : public testing::Environment {
 public:
     static constexpr const char *CONTENT = "TEST_GAME_CONTENT", *HOME = "TEST_GAME_HOME", *LINK = "TEST_GAME_LINK";
@@ -155,7 +155,7 @@ protected:
         return Play(words);
     }
 
-    // Runs in its own process with an invisible window.
+    // Starts the game in its own process, with an invisible window.
     pid_t StartProcess(const std::string& link) {
         const pid_t process = fork();
         if (process != 0) return process;
@@ -226,16 +226,16 @@ TEST_F(ProgramTest, SignalsQuitTheGameProperly) {
     }
 }
 
-TEST_F(ProgramTest, OpensTheFirstSceneAndSavesWhenItQuits) {
+TEST_F(ProgramTest, GameOpensItsFirstSceneAndSavesOnQuitting) {
     EXPECT_EQ(PlayScript("wait 0.1", {"hello", "--scene", "1"}), 0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"hello\"", "first ends", "second begins with \"hello\"",
                                      "thought for 1 frames", "quit", "second ends"));
-    // Data that is only written while quitting has been saved, and no state of the last run is left.
+    // The next run finds the value that was saved while quitting, but not the link that opened the previous run.
     EXPECT_EQ(PlayScript("until saved ends 2"), 0);
     EXPECT_THAT(Notes(), testing::Contains("first begins with \"\""));
 }
 
-TEST_F(ProgramTest, GivenValuesAreSavedBeforeTheVisitBegins) {
+TEST_F(ProgramTest, ScriptMaySetSavedValuesBeforeTheGameStarts) {
     std::ofstream(folder / "player") << "given ends 5";
     const std::string player = "include " + (folder / "player").string();
     EXPECT_EQ(PlayScript("until saved ends 6 within 0\n" + player, {"--scene", "1"}), 0);
@@ -254,7 +254,7 @@ TEST_F(ProgramTest, MinimisingPausesButLosingTheFocusDoesNot) {
                                      "no focus", "pause", "quit", "first ends"));
 }
 
-TEST_F(ProgramTest, ScriptedTouchesReachTheGameLikeRealOnes) {
+TEST_F(ProgramTest, ScriptedTouchesLinksAndBackKeyReachTheGame) {
     EXPECT_EQ(PlayScript("tap first\nback\nlink zumbles://room\nfinger 2 press 5 5\nfinger 0 tap 9 9\nfinger 2 lift"),
               0);
     EXPECT_THAT(Notes(), ElementsAre("first begins with \"\"", "finger 1 Began", "link zumbles://room", "back",
@@ -262,7 +262,7 @@ TEST_F(ProgramTest, ScriptedTouchesReachTheGameLikeRealOnes) {
                                      "finger 0 Ended", "quit", "first ends"));
 }
 
-TEST_F(ProgramTest, FailingVisitNamesItsLine) {
+TEST_F(ProgramTest, FailingScriptReportsItsLine) {
     const struct {
         const char* script;
         const char* scene;

@@ -7,7 +7,7 @@ protected:
     ~ShapeViewTest() override { ChoiceBase::Make("shapes", "false"); }
 };
 
-TEST_F(ShapeViewTest, DrawsOutlinesOverTheScene) {
+TEST_F(ShapeViewTest, TouchShapesAreOutlinedOverTheScene) {
     const std::string objects =
         Square("Picture", GREEN, 9, -3) + R"({"name": "Touch", "TouchBox": {"size": [1, 1]}},)" +
         R"({"name": "Toy", "at": [3, 0, 0], "BodySphere": {"radius": 1, "surface": {"bounce": 1}, "trigger": false}},)";

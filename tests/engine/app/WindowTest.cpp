@@ -13,7 +13,7 @@
 #include "tests/TestRun.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// The drivers stay loaded, so that tools/leaks.txt can list the leaks inside them by name.
+// Keeps the graphics drivers loaded until the end, because tools/leaks.txt names the functions in which they leak.
 extern "C" int dlclose(void*) noexcept {
     return 0;
 }
@@ -92,7 +92,7 @@ TEST_F(WindowTest, FingerAndMouseAreSeparateTouches) {
     EXPECT_FALSE(App::IsPaused());
 }
 
-TEST_F(WindowTest, KeysGoToTheFocusedTextFieldOrElseToTheGame) {
+TEST_F(WindowTest, KeysGoToTheTextFieldWhileItIsEdited) {
     struct Field : ITypist {
         std::string text;
         void OnText(std::string_view typed) override { text += typed; }
@@ -130,7 +130,7 @@ TEST_F(WindowTest, RemembersItsSizeAndKeepsASupportedAspectRatio) {
     }
 }
 
-TEST_F(WindowTest, FitsOnTheScreenAlsoWhenTheScreenHasBecomeSmaller) {
+TEST_F(WindowTest, WindowShrinksToFitTheScreen) {
     SDL_Rect screen;
     ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &screen), 0);
     window.reset();

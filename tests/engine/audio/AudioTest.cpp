@@ -1,4 +1,4 @@
-// Measures the mixed samples.
+// Checks sounds by measuring the samples that the mixer has produced.
 #include <filesystem>
 
 #include "engine/audio/SoundFile.h"
@@ -8,7 +8,7 @@
 
 using AudioTest = Listening;
 
-TEST_F(AudioTest, LoudnessFollowsPositionVolumeAndLevels) {
+TEST_F(AudioTest, LoudnessDependsOnDistanceVolumeAndLevels) {
     Scene::Build(R"({"name": "camera", "tags": ["MainCamera"], "at": [5, 3, -10], "Camera": {}})");
     const struct {
         std::optional<float> offset;
@@ -44,7 +44,7 @@ TEST_F(AudioTest, LoudnessFollowsPositionVolumeAndLevels) {
     }
 }
 
-TEST_F(AudioTest, HandleRefersToOneSoundOnly) {
+TEST_F(AudioTest, HandleOfAnEndedSoundDoesNotAffectLaterSounds) {
     const Voice old = Audio::Play(Tone(0.1));
     EXPECT_TRUE(old.IsPlaying());
     Advance(0.2);
@@ -63,7 +63,7 @@ TEST_F(AudioTest, HandleRefersToOneSoundOnly) {
     EXPECT_FALSE(Voice().IsPlaying());
 }
 
-TEST_F(AudioTest, LayersPlayInSyncToTheSample) {
+TEST_F(AudioTest, TwoLoopsStayInSyncEvenWhileOneIsMuted) {
     Scene::Build(R"({"objects": [{"name": "one", "AudioSource": {"loop": true, "playWhenShown": false}},
                                  {"name": "two", "AudioSource": {"loop": true, "playWhenShown": false}}]})");
     auto* one = Scene::FindByName("one")->Get<AudioSource>();
@@ -100,7 +100,7 @@ TEST_F(AudioTest, SoundsStartAndEndOnTime) {
         {{.pitch = 2, .delay = 0.1f, .from = 0.5f}, 0.1, 0.35},
     };
     for (const auto& [settings, first, last] : CASES) {
-        // One frame of tolerance, because delays are counted from the start of a frame.
+        // Allow one frame of difference, because delays are counted from the start of a frame.
         const double frame = 1 / 60.;
         const Voice voice = Audio::Play(Tone(1), settings);
         const auto heard = Listen(2.2, [&, last = last](int number) {
@@ -157,7 +157,7 @@ TEST_F(AudioTest, ChangeOfSceneEndsItsSoundsWithoutAClick) {
     EXPECT_NEAR(Now().Both(), 2, 0.1);
 }
 
-TEST_F(AudioTest, ManyEffectsReplaceNeitherMusicNorLoops) {
+TEST_F(AudioTest, ManyEffectsDoNotInterruptMusicOrLoops) {
     const Voice music = Audio::Play(Tone(1), {.loop = true, .group = SoundGroup::Music});
     const Voice song = Audio::Play(Tone(5), {.group = SoundGroup::Music});
     const Voice loop = Audio::Play(Tone(1), {.loop = true});
@@ -186,7 +186,7 @@ TEST_F(AudioTest, DamagedOrMissingFileIsSilent) {
 
 using Unheard = TestRun;
 
-TEST_F(Unheard, VoicesEndOnTimeWithoutMixing) {
+TEST_F(Unheard, SoundsEndOnTimeEvenIfNothingIsMixed) {
     const Voice quick = Audio::Play(Tone(1), {.pitch = 2}), loop = Audio::Play(Tone(0.1), {.loop = true});
     Advance(0.45);
     EXPECT_TRUE(quick.IsPlaying());
@@ -196,7 +196,7 @@ TEST_F(Unheard, VoicesEndOnTimeWithoutMixing) {
     EXPECT_TRUE(Audio::Heard().empty());
 }
 
-TEST_F(AudioTest, LengthIsKnownWithoutLoadingTheSound) {
+TEST_F(AudioTest, LengthOfASoundIsKnownWithoutLoadingIt) {
     const std::vector<std::string> names = Assets::Names("sounds");
     int tried = 0;
     for (size_t i = 0; i < names.size(); i += 20) {

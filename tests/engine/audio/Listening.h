@@ -1,4 +1,4 @@
-// For tests of sound: creates clips, and measures the loudness over time.
+// Helpers for sound tests: they create clips and measure the loudness of what is played.
 #pragma once
 
 #include <cmath>
@@ -9,7 +9,7 @@
 
 using Clip = std::shared_ptr<SoundClip>;
 
-// A quiet tone of 480 Hz: exactly eight periods per frame.
+// A quiet tone of 480 Hz. One frame plays exactly eight of its periods.
 inline Clip Tone(double seconds, int channels = 1, int sign = 1) {
     SoundSamples samples{channels, Audio::RATE, {}};
     for (int i = 0; i < std::lround(seconds * Audio::RATE); i++)
@@ -19,7 +19,7 @@ inline Clip Tone(double seconds, int channels = 1, int sign = 1) {
 }
 
 struct Loudness {
-    double left = 0, right = 0;  // 1: as loud as in the clip
+    double left = 0, right = 0;  // 1 is the clip's own loudness
     double Both() const { return std::sqrt((left * left + right * right) / 2); }
 };
 
@@ -27,7 +27,7 @@ class Listening : public TestRun {
 protected:
     void SetUp() override { Audio::Listen(); }
 
-    // Runs one frame. Time stands still until all files are loaded, as in every run on a simulated clock.
+    // Runs frames for this many seconds. Waits for files that are still loading, so that loading takes no game time.
     static void Advance(double seconds) {
         do {
             Background::WaitForAll();
@@ -35,7 +35,7 @@ protected:
         } while ((seconds -= 1 / 60.0) > 1e-4);
     }
 
-    // Loudness of the last frame.
+    // The loudness of the last frame.
     static Loudness Now() {
         const auto heard = Audio::Heard();
         double left = 0, right = 0;
@@ -47,7 +47,8 @@ protected:
         return {std::sqrt(left / moments) / full, std::sqrt(right / moments) / full};
     }
 
-    // Plays these seconds and returns when sound was first and last heard.
+    // Runs frames for this many seconds. Returns when sound was first and last heard, in seconds, or -1 if all was
+    // silent.
     static std::pair<double, double> Listen(double seconds, const std::function<void(int frame)>& each = {}) {
         double first = -1, last = -1, time = 0;
         for (int frame = 0; frame < std::lround(seconds * 60); frame++) {

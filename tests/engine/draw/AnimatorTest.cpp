@@ -35,7 +35,7 @@ void ExpectNear(Vector3 found, Vector3 expected) {
     EXPECT_LT(glm::distance(found, expected), 0.1f) << found.x << ", " << found.y;
 }
 
-TEST_F(AnimatorTest, AnimatesPartsAndContinuesWithTheNextClip) {
+TEST_F(AnimatorTest, ClipMovesItsPartsAndIsFollowedByTheNextClip) {
     animator->Play("Slide");
     Advance(0.5);
     ExpectNear(seat->LocalPosition(), {2, 1, 7});
@@ -52,7 +52,7 @@ TEST_F(AnimatorTest, AnimatesPartsAndContinuesWithTheNextClip) {
     EXPECT_EQ(seat->LocalScale(), Vector3(1));
 }
 
-TEST_F(AnimatorTest, LeavesValuesWithoutKeysUnchanged) {
+TEST_F(AnimatorTest, OnlyAPlayingClipOverwritesPositionsSetByCode) {
     const auto touched = [&](const std::function<void()>& prepare) {
         animator->SetOn(true);
         animator->Play("Slide");
@@ -77,7 +77,7 @@ TEST_F(AnimatorTest, TweensOverrideAnimatedValues) {
     EXPECT_EQ(seat->LocalPosition(), Vector3(-1, -1, 0));
 }
 
-TEST_F(AnimatorTest, LoopsSwitchesClipsAndReturnsTheirLengths) {
+TEST_F(AnimatorTest, ClipLoopsUntilAnotherOneIsPlayed) {
     animator->Play("Wheel");
     Advance(5.125);
     EXPECT_NEAR(toy->LocalAngles().z, 90, 13);
@@ -93,7 +93,7 @@ TEST_F(AnimatorTest, LoopsSwitchesClipsAndReturnsTheirLengths) {
     EXPECT_EQ(animator->Length("Missing"), 0);
 }
 
-TEST_F(AnimatorTest, ChangesImagesInTheWorldAndOnCanvases) {
+TEST_F(AnimatorTest, ClipMayChangeSpritesAndCanvasImages) {
     auto* sprite = seat->Add<Sprite>();
     auto* image = light->Add<Image>();
     animator->clips = MotionSet::FromText(R"({"Glow": {"parts": {

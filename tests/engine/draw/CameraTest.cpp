@@ -23,7 +23,7 @@ TEST_F(CameraTest, ConvertsBetweenWorldAndScreen) {
     EXPECT_LT(glm::distance(camera->ToWorld(above), Vector3(3, 1, 0)), 1e-3);
 }
 
-TEST_F(CameraTest, MainCameraIsFoundAgainInEachScene) {
+TEST_F(CameraTest, MainCameraBelongsToTheCurrentScene) {
     Show("");
     EXPECT_EQ(Camera::Main()->Object()->Name(), "Camera");
     Scene::Build(R"({"objects": [{"name": "A", "Camera": {}}, {"name": "B", "tags": ["MainCamera"], "Camera": {}}]})");

@@ -5,7 +5,7 @@
 using LineTest = PictureRun;
 
 TEST_F(LineTest, HasRoundJointsRoundEndsAndAColourAtEachEnd) {
-    // The points are in world coordinates, independent of the object's position.
+    // The line's points are world coordinates, so the object's position doesn't move them.
     Show(R"({"name": "Hose", "at": [50, 50, 0], "Line": {"points": [[-3, 0, 0], [0, 0, 0], [0, 3, 0]],
              "startWidth": 1, "endWidth": 1, "startColor": "#FF0000", "endColor": "#0000FF"}})");
     const auto isDrawn = [](float x, float y) { return ColorAt(x, y) != BLACK; };
@@ -20,7 +20,7 @@ TEST_F(LineTest, HasRoundJointsRoundEndsAndAColourAtEachEnd) {
     line->SetPoint(0, {-3, -4, 0});
     EXPECT_FALSE(isDrawn(-2.5f, 0));
     EXPECT_TRUE(isDrawn(-3, -4));
-    // Identical points: nothing is drawn, and nothing fails.
+    // A line whose points are all equal draws nothing.
     line->SetPoints(std::vector<Vector3>(8, Vector3(1, 1, 0)));
     EXPECT_FALSE(isDrawn(1, 1));
 }

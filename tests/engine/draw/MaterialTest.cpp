@@ -17,7 +17,7 @@ static std::shared_ptr<Texture> Plain(Color color) {
     return texture;
 }
 
-TEST_F(MaterialTest, EachKindIsDrawnWithItsParameters) {
+TEST_F(MaterialTest, EachKindOfMaterialUsesItsParameters) {
     const MaterialCase CASES[] = {
         {MaterialKind::Plain, [](Material& m) { m.SetNumber("_Unknown", 3); }, WHITE, WHITE},
         {MaterialKind::TwoColors, [](Material& m) { m.SetColor("_TopColor", RED), m.SetColor("_BottomColor", RED); },
@@ -53,7 +53,7 @@ TEST_F(MaterialTest, EachKindIsDrawnWithItsParameters) {
     }
 }
 
-TEST_F(MaterialTest, CopyCanBeChangedAlone) {
+TEST_F(MaterialTest, ChangingOneObjectsMaterialLeavesOthersUnchanged) {
     Show(Square("A", WHITE, 0, 0) + Square("B", WHITE, 0, 0));
     const auto shared = std::make_shared<Material>(MaterialKind::TwoColors);
     auto *a = Scene::FindByName("A")->Get<Mesh>(), *b = Scene::FindByName("B")->Get<Mesh>();
@@ -71,7 +71,7 @@ TEST_F(MaterialTest, MasksAffectOnlyRenderersThatUseThem) {
     auto* thing = Scene::Find<Mesh>();
     auto* mask = Scene::Find<SpriteMask>();
     mask->SetPicture(std::make_shared<Artwork>(Plain(WHITE)));
-    mask->Object()->SetLocalScale(50);  // 2 × 2 units
+    mask->Object()->SetLocalScale(50);  // the mask now covers 2 × 2 units
     EXPECT_EQ(ColorAt(-0.5f, 0), RED);
     thing->SetMask(MaskMode::InsideMasks);
     EXPECT_EQ(ColorAt(-0.5f, 0), BLACK);

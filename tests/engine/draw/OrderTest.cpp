@@ -1,4 +1,4 @@
-// Checks the drawing order by the pixel in the middle of overlapping squares.
+// Checks which of several overlapping squares is drawn on top, by the colour of the pixel in the middle.
 #include "tests/engine/draw/PictureRun.h"
 
 using OrderTest = PictureRun;
@@ -8,7 +8,7 @@ struct OrderCase {
     Color top;
 };
 
-TEST_F(OrderTest, TopmostSquareIsDrawnLast) {
+TEST_F(OrderTest, OrderDepthAndGroupDecideWhichSquareIsOnTop) {
     const OrderCase CASES[] = {
         {"the nearer one", Square("A", RED, 0, 1) + Square("B", GREEN, 0, 2), RED},
         {"order before depth", Square("A", RED, 0, 1) + Square("B", GREEN, 1, 2), GREEN},
@@ -28,7 +28,7 @@ TEST_F(OrderTest, TopmostSquareIsDrawnLast) {
     }
 }
 
-TEST_F(OrderTest, OrderFollowsChangesAtRunTime) {
+TEST_F(OrderTest, ChangedOrderTakesEffectInTheNextPicture) {
     Show(Group(0, 3, Square("A", RED, 0, 0)) + Square("B", GREEN, 0, 2));
     auto* group = Scene::Find<SortingGroup>();
     ASSERT_EQ(ColorAt(0, 0), GREEN);

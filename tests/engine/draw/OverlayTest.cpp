@@ -1,4 +1,4 @@
-// Drawing over the finished world: overlays in their order, then handlers of `OnScreenDrawn`.
+// Overlays are drawn over the finished world, and handlers of `OnScreenDrawn` paint over the overlays.
 #include "engine/draw/Painter.h"
 #include "tests/engine/draw/PictureRun.h"
 
@@ -33,7 +33,7 @@ TEST_F(OverlayTest, OverlaysCoverTheWorldInTheirOrder) {
         {"name": "Lower", "Pane": {"order": 1, "color": "#00FF00", "area": [10, 10, 60, 60]}})");
     EXPECT_EQ(PixelAt(15, 15), GREEN);
     EXPECT_EQ(PixelAt(25, 25), BLUE);
-    EXPECT_EQ(PixelAt(25, 55), RED);  // cut off by the outer clip
+    EXPECT_EQ(PixelAt(25, 55), RED);  // the outer clip ends at y = 50
     EXPECT_EQ(PixelAt(5, 5), RED);
 }
 
@@ -45,14 +45,14 @@ TEST_F(OverlayTest, ClipsCanBeNested) {
     EXPECT_EQ(PixelAt(55, 30), BLACK);
 }
 
-TEST_F(OverlayTest, RenderersBelowAnOverlayAreNotDrawnByCameras) {
+TEST_F(OverlayTest, ChildrenOfAnOverlayAreNotDrawnByCameras) {
     Show(R"({"name": "Pane", "Pane": {"area": [0, 0, 0, 0]}, "children": [)" +
          List(Square("Thing", GREEN, 0, 0, R"(, "scale": [10, 10, 1])")) + "]}");
-    EXPECT_EQ(ColorAt(0, 0), BLACK);  // its position in the world
-    EXPECT_EQ(PixelAt(5, 5), GREEN);  // its position in pixels
+    EXPECT_EQ(ColorAt(0, 0), BLACK);  // the camera doesn't draw the square in the world
+    EXPECT_EQ(PixelAt(5, 5), GREEN);  // the overlay draws the square in pixels
 }
 
-TEST_F(OverlayTest, ScreenDrawnHandlersDrawOverOverlays) {
+TEST_F(OverlayTest, HandlersOfOnScreenDrawnPaintOverOverlays) {
     Show(R"({"name": "Pane", "Pane": {"color": "#00FF00"}})");
     Drawing::OnScreenDrawn->Add([](Painter& painter) { painter.Quad({30, 30, 10, 10}, {.tint = BLUE}); });
     EXPECT_EQ(PixelAt(35, 35), BLUE);

@@ -1,5 +1,5 @@
-// For tests of drawing: a small window that shows 10 × 10 units around the origin, and functions that put squares into
-// it.
+// Base class for drawing tests: a small window that shows 10 × 10 units around the origin, and functions that create
+// coloured squares.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -22,7 +22,7 @@ protected:
         return objects;
     }
 
-    // A square of 2 × 2 units in one colour.
+    // The JSON of a square of 2 × 2 units in one colour.
     static std::string Square(std::string name, Color color, int order, double z, std::string more = "") {
         return R"({"name": ")" + name + R"(", "at": [0, 0, )" + Text(z) + "]" + more +
                R"(, "Mesh": {"points": [[-1, -1], [1, -1], [-1, 1], [1, 1]], "order": )" + std::to_string(order) +

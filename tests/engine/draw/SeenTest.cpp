@@ -1,9 +1,9 @@
-// Notifications of renderers that become visible or invisible, with and without a GPU.
+// Components are notified when their object becomes visible or invisible, with and without a GPU.
 #include "engine/draw/Graphics.h"
 #include "engine/draw/Sprite.h"
 #include "tests/engine/draw/PictureRun.h"
 
-// Records its notifications as "in" and "out".
+// Records "in" when its object becomes visible, and "out" when it becomes invisible.
 class Watcher : public Component, public ISeen {
 public:
     AUTHORED(Component)
@@ -80,7 +80,7 @@ TEST_F(SeenTest, EachChangeOfVisibilityIsReportedOnce) {
     }
 }
 
-TEST_F(SeenTest, IsSeenIsCorrectInOnStart) {
+TEST_F(SeenTest, OnStartAlreadyKnowsWhetherTheObjectIsVisible) {
     Start("[1, 0, 0]");
     EXPECT_TRUE(watcher->wasSeenAtStart);
     Start("[20, 0, 0]");

@@ -1,9 +1,10 @@
-// Painting into a texture: a camera that never clears it draws stamps that exist for one frame.
+// Painting into a texture: a camera that never clears the texture draws stamps, each of which exists for one frame.
 #include "tests/engine/draw/PictureRun.h"
 
 class TargetTest : public PictureRun {
 protected:
-    // The canvas shows its image × the painted texture. The stamps are on a separate layer.
+    // The canvas shows its own image multiplied by the painted texture. Only the painting camera draws the stamps'
+    // layer.
     TargetTest() {
         Show(R"({"name": "Canvas", "Mesh": {"points": [[-4, -4], [4, -4], [-4, 4], [4, 4]]}},
                 {"name": "Stamps", "at": [0, 0, -10], "Camera": {"halfHeight": 4, "clear": "Never", "layers": [5]}})");
@@ -28,7 +29,7 @@ protected:
     Camera* stampCamera = nullptr;
 };
 
-TEST_F(TargetTest, StrokeStaysAfterItsStampsAreDestroyed) {
+TEST_F(TargetTest, PaintStaysAfterItsStampsAreDestroyed) {
     const Color pink = Color::FromBytes(255, 154, 203);
     Stamp({-2, 2}, pink);
     Advance(100 / 60.0);
@@ -48,12 +49,12 @@ TEST_F(TargetTest, StampsAreNotVisibleOnTheScreen) {
     EXPECT_EQ(ColorAt(0, 0), WHITE);
 }
 
-TEST_F(TargetTest, DrawsOnRequestAndRaisesOnDrawn) {
+TEST_F(TargetTest, CameraOnRequestDrawsOnlyWhenItIsCalled) {
     int told = 0;
     stampCamera->onRequest = true;
     stampCamera->OnDrawn.Add([&](Camera& camera) {
         told++;
-        camera.Draw();  // draws again, to read the texture
+        camera.Draw();  // drawing again inside the handler must not raise `OnDrawn` again
     });
     Stamp({0, 0}, RED);
     Advance(0);

@@ -1,4 +1,4 @@
-// A simple replacement for a canvas: below it, a unit is a pixel.
+// A minimal overlay in place of a canvas: its children are measured in pixels.
 #pragma once
 
 #include "engine/draw/Renderer.h"

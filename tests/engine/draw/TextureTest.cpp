@@ -76,7 +76,7 @@ TEST_F(TextureTest, TransparentEdgesAreNotDark) {
     for (float x = -4; x < 4; x += 0.5f) EXPECT_EQ(ColorAt(x, 0), WHITE) << x;
 }
 
-TEST_F(TextureTest, ImagesArePlacedByTheirPivotAndFillTheirArea) {
+TEST_F(TextureTest, ImageIsPlacedByItsPivot) {
     const auto picture = Artwork::FromSvg(
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 100" data-pivot="0 1">)"
         R"(<rect width="200" height="100" fill="#00FF00"/><rect width="100" height="50" fill="#FF0000"/></svg>)");
@@ -87,7 +87,7 @@ TEST_F(TextureTest, ImagesArePlacedByTheirPivotAndFillTheirArea) {
     Scene::Find<Sprite>()->SetPicture(picture);
     EXPECT_EQ(ColorAt(-0.06, -0.1), BLACK);
     EXPECT_EQ(ColorAt(0.06, -0.06), RED);
-    EXPECT_EQ(ColorAt(0.94, -0.06), GREEN);  // the last pixel, at half the size
+    EXPECT_EQ(ColorAt(0.94, -0.06), GREEN);  // just inside the image's right edge
     EXPECT_EQ(ColorAt(0.94, -0.44), GREEN);
     EXPECT_EQ(ColorAt(1.06, -0.1), BLACK);
     EXPECT_EQ(Artwork::FromSvg("<p>no picture</p>"), nullptr);

@@ -112,7 +112,7 @@ TEST_F(Bodies, ForceActsForOneStep) {
     EXPECT_NEAR(ball->Get<Body>()->Velocity().x, 1, 1e-4);
 }
 
-// The dotted preview of a shot is calculated step by step, each with the speed of the step before.
+// The game calculates the dotted preview of a shot like this, one physics step after the other.
 TEST_F(Bodies, ShotFollowsItsPreview) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     Body& body = *ball->Get<Body>();
@@ -127,7 +127,7 @@ TEST_F(Bodies, ShotFollowsItsPreview) {
     }
 }
 
-TEST_F(Bodies, SettingThePositionMovesTheBodyWithoutSpeed) {
+TEST_F(Bodies, SettingThePositionGivesTheBodyNoSpeed) {
     SceneObject* pet = MakeBall("Pet", false, Moving::Dynamic, false, {0, 0, 0});
     SceneObject* neighbour = MakeBall("Neighbour", false, Moving::Dynamic, false, {5, 0, 0});
     Steps(1);
@@ -191,7 +191,7 @@ TEST_F(Bodies, RestingPetKeepsItsContactWithTheFloor) {
     EXPECT_LT(glm::distance(pet->Position(), place), 0.02f);
 }
 
-// Pets walk like this: a horizontal force while they touch the ground, with a drag that acts only there.
+// Pets walk by a horizontal force. Force and drag act only while the pet touches the ground.
 TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
     for (float tilt : {20.f, 35.f})
         for (Vector3 way : {Vector3(3, 0, 0), Vector3(-2, 0, 2), Vector3(0, 0, 3), Vector3(0, 0, -3)}) {
@@ -220,7 +220,7 @@ TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
         }
 }
 
-TEST_F(Bodies, BodyAddedLaterUsesTheExistingShapes) {
+TEST_F(Bodies, BodyAddedLaterTakesOverTheExistingShapes) {
     MakeFloor();
     SceneObject* toy = SceneObject::Make("Toy");
     toy->SetPosition({0, 2, 0});
@@ -235,7 +235,7 @@ TEST_F(Bodies, BodyAddedLaterUsesTheExistingShapes) {
     EXPECT_EQ(handle->Get<BodySphere>()->Holder(), toy->Get<Body>());
 }
 
-TEST_F(Bodies, ShapesOfARestingBodyMayChangeAndDisappear) {
+TEST_F(Bodies, RestingBodyReactsWhenItsShapesChangeOrDisappear) {
     MakeFloor();
     SceneObject* toy = SceneObject::Make("Toy");
     toy->SetPosition({0, 0.6f, 0});
@@ -261,8 +261,8 @@ TEST_F(Bodies, ShapesOfARestingBodyMayChangeAndDisappear) {
     EXPECT_LT(toy->Position().y, -2) << "nothing left to stand on";
 }
 
-// When a pet sits on a toy, its only shape becomes a trigger and shrinks with it, while the body stays active.
-TEST_F(Bodies, OnlyShapeMayBecomeATriggerOfAnotherSize) {
+// When a pet sits down on a toy, the game turns the pet's only shape into a smaller trigger and keeps the body.
+TEST_F(Bodies, OnlyShapeOfABodyMayBecomeASmallerTrigger) {
     SceneObject* floor = SceneObject::Make("Floor");
     floor->SetPosition({0, -1, 0});
     floor->Add<BodyBox>()->size = {20, 2, 20};
@@ -297,7 +297,7 @@ TEST_F(Bodies, SameInputGivesTheSamePositions) {
     EXPECT_EQ(run(), run());
 }
 
-TEST_F(Bodies, InterpolatedBodyIsShownBetweenItsSteps) {
+TEST_F(Bodies, InterpolatedBodyMovesSmoothlyBetweenPhysicsSteps) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     ball->Get<Body>()->blended = true;
     ball->Get<Body>()->SetVelocity({1, 0, 0});

@@ -1,4 +1,4 @@
-// Contact notifications in both physics worlds.
+// Notifications about contacts, in the solid and in the flat physics world.
 #include <gmock/gmock.h>
 
 #include "tests/engine/physics/PhysicsTest.h"
@@ -36,7 +36,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(InBothWorlds, Contacts, testing::Bool(),
                          [](const auto& info) { return info.param ? "Flat" : "Solid"; });
 
-TEST_P(Contacts, BothPartnersAreNotifiedOfBeginStayAndEnd) {
+TEST_P(Contacts, BothObjectsAreNotifiedWhenTheyTouchAndPart) {
     for (const Case& c : AllCases())
         for (const char* parting : {"moved away", "switched off", "destroyed"}) {
             SCOPED_TRACE(testing::Message() << int(c.one) << c.isOneTrigger << " and " << int(c.other)
@@ -68,7 +68,7 @@ TEST_P(Contacts, BothPartnersAreNotifiedOfBeginStayAndEnd) {
         }
 }
 
-TEST_P(Contacts, ContactFollowsChangesOfItsShapes) {
+TEST_P(Contacts, ChangingAShapeUpdatesItsContacts) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* friendly = MakeBall("Friend", IsFlat(), Moving::Dynamic, false, {0.998f, 0, 0});
     const Listener& ear = Ear(pet);
@@ -96,7 +96,7 @@ TEST_P(Contacts, ContactFollowsChangesOfItsShapes) {
     EXPECT_EQ(ear.Heard("begin Friend"), 2);
 }
 
-TEST_P(Contacts, UnchangedFieldsDoNotRestartAContact) {
+TEST_P(Contacts, SmallChangesOfAShapeDoNotRestartItsContact) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* toy = MakeBall("Toy", IsFlat(), Moving::Static, false, {0.998f, 0, 0});
     Collider* shape = pet->Get<Collider>();
@@ -116,7 +116,7 @@ TEST_P(Contacts, UnchangedFieldsDoNotRestartAContact) {
     EXPECT_EQ(Ear(toy).Heard("end Pet"), 0);
 }
 
-TEST_P(Contacts, OnlyTheShapesOwnObjectIsNotified) {
+TEST_P(Contacts, ContactOfAChildIsNotReportedToItsParent) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Kinematic, false, {0, 0, 0});
     SceneObject* magnet = MakeBall("Magnet", IsFlat(), Moving::Static, true, {0, 0, 0});
     magnet->SetParent(pet);
@@ -128,7 +128,7 @@ TEST_P(Contacts, OnlyTheShapesOwnObjectIsNotified) {
     EXPECT_EQ(Ear(pet).HeardAnything(), 0) << "neither the coin from afar, nor its own magnet";
 }
 
-TEST_P(Contacts, SecondHandlerSeesChangesOfTheFirst) {
+TEST_P(Contacts, HandlerSeesWhatAnEarlierHandlerHasChanged) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* swing = MakeBall("Swing", IsFlat(), Moving::Static, true, {0.9f, 0, 0});
     SceneObject* slide = MakeBall("Slide", IsFlat(), Moving::Static, true, {-0.9f, 0, 0});
@@ -148,7 +148,7 @@ TEST_P(Contacts, SecondHandlerSeesChangesOfTheFirst) {
     EXPECT_EQ(pet->Parent(), swing) << "the older toy comes first";
 }
 
-TEST_P(Contacts, BallThatDestroysItselfStillScores) {
+TEST_P(Contacts, ContactIsReportedThoughTheBallDestroysItself) {
     SceneObject* ball = MakeBall("Ball", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Kinematic, true, {0.9f, 0, 0});
     SceneObject* floor = MakeBall("Floor", IsFlat(), Moving::Static, true, {-0.9f, 0, 0});
@@ -166,7 +166,7 @@ TEST_P(Contacts, BallThatDestroysItselfStillScores) {
     EXPECT_EQ(Ear(floor).HeardAnything(), 1);
 }
 
-TEST_P(Contacts, IgnoredShapesPassThroughEachOther) {
+TEST_P(Contacts, ShapesThatIgnoreEachOtherPassThrough) {
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* wall = MakeBall("Wall", IsFlat(), Moving::Static, false, {1.5f, 0, 0});
     pet->Get<Collider>()->Ignore(pet->Get<Collider>());  // ignoring itself has no effect
@@ -191,7 +191,7 @@ TEST_P(Contacts, IgnoredShapesPassThroughEachOther) {
     EXPECT_FALSE(Physics::LayersIgnoreEachOther(3, 4)) << "the next game begins unprotected";
 }
 
-TEST_P(Contacts, ContactSpeedIsThatBeforeTheImpact) {
+TEST_P(Contacts, ReportedContactSpeedIsTheOneBeforeTheImpact) {
     SceneObject* ball = MakeBall("Ball", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     MakeBall("Wall", IsFlat(), Moving::Static, false, {3, 0, 0});
     ball->Get<MovingBody>()->SetVelocity({6, 0, 0});

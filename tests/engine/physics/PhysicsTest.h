@@ -1,4 +1,4 @@
-// Helpers for the tests of both physics worlds: each creates a simple object in one line.
+// Helpers for physics tests: they create simple objects in the solid or the flat physics world.
 #pragma once
 
 #include <map>
@@ -7,7 +7,7 @@
 #include "engine/system/Clock.h"
 #include "tests/TestRun.h"
 
-// Records its notifications: "begin Ball", "leave Basket".
+// Records the contacts of its object as "begin Ball" or "leave Basket", and counts them.
 class Listener : public Component, public IContactHandler {
 public:
     AUTHORED(Component)
@@ -26,7 +26,7 @@ public:
     void OnTriggerStay(const Contact& contact) override { Hear("stay inside", contact); }
     void OnTriggerLeave(const Contact& contact) override { Hear("leave", contact); }
 
-    std::function<void(const Contact&)> then;  // also called on "begin" and "enter"
+    std::function<void(const Contact&)> then;  // called when a contact begins
     std::vector<float> speeds;
     Vector3 normal{0};
 

@@ -1,5 +1,5 @@
-// Resting bodies fall asleep without any visible difference: contacts are still reported, and everything that could
-// move the body wakes it.
+// Resting bodies fall asleep to save time. The player must not notice it: contacts are still reported, and everything
+// that could move a body wakes it.
 #include "tests/engine/physics/PhysicsTest.h"
 
 class Sleep : public PhysicsTest {
@@ -9,7 +9,7 @@ protected:
         std::function<void()> happen;
     };
 
-    // A sleeping ball that can't roll, so that only friction holds it on a gentle slope.
+    // Creates a sleeping ball that can't roll, so that only friction holds it on a gentle slope.
     void LayDown() {
         Scene::Build("{}");
         floor = MakeFloor(5);
@@ -115,7 +115,7 @@ TEST_F(Sleep, EverythingThatCouldMoveASleepingBodyWakesIt) {
     }
 }
 
-TEST_F(Sleep, BodyInTheAirFallsWhenNothingHoldsItAnyMore) {
+TEST_F(Sleep, BodyInTheAirFallsOnceNothingHoldsIt) {
     const struct {
         const char* what;
         std::function<void(bool)> hold;
@@ -138,7 +138,7 @@ TEST_F(Sleep, BodyInTheAirFallsWhenNothingHoldsItAnyMore) {
     }
 }
 
-// The engine isn't notified when a script stops doing something.
+// The engine isn't notified when a script stops moving a body, so such a body must not stay asleep.
 TEST_F(Sleep, BodyHeldInTheAirByAScriptFallsWhenTheScriptStops) {
     LayDown();
     for (int i = 0; i < 60; i++) {
@@ -162,7 +162,7 @@ TEST_F(Sleep, FastBallWakesABodyOfSeveralShapes) {
     EXPECT_GT(ball->Position().x, 1);
 }
 
-TEST_F(Sleep, SmallestForceWakesABody) {
+TEST_F(Sleep, SmallestSpeedWakesABody) {
     for (int wait = 1; wait < 40; wait++) {
         SceneObject* feather = MakeBall("Feather", false, Moving::Dynamic, false, {0, 0, 0});
         Steps(wait);
@@ -173,7 +173,7 @@ TEST_F(Sleep, SmallestForceWakesABody) {
     }
 }
 
-TEST_F(Sleep, SlightlyTiltedSleepingBoxFallsFlat) {
+TEST_F(Sleep, SleepingBoxFallsFlatAfterItWasTilted) {
     MakeFloor();
     SceneObject* box = SceneObject::Make("Box");
     box->SetY(0.5f);
@@ -213,13 +213,13 @@ TEST_F(Sleep, SleepingStackFallsWhenItsLowestBodyIsRemoved) {
     }
 }
 
-TEST_F(Sleep, SleepingBodyIsNotUpdatedButStillHasContactsAndIsFound) {
+TEST_F(Sleep, SleepingBodyKeepsItsContactsAndCanBeFound) {
     LayDown();
     const uint32_t version = ball->PlaceVersion();
     const int stays = Ear(ball).Heard("stay Floor");
     SceneObject* magnet = MakeBall("Magnet", false, Moving::Static, true, {0.5f, 0.5f, 0});
     for (int i = 0; i < 50; i++) {
-        // The game's scripts often set fields to the same value.
+        // Game scripts often set fields to the value that they already have. This must not wake the body.
         body->drag = 0;
         body->SetVelocity(Vector3(0));
         sphere->Ignore(ground, false);
@@ -243,7 +243,7 @@ TEST_F(Sleep, SleepingBodyIsNotUpdatedButStillHasContactsAndIsFound) {
     EXPECT_EQ(Ear(ball).Heard("end Floor"), 1);
 }
 
-// This happens when a new part of the room opens.
+// The game widens the floor when a new part of the room opens.
 TEST_F(Sleep, WideningTheFloorKeepsASleepingBodyAndItsContact) {
     LayDown();
     const Vector3 place = ball->Position();
@@ -255,7 +255,7 @@ TEST_F(Sleep, WideningTheFloorKeepsASleepingBodyAndItsContact) {
     EXPECT_EQ(Ear(ball).Heard("end Floor"), 0);
 }
 
-TEST_F(Sleep, OverlappingSleepersCollideWhenTheyNoLongerIgnoreEachOther) {
+TEST_F(Sleep, SleepingBodyCollidesOnceAnObjectIsNoLongerIgnored) {
     SceneObject* ghost = nullptr;
     const Case cases[] = {
         {"the layers meet again", [&] { Physics::IgnoreLayers(0, 2, false); }},
@@ -276,7 +276,7 @@ TEST_F(Sleep, OverlappingSleepersCollideWhenTheyNoLongerIgnoreEachOther) {
     }
 }
 
-// The room's ball is held like this: it slips a little in each step, and the script moves it back.
+// The game's ball is held on a slope like this: it slips a little in each step, and a script moves it back.
 TEST_F(Sleep, BodyHeldOnASlopeByAScriptSleepsWhileOthersAreAwake) {
     MakeFloor(20);
     Body& busy = *MakeBall("Busy", false, Moving::Dynamic, false, {5, 0.6f, 0})->Get<Body>();

@@ -1,4 +1,4 @@
-// Searches for touch shapes.
+// Finding touch shapes at a point, in a box, or along a line.
 #include "engine/draw/Mesh.h"
 #include "engine/draw/SortingGroup.h"
 #include "tests/engine/physics/PhysicsTest.h"
@@ -84,7 +84,7 @@ TEST_F(TouchShapes, BoxSearchFindsAllShapesFromFrontToBack) {
     EXPECT_EQ(TouchShape::FindAt({0.5f, 0.5f}, {.layers = LayerBit(1)}).size(), 4u);
 }
 
-TEST_F(TouchShapes, ShapesAreFoundAlongALineInOrder) {
+TEST_F(TouchShapes, ShapesAlongALineAreFoundInOrder) {
     SceneObject* circle = SceneObject::Make("Circle");
     circle->SetPosition({5, 0, 0});
     circle->Add<TouchCircle>()->radius = 1;
@@ -97,7 +97,7 @@ TEST_F(TouchShapes, ShapesAreFoundAlongALineInOrder) {
     EXPECT_NEAR(met.Front()->Closest({2.5f, 9}).x, 2.5, 1e-5);
 }
 
-TEST_F(TouchShapes, BodyRollsOverALineWhosePointsAreReplaced) {
+TEST_F(TouchShapes, BodyRollsOnWhileTheGroundLineIsReplaced) {
     SceneObject* ground = SceneObject::Make("Ground");
     TouchLine* line = ground->Add<TouchLine>();
     const auto height = [](float x) { return 0.3f * std::sin(x); };

@@ -1,4 +1,4 @@
-// Scene files: error messages for mistakes, and complete copies.
+// Scene files: mistakes are reported with their place, and copies of objects are complete.
 #include <nlohmann/json.hpp>
 
 #include "engine/scene/SceneEvent.h"
@@ -31,7 +31,7 @@ public:
 
 using ContentTest = TestRun;
 
-TEST_F(ContentTest, MistakeIsReportedWithItsPlace) {
+TEST_F(ContentTest, MistakeInASceneFileIsReportedWithItsPlace) {
     const struct {
         const char *json, *message;
     } CASES[] = {
@@ -81,7 +81,7 @@ TEST_F(ContentTest, FaultyTemplateIsNotReportedAsMissing) {
     Files::Delete(folder);
 }
 
-TEST_F(ContentTest, ReferencesOfACopyPointIntoTheCopy) {
+TEST_F(ContentTest, ReferencesWithinACopiedObjectPointIntoTheCopy) {
     Scene::Build(R"({"objects": [{"name": "lamp"}, {"name": "shop", "children": [
         {"name": "first", "Shelf": {"colour": "Blue", "prices": [{"coins": 7, "purse": "lamp"}], "next": "second", "lamp": "lamp",
                                     "OnSold": [{"target": "second", "call": "Sell", "with": 3}]}},
@@ -115,7 +115,7 @@ TEST_F(ContentTest, EveryFieldOfEveryComponentIsCopied) {
     }
 }
 
-TEST_F(ContentTest, FaultyFileKeepsTheCurrentScene) {
+TEST_F(ContentTest, FaultySceneFileKeepsTheCurrentScene) {
     Scene::Build(R"({"name": "old"})");
     EXPECT_THROW(Scene::Build(R"({"name": "new", "Nothing": {}})"), ContentError);
     EXPECT_TRUE(Scene::FindByPath("old"));

@@ -1,4 +1,4 @@
-// A small scene written like the game: a door opens, a lamp lights up, and a pet comes in.
+// A small scene with components like the game's: when its door has opened, a lamp lights up and a pet enters.
 #include "engine/scene/Colored.h"
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/Tween.h"
@@ -64,7 +64,7 @@ constexpr auto STREET = R"({"objects": [
 
 using DoorTest = TestRun;
 
-TEST_F(DoorTest, DoorOpensLightsUpAndLetsThePetIn) {
+TEST_F(DoorTest, OpeningTheDoorLightsTheLampAndLetsThePetIn) {
     Scene::Build(STREET);
     auto* door = Scene::Find<Door>();
     auto* pet = Scene::Find<Resident>();
@@ -79,7 +79,7 @@ TEST_F(DoorTest, DoorOpensLightsUpAndLetsThePetIn) {
     EXPECT_EQ(pet->diary, "created, started, went to the Kitchen");
 }
 
-TEST_F(DoorTest, HiddenDoorStopsOpening) {
+TEST_F(DoorTest, HidingTheDoorEndsItsOpening) {
     Scene::Build(STREET);
     auto* door = Scene::Find<Door>();
     door->Open();

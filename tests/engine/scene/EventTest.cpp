@@ -8,7 +8,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(EventTest, RaisingCallsTheHandlersThatExistedAtItsStart) {
+TEST_F(EventTest, HandlerAddedDuringAnEventWaitsForTheNextOne) {
     int second = 0;
     event.Add([&] {
         heard += "1";
@@ -22,7 +22,7 @@ TEST_F(EventTest, RaisingCallsTheHandlersThatExistedAtItsStart) {
     EXPECT_EQ(heard, "1213");
 }
 
-TEST_F(EventTest, HandlerIsRemovedWithItsOwner) {
+TEST_F(EventTest, HandlerIsRemovedWhenItsOwnerIsDestroyed) {
     SceneObject* owner = SceneObject::Make("owner");
     event.Add(owner, [&] { heard += "owner"; });
     owner->DestroyNow();

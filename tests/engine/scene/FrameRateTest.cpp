@@ -1,5 +1,5 @@
-// The same small scene at 30 and at 144 frames per second: a door turns, a coin flies out and a sign pulses. At any
-// given time the two must look alike.
+// A small scene must look the same at 30 and at 144 frames per second: a door turns, a coin flies out and a sign
+// pulses.
 #include "engine/scene/SceneEvent.h"
 #include "engine/scene/Tween.h"
 #include "tests/engine/draw/PictureRun.h"
@@ -84,8 +84,8 @@ protected:
 
 TEST_F(FrameRateTest, SceneLooksTheSameAtAnyFrameRate) {
     const auto slow = Watch(30), fast = Watch(144);
-    // The coin starts in the first frame in which the door is open far enough, so its position may differ by one frame
-    // until it has landed.
+    // The coin starts in the first frame in which the door is open far enough. Until the coin has landed, its position
+    // may differ by one frame's movement.
     const float COIN_MAY_DIFFER[] = {0.2f, 1e-4f};
     const int PIXELS_MAY_DIFFER[] = {60, 0};
     for (const int i : {0, 1}) {

@@ -1,5 +1,5 @@
-// The order in which handlers are called. Each test builds a small scene whose objects record their handlers, and
-// changes something.
+// The order in which the engine calls the handlers of components, such as `OnCreate`. The components of each test's
+// small scene record their calls.
 #include "engine/system/Log.h"
 #include "engine/system/PerRun.h"
 #include "tests/TestRun.h"
@@ -55,14 +55,14 @@ TEST_F(LivesTest, SceneCallsAllCreateThenAllEnableThenAllStart) {
     EXPECT_EQ(TakeDiary(), "a start\nb start\na update\nb update\n");
 }
 
-TEST_F(LivesTest, HidingDisablesAllChildrenSwitchingOffOnlyTheComponent) {
+TEST_F(LivesTest, HidingAnObjectAlsoDisablesItsChildren) {
     Scene::Build(FAMILY);
     Advance(0);
     TakeDiary();
     const struct {
         const char* what;
         std::function<void()> act;
-        std::string expected;  // inside the call, then in the next frame
+        std::string expected;  // the handlers called immediately, then "|", then those called in the next frame
     } CASES[] = {
         {"a child is shown late", [] { Scene::FindByPath("a/c")->Show(); },
          "c create\nc enable\n|c start\na update\nb update\nc update\n"},
@@ -82,7 +82,7 @@ TEST_F(LivesTest, HidingDisablesAllChildrenSwitchingOffOnlyTheComponent) {
     }
 }
 
-TEST_F(LivesTest, HandlersOfACopyRunInsideTheCall) {
+TEST_F(LivesTest, CopyMadeInOnCreateIsCreatedImmediately) {
     Scene::Build(R"({"name": "cell", "tags": ["makes a copy"], "Diarist": {}})");
     EXPECT_EQ(TakeDiary(), "cell create\ncell create\ncell enable\ncell enable\n");
 }
@@ -93,7 +93,7 @@ TEST_F(LivesTest, ObjectDestroyedInItsOnCreateGetsNoFurtherHandler) {
     EXPECT_EQ(TakeDiary(), "second create\n");
 }
 
-TEST_F(LivesTest, DestroyedObjectFinishesItsFrameButIsNotFound) {
+TEST_F(LivesTest, DestroyedObjectStaysValidUntilTheFrameEnds) {
     Scene::Build(FAMILY);
     Advance(0);
     const Ref<Diarist> b = Find("a/b");
@@ -118,7 +118,7 @@ TEST_F(LivesTest, ReferencesToChildrenOfADestroyedObjectAreEmpty) {
     EXPECT_FALSE(c);
 }
 
-TEST_F(LivesTest, SurvivorsStayAndObjectsCreatedDuringAChangeDoNot) {
+TEST_F(LivesTest, OnlySurvivingObjectsRemainAfterASceneChange) {
     Scene::Build(FAMILY);
     Advance(0);
     Scene::FindByPath("d")->Survive();
@@ -132,7 +132,7 @@ TEST_F(LivesTest, SurvivorsStayAndObjectsCreatedDuringAChangeDoNot) {
     EXPECT_FALSE(Scene::FindByPath("late"));
 }
 
-TEST_F(LivesTest, OnQuitIsCalledOnAllBeforeAnyIsDestroyed) {
+TEST_F(LivesTest, OnQuitReachesEveryObjectThatWasShown) {
     Scene::Build(FAMILY);
     TakeDiary();
     Lives::Tell(Handler::Quit, true);
@@ -147,7 +147,7 @@ TEST_F(LivesTest, ObjectThatWasNeverShownIsDestroyedWithoutHandlers) {
     EXPECT_EQ(TakeDiary(), "a start\nb start\na update\nb update\n");
 }
 
-// Destroys a component and its object in every order: each gets one OnDestroy.
+// Whatever is destroyed first, each component gets exactly one `OnDestroy`.
 TEST_F(LivesTest, ComponentMayBeDestroyedJustBeforeItsObject) {
     const struct {
         const char* what;
@@ -195,7 +195,7 @@ protected:
     void OnUpdate() override { friendOfMine->SetOn(false); }
 };
 
-TEST_F(LivesTest, EmptyReferenceInAHandlerIsLoggedOnceAndOtherObjectsRun) {
+TEST_F(LivesTest, EmptyReferenceIsLoggedOnceAndOtherObjectsRun) {
     Scene::Build(R"({"objects": [{"name": "bad", "Forgetful": {}}, {"name": "good", "Diarist": {}}]})");
     std::vector<std::string> lines;
     Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
@@ -204,7 +204,7 @@ TEST_F(LivesTest, EmptyReferenceInAHandlerIsLoggedOnceAndOtherObjectsRun) {
     EXPECT_NE(diary->find("good update"), std::string::npos);
 }
 
-TEST_F(LivesTest, ParentMovesWithOrWithoutItsChildren) {
+TEST_F(LivesTest, NewChildKeepsItsPlaceAndThenMovesWithItsParent) {
     Scene::Build(
         R"({"objects": [{"name": "home", "at": [5, 1], "turn": 90, "scale": 2}, {"name": "pet", "at": [1, 2]}]})");
     SceneObject* pet = Scene::FindByPath("pet");

@@ -18,7 +18,7 @@ TEST(Maths, SmoothDampReachesItsTargetWithoutOvershooting) {
     }
 }
 
-TEST(Maths, AnglesGoTheShorterWay) {
+TEST(Maths, AnglesTurnInTheShorterDirection) {
     EXPECT_EQ(Maths::AngleBetween(350, 10), 20);
     EXPECT_EQ(Maths::AngleBetween(10, 350), -20);
     EXPECT_EQ(Maths::NormalAngle(-90), 270);
@@ -27,7 +27,7 @@ TEST(Maths, AnglesGoTheShorterWay) {
     EXPECT_FLOAT_EQ(Maths::MoveTowardsAngle(350, 10, 5), 355);
 }
 
-TEST(Maths, RoundsHalvesToEvenAndRepeatsTime) {
+TEST(Maths, HalvesAreRoundedToTheEvenNumber) {
     EXPECT_EQ(Maths::RoundHalfToEven(0.5f), 0);
     EXPECT_EQ(Maths::RoundHalfToEven(1.5f), 2);
     EXPECT_EQ(Maths::RoundHalfToEven(-2.5f), -2);
@@ -35,7 +35,7 @@ TEST(Maths, RoundsHalvesToEvenAndRepeatsTime) {
     EXPECT_EQ(Maths::InverseLerp(2, 2, 5), 0);
 }
 
-TEST(Maths, CurvesKeepTheirLastValueOrRepeat) {
+TEST(Maths, CurveKeepsItsLastValueUnlessItRepeats) {
     const std::vector<CurveKey> keys = {{0, 0, 1, 1}, {2, 2, 1, 1}};
     const Curve once(keys), forever(keys, true);
     EXPECT_FLOAT_EQ(once.At(1), 1);

@@ -1,4 +1,4 @@
-// Which scene opens if several are requested, immediately or in the background.
+// Which scene opens when several are requested in one frame or loaded in the background.
 #include <unistd.h>
 
 #include <filesystem>
@@ -21,7 +21,7 @@ protected:
     const std::filesystem::path folder = testing::TempDir() + "scenes-of-" + std::to_string(getpid());
 };
 
-TEST_F(SceneChangeTest, LastRequestedSceneOpens) {
+TEST_F(SceneChangeTest, LastValidRequestDecidesWhichSceneOpens) {
     EXPECT_EQ(Scene::ActiveName(), "");
     EXPECT_EQ(Scene::ActiveNumber(), -1);
     std::shared_ptr<SceneLoading> held;

@@ -80,7 +80,7 @@ TEST_F(SequenceTest, RunsItsStepsInOrder) {
     EXPECT_FALSE(play.IsRunning());
 }
 
-TEST_F(SequenceTest, WaitsThatEndTogetherResumeInTheirOrder) {
+TEST_F(SequenceTest, WaitsOfEqualLengthEndInTheOrderOfTheirStart) {
     const SequenceHandle first = actor->Start(actor->Say("1", 0.1));
     actor->Start(actor->Say("2", 0.1));
     actor->Start(actor->WaitFor(first));
@@ -89,7 +89,7 @@ TEST_F(SequenceTest, WaitsThatEndTogetherResumeInTheirOrder) {
     EXPECT_EQ(actor->said, "312!");
 }
 
-TEST_F(SequenceTest, EndsWithItsOwnerEvenDuringAStep) {
+TEST_F(SequenceTest, SequenceEndsWhenItsObjectIsHiddenOrDestroyed) {
     actor->Start(actor->HideMyself());
     Advance(0.1);
     EXPECT_EQ(actor->said, "still in this step");
@@ -101,7 +101,7 @@ TEST_F(SequenceTest, EndsWithItsOwnerEvenDuringAStep) {
     EXPECT_FALSE(actor);
 }
 
-TEST_F(SequenceTest, StopsOneSequenceOrAllOfOneComponent) {
+TEST_F(SequenceTest, StoppingOneSequenceLeavesTheOthersRunning) {
     Actor* neighbour = actor->Object()->Add<Actor>();
     neighbour->Start(neighbour->Say("I go on", 0.1));
     SequenceHandle stopped = actor->Start(actor->Say("stopped", 0.1));
@@ -116,7 +116,7 @@ TEST_F(SequenceTest, StopsOneSequenceOrAllOfOneComponent) {
     EXPECT_EQ(neighbour->said, "I go on");
 }
 
-TEST_F(SequenceTest, TimeScaleZeroStopsSecondsButNotFramesOrTasks) {
+TEST_F(SequenceTest, TimeScaleZeroPausesWaitsInSecondsOnly) {
     Clock::SetTimeScale(0);
     actor->Start(actor->Say("seconds", 0.1));
     actor->Start(actor->Say("frame ", 0));
@@ -140,7 +140,7 @@ TEST_F(SequenceTest, PausedWaitKeepsItsRemainingTime) {
     EXPECT_EQ(actor->said, "done");
 }
 
-TEST_F(SequenceTest, ExceptionEndsTheAwaitingSequencesAndIsLoggedOnce) {
+TEST_F(SequenceTest, ExceptionEndsTheOuterSequenceAndIsLoggedOnce) {
     SequenceHandle waiting = actor->Start(actor->WaitForFailure());
     testing::internal::CaptureStderr();
     Advance(0.1);
@@ -151,7 +151,7 @@ TEST_F(SequenceTest, ExceptionEndsTheAwaitingSequencesAndIsLoggedOnce) {
     EXPECT_EQ(actor->said, "");
 }
 
-TEST_F(SequenceTest, FailedSequenceEndsAllThatAwaitItsHandle) {
+TEST_F(SequenceTest, FailureEndsAllSequencesThatWaitForTheHandle) {
     const SequenceHandle failing = actor->Start(actor->Fail());
     const SequenceHandle waiting = actor->Start(actor->WaitFor(failing));
     const SequenceHandle farther = actor->Start(actor->WaitFor(waiting));
@@ -178,7 +178,7 @@ TEST_F(SequenceTest, ConditionThatThrowsEndsOnlyItsOwnSequence) {
     EXPECT_EQ(actor->said, "others go on");
 }
 
-TEST_F(SequenceTest, SignalResumesWaitingSequencesLater) {
+TEST_F(SequenceTest, SequencesWaitingForASignalResumeInTheNextFrame) {
     Signal<std::string> curtain;
     actor->Start(actor->WaitForCurtain(curtain));
     StartTask(actor->WaitForCurtain(curtain));
@@ -193,7 +193,7 @@ TEST_F(SequenceTest, SignalResumesWaitingSequencesLater) {
     EXPECT_EQ(actor->said, "up up up ");
 }
 
-TEST_F(SequenceTest, WaitsForWorkOnOtherThreads) {
+TEST_F(SequenceTest, SequenceMayWaitForWorkOnAnotherThread) {
     actor->Start(actor->Think());
     Background::WaitForAll();
     EXPECT_EQ(actor->said, "");

@@ -11,7 +11,7 @@ protected:
     Ref<SceneObject> coin;
 };
 
-TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndEndsExactly) {
+TEST_F(TweenTest, TweenStartsFromTheValueAfterItsDelay) {
     bool isDone = false;
     Tween::MoveX(coin, 3, 0.5f, {.ease = Ease::OutBack, .delay = 0.2f, .then = [&] {
                                      isDone = true;
@@ -26,7 +26,7 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndEndsExactly) {
     EXPECT_TRUE(isDone);
 }
 
-TEST_F(TweenTest, WithoutDurationTheValueIsSetImmediatelyAndTheCallbackFollows) {
+TEST_F(TweenTest, TweenWithoutDurationSetsItsValueImmediately) {
     bool isDone = false;
     const int id = Tween::Scale(coin, 2, 0, {.then = [&] { isDone = true; }});
     EXPECT_EQ(coin->LocalScale().x, 2);
@@ -57,7 +57,7 @@ TEST_F(TweenTest, TweenCancelledInItsStepCallbackNeverCompletes) {
     }
 }
 
-TEST_F(TweenTest, MovesThereAndBackForEachRound) {
+TEST_F(TweenTest, TweenRepeatsItsMovementThereAndBack) {
     int tops = 0, ends = 0;
     float last = 0;
     bool rising = true;
@@ -74,7 +74,7 @@ TEST_F(TweenTest, MovesThereAndBackForEachRound) {
     EXPECT_EQ(coin->Position().y, 0);
 }
 
-TEST_F(TweenTest, MayBeCancelledAndRestartedFromItsOwnCallback) {
+TEST_F(TweenTest, CallbackMayCancelAndRestartItsTween) {
     int rounds = 0;
     std::function<void()> again = [&] {
         Tween::Cancel(coin);
@@ -91,13 +91,13 @@ TEST_F(TweenTest, MayBeCancelledAndRestartedFromItsOwnCallback) {
     Tween::Cancel(-1);
 }
 
-TEST_F(TweenTest, EndsWithoutCallbackWhenItsTargetIsDestroyed) {
+TEST_F(TweenTest, CallbackIsSkippedWhenTheTargetIsDestroyed) {
     Tween::MoveX(coin, 1, 0.2f, {.then = [] { FAIL() << "the coin is gone"; }});
     coin->Destroy();
     Advance(0.5);
 }
 
-TEST_F(TweenTest, RunsInGameTimeUnlessUnscaled) {
+TEST_F(TweenTest, TweenStopsWithTheGamesTimeUnlessUnscaled) {
     SceneObject* menu = SceneObject::Make("menu");
     Clock::SetTimeScale(0);
     Tween::MoveX(coin, 1, 0.2f);

@@ -1,4 +1,4 @@
-// The component `Figure` in a scene.
+// `Figure`, the component that shows an animated skeleton in a scene.
 #include "engine/skeleton/Figure.h"
 
 #include "engine/scene/SceneObject.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-// A duck of about 1.7 × 2 units, centred at (0, 0.5).
+// Shows a duck of about 1.7 × 2 units, centred at (0, 0.5).
 class Figures : public PictureRun {
 protected:
     static Figure& Duck(const std::string& fields = "", const std::string& place = "0, 0") {
@@ -30,12 +30,12 @@ protected:
     void OnCreate() override { playedAtFirst = Get<Figure>()->Tracks().Current(0)->Name(); }
 };
 
-TEST_F(Figures, CanBeUsedByObjectsCreatedBeforeIt) {
+TEST_F(Figures, FigureIsReadyInTheOnCreateOfEarlierComponents) {
     Show(R"({"name": "Duck", "Rider": {}, "Figure": {"skeleton": "Duckling", "clip": "waddle"}},)");
     EXPECT_EQ(Scene::FindByName("Duck")->Get<Rider>()->playedAtFirst, "waddle");
 }
 
-TEST_F(Figures, SwitchedOffItKeepsItsStateAndImage) {
+TEST_F(Figures, SwitchedOffFigureKeepsItsPose) {
     Figure& duck = Duck();
     Advance(0.5);
     EXPECT_TRUE(IsYellow(ColorAt(-0.3f, 0.45f)));
@@ -48,7 +48,7 @@ TEST_F(Figures, SwitchedOffItKeepsItsStateAndImage) {
     EXPECT_NEAR(duck.Tracks().Current(0)->Time(), time + 0.25f, 1e-4);
 }
 
-TEST_F(Figures, PlaysWhileInvisibleAndBecomesVisibleAgain) {
+TEST_F(Figures, FigureIsAnimatedWhileInvisible) {
     Figure& duck = Duck("", "50, 0");
     EXPECT_FALSE(duck.Picture().IsSeen());
     Advance(1);
@@ -74,7 +74,7 @@ TEST_F(Figures, HandlerMayDestroyTheFigure) {
     EXPECT_EQ(Scene::FindByName("Duck"), nullptr);
 }
 
-TEST_F(Figures, ObjectCarriedByABoneFollowsWithoutDelayAndKeepsItsDepth) {
+TEST_F(Figures, ObjectCarriedByABoneFollowsItInEveryFrame) {
     Show(R"({"name": "Duck", "at": [1, 0], "scale": [2, 2], "Figure": {"skeleton": "Duckling", "clip": "waddle"}},
             {"name": "Seat", "CarriedByBone": {"figure": "Duck", "bone": "head"}, "children": [{"name": "Pet"}]},)");
     Figure& duck = *Scene::FindByName("Duck")->Get<Figure>();
@@ -124,7 +124,7 @@ TEST_F(Figures, ObjectCanBePlacedBetweenTheHalvesOfASplitFigure) {
     EXPECT_TRUE(IsYellow(body()));
 }
 
-TEST_F(Figures, OnACanvasAUnitIsAPixelOfTheSheet) {
+TEST_F(Figures, FigureOnACanvasIsMeasuredInPixels) {
     Show(R"({"name": "Canvas", "TestOverlay": {}, "children": [
                 {"name": "Duck", "at": [50, 10], "Figure": {"skeleton": "Duckling", "clip": "waddle"}}]},)");
     Figure& duck = *Scene::FindByName("Duck")->Get<Figure>();

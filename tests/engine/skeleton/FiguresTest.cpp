@@ -1,5 +1,4 @@
-// Checks the authored skeletons. If a new pet, hairstyle or dance lacks something that the game needs, a test here
-// fails.
+// Checks that the game's skeleton files contain everything that the code refers to.
 #include <gmock/gmock.h>
 
 #include <map>
@@ -30,7 +29,7 @@ struct PetKind {
 const PetKind KINDS[] = {
     {"SmallPet", "smallSkins/", SMALL}, {"TallPet", "tallSkins/", TALL}, {"WingedPet", "pegasieSkins/", WINGED}};
 
-// Purchased clothes replace these drawings. Each has the name of its slot.
+// The slots that each skin must fill. Purchased clothes replace the drawings in these slots.
 const std::map<std::string, std::vector<std::string>> TEMPLATES = {
     {"dressUp/Glasses", {"dressUp_Glasses"}},
     {"dressUp/Earrings", {"dressUp_EarringLeft", "dressUp_EarringRight"}},
@@ -47,7 +46,8 @@ const std::map<std::string, std::vector<std::string>> TEMPLATES = {
     {"dressUp/christmasHorns", {"christmasHorns", "christmasHorns2"}},
 };
 
-// Returns those of the given drawings that a skin lacks, as "slot" or "slot/drawing".
+// Returns which of these drawings a skin lacks. Each is written as "slot/drawing", or as "slot" if both have the same
+// name.
 std::vector<std::string> Missing(const SkeletonData& data, const std::string& skinName,
                                  const std::vector<std::string>& drawings) {
     const auto skin = data.FindSkin(skinName);
@@ -68,7 +68,7 @@ TEST_F(FiguresTest, AllSkeletonsCanBeReadAndNoKeyIsMisspelt) {
     EXPECT_THAT(SkeletonData::FindStrayKeys(), IsEmpty());
 }
 
-TEST_F(FiguresTest, EachPetTypeIsCompleteAndCanBeDressedAndDyed) {
+TEST_F(FiguresTest, EachPetTypeHasAllPartsAndFitsAllClothes) {
     for (const PetKind& kind : KINDS) {
         SCOPED_TRACE(kind.skeleton);
         const auto data = Assets::Load<SkeletonData>(kind.skeleton);
@@ -88,8 +88,9 @@ TEST_F(FiguresTest, EachPetTypeIsCompleteAndCanBeDressedAndDyed) {
         for (const char* pattern : {"Cow", "Flowers", "Geometric", "Hearts", "Peony", "Skeleton", "Stars", "Tiger"}) {
             const auto skin = data->FindSkin(std::string("dressUp/Pattern_") + pattern);
             ASSERT_TRUE(skin) << pattern;
-            // The pattern's tint also colours its slots, so a pattern must not contain other drawings.
-            EXPECT_EQ(skin->Drawings().size(), 2u) << pattern;  // body and face
+            // The colour chosen for a pattern tints every drawing of the pattern's skin, so the skin must not contain
+            // anything else.
+            EXPECT_EQ(skin->Drawings().size(), 2u) << pattern;  // the pattern on body and face
             for (const Skin::Entry& entry : skin->Drawings())
                 EXPECT_THAT(data->slots[entry.slot].name, testing::ContainsRegex("[Pp]attern"));
         }
@@ -104,9 +105,8 @@ TEST_F(FiguresTest, EachPetTypeHasAnEggAndANewborn) {
     EXPECT_THAT(Missing(*data, "eggLock", {"eggLock"}), IsEmpty());
 }
 
-// Code that waits for the end of a body clip ignores an end that comes too early. Only the squat before a jump is
-// shorter.
-TEST_F(FiguresTest, SingleClipsAreLongEnoughToWaitFor) {
+// The game ignores the end of a clip that is too short. Only the squat before a jump is meant to be shorter.
+TEST_F(FiguresTest, ClipsThatTheGameWaitsForAreLongEnough) {
     const char* const oneShots[] = {"hop",          "nod",          "shake",        "dab",
                                     "trick",        "pose 1",       "pose 2",       "pose 3",
                                     "look",         "dance walk 1", "dance jump 1", "dance jump 3",

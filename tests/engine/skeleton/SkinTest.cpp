@@ -19,7 +19,7 @@ std::shared_ptr<Artwork> Picture(int width, int height, Vector2 pivot = {0.5f, 0
     return std::make_shared<Artwork>(std::make_shared<Texture>(width, height), pivot);
 }
 
-// A box of 200 × 200 pixels with a lid of 200 × 100 on top, whose bone is upside down.
+// The skeleton is a box of 200 × 200 pixels with a lid of 200 × 100 pixels on top. The lid's bone is upside down.
 class Skins : public testing::Test {
 protected:
     Skins() {
@@ -37,7 +37,7 @@ protected:
         return drawing;
     }
 
-    // Its lower left and upper right corner in pixels.
+    // Returns the lower left and the upper right corner of a slot's image in pixels, or nothing if the slot is empty.
     static std::vector<Vector2> Corners(SkeletonPose& pose, int slot) {
         pose.PlaceBones();
         SkeletonMesh mesh;
@@ -86,7 +86,7 @@ TEST_F(Skins, ColoursOfSlotAndDrawingAreMultiplied) {
     EXPECT_EQ(mesh.CornersOf(BOX).front().dark, Pixel::From({1, 0, 0, 1}));
 }
 
-TEST_F(Skins, SkinForOneSlotKeepsTheOthers) {
+TEST_F(Skins, SkinForOneSlotKeepsTheOtherSlots) {
     auto lid = std::make_shared<Skin>("lid");
     lid->Set(LID, "lid", Drawing({0, 0}, 0, 50, 50));
     SkeletonPose pose(data);
@@ -102,7 +102,7 @@ TEST_F(Skins, MissingSkinThrowsAndKeepsTheCurrentOne) {
     EXPECT_EQ(pose.CurrentSkin(), standard);
 }
 
-TEST_F(Skins, ReplacedImageIsPlacedByItsPivotInItsOwnSize) {
+TEST_F(Skins, ReplacedImageKeepsItsOwnSizeAndPivot) {
     auto dressed = std::make_shared<Skin>("dressed");
     const auto show = [&](int slot, const char* name, std::shared_ptr<Artwork> picture) {
         dressed->Set(slot, name, standard->Get(slot, name)->Showing(std::move(picture), nullptr));
@@ -120,7 +120,7 @@ TEST_F(Skins, ReplacedImageIsPlacedByItsPivotInItsOwnSize) {
     EXPECT_THAT(Corners(pose, LID), ElementsAre(Vector2(0, 250), Vector2(-20, 270)));
 }
 
-TEST_F(Skins, MeshKeepsItsShapeAndThePivotShiftsItsTexture) {
+TEST_F(Skins, ReplacingTheTextureOfAMeshKeepsItsShape) {
     auto shape = std::make_shared<MeshShape>();
     shape->points = {{{0, 0}, 0, 1}, {{1, 1}, 1, 1}};
     shape->pulls = {{0, 1, {-30, 0}}, {0, 1, {30, 10}}};

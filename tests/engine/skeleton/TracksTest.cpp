@@ -1,5 +1,5 @@
-// Checks what a skeleton shows, which entries are complete, and which events are raised. Each case is played twice, in
-// the steps that it names and in steps of 1/60 second, with the same result.
+// Clips that play on a skeleton's tracks: checks the pose, which clips are complete, and the events. Each case runs
+// twice, in the steps that it names and in steps of 1/60 second, and must give the same result.
 #include <gtest/gtest.h>
 
 #include <sstream>
@@ -8,8 +8,8 @@
 
 namespace {
 
-// "rise" turns the arm from 0° to 100° within a second, "sink" back again; "wave" changes the face; "grin" and "dye"
-// are poses without length.
+// The clips of these tests: "rise" turns the arm from 0° to 100° within a second and "sink" turns it back, "wave"
+// changes the face, and "grin" and "dye" are poses without length.
 constexpr const char* CLIPS = R"({
     "rise": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 0], [1, 100]]}}, "events": [[0, "up"], [0.5, "half"]]},
     "sink": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 100], [1, 0]]}}, "names": ["fall"]},
@@ -41,7 +41,7 @@ public:
 
     float Turn() { return pose.Value(data->PlaceInPose(Keyed::Turn, "arm")).x; }
     std::string Face() { return pose.Drawing(0) + (pose.SlotColor(0) == WHITE ? "" : " dyed"); }
-    // One letter per entry in the order of the calls: complete or running.
+    // One letter for each clip in the order of the calls: "c" for complete, "r" for running.
     std::string Entries() {
         std::string text;
         for (const EntryRef& entry : entries) text += entry->IsComplete() ? 'c' : 'r';
@@ -156,7 +156,7 @@ const Row STORIES[] = {
 
 }  // namespace
 
-TEST(Tracks, ClipsPlayBlendAndReportAsListed) {
+TEST(Tracks, EachCaseShowsTheListedPoseAndEvents) {
     for (const Row& row : STORIES)
         for (const bool inSmallSteps : {false, true}) {
             SCOPED_TRACE(std::string(row.what) + (inSmallSteps ? ", in small steps" : ""));
@@ -180,7 +180,7 @@ TEST(Tracks, ValueSetByCodeStaysUntilAClipOverwritesIt) {
     EXPECT_EQ(story.Face(), "grin dyed");
 }
 
-TEST(Tracks, MirroredFigureDoesNotGetThinWhileBlending) {
+TEST(Tracks, MirroredFigureKeepsItsWidthWhileBlending) {
     Story story(1, true);
     const auto width = [&] { return story.pose.Value(story.data->PlaceInPose(Keyed::Scale, "root")).x; };
     story.Play("set 0 rise; step 1; set 0 mirror; step 0.4");
@@ -190,7 +190,7 @@ TEST(Tracks, MirroredFigureDoesNotGetThinWhileBlending) {
     EXPECT_EQ(width(), 1);
 }
 
-TEST(Tracks, HandlerMayReplaceAnEntryWithPendingEvents) {
+TEST(Tracks, HandlerMayReplaceTheClipThatRaisedItsEvent) {
     Story story(0, false);
     story.handler = [&](const TrackNotice& notice) {
         if (notice.event && *notice.event == "half") story.tracks.Set(0, "sink");
@@ -200,7 +200,7 @@ TEST(Tracks, HandlerMayReplaceAnEntryWithPendingEvents) {
     EXPECT_NEAR(story.Turn(), 75, 0.01);
 }
 
-TEST(Tracks, EntryMayOutliveItsFigure) {
+TEST(Tracks, HandleOfAClipMayOutliveItsFigure) {
     EntryRef entry;
     {
         Story story(0, false);

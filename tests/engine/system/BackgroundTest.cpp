@@ -65,14 +65,14 @@ TEST_F(BackgroundTest, DifferentKeysRunInParallel) {
     EXPECT_TRUE(Background::IsIdle("b"));
 }
 
-TEST_F(BackgroundTest, ResultIsAvailableFromTheNextFrameOn) {
+TEST_F(BackgroundTest, ResultArrivesInTheNextFrame) {
     int answer = 0;
     auto work = Background::Run("a", [] { return 42; });
     Background::WaitForAll();
     EXPECT_FALSE(work.IsDone());
     MainThread::Post([&] {
         EXPECT_TRUE(work.IsDone());
-        // The result arrives in the next frame, however fast the work is.
+        // Even if the work ends immediately, its result arrives only in the next frame.
         Background::Run("b", [] { return 1; }).Then([&](const Work<int>& more) { answer += more.Result(); });
         Background::WaitForAll();
     });
@@ -82,7 +82,7 @@ TEST_F(BackgroundTest, ResultIsAvailableFromTheNextFrameOn) {
     EXPECT_EQ(answer, 1);
 }
 
-TEST_F(BackgroundTest, ExceptionIsKeptAsTheResult) {
+TEST_F(BackgroundTest, ExceptionInBackgroundWorkIsPassedToItsCallback) {
     auto work = Background::Run("a", []() -> int { throw std::runtime_error("no such egg"); });
     std::string heard;
     work.Then([&](const Work<int>& failed) { heard = failed.Error(); });
@@ -93,7 +93,7 @@ TEST_F(BackgroundTest, ExceptionIsKeptAsTheResult) {
     EXPECT_EQ(Background::Run("a", [] { return 2; }).Wait(), 2);
 }
 
-TEST_F(BackgroundTest, PostedFunctionThatThrowsDelaysTheRestToTheNextFrame) {
+TEST_F(BackgroundTest, ExceptionInAPostedFunctionDelaysLaterOnesByAFrame) {
     std::string order;
     MainThread::Post([&] {
         order += 'a';
@@ -108,7 +108,7 @@ TEST_F(BackgroundTest, PostedFunctionThatThrowsDelaysTheRestToTheNextFrame) {
     EXPECT_EQ(order, "abcd");
 }
 
-TEST_F(BackgroundTest, NewRunFinishesOldWorkAndForgetsItsResults) {
+TEST_F(BackgroundTest, NewRunDropsTheResultsOfOldWork) {
     std::atomic<int> done = 0;
     bool told = false;
     for (int i = 0; i < 20; i++) Background::Run("save", [&] { done++; }).Then([&](const Work<void>&) { told = true; });

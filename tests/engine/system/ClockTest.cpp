@@ -23,7 +23,7 @@ int Steps() {
     return steps;
 }
 
-TEST_F(ClockTest, FixedStepsKeepUpWithGameTimeAtAnyFrameRate) {
+TEST_F(ClockTest, NumberOfFixedStepsDoesNotDependOnTheFrameRate) {
     for (const int rate : {10, 30, 50, 60, 144}) {
         PerRunBase::ResetAll();
         int steps = 0, most = 0;
@@ -39,7 +39,7 @@ TEST_F(ClockTest, FixedStepsKeepUpWithGameTimeAtAnyFrameRate) {
     }
 }
 
-TEST_F(ClockTest, LongFramesAreShortenedAndTheTimeScaleApplies) {
+TEST_F(ClockTest, LongFrameAdvancesTheGameByAtMostAFifthOfASecond) {
     Clock::BeginFrame(10);
     EXPECT_EQ(Clock::UnscaledDeltaTime(), 10);
     EXPECT_EQ(Clock::DeltaTime(), 0.2f);
@@ -53,7 +53,7 @@ TEST_F(ClockTest, LongFramesAreShortenedAndTheTimeScaleApplies) {
     EXPECT_NEAR(Clock::Time(), 0.2, 1e-6);
 }
 
-TEST(RandomTest, DrawsFromTheWholeRangeAndRepeatsWithTheSameSeed) {
+TEST(RandomTest, NumbersCoverTheirRangeAndRepeatWithTheSeed) {
     Random random(7), again(7);
     std::set<int> drawn;
     for (int i = 0; i < 200; i++) {

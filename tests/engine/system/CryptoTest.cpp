@@ -12,7 +12,7 @@ std::string Hex(std::string_view digits) {
 }
 
 TEST(CryptoTest, EncryptsAsTheStandardDefines) {
-    // NIST SP 800-38A, F.2.5; the last block is padding.
+    // NIST SP 800-38A, F.2.5. The published result has no padding, so only the first 32 bytes are compared.
     const std::string key = Hex("603deb1015ca71be2b73aef0857d77811f352c073b6108d72d9810a30914dff4");
     const std::string vector = Hex("000102030405060708090a0b0c0d0e0f");
     const std::string plain = Hex("6bc1bee22e409f96e93d7e117393172aae2d8a571e03ac9c9eb76fac45af8e51");

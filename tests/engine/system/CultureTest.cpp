@@ -1,4 +1,4 @@
-// Numbers and dates in saved texts from all countries.
+// Reading and writing numbers and dates in the formats of different countries.
 #include "engine/system/Culture.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +11,7 @@ struct CultureTest : testing::Test {
     ~CultureTest() override { PerRunBase::ResetAll(); }
 };
 
-TEST_F(CultureTest, WritesAndReadsInThePlayersFormat) {
+TEST_F(CultureTest, NumbersAndDatesAreWrittenInThePlayersFormat) {
     struct {
         const char *tag, *number, *minus, *dates[2];
     } const cases[] = {
@@ -33,7 +33,7 @@ TEST_F(CultureTest, WritesAndReadsInThePlayersFormat) {
     }
 }
 
-TEST_F(CultureTest, NumberWithOtherCharactersIsRefused) {
+TEST_F(CultureTest, TextThatIsNoNumberIsRefused) {
     const Culture &point = Culture::Invariant(), &comma = Culture::All()[1];
     EXPECT_EQ(point.ReadNumber(" 1,234.5 "), 1234.5);
     EXPECT_EQ(comma.ReadNumber("1.234,5"), 1234.5);
@@ -45,7 +45,7 @@ TEST_F(CultureTest, NumberWithOtherCharactersIsRefused) {
     for (const char* text : {"", "1.0", "99999999999", "1 2"}) EXPECT_FALSE(point.ReadInt(text)) << text;
 }
 
-TEST_F(CultureTest, TextFromAnyCultureCanBeRead) {
+TEST_F(CultureTest, DateInTheFormatOfAnyCountryCanBeRead) {
     const auto read = [](std::string_view text) -> std::optional<DateTime> {
         for (const Culture& culture : Culture::All())
             if (const auto date = culture.ReadDate(text)) return date;
@@ -63,7 +63,7 @@ TEST_F(CultureTest, TextFromAnyCultureCanBeRead) {
     EXPECT_EQ(read("2026-12-18 02:16:37-05:00")->Hour(), 8);
 }
 
-TEST_F(CultureTest, WritesTheShortestNumberThatReadsBackTheSame) {
+TEST_F(CultureTest, NumberIsWrittenWithAsFewDigitsAsNeeded) {
     const Culture& culture = Culture::Invariant();
     for (const auto& [number, text] : std::initializer_list<std::pair<double, const char*>>{{0, "0"},
                                                                                             {-0.0, "0"},
@@ -77,14 +77,14 @@ TEST_F(CultureTest, WritesTheShortestNumberThatReadsBackTheSame) {
     EXPECT_EQ(culture.WritePercent(0.5, 2), "50.00 %");
 }
 
-TEST_F(CultureTest, NamesAreSortedAsInADictionary) {
+TEST_F(CultureTest, NamesAreSortedByTheRulesOfTheLanguage) {
     Culture::SetCurrent("de-DE");
     EXPECT_LT(Culture::Current().Compare("Ärger", "Zebra"), 0);
     Culture::SetCurrent("sv-SE");
     EXPECT_GT(Culture::Current().Compare("Ärger", "Zebra"), 0);
 }
 
-TEST(TextTest, CountsAndCutsWholeCharacters) {
+TEST(TextTest, TextIsCutOnlyBetweenCharacters) {
     const std::string text = "Zoë🦄!";
     EXPECT_EQ(Text::Length(text), 5u);
     EXPECT_EQ(Text::Length16(text), 6u);

@@ -1,4 +1,4 @@
-// Dates in saved games.
+// Dates as they are written to saved games, time zones and daylight saving time.
 #include "engine/system/DateTime.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ DateTime Utc(int month, int day, int hour, int minute = 0) {
     return *DateTime::Of(2024, month, day, hour, minute, 0, DateTime::Zone::Utc);
 }
 
-TEST_F(DateTimeTest, RoundTripTextKeepsEveryTick) {
+TEST_F(DateTimeTest, DateThatIsWrittenAndReadBackIsExactlyEqual) {
     const DateTime dates[] = {
         {},
         DateTime::Last(),
@@ -39,7 +39,7 @@ TEST_F(DateTimeTest, RoundTripTextKeepsEveryTick) {
     }
 }
 
-TEST_F(DateTimeTest, OnlyTheExactFormatsAreRead) {
+TEST_F(DateTimeTest, DateInAnotherFormatIsRefused) {
     for (const char* text :
          {"", " ", "2023-02-29T10:00:00.0000000", "2024-03-05T10:20:30", "2024-03-05T24:00:00.0000000",
           "2024-03-05T10:20:30.1234567+01:00x", "2024-03-05T10:20:30.1234567+1:00", "2024-03-05 10:20:30.1234567",
@@ -58,12 +58,13 @@ TEST_F(DateTimeTest, DifferenceIgnoresChangesOfDaylightSavingTime) {
     EXPECT_EQ((autumn + 3600).General(), "10/27/2024 02:30:00");
     EXPECT_EQ((autumn + 3600) - autumn, 3600);
     EXPECT_EQ((spring + 3600).Date(), spring.Date());
-    // 02:30 doesn't exist that night. It counts with the offset from before the change.
+    // 02:30 doesn't exist on 31 March 2024. It is read with the offset of winter time, so it means 03:30 in summer
+    // time.
     const auto skipped = DateTime::Of(2024, 3, 31, 2, 30, 0, DateTime::Zone::Local);
     EXPECT_EQ(*skipped - spring, 3600);
 }
 
-TEST_F(DateTimeTest, ChangeOfTimeZoneMovesTheDisplayedTimeButNoTimer) {
+TEST_F(DateTimeTest, ChangeOfTimeZoneDoesNotAffectTimers) {
     Clock::SetNow(Utc(6, 10, 12));
     const DateTime hatches = Clock::Now() + 90;
     DateTime::SetTimeZone("America/New_York");
@@ -72,7 +73,7 @@ TEST_F(DateTimeTest, ChangeOfTimeZoneMovesTheDisplayedTimeButNoTimer) {
     EXPECT_EQ(hatches - Clock::Now(), 30);
 }
 
-TEST_F(DateTimeTest, SumsStopAtTheFirstAndLastDate) {
+TEST_F(DateTimeTest, DateOutsideTheRangeBecomesTheFirstOrLastOne) {
     EXPECT_EQ(DateTime() - 1, DateTime());
     EXPECT_EQ(DateTime::Last() + 1e300, DateTime::Last());
     EXPECT_EQ(DateTime().ToLocal().Year(), 1);

@@ -1,4 +1,4 @@
-// Saving with a full disk or after a power failure.
+// Files stay complete even if the disk is full or the process is killed.
 #include "engine/system/Files.h"
 
 #include <gmock/gmock.h>
@@ -22,14 +22,14 @@ protected:
     const Path folder = Files::DataFolder();
     const Path main = folder / "save.json", fresh = folder / "save_temp.json", backup = folder / "save_backup.json";
 
-    // Saves through a temporary copy, as the game does.
+    // Writes a new file and then replaces the old one with it, as the game does.
     void Save(const std::string& text) const {
         Files::Write(fresh, text);
         Files::Replace(fresh, main, backup);
     }
 };
 
-TEST_F(FilesTest, MainFileIsCompleteAfterAKillAtAnyStepOfASave) {
+TEST_F(FilesTest, MainFileIsCompleteWheneverTheProcessIsKilled) {
     const std::string first(200'000, '1'), second(200'000, '2'), third(200'000, '3');
     int step = 0;
     for (bool finished = false; !finished; step++) {
@@ -51,7 +51,7 @@ TEST_F(FilesTest, MainFileIsCompleteAfterAKillAtAnyStepOfASave) {
         ASSERT_TRUE(text) << "after step " << step;
         EXPECT_TRUE(text == second || text == third) << "after step " << step;
         EXPECT_TRUE(!finished || text == third);
-        // The next save succeeds.
+        // Files left behind by the killed process must not prevent the next save.
         Save(first);
         EXPECT_EQ(Files::Read(main), first);
         EXPECT_EQ(Files::Read(backup), finished ? third : text);
@@ -63,7 +63,7 @@ TEST_F(FilesTest, MainFileIsCompleteAfterAKillAtAnyStepOfASave) {
 TEST_F(FilesTest, FullDiskIsReportedAndKeepsTheOldFile) {
     Files::Write(main, "old");
     Files::Append(backup, "one\n");
-    // The kernel refuses to let files grow beyond this size, as it does when the disk is full.
+    // A limit to the size of files has the same effect as a full disk.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit before, small;
     getrlimit(RLIMIT_FSIZE, &before);
@@ -79,7 +79,7 @@ TEST_F(FilesTest, FullDiskIsReportedAndKeepsTheOldFile) {
     EXPECT_EQ(Files::List(folder).size(), 2u);
 }
 
-TEST_F(FilesTest, ErrorMessagesContainNoFolders) {
+TEST_F(FilesTest, ErrorMessagesNameAFileWithoutItsFolder) {
     try {
         Files::Write("/proc/people/anna/save.json", "");
         FAIL();
@@ -91,7 +91,7 @@ TEST_F(FilesTest, ErrorMessagesContainNoFolders) {
     EXPECT_THROW(Files::Read(folder), FileError);
 }
 
-TEST_F(FilesTest, HomeFolderIsFoundWithoutTheEnvironmentVariable) {
+TEST_F(FilesTest, HomeFolderIsFoundWithoutEnvironmentVariables) {
     const std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
     unsetenv("XDG_DATA_HOME");
     const Path expected = Path(getpwuid(geteuid())->pw_dir) / ".local/share/Game";

@@ -1,4 +1,4 @@
-// Requests to a local test server that also misbehaves.
+// Web requests to a local server, which also answers with errors or not at all.
 #include "engine/system/Http.h"
 
 #include <gmock/gmock.h>
@@ -20,7 +20,7 @@ protected:
     ~HttpTest() override { PerRunBase::ResetAll(); }
 };
 
-TEST_F(HttpTest, AnswerHasStatusTextAndHeadersAlsoAfterErrors) {
+TEST_F(HttpTest, AnswerHasItsStatusAndTextEvenAfterAnError) {
     LoopbackServer server({
         {"/good?a=%26", "HTTP/1.1 200 OK\r\nContent-Type: application/zip\r\n\r\nPK\x01"},
         {"/missing", "HTTP/1.1 404 Not Found\r\nX-Why: gone\r\n\r\n{\"status\":\"failed\"}"},
@@ -57,7 +57,7 @@ TEST_F(HttpTest, AnswerHasStatusTextAndHeadersAlsoAfterErrors) {
     EXPECT_EQ(Http::Send(HttpRequest::Get(server.url + "/good?a=%26")).Wait().Header("content-type"),
               "application/zip");
 
-    // A log-in request doesn't follow redirects.
+    // A request that allows no redirects, such as a log-in, returns the redirect itself.
     HttpRequest secret = HttpRequest::Get(server.url + "/moved");
     secret.redirects = 0;
     EXPECT_EQ(Http::Send(secret).Wait().status, 302);
@@ -82,7 +82,7 @@ TEST_F(HttpTest, RedirectedPostArrivesWithItsBody) {
     }
 }
 
-TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
+TEST_F(HttpTest, RequestContainsItsFieldsFilesAndHeaders) {
     LoopbackServer server(std::map<std::string, std::string>{{"/", "HTTP/1.1 200 OK\r\n\r\n"}});
     Http::Send(HttpRequest::PostForm(server.url, {{"a b", "1&2"}, {"c", ""}})).Wait();
     EXPECT_THAT(server.asked, HasSubstr("\r\n\r\na%20b=1%262&c="));
@@ -105,7 +105,7 @@ TEST_F(HttpTest, SendsFieldsFilesAndHeaders) {
     EXPECT_EQ(Http::Unescape("100%, %zz %"), "100%, %zz %");
 }
 
-TEST_F(HttpTest, SilentServerTimesOutAndQuittingDoesNotWait) {
+TEST_F(HttpTest, RequestToASilentServerTimesOut) {
     LoopbackServer server(std::map<std::string, std::string>{});
     HttpRequest request = HttpRequest::Get(server.url);
     request.silence = 1;
@@ -128,7 +128,7 @@ TEST_F(HttpTest, SilentServerTimesOutAndQuittingDoesNotWait) {
     EXPECT_FALSE(told);
 }
 
-TEST_F(HttpTest, PreparedAnswersArriveOnTheGamesClock) {
+TEST_F(HttpTest, PreparedAnswersArriveAfterTheirDelayInGameTime) {
     Http::SetStandIn([](const HttpRequest& request) -> std::optional<Http::Prepared> {
         if (request.url == "lost") return {};
         return Http::Prepared{HttpAnswer::Of(500, request.url), request.url == "late" ? 30. : 0.};

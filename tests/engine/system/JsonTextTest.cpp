@@ -1,4 +1,4 @@
-// Records as they are saved and sent.
+// Records (C++ structs) as the JSON of saved games and web requests.
 #include "engine/system/JsonText.h"
 
 #include <gmock/gmock.h>
@@ -43,7 +43,7 @@ const Everything full{.name = "Zoë \"Z\"\n\\ \x01",
                       .counts = {{"a", 1}},
                       .friendName = "Al"};
 
-TEST(JsonTextTest, RecordIsWrittenByteForByteAndReadBack) {
+TEST(JsonTextTest, RecordIsWrittenAsExpectedAndReadBackUnchanged) {
     const std::string text =
         R"({"name":"Zoë \"Z\"\n\\ \u0001","lives":3,"when":1152921504606846976,"exact":10.583704,"isAwake":false,)"
         R"("hobby":3,"position":{"x":0.1,"y":-7.0,"z":1E-09},"color":{"r":1.0,"g":0.5,"b":0.0,"a":1.0},)"
@@ -59,7 +59,7 @@ TEST(JsonTextTest, RecordIsWrittenByteForByteAndReadBack) {
               "[\n    {\n        \"x\": 1.0,\n        \"coins\": 2\n    }\n]");
 }
 
-TEST(JsonTextTest, MissingUnknownOrWrongValuesKeepTheOthers) {
+TEST(JsonTextTest, InvalidValuesDoNotAffectOtherFields) {
     EXPECT_EQ(FromJson<Everything>("{}"), Everything());
     const auto read = FromJson<Everything>(R"({"lives": "many", "unknown": [1], "name": "Al", "isAwake": null,
         "gifts": [{"coins": 256}, 5, {"coins": 7}], "color": {"r": 0}, "position": [1, 2], "when": 1.5, "gift": null})");
@@ -87,7 +87,7 @@ TEST(JsonTextTest, SyntaxErrorIsReportedWithItsPosition) {
             EXPECT_THAT(error.what(), testing::StartsWith("parse error at line 1, column "));
         }
     }
-    // A name that was cut in the middle of a character doesn't make the file unreadable.
+    // Text that was cut within a character must not make the whole file unreadable.
     EXPECT_EQ(FromJson<std::string>(ToJson(std::string("Zo\xC3"))), "Zo�");
     EXPECT_EQ(ToJson(std::vector<double>{0.0 / 0.0}), "[null]");
 }

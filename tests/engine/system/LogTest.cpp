@@ -1,4 +1,4 @@
-// Log lines and their listeners.
+// The log: its listeners, its file, and the place in the code that each line names.
 #include "engine/system/Log.h"
 
 #include <gmock/gmock.h>
@@ -37,7 +37,7 @@ protected:
     }
 };
 
-TEST_F(LogTest, ListenerGetsEachLineOnceAndNeverRecursively) {
+TEST_F(LogTest, ListenerMayLogWithoutBeingCalledRecursively) {
     Log::Listen([](const LogLine& line) {
         if (line.text == "a") Log::Info("echo");
         if (line.text == "b") throw std::runtime_error("stumbled");
@@ -55,7 +55,7 @@ TEST_F(LogTest, ListenerGetsEachLineOnceAndNeverRecursively) {
     EXPECT_THAT(Texts(), ElementsAre());
 }
 
-TEST_F(LogTest, LineHasItsSceneAndPlaceInTheCode) {
+TEST_F(LogTest, LogLineNamesItsSceneAndPlaceInTheCode) {
     Log::SetScene("Room");
     for (int i = 0; i < 2; i++) Complain(LogKind::Log);
     for (int i = 0; i < 2; i++) Complain(LogKind::Error);
@@ -71,7 +71,7 @@ TEST_F(LogTest, LineHasItsSceneAndPlaceInTheCode) {
     EXPECT_THAT(heard[2].place, EndsWith("\n"));
 }
 
-TEST_F(LogTest, ErrorOnceLogsOnceAndThePreviousLogFileIsKept) {
+TEST_F(LogTest, ErrorOnceLogsARepeatedErrorOnlyOnce) {
     const Path file = Files::Home() / "log.txt";
     Log::SetFile(file);
     for (int i = 0; i < 3; i++) Log::ErrorOnce("no such clip");
@@ -101,7 +101,7 @@ struct Swing {
 };
 }  // namespace Toys
 
-TEST_F(LogTest, CallStackHasNamespaceClassAndMethod) {
+TEST_F(LogTest, CallStackNamesNamespaceClassAndMethod) {
     const std::vector<Call> calls = Toys::Swing::Push(std::vector<int>());
     ASSERT_FALSE(calls.empty());
     EXPECT_EQ(calls[0].space, "Toys");

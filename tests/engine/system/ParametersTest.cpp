@@ -1,4 +1,4 @@
-// Records as URL parameters.
+// Records (C++ structs) as the parameters of a web address.
 #include "engine/system/Parameters.h"
 
 #include <gmock/gmock.h>
@@ -26,7 +26,7 @@ struct Search {
     }
 };
 
-TEST(ParametersTest, RecordIsSentInTheOrderOfItsFields) {
+TEST(ParametersTest, FieldsAppearInTheQueryInTheirOrder) {
     Search search;
     EXPECT_EQ(Parameters::ToQuery(search), "q=&page=0&size=0.00&isNew=false&pet=0&since=0001%2F01%2F01");
     search.text = "Zoë & co";
@@ -40,7 +40,7 @@ TEST(ParametersTest, RecordIsSentInTheOrderOfItsFields) {
               "&until=2024-02-29T01%3A02%3A03.0000000Z");
 }
 
-TEST(ParametersTest, TextsAreAssignedToTheFieldsOfTheirName) {
+TEST(ParametersTest, ParametersSetTheFieldsOfTheSameName) {
     Search search;
     search.page = 7;
     std::vector<std::string> complaints;

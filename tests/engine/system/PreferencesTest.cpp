@@ -1,4 +1,4 @@
-// Small values that outlive the run.
+// Preferences: small values that are kept from one run of the game to the next.
 #include "engine/system/Preferences.h"
 
 #include <gtest/gtest.h>
@@ -25,7 +25,7 @@ protected:
     const Path home = Files::NewTemporaryFolder();
 };
 
-TEST_F(PreferencesTest, ValuesAreKeptUntilTheNextStart) {
+TEST_F(PreferencesTest, FlushedValuesAreThereAtTheNextStart) {
     Preferences::SetText("name", "Zoë \"the\" 'quick'");
     Preferences::SetInt("coins", -7);
     Preferences::SetNumber("x", 0.1);
@@ -52,7 +52,7 @@ TEST_F(PreferencesTest, ValuesAreKeptUntilTheNextStart) {
     EXPECT_EQ(Preferences::GetInt("coins"), 1);
 }
 
-TEST_F(PreferencesTest, ValuesRefusedByAFullDiskAreWrittenByTheNextFlush) {
+TEST_F(PreferencesTest, ValuesThatDidNotFitOnTheDiskAreWrittenLater) {
     Preferences::SetInt("old", 1);
     Preferences::Flush().Wait();
     std::signal(SIGXFSZ, SIG_IGN);
@@ -83,7 +83,7 @@ TEST_F(PreferencesTest, DamagedFileIsRenamedAndTheGameStarts) {
     EXPECT_EQ(Files::Read(home / "preferences.damaged"), damaged);
 }
 
-TEST_F(PreferencesTest, FullDiskAtTheStartKeepsTheFile) {
+TEST_F(PreferencesTest, FullDiskWhileStartingKeepsTheSavedValues) {
     Preferences::SetInt("coins", 7);
     Preferences::Flush();
     StartAgain();

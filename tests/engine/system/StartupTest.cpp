@@ -1,4 +1,4 @@
-// Services that are started with the game.
+// Functions and services that are registered to run whenever the game starts.
 #include "engine/system/Startup.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ struct Moo : Greeter {
     void Greet() override { said += "moo "; }
 };
 
-TEST(StartupTest, EachRunStartsTheListedServicesInOrder) {
+TEST(StartupTest, RegisteredFunctionsRunInEveryRun) {
     Startup::Use([] {
         Startup::AfterFirstScene([] { said += "after "; });
         Startup::BeforeFirstScene([] { throw std::runtime_error("stumbled"); });

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(UrlTest, ResolvesLinksLikeABrowserAndRecognisesWebAddresses) {
+TEST(UrlTest, LinksAreResolvedAsInABrowser) {
     const auto page = Url::Parse("HTTPS://anna@Example.org:8443/legal/privacy.html?v=1#top");
     ASSERT_TRUE(page);
     EXPECT_EQ(page->scheme + " " + page->authority + " " + page->path + " " + page->query + " " + page->fragment,

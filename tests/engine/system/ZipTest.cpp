@@ -14,7 +14,7 @@ protected:
     ~ZipTest() override { PerRunBase::ResetAll(); }
     const Path home = Files::Home(), target = home / "target";
 
-    // An archive with these entries, each with ten bytes.
+    // Creates an archive with these entries, of ten bytes each.
     std::string Make(const std::vector<std::string>& names) const {
         int error;
         zip_t* archive = zip_open((home / "made.zip").c_str(), ZIP_CREATE | ZIP_TRUNCATE, &error);
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ZipTest, FolderIsRestoredCompletely) {
+TEST_F(ZipTest, PackedFolderIsRestoredCompletely) {
     const Path folder = home / "room";
     Files::Write(folder / "Zoë/save.json", std::string(100'000, ' '));
     Files::Write(folder / "a.txt", "a");
@@ -49,7 +49,7 @@ TEST_F(ZipTest, FolderIsRestoredCompletely) {
     EXPECT_THROW(Zip::Pack(home / "missing", home / "missing.zip"), FileError);
 }
 
-TEST_F(ZipTest, OneBadEntryFailsTheWholeArchive) {
+TEST_F(ZipTest, ArchiveWithOneBadEntryIsNotUnpacked) {
     Files::Write(target / "mine.txt", "mine");
     for (const std::vector<std::string>& names : std::vector<std::vector<std::string>>{{"good.txt", "../x"},
                                                                                        {"good.txt", "/tmp/x"},

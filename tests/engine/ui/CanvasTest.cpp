@@ -12,7 +12,8 @@ const Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0,
 
 class CanvasPictureTest : public TestRun {
 protected:
-    // The colours at these x along the middle of a window of 256 × 192 pixels, in which 8 units are a pixel.
+    // Checks pixels in the middle row of a window of 256 × 192 pixels, each given by its x and colour. A pixel is 8
+    // canvas units.
     static void ExpectRow(const std::vector<std::pair<int, Color>>& row) {
         Advance(0);
         const auto picture = Drawing::TakePicture();
@@ -26,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(CanvasPictureTest, ChildrenCoverTheirParentsAndLaterOnesCoverEarlierOnes) {
+TEST_F(CanvasPictureTest, ImagesAreDrawnInTheOrderOfTheirObjects) {
     Screen::SetSize(256, 192);
     Scene::Build(R"({"objects": [
         {"name": "Upper", "Canvas": {"order": 2}, "children": [
@@ -47,7 +48,7 @@ TEST_F(CanvasPictureTest, ChildrenCoverTheirParentsAndLaterOnesCoverEarlierOnes)
     ExpectRow({{28, BLUE}, {60, {0.5f, 0, 0, 1}}, {190, {0.5f, 0, 0, 1}}, {240, BLACK}});
 }
 
-TEST_F(CanvasPictureTest, TintsFadeInRealTime) {
+TEST_F(CanvasPictureTest, TintFadesEvenWhileTheGameIsPaused) {
     Screen::SetSize(256, 192);
     Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [
         {"name": "Box", "Rectangle": {"size": [1000, 1000]}, "Image": {"color": "#FFFF00"}}]})");

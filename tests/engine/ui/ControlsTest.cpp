@@ -11,7 +11,7 @@
 
 namespace {
 
-// A canvas of 2048 × 1536 units, in which a unit is a pixel.
+// Shows a canvas of 2048 × 1536 units, where a unit is a pixel.
 class ControlsTest : public TestRun {
 protected:
     ControlsTest() { Screen::SetSize(2048, 1536); }
@@ -48,7 +48,7 @@ constexpr auto BUTTON = R"({"name": "Group", "Rectangle": {}, "CanvasGroup": {},
     {"name": "Lamp", "shown": false, "at": [500, 0]})";
 constexpr Vector2 MIDDLE{1024, 768};
 
-TEST_F(ControlsTest, ClickHandlersMayReplaceEachOther) {
+TEST_F(ControlsTest, ClickHandlerMayReplaceItself) {
     Build(BUTTON);
     Button* button = Find<Button>("Button");
     int first = 0, second = 0;
@@ -94,7 +94,7 @@ TEST_F(ControlsTest, DisabledButtonsDoNotReactAndLookDisabled) {
     EXPECT_EQ(Find<Image>("Button")->Tint(), WHITE);
 }
 
-// Ten rows of 100 units in a view of 400 units.
+// A list of ten rows, each 100 units high, in a view that is 400 units high.
 constexpr auto LIST = R"({"name": "List", "Rectangle": {"size": [400, 400]}, "Image": {}, "Clip": {},
     "ScrollView": {"content": "Content", "verticalBar": "Bar"}, "children": [
         {"name": "Content", "Rectangle": {"anchorMin": [0, 1], "anchorMax": [1, 1], "pivot": [0.5, 1]},
@@ -122,7 +122,7 @@ protected:
     Rectangle* content;
 };
 
-TEST_F(ListTest, ListFollowsTheFingerAndGlidesOn) {
+TEST_F(ListTest, ListFollowsTheFingerAndKeepsGliding) {
     EXPECT_EQ(content->Size(), Vector2(400, 1000));
     EXPECT_EQ(list->Position(), Vector2(0, 1));
     EXPECT_NEAR(Find<Scrollbar>("Bar")->Size(), 0.4, 0.001);
@@ -146,7 +146,7 @@ TEST_F(ListTest, ListFollowsTheFingerAndGlidesOn) {
     EXPECT_GE(moves, 10);
 }
 
-TEST_F(ListTest, ListStopsAtItsEndsAndCodeCanScrollIt) {
+TEST_F(ListTest, ListStopsAtItsEnds) {
     list->SetPosition({0, 0});
     EXPECT_EQ(content->AnchoredPosition().y, 600);
     Swipe(MIDDLE, {0, 300}, 5);
@@ -168,7 +168,7 @@ TEST_F(ListTest, ListStopsAtItsEndsAndCodeCanScrollIt) {
     EXPECT_EQ(content->AnchoredPosition().y, off);
 }
 
-TEST_F(ListTest, NewRowsAreArrangedInTheSameFrame) {
+TEST_F(ListTest, ListArrangesNewRowsInTheSameFrame) {
     list->SetPosition({0, 0});
     for (SceneObject* row : std::vector(content->Object()->Children())) row->Destroy();
     Fill(5);
@@ -183,7 +183,7 @@ TEST_F(ListTest, NewRowsAreArrangedInTheSameFrame) {
     content->Object()->Children().front()->Get<Rectangle>()->SetWidth(300);
     EXPECT_EQ(content->Object()->Children().front()->Get<Image>()->Bounds().width, 300);
 
-    // Without changes the layout isn't repeated, so a row that code has moved stays there.
+    // The layout runs only after a change, so a row that code has moved stays where it is.
     Rectangle* row = content->Object()->Children()[2]->Get<Rectangle>();
     Advance(0);
     row->SetAnchoredPosition({1, 2});
@@ -195,7 +195,7 @@ TEST_F(ListTest, NewRowsAreArrangedInTheSameFrame) {
     EXPECT_EQ(row->AnchoredPosition(), Vector2(200, -150));
 }
 
-TEST_F(ControlsTest, NestedLayoutsAreCompleteAfterOnePass) {
+TEST_F(ControlsTest, NestedLayoutsNeedOnlyOnePass) {
     Build(
         R"({"name": "Outer", "Rectangle": {"size": [500, 0]}, "VerticalLayout": {"spacing": 10, "padding": {"top": 5}},
               "SizeFitter": {}, "children": [
@@ -241,7 +241,7 @@ TEST_F(TextFieldTest, CursorMovesByWholeCharacters) {
     EXPECT_EQ(Find<Label>("Text")->Text(), "\u2022\u2022\u2022\u2022\u2022|");
 }
 
-TEST_F(TextFieldTest, EndEditIsRaisedOnceEvenIfItsHandlerHidesTheField) {
+TEST_F(TextFieldTest, EndEditIsRaisedOnceWhenTheFieldCloses) {
     EXPECT_TRUE(Typing::IsOn());
     Typing::Text("open");
     Typing::Key(TypingKey::Enter);
@@ -264,7 +264,7 @@ TEST_F(TextFieldTest, EscapeRestoresThePreviousText) {
     EXPECT_THAT(ends, testing::ElementsAre(""));
 }
 
-TEST_F(ControlsTest, DropDownReportsTheUsersChoicesButNotThoseOfCode) {
+TEST_F(ControlsTest, DropDownReportsOnlyChoicesOfTheUser) {
     Build(R"({"name": "Choice", "Rectangle": {"size": [200, 50]}, "Image": {}, "children": [
             {"name": "Text", "Label": {}},
             {"name": "List", "shown": false, "at": [0, -25], "Rectangle": {"size": [200, 0], "pivot": [0.5, 1]},
@@ -287,7 +287,7 @@ TEST_F(ControlsTest, DropDownReportsTheUsersChoicesButNotThoseOfCode) {
     EXPECT_EQ(Pointers::Under(MIDDLE - Vector2(0, 150)), Scene::FindByName("Below"));
 }
 
-TEST_F(ControlsTest, ProgressBarIsDoneOneFrameAfterItWasShownFull) {
+TEST_F(ControlsTest, FullProgressBarIsVisibleBeforeItReportsItsEnd) {
     Build(R"({"name": "Bar", "Rectangle": {"size": [200, 50]}, "Image": {},
               "ProgressBar": {"fill": ".", "label": "."}, "Label": {}})");
     ProgressBar* bar = Find<ProgressBar>("Bar");

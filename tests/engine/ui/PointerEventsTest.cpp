@@ -21,7 +21,7 @@ void Note(const Component& component, std::string_view what) {
 
 }  // namespace
 
-// Records its events, and may destroy itself or its neighbour.
+// Records its events. If `vanishes` is set, its object is destroyed when it is pressed.
 class PressListener : public Component,
                       public IPointerDownHandler,
                       public IPointerUpHandler,
@@ -56,7 +56,7 @@ namespace {
 
 struct PathCase {
     const char* name;
-    const char* objects;  // below the canvas, in a window of 2048 × 1536 pixels
+    const char* objects;  // JSON of the canvas's children, in a window of 2048 × 1536 pixels
     const char* world;
     std::function<void()> path;
     const char* heard;
@@ -92,7 +92,7 @@ protected:
     }
 };
 
-TEST_P(PointerEventsTest, EventsReachTheListedObjects) {
+TEST_P(PointerEventsTest, EachTouchReachesTheExpectedObjects) {
     Scene::Build(std::string(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}},)") +
                  GetParam().world + R"({"name": "Canvas", "Canvas": {}, "children": [)" + GetParam().objects + "]}]}");
     Frames(1);

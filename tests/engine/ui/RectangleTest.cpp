@@ -17,12 +17,12 @@ void ExpectRect(const Rect& found, const Rect& wanted) {
     EXPECT_NEAR(found.height, wanted.height, 0.01);
 }
 
-// At a width of 1024 pixels, a unit is half a pixel.
+// A rectangle in windows of three shapes. All are 1024 pixels wide, where a canvas unit is half a pixel.
 struct AnchorCase {
     const char* name;
     const char* fields;
     const char* at;
-    Rect narrow, usual, wide;  // expected pixels at 1024 × 768, × 576 and × 439
+    Rect narrow, usual, wide;  // expected pixels in windows of 1024 × 768, 1024 × 576 and 1024 × 439
 };
 
 class AnchorTest : public TestRun, public testing::WithParamInterface<AnchorCase> {};
@@ -99,7 +99,7 @@ TEST_F(RectangleTest, PositionIsCorrectBeforeTheFirstFrame) {
     EXPECT_EQ(corner->Get<Rectangle>()->AnchoredPosition(), Vector2(-10, -10));
 }
 
-TEST_F(RectangleTest, PositionAndAnchoredPositionStayConsistent) {
+TEST_F(RectangleTest, PositionAndAnchoredPositionChangeTogether) {
     Scene::FindByPath("Canvas/Panel")->Show();
     Rectangle* corner = Find("Corner");
     corner->Object()->SetPosition({1000, 700, 0});
@@ -115,7 +115,7 @@ TEST_F(RectangleTest, PositionAndAnchoredPositionStayConsistent) {
     ExpectRect(corner->Bounds(), Find("Panel")->Bounds());
 }
 
-TEST_F(RectangleTest, KeepsItsPositionUnderAnotherParent) {
+TEST_F(RectangleTest, ObjectKeepsItsScreenPositionUnderANewParent) {
     Scene::FindByPath("Canvas/Panel")->Show();
     SceneObject* corner = Scene::FindByName("Corner");
     corner->SetParent(Scene::FindByName("Canvas"));

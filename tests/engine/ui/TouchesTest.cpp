@@ -9,7 +9,7 @@
 
 namespace {
 
-// The touches of one frame as "finger:phase@x", with a mark on cancelled ones.
+// Returns the touches of one frame, each as "finger:phase@x" with a "!" if it was cancelled.
 std::string Frame() {
     Touches::BeginFrame();
     std::string text;
@@ -43,7 +43,7 @@ protected:
     void SetUp() override { PerRunBase::ResetAll(); }
 };
 
-TEST_P(TouchesTest, ListShowsEveryTouchFrameByFrame) {
+TEST_P(TouchesTest, EachFrameListsTheExpectedTouches) {
     GetParam().happens();
     for (const std::string& frame : GetParam().frames) EXPECT_EQ(Frame(), frame);
     EXPECT_EQ(Frame(), "");
@@ -70,7 +70,7 @@ const TouchCase CASES[] = {
 
 INSTANTIATE_TEST_SUITE_P(Paths, TouchesTest, testing::ValuesIn(CASES), [](auto& info) { return info.param.name; });
 
-TEST_F(TouchesTest, PressesOfOneFingerHaveDifferentNumbers) {
+TEST_F(TouchesTest, EachPressOfAFingerHasItsOwnNumber) {
     Press(1, 5), Lift(1, 5), Press(1, 7);
     Frame();
     const int64_t first = Touches::All()[0].press;
@@ -79,7 +79,7 @@ TEST_F(TouchesTest, PressesOfOneFingerHaveDifferentNumbers) {
     EXPECT_EQ(Touches::Find(first), nullptr);
 }
 
-TEST_F(TouchesTest, PointerIsTheFingerThatWasPressedAlone) {
+TEST_F(TouchesTest, SecondFingerNeverBecomesThePointer) {
     Press(1, 5);
     Frame();
     EXPECT_TRUE(Touches::PointerPressed());

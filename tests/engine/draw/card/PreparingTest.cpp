@@ -33,8 +33,9 @@ protected:
     PictureCache& cache = PictureCache::Current();
 };
 
-TEST_F(PreparingTest, ReleasedImageIsShownAgain) {
-    for (const int side : {500, 1100}) {  // one in the atlas, one with its own texture
+TEST_F(PreparingTest, ImageReleasedFromTheGpuIsShownAgain) {
+    // side in pixels: the small image goes into the atlas, the large one gets its own texture
+    for (const int side : {500, 1100}) {
         Show("");
         SceneObject* first = Plain(side, "#FF0000")->Object();
         DrawFrames(1);
@@ -60,7 +61,7 @@ TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
     EXPECT_THAT(drawing->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
 }
 
-TEST_F(PreparingTest, OtherThreadsKeepNoReferenceToTheirTextures) {
+TEST_F(PreparingTest, UploadingThreadLeavesNoTextureBound) {
     Show("");
     Graphics::Close();
     DrawFrames(1);  // starts to allocate the large atlas
@@ -142,11 +143,11 @@ TEST_F(PreparingTest, ImageThatDoesNotFitIntoTheAtlasIsShown) {
     EXPECT_GT(Graphics::ThePainter().TakeDrawCalls(), 10) << "or the atlas was not full";
 }
 
-// Stripes of one authored pixel are grey if they are rasterised at a low resolution.
+// The image has stripes one pixel wide, which look grey if they are rasterised at a low resolution.
 TEST_F(PreparingTest, EnlargedImageIsRasterisedAtAHigherResolution) {
     std::string stripes = R"(<svg width="20" height="20"><rect width="20" height="20" fill="#000000"/>)";
     for (int x = 0; x < 20; x += 2) stripes += R"(<rect x=")" + Text(x) + R"(" width="1" height="20" fill="#FFFFFF"/>)";
-    // 0: immediately, for a single screenshot; 3: within the next frames, as in a window
+    // After 0 frames, as for a single screenshot, and after 3 frames, as in a window, the stripes must be sharp.
     for (const int frames : {0, 3}) {
         Show("");
         auto* sprite = SceneObject::Make("Stripes")->Add<Sprite>();
@@ -194,7 +195,7 @@ TEST_F(PreparingTest, ImageIsMissingForAtMostAFewFrames) {
     EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
 }
 
-TEST_F(PreparingTest, VisibleImagesAreUploadedBeforePreparedOnes) {
+TEST_F(PreparingTest, VisibleImagesAreUploadedBeforeThoseForLater) {
     Show("");
     DrawFrames(1);
     for (int i = 0; i < 20; i++) Plain(150, "#0000FF")->Prepare(1);
@@ -207,7 +208,7 @@ TEST_F(PreparingTest, VisibleImagesAreUploadedBeforePreparedOnes) {
     EXPECT_TRUE(missed.OnCard(1, false));
 }
 
-TEST_F(PreparingTest, LargeImageShowsNoSeamsBetweenItsBands) {
+TEST_F(PreparingTest, LargeImageRasterisedInBandsShowsNoSeams) {
     const auto drawn = Texture::FromSvg(R"svg(<svg width="2000" height="1001" viewBox="-50 -100 1000 500.5">
         <linearGradient id="g" gradientUnits="userSpaceOnUse" x1="0" y1="-100" x2="0" y2="400.5">
             <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#000000"/></linearGradient>

@@ -14,7 +14,7 @@ ParticleSettings Burst(int count, float life) {
     return settings;
 }
 
-// Returns the seconds until the last particle has disappeared, and the largest number of particles.
+// Returns how many seconds the effect lasts, and the largest number of particles that exist at once.
 std::pair<float, size_t> LifeOf(const ParticleSettings& settings, float step) {
     ParticleFlow flow;
     flow.Play();
@@ -27,14 +27,14 @@ std::pair<float, size_t> LifeOf(const ParticleSettings& settings, float step) {
     return {seconds, most};
 }
 
-TEST(ParticleFlowTest, ResultDoesNotDependOnTheStepSize) {
+TEST(ParticleFlowTest, EffectIsTheSameForAnyStepSize) {
     ParticleSettings settings = Burst(10, 1);
     settings.rate = 20;
     EXPECT_NEAR(LifeOf(settings, 1 / 60.f).first, 1.5f, 0.06f);
     EXPECT_EQ(LifeOf(settings, 2).first, 2);
     EXPECT_EQ(LifeOf(settings, 1 / 60.f).second, 20u);
 
-    // The particles after the same time are equal, too.
+    // Many small steps leave the same particles as one large step of equal total time.
     ParticleFlow fine, coarse;
     fine.Play();
     coarse.Play();
@@ -45,7 +45,7 @@ TEST(ParticleFlowTest, ResultDoesNotDependOnTheStepSize) {
         EXPECT_NEAR(fine.particles[i].left, coarse.particles[i].left, 0.001f);
 }
 
-TEST(ParticleFlowTest, EmitsByRateBurstsAndRounds) {
+TEST(ParticleFlowTest, RateAndBurstsGiveTheExpectedNumberOfParticles) {
     ParticleSettings settings = Burst(3, 100);
     settings.bursts.push_back({0.25f, 4.f});
     settings.rate = 10;
@@ -92,7 +92,7 @@ TEST(ParticleFlowTest, PrewarmedEffectStartsWithParticles) {
     EXPECT_NEAR(flow.particles.size(), 40, 1);
 }
 
-TEST(ParticleFlowTest, ParticlesStartInTheShapeAndFollowTheObject) {
+TEST(ParticleFlowTest, ShapeAndObjectDecideWhereParticlesFly) {
     ParticleSettings settings = Burst(1, 10);
     settings.spread = 0;
     settings.startSpeed = 2;

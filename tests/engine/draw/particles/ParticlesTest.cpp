@@ -35,7 +35,7 @@ TEST_F(ParticlesTest, FinishedEffectDestroysItsObject) {
     EXPECT_EQ(Count(), 0u);
 }
 
-TEST_F(ParticlesTest, ChildEffectsPlayAndStopTogether) {
+TEST_F(ParticlesTest, StoppingAnEffectStopsItsChildEffects) {
     Particles *main = Make(), *child = Make(main->Object());
     main->loop = child->loop = true;
     main->rate = child->rate = 50;
@@ -53,7 +53,7 @@ TEST_F(ParticlesTest, ChildEffectsPlayAndStopTogether) {
     EXPECT_FALSE(main->IsPlaying());
 }
 
-TEST_F(ParticlesTest, StartsWhereItsCopyWasPlaced) {
+TEST_F(ParticlesTest, CopiedEffectStartsWhereTheCopyWasPlaced) {
     Particles* particles = Make();
     particles->rate = 100;
     particles->startSpeed = 0;
@@ -64,7 +64,7 @@ TEST_F(ParticlesTest, StartsWhereItsCopyWasPlaced) {
     for (const Particle& particle : copy->Get<Particles>()->Living()) EXPECT_EQ(particle.position.x, 50);
 }
 
-TEST_F(ParticlesTest, CanvasEffectIsDrawnInPixels) {
+TEST_F(ParticlesTest, EffectOnACanvasIsMeasuredInPixels) {
     SceneObject* canvas = SceneObject::Make("Canvas");
     canvas->Add<TestOverlay>();
     canvas->SetLocalScale(0.5f);
@@ -92,8 +92,8 @@ TEST_F(ParticlesTest, PausesWithTheGame) {
     EXPECT_EQ(particles->Living().front().left, left);
 }
 
-// Code that copies such an effect relies on it to destroy itself.
-TEST_F(ParticlesTest, TemplatesThatEndDestroyThemselves) {
+// Code that plays a copy of a template relies on the copy to destroy itself.
+TEST_F(ParticlesTest, TemplatesThatDoNotLoopDestroyThemselvesAtTheirEnd) {
     const auto effects = Template::FindAll("Particles");
     EXPECT_GE(effects.size(), 7u);
     for (const SceneObject* effect : effects) {

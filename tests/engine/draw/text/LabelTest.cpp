@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(LabelTest, SizeIsMeasuredInUnitsOfItsObject) {
+TEST_F(LabelTest, TextIsMeasuredInUnitsOrOnACanvasInPixels) {
     const Label* inWorld = Make("Sun Drop");
     SceneObject* canvas = SceneObject::Make("Canvas");
     canvas->Add<TestOverlay>();
@@ -72,7 +72,7 @@ TEST_F(LabelTest, UnknownFontIsReplacedByTheDefaultFont) {
     EXPECT_NE(label->MeasuredSize().x, width);
 }
 
-TEST_F(LabelTest, LettersTagsAndOutlinesHaveTheirColours) {
+TEST_F(LabelTest, TextAndOutlineAreDrawnInTheirColours) {
     ASSERT_TRUE(Graphics::Ready());
     const auto picture = Texture::Target(300, 100);
     Painter& painter = Graphics::ThePainter();

@@ -1,4 +1,4 @@
-// The pages of letter bitmaps are reused in the next scene.
+// Letters are drawn once into large textures, called pages, which the next scene reuses.
 #include "engine/scene/Scene.h"
 #include "tests/engine/draw/PictureRun.h"
 

@@ -41,7 +41,7 @@ TEST_F(TextLayoutTest, TagsAreHiddenAndAllOtherTextIsShown) {
     EXPECT_EQ(Shown("<b>x"), "<b>x");
 }
 
-TEST_F(TextLayoutTest, MspaceTagSetsAnEqualLetterDistance) {
+TEST_F(TextLayoutTest, MspaceTagGivesAllLettersTheSameWidth) {
     const std::pair<std::string_view, float> cases[] = {
         {"<mspace=0.6em>1i8W", 60}, {"<mspace=mspace=5em>1i8W</mspace>", 70}, {"<mspace=mspace=2.5em>1i8W", 70}};
     for (const auto& [text, distance] : cases) {
@@ -55,7 +55,7 @@ TEST_F(TextLayoutTest, MspaceTagSetsAnEqualLetterDistance) {
     }
 }
 
-TEST_F(TextLayoutTest, ColorTagColoursSingleLetters) {
+TEST_F(TextLayoutTest, ColorTagsMayBeNested) {
     const auto letters = LayOutText("a<color=#FF0000>b<color=#0000FF80>c</color>d</color>e", format).letters;
     ASSERT_EQ(letters.size(), 5u);
     EXPECT_FALSE(letters[0].color);
@@ -88,7 +88,7 @@ TEST_F(TextLayoutTest, EachLineIsAligned) {
     }
 }
 
-TEST_F(TextLayoutTest, LettersAreDrawnWithAndWithoutOutline) {
+TEST_F(TextLayoutTest, OutlineMakesALetterLarger) {
     const LetterPicture plain = font->Draw('8', 64), outlined = font->Draw('8', 64, 0.125f);
     EXPECT_GT(plain.height, 30);
     EXPECT_NEAR(outlined.width, plain.width + 16, 2);

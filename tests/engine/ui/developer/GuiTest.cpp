@@ -40,7 +40,7 @@ protected:
     Ref<TwoButtons> buttons;
 };
 
-TEST_F(GuiTest, ButtonIsTappedByAnyFingerPressedAndLiftedOnIt) {
+TEST_F(GuiTest, ButtonIsTappedByAFingerThatGoesDownAndUpOnIt) {
     Stroke(1, UPPER, UPPER);
     Stroke(1, UPPER, LOWER);
     Stroke(1, BESIDE, LOWER);
@@ -52,7 +52,7 @@ TEST_F(GuiTest, ButtonIsTappedByAnyFingerPressedAndLiftedOnIt) {
     EXPECT_EQ(buttons->taps, "ul");
 }
 
-TEST_F(GuiTest, ButtonsBlockTouchesOnlyWhileTheyAreShown) {
+TEST_F(GuiTest, HiddenButtonsDoNotBlockTouches) {
     EXPECT_EQ(Pointers::Under(LOWER), Scene::FindByName("Lower"));
     EXPECT_TRUE(Pointers::Under(LOWER));
     EXPECT_FALSE(Pointers::Under(BESIDE));
@@ -70,7 +70,7 @@ TEST_F(GuiTest, ButtonsBlockTouchesOnlyWhileTheyAreShown) {
     EXPECT_EQ(buttons->taps, "");
 }
 
-TEST_F(GuiTest, ButtonsAreDrawnOnlyWhileTheyAreShown) {
+TEST_F(GuiTest, HiddenButtonsAreNotDrawn) {
     const auto redPixels = [] {
         return std::ranges::count(Drawing::TakePicture()->GetPixels(), Pixel{255, 0, 0, 255});
     };

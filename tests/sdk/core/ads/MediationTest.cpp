@@ -1,4 +1,4 @@
-// Which advert is loaded and shown. The caller must be told exactly once how it ended.
+// Choosing, loading and showing adverts. For each advert, the caller's callback must run exactly once.
 #include "sdk/core/config/PrivacySettings.h"
 #include "tests/sdk/core/ads/ScriptedNetworks.h"
 
@@ -8,7 +8,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using MediationTest = AdRuns;
 
-TEST_F(MediationTest, EachAdvertReportsItsEndOnceAndSoundReturns) {
+TEST_F(MediationTest, EachAdvertReportsItsEndOnce) {
     const auto off = [] { AdServices::SetState(AdServices::STATE_DISABLED); };
     const auto away = [](double seconds) {
         Lives::Tell(Handler::Pause, true);
@@ -38,7 +38,7 @@ TEST_F(MediationTest, EachAdvertReportsItsEndOnceAndSoundReturns) {
             SCOPED_TRACE(std::string(ending.what) + " after frames: " + std::to_string(frames));
             Run();
             Configure(At("reward_coins", Ad(7, "video")));
-            // The previous advert had the opposite result.
+            // First show an advert with the opposite result, which must not be reported for the next one.
             ASSERT_TRUE(AdServices::ShowAd(COINS));
             seven->Close(!ending.completed);
             Advance(0.1);
@@ -62,7 +62,7 @@ TEST_F(MediationTest, EachAdvertReportsItsEndOnceAndSoundReturns) {
     }
 }
 
-TEST_F(MediationTest, CallbackMayThrowOrSwitchAdvertsOff) {
+TEST_F(MediationTest, CallbackOfAnAdvertMayThrowOrSwitchAdvertsOff) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")));
     AdServices::ShowAd(COINS, [](bool) { throw std::runtime_error("bad reward"); });
@@ -86,7 +86,7 @@ TEST_F(MediationTest, InterruptedAdvertIsReportedBeforeTheNextOne) {
     EXPECT_THAT(results, ElementsAre(false, true));
 }
 
-TEST_F(MediationTest, FailedLoadsAreRepeatedLessAndLessOften) {
+TEST_F(MediationTest, PausesBetweenFailedLoadsGetLonger) {
     const struct {
         Does loading;
         const char* limit;
@@ -112,7 +112,7 @@ TEST_F(MediationTest, FailedLoadsAreRepeatedLessAndLessOften) {
     EXPECT_GT(AdData::GetTimeoutLenght(1000), 0);
 }
 
-TEST_F(MediationTest, AdvertRefusedInEveryFrameIsLoggedOnce) {
+TEST_F(MediationTest, AdvertThatFailsToLoadInEveryFrameIsLoggedOnce) {
     Run([&] { seven->loading = Does::Throws, seventeen->loading = Does::Refuses; });
     Configure(At("reward_coins", Ad(7, "video") + "," + Ad(17, "video")));
     Advance(1);
@@ -121,7 +121,7 @@ TEST_F(MediationTest, AdvertRefusedInEveryFrameIsLoggedOnce) {
     EXPECT_EQ(Count("Failed to load ad from ad service ID: Seven with error: broken load"), 1);
 }
 
-TEST_F(MediationTest, PriorityListComesFirstAndThenPriorities) {
+TEST_F(MediationTest, PrioritiesDecideWhichNetworkShowsAnAdvert) {
     Run();
     Configure(
         At("reward_coins", Ad(17, "video", 2) + "," + Ad(7, "video", 1)) + "," + At("timed_gift", Ad(17, "video")),
@@ -134,7 +134,7 @@ TEST_F(MediationTest, PriorityListComesFirstAndThenPriorities) {
         Advance(0.1);
         return id;
     };
-    EXPECT_EQ(shownBy(AdLocation::KEYWORD_TIMED_GIFT), 17);  // no list and no priority applies
+    EXPECT_EQ(shownBy(AdLocation::KEYWORD_TIMED_GIFT), 17);  // only network 17 has an advert for this location
     for (const int network : {17, 7, 17, 7, 7}) EXPECT_EQ(shownBy(), network);
     EXPECT_THAT(AppConfig::Settings().ad_priorities[0].ad_networks, ElementsAre(99));
 
@@ -150,7 +150,7 @@ TEST_F(MediationTest, PriorityListComesFirstAndThenPriorities) {
     EXPECT_THAT(results, IsEmpty());
 }
 
-TEST_F(MediationTest, ForcedAdvertsKeepAMinimumIntervalToAnyAdvert) {
+TEST_F(MediationTest, ForcedAdvertIsNotShownTooSoonAfterAnother) {
     Run();
     Configure(At("forced", Ad(7, "interstitial")) + "," + At("start_panel", Ad(7, "panel")),
               R"(, "first_ad_delay": 2, "next_ad_delay": 4)");
@@ -168,7 +168,7 @@ TEST_F(MediationTest, ForcedAdvertsKeepAMinimumIntervalToAnyAdvert) {
     EXPECT_TRUE(AdServices::CanShowAd(AdLocation::KEYWORD_BRANCH_END));
 }
 
-TEST_F(MediationTest, SwitchesAndEditionsBlockSomeLocations) {
+TEST_F(MediationTest, SettingsAndPaidEditionsBlockAdverts) {
     const auto showable = [&](const char* id, const std::string& settings) {
         Run([&] { Device::This().applicationId = id; });
         Configure(At("reward_coins", Ad(7, "video")) + "," + At("start", Ad(7, "static")) + "," +
@@ -216,7 +216,7 @@ TEST_F(MediationTest, OnlyAllowedNetworksThatCanStartAreUsed) {
     EXPECT_EQ(std::pair(seven->inits, seventeen->inits), std::pair(0, 1));
 }
 
-TEST_F(MediationTest, BlockerDelaysTheSetupAndASecondSetupAddsNetworks) {
+TEST_F(MediationTest, BlockerDelaysTheStartOfTheNetworks) {
     struct Blocker : IAdServiceInitBlocker {
         bool ShouldBlock() override { return Clock::RealTime() < 1; }
     };
@@ -235,7 +235,7 @@ TEST_F(MediationTest, BlockerDelaysTheSetupAndASecondSetupAddsNetworks) {
     EXPECT_EQ(AdServices::UniqueAds().size(), 1u);
 }
 
-TEST_F(MediationTest, NetworkUsesTheRatesOfThePlayersCountryOrTheDefault) {
+TEST_F(MediationTest, NetworkUsesTheRatesOfThePlayersCountry) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")), R"(, "ad_rates_by_ad_network": [
         {"ad_service_id": 7, "rates_by_country": [{"country": "ALL", "video": 1}]},

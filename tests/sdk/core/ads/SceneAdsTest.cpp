@@ -1,4 +1,5 @@
-// Adverts that are objects of a scene: ad units, the panel, and the test network's card.
+// Adverts that are objects of a scene: advert spaces in the game's world (ad units), the panel, and the test network's
+// card.
 #include "engine/draw/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "sdk/core/ads/PanelAdController.h"
@@ -10,7 +11,7 @@ namespace {
 using testing::ElementsAre;
 using SceneAdsTest = AdRuns;
 
-TEST_F(SceneAdsTest, AdUnitRequestsItsAdvertWhileItIsActiveAndForwardsTaps) {
+TEST_F(SceneAdsTest, AdUnitForwardsTapsOnlyWhileItIsInteractive) {
     Run();
     Configure(At("in_game", Ad(7, "in_game")));
     Scene::Build(R"({"objects": [{"name": "stray", "Harbleck::InGameAdUnitClickHandler": {}},
@@ -43,7 +44,7 @@ TEST_F(SceneAdsTest, AdUnitRequestsItsAdvertWhileItIsActiveAndForwardsTaps) {
     EXPECT_THAT(seventeen->heard, ElementsAre("unit", "no unit"));
 }
 
-TEST_F(SceneAdsTest, PanelIsNeverShownAndIsHiddenWithItsController) {
+TEST_F(SceneAdsTest, PanelAdvertSlidesAwayWithItsScene) {
     Run();
     Configure(At("start_panel", Ad(7, "panel")));
     Scene::Build(R"({"objects": [{"name": "a", "PanelAdController": {"animationOnClose": true}},
@@ -54,7 +55,7 @@ TEST_F(SceneAdsTest, PanelIsNeverShownAndIsHiddenWithItsController) {
     EXPECT_THAT(seven->heard, ElementsAre("slide away"));
 }
 
-TEST_F(SceneAdsTest, WithoutATestControllerTheRealNetworksAreUsed) {
+TEST_F(SceneAdsTest, RealNetworksAreUsedWithoutATestController) {
     Run();
     Configure(At("reward_coins", Ad(7, "video")));
     AdServices::SetupTestAds();
@@ -62,7 +63,7 @@ TEST_F(SceneAdsTest, WithoutATestControllerTheRealNetworksAreUsed) {
     EXPECT_EQ(AdServices::UniqueAds().at(0)->ad_service, seven.get());
 }
 
-TEST_F(SceneAdsTest, TestNetworkShowsOneAdvertOfEachTypeUntilAButtonEndsIt) {
+TEST_F(SceneAdsTest, TestAdvertIsShownUntilAButtonEndsIt) {
     Run([&] { seven->loading = seventeen->loading = Does::Refuses; });
     Scene::Build(R"({"name": "tests", "Harbleck::TestAdsController": {"test_ad_template": "@Services/TestAd"}})");
     Configure(At("reward_coins", Ad(7, "video")) + "," + At("timed_gift", Ad(17, "video")) + "," +
@@ -74,7 +75,7 @@ TEST_F(SceneAdsTest, TestNetworkShowsOneAdvertOfEachTypeUntilAButtonEndsIt) {
     EXPECT_THAT(pulse, ElementsAre("loaded Test ads video 1"));
     EXPECT_FALSE(Show(AdLocation::KEYWORD_TIMED_GIFT) || Show(AdLocation::KEYWORD_SCENE_BANNER));
 
-    AdServices::SetupTestAds();  // the first test network can still show what it has loaded
+    AdServices::SetupTestAds();  // the second setup keeps the advert that the first one has loaded
     for (const auto& [seconds, completes] : {std::pair{0.1, true}, {8, false}, {11, false}}) {
         ASSERT_TRUE(Show());
         Advance(seconds);

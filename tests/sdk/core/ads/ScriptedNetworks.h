@@ -1,4 +1,4 @@
-// The adverts with two networks that do what a test tells them.
+// For advert tests: starts the SDK with two ad networks, 7 and 17, that behave as the test tells them.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -61,7 +61,7 @@ protected:
     using Does = ScriptedNetwork::Does;
     static constexpr AdLocationKeyword COINS = AdLocation::KEYWORD_REWARD_COINS;
 
-    // `script` runs before the SDK starts.
+    // Starts a new run of the SDK. `script` is called first, to prepare the ad networks.
     void Run(const Prepare& script = {}) {
         NextRun([&] {
             NoLoading();
@@ -79,7 +79,8 @@ protected:
     static std::string At(const std::string& keyword, const std::string& ads) {
         return R"({"keyword": ")" + keyword + R"(", "ad": [)" + ads + "]}";
     }
-    // Later settings take the place of earlier ones. What loads well is loaded afterwards.
+    // Applies a configuration and loads the adverts. `settings`, and `ofSeven` for network 7, override the standard
+    // settings.
     static void Configure(const std::string& locations, const std::string& settings = "",
                           const std::string& ofSeven = "") {
         Apply(R"({"info": {"country": "LT"}, "ads": [)" + locations + R"(],

@@ -1,4 +1,4 @@
-// What the SDK reports automatically, to which trackers, and how often.
+// The events that the SDK reports automatically: to which analytics services, and how often.
 #include "engine/draw/text/Label.h"
 #include "engine/scene/Template.h"
 #include "sdk/core/ads/AdServices.h"
@@ -48,7 +48,7 @@ protected:
         AnalyticsHelper::onTrackFirst30GameplayTimeEvents->push_back(tracker);
     }
     Lines Heard() { return std::exchange(heard, {}); }
-    // Each event with its integers, or with the number of its other parameters.
+    // Each event as its name, the number of its parameters, and the values of those that are integers.
     static Lines ClientEvents() {
         Lines events;
         for (const auto& [name, parameters] : Client().Events()) {
@@ -101,7 +101,7 @@ TEST_F(AnalyticsTest, AdvertIsReportedToTheTrackersThatNeedIt) {
     EXPECT_THAT(Heard(), ElementsAre("2 no. 3 at start", "impression"));
 }
 
-TEST_F(AnalyticsTest, CollectingIsOffUnlessOnlyOtherCountriesAreExcluded) {
+TEST_F(AnalyticsTest, DataIsCollectedOnlyWhereTheConfigurationAllowsIt) {
     NewPlayer(NoLoading);
     EXPECT_FALSE(GoogleAnalytics::CanSendEvent());
     const std::pair<std::string, bool> cases[] = {
@@ -125,7 +125,7 @@ TEST_F(AnalyticsTest, CollectingIsOffUnlessOnlyOtherCountriesAreExcluded) {
     }
 }
 
-TEST_F(AnalyticsTest, SomeNumbersOfAdvertsAreReportedAsMilestones) {
+TEST_F(AnalyticsTest, NumberOfAdvertsIsReportedOnlyAtMilestones) {
     NewPlayer(NoLoading);
     Apply(R"({"settings": {"ga_disabled_countries": "LT"}})");
     Scene::Build(R"({"name": "Firebase", "Harbleck::FirebaseWrapper": {}})");
@@ -139,7 +139,7 @@ TEST_F(AnalyticsTest, SomeNumbersOfAdvertsAreReportedAsMilestones) {
                 ElementsAre("ad_finished/9", "ad_finished_10/0", "ad_finished/3", "ad_finished_24h_15/0"));
 }
 
-TEST_F(AnalyticsTest, FailingClientDoesNotStopTheOthers) {
+TEST_F(AnalyticsTest, FailingAnalyticsServiceIsLoggedOnce) {
     struct Broken : LocalAnalyticsClient {
         void CheckAndFixDependencies(OnChecked answer) override { answer(DependencyStatus::UnavailableOther); }
         void LogEvent(Words, const Parameters&) override { throw std::runtime_error("no service"); }
@@ -152,7 +152,7 @@ TEST_F(AnalyticsTest, FailingClientDoesNotStopTheOthers) {
     EXPECT_EQ(Count("Could not send event:\nno service"), 1);
 }
 
-TEST_F(AnalyticsTest, PlayTimeMilestonesAreReportedOnceWithAllAdverts) {
+TEST_F(AnalyticsTest, PlayTimeMilestoneIsReportedOnceWithTheShownAdverts) {
     NewPlayer([&] { Join(AnalyticsHelper::firebase); });
     AdServices::shown->rewarded_videos_shown = 2;
     AdServices::shown->interstitial_videos_shown = 1;
@@ -172,7 +172,7 @@ TEST_F(AnalyticsTest, PlayTimeMilestonesAreReportedOnceWithAllAdverts) {
     Lives::Tell(Handler::Pause, true);
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|4|3|5");
 
-    // Another saved game with its own counts.
+    // When another saved game is loaded, counting must continue with the numbers saved there.
     SavedData::SetJSON("AdsPerMinute", "1|60|9|9|9");
     PerGameBase::ForgetAll();
     Advance(0);
@@ -181,7 +181,7 @@ TEST_F(AnalyticsTest, PlayTimeMilestonesAreReportedOnceWithAllAdverts) {
     EXPECT_EQ(SavedData::GetJSON("AdsPerMinute"), "1|60|9|10|9");
 }
 
-TEST_F(AnalyticsTest, UnreadableSavedCountsSwitchTheTrackerOff) {
+TEST_F(AnalyticsTest, UnreadableSavedCountsStopThePlayTimeReports) {
     for (const std::string saved : {"", "0|0|0|0|0", "1|0|0|0", "1|0|x|0|0", "1|0|0|0|99999999999"}) {
         NextRun([&] {
             SavedData::Init();
@@ -206,11 +206,12 @@ TEST_F(AnalyticsTest, FrameRateIsReportedEveryMinute) {
     for (const int rate : {4, 1, 2})
         for (int frame = 0; frame < rate * 60; frame++) Frame::Run(1.f / float(rate));
     EXPECT_THAT(listener->told,
-                ElementsAre(ElementsAre(60, 4, 4), ElementsAre(120, 2, 1)));  // 2.5 is rounded to the even number
+                // the second average, 2.5, is rounded to the even number 2
+                ElementsAre(ElementsAre(60, 4, 4), ElementsAre(120, 2, 1)));
     EXPECT_EQ(FPSTrackerController::MinutesPassed(), 3);
 }
 
-TEST_F(AnalyticsTest, LocationIsMeasuredUntilItWasReportedOnce) {
+TEST_F(AnalyticsTest, FrameRateOfALocationIsReportedOnlyOnce) {
     const auto visit = [&](bool isConsoleOpen) {
         NextRun(NoLoading);
         Scene::Build(R"({"objects": [{"name": "a", "Harbleck::SceneFPSTracker": {"locationName": "Pond"}},
@@ -230,7 +231,7 @@ TEST_F(AnalyticsTest, LocationIsMeasuredUntilItWasReportedOnce) {
     visit(false);
     EXPECT_THAT(pulse, IsEmpty());
 
-    // If it is stopped before its first frame, nothing is reported.
+    // A measurement that is stopped before its first frame reports nothing.
     SceneFPSTracker::Instance()->StartMeasuring(0.1f, "Hill");
     while (!Count("Started measuring FPS for 'Hill'")) Advance(0);
     SceneFPSTracker::Instance()->StopMeasuring(true);

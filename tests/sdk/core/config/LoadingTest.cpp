@@ -1,4 +1,4 @@
-// Which configuration is used, depending on the hosts' answers and the cache.
+// Which configuration the game uses, depending on the answers of the servers and on the cache.
 #include "sdk/core/SystemUtils.h"
 #include "sdk/core/TimeUtils.h"
 #include "sdk/core/config/ABTesting.h"
@@ -22,7 +22,7 @@ protected:
         ASSERT_EQ(ChoiceBase::Make("config-host", first), "");
         ASSERT_EQ(ChoiceBase::Make("config-host-2", second), "");
     }
-    // The game's clock stands still while it waits for an answer.
+    // Waits for the server's answer without advancing the game's clock.
     static void AwaitAnswers() {
         while (AppConfig::State() == AppConfig::STATE_LOADING) {
             Frame::Run(0);
@@ -32,7 +32,7 @@ protected:
     const std::string file = "/" + SystemUtils::GetBundleID() + ".android.json?lang=en&cl=en-US&production_app_id=1449";
 };
 
-TEST_F(LoadingTest, OnlyAValidDownloadReplacesTheCache) {
+TEST_F(LoadingTest, OnlyAValidDownloadReplacesTheCachedConfiguration) {
     const std::string fresh = Titled("fresh"), ok = "HTTP/1.1 200 OK\r\n\r\n";
     LoopbackServer server({
         {"/up" + file, ok + fresh},
@@ -74,7 +74,7 @@ TEST_F(LoadingTest, OnlyAValidDownloadReplacesTheCache) {
     }
 }
 
-TEST_F(LoadingTest, SecondHostIsAskedAndItsConfigurationIsCached) {
+TEST_F(LoadingTest, SecondHostIsAskedWhenTheFirstOneFails) {
     LoopbackServer server(
         {{"/a" + file, "HTTP/1.1 404 Not Found\r\n\r\n"}, {"/b" + file, "HTTP/1.1 200 OK\r\n\r\n" + Titled("second")}});
     NewPlayer([&] { UseHosts(server.url + "/a/", server.url + "/b/"); });
@@ -100,7 +100,7 @@ TEST_F(LoadingTest, WithoutHostsThePackagedConfigurationIsUsed) {
     int requests = 0;
     NewPlayer([&] {
         Http::SetStandIn([&](const HttpRequest&) { return requests++, std::nullopt; });
-        // A folder in place of the cache file, so that it can't be read.
+        // A folder in place of the cache file makes the cache unreadable.
         std::filesystem::create_directories(File("app_config.json"));
     });
     EXPECT_FALSE(AppConfig::HasData());
@@ -111,7 +111,7 @@ TEST_F(LoadingTest, WithoutHostsThePackagedConfigurationIsUsed) {
     EXPECT_EQ(requests, 0);
 }
 
-TEST_F(LoadingTest, LoadingRestartsHalfAMinuteAfterAllSourcesFailed) {
+TEST_F(LoadingTest, LoadingIsRepeatedHalfAMinuteAfterAFailure) {
     Lines asked;
     std::vector<int> states;
     NewPlayer([&] {
@@ -130,7 +130,7 @@ TEST_F(LoadingTest, LoadingRestartsHalfAMinuteAfterAllSourcesFailed) {
     EXPECT_THAT(states, ElementsAre(AppConfig::STATE_FAILED, AppConfig::STATE_LOADING, AppConfig::STATE_LOADED));
 }
 
-TEST_F(LoadingTest, BuildDecidesWhichBackendIsUsed) {
+TEST_F(LoadingTest, VersionAndPlatformDecideWhichServerIsAsked) {
     const auto urls = [&](const char* version, const char* platform) {
         NextRun([&] {
             Device::This().platform = platform;
@@ -185,7 +185,7 @@ TEST_F(LoadingTest, ConfigurationLimitsTheFrameTime) {
     }
 }
 
-TEST_F(LoadingTest, IdentifierContainsAccountAndEdition) {
+TEST_F(LoadingTest, ApplicationIdDecidesTheAccountAndTheEdition) {
     const struct {
         const char* id;
         int account;

@@ -1,4 +1,4 @@
-// What the configuration decides for a player: the A/B test, and privacy.
+// What the configuration decides for each player: the variant of an A/B test, and privacy.
 #include "sdk/core/ads/AdServices.h"
 #include "sdk/core/config/ABTesting.h"
 #include "sdk/core/config/PrivacySettings.h"
@@ -14,7 +14,7 @@ std::string WithTests(const std::string& country, const std::string& tests) {
 
 using ABTestingTest = SdkRuns;
 
-TEST_F(ABTestingTest, VariantsAreDrawnWithTheSharesOfTheCountry) {
+TEST_F(ABTestingTest, VariantsAreDrawnWithTheirConfiguredShares) {
     const std::string tests = R"(
         {"test_id": 9, "percentage": 1, "variants": [{"variant_id": 1}]},
         {"test_id": 8, "percentage": 1, "enabled_countries": "LT; LV;ee", "variants": [{"variant_id": 1}]},
@@ -61,7 +61,7 @@ TEST_F(ABTestingTest, VariantIsDrawnOnlyInTheFirstRun) {
     EXPECT_EQ(ABTesting::State(), ABTesting::STATE_DISABLED);
 }
 
-TEST_F(ABTestingTest, WithoutVariantsThereIsNoTest) {
+TEST_F(ABTestingTest, TestWithoutVariantsIsSwitchedOff) {
     NewPlayer(NoLoading);
     Apply(WithTests("LT", R"({"test_id": 7, "percentage": 1, "enabled_countries": "ALL"})"));
     EXPECT_EQ(ABTesting::State(), ABTesting::STATE_DISABLED);
@@ -69,7 +69,7 @@ TEST_F(ABTestingTest, WithoutVariantsThereIsNoTest) {
     EXPECT_FALSE(AppConfig::InitializingAppConfigData());
 }
 
-TEST_F(ABTestingTest, PackagedCountryIsUsedOnlyForTheDraw) {
+TEST_F(ABTestingTest, CountryInThePackagedFileOnlySelectsTheTest) {
     struct Packaged : IAppConfigLoadStrategy {
         void Init(IAppConfigDataReceiver& to) override { receiver = &to; }
         void Update(float) override {
@@ -100,7 +100,7 @@ protected:
     const std::tuple<bool, int, bool> child{false, 1, false}, grownUp{true, 30, true};
 };
 
-TEST_F(PrivacyTest, AnswersCountOnlyIfTheGameAnnouncedItsQuestionInTime) {
+TEST_F(PrivacyTest, UnannouncedPrivacyAnswersAreIgnored) {
     NewPlayer(NoLoading);
     AnswerAsAGrownUp();
     Apply("{}");
@@ -111,7 +111,7 @@ TEST_F(PrivacyTest, AnswersCountOnlyIfTheGameAnnouncedItsQuestionInTime) {
     EXPECT_EQ(Count("WaitForPrivacySettings: Failed to initialize."), 1);
 }
 
-TEST_F(PrivacyTest, SavedAnswersOverrideTheForcedChildSetting) {
+TEST_F(PrivacyTest, SavedPrivacyAnswersOverrideTheConfiguration) {
     const std::string forcing =
         R"({"settings": {"override_privacy_comp": true, "override_age_settings": true, "override_data_settings": true}})";
     NewPlayer(NoLoading);
@@ -125,7 +125,7 @@ TEST_F(PrivacyTest, SavedAnswersOverrideTheForcedChildSetting) {
     EXPECT_TRUE(PrivacySettings::Current().is_privacy_settings_collected);
 }
 
-TEST_F(PrivacyTest, ChildCannotConsentAndAdvertsWaitForTheirRelease) {
+TEST_F(PrivacyTest, ChildCannotConsentToDataCollection) {
     NewPlayer([] {
         NoLoading();
         PrivacySettings::WaitForPrivacySettings(true, true);
