@@ -2,7 +2,8 @@
 
 #include "game/pets/fairy/FairyGirlSave.h"
 
-// For players who have been in the room before: no greeting takes the camera, and she is in nobody's way.
+// Puts the fairy girl at her home, for players who have met her before. Otherwise her greeting would move the camera,
+// and she could receive touches meant for other objects.
 inline void LeaveFairyAtHome() {
     SavedData::SetInt("fairy_girl_spawned", 1);
     FairyGirlSave::Save({.state = FairyGirlState::IdleAtHome});

@@ -1,4 +1,4 @@
-// The main room as it is played, with a family, every toy in its place and a player who comes back.
+// Base class for tests in the real main room, with a family of pets and every toy in its place.
 #pragma once
 
 #include "engine/draw/Camera.h"
@@ -20,7 +20,7 @@
 
 class FurnishedRoom : public SavedRuns {
 protected:
-    // From the first frame on the wall clock goes with the game's, by which beds wake their sleepers.
+    // The wall clock starts at a fixed date and advances with the frames, because beds wake their sleepers by it.
     FurnishedRoom() { BeginVisit(*DateTime::Of(2024, 6, 1, 10, 0, 0)); }
 
     void ComeBackAfter(double seconds) {
@@ -45,7 +45,7 @@ protected:
         for (int i = 0; i < 4; i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
         Enter();
     }
-    // False if it has not come true after so many seconds.
+    // Runs frames until `isTrue` holds. Returns false if it still doesn't after this many seconds.
     template <class T>
     static bool Within(double seconds, T isTrue) {
         for (; seconds > 0 && !isTrue(); seconds -= 0.05) Advance(0.05);

@@ -1,4 +1,5 @@
-// A small main room with a purse, boxes, coins and rubbish, entered again and again by the same player.
+// Base class for tests in a small main room with a purse, boxes, coins and litter. The same player may enter it several
+// times.
 #pragma once
 
 #include "engine/system/Clock.h"

@@ -77,10 +77,10 @@ TEST_F(CheatsTest, EachCheatButtonHasItsEffect) {
     EXPECT_FALSE(Scene::FindByName("Add 20 Coins"));
 }
 
-TEST_F(CheatsTest, DeveloperCanEraseEverythingAndLeave) {
+TEST_F(CheatsTest, DeveloperCanEraseEverything) {
     App::Start("", true);
     SavedData::SetInt("SortedItemUnlocked0", 1);
-    Own(UnicornTypes::SmallChonky);  // the second pet brings the present with the matching machine
+    Own(UnicornTypes::SmallChonky);  // the second pet brings the present that contains the matching machine
     Enter();
     OpenConsole();
     Tap("DeleteData");

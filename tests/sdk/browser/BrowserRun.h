@@ -1,4 +1,5 @@
-// The browser in a window of 1024 × 576, where a pixel of the page is one of the screen, with all that it tells.
+// Base class for browser tests: a window of 1024 × 576, where a pixel of the page is a pixel of the screen, and a
+// record of the browser's events.
 #pragma once
 
 #include "engine/draw/Screen.h"
@@ -31,10 +32,10 @@ protected:
     static std::string Page(const std::string& body, const std::string& type = "text/html") {
         return "HTTP/1.1 200 OK\r\nContent-Type: " + type + "\r\n\r\n" + body;
     }
-    // Returns its address, which is left out of what is heard.
+    // Starts a web server and returns its address, which `Heard` leaves out.
     std::string Serve(Answers answers) { return server.emplace(std::move(answers)).url; }
 
-    // What was told until nothing more is under way.
+    // Waits until the browser has finished its work, and returns the events since the last call.
     std::string Heard() {
         for (int calm = 0; calm < 8; calm = Background::IsBusy() ? 0 : calm + 1) {
             Advance(0);

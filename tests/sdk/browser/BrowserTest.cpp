@@ -25,8 +25,7 @@ protected:
     static Pixel PageColor(const Texture& picture, int x, int down) {
         return Pixel::From(picture.GetPixel(x, Screen::Height() - int(HEADER) - down));
     }
-    // The visible text, line by line, with "
-    // " between words that are further apart than a space.
+    // Returns the visible text, line by line. A vertical bar separates words that are further apart than a space.
     static std::string WordsOnPage() {
         // Lines from top to bottom, and the words of each from left to right.
         std::map<float, std::map<float, const PageMark*>> lines;
@@ -49,7 +48,7 @@ protected:
     static constexpr DisplayOptions WITH_LINKS{.navigation_enabled = true, .fullscreen_header_enabled = true};
 };
 
-TEST_F(BrowserTest, EachLoadRaisesItsEventsAndEachPageClosesOnce) {
+TEST_F(BrowserTest, EachPageReportsHowItsLoadingEnded) {
     const std::string site = Serve({
         {"/page", Page("<title>Hello</title>")},
         {"/moved", "HTTP/1.1 302 Found\r\nLocation: /page\r\n\r\n"},
@@ -148,7 +147,7 @@ TEST_F(BrowserTest, TableHeadHasItsBackgroundColour) {
     EXPECT_EQ(PageColor(*Drawing::TakePicture(), 5, 5), Pixel(255, 0, 0));
 }
 
-TEST_F(BrowserTest, EndlessAnswerIsCancelled) {
+TEST_F(BrowserTest, EndlessAnswerOfAServerIsCancelled) {
     const std::string site = Serve({{"/flood", Page("<p>")},
                                     {"/headers", "HTTP/1.1 200 OK\r\n"},
                                     {"/drip", Page("<p>")},
@@ -215,7 +214,7 @@ TEST_F(BrowserTest, ExtremelySlowStylesAreRefused) {
     EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
 }
 
-TEST_F(BrowserTest, LayoutTrialThatWaitsForAnotherThreadsLockIsCancelled) {
+TEST_F(BrowserTest, TrialLayoutThatWaitsForALockIsCancelled) {
     std::mutex lock;
     std::promise<void> isHeld, isCopied;
     const std::jthread other([&] {
@@ -241,7 +240,7 @@ TEST_F(BrowserTest, RecursiveStyleVariableDoesNotFreezeTheGame) {
     }
 }
 
-TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyOnRequest) {
+TEST_F(BrowserTest, OnlyPackagedFilesCanBeOpened) {
     for (const std::string address :
          {"file:///etc/passwd", "file:///android_asset/Viewer/Failed.html", "javascript:1", ""}) {
         Browser().OpenURL(address);
@@ -256,7 +255,7 @@ TEST_F(BrowserTest, OnlyPackagedFilesAreOpenedAndOnlyOnRequest) {
     EXPECT_THAT(Heard(), testing::EndsWith("finished file:///android_asset/Viewer/Failed.html"));
 }
 
-TEST_F(BrowserTest, LinksAreFollowedOnlyWhereAllowedAndOnlyToTheWeb) {
+TEST_F(BrowserTest, LinksAreFollowedOnlyIfTheyAreAllowed) {
     const std::string site =
         Serve({{"/legal/a", Page(R"(<style>body {margin: 0} a {display: block; height: 100px}</style>
         <a href="b"><b>next</b></a><a href="file:///android_asset/Viewer/Failed.html">file</a><a href="#end">down</a><a href="/legal/a#end">down</a>
@@ -282,7 +281,7 @@ TEST_F(BrowserTest, LinksAreFollowedOnlyWhereAllowedAndOnlyToTheWeb) {
     EXPECT_EQ(Heard(), "started /legal/b, response /legal/b 200, finished /legal/b");
 }
 
-TEST_F(BrowserTest, OpenPageReceivesTouchesAndTheBackKeyAndSurvivesItsScene) {
+TEST_F(BrowserTest, OpenPageReceivesAllTouchesAndTheBackKey) {
     Browser().LoadHTML("<p>Hello");
     Heard();
     BuildScene();
@@ -301,7 +300,7 @@ TEST_F(BrowserTest, OpenPageReceivesTouchesAndTheBackKeyAndSurvivesItsScene) {
     EXPECT_FALSE(Pointers::Under({500, 300}));
 }
 
-TEST_F(BrowserTest, PageIsShownWithStylesAndImagesAndCanBeScrolled) {
+TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
     Texture green(40, 40);
     green.Fill({0, 1, 0, 1});
     const std::string site = Serve({

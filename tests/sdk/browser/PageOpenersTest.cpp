@@ -1,4 +1,4 @@
-// The legal pages: which address is opened, and what is shown without a network.
+// The privacy policy and the terms of use: which address is opened, and what is shown without a network.
 #include "sdk/browser/PageOpeners.h"
 
 #include "tests/sdk/browser/BrowserRun.h"
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(PageOpenersTest, ConfigurationOrElseTheSettingsDefineThePages) {
+TEST_F(PageOpenersTest, ConfigurationDefinesTheAddressesOfLegalPages) {
     const auto privacy = PrivacyPolicyController::Show, terms = TermsController::OpenTermsOfServicePage;
     EXPECT_EQ(AddressOpenedBy(privacy), NO_WIFI);
     ChoiceBase::Make("privacy-page", "https://makers.example/privacy");
@@ -74,7 +74,7 @@ TEST_F(PageOpenersTest, WithoutANetworkAPackagedPageOffersToTryAgain) {
     EXPECT_EQ(Heard(), "started /p, failed /p net::ERR_CONNECTION_TIMED_OUT");
 }
 
-TEST_F(PageOpenersTest, OtherErrorsKeepThePageAndForgedLinksAreIgnored) {
+TEST_F(PageOpenersTest, ForgedAddressToTryAgainIsNotOpened) {
     UrlOpener::Show(Serve({{"/", Page("", "image/png")}}) + "/");
     EXPECT_EQ(Heard(), "started /, response / 200, failed / net::ERR_INVALID_RESPONSE");
     Browser().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=file%3A%2F%2F%2Fetc%2Fpasswd",

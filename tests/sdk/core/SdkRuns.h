@@ -1,4 +1,4 @@
-// Runs of the SDK in which a test has a say before the entry object starts, and hears what is reported.
+// Base class for tests of the SDK: starts runs of the game that the test may prepare, and records the reported events.
 #pragma once
 
 #include "engine/system/Choice.h"
@@ -25,12 +25,12 @@ protected:
         BeginWith(prepare);
     }
 
-    // For `prepare`: no text comes but those that the test applies.
+    // To be called in `prepare`: no configuration is loaded, so the test must apply one.
     static void NoLoading() { Harbleck::AppConfigLoadStrategySelector::SetStrategyOverride(std::make_shared<Idle>()); }
     static void Apply(const std::string& text) { ASSERT_TRUE(Harbleck::AppConfig::InitData(text)); }
     static LocalAnalyticsClient& Client() { return dynamic_cast<LocalAnalyticsClient&>(AnalyticsClient::Current()); }
 
-    Lines pulse;  // what the makers' analytics have heard in this run
+    Lines pulse;  // events that the makers' analytics service has received in this run
 
 private:
     struct Idle : Harbleck::IAppConfigLoadStrategy {

@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(ServicesTest, OnlyTheFirstEntryObjectSurvives) {
+TEST_F(ServicesTest, OnlyTheFirstEntryObjectIsKept) {
     Harbleck::Harbleck* first = Harbleck::Harbleck::Instance();
     ASSERT_TRUE(first);
     SceneObject* overlay = first->Object()->Child("AdOverlay");
@@ -39,7 +39,7 @@ TEST_F(ServicesTest, OnlyTheFirstEntryObjectSurvives) {
     EXPECT_TRUE(overlay->IsShown());
 }
 
-TEST_F(ServicesTest, SwitchesAreSavedAndReportChanges) {
+TEST_F(ServicesTest, SoundSwitchIsSavedAndReportsItsChanges) {
     const auto describe = [](IndicatorType type) {
         const auto& indicator = IndicatorManager::GetController(type);
         return std::string(indicator.Enabled() ? "offered " : "") + (indicator.Value() ? "on" : "off");
@@ -118,7 +118,7 @@ TEST(ObservableTest, ReportsOnlyRealChanges) {
     EXPECT_THAT(heard, ElementsAre(2, 3));
 }
 
-TEST(ObjectPoolTest, KeepsAtMostItsMaximumNumber) {
+TEST(ObjectPoolTest, PoolKeepsAtMostItsMaximumNumber) {
     int made = 0, released = 0;
     const auto make = [&] { return std::make_unique<int>(++made); };
     Harbleck::Utils::ObjectPool<int> pool(
@@ -126,7 +126,7 @@ TEST(ObjectPoolTest, KeepsAtMostItsMaximumNumber) {
     EXPECT_EQ(pool.Count(), 2);
     std::vector<std::unique_ptr<int>> taken;
     for (int i = 0; i < 4; i++) taken.push_back(pool.Get());
-    EXPECT_EQ(*taken[0], 102);  // the last one that was returned
+    EXPECT_EQ(*taken[0], 102);  // the pool hands out its newest object first
     EXPECT_EQ(made, 4);
     for (auto& item : taken) pool.Release(std::move(item));
     EXPECT_EQ(released, 4);
@@ -149,7 +149,7 @@ TEST_F(ServicesTest, EachPackageReportsItsVersion) {
     EXPECT_EQ(formatted("AdsPackage"), "Ads  Package");
 }
 
-TEST_F(ServicesTest, LoggerInsertsItsArgumentsAndSelectsAllServices) {
+TEST_F(ServicesTest, LoggerInsertsArgumentsIntoItsText) {
     VemraLogger::LogFormat(LogKind::Warning, "{1} of {0}", {"7", "3"});
     EXPECT_EQ(Count("3 of 7"), 1);
     EXPECT_EQ(VemraLogger::Format("{{0}, {1}, {2}, {x}, {1", {"name{1}", "b"}), "{name{1}, b, {2}, {x}, {1");

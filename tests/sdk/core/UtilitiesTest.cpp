@@ -12,7 +12,7 @@ namespace {
 class UtilitiesTest : public TestRun {};
 class TimeUtilsTest : public SavedRuns {};
 
-TEST_F(TimeUtilsTest, FrameTimeIsLimitedAtBothEnds) {
+TEST_F(TimeUtilsTest, FrameTimeIsNeitherZeroNorTooLong) {
     Clock::SetLongestFrame(0.25f);
     Frame::Run(0);
     EXPECT_EQ(TimeUtils::CappedUnscaledDeltaTime(), std::numeric_limits<float>::denorm_min());
@@ -26,7 +26,7 @@ TEST_F(TimeUtilsTest, FrameTimeIsLimitedAtBothEnds) {
     EXPECT_NEAR(TimeUtils::TotalPlaytime(), 0.25, 1e-6);
 }
 
-TEST_F(UtilitiesTest, ReadsNumbersInAnyFormat) {
+TEST_F(UtilitiesTest, NumberInTheFormatOfAnyCountryCanBeRead) {
     struct Case {
         const char *culture, *text;
         double value;
@@ -70,7 +70,7 @@ TEST_F(UtilitiesTest, VersionsAreComparedAsNumbers) {
     EXPECT_EQ(SystemUtils::ConvertVersionCodeToString(12'345'678), "12_345_678");
 }
 
-TEST_F(UtilitiesTest, DateFarInTheFutureHasItsDayAndMonthExchanged) {
+TEST_F(UtilitiesTest, DateInTheFutureIsReadWithDayAndMonthExchanged) {
     Clock::SetNow(*DateTime::Of(2024, 6, 10, 12, 0, 0, DateTime::Zone::Local));
     const DateTime none;
     struct Case {
@@ -91,7 +91,7 @@ TEST_F(UtilitiesTest, DateFarInTheFutureHasItsDayAndMonthExchanged) {
     }
 }
 
-TEST_F(UtilitiesTest, ReturnsInformationAboutApplicationAndPlayer) {
+TEST_F(UtilitiesTest, ApplicationIdAndLanguageCodeAreRecognised) {
     EXPECT_EQ(SystemUtils::GetBundleID("air.makers.game"), "makers.game");
     EXPECT_TRUE(SystemUtils::IsBundleIdValid());
     Device::This().applicationId = "thieves.game";

@@ -6,7 +6,7 @@
 
 using ZipUtilsTest = SavedRuns;
 
-TEST_F(ZipUtilsTest, FolderIsPackedAndUnpackedAndErrorsAreLogged) {
+TEST_F(ZipUtilsTest, PackedFolderIsRestoredFromItsArchive) {
     using Harbleck::ZipUtils;
     Files::Write(home / "pets/names/first.txt", "Zoë");
     ASSERT_TRUE(ZipUtils::Zip(home / "pets", home / "pets.zip", 9, true));

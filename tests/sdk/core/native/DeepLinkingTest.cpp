@@ -58,7 +58,7 @@ protected:
             {true, "ios", {link(true, "cellar")}}};
         router->Object()->Show();
     }
-    // The router writes to the console's log.
+    // Also counts lines in the console's log, where the link router writes its errors.
     int Count(std::string_view text) {
         for (const auto& message : Utils::Debug::SDKDebug::TakeLogs()) lines.push_back(message.Message());
         return SavedRuns::Count(text);
@@ -70,7 +70,7 @@ protected:
     }
 };
 
-TEST_F(DeepLinkingTest, LinkCallsItsHandlerWithTypedValues) {
+TEST_F(DeepLinkingTest, LinkCallsItsHandlerWithItsParameters) {
     StartWith("zumbles://shop");
     EXPECT_EQ(std::exchange(*opened, ""), "First");
     const std::string empty = R"({"item":"","count":0,"price":0.0,"gift":false,"paint":0,"tags":[],"sizes":[]})";
@@ -95,7 +95,7 @@ TEST_F(DeepLinkingTest, LinkCallsItsHandlerWithTypedValues) {
     EXPECT_EQ(Open("zumbles://shop/"), "First");
 }
 
-TEST_F(DeepLinkingTest, RouterSurvivesABadStartAndChangesOfScene) {
+TEST_F(DeepLinkingTest, RouterKeepsWorkingAfterABadLinkAndASceneChange) {
     StartWith("no link at all");
     DeepLinkingManager* router = DeepLinkingManager::Instance();
     router->RegisterController(nullptr);

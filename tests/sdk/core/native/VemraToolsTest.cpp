@@ -1,4 +1,4 @@
-// The interface to the device, with this machine's local plug-in.
+// The SDK's interface to the device, tested with `LocalToolsPlugin`.
 #include "sdk/core/native/VemraTools.h"
 
 #include "engine/system/Choice.h"
@@ -53,7 +53,7 @@ protected:
 TEST_F(VemraToolsTest, EncryptionIsCompatibleWithOpenSsl) {
     SetSecrets();
     const AES aes;
-    // Created with `openssl kdf … PBKDF2` and `openssl enc -aes-256-cbc -base64`.
+    // Results of `openssl kdf … PBKDF2` and `openssl enc -aes-256-cbc -base64`.
     const std::pair<std::string, std::string> vectors[] = {
         {"", "N++qGvIxnHfc5f8oS8y3IA=="},
         {"Zoë's unicorn has a rainbow mane", "Vq5x9O5Y3/OfCz+4kn6fiLRbt8sNtuhAIDLl989gS1GjaxTdOFNLtoTFbeeulPrv"}};
@@ -83,7 +83,7 @@ TEST_F(VemraToolsTest, StoredValueIsReadInTheNextRunAndEncryptedOnTheDisk) {
     EXPECT_THAT(*Files::Read(storage), testing::Not(testing::HasSubstr("rainbow")));
 }
 
-TEST_F(VemraToolsTest, RequestsForOneKeyKeepTheirOrder) {
+TEST_F(VemraToolsTest, ReadsAndWritesOfOneKeyKeepTheirOrder) {
     AddToolsWithSecrets();
     Get("a");
     Set("a", "1");
@@ -97,7 +97,7 @@ TEST_F(VemraToolsTest, RequestsForOneKeyKeepTheirOrder) {
     EXPECT_THAT(heard, ElementsAre("a=none", "set 1", "set 3", "a=3"));
 }
 
-TEST_F(VemraToolsTest, FailedStoreIsReportedAsFailed) {
+TEST_F(VemraToolsTest, ValueThatCannotBeStoredIsReportedAsLost) {
     AddTools().SetValue("a", "1");
     Set("a", "2");
     Get("a");
@@ -119,7 +119,7 @@ TEST_F(VemraToolsTest, FailedStoreIsReportedAsFailed) {
     EXPECT_THAT(heard, ElementsAre("lost", "a=none", "set 3", "lost", "a=3"));
 }
 
-TEST_F(VemraToolsTest, PluginThatCannotStartLeavesTheDefaults) {
+TEST_F(VemraToolsTest, DefaultsAreReturnedIfThePluginCannotStart) {
     struct Unready : LocalToolsPlugin {
         void Init() override { throw std::runtime_error("no activity"); }
         std::string GetDeviceLanguage() override { return "lt-LT"; }
@@ -134,7 +134,7 @@ TEST_F(VemraToolsTest, PluginThatCannotStartLeavesTheDefaults) {
     EXPECT_EQ(Count("no activity"), 1);
 }
 
-TEST_F(VemraToolsTest, DeviceKeepsItsIdWhichIsRequestedOncePerRun) {
+TEST_F(VemraToolsTest, DeviceIdStaysTheSameInLaterRuns) {
     for (int run = 0; run < 2; run++) {
         AddTools();
         DeviceIdWrapper::OnDeviceIDReceived->Add([this](const std::string& id) { heard.push_back(id); });
@@ -149,7 +149,7 @@ TEST_F(VemraToolsTest, DeviceKeepsItsIdWhichIsRequestedOncePerRun) {
     EXPECT_THAT(heard, testing::Each(heard[0]));
 }
 
-TEST_F(VemraToolsTest, ReferrerIsReadOnceAndThenAnsweredFromTheSavedValue) {
+TEST_F(VemraToolsTest, InstallReferrerIsSavedWhenItIsReceived) {
     AddTools();
     VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.ToString()); });
     for (const char* malformed : {"", "utm_source=a&", "utm_source=a&utm_source=b"})
@@ -167,7 +167,7 @@ TEST_F(VemraToolsTest, ReferrerIsReadOnceAndThenAnsweredFromTheSavedValue) {
     EXPECT_EQ(SavedData::GetJSON("install_referrer_json"), R"({"name":"","medium":"ads","source":"store"})");
 }
 
-TEST_F(VemraToolsTest, UnknownEventsAreIgnored) {
+TEST_F(VemraToolsTest, UnknownEventsOfTheDeviceAreIgnored) {
     AddTools();
     VemraTools::OnReceivedANR->Add([this](const std::string& report) { heard.push_back(report); });
     for (const char* event : {"", R"({"value":"1"})", R"({"key":"odd","value":"2"})", "{{",
@@ -178,7 +178,7 @@ TEST_F(VemraToolsTest, UnknownEventsAreIgnored) {
     EXPECT_THAT(heard, ElementsAre("3"));
 }
 
-TEST_F(VemraToolsTest, WithoutAPluginTheDefaultsAreReturned) {
+TEST_F(VemraToolsTest, DefaultsAreReturnedWithoutAPlugin) {
     AddTools();
     VemraTools::OnReceivedDeviceAppSetId->Add([this](const std::string& id) { heard.push_back(id); });
     VemraTools::OnReceivedInstallReferer->Add([this](const auto& referrer) { heard.push_back(referrer.source); });
@@ -209,7 +209,7 @@ TEST_F(VemraToolsTest, InstallRecordNamesItsSource) {
     EXPECT_EQ(parts(), std::tuple("a.b", 1, 2, 3, 4));
 }
 
-TEST_F(VemraToolsTest, OnlyTheFirstRunReportsAnInstallAndDeletesOldRecords) {
+TEST_F(VemraToolsTest, OnlyTheFirstRunReportsAnInstall) {
     NewPlayer(NoLoading);
     const std::string game = SystemUtils::GetBundleID();
     const auto leave = [](const std::string& keyword, const std::string& target, int hoursAgo) {

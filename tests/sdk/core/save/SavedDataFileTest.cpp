@@ -1,4 +1,4 @@
-// Whatever happens to the files, the newest complete copy must be found.
+// The files of a saved game. Whatever happens to them, the game must find the newest complete copy.
 #include "sdk/core/save/SavedDataFile.h"
 
 #include <sys/mman.h>
@@ -37,7 +37,7 @@ TEST_F(SavedDataFileTest, FileHasTheFormatOfExistingSavedGames) {
               "\n\t\t{\n\t\t\t\"k\":\"a\",\n\t\t\t\"v\":\"\"\n\t\t}\n\t]\n}");
 }
 
-// The length is counted in UTF-16 units, of which the unicorn emoji needs two.
+// The minimum length is counted in UTF-16 units, of which a unicorn emoji needs two.
 TEST_F(SavedDataFileTest, FileIsPaddedToItsMinimumLength) {
     const size_t frame = Pairs("").Text().size();
     struct Case {
@@ -60,7 +60,7 @@ TEST_F(SavedDataFileTest, FileIsPaddedToItsMinimumLength) {
     }
 }
 
-TEST_F(SavedDataFileTest, PreviousFileIsKeptAsABackup) {
+TEST_F(SavedDataFileTest, PreviousSaveIsKeptAsABackup) {
     const auto exist = [&] {
         return std::tuple(Exists("a/saved_data.json"), Exists("a/saved_data_temp.json"),
                           Exists("a/saved_data_backup.json"));
@@ -86,7 +86,7 @@ TEST_F(SavedDataFileTest, FirstReadableCopyIsUsed) {
         if (state == Emptied) text.clear();
         if (state == Noise)
             std::ranges::generate(text, [random = std::mt19937(1)]() mutable { return char(random()); });
-        // Written directly, since Files::Write waits for the disk.
+        // Not by `Files::Write`, which waits for the disk each time and would make these 125 cases slow.
         std::ofstream(File(name), std::ios::trunc) << text;
     };
     for (int mixture = 0; mixture < STATES * STATES * STATES; mixture++) {
@@ -100,7 +100,7 @@ TEST_F(SavedDataFileTest, FirstReadableCopyIsUsed) {
         const int place = int(whole - states);
         const std::string* coins = found.Find("coins");
         ASSERT_EQ(coins ? *coins : "nothing", place < 3 ? names[place] : "nothing");
-        // The error names the damaged file and the one that was used instead.
+        // The log must name each damaged file and the copy that was used instead.
         const auto damaged = std::count_if(states, whole, [](int state) { return state != Missing; });
         EXPECT_EQ(Count("SavedData::GetSavedData: Failed To read saved_data"), damaged);
         EXPECT_EQ(Count("Saved data taken from"), place == 1 || place == 2);
@@ -117,9 +117,9 @@ TEST_F(SavedDataFileTest, JsonWithoutSavedDataCountsAsDamaged) {
     }
 }
 
-// A write error at any step of a save, for example because the disk is full: the previous state is kept, and the next
-// save, a second later, succeeds.
-TEST_F(SavedDataFileTest, FailedWriteKeepsTheOldStateAndIsRepeated) {
+// A write may fail at any step of a save, for example because the disk is full. The previous state must be kept, and
+// the next save, a second later, must succeed.
+TEST_F(SavedDataFileTest, FailedSaveKeepsTheOldStateAndIsRepeated) {
     SavedData::SetString("coins", "old");
     SavedData::Save();
     SavedDataFile::WaitForWrites();
@@ -142,7 +142,7 @@ TEST_F(SavedDataFileTest, FailedWriteKeepsTheOldStateAndIsRepeated) {
     }
     EXPECT_GE(Count("Failed saving data. the disk is full"), 1);
 
-    // While quitting there is no later save.
+    // While quitting, a failed save must be repeated immediately, because no later save follows.
     std::atomic<int> step = 0;
     Files::SetFaults([&](std::string_view, const Path&) {
         if (step++ == 0) throw FileError("the disk is full");
@@ -156,15 +156,15 @@ TEST_F(SavedDataFileTest, FailedWriteKeepsTheOldStateAndIsRepeated) {
 
 constexpr int PETS = 40;
 
-// Shared with the process that plays and may be killed at any moment.
+// Memory shared by this test and the game's process, which is killed at random moments.
 struct Witness {
-    // Numbers of states: the last one that was certainly saved, and the last one whose save has begun.
+    // The number of the last state that was certainly saved, and of the last one whose save has begun.
     std::atomic<int> saved, asked;
     std::atomic<int> starts, wrong;
     std::atomic<bool> isReady;
 };
 
-// Every other state contains an egg.
+// Sets every value to the state's number. Only even states contain an egg, so that a mixture of two states is noticed.
 void SetAll(int state) {
     for (int pet = 0; pet < PETS; pet++) SavedData::SetInt("pet " + std::to_string(pet), state);
     if (state % 2 == 0)
@@ -173,7 +173,8 @@ void SetAll(int state) {
         SavedData::DeleteKey("egg");
 }
 
-// Runs in its own process: checks that one of the two possible states is complete, then saves the next ones.
+// Runs in the game's process: checks that the loaded state is complete and one of the two possible ones, then saves new
+// states until the process is killed.
 void PlayUntilKilled(const Path& home, Witness& witness) {
     Frame::BeginRun();
     Files::SetHome(home);
@@ -198,8 +199,9 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
     }
 }
 
-TEST_F(SavedDataFileTest, KillAtAnyMomentLeavesACompleteState) {
-    // A kill doesn't affect what the process has already passed to the system, so a RAM disk is sufficient, and faster.
+TEST_F(SavedDataFileTest, SavedStateIsCompleteWheneverTheGameIsKilled) {
+    // Killing a process doesn't undo what it has already passed to the system. So the files may be on a RAM disk, which
+    // is faster.
     Frame::EndRun();
     Files::Delete(home);
     home = "/dev/shm" / home.filename();
@@ -211,7 +213,7 @@ TEST_F(SavedDataFileTest, KillAtAnyMomentLeavesACompleteState) {
     SavedData::Save();
     SavedDataFile::WaitForWrites();
     const std::chrono::duration<double> oneSave = std::chrono::steady_clock::now() - begin;
-    Frame::EndRun();  // ends all threads, so that the process can be forked
+    Frame::EndRun();  // ends all other threads, which `fork` wouldn't copy
 
     void* memory = mmap(nullptr, sizeof(Witness), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     Witness& witness = *new (memory) Witness{};
@@ -226,8 +228,8 @@ TEST_F(SavedDataFileTest, KillAtAnyMomentLeavesACompleteState) {
             freopen("/dev/null", "w", stderr);
             PlayUntilKilled(home, witness);
         }
-        // Kills the process sometimes while it starts, mostly while it saves, and sometimes only after a complete save,
-        // so that the state advances even on a busy machine.
+        // Most kills happen during a save, and some during the start. One in five waits for a complete save, so that
+        // the state advances even on a busy machine.
         const bool whileStarting = i % 5 == 0, afterASave = i % 5 == 1;
         const auto isTime = [&] { return witness.isReady && (!afterASave || witness.saved > savedBefore); };
         while (!whileStarting && !isTime() && waitpid(game, nullptr, WNOHANG) == 0)

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// Saves its value in OnQuit, and again in OnDestroy.
+// Saves a value in each of these handlers, even while the game quits.
 class LateSaver : public Component {
     AUTHORED(Component)
     void OnPause(bool) override { SavedData::SetInt("paused", 1); }
@@ -33,7 +33,7 @@ class LateSaver : public Component {
     void OnDestroy() override { SavedData::SetInt("destroyed", 1); }
 };
 
-TEST_F(SavedDataTest, PlayerIsKnownFromTheFirstRunOn) {
+TEST_F(SavedDataTest, PlayerIdIsKeptAndSessionsAreCounted) {
     EXPECT_TRUE(SavedData::FirstRun());
     EXPECT_EQ(SavedData::SessionNum(), 1);
     const std::string player = SavedData::PlayerId();
@@ -53,13 +53,13 @@ TEST_F(SavedDataTest, PlayerIsKnownFromTheFirstRunOn) {
     EXPECT_EQ(SavedData::TotalPlayTime(), 3);
     EXPECT_EQ(SavedData::FirstLaunchTimestamp(), firstLaunch);
     EXPECT_EQ(SavedData::FirstLaunchVersionCode(), 1'002'003);
-    // Still the previous run's version, so that the game can detect the update.
+    // This is still the version of the previous run, so that the game can detect an update.
     EXPECT_EQ(SavedData::LastLaunchVersionCode(), 1'002'003);
     EXPECT_EQ(SavedData::GetInt("last_launch_version_code"), 1'003'000);
     EXPECT_THAT(Recoveries(), ElementsAre());
 }
 
-TEST_F(SavedDataTest, LargestNumbersDoNotOverflow) {
+TEST_F(SavedDataTest, LargestSavedNumbersDoNotOverflow) {
     SavedPairs pairs;
     for (const char* key : {"player_id", "session_num", "total_play_time", "first_launch_version_code"})
         pairs.Set(key, "2147483647");
@@ -115,7 +115,7 @@ TEST_F(SavedDataTest, InvalidNumberCountsAsMissing) {
     EXPECT_EQ(Count("session_num holds no whole number"), 1);
 }
 
-TEST_F(SavedDataTest, ChangesAreWrittenOnceASecond) {
+TEST_F(SavedDataTest, ChangesAreWrittenAtMostOnceASecond) {
     std::atomic<int> saves = 0;
     Background::WaitForAll();
     Files::SetFaults([&](std::string_view step, const Path& file) {
@@ -133,7 +133,7 @@ TEST_F(SavedDataTest, ChangesAreWrittenOnceASecond) {
     }
     EXPECT_EQ(savesAfter(0.2), 1);
     EXPECT_EQ(savesAfter(3), 0);
-    SavedData::SetInt("coins", 5);  // same value as before
+    SavedData::SetInt("coins", 5);  // the same value again, so nothing needs to be written
     EXPECT_EQ(savesAfter(3), 0);
     SavedData::SetAutosaveState(false);
     SavedData::SetInt("coins", 6);
@@ -165,7 +165,7 @@ TEST_F(SavedDataTest, ClearingAlsoErasesDataThatIsStillBeingWritten) {
     EXPECT_EQ(SavedData::PlayerId(), player);
 }
 
-TEST_F(SavedDataTest, ReplacedFilesAreReadAndNotOverwrittenByALateSave) {
+TEST_F(SavedDataTest, RestoredFilesAreNotOverwrittenByALateSave) {
     SavedData::SetInt("coins", 1);
     SavedData::Export("snapshot");
     for (int i = 2; i < 6; i++) {
@@ -180,7 +180,7 @@ TEST_F(SavedDataTest, ReplacedFilesAreReadAndNotOverwrittenByALateSave) {
     EXPECT_EQ(SavedData::GetInt("coins"), 1);
 }
 
-TEST_F(SavedDataTest, ImportedValuesMustNameTheirPlayer) {
+TEST_F(SavedDataTest, ImportedSavedGameMustContainItsPlayer) {
     SavedPairs pairs;
     pairs.Set("coins", "12");
     EXPECT_FALSE(SavedData::Save(pairs));
@@ -196,7 +196,7 @@ TEST_F(SavedDataTest, ImportedValuesMustNameTheirPlayer) {
 
 // --- When files are lost
 
-TEST_F(SavedDataTest, ValuesMissingInTheFilesAreReadFromThePreferences) {
+TEST_F(SavedDataTest, LostFilesAreReplacedFromThePreferences) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
     Files::Delete(home / "data");
@@ -215,8 +215,8 @@ TEST_F(SavedDataTest, ValuesMissingInTheFilesAreReadFromThePreferences) {
     EXPECT_THAT(Recoveries(), ElementsAre("file_parse_failed"));
 }
 
-TEST_F(SavedDataTest, NothingIsLostWithTheFilesAndLaterThePreferences) {
-    SavedData::SetInt("swing", 1);  // a toy, whose value never changes again
+TEST_F(SavedDataTest, DataSurvivesTheLossOfFilesAndThenOfPreferences) {
+    SavedData::SetInt("swing", 1);  // like the saved value of a toy, this one never changes again
     Frame::EndRun();
     Files::Delete(home / "data");
     Begin();
@@ -228,7 +228,7 @@ TEST_F(SavedDataTest, NothingIsLostWithTheFilesAndLaterThePreferences) {
     EXPECT_EQ(Preferences::GetInt("swing"), 1);
 }
 
-TEST_F(SavedDataTest, ValuesSetInThePreferencesAreUpdatedInTheFiles) {
+TEST_F(SavedDataTest, PreferencesChangedDirectlyAreUpdatedInTheFiles) {
     Preferences::SetInt("Music", 1);
     Preferences::SetInt("gone", 1);
     StartAgain();
@@ -245,7 +245,7 @@ static void FillDisk(std::string_view, const Path& file) {
     if (file.filename() == SavedDataFile::TEMPORARY) throw FileError("The disk is full");
 }
 
-TEST_F(SavedDataTest, IncompleteSaveIsRevertedForKeysThatWereOnlyInThePreferences) {
+TEST_F(SavedDataTest, IncompletelySavedPurchaseIsReverted) {
     SavedData::SetInt("coins", 5);
     StartAgain();
     Preferences::SetInt("Music", 0);
@@ -263,14 +263,14 @@ TEST_F(SavedDataTest, IncompleteSaveIsRevertedForKeysThatWereOnlyInThePreference
 
 // After the files were lost, only the preferences contain the coins. Until a save has written them to the files again,
 // a payment can't be reverted, so the purchased goods must be kept.
-TEST_F(SavedDataTest, IncompleteSaveIsKeptIfTheFilesLackThePreviousState) {
+TEST_F(SavedDataTest, IncompletelySavedPurchaseIsKeptIfTheFilesWereLost) {
     for (const bool isDeleted : {false, true}) {
         for (const bool isDiskFull : {true, false}) {
             SCOPED_TRACE(testing::Message() << "deleted " << isDeleted << ", full disk " << isDiskFull);
             SavedData::DeleteKey("egg");
             SavedData::SetInt("coins", 5);
             const std::string player = SavedData::PlayerId();
-            StartAgain();  // after this start no key counts as new
+            StartAgain();  // so that no key counts as new in the next run
             Frame::EndRun();
             Files::Delete(home / "data");
             SavedPairs rest;
@@ -294,7 +294,7 @@ TEST_F(SavedDataTest, IncompleteSaveIsKeptIfTheFilesLackThePreviousState) {
     }
 }
 
-TEST_F(SavedDataTest, OlderSavedGameIsCopiedToThePreferences) {
+TEST_F(SavedDataTest, LostPreferencesAreRestoredFromTheFiles) {
     SavedData::SetInt("coins", 12);
     Frame::EndRun();
     LosePreferences();
@@ -303,14 +303,14 @@ TEST_F(SavedDataTest, OlderSavedGameIsCopiedToThePreferences) {
     EXPECT_EQ(Preferences::GetInt("coins"), 12);
 }
 
-TEST_F(SavedDataTest, DataIsFoundInAMovedFolder) {
+TEST_F(SavedDataTest, SavedGameIsFoundAfterItsFolderWasMoved) {
     SavedData::SetInt("coins", 12);
     StartAgain();
     Frame::EndRun();
     const Path moved = home.string() + "-moved";
     std::filesystem::rename(home, moved);
     home = moved;
-    // Works even without the main file. The preferences contain 12, so the value read must come from the backup.
+    // Without the main file, the backup is used. Its coins are set to 13, because the preferences also contain 12.
     Files::Delete(File("saved_data.json"));
     const std::string backup = *Files::Read(File("saved_data_backup.json"));
     Files::Write(File("saved_data_backup.json"), Text::Replace(backup, "\"v\":\"12\"", "\"v\":\"13\""));
@@ -323,7 +323,7 @@ TEST_F(SavedDataTest, DataIsFoundInAMovedFolder) {
 
 // --- Reports
 
-TEST_F(SavedDataTest, ErrorReportsAreLimitedAndContainNoFolderNames) {
+TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
     std::vector<std::string> sent;
     Http::SetStandIn([&](const HttpRequest& request) {
         sent.push_back(request.url);

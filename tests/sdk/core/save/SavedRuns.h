@@ -1,4 +1,5 @@
-// The game started again and again on the same machine, with the entry object in its first scene.
+// Base class for tests of several runs of the game, which share their saved files. Each run starts with the SDK's entry
+// object in its scene.
 #pragma once
 
 #include <gmock/gmock.h>
@@ -21,7 +22,7 @@ protected:
         Begin();
     }
 
-    // One frame from now. Nothing of the game's own end happens; what had reached the disk is all there is.
+    // Restarts the game as if it was killed after the next frame: whatever it would save while quitting is lost.
     void Kill() {
         Advance(0);
         const Path disk = Files::NewTemporaryFolder();
@@ -32,13 +33,13 @@ protected:
         std::filesystem::rename(disk, home);
         Begin();
     }
-    // For everyday values, which may wait for it.
+    // Kills the game after its autosave, which writes changes once a second.
     void KillAfterAutosave() {
         Advance(1.1);
         Kill();
     }
 
-    // Up to where the first scene is built.
+    // Starts a run, up to the moment before its first scene is built.
     void BeginWithoutScene() {
         Frame::BeginRun();
         Files::SetHome(home);
@@ -57,7 +58,7 @@ protected:
     Path File(const char* name) const { return home / "data" / name; }
     bool Exists(const char* name) const { return std::filesystem::exists(File(name)); }
 
-    // What the outside service has heard in this run.
+    // The causes of all recoveries of saved data that were reported to the analytics service in this run.
     static std::vector<std::string> Recoveries() {
         std::vector<std::string> causes;
         for (const auto& event : dynamic_cast<LocalAnalyticsClient&>(AnalyticsClient::Current()).Events())
@@ -65,7 +66,7 @@ protected:
                 causes.push_back(std::get<std::string>(event.parameters[0].second));
         return causes;
     }
-    // Lines of the log with this text in them.
+    // The number of log lines that contain this text.
     int Count(std::string_view text) {
         Log::TellListeners();
         return int(std::ranges::count_if(lines, [&](const auto& line) { return line.find(text) != line.npos; }));

@@ -1,4 +1,4 @@
-// A request of the SDK as the server receives it, and its answer.
+// Web requests of the SDK: what the server receives, and how its answer is passed on.
 #include "sdk/core/web/WebRequest.h"
 
 #include <gmock/gmock.h>
@@ -41,7 +41,7 @@ TEST_F(WebRequestTest, ParametersAreAppendedToTheAddress) {
     EXPECT_EQ(WebRequest::BuildUrl("", std::map<int, bool>{{1, true}, {2, false}}), "?1=true&2=false");
 }
 
-TEST_F(WebRequestTest, BodyHasItsContentTypeUnlessTheOptionsSetOne) {
+TEST_F(WebRequestTest, ContentTypeFollowsTheBodyUnlessItIsSet) {
     const auto sent = [](const WebBody& body, const WebRequestOptions& options = {}) {
         const HttpRequest request = WebRequest::Post("a", body, {}, options);
         const auto type = request.GetHeaders().find("Content-Type");

@@ -1,4 +1,4 @@
-// A run with the real console, and a tester's finger and keyboard.
+// Base class for tests of the testers' console: the real console, operated by touches and keys.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -31,7 +31,7 @@ protected:
         Template::Find("Debug/Console")->Copy(Harbleck::Harbleck::Instance()->Object());
         Advance(0);
     }
-    // Without a configuration, until the test applies one.
+    // Starts the game again with the console. No configuration is loaded until the test applies one.
     void ComeBack(const Prepare& prepare = {}) {
         Run(prepare);
         AddConsole();

@@ -22,7 +22,7 @@ TEST_F(DebugConsoleTest, SevenTapsInARowOpenTheCodeField) {
     EXPECT_FALSE(FieldShows()) << "no code would open the console";
 }
 
-TEST_F(DebugConsoleTest, CodesAndCommandsAtTheLockedConsole) {
+TEST_F(DebugConsoleTest, LockedConsoleAcceptsOnlyItsCodeAndOneCommand) {
     const struct {
         const char* text;
         bool opens, fieldStays;
@@ -43,7 +43,7 @@ TEST_F(DebugConsoleTest, CodesAndCommandsAtTheLockedConsole) {
     EXPECT_TRUE(Scene::FindByName("PerformancePopUp"));
 }
 
-TEST_F(DebugConsoleTest, WithoutADigestOnlyAddedCodesOpenTheConsole) {
+TEST_F(DebugConsoleTest, OnlyAddedCodesOpenAConsoleWithoutItsOwnCode) {
     ChoiceBase::Make("consoleDigest", "");
     for (const char* code : {"1", "2", "3", "4", "5"}) DebugConsole::AddHashKey(DebugConsole::ComputeHash(code));
     EXPECT_EQ(Count("Can`t add more than 5 hashKeys"), 1);
@@ -69,7 +69,7 @@ TEST_F(DebugConsoleTest, CodeFieldClosesAfterFifteenSecondsAndForgetsItsText) {
     EXPECT_EQ(hidden, 1);
 }
 
-TEST_F(DebugConsoleTest, ConsoleStaysOpenAtTheNextStartUntilItIsClosed) {
+TEST_F(DebugConsoleTest, OpenConsoleIsOpenAgainAtTheNextStart) {
     Tap(GESTURE, 7);
     Enter(CODE);
     Advance(16);
@@ -109,7 +109,7 @@ TEST_F(DebugConsoleTest, CommandsWriteTheirAnswersToTheLog) {
     EXPECT_EQ(heard, "help  me ");
 }
 
-TEST_F(DebugConsoleTest, OneTabIsVisibleAndPackagesCanAddTabs) {
+TEST_F(DebugConsoleTest, PackagesCanAddTabs) {
     const Ref<SceneObject> own = DebugConsole::AddTab("Own", *Template::Find("Debug/Tab"));
     Open("Logs");
     EXPECT_FALSE(own->IsShown());

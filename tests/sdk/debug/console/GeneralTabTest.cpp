@@ -4,7 +4,7 @@
 
 using GeneralTabTest = ConsoleRun;
 
-TEST_F(GeneralTabTest, SpeedStaysInItsRangeForAnyInput) {
+TEST_F(GeneralTabTest, GameSpeedStaysInItsRangeForAnyInput) {
     Open("General");
     const struct {
         const char *typed, *shown;
@@ -22,7 +22,7 @@ TEST_F(GeneralTabTest, SpeedStaysInItsRangeForAnyInput) {
     EXPECT_EQ(Clock::TimeScale(), 4.75f);
 }
 
-TEST_F(GeneralTabTest, PopUpReturnsAtTheNextStartOnlyIfItIsSwitchedOn) {
+TEST_F(GeneralTabTest, PerformancePopUpReturnsOnlyIfItIsSwitchedOn) {
     Open();
     Enter("performance");
     ComeBack();

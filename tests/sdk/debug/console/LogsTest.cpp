@@ -1,4 +1,4 @@
-// The console's log tabs with their rows and badges, and the services' own log.
+// The console's log tabs with their rows and badges, and the separate log of the SDK's services.
 #include "engine/app/Desktop.h"
 #include "engine/system/Background.h"
 #include "sdk/debug/console/ConfirmationDialogPopup.h"
@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(LogsTest, ManyLinesLeaveOnlyTheNewestOnes) {
+TEST_F(LogsTest, OnlyTheNewestLinesAreKept) {
     const auto flood = [](const std::string& word) {
         testing::internal::CaptureStderr();
         for (size_t i = 0; i < SDKDebug::MOST_MESSAGES + 10; i++) {
@@ -55,7 +55,7 @@ TEST_F(LogsTest, ListScrollsToNewRowsUnlessTheUserHasScrolledAway) {
     EXPECT_NEAR(view->Position().y, 1, 0.001);
 }
 
-TEST_F(LogsTest, RepeatedLinesAreCountedAndLongOnesAreCut) {
+TEST_F(LogsTest, RepeatedLinesAreCountedInOneRow) {
     Open("Logs");
     const size_t before = RowsOf("Logs").size();
     for (int i = 0; i < 3; i++) Say("again");
@@ -129,7 +129,7 @@ TEST_F(LogsTest, SavingTheLogReportsSuccessOrFailure) {
     EXPECT_THAT(Files::Read(file).value_or(""), HasSubstr("worth keeping\n"));
 }
 
-TEST_F(LogsTest, SwitchOfAServiceIsSavedAndShowsItsRows) {
+TEST_F(LogsTest, LogOfAServiceIsShownOnceItIsSwitchedOn) {
     SDKDebug::InitDebugService(SDKDebug::Mdn11);
     SDKDebug::LogFormattedString(SDKDebug::Mdn11, "{0} of {1}", {"1", "2"});
     SDKDebug::Log(SDKDebug::Kidoz, "has no switch");
@@ -153,7 +153,7 @@ TEST_F(LogsTest, SwitchOfAServiceIsSavedAndShowsItsRows) {
     EXPECT_FALSE(SDKDebug::IsServiceInTestMode(SDKDebug::Kidoz));
 }
 
-TEST_F(LogsTest, QuestionIsAnsweredOnce) {
+TEST_F(LogsTest, ConfirmationIsAnsweredOnlyOnce) {
     Open("Logs");
     auto* dialog =
         Template::Find("Debug/Confirmation")->Copy(Window().Logs()->Object())->Get<ConfirmationDialogPopup>();

@@ -9,7 +9,7 @@ using testing::Contains;
 
 class SelfTestsTest : public ConsoleRun {
 protected:
-    // The tests are read when the console starts. This replaces their data file.
+    // Starts the console with these self-tests in place of those in its data file.
     void StartWith(std::vector<IntegrationTestData> data) {
         ComeBack([&] {
             Offers<IntegrationTest>::Add<DummyTest>();
@@ -23,7 +23,7 @@ protected:
         for (const auto* row : Scene::FindAll<IntegrationTestEntry>(true)) rows.push_back(row->FullText());
         return rows;
     }
-    // One letter for the result of each line, and the header's text.
+    // Runs a self-test with these settings. Returns the first letter of each line's result, and the text of the header.
     static std::string Judge(IntegrationTest&& test, const Lines& settings) {
         auto root = std::make_shared<IntegrationTestDataRoot>();
         for (const std::string& setting : settings) root->data.push_back({setting, "", true});
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(SelfTestsTest, SelfTestsRunWithAClosedConsoleUntilAllPass) {
+TEST_F(SelfTestsTest, SelfTestsAreRepeatedUntilAllPass) {
     StartWith({{"", "Harbleck.DummyTest", true}, {"", "Harbleck.Nowhere", false}});
     Advance(4.9);
     EXPECT_THAT(Rows(), ElementsAre());
@@ -63,7 +63,7 @@ TEST_F(SelfTestsTest, SelfTestsRunWithAClosedConsoleUntilAllPass) {
     EXPECT_FALSE(TabButton().WarningEnabled());
 }
 
-TEST_F(SelfTestsTest, MissingTestClassFailsInItsRow) {
+TEST_F(SelfTestsTest, MissingTestClassIsReportedInItsRow) {
     StartWith({{"", "Harbleck.Nowhere", true}, {"", "Nowhere", true}});
     Advance(5.1);
     EXPECT_THAT(Rows(),
@@ -79,7 +79,7 @@ TEST_F(SelfTestsTest, WithoutItsDataFileNothingIsTested) {
     EXPECT_THAT(Rows(), ElementsAre(HasSubstr("Scripting Define Symbols")));
 }
 
-TEST_F(SelfTestsTest, ExpectedValuesDependOnTheAccount) {
+TEST_F(SelfTestsTest, RequiredPackagesDependOnTheAccount) {
     const Lines networks{"ironsource_mediation_pangle", "ironsource_mediation_inmobi", "ironsource_mediation_facebook",
                          "ironsource_mediation_applovin"};
     Lines everything = networks;
@@ -108,7 +108,7 @@ TEST_F(SelfTestsTest, ExpectedValuesDependOnTheAccount) {
     }
 }
 
-TEST_F(SelfTestsTest, EveryLocationNeedsAnAdvertWhileAdvertsAreOn) {
+TEST_F(SelfTestsTest, EveryLocationNeedsAnAdvert) {
     EXPECT_EQ(Judge(AdServicesIntegrationTest(), {}), "FF Ad Services Test");
     Configure(At("start", Ad(7, "video") + R"(, {"enabled": false})"));
     EXPECT_EQ(AdServicesIntegrationTest().TestIntegration().at(1).text, "Total: 2 Enabled: 1, Keyword: start");

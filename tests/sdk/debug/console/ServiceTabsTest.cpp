@@ -11,7 +11,7 @@ using Harbleck::ABTesting;
 using Harbleck::AdServices;
 using ServiceTabsTest = ConsoleRun;
 
-TEST_F(ServiceTabsTest, AdsTabShowsWhatItWaitsForAndThenEachAdvert) {
+TEST_F(ServiceTabsTest, AdsTabShowsTheStateOfEachAdvert) {
     Open("Ads");
     EXPECT_EQ(TextOf("Status"), "Loading AppConfig...");
     Apply(R"({"settings": {"ads_enabled": false}})");
@@ -47,7 +47,7 @@ TEST_F(ServiceTabsTest, AdsTabShowsWhatItWaitsForAndThenEachAdvert) {
     EXPECT_EQ(panels[1]->disable_button_text->Text(), "Enable");
 }
 
-TEST_F(ServiceTabsTest, AdvertShownAfterTheRoomSwitchedAdvertsOffStillEnds) {
+TEST_F(ServiceTabsTest, AdvertShownByATesterEndsEvenIfAdvertsAreOff) {
     Configure(At("reward_coins", Ad(7, "video")));
     Open("Ads");
     AdServices::SetState(AdServices::STATE_DISABLED);
@@ -57,14 +57,14 @@ TEST_F(ServiceTabsTest, AdvertShownAfterTheRoomSwitchedAdvertsOffStillEnds) {
     EXPECT_EQ(Audio::ListenerVolume(), 1);
 }
 
-TEST_F(ServiceTabsTest, AdsTabRecordsAnswersBeforeItIsOpened) {
+TEST_F(ServiceTabsTest, EarlierPrivacyAnswersAppearInTheAdsTab) {
     Harbleck::PrivacySettings::WaitForPrivacySettings(false, false);
     Harbleck::PrivacySettings::SetDataCollectionConsent(true);
     Open("Ads");
     EXPECT_EQ(TextOf("Privacy"), "Age over kids protection limit: False\nConsent to collect data: True");
 }
 
-TEST_F(ServiceTabsTest, StatsTabShortensAndRestoresTheTimers) {
+TEST_F(ServiceTabsTest, TesterCanShortenTheTimersOfAdverts) {
     Harbleck::Harbleck::Instance()->Object()->Add<Harbleck::TestAdsController>();
     Open("Stats");
     EXPECT_THAT(TextOf("Counters"), StartsWith("Forced Ads Timeout: AdServices Not Initialized\n"));
@@ -88,7 +88,7 @@ TEST_F(ServiceTabsTest, StatsTabShortensAndRestoresTheTimers) {
     EXPECT_THAT(Desktop::Clipboard(), HasSubstr("AdServices.state: 3\n"));
 }
 
-TEST_F(ServiceTabsTest, AnyAbTestCanBeForcedAndStaysForced) {
+TEST_F(ServiceTabsTest, ForcedAbTestStaysForcedAtTheNextStart) {
     const auto assigned = [] {
         return std::to_string(ABTesting::TestId()) + "/" + std::to_string(ABTesting::VariantId()) + "/" +
                ABTesting::VariantParameters();

@@ -19,7 +19,7 @@ using testing::ElementsAre;
 constexpr Color GOOD{0, 1, 0, 1}, FAIR{1, 1, 0, 1}, POOR{1, 0, 0, 1};
 const Sections THREE({{{}, FAIR, 30, 30}, {{}, GOOD, 50, 60}, {{}, POOR, 20, 15}});
 
-TEST(SectionsTest, ValueIsMappedToItsPositionWithinItsSection) {
+TEST(SectionsTest, EachValueHasTheHeightAndColourOfItsSection) {
     const Sections none, one({{{}, GOOD, 10, 50}}), flat({{{}, GOOD, 0, 60}, {{}, POOR, 0, 30}});
     const struct {
         const Sections& sections;
@@ -51,7 +51,7 @@ protected:
     }
 };
 
-TEST_F(PerformanceTest, GraphMovesWithTimeAndItsMaximumFollows) {
+TEST_F(PerformanceTest, GraphScrollsWithTime) {
     auto* line = Scene::FindByName("Canvas")->Add<UILineRenderer>();
     line->dataLength = 4;
     line->startValue = 0.75f;
@@ -78,7 +78,7 @@ TEST_F(PerformanceTest, GraphMovesWithTimeAndItsMaximumFollows) {
     EXPECT_THAT(after(100, 30), ElementsAre());
 }
 
-TEST_F(PerformanceTest, FiguresKeepTheirPlaces) {
+TEST_F(PerformanceTest, NumbersKeepTheirWidth) {
     const struct {
         float frame;
         int used, total;
@@ -98,7 +98,7 @@ TEST_F(PerformanceTest, FiguresKeepTheirPlaces) {
     }
 }
 
-TEST_F(PerformanceTest, PopUpUnfoldsAndFollowsTheFinger) {
+TEST_F(PerformanceTest, PopUpUnfoldsAndCanBeDragged) {
     PerformancePopUp* popUp = PopUp();
     Advance(0);
     Rectangle* area = popUp->Get<Rectangle>();
@@ -117,7 +117,7 @@ TEST_F(PerformanceTest, PopUpUnfoldsAndFollowsTheFinger) {
     EXPECT_EQ(area->Bounds().Center(), folded.Center() + Vector2(-300, -200));
 }
 
-TEST_F(PerformanceTest, OneOverlayIsUsedForTheWholeRun) {
+TEST_F(PerformanceTest, SecondSceneReusesTheOverlay) {
     for (int scene = 0; scene < 2; scene++) {
         Scene::Build(R"({"name": "Anything", "PerformanceMonitor": {}})");
         for (int i = 0; i < 160; i++) Frame::Run(0.02f);
@@ -125,7 +125,7 @@ TEST_F(PerformanceTest, OneOverlayIsUsedForTheWholeRun) {
     ASSERT_EQ(Scene::FindAll<PerformanceMonitor>().size(), 1u);
     EXPECT_NEAR(Scene::Find<PerformanceMonitor>()->Fps(), 50, 1);
 
-    // The newest bar is at the right edge, in the part of the texture that is reused.
+    // The bars have filled the texture by now, so the newest one, at the strip's right edge, replaces the oldest.
     Frame::Run(0.05f);
     const FrameTimeStrip* strip = Scene::FindAll<FrameTimeStrip>().front();
     const int newest = 299 - int(strip->Object()->LocalPosition().x);

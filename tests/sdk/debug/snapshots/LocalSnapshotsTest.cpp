@@ -5,7 +5,7 @@
 using Harbleck::SavedDataManager::Workplace;
 using LocalSnapshotsTest = SnapshotRun;
 
-TEST_F(LocalSnapshotsTest, LoadingASnapshotRestoresTheWholeGameAndNothingElse) {
+TEST_F(LocalSnapshotsTest, LoadedSnapshotReplacesTheWholeGame) {
     Play("first");
     Files::Write(File("gone.txt"), "");
     Store("one");
@@ -25,7 +25,7 @@ TEST_F(LocalSnapshotsTest, LoadingASnapshotRestoresTheWholeGameAndNothingElse) {
     EXPECT_FALSE(SavedData::HasKey("Later") || Exists("Picture1.png") || Exists("gone.txt") || HasLeftovers());
 }
 
-TEST_F(LocalSnapshotsTest, SnapshotOfARecoveredGameIsComplete) {
+TEST_F(LocalSnapshotsTest, SnapshotOfAGameWithLostFilesIsComplete) {
     Play("first");
     ComeBack([this] {
         for (const char* file : {SavedDataFile::MAIN, SavedDataFile::TEMPORARY, SavedDataFile::BACKUP})
@@ -38,7 +38,7 @@ TEST_F(LocalSnapshotsTest, SnapshotOfARecoveredGameIsComplete) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(LocalSnapshotsTest, ExclusionsApplyOnlyBelowTheDataFolder) {
+TEST_F(LocalSnapshotsTest, ExcludedFilesAreNeitherStoredNorDeleted) {
     Files::SetHome(home / "cache");
     const char* excluded[] = {"app_config.xml", "webcache/a", "no_backup/b", "deep/.DS_Store"};
     for (const char* file : excluded) Files::Write(Files::DataFolder() / file, "");
@@ -56,7 +56,7 @@ TEST_F(LocalSnapshotsTest, ExclusionsApplyOnlyBelowTheDataFolder) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(LocalSnapshotsTest, HostileNamesTouchNoOtherFiles) {
+TEST_F(LocalSnapshotsTest, SnapshotNameCannotReachOtherFiles) {
     Play("first");
     Store("one");
     Play("second");
@@ -96,7 +96,7 @@ TEST_F(LocalSnapshotsTest, FullDiskDamagesNeitherGameNorSnapshot) {
     }
 }
 
-TEST_F(LocalSnapshotsTest, KillBetweenAnyTwoRenamesDamagesNeitherGameNorSnapshot) {
+TEST_F(LocalSnapshotsTest, KillWhileStoringOrLoadingDamagesNothing) {
     Play("first");
     Files::Write(File("notes/first.txt"), "");
     Store("one");

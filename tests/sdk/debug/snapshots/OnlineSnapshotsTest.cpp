@@ -35,7 +35,7 @@ protected:
         Snapshots::Authenticate("ann", "s3cret &", [](const auto&) {});
         Settle();
     }
-    // The last message shown after a request with this answer.
+    // Sends a request that the server answers like this, and returns the last message shown to the tester.
     std::string After(const std::string& path, const std::string& answer) {
         said.clear();
         Serve({{path, answer}});
@@ -78,7 +78,7 @@ TEST_F(OnlineSnapshotsTest, SnapshotIsUploadedAndDownloadedAgain) {
     EXPECT_EQ(deleted, "a&b");
 }
 
-TEST_F(OnlineSnapshotsTest, EachRefusalIsShownAndChangesNothing) {
+TEST_F(OnlineSnapshotsTest, EachErrorOfTheServerIsShown) {
     Play("first");
     for (const std::string& path : {UPLOAD, LIST, DELETE, std::string("/file")}) {
         EXPECT_EQ(After(path, Status("success")), "Not authenticated");
@@ -109,7 +109,7 @@ TEST_F(OnlineSnapshotsTest, EachRefusalIsShownAndChangesNothing) {
     EXPECT_EQ(Count("t0ken") + Count("s3cret"), 0);
 }
 
-TEST_F(OnlineSnapshotsTest, HostileArchiveChangesNeitherGameNorSnapshots) {
+TEST_F(OnlineSnapshotsTest, DamagedOrForgedArchiveChangesNothing) {
     LogIn(WELCOME);
     Play("first");
     Store("one");
@@ -135,7 +135,7 @@ TEST_F(OnlineSnapshotsTest, HostileArchiveChangesNeitherGameNorSnapshots) {
     EXPECT_EQ(Game(), "first");
 }
 
-TEST_F(OnlineSnapshotsTest, PasswordIsSentOnlyToTheServiceAndNeverUnencrypted) {
+TEST_F(OnlineSnapshotsTest, PasswordIsSentOnlyEncryptedAndToTheService) {
     const LoopbackServer elsewhere({{"/", WELCOME}});
     LogIn("HTTP/1.1 302 Found\r\nLocation: " + elsewhere.url + "/\r\nContent-Length: 0\r\n\r\n");
     EXPECT_EQ(elsewhere.asked, "");
@@ -154,7 +154,7 @@ TEST_F(OnlineSnapshotsTest, PasswordIsSentOnlyToTheServiceAndNeverUnencrypted) {
     }
 }
 
-TEST_F(OnlineSnapshotsTest, LogInLeadsToTheListAndReturnsWhenTheTokenIsRefused) {
+TEST_F(OnlineSnapshotsTest, LogInLeadsToTheListOfSnapshots) {
     const auto submit = [](const std::string& password) {
         Enter("ann", "Username");
         Enter(password, "Password");

@@ -1,4 +1,5 @@
-// A game of a few keys and a painting, in a scene that can be loaded again, and what the snapshot service says.
+// Base class for snapshot tests: a game with a few saved values and a painting, and the messages of the snapshot
+// service.
 #pragma once
 
 #include "sdk/debug/snapshots/GameSnapshotController.h"
@@ -21,7 +22,7 @@ protected:
         SavedData::SetString("State", state);
         Files::Write(Files::DataFolder() / "Picture0.png", state);
     }
-    // If store and painting agree.
+    // Returns the game's state, or "torn" if the saved values and the painting belong to different states.
     static std::string Game() {
         const std::string state = SavedData::GetString("State");
         return Files::Read(Files::DataFolder() / "Picture0.png").value_or("") == state ? state : "torn";

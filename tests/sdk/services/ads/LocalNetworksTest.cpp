@@ -1,4 +1,4 @@
-// Both ad network adapters with this machine's local libraries, and their advert cards.
+// The adapters of both ad networks with their local libraries, which show test adverts as cards.
 #include "engine/app/App.h"
 #include "sdk/core/ads/AdCard.h"
 #include "tests/sdk/services/ads/NetworkRuns.h"
@@ -9,7 +9,7 @@ namespace {
 using LocalNetworksTest = NetworkRuns;
 constexpr std::pair<int, const char*> NETWORKS[] = {{17, "own-ads"}, {7, "mediated-ads"}};
 
-TEST_F(LocalNetworksTest, OnlyACompletelyWatchedCardGivesAReward) {
+TEST_F(LocalNetworksTest, OnlyACompletelyWatchedAdvertGivesAReward) {
     for (const auto& [network, setting] : NETWORKS) {
         SCOPED_TRACE(setting);
         Begin();
@@ -37,7 +37,7 @@ TEST_F(LocalNetworksTest, OnlyACompletelyWatchedCardGivesAReward) {
     }
 }
 
-TEST_F(LocalNetworksTest, NetworksFailAsTheirSettingSays) {
+TEST_F(LocalNetworksTest, FailureChosenInTheSettingsIsSimulated) {
     for (const auto& [network, setting] : NETWORKS) {
         for (const std::string supply : {"NoFill", "LoadError", "StartError", "ShowError"}) {
             SCOPED_TRACE(setting + supply);
@@ -56,7 +56,7 @@ TEST_F(LocalNetworksTest, PanelAndBannerStayBesideTheGameUntilTheyAreHidden) {
     Begin();
     Configure(At("map_panel", Ad(17, "panel")), "", KEYS);
     Pass(0.1);
-    AdServices::HideBannerAd();  // no banner was ever loaded
+    AdServices::HideBannerAd();  // has no effect, since no banner was loaded
     EXPECT_TRUE(Show(AdLocation::KEYWORD_MAP_PANEL));
     Pass(0.1);
     EXPECT_TRUE(Scene::Find<AdCard>() && !IsCovered());
@@ -70,7 +70,7 @@ TEST_F(LocalNetworksTest, PanelAndBannerStayBesideTheGameUntilTheyAreHidden) {
     Tap("Sheet");
     Pass(0.1);
     EXPECT_THAT(pulse, ElementsAre("click Seven local banner reward_coins"));
-    Advert().SetEmpty();  // replaced by the next load
+    Advert().SetEmpty();  // makes the SDK load another advert
     Pass(0.1);
     EXPECT_FALSE(Scene::Find<AdCard>());
     Show();

@@ -9,7 +9,7 @@ namespace {
 
 using enum LevelPlayAdEvent;
 
-// A client whose adverts raise only the events that the test sends.
+// A fake client of the ad mediation service. Its adverts raise only the events that the test sends.
 struct ScriptedClient : LocalLevelPlay {
     struct Unit : LevelPlayFullScreenAd {
         explicit Unit(const bool& isReady) : isReady(isReady) {}
@@ -42,7 +42,7 @@ protected:
     ScriptedClient* client = nullptr;
 };
 
-TEST_F(MediationAdapterTest, ClientsEventsDecideTheResultAndAShowIsTrackedOnce) {
+TEST_F(MediationAdapterTest, EventsOfTheClientDecideTheResult) {
     struct Data {};
     using Step = std::variant<LevelPlayAdEvent, Data, double>;  // the number is a wait in seconds
     const std::string withData = "show video IronSource 0.5", finished = "finished Seven bidder video reward_coins";
@@ -81,7 +81,7 @@ TEST_F(MediationAdapterTest, ClientsEventsDecideTheResultAndAShowIsTrackedOnce) 
     }
 }
 
-TEST_F(MediationAdapterTest, ExpiredOrUnservedAdvertsAreRemoved) {
+TEST_F(MediationAdapterTest, ExpiredAdvertIsLoadedAgain) {
     BeginScripted();
     Serve(Ad(7, "video") + "," + Ad(7, "panel"));
     EXPECT_EQ(Advert(1).attempt, 1);
@@ -95,7 +95,7 @@ TEST_F(MediationAdapterTest, ExpiredOrUnservedAdvertsAreRemoved) {
     EXPECT_THAT(pulse, ElementsAre("loaded Seven video 0"));
 }
 
-TEST_F(MediationAdapterTest, ClientIsToldThePlayersDataBeforeItStarts) {
+TEST_F(MediationAdapterTest, ClientReceivesThePrivacySettingsBeforeItStarts) {
     const std::string child =
         "GDPR=false CCPA=true COPPA=true is_deviceid_optout=true Google_Family_Self_Certified_SDKS=true "
         "AdMob_TFCD=true AdMob_TFUA=true Chartboost_Coppa=true AppLovin_AgeRestrictedUser=true "
@@ -133,7 +133,7 @@ TEST_F(MediationAdapterTest, ClientIsToldThePlayersDataBeforeItStarts) {
     }
 }
 
-TEST_F(MediationAdapterTest, WithoutAKeyTheNetworkStaysOffEvenIfATesterEnablesIt) {
+TEST_F(MediationAdapterTest, NetworkWithoutAKeyStaysOff) {
     BeginScripted();
     Configure(At("reward_coins", Ad(7, "video") + "," + Ad(7, "banner")));
     AdServices::HideBannerAd();

@@ -1,4 +1,4 @@
-// Runs with the two real adapters and the console, and an ear for what is tracked.
+// Base class for tests of both ad network adapters, with the testers' console and a record of the tracked events.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -31,7 +31,7 @@ protected:
         Pass(0.1);
         pulse.clear();
     }
-    // Time stands still while the libraries' threads speak.
+    // Runs frames for this many seconds. Waits for the libraries' threads before each frame, which takes no game time.
     static void Pass(double seconds) {
         do {
             Background::WaitForAll();

@@ -9,7 +9,7 @@ namespace {
 
 using enum AdEvent;
 
-// A library that raises only the events that the test sends.
+// A fake ad library that raises only the events that the test sends.
 struct ScriptedLibrary : LocalAdLibrary {
     using LocalAdLibrary::Tell;
     void Init() override { starts++; }
@@ -46,7 +46,7 @@ protected:
     ScriptedLibrary* library = nullptr;
 };
 
-TEST_F(OwnNetworkTest, LibrarysEventsDecideTheResult) {
+TEST_F(OwnNetworkTest, EventsOfTheLibraryDecideTheResult) {
     using enum AdFormat;
     const struct {
         const char* type;
@@ -81,7 +81,7 @@ TEST_F(OwnNetworkTest, LibrarysEventsDecideTheResult) {
     }
 }
 
-TEST_F(OwnNetworkTest, OneVideoServesBothFormatsAndTheCacheIsTheFallback) {
+TEST_F(OwnNetworkTest, OneVideoServesBothTypesOfVideoAdverts) {
     BeginScripted();
     Serve(
         Ad(17, "video") + "," + Ad(17, "interstitial_video", 1) + "," + Ad(17, "banner", 2),
@@ -103,7 +103,7 @@ TEST_F(OwnNetworkTest, OneVideoServesBothFormatsAndTheCacheIsTheFallback) {
     EXPECT_THAT(library->calls, ElementsAre("show Video", "load Video", "load VideoInterstitial", "cached Video"));
 }
 
-TEST_F(OwnNetworkTest, ShowThatThrowsKeepsTheNetworkReady) {
+TEST_F(OwnNetworkTest, ExceptionWhileShowingKeepsTheNetworkReady) {
     BeginScripted();
     Serve(Ad(17, "video"));
     Say(AdFormat::Video, Loaded);
@@ -113,7 +113,7 @@ TEST_F(OwnNetworkTest, ShowThatThrowsKeepsTheNetworkReady) {
     EXPECT_EQ(VemraAdsWrapper::Instance()->state, AdService::STATE_ENABLED);
 }
 
-TEST_F(OwnNetworkTest, BeforeTheStartAdvertsAreDroppedAndFiltersAreQueued) {
+TEST_F(OwnNetworkTest, FiltersAddedBeforeTheStartAreKept) {
     BeginScripted();
     VemraAds::Load(AdFormat::Video);
     VemraAds::AddFilter("early");
@@ -135,7 +135,7 @@ TEST_F(OwnNetworkTest, BeforeTheStartAdvertsAreDroppedAndFiltersAreQueued) {
     EXPECT_EQ(library->settings[AdSetting::SetInstalledAppTracking], AdSettingValue(true));
 }
 
-TEST_F(OwnNetworkTest, CallByNameReachesItsFormat) {
+TEST_F(OwnNetworkTest, EachFunctionUsesItsOwnAdvertFormat) {
     BeginScripted();
     VemraAds::Init();
     for (const auto call :
@@ -150,7 +150,7 @@ TEST_F(OwnNetworkTest, CallByNameReachesItsFormat) {
                             "cached Video", "load Playable", "show Playable", "cached Playable", "load Panel"));
 }
 
-TEST_F(OwnNetworkTest, ConversionModelIsPassedToTheLibrary) {
+TEST_F(OwnNetworkTest, ConversionModelOfTheLibraryIsReported) {
     BeginScripted();
     Serve(Ad(17, "video"));
     Lines links;

@@ -38,11 +38,11 @@ TEST_F(EventsTest, PingsAndFrameRatesAreSentAsConfigured) {
     EXPECT_THAT(Posted("ep"), ElementsAre(HasSubstr(R"("t":"60")"), R"({"t":"180","sf":"4","mf":"4"})"));
 }
 
-TEST_F(EventsTest, SessionStartsAfterTouchesAndTime) {
+TEST_F(EventsTest, SessionIsReportedAfterEnoughTouchesAndTime) {
     const std::string config = Rules(Rule("session_start", R"(, "pr": [{"k": "minClicks", "v": "2"}])") + "," +
                                      Rule("first_session_30min") + "," + Rule("gameplay_time"));
     Launch(config);
-    Tap(Vector2(100, 100), 2);  // before the rules were loaded
+    Tap(Vector2(100, 100), 2);  // taps count even before the rules are loaded
     Settle();
     PlayFor(4);
     EXPECT_THAT(Posted(), testing::IsEmpty());
@@ -106,7 +106,7 @@ TEST_F(EventsTest, SdkReportsAreSentWithTheirKeysAndFormats) {
     EXPECT_THROW(VemraPulse::TrackEvent("", "c", "", ""), std::invalid_argument);
 }
 
-TEST_F(EventsTest, AttributionClientStartsForAChildAndReceivesMilestones) {
+TEST_F(EventsTest, AttributionClientTreatsThePlayerAsAChild) {
     Launch("", [] { Device::This().SetMemory(1, 2560); });
     PlayFor(10);
     Settle(CREDENTIALS);
@@ -135,7 +135,7 @@ TEST_F(EventsTest, AttributionClientStartsForAChildAndReceivesMilestones) {
     EXPECT_EQ(Singular().Calls().back(), "app_open");
 }
 
-TEST_F(EventsTest, WithoutCredentialsOrAClientNothingIsAttributed) {
+TEST_F(EventsTest, NothingIsAttributedWithoutCredentials) {
     const ImpressionData data;
     Start("");
     ShowAdvert(&data);

@@ -1,4 +1,4 @@
-// Runs with all analytics services, and a host that answers as the test says.
+// Base class for analytics tests: all analytics services, and a fake host that answers as the test says.
 #pragma once
 
 #include <nlohmann/json.hpp>
@@ -22,7 +22,7 @@ protected:
         Files::Delete(home);
     }
 
-    // Later fields take the place of earlier ones, in both.
+    // JSON of the rule for one event. `fields` override the standard fields, here and in `Rules`.
     static std::string Rule(const std::string& name, const std::string& fields = "") {
         return R"({"ev": ")" + name + R"(", "en": true, "mts": -1, "mp": -1, "p": 1)" + fields + "}";
     }
@@ -32,7 +32,7 @@ protected:
                rules + "]" + fields + "}";
     }
 
-    // Up to where the host is about to answer.
+    // Starts a run, up to the moment before the host answers.
     void Launch(const std::string& config, const Prepare& prepare = {}) {
         NextRun([&] {
             NoLoading();
@@ -64,7 +64,7 @@ protected:
         Settle();
     }
 
-    // Of each post since the last time this was asked: the values under a key of its records, with blanks between.
+    // For each post since the last call: the values that its records have under this key, separated by spaces.
     Lines Posted(const std::string& key = "ev") {
         Lines all;
         for (const std::string& body : std::exchange(posts, {})) {

@@ -9,13 +9,13 @@ namespace {
 using SendingTest = PulseRuns;
 using enum SendResult;
 
-TEST_F(SendingTest, FilterReportsTheFirstReasonAgainstAnEvent) {
+TEST_F(SendingTest, FilterNamesTheFirstReasonAgainstAnEvent) {
     const std::string allBad = R"(, "en": false, "p": 0.4, "mts": 0, "mp": 0)";
     const std::string throttled =
         R"(, "eventThrottlingEnabled": true, "eventThrottlingThreshold": 2, "eventThrottlingWindow": )";
     const struct {
         std::string rule, config;
-        // For one event per second with two parameters, by a player whose share is 0.5.
+        // The results of one event per second. Each event has two parameters, and the player's share is 0.5.
         std::vector<SendResult> results;
         EventType type = EventType::defaultEvent;
     } cases[] = {
@@ -45,7 +45,7 @@ TEST_F(SendingTest, FilterReportsTheFirstReasonAgainstAnEvent) {
     }
 }
 
-TEST_F(SendingTest, BodyIsWrittenByteForByteForAnyTexts) {
+TEST_F(SendingTest, BodyOfAPostIsWrittenAsExpected) {
     Launch(Rules(Rule("e"), R"(, "value_schema": "s\"1")"), [] {
         Device::This().model = "Android SDK built for x86";
         ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C&utm_medium=%01%FF&utm_campaign=c");
@@ -79,7 +79,7 @@ TEST_F(SendingTest, EventAfterAPauseHasTheCorrectDate) {
         App::SetMinimised(false);
     };
     Launch(Rules(Rule("e") + "," + Rule("vemrapulse_config")));
-    minimise(100);  // the configuration arrives only now
+    minimise(100);  // the configuration arrives only after this pause
     Settle();
     const int64_t begin = 1700000000000;
     const Json config = Json::parse(posts.back())["records"][0]["value"];
@@ -110,7 +110,7 @@ TEST_F(SendingTest, EventsBeforeTheStartAreFilteredNewestFirst) {
     EXPECT_THAT(Posted(), ElementsAre("greeting", "greeting", "once vemrapulse_config"));
 }
 
-TEST_F(SendingTest, FailedEventsAreSentWithTheNextPostUpToAHundred) {
+TEST_F(SendingTest, FailedEventsAreSentWithTheNextPost) {
     for (const bool caches : {true, false}) {
         Start(Rules(Rule("a") + "," + Rule("b"), caches ? "" : R"(, "sessionEventCachingEnabled": false)"));
         postStatus = 500;
@@ -128,7 +128,7 @@ TEST_F(SendingTest, FailedEventsAreSentWithTheNextPostUpToAHundred) {
     EXPECT_THAT(Posted(), ElementsAre(testing::MatchesRegex("b( b){99}")));
 }
 
-TEST_F(SendingTest, FirstOpenIsRepeatedUnchangedUnlessItsSavedTextIsDamaged) {
+TEST_F(SendingTest, FirstOpenEventIsRepeatedUnchangedUntilItArrives) {
     const std::string config = Rules(Rule("first_open"));
     postStatus = 500;
     Start(config, [] { ChoiceBase::Make("install-referrer", "utm_source=a%22b%5C"); });
@@ -146,7 +146,7 @@ TEST_F(SendingTest, FirstOpenIsRepeatedUnchangedUnlessItsSavedTextIsDamaged) {
     EXPECT_THAT(posts, testing::IsEmpty());
 }
 
-TEST_F(SendingTest, UnreadableReferrerDelaysNothing) {
+TEST_F(SendingTest, UnreadableReferrerDoesNotDelayEvents) {
     Start(Rules(Rule("e")), [] { ChoiceBase::Make("install-referrer", "utm_source=a&"); });
     Track("e");
     EXPECT_THAT(posts, ElementsAre(testing::Not(HasSubstr("ists"))));
@@ -164,12 +164,12 @@ TEST_F(SendingTest, WithoutValidRulesNothingIsSent) {
         Start(good, prepare);
         EXPECT_TRUE(gets.empty() && posts.empty());
     }
-    // The install time was kept until the host's clock was known.
+    // Only this run learns the host's time, and reports it as the time of the installation.
     Start(good);
     EXPECT_THAT(Posted("it"), ElementsAre("1700000000000"));
 }
 
-TEST_F(SendingTest, AnalyticsTabShowsPlayerAndRulesOnceTheyAreLoaded) {
+TEST_F(SendingTest, AnalyticsTabShowsPlayerAndRules) {
     Launch(Rules(Rule("never", R"(, "mts": 0, "p": 0.25, "pr": [{"k": "a", "v": "b"}])")));
     SavedData::SetString("vemra_pulse_pseudo_id_long", "12x");
     SavedData::SetDouble("vemra_pulse_percentage", 0.123456789012);

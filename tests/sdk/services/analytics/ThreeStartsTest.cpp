@@ -1,4 +1,4 @@
-// The whole program with a real host.
+// Runs the whole program three times, with a real web server as the analytics host.
 #include <gmock/gmock.h>
 
 #include <mutex>
@@ -24,7 +24,7 @@ protected:
         Files::Delete(folder);
     }
 
-    // The events that the host has received in this run, as "name/session".
+    // Runs the game once and returns the events that the host has received, as "name/session".
     std::vector<std::string> Play(const std::string& url, int postsToRefuse) {
         refusals = postsToRefuse;
         const std::string data = folder / "home", script = folder / "script", setting = "analytics-host=" + url;
@@ -67,7 +67,7 @@ private:
     std::vector<std::string> taken;
 };
 
-TEST_F(ThreeStartsTest, FirstOpenArrivesExactlyOnce) {
+TEST_F(ThreeStartsTest, FirstOpenEventArrivesExactlyOnce) {
     const std::string hostThatIsDown = LoopbackServer({}).url;
     EXPECT_THAT(Play(hostThatIsDown, 0), testing::IsEmpty());
     EXPECT_THAT(Play(host.url, 1), testing::ElementsAre("app_open/2", "first_open/1", "gameplay_time/2"));
