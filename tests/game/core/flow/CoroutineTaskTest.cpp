@@ -1,4 +1,4 @@
-// Sequences that other code pauses and stops.
+// `CoroutineTask`, a sequence that other code may pause, stop and start again.
 #include "game/core/flow/CoroutineTask.h"
 
 #include "tests/TestRun.h"
@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(CoroutineTaskTest, StartsInTheNextFrameAndReportsItsEnd) {
+TEST_F(CoroutineTaskTest, TaskRunsToItsEndAcrossSceneChanges) {
     CoroutineTask task(Count(&steps, 3));
     Listen(task);
     EXPECT_EQ(steps, 0);
@@ -37,7 +37,7 @@ TEST_F(CoroutineTaskTest, StartsInTheNextFrameAndReportsItsEnd) {
     EXPECT_EQ(ends, std::vector<bool>{false});
 }
 
-TEST_F(CoroutineTaskTest, ContinuesWhereItWasPausedOrStopped) {
+TEST_F(CoroutineTaskTest, PausedOrStoppedTaskContinuesWhereItWas) {
     CoroutineTask task(Count(&steps, 100));
     Listen(task);
     Advance(0.1);
@@ -62,7 +62,7 @@ TEST_F(CoroutineTaskTest, ContinuesWhereItWasPausedOrStopped) {
     EXPECT_EQ(ends, std::vector<bool>{false});
 }
 
-TEST_F(CoroutineTaskTest, StopFromWithinIsReported) {
+TEST_F(CoroutineTaskTest, TaskThatStopsItselfReportsIt) {
     CoroutineTask task;
     task = CoroutineTask(StopItself(&task));
     Listen(task);
@@ -70,7 +70,7 @@ TEST_F(CoroutineTaskTest, StopFromWithinIsReported) {
     EXPECT_EQ(ends, std::vector<bool>{true});
 }
 
-TEST_F(CoroutineTaskTest, EndsWhenItsHandleIsDestroyed) {
+TEST_F(CoroutineTaskTest, TaskEndsWhenItsHandleIsDestroyed) {
     {
         CoroutineTask task(Count(&steps, 100));
         Advance(0.1);
@@ -80,7 +80,7 @@ TEST_F(CoroutineTaskTest, EndsWhenItsHandleIsDestroyed) {
     EXPECT_EQ(steps, before);
 }
 
-TEST_F(CoroutineTaskTest, PauseBeforeTheFirstStartHolds) {
+TEST_F(CoroutineTaskTest, TaskPausedBeforeItsStartWaitsUntilItIsResumed) {
     CoroutineTask task(Count(&steps, 3), false);
     task.Pause();
     task.Start();

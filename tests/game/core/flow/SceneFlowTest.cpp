@@ -1,4 +1,4 @@
-// Changes of scene: the curtain, leaving an activity, the loading bar.
+// Changes of scene: the curtain that fades to black, leaving an activity, and the loading bar.
 #include "engine/app/App.h"
 #include "game/core/flow/BaseActivityController.h"
 #include "game/core/flow/Fade.h"
@@ -32,7 +32,7 @@ TEST_F(SceneFlowTest, CurtainOpensAndCloses) {
     Advance(0.25);
     EXPECT_NEAR(Darkness(), 0.5, 0.04);
     EXPECT_EQ(opened, 0);
-    // Reversing a fade starts at its current state and drops the callback of the first one.
+    // `FadeIn` reverses the running fade from its current state. The callback of the first fade must never be called.
     FadeController::FadeIn([&] { closed++; });
     Advance(0.28);
     EXPECT_EQ(Darkness(), 1);
@@ -43,7 +43,7 @@ TEST_F(SceneFlowTest, CurtainOpensAndCloses) {
     EXPECT_EQ(opened, 0);
 }
 
-TEST_F(SceneFlowTest, FadeMayFollowAFadeInTheSameDirection) {
+TEST_F(SceneFlowTest, FadeMayStartAnotherFadeWhenItEnds) {
     Build(CURTAIN);
     bool second = false;
     FadeController::FadeOut([&] { FadeController::FadeOut([&] { second = true; }); });
@@ -52,7 +52,7 @@ TEST_F(SceneFlowTest, FadeMayFollowAFadeInTheSameDirection) {
     EXPECT_EQ(Darkness(), 0);
 }
 
-TEST_F(SceneFlowTest, WithoutACurtainLeavingIsImmediateAndFadingInNeverEnds) {
+TEST_F(SceneFlowTest, WithoutACurtainTheSceneIsLeftImmediately) {
     Build(R"({"name": "bare"})");
     int left = 0, arrived = 0;
     FadeController::FadeIn([&] { left++; });
@@ -74,7 +74,7 @@ public:
     }
 };
 
-TEST_F(SceneFlowTest, RepeatedRequestsToLeaveLoadOneScene) {
+TEST_F(SceneFlowTest, RepeatedRequestsToLeaveLoadTheRoomOnce) {
     TempDataManager::Data().LastRoom = Scenes::Intro;
     Build(std::string(CURTAIN) + R"(, {"name": "game", "PaintingGame": {"scene": "Drawing"}})");
     auto* game = BaseActivityController::Running<PaintingGame>();
@@ -92,12 +92,12 @@ TEST_F(SceneFlowTest, RepeatedRequestsToLeaveLoadOneScene) {
     EXPECT_EQ(game->loads, 1);
     Advance(0.1);
     EXPECT_EQ(Scene::ActiveName(), "Intro");
-    // The room is told from which activity the player comes.
+    // The room needs to know from which activity the player returns.
     EXPECT_EQ(TempDataManager::Data().LastRoom, Scenes::Drawing);
     EXPECT_FALSE(BaseActivityController::Instance());
 }
 
-TEST_F(SceneFlowTest, RestartedActivityStillLeadsBackToItsRoom) {
+TEST_F(SceneFlowTest, RestartedActivityStillReturnsToItsRoom) {
     TempDataManager::Data().LastRoom = Scenes::ArcadeRoom;
     Build(R"({"name": "game", "PaintingGame": {"scene": "Intro"}})");
     BaseActivityController::Instance()->ReloadScene();
@@ -113,7 +113,7 @@ constexpr const char* LOADING = R"({"name": "loading", "Canvas": {}, "Loader": {
         {"name": "holder", "Rectangle": {}, "children": [
             {"name": "bar", "Rectangle": {}, "Image": {}, "ProgressBar": {"fill": "bar"}}]}]})";
 
-TEST_F(SceneFlowTest, LoaderWaitsForTheSplashScreenAndShowsAFullBar) {
+TEST_F(SceneFlowTest, LoadingBarAppearsAfterTheSplashScreenAndFillsUp) {
     Build(R"({"name": "splash", "Animator": {"clips": "Buttons", "first": "Beat"}}, )" + std::string(LOADING));
     const SceneObject* holder = Scene::FindByPath("loading/holder");
     Advance(3);
@@ -132,7 +132,7 @@ TEST_F(SceneFlowTest, LoaderWaitsForTheSplashScreenAndShowsAFullBar) {
     EXPECT_EQ(Scene::ActiveName(), "Intro");
 }
 
-TEST_F(SceneFlowTest, LaterCarrierReplacesTheFirst) {
+TEST_F(SceneFlowTest, LaterDataCarrierReplacesTheEarlierOne) {
     Build(R"({"name": "a", "PersistantDataLoad": {}}, {"name": "b", "PersistantDataLoad": {}})");
     auto* second = Scene::FindByName("b")->Get<PersistantDataLoad>();
     Scene::FindByName("a")->Get<PersistantDataLoad>()->Init(nullptr, nullptr);
@@ -174,7 +174,7 @@ TEST_F(SceneFlowTest, NoticeDisappearsThreeSecondsAfterTheLastCall) {
     EXPECT_FALSE(notice->IsShown());
 }
 
-TEST_F(SceneFlowTest, SecondMessageBoxKeepsTheFirst) {
+TEST_F(SceneFlowTest, SecondMessageBoxDoesNotReplaceTheFirst) {
     Build(R"({"name": "first", "MessagePopup": {"messageObject": "box"},
               "children": [{"name": "box", "shown": false}]}, {"name": "second", "MessagePopup": {}})");
     int closed = 0;
@@ -187,7 +187,7 @@ TEST_F(SceneFlowTest, SecondMessageBoxKeepsTheFirst) {
     EXPECT_EQ(closed, 2);
 }
 
-TEST_F(SceneFlowTest, InstantFadeKeepsItsPlaceAndBlocksTouches) {
+TEST_F(SceneFlowTest, InstantlyDarkenedCurtainBlocksTouches) {
     Build(R"({"name": "canvas", "Canvas": {}, "children": [
         {"name": "first", "Rectangle": {}}, {"name": "second", "Rectangle": {}}]},
         {"name": "fade", "Fade": {"bg": "curtain"}},

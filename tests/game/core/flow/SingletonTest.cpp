@@ -32,7 +32,7 @@ TEST_F(SingletonTest, SecondInstanceDestroysItself) {
     EXPECT_EQ(Chimney::Instance()->Object()->Name(), "third");
 }
 
-TEST_F(SingletonTest, MissingInstanceIsCreatedUntilTheFirstOneWasDestroyed) {
+TEST_F(SingletonTest, MissingInstanceIsCreatedOnlyUntilItWasDestroyed) {
     Scene::Build(R"({"name": "house"})");
     Butler* butler = Butler::Instance();
     ASSERT_TRUE(butler);
@@ -44,7 +44,7 @@ TEST_F(SingletonTest, MissingInstanceIsCreatedUntilTheFirstOneWasDestroyed) {
     EXPECT_TRUE(Butler::Instance());
 }
 
-TEST_F(SingletonTest, EachKeyKeepsItsFirstInstance) {
+TEST_F(SingletonTest, FirstInstanceForEachKeyIsKept) {
     EXPECT_TRUE(House::GetAllInstances().empty());
     Scene::Build(R"({"objects": [{"name": "a", "House": {}}, {"name": "b", "House": {"kind": "Tall"}},
                                  {"name": "c", "House": {"kind": "Tall"}}]})");

@@ -40,7 +40,7 @@ TEST_F(TimerTest, ResetBeforeInitialisationKeepsTheSavedTime) {
     EXPECT_EQ(SavedData::GetInt("Generic_Timer_Seconds"), 40);
 }
 
-TEST_F(TimerTest, NextCountdownStartsAtZero) {
+TEST_F(TimerTest, EndedTimerStartsAgainWithItsNextDuration) {
     auto* timer = SceneObject::Make("timer")->Add<GenericTimer>();
     timer->loadSaveOnInit = true;
     int ends = 0;
@@ -49,7 +49,7 @@ TEST_F(TimerTest, NextCountdownStartsAtZero) {
     timer->Begin();
     Advance(1.2);
     EXPECT_EQ(ends, 1);
-    timer->Object()->Hide();  // a hidden timer doesn't save
+    timer->Object()->Hide();  // hiding an ended timer must not save its time
     EXPECT_FALSE(SavedData::HasKey("Generic_Timer_Seconds"));
     timer->Object()->Show();
     timer->Initialize(nullptr, {}, 60);
@@ -73,7 +73,7 @@ TEST_F(TimerTest, TextShowsTheRemainingTime) {
     }
 }
 
-TEST_F(TimerTest, WallClockTimerEndsOnce) {
+TEST_F(TimerTest, EndOfAWallClockTimerIsReportedOnce) {
     auto* timer = SceneObject::Make("egg")->Add<Timer>();
     timer->SetTime(Clock::Now() + 630, Clock::Now());
     EXPECT_FALSE(timer->IsDone());

@@ -57,7 +57,7 @@ TEST_F(OffersTest, CoinsArePaidOnlyForACompletelyWatchedAdvert) {
     }
 }
 
-TEST_F(OffersTest, EachAdvertShortensAnEggsWaitByTwentyMinutes) {
+TEST_F(OffersTest, EachAdvertShortensTheWaitForAnEggByTwentyMinutes) {
     Enter(Scenes::Room);
     BaseBabyBehaviour* egg = AnimalController::BabyAnimals().at(0);
     egg->timer->SetTime(Clock::Now() + 45 * 60, Clock::Now() - 15 * 60);
@@ -81,7 +81,7 @@ TEST_F(OffersTest, EachAdvertShortensAnEggsWaitByTwentyMinutes) {
     }
 }
 
-TEST_F(OffersTest, WardrobeSellsOnYesAndNotOnTheCross) {
+TEST_F(OffersTest, WardrobeSellsAnItemOnlyIfThePlayerConfirms) {
     Enter(Scenes::DressUp);
     CoinsBar::AddCoins(25);
     for (const char* button : {"Close", "Yes"}) {

@@ -1,4 +1,4 @@
-// At most one popup is open, and the room is dimmed only behind one.
+// At most one popup is open at a time, and the room is dimmed only behind an open popup.
 #include "engine/ui/Canvas.h"
 #include "game/core/popups/PopupsManager.h"
 
@@ -18,7 +18,7 @@ protected:
     }
 };
 
-// A popup that closes slowly.
+// A popup that stays visible after it was closed, as if it was still fading out.
 class LingeringPopup : public PopupController {
 public:
     AUTHORED(PopupController)
@@ -62,7 +62,7 @@ protected:
         Advance(0);
     }
     static bool IsShown(const char* name) { return Scene::FindByPath("Canvas/" + std::string(name))->IsShown(); }
-    // The visible ones, the dimmed background first.
+    // The names of all visible popups, after that of the dimmed background.
     static std::string Seen() {
         std::string seen;
         for (const char* name : {"Dimming", "Win", "Lose", "Buy"})
@@ -74,7 +74,7 @@ protected:
     std::string told;
 };
 
-TEST_F(PopupsTest, AtMostOnePopupIsOpenAndTheRoomIsDimmedOnlyBehindIt) {
+TEST_F(PopupsTest, AtMostOnePopupIsOpen) {
     const struct {
         const char* situation;
         std::function<void()> act;
@@ -147,13 +147,13 @@ TEST_F(PopupsTest, AtMostOnePopupIsOpenAndTheRoomIsDimmedOnlyBehindIt) {
     }
 }
 
-TEST_F(PopupsTest, PopupsThatAreVisibleInTheFileStartHidden) {
+TEST_F(PopupsTest, PopupsAreHiddenWhenTheSceneStarts) {
     for (const auto& order : {std::vector<std::string>{DIMMING, MANAGER, POPUPS}, {POPUPS, DIMMING, MANAGER}}) {
         Build(order);
         EXPECT_EQ(Seen(), "");
         EXPECT_FALSE(PopupsManager::HasActivePopup());
     }
-    // A popup may have been opened before the manager was created.
+    // Popups that became visible before their manager was created are hidden by it.
     Build({DIMMING, POPUPS, R"({"name": "Late", "shown": false, "children": [)" + std::string(MANAGER) + "]}"});
     EXPECT_EQ(Seen(), "Dimming Win Lose Buy ");
     Scene::FindByPath("Canvas/Late")->Show();
@@ -161,7 +161,7 @@ TEST_F(PopupsTest, PopupsThatAreVisibleInTheFileStartHidden) {
     EXPECT_EQ(Seen(), "");
 }
 
-TEST_F(PopupsTest, RoomIsDimmedAsStronglyAsAuthored) {
+TEST_F(PopupsTest, RoomIsDimmedGraduallyToItsDefinedDarkness) {
     const auto* dimming = Scene::FindByPath("Canvas/Dimming")->Get<Image>();
     PopupsManager::ShowPopup(Popups::Win);
     EXPECT_EQ(dimming->GetColor().a, 0);
@@ -172,7 +172,7 @@ TEST_F(PopupsTest, RoomIsDimmedAsStronglyAsAuthored) {
     EXPECT_NEAR(dimming->GetColor().a, 128 / 255.f, 1e-4);
 }
 
-TEST_F(PopupsTest, ColourOfTheGamesMenuFadesTogetherWithItsBlack) {
+TEST_F(PopupsTest, ColouredLayerFadesInWithTheDimmedBackground) {
     Build({R"({"template": "Interface/Dimming"})", MANAGER, POPUPS});
     const auto* plum = Scene::FindByPath("Canvas/Dimming/Plum")->Get<CanvasGroup>();
     ASSERT_TRUE(plum);
@@ -190,7 +190,7 @@ TEST_F(PopupsTest, ColourOfTheGamesMenuFadesTogetherWithItsBlack) {
 
 TEST_F(PopupsTest, OpeningAPopupReleasesDraggedObjects) {
     const auto* room = Scene::Find<RoomBelow>();
-    PopupsManager::ShowPopup(Popups::Buy);  // this popup is an exception
+    PopupsManager::ShowPopup(Popups::Buy);  // the purchase popup is an exception
     EXPECT_EQ(room->dragsCancelled, 0);
     PopupsManager::ShowPopup(Popups::Win);
     EXPECT_EQ(room->dragsCancelled, 1);
@@ -199,7 +199,7 @@ TEST_F(PopupsTest, OpeningAPopupReleasesDraggedObjects) {
     EXPECT_EQ(room->camerasFreed, 1);
 }
 
-TEST_F(PopupsTest, AnyPressClosesThePopupOnceItIsOpen) {
+TEST_F(PopupsTest, PopupIsClosedByAPressAnywhereOnceItIsOpen) {
     const auto tap = [] {
         Touches::Press(Touches::MOUSE, {5, 5});
         Advance(0);
@@ -220,7 +220,7 @@ TEST_F(PopupsTest, AnyPressClosesThePopupOnceItIsOpen) {
 
 class BuyPopupTest : public SavedRuns {};
 
-TEST_F(BuyPopupTest, CallerIsToldOnceWhetherThePlayerBought) {
+TEST_F(BuyPopupTest, CallerLearnsOnceWhetherThePlayerBought) {
     const struct {
         int purse;
         void (PopupController::*button)();
@@ -244,7 +244,7 @@ TEST_F(BuyPopupTest, CallerIsToldOnceWhetherThePlayerBought) {
     }
 }
 
-TEST_F(PopupsTest, ClosingPopupIsNoLongerActiveWhileItFadesOut) {
+TEST_F(PopupsTest, ClosingPopupIsNoLongerActive) {
     Scene::Build(
         SceneWith({DIMMING, R"({"name": "Win", "shown": false, "LingeringPopup": {"popupType": "Win"}})",
                    R"({"name": "Hub", "PopupsManager": {"popups": [{"popupType": "Win", "popup": "Win"}]}})"}));

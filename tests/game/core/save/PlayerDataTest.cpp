@@ -130,7 +130,7 @@ TEST_F(PlayerDataTest, ValuesAreSavedUnderTheirKeys) {
     EXPECT_EQ(Manager::GetName(UnicornTypes::TallEmo), "Lu \"Lu\"");
 }
 
-TEST_F(PlayerDataTest, TunesNeverGoBelowZeroNorIncreaseBySpending) {
+TEST_F(PlayerDataTest, NumberOfTunesNeverBecomesNegative) {
     SavedData::SetInt("TunesRemaining", -7);
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(3);
@@ -142,7 +142,7 @@ TEST_F(PlayerDataTest, TunesNeverGoBelowZeroNorIncreaseBySpending) {
     EXPECT_EQ(Manager::GetTunesCount(), 0);
     Manager::SetTunes(INT_MAX);
     Manager::AddTunes(1);
-    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // larger saved numbers are limited to this
+    EXPECT_EQ(Manager::GetTunesCount(), 1'000'000);  // the largest possible number of tunes
 }
 
 TEST_F(PlayerDataTest, GrownPetsAreListedInOrder) {
@@ -157,7 +157,7 @@ TEST_F(PlayerDataTest, GrownPetsAreListedInOrder) {
     EXPECT_EQ(Manager::GetAnimalsCount(AnimalLifeTypes::Adult), 2);
 }
 
-TEST_F(PlayerDataTest, OneDamagedValueKeepsAllOthers) {
+TEST_F(PlayerDataTest, DamagedValueDoesNotAffectOthers) {
     SavedData::SetString("Boomboxes", "[1,2");
     SavedData::SetString("TunesRemaining", "many");
     SavedData::SetString("AvailableTunes", "[4,\"x\"]");
@@ -167,7 +167,7 @@ TEST_F(PlayerDataTest, OneDamagedValueKeepsAllOthers) {
     EXPECT_EQ(Manager::TrophyLevel(), 2);
 }
 
-TEST_F(PlayerDataTest, ImpossibleNumbersDoNotBlockProgress) {
+TEST_F(PlayerDataTest, ImpossibleSavedNumbersDoNotBlockProgress) {
     for (const char* key : {"MinigameLevel", "trophieLevel", "TunesRemaining"}) SavedData::SetInt(key, INT32_MAX);
     EXPECT_EQ(Manager::MinigameLevel(), 0);
     EXPECT_EQ(Manager::TrophyLevel(), 0);
@@ -175,7 +175,7 @@ TEST_F(PlayerDataTest, ImpossibleNumbersDoNotBlockProgress) {
     EXPECT_GT(Manager::GetTunesCount(), 0);
 }
 
-// Old saved games may contain such numbers. Things that were in the room must still be there.
+// Old saved games may contain flags above 1. Objects that were in the room then must still be there.
 TEST_F(PlayerDataTest, FlagsAboveOneKeepTheirOldMeaning) {
     for (const char* key : {"DressUpSpawned", "DanceFloorUnlocked", "PictureLocks3", "Karaoke_u", "GamesUnlocked"})
         SavedData::SetInt(key, 2);
@@ -183,7 +183,7 @@ TEST_F(PlayerDataTest, FlagsAboveOneKeepTheirOldMeaning) {
     EXPECT_FALSE(Manager::IsArcadeToyUnlocked(ToyType::Karaoke) || SavedKey<bool>{"GamesUnlocked"}());
 }
 
-TEST_F(PlayerDataTest, NoTwoPetsGetTheSameNumberIfTheCounterIsLost) {
+TEST_F(PlayerDataTest, PetsGetDifferentNumbersEvenIfTheCounterIsLost) {
     std::set<int> numbers;
     for (int type = 0; const int count : {0, 0, -5, 1, INT32_MAX, INT32_MAX}) {
         SavedData::SetInt("AnimalId", count);
@@ -195,12 +195,13 @@ TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     const struct {
         const char *culture, *text, *expected;
     } CASES[] = {
-        // Month first, although the German format would mean December.
+        // The month comes first, though not in Germany: 5 December would be in the future.
         {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},
         {"en-GB", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"en-US", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"de-DE", "09.06.2024 09:00:00", "2024-06-09T09:00:00"},
-        {"en-US", "06/11/2024 09:00:00", "2024-06-10T12:00:00"},  // a date in the future counts as now
+        // a date in the future is replaced by the current time
+        {"en-US", "06/11/2024 09:00:00", "2024-06-10T12:00:00"},
     };
     for (const auto& [culture, text, expected] : CASES) {
         Frame::EndRun();
@@ -213,7 +214,7 @@ TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     }
 }
 
-TEST_F(PlayerDataTest, TooLongSavedTimesAreCorrectedOncePerRun) {
+TEST_F(PlayerDataTest, TooLongWaitForThePortalIsShortened) {
     Culture::SetCurrent("en-US");
     SavedData::SetString("LastTime", "2024-06-06T00:00:00.0000000");
     SavedData::SetString("PortalCooldownStartTime", "06/05/2024 10:00:00");
@@ -237,7 +238,7 @@ TEST_F(PlayerDataTest, PositionOfARoomObjectIsSaved) {
     EXPECT_EQ(SavedData::GetDouble("MatchingMachinez"), -2);
 }
 
-TEST_F(PlayerDataTest, ObjectOfAVersionIsDuplicatedOnce) {
+TEST_F(PlayerDataTest, ObjectForAnAbTestVariantIsCopiedOnce) {
     Harbleck::AppConfig::InitData(R"({"settings": {"ab_tests": {"tests": [
         {"test_id": 1, "percentage": 1, "enabled_countries": "ALL", "variants": [{"variant_id": 2}]}]}}})");
     Scene::Build(

@@ -1,5 +1,4 @@
-// Whatever the player wins, buys or puts on is saved immediately, without waiting for the autosave: the game may be
-// killed right after.
+// Whatever the player wins, buys or puts on is saved immediately, because the game may be killed right after.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/ToyGift.h"
@@ -16,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(WinningsTest, WinningsAreOnTheDiskInTheNextFrameAndOtherValuesAreNot) {
+TEST_F(WinningsTest, WinningsAreSavedInTheNextFrame) {
     using Player = PlayerDataManager;
     const std::pair<const char*, void (*)()> winnings[] = {
         {"ToyGiftIndex", ToyGift::Give},
@@ -31,10 +30,10 @@ TEST_F(WinningsTest, WinningsAreOnTheDiskInTheNextFrameAndOtherValuesAreNot) {
         {"HC_TallEmo", [] { Player::SaveHairColorUnicorn(UnicornTypes::TallEmo, HairColor::Pink); }},
         {"HC_FairyGirl", [] { Player::SaveHairColorFairyGirl(HairColor::Green); }},
         {"JumperHighscoreV2", [] { Player::JumperHighScore.Set(7); }},
-        // The goods come after the payment, also if the payment changes nothing,
+        // A purchased toy is saved together with its payment, even if the price is 0.
         {"Stay0", [] { SavedData::SetInt("Stay0", CoinsBar::TrySpend(0, "test")); }},
         {"Stay2", [] { SavedData::SetInt("Stay2", CoinsBar::TrySpend(15, "test")); }},
-        // And after coins that were written immediately because there is no purse.
+        // A level is saved together with its coins, which are written immediately because there is no purse.
         {"level", [] { CoinsBar::AddCoins(5), SavedData::SetInt("level", 1); }},
     };
     CoinsBar::AddCoins(20);
@@ -45,6 +44,7 @@ TEST_F(WinningsTest, WinningsAreOnTheDiskInTheNextFrameAndOtherValuesAreNot) {
     EXPECT_TRUE(IsOnDisk("Coins"));
 
     Player::PortalClosedTimes.Set(7);
-    Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);  // same value as before
+    // the same value again, so nothing is saved
+    Player::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);
     EXPECT_FALSE(IsOnDisk("PortalClosedTimes"));
 }

@@ -1,4 +1,5 @@
-// Plays from the first scene on, with an ad network that always has adverts and a configuration that enables them.
+// Adverts from the game's first scene on, with an ad network that always has adverts and a configuration that enables
+// them.
 #include "game/core/services/AdViewer.h"
 
 #include "engine/draw/Screen.h"
@@ -55,7 +56,7 @@ TEST_F(AdViewerTest, FirstRunWithoutHostsUsesThePackagedConfiguration) {
     EXPECT_EQ(Scene::FindAll<Harbleck::TestAdsController>().size(), 1u);
 }
 
-TEST_F(AdViewerTest, NoAdvertIsShownWhetherTheConfigurationArrivesEarlyOrLate) {
+TEST_F(AdViewerTest, AdvertsStayOffWheneverTheConfigurationArrives) {
     for (const bool isEarly : {true, false}) {
         StartGame(NoLoading);
         if (isEarly) AskForAdverts();
@@ -73,7 +74,7 @@ TEST_F(AdViewerTest, NoAdvertIsShownWhetherTheConfigurationArrivesEarlyOrLate) {
     }
 }
 
-TEST_F(AdViewerTest, EnabledAdvertsAreCountedAndMayOutliveTheirPopup) {
+TEST_F(AdViewerTest, EnabledAdvertsAreReportedToTheStatistics) {
     Run();
     AskForAdverts();
     Lines told;
@@ -101,7 +102,7 @@ TEST_F(AdViewerTest, EnabledAdvertsAreCountedAndMayOutliveTheirPopup) {
     EXPECT_EQ(AdServices::State(), AdServices::STATE_ENABLED);
 }
 
-TEST_F(AdViewerTest, TestAdvertReceivesTouchesAboveTheOverlayAndSurvivesItsScene) {
+TEST_F(AdViewerTest, TestAdvertReceivesTouchesAboveTheOverlay) {
     StartGame();
     WaitForIntro();
     AdServices::SetupTestAds();

@@ -9,7 +9,7 @@
 
 using LinksAndPagesTest = SavedRuns;
 
-TEST_F(LinksAndPagesTest, OnlyLinksToTheIntroOpenIt) {
+TEST_F(LinksAndPagesTest, OnlyLinksToTheIntroSceneOpenIt) {
     const char* scene = R"({"objects": [{"name": "Links", "DeepLinkManager": {}}]})";
     App::Start("zumbles://open", false);
     Scene::Build(scene);
@@ -25,7 +25,7 @@ TEST_F(LinksAndPagesTest, OnlyLinksToTheIntroOpenIt) {
     EXPECT_EQ(Count("DeepLink opened successfully: Intro"), 2);
 }
 
-TEST_F(LinksAndPagesTest, PromotionPanelOfEachSceneStaysHidden) {
+TEST_F(LinksAndPagesTest, PromotionPanelStaysHiddenInEveryScene) {
     CrossPromoLoader::HidePromoPanel();
     for (int scene = 0; scene < 2; scene++) {
         Scene::Build(R"({"objects": [{"name": "Panel", "PanelAdController": {}}]})");
@@ -35,7 +35,7 @@ TEST_F(LinksAndPagesTest, PromotionPanelOfEachSceneStaysHidden) {
     }
 }
 
-TEST_F(LinksAndPagesTest, PrivacyPolicyOpensInTheBrowserOrTheNoticeIsShown) {
+TEST_F(LinksAndPagesTest, PrivacyNoticeIsShownWithoutANetwork) {
     auto& browser = Harbleck::IABrowser::VemraInAppBrowser::Instance();
     std::vector<std::string> opened;
     browser.BrowserStartedLoadingEvent.Add([&](const std::string& url) { opened.push_back(url); });

@@ -11,7 +11,7 @@ class Statistics : public SavedRuns {
 protected:
     using Tracked = AnalyticsTracker::Tracked;
 
-    // Starts the game on that day of May and runs its first frame.
+    // Starts the game on this day of May 2024 and runs its first frame.
     void PlayOn(int day, int hour = 12) {
         StartAgain();
         Clock::SetNow(*DateTime::Of(2024, 5, day, hour, 0, 0, DateTime::Zone::Local));
@@ -23,7 +23,7 @@ protected:
         Advance(0);
     }
 
-    // The reported events with this category or action.
+    // The reported events whose category or action is this text.
     std::vector<Tracked> Told(std::string_view words) const {
         std::vector<Tracked> found = told;
         std::erase_if(found, [&](const Tracked& event) { return event.category != words && event.action != words; });
@@ -48,7 +48,7 @@ TEST_F(Statistics, FirstTimeEventsAreReportedOncePerPlayer) {
     EXPECT_EQ(Told("First Time").size(), 1u);
 }
 
-TEST_F(Statistics, PlayTimeIsCountedOnceAndContinuesInTheNextRun) {
+TEST_F(Statistics, PlayTimeContinuesInTheNextRun) {
     PlayOn(1);
     EXPECT_THAT(Told("Drop rate by time"), ElementsAre(Tracked{"Drop rate by time", "0 minutes", ""}));
     Preferences::SetInt("PlayTime", 298);
@@ -75,7 +75,7 @@ TEST_F(Statistics, EachDayOfPlayIsCountedOnce) {
     EXPECT_EQ(SavedData::GetString("ActiveDayDate"), "05/07/2024 01:00:00");
 }
 
-TEST_F(Statistics, CoinsAndTimesOfScenesAreReportedByTheNextRunAndReset) {
+TEST_F(Statistics, CoinsPerMinuteAreReportedInTheNextRun) {
     PlayOn(1);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 40);
     AnalyticsTracker::RegisterCPM(Scenes::Room, 50);

@@ -1,5 +1,5 @@
-// A short visit with the game's own sounds: from the intro into the room, a treadmill, a boombox, and silence after
-// sounds are switched off. HEARD_RUN=visit.ogg saves the recording.
+// A short visit with the game's real sounds: intro, room, treadmill, boombox, and silence after sounds were switched
+// off. If the environment variable HEARD_RUN names a file, such as visit.ogg, the visit is recorded there.
 #include <cstdlib>
 
 #include "engine/draw/Camera.h"
@@ -13,7 +13,7 @@
 
 class HeardRunTest : public Listening {
 protected:
-    // The loudness of the next seconds in dBFS.
+    // Runs frames for this many seconds and returns their loudness in dBFS.
     static double Hear(double seconds) {
         double sum = 0, count = 0;
         for (int frame = 0; frame < std::lround(seconds * 60); frame++) {
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(HeardRunTest, VisitIsHeardUntilSoundsAreSwitchedOff) {
+TEST_F(HeardRunTest, SoundsAreHeardUntilTheyAreSwitchedOff) {
     if (const char* file = std::getenv("HEARD_RUN")) ChoiceBase::Make("recording", file);
     Scene::Build(
         R"({"objects": [{"template": "Services/SoundController"}, {"template": "Services/MusicController"}]})");
@@ -64,7 +64,7 @@ TEST_F(HeardRunTest, VisitIsHeardUntilSoundsAreSwitchedOff) {
     MusicController::ResetMusicVolume(boombox);
     EXPECT_NEAR(Hear(6), room, 4);
 
-    // Walk to the garden and the beach: the music has no gaps and no sudden changes.
+    // Move the camera through the whole room: the music must have no gaps and no sudden changes.
     for (int step = -40; step <= 80; step += 4) {
         Camera::Main()->Object()->SetX(float(std::abs(step) - 40));
         EXPECT_NEAR(Hear(0.75), room, 10) << step;
@@ -78,7 +78,7 @@ TEST_F(HeardRunTest, VisitIsHeardUntilSoundsAreSwitchedOff) {
     EXPECT_LT(Hear(1), -100);
 }
 
-TEST_F(HeardRunTest, OwlIsHeardUnlessSoundsAreOff) {
+TEST_F(HeardRunTest, OwlInTheFirstSceneIsSilentIfSoundsAreOff) {
     for (const bool isOn : {true, false}) {
         IndicatorManager::GetController(IndicatorType::Sounds).SetValue(isOn);
         Scene::Load(Scenes::HarbleckIntro);

@@ -1,4 +1,4 @@
-// The music of activities and rooms, and which one replaces the other.
+// The music of activities and rooms: how it fades, and which music replaces the other.
 #include "engine/scene/Template.h"
 #include "game/core/sound/MusicController.h"
 #include "sdk/core/save/Indicators.h"
@@ -41,7 +41,7 @@ protected:
     MusicController* music;
 };
 
-TEST_F(MusicTest, SoundtrackFadesInAndIsReplacedByTheRoomsMusic) {
+TEST_F(MusicTest, MusicOfTheRoomReplacesThatOfAnActivity) {
     MusicController::PlaySoundtrack(Track::Dancing);
     Advance(0.3);
     EXPECT_NEAR(Now().Both(), 0.3, 0.03);
@@ -86,7 +86,7 @@ TEST_F(MusicTest, ArcadeRoomsMusicCanStartImmediately) {
     EXPECT_GT(Volume("track"), 0);
 }
 
-TEST_F(MusicTest, MusicOfOneRoomEndsThatOfTheOther) {
+TEST_F(MusicTest, MusicOfTheMainRoomEndsThatOfTheArcadeRoom) {
     MusicController::PlaySoundtrack(Track::ArcadeRoom, true);
     MusicController::PlaySoundtrack(Track::Drawing);
     Advance(1);
@@ -97,7 +97,7 @@ TEST_F(MusicTest, MusicOfOneRoomEndsThatOfTheOther) {
     EXPECT_NEAR(Volume("room"), 1, 0.001);
 }
 
-TEST_F(MusicTest, SoundtrackEndsTheRoomsMusic) {
+TEST_F(MusicTest, MusicOfTheIntroEndsThatOfTheRoom) {
     MusicController::PlaySoundtrack(Track::MainRoom);
     Advance(1.2);
     MusicController::PlaySoundtrack(Track::Intro);
@@ -106,7 +106,7 @@ TEST_F(MusicTest, SoundtrackEndsTheRoomsMusic) {
     EXPECT_NEAR(Volume("track"), 0.6, 0.001);
 }
 
-TEST_F(MusicTest, BasketballPlaysItsClipsInTurn) {
+TEST_F(MusicTest, BasketballAlternatesBetweenItsTwoTracks) {
     for (const int expected : {0, 1, 0}) {
         MusicController::PlaySoundtrack(Track::Basketball, true);
         Advance(0.1);

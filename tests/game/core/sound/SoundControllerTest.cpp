@@ -58,7 +58,7 @@ TEST_F(SoundControllerTest, EveryEffectHasItsClips) {
     }
 }
 
-TEST_F(SoundControllerTest, NoTwoVariantsOfASoundAreAlike) {
+TEST_F(SoundControllerTest, VariantsOfASoundDifferFromEachOther) {
     for (const Sound& sound : Template::Find<SoundController>("Services/SoundController")->sounds)
         for (size_t i = 0; i < sound.clips.size(); i++)
             for (size_t j = 0; j < i; j++)
@@ -98,7 +98,7 @@ TEST_F(SoundControllerTest, MissingClipIsLoggedAndHarmless) {
     EXPECT_FALSE(SoundController::PlaySound(SoundClips()).IsPlaying());
 }
 
-TEST_F(SoundControllerTest, OnlyPositionedSoundsHaveADelay) {
+TEST_F(SoundControllerTest, OnlyPositionedSoundsAreDelayed) {
     const struct {
         bool isSpatial, delayIsStartTime;
         double first, last;
@@ -146,7 +146,7 @@ TEST_F(SoundControllerTest, SwitchedOffSoundsContinueSilently) {
     EXPECT_NEAR(Now().Both(), 1, 0.1);
 }
 
-TEST_F(SoundControllerTest, FirstInstanceSurvivesSceneChangesAndStaysTheOnlyOne) {
+TEST_F(SoundControllerTest, SecondSoundControllerIsRemoved) {
     Scene::Build(R"({"name": "later", "SoundController": {}})");
     Advance(0.1);
     EXPECT_EQ(SoundController::Instance(), controller);

@@ -1,4 +1,4 @@
-// Contacts that are reported as events.
+// Contacts that are reported as events, which other code may pause.
 #include "game/core/touch/ColliderEvents.h"
 #include "tests/TestRun.h"
 
@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(ColliderEventsTest, ResumingOneKindEndsACompletePauseOnlyForFlatShapes) {
+TEST_F(ColliderEventsTest, ContactEventsAreRaisedUnlessTheyArePaused) {
     using Events = ColliderEventsBase;
     const struct {
         const char* name;

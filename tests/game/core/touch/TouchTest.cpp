@@ -39,7 +39,7 @@ public:
     }
 };
 
-// The recorded events in their order: "doll down, doll up".
+// The events that objects have received, such as "doll down, doll up".
 PerRun<std::string> diary;
 void Write(const Component& who, const char* what) {
     *diary += (diary->empty() ? "" : ", ") + who.Object()->Name() + " " + what;
@@ -88,7 +88,7 @@ protected:
     }
 };
 
-// 100 pixels are a unit, and the centre of the window is at (0, 0).
+// In this room, a unit is 100 pixels, and (0, 0) is in the middle of the window.
 constexpr auto ROOM = R"({"objects": [
     {"name": "camera", "tags": ["MainCamera"], "at": [0, 0, -10], "Camera": {"halfHeight": 3.6}, "Scroller": {}},
     {"name": "input", "InputManager": {"gameCamera": "camera"}},
@@ -143,13 +143,13 @@ TEST_F(TouchTest, TouchReachesTheFrontmostObject) {
     }
 }
 
-TEST_F(TouchTest, CollectablesAreTouchedBeforeTheToyInFrontOfThem) {
+TEST_F(TouchTest, CollectableIsTouchedBeforeAToyInFrontOfIt) {
     Tap(2.4f, 0.4f);
     EXPECT_FALSE(Scene::FindByName("sock"));
     EXPECT_TRUE(Who("toy").touches.empty());
 }
 
-TEST_F(TouchTest, SwipeIsRecognisedByTheFirstMovement) {
+TEST_F(TouchTest, SwipeMustBeginRightAfterThePress) {
     Touches::Press(1, Pixel(-2, 0));
     Advance(0);
     const TouchRef touch = Who("pet").touches.at(0);
@@ -168,7 +168,7 @@ TEST_F(TouchTest, SwipeIsRecognisedByTheFirstMovement) {
     EXPECT_FALSE(touch->active);
 }
 
-TEST_F(TouchTest, TouchLiftedWhileInputIsOffHasEnded) {
+TEST_F(TouchTest, TouchEndsEvenIfInputIsSwitchedOff) {
     Touches::Press(1, Pixel(-2, 0));
     Advance(0);
     const TouchRef touch = Who("pet").touches.at(0);
@@ -183,7 +183,7 @@ TEST_F(TouchTest, TouchLiftedWhileInputIsOffHasEnded) {
     EXPECT_NEAR(touch->pos.x, -2, 1e-3);
 }
 
-TEST_F(TouchTest, ExceptionInATouchHandlerNamesItsObjectAndKeepsOtherTouches) {
+TEST_F(TouchTest, ExceptionInATouchHandlerDoesNotAffectOtherTouches) {
     std::string logged;
     const int listener = Log::Listen([&](const LogLine& line) { logged += line.text; });
     Touches::Press(1, Pixel(5, 2));
@@ -194,7 +194,7 @@ TEST_F(TouchTest, ExceptionInATouchHandlerNamesItsObjectAndKeepsOtherTouches) {
     EXPECT_EQ(Who("pet").touches.size(), 1u);
 }
 
-TEST_F(TouchTest, LogNamesWhatHandlesEachTouchIfShapesAreShown) {
+TEST_F(TouchTest, LogNamesTheHandlersOfEachTouchIfShapesAreShown) {
     ChoiceBase::Make("shapes", "true");
     std::vector<std::string> lines;
     const int listener = Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });
@@ -243,7 +243,7 @@ TEST_F(TouchTest, DraggedObjectFliesHomeWhenItIsReleased) {
     EXPECT_FALSE(jar->IsDragging());
 }
 
-TEST_F(TouchTest, ListedTouchesHaveTheirEffects) {
+TEST_F(TouchTest, EachGestureCallsTheExpectedHandlers) {
     const struct {
         const char* what;
         const char* script;
@@ -288,7 +288,7 @@ TEST_F(TouchTest, ArrowScrollsTheRoomWhileItIsPressed) {
     EXPECT_EQ(camera->Position().x, x);
 }
 
-TEST_F(TouchTest, FingerHeldDuringAChangeOfSceneTouchesNothingNew) {
+TEST_F(TouchTest, FingerHeldDuringASceneChangeTouchesNothingNew) {
     Touches::Press(1, Pixel(-2, -2));
     Advance(0.1);
     Scene::Build(ROOM);

@@ -13,7 +13,7 @@ using testing::UnorderedElementsAre;
 
 namespace {
 
-// A simple implementation for comparison, pixel by pixel.
+// A simple flood fill, pixel by pixel, to compare the results with.
 template <class IsOpen>
 std::vector<Pixel> Poured(const Texture& texture, int x, int y, Pixel color, IsOpen isOpen) {
     std::vector<Pixel> pixels = texture.GetPixels();
@@ -49,7 +49,7 @@ TEST(FloodFillTest, FloodFillColoursTheWholeConnectedArea) {
         EXPECT_EQ(texture.GetPixels(), area);
 
         texture.SetPixels(pixels);
-        // On a line, the area to its left is filled.
+        // A fill that starts on a line colours the area to the left of the line.
         const int from = old == LINE && x > 0 ? x - 1 : x;
         const auto within = Poured(texture, from, y, PAINT, [&](Pixel pixel) { return pixel != LINE; });
         TextureExtension::FloodFillBorder(texture, x, y, PAINT.ToColor(), LINE.ToColor());

@@ -11,7 +11,7 @@
 
 namespace {
 
-// A pixel is a unit, and the centre of the window is at (0, 0).
+// Shows a canvas where a unit is a pixel and (0, 0) is in the middle of the window.
 class ButtonsTest : public TestRun {
 protected:
     ButtonsTest() { Screen::SetSize(2048, 1024); }
@@ -103,7 +103,7 @@ TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
     }
 }
 
-// Controls of developers and testers are exceptions.
+// Only the buttons of developers and testers are exempt.
 TEST_F(ButtonsTest, EveryControlForPlayersShrinksWhenPressed) {
     const auto isForPlayers = [](const std::string& path) {
         return std::ranges::none_of(std::initializer_list{"Debug", "Cheats", "DevMenu", "EmergencyExit"},
@@ -139,7 +139,7 @@ TEST_F(ButtonsTest, PressedCardKeepsItsColour) {
     EXPECT_EQ(ScaleOf("Card"), 1);
 }
 
-TEST_F(ButtonsTest, SpringingBackKeepsOtherScaleAnimations) {
+TEST_F(ButtonsTest, ReleasedButtonKeepsOtherScaleAnimations) {
     Build(At("Play", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Tween::Scale(Scene::FindByName("Play"), 2, 0.5f);
     Press(0);
@@ -148,7 +148,7 @@ TEST_F(ButtonsTest, SpringingBackKeepsOtherScaleAnimations) {
     EXPECT_NEAR(ScaleOf("Play"), 2, 1e-3);
 }
 
-TEST_F(ButtonsTest, HidingAButtonEndsItsSpringing) {
+TEST_F(ButtonsTest, ButtonThatDisappearsDoesNotSpringBack) {
     Build(At("Gift", 0, R"("AnimatableButtonWithCurve": {"curvesPrefab": "@AnimationCurves"})"));
     Find<AnimatableButton>("Gift")->Initialize(
         nullptr, [] {}, true, false, false);
@@ -195,7 +195,7 @@ TEST_F(ButtonsTest, OneButtonOfAGroupStaysSelected) {
     EXPECT_FALSE(toys->isToggled);
 }
 
-TEST_F(ButtonsTest, TouchOnAChildPressesAPlainButton) {
+TEST_F(ButtonsTest, TouchOnAChildOfAButtonPressesTheButton) {
     const std::string SPRING = R"("UIAnimatedButton": {"curvesPrefab": "@AnimationCurves", "amplitude": 0.2})";
     const auto child = [](const char* trigger) {
         return R"(, "children": [{"name": "Area", "Rectangle": {"size": [100, 100]}, "Image": {}, ")" +
@@ -233,7 +233,7 @@ TEST_F(ButtonsTest, AllImagesOfAButtonAreTintedTogether) {
     }
 }
 
-TEST_F(ButtonsTest, MachineIsStartedByATapButNotByASwipeOrACancelledTouch) {
+TEST_F(ButtonsTest, MachineIsStartedOnlyByATap) {
     for (const auto& [way, cancelled, clicked] :
          {std::tuple(49.f, false, true), {50.f, false, false}, {0.f, true, false}}) {
         Build(R"({"name": "Start", "MachineButton": {}})");

@@ -22,14 +22,14 @@ protected:
     static Rectangle& Area(const char* name) { return *Scene::FindByName(name)->Get<Rectangle>(); }
 };
 
-TEST_F(LayoutTest, BarIsPlacedWhereTheScreenHasRoom) {
+TEST_F(LayoutTest, BarMovesToWhereTheWindowHasRoom) {
     Resize(1280, 720);
     Build(R"({"name": "Bar", "Rectangle": {}, "UIAspectListener": {"rectTransform": ".",
         "targetSettings": {"anchorMin": [0, 0], "anchorMax": [0, 1], "size": [200, 0], "bottom": 20, "top": -20, "position": [110, 0]},
         "minAspectSettings": {"anchorMin": [0, 0], "anchorMax": [1, 0], "size": [0, 150], "left": 30, "right": -30, "top": 160, "bottom": 10, "position": [0, 85]}}})");
     const struct {
         int width, height;
-        Rect bar;  // in canvas units
+        Rect bar;  // expected area in canvas units
     } SHAPES[] = {
         {1280, 720, {10, 20, 200, 1112}},
         {1024, 768, {30, 10, 1988, 150}},
@@ -83,7 +83,7 @@ TEST_F(LayoutTest, ObjectsAreShownOrHiddenByAspectRatio) {
     EXPECT_FALSE(Scene::FindByPath("Canvas/Narrow")->IsShown());
 }
 
-TEST_F(LayoutTest, RuleWithADestroyedTargetDoesNotBreakOthers) {
+TEST_F(LayoutTest, RuleForADestroyedObjectDoesNoHarm) {
     Build(R"({"name": "Extra"}, {"name": "Rules", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"target": "Extra", "aspectRatio": [9, 1], "actionToPerform": "Destroy"}]}})");
     Resize(1001, 700);
@@ -101,7 +101,7 @@ TEST_F(LayoutTest, EachChangeOfAspectRatioCreatesOneCopy) {
     }
 }
 
-TEST_F(LayoutTest, BackgroundCoversTheCanvasWithoutDistortionWherePossible) {
+TEST_F(LayoutTest, BackgroundCoversTheWholeCanvas) {
     Build(R"({"name": "Back", "Rectangle": {}, "Image": {"picture": "Welcome/Meadow"},
         "BackgroundUI": {"rectTransform": ".", "canvasTransform": "Canvas", "img": "."}})");
     const Vector2 picture = Area("Back").Object()->Get<Image>()->Picture()->Size();
@@ -138,7 +138,7 @@ TEST_F(LayoutTest, ArrowScrollsAListWhileItIsPressed) {
     EXPECT_NEAR(Scene::FindByName("Arrow")->LocalScale().x, 1, 1e-3);
 }
 
-// Resizes the window from a tablet's shape to that of a long phone and back.
+// The window changes from a tablet's shape to that of a long phone and back.
 TEST_F(LayoutTest, InterfaceFillsWindowsOfAnyShape) {
     const auto corner = [](const char* anchor) {
         return R"(, {"name": "Corner", "Rectangle": {"anchorMin": )" + std::string(anchor) + R"(, "anchorMax": )" +

@@ -36,7 +36,7 @@ TEST_F(WidgetsTest, ColourBlinksAndReturnsToTheOriginal) {
     EXPECT_EQ(sprite->GetColor(), WHITE);
 }
 
-TEST_F(WidgetsTest, CustomScaleReachesItsTargetInBothDirections) {
+TEST_F(WidgetsTest, ObjectGrowsOrShrinksToAGivenSize) {
     for (const float end : {0.f, 0.5f, 3.f}) {
         auto* lerp = Build<LerpScale>(R"("LerpScale": {"customSpeed": 0.2})");
         lerp->StartCustomlerp(Vector3(1), Vector3(end), 0.5f);
@@ -48,7 +48,7 @@ TEST_F(WidgetsTest, CustomScaleReachesItsTargetInBothDirections) {
     }
 }
 
-TEST_F(WidgetsTest, ObjectGrowsAlongACurveAndReportsItsEndOnce) {
+TEST_F(WidgetsTest, ObjectReportsOnceThatItHasGrown) {
     auto* lerp = Build<LerpScale>(
         R"("LerpScale": {"lerpState": "ScaleToCurve", "animationCurvePrefab": "@AnimationCurves", "delayTime": 0.5})");
     int completed = 0;
@@ -107,7 +107,7 @@ TEST_F(WidgetsTest, ExclamationMarkAppearsPulsesAndDisappears) {
     EXPECT_EQ(Scale(), 0);
 }
 
-TEST_F(WidgetsTest, UsedHighlightNeverReturns) {
+TEST_F(WidgetsTest, HighlightNeverReturnsAfterItWasUsed) {
     const auto show = [] { return Build<OneTimeHighlight>(R"("OneTimeHighlight": {"key": "DoorHighlight"})"); };
     show();
     Advance(0.1);
@@ -136,7 +136,7 @@ TEST_F(WidgetsTest, HintHandTapsTheGivenNumberOfTimes) {
     EXPECT_EQ(hand->Object()->LocalScale().x, 0);
 }
 
-TEST_F(WidgetsTest, OneOfSeveralObjectsShakesWhileTheOthersRest) {
+TEST_F(WidgetsTest, OneObjectShakesWhileTheOthersRest) {
     Build<RandomItemShake>(R"("RandomItemShake": {"minTime": 0.1, "maxTime": 0.2, "amount": 5, "speed": 30,
         "objList": ["a", "b", "c"]}, "children": [{"name": "a", "at": [-9, 1], "Rectangle": {}},
         {"name": "b", "at": [9, 1], "Rectangle": {}}, {"name": "c", "at": [20, 1], "Rectangle": {}}])");

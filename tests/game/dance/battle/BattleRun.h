@@ -1,4 +1,4 @@
-// The dance battle in its real scene, played by finger.
+// Base class for tests of the dance battle in its real scene, played with touches.
 #pragma once
 
 #include "engine/app/App.h"
@@ -40,7 +40,7 @@ protected:
         return condition();
     }
 
-    // The button that pulses, once it can be hit.
+    // The button that the player must tap next, or null while it can't be tapped yet.
     static MoveButton* Due() {
         for (MoveButton* button : Scene::FindAll<MoveButton>())
             if (button->IsPulsating() && button->Object()->Parent()->LocalScale().x == 1) return button;

@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(BattleDancingTest, OpponentShowsASequenceThatThePetRepeatsAndAMistakeRestartsIt) {
+TEST_F(BattleDancingTest, PetRepeatsTheSequenceThatItsOpponentShows) {
     Start();
     EXPECT_EQ(ClipOf(RIVAL), HOP);
     EXPECT_EQ(Icons(), 2);
@@ -57,7 +57,7 @@ TEST_F(BattleDancingTest, OpponentShowsASequenceThatThePetRepeatsAndAMistakeRest
     EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "this is no tutorial";
 }
 
-TEST_F(BattleDancingTest, MoveEndsAfterItsRepeatsOrItsOwnTime) {
+TEST_F(BattleDancingTest, MoveLastsForItsRepeatsOrItsOwnTime) {
     Enter();
     CharactersController& dancers = *game->charactersController;
     dancers.SetOpponentShowNextMove();
@@ -66,19 +66,19 @@ TEST_F(BattleDancingTest, MoveEndsAfterItsRepeatsOrItsOwnTime) {
     move->repeatCount = 2;
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.15);
 
-    // A clip that ends within 0.3 seconds doesn't count.
+    // The end of a clip is ignored during the first 0.3 seconds, so this clip of 0.2 seconds is played twice.
     move->animationSpeed = 10;
     move->repeatCount = 0;
     EXPECT_NEAR(SecondsToDance(move), 0.4, 0.05);
 
-    // The time of the previous move doesn't end this one.
+    // The time that was set for the previous move must not end the next one.
     move->useCustomTime = true;
     move->animationTime = 1.5f;
     dancers.PlayerShowAnimation(move);
     Advance(1);
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.05);
 
-    // If both dance, the slower one counts. Only one move can wait.
+    // When both dance, the slower dancer decides the end. Only one callback can wait for it.
     int calls = 0;
     dancers.SetCharactersMoveTogether();
     dancers.PlayerShowAnimation(move);
@@ -93,7 +93,7 @@ TEST_F(BattleDancingTest, MoveEndsAfterItsRepeatsOrItsOwnTime) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(BattleDancingTest, InTheEpicMomentBothDanceTheStarGrowsAndAllMusicLayersPlay) {
+TEST_F(BattleDancingTest, BothDancersDanceTogetherInTheEpicMoment) {
     Start();
     EXPECT_EQ(HeardLayers(), "GrooveTune");
     TapRight(FreestyleTaps());
@@ -118,7 +118,7 @@ TEST_F(BattleDancingTest, InTheEpicMomentBothDanceTheStarGrowsAndAllMusicLayersP
     EXPECT_EQ(Camera::Main()->halfHeight, 5);
 }
 
-TEST_F(BattleDancingTest, MusicLayersHaveEqualLengthAndAreSilentWhileMusicIsOff) {
+TEST_F(BattleDancingTest, MusicLayersAreSilentWhileMusicIsOff) {
     PlayerDataManager::SetIsMusicOn(false);
     Start();
     TapRight(FreestyleTaps() + 1);
@@ -127,7 +127,7 @@ TEST_F(BattleDancingTest, MusicLayersHaveEqualLengthAndAreSilentWhileMusicIsOff)
     for (const Soundtrack* layer : layers) EXPECT_EQ(layer->audioClip->Length(), layers[0]->audioClip->Length());
 }
 
-TEST_F(BattleDancingTest, MenuMusicIsReplacedByTheBattlesLayers) {
+TEST_F(BattleDancingTest, MusicOfTheBattleReplacesThatOfTheMenu) {
     const auto* music = Template::Find("Services/MusicController")->Copy()->Get<MusicController>();
     MusicController::PlaySoundtrack(Track::Intro);
     Advance(1);
@@ -138,7 +138,7 @@ TEST_F(BattleDancingTest, MenuMusicIsReplacedByTheBattlesLayers) {
     EXPECT_EQ(HeardLayers(), "GrooveTune");
 }
 
-TEST_F(BattleDancingTest, CoinsStayVisibleUntilTheyAreTappedOrCollected) {
+TEST_F(BattleDancingTest, CoinsStayVisibleUntilTheyAreCollected) {
     Start(10);
     TapRight(AllTaps());
     Advance(3.6);
@@ -156,7 +156,7 @@ TEST_F(BattleDancingTest, CoinsStayVisibleUntilTheyAreTappedOrCollected) {
     EXPECT_FALSE(Scene::Find<CoinsExplosion>());
 }
 
-TEST_F(BattleDancingTest, RandomSequencesVaryWherePossible) {
+TEST_F(BattleDancingTest, RandomSequenceUsesDifferentMovesIfPossible) {
     Enter();
     for (int round = 0; round < 20; round++) {
         const Moves moves = game->movesSequence->GenerateMovesSequence(2, 2);
@@ -165,7 +165,7 @@ TEST_F(BattleDancingTest, RandomSequencesVaryWherePossible) {
     EXPECT_EQ(game->movesSequence->GenerateMovesSequence(3, 1).size(), 3u);
 }
 
-TEST_F(BattleDancingTest, EndlessSequenceShowsItsButtonsAndAcceptsEveryTap) {
+TEST_F(BattleDancingTest, EndlessSequenceAcceptsEveryTap) {
     Enter();
     auto* endless = game->Object()->Add<InfinityMoveSequence>();
     endless->movesPanelsController = game->movesSequence->movesPanelsController;

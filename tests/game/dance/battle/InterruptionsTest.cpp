@@ -1,5 +1,5 @@
-// The time runs out or the player leaves at different moments of level 2. It consists of eight freestyle taps and six
-// epic ones, and pays ten coins and the arrow formation.
+// Interruptions at different moments of level 2: the time runs out, or the player leaves. The level consists of eight
+// freestyle taps and six taps of the epic moment, and pays ten coins and the arrow formation.
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/dance/moves/MoveItemData.h"
 #include "tests/game/dance/battle/BattleRun.h"
@@ -8,9 +8,9 @@ namespace DancingMinigameV2 {
 
 struct Moment {
     const char* name;
-    int taps;       // number of correct taps,
-    float seconds;  // seconds waited after them,
-    int tapsKept;   // and the taps that still count if the player continues: those of complete sequences
+    int taps;       // correct taps before the interruption
+    float seconds;  // seconds between the last tap and the interruption
+    int tapsKept;   // taps of complete sequences, which still count if the player continues
 };
 static void PrintTo(const Moment& moment, std::ostream* out) {
     *out << moment.name;
@@ -46,7 +46,7 @@ protected:
         EXPECT_FALSE(Part("Hud/Back")->IsShown());
         EXPECT_FALSE(Due());
     }
-    // Taps slowly, so that delayed callbacks have time to run in between.
+    // Taps slowly enough for delayed callbacks to run between the taps.
     void WinWith(int taps) {
         for (int tap = 1; tap <= taps; tap++) {
             ASSERT_NO_FATAL_FAILURE(TapRight());
@@ -91,7 +91,7 @@ TEST_P(BattleTimeTest, PayingContinuesWithTheSameSequence) {
     ExpectSaved(true);
 }
 
-TEST_P(BattleTimeTest, DecliningEarnsNothingAndTheLevelCanBeRestarted) {
+TEST_P(BattleTimeTest, DecliningToPayEarnsNothing) {
     RunOutOfTime();
     Press("Popups/Continue/No");
     Advance(0.6);
@@ -110,7 +110,7 @@ INSTANTIATE_TEST_SUITE_P(At, BattleLeavingTest, testing::ValuesIn(TIMED_MOMENTS)
 INSTANTIATE_TEST_SUITE_P(In, BattleLeavingTest, testing::ValuesIn(UNTIMED_MOMENTS), testing::PrintToStringParamName());
 
 TEST_P(BattleLeavingTest, BackKeySavesTheWinningsOnce) {
-    game->timer->SetTime(0);  // the time may even run out while the scene is closing
+    game->timer->SetTime(0);  // the time may run out even while the scene is closing
     App::PressBack();
     Advance(0.1);
     App::PressBack();
@@ -131,7 +131,7 @@ TEST_P(BattleLeavingTest, KillingTheGameKeepsTheWinnings) {
 
 class BattleLastTapTest : public BattleRun {};
 
-TEST_F(BattleLastTapTest, TwoFingersTheEndOfTheTimeAndMinimisingPayOnce) {
+TEST_F(BattleLastTapTest, WinIsPaidOnceIfSeveralEventsEndTheLevel) {
     Start();
     TapRight(LEVEL_TAPS - 1);
     ASSERT_TRUE(Await([] { return Due(); }));

@@ -36,10 +36,10 @@ TEST_F(BattleLevelsTest, OpponentsAreThePlayersOwnSmallPetsInTurn) {
     using enum UnicornTypes;
     for (const char* owned : {"SmallFiery", "SmallPinky", "TallEmo"}) SavedData::SetInt(owned, 3);
     SavedData::SetInt("SmallPear", 2);
-    SavedData::SetInt("SmallMint", 1);  // newborn
+    SavedData::SetInt("SmallMint", 1);  // a newborn, which can't be an opponent yet
     Enter(1);
     for (const UnicornTypes opponent : {SmallBlue, SmallFiery, SmallPear, SmallBlue, SmallFiery}) {
-        // The player has lost, so the same opponent returns.
+        // Without a win, the next level has the same opponent.
         EXPECT_EQ(game->levelSelection->GetNextLevelSettings()->OpponentSkinType, opponent);
         EXPECT_EQ(WinOnPaper().OpponentSkinType, opponent);
     }
@@ -49,7 +49,7 @@ TEST_F(BattleLevelsTest, OpponentsAreThePlayersOwnSmallPetsInTurn) {
     }
 }
 
-TEST_F(BattleLevelsTest, GeneratedLevelsReachBothEndsOfTheirRanges) {
+TEST_F(BattleLevelsTest, GeneratedLevelsUseTheWholeRangeOfTheirSettings) {
     Enter(11);
     LevelsGenerator& generator = *game->levelSelection->levelsGenerator;
     std::set<size_t> counts[2], moves[2];
@@ -72,7 +72,7 @@ TEST_F(BattleLevelsTest, GeneratedLevelsReachBothEndsOfTheirRanges) {
     EXPECT_EQ(moves[1], all(generator.epicMomentSequenceMovesCountRange));
 }
 
-TEST_F(BattleLevelsTest, ContentWithoutLevelsIsReportedAndThePlayerReturnsHome) {
+TEST_F(BattleLevelsTest, BattleWithoutLevelsReturnsThePlayerHome) {
     Enter(11);
     LevelsGenerator& generator = *game->levelSelection->levelsGenerator;
     generator.epicMomentSequencesRange = {-1, -1};
@@ -92,7 +92,7 @@ TEST_F(BattleLevelsTest, ContentWithoutLevelsIsReportedAndThePlayerReturnsHome) 
                       "Content error: The dance battle can't be played: there is no first level in Nowhere"};
 }
 
-// Runs with long frames, of which each tap takes two, and without animations and sounds, to save time.
+// To save time, frames last half a second, and animations and sounds are off.
 TEST_F(BattleLevelsTest, EveryLevelUpTo200CanBeWonWithOneTapPerSecond) {
     PlayerDataManager::SetIsMusicOn(false);
     Start(1);

@@ -10,7 +10,7 @@ protected:
     static bool ShopIsOpen() { return Shows("ShopPopups/Shop"); }
 };
 
-TEST_F(BattlePrizesTest, EachButtonFirstShowsThePrizeAndThenDoesItsAction) {
+TEST_F(BattlePrizesTest, EachButtonShowsThePrizeBeforeItsAction) {
     for (const bool closesEarly : {false, true}) {
         for (const std::string button : {"Present/Box", "Next", "Home"}) {
             SCOPED_TRACE(button + (closesEarly ? ", closed early" : ""));
@@ -51,7 +51,7 @@ TEST_F(BattlePrizesTest, LevelWithoutAPrizeContinuesImmediately) {
     EXPECT_EQ(game->GetLevelText(), "Level 12");
 }
 
-TEST_F(BattlePrizesTest, BoardWithItsOwnPanelShowsThePrizeAndReturns) {
+TEST_F(BattlePrizesTest, WinPopupReturnsAfterThePrizeWasShown) {
     Scene::Build(R"({"objects": [{"name": "Board", "Canvas": {}, "CanvasGroup": {},
         "DancingMinigameV2::WinPopup": {"popupRenderer": "Present", "present": "Present", "winPopupGroup": ".",
                                         "rewardGiftAnimation": "."},

@@ -1,4 +1,4 @@
-// The stage light and the praise words, which the dance battle shares with other dances.
+// The stage light and the words of praise, which the dance battle shares with other dances.
 #include "game/dance/effects/EpicMomentLighting.h"
 #include "game/dance/effects/SequenceCompletedText.h"
 #include "tests/TestRun.h"
@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(DanceEffectsTest, PraiseFadesAndNeverRepeatsItsWordOrPosition) {
+TEST_F(DanceEffectsTest, PraiseNeverRepeatsItsWordOrPosition) {
     Scene::Build(R"({"objects": [{"name": "Hud", "Canvas": {}, "children": [{"template": "Dance/Praise"}]}]})");
     Advance(0.1);
     auto* praise = Scene::Find<SequenceCompletedText>();

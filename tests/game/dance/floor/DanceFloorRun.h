@@ -1,4 +1,4 @@
-// The dance floor in its real scene, played by finger.
+// Base class for tests of the dance floor in its real scene, played with touches.
 #pragma once
 
 #include "engine/app/App.h"
@@ -26,7 +26,7 @@ protected:
         Advance(0.05);
         game = BaseActivityController::Running<DanceFloorController>();
     }
-    // Until both menus are open.
+    // Opens the dance floor with this many pets and waits until both menus are open.
     void Begin(int pets, bool withFairy = false) {
         Arrive(pets, withFairy);
         ASSERT_TRUE(Within(5, [this] { return !game->countdownFade->IsShown(); }));
@@ -39,7 +39,7 @@ protected:
         Advance(0.03);
     }
     static void Tap(const std::string& name) { Tap(Scene::FindByName(name)); }
-    // Also one that is scrolled away.
+    // Chooses an item of a menu, even if it is scrolled out of view.
     static void Pick(std::string_view item) { Scene::FindByName(item)->Get<MoveSelectButton>()->Click(); }
 
     std::vector<DanceFloorDancer*> Dancers() const {

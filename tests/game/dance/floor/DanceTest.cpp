@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(DanceTest, MenusOpenAfterTheCountdownWithFreeAndOwnedItems) {
+TEST_F(DanceTest, MenusOfferFreeAndOwnedItemsAfterTheCountdown) {
     MoveNames::SetOwned("Stay4");
     MoveNames::SetOwned("FormationStar");
     Arrive(2);
@@ -37,7 +37,7 @@ TEST_F(DanceTest, MenusOpenAfterTheCountdownWithFreeAndOwnedItems) {
     EXPECT_FALSE(game->movesScroller->TryShakeRandomButton({})) << "it is still shut";
 }
 
-TEST_F(DanceTest, HintsAlternateBetweenOpenMenusAndEndThePraise) {
+TEST_F(DanceTest, HintsAlternateBetweenTheOpenMenus) {
     Begin(2);
     EXPECT_THAT(NextHint(), testing::AnyOf("Walk0", "Jump0", "Stay0"));
     EXPECT_EQ(NextHint(), "FormationLine");
@@ -56,7 +56,7 @@ TEST_F(DanceTest, HintsAlternateBetweenOpenMenusAndEndThePraise) {
     EXPECT_FALSE(IsPraising());
 }
 
-TEST_F(DanceTest, LongMenuScrollsAndHintsOnlyAtVisibleItems) {
+TEST_F(DanceTest, HintsPointOnlyToVisibleItemsOfALongMenu) {
     OwnAllMoves();
     Begin(2);
     const Vector2 from(Scene::FindByName("Stay0")->Position());
@@ -76,7 +76,7 @@ TEST_F(DanceTest, LongMenuScrollsAndHintsOnlyAtVisibleItems) {
     EXPECT_EQ(ClipOf(Dancers()[0]), "dance spot 5");
 }
 
-TEST_F(DanceTest, BoomboxIsSavedBeforeItFallsAndLateChoicesHaveNoEffect) {
+TEST_F(DanceTest, BoomboxIsSavedBeforeItFalls) {
     Begin(4, true);
     const BoomboxType promised = game->boombox->GetBoomboxType();
     Advance(DanceFloorController::DANCE_TIME - 1.4);
@@ -91,7 +91,7 @@ TEST_F(DanceTest, BoomboxIsSavedBeforeItFallsAndLateChoicesHaveNoEffect) {
     EXPECT_THAT(PlayerDataManager::Boomboxes(), testing::ElementsAre(promised));
 }
 
-TEST_F(DanceTest, LeavingAtAnyMomentLeadsHomeAndForgetsTheDancers) {
+TEST_F(DanceTest, PlayerCanLeaveTheDanceAtAnyMoment) {
     constexpr double LAST_BEAT = 34.3;
     for (const double seconds : {0.6, 2.0, 10.0, LAST_BEAT, 35.5, 37.4, 39.0}) {
         PlayerDataManager::Boomboxes.Set({});

@@ -8,9 +8,9 @@ namespace Disco {
 
 using DancersTest = DanceFloorRun;
 
-TEST_F(DancersTest, DancersReachEveryFormationWithinTheFloorAndBetweenTheMenus) {
+TEST_F(DancersTest, DancersReachTheirPlacesInEveryFormation) {
     OwnAllMoves();
-    Own(PETS[0]);  // dances alone while the player has no other grown pet
+    Own(PETS[0]);  // this pet dances alone as long as the player has no other grown pet
     for (const auto& [pets, fairy] : std::initializer_list<std::pair<int, bool>>{
              {1, false}, {2, false}, {3, false}, {4, false}, {5, false}, {1, true}, {2, true}, {3, true}, {4, true}}) {
         const int count = pets + fairy;
@@ -25,7 +25,7 @@ TEST_F(DancersTest, DancersReachEveryFormationWithinTheFloorAndBetweenTheMenus) 
             SCOPED_TRACE(std::string(formation.formation->Name()) + " of " + std::to_string(count));
             Pick(formation.formation->Name());
             Advance(DanceFloorDancer::MOVE_TIME + 0.05);
-            std::vector<float> shape;  // of the window: width / height × 10
+            std::vector<float> shape;  // x and y of each dancer, multiplied by 10 and rounded
             for (const DanceFloorDancer* dancer : Dancers()) {
                 const Vector3 feet = dancer->Object()->Position();
                 EXPECT_TRUE(
@@ -44,7 +44,7 @@ TEST_F(DancersTest, DancersReachEveryFormationWithinTheFloorAndBetweenTheMenus) 
     }
 }
 
-TEST_F(DancersTest, FiveDancersKeepTheirPodsAndFewerMoveTogether) {
+TEST_F(DancersTest, FiveDancersKeepTheOrderOfTheirSeats) {
     const auto taken = [this] {
         std::string slots;
         for (const DanceFloorDancer* dancer : game->dancers)
@@ -73,7 +73,7 @@ TEST_F(DancersTest, FiveDancersKeepTheirPodsAndFewerMoveTogether) {
     }
 }
 
-TEST_F(DancersTest, EachMoveHasItsOwnDanceAndStartsAfterTheArrival) {
+TEST_F(DancersTest, EachMoveHasItsOwnDance) {
     OwnAllMoves();
     Begin(3);
     const DanceFloorDancer* winged = Dancers().back();
@@ -115,7 +115,7 @@ TEST_F(DancersTest, FloorLightsUpAndReturnsToItsColours) {
     }
 }
 
-TEST_F(DancersTest, SpectatorIsTheSilhouetteOfAPetAndBobsInPlace) {
+TEST_F(DancersTest, SpectatorIsTheSilhouetteOfAPet) {
     Scene::Build(R"({"objects": [{"template": "DanceFloor/Fan", "Figure": {"skeleton": "SmallPet"},
                                   "Disco::BobbingUnicornSpectator": {"skeletonAnimation": "."}}]})");
     const Figure& fan = *Scene::Find<Figure>();

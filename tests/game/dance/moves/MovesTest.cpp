@@ -54,7 +54,7 @@ TEST_F(Moves, EveryMoveAndFormationHasOneSourceAndAnImage) {
     EXPECT_EQ(paid, 255);
 }
 
-TEST_F(Moves, DeveloperSwitchGivesAllFormationsButNoMoves) {
+TEST_F(Moves, DeveloperSwitchUnlocksAllFormations) {
     OpenPreview();
     DancingManager::Instance()->unlockAll = true;
     Advance(0.05);
@@ -65,12 +65,12 @@ TEST_F(Moves, DeveloperSwitchGivesAllFormationsButNoMoves) {
     EXPECT_FALSE(DancingManager::Instance()->unlockAll);
 }
 
-TEST_F(Moves, MovesAreSortedWalksThenJumpsThenStays) {
+TEST_F(Moves, NameOfAMoveIsConvertedToItsNumber) {
     const std::pair<const char*, int> cases[] = {{"Walk0", 0}, {"Walk3", 3}, {"Jump0", 5}, {"Stay4", 14}, {"Hop2", 0}};
     for (const auto& [name, index] : cases) EXPECT_EQ(MoveNames::ConvertToDanceMoveIndex(name), index) << name;
 }
 
-TEST_F(Moves, OnlyOwnedMovesOfTheRequestedKindsAreDrawn) {
+TEST_F(Moves, OnlyOwnedMovesAreChosen) {
     const auto drawn = [](bool walks, bool jumps, bool stays) {
         std::set<int> indexes;
         for (int i = 0; i < 60; i++) indexes.insert(DancingManager::GetUnlockedDanceMove(walks, jumps, stays));
@@ -112,7 +112,7 @@ TEST_F(Moves, InvalidSavedBoomboxesAreIgnored) {
     EXPECT_EQ(Count("There is no boombox"), 3);
 }
 
-TEST_F(Moves, PreviewPetsDanceTheNewMoveAndAreReused) {
+TEST_F(Moves, PreviewShowsPetsDancingTheNewMove) {
     SavedData::SetInt("Stay1", 1);
     RewardPopup* preview = OpenPreview();
     preview->Init("FormationX", "Criss Cross");
@@ -132,7 +132,7 @@ TEST_F(Moves, PreviewPetsDanceTheNewMoveAndAreReused) {
     EXPECT_FALSE(Scene::Find<AnimatedFigureUI>());
 }
 
-TEST_F(Moves, BattleFormationsAreLargerAndAlwaysWalked) {
+TEST_F(Moves, PetsInThePreviewOfTheBattleWalk) {
     RewardPopup* preview = OpenPreview("Dancing");
     preview->Init("FormationArrow", "Arrow");
     AnimatedFigureUI* first = DancersIn(preview->danceFormationLowerParent).at(0);

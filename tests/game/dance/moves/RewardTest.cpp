@@ -1,11 +1,11 @@
-// The prizes that are carried from the dance battle to the main room.
+// `Reward`, the object that carries a prize of the dance battle to the main room.
 #include "game/dance/moves/Reward.h"
 
 #include "tests/TestRun.h"
 
 using RewardCarrierTest = TestRun;
 
-TEST_F(RewardCarrierTest, CarriesTheLastMoveAndFormationIntoTheNextScene) {
+TEST_F(RewardCarrierTest, LastWonMoveAndFormationReachTheNextScene) {
     Scene::Build(R"({"objects": [{"name": "Reward", "Reward": {}}]})");
     EXPECT_FALSE(Reward::Instance()->ContainsReward());
     for (const char* item : {"Jump1", "FormationArrow", "Stay4"}) Reward::Instance()->SetReward({item, ""});

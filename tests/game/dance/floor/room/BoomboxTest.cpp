@@ -1,4 +1,4 @@
-// A boombox in a room, from the interface to the end of its song.
+// Boomboxes in a room, from the button that offers them to the end of their song.
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Template.h"
 #include "game/core/sound/MusicController.h"
@@ -31,7 +31,7 @@ protected:
     static float RoomMusic() { return MusicController::Instance()->mainMusic->roomMusic.sources[0]->volume; }
 };
 
-TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirstAndTheNextOneWaitsForIt) {
+TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirst) {
     EnterWith({Flower, Unicorn}, 2);
     Advance(1);
     const float loud = RoomMusic();
@@ -61,9 +61,9 @@ TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirstAndTheNextOneWaitsForIt) {
     EXPECT_TRUE(Within(3, [&] { return CoinsBar::GetCoinsCount() == coins + 1; }));
 }
 
-TEST_F(BoomboxTest, WholeFamilyDancesInGroupsOfFiveAndCarriedPetsReturn) {
+TEST_F(BoomboxTest, WholeFamilyDancesInGroupsOfFive) {
     EnterWith({Fluffy}, 8);
-    Scene::Find<BedBehaviour>()->Object()->Hide();  // otherwise passing pets would go to bed
+    Scene::Find<BedBehaviour>()->Object()->Hide();  // so that no pet goes to bed
     for (float x = -8; BaseAnimalBehaviour * pet : Pets()) Stand(*pet, x += 1.5f, 0);
     Fairy().GoToRandomDestination();
     Play();
@@ -77,7 +77,7 @@ TEST_F(BoomboxTest, WholeFamilyDancesInGroupsOfFiveAndCarriedPetsReturn) {
     EXPECT_TRUE(Within(6, [] { return Dancing() == 8; }));
 }
 
-TEST_F(BoomboxTest, FairyGirlLandsBeforeSheDancesUnlessSheIsCarriedAway) {
+TEST_F(BoomboxTest, FairyGirlLandsBeforeSheDances) {
     for (const bool isCarriedOff : {false, true}) {
         EnterWith({Flower}, 2);
         Fairy().ChangeState(FairyGirlState::IdleInAir);
@@ -90,7 +90,7 @@ TEST_F(BoomboxTest, FairyGirlLandsBeforeSheDancesUnlessSheIsCarriedAway) {
     }
 }
 
-TEST_F(BoomboxTest, NewBoomboxAppearsAfterAWhileAndTheSecondImmediately) {
+TEST_F(BoomboxTest, NewBoomboxAppearsAfterThreeSeconds) {
     TempDataManager::Data().NewBoombox = true;
     EnterWith({Flower}, 2);
     EXPECT_FALSE(Item().img->IsOn());
@@ -103,14 +103,14 @@ TEST_F(BoomboxTest, NewBoomboxAppearsAfterAWhileAndTheSecondImmediately) {
     EXPECT_TRUE(Item().img->IsOn() && Item().img->Picture() == Item().fluffyBoombox);
 }
 
-TEST_F(BoomboxTest, LeavingTheRoomAtAnyMomentRestoresMusicAndPets) {
+TEST_F(BoomboxTest, LeavingTheRoomRestoresMusicAndPets) {
     EnterWith({Flower, Flower, Flower}, 4);
     Advance(1);
     const float loud = RoomMusic();
     for (const double seconds : {0.0, 3.0, 29.2}) {
         Play();
         Advance(seconds);
-        BaseRoomController::ChangeScene(Scenes::DressUp);  // the room's music continues there
+        BaseRoomController::ChangeScene(Scenes::DressUp);  // this activity continues the room's music
         Within(1, [] { return Scene::ActiveName() != "Room"; });
         EXPECT_FALSE(Boombox::ActiveBoomboxInWorld());
         EXPECT_EQ(RoomMusic(), loud);

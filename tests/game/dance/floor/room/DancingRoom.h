@@ -1,4 +1,4 @@
-// The main room with a family that may dance, and a finger that carries things about.
+// Base class for tests of dancing pets in the main room.
 #pragma once
 
 #include "game/core/save/TempDataManager.h"
@@ -8,7 +8,7 @@
 
 class DancingRoom : public FurnishedRoom {
 protected:
-    // The first of them opens the dance floor.
+    // Gives the player this many grown pets. The first one is the pet that opens the dance floor.
     static void OwnPets(int count) {
         Own(UnicornTypes::TallFiery);
         for (int type = 0; type + 1 < count; type++) Own(UnicornTypes(type));
@@ -26,7 +26,7 @@ protected:
     static Vector2 OnScreen(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
     static Vector2 OnScreen(const IRoomCharacter& one) { return OnScreen(one.Position() + Vector3(0, 1.1f, 0)); }
     static void Carry(Vector2 from, Vector2 to, double seconds = 0.7) {
-        // It lies where chance has put it, and takes a finger before a pet does.
+        // Litter lies at random places and would receive the touch instead of the pet.
         for (const TrashBehaviour* trash : Scene::FindAll<TrashBehaviour>()) trash->Object()->Hide();
         Touches::Press(0, from);
         Advance(0.03);

@@ -11,7 +11,7 @@ protected:
     }
 };
 
-TEST_F(GroupsTest, GroupGetsOnlyOwnedFormationsForItsNumberOfDancers) {
+TEST_F(GroupsTest, GroupDancesOnlyInOwnedFormations) {
     const DancingManager& manager = EnterWithTwoPets();
     EXPECT_FALSE(manager.FormationOfLengthAvailable(4) || manager.GetRandomUnlocked(4));
     SavedData::SetInt("FormationDiamond", 1);
@@ -42,7 +42,7 @@ TEST_F(GroupsTest, DancersStandOnTheFloorAroundTheCentre) {
     }
 }
 
-TEST_F(GroupsTest, TwoGroupsKeepTheirDistance) {
+TEST_F(GroupsTest, GroupsDanceFarEnoughFromEachOther) {
     DancingManager& manager = EnterWithTwoPets();
     Stand(*Pets()[0], -4, 0);
     Stand(*Pets()[1], 4, 0);

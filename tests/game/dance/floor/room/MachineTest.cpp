@@ -1,4 +1,4 @@
-// The machine in the main room in which the dancers for the dance floor are seated.
+// The machine in the main room where the player seats the pets that will dance on the dance floor.
 #include "game/dance/floor/DanceFloorDancer.h"
 #include "game/dance/floor/room/DanceFloor.h"
 #include "game/styling/UnicornSkinController.h"
@@ -36,7 +36,7 @@ protected:
     DanceFloor* floor;
 };
 
-TEST_F(DanceMachineTest, DanceNeedsTwoDancersAndOnlyThoseStillSeatedDance) {
+TEST_F(DanceMachineTest, DanceNeedsAtLeastTwoSeatedPets) {
     Seat(0, 4);
     ASSERT_TRUE(Pets()[0]->IsInPod());
     PressStart();
@@ -51,7 +51,7 @@ TEST_F(DanceMachineTest, DanceNeedsTwoDancersAndOnlyThoseStillSeatedDance) {
     EXPECT_FALSE(floor->IsLit() || floor->button->IsOn());
     Seat(2, 4);
     Seat(3, 2);
-    Pets()[3]->Free();  // the shop does this, too
+    Pets()[3]->Free();  // the shop frees a seated pet in the same way
     Advance(0.5);
     const std::vector seated = {Pets()[1]->Type(), Pets()[2]->Type()};
     PressStart();
@@ -59,7 +59,7 @@ TEST_F(DanceMachineTest, DanceNeedsTwoDancersAndOnlyThoseStillSeatedDance) {
     EXPECT_EQ(DancingPets(), seated);
 }
 
-TEST_F(DanceMachineTest, FifthDancerStartsTheMachineAndMayBeTheFairyGirl) {
+TEST_F(DanceMachineTest, FifthDancerStartsTheMachine) {
     Fairy().ChangeState(FairyGirlState::IdleInAir);
     Fairy().SetPosition({X - 6, 2, -2});
     Carry(OnScreen(Fairy()), Pod(1));

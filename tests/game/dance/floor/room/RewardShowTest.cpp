@@ -1,4 +1,4 @@
-// The show in the main room after a prize in the dance battle.
+// After the player has won a prize in the dance battle, the pets in the main room show it with a dance.
 #include "game/dance/floor/room/ForceDance.h"
 #include "game/dance/moves/DancingManager.h"
 #include "game/dance/moves/Reward.h"
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(RewardShowTest, PetsDanceInALineOnAClearedStageUntilTheFirstIsPickedUp) {
+TEST_F(RewardShowTest, PetsDanceInALineUntilTheFirstOneIsPickedUp) {
     OwnPets(8);
     Own(UnicornTypes::TallEmo, AnimalLifeTypes::Egg);
     for (int type = 0; type < 7; type++) SavedData::SetString(std::string(NameOf(UnicornTypes(type))) + "x", "-5");
@@ -56,7 +56,7 @@ TEST_F(RewardShowTest, PetsDanceInALineOnAClearedStageUntilTheFirstIsPickedUp) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, ToysDoNotTakePetsThatPassThemDuringTheShow) {
+TEST_F(RewardShowTest, ToysTakeNoPetsDuringTheShow) {
     OwnPets(2);
     SavedData::SetInt("SortedItemUnlocked0", 1);
     for (const bool isShowing : {true, false}) {
@@ -73,7 +73,7 @@ TEST_F(RewardShowTest, ToysDoNotTakePetsThatPassThemDuringTheShow) {
     }
 }
 
-TEST_F(RewardShowTest, PrizeDecidesTheNumberOfDancers) {
+TEST_F(RewardShowTest, WonFormationDecidesTheNumberOfDancers) {
     OwnPets(6);
     for (const auto& [item, dancers] :
          {std::pair{"FormationDiamond", 4}, {"FormationStar", 5}, {"FormationNew", 5}, {"", 0}}) {
@@ -82,7 +82,7 @@ TEST_F(RewardShowTest, PrizeDecidesTheNumberOfDancers) {
     }
 }
 
-TEST_F(RewardShowTest, ShowEndsWithoutPetsAndWhenTheRoomOrItsViewIsLeft) {
+TEST_F(RewardShowTest, ShowEndsWhenItsFirstDancerIsOutOfView) {
     ComeHomeWith("Jump1");
     ExpectAnOrdinaryRoom();
 
@@ -99,7 +99,7 @@ TEST_F(RewardShowTest, ShowEndsWithoutPetsAndWhenTheRoomOrItsViewIsLeft) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, SleepingPetSleepsOnAndAStageAsWideAsTheRoomIsCleared) {
+TEST_F(RewardShowTest, SleepingPetSleepsOnDuringTheShow) {
     OwnPets(3);
     Enter();
     auto* bed = Scene::Find<BedBehaviour>();
