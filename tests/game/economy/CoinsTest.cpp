@@ -130,7 +130,7 @@ TEST_F(CoinsTest, OnlyExistingCoinsCanBeSpent) {
         EXPECT_EQ(told, each.told);
         EXPECT_EQ(complaints, each.complaints);
     }
-    // After many quick taps the purse still returns to its size.
+    // After many refused payments in quick succession, the purse must return to its size.
     for (int i = 0; i < 10; i++) {
         CoinsBar::TrySpend(11, "test");
         Advance(0.1);
@@ -139,7 +139,7 @@ TEST_F(CoinsTest, OnlyExistingCoinsCanBeSpent) {
     EXPECT_EQ(Scene::FindByPath("Canvas/Purse")->LocalScale(), Vector3(1));
 }
 
-TEST_F(CoinsTest, CoinCanBePickedUpOnceItHasLandedAndNotDuringAPopup) {
+TEST_F(CoinsTest, CoinCanBePickedUpOnlyAfterItHasLanded) {
     EnterRoom();
     World::Instance()->SpawnCoins(1, {});
     const Ref<WorldCoin> coin = Scene::Find<WorldCoin>();
@@ -176,7 +176,7 @@ TEST_F(CoinsTest, ManyCoinsLandingTogetherPlayOneSound) {
     EXPECT_NEAR(loudness(5), one, one / 10);
 }
 
-TEST_F(CoinsTest, CoinsAreCountedOncePerSceneAndAFullPurseStaysFull) {
+TEST_F(CoinsTest, FullPurseDoesNotOverflow) {
     constexpr int MOST = std::numeric_limits<int>::max();
     SavedData::SetInt("Coins", MOST - 1);
     EnterRoom();

@@ -1,4 +1,4 @@
-// Conditions on the content files that let every player reach everything in the game.
+// Checks that the content files let every player reach everything in the game.
 #include <set>
 
 #include "engine/scene/Template.h"
@@ -87,7 +87,7 @@ TEST_F(ProgressTest, EachConditionIsDefinedOnceAndCanBeMet) {
               KeyType::HairColoring);
 }
 
-TEST_F(ProgressTest, PortalKeysOpenThePortalAndItsEggOpensTheArcadeRoom) {
+TEST_F(ProgressTest, PetsThatOpenThePortalAndArcadeRoomAreConsistent) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     for (const auto& pet : UnicornSpawnData::All()) {
         const bool isKey = pet == portal->unlockAfterAnimal1 || pet == portal->unlockAfterAnimal2;
@@ -99,7 +99,7 @@ TEST_F(ProgressTest, PortalKeysOpenThePortalAndItsEggOpensTheArcadeRoom) {
     EXPECT_EQ(Scene::Find<ArcadeRoomEntrance>(true)->unicornData->unicornType, portal->spawnEgg);
 }
 
-TEST_F(ProgressTest, EachPetHasExactlyOneSourceAfterItsPredecessors) {
+TEST_F(ProgressTest, EachPetCanBeObtainedInExactlyOneWay) {
     using enum UnicornTypes;
     std::multiset<UnicornTypes> got{SmallBlue};
     for (const auto& pet : UnicornSpawnData::All())
@@ -112,7 +112,7 @@ TEST_F(ProgressTest, EachPetHasExactlyOneSourceAfterItsPredecessors) {
         got.insert(recipe.result->unicornType);
     }
     got.insert({PegasieBee, Assets::Load<PortalData>("PortalData")->spawnEgg});
-    got.insert(PegasieGinger);  // from the arcade room's lesson
+    got.insert(PegasieGinger);  // the player gets this pet in the arcade room's lesson
     for (const auto reward : TrophyRewards())
         if (const auto pet = Basketball::PetOf(reward)) got.insert(*pet);
     for (const auto& pet : UnicornSpawnData::All()) EXPECT_EQ(got.count(pet->unicornType), 1u) << pet->Name();
@@ -122,15 +122,16 @@ static bool IsMet(UnlockCondition condition) {
     return Assets::Load<UnlockConditionData>("UnlockConditions/" + std::string(NameOf(condition)))->IsMetNow();
 }
 
-// Including its ancestors.
+// Gives the player this grown pet and all pets from which it descends.
 static void Raise(UnicornTypes type) {
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Adult);
     if (const auto parents = Assets::Load<MatchingHintData>("Recipes")->GetMatchingTypes(type))
         for (const UnicornTypes parent : {parents->first, parents->second}) Raise(parent);
 }
 
-// The hints at tunes start three games without asking, and the arcade room's lesson needs three pets.
-TEST_F(ProgressTest, OpeningThePortalRequiresEverythingThatItsRoomNeeds) {
+// Once the portal is open, hints at hidden tunes start these three games without a check, and the lesson in the arcade
+// room needs these three pets.
+TEST_F(ProgressTest, PlayerWhoOpensThePortalHasTheGamesAndPetsItNeeds) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     Raise(portal->unlockAfterAnimal1->unicornType);
     Raise(portal->unlockAfterAnimal2->unicornType);
@@ -163,7 +164,7 @@ TEST_F(ProgressTest, EverythingCanBeReachedFromTheFirstPet) {
         EXPECT_TRUE(data->IsMetNow()) << NameOf(data->unlockCondition);
 }
 
-TEST_F(ProgressTest, BothRoomsHaveAllPetsInTheirShopAndPlacesForTheirEggs) {
+TEST_F(ProgressTest, ShopsInBothRoomsOfferAllPets) {
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
         SCOPED_TRACE(NameOf(room));
         Scene::Load(room);
@@ -173,7 +174,7 @@ TEST_F(ProgressTest, BothRoomsHaveAllPetsInTheirShopAndPlacesForTheirEggs) {
     }
 }
 
-TEST_F(ProgressTest, EveryTuneCanBeFoundAndOneFitsBehindAPainting) {
+TEST_F(ProgressTest, EveryHiddenTuneIsNeededForTheEgg) {
     Enter();
     const auto& hunt = *Scene::Find<CollectableTunesController>(true);
     EXPECT_LE(std::ssize(hunt.tunesSpots), hunt.portalData->tunesPrice);
@@ -181,7 +182,7 @@ TEST_F(ProgressTest, EveryTuneCanBeFoundAndOneFitsBehindAPainting) {
     EXPECT_TRUE(std::ranges::any_of(cards, &Coloring::DrawingSelectButton::IsLockedByDefault));
 }
 
-TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndIsWonByALevel) {
+TEST_F(ProgressTest, SavedNumberOfEachToyNeverChanges) {
     using namespace Jumper;
     Enter();
     std::vector<std::string> toys;
@@ -201,7 +202,7 @@ TEST_F(ProgressTest, EachToyKeepsItsSavedNumberAndIsWonByALevel) {
     EXPECT_GT(std::ssize(portal), JumperLevel::HIGHEST_PORTAL_LEVEL);
 }
 
-TEST_F(ProgressTest, EachTrophyCanBeWonAndEverySecondOnePays) {
+TEST_F(ProgressTest, EveryTrophyCanBeWon) {
     Scene::Load(Scenes::Basketball);
     Advance(0.1);
     const auto& game = *Scene::Find<Basketball::BasketballGameController>();
@@ -217,7 +218,7 @@ TEST_F(ProgressTest, EachTrophyCanBeWonAndEverySecondOnePays) {
     }
 }
 
-TEST_F(ProgressTest, EachMoveHasAnEvenPriceOrIsWonByALevel) {
+TEST_F(ProgressTest, EachMoveIsSoldOrWonByALevel) {
     using namespace DancingMinigameV2;
     std::set<int> levelsLeft;
     for (const auto& level : Assets::LoadAll<LevelSettings>(CreatedLevels::PATH_TO_LEVEL_SETTINGS))
@@ -230,7 +231,7 @@ TEST_F(ProgressTest, EachMoveHasAnEvenPriceOrIsWonByALevel) {
     }
 }
 
-TEST_F(ProgressTest, DailyGiftsHaveAValueAndLastAWeek) {
+TEST_F(ProgressTest, DailyBonusesLastAWeek) {
     for (const auto gift : {UnicornDressUpItem::Glasses_02, UnicornDressUpItem::Cloaks_04}) {
         EXPECT_EQ(DressUpDatabase::Find(gift)->LockType(), DressUpLockType::Coins) << NameOf(gift);
         EXPECT_GT(DressUpDatabase::Find(gift)->Price(), 0) << NameOf(gift);

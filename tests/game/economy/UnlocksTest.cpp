@@ -21,7 +21,7 @@ TEST_F(UnlocksTest, GrownPetsOpenActivities) {
          3},
     };
     for (const auto& [grown, open, minigames] : FAMILIES) {
-        // Newborns don't count.
+        // All other pets are newborns, which must not open anything.
         for (const auto& pet : UnicornSpawnData::All())
             PlayerDataManager::SetAnimalLifeType(pet->unicornType, AnimalLifeTypes::Newborn);
         for (const UnicornTypes type : grown) PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Adult);
@@ -34,7 +34,7 @@ TEST_F(UnlocksTest, GrownPetsOpenActivities) {
     }
 }
 
-TEST_F(UnlocksTest, ListenersAreNotifiedOncePerChange) {
+TEST_F(UnlocksTest, ChangedConditionIsReportedOnce) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
     std::string heard;
     UnlockConditionsManager::OnConditionChanged().Add([&](UnlockCondition condition, bool achieved) {

@@ -1,4 +1,4 @@
-// The end of a minigame, with the real popups over a fake game that counts its calls.
+// The end of a minigame: the real popups, shown by a fake game that counts its calls.
 #include "engine/ui/Touches.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/services/AnalyticsTracker.h"
@@ -67,7 +67,7 @@ TEST_F(MinigameFrameTest, LostGameCanBeContinuedWhileThereAreCoins) {
     EXPECT_TRUE(Part("Continue")->IsShown());
 }
 
-TEST_F(MinigameFrameTest, DecliningShowsTheResultAndOffersToReplayOrLeave) {
+TEST_F(MinigameFrameTest, DecliningToContinueShowsTheResult) {
     End(false);
     Tap("Continue/No");
     EXPECT_FALSE(Part("Continue")->IsShown());

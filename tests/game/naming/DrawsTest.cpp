@@ -47,7 +47,7 @@ TEST_F(DrawsTest, CurrentChoiceAndLastOffersAreNotOfferedAgain) {
     }
 }
 
-TEST_F(DrawsTest, OnlyOutfitsCannotBeSharedByTwoPets) {
+TEST_F(DrawsTest, TwoPetsMayShareAnythingButTheirOutfit) {
     PlayerDataManager::SetNamingData(TallEmo, {.name = "Pip", .dressUp = UnicornDressUpItem::Shirt_01});
     PlayerDataManager::SetNamingData(SmallBlue, {.name = "", .dressUp = UnicornDressUpItem::Shirt_03});
     OpenFor(SmallBlue);
@@ -57,7 +57,7 @@ TEST_F(DrawsTest, OnlyOutfitsCannotBeSharedByTwoPets) {
     EXPECT_TRUE(AllOffered(NamingDatabase::GetRandomNames, std::string()).contains("Pip"));
 }
 
-TEST_F(DrawsTest, WithFourGrownPetsFriendsComeFromTheFamily) {
+TEST_F(DrawsTest, FriendsAreOwnPetsOnceThePlayerHasFour) {
     OwnAll({SmallBlue, SmallMint, TallEmo});
     Own(PegasieBee, AnimalLifeTypes::Egg);
     OpenFor(SmallBlue);
@@ -68,7 +68,7 @@ TEST_F(DrawsTest, WithFourGrownPetsFriendsComeFromTheFamily) {
               (std::set{SmallMint, TallEmo, TallLocks, PegasieBee}));
 }
 
-TEST_F(DrawsTest, PaidOfferOfFriendsIsCompleteForAnyFamily) {
+TEST_F(DrawsTest, PaidOfferHasAsManyFriendsAsPossible) {
     for (int family = 4; family <= 8; family++) {
         for (int i = 0; i < family; i++) Own(UnicornTypes(i));
         PlayerDataManager::SetNamingData(SmallBlue, {.name = "", .bff = SmallChonky});

@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(NamingEntranceTest, EntranceAppearsWithTheFourthPetAndReleasesPetsAgain) {
+TEST_F(NamingEntranceTest, EntranceAppearsWithTheFourthPet) {
     BeARegular();
     EnterArcade();
     EXPECT_FALSE(DropOnDoor(SmallBlue));
@@ -47,7 +47,7 @@ TEST_F(NamingEntranceTest, PetTakenAwayDuringItsJumpLeavesTheEntranceFree) {
     EXPECT_TRUE(DropOnDoor(SmallBlue) && ComesTo(Scenes::Naming));
 }
 
-TEST_F(NamingEntranceTest, ScrollingWorksFromTheNamingEntranceAndThePaintDoor) {
+TEST_F(NamingEntranceTest, RoomCanBeScrolledFromItsDoors) {
     BeARegular();
     Own(TallEmo);
     EnterArcade();

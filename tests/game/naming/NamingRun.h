@@ -1,4 +1,4 @@
-// The naming scene as it is played, by finger.
+// Base class for tests of the naming scene, played with touches.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -40,7 +40,7 @@ protected:
         ASSERT_TRUE(Reaches(State::Selection, 0.3));
         Advance(0.55);
     }
-    // The text of what was picked.
+    // Picks the first of the offered choices and returns its text.
     static std::string PickFirst() {
         const std::string text(Choices().at(0)->Text());
         TapAt(PixelOf(Choices().at(0)->Object()->Position()));

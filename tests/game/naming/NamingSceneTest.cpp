@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(NamingSceneTest, ChoicesAreSavedImmediatelyAndTheFifthOneIsCelebrated) {
+TEST_F(NamingSceneTest, EachChoiceIsSavedImmediately) {
     std::vector<std::string> picked;
     for (const NamingArea area : AREAS) {
         EnterWith(PegasieAngel);
@@ -89,7 +89,7 @@ TEST_F(NamingSceneTest, TouchesAreBlockedUntilTheLastBubbleHasBurst) {
     AnalyticsTracker::OnTracked->Clear();
 }
 
-TEST_F(NamingSceneTest, OffersStayInTheirRoomAndNewOnesNeedCoins) {
+TEST_F(NamingSceneTest, OffersStayInTheirRoomUntilOneIsChosen) {
     CoinsBar::AddCoins(4 - CoinsBar::GetCoinsCount());
     EnterWith(SmallBlue);
     ASSERT_NO_FATAL_FAILURE(Blow());
@@ -110,7 +110,7 @@ TEST_F(NamingSceneTest, OffersStayInTheirRoomAndNewOnesNeedCoins) {
     EXPECT_FALSE(IsDim());
 }
 
-TEST_F(NamingSceneTest, RoomsAreReachedByArrowsBoardAndSwipes) {
+TEST_F(NamingSceneTest, ArrowsBoardAndSwipesChangeTheRoom) {
     EnterWith(SmallBlue);
     for (int i = 0; i < 7; i++) Tap("Hud/Right");
     Advance(0.8);
@@ -135,10 +135,11 @@ TEST_F(NamingSceneTest, RoomsAreReachedByArrowsBoardAndSwipes) {
     Advance(0.45);
     TapAt(PixelOf({0, -1, 0}));
     Advance(0.8);
-    ExpectRestsIn(NamingArea::BFF);  // although a motionless finger stopped the ring just before its end
+    // the tap stopped the movement just before its end, but the room must still reach its place
+    ExpectRestsIn(NamingArea::BFF);
 }
 
-TEST_F(NamingSceneTest, LetterPanelsSpellAnyName) {
+TEST_F(NamingSceneTest, LetterPanelsRepeatTheName) {
     const std::pair<const char*, std::string> cases[] = {
         {"Sun Drop", Panel("SunDropSunDropSunDropSunD")}, {"Zoë", Panel("ZoëZoëZoëZoëZoëZoëZoëZoëZ")}, {" \t ", ""}};
     for (const auto& [name, text] : cases) {
@@ -155,7 +156,7 @@ TEST_F(NamingSceneTest, LetterPanelsSpellAnyName) {
     EXPECT_EQ(LastPanel(), Panel("PipPipPipPipPipPipPipPipP"));
 }
 
-TEST_F(NamingSceneTest, RoomLeftImmediatelyFinishesItsChange) {
+TEST_F(NamingSceneTest, LeavingARoomCompletesItsAnimation) {
     EnterWith(SmallBlue);
     GoTo(NamingArea::Color);
     Game().SetColor(FavoriteColor::Green);
@@ -188,7 +189,7 @@ TEST_F(NamingSceneTest, InvalidSavedChoicesAreLoggedAndReplaced) {
     EXPECT_EQ(Game().State(), State::Ready);
 }
 
-TEST_F(NamingSceneTest, MultiTouchWorksAgainAfterEveryWayOut) {
+TEST_F(NamingSceneTest, MultiTouchWorksAgainAfterTheNamingScene) {
     EnterWith(PegasieAngel);
     EXPECT_FALSE(Touches::MultiTouch());
     Scene::Load(Scenes::Intro);
@@ -196,7 +197,7 @@ TEST_F(NamingSceneTest, MultiTouchWorksAgainAfterEveryWayOut) {
     EXPECT_TRUE(Touches::MultiTouch());
 }
 
-TEST_F(NamingSceneTest, AnyNameFitsBoardAndRibbon) {
+TEST_F(NamingSceneTest, LongNameFitsOntoTheBoardAndTheRibbon) {
     for (const std::string& name : {std::string("Pip"), std::string(12, 'W'), std::string(5000, 'm') + "\nand more"}) {
         PlayerDataManager::SetNamingData(SmallBlue, {.name = name});
         EnterWith(SmallBlue);
@@ -235,7 +236,7 @@ TEST_F(NamingSceneTest, TestersCanClearTheRecordOrChangeThePet) {
     EXPECT_EQ(Saved(SmallBlue).name, "Bo");
 }
 
-TEST_F(NamingSceneTest, InstantlyDimmedRoomGetsLightAgain) {
+TEST_F(NamingSceneTest, DimmedRoomGetsLightAgain) {
     EnterWith(SmallBlue);
     Game().roomLights->ShowOverlayInstantly();
     EXPECT_TRUE(IsDim());

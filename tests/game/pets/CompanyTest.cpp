@@ -8,7 +8,7 @@ using enum AnimalState;
 
 class CompanyTest : public PetRoom {
 protected:
-    // Hides everything in the room that could attract a pet.
+    // Moves three pets into the room and removes everything else that could attract them.
     void MoveInTalkers() {
         MoveIn(3);
         pets = AnimalController::Animals();
@@ -22,7 +22,7 @@ protected:
     }
     static void Meet(BaseAnimalBehaviour* one, BaseAnimalBehaviour* other, float x, Vector2 apart = {1, 0}) {
         for (BaseAnimalBehaviour* pet : {one, other}) {
-            // Otherwise they ignore each other for a while, as after a talk.
+            // Changing the state starts a pause in which a pet ignores others, as after a talk. Skip this pause.
             const float quiet = std::exchange(pet->ignoreCollisionTime, 0.f);
             pet->SetState(Waiting);
             pet->ignoreCollisionTime = quiet;
@@ -40,9 +40,9 @@ protected:
     std::vector<BaseAnimalBehaviour*> pets;
 };
 
-TEST_F(CompanyTest, TwoMeetingPetsTalkAndWalkOn) {
+TEST_F(CompanyTest, TwoMeetingPetsTalkAndThenWalkOn) {
     MoveInTalkers();
-    pets[2]->Object()->Hide();  // otherwise it would join them
+    pets[2]->Object()->Hide();  // so that the third pet doesn't join the two
     int bubbles = 0;
     for (int round = 0; round < 10; round++) {
         SCOPED_TRACE(round);
@@ -67,7 +67,7 @@ TEST_F(CompanyTest, TwoMeetingPetsTalkAndWalkOn) {
     EXPECT_EQ(pets[1]->State(), Waiting) << "nobody talks to one who is carried by";
 }
 
-TEST_F(CompanyTest, CollisionShowsOnAFaceForAMoment) {
+TEST_F(CompanyTest, CollisionShowsOnAPetsFaceForAMoment) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     const auto face = [pet] {
@@ -80,8 +80,9 @@ TEST_F(CompanyTest, CollisionShowsOnAFaceForAMoment) {
     EXPECT_NE(face(), flinch);
 }
 
-// Whichever of the two pets leaves, and for whatever reason: the other one walks on, and both can talk to others.
-TEST_F(CompanyTest, NoPetGoesOnTalkingAlone) {
+// When one of two talking pets leaves, for whatever reason, the other must walk on, and both must be able to talk to
+// other pets.
+TEST_F(CompanyTest, PetStopsTalkingWhenItsPartnerLeaves) {
     MoveInTalkers();
     for (int round = 0; round < 16; round++) {
         SCOPED_TRACE(round);
@@ -110,13 +111,13 @@ TEST_F(CompanyTest, PetWhosePartnerIsDestroyedWalksOn) {
         ASSERT_TRUE(AreTalking(pets[0], pets[1]));
         Advance(0.5);
         pets[gone]->Object()->Destroy();
-        pets[2]->Object()->Destroy();  // otherwise the remaining pet would talk to this one
+        pets[2]->Object()->Destroy();  // so that the remaining pet can't talk to the third one
         Advance(5);
         EXPECT_NE(pets[1 - gone]->State(), Talking);
     }
 }
 
-TEST_F(CompanyTest, PetAvoidsForAWhileAllToysOfTheKindItHasLeft) {
+TEST_F(CompanyTest, PetAvoidsToysLikeTheOneItHasJustLeft) {
     Scene::Build(R"({"objects": [{"name": "Pet", "CoolDownTimer": {}},
         {"name": "Swing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}}, {"name": "OtherSwing", "ToyBase": {"toySnapPosition": ".", "toy_type": "RockingHorse"}},
         {"name": "Slide", "ToyBase": {"toySnapPosition": ".", "toy_type": "Slide"}}, {"name": "Stone"},
@@ -142,7 +143,7 @@ TEST_F(CompanyTest, PetAvoidsForAWhileAllToysOfTheKindItHasLeft) {
 
     timer->StartTimer(Scene::FindByName("Bed"));
     Advance(2);
-    timer->StartTimer(Scene::FindByName("Swing"));  // starts during the first one and so ends earlier
+    timer->StartTimer(Scene::FindByName("Swing"));  // a pause that starts during another one ends together with it
     Advance(0.4);
     EXPECT_FALSE(mayUse("Swing"));
     Advance(0.2);
@@ -158,7 +159,7 @@ TEST_F(CompanyTest, PetAvoidsForAWhileAllToysOfTheKindItHasLeft) {
     EXPECT_FALSE(mayUse("Swing")) << "the time of what is gone counts no more";
 }
 
-TEST_F(CompanyTest, ThoughtBubblesAnswerTheirQuestionsInOrder) {
+TEST_F(CompanyTest, ThoughtBubbleIsShownForItsTime) {
     Scene::Build(R"({"objects": [{"template": "Pets/MindBubble"}]})");
     auto* bubble = Scene::Find<MindBubble>();
     bubble->displayTime = 2;
@@ -169,7 +170,7 @@ TEST_F(CompanyTest, ThoughtBubblesAnswerTheirQuestionsInOrder) {
     EXPECT_EQ(size(), 0);
     struct Case {
         MindBubbleState state;
-        float time, shownFor;  // 0: until it is hidden by code
+        float time, shownFor;  // requested and actual seconds; 0 if the bubble stays until code hides it
     };
     using enum MindBubbleState;
     for (const auto [state, time, shownFor] :

@@ -1,4 +1,4 @@
-// An egg until it is a grown pet, also with damaged saved data.
+// From the egg to the grown pet, even with damaged saved data.
 #include "tests/game/FurnishedRoom.h"
 
 class EggTest : public FurnishedRoom {
@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(EggTest, EggCracksHatchesAndTheBabyGrowsUp) {
+TEST_F(EggTest, EggHatchesAndItsPetGrowsUp) {
     Enter();
     TapThrice();
     EXPECT_EQ(Shows("crack"), "3");
@@ -45,8 +45,8 @@ TEST_F(EggTest, EggCracksHatchesAndTheBabyGrowsUp) {
     EXPECT_FALSE(timer) << "it must not stay behind in the room";
 }
 
-TEST_F(EggTest, GrownPetLooksHappyWhileTheCameraShowsIt) {
-    for (int pet = 0; pet < 5; pet++) {  // the face of a waiting pet is random
+TEST_F(EggTest, NewlyGrownPetLooksHappy) {
+    for (int pet = 0; pet < 5; pet++) {  // repeated, because the face of a waiting pet is random
         BecomeSomebodyElse();
         Enter();
         TapThrice();
@@ -59,7 +59,7 @@ TEST_F(EggTest, GrownPetLooksHappyWhileTheCameraShowsIt) {
     }
 }
 
-TEST_F(EggTest, CracksStayUntilTheNextTapAndTheNextVisit) {
+TEST_F(EggTest, CracksOfAnEggAreSaved) {
     Enter();
     for (const char* count : {"1", "2"}) {
         Egg()->OnTouch({});
@@ -71,7 +71,7 @@ TEST_F(EggTest, CracksStayUntilTheNextTapAndTheNextVisit) {
     }
 }
 
-TEST_F(EggTest, EggHatchesAfterTheClockWasSetBackAndWithDamagedTaps) {
+TEST_F(EggTest, EggHatchesEvenIfTheClockWasSetBack) {
     Enter();
     SavedData::SetInt("tapToHatchCounter0", -500);
     ComeBackAfter(-86400);
@@ -80,7 +80,7 @@ TEST_F(EggTest, EggHatchesAfterTheClockWasSetBackAndWithDamagedTaps) {
     EXPECT_TRUE(Egg()->IsNewborn());
 }
 
-TEST_F(EggTest, EggWithALostNumberDoesNotTakeAnotherPetsRecords) {
+TEST_F(EggTest, EggWithALostNumberGetsANewOne) {
     Enter();
     TapThrice();
     Own(UnicornTypes::SmallBlue);
@@ -94,7 +94,7 @@ TEST_F(EggTest, EggWithALostNumberDoesNotTakeAnotherPetsRecords) {
     }
 }
 
-TEST_F(EggTest, PetIsMovedIntoTheRoomFromAnImpossiblePosition) {
+TEST_F(EggTest, PetWithAnImpossiblePositionIsMovedIntoTheRoom) {
     SavedData::SetInt("SmallBlue", int(AnimalLifeTypes::Baby));
     Own(UnicornTypes::SmallRosy);
     SavedData::SetString("SmallRosyx", "1e99");
@@ -114,7 +114,7 @@ TEST_F(EggTest, HaloOfANewbornAngelFloats) {
     EXPECT_EQ(own->Name(), "own halo");
 }
 
-TEST_F(EggTest, EggDisappearsImmediatelyAndFadesIn) {
+TEST_F(EggTest, EggFadesInButDisappearsImmediately) {
     Enter();
     const auto alpha = [] { return Egg()->animator->Skeleton()->GetColor().a; };
     Egg()->Show(false);
@@ -127,7 +127,7 @@ TEST_F(EggTest, EggDisappearsImmediatelyAndFadesIn) {
     EXPECT_EQ(alpha(), 0);
 }
 
-TEST_F(EggTest, HandTapsTheFirstNewbornThatWantsToGrowUp) {
+TEST_F(EggTest, HintHandTapsTheFirstNewbornThatCanGrowUp) {
     const auto isHandSeen = [] { return Egg()->tapHint->Child("Hand")->IsShown(); };
     Enter();
     TapThrice();
@@ -142,7 +142,7 @@ TEST_F(EggTest, HandTapsTheFirstNewbornThatWantsToGrowUp) {
     EXPECT_FALSE(Within(10, isHandSeen)) << "the player knows by now";
 }
 
-TEST_F(EggTest, NewbornMovesBetweenItsNapAndItsHunger) {
+TEST_F(EggTest, SleepingNewbornAlwaysPlaysAClip) {
     Enter();
     TapThrice();
     Egg()->feedToGrowCount = 100;

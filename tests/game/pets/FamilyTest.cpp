@@ -1,4 +1,4 @@
-// A large family in the main room: left alone, and thrown about.
+// A large family of pets in the main room: how the pets live together, and how they land when the player throws them.
 #include <map>
 
 #include "engine/system/Clock.h"
@@ -57,10 +57,10 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
     EXPECT_GE(sleepers, 2);
 }
 
-TEST_F(FamilyTest, DroppedAndThrownPetsWalkOn) {
+TEST_F(FamilyTest, DroppedOrThrownPetWalksOn) {
     struct Throw {
         const char* what;
-        Vector2 way;  // in pixels
+        Vector2 way;  // movement of the finger in pixels
         double seconds;
     };
     const Throw THROWS[] = {{"put down where it stood", {0, 0}, 0.5},
@@ -70,7 +70,7 @@ TEST_F(FamilyTest, DroppedAndThrownPetsWalkOn) {
                             {"flung up", {40, 330}, 0.08},
                             {"thrown to the front", {100, -200}, 0.1}};
     MoveIn(1);
-    Scene::FindByName("Bed")->Hide();  // otherwise the pet would go to bed
+    Scene::FindByName("Bed")->Hide();  // so that the pet doesn't go to bed
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
     for (const Throw& each : THROWS) {
         SCOPED_TRACE(each.what);

@@ -18,7 +18,7 @@ protected:
         Advance(0.05);
     }
 
-    // Brings a newborn to this stage.
+    // Saves a newborn with this number and status.
     static void SaveNewborn(UnicornTypes type, int id, AnimalBabyStatus status) {
         const std::string number = std::to_string(id);
         Own(type, AnimalLifeTypes::Newborn);
@@ -80,7 +80,7 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     EXPECT_EQ(pet->State(), AnimalState::InBed) << "it is asleep";
 }
 
-TEST_F(FeedingTest, WishIsShownInABubbleThatTakesMilk) {
+TEST_F(FeedingTest, MilkCanBeDroppedOnTheBubbleOfAHungryNewborn) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallBlue);
     SaveNewborn(UnicornTypes::SmallRosy, 7, AnimalBabyStatus::Hungry);
@@ -118,7 +118,7 @@ TEST_F(FeedingTest, GrownPetNeverTakesMilk) {
     EXPECT_NE(dropOverItsHead(), AnimalState::Eating);
 }
 
-TEST_F(FeedingTest, ItemScrollsTheRoomOnlyAfterItHasLeftItsSlot) {
+TEST_F(FeedingTest, DraggedItemScrollsTheRoomOnlyAfterLeavingItsSlot) {
     PlayerDataManager::Boomboxes.Set({BoomboxType::Flower});
     Own(UnicornTypes::SmallBlue);
     Enter();
@@ -146,7 +146,7 @@ TEST_F(FeedingTest, FirstBottleWigglesUntilItIsTaken) {
     EXPECT_EQ(milk.Object()->Angles().z, 0);
 }
 
-TEST_F(FeedingTest, HandDragsTheBottleToTheFirstNewbornUntilItHasDrunk) {
+TEST_F(FeedingTest, HintHandShowsHowToFeedTheFirstNewborn) {
     SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);
     Enter();
     const auto& milk = *Scene::Find<ItemMilkBottle>();
@@ -164,7 +164,7 @@ TEST_F(FeedingTest, HandDragsTheBottleToTheFirstNewbornUntilItHasDrunk) {
     EXPECT_FALSE(Within(40, isSeen)) << "it has drunk";
 }
 
-TEST_F(FeedingTest, MealEndsTheDragAndTheLastOneHidesTheBottle) {
+TEST_F(FeedingTest, BottleReturnsAfterEachMeal) {
     SavedData::SetInt("Tutorial_show_milk_bottle", 1);
     Own(UnicornTypes::SmallRosy);
     SaveNewborn(UnicornTypes::SmallBlue, 0, AnimalBabyStatus::Hungry);

@@ -16,12 +16,12 @@ protected:
     }
 };
 
-TEST_F(HandlingTest, PetCarriedToTheEdgeScrollsTheRoom) {
+TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    Scene::FindByName("Bed")->Hide();  // otherwise the pet would go to bed
+    Scene::FindByName("Bed")->Hide();  // so that the pet doesn't go to bed
     const auto cameraX = [] { return Camera::Main()->Object()->Position().x; };
     struct Case {
-        float fingerX, speed;  // in pixels; expected speed in units per second
+        float fingerX, speed;  // the finger's position in pixels, and the expected scrolling in units per second
     };
     for (const auto [fingerX, speed] : {Case{1280 - 64, 8}, {64, -8}, {640, 0}, {1280 - 130, 0}, {1280 - 32, 12}}) {
         SCOPED_TRACE(fingerX);
@@ -84,9 +84,9 @@ TEST_F(HandlingTest, PetHeldWhileTheRoomBecomesNarrowerLandsInTheRoom) {
     EXPECT_LT(pet->Position().x, 3);
 }
 
-TEST_F(HandlingTest, PetReleasedWithoutSpeedGetsUpAnywhere) {
+TEST_F(HandlingTest, PetReleasedInTheAirGetsUpAgain) {
     BaseAnimalBehaviour* pet = MoveInAlone();
-    // Not tagged as a floor, so it doesn't tell the pet that it has landed.
+    // The shelf isn't tagged as a floor, so it doesn't notify the pet that it has landed.
     SceneObject* shelf = SceneObject::Make("Shelf");
     shelf->Add<BodyBox>()->size = {3, 0.4f, 6};
     for (const bool isOnShelf : {true, false}) {
@@ -109,8 +109,8 @@ TEST_F(HandlingTest, PetReleasedWithoutSpeedGetsUpAnywhere) {
     }
 }
 
-// Handlers of a change of state may request another one within the same call.
-TEST_F(HandlingTest, ChangeOfStateMayRequestAnotherOne) {
+// A handler may change the state again while the first change is still being reported.
+TEST_F(HandlingTest, HandlerMayChangeThePetsStateAgain) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     struct Case {
         AnimalState asked, reached;
@@ -190,7 +190,7 @@ TEST_F(HandlingTest, ScriptedWalkIsNotInterruptedByNeedsOrTouches) {
     EXPECT_EQ(pet->State(), Dragging) << "free again for the player";
 }
 
-// At every moment at least one hoof stands still on the floor.
+// While a pet walks, at least one hoof must stand still on the floor.
 TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
     MoveIn(0);
     for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallFluffy, UnicornTypes::PegasieBee}) {
@@ -220,7 +220,7 @@ TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
             slid += least;
         }
         EXPECT_GT(way, 1);
-        EXPECT_LT(slid / way, 0.35);  // The clip is chosen at random, and the worst one reaches 0.31.
+        EXPECT_LT(slid / way, 0.35);  // the walking clip is chosen at random, and the worst one reaches 0.31
         pet->Object()->Destroy();
     }
 }
@@ -251,7 +251,7 @@ TEST_F(HandlingTest, JumpLandsOnceAtItsTarget) {
     }
 }
 
-TEST_F(HandlingTest, RideEndsOnTheFloorUnderTheToy) {
+TEST_F(HandlingTest, RideEndsWhenThePetTouchesTheFloor) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     PutInView(pet);
     auto* ground = SceneObject::Make("Ground")->Add<Ground2D>();
@@ -290,9 +290,10 @@ TEST_F(HandlingTest, BlockedWalkingPetTurnsImmediately) {
     EXPECT_LT(leftmost, -1);
 }
 
-TEST_F(HandlingTest, JellyPetBouncesThreeTimesInStepWithItsClip) {
+TEST_F(HandlingTest, JellyPetBouncesInStepWithItsClip) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallJelly_IAP, AnimalLifeTypes::Adult);
-    MoveIn(3);  // the first two pets stay in view, which leaves no room for three bounces
+    // The first two pets are kept in view and so have no room for three bounces. The jelly pet comes later.
+    MoveIn(3);
     BaseAnimalBehaviour* jelly = AnimalController::FindAnimalByType(UnicornTypes::TallJelly_IAP);
     Figure& figure = *jelly->animController->Skeleton();
     int pushes = 0, mostInARow = 0;

@@ -1,4 +1,4 @@
-// The main room with grown pets in it, just as players have it.
+// Base class for tests with grown pets in the real main room.
 #pragma once
 
 #include "engine/draw/Screen.h"
@@ -36,7 +36,7 @@ protected:
     }
 
     static Vector3 OnFloor(float x, float z) { return {x, RoomRestrictions::GetYFromZ(z), z}; }
-    // On its feet in the middle of the picture.
+    // Puts the pet onto the floor in the middle of the screen.
     static void PutInView(BaseAnimalBehaviour* pet, AnimalState state = AnimalState::Walking) {
         pet->SetState(state);
         pet->SetPosition(OnFloor(0, -1));

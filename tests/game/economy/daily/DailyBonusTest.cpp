@@ -27,7 +27,7 @@ protected:
             if (gift.type == GiftboxType::Coins) amounts.push_back(gift.coinAmount);
         return amounts;
     }
-    // For each day: "+" claimed, "!" can be claimed, "T" tomorrow, "." later.
+    // One character for each day: "+" claimed, "!" can be claimed now, "T" marked as tomorrow, "." later.
     static std::string Board() {
         std::string days;
         for (const auto& day : DailyBonusController::Instance()->buttons)
@@ -70,7 +70,7 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
     }
 }
 
-TEST_F(DailyBonusTest, FirstBonusIsAvailableAgainIfItsBoxWasNeverSaved) {
+TEST_F(DailyBonusTest, BonusWhoseBoxWasNotSavedIsAvailableAgain) {
     SavedData::DeleteKey("dailyBonusDate");
     GiftList().Save();
     ComeBackOn(1);
@@ -83,11 +83,11 @@ TEST_F(DailyBonusTest, FirstBonusIsAvailableAgainIfItsBoxWasNeverSaved) {
     EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 0);
 }
 
-TEST_F(DailyBonusTest, EightDaysGiveSevenBoxesAndOneBee) {
+TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {
     for (int day = 0; day < 8; day++) {
         SCOPED_TRACE(day);
         ComeBackOn(day + 1);
-        SavedData::DeleteKey("appExitTime");  // otherwise it would bring another box
+        SavedData::DeleteKey("appExitTime");  // so that no box appears for the time since the last visit
         EnterIntro();
         if (day < 7) {
             OpenBoard();
@@ -107,10 +107,10 @@ TEST_F(DailyBonusTest, EightDaysGiveSevenBoxesAndOneBee) {
     EXPECT_THAT(CoinsInBoxes(), testing::ElementsAre(20, 25, 30, 35, 40, 45, 50));
     EXPECT_EQ(Scene::FindAll<Giftbox>().size(), 7u);
     EXPECT_EQ(SavedData::GetInt("dailyBonusClaimed"), 1);
-    EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // including the first egg of every player
+    EXPECT_EQ(AnimalController::TotalBabyCount(), 2);  // the bonus pet's egg and the first egg, which every player has
 }
 
-TEST_F(DailyBonusTest, NewPlayerSeesTheFirstBoxUncoveredByButtons) {
+TEST_F(DailyBonusTest, FirstBoxIsNotCoveredByButtons) {
     for (const Vector2 size : {Vector2(1024, 768), Vector2(1280, 720)}) {
         SCOPED_TRACE(size.x);
         BecomeSomebodyElse();
@@ -127,7 +127,7 @@ TEST_F(DailyBonusTest, NewPlayerSeesTheFirstBoxUncoveredByButtons) {
     }
 }
 
-TEST_F(DailyBonusTest, CameraShowsTheEggInsteadOfTheBoxOnTheSeventhDay) {
+TEST_F(DailyBonusTest, CameraShowsTheEggOnTheSeventhDay) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetInt("dailyBonusIndex", 6);
     DailyBonus::Claim(50);
@@ -137,7 +137,7 @@ TEST_F(DailyBonusTest, CameraShowsTheEggInsteadOfTheBoxOnTheSeventhDay) {
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, egg->Position().x, 0.01f);
 }
 
-TEST_F(DailyBonusTest, ClaimInterruptedAtAnyMomentPaysOnce) {
+TEST_F(DailyBonusTest, ClaimInterruptedByAKillPaysOnce) {
     const struct {
         int day;
         double seconds;
@@ -150,7 +150,7 @@ TEST_F(DailyBonusTest, ClaimInterruptedAtAnyMomentPaysOnce) {
         EnterIntro();
         OpenBoard();
         Tap("DailyBonus/Claim");
-        Tap("DailyBonus/Container/Day" + std::to_string(day + 1));  // with a second finger
+        Tap("DailyBonus/Container/Day" + std::to_string(day + 1));  // a second tap on the same bonus
         Advance(seconds);
         Kill();
         SetDay(1);
@@ -164,7 +164,7 @@ TEST_F(DailyBonusTest, ClaimInterruptedAtAnyMomentPaysOnce) {
     }
 }
 
-TEST_F(DailyBonusTest, QuickTapsBreakNeitherTheButtonsNorTheLastDay) {
+TEST_F(DailyBonusTest, QuickTapsDoNotBreakTheBoard) {
     const auto claimAtOnce = [](int day) {
         ASSERT_TRUE(Within(2, [day] { return Board()[day] == '!'; }));
         Advance(0.1);
@@ -203,7 +203,7 @@ TEST_F(DailyBonusTest, SavedDayBeyondTheLastOneCountsAsFinished) {
     EXPECT_EQ(PiecesInEgg(), 7);
 }
 
-TEST_F(DailyBonusTest, ClosingTheBoardStaysInTheIntroAndTheCalendarShowsTheNextDay) {
+TEST_F(DailyBonusTest, ClosingTheBoardKeepsThePlayerInTheIntro) {
     SetDay(1);
     EnterIntro();
     OpenBoard();
@@ -229,7 +229,7 @@ TEST_F(DailyBonusTest, ClosingTheBoardStaysInTheIntroAndTheCalendarShowsTheNextD
     EXPECT_EQ(Board(), "+T.....");
     EXPECT_FALSE(IsSeen("DailyBonus/Claim"));
 
-    // The game was left running overnight.
+    // If the game is still running on the next day, the board offers the next bonus.
     Tap("DailyBonus/Exit");
     Advance(0.4);
     SetDay(2);

@@ -1,4 +1,4 @@
-// A player who comes back on days of a test's choosing.
+// Base class for tests of daily bonuses and gifts: the player comes back on the days that the test chooses.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -6,7 +6,7 @@
 
 class DailyRoom : public FurnishedRoom {
 protected:
-    // A day of June 2024, by the player's own clock.
+    // Sets the clock to a day of June 2024, in the player's time zone.
     static void SetDay(int day, int hour = 10, int minute = 0) {
         Clock::SetNow(*DateTime::Of(2024, 6, day, hour, minute, 0, DateTime::Zone::Local));
         Screen::SetSize(1280, 720);

@@ -45,7 +45,7 @@ TEST_F(FreeGiftTest, FirstThreeGiftsAreGlassesABoomboxAndACloak) {
         EXPECT_GT(DressUpDatabase::Find(*FreeDailyGift::ClothesOf(clothes))->coinsPrice, 0);
 }
 
-TEST_F(FreeGiftTest, CoinsReplaceClothesThatAreOwnedOrCannotBeWornYet) {
+TEST_F(FreeGiftTest, CoinsReplaceClothesThatThePlayerCannotUse) {
     EXPECT_EQ(TakeOn(1), Coins);
     TakeOn(2);
     PlayerDataManager::DressUpSpawned.Set(true);
@@ -77,7 +77,7 @@ TEST_F(FreeGiftTest, LaterGiftsAreMostlySpraysOnceTheSalonIsOpen) {
     }
 }
 
-TEST_F(FreeGiftTest, SavedNumbersSelectTheSprayOrBoombox) {
+TEST_F(FreeGiftTest, EachSavedNumberGivesItsOwnSprayOrBoombox) {
     using enum HairColor;
     int number = 4;
     for (const HairColor color : {Blue, Pink, Yellow, Green, Orange, Red}) {
@@ -92,7 +92,7 @@ TEST_F(FreeGiftTest, SavedNumbersSelectTheSprayOrBoombox) {
     }
 }
 
-TEST_F(FreeGiftTest, ChosenGiftSurvivesAKillAndAClockThatIsSetBack) {
+TEST_F(FreeGiftTest, ChosenGiftStaysTheSameAfterAKill) {
     TakeOn(5);
     SetDay(6, 0, 1);
     const ShopFreeRewardTypes drawn = FreeDailyGift::LoadData().Assigned();
@@ -111,7 +111,7 @@ TEST_F(FreeGiftTest, InvalidSavedGiftIsChosenAgain) {
     }
 }
 
-TEST_F(FreeGiftTest, PurseOpensTheGiftInBothRoomsAndHasAMarkWhileItWaits) {
+TEST_F(FreeGiftTest, PurseShowsAMarkWhileAGiftIsWaiting) {
     SavedData::SetInt("BackstageVisited", 1);
     int day = 1;
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
@@ -145,7 +145,7 @@ TEST_F(FreeGiftTest, EachGiftHasAnImage) {
     }
 }
 
-TEST_F(FreeGiftTest, PurseOpensNothingInOtherScenesAndDuringTheLesson) {
+TEST_F(FreeGiftTest, PurseOpensNothingWhileItIsDisabled) {
     Enter();
     Advance(0.2);
     auto* purse = Scene::Find<CoinsBar>();

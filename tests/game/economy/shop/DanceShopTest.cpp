@@ -17,7 +17,7 @@ protected:
     }
 };
 
-TEST_F(DanceShop, DanceTabsAppearWithDancingAndAreMarkedUntilTheyWereSeen) {
+TEST_F(DanceShop, DanceTabsAreMarkedUntilThePlayerHasOpenedThem) {
     EnterShop(0);
     EXPECT_FALSE(InShop("Awning/MovesButton")->IsShown());
     Tap(InShop("Awning/Close"));
@@ -72,7 +72,7 @@ TEST_F(DanceShop, EveryItemIsListedWithItsPriceOrSource) {
     EXPECT_EQ(ShopPopup::FixStringForFormation("Line \n\tBump"), "Line Bump");
 }
 
-TEST_F(DanceShop, PreviewShowsTheTappedMoveAndAPrizePointsToTheBattle) {
+TEST_F(DanceShop, PreviewShowsTheTappedMove) {
     std::ofstream(Path(Assets::Folder()) / "scenes/Dancing.json") << R"({"objects": []})";
     EnterMoves(0);
     SceneObject* play = InShop("MovesTab/Stage/Battle/Play");
@@ -86,7 +86,7 @@ TEST_F(DanceShop, PreviewShowsTheTappedMoveAndAPrizePointsToTheBattle) {
     EXPECT_EQ(Scene::ActiveName(), "Dancing");
 }
 
-TEST_F(DanceShop, WonPrizeIsUnlockedVisiblyAndTheBattleIsAlwaysNotified) {
+TEST_F(DanceShop, WonPrizeIsUnlockedVisiblyInTheShop) {
     Own(UnicornTypes::TallFiery);
     EnterBattle();
     int ends = 0;

@@ -17,7 +17,7 @@ protected:
     static UnicornShopButton& Entry(UnicornTypes type) {
         return *Shop().GetZumbleTransform(type)->GetInParents<UnicornShopButton>();
     }
-    // Scrolls to the entry first.
+    // Works even if the pet's entry is scrolled out of view.
     static void Click(UnicornTypes type, double wait = 0.1) {
         Entry(type).button->Click();
         Advance(wait);
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(PetShop, CoinsAndPetsMatchAfterEveryPurchase) {
+TEST_F(PetShop, PetIsSoldOnlyForItsFullPrice) {
     const struct {
         const char* what;
         UnicornTypes type;
@@ -58,7 +58,7 @@ TEST_F(PetShop, CoinsAndPetsMatchAfterEveryPurchase) {
     }
 }
 
-TEST_F(PetShop, TwoFingersBuyOneEggWhichSurvivesAKill) {
+TEST_F(PetShop, TwoFingersBuyOnlyOneEgg) {
     EnterShop(30);
     TapBoth(Entry(SmallPinky).priceButton->Object(), Entry(SmallChonky).Object());
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 20);
@@ -84,7 +84,7 @@ TEST_F(PetShop, NothingIsSoldInScenesWithoutPets) {
     EXPECT_TRUE(IsOpen());
 }
 
-TEST_F(PetShop, TappedGrownPetComesFromAToyOrTheOtherRoomUnlessItSleeps) {
+TEST_F(PetShop, TappedPetComesFromItsToyOrTheOtherRoom) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterShop(0, {SmallBlue, SmallChonky});
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(SmallBlue);
@@ -140,7 +140,7 @@ TEST_F(PetShop, EntriesShowWhatThePlayerOwns) {
     EXPECT_EQ(InShop("Awning/Coins/Number")->Get<Label>()->Text(), "10");
 }
 
-TEST_F(PetShop, BubbleShowsThatSomethingCanBeBoughtBeforeTheShopOpens) {
+TEST_F(PetShop, BubbleShowsWhatCanBeBoughtBeforeTheShopOpens) {
     EnterWith({SmallBlue, SmallChonky});
     CoinsBar::AddCoins(9);
     EXPECT_FALSE(Shop().TryGetAvailableEggToBuy());
@@ -175,7 +175,7 @@ TEST_F(PetShop, PetThatIsNotForSalePointsToItsParents) {
     EXPECT_TRUE(IsInView(Entry(PegasiePunky).Object()));
 }
 
-TEST_F(PetShop, PetWonByATrophyPointsToBasketballOrItsLock) {
+TEST_F(PetShop, PetWonByATrophyPointsToBasketball) {
     EnterShop(0);
     const auto bubble = [] { return Entry(PegasieSwirly).GetInChildren<UIHintBubble>(); };
     Click(PegasieSwirly, 0.5);
@@ -192,7 +192,7 @@ TEST_F(PetShop, PetWonByATrophyPointsToBasketballOrItsLock) {
     OpenShop();
     Click(PegasieSwirly, 1.3);
     bubble()->OnPointerClick({});
-    Click(PegasiePunky);  // its bubble is destroyed together with the room
+    Click(PegasiePunky);  // opens another bubble, which is destroyed by the change of scene
     Advance(3);
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
@@ -219,7 +219,7 @@ TEST_F(PetShop, OnlyOnePetCanBeChosenDuringTheLesson) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 40);
 }
 
-TEST_F(PetShop, GroupsAreMergedIntoOneGridWithEachPetOnce) {
+TEST_F(PetShop, PetInTwoGroupsAppearsOnceInTheShop) {
     Scene::Build(R"({"objects": [{"name": "Tab", "Canvas": {}, "Button": {}, "ScrollView": {"content": "All"},
         "UnicornShopTabWithTiers": {"tabButton": ".", "scrollRect": ".", "entryTemplate": "@Shop/Pet",
                                     "portalData": "PortalData", "tiers": ["All/A", "All/B"]},
@@ -238,7 +238,7 @@ TEST_F(PetShop, GroupsAreMergedIntoOneGridWithEachPetOnce) {
     EXPECT_EQ(At("Tab/All/A")->Get<Rectangle>()->Height(), 210) << "six are shown, in two rows";
 }
 
-TEST_F(PetShop, PlainEntryShowsHalfItsPriceAndSellsOneEgg) {
+TEST_F(PetShop, PlainEntrySellsOneEgg) {
     EnterWith({SmallBlue});
     SceneObject* card = SceneObject::Make("Card");
     SceneObject::Make("TallEmo", SceneObject::Make("Frame", card))->Add<Image>();

@@ -1,4 +1,4 @@
-// The main room, and a finger on its shop.
+// Base class for tests of the shop in the main room.
 #pragma once
 
 #include "game/core/popups/PopupsManager.h"
@@ -17,7 +17,7 @@ protected:
         EnterWith(grown);
         OpenShop();
     }
-    // A scene that has the shop, but neither pets nor a menu.
+    // Builds a scene that has the shop, but neither pets nor a menu, like the dance battle.
     static void EnterBattle() {
         Scene::Build(R"({"objects": [{"name": "Popups", "Canvas": {}, "children": [{"template": "Shop/Popups"}],
             "PopupsManager": {"popups": [{"popupType": "Shop", "popup": "ShopPopups/Shop"}]}}]})",

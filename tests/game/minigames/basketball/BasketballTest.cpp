@@ -31,7 +31,7 @@ protected:
         const auto found = std::ranges::find(game->balls, state, [](const auto& ball) { return ball->State(); });
         return found == game->balls.end() ? nullptr : found->Get();
     }
-    // The angle in degrees to the right of straight up.
+    // The pixel where a finger aims at this angle, given in degrees to the right of straight up.
     Vector2 FingerAt(float angle) const {
         const Vector3 way(std::sin(glm::radians(angle)), std::cos(glm::radians(angle)), 0);
         return Camera::Main()->ToScreen(game->cannon->Object()->Position() + way * 1.4f);
@@ -49,7 +49,7 @@ protected:
         if (!flying) throw std::runtime_error("nobody was shot");
         return *flying;
     }
-    // Returns whether the pet has scored. The game has been notified by then.
+    // Waits until the pet has scored or missed, and returns whether it has scored. The game's score is updated by then.
     bool Follow(const BasketballBall& pet) {
         EXPECT_TRUE(Within(7, [&] { return pet.State() != PetState::InAir; })) << "stuck in the air";
         const bool hasScored = pet.State() == PetState::AddToRow;
@@ -62,7 +62,7 @@ protected:
         Aim(angle);
         return Follow(Release());
     }
-    // Scores wherever the basket is, by moving the pet above it.
+    // Shoots a pet and moves it above the basket, so that it scores.
     BasketballBall& Dunk(float height = 0.9f) {
         Aim(0);
         BasketballBall& pet = Release();
@@ -92,7 +92,7 @@ protected:
     Vector2 finger{0};
 };
 
-TEST_F(BasketballTest, EveryShotEndsAndFollowsItsDottedPreview) {
+TEST_F(BasketballTest, EveryShotFollowsItsDottedPreview) {
     Player::TrophyLevel.Set(8);
     SavedData::SetInt("BasketballHighscore", 1000);
     EnterCourt();
@@ -107,8 +107,8 @@ TEST_F(BasketballTest, EveryShotEndsAndFollowsItsDottedPreview) {
         for (const SceneObject* dot : game->cannon->trajectoryObj->Children()) dots.emplace_back(dot->Position());
         const BasketballBall& pet = Release();
         const float speed = pet.rb->Velocity().x;
-        // Compare until the pet hits something, which changes its horizontal speed. A frame is shorter than a fixed
-        // step.
+        // Compare positions until the pet hits something, which changes its horizontal speed. Not every frame has a
+        // physics step, so the pet may need two frames to reach the next dot.
         for (size_t next = 2; next < dots.size() && pet.State() == PetState::InAir; Advance(0)) {
             if (std::abs(pet.rb->Velocity().x - speed) > 1e-3f) break;
             if (glm::distance(Vector2(pet.rb->Place().position), dots[next]) < 0.02f) next++, dotsPassed++;
@@ -143,7 +143,7 @@ TEST_F(BasketballTest, BasketCanBeHitAtAllItsPositions) {
     EXPECT_LT(Camera::Main()->ToScreen({board.x + board.width, 0, 0}).x, 1024);
 }
 
-TEST_F(BasketballTest, EachTrophyIsWonByItsLevel) {
+TEST_F(BasketballTest, EachTrophyNeedsItsNumberOfPoints) {
     const int levels[] = {2, 3, 4, 5, 6, 7, 8, 10}, coins[] = {2, 3, 5, 10, 12, 14, 17, 25};
     for (int trophy = 0; trophy < 8; trophy++) {
         SCOPED_TRACE(trophy);
@@ -167,7 +167,7 @@ TEST_F(BasketballTest, EachTrophyIsWonByItsLevel) {
     }
 }
 
-TEST_F(BasketballTest, LostGameContinuesForCoinsOrRestarts) {
+TEST_F(BasketballTest, LostGameCanBeContinuedForCoins) {
     Player::TrophyLevel.Set(3);
     EnterCourt();
     CoinsBar::AddCoins(10);
@@ -205,7 +205,7 @@ TEST_F(BasketballTest, WithAllTrophiesOnlyANewRecordCountsAsAWin) {
     EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 3);
 }
 
-TEST_F(BasketballTest, TuneIsPaidOnceAndDoesNotChangeTrophiesAndLevels) {
+TEST_F(BasketballTest, TuneIsPaidInsteadOfATrophy) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     for (const int tunes : {1, 2}) {
         EnterCourt();
@@ -238,7 +238,7 @@ TEST_F(BasketballTest, PetScoresFromAnyDirection) {
     EXPECT_FALSE(Follow(Dunk(-0.4f))) << "it was never above the rim";
 }
 
-TEST_F(BasketballTest, BarrelStaysWithinItsLimitsAndShootsOnlyWhenTheFingerIsLifted) {
+TEST_F(BasketballTest, BarrelTurnsOnlyWithinItsLimits) {
     EnterCourt();
     Aim(-130);
     EXPECT_NEAR(game->cannon->pivotRotTransform->Angles().z, 60, 0.01);
@@ -252,7 +252,7 @@ TEST_F(BasketballTest, BarrelStaysWithinItsLimitsAndShootsOnlyWhenTheFingerIsLif
     EXPECT_GT(Release().rb->Velocity().x, 0);
 }
 
-TEST_F(BasketballTest, BackKeyDuringAShotLeadsHomeAndKeepsTheCoins) {
+TEST_F(BasketballTest, BackKeyDuringAShotKeepsTheCoins) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     EnterCourt();
     Dunk();
@@ -263,7 +263,7 @@ TEST_F(BasketballTest, BackKeyDuringAShotLeadsHomeAndKeepsTheCoins) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 1);
 }
 
-TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesWhileTheWinningPetIsFalling) {
+TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesBeforeThePopup) {
     for (const bool isKilled : {false, true})
         for (const bool forTune : {true, false}) {
             SCOPED_TRACE(std::string(forTune ? "tune" : "trophy") + (isKilled ? ", killed" : ", left"));
@@ -290,7 +290,7 @@ TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesWhileTheWinningPetIsFalling) 
         }
 }
 
-TEST_F(BasketballTest, NewRecordIsKeptAfterLeavingOrAKill) {
+TEST_F(BasketballTest, NewRecordIsKeptHoweverTheGameEnds) {
     for (const bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);
         BecomeSomebodyElse();

@@ -19,7 +19,7 @@ protected:
         Enter();
     }
     static BasketBallTrophyShelf& TheShelf() { return *Scene::Find<BasketBallTrophyShelf>(); }
-    // For each trophy: "T" won, "t" pale.
+    // One letter for each trophy: "T" won, "t" shown pale, "." hidden.
     static std::string Row() {
         std::string row;
         for (const auto& place : TheShelf().trophyPlacements)
@@ -68,7 +68,7 @@ TEST_F(TrophyShelfTest, EverySecondTrophyPaysOnce) {
     }
 }
 
-TEST_F(TrophyShelfTest, NewTrophyGrowsVisiblyAndAnOwnedPetIsPaidInCoins) {
+TEST_F(TrophyShelfTest, PrizeOfAnOwnedPetIsPaidInCoins) {
     Own(UnicornTypes::PegasieSwirly);
     SavedData::SetInt("scrollToTrophy", 1);
     EnterWith(4, 1);
@@ -103,7 +103,7 @@ TEST_F(TrophyShelfTest, UnopenedPresentIsStillThereAtTheNextVisit) {
     EXPECT_EQ(Coins() - coinsBefore, 20);
 }
 
-TEST_F(TrophyShelfTest, ShelfAppearsWithBasketballAndOpensIt) {
+TEST_F(TrophyShelfTest, ShelfAppearsTogetherWithBasketball) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     BaseAnimalBehaviour& pet = *AnimalController::Animals().front();

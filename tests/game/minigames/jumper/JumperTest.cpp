@@ -93,7 +93,7 @@ TEST_F(JumperTest, WonLevelPutsTheNextToyIntoTheRoom) {
     EXPECT_EQ(Scene::ActiveName(), "Room");
 }
 
-TEST_F(JumperTest, GoalsAndSavedValuesOfEachLevelAreCorrect) {
+TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
     using enum PortalStates;
     using enum JumperGiftType;
     constexpr Scenes NORMAL = Scenes::Jumper, PORTAL = Scenes::Portal;
@@ -152,7 +152,8 @@ TEST_F(JumperTest, GoalsAndSavedValuesOfEachLevelAreCorrect) {
     }
 }
 
-// Covers trampolines, guitars that land on guitars, and several turns of the ring.
+// These climbs include trampolines, guitars that throw the pet onto the next guitar, and rows that are reused several
+// times.
 TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
     Player::UnlockedJumperPlatformTypes.Set(3);
     for (int level = 1; level <= 5; level++) {
@@ -161,7 +162,7 @@ TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
         for (Scenes scene : {Scenes::Jumper, Scenes::Portal}) {
             Player::PortalState.Set(PortalStates::SpawnEgg);
             Enter(scene);
-            // At the distance at which one flight ends on the next guitar.
+            // With this distance, the flight from one guitar ends on the next one.
             for (auto* guitar : Scene::FindAll<JumperPowerUpGuitar>())
                 if (level % 2) guitar->powerupInfo.powerupSkipDistance = 3;
             ASSERT_NO_FATAL_FAILURE(ClimbToTheGift());
@@ -171,7 +172,7 @@ TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
     }
 }
 
-TEST_F(JumperTest, OnePressIsOneJumpAndOnlyALatePressIsRemembered) {
+TEST_F(JumperTest, LatePressIsRememberedForTheNextJump) {
     Enter();
     Press(SafeSide() < 0 ? "Hud/Left" : "Hud/Right");
     TapBesidePet(SafeSide());
@@ -189,7 +190,7 @@ TEST_F(JumperTest, OnePressIsOneJumpAndOnlyALatePressIsRemembered) {
     EXPECT_EQ(game->State(), JumperState::EXIT);
 }
 
-TEST_F(JumperTest, DamagedLevelCountLeavesNoGiftBoxThatCannotBeOpened) {
+TEST_F(JumperTest, DamagedLevelCountGivesABoxThatCanBeOpened) {
     for (const auto& [toysWon, type] : {std::pair{INT32_MAX, GiftboxType::ItemLevel}, {18, GiftboxType::Coins}}) {
         World::TOY_GIFT_INDEX.Set(toysWon);
         JumperLevel{JumperPresetTypes::Normal, 0}.AddGift();
@@ -199,7 +200,7 @@ TEST_F(JumperTest, DamagedLevelCountLeavesNoGiftBoxThatCannotBeOpened) {
     }
 }
 
-TEST_F(JumperTest, FallenPetContinuesForCoinsOrRestarts) {
+TEST_F(JumperTest, FallenPetCanContinueForCoins) {
     Player::MinigameLevel.Set(17);
     CoinsBar::AddCoins(10);
     Enter();
@@ -239,7 +240,7 @@ protected:
     Ref<JumperPlatformV2> cloud;
 };
 
-TEST_F(CrumblingTest, CrumblingCloudIsReplacedByAFirmPlatform) {
+TEST_F(CrumblingTest, CrumbledCloudIsReplacedByAFirmPlatform) {
     const int score = Tower().Score();
     Advance(cloud->collapseTime / 2);
     EXPECT_EQ(std::ranges::count_if(cloud->brokenParts, [](auto& part) { return !part->IsKinematic(); }), 2);
@@ -265,7 +266,7 @@ TEST_F(CrumblingTest, CrumblingCloudDoesNotDelayLeaving) {
     EXPECT_EQ(Scene::ActiveName(), "Room");
 }
 
-TEST_F(JumperTest, GroundMovesWithTheTowerAndStarsNeverEnd) {
+TEST_F(JumperTest, StarsAreVisibleUpToTheTop) {
     Player::MinigameLevel.Set(17);
     Enter();
     for (int i = 0; i < 3; i++) Climb();

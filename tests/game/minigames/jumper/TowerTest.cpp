@@ -1,4 +1,4 @@
-// The tower of the jumping game without its scene, climbed thousands of times.
+// The rules of the jumping game's tower, without its scene. The tower is climbed thousands of times.
 #include <gmock/gmock.h>
 
 #include <set>
@@ -23,7 +23,7 @@ static bool JumpSafely(JumperTower& tower) {
     return tower.Jump(tower.SafeColumn(tower.AnimalY() + 1) - tower.AnimalX());
 }
 
-// All platforms of a complete climb, with their heights and columns.
+// Calls `look` for each platform of a complete climb.
 static void ForEachPlatform(const TowerRules& rules, int seed,
                             const std::function<void(const JumperTower&, int row, int column)>& look) {
     Random chance(seed);
@@ -35,7 +35,7 @@ static void ForEachPlatform(const TowerRules& rules, int seed,
     while (HeightOfAnimal(tower) < rules.levelTopRow) ASSERT_TRUE(JumpSafely(tower));
 }
 
-TEST(JumperTowerTest, PetAlwaysLandsSafelyAndReachesTheGift) {
+TEST(JumperTowerTest, PetCanAlwaysReachTheGift) {
     int bouncesToTheTop = 0;
     for (int seed = 0; seed < 3000; seed++) {
         SCOPED_TRACE(seed);
@@ -80,7 +80,7 @@ TEST(JumperTowerTest, PetAlwaysLandsSafelyAndReachesTheGift) {
     EXPECT_GT(bouncesToTheTop, 0);
 }
 
-TEST(JumperTowerTest, PlatformsAreReachableAndStayInTheirColumns) {
+TEST(JumperTowerTest, EachPlatformCanBeReachedFromBelow) {
     std::set<int> narrow, wide;
     for (int seed = 0; seed < 50; seed++) {
         int onTop = 0;
@@ -109,7 +109,7 @@ TEST(JumperTowerTest, NewKindsOfPlatformsAppearWithHeight) {
     EXPECT_THAT(firstRow, testing::ElementsAre(1, 27, 52, 77));
 }
 
-TEST(JumperTowerTest, PowerUpsAreSpreadOverALevelButNotNearItsTop) {
+TEST(JumperTowerTest, PowerUpsAreSpreadOverTheLevel) {
     const struct {
         int top, highestLevel;
         bool repeat;
@@ -130,7 +130,7 @@ TEST(JumperTowerTest, PowerUpsAreSpreadOverALevelButNotNearItsTop) {
     }
 }
 
-TEST(JumperTowerTest, PowerUpsLeadNeitherOffTheSideNorPastTheGift) {
+TEST(JumperTowerTest, PowerUpNeverLeadsPastTheGift) {
     Random chance;
     JumperTower tower;
     tower.Begin(TestRules(30), chance);

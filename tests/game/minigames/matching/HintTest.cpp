@@ -6,7 +6,7 @@
 
 using MatchingHintTest = MachineRoom;
 
-TEST_F(MatchingHintTest, BubbleSuggestsTheMissingChildWhoseParentsAreFurthest) {
+TEST_F(MatchingHintTest, BubbleSuggestsThePetThatIsEasiestToGet) {
     using enum AnimalLifeTypes;
     const struct {
         std::vector<Owned> family;
@@ -16,10 +16,11 @@ TEST_F(MatchingHintTest, BubbleSuggestsTheMissingChildWhoseParentsAreFurthest) {
     } cases[] = {
         {{}, SmallMint, true, "wondering"},
         {{{SmallChonky, Egg}}, SmallMint, false, "wondering"},
-        // Preferred to a child with only one grown parent.
+        // A pet whose parents are both eggs is preferred to a pet with only one parent, though that one is grown.
         {{{TallEmo, Egg}, {SmallFiery, Egg}}, TallFiery, false, "wondering"},
         {{{TallEmo}, {SmallFiery, Newborn}, {SmallPinky, Egg}}, TallFiery, false, "wondering"},
-        {{{TallEmo}, {SmallFiery}, {SmallPinky}}, TallPurple, false, "idle"},  // the earlier of two equal candidates
+        // the first of two pets that are equally easy to get
+        {{{TallEmo}, {SmallFiery}, {SmallPinky}}, TallPurple, false, "idle"},
         {{{TallEmo}, {SmallFiery}, {SmallPinky}, {TallPurple, Egg}}, TallFiery, false, "idle"},
         {{{SmallChonky}, {SmallMint, Egg}}, SmallRosy, true, "idle"},
     };
@@ -38,7 +39,7 @@ TEST_F(MatchingHintTest, BubbleSuggestsTheMissingChildWhoseParentsAreFurthest) {
     EXPECT_EQ(hint->State(), PopupState::Inactive);
 }
 
-TEST_F(MatchingHintTest, OptionalHintClosesAutomaticallyAndTheButtonReopensIt) {
+TEST_F(MatchingHintTest, OptionalHintClosesAutomatically) {
     EnterWith({});
     Advance(8.5);
     EXPECT_EQ(Hinted(), SmallMint);
@@ -54,10 +55,10 @@ TEST_F(MatchingHintTest, OptionalHintClosesAutomaticallyAndTheButtonReopensIt) {
     EXPECT_EQ(hint->Object()->LocalScale(), Vector3(0));
 }
 
-TEST_F(MatchingHintTest, HintFollowsChangesOfTheFamily) {
+TEST_F(MatchingHintTest, HintIsUpdatedWhenTheFamilyChanges) {
     const auto chonky = UnicornSpawnData::Find(SmallChonky);
     EnterWith({});
-    // An optional hint without news closes. The next new pet opens it again.
+    // An optional hint closes when a new pet doesn't change it, and opens again with the next new pet.
     AnimalController::SpawnAnimal(TallCandy_IAP, false);
     Advance(0.05);
     EXPECT_EQ(Hinted(), None);
@@ -76,7 +77,7 @@ TEST_F(MatchingHintTest, HintFollowsChangesOfTheFamily) {
     EXPECT_EQ(Mood(), "idle");
 }
 
-TEST_F(MatchingHintTest, HintPausesAfterAMatchingAndThenSuggestsTheNextPet) {
+TEST_F(MatchingHintTest, NextHintAppearsSomeTimeAfterAMatching) {
     EnterWith({{SmallChonky}, {SmallPinky}});
     SeatBoth(SmallBlue, SmallChonky);
     PressStart();
@@ -86,15 +87,16 @@ TEST_F(MatchingHintTest, HintPausesAfterAMatchingAndThenSuggestsTheNextPet) {
     EXPECT_EQ(Hinted(), SmallRosy);
 }
 
-TEST_F(MatchingHintTest, TapFetchesAParentFromAToyOrTheOtherPod) {
+TEST_F(MatchingHintTest, TapOnAHintFetchesTheParentIntoTheMachine) {
     SavedData::SetInt("SortedItemUnlocked0", 1);
     EnterWith({{SmallChonky}});
     ToyBase* swing = Scene::Find<ToySwing>();
     ASSERT_TRUE(Seat(Pet(SmallBlue), *swing));
-    CameraMovement::SetPosition(machine->Object()->Position().x, true);  // so that the back button doesn't cover it
+    // so that the back button doesn't cover the hint
+    CameraMovement::SetPosition(machine->Object()->Position().x, true);
     machine->TryPutAnimalInPod(Pet(SmallChonky), Pod::First);
     Tap(PlaceOf("Hint/First"));
-    EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // its seat is occupied
+    EXPECT_TRUE(Pet(SmallBlue).IsInToy());  // the pet can't come, because its seat in the machine is occupied
 
     Tap(PlaceOf("Hint/Second"));
     EXPECT_EQ(machine->pod2->Animal(), &Pet(SmallChonky));
@@ -109,7 +111,7 @@ TEST_F(MatchingHintTest, TapFetchesAParentFromAToyOrTheOtherPod) {
     EXPECT_EQ(machine->Result(), MachineResults::Correct);
 }
 
-TEST_F(MatchingHintTest, TapDoesNotFetchPetsThatSleepOrSitInAnotherMachine) {
+TEST_F(MatchingHintTest, TapOnAHintDoesNotFetchBusyPets) {
     EnterWith({{SmallChonky}});
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(&Pet(SmallBlue), true));
     SceneObject* elsewhere = SceneObject::Make("Pod");
@@ -123,7 +125,7 @@ TEST_F(MatchingHintTest, TapDoesNotFetchPetsThatSleepOrSitInAnotherMachine) {
     EXPECT_FALSE(machine->pod1->Animal() || machine->pod2->Animal());
 }
 
-TEST_F(MatchingHintTest, CustomSchemeOfASceneWorksLikeTheRecipes) {
+TEST_F(MatchingHintTest, SceneMayDefineItsOwnRecipes) {
     auto* scheme = SceneObject::Make("Scheme")->Add<MatchingScheme>();
     scheme->combinations = {{"mint", SmallMint, SmallBlue, SmallChonky}};
     EXPECT_EQ(MatchingScheme::Instance()->TryMatch(SmallChonky, SmallBlue), SmallMint);

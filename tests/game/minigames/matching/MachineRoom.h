@@ -1,4 +1,5 @@
-// The main room with its matching machine in the middle of the picture.
+// Base class for tests of the matching machine, in which two pets lay an egg: the main room, with the machine in the
+// middle of the screen.
 #pragma once
 
 #include "game/minigames/matching/Machine.h"
@@ -13,7 +14,7 @@ protected:
         AnimalLifeTypes stage = AnimalLifeTypes::Adult;
     };
 
-    // The first pet is always there.
+    // Enters the room with these pets and the player's first pet, which is always there.
     void EnterWith(const std::vector<Owned>& family) {
         World::HAS_MATCHING_MACHINE.Set(true);
         SavedData::SetInt("MatchingMachineUnlocked", 1);
@@ -46,7 +47,7 @@ protected:
         const SkinDrawing* drawing = Look().Pose().Shown(Look().Data().Slot("egg"));
         return drawing ? drawing->picture : nullptr;
     }
-    // The child that the open bubble tells of.
+    // The pet that the open hint suggests, or `None`.
     UnicornTypes Hinted() const {
         return hint->State() == PopupState::Active ? hint->CurrentlyShownHint()->result->unicornType : None;
     }

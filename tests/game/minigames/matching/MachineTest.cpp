@@ -1,4 +1,4 @@
-// The matching machine: two pets lay an egg, and whatever may interrupt them.
+// The matching machine: two pets lay an egg in it, unless something interrupts them.
 #include "tests/game/minigames/matching/MachineRoom.h"
 
 class MachineTest : public MachineRoom {
@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(MachineTest, PairWithAMissingChildIsApprovedAndItsEggIsShown) {
+TEST_F(MachineTest, PairWithAMissingChildIsApproved) {
     const struct {
         UnicornTypes first, second, child;
     } cases[] = {
@@ -43,7 +43,7 @@ TEST_F(MachineTest, PairWithAMissingChildIsApprovedAndItsEggIsShown) {
     }
 }
 
-TEST_F(MachineTest, PetIsDroppedIntoAFreePodAndLiftedOutAgain) {
+TEST_F(MachineTest, PetCanBeDroppedIntoAFreeSeatAndLiftedOut) {
     EnterWith({{SmallChonky}, {TallEmo}});
     const auto drop = [&](UnicornTypes type, std::string_view pod) {
         auto touch = std::make_shared<VemraTouch>(Vector2(0), Camera::Main());
@@ -67,7 +67,7 @@ TEST_F(MachineTest, PetIsDroppedIntoAFreePodAndLiftedOutAgain) {
     EXPECT_EQ(Mood(), "idle");
 }
 
-TEST_F(MachineTest, ParentsStayUntilTheEggIsLaidAndThenJumpDown) {
+TEST_F(MachineTest, ParentsJumpDownAfterTheEggIsLaid) {
     BeginMint();
     int news = 0;
     BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(machine.Get(), [&](UnicornTypes) { news++; });
@@ -83,7 +83,8 @@ TEST_F(MachineTest, ParentsStayUntilTheEggIsLaidAndThenJumpDown) {
     Advance(0.3);
     EXPECT_TRUE(AnimalController::AnimalExists(SmallMint, AnimalLifeTypes::Egg));
     EXPECT_EQ(SavedData::GetInt("MatchingCount"), 1);
-    EXPECT_FALSE(machine->TryPutAnimalInPod(Pet(SmallBlue), Pod::Second));  // not before the parents have left
+    // the seats are free only after the parents have left
+    EXPECT_FALSE(machine->TryPutAnimalInPod(Pet(SmallBlue), Pod::Second));
     const float seatX = Pet(SmallBlue).Position().x;
     ASSERT_TRUE(Within(4, [] { return !Pet(SmallBlue).IsInPod(); }));
     EXPECT_TRUE(IsOnFloor(Pet(SmallBlue)));
@@ -93,7 +94,7 @@ TEST_F(MachineTest, ParentsStayUntilTheEggIsLaidAndThenJumpDown) {
     EXPECT_EQ(news, 2);
 }
 
-TEST_F(MachineTest, LeavingAtAnyMomentGivesOneEggAndTwoFreeParents) {
+TEST_F(MachineTest, LeavingDuringAMatchingStillGivesOneEgg) {
     for (const bool isKilled : {true, false})
         for (const double seconds : {0.0, 1.9, 2.1, 3.7}) {
             SCOPED_TRACE(std::to_string(seconds) + (isKilled ? " s, killed" : " s, left"));
@@ -135,7 +136,7 @@ TEST_F(MachineTest, SavedMatchingThatCannotContinueIsCancelled) {
     }
 }
 
-TEST_F(MachineTest, MatchingStopsWhenAParentIsTakenOrTheChildArrivesOtherwise) {
+TEST_F(MachineTest, MatchingStopsWhenItBecomesImpossible) {
     const std::function<void()> mishaps[] = {
         [] { Pet(SmallChonky).Free(); },
         [] { Pet(SmallChonky).Object()->Destroy(); },

@@ -54,7 +54,7 @@ TEST_F(FairyAnimationsTest, LoopIsNotRestartedWhileItIsPlaying) {
     }
 }
 
-TEST_F(FairyAnimationsTest, BundlePlaysItsAnimationsInTurnAndRepeatsTheChosenOne) {
+TEST_F(FairyAnimationsTest, BundlePlaysItsAnimationsInTurn) {
     fairy->moves = Assets::Load<FairyGirlMoves>("FairyGirlMoves");
     fairy->moves->bundledAnimations.resize(1);
     FairyGirlAnimationsBundle& dances = fairy->moves->bundledAnimations.front();
@@ -76,7 +76,7 @@ TEST_F(FairyAnimationsTest, BundlePlaysItsAnimationsInTurnAndRepeatsTheChosenOne
     EXPECT_NEAR(times["Dance_Waving"], 100, 35);
 }
 
-TEST_F(FairyAnimationsTest, SequencePlaysInOrderAndReplacesThePreviousOne) {
+TEST_F(FairyAnimationsTest, NewSequenceReplacesThePreviousOne) {
     int first = 0, second = 0;
     fairy->PlaySequence({Name::Dance_Waving}, [&] { first++; });
     fairy->PlaySequence({Name::Dance_JumpMirk, Name::Dance_BowDown}, [&] { second++; });

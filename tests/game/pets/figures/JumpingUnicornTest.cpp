@@ -4,7 +4,7 @@
 
 using JumpingUnicornTest = TestRun;
 
-TEST_F(JumpingUnicornTest, JumpStartsAndEndsWithASquatAndIsOneUnitHigh) {
+TEST_F(JumpingUnicornTest, JumpBeginsAndEndsWithASquat) {
     for (const auto& [type, body, target] : {std::tuple{UnicornTypes::SmallMint, "Small", Vector3(4, 0, 0)},
                                              {UnicornTypes::TallEmo, "Tall", Vector3(0)},
                                              {UnicornTypes::PegasieBee, "Flying", Vector3(-2, 0, 1)}}) {

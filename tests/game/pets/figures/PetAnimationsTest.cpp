@@ -18,7 +18,7 @@ const char* const KINDS[] = {"Small", "Tall", "Flying"};
 class PetAnimationsTest : public TestRun {
 protected:
     PetAnimationsTest() { Scene::Build(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}}]})"); }
-    // A pet's skeleton without its behaviour.
+    // Creates a pet's figure without the pet's behaviour.
     static UnicornAnimations* Make(const char* kind) {
         const SceneObject* pet = Template::Find(std::string("Pets/") + kind);
         return pet->Child("Figure")->Copy(SceneObject::Make(kind))->Get<UnicornAnimations>();
@@ -38,7 +38,7 @@ struct ListSearch final : FieldVisitor {
     }
 };
 
-TEST_F(PetAnimationsTest, EveryListedClipExistsForEveryKindThatNeedsIt) {
+TEST_F(PetAnimationsTest, AllListedClipsExist) {
     std::vector<std::string> missing;
     const auto check = [&](ListSearch& search, const SkeletonData& data) {
         for (const auto& [name, list] : search.lists) {
@@ -61,7 +61,7 @@ TEST_F(PetAnimationsTest, EveryListedClipExistsForEveryKindThatNeedsIt) {
     EXPECT_THAT(missing, IsEmpty());
 }
 
-TEST_F(PetAnimationsTest, RequestedMoodSelectsAClipAndTurnsThePet) {
+TEST_F(PetAnimationsTest, RequestedAnimationSelectsASuitableClip) {
     struct Case {
         Animations wish;
         Direction direction;
@@ -96,7 +96,7 @@ TEST_F(PetAnimationsTest, RequestedMoodSelectsAClipAndTurnsThePet) {
     }
 }
 
-TEST_F(PetAnimationsTest, DancesAreFoundByTheirNumber) {
+TEST_F(PetAnimationsTest, EachAnimationNameHasItsClip) {
     UnicornAnimations* pet = Make("Tall");
     const std::pair<ZumbleAnimation, const char*> cases[] = {
         {ZumbleAnimation::DanceMove01, "dance walk 1"},   {ZumbleAnimation::DanceJump03, "dance jump 3"},
@@ -105,7 +105,7 @@ TEST_F(PetAnimationsTest, DancesAreFoundByTheirNumber) {
     for (const auto& [name, clip] : cases) EXPECT_EQ(pet->GetAnimation(name).name, clip) << NameOf(name);
 }
 
-TEST_F(PetAnimationsTest, ThirdWalkIsSlowWhateverTheSpeedWasBefore) {
+TEST_F(PetAnimationsTest, ThirdWalkingClipIsAlwaysPlayedSlowly) {
     UnicornAnimations* pet = Make("Small");
     pet->SetTrackSpeed(AnimationTrack::Body, 3);
     for (int i = 0; i < 50; i++) {
@@ -125,7 +125,7 @@ TEST_F(PetAnimationsTest, WingsFollowTheBodysAnimation) {
     EXPECT_EQ(Playing(pet, AnimationTrack::Wings), "wingIdle");
 }
 
-TEST_F(PetAnimationsTest, DyedHairSurvivesAReset) {
+TEST_F(PetAnimationsTest, DyedHairKeepsItsColourAfterAReset) {
     UnicornAnimations* pet = Make("Small");
     const int mane = pet->Skeleton()->Data().Slot("mane");
     pet->PlayAnimation(ZumbleAnimation::HairColorBlue, false, int(AnimationTrack::HairColor));
@@ -140,7 +140,7 @@ TEST_F(PetAnimationsTest, DyedHairSurvivesAReset) {
     EXPECT_EQ(pet->Skeleton()->Pose().SlotColor(mane), blue);
 }
 
-TEST_F(PetAnimationsTest, MissingClipCountsAsEndedAndCallsBackInTheNextFrame) {
+TEST_F(PetAnimationsTest, MissingClipCallsBackInTheNextFrame) {
     UnicornAnimations* pet = Make("Small");
     int calls = 0;
     EXPECT_TRUE(pet->PlayAnimation("somersault", true, 0)->IsComplete());
@@ -151,7 +151,7 @@ TEST_F(PetAnimationsTest, MissingClipCountsAsEndedAndCallsBackInTheNextFrame) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(PetAnimationsTest, PlayingAnotherClipDropsTheCallbackForObjectsButNotForPets) {
+TEST_F(PetAnimationsTest, OnlyPetsKeepTheirCallbackWhenAnotherClipStarts) {
     FigureAnimator* pet = Make("Small");
     FigureAnimator* thing = SceneObject::Make("thing")->Add<FigureAnimator>();
     std::vector<FigureAnimator*> called;
@@ -163,7 +163,7 @@ TEST_F(PetAnimationsTest, PlayingAnotherClipDropsTheCallbackForObjectsButNotForP
     EXPECT_EQ(called, std::vector{pet});
 }
 
-TEST_F(PetAnimationsTest, InvisibleClipsPauseButCallbacksStillCome) {
+TEST_F(PetAnimationsTest, CallbackComesEvenWhileThePetIsInvisible) {
     UnicornAnimations* pet = Make("Small");
     Advance(0.1);
     const EntryRef walk = pet->PlayAnimation("walk 1", true, 0);
@@ -183,7 +183,7 @@ TEST_F(PetAnimationsTest, InvisibleClipsPauseButCallbacksStillCome) {
     EXPECT_NEAR(walk->Time(), stopped + 0.5, 0.05);
 }
 
-TEST_F(PetAnimationsTest, WalkingClipIsNeverFasterThanRequested) {
+TEST_F(PetAnimationsTest, FigureIsPosedAtMostAsOftenAsRequested) {
     UnicornAnimations* pet = Make("Small");
     pet->SetTargetFPS(30);
     Advance(0.1);
@@ -239,7 +239,7 @@ TEST(WeightedAnimationsTest, OnlySuitableAnimationsAreChosenInAToy) {
     EXPECT_EQ(counts["roll"], 0);
     EXPECT_NEAR(counts["b"] / 20000.0, 0.5, 0.02);
     list.anims.resize(1);
-    EXPECT_EQ(list.RandomInToyOnlyAnim().name, "roll");  // the best available one
+    EXPECT_EQ(list.RandomInToyOnlyAnim().name, "roll");  // the only animation left, though it isn't suitable
 }
 
 // --- Sparkles
@@ -273,7 +273,7 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
     EXPECT_FALSE(play(ZumbleAnimation::BodyIdle01, body));
 }
 
-TEST_F(PetAnimationsTest, RemainingParticleBurstDestroysItself) {
+TEST_F(PetAnimationsTest, ParticlesLeftBehindDestroyThemselves) {
     Scene::Build(
         R"({"objects": [{"name": "trail", "UnicornParticleSystem": {"particles": "puff", "spawnParticles": true},
         "children": [{"name": "puff", "Particles": {"playWhenShown": false, "duration": 0.2, "rate": 50, "startLife": 0.3}}]}]})");

@@ -1,4 +1,4 @@
-// Pets in activities and on canvases, and decorations that play their animations automatically.
+// Pets as they appear in activities and on canvases, and decorations that are animated automatically.
 #include "game/pets/figures/MovePreview.h"
 #include "game/pets/figures/UISkeletonController.h"
 #include "tests/game/styling/DressingRun.h"
@@ -11,7 +11,7 @@ protected:
         Scene::Build(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}}, )" + object + "]}");
         return *Scene::FindByPath("It");
     }
-    // Far outside the screen.
+    // Creates this template on a canvas, far outside the screen.
     static SceneObject& OnCanvas(const std::string& name) {
         return *Build(R"({"name": "It", "Canvas": {}, "children": [{"at": [9000, 0], "template": ")" + name + "\"}]}")
                     .Children()[0];
@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(ShownPetsTest, ActivityShowsTheBodyOfThePetsKind) {
+TEST_F(ShownPetsTest, PetInAnActivityHasTheBodyOfItsKind) {
     SceneObject& object = Build(R"({"name": "It", "template": "Pets/Display"})");
     auto& display = *object.Get<JumperAnimalController>();
     display.Init(UnicornTypes::SmallBlue);
@@ -49,7 +49,7 @@ TEST_F(ShownPetsTest, ActivityShowsTheBodyOfThePetsKind) {
     EXPECT_FALSE(object.GetInChildren<Figure>());
 }
 
-TEST_F(ShownPetsTest, PortraitThatIsFilledWhileHiddenShowsThePetsClothes) {
+TEST_F(ShownPetsTest, PortraitShowsThePetsClothes) {
     PutOn(Dressed(UnicornTypes::PegasieAngel), Item::Skirt_01);
     SceneObject& portrait = OnCanvas("Pets/Portrait");
     IPetView& view = *portrait.Get<IPetView>();
@@ -68,7 +68,7 @@ TEST_F(ShownPetsTest, PortraitThatIsFilledWhileHiddenShowsThePetsClothes) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(ShownPetsTest, PausedFigureAdvancesOneLastTime) {
+TEST_F(ShownPetsTest, PausedFigureIsPosedOnlyOnce) {
     SceneObject& object = OnCanvas("Pets/FigureUI");
     auto& pet = *object.Get<UnicornFigureUI>();
     int steps = 0;
@@ -87,7 +87,7 @@ TEST_F(ShownPetsTest, PausedFigureAdvancesOneLastTime) {
     EXPECT_EQ(stepsInASecond(), 30);
 }
 
-TEST_F(ShownPetsTest, PetOnACanvasPosesWithoutMachines) {
+TEST_F(ShownPetsTest, PetOnACanvasReplacesMissingAnimationsByIdling) {
     auto& pet = *OnCanvas("Pets/FigureUI").Get<UnicornFigureUI>();
     EXPECT_THAT(pet.PlayAnimation(Animations::SelectScreen, false)->Name(), testing::StartsWith("pose"));
     EXPECT_EQ(pet.PlayAnimation(Animations::SelectScreenFace, false)->Track(), int(AnimationTrack::Face));
@@ -127,7 +127,7 @@ TEST_F(ShownPetsTest, DecorationStartsADifferentIdleWhenItBecomesVisible) {
     }
 }
 
-TEST_F(ShownPetsTest, DecorationsPlayTheirListsAndTheirSeason) {
+TEST_F(ShownPetsTest, DecorationPlaysTheAnimationOfTheSeason) {
     SceneObject& object = Build(R"({"name": "It", "Figure": {"skeleton": "SmallPet"},
         "PlayAnimations": {"playableAnims": [{"name": "sad", "track": "Face", "dir": "Right"}]},
         "ThemeBasedIdleAnimations": {"skeleton": ".", "idleAnims": [{"theme": "Christmas", "anim": "hop"}, {"anim": "nod"}]}})");
@@ -137,7 +137,7 @@ TEST_F(ShownPetsTest, DecorationsPlayTheirListsAndTheirSeason) {
     EXPECT_LT(object.Get<Figure>()->Pose().scale.x, 0);
 }
 
-TEST_F(ShownPetsTest, HatIsNeverMirroredButMayBeSquashed) {
+TEST_F(ShownPetsTest, HatIsNotMirroredWithItsPet) {
     SceneObject& hat = Build(R"({"name": "It", "scale": [-1, 2, 1], "HatFlipFix": {}})");
     Advance(0);
     EXPECT_EQ(hat.LocalScale(), Vector3(1, 2, 1));
