@@ -4,14 +4,14 @@
 
 using PrototypeMenuTest = PrototypeRun;
 
-TEST_F(PrototypeMenuTest, PlayersSeeNeitherTheMenuNorItsEraseButton) {
+TEST_F(PrototypeMenuTest, MenuOfPrototypesIsHiddenFromPlayers) {
     Open("Intro");
     EXPECT_FALSE(Scene::FindByName("Prototypes"));
     Open(PROTOTYPE_MENU);
     EXPECT_FALSE(Scene::FindByName("Erase"));
 }
 
-TEST_F(PrototypeMenuTest, DeveloperOpensTheMenuErasesEverythingAndReturns) {
+TEST_F(PrototypeMenuTest, DeveloperCanEraseEverythingInTheMenu) {
     App::Start("", true);
     SavedData::SetInt("SequenceLevel", 3);
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
@@ -30,7 +30,7 @@ TEST_F(PrototypeMenuTest, DeveloperOpensTheMenuErasesEverythingAndReturns) {
     EXPECT_TRUE(Reaches("Intro"));
 }
 
-TEST_F(PrototypeMenuTest, OnlyTheFirstChoiceCounts) {
+TEST_F(PrototypeMenuTest, OnlyTheFirstChosenGameOpens) {
     Open(PROTOTYPE_MENU);
     Tap("Battle");
     App::PressBack();

@@ -1,4 +1,5 @@
-// A game of the menu of prototypes in its real scene, played by finger.
+// Base class for tests of the prototypes, small games behind a developers' menu. They run in their real scenes, played
+// with touches.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -9,7 +10,7 @@
 
 class PrototypeRun : public SavedRuns {
 protected:
-    // Until its curtain has opened.
+    // Opens a scene and waits until its curtain has opened.
     static void Open(std::string_view scene) {
         Scene::Load(scene);
         Advance(0.6);
@@ -24,7 +25,7 @@ protected:
         ASSERT_TRUE(Aim::Find(pathOrName)) << pathOrName;
         Tap(Aim::Find(pathOrName));
     }
-    // Plays until it holds; false if the time is up before.
+    // Runs frames until `holds` returns true. Returns false if it still doesn't after this many seconds.
     static bool Within(double seconds, const std::function<bool()>& holds) {
         for (; !holds() && seconds > 0; seconds -= 1 / 60.0) Advance(0);
         return holds();

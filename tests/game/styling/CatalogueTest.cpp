@@ -1,4 +1,4 @@
-// The catalogue of clothes: everything in it can be worn, and bought items stay open.
+// The catalogue of clothes: every item can be worn, and bought items stay unlocked.
 #include "game/pets/AnimalData.h"
 #include "tests/game/styling/DressingRun.h"
 
@@ -36,7 +36,7 @@ TEST_F(CatalogueTest, EveryItemFitsEveryBodyAndHasAnIcon) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(CatalogueTest, PalettesAndBodiesHaveTheirOwnImages) {
+TEST_F(CatalogueTest, ShirtsDifferForSmallAndTallPets) {
     const auto picture = [](Item item, UnicornCategory body) {
         return DressUpDatabase::Find(item)->clothesItems.at(0).TryGetSprite(body);
     };
@@ -47,7 +47,7 @@ TEST_F(CatalogueTest, PalettesAndBodiesHaveTheirOwnImages) {
     EXPECT_EQ(picture(Item::Glasses_01, Small), picture(Item::Glasses_01, Tall));
 }
 
-TEST_F(CatalogueTest, BoughtItemStaysOpen) {
+TEST_F(CatalogueTest, BoughtItemStaysUnlocked) {
     constexpr const char* KEY = "Glasses_category_items_unlocked";
     const auto isOpen = [] {
         return DressUpDatabase::IsUnlocked(DressUpCategoryType::Glasses, *DressUpDatabase::Find(Item::Glasses_02));

@@ -1,4 +1,4 @@
-// Pets to be dressed from the catalogue, and ways to see what they wear.
+// Base class for tests of clothes: it dresses pets from the catalogue and checks what they wear.
 #pragma once
 
 #include "engine/scene/Template.h"
@@ -20,19 +20,19 @@ protected:
         pet.AddClothesToCurrentSkin(*DressUpDatabase::Find(item), save);
     }
 
-    // What is seen in a slot of the figure on this object; none if it is bare.
+    // The drawing that the figure shows in this slot, or null if the slot is empty.
     static const SkinDrawing* Shown(const Component& wearer, std::string_view slot) {
         Figure& figure = *wearer.Get<Figure>();
         return figure.Pose().Shown(figure.Data().Slot(slot));
     }
-    // Whether every piece of the thing is seen, in its picture for this body.
+    // Whether the figure wears every part of this item, with the images for this type of body.
     static bool Wears(const Component& wearer, Item item, UnicornCategory body = UnicornCategory::Small) {
         return std::ranges::all_of(DressUpDatabase::Find(item)->clothesItems, [&](const ClothesItem& piece) {
             const SkinDrawing* drawing = Shown(wearer, SlotNameOf(piece.slot));
             return drawing && drawing->picture == piece.TryGetSprite(body);
         });
     }
-    // Whether the slot shows what this skin of the skeleton has there.
+    // Whether the slot shows the drawing that this skin of the skeleton has there.
     static bool ShowsSkin(const Component& wearer, std::string_view slot, std::string_view skin) {
         const SkeletonData& data = wearer.Get<Figure>()->Data();
         const SkinDrawing* drawing = Shown(wearer, slot);

@@ -35,7 +35,7 @@ TEST_F(FairyAndMannequinTest, AllHerItemsFitTheFairyGirl) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(FairyAndMannequinTest, FairyGirlKeepsHerOutfitAndHairUntilTheyAreTakenOff) {
+TEST_F(FairyAndMannequinTest, FairyGirlKeepsHerOutfitUntilItIsTakenOff) {
     SavedData::SetJSON("fairy_clothes_save", R"({"items":[{"itemType":14,"item":99}]})");
     PlayerDataManager::SaveHairColorFairyGirl(HairColor::Green);
     PutOn(Fairy(), FairyDressUpItem::Shoes_Default);
@@ -58,7 +58,7 @@ TEST_F(FairyAndMannequinTest, FairyGirlKeepsHerOutfitAndHairUntilTheyAreTakenOff
     EXPECT_EQ(SavedData::GetJSON("fairy_clothes_save"), R"({"items":[]})");
 }
 
-TEST_F(FairyAndMannequinTest, WithoutACatalogueHerSavedOutfitIsKept) {
+TEST_F(FairyAndMannequinTest, SavedOutfitIsKeptWithoutACatalogue) {
     SavedData::SetJSON("fairy_clothes_save", R"({"items":[{"itemType":6,"item":10}]})");
     DressUpDatabase::Use(nullptr);
     EXPECT_TRUE(Fairy().GetClothesItems().empty());
@@ -66,11 +66,11 @@ TEST_F(FairyAndMannequinTest, WithoutACatalogueHerSavedOutfitIsKept) {
     EXPECT_TRUE(WearsBlueShoes(Fairy()));
 }
 
-TEST_F(FairyAndMannequinTest, MannequinShowsOneItemInItsTallImage) {
+TEST_F(FairyAndMannequinTest, MannequinShowsOnlyOneItem) {
     auto& mannequin = *Template::Find("Pets/Mannequin")->Copy()->Get<MannequinSkinController>();
     mannequin.SetMannequinSkin(*DressUpDatabase::Find(Item::Glasses_01));
     mannequin.SetMannequinSkin(*DressUpDatabase::Find(Item::Shirt_01));
-    Advance(0);  // its `OnStart` must keep the item
+    Advance(0);  // the mannequin's `OnStart` must keep the item
     EXPECT_TRUE(Wears(mannequin, Item::Shirt_01, UnicornCategory::Tall));
     EXPECT_FALSE(Shown(mannequin, "dressUp_Glasses"));
     EXPECT_THAT(mannequin.Get<Figure>()->Tracks().Current(0)->Name(), testing::StartsWith("pose"));

@@ -1,4 +1,4 @@
-// How a pet looks with certain saved values, and what is saved when it is dressed.
+// How a pet looks with certain saved clothes and colours, and what is saved when it is dressed.
 #include <set>
 
 #include "game/core/save/PlayerDataManager.h"
@@ -14,7 +14,7 @@ constexpr UnicornTypes BLUE_PET = UnicornTypes::SmallBlue, MINT_PET = UnicornTyp
 constexpr const char* OUTFIT = "SmallBlue_clothes_save";
 constexpr Color RED_PAINT{1, 0, 0, 1}, GREEN_PAINT{0, 1, 0, 1};
 
-TEST_F(PetLooksTest, SavedOutfitIsWornWithoutItsInvalidItems) {
+TEST_F(PetLooksTest, InvalidItemsOfASavedOutfitAreNotWorn) {
     const struct {
         const char* saved;
         std::vector<Item> worn;
@@ -28,7 +28,7 @@ TEST_F(PetLooksTest, SavedOutfitIsWornWithoutItsInvalidItems) {
          {Item::Skirt_01, Item::Glasses_01, Item::Eye_01},
          Hairstyle::Fire,
          BodyPatterns::Tiger},
-        // Glasses that were never bought; a hat out of season; an unknown item, hairstyle and pattern
+        // Invalid outfits: glasses that were never bought, a hat out of season, an unknown item, hairstyle and pattern.
         {R"({"items":[{"itemType":1,"item":8},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
         {R"({"items":[{"itemType":11,"item":66},{"itemType":9,"item":36}]})", {Item::Skirt_01}, {}, {}, true},
         {R"({"items":[{"itemType":9,"item":36},{"itemType":9,"item":999},"hat"],"hairstyle":2})",
@@ -58,7 +58,7 @@ TEST_F(PetLooksTest, SavedOutfitIsWornWithoutItsInvalidItems) {
     }
 }
 
-TEST_F(PetLooksTest, PutOnItemIsSavedAndWornAtTheNextStart) {
+TEST_F(PetLooksTest, DressedPetWearsItsOutfitAtTheNextStart) {
     auto& pet = Dressed(BLUE_PET);
     EXPECT_FALSE(SavedData::HasKey(OUTFIT));
     for (const Item item : {Item::Shoes_10_Fire_IAP, Item::Glasses_01, Item::Shoes_01}) PutOn(pet, item);
@@ -78,7 +78,7 @@ TEST_F(PetLooksTest, PutOnItemIsSavedAndWornAtTheNextStart) {
     EXPECT_EQ(Shown(tomorrow, "pattern")->color, RED_PAINT);
 }
 
-TEST_F(PetLooksTest, FiguresOfOneTypeShareNewClothesButNotWhatIsTakenOff) {
+TEST_F(PetLooksTest, FiguresOfTheSamePetShareNewClothes) {
     auto &one = Dressed(BLUE_PET), &twin = Dressed(BLUE_PET), &other = Dressed(MINT_PET);
     PutOn(one, Item::Glasses_01);
     PutOn(one, Item::Eye_01);
@@ -98,7 +98,7 @@ TEST_F(PetLooksTest, FiguresOfOneTypeShareNewClothesButNotWhatIsTakenOff) {
     EXPECT_FALSE(SavedData::HasKey("SmallMint_clothes_save"));
 }
 
-TEST_F(PetLooksTest, DressingAFigureWithoutSavedClothesKeepsTheSavedOutfit) {
+TEST_F(PetLooksTest, DressingABareFigureKeepsTheSavedOutfit) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Glasses_01);
     pet.SetSkin(BLUE_PET);
@@ -133,14 +133,14 @@ TEST_F(PetLooksTest, EachPetHasItsOwnColourOfAPattern) {
     auto &blue = Dressed(BLUE_PET), &mint = Dressed(MINT_PET);
     blue.SetBodyPattern(BLUE_PET, BodyPatterns::Hearts, RED_PAINT, true);
     mint.SetBodyPattern(MINT_PET, BodyPatterns::Hearts, WHITE, true);
-    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // keeps the hearts pattern
+    mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // changes only the colour of the hearts
     EXPECT_EQ(Shown(blue, "pattern")->color, RED_PAINT);
     EXPECT_EQ(Shown(mint, "pattern")->color, GREEN_PAINT);
     EXPECT_EQ(SlotColor(mint, "pattern"), WHITE) << "it would be tinted twice";
     EXPECT_EQ(UnicornClothesSave::LoadSkinItems(MINT_PET).patternInfo.pattern, BodyPatterns::Hearts);
 }
 
-TEST_F(PetLooksTest, WithoutACatalogueASavedOutfitIsKeptButNotShown) {
+TEST_F(PetLooksTest, SavedOutfitIsKeptWithoutACatalogue) {
     const std::string saved = R"({"items":[{"itemType":1,"item":7}],"hairstyle":2})";
     SavedData::SetJSON(OUTFIT, saved);
     DressUpDatabase::Use(nullptr);
@@ -181,7 +181,7 @@ TEST_F(PetLooksTest, DyedHairIsVisibleInEveryFrame) {
     EXPECT_EQ(SlotColor(pet, "mane"), WHITE);
 }
 
-TEST_F(PetLooksTest, DrawingsWithoutAnItemAreWornButNotSaved) {
+TEST_F(PetLooksTest, DrawingsThatBelongToNoItemAreNotSaved) {
     auto& pet = Dressed(BLUE_PET);
     PutOn(pet, Item::Skirt_01);
     for (const bool isKept : {false, true}) {

@@ -6,7 +6,7 @@
 class CameraTest : public TestRun {
 protected:
     CameraTest() {
-        Screen::SetSize(1600, 1000);  // the view is 5 units high and 8 wide in each direction
+        Screen::SetSize(1600, 1000);  // the camera sees 8 units to each side, and 5 up and down
         Scene::Build(R"({"objects": [
             {"name": "Camera", "tags": ["MainCamera"], "at": [0, 0.5, -20], "Camera": {"halfHeight": 5}, "CameraMovement": {
                 "cameraToMove": ".", "roomLowestPoint": "Low", "roomHighestPoint": "High",
@@ -22,7 +22,8 @@ protected:
     static float Size() { return Mover().cameraToMove->halfHeight; }
     SceneObject* pet = nullptr;
 
-    // During these seconds the window shows only the room, and the camera doesn't jump.
+    // Runs frames for this many seconds, and checks that the window shows only the room and that the camera doesn't
+    // jump.
     static void Watch(double seconds) {
         for (; seconds > 0; seconds -= 1 / 60.0) {
             const Vector3 before = Place();
@@ -49,14 +50,14 @@ protected:
     }
 };
 
-TEST_F(CameraTest, WidenedWindowAtTheWallShowsNothingOutsideTheRoom) {
+TEST_F(CameraTest, WiderWindowShowsNothingOutsideTheRoom) {
     CameraMovement::SetPosition(100, true);
     Screen::SetSize(2400, 1000);
     Advance(0);
     EXPECT_FLOAT_EQ(Place().x, 17 - 12);
 }
 
-TEST_F(CameraTest, CameraStaysInTheRoomOrAtItsCentre) {
+TEST_F(CameraTest, CameraStaysInTheRoom) {
     struct Case {
         float x, halfWidth, clamped;
     };
@@ -65,7 +66,7 @@ TEST_F(CameraTest, CameraStaysInTheRoomOrAtItsCentre) {
         EXPECT_FLOAT_EQ(Mover().ClampX(x, halfWidth), clamped) << x << " " << halfWidth;
 }
 
-TEST_F(CameraTest, CameraFollowsZoomsAndReturns) {
+TEST_F(CameraTest, CameraFollowsAPetAndReturns) {
     for (const bool moveWithZoom : {false, true}) {
         for (const float zoom : {2.f, 1.f, 1.01f}) {
             SCOPED_TRACE(testing::Message() << "zoom " << zoom << ", together " << moveWithZoom);
@@ -85,8 +86,8 @@ TEST_F(CameraTest, CameraFollowsZoomsAndReturns) {
     }
 }
 
-// Each movement is interrupted by each other one.
-TEST_F(CameraTest, RoomCanAlwaysBeScrolledAfterwards) {
+// Each camera movement is interrupted by each other one. After that, the player must be able to scroll.
+TEST_F(CameraTest, RoomCanBeScrolledAfterAnyCameraMovement) {
     const std::pair<const char*, std::function<void()>> MOVES[] = {
         {"glide", [] { Mover().MoveCameraTo(8, 20, {}, true); }},
         {"glide nowhere", [] { Mover().MoveCameraTo(Place().x, 20, {}, true); }},
@@ -128,7 +129,7 @@ TEST_F(CameraTest, CameraStopsFollowingADestroyedObject) {
     ExpectScrolling();
 }
 
-TEST_F(CameraTest, CameraMovementEndsOnceAndIsNotInterruptedByAnother) {
+TEST_F(CameraTest, SecondCameraMovementDoesNotInterruptTheFirst) {
     int arrivals = 0;
     Mover().MoveCameraTo(
         9, 1, [&] { arrivals++; }, true);

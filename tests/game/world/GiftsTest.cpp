@@ -49,16 +49,16 @@ TEST_F(GiftsTest, PlayerReturningAfterAnHourFindsOneCoinBox) {
     EXPECT_EQ(Saved(), R"({"list":[]})");
 }
 
-TEST_F(GiftsTest, ToyBoxStandsAtTheNextFreePlaceAndFillsIt) {
+TEST_F(GiftsTest, ToyBoxIsAtTheNextFreePlaceForAToy) {
     EnterRoom();
-    EXPECT_EQ(Saved(), R"({"list":[]})");  // the minigames only add to an existing list
+    EXPECT_EQ(Saved(), R"({"list":[]})");  // must exist, because the minigames only add to it
     SavedData::SetInt("SortedItemUnlocked0", 1);
     Save(R"({"list":[{"x":0,"z":0,"type":1,"coinAmount":0,"giftIndex":0},
                      {"x":0,"z":0,"type":1,"coinAmount":0,"giftIndex":1}]})");
     EnterRoom();
     ASSERT_EQ(Boxes().size(), 2u);
     for (const Giftbox* box : Boxes()) EXPECT_NEAR(box->Object()->Position().x, 8, 1e-4);
-    // Both boxes were saved with the same place.
+    // Both boxes are at the first free place. Once one of them was opened, the other must use the next place.
     Open(Boxes()[0]);
     EXPECT_TRUE(HasToy(1));
     EXPECT_FALSE(HasToy(2));
@@ -69,13 +69,13 @@ TEST_F(GiftsTest, ToyBoxStandsAtTheNextFreePlaceAndFillsIt) {
     EXPECT_GT(BaseRoomController::RoomWidthRight(), 30);
     Open(Boxes()[0]);
     EXPECT_TRUE(HasToy(2));
-    // No toy is left.
+    // No toy is left to win, so no further toy box appears.
     World::Instance()->CreateGift(GiftboxType::ItemLevel);
     EXPECT_TRUE(Boxes().empty());
     EXPECT_EQ(Saved(), R"({"list":[]})");
 }
 
-TEST_F(GiftsTest, ToyBoxWithoutASavedPlaceStillGivesAToy) {
+TEST_F(GiftsTest, ToyBoxWithAnInvalidPlaceStillGivesAToy) {
     Save(R"({"list":[{"type":1,"giftIndex":2147483647}, {"type":1,"giftIndex":-3}]})");
     EnterRoom();
     for (Giftbox* box : Boxes()) Open(box);
@@ -93,7 +93,7 @@ TEST_F(GiftsTest, BoxCreatedWhileTheRoomLoadsIsAddedToTheOthers) {
     }
 }
 
-TEST_F(GiftsTest, GiftThatCannotBeGivenNowStaysInItsBox) {
+TEST_F(GiftsTest, GiftThatCannotBeGivenYetStaysInItsBox) {
     const std::vector<std::string> withoutPopups = {WORLD, THINGS, PURSE};
     Enter(withoutPopups);
     for (const GiftboxType type :
@@ -109,7 +109,7 @@ TEST_F(GiftsTest, GiftThatCannotBeGivenNowStaysInItsBox) {
     EXPECT_EQ(Boxes().size(), count);
 }
 
-TEST_F(GiftsTest, EachBoxShowsOneImage) {
+TEST_F(GiftsTest, EachToyBoxShowsExactlyOneImage) {
     EnterRoom();
     SavedData::SetInt("ToyGiftIndex", 1);
     for (int i = 0; i < 20; i++) World::Instance()->CreateGift(GiftboxType::ItemLevel);
@@ -142,7 +142,7 @@ TEST_F(GiftsTest, DamagedListDoesNotAffectOtherSavedData) {
     }
 }
 
-TEST_F(GiftsTest, MinimisedGameGetsItsCoinBoxAlsoAfter2038) {
+TEST_F(GiftsTest, CoinBoxAppearsEvenAfterTheYear2038) {
     const DateTime left = *DateTime::Of(2040, 1, 1, 12, 0, 0, DateTime::Zone::Utc);
     Clock::SetNow(left);
     EnterRoom();
@@ -153,7 +153,7 @@ TEST_F(GiftsTest, MinimisedGameGetsItsCoinBoxAlsoAfter2038) {
     EXPECT_EQ(Boxes().size(), 1u);
 }
 
-TEST_F(GiftsTest, CoinBoxesStandSideBySideWithinReachUpToTheirLimit) {
+TEST_F(GiftsTest, CoinBoxesAreSideBySideWithinReach) {
     Save(R"({"list":[{"x":500,"z":-4,"coinAmount":2000000000},{"x":-7,"z":-4},{"x":-7,"z":-90}]})");
     EnterRoom();
     std::set<float> places;

@@ -134,7 +134,7 @@ TEST_F(HomecomingTest, RoomContainsTheSavedPets) {
     }
 }
 
-TEST_F(HomecomingTest, SleepingPetsAreInBedEvenIfTheFamilyIsTooLargeForTheRoom) {
+TEST_F(HomecomingTest, SleepingPetsStayInBedEvenInAVeryLargeFamily) {
     SavedData::SetInt("ArcadeEntranceUnlocked", 1);
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++)
         if (UnicornTypes(i) != UnicornTypes::None) Own(UnicornTypes(i));
@@ -152,7 +152,7 @@ TEST_F(HomecomingTest, SleepingPetsAreInBedEvenIfTheFamilyIsTooLargeForTheRoom) 
     }
 }
 
-TEST_F(HomecomingTest, PetOnAToyReturnsBeforeTheFurnitureIsLoaded) {
+TEST_F(HomecomingTest, PetOnAToyReturnsBeforeTheToyIsLoaded) {
     Own(UnicornTypes::SmallBlue);
     SavedData::SetString("SmallBluex", "-4.00");
     SavedData::SetString("SmallBluez", "3.00");
@@ -161,7 +161,7 @@ TEST_F(HomecomingTest, PetOnAToyReturnsBeforeTheFurnitureIsLoaded) {
     EXPECT_LT(AnimalController::Animals().front()->Position().z, 1.7f);
 }
 
-// The player leaves at random moments.
+// While the pet grows up, the player leaves the room at random moments.
 TEST_F(HomecomingTest, PetGrowsUpOverManyVisits) {
     const auto comeBack = [this](double away = 5) {
         ComeBackAfter(away);

@@ -37,7 +37,7 @@ TEST_F(IntroTest, MusicStaysOffUntilItIsSwitchedOn) {
     EXPECT_GT(Audio::Level(SoundGroup::Music), -10);
 }
 
-TEST_F(IntroTest, IndicatorsOverrideDifferentPreferences) {
+TEST_F(IntroTest, SdkSwitchesOverrideTheGamesOwnSoundSettings) {
     IndicatorManager::GetController(IndicatorType::Sounds).SetValue(false);
     PlayerDataManager::SetIsMusicOn(false);
     Enter();

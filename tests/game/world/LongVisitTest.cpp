@@ -1,4 +1,4 @@
-// A game that is left running.
+// A game that keeps running for an hour.
 #include "engine/scene/Lives.h"
 #include "game/world/TrashController.h"
 #include "tests/game/FurnishedRoom.h"

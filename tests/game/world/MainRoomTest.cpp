@@ -22,7 +22,7 @@ protected:
     static float CameraX() { return Camera::Main()->Object()->Position().x; }
 };
 
-TEST_F(MainRoomTest, NewCoinBoxIsInViewUnlessAnotherBoxIs) {
+TEST_F(MainRoomTest, CameraShowsTheNewCoinBox) {
     ComeBackForCoins();
     Enter();
     EXPECT_NEAR(CameraX(), Scene::Find<Giftbox>()->Object()->Position().x, 0.01f);
@@ -37,7 +37,7 @@ TEST_F(MainRoomTest, NewCoinBoxIsInViewUnlessAnotherBoxIs) {
     EXPECT_NEAR(CameraX(), boxes[0]->Object()->Position().x, 0.01f);
 }
 
-TEST_F(MainRoomTest, NewPaintingIsRevealedInViewEvenIfACoinBoxIsDue) {
+TEST_F(MainRoomTest, CameraShowsTheNewPainting) {
     constexpr int FAR_RIGHT = 8;
     ComeBackForCoins();
     SavedPictures::Write(FAR_RIGHT, Texture(16, 12).ToPng());
@@ -50,7 +50,7 @@ TEST_F(MainRoomTest, NewPaintingIsRevealedInViewEvenIfACoinBoxIsDue) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*painting->Object()));
 }
 
-TEST_F(MainRoomTest, PetsOfASmallFamilyStayInViewAndFollowTheCamera) {
+TEST_F(MainRoomTest, PetsOfASmallFamilyFollowTheCamera) {
     Own(UnicornTypes::SmallBlue);
     Own(UnicornTypes::SmallRosy);
     Enter();
@@ -92,7 +92,7 @@ TEST_F(MainRoomTest, BackKeyEndsTheRoomsMusic) {
     EXPECT_EQ(source->volume, 0);
 }
 
-TEST_F(MainRoomTest, ButtonsShownAgainWhileFadingOutStay) {
+TEST_F(MainRoomTest, ButtonsShownDuringTheirFadeOutStayVisible) {
     Enter();
     BaseRoomController::DeactivateUI(true, 1);
     Advance(0.5);
@@ -101,7 +101,7 @@ TEST_F(MainRoomTest, ButtonsShownAgainWhileFadingOutStay) {
     EXPECT_TRUE(BaseRoomController::UiManager()->uiCanvasGroup->Object()->IsShown());
 }
 
-TEST_F(MainRoomTest, PetThatHadNotReachedItsBedIsNotAsleep) {
+TEST_F(MainRoomTest, PetOnItsWayToBedIsNotSavedAsAsleep) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(AnimalController::Animals().front(), false));

@@ -4,7 +4,7 @@
 
 class RoomEntranceTest : public FurnishedRoom {
 protected:
-    // Counts the calls instead of leaving the room.
+    // Counts the pets that have passed instead of leaving the room.
     class Door : public RoomEntrance {
     public:
         AUTHORED(RoomEntrance)
@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(RoomEntranceTest, SavedStateBelongsToTheSceneBehindTheDoor) {
+TEST_F(RoomEntranceTest, EachDoorSavesItsOwnState) {
     EXPECT_TRUE(DoorTo(RoomType::Naming, true).IsUnlocked());
     DoorTo(RoomType::Naming).SetUnlocked(true);
     EXPECT_FALSE(DoorTo(RoomType::Naming).IsUnlocked());
@@ -34,7 +34,7 @@ TEST_F(RoomEntranceTest, SavedStateBelongsToTheSceneBehindTheDoor) {
     EXPECT_FALSE(DoorTo(RoomType::BodyPaint).IsUnlocked());
 }
 
-TEST_F(RoomEntranceTest, OnlyAnOpenDoorWithATargetLetsOnePetThrough) {
+TEST_F(RoomEntranceTest, OnlyAnUnlockedDoorLetsAPetThrough) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     BaseAnimalBehaviour& pet = *AnimalController::Animals().front();

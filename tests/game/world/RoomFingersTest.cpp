@@ -36,7 +36,7 @@ protected:
         return shape.GetInParents<BaseAnimalBehaviour>() || shape.GetInParents<ICollectable>() ||
                shape.GetInParents<LooseToy>() || shape.GetInParents<DraggableObject>();
     }
-    // Moves the camera to the object and finds a point of it that nothing covers.
+    // Moves the camera to the object and returns a pixel of the object that nothing covers.
     static std::optional<Vector2> PixelOf(const TouchShape& shape) {
         const Rect area = shape.Bounds();
         CameraMovement::SetPosition(area.Center().x, true);
@@ -71,7 +71,7 @@ protected:
     static float CameraX() { return Camera::Main()->Object()->Position().x; }
 };
 
-TEST_F(RoomFingersTest, MovingFingerScrollsTheRoomAndDoesNothingElse) {
+TEST_F(RoomFingersTest, SwipeOnAnyObjectOnlyScrollsTheRoom) {
     for (const auto& [room, hasPresents] :
          {std::pair(Scenes::Room, true), {Scenes::Room, false}, {Scenes::ArcadeRoom, false}}) {
         Open(room, hasPresents);
@@ -90,7 +90,7 @@ TEST_F(RoomFingersTest, MovingFingerScrollsTheRoomAndDoesNothingElse) {
     }
 }
 
-TEST_F(RoomFingersTest, EachPresentMachineAndDoorReactsToATap) {
+TEST_F(RoomFingersTest, EachObjectThatCanBeTappedReactsToATap) {
     const auto shop = [] { return PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown(); };
     const struct {
         Scenes room;
@@ -123,7 +123,7 @@ TEST_F(RoomFingersTest, EachPresentMachineAndDoorReactsToATap) {
     }
 }
 
-TEST_F(RoomFingersTest, DoorThatOnlyTakesPetsSwellsOnceWhenTapped) {
+TEST_F(RoomFingersTest, DoorForPetsSwellsWhenTapped) {
     for (const UnicornTypes type : {UnicornTypes::SmallChonky, UnicornTypes::SmallMint, UnicornTypes::PegasieGinger})
         Own(type);
     for (const auto& [room, doors] : {std::pair(Scenes::Room, 3u), {Scenes::ArcadeRoom, 2u}}) {

@@ -13,7 +13,8 @@ protected:
         std::string_view name;
         float width, height;
     };
-    // As seen, with the rider and its way. Frames stand on their place, in their middle.
+    // The visible width and height of each object, including its rider and the rider's movement. The object's position
+    // is in the middle of the rectangle's lower edge.
     // clang-format off
     static constexpr Size SIZES[] = {
         {"BallPitSlide", 7, 5}, {"Slingshot", 5, 5}, {"Tree", 5, 5}, {"Seesaw", 6, 3}, {"JumpRope", 4, 4},
@@ -53,14 +54,15 @@ protected:
         if (!place) throw std::runtime_error("the room has no place for " + std::string(name));
         return place;
     }
-    // The rectangles around all children of an object of the scene.
+    // The rectangles of all children of this object, each centred on its child.
     std::vector<Area> Hanging(std::string_view group, Vector2 size) const {
         std::vector<Area> areas;
         for (const SceneObject* each : Place(group)->Children())
             areas.push_back(Standing(each->Name(), each->Position() - Vector3(0, size.y / 2, 0), size));
         return areas;
     }
-    // The current size. The image's own bounds are larger, since they include all skins and room for movement.
+    // The area that the figure covers now. The bounds of its image are larger, since they include all skins and room
+    // for movement.
     static Rect CoveredBy(Figure& figure) {
         SkeletonMesh mesh;
         figure.Step(0);
@@ -81,7 +83,7 @@ protected:
     }
     static void ExpectWithin(const Rect& part, const Area& frame, const SceneObject& object) {
         const bool isWithin = part.x >= frame.low.x - SLACK && part.x + part.width <= frame.high.x + SLACK &&
-                              // Feet and lower edges may reach slightly to the front.
+                              // Feet and lower edges may be slightly below the rectangle.
                               part.y >= frame.low.y - 5 * SLACK && part.y + part.height <= frame.high.y + SLACK;
         EXPECT_TRUE(isWithin) << object.Path() << " covers x " << part.x << " to " << part.x + part.width << ", y "
                               << part.y << " to " << part.y + part.height;
@@ -118,8 +120,8 @@ TEST_F(RoomPlanTest, EggsGiftsAndTunesAreNotCovered) {
     ExpectApart(all);
 }
 
-TEST_F(RoomPlanTest, ToysAreAddedOutwardsWithoutEmptyViews) {
-    // The objects that are there without any toy.
+TEST_F(RoomPlanTest, ToysAreAddedNextToEachOther) {
+    // The outer edges of the objects that are there even without any toy.
     float edge[] = {Place("DressUp")->Position().x - 1.5f, Place("Lift")->Position().x + 1.5f};
     float last[] = {0, 0};
     for (size_t i = 0; i < toys->items.size(); i++) {
@@ -146,7 +148,8 @@ TEST_F(RoomPlanTest, ImagesAndTouchShapesStayInTheirRectangles) {
     }
     Advance(0.5);
     for (size_t i = 0; i < things.size(); i++) {
-        // The matching machine's hint temporarily covers the room, and its close button is next to it.
+        // Ignore the matching machine's hint: it covers a part of the room only for a while, and its close button is
+        // outside the rectangle.
         const SceneObject* close = things[i]->Child("Hint/Close");
         const auto isOf = [&](const Component* part) {
             return part->IsOn() && part->Object()->IsUnder(things[i]) && !(close && part->Object()->IsUnder(close));
@@ -161,7 +164,7 @@ TEST_F(RoomPlanTest, ImagesAndTouchShapesStayInTheirRectangles) {
     }
 }
 
-// Furniture fills half of the view. Only the slingshot that is being aimed may block scrolling.
+// Furniture fills half of the screen, so it must not block scrolling. Only the slingshot may, while it is aimed.
 TEST_F(RoomPlanTest, NoLargeObjectBlocksScrolling) {
     SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
     for (const char* key : {"DressUpSpawned", "HairColoringSpawned", "BackstageVisited"}) SavedData::SetInt(key, 1);

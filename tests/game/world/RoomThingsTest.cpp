@@ -1,4 +1,4 @@
-// The interfaces between a room and the things in it, and how things release the pets that they hold.
+// How the room treats the toys, doors and machines in it, and how these release the pets that they hold.
 #include <gmock/gmock.h>
 
 #include "engine/app/App.h"
@@ -8,7 +8,7 @@
 #include "game/world/toys/ToyBase.h"
 #include "tests/game/FurnishedRoom.h"
 
-// Records its calls.
+// Records the calls that it receives from the room.
 class Witness : public Component, public IRoomThing {
 public:
     ThingKind kind = ThingKind::Other;
@@ -56,7 +56,7 @@ protected:
     Ref<BaseAnimalBehaviour> pet;
 };
 
-TEST_F(RoomThingsTest, DroppedPetIsOfferedInOrderUntilAThingTakesIt) {
+TEST_F(RoomThingsTest, DroppedPetIsOfferedToThingsInTheirOrder) {
     SceneObject* spot = SceneObject::Make("Spot");
     spot->SetPosition({0, 30, 0});
     spot->Add<TouchBox>();
@@ -68,7 +68,7 @@ TEST_F(RoomThingsTest, DroppedPetIsOfferedInOrderUntilAThingTakesIt) {
     EXPECT_EQ(*Witness::asked, "MatchingMachine Door ");
 }
 
-TEST_F(RoomThingsTest, RefusedDropLogsTheShapesAndThingsForDevelopers) {
+TEST_F(RoomThingsTest, RefusedDropIsExplainedInTheDevelopersLog) {
     App::Start("", true);
     SceneObject* spot = SceneObject::Make("Spot");
     spot->SetPosition({0, 30, 0});
@@ -84,7 +84,7 @@ TEST_F(RoomThingsTest, RefusedDropLogsTheShapesAndThingsForDevelopers) {
     EXPECT_THAT(logged, testing::HasSubstr("no touch shape there"));
 }
 
-TEST_F(RoomThingsTest, PetInFrontOfTheBedDoesNotBlockADrop) {
+TEST_F(RoomThingsTest, PetCanBeDroppedOnTheBedBehindAnotherPet) {
     const Vector3 bed = Scene::Find<BedBehaviour>()->Object()->Position() + Vector3(0, 1, 0);
     AnimalController::FindAnimalByType(UnicornTypes::TallEmo)->SetPosition({bed.x, bed.y - 1, 0});
     DropAt(bed);
@@ -105,7 +105,7 @@ TEST_F(RoomThingsTest, ThingCanWidenTheRoomAndHoldTheCamera) {
     }
 }
 
-TEST_F(RoomThingsTest, PetIsRestoredHoweverItsHoldEnds) {
+TEST_F(RoomThingsTest, PetWalksOnHoweverItIsReleased) {
     const std::function<void(MachinePod&)> endings[] = {
         [&](MachinePod&) { pet->RemoveFromPod(); },
         [&](MachinePod&) { pet->Free(); },
@@ -134,7 +134,7 @@ TEST_F(RoomThingsTest, PetIsRestoredHoweverItsHoldEnds) {
     }
 }
 
-TEST_F(RoomThingsTest, RequestedPetIsReleasedFromBedsAndToys) {
+TEST_F(RoomThingsTest, PetNeededElsewhereIsReleasedFromBedsAndToys) {
     auto* bed = Scene::Find<BedBehaviour>();
     ASSERT_TRUE(bed->TakeIn(pet, true));
     Advance(3);

@@ -25,7 +25,8 @@ TEST_F(SnapshotInTheRoomTest, LoadedSnapshotContainsNothingOfTheOpenRoom) {
     pet->SetPosition({10, 0, 0});
     pet->skinController->AddClothesToCurrentSkin(*DressUpDatabase::Find(UnicornDressUpItem::Shirt_01), true);
     AnimalController::SpawnAdult({3, 0, 0}, UnicornTypes::TallEmo, true, true);
-    CoinsBar::AddCoins(50, Vector3(0));  // some are still flying to the purse
+    // some of these coins are still flying to the purse when the snapshot is loaded
+    CoinsBar::AddCoins(50, Vector3(0));
     Advance(0.6);
     GameSnapshotController::Load(*GameSnapshotController::GetLocalSnapshot("early"));
     Advance(1.5);

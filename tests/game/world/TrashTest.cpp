@@ -48,25 +48,25 @@ TEST_F(TrashTest, LitterAppearsWhileThePlayerIsAway) {
         World::Instance()->StartGame();
         EnterRoom();
         EXPECT_EQ(Saved().size(), each.after);
-        EXPECT_EQ(Pieces().size(), each.after - each.before);  // the arcade room has litter of its own
+        EXPECT_EQ(Pieces().size(), each.after - each.before);  // the earlier pieces are in the arcade room
         for (const TrashBehaviour* piece : Pieces()) {
             EXPECT_GE(piece->Object()->Position().x, 5 - BaseRoomController::RoomWidthLeft());
             EXPECT_LE(piece->Object()->Position().x, BaseRoomController::RoomWidthRight() - 5);
         }
-        // The time away ends with the visit.
+        // Entering the room again immediately adds no more litter.
         EnterRoom();
         EXPECT_EQ(Saved().size(), each.after);
     }
 }
 
-TEST_F(TrashTest, EachPieceStaysWhereItFellUntilItIsPickedUp) {
+TEST_F(TrashTest, LitterStaysWhereItFell) {
     EnterRoom();
     TrashController::CreateTrashPoop({1, 0, -2});
     TrashController::CreateRandomTrash({2, 0, -3});
     TrashController::CreateRandomTrash({90.01f, 0, 0});  // litter isn't allowed at this position
     TrashController::CreateRandomTrash({90, 0, 0});
     EXPECT_EQ(Pieces().size(), 2u);
-    // One piece is picked up before the pet has walked away from it.
+    // Droppings appear only when the pet has walked away. Until then, one of the two other pieces is picked up.
     TrashBehaviour* first = Pieces()[0];
     first->OnTouch({});
     first->OnTouch({});

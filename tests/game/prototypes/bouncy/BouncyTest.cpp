@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(BouncyTest, NumberOfLanesFollowsWinsAndLossesWithAtLeastThree) {
+TEST_F(BouncyTest, WinAddsTwoLanesAndALossRemovesThem) {
     EXPECT_EQ(Lanes(), 3);
     for (const auto& [wins, lanes] : {std::pair{true, 5}, {false, 3}, {false, 3}, {true, 5}}) {
         wins ? Board().EndGameWin() : Board().EndGameLost();
@@ -31,7 +31,7 @@ TEST_F(BouncyTest, NumberOfLanesFollowsWinsAndLossesWithAtLeastThree) {
     EXPECT_EQ(Count("Tried to create even number of rails"), 1);
 }
 
-TEST_F(BouncyTest, HeldFingerMovesToTheOuterLaneAndLosesAllLives) {
+TEST_F(BouncyTest, PetLosesAllLivesIfItStaysInTheOuterLane) {
     Board().EndGameWin();
     PlayAgain();
     Touches::Press(0, Camera::Main()->ToScreen({6, 0, 0}));
@@ -45,7 +45,7 @@ TEST_F(BouncyTest, HeldFingerMovesToTheOuterLaneAndLosesAllLives) {
     EXPECT_FALSE(Scene::Find<BouncyBall>());
 }
 
-TEST_F(BouncyTest, FollowingTheBallsWinsWithFifteenHits) {
+TEST_F(BouncyTest, FollowingTheBallsWinsTheGame) {
     const auto follow = [] {
         const BouncyBall* ball = Scene::Find<BouncyBall>();
         const float x = ball ? ball->Object()->Position().x : PetX();

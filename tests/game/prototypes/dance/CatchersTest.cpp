@@ -12,7 +12,7 @@ protected:
         DancingV3Controller::SAVE_KEY.Set(level);
         Open(scene);
     }
-    // Nothing appears unless the test launches it.
+    // Starts a game in which nothing appears unless the test launches it.
     static void Practise(const char* scene, int level = 1) {
         Play(scene, level);
         Game().spawnerController->StopSequences();
@@ -34,23 +34,23 @@ protected:
     }
 };
 
-TEST_F(CatchersTest, FivePointsPerLevelWinAndOpenTheNextLevel) {
+TEST_F(CatchersTest, WonLevelOpensTheNextOne) {
     Practise("DancingV3", 2);
     for (int i = 0; i < 9; i++) Feed("Star");
     EXPECT_NEAR(Game().progressBar->Value(), 0.9, 0.001);
     EXPECT_TRUE(Items().empty());
     EXPECT_EQ(DancingV3Controller::SAVE_KEY(), 2);
     Feed("Star");
-    Feed("Storm");  // has no effect any more
+    Feed("Storm");  // has no effect after the win
     EXPECT_FALSE(Game().losePopup->Object()->IsShown());
     Tap("Hud/Win/Play");
-    Game().winPopup->buttonBack->OnClick();  // nor does this
+    Game().winPopup->buttonBack->OnClick();  // has no effect, since the next level is already loading
     Advance(1);
     ASSERT_EQ(Scene::ActiveName(), "DancingV3");
     EXPECT_EQ(Game().levelText->Text(), "Level 3");
 }
 
-TEST_F(CatchersTest, StormLosesAndTheSameLevelRepeats) {
+TEST_F(CatchersTest, StormLosesTheLevel) {
     Practise("DancingV4", -3);
     Feed("Storm");
     Advance(1);
@@ -60,10 +60,10 @@ TEST_F(CatchersTest, StormLosesAndTheSameLevelRepeats) {
     EXPECT_EQ(Game().GetLevel(), 1);
 }
 
-TEST_F(CatchersTest, OnlyBubblesCanBeTappedAndCountOnce) {
+TEST_F(CatchersTest, OnlyBubblesCanBeTapped) {
     Practise("DancingV4");
     Launch("Star", {3, 2, 0}, {});
-    // On its way to the crowd it passes through the pet.
+    // After the tap, the bubble flies through the pet to the crowd. The pet must not catch it for a second point.
     Launch("Bubble", PetPlace() + Vector3(-2, 0.3f, 0), {});
     Advance(1.1);
     Tap("Star");
@@ -74,7 +74,7 @@ TEST_F(CatchersTest, OnlyBubblesCanBeTappedAndCountOnce) {
     EXPECT_EQ(Items()[0]->Object()->Name(), "Star");
 }
 
-TEST_F(CatchersTest, WavesSwingAroundTheCentreAndEndOutsideTheScreen) {
+TEST_F(CatchersTest, ItemFliesInAWaveUntilItLeavesTheScreen) {
     Practise("DancingV5");
     const auto item = Launch("FallingStar", {3, 3, 0}, {4, SpawnableTravel::Sin, 2});
     ASSERT_TRUE(Within(2, [&] { return item->State() == SpawnableState::Flying; }));
@@ -85,7 +85,7 @@ TEST_F(CatchersTest, WavesSwingAroundTheCentreAndEndOutsideTheScreen) {
     EXPECT_FALSE(item);
 }
 
-TEST_F(CatchersTest, HigherLevelsLaunchFasterFromMoreClouds) {
+TEST_F(CatchersTest, HigherLevelsLaunchItemsFaster) {
     const struct {
         int level;
         double firstLaunch;
@@ -104,7 +104,7 @@ TEST_F(CatchersTest, HigherLevelsLaunchFasterFromMoreClouds) {
     }
 }
 
-TEST_F(CatchersTest, WingedPetRisesWhileAFingerIsDownAndTheJumperDives) {
+TEST_F(CatchersTest, WingedPetRisesWhileAFingerIsDown) {
     Practise("DancingV3");
     auto& pet = *Scene::Find<DancingV3Catcher>();
     Touches::Press(0, {600, 300});
@@ -126,7 +126,7 @@ TEST_F(CatchersTest, WingedPetRisesWhileAFingerIsDownAndTheJumperDives) {
     EXPECT_GE(PetPlace().y, pet.ground->Position().y);
 }
 
-TEST_F(CatchersTest, PetOnTheCloudFollowsTheFingersMovement) {
+TEST_F(CatchersTest, PetOnTheCloudFollowsTheFinger) {
     Practise("DancingV4");
     const float ground = PetPlace().y;
     const auto slide = [](float from, float to) {
@@ -145,7 +145,7 @@ TEST_F(CatchersTest, PetOnTheCloudFollowsTheFingersMovement) {
     EXPECT_FLOAT_EQ(PetPlace().y, ground);
 }
 
-TEST_F(CatchersTest, HoppingPetGoesToTheFingerAndStaysOnTheFloor) {
+TEST_F(CatchersTest, HoppingPetGoesToTheFinger) {
     Practise("DancingV5");
     const Vector3 start = PetPlace();
     const Vector2 finger(Camera::Main()->ToScreen({2.2f, -3, 0}));
@@ -157,7 +157,7 @@ TEST_F(CatchersTest, HoppingPetGoesToTheFingerAndStaysOnTheFloor) {
     EXPECT_FLOAT_EQ(PetPlace().y, start.y);
 }
 
-TEST_F(CatchersTest, OfTwoEquallyNearFriendsTheLaterOneDances) {
+TEST_F(CatchersTest, LaterOfTwoEquallyNearFriendsDances) {
     Practise("DancingV3");
     const DancingV4Crowd& crowd = *Game().spawnerController->crowd;
     const auto place = [&](int member) { return crowd.members[member].memberSpine->Object()->Position(); };

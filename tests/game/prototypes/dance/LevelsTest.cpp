@@ -8,7 +8,7 @@ namespace PadDance {
 
 class PadLevelsTest : public PrototypeRun {
 protected:
-    // The popups of the room, without the room.
+    // Opens the popup with the dance levels, without the room.
     static void OpenLevels() {
         DancingLevelsPopup::OpenInNextRoom();
         Scene::Build(R"({"objects": [{"template": "Room/Popups"}]})");
@@ -30,13 +30,13 @@ protected:
     static int Previews() { return int(Scene::FindAll<RewardPopup>().size()); }
 };
 
-TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
+TEST_F(PadLevelsTest, RibbonsFillTheBarUntilItGivesAGift) {
     const struct {
         int before, ribbons, after, slots, gifts;
     } cases[] = {
-        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // the last two wait for the gift
-        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // the first one starts with an unopened gift
-        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},                   // beyond the last gift
+        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // two ribbons are left for the next bar
+        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // the bar is full, but its gift wasn't given yet
+        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},                   // all gifts have been given before
         {-7, 1, 1, 1, 0},
     };
     for (const auto& each : cases) {
@@ -55,7 +55,7 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarAndEveryFourthBringsAGift) {
     }
 }
 
-TEST_F(PadLevelsTest, ClosingDuringTheFlightKeepsTheRibbonAndTheBar) {
+TEST_F(PadLevelsTest, ClosingThePopupDuringTheFlightLosesNoRibbon) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
@@ -71,7 +71,7 @@ TEST_F(PadLevelsTest, ClosingDuringTheFlightKeepsTheRibbonAndTheBar) {
     EXPECT_EQ(Slots(), 1);
 }
 
-TEST_F(PadLevelsTest, RibbonsThatWaitedDuringAKillAreGivenAtTheNextStart) {
+TEST_F(PadLevelsTest, KillDuringTheFlightLosesNoRibbon) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
@@ -96,7 +96,7 @@ TEST_F(PadLevelsTest, MiddleButtonShowsTheGiftsOnlyToDevelopers) {
     EXPECT_EQ(Gifts(), 0);
 }
 
-TEST_F(PadLevelsTest, LevelsShowTheirStarsAndTheListScrollsToANewRibbon) {
+TEST_F(PadLevelsTest, EachLevelShowsItsStars) {
     CURRENT_LEVEL.Set(9);
     MISTAKES[0].Set(1);
     MISTAKES[8].Set(0);
@@ -114,7 +114,8 @@ TEST_F(PadLevelsTest, LevelsShowTheirStarsAndTheListScrollsToANewRibbon) {
     EXPECT_FALSE(PersistantDataLoad::Instance());
     Tap("Level9");
     ASSERT_TRUE(PersistantDataLoad::Instance());
-    EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, Level(9).data.playerSkin);  // no other pet is there
+    // the player has no other pet, so the level's own dancer is used
+    EXPECT_EQ(PersistantDataLoad::Instance()->data->playerSkin, Level(9).data.playerSkin);
 }
 
 TEST_F(PadLevelsTest, OpponentIsNeverTheSamePetAsTheDancer) {

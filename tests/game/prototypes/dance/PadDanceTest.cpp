@@ -12,7 +12,7 @@ class PadDanceTest : public PrototypeRun {
 protected:
     static void Carry(std::vector<int> sequence, int level = 0) {
         const DancingLevelData data{.level = level, .sequence = std::move(sequence), .reward = 7};
-        TempDataManager::Data().LastRoom = Scenes::Intro;  // faster to load than a room
+        TempDataManager::Data().LastRoom = Scenes::Intro;  // the intro loads faster than a room
         Template::Find("PadDance/Carrier")
             ->Copy()
             ->Get<PersistantDataLoad>()
@@ -33,7 +33,7 @@ protected:
         return isShown;
     }
     static void TapPad(int direction) { Tap(Game().arrows[direction % 4]->Object()); }
-    // Taps all of them in one frame, faster than the pet can jump.
+    // Taps all requested pads in one frame, faster than the pet can jump.
     static void Match() {
         ASSERT_TRUE(HerTurnComes());
         for (const JumpPad& pad : std::deque(Game().PadsToMatch())) TapPad(int(pad.dir));
@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(PadDanceTest, WrongPadCostsOneHeartAndAWinIsPaidAndSaved) {
+TEST_F(PadDanceTest, WrongPadCostsOneHeart) {
     Play({2, 3});
     Match();
     Miss();
@@ -100,7 +100,7 @@ TEST_F(PadDanceTest, LostGameCanBeContinuedForCoins) {
     EXPECT_EQ(SavedData::GetInt("DanceLevel0_Mistakes", -1), 0);
 }
 
-TEST_F(PadDanceTest, LostGamePaysNothingAndItsDataSurvivesOnlyARestart) {
+TEST_F(PadDanceTest, LostGamePaysNothing) {
     Play({1}, 4);
     for (int i = 0; i < 3; i++) Miss();
     ASSERT_TRUE(Opens("Continue"));
@@ -118,7 +118,7 @@ TEST_F(PadDanceTest, LostGamePaysNothingAndItsDataSurvivesOnlyARestart) {
     EXPECT_TRUE(DancingMinigameV2::DanceGameController::Instance());
 }
 
-TEST_F(PadDanceTest, DataOfAnUnstartedGameIsNotUsedByTheBattle) {
+TEST_F(PadDanceTest, DataForThePadDanceDoesNotAffectTheBattle) {
     Carry({1});
     Open("Intro");
     Open("Dancing");

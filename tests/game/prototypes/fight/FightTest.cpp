@@ -10,7 +10,7 @@ protected:
         game = Scene::Find<S_FightController>();
         Advance(3.3);
     }
-    // `share` is the position between the centre of the dial (0) and its end (1).
+    // Shoots while the dial's indicator is at this position between the centre (0) and the end of the dial (1).
     void Throw(float share) {
         Tap("Shoot");
         game->Indicator().Object()->SetLocalTurn(share * game->Indicator().amplitude);
@@ -50,7 +50,7 @@ TEST_F(FightTest, ColourOnTheDialDecidesTheDamage) {
     }
 }
 
-TEST_F(FightTest, ThreeMissesOfferARestartWithTheFirstLevel) {
+TEST_F(FightTest, ThreeMissesLeadBackToTheFirstLevel) {
     Shoot(0);
     EXPECT_EQ(Offered(), "Continue ");
     Press("Continue");

@@ -9,7 +9,7 @@ namespace Flying {
 
 class FlyingTest : public PrototypeRun {
 protected:
-    // Starts without obstacles, with the pet resting on the floor.
+    // Starts the game without obstacles and waits until the pet rests on the floor.
     void SetUp() override {
         Open("FlyingPrototype");
         game = FlyingGameManager::Instance();
@@ -33,13 +33,13 @@ protected:
     Ref<FlyingGameManager> game;
 };
 
-TEST_F(FlyingTest, PressingLiftsThePetToTheCeilingAndObstaclesDoNotPushIt) {
+TEST_F(FlyingTest, PetRisesWhileTheScreenIsPressed) {
     const Vector3 start = Pet();
     Touches::Press(0, {600, 300});
     Advance(1);
     EXPECT_NEAR(game->flyer->rb->Velocity().y, game->flyer->maxVelocity, 0.5);
     Advance(3);
-    EXPECT_NEAR(Pet().y, -start.y - 0.5, 0.05);  // below the hearts
+    EXPECT_NEAR(Pet().y, -start.y - 0.5, 0.05);  // the pet stays below the hearts
     Touches::Lift(0, {600, 300});
     Advance(3);
     EXPECT_NEAR(Pet().y, start.y, 0.05);
@@ -47,7 +47,7 @@ TEST_F(FlyingTest, PressingLiftsThePetToTheCeilingAndObstaclesDoNotPushIt) {
     EXPECT_NEAR(Pet().x, start.x, 0.001);
 }
 
-TEST_F(FlyingTest, ThreeHitsLoseButNoneCountsDuringTheProtection) {
+TEST_F(FlyingTest, ThreeHitsLoseTheGame) {
     Meet("PowerUps/Life");
     EXPECT_EQ(game->lives, 3);
     Put("Obstacles/Storm", {1.3f, 0, 0})->DestroyAfter(0.5);
@@ -71,7 +71,7 @@ TEST_F(FlyingTest, ThreeHitsLoseButNoneCountsDuringTheProtection) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
-TEST_F(FlyingTest, WinDuringProtectionAndCameraShakeResetsBoth) {
+TEST_F(FlyingTest, WinEndsTheProtectionAndTheCameraShake) {
     const Vector3 atRest = Camera::Main()->Object()->Position();
     Crash();
     ASSERT_TRUE(IsProtected());
@@ -86,7 +86,7 @@ TEST_F(FlyingTest, WinDuringProtectionAndCameraShakeResetsBoth) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
-TEST_F(FlyingTest, StarsDestroyObstaclesAndOverlappingSpeedsCancelOut) {
+TEST_F(FlyingTest, StarsDestroyObstacles) {
     Meet("PowerUps/Star");
     Advance(3);
     Meet("PowerUps/Star");
@@ -102,7 +102,7 @@ TEST_F(FlyingTest, StarsDestroyObstaclesAndOverlappingSpeedsCancelOut) {
     EXPECT_EQ(game->lives, 2);
 }
 
-TEST_F(FlyingTest, CrownAttractsCoinsAndTheLaserDestroysOneObstaclePerShot) {
+TEST_F(FlyingTest, CrownAttractsCoinsAndTheLaserDestroysObstacles) {
     Meet("PowerUps/Crown");
     Put("Coin", {2, 3, 0});
     const auto farCoin = Put("Coin", {8, 3, 0});

@@ -13,7 +13,7 @@ protected:
     Ref<PlayerController> runner;
 };
 
-TEST_F(HillsTest, GroundHasNoGapsAndStaysInTheCamerasReach) {
+TEST_F(HillsTest, GroundHasNoGaps) {
     MountainLine line = MountainGenerator::Instance()->line;
     for (int chunk = 0; chunk < 300; chunk++) {
         const Vector2 end = line.pos;
@@ -26,7 +26,7 @@ TEST_F(HillsTest, GroundHasNoGapsAndStaysInTheCamerasReach) {
     }
 }
 
-TEST_F(HillsTest, PetRunsWithoutTouchesAndStaysInView) {
+TEST_F(HillsTest, PetRunsAutomaticallyAndStaysInView) {
     int distance = 0;
     for (int second = 0; second < 45; second++) {
         Advance(1);
@@ -39,7 +39,7 @@ TEST_F(HillsTest, PetRunsWithoutTouchesAndStaysInView) {
     EXPECT_LT(std::abs(runner->Object()->Position().x), 220);
 }
 
-TEST_F(HillsTest, OnlyAFastLandingOnTheHeadEndsTheRunAndATapRestarts) {
+TEST_F(HillsTest, FastLandingOnTheHeadEndsTheRun) {
     const auto dropAt = [&](float speed) {
         const auto touches = [&](float radius) {
             return !TouchShape::FindInCircle(runner->Object()->Position(), radius, {.layers = LayerBit(1)}).empty();

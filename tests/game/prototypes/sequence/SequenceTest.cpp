@@ -28,7 +28,7 @@ protected:
     Ref<SequenceController> game;
 };
 
-TEST_F(SequenceGameTest, NoPetJumpsTwiceInARowOrToTheSamePlace) {
+TEST_F(SequenceGameTest, NoPetJumpsTwiceInARow) {
     for (const SequenceLevel level : {SequenceLevel{2, 6}, {3, 2}, {3, 9}, {4, 8}}) {
         std::vector<int> last{1, 0, 1};
         std::set<int> seen;
@@ -44,7 +44,7 @@ TEST_F(SequenceGameTest, NoPetJumpsTwiceInARowOrToTheSamePlace) {
     }
 }
 
-TEST_F(SequenceGameTest, ThreeLevelsPayAndWinAToyEvenWithoutASavedList) {
+TEST_F(SequenceGameTest, ThreeWonLevelsGiveAToy) {
     World::TOY_GIFT_INDEX.Set(1);
     const int coins = CoinsBar::GetCoinsCount();
     Enter(0, 0);
@@ -59,7 +59,7 @@ TEST_F(SequenceGameTest, ThreeLevelsPayAndWinAToyEvenWithoutASavedList) {
     EXPECT_EQ(SequenceController::SEQUENCE_LEVEL(), 3);
 }
 
-TEST_F(SequenceGameTest, WrongTapIsJudgedAtTheEndAndADoubleTapCountsOnce) {
+TEST_F(SequenceGameTest, WrongTapLosesOnlyAtTheEndOfTheSequence) {
     SavedData::SetInt("SequenceHighscore", 1);
     Enter(9, 0);
     const std::vector<int> sequence = Watch();
@@ -75,7 +75,7 @@ TEST_F(SequenceGameTest, WrongTapIsJudgedAtTheEndAndADoubleTapCountsOnce) {
     EXPECT_EQ(SavedData::GetInt("SequenceHighscore"), 2);
 }
 
-TEST_F(SequenceGameTest, FourthPetArrivesOrIsThereFromTheCheckpoint) {
+TEST_F(SequenceGameTest, FourthPetJoinsAtItsLevel) {
     for (const auto& [saved, levelsToWin] : {std::pair{9, 2}, {17, 0}}) {
         Enter(saved, 10);
         for (int level = 0; level < levelsToWin; level++) Repeat();
@@ -90,7 +90,7 @@ TEST_F(SequenceGameTest, FourthPetArrivesOrIsThereFromTheCheckpoint) {
     }
 }
 
-TEST_F(SequenceGameTest, WithoutToysToWinTheLastLevelRepeatsAndPays) {
+TEST_F(SequenceGameTest, LastLevelRepeatsWhenNoToyIsLeft) {
     for (const auto& [giftsWon, toyIndex] : {std::pair{17, 5}, {3, 18}}) {
         World::TOY_GIFT_INDEX.Set(toyIndex);
         Enter(17, giftsWon);

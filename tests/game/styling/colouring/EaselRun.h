@@ -1,4 +1,5 @@
-// The colouring scene, and a finger for it. Points on a picture are those of its SVG file: 800 × 600, y down.
+// Base class for tests of the colouring scene, played with touches. Points on a picture are given as in its SVG file:
+// 800 × 600, with y downwards.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -10,8 +11,9 @@
 
 class EaselRun : public FurnishedRoom {
 protected:
-    static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x9A, 0xCB}, SKY{0xA8, 0xE8, 0xFF};  // Color0, Color6
-    // On the first picture.
+    // buttons Color0 and Color6
+    static constexpr Pixel PAPER{255, 255, 255}, PINK{0xFF, 0x9A, 0xCB}, SKY{0xA8, 0xE8, 0xFF};
+    // Points on the first picture.
     static constexpr Vector2 FACE{300, 280}, AIR{520, 40}, MEADOW{400, 580};
 
     static Coloring::ColoringController& Easel() { return *Coloring::ColoringController::Instance(); }
@@ -39,7 +41,7 @@ protected:
         const Vector3 local((point - Vector2(400, 300)) * Vector2(0.02f, -0.02f), 0);
         return Vector2(Camera::Main()->ToScreen(Sheet().Object()->ToWorld(local)));
     }
-    // One frame from each pixel to the next.
+    // Moves a finger from pixel to pixel, one pixel in each frame.
     static void Slide(const std::vector<Vector2>& pixels) {
         Touches::Press(1, pixels.front());
         for (const Vector2 pixel : pixels) {

@@ -1,4 +1,4 @@
-// What is kept of a visit to the colouring room: the picture as a file and on the wall, and the tune.
+// What is saved when the player leaves the colouring room: the picture's file, the painting on the wall, and the tune.
 #include <future>
 
 #include "engine/app/App.h"
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(KeepingTest, FinishedPictureIsRevealedInTheMainRoomAndStays) {
+TEST_F(KeepingTest, FinishedPictureIsRevealedInTheMainRoom) {
     Own(UnicornTypes::SmallBlue);
     EnterStudio(Scenes::ArcadeRoom);
     Open(8);
@@ -51,7 +51,7 @@ TEST_F(KeepingTest, FinishedPictureIsRevealedInTheMainRoomAndStays) {
     EXPECT_FALSE(OnWall(0));
 }
 
-TEST_F(KeepingTest, OldPictureStaysUnlessANewOneIsFinished) {
+TEST_F(KeepingTest, OldPictureStaysUntilANewOneIsFinished) {
     Keep(0);
     Begin();
     Tap("Done");
@@ -70,7 +70,7 @@ TEST_F(KeepingTest, OldPictureStaysUnlessANewOneIsFinished) {
     EXPECT_EQ(Finish().At(FACE), PINK);
 }
 
-TEST_F(KeepingTest, UnfinishedPictureIsKeptUnlessItsPageHangsOnTheWall) {
+TEST_F(KeepingTest, UnfinishedPictureIsSavedUnlessItReplacesAPainting) {
     for (const bool isQuit : {false, true})
         for (const bool hangs : {false, true}) {
             SCOPED_TRACE(std::string(isQuit ? "quit" : "the arrow") + (hangs ? ", it hangs there" : ""));
@@ -93,7 +93,7 @@ TEST_F(KeepingTest, UnfinishedPictureIsKeptUnlessItsPageHangsOnTheWall) {
         }
 }
 
-TEST_F(KeepingTest, UnpaintedPictureIsNotKept) {
+TEST_F(KeepingTest, UnpaintedPictureIsNotSaved) {
     Begin();
     Tap("Easel/Tools/Back");
     ASSERT_TRUE(ComesHome());
@@ -105,7 +105,7 @@ TEST_F(KeepingTest, UnpaintedPictureIsNotKept) {
     EXPECT_FALSE(SavedPictures::Exists(0));
 }
 
-TEST_F(KeepingTest, TouchingTheTableIsNoStroke) {
+TEST_F(KeepingTest, TouchingTheTableDoesNotPaint) {
     Keep(0);
     Begin();
     Rub({{-60, 300}, {-50, 320}});
@@ -113,7 +113,7 @@ TEST_F(KeepingTest, TouchingTheTableIsNoStroke) {
     EXPECT_TRUE(IsStillTheKeptOne());
 }
 
-TEST_F(KeepingTest, SlowDiskDelaysNeitherTheFramesNorTheNewPicture) {
+TEST_F(KeepingTest, SlowDiskDoesNotDelayTheGame) {
     Keep(0);
     Enter();
     LetOtherCoresFinish();
@@ -136,7 +136,7 @@ TEST_F(KeepingTest, SlowDiskDelaysNeitherTheFramesNorTheNewPicture) {
     EXPECT_GT(OnWall(0)->Scale().x, oldWidth);
 }
 
-TEST_F(KeepingTest, FailedSaveKeepsTheOldPictureAndIsRepeated) {
+TEST_F(KeepingTest, FailedSaveOfAPictureIsRepeated) {
     Keep(0);
     Begin();
     Rub({FACE});
@@ -155,14 +155,14 @@ TEST_F(KeepingTest, FailedSaveKeepsTheOldPictureAndIsRepeated) {
     EXPECT_EQ(Saved{SavedPictures::Load(0)}.At(FACE), PINK);
 }
 
-TEST_F(KeepingTest, PictureChosenWhileTheSceneClosesDoesNotStopIt) {
+TEST_F(KeepingTest, ChoosingAPictureDoesNotStopTheSceneFromClosing) {
     EnterStudio();
     Easel().Back();
     Easel().OnDrawingOpen(3);
     EXPECT_TRUE(ComesHome());
 }
 
-TEST_F(KeepingTest, WallShowsAnySavedFileAndAResetRemovesThem) {
+TEST_F(KeepingTest, WallShowsSavedPicturesOfAnySize) {
     Keep(0, 512, 384);
     Keep(9, 4000, 3);
     Files::Write(Files::DataFolder() / "Picture8.png", "\x89PNG and no more");
@@ -181,7 +181,7 @@ TEST_F(KeepingTest, WallShowsAnySavedFileAndAResetRemovesThem) {
     for (const int index : {0, 8, 9}) EXPECT_FALSE(SavedPictures::Exists(index)) << index;
 }
 
-TEST_F(KeepingTest, OnePictureHidesOneTuneDuringTheHunt) {
+TEST_F(KeepingTest, OnePictureHidesATune) {
     EnterStudio();
     EXPECT_THAT(WithTune(), testing::IsEmpty());
     for (int i = 0; i < 10; i++) EXPECT_EQ(PlayerDataManager::GetPictureLock(i), i >= 2) << i;
@@ -204,7 +204,7 @@ TEST_F(KeepingTest, OnePictureHidesOneTuneDuringTheHunt) {
     EXPECT_TRUE(Easel().paintbrush->HasPainted());
 }
 
-TEST_F(KeepingTest, OnlyPicturesFromBeforeTheFirstVisitUnlockTheColours) {
+TEST_F(KeepingTest, OnlyOldPicturesUnlockTheColours) {
     EnterStudio();
     Keep(9);
     EnterStudio();

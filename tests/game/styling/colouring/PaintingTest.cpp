@@ -3,10 +3,10 @@
 
 using PaintingTest = EaselRun;
 
-TEST_F(PaintingTest, StrokeHasNoGapsAndStaysInThePartWhereItBegan) {
+TEST_F(PaintingTest, StrokeStaysInThePartWhereItBegan) {
     Begin();
     Rub({FACE, {300, 590}});
-    // Moves across the whole unicorn within one frame.
+    // The finger moves across the whole unicorn within one frame.
     Easel().ChoosePaletteItem(Coloring::PaletteType::Color, 6);
     Rub({{20, 240}, {790, 240}});
 
@@ -22,7 +22,7 @@ TEST_F(PaintingTest, StrokeHasNoGapsAndStaysInThePartWhereItBegan) {
     EXPECT_EQ(saved.At({310, 240}), PAPER) << "the forehead";
 }
 
-TEST_F(PaintingTest, EffectShowsItsPatternAsWideAsTheBrush) {
+TEST_F(PaintingTest, EffectIsAsWideAsTheBrush) {
     Begin();
     Tap("Large");
     Tap("EffectsTab");
@@ -35,7 +35,7 @@ TEST_F(PaintingTest, EffectShowsItsPatternAsWideAsTheBrush) {
     EXPECT_EQ(saved.At({710, 340}), PAPER);
 }
 
-TEST_F(PaintingTest, FingerFromAPanelAndSecondFingerPaintNoStrayLine) {
+TEST_F(PaintingTest, SecondFingerPaintsNoStrayLine) {
     Begin();
     Slide({Aim::At(*Aim::Find("Color0")).value(), OnScreen({60, 240}), OnScreen({120, 240})});
     EXPECT_FALSE(Easel().paintbrush->HasPainted());
@@ -54,7 +54,7 @@ TEST_F(PaintingTest, FingerFromAPanelAndSecondFingerPaintNoStrayLine) {
     EXPECT_EQ(saved.At({60, 300}), PINK);
 }
 
-TEST_F(PaintingTest, StrokesSurviveZoomingAndResizing) {
+TEST_F(PaintingTest, StrokesStayInPlaceAfterZoomingAndResizing) {
     Begin();
     Rub({AIR});
     Tap("Zoom");
@@ -78,7 +78,7 @@ TEST_F(PaintingTest, StrokesSurviveZoomingAndResizing) {
     EXPECT_EQ(saved.At(FACE + Vector2(0, 30)), PAPER) << "pushing the picture about paints nothing";
 }
 
-TEST_F(PaintingTest, ZoomReversedHalfwayLeavesTheCameraStill) {
+TEST_F(PaintingTest, CameraStaysStillAfterAReversedZoom) {
     Begin();
     Tap("Zoom");
     Advance(0.5);
@@ -90,7 +90,7 @@ TEST_F(PaintingTest, ZoomReversedHalfwayLeavesTheCameraStill) {
     EXPECT_EQ(Camera::Main()->Object()->Position(), Vector3(0, 0, -20));
 }
 
-TEST_F(PaintingTest, EveryPictureFitsBetweenThePanelsAndAllItsPartsCanBeTouched) {
+TEST_F(PaintingTest, AllPartsOfEveryPictureCanBeTouched) {
     for (int index = 0; index < 10; index++) {
         EnterStudio();
         Open(index);

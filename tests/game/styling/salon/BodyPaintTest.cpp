@@ -72,7 +72,7 @@ TEST_F(BodyPaintTest, DialHoldsOnePatternBubble) {
     EXPECT_EQ(InSlot(), BodyPatterns::Cow) << "a bubble that was used once has no more say there";
 }
 
-TEST_F(BodyPaintTest, HintPointsToTheEmptyDialAndRepeats) {
+TEST_F(BodyPaintTest, HintPointsToTheEmptyDial) {
     Enter();
     Press("Patterns/Cow");
     Advance(5);
@@ -85,7 +85,7 @@ TEST_F(BodyPaintTest, HintPointsToTheEmptyDialAndRepeats) {
     EXPECT_FALSE(IsHintSeen());
 }
 
-TEST_F(BodyPaintTest, ColourWithoutAPatternIsNotCelebratedOnABarePet) {
+TEST_F(BodyPaintTest, ColourWithoutAPatternIsNotCelebrated) {
     Enter();
     Press("Gun");
     Advance(0.5);
@@ -101,7 +101,7 @@ TEST_F(BodyPaintTest, ColourWithoutAPatternIsNotCelebratedOnABarePet) {
     EXPECT_EQ(Pet().CurrentPattern(), BodyPatterns::Cow);
 }
 
-TEST_F(BodyPaintTest, EachPetKeepsItsOwnPatternColourUntilItIsWashed) {
+TEST_F(BodyPaintTest, EachPetKeepsItsPatternColour) {
     const std::pair<UnicornTypes, std::string> PETS[] = {{UnicornTypes::SmallBlue, "Red"},
                                                          {UnicornTypes::TallEmo, "Yellow"},
                                                          {UnicornTypes::PegasieAngel, "Green"},
@@ -111,7 +111,7 @@ TEST_F(BodyPaintTest, EachPetKeepsItsOwnPatternColourUntilItIsWashed) {
         Choose("Tiger");
         Spray();
         Pour(jar, 3.1);
-        Spray();  // without a bubble in the dial, which changes only the colour
+        Spray();  // the dial is empty, so this changes only the colour
     }
     Kill();
     for (const auto& [type, jar] : PETS) {
@@ -131,7 +131,7 @@ TEST_F(BodyPaintTest, EachPetKeepsItsOwnPatternColourUntilItIsWashed) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(BodyPaintTest, SprayStoppedTooEarlyPaintsNothingAndReleasesTheTools) {
+TEST_F(BodyPaintTest, SprayStoppedTooEarlyPaintsNothing) {
     Enter(UnicornTypes::None);
     EXPECT_EQ(Pet().unicornSkin->CurrentUnicornType(), UnicornTypes::TallEmo);
     Choose("Peony");
@@ -152,7 +152,7 @@ TEST_F(BodyPaintTest, SprayStoppedTooEarlyPaintsNothingAndReleasesTheTools) {
     EXPECT_FALSE(Studio().sprayHandle->IsDragging()) << "not while she shows herself";
 }
 
-TEST_F(BodyPaintTest, ShowerStaysWithinReachAndRunsOverACleanPet) {
+TEST_F(BodyPaintTest, ShowerStaysWithinReach) {
     Enter();
     const ShowerHoseV2& shower = *Studio().shower;
     const Vector3 home = shower.Object()->Position();

@@ -21,7 +21,7 @@ protected:
         Saved::LockHairColorSpray(color, lock);
         Saved::SetColorSprayCount(color, count);
     }
-    // The text on each can: the number of uses, "$" for a price, "-" for none.
+    // One character for each spray can: the number of its uses, "$" if it must be bought, "-" if it shows neither.
     static std::string Labels() {
         std::string all;
         for (const HairColoringSprayCan* can : Salon().sprays) {
@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(HairColoringTest, NewPlayerHasOneFreeCanBesideOneWithAPrice) {
+TEST_F(HairColoringTest, NewPlayerHasAFreeCanNextToALockedOne) {
     std::set<std::string> drawn;
     for (int player = 0; player < 30 && drawn.size() < 5; player++) {
         for (int color = 0; color <= int(HairColor::Yellow); color++) Give(HairColor(color), LockType::None, 0);
@@ -85,7 +85,7 @@ TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
     }
 }
 
-TEST_F(HairColoringTest, KillRightAfterPayingKeepsTheUses) {
+TEST_F(HairColoringTest, KillRightAfterPayingKeepsTheBoughtCan) {
     Give(HairColor::Pink, LockType::CoinsLock, 0);
     CoinsBar::AddCoins(30);
     Enter();
@@ -97,7 +97,7 @@ TEST_F(HairColoringTest, KillRightAfterPayingKeepsTheUses) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 0);
 }
 
-TEST_F(HairColoringTest, FingerThatEmptiesACanDoesNotBuyItAgain) {
+TEST_F(HairColoringTest, EmptyingACanDoesNotBuyItAgain) {
     Give(HairColor::Red, LockType::Free, 1);
     CoinsBar::AddCoins(30);
     Enter();
@@ -109,7 +109,7 @@ TEST_F(HairColoringTest, FingerThatEmptiesACanDoesNotBuyItAgain) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), 30);
 }
 
-TEST_F(HairColoringTest, EveryPetCanBeDyedAndWashedAndOnlyTallPetsGetYellow) {
+TEST_F(HairColoringTest, EveryPetCanBeDyedAndWashed) {
     Give(HairColor::Red, LockType::CoinsLock, 0);
     using enum UnicornTypes;
     for (const UnicornTypes type : {SmallBlue, TallEmo, PegasieAngel, None}) {
@@ -136,7 +136,7 @@ TEST_F(HairColoringTest, EveryPetCanBeDyedAndWashedAndOnlyTallPetsGetYellow) {
     EXPECT_EQ(Errors(), 0);
 }
 
-TEST_F(HairColoringTest, BaldPetAsksForHairAndUsesNothingUp) {
+TEST_F(HairColoringTest, BaldPetUsesNoColour) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter(UnicornTypes::SmallSnowy);
     const EmojiThoughtBubble& thought = *Salon().CurrentUnicorn()->unicornAnimator->thoughtBubble;
@@ -153,7 +153,7 @@ TEST_F(HairColoringTest, BaldPetAsksForHairAndUsesNothingUp) {
     EXPECT_EQ(Labels(), "$----");
 }
 
-TEST_F(HairColoringTest, InterruptionEndsTheSprayAndBringsBackTheOtherCans) {
+TEST_F(HairColoringTest, InterruptionEndsTheSpray) {
     Give(HairColor::Pink, LockType::Free, 1);
     Enter();
     const float home = PlaceOf("Cans/Red").x;
@@ -194,7 +194,7 @@ TEST_F(HairColoringTest, CameraMovesTowardsThePetWhileACanIsHeld) {
     Lift();
 }
 
-TEST_F(HairColoringTest, ShowerTakenDuringTheEntranceWashesOnceThePetArrives) {
+TEST_F(HairColoringTest, ShowerHeldDuringTheEntranceWashesThePet) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Red);
     Enter();
     Scene::Load(Scenes::HairColoring);
@@ -206,7 +206,7 @@ TEST_F(HairColoringTest, ShowerTakenDuringTheEntranceWashesOnceThePetArrives) {
     EXPECT_EQ(Hair(), HairColor::Default);
 }
 
-TEST_F(HairColoringTest, SpringingBackTheDuckShowerWashesNothing) {
+TEST_F(HairColoringTest, ShowerThatSpringsBackDoesNotWashThePet) {
     Saved::SaveHairColorUnicorn(UnicornTypes::SmallBlue, HairColor::Blue);
     Enter();
     const ShowerHose& shower = *Scene::Find<ShowerHose>();
@@ -221,7 +221,7 @@ TEST_F(HairColoringTest, SpringingBackTheDuckShowerWashesNothing) {
     EXPECT_EQ(Hair(), HairColor::Blue);
 }
 
-TEST_F(HairColoringTest, MultiTouchWorksAgainAfterEveryWayOut) {
+TEST_F(HairColoringTest, MultiTouchWorksAgainAfterTheSalon) {
     for (const Scenes scene : {Scenes::HairColoring, Scenes::BodyPaint})
         for (const bool byButton : {true, false}) {
             TempDataManager::Data().LastRoom = Scenes::Intro;

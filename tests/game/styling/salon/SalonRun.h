@@ -1,4 +1,4 @@
-// The scenes of the salon, and a finger for their tools.
+// Base class for tests of the salon's scenes, where the player uses tools on a pet.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -13,7 +13,7 @@
 
 class SalonRun : public DressingRun {
 protected:
-    // Nobody is brought for `None`. The entrance is over, and all tools are ready.
+    // Opens a scene with this pet, or with none selected for `None`, and waits until all tools are ready.
     static void Enter(Scenes scene, UnicornTypes type) {
         Screen::SetSize(1280, 720);
         AnimalSelection::ClearSelectedAnimal();
@@ -34,7 +34,7 @@ protected:
         Touches::Move(1, finger);
         Advance(seconds);
     }
-    // And waits until everything is back at its place.
+    // Lifts the finger and waits until everything is back in its place.
     void Lift(double seconds = 0.7) {
         Touches::Lift(1, finger);
         Advance(seconds);

@@ -21,7 +21,7 @@ TEST_F(BuyingTest, ItemIsBoughtOnceForItsPrice) {
         Enter();
         EXPECT_EQ(LooksAffordable(item), isBought);
         Choose(std::string("Glasses/") + item);
-        Choose(std::string("Glasses/") + item);  // isn't paid again
+        Choose(std::string("Glasses/") + item);  // must not be paid again
 
         Kill();
         Enter();
@@ -31,7 +31,7 @@ TEST_F(BuyingTest, ItemIsBoughtOnceForItsPrice) {
     }
 }
 
-TEST_F(BuyingTest, PriceTagsShowWhetherThereAreEnoughCoins) {
+TEST_F(BuyingTest, PriceTagsShowWhetherThePlayerHasEnoughCoins) {
     CoinsBar::AddCoins(20);
     Enter();
     EXPECT_TRUE(LooksAffordable("Glasses_04"));
@@ -67,7 +67,7 @@ TEST_F(BuyingTest, BoughtSetAndHairstyleAreWornAtTheNextStart) {
     EXPECT_TRUE(Panel("Sets").ButtonOf("Fire")->IsLocked());
 }
 
-TEST_F(BuyingTest, CatalogueHasEveryItemOnceForATotalOf555Coins) {
+TEST_F(BuyingTest, CatalogueContainsEachItemOnce) {
     std::vector<int> times(int(UnicornDressUpItem::Eye_07) + 1);
     int coins = 0;
     for (const auto* list :
@@ -82,7 +82,7 @@ TEST_F(BuyingTest, CatalogueHasEveryItemOnceForATotalOf555Coins) {
     EXPECT_EQ(coins, 555);
 }
 
-TEST_F(BuyingTest, TesterOpensAllItemsForOneVisit) {
+TEST_F(BuyingTest, TesterCanUnlockAllItemsForOneVisit) {
     Template::Find("Debug/Console")->Copy()->Survive();
     Enter();
     EXPECT_FALSE(Scene::FindByName("UnlockAllClothes"));

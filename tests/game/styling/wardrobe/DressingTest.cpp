@@ -20,7 +20,7 @@ TEST_F(DressingTest, SetIsHighlightedWhileAllItsPartsAreWorn) {
         {{"Sets/Fire", "Shoes/Shoes_01"}, {}},
         {{"Sets/Fire", "Shoes/Shoes_01", "Shoes/Shoes_10_Fire_IAP"}, {"Fire"}},
         {{"Sets/Fire", "Glasses/"}, {}},
-        {{"Sets/Fire", "Prints/Print_01"}, {}},  // the print replaces shirt and skirt
+        {{"Sets/Fire", "Prints/Print_01"}, {}},  // a print replaces shirt and skirt
         {{"Sets/Fire", "Sets/"}, {}},
         {{"Sets/Fire", "Sets/", "Shirts/Shirt_Fire_IAP"}, {}},
     };
@@ -34,7 +34,7 @@ TEST_F(DressingTest, SetIsHighlightedWhileAllItsPartsAreWorn) {
     }
 }
 
-TEST_F(DressingTest, ChosenClothesAreWornAndHighlightedUntilAllAreTakenOff) {
+TEST_F(DressingTest, ChosenClothesAreWornAndHighlighted) {
     Enter(UnicornTypes::TallEmo);
     EXPECT_THAT(Highlighted<DressUpCategoryHairstyles>(), IsEmpty());
     for (const char* choice : {"Sets/Edgy", "Eyes/Eye_03", "Hairstyles/Fire"}) Choose(choice);
@@ -60,7 +60,7 @@ TEST_F(DressingTest, ChosenClothesAreWornAndHighlightedUntilAllAreTakenOff) {
     EXPECT_TRUE(Wardrobe().removeAllClothesButton->IsOnScreen());
 }
 
-TEST_F(DressingTest, HatsDependOnTheSeasonAndReplaceEachOther) {
+TEST_F(DressingTest, OnlyOneHatCanBeWorn) {
     Enter();
     EXPECT_EQ(Wardrobe().categoriesController->Object()->Child("Tabs/Grid/HatsTab")->IsShown(),
               DressUpDatabase::Find(UnicornDressUpItem::Horns_Christmas) != nullptr);
@@ -92,7 +92,7 @@ TEST_F(DressingTest, FairyGirlHasHerOwnPanels) {
     EXPECT_THAT(FairyGirlClothesSave::LoadSkinItems().items, IsEmpty());
 }
 
-TEST_F(DressingTest, ListRollsOnceThenPopsInAndScrollsToItsEnds) {
+TEST_F(DressingTest, ListOfClothesRollsInOnlyOnce) {
     Enter();
     DressUpCategoryBase& shoes = Panel("Shoes");
     const SceneObject& last = *shoes.GetClothesButtons().back()->Object();
@@ -162,7 +162,7 @@ TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
     }
 }
 
-TEST_F(DressingTest, EveryReactionClipIsLongEnoughForItsEndToCount) {
+TEST_F(DressingTest, EndOfEveryReactionClipIsNoticed) {
     Enter();
     const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
     std::vector<ZumbleAnimation> answers = animator.unicornClickAnimations;

@@ -1,4 +1,4 @@
-// The wardrobe's own scene, and a finger for its buttons.
+// Base class for tests of the wardrobe's scene, played with touches.
 #pragma once
 
 #include "engine/app/Aim.h"
@@ -14,7 +14,7 @@ class WardrobeRun : public SavedRuns {
 protected:
     using Names = std::vector<std::string>;
 
-    // With the fairy girl for `None`. The entrance is over.
+    // Opens the wardrobe with this pet, or with the fairy girl for `None`, and waits until the entrance is over.
     static void Enter(UnicornTypes type = UnicornTypes::SmallBlue) {
         Screen::SetSize(1280, 720);
         AnimalSelection::ClearSelectedAnimal();
@@ -23,7 +23,7 @@ protected:
         Scene::Load(Scenes::DressUp);
         Advance(2.3);
     }
-    // For this run.
+    // Changes a copy of the catalogue, which is used until the run ends.
     template <class Change>
     static void ChangeCatalogue(Change change) {
         auto catalogue = std::make_shared<DressUpDatabase>(*DressUpDatabase::Instance());
@@ -45,7 +45,8 @@ protected:
         Advance(0);
     }
     static void Tap(std::string_view name) { Tap(*Aim::Find(name)); }
-    // "Shirts/Shirt_01", or "Shirts/" for its remove button; wherever the list is scrolled to.
+    // Chooses an item such as "Shirts/Shirt_01", even if it is scrolled out of view. "Shirts/" presses the button that
+    // takes the shirt off.
     static void Choose(const std::string& choice) {
         const size_t slash = choice.find('/');
         DressUpCategoryBase& panel = Panel(choice.substr(0, slash));
