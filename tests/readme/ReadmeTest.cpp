@@ -15,7 +15,7 @@ static std::string Renamed(const std::string& text) {
     return std::regex_replace(text, std::regex("ToyGong"), "ReadmeToy");
 }
 
-// The code blocks of this language, without the list's indentation.
+// Returns the README's first code block in this language, without the indentation of the list around it.
 static std::string Printed(const std::string& language) {
     const std::string readme = TextOf("README.md"), fence = "```" + language;
     const size_t begin = readme.find(fence) + fence.size();

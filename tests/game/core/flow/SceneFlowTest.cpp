@@ -142,7 +142,7 @@ TEST_F(SceneFlowTest, LaterDataCarrierReplacesTheEarlierOne) {
     EXPECT_EQ(PersistantDataLoad::Instance(), second);
 }
 
-// --- Over the scene
+// --- Messages over the scene
 
 TEST_F(SceneFlowTest, OverlayDimsTheSceneAndBlocksTouches) {
     Build(R"({"name": "screen", "Canvas": {}, "children": [{"name": "cover", "Rectangle": {"size": [10, 10]},

@@ -216,7 +216,7 @@ TEST_F(PopupsTest, PopupIsClosedByAPressAnywhereOnceItIsOpen) {
     EXPECT_EQ(Seen(), "");
 }
 
-// --- For coins
+// --- The purchase popup
 
 class BuyPopupTest : public SavedRuns {};
 

@@ -213,7 +213,7 @@ TEST_F(PetAnimationsTest, EveryTypeHasItsSkin) {
     }
 }
 
-// --- Choosing
+// --- Choosing an animation by weight
 
 TEST(WeightedAnimationsTest, ChoosesByWeight) {
     struct Case {

@@ -34,9 +34,10 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarUntilItGivesAGift) {
     const struct {
         int before, ribbons, after, slots, gifts;
     } cases[] = {
-        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},  // two ribbons are left for the next bar
-        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},                     // the bar is full, but its gift wasn't given yet
-        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},                   // all gifts have been given before
+        // in the last case, two ribbons are left for the next bar
+        {0, 1, 1, 1, 0},  {0, 4, 5, 0, 1},   {3, 3, 7, 2, 1},
+        {0, 9, 11, 1, 2}, {4, 0, 5, 0, 1},    // in the last case, the full bar has not given its gift yet
+        {9, 1, 11, 1, 1}, {28, 2, 31, 1, 0},  // in the last case, all gifts were given before
         {-7, 1, 1, 1, 0},
     };
     for (const auto& each : cases) {

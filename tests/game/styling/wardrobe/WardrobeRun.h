@@ -55,7 +55,7 @@ protected:
         panel.ButtonOf(choice.substr(slash + 1))->OnPointerClick({});
     }
 
-    // --- What is worn, and what the buttons say of it: sorted names of single things
+    // --- Sorted names of the items that are worn, and of those whose buttons are highlighted
     static Names Worn() {
         Names names;
         for (const UnicornDressUpItem item : Pet().unicornSkin->GetDressUpItems()) names.emplace_back(NameOf(item));

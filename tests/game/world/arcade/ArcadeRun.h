@@ -1,4 +1,4 @@
-// Both rooms as they are played, with the lift between them.
+// Base class for tests of the main room and the arcade room, with the lift between them.
 #pragma once
 
 #include "engine/app/App.h"
@@ -13,7 +13,7 @@ protected:
     static void OwnAll(std::initializer_list<UnicornTypes> types) {
         for (const UnicornTypes type : types) Own(type);
     }
-    // The lift is open and the lesson is over.
+    // Saves a game in which the lift is open and the lesson in the arcade room is over.
     static void BeARegular() {
         OwnAll({SmallBlue, SmallChonky, TallRetro});
         RoomEntrance::UnlockEntrance(RoomType::Arcade);
@@ -39,10 +39,10 @@ protected:
     static Vector2 PixelOf(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
     static Vector2 LookAtLift() {
         CameraMovement::SetPosition(TheLift().Object()->Position().x, true);
-        return PixelOf(TheLift().Object()->Position() + Vector3(0, 3, 0));  // over the pets' heads
+        // above the heads of pets in front of the lift
+        return PixelOf(TheLift().Object()->Position() + Vector3(0, 3, 0));
     }
-    // Whoever is in front of the lift takes the finger, and the fairy flies wherever she likes: wait until she has
-    // passed.
+    // Waits until neither a pet nor the fairy girl is in front of the lift, because they would receive the touch.
     static Vector2 FreeSpotOnLift() {
         EXPECT_TRUE(Within(15, [] { return Pointers::Under(LookAtLift()) == TheLift().Object(); }));
         return LookAtLift();

@@ -15,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(BodyPaintEntranceTest, EntranceIsHiddenUntilBodyPaintingOpens) {
+TEST_F(BodyPaintEntranceTest, EntranceIsHiddenUntilBodyPaintingIsUnlocked) {
     EnterToPlay("none", Scenes::ArcadeRoom);
     HoldPetOverDoor();
     Lift(Doorway());
@@ -25,7 +25,7 @@ TEST_F(BodyPaintEntranceTest, EntranceIsHiddenUntilBodyPaintingOpens) {
     EXPECT_TRUE(Door().visibilityObject->IsShown());
 }
 
-TEST_F(BodyPaintEntranceTest, EntranceOpensForAPetAndTakesOnlyTheFirst) {
+TEST_F(BodyPaintEntranceTest, EntranceTakesOnlyTheFirstPet) {
     Own(UnicornTypes::PegasieGinger);
     EnterToPlay("none", Scenes::ArcadeRoom);
     const UnicornTypes first = pet->Type();

@@ -16,7 +16,7 @@ protected:
         RoomEntrance::SelectEntranceAnimal({type});
         EnterArcade();
     }
-    // Taps the place of the hint hand for this many seconds, or until the lesson is over.
+    // Taps where the hint hand points, for this many seconds or until the lesson is over.
     static void FollowTheHand(double seconds) {
         Vector2 before(-1);
         for (; seconds > 0 && !BackstageRoomController::IsRoomVisited(); seconds -= 0.5) {
@@ -52,15 +52,15 @@ TEST_F(LessonTest, FriendsInTheLessonAreTwoOtherGrownPets) {
     }
 }
 
-TEST_F(LessonTest, FollowingTheHandCompletesTheLessonWithAnyNumberOfFriends) {
-    // Winged pets are far down in the shop's list.
+TEST_F(LessonTest, FollowingTheHintHandCompletesTheLesson) {
+    // The first friends have wings, because such pets are far down in the shop's list.
     for (const Types& friends : {Types{PegasieBee, PegasiePunky}, Types{SmallBlue}, Types{}}) {
         BecomeSomebodyElse();
         Own(TallRetro);
         for (const UnicornTypes type : friends) Own(type);
         ArriveWith(TallRetro);
         const float lowered = MusicVolume();
-        TapAt(FreeSpotOnLift());  // has no effect yet
+        TapAt(FreeSpotOnLift());  // the lift has no effect during the lesson
         FollowTheHand(30);
         ASSERT_TRUE(BackstageRoomController::IsRoomVisited()) << friends.size();
         Advance(1.2);
@@ -74,8 +74,8 @@ TEST_F(LessonTest, FollowingTheHandCompletesTheLessonWithAnyNumberOfFriends) {
     }
 }
 
-TEST_F(LessonTest, NewShopItemsAreAnnouncedAfterTheLesson) {
-    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // with the last one, the shop opens its dance tabs
+TEST_F(LessonTest, NewShopItemsAreAnnouncedOnlyAfterTheLesson) {
+    OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // TallFiery adds the dance tabs to the shop
     ArriveWith(TallRetro);
     const NewItemNotification& news = *Scene::Find<RoomNotificationsManager>()->notifications.front();
     for (int seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
@@ -86,7 +86,7 @@ TEST_F(LessonTest, NewShopItemsAreAnnouncedAfterTheLesson) {
     EXPECT_TRUE(Within(1, [&] { return news.IsShowing(); }));
 }
 
-TEST_F(LessonTest, BackKeyLeavesTheLessonAtEveryStepAndItRestarts) {
+TEST_F(LessonTest, BackKeyLeavesTheLessonAtAnyStep) {
     OwnAll({SmallBlue, SmallChonky, TallRetro});
     for (double seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
         ASSERT_LT(seconds, 30);
@@ -102,7 +102,7 @@ TEST_F(LessonTest, BackKeyLeavesTheLessonAtEveryStepAndItRestarts) {
     EXPECT_FLOAT_EQ(MusicVolume(), MusicController::Instance()->arcadeMusic->roomMusic.volume);
 }
 
-TEST_F(LessonTest, SleepingFriendComesFromTheMainRoomAndCanRideHome) {
+TEST_F(LessonTest, SleepingFriendWakesUpForTheLesson) {
     OwnAll({SmallBlue, TallRetro});
     RoomEntrance::UnlockEntrance(RoomType::Arcade);
     Enter();
@@ -114,7 +114,7 @@ TEST_F(LessonTest, SleepingFriendComesFromTheMainRoomAndCanRideHome) {
         ASSERT_LT(seconds, 20);
         FollowTheHand(1);
     }
-    CoinsBar::AddCoins(1);  // as for picking up litter: the open shop then updates all its pets
+    CoinsBar::AddCoins(1);  // whenever the player earns coins, the open shop updates all its pets
     FollowTheHand(30);
     ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
     EXPECT_FALSE(Pet(SmallBlue).IsSleeping()) << "the shop would not call her";

@@ -15,7 +15,7 @@ protected:
     }
 };
 
-TEST_F(LiftTest, LockedLiftShowsItsKeyPetInTheShop) {
+TEST_F(LiftTest, LockedLiftShowsThePetThatUnlocksIt) {
     for (const bool wasOpen : {false, true}) {
         BecomeSomebodyElse();
         Own(SmallBlue);
@@ -30,7 +30,7 @@ TEST_F(LiftTest, LockedLiftShowsItsKeyPetInTheShop) {
     }
 }
 
-TEST_F(LiftTest, KeyPetThatGrewUpElsewhereUnlocksTheLiftAndRidesDown) {
+TEST_F(LiftTest, PetThatGrewUpElsewhereStillUnlocksTheLift) {
     OwnAll({SmallBlue, TallRetro});
     SavedData::SetInt("SmallBluex", 17);
     Enter();
@@ -84,7 +84,7 @@ TEST_F(LiftTest, LiftTakesOnePetDownAndAnotherOneUp) {
     EXPECT_FALSE(RoomEntrance::TryGetSelectedAnimal());
 }
 
-TEST_F(LiftTest, TapTravelsWithoutAPetButScrollingDoesNot) {
+TEST_F(LiftTest, TappingTheLiftOpensTheOtherRoom) {
     BeARegular();
     Enter();
     Advance(0.2);
@@ -104,10 +104,10 @@ TEST_F(LiftTest, TapTravelsWithoutAPetButScrollingDoesNot) {
     EXPECT_TRUE(ComesTo(Scenes::Room));
 }
 
-TEST_F(LiftTest, RiderCalledAwayIsRestoredAndTheLiftIsFree) {
+TEST_F(LiftTest, PetCalledOutOfTheLiftWalksOn) {
     BeARegular();
     Enter();
-    for (const double seconds : {0.2, 2.0}) {  // during its jump, and while it is sinking
+    for (const double seconds : {0.2, 2.0}) {  // during the pet's jump, and while the pet is going down
         DropOnLift(SmallBlue);
         Advance(seconds);
         Pet(SmallBlue).Free();
@@ -119,7 +119,7 @@ TEST_F(LiftTest, RiderCalledAwayIsRestoredAndTheLiftIsFree) {
     EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
 }
 
-TEST_F(LiftTest, ArrivingPetStandsOnTheFloorForAnyClipAndFrameRate) {
+TEST_F(LiftTest, ArrivingPetStandsOnTheFloor) {
     BeARegular();
     EnterArcade();
     auto& exit = *Scene::Find<ArcadeRoomExit>();
@@ -134,7 +134,7 @@ TEST_F(LiftTest, ArrivingPetStandsOnTheFloorForAnyClipAndFrameRate) {
     }
 }
 
-TEST_F(LiftTest, TouchesWorkAgainAfterTheLastOfOverlappingUnlockSequences) {
+TEST_F(LiftTest, TouchesWorkAgainAfterOverlappingUnlockSequences) {
     Own(SmallBlue);
     Enter();
     Component &first = TheLift(), &second = *World::Instance();

@@ -45,7 +45,7 @@ protected:
     int opened = 0;
 };
 
-TEST_F(LockedBoxTest, BoxRattlesAutomaticallyAlsoWhileInvisible) {
+TEST_F(LockedBoxTest, BoxRattlesEvenWhileInvisible) {
     PutUp(false, 40);
     for (int round = 0; round < 3; round++) {
         double waited = 0, rattled = 0;
@@ -57,7 +57,7 @@ TEST_F(LockedBoxTest, BoxRattlesAutomaticallyAlsoWhileInvisible) {
     EXPECT_EQ(opened, 0);
 }
 
-TEST_F(LockedBoxTest, TapOpensAnUnlockedRestingBoxOnce) {
+TEST_F(LockedBoxTest, UnlockedBoxOpensWithOneTap) {
     PutUp(false);
     Tap();
     EXPECT_TRUE(box->playingAnimation);
@@ -72,7 +72,7 @@ TEST_F(LockedBoxTest, TapOpensAnUnlockedRestingBoxOnce) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, LockThatFallsDuringARattleFallsCompletelyAndStaysAway) {
+TEST_F(LockedBoxTest, FallingLockIsNotInterruptedByTheRattle) {
     PutUp(false);
     Tap();
     const EntryRef fall = box->anim->PlayAnimation(BoxAnimation::Lock1Unlock, BoxTrack::FirstLock, false);
@@ -87,7 +87,7 @@ TEST_F(LockedBoxTest, LockThatFallsDuringARattleFallsCompletelyAndStaysAway) {
     EXPECT_EQ(ClipOn(BoxTrack::FirstLock), box->anim->lockEmpty);
 }
 
-TEST_F(LockedBoxTest, BoxOpensAfterSevenSecondsWithInputEnabled) {
+TEST_F(LockedBoxTest, UnlockedBoxOpensAutomaticallyAfterSevenSeconds) {
     PutUp(true);
     Advance(8);
     box->isFree = true;
@@ -111,7 +111,7 @@ TEST_F(LockedBoxTest, BoxOpensAutomaticallyOnlyWhileItIsVisible) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(LockedBoxTest, EachBoxHasTheClipsOfItsOwnLocksOnly) {
+TEST_F(LockedBoxTest, EachBoxHasTheClipsOfItsLocks) {
     int last = int(BoxAnimation::Lock1Unlock);
     for (const std::string kind : {"Single", "Double", "Triple"}) {
         auto* clips = Template::Find("Room/Boxes/" + kind)->CopyAt(Vector3(0))->Get<LockedBoxAnimations>();

@@ -1,4 +1,4 @@
-// The fairy girl alone: at home, held by the player, flying, and from one visit to the next.
+// The fairy girl without a pet: at home, held by the player, flying, and from one visit to the next.
 #include "game/pets/HudItems.h"
 #include "game/world/toys/ToySwing.h"
 #include "tests/game/world/fairy/FairyRoom.h"
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(FairyGirlTest, FairyGreetsOnceAndSitsUnderHerRainbow) {
+TEST_F(FairyGirlTest, FairyGreetsThePlayerOnlyOnce) {
     EnterForTheFirstTime();
     EXPECT_TRUE(Is(State::GreetingPlayer) && CameraMovement::IsFollowing());
     EXPECT_EQ(Playing(), "Idle_SittingWavingHand");
@@ -49,7 +49,7 @@ TEST_F(FairyGirlTest, FairyPickedUpDuringHerGreetingStaysInTheHand) {
     EXPECT_FALSE(CameraMovement::IsFollowing());
 }
 
-TEST_F(FairyGirlTest, RainbowDisappearsAndReturnsWithTheFairy) {
+TEST_F(FairyGirlTest, RainbowIsVisibleOnlyWhileTheFairyIsAtHome) {
     Enter();
     CarryTo({-6, 4, 0});
     ASSERT_TRUE(Becomes(State::IdleInAir, 1));
@@ -64,13 +64,13 @@ TEST_F(FairyGirlTest, RainbowDisappearsAndReturnsWithTheFairy) {
     EXPECT_TRUE(Within(0.3, RainbowShows));
     EXPECT_EQ(FairyGirlSave::Load().state, State::IdleAtHome);
 
-    // If she is fed on her way home, she stops there.
+    // If the fairy is fed on her way home, she stops where she is.
     CarryTo({0, 4, 0});
     Fairy().Eat(FoodType::Default);
     EXPECT_EQ(Island().State(), FairyGirlHomeState::Empty);
 }
 
-TEST_F(FairyGirlTest, FairyIsInTheRoomForAnySavedData) {
+TEST_F(FairyGirlTest, FairyIsInTheRoomWithAnySavedData) {
     const struct {
         const char* saved;
         State state;
@@ -98,7 +98,7 @@ TEST_F(FairyGirlTest, FairyIsInTheRoomForAnySavedData) {
     }
 }
 
-TEST_F(FairyGirlTest, FairyStaysOutOfTheLessonAndHerPillowsCountAsHome) {
+TEST_F(FairyGirlTest, FairyIsNotInTheArcadeRoomDuringTheLesson) {
     Own(UnicornTypes::SmallBlue);
     Scene::Load(Scenes::ArcadeRoom);
     Advance(1);
@@ -115,9 +115,9 @@ TEST_F(FairyGirlTest, FairyStaysOutOfTheLessonAndHerPillowsCountAsHome) {
     EXPECT_TRUE(Is(State::IdleAtHome) && RainbowShows());
 }
 
-TEST_F(FairyGirlTest, FairyWithoutALandingPlaceFliesToHerLastPlaceInTheRoom) {
-    for (int visit = 0; visit < 6; visit++) {                   // only some of her flights lead to the floor
-        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // on pillows that are outside this room
+TEST_F(FairyGirlTest, FairyStaysInTheAirIfSheCannotLand) {
+    for (int visit = 0; visit < 6; visit++) {  // repeated, because only some of her flights would lead to the floor
+        FairyGirlSave::Save({{-60, 3, 0}, State::IdleAtHome});  // at a home that is outside this room
         Scene::Load(Scenes::Room);
         Advance(0.5);
         SceneObject* taboo = SceneObject::Make("Taboo");
@@ -149,7 +149,7 @@ TEST_F(FairyGirlTest, QuittingSavesThePositionOfTheFairy) {
     EXPECT_NEAR(Fairy().Position().x, 7, 0.01);
 }
 
-TEST_F(FairyGirlTest, FairyFollowsHerOwnFingerAndStaysInTheRoomWhenThrown) {
+TEST_F(FairyGirlTest, FairyFollowsTheFingerThatHoldsHer) {
     Enter();
     Touches::Press(2, {640, 10});
     Grab(Fairy().Position() + MIDDLE);
@@ -163,7 +163,8 @@ TEST_F(FairyGirlTest, FairyFollowsHerOwnFingerAndStaysInTheRoomWhenThrown) {
     Touches::Lift(2, {640, 10});
     Touches::Move(1, {1279, 400});
     Advance(4);
-    EXPECT_GT(Fairy().Position().x, BaseRoomController::RoomWidthRight() - 0.5f);  // the room has scrolled meanwhile
+    // the room was scrolled while she was held at the edge
+    EXPECT_GT(Fairy().Position().x, BaseRoomController::RoomWidthRight() - 0.5f);
     Touches::Move(1, {1100, 300});
     Advance(0.3);
     Touches::Move(1, {1279, 719});
@@ -188,7 +189,7 @@ TEST_F(FairyGirlTest, FairyLandsExactlyAtHerTarget) {
     EXPECT_FALSE(FairyGirlBehaviour::CanLandOnPosition({8, 5, 3.5f}));
 }
 
-TEST_F(FairyGirlTest, FairyEatsFromTheBasketAndThenContinues) {
+TEST_F(FairyGirlTest, FairyEatsAndThenContinues) {
     Own(UnicornTypes::SmallBlue);
     Enter();
     AnimalController::Animals().front()->Object()->Hide();
@@ -208,7 +209,7 @@ TEST_F(FairyGirlTest, FairyEatsFromTheBasketAndThenContinues) {
     }
 }
 
-TEST_F(FairyGirlTest, FairyDancesUntilSheIsStoppedAndReportsItOnce) {
+TEST_F(FairyGirlTest, FairyDancesUntilSheIsStopped) {
     Enter();
     Place(OnFloor(8), State::IdleOnGround);
     int ends = 0;
@@ -224,10 +225,10 @@ TEST_F(FairyGirlTest, FairyDancesUntilSheIsStoppedAndReportsItOnce) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(FairyGirlTest, FairyRidesHerToysAndIsRestoredAfterwards) {
+TEST_F(FairyGirlTest, FairyCanRideToys) {
     EnterWithToys();
     for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
-        // These two open another scene.
+        // The wardrobe and the salon open another scene.
         if (toy->toy_type == ToyType::DressUp || toy->toy_type == ToyType::HairColoring) continue;
         SCOPED_TRACE(toy->Object()->Path());
         const Vector3 over(toy->hoverFeedback->Shape()->Bounds().Center(), 0);
@@ -238,7 +239,7 @@ TEST_F(FairyGirlTest, FairyRidesHerToysAndIsRestoredAfterwards) {
         EXPECT_TRUE(toy->State() == ToyState::Empty && Fairy().scaleByZ->IsOn());
     }
 
-    // Lifted out during a ride, and then refused by the toy.
+    // Lift the fairy out of the swing during a ride. After that, the locked swing must refuse her.
     auto& swing = *Scene::Find<ToySwing>();
     const Vector3 seat = swing.toySnapPosition->Position();
     Place(seat + Vector3(0, 1, -5), State::IdleInAir);
@@ -262,7 +263,7 @@ public:
     }
 };
 
-TEST_F(FairyGirlTest, FairySitsInAPodUntilSheIsLiftedOut) {
+TEST_F(FairyGirlTest, FairyStaysInAMachineUntilSheIsLiftedOut) {
     Enter();
     SceneObject* machine = SceneObject::Make("Machine");
     machine->SetPosition({-5, 0, -1});
@@ -277,7 +278,7 @@ TEST_F(FairyGirlTest, FairySitsInAPodUntilSheIsLiftedOut) {
     EXPECT_EQ(Fairy().Object()->Scale(), Vector3(1));
 }
 
-TEST_F(FairyGirlTest, FairyNeverGetsStuckNorLeavesTheRoomInTenMinutes) {
+TEST_F(FairyGirlTest, FairyNeverGetsStuckInTenMinutes) {
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {
         SCOPED_TRACE(NameOf(room));
         for (int i = 0; i < 8; i++) Own(UnicornTypes(i * 3));

@@ -1,4 +1,4 @@
-// The main room with the fairy girl in it, and a finger.
+// Base class for tests with the fairy girl in the main room.
 #pragma once
 
 #include "game/world/fairy/CharacterInteractionManager.h"
@@ -8,7 +8,7 @@
 class FairyRoom : public FurnishedRoom {
 protected:
     using State = FairyGirlState;
-    static constexpr Vector3 MIDDLE{0, 1.2f, 0};  // of her, from her feet
+    static constexpr Vector3 MIDDLE{0, 1.2f, 0};  // from the fairy's feet to her middle
 
     static FairyGirlBehaviour& Fairy() { return *Scene::Find<FairyGirlBehaviour>(); }
     static FairyGirlHome& Island() { return *FairyGirlHome::GetInstance(FairyGirlHouseTypes::FairyGirlHouseMain); }
@@ -19,7 +19,7 @@ protected:
     static std::string Playing() { return Fairy().Animations().Skeleton()->Tracks().Current(0)->Name(); }
     static Vector3 OnFloor(float x, float z = 0) { return {x, RoomRestrictions::GetYFromZ(z), z}; }
 
-    // She has just come to rest there.
+    // Puts the fairy at this position, as if she had just come to rest there in this state.
     static void Place(Vector3 position, State state) {
         FairyGirlSave::Save({position, state});
         Fairy().LoadData();
@@ -39,7 +39,7 @@ protected:
         Touches::Lift(finger, Touches::All().back().position);
         Advance(0.04);
     }
-    // Until her middle is over the point.
+    // Carries the fairy until her middle is at this point.
     static void CarryTo(Vector3 point) {
         Grab(Fairy().Position() + MIDDLE);
         ASSERT_TRUE(Is(State::Dragging));

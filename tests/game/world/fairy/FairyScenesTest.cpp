@@ -39,7 +39,7 @@ protected:
     static bool BothAreFree() { return !Fairy().IsBusy() && Pet().Allows(PetStates::PICK_UP) && !Pet().Holder(); }
 };
 
-TEST_F(FairyScenesTest, FairyAndPetMeetOnTheFloorAndHerSpellWorksOnce) {
+TEST_F(FairyScenesTest, FairyAndPetMeetOnTheFloor) {
     for (const Meeting meeting : {Meeting::FairyOnPet, Meeting::PetOnStandingFairy, Meeting::PetOnFlyingFairy}) {
         SCOPED_TRACE(NameOf(meeting));
         EnterFor("HairSpell");
@@ -62,7 +62,7 @@ TEST_F(FairyScenesTest, FairyAndPetMeetOnTheFloorAndHerSpellWorksOnce) {
     }
 }
 
-TEST_F(FairyScenesTest, OpenDoorTakesADroppedPetBeforeTheFairyButABedDoesNot) {
+TEST_F(FairyScenesTest, OpenDoorTakesADroppedPetBeforeTheFairyDoes) {
     SavedData::SetInt("Portal", int(PortalStates::SpawnCoins));
     Own(UnicornTypes::SmallBlue);
     Enter();
@@ -106,7 +106,7 @@ TEST_F(FairyScenesTest, StepsWithMissingAnimationsEndImmediately) {
     EXPECT_TRUE(Within(2, BothAreFree));
 }
 
-TEST_F(FairyScenesTest, MeetingAtAWallTakesPlaceOnTheOpenSide) {
+TEST_F(FairyScenesTest, MeetingAtAWallStaysInsideTheRoom) {
     EnterFor("Duet");
     const Vector2 walls = FairySceneController::BetweenWalls();
     for (const float x : {walls.x, walls.y}) {
@@ -117,7 +117,7 @@ TEST_F(FairyScenesTest, MeetingAtAWallTakesPlaceOnTheOpenSide) {
     }
 }
 
-TEST_F(FairyScenesTest, InterruptedSceneReleasesBothAndTheNextOneRunsOnce) {
+TEST_F(FairyScenesTest, InterruptedSceneReleasesFairyAndPet) {
     const auto touch = [](Vector3 point) {
         Grab(point);
         EXPECT_FALSE(BaseRoomController::IsDraggingObject());

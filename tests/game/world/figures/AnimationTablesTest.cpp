@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(AnimationTablesTest, ListsAndTablesSelectTheirClips) {
+TEST_F(AnimationTablesTest, EachStateSelectsItsClip) {
     auto* rope = Scene::Find<JumpRopeAnimations>();
     EXPECT_EQ(rope->GetAnimation(ToyAnimation::Idle).name, "hang");
     EXPECT_EQ(rope->GetAnimation(ToyAnimation::Active, 7).name, "high");
@@ -34,7 +34,7 @@ TEST_F(AnimationTablesTest, ListsAndTablesSelectTheirClips) {
     EXPECT_EQ(mannequin->GetAnimation(MannequinAnimation::RandomPose).name, "");
 }
 
-TEST_F(AnimationTablesTest, HammerCanShowItsEndImmediatelyAndDropsItsCallback) {
+TEST_F(AnimationTablesTest, HammerCanShowTheEndOfAClipImmediately) {
     auto* hammer = Scene::Find<HammerToyAnimations>();
     bool isCalled = false;
     hammer->PlayAnimation(HammerToyAnimation::Idle, 0, [&] { isCalled = true; });

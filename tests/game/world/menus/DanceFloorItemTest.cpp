@@ -1,4 +1,4 @@
-// How the dance floor appears in the room.
+// The dance floor in the main room, which the player receives in a gift box.
 #include "game/world/World.h"
 #include "game/world/menus/DanceFloorItem.h"
 #include "tests/game/world/menus/MenuRoom.h"
@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(DanceFloorItemTest, BoxAppearsOnceAndWaitsForTheDanceFloor) {
+TEST_F(DanceFloorItemTest, GiftBoxWithTheDanceFloorAppearsOnce) {
     EnterWith({UnicornTypes::SmallBlue});
     EXPECT_TRUE(Boxes().empty());
     Raise(UnicornTypes::TallFiery);
@@ -39,7 +39,7 @@ TEST_F(DanceFloorItemTest, BoxAppearsOnceAndWaitsForTheDanceFloor) {
     EXPECT_TRUE(Boxes().empty());
 }
 
-TEST_F(DanceFloorItemTest, LockingAgainRemovesOnlyItsOwnBox) {
+TEST_F(DanceFloorItemTest, LockingTheDanceFloorRemovesOnlyItsOwnBox) {
     EnterWith({UnicornTypes::SmallBlue});
     World::Instance()->CreateGift(GiftboxType::Coins);
     Raise(UnicornTypes::TallFiery);

@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(GamesMenuTest, OpenGameStartsAndIsNoLongerMarkedAsNew) {
+TEST_F(GamesMenuTest, StartedGameIsNoLongerMarkedAsNew) {
     EnterWith({UnicornTypes::SmallBlue});
     OpenMenu();
     EXPECT_TRUE(IsMarked("GamesTab/Jumper"));
@@ -87,10 +87,10 @@ TEST_F(GamesMenuTest, FirstOfTwoFingersChoosesTheGame) {
     EXPECT_TRUE(TempDataManager::Data().CollectingTunesInMinigame);
 }
 
-TEST_F(GamesMenuTest, FairysButtonMovesTheCameraToHer) {
+TEST_F(GamesMenuTest, ButtonOfTheFairyMovesTheCameraToHer) {
     EnterWith({UnicornTypes::SmallBlue});
     SceneObject* fairy = Scene::FindByTag("Fairy");
-    fairy->Get<FairyGirlBehaviour>()->SetOn(false);  // otherwise she would fly back to her island
+    fairy->Get<FairyGirlBehaviour>()->SetOn(false);  // so that she doesn't fly back to her island
     OpenMenu();
     Tap(InMenu("ActivitiesButton"));
     fairy->SetX(6);
@@ -99,7 +99,7 @@ TEST_F(GamesMenuTest, FairysButtonMovesTheCameraToHer) {
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, fairy->Position().x, 0.5f);
 }
 
-TEST_F(GamesMenuTest, DressUpIndicatorRemovesItsEggsFromTheOutsideIn) {
+TEST_F(GamesMenuTest, PartlyUnlockedWardrobeShowsFewerEggs) {
     Scene::Build(R"({"name": "Lock", "PopupDressupLockIndicator": {"eggsToHide": ["a", "b", "c"]},
                      "children": [{"name": "a"}, {"name": "b"}, {"name": "c"}]})");
     for (const auto& [progress, left] : {std::pair{0.4f, "bc"}, {0.5f, "b"}, {1.f, ""}, {0.f, "abc"}}) {

@@ -1,4 +1,4 @@
-// The main room, and a finger on its menus.
+// Base class for tests of the menus in the main room.
 #pragma once
 
 #include <fstream>
@@ -13,7 +13,7 @@ protected:
         SavedData::SetInt("GamesUnlocked", 1);
         Enter();
     }
-    // As the menus see it; no pet comes into the room.
+    // Saves this pet and updates everything that it unlocks. The pet doesn't appear in the room.
     static void Raise(UnicornTypes type, AnimalLifeTypes stage = AnimalLifeTypes::Adult) {
         Own(type, stage);
         UnlockConditionsManager::UpdateAllConditionStates();
@@ -31,7 +31,7 @@ protected:
         Touches::Lift(0, MiddleOf(object));
         Advance(wait);
     }
-    // The second finger is lifted a moment after the first.
+    // Taps with two fingers. The second finger is lifted a moment after the first.
     static void TapBoth(SceneObject* first, SceneObject* second) {
         Touches::Press(1, MiddleOf(first));
         Touches::Press(2, MiddleOf(second));
@@ -45,7 +45,7 @@ protected:
     static SceneObject* InMenu(const std::string& path) { return At("Popups/GamesMenu/" + path); }
 };
 
-// For tests that end at the door: the activities have empty scenes.
+// For tests that end when an activity opens: the activities' scenes are replaced by empty ones.
 class MenuRoom : public RealMenuRoom {
 protected:
     MenuRoom() {

@@ -6,7 +6,7 @@ class PetChoiceTest : public MenuRoom {
 protected:
     PetChoiceTest() { EnterWith({UnicornTypes::SmallBlue}); }
 
-    // Sorted as in the shop.
+    // Pets are numbered in the order of the shop.
     static UnicornTypes Pet(int number) { return UnicornSpawnData::All()[number]->unicornType; }
     static void OpenWith(int pets) {
         for (int i = 0; i < pets; i++) {
@@ -83,7 +83,7 @@ TEST_F(PetChoiceTest, EachBoardHoldsTwelvePets) {
     }
 }
 
-TEST_F(PetChoiceTest, BoardsFollowTheFingerAndSpringBackAfterAShortDrag) {
+TEST_F(PetChoiceTest, BoardSpringsBackAfterAShortDrag) {
     OpenWith(41);
     BeginDrag(-40);
     EXPECT_NEAR(MiddleOf(OnBoards("Board1")).x, 600, 1);
@@ -105,7 +105,7 @@ TEST_F(PetChoiceTest, BoardsFollowTheFingerAndSpringBackAfterAShortDrag) {
     EXPECT_EQ(BoardAtRest(), 1);
 }
 
-TEST_F(PetChoiceTest, PetsKeepTheirPlacesAndANewPetTakesAFreeOne) {
+TEST_F(PetChoiceTest, NewPetTakesTheFirstFreePlace) {
     OpenWith(3);
     Own(Pet(1), AnimalLifeTypes::Egg);
     OpenWith(0);

@@ -33,7 +33,8 @@ protected:
             {"name": "other", "children": [{"template": "Menus/TapHint", "Hint": {"type": "HintOther"}}]})" +
                      others + "]}");
     }
-    // The objects over which a hand appears within a minute, and the largest number of simultaneous hands.
+    // Watches the room for a minute. Returns the objects over which a hint hand appears, and the largest number of
+    // hands at the same time.
     static std::pair<std::string, int> WatchHands() {
         std::set<std::string> seen;
         int most = 0;
@@ -48,7 +49,7 @@ protected:
     }
 };
 
-TEST_F(PromptsTest, FirstGrownPetBringsTheGamesButtonWithItsBubble) {
+TEST_F(PromptsTest, GamesButtonAppearsWithTheFirstGrownPet) {
     Own(UnicornTypes::SmallBlue, AnimalLifeTypes::Newborn);
     Enter();
     EXPECT_FALSE(At("Interface/Games")->IsShown());
@@ -62,7 +63,7 @@ TEST_F(PromptsTest, FirstGrownPetBringsTheGamesButtonWithItsBubble) {
     EXPECT_EQ(Bubble().placeholder->Picture(), Assets::Load<Artwork>("Menus/Emblems/Jumper"));
 }
 
-TEST_F(PromptsTest, BubbleDisappearsDuringOtherActionsAndReturns) {
+TEST_F(PromptsTest, BubbleIsHiddenWhileAMenuIsOpen) {
     EnterWith({UnicornTypes::SmallBlue});
     EXPECT_TRUE(Bubble().IsShowing());
     OpenMenu();
@@ -105,7 +106,7 @@ TEST_F(PromptsTest, ShopBubbleShowsWhatCanBeBought) {
     EXPECT_EQ(bubble.placeholder->Get<Rectangle>()->Size(), Vector2(100, 50));
 }
 
-TEST_F(PromptsTest, SingleUseMarkNeverReturns) {
+TEST_F(PromptsTest, MarkNeverReturnsAfterItWasSeen) {
     for (const bool isFirst : {true, false}) {
         Scene::Build(R"({"name": "Tab", "ExclamationMark": {},
                          "PopupButtonNotification": {"exclamationMark": ".", "key": "seenMoves"}})");
@@ -118,7 +119,7 @@ TEST_F(PromptsTest, SingleUseMarkNeverReturns) {
     }
 }
 
-TEST_F(PromptsTest, HintsAlternateBetweenVisibleObjects) {
+TEST_F(PromptsTest, HintHandsAppearInTurnOverVisibleObjects) {
     BuildHints(R"(, {"name": "Manager", "HintManager": {}})");
     EXPECT_EQ(WatchHands(), std::pair(std::string("ab"), 1));
     BuildHints("");

@@ -29,7 +29,7 @@ protected:
     }
     static void GoThereAndBack(std::string_view scene) {
         ASSERT_TRUE(ArrivesIn(scene)) << Scene::ActiveName();
-        // The naming scene only has a button.
+        // The naming scene is left with its own button, not with the back key.
         scene == "Naming" ? Tap(Scene::FindByName("Back")) : App::PressBack();
         ASSERT_TRUE(ArrivesIn(NameOf(GetParam()))) << Scene::ActiveName();
     }
@@ -39,7 +39,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(From, WaysOutTest, testing::Values(Scenes::Room, Scenes::ArcadeRoom),
                          [](const auto& room) { return std::string(NameOf(room.param)); });
 
-TEST_P(WaysOutTest, EachGamesMenuButtonOpensItsActivityAndBackReturns) {
+TEST_P(WaysOutTest, EachButtonOfTheGamesMenuOpensItsActivity) {
     const struct {
         std::string tab, button, scene;
         bool asksForPet = false;
@@ -82,7 +82,7 @@ TEST_P(WaysOutTest, ShopOpensTheGameInWhichAPrizeIsWon) {
     GoThereAndBack("Basketball");
 }
 
-TEST_P(WaysOutTest, BackKeyClosesPopupsFirstAndThenLeavesTheRoom) {
+TEST_P(WaysOutTest, BackKeyClosesPopupsBeforeItLeavesTheRoom) {
     const auto pressBack = [] {
         App::PressBack();
         Advance(0.6);

@@ -1,4 +1,4 @@
-// The real main room with one grown pet, for what happens at its portal.
+// Base class for tests of the portal: the real main room with one grown pet.
 #pragma once
 
 #include "game/core/popups/PopupsManager.h"
@@ -31,7 +31,7 @@ protected:
         Advance(0);
     }
     static void Click(const Component& button) { TapPixel(button.Object()->Position()); }
-    // Something in the room, which the camera is brought to first.
+    // Moves the camera to an object in the room and taps the object.
     static void Tap(const Component& thing, float height = 0) {
         CameraMovement::SetPosition(thing.Object()->Position().x, true);
         TapPixel(Camera::Main()->ToScreen(thing.Object()->Position() + Vector3(0, height, 0)));

@@ -1,4 +1,4 @@
-// The locked box, and the portal that is inside it.
+// The portal in the main room, and the locked box that contains it at first.
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/jumper/JumperControllerV2.h"
 #include "game/world/portal/PopupPortalTimerSkip.h"
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(PortalTest, BoxAppearsWithTheFirstGrownPetAndShowsItsKeyPets) {
+TEST_F(PortalTest, PortalBoxAppearsWithTheFirstGrownPet) {
     Own(PET, AnimalLifeTypes::Egg);
     Enter();
     EXPECT_FALSE(Box().Object()->IsShown());
@@ -40,7 +40,7 @@ TEST_F(PortalTest, BoxAppearsWithTheFirstGrownPetAndShowsItsKeyPets) {
     EXPECT_GE(World::RoomWidthRight(), 28);
     EXPECT_FALSE(Drop(UnicornTypes::SmallMint));
 
-    Advance(9.5);  // a lock falls from the wardrobe's box
+    Advance(9.5);  // first, a lock falls from the wardrobe's box
     Tap(Box(), 2.6);
     EXPECT_TRUE(PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown());
     Advance(10);
@@ -48,12 +48,12 @@ TEST_F(PortalTest, BoxAppearsWithTheFirstGrownPetAndShowsItsKeyPets) {
     EXPECT_NEAR(Box().Object()->Position().y, Portal().Object()->Position().y, 0.001) << "it has bobbed, and is back";
 }
 
-TEST_F(PortalTest, KeyPetRunsToItsLockWhileScrollingIsDisabled) {
+TEST_F(PortalTest, KeyPetRunsToItsLockAndOpensIt) {
     Enter();
     BaseAnimalBehaviour& bystander = *AnimalController::FindAnimalByType(PET);
     bystander.SetPosition({20, 0, 0});
     const BaseAnimalBehaviour& key = GrowUp(SECOND_KEY);
-    Advance(2.6);  // the player first sees the pet that has grown up
+    Advance(2.6);  // first, the camera shows the pet that has grown up
     EXPECT_LT(bystander.Position().x, 18);
     EXPECT_TRUE(IsOnFloor(bystander));
     EXPECT_TRUE(RoomThings::HoldCamera());
@@ -70,7 +70,7 @@ TEST_F(PortalTest, KeyPetRunsToItsLockWhileScrollingIsDisabled) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BoxOpensAutomaticallyAfterBothKeysAtOnce) {
+TEST_F(PortalTest, BoxOpensAutomaticallyAfterBothKeys) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(0.5);
@@ -84,7 +84,7 @@ TEST_F(PortalTest, BoxOpensAutomaticallyAfterBothKeysAtOnce) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BoxDoesNotOpenBehindAPopupAndItsCoinsAreVisible) {
+TEST_F(PortalTest, BoxDoesNotOpenBehindAPopup) {
     Own(FIRST_KEY);
     Own(SECOND_KEY);
     Enter();
@@ -103,7 +103,7 @@ TEST_F(PortalTest, BoxDoesNotOpenBehindAPopupAndItsCoinsAreVisible) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*(*coins)->Object()));
 }
 
-TEST_F(PortalTest, LeavingDuringAKeyPetsRunRepeatsItAtTheNextVisit) {
+TEST_F(PortalTest, LockIsOpenIfThePlayerLeavesDuringTheKeyPetsRun) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(1);
@@ -116,7 +116,7 @@ TEST_F(PortalTest, LeavingDuringAKeyPetsRunRepeatsItAtTheNextVisit) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BoxPaysOnceHoweverItsFlightEnds) {
+TEST_F(PortalTest, BoxPaysOnceEvenAfterAKill) {
     Own(FIRST_KEY);
     Own(SECOND_KEY);
     Enter();
@@ -136,7 +136,7 @@ TEST_F(PortalTest, BoxPaysOnceHoweverItsFlightEnds) {
     EXPECT_TRUE(Portal().portal->IsShown());
 }
 
-TEST_F(PortalTest, EachPortalGamePaysTheShownAmountAndSurvivesAKill) {
+TEST_F(PortalTest, EachGameInThePortalPaysTheShownPrize) {
     using enum PortalStates;
     enum class Egg { NotWon, Locked, Bought };
     const struct {
@@ -179,7 +179,7 @@ TEST_F(PortalTest, EachPortalGamePaysTheShownAmountAndSurvivesAKill) {
     }
 }
 
-TEST_F(PortalTest, OnePetEntersAndAnInterruptedJumpLeavesThePortalFree) {
+TEST_F(PortalTest, OnlyOnePetEntersThePortal) {
     Own(FIRST_KEY);
     Player::PortalState.Set(PortalStates::SpawnTune);
     Player::SpawnedPortalLockedEgg.Set(true);

@@ -1,4 +1,5 @@
-// The hunt for tunes, its hints, and the egg that the tunes buy.
+// Tunes, which the player collects in the room and in minigames, the hints that lead to them, and the egg that they
+// buy.
 #include "engine/scene/Template.h"
 #include "game/world/portal/TuneHintsPopupController.h"
 #include "tests/game/world/portal/PortalRoom.h"
@@ -28,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(TunesTest, EggScattersOneTuneToEachPlaceOnce) {
+TEST_F(TunesTest, EggScattersOneTuneToEachPlace) {
     Enter();
     EXPECT_EQ(Player::PortalMinigameLevel(), 2);
     ASSERT_TRUE(Within(3, Egg));
@@ -51,11 +52,11 @@ TEST_F(TunesTest, EggScattersOneTuneToEachPlaceOnce) {
     EXPECT_EQ(Player::GetTunesCount(), 7);
 }
 
-TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupCoversThem) {
+TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupIsOpen) {
     const auto waitBehindTheShop = [] {
         ASSERT_TRUE(PopupsManager::ShowPopup(Popups::Shop));
         Advance(6);
-        World::Instance()->SetCameraX(-10, true);  // as after buying an egg
+        World::Instance()->SetCameraX(-10, true);  // moves the camera away, as after buying an egg
         PopupsManager::CloseActivePopup();
     };
     Enter();
@@ -72,14 +73,14 @@ TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupCoversThem) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, KillBeforeTheEggHasAppearedKeepsTheHunt) {
+TEST_F(TunesTest, KillBeforeTheEggAppearedLosesNoTunes) {
     Enter();
     KillAndComeBack();
     EXPECT_EQ(Tunes().size(), 7u);
     EXPECT_TRUE(Egg());
 }
 
-TEST_F(TunesTest, TuneIsSavedImmediatelyAndShownWhenItArrives) {
+TEST_F(TunesTest, CollectedTuneIsSavedImmediately) {
     EnterHunt({2, -1, 3, 7, 3, 4});
     ASSERT_EQ(Tunes().size(), 3u) << "of a damaged list";
     const std::vector<CollectableTune*> tunes = Tunes();
@@ -101,7 +102,7 @@ TEST_F(TunesTest, TuneIsSavedImmediatelyAndShownWhenItArrives) {
     EXPECT_TRUE(Tunes().empty());
 }
 
-TEST_F(TunesTest, EggIsBoughtForItsPriceAndTheHuntNeverReturns) {
+TEST_F(TunesTest, EggIsBoughtForItsPriceInTunes) {
     EnterHunt({6, 3}, 9);
     const float width = World::RoomWidthRight();
     Tap(*Egg(), 0.6);
@@ -124,7 +125,7 @@ TEST_F(TunesTest, EggIsBoughtForItsPriceAndTheHuntNeverReturns) {
     }
 }
 
-TEST_F(TunesTest, BuyingTheEggBeforeItScattersReleasesTheCamera) {
+TEST_F(TunesTest, CameraIsFreeAfterTheEggWasBoughtEarly) {
     Player::SetTunes(10);
     Enter();
     ASSERT_TRUE(Within(3, Egg));
@@ -134,7 +135,7 @@ TEST_F(TunesTest, BuyingTheEggBeforeItScattersReleasesTheCamera) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, HintsLeadToATuneInTheRoomAndThenToTheGames) {
+TEST_F(TunesTest, HintsFirstLeadToTunesInTheRoom) {
     TempDataManager::SetTuneGames({GamesList::Jumper, GamesList::Basketball});
     EnterHunt({0});
     OpenHints();
@@ -167,7 +168,7 @@ TEST_F(TunesTest, ColouringIsSuggestedOnlyWhileAPictureCanHideATune) {
     EXPECT_FALSE(isEverOffered());
 }
 
-TEST_F(TunesTest, TuneOnAGamesScreenIsCollectedOncePerHint) {
+TEST_F(TunesTest, TuneOnAGamesScreenIsCollectedOnce) {
     EnterHunt({});
     auto& button =
         *Template::Find("Portal/TuneButton")->Copy(World::UiManager()->Object())->Get<CollectableTuneButton>();
@@ -184,7 +185,7 @@ TEST_F(TunesTest, TuneOnAGamesScreenIsCollectedOncePerHint) {
     }
 }
 
-TEST_F(TunesTest, BoughtEggIsSavedUnderItsOwnKey) {
+TEST_F(TunesTest, ItemUnlockedWithTunesStaysUnlocked) {
     SavedData::SetInt("UBellSmash", 1);
     Scene::Build(R"({"objects": [{"name": "Stage", "LockedWithTunes": {"lockedType": "Karaoke"}},
         {"name": "Bought", "TunesLockedItem": {"type": "BellSmash"}}, {"name": "Waiting", "TunesLockedItem": {}}]})");

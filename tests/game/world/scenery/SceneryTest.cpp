@@ -14,7 +14,7 @@ protected:
     static Sprite& SpriteOf(const char* name) { return *Scene::FindByName(name)->Get<Sprite>(); }
 };
 
-TEST_F(SceneryTest, TileIsLoadedOnceWhenTheRoomReachesIt) {
+TEST_F(SceneryTest, BackgroundTileIsLoadedWhenTheRoomReachesIt) {
     Build(
         R"({"name": "Near", "Sprite": {"picture": "Room/Coin"}}, {"name": "Far", "Sprite": {}}, {"name": "Right", "Sprite": {}},
         {"name": "Hill", "Sprite": {}}, {"name": "Loader", "BackgroundLoader": {
@@ -56,14 +56,14 @@ TEST_F(SceneryTest, EverySeasonHasAllTiles) {
     EXPECT_EQ(winter, names("Default"));
 }
 
-TEST_F(SceneryTest, LayerMovesWithAShareOfTheCamerasMovement) {
+TEST_F(SceneryTest, LayerMovesWithAPartOfTheCamerasMovement) {
     Build(R"({"name": "Layer", "at": [2, 3], "HorizontalParallax": {"rate": 0.25}})");
     Camera::Main()->Object()->SetX(-20);
     Advance(0.1);
     EXPECT_EQ(Scene::FindByName("Layer")->Position(), Vector3(-3, 3, 0));
 }
 
-TEST_F(SceneryTest, ShipSailsEquallyFastAtAnyFrameRateAndTurnsAtItsEnd) {
+TEST_F(SceneryTest, ShipIsEquallyFastAtAnyFrameRate) {
     for (const int frames : {30, 120}) {
         Build(R"({"name": "Ship", "Sprite": {"picture": "Room/Backdrop/Sailboat"},
                   "ShipMover": {"minX": -1.2, "maxX": 3, "currentSpeed": -0.02}})");
@@ -88,8 +88,8 @@ TEST_F(SceneryTest, ShipChangesItsSpeedOnlyWhileInvisible) {
     EXPECT_EQ(ship->currentSpeed, -0.002f);
 }
 
-TEST_F(SceneryTest, SpotlightsFadeSmoothlyAndSwingWhileSwitchedOn) {
-    MainRoomLights::TurnOn(1, 0);  // there are none yet, so nothing happens
+TEST_F(SceneryTest, SpotlightsFadeInAndSwing) {
+    MainRoomLights::TurnOn(1, 0);  // there are no spotlights yet, so this must do nothing
     Build(R"({"name": "Lights", "MainRoomLights": {"spotlights": ["Cone", "Still"]}},
         {"name": "Cone", "turn": 20, "Sprite": {"color": "#FFFFFF80"}, "BigSpotlight": {"sr": ".", "sr2": "Glow"}},
         {"name": "Glow", "Sprite": {}},

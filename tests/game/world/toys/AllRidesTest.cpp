@@ -7,7 +7,7 @@
 namespace {
 
 struct Habit {
-    std::string_view toy;          // the name of its object, or of one above it
+    std::string_view toy;          // name of the toy's object or of one of its parents
     bool waitsForFinger = false;   // the ride only ends when the rider is swiped
     bool ignoresCallBack = false;  // `BeginRemove` alone has no effect
 };
@@ -17,7 +17,7 @@ constexpr Habit HABITS[] = {
     {.toy = "BubbleMachine", .ignoresCallBack = true},
     {.toy = "Treadmill", .ignoresCallBack = true},
 };
-// These open another scene.
+// The wardrobe and the salon open another scene.
 constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};
 constexpr double LONGEST_RIDE = 60, WAY_BACK = 6;  // in seconds
 
@@ -35,7 +35,7 @@ protected:
     void SetUp() override {
         Template::Find("Services/MusicController")->Copy();
         EnterAgain();
-        Advance(4);  // the music fades in
+        Advance(4);  // until the music has faded in
         loudness = Loudness();
         ASSERT_TRUE(!toys.empty() && loudness > 0);
     }
@@ -49,7 +49,7 @@ protected:
         figurePlace = pet->animController->Object()->LocalPosition();
     }
 
-    // The sum over all seats of the room.
+    // The summed volume of the room's music in the garden, in the room and at the beach.
     static float Loudness() {
         const MusicController& all = *MusicController::Instance();
         const MainGameMusic& music = GetParam() == Scenes::Room ? *all.mainMusic : *all.arcadeMusic;
@@ -173,7 +173,7 @@ TEST_P(AllRidesTest, ToyIsFreeWhenItsRiderIsDestroyed) {
     }
 }
 
-TEST_P(AllRidesTest, LeavingTheRoomDuringARideKeepsPetAndToy) {
+TEST_P(AllRidesTest, LeavingTheRoomDuringARideFreesPetAndToy) {
     for (size_t i = 0; i < toys.size(); i++) {
         SCOPED_TRACE(toys[i]->Object()->Path());
         ASSERT_TRUE(Seat(*pet, *toys[i]));

@@ -13,7 +13,7 @@ protected:
         return std::ranges::none_of(pool->Balls(),
                                     [](const auto& ball) { return ball->rb->IsMoved() || ball->rb->collides; });
     }
-    // The pet's offset in the toy's own units: sideways and upwards.
+    // The largest distance of a ball from the pit's centre, sideways and upwards.
     Vector2 FarthestBall() const {
         Vector2 farthest(0);
         for (const auto& ball : pool->Balls())
@@ -24,7 +24,7 @@ protected:
     BallPool* pool;
 };
 
-TEST_P(BallPitsTest, BallsSleepMoveWithAPetAndStayInThePit) {
+TEST_P(BallPitsTest, BallsMoveWithAPetButStayInThePit) {
     ASSERT_TRUE(Within(6, [&] { return AreAsleep(); }));
     const Vector2 heap = FarthestBall();
     for (int ride = 0; ride < 4; ride++) {
@@ -43,7 +43,7 @@ TEST_P(BallPitsTest, BallOutsideThePitIsPutBack) {
     EXPECT_TRUE(Within(3.3, [&] { return FarthestBall().x < 2; }));
 }
 
-TEST_P(BallPitsTest, TouchesMakeThePetJumpAndItNeverLeavesInTheAir) {
+TEST_P(BallPitsTest, TouchesMakeThePetInTheBallPitJump) {
     ASSERT_TRUE(Seat(*pet, *pool));
     const Vector3 cameFrom = pool->beginPos;
     Advance(1.5);

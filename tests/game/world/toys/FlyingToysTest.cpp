@@ -21,7 +21,7 @@ protected:
     Vector3 finger{0};
 };
 
-TEST_F(FlyingToysTest, BubbleFloatsAwayFromTheWallAndBurstsAtTheEnd) {
+TEST_F(FlyingToysTest, BubbleWithAPetBurstsAtTheEndOfItsFlight) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     const Vector3 start = pet->Position();
     for (int ride = 0; ride < 5; ride++) {
@@ -34,7 +34,7 @@ TEST_F(FlyingToysTest, BubbleFloatsAwayFromTheWallAndBurstsAtTheEnd) {
     }
 }
 
-TEST_F(FlyingToysTest, TouchesBurstABubbleAlsoBeforeItFlies) {
+TEST_F(FlyingToysTest, TouchBurstsABubbleWithAPet) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     Tap(toy->Object()->Position() + Vector3(0, 0.5f, 0));
     Advance(3);
@@ -44,7 +44,7 @@ TEST_F(FlyingToysTest, TouchesBurstABubbleAlsoBeforeItFlies) {
     EXPECT_EQ(pet->State(), AnimalState::MidAir);
 }
 
-TEST_F(FlyingToysTest, InvisibleMachineKeepsItsPet) {
+TEST_F(FlyingToysTest, InvisibleBubbleMachineKeepsItsPet) {
     auto* toy = Board<ToyBubbleMachine>("BubbleMachine");
     CameraMovement::SetPosition(0, false);
     EXPECT_FALSE(Within(20, [&] { return toy->State() != ToyState::Equipped; }));
@@ -79,7 +79,7 @@ TEST_F(FlyingToysTest, PetLandsInTheRoomWhereverItIsShot) {
     }
 }
 
-TEST_F(FlyingToysTest, SlingshotIsNotPulledWhileScrollingOrWithoutItsPet) {
+TEST_F(FlyingToysTest, SlingshotIsNotPulledWhileTheRoomIsScrolled) {
     auto* toy = Board<ToySlingshot>("Slingshot");
     const auto isAtRest = [&] { return glm::distance(toy->cup->Position(), toy->restingPos->Position()) < 0.01f; };
     Touches::Press(2, OnScreen(toy->Object()->Position() + Vector3(4, 3, 0)));

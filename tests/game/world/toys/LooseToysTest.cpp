@@ -26,7 +26,7 @@ protected:
     ToyBox* box;
 };
 
-TEST_F(LooseToysTest, UntouchedToysLieStill) {
+TEST_F(LooseToysTest, UntouchedToysDoNotMove) {
     pet->TakeManualControl();
     const Vector3 ballPlace = At(ball), boxPlace = At(box);
     Advance(20);
@@ -35,7 +35,7 @@ TEST_F(LooseToysTest, UntouchedToysLieStill) {
     EXPECT_FALSE(World::BallInPlay());
 }
 
-TEST_F(LooseToysTest, ThrownBallStaysInTheRoomAndAttractsPetsForFiveSeconds) {
+TEST_F(LooseToysTest, ThrownBallAttractsPetsForFiveSeconds) {
     pet->TakeManualControl();
     PutPetBeside(ball, 5);
     Press(At(ball));
@@ -94,7 +94,7 @@ TEST_F(LooseToysTest, ToysHeldAtTheEdgeScrollTheRoom) {
     EXPECT_LT(At(box).x, start - 16);
 }
 
-TEST_F(LooseToysTest, ToyBoxRidesFiveSecondsAndThenIgnoresItsPetForAWhile) {
+TEST_F(LooseToysTest, ToyBoxRidesOnAPetForFiveSeconds) {
     WalkIntoBox();
     ASSERT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
     Advance(1);
@@ -115,7 +115,7 @@ TEST_F(LooseToysTest, ToyBoxRidesFiveSecondsAndThenIgnoresItsPetForAWhile) {
     EXPECT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
 }
 
-TEST_F(LooseToysTest, ToyBoxLandsInFrontOfTheFurnitureAlsoWithoutItsPet) {
+TEST_F(LooseToysTest, ToyBoxLandsInFrontOfTheFurniture) {
     WalkIntoBox();
     ASSERT_TRUE(Within(3, [&] { return box->IsOnAnimal(); }));
     pet->TakeManualControl();

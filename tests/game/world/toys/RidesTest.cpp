@@ -40,7 +40,7 @@ TEST_F(RidesTest, RoomCanBeScrolledFromTheTrampoline) {
     EXPECT_TRUE(CameraMovement::Instance()->IsDragging());
 }
 
-TEST_F(RidesTest, SleepingPetsLeaveTheirBeds) {
+TEST_F(RidesTest, PetsWakeUpAndLeaveTheirBed) {
     auto* bed = Scene::Find<BedBehaviour>();
     CameraMovement::SetPosition(bed->Object()->Position().x, true);
     std::vector<BaseAnimalBehaviour*> sleepers = {pet};
@@ -54,7 +54,7 @@ TEST_F(RidesTest, SleepingPetsLeaveTheirBeds) {
         4, [&] { return PlayerDataManager::GetBedSeatActive(0, 0) && PlayerDataManager::GetBedSeatActive(1, 0); }));
     EXPECT_TRUE(sleepers[0]->IsSleeping());
 
-    // One pet is called away for good, the other one wakes up.
+    // One sleeping pet is destroyed. The other one must still wake up.
     sleepers[1]->Object()->Destroy();
     Advance(0.1);
     EXPECT_TRUE(bed->IsSeatEmpty(1));

@@ -1,4 +1,5 @@
-// The special behaviour of toys that play a show. AllRidesTest.cpp checks what all toys have in common.
+// The special behaviour of toys such as the treadmill, the Ferris wheel and the piano. AllRidesTest.cpp checks what all
+// toys have in common.
 #include "game/core/sound/MusicController.h"
 #include "game/world/arcade/toys/LavaLampToy.h"
 #include "game/world/toys/ToyBathtub.h"
@@ -47,7 +48,7 @@ protected:
 
 // --- The treadmill
 
-TEST_F(ShowToysTest, TreadmillBreaksAfterSixSpeeds) {
+TEST_F(ShowToysTest, TreadmillThrowsItsPetOffAfterSixSpeeds) {
     for (const EquipType how : {EquipType::Force, EquipType::Auto}) {
         SCOPED_TRACE(NameOf(how));
         auto* toy = Ride<ToyTreadmill>(how);
@@ -58,7 +59,7 @@ TEST_F(ShowToysTest, TreadmillBreaksAfterSixSpeeds) {
         for (int speed = 1; speed <= 6; speed++) {
             EXPECT_EQ(Playing(toy->animList), "run " + std::to_string(speed));
             EXPECT_EQ(toy->Object()->Child("Smoke") != nullptr, speed == 6);
-            Advance(speed == 3 ? 4 : 0.6);  // in total longer than one ride
+            Advance(speed == 3 ? 4 : 0.6);  // together longer than a ride without taps
             TapOn(toy, BUNNY);
         }
         EXPECT_EQ(toy->State(), ToyState::Empty);
@@ -72,7 +73,7 @@ TEST_F(ShowToysTest, TreadmillBreaksAfterSixSpeeds) {
     }
 }
 
-TEST_F(ShowToysTest, FlungPetDoesNotAffectTheNextRunner) {
+TEST_F(ShowToysTest, PetThrownOffTheTreadmillDoesNotAffectTheNextOne) {
     BaseAnimalBehaviour* next = Spawn(UnicornTypes::SmallRosy);
     for (const bool isCalledAway : {false, true}) {
         auto* toy = Ride<ToyTreadmill>(EquipType::Force);
@@ -88,7 +89,7 @@ TEST_F(ShowToysTest, FlungPetDoesNotAffectTheNextRunner) {
     }
 }
 
-TEST_F(ShowToysTest, TreadmillEndsWithACompleteRoundOfTheBelt) {
+TEST_F(ShowToysTest, RideOnTheTreadmillEndsWithACompleteRound) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
     CameraMovement::SetPosition(0, false);
     Advance(5.5);
@@ -96,7 +97,7 @@ TEST_F(ShowToysTest, TreadmillEndsWithACompleteRoundOfTheBelt) {
     EXPECT_TRUE(Within(1, [&] { return toy->State() == ToyState::Empty; }));
 }
 
-TEST_F(ShowToysTest, TreadmillStopsSmokingWhenItsRunnerIsCalledAway) {
+TEST_F(ShowToysTest, TreadmillStopsSmokingWhenItsPetIsCalledAway) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
     TapOn(toy, BUNNY, 5);
     ASSERT_TRUE(toy->Object()->Child("Smoke"));
@@ -106,7 +107,7 @@ TEST_F(ShowToysTest, TreadmillStopsSmokingWhenItsRunnerIsCalledAway) {
     EXPECT_EQ(Playing(toy->animList), "idle");
 }
 
-// --- The wheel
+// --- The Ferris wheel
 
 class FerrisWheelTest : public ShowToysTest {
 protected:
@@ -123,7 +124,7 @@ protected:
     ToyFerrisWheel* wheel = Scene::Find<ToyFerrisWheel>();
 };
 
-TEST_F(FerrisWheelTest, WheelTurnsWhenItIsFullAndAllPetsStayUntilTheEnd) {
+TEST_F(FerrisWheelTest, WheelTurnsOnceAllSeatsAreTaken) {
     Advance(8);
     EXPECT_EQ(Playing(wheel->animList), "idle");
     const float top = pet->Position().y, loudness = BeachVolume();
@@ -147,7 +148,7 @@ TEST_F(FerrisWheelTest, TapOnARiderDoesNotTurnTheWheel) {
     EXPECT_EQ(Playing(wheel->animList), "idle");
 }
 
-TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
+TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurnOfTheWheel) {
     Fill();
     TapOn(wheel, {2.2, 4.8, 0}, 2);
     Advance(22);
@@ -160,13 +161,13 @@ TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurn) {
 TEST_F(FerrisWheelTest, MusicReturnsIfTheRoomIsLeftDuringATurn) {
     const float loudness = BeachVolume();
     Fill();
-    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // otherwise all three would board again
+    Own(UnicornTypes::TallPinky, AnimalLifeTypes::Null);  // so that not all three pets board the wheel again
     Scene::Load(Scenes::Room);
     Advance(2);
     EXPECT_EQ(BeachVolume(), loudness);
 }
 
-// --- The others
+// --- Other toys
 
 TEST_F(ShowToysTest, PianoPlaysTheTouchedKeysInOrder) {
     auto* toy = Ride<ToyPiano>();
@@ -185,7 +186,7 @@ TEST_F(ShowToysTest, PianoPlaysTheTouchedKeysInOrder) {
     for (const auto& note : toy->notes) EXPECT_FALSE(note->keySprite->IsShown());
 }
 
-TEST_F(ShowToysTest, TouchBesideTheKeysKeepsThePianistPlaying) {
+TEST_F(ShowToysTest, TouchBesideTheKeysKeepsThePetPlaying) {
     auto* toy = Ride<ToyPiano>();
     Advance(4);
     TapOn(toy, {2, 2, 0});
@@ -196,7 +197,7 @@ TEST_F(ShowToysTest, TouchBesideTheKeysKeepsThePianistPlaying) {
     EXPECT_EQ(CountHops(Ride<ToyPiano>()), 0);
 }
 
-TEST_F(ShowToysTest, EachTouchAddsADrumUpToTheLimit) {
+TEST_F(ShowToysTest, EachTouchAddsAHopOnTheDrumsUpToTheLimit) {
     auto* toy = Scene::Find<ToyDrums>();
     toy->minJumps = 2;
     toy->maxJumps = 3;
@@ -206,7 +207,7 @@ TEST_F(ShowToysTest, EachTouchAddsADrumUpToTheLimit) {
     EXPECT_EQ(CountHops(toy), 3);
 }
 
-TEST_F(ShowToysTest, BathShowsFoamThenWaterAndLastsAsLongAsItsClip) {
+TEST_F(ShowToysTest, BathShowsFoamBeforeWater) {
     auto* toy = Ride<ToyBathtub>();
     const auto isPouring = [](const SceneObject* pivot) {
         const auto* effect = pivot->GetInChildren<Particles>();
@@ -238,7 +239,7 @@ TEST_F(ShowToysTest, RopePassesOnlyWhileThePetIsInTheAir) {
     figure->OnReached.Remove(toy);
 }
 
-TEST_F(ShowToysTest, TreeDropsItsRiderOnTheFloor) {
+TEST_F(ShowToysTest, TreeDropsItsPetOntoTheFloor) {
     auto* toy = Ride<TreeToy>();
     const float seatHeight = pet->Position().y;
     ASSERT_TRUE(Within(10, [&] { return toy->State() == ToyState::Empty; }));
@@ -248,7 +249,7 @@ TEST_F(ShowToysTest, TreeDropsItsRiderOnTheFloor) {
     EXPECT_TRUE(Within(1, [&] { return IsWalkingOnFloor(*pet); }));
 }
 
-TEST_F(ShowToysTest, LavaLampSwellsWhenPressedAndBubblesAtEachTap) {
+TEST_F(ShowToysTest, LavaLampBubblesWhenTapped) {
     EnterToPlay({}, Scenes::ArcadeRoom);
     Advance(2);
     auto* lamp = Scene::Find<LavaLampToy>();

@@ -1,4 +1,4 @@
-// A room with every toy there is, and pets that go only where a test sends them.
+// Base class for tests of toys: a room with every toy, and pets that use a toy only when the test tells them to.
 #pragma once
 
 #include "engine/scene/Template.h"
@@ -7,7 +7,7 @@
 
 class ToyRoom : public FurnishedRoom {
 protected:
-    // In the main room `only` names the one toy that is unwrapped.
+    // Enters a room with all its toys. If `only` is set, the main room has no toy but this one.
     void EnterToPlay(std::string_view only = {}, Scenes room = Scenes::Room) {
         Own(UnicornTypes::SmallBlue);
         SavedData::SetInt("BackstageVisited", 1);
@@ -19,11 +19,12 @@ protected:
         Advance(1.2);
         for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
             toy->canSelfEquip = false;
-            if (toy->Rider()) toy->LetGo(*toy->Rider());  // who was left on it has come back at its entrance
+            // a pet that was on this toy during the last visit has returned to it
+            if (toy->Rider()) toy->LetGo(*toy->Rider());
             if (toy->State() == ToyState::Locked) toy->Unlock(false);
         }
         pet = AnimalController::Animals().empty() ? Spawn(UnicornTypes::SmallBlue) : AnimalController::Animals()[0];
-        // However long it plays, it never stops to beg.
+        // The pet never gets hungry, so it never interrupts a long ride to beg for food.
         pet->minAdultEatTime = pet->maxAdultEatTime = 1e6;
         pet->InitStart(false, false);
     }
@@ -31,7 +32,7 @@ protected:
         return AnimalController::SpawnAdult({0, RoomRestrictions::GetYFromZ(-3), -3}, type, true, true);
     }
 
-    // In front of it, in the middle of the picture, and willing.
+    // Puts the pet in front of the toy and in the middle of the screen, ready to use the toy.
     static void Bring(BaseAnimalBehaviour& rider, const Component& toy) {
         const float x = toy.Object()->Position().x;
         rider.coolDownTimer->Reset();
@@ -40,13 +41,13 @@ protected:
         CameraMovement::SetPosition(x, false);
         Advance(0.05);
     }
-    // False if it has not got there.
+    // Returns false if the pet didn't get onto the toy.
     static bool Seat(BaseAnimalBehaviour& rider, ToyBase& toy) {
         Bring(rider, toy);
         return toy.EquipToy(&rider) && Within(6, [&] { return toy.State() == ToyState::Equipped; });
     }
 
-    // --- One finger, at places of the room
+    // --- Touches at positions in the room
     static Vector2 OnScreen(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
     static Vector3 Middle(const BaseAnimalBehaviour& rider) {
         return rider.touchableCollider->Object()->ToWorld(rider.touchableCollider->center);

@@ -23,7 +23,7 @@ protected:
     static float Flight(const SeatForTwo& seat) {
         return seat.IsTaken() ? seat.Rider()->Position().y - seat.toySnapPosition->Position().y : 0;
     }
-    // Records which pet is thrown up each time until one of them leaves: "RLR".
+    // Records which pet is thrown up each time until one of them leaves, for example "RLR" for right, left, right.
     std::string Leaps(float height, double seconds) {
         std::string leaps;
         Within(seconds, [&] {
@@ -38,7 +38,7 @@ protected:
     SeatForTwo *left = nullptr, *right = nullptr;
 };
 
-TEST_F(ToysForTwoTest, SeesawWaitsForTwoPetsAndThrowsThemAlternately) {
+TEST_F(ToysForTwoTest, SeesawThrowsTwoPetsUpAlternately) {
     auto* toy = EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(Seat(*other, *right));
     EXPECT_FALSE(Within(12, [&] { return !right->IsTaken(); }));
@@ -48,7 +48,7 @@ TEST_F(ToysForTwoTest, SeesawWaitsForTwoPetsAndThrowsThemAlternately) {
     EXPECT_NE(left->IsTaken(), right->IsTaken()) << "one has had enough";
 }
 
-TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersaultAndProlongsTheRide) {
+TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersault) {
     auto* toy = EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(SeatBoth());
     const auto isTurned = [](const BaseAnimalBehaviour* rider) { return rider->Object()->Up().y < 0; };
@@ -62,7 +62,7 @@ TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersaultAndProlongsTheRide) {
     EXPECT_TRUE(left->IsTaken() && right->IsTaken());
 }
 
-TEST_F(ToysForTwoTest, ThrownPetCanBeTakenAway) {
+TEST_F(ToysForTwoTest, PetThrownUpByTheSeesawCanBeTakenAway) {
     EnterFor<ToySeesaw>("Seesaw");
     ASSERT_TRUE(SeatBoth());
     ASSERT_TRUE(Within(2, [&] { return Flight(*right) > 1.5f; }));
@@ -83,7 +83,7 @@ TEST_F(ToysForTwoTest, PetWithoutAPartnerSitsDownAgain) {
     EXPECT_TRUE(pose().starts_with("idle")) << pose();
 }
 
-TEST_F(ToysForTwoTest, RallyHasItsNumberOfHitsAndTheNextStartsAtTheBall) {
+TEST_F(ToysForTwoTest, RallyHasItsNumberOfHits) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     const float restingHeight = toy->ball->Position().y;
     toy->jumpCount = 3;
@@ -95,7 +95,7 @@ TEST_F(ToysForTwoTest, RallyHasItsNumberOfHitsAndTheNextStartsAtTheBall) {
     }
 }
 
-TEST_F(ToysForTwoTest, TouchesContinueARallyUntilAPlayerLeaves) {
+TEST_F(ToysForTwoTest, TouchesProlongARally) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     ASSERT_TRUE(SeatBoth());
     for (int touch = 0; touch < 4; touch++) {

@@ -4,7 +4,7 @@
 #include "game/world/wardrobes/WardrobeToy.h"
 #include "tests/game/world/toys/ToyRoom.h"
 
-// Stands for the unlock sequence of the portal's box or the lift.
+// Holds the camera, like the unlock sequence of the portal's box or of the lift.
 class CameraHolder : public Component, public IRoomThing {
 public:
     AUTHORED(Component)
@@ -35,7 +35,7 @@ protected:
     bool fingersCount = true;
 };
 
-TEST_F(DressingCornerTest, OneLockFallsPerPetAndThenThePresentOpensForGood) {
+TEST_F(DressingCornerTest, EachGrownPetRemovesOneLockFromThePresent) {
     EnterCorner();
     EXPECT_EQ(LocksSeen(), 2);
     CameraMovement::SetPosition(-8, true);
@@ -65,7 +65,7 @@ TEST_F(DressingCornerTest, OneLockFallsPerPetAndThenThePresentOpensForGood) {
     EXPECT_EQ(Scene::FindAll<DressUpToy>().size(), 1u);
 }
 
-TEST_F(DressingCornerTest, TouchesWorkAgainAfterTheLastOfTwoUnlockSequences) {
+TEST_F(DressingCornerTest, TouchesWorkAgainAfterTwoUnlockSequences) {
     EnterCorner();
     CameraMovement::SetPosition(-10, true);
     GrowUp(UnicornTypes::SmallChonky);
@@ -79,7 +79,7 @@ TEST_F(DressingCornerTest, TouchesWorkAgainAfterTheLastOfTwoUnlockSequences) {
     EXPECT_TRUE(PlayerDataManager::DressUpSpawned());
 }
 
-TEST_F(DressingCornerTest, LockFallsWithoutTheCameraDuringAnotherSequence) {
+TEST_F(DressingCornerTest, LockFallsUnseenDuringAnotherSequence) {
     EnterCorner();
     SceneObject::Make("Holder")->Add<CameraHolder>();
     GrowUp(UnicornTypes::SmallChonky);
@@ -102,7 +102,7 @@ TEST_F(DressingCornerTest, FairyGirlCanBeCarriedIntoTheWardrobe) {
     EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal());
 }
 
-TEST_F(DressingCornerTest, WardrobeOpensTheActivityWithItsGuestOnly) {
+TEST_F(DressingCornerTest, WardrobeOpensOnlyWithAPetInside) {
     PlayerDataManager::DressUpSpawned.Set(true);
     EnterCorner();
     DressUpToy& wardrobe = *Scene::Find<DressUpToy>();

@@ -11,7 +11,7 @@ protected:
         Advance(0.1);
         Tap(Box().Object()->Position() + Vector3(0, 2.6f, 0));
     }
-    // In the order in which a newborn grows up: first the notification, then the new pet.
+    // Reports a pet that has grown up in the same order as the game: first the unlocked activity, then the pet.
     static BaseAnimalBehaviour& GrowUp(UnicornTypes type) {
         BaseAnimalBehaviour& grown = *Spawn(type);
         Own(type);
@@ -21,14 +21,14 @@ protected:
     }
 };
 
-TEST_F(HairCornerTest, KeyPetWalksToThePresentWhichOpensForGood) {
+TEST_F(HairCornerTest, KeyPetWalksToThePresentAndOpensIt) {
     EnterToPlay("none");
     GrowUp(UnicornTypes::TallEmo);
     EXPECT_FALSE(Box().AllLocksUnlocked());
 
     const BaseAnimalBehaviour& key = GrowUp(UnicornTypes::TallLocks);
     EXPECT_TRUE(RoomThings::HoldCamera());
-    Advance(2.6);  // the player first sees the pet that has grown up
+    Advance(2.6);  // first, the camera shows the pet that has grown up
     EXPECT_TRUE(key.animController->Skeleton()->Tracks().Current(0)->Name().starts_with("walk"));
     ASSERT_TRUE(Within(8, [] { return Box().keyPopup->IsShown(); }));
     EXPECT_NEAR(key.Position().x, Box().Object()->Position().x - 2.5f, 0.1);
@@ -43,7 +43,7 @@ TEST_F(HairCornerTest, KeyPetWalksToThePresentWhichOpensForGood) {
     EXPECT_EQ(Scene::FindAll<HairColoringToy>().size(), 1u);
 }
 
-TEST_F(HairCornerTest, LockedPresentShowsItsKeyPetInTheShop) {
+TEST_F(HairCornerTest, LockedPresentShowsThePetThatOpensIt) {
     EnterToPlay("none");
     TapBox();
     Advance(1);
@@ -51,7 +51,7 @@ TEST_F(HairCornerTest, LockedPresentShowsItsKeyPetInTheShop) {
     EXPECT_FALSE(PlayerDataManager::HairColoringSpawned());
 }
 
-TEST_F(HairCornerTest, LeavingDuringTheKeyPetsWalkOpensNothing) {
+TEST_F(HairCornerTest, PresentCanBeOpenedAfterLeavingDuringTheWalk) {
     EnterToPlay("none");
     GrowUp(UnicornTypes::TallLocks);
     Advance(1);

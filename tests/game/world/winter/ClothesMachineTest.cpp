@@ -9,7 +9,7 @@ protected:
         EnterWinter();
         machine = EnvironmentEffectController::ClothesMachine();
     }
-    // The clothes that the pet wears afterwards, in the order of the enumeration.
+    // Lets the machine dress the pet, and returns the clothes that the pet wears then, in the order of the enumeration.
     Items Dress(BaseAnimalBehaviour& guest) {
         EXPECT_TRUE(Seat(guest, *machine));
         EXPECT_TRUE(Within(10, [&] { return machine->State() == ToyState::Empty; }));
@@ -21,7 +21,7 @@ protected:
     ChristmasClothesMachine* machine = nullptr;
 };
 
-TEST_F(ClothesMachineTest, PetLeavesTheMachineInAnOutfitThatItKeeps) {
+TEST_F(ClothesMachineTest, PetKeepsTheOutfitFromTheMachine) {
     EXPECT_GE(BaseRoomController::RoomWidthLeft(), 6 - machine->Object()->Position().x);
     const Items worn = Dress(*pet);
     EXPECT_GE(worn.size(), 3u);
@@ -34,7 +34,7 @@ TEST_F(ClothesMachineTest, PetLeavesTheMachineInAnOutfitThatItKeeps) {
     EXPECT_EQ(SavedData::GetInt("CMTimesUsed"), 1);
 }
 
-TEST_F(ClothesMachineTest, OutfitIsNotRepeatedUnlessItIsTheOnlyOne) {
+TEST_F(ClothesMachineTest, PetGetsAnotherOutfitEachTime) {
     machine->clothesCombos = {{{Shirt_Christmas_01}}, {{Skirt_Christmas_01}}};
     SavedData::SetInt("SmallBlue_savedCombo", 1);
     for (int use = 0; use < 5; use++) EXPECT_EQ(Dress(*pet), machine->clothesCombos[use % 2].items) << use;
@@ -42,7 +42,7 @@ TEST_F(ClothesMachineTest, OutfitIsNotRepeatedUnlessItIsTheOnlyOne) {
     EXPECT_EQ(Dress(*pet), Items{Shirt_Christmas_01});
 }
 
-TEST_F(ClothesMachineTest, UnsuitableHatsAreReplacedOrLeftOut) {
+TEST_F(ClothesMachineTest, UnsuitableHatIsReplacedOrLeftOut) {
     const std::tuple<UnicornTypes, UnicornDressUpItem, Items, Items> cases[] = {
         {UnicornTypes::SmallSnowy, Hat_Christmas_02, {Horns_Christmas}, {Horns_Christmas}},
         {UnicornTypes::SmallRainbow, TopHat_Christmas_01, {Horns_Christmas}, {TopHat_Christmas_01}},

@@ -8,18 +8,18 @@
 
 using SnowfallTest = WinterRoom;
 
-TEST_F(SnowfallTest, WithoutTheThemeNoWinterObjectsAreLoaded) {
+TEST_F(SnowfallTest, WinterObjectsAreLoadedOnlyInTheChristmasTheme) {
     SavedData::SetString("SnowStartTime", Clock::Now().RoundTrip());
     EnterToPlay("Swing");
     EXPECT_FALSE(Scene::Find<SnowGlobeEffect>() || Scene::Find<SnowGlobe>() || Scene::Find<ChristmasClothesMachine>());
     EXPECT_EQ(pet->animController->Skeleton()->GetColor(), WHITE);
 }
 
-TEST_F(SnowfallTest, SnowGlobeBurstsOnceWhenItIsReady) {
+TEST_F(SnowfallTest, SnowGlobeBurstsOnlyWhenItIsReady) {
     EnterWinter();
     ASSERT_TRUE(LetItSnow());
     Winter().HideEffect();
-    Advance(1);  // it is still growing
+    Advance(1);  // the globe is still growing
     TapGlobe();
     EXPECT_FALSE(Globe().IsSequenceActive());
 
@@ -37,7 +37,7 @@ TEST_F(SnowfallTest, SnowGlobeBurstsOnceWhenItIsReady) {
     EXPECT_EQ(Globe().Object()->LocalScale().x, 0);
 }
 
-TEST_F(SnowfallTest, EveningAffectsAllObjectsAndEndsCompletely) {
+TEST_F(SnowfallTest, EveningDarkensAllObjects) {
     Own(UnicornTypes::SmallPeach, AnimalLifeTypes::Egg);
     EnterWinter();
     Sprite* butterfly = Scene::FindByName("Butterfly0")->Get<Sprite>();
@@ -80,7 +80,7 @@ TEST_F(SnowfallTest, HaloKeepsShiningInTheEvening) {
     EXPECT_EQ(colorOf("head"), Winter().objColor);
 }
 
-TEST_F(SnowfallTest, SnowfallContinuesInARoomThatIsOpenedLater) {
+TEST_F(SnowfallTest, SnowfallContinuesInTheOtherRoom) {
     EnterWinter();
     ASSERT_TRUE(LetItSnow());
     ComeBackAfter(30);
@@ -99,7 +99,7 @@ TEST_F(SnowfallTest, SnowfallContinuesInARoomThatIsOpenedLater) {
     EXPECT_FALSE(Winter().IsSnowing());
 }
 
-TEST_F(SnowfallTest, SavedBurstInTheFutureOrLongAgoShowsTheGlobe) {
+TEST_F(SnowfallTest, OldOrInvalidSnowfallIsNotContinued) {
     for (const double ago : {-60, 121}) {
         ComeBackAfter(1);
         PlayerDataManager::SetSnowStartTime(Clock::Now() - ago);
@@ -132,7 +132,7 @@ TEST_F(SnowfallTest, ArcadeRoomShowsTheGlobeAfterTheLesson) {
     EXPECT_TRUE(BackstageRoomController::IsRoomVisited());
 }
 
-TEST_F(SnowfallTest, LanternGlowsWhenTappedByDayAndIsSwitchedInTheEvening) {
+TEST_F(SnowfallTest, LanternGlowsWhileItIsPressed) {
     EnterWinter();
     const Lantern& lantern = *Winter().lanterns[1];
     const Vector3 place = lantern.Object()->Position();
@@ -158,7 +158,7 @@ TEST_F(SnowfallTest, LanternGlowsWhenTappedByDayAndIsSwitchedInTheEvening) {
     EXPECT_EQ(light(), 0);
 }
 
-TEST_F(SnowfallTest, ArcadeRoomHasChristmasMusicToo) {
+TEST_F(SnowfallTest, ArcadeRoomHasChristmasMusic) {
     if (!MusicController::Instance()) Template::Find("Services/MusicController")->Copy();
     EnterWinter(Scenes::ArcadeRoom);
     const AudioSource& music = *MusicController::Instance()->arcadeMusic->roomMusic.sources.front();

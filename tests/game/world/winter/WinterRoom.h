@@ -1,4 +1,4 @@
-// Both rooms under the Christmas theme.
+// Base class for tests of the Christmas theme in both rooms.
 #pragma once
 
 #include "game/core/MainConfig.h"
@@ -22,7 +22,7 @@ protected:
         Touches::Lift(1, Globe().Object()->Position());
         Advance(0);
     }
-    // Returns in the moment of the burst.
+    // Makes the snow globe burst, and returns at the moment when the snowfall begins.
     static bool LetItSnow() {
         if (!Within(2, [] { return Globe().IsReadyToExplode(); })) return false;
         TapGlobe();

@@ -152,7 +152,7 @@ TEST_F(SavedDataFileTest, FailedSaveKeepsTheOldStateAndIsRepeated) {
     EXPECT_EQ(SavedData::GetString("coins"), "last");
 }
 
-// --- The program is killed
+// --- Killing the game
 
 constexpr int PETS = 40;
 

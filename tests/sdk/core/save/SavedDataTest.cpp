@@ -321,7 +321,7 @@ TEST_F(SavedDataTest, SavedGameIsFoundAfterItsFolderWasMoved) {
     EXPECT_THAT(Recoveries(), ElementsAre());
 }
 
-// --- Reports
+// --- Error reports
 
 TEST_F(SavedDataTest, ErrorReportsContainNoFolderNames) {
     std::vector<std::string> sent;

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ArcadeToysTest, PetEatsTheCottonCandyAndWalksOnFromThere) {
+TEST_F(ArcadeToysTest, PetEatsTheCottonCandyAfterItWasMade) {
     auto* machine = Scene::Find<CottonCandyMachine>();
     std::set<std::string> flavours;
     for (int ride = 0; ride < 40 && flavours.size() < 4; ride++) {
@@ -44,7 +44,7 @@ TEST_F(ArcadeToysTest, PetEatsTheCottonCandyAndWalksOnFromThere) {
     EXPECT_EQ(flavours.size(), 4u);
 }
 
-TEST_F(ArcadeToysTest, FirstHammerBlowRingsTheBellAndLaterOnesSometimesDo) {
+TEST_F(ArcadeToysTest, FirstHammerBlowAlwaysRingsTheBell) {
     auto* hammer = Scene::Find<HammerToy>();
     const auto wins = [&] {
         EXPECT_TRUE(Seat(*pet, *hammer));
@@ -72,7 +72,7 @@ protected:
     ToyKaraoke* stage = Scene::Find<ToyKaraoke>();
 };
 
-TEST_F(KaraokeTest, SongLastsTwoRoundsAndLowersTheRoomsMusic) {
+TEST_F(KaraokeTest, SongLastsTwoRoundsOfItsAnimation) {
     Advance(3);
     const float loudness = RoomMusic();
     const SoundClips songs = {stage->song1, stage->song2, stage->song3};
@@ -95,7 +95,7 @@ TEST_F(KaraokeTest, SongLastsTwoRoundsAndLowersTheRoomsMusic) {
     EXPECT_EQ(sung.size(), 3u);
 }
 
-TEST_F(KaraokeTest, SingersMouthStaysInTimeWhileInvisible) {
+TEST_F(KaraokeTest, SingersMouthMovesInTimeWithTheSong) {
     ASSERT_TRUE(Seat(*pet, *stage));
     CameraMovement::SetPosition(15, false);
     Advance(4);
@@ -130,7 +130,7 @@ protected:
     BaseAnimalBehaviour* rival = Spawn(UnicornTypes::PegasieAngel);
 };
 
-TEST_F(AirHockeyTest, GameEndsAtTwoPointsAndBothPetsLeave) {
+TEST_F(AirHockeyTest, GameEndsAtTwoPoints) {
     for (int match = 0; match < 4; match++) {
         ASSERT_NO_FATAL_FAILURE(SeatBoth());
         int left = 0, right = 0;
@@ -153,7 +153,7 @@ TEST_F(AirHockeyTest, GameEndsAtTwoPointsAndBothPetsLeave) {
     }
 }
 
-TEST_F(AirHockeyTest, PlayerWithoutAPartnerLeavesAfterItsTime) {
+TEST_F(AirHockeyTest, PlayerLeftAloneLeavesAfterItsTime) {
     for (const AirHockeyState moment : {LeftToWin, LeftWon, NewMatch}) {
         SCOPED_TRACE(NameOf(moment));
         ASSERT_NO_FATAL_FAILURE(SeatBoth());
@@ -166,7 +166,7 @@ TEST_F(AirHockeyTest, PlayerWithoutAPartnerLeavesAfterItsTime) {
     }
 }
 
-TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInTwoHalvesWhileItPlays) {
+TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInTwoParts) {
     ASSERT_NO_FATAL_FAILURE(SeatBoth());
     Figure* figure = pet->animController->Skeleton();
     ASSERT_TRUE(figure->IsSplit());
@@ -182,7 +182,7 @@ TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInTwoHalvesWhileItPlays) {
 
 // --- The spotlights
 
-TEST_F(ArcadeToysTest, SpotlightFlashesUnlessAllAreSwitchedOn) {
+TEST_F(ArcadeToysTest, SpotlightOfAToyGoesOutUnlessAllAreOn) {
     const auto isLit = [](int light) {
         return ArcadeRoomLights::Instance()->toyLights[light].spotlight->sr->GetColor().a > 0;
     };

@@ -11,7 +11,7 @@ protected:
     ToySaleTest() {
         BeARegular();
         EnterArcade();
-        BackstageRoomController::Instance()->fairy->Object()->Hide();  // otherwise she sometimes receives a touch
+        BackstageRoomController::Instance()->fairy->Object()->Hide();  // so that the fairy girl receives no touches
     }
 
     static ArcadeUnlockableToy& Toy(ToyType type) {
@@ -32,7 +32,7 @@ protected:
     static int Tunes() { return PlayerDataManager::GetTunesCount(); }
 };
 
-TEST_F(ToySaleTest, ToyIsUnlockedForItsPriceAndStaysOpen) {
+TEST_F(ToySaleTest, ToyIsUnlockedForItsPrice) {
     for (const auto& [type, price] : PRICES) {
         SCOPED_TRACE(NameOf(type));
         EXPECT_TRUE(IsBarShown());
@@ -61,11 +61,12 @@ TEST_F(ToySaleTest, ToyIsUnlockedForItsPriceAndStaysOpen) {
     EXPECT_FALSE(IsBarShown());
 }
 
-TEST_F(ToySaleTest, DroppedPetUnlocksTheToyOnceWithoutUsingIt) {
+TEST_F(ToySaleTest, DroppedPetUnlocksTheToyWithoutUsingIt) {
     PlayerDataManager::SetTunes(20);
     for (const auto& [type, price] : PRICES) {
         const int before = Tunes();
-        const Vector3 middle = Toy(type).Object()->Position() + Vector3(0, 1, 0);  // covers both halves of the table
+        // this place is on both halves of the hockey table
+        const Vector3 middle = Toy(type).Object()->Position() + Vector3(0, 1, 0);
         RoomThings::OfferDrop(Pet(SmallBlue), middle, {});
         EXPECT_EQ(Tunes(), before - price);
         EXPECT_FALSE(Pet(SmallBlue).IsInToy()) << NameOf(type);
@@ -85,7 +86,7 @@ TEST_F(ToySaleTest, ScrollingTheRoomUnlocksNothing) {
     EXPECT_EQ(Tunes(), 5);
 }
 
-TEST_F(ToySaleTest, ToyOpenedByACheatIsLockedAgainAtTheNextVisit) {
+TEST_F(ToySaleTest, ToyUnlockedByACheatIsLockedAtTheNextVisit) {
     PlayerDataManager::SetTunes(5);
     ArcadeRoomToysController::Instance()->ForceUnlockAll();
     Advance(1);
