@@ -1,5 +1,5 @@
-# The files of a folder are compiled together, a few at a time: they read the same headers and use the same templates,
-# and that is most of what a file costs. So file-local names must not clash within a folder.
+# Compiles the source files of each folder in groups of a few files. Most of the compile time is spent on headers and
+# templates, which the files of a folder have in common. Therefore file-local names must be unique within a folder.
 
 set(UNIT_FOLDER ${CMAKE_BINARY_DIR}/units)
 set(SOURCES_IN_A_UNIT 6)
@@ -12,7 +12,8 @@ function(folders_below top result)
     set(${result} ${files} PARENT_SCOPE)
 endfunction()
 
-# A unit knows which files are its own: see engine/scene/ComponentClass.h.
+# A unit is a generated source file that includes a group of files. engine/scene/ComponentClass.h needs the names of
+# these files, so the unit defines them as UNIT_FILES.
 function(write_unit path files)
     list(JOIN files " " names)
     list(TRANSFORM files REPLACE ".+" "#include \"\\0\"\n")
@@ -31,7 +32,7 @@ function(units_of folder result)
         return()
     endif()
 
-    # A header belongs to the unit of its source; one without a source to the first.
+    # A header belongs to the same unit as its source file. Headers without a source file belong to the first unit.
     list(LENGTH files count)
     math(EXPR last "(${count} - 1) / ${SOURCES_IN_A_UNIT}")
     set(units "")

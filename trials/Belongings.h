@@ -11,7 +11,7 @@ struct Belongings {
     int tunes = 0;
 
     static Belongings Now();
-    // Such as "12 pets (11 grown), 5 toys, 40 coins, 0 tunes".
+    // For example "12 pets (11 grown), 5 toys, 40 coins, 0 tunes".
     std::string InWords() const;
     bool operator==(const Belongings&) const = default;
 };

@@ -17,7 +17,8 @@ void Child::NextFrame() {
     // Waits for background threads before each frame, so that their results arrive in the same frame in every run.
     while (Background::IsBusy()) std::this_thread::sleep_for(std::chrono::microseconds(50));
     secondsPlayed += run.Step();
-    Log::TellListeners();  // otherwise errors of the last frame would be missed
+    // passes on this frame's log lines now, so that errors in the trial's last frame aren't missed
+    Log::TellListeners();
     if (afterFrame) afterFrame();
     HearErrors();
 }

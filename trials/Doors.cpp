@@ -13,7 +13,7 @@
 namespace Doors {
 namespace {
 
-constexpr double SPRINGING_UP = 0.6;  // buttons and popups don't react to touches while they appear
+constexpr double SPRINGING_UP = 0.6;  // in seconds; buttons and popups don't react to touches while they appear
 constexpr int TRIES = 6;
 
 SceneObject* DoorNamed(const std::string& path) {
@@ -44,7 +44,7 @@ void ChoosePet(Child& child, UnicornTypes pet) {
               std::to_string(place % UIAnimalSelection::BUTTONS_PER_BOARD + 1));
 }
 
-// While the room presents a gift, only the gift reacts to touches.
+// Tries to open the games menu until it is open. While the room presents a gift, only the gift reacts to touches.
 void OpenMenu(Child& child) {
     const double end = child.SecondsPlayed() + 90;
     while (!GamesPopup::OfScene()->Object()->IsShown()) {
@@ -69,7 +69,8 @@ void ByMenu(Child& child, Scenes scene, UnicornTypes pet) {
     if (asksForPet) ChoosePet(child, pet);
 }
 
-// Pets may walk in front of the lift and receive the tap. For the first ride a pet is needed.
+// Takes the lift to the arcade room. For the first ride, a pet must be put into the lift. Several attempts may be
+// needed, since pets may walk in front of the lift and receive the tap.
 void ByLift(Child& child) {
     for (int i = 0; i < TRIES && IsIn(Scenes::Room); i++) {
         if (BackstageRoomController::IsRoomVisited())
@@ -99,7 +100,8 @@ void Arrive(Child& child, Scenes scene) {
     child.Wait(SPRINGING_UP);
 }
 
-// The first press may only close a popup. The naming scene ignores the back key.
+// Goes back to the main room with the back key. The first press may only close a popup. The naming scene ignores the
+// back key, so there the child taps the scene's own button.
 void Home(Child& child) {
     for (int i = 0; i < TRIES && !IsIn(Scenes::Room); i++) {
         IsIn(Scenes::Naming) ? child.Tap("Hud/Back") : child.Back();

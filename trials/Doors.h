@@ -10,8 +10,8 @@ namespace Doors {
 
 // In the main room: whether the child can already enter this scene.
 bool IsOpen(Scenes scene);
-// Uses the games menu, the portal or the lift. If the menu asks for a pet, it chooses this one if it is grown, and
-// otherwise the first.
+// Enters the scene by the games menu, the portal or the lift. If the menu asks for a pet, the child chooses `pet` if it
+// is grown, and otherwise the first one.
 void GoTo(Child& child, Scenes scene, UnicornTypes pet = UnicornTypes::None);
 void Home(Child& child);
 

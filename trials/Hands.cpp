@@ -52,7 +52,7 @@ std::optional<Vector2> FreeSpotOn(const SceneObject& thing) {
     return {};
 }
 
-// Returns true and leaves the finger down if it holds the pet.
+// Puts a finger on the pet. Returns true if this has picked up the pet; the finger then stays down.
 bool PickUp(Child& child, Ref<BaseAnimalBehaviour> pet) {
     const auto spot = pet ? FreeSpotOn(*pet->Object()) : std::nullopt;
     if (!spot) return false;
@@ -95,7 +95,7 @@ void BringIntoView(Child& child, const Ref<ScrollView>& list, const Ref<SceneObj
         child.Press(middle - half);
         child.NextFrame();
         child.Slide(middle + half, 0.15);
-        child.Wait(0.2);  // ends the list's gliding
+        child.Wait(0.2);  // stops the list, which would otherwise glide on after the finger is lifted
         child.Lift();
         child.NextFrame();
     }
@@ -119,7 +119,7 @@ bool GoTo(Child& child, Ref<SceneObject> thing) {
 
 void TapOn(Child& child, Ref<SceneObject> thing) {
     if (!GoTo(child, thing)) return;
-    // If the object is completely covered, taps what covers it, which may be litter and then disappears.
+    // If the object is completely covered, tap its centre anyway: litter that covers the object disappears when tapped.
     child.Tap(FreeSpotOn(*thing).value_or(MiddleOf(*thing)));
 }
 

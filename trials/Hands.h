@@ -28,7 +28,7 @@ bool GoTo(Child& child, Ref<SceneObject> thing);
 void TapOn(Child& child, Ref<SceneObject> thing);
 // Drags an item of the interface to a pet.
 void Offer(Child& child, Ref<SceneObject> item, Ref<SceneObject> eater);
-// Drops a nearby pet on the place, or else one that the child calls. Returns null if it couldn't get hold of a pet.
+// Drops a pet on the place. If no pet is nearby, the child calls one first. Returns null if it couldn't pick up a pet.
 Ref<BaseAnimalBehaviour> CarryAPet(Child& child, Ref<SceneObject> place);
 // Lifts the pet from its seat and puts it on the floor.
 void PutDown(Child& child, Ref<BaseAnimalBehaviour> pet);

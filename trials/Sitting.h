@@ -1,5 +1,5 @@
-// One run of the game, from the splash screen until the child leaves. Each runs in its own process: a kill is a real
-// one, a crash ends only this run, and the next one knows only what was written to the disk.
+// One run of the game, from the splash screen until the child leaves. Each run has its own process. So the process can
+// really be killed, a crash ends only this run, and the next run knows only what was written to the disk.
 #pragma once
 
 #include <filesystem>
@@ -12,7 +12,8 @@ class Sitting {
 public:
     enum class End { Quit, Killed, Failed };
 
-    // The game saves one second after the first change, in the frame that follows.
+    // Seconds after which a change is certainly saved: the game saves one second after the change, in the following
+    // frame.
     static constexpr double UNSAVED = 1.1;
 
     struct Plan {
@@ -24,7 +25,7 @@ public:
 
     // Starts immediately, in parallel to the caller and to other runs. The caller must not have other threads.
     explicit Sitting(const Plan& plan);
-    // The reason of a failure has been printed before this returns.
+    // Waits until the process has ended. If the run has failed, the reason has been printed by then.
     End WaitForEnd();
 
     // Called from within `play`: ends the process immediately, without saving.

@@ -21,7 +21,7 @@ void IntoTheRoom(Child& child) {
         child.Until("the daily bonus", [] { return Child::Sees("DailyBonus/Claim"); });
         child.Wait(0.4);
         child.Tap("DailyBonus/Claim");
-        // On the seventh day, the egg must be tapped to continue.
+        // On the seventh day the daily bonus is an egg, which must be tapped to continue.
         if (!child.Within(6, isThere)) child.Tap(Screen::Size() * Vector2(0.6f, 0.15f));
     }
     child.Until("the room", [&] { return isThere() && IsOpen(); });

@@ -5,14 +5,14 @@
 
 namespace Ways {
 
-// From the splash or welcome screen, including the daily bonus if it is due, until the room is open.
+// Goes from the splash or welcome screen into the main room, and takes the daily bonus if it is due.
 void IntoTheRoom(Child& child);
 
 // Whether the scene's curtain is open.
 bool IsOpen();
 
-// Swipes until the position is in the centre of the screen, or as near as the walls allow. Returns false if the room
-// doesn't scroll.
+// Scrolls the room until `x` is in the centre of the screen, or as near to it as the walls allow. Returns false if the
+// room doesn't scroll.
 bool ScrollTo(Child& child, float x);
 
 }  // namespace Ways

@@ -17,8 +17,8 @@ static void WriteEveryPixel(benchmark::State& state) {
 }
 BENCHMARK(WriteEveryPixel)->Unit(benchmark::kMillisecond);
 
-// Lines with a gap at alternating ends force the fill to go back and forth through the whole picture. `range` is their
-// distance in pixels.
+// Black lines across the picture, with gaps at alternating ends, force the fill to go back and forth. The benchmark's
+// argument is the distance between two lines in pixels; with 0 there are none.
 static void PourColour(benchmark::State& state) {
     Texture texture(WIDTH, HEIGHT);
     texture.Fill(WHITE);

@@ -1,6 +1,7 @@
-// Finds frames that are too long: a player who owns everything visits every scene, every menu and the whole room twice.
+// Finds frames that take too long. A player who owns everything visits every scene except the prototypes, opens the
+// popups and scrolls through both rooms, and then does all of it again.
 // Frames run at 60 per second and are measured in real time, which includes waiting for other threads, so the machine
-// must be idle. Filling pixels isn't included, since a GPU does that, nor are the prototypes.
+// must be idle. Filling pixels isn't measured, since the GPU does that.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 #include <unistd.h>
@@ -53,7 +54,7 @@ void BeginWithEverything() {
     Startup::FirstSceneIsThere();
 }
 
-// Saves clothes for all pets, in turn from all items there are, so that they wear them in the room.
+// Distributes all clothes among the pets and saves them, so that the pets wear them in the room.
 void DressPets() {
     const auto pets = AnimalController::Animals();
     size_t next = 0;
@@ -97,7 +98,7 @@ private:
         return drawing + MillisecondsOf(Drawing::PrepareAhead);
     }
 
-    // Waits between frames, so that background threads get no more time than in the game.
+    // Runs at 60 frames per second like the game, so that background threads get as much time between two frames.
     double RunFrame() {
         std::this_thread::sleep_until(due);
         due = std::chrono::steady_clock::now() + std::chrono::microseconds(1'000'000 / 60);
@@ -116,7 +117,7 @@ private:
     void Enter(Scenes scene) {
         const std::string name(NameOf(scene));
         AnimalSelection::SetSelectedAnimal({UnicornTypes::SmallBlue, UnicornCategory::Small});
-        // The new scene is created at the end of the old scene's last frame, which is black.
+        // Replaces the scene. The screen is black during this frame, so it may take longer than others.
         const double change = MillisecondsOf([=] {
             Assets::ReleaseUnused();  // the game does this at each change of scene, too
             Scene::Load(scene);
@@ -167,7 +168,7 @@ void WholeTour(benchmark::State& state) {
 }
 BENCHMARK(WholeTour)->Iterations(1)->Unit(benchmark::kSecond);
 
-// Measures only the game logic of a frame, without drawing and sound.
+// Measures only the game logic of a frame in the full main room, without drawing and sound.
 void RoomWithEverything(benchmark::State& state) {
     BeginWithEverything();
     EnterDressed();

@@ -11,7 +11,7 @@
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-constexpr int KEYS = 5000, CHANGES = 40;  // in a full room, two values of each pet change per second
+constexpr int KEYS = 5000, CHANGES = 40;  // number of saved values, and of those that change before each save
 
 void FillStore() {
     PerRunBase::ResetAll();

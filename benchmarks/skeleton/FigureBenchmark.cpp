@@ -1,5 +1,6 @@
-// Measures the skeletons of a full room: all pets, dressed, with clips on all ten tracks. Each frame advances them; for
-// visible ones it also builds their triangles.
+// Measures the skeletons of a full room: all pets, dressed, each with an animation clip on all ten tracks. Every frame
+// advances the animations. With the argument `seen`, it also builds the triangles, which the game does only for visible
+// pets.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"
@@ -12,7 +13,8 @@ static constexpr const char* DRESS[] = {"dressUp/Glasses", "dressUp/Earrings", "
 static constexpr const char* CLIPS[] = {"walk 1",  "talk 1",  "wingIdle", "hair red", "hairShake",
                                         "panting", "happy 1", "nod",      "blink",    "look"};
 
-// One pet of each type. Their skins are those in folders that don't contain clothes.
+// Adds one dressed pet for each pet skin of the skeleton. The names of pet skins contain "Skins/"; the other skins are
+// clothes.
 static void AddPets(const char* skeleton, SceneObject* room) {
     const auto data = Assets::Load<SkeletonData>(skeleton);
     if (!data) return;

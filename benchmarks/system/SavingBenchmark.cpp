@@ -9,7 +9,7 @@
 #include "engine/system/Preferences.h"
 
 namespace {
-// Every saved value is also kept in the preferences. This writes and flushes all values of an advanced player.
+// The game copies every saved value to the preferences. An advanced player has about 3000 of them.
 void WriteAndFlush3000Preferences(benchmark::State& state) {
     PerRunBase::ResetAll();
     std::vector<std::string> keys;

@@ -1,11 +1,12 @@
-// What `VemraInAppBrowser` and `WebSubView` need from a platform. Images are passed as the bytes of PNG files.
+// The functions that each platform implements for `VemraInAppBrowser` and `WebSubView`. Images are passed as the bytes
+// of PNG files.
 #pragma once
 
 #include "sdk/browser/NativeBrowserBridge.h"
 
 namespace Harbleck::IABrowser {
 
-// Functions that a platform doesn't support do nothing.
+// By default each function does nothing, for platforms that don't support it.
 class IVemraInAppBrowser {
 public:
     virtual ~IVemraInAppBrowser() = default;
@@ -35,7 +36,7 @@ public:
     virtual void SubviewClearCache(int /*id*/) {}
 };
 
-// For platforms without a browser.
+// For platforms without a browser: never shows a page.
 class VemraInAppBrowserDummy : public IVemraInAppBrowser {
 public:
     int CreateSubview() override { return nextDummyId++; }

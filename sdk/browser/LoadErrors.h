@@ -4,7 +4,7 @@
 namespace Harbleck::IABrowser {
 
 struct LoadErrors {
-    // These four mean that there is no network connection.
+    // The next four errors mean that there is no network connection.
     static constexpr const char* DISCONNECTED = "net::ERR_INTERNET_DISCONNECTED";
     static constexpr const char* NO_SUCH_HOST = "net::ERR_NAME_NOT_RESOLVED";
     static constexpr const char* TIMED_OUT = "net::ERR_CONNECTION_TIMED_OUT";

@@ -29,7 +29,7 @@ struct SubviewEvents {
     static constexpr const char* FINISHED_LOADING_WITH_ERROR = "OnSubviewFinishedLoadingWithError";
 };
 
-// These functions may be called on any thread.
+// Receives the events of the browser plug-in, which may call these functions on any thread.
 class IVemraBrowserEventListener {
 public:
     virtual void OnBrowserJSCallback(const std::string& callback) = 0;

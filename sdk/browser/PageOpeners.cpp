@@ -36,7 +36,7 @@ void Trace(const char* handler) {
 
 void ShowNoWifiPage(const std::string& redirectUrl) {
     DisplayOptions options = DisplayOptions::GetDefaultOptions();
-    options.navigation_enabled = true;  // for the page's only link, which tries again
+    options.navigation_enabled = true;  // lets the player tap "try again", the page's only link
     VemraInAppBrowser::Instance().OpenLocalFile("PrivacyPolicy/PrivacyPolicyNoWifi.html?redirectUrl=" +
                                                     Http::Escape(Url::IsWeb(redirectUrl) ? redirectUrl : ""),
                                                 options);
@@ -50,8 +50,8 @@ void StopWatchingLoads() {
 void OnBrowserFinishedLoading(const std::string& url) {
     Trace("OnBrowserFinishedLoading");
     if (url.starts_with("file:///")) return;
-    // This is the real page, not the one about the missing network. From now on the configuration decides whether its
-    // links can be followed.
+    // The requested page has been loaded, not the local one that reports a missing network. From now on the
+    // configuration decides whether the page's links can be followed.
     StopWatchingLoads();
     VemraInAppBrowser::Instance().SetDisplayOptions(DisplayOptions::GetDefaultOptions());
 }

@@ -9,8 +9,8 @@
 namespace Harbleck {
 
 // Shows one page at a time; while it is open, further calls do nothing. Without a network connection, it shows a page
-// from the game's files that says so and offers to try again. If `url` isn't a web address, the same page appears
-// without that offer.
+// from the game's files that says so and offers to try again. If `url` isn't a web address, it shows that page without
+// the offer.
 class UrlOpener {
 public:
     static void Show(const std::string& url);

@@ -11,7 +11,8 @@ class UIWebView : public Graphic {
 public:
     AUTHORED(Graphic)
 
-    // Created by the first call, without links and without a close button.
+    // The first call creates the sub-view. Until other options are set, its page has no close button and its links
+    // can't be followed.
     WebSubView& SubView();
     void SetLink(const std::string& url) { SubView().OpenUrl(url); }
     void SetHtml(const std::string& html) { SubView().LoadHtml(html); }

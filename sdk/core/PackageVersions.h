@@ -32,6 +32,6 @@ public:
 
 class PackageVersions {
 public:
-    // Asks all registered packages; each of them returns one of the inner lists.
+    // The versions of all registered packages. Each inner list was returned by one registered class.
     static std::vector<std::vector<PackageVersion>> All();
 };

@@ -25,7 +25,7 @@ public:
     Ref<::Renderer> rendererComponent;
     AUTHORED(Component, autoUpdateCollider, meshCollider, meshFilter, rendererComponent)
 
-    // The renderer on this object if `rendererComponent` isn't set.
+    // Returns `rendererComponent` or, if that isn't set, the renderer on this object.
     ::Renderer* Renderer();
 };
 

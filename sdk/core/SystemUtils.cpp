@@ -18,7 +18,8 @@ constexpr std::string_view LANGUAGES[] = {"af", "ar", "eu", "be", "bg", "ca", "z
                                           "en", "et", "fo", "fi", "fr", "de", "el", "he", "hu", "is",
                                           "id", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro",
                                           "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi"};
-// Codes that some devices use instead of one in `LANGUAGES`, or for a related language.
+// Language codes that aren't in `LANGUAGES`, each with the code to use instead: the usual one for the same language, or
+// that of a closely related language.
 constexpr std::pair<std::string_view, std::string_view> OTHER_CODES[] = {
     {"nb", "no"}, {"nn", "no"}, {"iw", "he"}, {"in", "id"}, {"sh", "sr"}, {"hr", "sr"}, {"bs", "sr"}};
 
@@ -57,7 +58,7 @@ bool SystemUtils::IsBundleIdValid() {
 int SystemUtils::ConvertVersionStringToCode(std::string_view version) {
     const std::vector<std::string_view> parts = Text::Split(version, '.');
     const auto first = WholeNumber(parts[0]);
-    if (first && *first > 1'000'000) return *first;  // already a code
+    if (first && *first > 1'000'000) return *first;  // already a version code, such as 1002003
     if (first && parts.size() != 3) return 0;
     const auto code = first ? WholeNumber(std::string(parts[0]) + Padded(parts[1]) + Padded(parts[2])) : std::nullopt;
     if (!code) VemraLogger::LogError("Invalid version \"" + std::string(version) + "\"");

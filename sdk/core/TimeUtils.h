@@ -12,7 +12,7 @@ public:
     // The frame rate if all frames took as long as the last one; 0 if that one took no time.
     static int FramesPerSecond();
 
-    // In seconds: of this session, and of all sessions together.
+    // The play time of this session, and of all sessions together, in seconds.
     static double SessionPlaytime();
     static double TotalPlaytime();
     // Called in each frame by the SDK's entry object.

@@ -22,7 +22,7 @@ const Texts FOR_DATES = {"9999-12-31T23:59:59.9999999-14:00", "0001-01-01T00:00:
                          "12/31/9999 23:59:59", "02/31/0000 25:61:61"};
 const Texts FOR_JSON = {"null", "[null]", "{}", "[1e999]", std::string(LONG, '[') + std::string(LONG, ']')};
 
-// Copies of the value with the wrong size or the wrong type.
+// Bad replacements for one value inside a JSON text: too large, too long or of the wrong type.
 std::vector<Tree> WrongInsides(const Tree& sound) {
     if (sound.is_number_integer()) return {INT_MAX, INT_MIN, 99, "seven"};
     if (sound.is_number()) return {3e38, -3e38, 1e300, "seven"};
@@ -32,7 +32,7 @@ std::vector<Tree> WrongInsides(const Tree& sound) {
     return {7, Tree(MANY, sound.front())};
 }
 
-// Damages one place at a time. For a list, only its first entry.
+// Adds copies of the JSON text `whole`, each with one damaged value. In a list, only the first entry is damaged.
 void AddWrongInsides(const Tree& whole, const Tree::json_pointer& place, Texts& texts) {
     const Tree& part = whole.at(place);
     for (const Tree& wrong : WrongInsides(part)) {
@@ -46,7 +46,8 @@ void AddWrongInsides(const Tree& whole, const Tree::json_pointer& place, Texts& 
 }
 
 Texts ForItsKind(const std::string& sound) {
-    // Numbers as large as this are Unix times, which the game reads as floating-point numbers.
+    // Whole numbers get no additional bad values. Numbers above a billion are Unix times, which the game reads as
+    // floating-point numbers, so they are treated as such here.
     if (const auto whole = Culture::Invariant().ReadInt(sound); whole && *whole < 1'000'000'000) return {};
     if (Culture::Invariant().ReadNumber(sound)) return FOR_FRACTIONS;
     if (DateTime::FromRoundTrip(sound) || DateTime::FromGeneral(sound)) return FOR_DATES;

@@ -24,7 +24,7 @@ DateTime SoonAfter(const Values& saved) {
     return (exact ? *exact : DateTime::FromGeneral(text->second).value()) + 5;
 }
 
-// The last lines of the game's output are part of the error message.
+// Waits until the run has ended. If it has failed, throws an exception with the error message from the game's output.
 void CheckEnd(Sitting& sitting, const Path& copy) {
     if (sitting.WaitForEnd() != Sitting::End::Failed) return;
     const std::string output = Files::Read(copy / OUTPUT).value_or("");
@@ -100,7 +100,8 @@ void Bench::Sit(const Path& copy, const std::function<void(Child&)>& play) const
     CheckEnd(sitting, copy);
 }
 
-// Showing all painted pictures takes half of a case's time, so all but one are removed from the copy.
+// Copies the player's folder. Loading all painted pictures would take half of a run's time, so the copy contains one at
+// most.
 Path Bench::NewCopy(bool withPicture) {
     const Path copy = folder / std::to_string(++copies);
     std::filesystem::copy(player, copy, std::filesystem::copy_options::recursive);

@@ -18,8 +18,8 @@ struct Case {
     Step prepare{};            // called before the game starts
     Step begin{};              // called in the game's process, before the first scene
     std::function<void(Child&)> play;
-    Step judge{};  // called afterwards; throws if something is wrong
-    // For a case that causes damage on purpose, to prove that a check works: it must fail with this text.
+    Step judge{};  // called after the run has ended; throws if something is wrong
+    // Set for a case that causes damage on purpose, to prove that a check works. Such a case must fail with this text.
     std::string mustFailWith{};
 };
 
@@ -31,19 +31,19 @@ public:
     // Reads the player's values. Since even reading changes the files of the preferences, it reads a copy.
     static Values Peek(const Path& player);
 
-    // The player's values before any case.
+    // The saved values of the player's folder, which the cases never change.
     const Values& Saved() const { return saved; }
     const Path& Player() const { return player; }
-    // The same tour without scenes that this player can't enter yet.
+    // Returns the tour without the scenes that this player can't enter yet.
     Tour WithinReach(Tour tour) const;
-    // The values after this tour of an undamaged game.
+    // The saved values after this tour of a game without any damage.
     const Values& Undamaged(const Tour& tour);
 
-    // Returns when the case has been started.
+    // Starts the case and returns while it is running. If too many cases are running, waits for the oldest one first.
     void Run(Case next);
     // Waits for all running cases. Returns the number of failed cases so far.
     int Finish();
-    // Starts the game once more on a copy, and waits for its end. Throws if it fails.
+    // Runs the game on this copy of the player's folder, and waits for its end. Throws if the run fails.
     void Sit(const Path& copy, const std::function<void(Child&)>& play) const;
 
 private:

@@ -54,7 +54,8 @@ Wishes ReadWishes(std::span<const std::string> words) {
     return wishes;
 }
 
-// One key of each family comes first, so that a long trial reports new faults early.
+// Chooses the keys to test, beginning with one key of each family (see `FamilyOf`), so that a long trial finds most
+// faults early.
 std::vector<std::string> ChooseKeys(const std::vector<std::string>& offered, const Wishes& wishes) {
     std::map<std::string, std::vector<std::string>> families;
     for (const std::string& key : offered)
@@ -84,7 +85,8 @@ private:
     Bench BenchFor(const Path& player) const { return {player, size_t(wishes.jobs), uint64_t(wishes.seed)}; }
     bool IsWished(const Path& player) const { return player.filename().string().starts_with(wishes.save); }
     bool IsWhole() const { return wishes.only.empty(); }
-    // Returns true when this key, or in a short trial its family, is tested for the first time.
+    // Returns true if this key is tested for the first time. In a short trial, it returns true only once for each
+    // family of keys.
     bool Meet(const std::string& key) { return met.insert(wishes.isShort ? FamilyOf(key) : key).second; }
     void DamageAll(Bench& bench, const std::vector<std::string>& chosen);
 

@@ -14,7 +14,7 @@
 namespace Damage {
 namespace {
 
-// The case passes if the child completes the tour.
+// A case in which one saved value is damaged. It passes if the child completes the tour.
 Case Playing(const std::string& key, const std::string& value, const Tour& tour) {
     const auto play = [=](Child& child) {
         // The game may log that this value is invalid, but no other error.
@@ -37,7 +37,7 @@ Case Looking(Bench& bench, const std::string& key, const std::string& value, con
 }
 
 void Hang() {
-    alarm(1);  // faster than the limit of `Bench`
+    alarm(1);  // kills the process after one second; the usual time limit in `Bench` is much longer
     while (true) pause();
 }
 
@@ -48,7 +48,8 @@ int DamageKey(Bench& bench, const std::string& key, bool isShort) {
     Tour tour = bench.WithinReach(TourFor(key, bench.Saved()));
     for (const std::string& value : values) bench.Run(Looking(bench, key, value, tour));
     tour.playsGames = true;
-    constexpr size_t FEW = 3;  // an empty text, the smallest and the largest integer
+    // short trials play games only with the first three values: an empty text, the largest and the smallest integer
+    constexpr size_t FEW = 3;
     const size_t games = !SteersPlay(key) && !tour.raisesYoung ? 0 : isShort ? FEW : values.size();
     for (size_t i = 0; i < games; i++) bench.Run(Playing(key, values[i], tour));
     return int(values.size());

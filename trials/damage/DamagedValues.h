@@ -10,8 +10,8 @@ namespace Damage {
 // first few values.
 int DamageKey(Bench& bench, const std::string& key, bool isShort);
 
-// Runs games that lose another value, log an error, crash or hang on purpose. The checks must find each of them.
-// Returns the number of cases.
+// Proves that the checks work: runs games that lose another value, log an error, crash or hang on purpose. The checks
+// must report each of them. Returns the number of cases.
 int ProveChecksOfValues(Bench& bench);
 
 }  // namespace Damage

@@ -44,7 +44,7 @@ void Fill(rlim_t room) {
     LimitFiles(room);
 }
 
-// A painted picture is saved as a separate file.
+// Paints a picture, since pictures are saved in separate files.
 void ColourPicture(Child& child) {
     if (!Doors::IsOpen(Scenes::Drawing)) return;
     Doors::GoTo(child, Scenes::Drawing);
@@ -69,7 +69,7 @@ void PlayShort(Child& child, const Shortage& shortage, const Play& inTheRoom) {
     Sitting::Kill();
 }
 
-// Each file must be either unchanged or completely rewritten.
+// Checks that each file is either unchanged or completely rewritten.
 void CheckFilesAreWhole(const Path& copy) {
     for (const Path& good : Files::List(copy / LAST_GOOD)) {
         if (!std::filesystem::is_regular_file(good)) continue;
@@ -82,7 +82,7 @@ void CheckFilesAreWhole(const Path& copy) {
     }
 }
 
-// The caller still has to set `judge`.
+// A case with a full disk. The caller must set `judge`, which checks the result.
 Case CaseOf(const Shortage& shortage, const Play& inTheRoom) {
     const auto play = [=](Child& child) {
         try {
@@ -163,13 +163,15 @@ rlim_t SizeOfSave(const Bench& bench) {
 
 }  // namespace
 
-// With the last size, the saved data fits, but soon not the journal of the preferences.
+// Tours the game with several limits for the size of a file. With the largest limit, the saved data can be written, but
+// soon not the journal of the preferences.
 int FillDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Touring, {0, 1, 5000, whole / 2, whole - 1, 2 * whole});
 }
 
-// Sizes for: no file at all, only the preferences, and also the saved data.
+// Buys an egg with three limits for the size of a file: so that no file can be written, only the preferences, or also
+// the saved data.
 int BuyOnFullDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Buying, {0, whole - 1, whole + 1000});

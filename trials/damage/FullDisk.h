@@ -7,12 +7,13 @@
 
 namespace Damage {
 
-// All functions return the number of cases.
+// Tours the game on a disk with too little space. Returns the number of cases, like the functions below.
 int FillDisk(Bench& bench);
-// At the next start the child must have either the bought egg or its price, never both or neither. If there was space
-// again, it must have the egg.
+// Buys an egg on a full disk. At the next start the child must have either the egg or the coins for it, never both or
+// neither. If the disk had space again before the end, the child must have the egg.
 int BuyOnFullDisk(Bench& bench);
-// Runs games that overwrite a file on the full disk on purpose. The checks must find each of them.
+// Proves that the check works: runs a game that overwrites a file on the full disk on purpose. The check must report
+// it.
 int ProveChecksOfDisk(Bench& bench);
 
 }  // namespace Damage

@@ -22,7 +22,7 @@ struct Reading {
 };
 constexpr bool STEERS_PLAY = true;
 
-// The first matching row applies.
+// Where each key is read. The first row with a pattern that matches the key applies.
 const Reading READINGS[] = {
     {{"<pet>x", "<pet>z", "<pet>Number", "<pet>_room", "animalId #_first_time_appear"}, {.fetchesPet = true}},
     {{"<pet>"}, {.fetchesPet = true, .opensPopups = true}},
@@ -45,7 +45,7 @@ const Reading READINGS[] = {
     {{"notif_*", "*_isPlayed", "Shop*", "free_reward_*", "LastUsedFreeReward", "GamesUnlocked", "AnimalId", "Coins",
       "tutorialMode"},
      {.opensPopups = true}},
-    // Read only in the main room.
+    // These keys are read only in the main room.
     {{"Egg*",
       "baby*",
       "*Counter#",
@@ -71,7 +71,8 @@ const Reading READINGS[] = {
       "FirstTimeIntro",
       "CoinsNotAdded"},
      {}},
-    // Read at the start by services and statistics. Of the first group, only the keys' existence matters.
+    // These keys are read by services and statistics when the game starts. Only the existence of the "tracked" keys
+    // matters, not their values.
     {{"tracked *", "SecondsPlayed_*", "CoinsCount_*", "*launch*", "vemra*", "Vemra*", "player_id", "session_num",
       "total_play_time", "PlayTime", "TimeTrackIndex", "ABSession", "AdsPerMinute", "ActiveDayDate",
       "CurrentDayIndex_v#", "install_referrer_json", "PlayerPref_*", "android_persistentDataPath"},
@@ -79,8 +80,8 @@ const Reading READINGS[] = {
     {{"*"}, Tour::Everywhere()},
 };
 
-// For each earlier saved game, the keys of things that no longer exist at the journey's end. Those of eggs and newborns
-// include all keys with their number.
+// The names of the earlier saved games, each with the keys of things that no longer exist at the journey's end. For
+// "egg" and "newborn", `IsAliveAt` uses all keys of the young pet instead.
 const std::map<std::string, Patterns> ALIVE = {
     {"egg", {}},
     {"newborn", {}},
@@ -88,22 +89,22 @@ const std::map<std::string, Patterns> ALIVE = {
     {"toy-box", {"GiftList", "ToyGiftIndex"}},
     {"tune-hunt", {"AvailableTunes", "TunesRemaining", "Portal", "SpawnedPortalLockedEgg"}},
 };
-// These contain a pet's number.
+// Keys that contain a pet's number instead of its name.
 const Patterns BY_NUMBER = {"animalId #_*", "Egg#", "EggStart#", "EggHatching#", "baby*", "*Counter#"};
 
-// Each start of the game changes these, with chance or with the time. They need only be there.
+// These values change whenever the game is started, randomly or with the time. The trial only checks that they exist.
 const Patterns RESTLESS = {
     "<pet>x",         "<pet>z",    "FairyGirlSave", "LastUsedFreeReward",  "*Active#",
     "BedSeat*",       "LastTime",  "appExitTime",   "total_play_time",     "PlayTime",
     "TimeTrackIndex", "ABSession", "AdsPerMinute",  "PlayerPref_new_keys", "android_persistentDataPath"};
-// Each start reports these, and deletes them.
+// The game reports these values to the statistics at each start and then deletes them, so they may be missing.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 
 struct Consequence {
     Patterns keys;
     Patterns changed;
 };
-// Correct changes of other values after a damaged value was read or ignored.
+// Which other values may change when one of `keys` is damaged, because the game repairs or ignores the damaged value.
 const Consequence CONSEQUENCES[] = {
     {{"ActiveDayDate"}, {"CurrentDayIndex_v#"}},
     {{"GiftList"}, {"CoinGiftActive"}},
@@ -115,7 +116,7 @@ const Consequence CONSEQUENCES[] = {
     {{"*_u"}, {"UnlockedWithTune_*"}},               // two values store the same padlock
 };
 
-// With these values damaged, the child may get coins or boxes again or additionally, but must not lose any.
+// If one of these values is damaged, the child may get coins or boxes twice, but must not lose any.
 const Patterns WINDFALLS = {"CoinsNotAdded", "BasketRewardsClaimed", "dailyBonusIndex", "dailyBonusDate",
                             "appExitTime"};
 
@@ -124,10 +125,11 @@ const Patterns READ_ALIKE = {"tracked *",          "notif_*",   "*_isPlayed",   
                              "CoinsCount_*",       "HC_Count*", "DressUp_RolledOut_*", "*_category_items_unlocked",
                              "UnlockedWithTune_*", "*_u",       "Formation*"};
 
-// Without these, the way to a scene may be closed.
+// Without these keys, the child may be unable to enter some scenes.
 const Patterns DOOR_KEYS = {"<pet>", "GamesUnlocked", "Portal", "ArcadeEntranceUnlocked"};
 
-// The longest pet name that the key contains, since TallRainbow_IAP also contains TallRainbow.
+// Returns the pet whose name the key contains. If there are several, the longest name counts, since TallRainbow_IAP
+// also contains TallRainbow.
 UnicornTypes PetNamedIn(const std::string& key) {
     UnicornTypes found = UnicornTypes::None;
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {

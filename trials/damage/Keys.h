@@ -11,13 +11,14 @@ namespace Damage {
 // Keys that are saved once per pet, toy or seat form a family: "TallEmox" belongs to "<pet>x", "Egg12" to "Egg#".
 std::string FamilyOf(const std::string& key);
 
-// The names of the earlier saved games that the journey keeps, and whether a key should be tested with one of them.
+// The names of the earlier saved games that a journey keeps. `IsAliveAt` returns whether a key should be tested with
+// one of them.
 std::vector<std::string> Moments();
 bool IsAliveAt(const std::string& moment, const std::string& key, const Values& saved);
 
 // The tour through the scenes that read the key, with the pet to which it belongs. For an unknown key, all scenes.
 Tour TourFor(const std::string& key, const Values& saved);
-// Whether the child must also play in those scenes.
+// Whether the value is also read during games, so that the child must play them instead of only entering their scenes.
 bool SteersPlay(const std::string& key);
 
 // Fails if any value other than the damaged one is missing, or differs both from its previous value and from that after

@@ -14,9 +14,9 @@ struct Save {
     Values data;  // from the main file
     Values preferences;
 
-    // Fails unless both files are complete.
+    // Fails unless both the saved file and the preferences are complete.
     static Save Read(const Path& player);
-    // Replaces the value in all files, so that the game finds no valid copy.
+    // Replaces the value in the saved file and in the preferences, so that the game can't restore the valid one.
     static void Replace(const Path& player, const std::string& key, const std::string& value);
     static Path MainFile(const Path& player);
 

@@ -19,7 +19,8 @@ namespace {
 
 constexpr double A_LOOK = 0.7, A_STAY = 2;
 
-// After the last trophy, the game continues as long as the child scores.
+// Plays until the game ends. Once all trophies are won, a game ends only when the child misses, so the child shoots
+// without aiming.
 void PlayBasketball(Child& child) {
     const auto court = Activities::Arrive<Basketball::BasketballGameController>(child);
     if (PlayerDataManager::TrophyLevel() < std::ssize(court->trophies)) return Activities::WinBasketball(child);
@@ -100,7 +101,8 @@ void Tour::PlayOn(Child& child) const {
         LookInto(child, "Interface/Purse");
         LookInto(child, "Interface/Games");
     }
-    // A pet that returns from the wardrobe always gets a place in the room.
+    // If the pet isn't in the main room, take it to the wardrobe: a pet that returns from there always gets a place in
+    // the room.
     const bool isAway = fetchesPet && PlayerDataManager::AnimalExists(pet) && !AnimalController::AnimalExists(pet);
     if (isAway && Doors::IsOpen(Scenes::DressUp)) Visit(child, Scenes::DressUp);
     if (raisesYoung && playsGames) RaiseTheYoung(child);

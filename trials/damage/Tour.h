@@ -10,18 +10,18 @@ namespace Damage {
 
 struct Tour {
     std::vector<Scenes> scenes{};
-    UnicornTypes pet = UnicornTypes::None;  // accompanies the child
-    bool fetchesPet = false;                // calls the pet into the room, which doesn't have space for all at once
-    bool opensPopups = false;               // opens the shop, the purse and the games menu
-    bool mayBeShut = false;                 // skips scenes that can't be entered
-    bool raisesYoung = false;               // feeds newborns until they are grown, if it also plays games
-    // Otherwise the child wins and buys nothing, so that all its possessions must stay the same.
+    UnicornTypes pet = UnicornTypes::None;  // the pet that the child takes into the scenes
+    bool fetchesPet = false;   // brings the pet into the main room, which doesn't have space for all pets at once
+    bool opensPopups = false;  // opens the shop, the purse and the games menu
+    bool mayBeShut = false;    // skips scenes that can't be entered
+    bool raisesYoung = false;  // feeds newborns until they are grown, if it also plays games
+    // Whether the child plays the games. If not, it wins and buys nothing, so all its possessions must stay the same.
     bool playsGames = false;
 
     static Tour Everywhere();
     bool NeedsPicture() const { return std::ranges::count(scenes, Scenes::Drawing); }
 
-    // The whole tour, or only its part up to the main room or after it.
+    // `Play` is the whole tour: `Enter` goes into the main room, and `PlayOn` does all the rest.
     void Play(Child& child) const;
     static void Enter(Child& child);
     void PlayOn(Child& child) const;

@@ -7,7 +7,8 @@
 
 namespace Journey {
 
-// Pets drop litter all the time, so without this limit some days would never end.
+// The longest duration of a day, in seconds. Pets drop litter all the time, so without this limit some days would never
+// end.
 constexpr double BEDTIME = 20 * 60;
 // If nothing is gained or spent for this many seconds, the child is stuck.
 constexpr double PATIENCE = 180;

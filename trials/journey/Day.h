@@ -13,7 +13,7 @@ class Day {
 public:
     Day(Child& child, Diary& diary) : child(child), diary(diary) {}
 
-    // Plays from the splash screen on.
+    // Plays the whole day, beginning with the splash screen.
     void Play();
 
 private:

@@ -30,7 +30,7 @@ using namespace Hands;
 
 // --- What leaves the child no choice
 
-// During the lesson, the shop only accepts taps on one pet.
+// The arcade room begins with a lesson, in which the shop only accepts taps on one pet. The child taps this pet.
 bool Day::FollowTheLesson() {
     if (!BackstageRoomController::Instance() || BackstageRoomController::IsRoomVisited()) return false;
     if (!PopupsManager::HasActivePopup() && !Open(child, "Interface/Shop", Popups::Shop)) return true;
@@ -65,7 +65,7 @@ bool Day::EndTheDance() {
     return true;
 }
 
-// Waits while a lock falls, the shelf pays a present, or coins are rolling.
+// Waits while a lock falls, the trophy shelf pays a present, or coins are rolling.
 bool Day::WatchAShow() {
     return BaseRoomController::UiManager()->IsHidden() || CameraMovement::IsFollowing() || RoomThings::HoldCamera() ||
            Scene::Find<Basketball::BasketballProgressReward>() || Scene::Find<WorldCoin>();
@@ -77,7 +77,8 @@ bool Day::OpenBoxes() {
     Ref<Component> box = Nearest<Giftbox>();
     if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
     if (!box) return false;
-    child.Wait(Sitting::UNSAVED + 0.1);  // waits for a save in which the box is still closed
+    // lets the game save while the box is still closed, so that `Keepsakes` can copy that saved game
+    child.Wait(Sitting::UNSAVED + 0.1);
     if (box) TapOn(child, box->Object());
     child.Wait(0.2);
     return true;
@@ -104,7 +105,7 @@ bool Day::WaitForTheYoung() {
     return AnimalController::TotalBabyCount() > 0;
 }
 
-// Follows the shop's order, in which key pets come first.
+// Buys eggs in the shop's order, which begins with the pets that unlock activities.
 bool Day::BuyAnEgg() {
     const UnicornSpawnData* next = NextEggOnSale();
     if (!World::Instance() || !next || !CoinsBar::CanBuy(next->price)) return false;
@@ -112,7 +113,7 @@ bool Day::BuyAnEgg() {
     return true;
 }
 
-// Follows the suggestion in the bubble over the matching machine.
+// Puts the two pets that the bubble over the matching machine suggests into the machine, and starts it.
 bool Day::Match() {
     const Ref<Machine> machine = Scene::Find<Machine>();
     if (!machine || !machine->matchingHint->CanMatch()) return false;
@@ -141,7 +142,7 @@ bool Day::Match() {
     return true;
 }
 
-// Once a day, without any need.
+// Feeds a grown pet once a day, although nothing in the journey depends on it.
 bool Day::FeedAPet() {
     const auto* food = Scene::Find<ItemFoodBox>();
     if (hasFed || !food) return false;

@@ -50,7 +50,7 @@ void ClearAway(const std::filesystem::path& folder) {
     create_directories(folder);
 }
 
-// Returns an empty text if nothing is missing.
+// Lists what the child hasn't reached yet: grown pets, scenes and toys. Empty if nothing is missing.
 std::string WhatIsMissing(const Diary& diary) {
     std::string missing;
     for (const auto& pet : UnicornSpawnData::All())

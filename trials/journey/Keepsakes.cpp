@@ -12,7 +12,8 @@
 namespace Journey {
 namespace {
 
-// The saved game of an even smaller family has too few other values that could be damaged.
+// The minimum number of grown pets for a copy. With fewer pets, the saved game contains too few other values that could
+// be damaged.
 constexpr int SMALL_FAMILY = 3;
 
 // A pet that is still jumping into bed isn't saved as sleeping.

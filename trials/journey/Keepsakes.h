@@ -11,11 +11,11 @@ namespace Journey {
 
 class Keepsakes {
 public:
-    // Each copy becomes a player's folder inside this one.
+    // Each copy becomes a subfolder of `folder`, from which the game can be started.
     explicit Keepsakes(Path folder) : folder(std::move(folder)) {}
 
-    // Called after each frame. Keeps the first saved game with an "egg", "newborn", "sleeper", "toy-box" and
-    // "tune-hunt" of a small family.
+    // Called after each frame. Copies the first saved game that contains an egg, a newborn, a sleeping pet, a box with
+    // a toy or tunes to collect, but not before the player has a few grown pets.
     void Look();
     void Keep(const Path& player, const std::string& name) const;
 

@@ -58,7 +58,7 @@ constexpr Activity ACTIVITIES[] = {
 
 }  // namespace
 
-// Also plays an activity that a pet has entered by accident.
+// Plays the activity whose scene is open, even if a pet has entered it by accident.
 void Day::PlayActivity() {
     const auto activity = std::ranges::find(ACTIVITIES, Scenes(Scene::ActiveNumber()), &Activity::scene);
     if (activity == std::end(ACTIVITIES)) throw TrialFailure("the child did not want to go here");
@@ -147,8 +147,8 @@ void Day::PlayForATune(SceneObject& locked) {
     throw TrialFailure("no game is offered that pays a tune");
 }
 
-// Goes through the portal for the locked egg and again for a tune, then collects tunes in the room, and gets the rest
-// from the games.
+// Collects the tunes that unlock an egg. The child goes through the portal for the locked egg and again for a tune,
+// then collects tunes in the room, and gets the rest by playing games.
 bool Day::HuntTunes() {
     const auto* portal = Scene::Find<PortalController>();
     if (!portal || !portal->portal->IsShown() || PlayerDataManager::AnimalExists(portal->portalData->spawnEgg))

@@ -14,11 +14,11 @@ struct Inventory {
     std::array<AnimalLifeTypes, UNICORN_TYPE_COUNT> pets{};
 
     static Inventory Now();
-    // Throws if anything of `owed` is missing here.
+    // Throws if this inventory lacks anything that `owed` contains. `when` is part of the error message.
     void MustHold(const Inventory& owed, const char* when) const;
 };
 
-// The number of pets may only grow, and coins may only be spent as the log reports.
+// Checks that no pet disappears, and that coins disappear only when the log reports that they were spent.
 class Guard {
 public:
     // `owed`: what the player owned at the end of the previous run.
@@ -28,8 +28,8 @@ public:
 
     // Called after each frame. Throws if something is missing.
     void Look();
-    // What must still be there after a kill: the smallest amounts since the last time by which the game must have
-    // saved.
+    // What the player must still have if the process is killed now. Changes that the game may not have saved yet don't
+    // count, except spent coins.
     Inventory Safe() const;
 
 private:

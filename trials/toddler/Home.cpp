@@ -25,7 +25,8 @@ namespace {
 using Complaint = std::string;
 
 constexpr int PRESSES_TO_HOME = 12;
-constexpr double CALMING_DOWN = 45;  // in seconds; the longest show has ended by then
+// in seconds; anything that was still running, such as a show, must have ended by then
+constexpr double CALMING_DOWN = 45;
 
 struct Usual {
     float halfHeight, cameraY;
@@ -71,7 +72,8 @@ Complaint OfHud() {
     return "";
 }
 
-// A boombox or the ferris wheel may lower the music near them for a long time.
+// Whether the music is playing and not muted. Any volume above 0 is enough, since a boombox or the ferris wheel may
+// lower the music near them for a long time.
 bool IsHeard(const MainGameMusic& music) {
     const auto isHeard = [](const AudioSource* source) { return source->IsPlaying() && source->volume > 0; };
     return std::ranges::any_of(music.Object()->GetAllInChildren<AudioSource>(), isHeard);
@@ -105,7 +107,7 @@ Complaint OfPets() {
                    std::to_string(place.x) + ", " + std::to_string(place.y) + ", " + std::to_string(place.z);
     }
     if (!Doors::IsIn(Scenes::Room)) return "";
-    // Once there are two rooms, not all grown pets are in this one.
+    // Once the arcade room is open, some grown pets may be there instead of in the main room.
     const bool allCome = !Surroundings::IsArcadeOpen();
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
@@ -126,7 +128,7 @@ bool IsInRoom() {
     return Doors::IsIn(Scenes::Room) || Doors::IsIn(Scenes::ArcadeRoom);
 }
 
-// Uses its cross, or its only button.
+// Closes the popup by its cross or, if it has none, by another button.
 void ClosePopup(Child& child) {
     if (Child::Sees("PetChoice/Overlay/Return")) return child.Tap("PetChoice/Overlay/Return");
     const PopupController* popup = Scene::Find<PopupController>();
@@ -160,7 +162,8 @@ bool IsInLesson() {
     return Doors::IsIn(Scenes::ArcadeRoom) && !BackstageRoomController::IsRoomVisited();
 }
 
-// Returns false if something that was still running has opened another scene.
+// Checks the room until nothing is wrong, and throws if this takes too long. Returns false if another scene has opened
+// meanwhile.
 bool LookAtRoom(Child& child) {
     const int room = Scene::ActiveNumber();
     Complaint complaint;
@@ -201,7 +204,7 @@ void LeaveArcade(Child& child) {
     }
 }
 
-// Random touches hardly ever buy an egg. `Guard` checks that the child gets it.
+// Buys an egg on purpose, since random touches hardly ever do. `Guard` checks that the child gets the egg.
 void BuyAnEgg(Child& child) {
     const UnicornSpawnData* next = Hands::NextEggOnSale();
     if (!next || !CoinsBar::CanBuy(next->price)) return;

@@ -6,8 +6,8 @@
 namespace Toddler {
 
 // Goes to the main room, waits until everything that is still running has ended, and checks time, camera, buttons,
-// music and pets. It scrolls the room, opens the shop and buys an egg if possible. If the way leads through the arcade
-// room, that is checked as well. Throws if something is wrong.
+// music and pets. It scrolls the room, opens the shop and buys an egg if possible. If the back key leads to the arcade
+// room first, that room is checked as well. Throws if something is wrong.
 void LookAtHome(Child& child);
 
 }  // namespace Toddler

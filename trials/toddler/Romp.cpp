@@ -120,7 +120,8 @@ void Romp::Carry() {
     PutDown(pixel, pixel, 0.1, legs);
 }
 
-// At the edge of the screen, the held pet scrolls the room.
+// Picks up a pet and carries it to another object. On the way it may hold the pet at the screen's edge, which scrolls
+// the room.
 void Romp::CarryPet() {
     std::vector<Vector2> pets;
     for (const BaseAnimalBehaviour* pet : AnimalController::Animals())
@@ -202,13 +203,13 @@ Vector2 Romp::Somewhere() {
     return aimed ? *aimed : Anywhere();
 }
 
-// Chooses the very edge more often than its area would.
+// Any pixel of the screen. The pixels at its very edge are chosen more often than others.
 Vector2 Romp::Anywhere() {
     const float x = chance.Float(-0.04f, 1.04f), y = chance.Float(-0.02f, 1.02f);
     return glm::clamp(Vector2(x, y), 0.f, 1.f) * (Screen::Size() - 1.f);
 }
 
-// The centre of a touch shape or button that nothing covers.
+// The centre of a random touch shape that nothing covers. With `buttonsToo`, it may also be that of a button.
 std::optional<Vector2> Romp::SomethingToTouch(bool buttonsToo) {
     std::vector<std::pair<const SceneObject*, Vector2>> things;
     for (const Graphic* graphic : Scene::FindAll<Graphic>())

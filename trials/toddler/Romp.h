@@ -22,12 +22,12 @@ public:
     void LetGo();
 
 private:
-    // The next target of a finger. Its position is determined when the movement starts, since objects move.
+    // One part of a finger's movement. Its target is determined only when this part starts, since objects move.
     enum class Leg { Somewhere, Rest, Edge, LongRest, ThingOfRoom };
     struct Stroke {
         Vector2 from, to;
         double begin, end;
-        std::vector<Leg> legs;  // after the last one the finger is lifted
+        std::vector<Leg> legs;  // the remaining parts; after the last one the finger is lifted
     };
     struct Deed {
         const char* name;

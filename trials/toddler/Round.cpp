@@ -24,10 +24,11 @@ namespace Toddler {
 namespace {
 
 constexpr double SHORT_ROUND = 30, LONG_ROUND = 240;
-// How long the toddler may stay away from the scene of its round, in seconds. An activity that it has entered from a
-// room may last longer.
+// The random input ends if the toddler has left the scene of its round for this many seconds. `OUTING` applies to an
+// activity that it has entered from a room.
 constexpr double STRAYING = 8, OUTING = 40;
-constexpr double FIRST_DRAWING = 3, BETWEEN_DRAWINGS = 10;  // drawing a frame takes as long as simulating many seconds
+// in seconds; few frames are drawn, since drawing one takes as long as simulating many seconds
+constexpr double FIRST_DRAWING = 3, BETWEEN_DRAWINGS = 10;
 constexpr unsigned PATIENCE = 900;  // in seconds of real time; a run that takes longer counts as hanging
 constexpr const char* OUTPUT = "output.txt";
 
@@ -51,7 +52,8 @@ private:
     void Tell(Child& child, const std::string& what);
     double SecondsLeft() const { return round.seconds - std::reduce(diary.seconds.begin(), diary.seconds.end()); }
 
-    // A player who owns everything reaches the scene by touches, with any pet. Others start in it, as with --scene.
+    // The scene that the player must reach by touches, with any pet. This applies to the main room, and to a player who
+    // owns everything. Others start directly in the scene, as with --scene.
     std::optional<Scenes> SceneToWalkTo() const {
         const auto scene = ValueOf<Scenes>(round.scene);
         const bool isWay = scene == Scenes::Room || (scene > Scenes::Room && round.player == FULL && number == 1);
@@ -161,7 +163,7 @@ std::string Complaints(const Path& folder) {
     return complaints;
 }
 
-// The caller sets its scene and its player.
+// A round with random settings. The caller must set its scene and its player.
 Round NewRound(size_t index, double seconds, Random& chance) {
     return {.number = int(index) + 1,
             .seed = uint64_t(chance.Int(0, std::numeric_limits<int>::max())),
@@ -208,15 +210,15 @@ std::vector<Round> ShortRounds(int seed) {
             round.player = player;
             round.isDrawn = player == FULL;
         }
-    // Players in these two scenes can't buy a pet.
+    // In the rounds above nobody can buy a pet: one player has just begun, and the other owns all pets.
     Round& shopping = rounds.emplace_back(NewRound(rounds.size(), SHORT_ROUND, chance));
     shopping.scene = NameOf(Scenes::Room);
     shopping.player = "first-week";
     return rounds;
 }
 
-// Long trials use the two rooms most often, since most can happen there, and otherwise only scenes that players can
-// reach.
+// The rounds of a long trial. Most of them are played in the two rooms, since most can happen there. Each activity gets
+// twice as many rounds as any other scene.
 std::vector<Round> LongRounds(int seed, int hours) {
     std::vector<std::string> scenes;
     for (const std::string& scene : AllScenes()) {

@@ -1,6 +1,6 @@
 // A round of the toddler's trial: one player's folder and several minutes of random input, mostly in one scene. It
-// consists of several runs of the game. Each ends with a check of the main room, with closing the window or with a
-// kill, and the next one checks what has been kept.
+// consists of several runs of the game. Each run ends with a check of the main room, or because the window is closed or
+// the process is killed. The next run checks that nothing was lost.
 #pragma once
 
 #include <array>
@@ -18,7 +18,7 @@ struct Diary {
     std::array<double, 64> seconds{};  // simulated seconds per scene, by its index in `AllScenes`
     int kills = 0, homecomings = 0;
     DateTime now;
-    std::optional<Inventory> owed;  // what the next run must find
+    std::optional<Inventory> owed;  // what the player must still own when the next run starts
     bool isOver = false, hasPassed = false;
 };
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* USAGE = "toddler [--hours N] [--seed N] [--jobs N] [--round N]";
 
-// 0 stands for an option that wasn't given.
+// The options of the command line. If `hours` or `round` is 0, it wasn't given.
 struct Wishes {
     int hours = 0, seed = 1, jobs = int(std::max(1u, std::thread::hardware_concurrency())), round = 0;
 };
@@ -35,7 +35,8 @@ Wishes ReadWishes(std::span<const std::string> words) {
     return wishes;
 }
 
-// In memory that all processes started from now on share until the program ends.
+// Creates the diaries in memory that is shared with all processes that are started later, so that these can report
+// their results.
 std::span<Diary> NewDiaries(size_t count) {
     void* memory = mmap(nullptr, count * sizeof(Diary), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     if (memory == MAP_FAILED) throw TrialFailure("there is no memory for so many rounds");

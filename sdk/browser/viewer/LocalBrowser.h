@@ -39,7 +39,7 @@ public:
 private:
     PageView& FullScreen(const DisplayOptions& options);
 
-    // Does nothing if there is no sub-view with this id.
+    // Calls a method of the sub-view with this id, or does nothing if the sub-view doesn't exist.
     template <class Method, class Value>
     void With(int id, Method method, const Value& value) {
         if (const auto found = subviews.find(id); found != subviews.end() && found->second)

@@ -21,16 +21,18 @@ namespace Harbleck::IABrowser {
 namespace {
 // Generous limits: even a long legal text has only a few thousand tags, about twenty thousand words and a dozen levels.
 constexpr int MOST_TAGS = 20'000, MOST_WORDS = 100'000, MOST_LEVELS = 64, MOST_SPANNED_CELLS = 100;
-// The parser repeats tags that are still open in each later paragraph, so a short text can become an enormous tree.
+// The parser copies each tag that wasn't closed into all later paragraphs, so a short text can become an enormous tree.
 constexpr size_t MOST_TREE_BYTES = 64 << 20;
 constexpr double MOST_LAYOUT_STEPS = 500'000;
 
-// This is processor time, so that a busy machine doesn't refuse more pages than an idle one.
+// Limits the processor time of a page's layout. With a limit in real time, a busy machine would refuse more pages than
+// an idle one.
 Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
-// Much less than the game's own stack, so a layout that succeeds here can't overflow it.
+// The layout is first tried with much less stack than the game has, so a layout that succeeds can't overflow the game's
+// own stack.
 constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;
-// If another thread held a lock when the process was copied, the copy waits for that lock forever. Waiting uses no
-// processor time, so this needs a limit of its own.
+// The copied process is killed if it makes no progress for this long. It waits forever if another thread held a lock
+// when the process was copied, and waiting uses no processor time.
 constexpr std::chrono::milliseconds LONGEST_STANDSTILL{3000}, BETWEEN_LOOKS{5};
 
 int WordsIn(std::string_view text) {
@@ -43,7 +45,7 @@ bool IsModest(const GumboNode& node, int level, int& words) {
     if (node.type != GUMBO_NODE_ELEMENT) return words <= MOST_WORDS;
     const GumboElement& element = node.v.element;
     if (element.tag == GUMBO_TAG_SCRIPT || element.tag == GUMBO_TAG_STYLE) return true;
-    // This text is displayed if the image can't be shown.
+    // An image's "alt" text counts too, since it is displayed if the image can't be shown.
     if (const GumboAttribute* alternative = gumbo_get_attribute(&element.attributes, "alt"))
         words += WordsIn(alternative->value);
     for (const char* name : {"colspan", "rowspan"})
@@ -66,7 +68,7 @@ double LayoutSteps(const litehtml::element& element) {
     return shrinksToFit ? 2 * steps : steps;
 }
 
-// Must never return or throw to the caller, otherwise there would be two running games.
+// Runs in a copy of the process. Must never return or throw to the caller, otherwise the game would run twice.
 [[noreturn]] void RehearseInCopy(const std::function<void()>& layout) {
     const auto limit = [](auto resource, rlim_t most) {
         const rlimit both{most, most};
@@ -74,11 +76,11 @@ double LayoutSteps(const litehtml::element& element) {
     };
     limit(RLIMIT_CPU, rlim_t(std::max(int(pageLayoutSeconds), 1)));
     limit(RLIMIT_STACK, REHEARSAL_STACK_BYTES);
-    // The copy must end together with the game, and must not keep its files and connections open. One of them is the
-    // lock on the saved data.
+    // Kill the copy when the game ends. Close the files and connections that it shares with the game, such as the lock
+    // on the saved data.
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     closefrom(STDERR_FILENO + 1);
-    // A crash only means that the layout has failed, so it isn't reported.
+    // A crash only means that the layout has failed, so don't handle it like a crash of the game.
     std::signal(SIGSEGV, SIG_DFL);
     limit(RLIMIT_CORE, 0);
     try {
@@ -96,7 +98,8 @@ std::chrono::nanoseconds TimeWorkedBy(pid_t process) {
     return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
 }
 
-// The game waits for this function when it quits, so a copy that makes no progress is killed.
+// Waits until the copied process has ended, and returns whether the layout succeeded. A copy that makes no progress is
+// killed, because the game waits for this function when it quits.
 bool ComesThrough(pid_t copy) {
     std::chrono::nanoseconds worked{0}, standstill{0};
     for (int status = 0;; std::this_thread::sleep_for(BETWEEN_LOOKS)) {
@@ -110,8 +113,8 @@ bool ComesThrough(pid_t copy) {
 
 bool PageLimits::AllowText(const std::string& html) {
     if (std::ranges::count(html, '<') > MOST_TAGS) return false;
-    // The tree is freed together with this buffer. The parser's own function for that calls itself for each level, and
-    // could overflow the stack.
+    // The parser stores its tree in this buffer, which frees the whole tree at once. The parser's own function for
+    // freeing a tree is recursive and could overflow the stack.
     const auto room = std::make_unique_for_overwrite<char[]>(MOST_TREE_BYTES);
     std::pmr::monotonic_buffer_resource memory(room.get(), MOST_TREE_BYTES, std::pmr::null_memory_resource());
     GumboOptions options = kGumboDefaultOptions;
@@ -134,7 +137,8 @@ bool PageLimits::AllowLayout(const litehtml::element& root) {
 Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
     const pid_t copy = fork();
     if (copy == 0) RehearseInCopy(layout);
-    // Copies are awaited one after the other, so that threads stay free for saving even if many pages are opened.
+    // All copied processes are awaited on the same background thread, so that others stay free for saving even if many
+    // pages are opened.
     return Background::Run("page rehearsal", [copy] { return copy > 0 && ComesThrough(copy); });
 }
 

@@ -85,7 +85,7 @@ void PageRecorder::draw_text(Handle, const char* text, Handle font, litehtml::we
     if (!font) return;
     auto [word, decoration, height] = styles[font - 1];
     word.letters = LettersOf(text);
-    // The number of a list item has an area as high as its line. The text is centred in it.
+    // Centre the text vertically, since the number of a list item gets an area as high as the whole line.
     const Rect area = AreaOf({place.x, place.y + (place.height - height) / 2, place.width, height});
     Add({area, ColorOf(color), word});
 
@@ -105,7 +105,7 @@ void PageRecorder::get_image_size(const char* link, const char* base, litehtml::
     size.height = picture ? int(picture->Height()) : 0;
 }
 
-// Draws images and bullets. Numbers and letters are drawn as text.
+// Draws the bullet or image of a list item. Numbers and letters are drawn by `draw_text`.
 void PageRecorder::draw_list_marker(Handle, const litehtml::list_marker& marker) {
     const Rect area = AreaOf(marker.pos);
     if (const auto picture = FindPicture(marker.image.c_str(), marker.baseurl)) return Add({area, WHITE, picture});
@@ -114,7 +114,7 @@ void PageRecorder::draw_list_marker(Handle, const litehtml::list_marker& marker)
     Add({area, ColorOf(marker.color), PageMark::Box{isSquare ? 0 : area.width, isRing ? 1.2f : 0}});
 }
 
-// An image is drawn only once, even if the page repeats it.
+// A background image is drawn only once, even if the page wants to repeat it.
 void PageRecorder::draw_background(Handle, const litehtml::background_paint& background) {
     const Rect area = AreaOf(background.clip_box);
     Add({area, ColorOf(background.color), PageMark::Box{float(background.border_radius.top_left_x)}});
@@ -124,7 +124,8 @@ void PageRecorder::draw_background(Handle, const litehtml::background_paint& bac
     }
 }
 
-// All lines are drawn solid, and a border with round corners looks like its upper side all around.
+// Dotted and dashed borders are drawn as solid lines. If a border has round corners, all its sides look like the upper
+// one.
 void PageRecorder::draw_borders(Handle, const litehtml::borders& borders, const litehtml::position& place, bool) {
     const auto widthOf = [](const litehtml::border& side) {
         return side.width > 0 && side.style > litehtml::border_style_hidden ? float(side.width) : 0;

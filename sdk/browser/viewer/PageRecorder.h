@@ -43,7 +43,7 @@ private:
     void Add(PageMark mark);
 
     struct Style {
-        PageMark::Word word;  // without its letters
+        PageMark::Word word;  // the font and its size; the letters are empty
         unsigned decoration;
         int height;
     };

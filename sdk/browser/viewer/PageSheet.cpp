@@ -11,8 +11,8 @@ namespace {
 constexpr int CORNER_POINTS = 8, OUTLINE_POINTS = 4 * CORNER_POINTS;
 constexpr float SLANT = 0.2f;
 
-// Adds the outline of a box with round corners, shrunk by `inset`, and connects it to the outline that was added
-// before.
+// Adds the outline of a box with round corners, shrunk by `inset`. Fills the space between it and the previously added
+// outline with triangles.
 void AddOutline(GraphicShape& shape, const Rect& box, float radius, float inset, float alpha) {
     const int first = int(shape.points.size());
     const float bend = std::max(radius - inset, 0.f);

@@ -23,7 +23,7 @@ struct PageMark {
     };
     using Picture = std::shared_ptr<Artwork>;
 
-    Rect area;  // in the page's pixels from its upper left corner; y points upwards, so it is negative
+    Rect area;  // in the page's pixels; the origin is the upper left corner and y points upwards, so y is negative
     Color color;
     std::variant<Box, Word, Picture> what;
     std::optional<Rect> clip = {};
@@ -38,12 +38,12 @@ public:
     Needed<SceneObject> bar;  // the scroll bar; shown if the page is higher than the window
     AUTHORED(Graphic, bar)
 
-    // In the page's pixels, like all sizes and positions below.
+    // The size of the visible part. All sizes and positions in this class are in the page's pixels.
     Vector2 SeenSize() const;
     void Show(std::vector<PageMark> marks, Vector2 size);
     void ScrollTo(float down);
     const std::vector<PageMark>& Marks() const { return marks; }
-    Event<Vector2> OnTapped;  // the position, with y downwards
+    Event<Vector2> OnTapped;  // the position on the page, with y pointing downwards
 
     void Paint(Painter& painter) const override;
     void OnPointerClick(const PointerEvent& event) override;

@@ -57,7 +57,7 @@ std::string CharsetOf(const HttpAnswer& answer) {
     for (const std::string_view tag : Text::Split(start, '<'))
         if (charset.empty() && tag.starts_with("meta")) {
             charset = CharsetIn(tag);
-            // The tag was found in single bytes, so the text can't be UTF-16, even if the tag says so.
+            // The <meta> tag was readable as single bytes, so the text can't be UTF-16, even if the tag says so.
             if (charset.starts_with("UTF-16")) charset = "UTF-8";
         }
     // Like browsers, use windows-1252 for Latin-1. It has letters in place of some control codes.

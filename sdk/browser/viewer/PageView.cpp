@@ -9,12 +9,12 @@
 namespace Harbleck::IABrowser {
 
 namespace {
-// Style sheets can refer to further sheets and images. Missing files are requested at most this many times.
+// Style sheets can refer to further style sheets and images, so missing files are requested in up to this many rounds.
 constexpr int MOST_ROUNDS = 3;
 constexpr size_t LONGEST_TITLE = 44;
 constexpr const char* FAILED_PAGE = "file:///android_asset/Viewer/Failed.html";
 constexpr const char* FAILED_TITLE = "That page could not be opened";
-// The URL of a page whose text was passed directly.
+// The URL of a page whose HTML was passed to `ShowHtml`.
 constexpr const char* NO_ADDRESS = "about:blank";
 }  // namespace
 
@@ -66,7 +66,7 @@ Sequence PageView::Fetching(Url url) {
     const auto request = PageSource::Fetch(url);
     co_await request;
     const HttpAnswer& answer = request.Result();
-    // If a redirect led to anything but a web address, it was refused, so the original URL still counts.
+    // A redirect to anything but a web address is refused. Then the original URL is reported.
     const Url reached = Url::IsWeb(answer.url) ? *Url::Parse(answer.url) : url;
     if (answer.status != 0) OnResponse(reached.text, std::to_string(answer.status));
     if (const std::string error = PageSource::ErrorOf(answer); !error.empty()) co_return Fail(url.text, error);
@@ -135,7 +135,8 @@ void PageView::FollowLinkAt(Vector2 point) {
     if (!options.navigation_enabled) return;
     const auto target = page->Follow(*link);
     if (target && target->IsWeb()) return Open(target->text);
-    // For example "mailto:". The current page is fine, so `Fail` isn't called.
+    // Links such as "mailto:" can't be opened. Don't call `Fail`, which would change the title of the page that stays
+    // visible.
     OnFailed(*link, LoadErrors::FORBIDDEN_ADDRESS);
 }
 
@@ -154,7 +155,7 @@ void PageView::SetOptions(const DisplayOptions& newOptions) {
     SetCloseButtonShown(options.fullscreen_header_enabled || options.fullscreen_close_button_enabled);
 }
 
-// Without a size in the options, the button keeps its size.
+// Places the close button of a sub-view. If the options contain no size, the button keeps its own.
 void PageView::PlaceCloseButton() {
     using enum CloseButtonAnchor;
     const CloseButtonAnchor anchor = options.subview_close_button_anchor;

@@ -12,7 +12,8 @@ namespace Harbleck::IABrowser {
 
 class PageView : public Component {
 public:
-    // Only the full-screen page has a header, and it is closed by the back key. Both references are null in a sub-view.
+    // Only the full-screen page has a header with a title, and is closed by the back key. In a sub-view, `header` and
+    // `title` are null.
     Ref<Rectangle> header;
     Ref<Label> title;
     Needed<Rectangle> window, body;

@@ -27,8 +27,8 @@ litehtml::element::ptr FindAnchor(const litehtml::element::ptr& element, std::st
     return nullptr;
 }
 
-// For any text that is or contains a style sheet. litehtml loses the text in a table's header and footer groups, so
-// they become normal rows.
+// Prepares a style sheet, or a text that contains one, for litehtml. It loses the text in a table's header and footer
+// groups, so these groups become normal rows.
 std::string WithReadableStyles(std::string text) {
     for (const char* group : {"table-header-group", "table-footer-group"})
         text = Text::Replace(text, group, "table-row-group");
@@ -53,7 +53,7 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     for (size_t i = 0; i < element.get_children_count(); i++) {
         litehtml::element& child = *element.get_child(int(i));
         ReplaceUnknownStyles(child);
-        // There is often no space between such links, so their words would run together.
+        // Inside a flexible box there is often no space between links, so their words would run together.
         if (isFlexible && isAfterWords && child.get_display() == litehtml::display_inline)
             AddStyles(child, "margin-left: 1em");
         if (!child.is_white_space()) isAfterWords = child.get_display() != litehtml::display_block;
@@ -65,7 +65,7 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     if (has("position", {"fixed"}) && !has("visibility", {"hidden"})) AddStyles(element, "position: static !important");
     if (has("overflow", {"auto", "scroll"}) || has("overflow-y", {"auto", "scroll"})) {
         AddStyles(element, "height: auto !important; max-height: none !important");
-        // A box with visible overflow would no longer enclose the floating boxes in it.
+        // With visible overflow, a box would no longer enclose the floating boxes inside it.
         if (!hasFloats) AddStyles(element, "overflow: visible !important");
     }
 }
@@ -103,7 +103,7 @@ public:
     Url base;
     std::string title;
     Vector2 window{0};
-    std::map<std::string, std::string> files;  // by URL; empty until loaded
+    std::map<std::string, std::string> files;  // by URL; the text is empty until the file is loaded
     Missing missing;
     litehtml::document::ptr document;
     bool isRehearsal = false;  // true only in the copy of the process, which loads no images
@@ -136,7 +136,7 @@ private:
         auto texture = Texture::FromPng(bytes);
         if (!texture) texture = Texture::FromJpeg(bytes);
         std::shared_ptr<Artwork>& picture = pictures[file->text];
-        // Not for files from the web, since our SVG parser isn't made for untrusted files.
+        // Only the game's own files may be SVG images, since our SVG parser isn't made for untrusted files.
         if (!file->IsWeb()) picture = Artwork::FromSvg(std::string(bytes));
         if (texture) picture = std::make_shared<Artwork>(texture);
         if (picture) pixels += picture->Width() * picture->Height();
@@ -235,8 +235,8 @@ void WebPage::Give(const Url& file, std::string bytes) {
 }
 
 void WebPage::LayOut(Vector2 window, PageSheet& sheet) {
-    // Another window size may need other styles. A page from the web keeps its styles, since only these were tested by
-    // `Rehearse`.
+    // Another window size may need other styles, so build the page again. A page from the web keeps its styles, since
+    // `Rehearse` has tested only these.
     if (std::exchange(container->window, window) != window && PageSource::IsPackaged(Address())) container->Build();
     auto [marks, size] = container->LayOut();
     sheet.Show(std::move(marks), size);

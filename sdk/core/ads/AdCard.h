@@ -7,7 +7,8 @@
 
 namespace Harbleck {
 
-// How such a simulated ad network behaves, for example `--set own-ads=NoFill` or `--set mediated-ads=ShowError`.
+// How a simulated ad network behaves. An option sets it, for example `--set own-ads=NoFill` or `--set
+// mediated-ads=ShowError`.
 enum class AdSupply { Fill, NoFill, LoadError, ShowError, StartError };
 
 class AdCard : public Component {
@@ -22,8 +23,8 @@ public:
     static AdCard* ShowLarge(std::string_view network, std::string_view advert);
     // `corner` is a corner of the screen, from (0, 0), the lower left one, to (1, 1). `offset` moves the card inwards.
     static AdCard* ShowSmall(std::string_view network, std::string_view advert, Vector2 corner, Vector2 offset = {});
-    // Whether a large card is shown. A real advert stops the game's frames, but a card doesn't. While it is shown,
-    // running frames therefore don't mean that the ad network has failed.
+    // Whether a large card is shown. A real advert stops the game's frames, but a card doesn't, so frames that go on
+    // don't mean that the ad network has failed.
     static bool CoversGame();
 
     Event<> OnClicked, OnWatched, OnClosed;

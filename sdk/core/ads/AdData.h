@@ -28,15 +28,16 @@ public:
 
     const int ad_network_id;
     const std::string key, key_no_comp, type;
-    // Both pointers stay valid, because ad services and locations are kept until the game ends.
+    // `ad_location` and `ad_service` stay valid, because ad services and locations are kept until the game ends.
     const AdLocation* ad_location;  // the location that used this advert last
     AdService* ad_service = nullptr;
 
     int state = STATE_EMPTY;
-    bool is_ad_cached = false;   // once true, the advert always counts as loaded
-    double preload_timeout = 0;  // seconds until a running load counts as failed, or until the next load
-    int max_attempts = -1;       // below 0: no limit
-    int attempt = 0;             // failed loads since the last success; -1 right after a success
+    bool is_ad_cached = false;  // once true, the advert always counts as loaded
+    // seconds until the current load counts as failed or, if none is running, until the next one starts
+    double preload_timeout = 0;
+    int max_attempts = -1;  // below 0: no limit
+    int attempt = 0;        // failed loads since the last success; -1 right after a success
     bool isFailureLogged = false;
 
     void SetAdService(AdService& service);

@@ -55,7 +55,8 @@ public:
     static constexpr AdLocationKeyword KEYWORD_IN_GAME{"in_game"};
     static constexpr AdLocationKeyword KEYWORD_DEBUG_CONSOLE{"debug_console"};
 
-    // The player hasn't asked for the adverts at these locations, so there must be a pause after the previous advert.
+    // The player hasn't asked for the adverts at these locations, so a minimum time must pass after the previous
+    // advert.
     static constexpr AdLocationKeyword forced_locations[] = {KEYWORD_START, KEYWORD_BETWEEN_SCENES, KEYWORD_BRANCH_END,
                                                              KEYWORD_BRANCH_START_END};
     // The only locations with adverts in a paid edition of a game.

@@ -27,7 +27,8 @@ struct AdNetworkIds {
                          SERVICE_AURION = 67, SERVICE_MDN11 = 68, SERVICE_TEST_ADS = 100;
 };
 
-// Another platform attributes installs to ad networks itself, and needs these calls. Here they do nothing.
+// For a platform whose operating system itself records which advert has led to an install. On this platform the
+// functions do nothing.
 struct AdNetworksAttribution {
     static void Register() {}
     static void UpdateConversionValue(int /*conversionValue*/) {}
@@ -37,7 +38,8 @@ struct VemraURLHandler {
     static void OpenAppStore(const std::string& url) { Desktop::OpenPage(url); }
 };
 
-// The identifiers that the other platform uses for the ad networks of each mediation service.
+// The identifiers of the ad networks behind each mediation service, for a platform whose operating system itself
+// records which advert has led to an install.
 struct AdNetwork {
     std::string name;
     std::vector<std::string> skadnetworks_ids;

@@ -60,7 +60,7 @@ bool AdService::ShowAd(AdData& ad) {
     ad_show_start = Clock::UtcNow();
     ad_showing = &ad;
     location_showing = ad.ad_location;
-    ad_completed = false;  // otherwise a panel, which never reports a result, would get the previous advert's
+    ad_completed = false;  // a panel never reports a result, so it would otherwise keep that of the previous advert
     return true;
 }
 
@@ -69,9 +69,9 @@ bool AdService::ShowInGameAd(AdData& ad, const AdShowParameters&) {
     return true;
 }
 
-// A real advert stops the game's frames. If they go on, the ad network only claims to show an advert; after a few
-// seconds the player gets the reward. An `AdCard`, the placeholder on machines without the network's library, doesn't
-// stop the frames, so it is left out here.
+// A real advert stops the game's frames. If frames go on for a few seconds, the ad network only claims to show an
+// advert, so the advert ends here and the player gets the reward. An `AdCard`, the placeholder on machines without the
+// network's library, doesn't stop the frames, so it isn't ended here.
 void AdService::Update() {
     if (AdCard::CoversGame()) return;
     if (state == STATE_SHOWING_AD && (ad_failed_timeout -= TimeUtils::CappedUnscaledDeltaTime()) <= 0)

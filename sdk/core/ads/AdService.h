@@ -60,7 +60,7 @@ public:
     int max_interstitial_attempts = -1, max_interstitial_video_attempts = -1, max_rewarded_video_attempts = -1;
     int max_panel_attempts = -1, max_banner_attempts = -1, max_in_game_attempts = -1;
 
-    // The advert that is shown, or was shown last, and its location.
+    // The location and the data of the advert that is shown or, if none is shown, of the last one.
     const AdLocation* location_showing = nullptr;
     AdData* ad_showing = nullptr;
     bool ad_started = false, ad_completed = false;
@@ -75,7 +75,7 @@ public:
     virtual bool LoadAd(AdData& /*ad*/, const AdPreferences& /*preferences*/) { return true; }
     virtual void HidePanelAd(bool /*showAnimation*/) {}
     virtual void HideBannerAd() {}
-    // If it returns false, the next candidate is tried.
+    // Returns false if the advert can't be shown. `AdServices` then tries the next one.
     virtual bool ShowAd(AdData& ad);
     virtual bool ShowInGameAd(AdData& ad, const AdShowParameters& parameters);
     virtual void OnAddInGameAdUnit(InGameAdUnit& /*unit*/) {}
@@ -99,8 +99,8 @@ public:
     inline static PerRun<Event<std::string_view, std::string_view, bool>> OnAdCompleted;
     void TrackEvent(std::string_view eventType, const AdLocation* location, std::string_view adType,
                     const ImpressionData* impressionData, bool trackToThirdParties);
-    // Does nothing without an advert, since an ad network may report before it was asked to load. The reason is empty
-    // if the load succeeded.
+    // Does nothing if `ad` is null, since an ad network may report a load that nobody has requested. If the load
+    // succeeded, the reason is empty.
     void TrackVemrapulseAdLoadEvent(const AdData* ad, std::string_view loadFailReason) const;
 
     bool CanShowAd(const AdData&) const { return state == STATE_ENABLED; }

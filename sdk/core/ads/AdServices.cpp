@@ -39,12 +39,12 @@ void AdServices::Update() {
     if (State() != STATE_DISABLED && State() != STATE_LOADING_CONFIG)
         for (const auto& service : core->ad_services) service->Update();
     else if (IsActiveServiceShowing())
-        // The debug console can show an advert in this state. Without updates it would never end, and the game would
-        // stay muted.
+        // The debug console can show an advert even if the ad services are disabled. Without updates that advert would
+        // never end, and the game would stay muted.
         core->active_service->Update();
 
     if (State() == STATE_SHOWING_AD) return WatchAdvert(deltaTime);
-    InvokeAdFinishedCallback();  // if a change of state has ended an advert
+    InvokeAdFinishedCallback();  // needed if a change of state has ended an advert
     if (State() == STATE_ENABLED)
         for (const auto& ad : core->unique_ads) LoadWhenDue(*ad, deltaTime);
     else if (MayReadAppConfig())
@@ -85,7 +85,7 @@ void AdServices::WatchAdvert(float deltaTime) {
     if (IsActiveServiceShowing() && (core->adShowingStateTimer -= deltaTime) > 0) return;
     ReleaseActiveService();
     InvokeAdFinishedCallback();
-    // The callback may have switched adverts off.
+    // The callback may have disabled the ad services, so don't enable them again.
     if (State() == STATE_SHOWING_AD) SetState(STATE_ENABLED);
 }
 

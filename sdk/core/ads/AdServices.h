@@ -110,7 +110,8 @@ public:
     static void HandleAudio();
 
 private:
-    static constexpr float LONGEST_ADVERT = 60;  // in seconds of running frames; after that the advert is given up
+    // in seconds; an advert that is still shown after this time counts as ended
+    static constexpr float LONGEST_ADVERT = 60;
 
     struct Core {
         int internalState = STATE_DISABLED;
@@ -133,21 +134,21 @@ private:
     };
     static PerRun<Core> core;
 
-    // In AdServices.cpp
+    // Implemented in AdServices.cpp
     static bool MayReadAppConfig();
     static void LoadWhenDue(AdData& ad, float deltaTime);
     static bool IsActiveServiceShowing();
     static void WatchAdvert(float deltaTime);
     static void ReleaseActiveService();
 
-    // In AdServicesSetup.cpp
+    // Implemented in AdServicesSetup.cpp
     static void Introduce(const std::shared_ptr<AdService>& adapter);
     static void ReadAppConfig();
     static void ReadNetwork(const AppConfigAdNetwork& network);
     static void ReadLocations();
     static void BindAds();
 
-    // In AdServicesShow.cpp
+    // Implemented in AdServicesShow.cpp
     static bool TryShow(const AdLocation& candidate, const AdShowParameters& parameters);
 };
 

@@ -109,7 +109,7 @@ void AdServices::ReadLocations() {
     }
 }
 
-// Drops adverts and locations whose ad network isn't available.
+// Connects each advert with its ad network. Drops the adverts and locations whose network isn't available.
 void AdServices::BindAds() {
     for (const auto& ad : std::exchange(core->unique_ads, {})) {
         const auto service = FindService(core->ad_services, ad->ad_network_id);
@@ -133,7 +133,7 @@ void AdServices::SetupTestAds() {
     ReadLocations();
     std::set<std::string> types;
     std::erase_if(core->unique_ads, [&](const auto& ad) { return !types.insert(ad->type).second; });
-    // Each `Bind` replaces the advert's service. The test network is the last one, so it gets all adverts.
+    // Each `Bind` replaces the advert's network. The test network is the last in the list, so it gets all adverts.
     for (const auto& ad : core->unique_ads)
         for (const auto& service : core->ad_services) Bind(ad, *service);
 }

@@ -48,7 +48,8 @@ bool TestAdsWrapper::ShowAd(AdData& ad) {
         return true;
     }
     if (!IsShownAsCard(ad)) return false;
-    // Each call of `SetupTestAds` creates another adapter, so the card must report to the one that shows it.
+    // Each call of `SetupTestAds` creates another `TestAdsWrapper`. The card must report its end to the one that has
+    // opened it.
     controller->SetCloseCallback([this](bool completed) { AdCompleted(completed); });
     state = STATE_SHOWING_AD;
     try_show_ad = true;

@@ -21,7 +21,8 @@ public:
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
     bool ShowAd(AdData& ad) override;
     void HidePanelAd(bool showAnimation) override;
-    // Doesn't call the base class, whose timer would end the advert: frames go on while this one is shown.
+    // Doesn't call `AdService::Update`, which would end the advert after a few seconds, because the game's frames go on
+    // while the card is shown.
     void Update() override;
 
 private:
@@ -32,14 +33,14 @@ private:
     bool try_show_ad = false;
 };
 
-// The labels of the card.
+// The labels on the card of a test advert.
 class TestAdsReferences : public Component {
 public:
     Needed<Label> textAdLocationName, textAdTypeName;
     AUTHORED(Component, textAdLocationName, textAdTypeName)
 };
 
-// Called by the card's buttons.
+// Handles the two buttons on the card of a test advert.
 class TestAdsEvents : public Component {
 public:
     AUTHORED(Component)
@@ -49,7 +50,7 @@ public:
     OPERATIONS(CloseCompleted, CloseNotCompleted)
 };
 
-// Shows the card. This component is on the SDK's entry object in the first scene.
+// Shows test adverts as cards. This component is on the SDK's entry object in the first scene.
 class TestAdsController : public Component {
 public:
     Needed<TestAdsReferences> test_ad_template;
@@ -63,8 +64,8 @@ public:
     void ShowAd(std::string_view adType, std::string_view adLocation);
     void CloseAd(bool completed);
 
-    // A panel isn't drawn. It only counts as shown and has a position: that of its upper left corner, measured from the
-    // screen's upper left corner.
+    // A panel isn't drawn, it only counts as shown. `PanelPosition` returns the distance of its upper left corner from
+    // that of the screen.
     void ShowPanelAd() { showPanel = true; }
     void HidePanelAd() { showPanel = false; }
     bool IsPanelShown() const { return showPanel; }

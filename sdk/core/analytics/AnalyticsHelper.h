@@ -49,8 +49,8 @@ public:
     static inline List<IOnFirst30MinutesGameplayEvent> onTrackFirst30GameplayTimeEvents{};
     static inline List<IOnTrackAdDayImpressionEvents> onTrackAdDayImpressionEvents{};
 
-    // `trackers` contains the bits of the trackers to notify. The first function ignores all events but EVENT_SHOW, the
-    // second all but EVENT_REVENUE.
+    // `trackers` is a combination of `Trackers` that should be notified. `TrackAdImpressions` ignores all events except
+    // EVENT_SHOW, and `TrackAdRevenueEvents` all except EVENT_REVENUE.
     static void TrackAdImpressions(std::string_view adNetworkTitle, std::string_view adEventType,
                                    const AdLocation* adLocation, std::string_view adType,
                                    const ImpressionData* impressionData, int trackers);

@@ -16,7 +16,7 @@
 namespace Harbleck {
 namespace {
 
-// Halves are rounded to the even number.
+// The frame rate as a whole number. Halves are rounded to the even one: 12.5 becomes 12.
 int FramesPerSecond(int64_t frames, double seconds) {
     return int(std::min(std::nearbyint(double(frames) / seconds), double(INT_MAX)));
 }

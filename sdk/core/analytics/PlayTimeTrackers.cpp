@@ -19,8 +19,9 @@ constexpr int MINUTES_TO_TRACK[] = {30, 60, 120, 300};
 struct AdsPerMinuteTrackerData {
     bool enabled = true;
     int lastMinuteTracked = 0;
-    int totalInterstitials = 0, totalRewarded = 0, totalPlayable = 0;  // as saved by earlier sessions
-    AdServices::Counts shownBefore = AdServices::shown;  // shown in this session before this saved game was loaded
+    int totalInterstitials = 0, totalRewarded = 0, totalPlayable = 0;  // adverts shown in earlier sessions
+    // adverts shown in this session before this saved game was loaded
+    AdServices::Counts shownBefore = AdServices::shown;
 
     int CurrentIntersitials() const {
         return totalInterstitials + ShownSince(&AdServices::Counts::interstitials_shown) +
@@ -30,7 +31,7 @@ struct AdsPerMinuteTrackerData {
     int CurrentPlayables() const { return totalPlayable + ShownSince(&AdServices::Counts::playables_shown); }
     int ShownSince(int AdServices::Counts::*kind) const { return (*AdServices::shown).*kind - shownBefore.*kind; }
 
-    // For example "1|60|4|2|0".
+    // Whether tracking is enabled, the last reported minute, and the three counts of adverts: "1|60|4|2|0".
     std::string ToSavedDataString() const {
         std::string text = enabled ? "1" : "0";
         for (const int number : {lastMinuteTracked, CurrentIntersitials(), CurrentRewarded(), CurrentPlayables()})

@@ -86,7 +86,7 @@ private:
     static inline PerRun<std::shared_ptr<Listener>> vemraPulseListener{};
 };
 
-// For the game's own events.
+// Sends the game's own events to the makers' analytics.
 class VemraPulse {
 public:
     static void TrackEvent(std::string_view eventName, std::string_view category, std::string_view action,

@@ -25,7 +25,7 @@ public:
     inline static PerRun<Event<int>> OnStateChanged;
 
     static void Init();
-    // Called after each configuration that is applied. Only the first session draws a test.
+    // Called each time a configuration has been applied. Draws a test only in the player's first session.
     static void AssignTest();
     static void DisableTest();
     // Sets and saves a test; the debug console can choose any. Doesn't change the state and raises no event.

@@ -62,7 +62,7 @@ public:
     bool TryApplyConfig(std::string_view data, std::string_view source) override {
         if (!InitData(data)) return false;
         if (source != AppConfigLoadStrategyBase::SOURCE_EMBEDDED) return true;
-        // This must come after `InitData`, which draws the A/B test for the country that the text contains.
+        // Replace the country only after `InitData`, which uses the country in the file to draw the A/B test.
         configuration->data->info.country = "XX";
         configuration->isEmbedded = true;
         return true;

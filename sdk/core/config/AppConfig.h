@@ -38,14 +38,14 @@ public:
     static bool UsingEmbeddedConfig();
     static bool InitializingAppConfigData();
     inline static PerRun<Event<int>> OnStateChanged;
-    // Raised after each configuration that is applied, before the state changes.
+    // Raised each time a configuration has been applied, before the state changes.
     inline static PerRun<Event<>> OnConfigInitialized;
 
     // --- This application
     static const std::string& PlatformName();
     static int Account();
     static int GetCurrentAppAcount(std::string_view bundleId);
-    // ".full" means that this is a paid edition.
+    // The last part of the bundle id, with its dot. In a paid edition it is ".full".
     static const std::string& BundleIdPostfix();
     static const std::string& ProductionAppId();
     static std::string_view AppId();

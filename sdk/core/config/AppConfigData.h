@@ -38,7 +38,7 @@ struct AppConfigAdNetworkSettings {
     std::string key1, key2, key3, key1_no_comp, key2_no_comp, key3_no_comp;
     int test_mode = 0;
     bool allow_no_comp = false;
-    // Below 0 there is no limit to failed loads.
+    // The maximum number of failed loads in a row, for each type of advert. Below 0 there is no limit.
     int max_interstitial_attempts = -1, max_interstitial_video_attempts = -1, max_rewarded_video_attempts = -1;
     int max_panel_attempts = -1, max_banner_attempts = -1, max_in_game_attempts = -1;
     RECORD(enabled, key1, key2, key3, key1_no_comp, key2_no_comp, key3_no_comp, test_mode, allow_no_comp,
@@ -58,7 +58,7 @@ struct AppConfigAdPriorities {
     int campaign_id = 0;
     std::string campaign_title;
     int campaign_priority = 0;
-    std::vector<int> ad_networks;  // ids by preference; an id is removed once it has been preferred
+    std::vector<int> ad_networks;  // ids, the most preferred first; `AdServices` removes an id after preferring it once
     RECORD(type, campaign_id, campaign_title, campaign_priority, ad_networks)
 };
 
@@ -109,7 +109,7 @@ struct BaseSettings {
     AppConfigABTests ab_tests;
     std::vector<AppConfigSettingsAdImpressionRateByNetwork> ad_rates_by_ad_network;
     bool ads_enabled = false;
-    int first_ad_delay = 0, next_ad_delay = 0;  // seconds until a forced advert is allowed
+    int first_ad_delay = 0, next_ad_delay = 0;  // seconds until the first and each further forced advert is allowed
     bool rewarded_ads_enabled = false, interstitial_ads_enabled = false, ad_requests_tracker_enabled = false;
     float ad_reward_time = 10;  // in seconds; an advert that was open for longer counts as completed
     float unscaled_delta_time_cap = 5;

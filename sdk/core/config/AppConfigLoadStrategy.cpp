@@ -17,7 +17,8 @@ Choice<std::string> secondaryConfigHost{"config-host-2", ""};
 Choice<std::string> productionConfigService{"config-service", ""};
 Choice<std::string> developmentConfigService{"config-service-dev", ""};
 
-// The last part of the URL for both kinds of server, which have different names for the production app id.
+// The last URL parameters, which are the same for both kinds of configuration server. Only the production app id has a
+// different name on each: `idName`.
 std::string LanguageAndVersion(const std::string& idName) {
     const std::string& id = AppConfig::ProductionAppId();
     return "lang=" + SystemUtils::GetSystemLanguageISOCode() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode() +

@@ -53,7 +53,7 @@ public:
     static std::string GenerateAppConfigXML(std::string_view json);
 
 protected:
-    // A URL for each host that isn't empty.
+    // Returns the configuration's URL on each of these hosts. Empty hosts are skipped.
     std::vector<std::string> UrlsOf(const std::vector<std::string>& hosts) const;
 
 private:
@@ -108,7 +108,7 @@ public:
 
     static std::shared_ptr<IAppConfigLoadStrategy> Create(
         std::string_view version = GeneratorConstants::GENERATOR_VERSION);
-    // Must be called before the SDK starts.
+    // Uses this strategy instead of the one that belongs to the build's version. Must be called before the SDK starts.
     template <class Strategy>
     static void SetStrategyOverride(std::shared_ptr<Strategy> strategy) {
         *strategyOverride = {std::move(strategy), NameOfClass<Strategy>()};

@@ -31,7 +31,7 @@ public:
     // Raised when the consent or the age has been set.
     inline static PerRun<Event<>> OnAnswered;
 
-    // Called after each configuration that is applied.
+    // Called each time a configuration has been applied.
     static void Init();
 
     // For a game that asks the player itself; it must call this before the first configuration is applied. Adverts then

@@ -24,7 +24,8 @@ namespace Harbleck {
 
 inline constexpr const char* DEEP_LINK_SCHEME = "zumbles";
 
-// Both must be lower case, since links are converted to lower case before they are compared.
+// The scheme and authority of the links that a component accepts. Both must be lower case, since links are converted to
+// lower case before they are compared.
 struct DLControllerAttribute {
     std::string scheme = DEEP_LINK_SCHEME;
     std::string authority = "";

@@ -32,7 +32,7 @@ struct DeepLinkConfigObject : DataFile<DeepLinkConfigObject> {
 };
 
 struct UriExtensions {
-    // The values are still escaped. Returns nothing if a parameter appears twice.
+    // Returns the link's parameters without unescaping their values, or nothing if a parameter appears twice.
     static std::optional<LinkParameters> ParseQueryString(const Url& link);
 };
 

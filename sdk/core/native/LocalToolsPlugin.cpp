@@ -144,7 +144,7 @@ bool LocalToolsPlugin::ContainsDataInPackage(const std::string& data) {
     return manifest && std::ranges::count(manifest->declares, data) > 0;
 }
 
-// This machine doesn't know about any other of the makers' games.
+// Returns only this game, since the machine doesn't know about any other of the makers' games.
 std::string LocalToolsPlugin::GetInstalledAppsString() {
     return Device::This().applicationId;
 }

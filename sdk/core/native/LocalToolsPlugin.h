@@ -40,7 +40,7 @@ public:
     void RemoveInstallTrackerOlderThan(int64_t unixSeconds) override;
 
 private:
-    // `payload` is called on the background thread.
+    // Sends an event with the text that `payload` returns. `payload` is called on the background thread.
     void Answer(const char* event, std::function<std::string()> payload);
     void AnswerRequest(const char* operation, const std::string& key, std::function<std::string()> value);
 

@@ -19,7 +19,7 @@ struct VemraToolsEventData {
     RECORD(key, value)
 };
 
-// The answer to a request to the shared storage. Its key is that of the request.
+// The answer to a request to the shared storage. It has the same operation and key as the request.
 struct VemraToolsAsyncData {
     static constexpr const char *EVENT_GET = "get", *EVENT_SET = "set", *EVENT_REMOVE = "remove";
     static constexpr const char *EVENT_FILE_GET = "file_get", *EVENT_FILE_SET = "file_set",

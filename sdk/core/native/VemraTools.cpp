@@ -13,8 +13,8 @@
 namespace Harbleck {
 
 namespace {
-// Older install records are deleted. After this time, the other game no longer counts as the reason for the
-// installation.
+// Install records older than this are deleted. The game that has sent the player then no longer counts as the reason
+// for the installation.
 constexpr double INSTALL_RECORD_SECONDS = 72 * 60 * 60;
 
 PerRun<Ref<VemraTools>> sceneTools;
@@ -202,12 +202,14 @@ Sequence VemraTools::Writing(std::string key, std::string value, std::function<v
     CallBack(callback, answer.value != VemraToolsAsyncData::NOT_STORED);
 }
 
-// Each call derives the key again, which takes a large part of a frame on a phone, so it runs in the background.
+// Encrypts or decrypts the text in the background, because each call first derives the cipher's key, which takes a
+// large part of a frame on a phone.
 Work<std::string> VemraTools::InBackground(std::string (AES::*cipher)(std::string_view) const, std::string text) const {
     return Background::Run("storage cipher", [aes = aes, cipher, text] { return (aes.*cipher)(text); });
 }
 
-// Waits for an answer with this operation and key, and fills in the value of the oldest one.
+// Waits until the answer to this operation and key has arrived, and fills in its value. If there are several such
+// answers, takes the oldest.
 Sequence VemraTools::AwaitAnswer(VemraToolsAsyncData& answer) {
     for (bool taken = false; !taken;) {
         const auto found = std::ranges::find_if(receivedAsyncValues, [&](const VemraToolsAsyncData& each) {

@@ -90,7 +90,7 @@ private:
     AES aes;
     // The queued requests by unencrypted key. The first of each queue is running.
     std::map<std::string, std::deque<Sequence>> pendingOperations;
-    std::vector<VemraToolsAsyncData> receivedAsyncValues;  // not yet claimed by a request, oldest first
+    std::vector<VemraToolsAsyncData> receivedAsyncValues;  // answers that no request has taken yet, oldest first
 };
 
 }  // namespace Harbleck

@@ -1,6 +1,6 @@
 // Reads and writes files in the background. Operations on the same file run in the order of the calls, so a read finds
-// what was written before it. The callbacks are called on the main thread in a later frame. Only for an empty path they
-// are called immediately, with FileNotFound.
+// what was written before it. The callbacks are called on the main thread in a later frame. Only if the path is empty,
+// the callback is called immediately, with FileNotFound.
 #pragma once
 
 #include "engine/system/Background.h"
@@ -14,9 +14,9 @@ public:
     using OnFileSavedCallback = std::function<void(FileTaskCode)>;
     using OnFileReadCallback = std::function<void(FileTaskCode, const std::string& contents)>;
 
-    // Passes an empty text unless the code is Success.
+    // The callback receives an empty text unless the code is Success.
     static void ReadFileAsync(const Path& path, OnFileReadCallback callback);
-    // Either replaces the whole file or leaves it as it was.
+    // If writing fails, the file stays as it was.
     static void WriteFileAsync(const Path& path, std::string contents, OnFileSavedCallback callback = {});
     static void AppendFileAsync(const Path& path, std::string contents, OnFileSavedCallback callback = {});
 
@@ -26,7 +26,7 @@ public:
         Change(
             path, [path, record = std::move(record)] { Files::Write(path, ToJson(record)); }, std::move(callback));
     }
-    // Passes nothing if the file can't be read or doesn't contain such a record.
+    // The callback receives nothing if the file can't be read or doesn't contain a record of this type.
     template <class T>
     static void Deserialize(const Path& path, std::function<void(std::optional<T>)> callback) {
         ReadFileAsync(path, [path, callback](FileTaskCode code, const std::string& text) {

@@ -7,7 +7,7 @@ void HalfSaveGuard::CleanUp(const SavedPairs& files) {
     newKeys.clear();
     lostKeys.clear();
     overwrittenKeys.clear();
-    if (files.IsEmpty()) return;  // then all values come from the preferences
+    if (files.IsEmpty()) return;  // without files, all values must come from the preferences
     const std::string keys = Preferences::GetText(NEW_KEYS);
     for (const std::string_view key : Text::Split(keys, '\n'))
         if (!files.Find(key)) Preferences::Delete(key);
@@ -26,9 +26,9 @@ void HalfSaveGuard::NoteLost(std::string_view key) {
 
 int HalfSaveGuard::BeginSave() {
     std::string lines;
-    // If a value that the files had lost was overwritten in the preferences, the previous state can't be restored. Then
-    // no keys are listed: after a crash the coins would stay spent, but the egg that they have paid for would be
-    // deleted.
+    // Usually a crash during this save is repaired by deleting its new keys, which restores the previous state. That is
+    // impossible if a value that existed only in the preferences was overwritten: the coins would stay spent, but the
+    // egg that they have paid for would be deleted. In this case no new keys are listed.
     if (overwrittenKeys.empty())
         for (const auto& [key, _] : newKeys) lines += key + '\n';
     Preferences::SetText(NEW_KEYS, lines);

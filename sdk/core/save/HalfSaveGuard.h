@@ -14,17 +14,18 @@ class HalfSaveGuard {
 public:
     static constexpr const char* NEW_KEYS = "PlayerPref_new_keys";  // one per line
 
-    // Called at the start, with the contents of the files. Deletes the new keys of an interrupted save.
+    // Deletes the new keys of an interrupted save from the preferences. Called when the game starts, with the contents
+    // of the saved files.
     void CleanUp(const SavedPairs& files);
 
     // Must be called before a key is set or deleted.
     void Note(std::string_view key);
-    // For a key that the files have lost, but the preferences still contain.
+    // Must be called for each key that the files have lost and the preferences still contain.
     void NoteLost(std::string_view key);
 
     // Writes the list of new keys to the preferences. Returns the number of this save, for `HasArrived`.
     int BeginSave();
-    // To be called when this save is in the files; that includes all earlier ones.
+    // Must be called when the files contain the save with this number. They then also contain all earlier saves.
     void HasArrived(int save);
 
 private:
@@ -32,7 +33,8 @@ private:
     using Keys = std::map<std::string, int, std::less<>>;
 
     Keys newKeys, lostKeys;
-    // Those of `lostKeys` that were set since. The others may be preferences that aren't part of the saved data.
+    // The keys in `lostKeys` whose value in the preferences was overwritten, so that the previous value can't be
+    // restored.
     Keys overwrittenKeys;
     int lastSave = 0;
 };

@@ -39,7 +39,7 @@ IndicatorController& IndicatorManager::GetController(IndicatorType type) {
     if (indicators->empty()) {
         indicators->try_emplace(IndicatorType::Music, IndicatorType::Music);
         indicators->try_emplace(IndicatorType::Sounds, IndicatorType::Sounds);
-        // Without EnabledFlag, because this game has no vibration.
+        // Without EnabledFlag the player isn't offered this switch, because this game has no vibration.
         indicators->try_emplace(IndicatorType::Vibration, IndicatorType::Vibration, IndicatorController::ValueFlag);
         indicators->try_emplace(IndicatorType::Notifications, IndicatorType::Notifications);
     }

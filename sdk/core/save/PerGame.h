@@ -1,5 +1,5 @@
-// A global variable for data that was read from the saved game: `PerGame<std::optional<PlayerModel>> model;`. Like any
-// `PerRun`, it survives scene changes. It is also reset when a tester loads another saved game.
+// A global variable for data that was read from the saved game: `PerGame<std::optional<PlayerModel>> model;`. Like a
+// `PerRun` variable, it survives scene changes. In addition, it is reset when a tester loads another saved game.
 #pragma once
 
 #include <vector>

@@ -24,13 +24,12 @@
 #include "sdk/core/save/SavedDataFile.h"
 
 namespace {
-// These two keys exist only in the preferences. The first one keeps its old name, so that existing installations find
-// it.
+// These two keys exist only in the preferences. `DATA_PATH` keeps its old name, so that existing installations find it.
 constexpr const char* DATA_PATH = "android_persistentDataPath";
 constexpr const char* HAS_MIRROR = "PlayerPref_has_backup";
 
 constexpr int ERROR_LIMIT = 5;
-// Larger saved numbers are damaged. Adding to them, or converting seconds to milliseconds, could cause an overflow.
+// Saved numbers above these limits are damaged, and calculating with them could cause an overflow.
 constexpr int LARGEST_COUNT = 1'000'000'000;
 constexpr double LATEST_TIMESTAMP = 1e11;
 
@@ -108,8 +107,8 @@ void WelcomeBack() {
 
     if (store->pairs.IsEmpty())
         ReportRecovery(SavedDataFile::MainExists() ? "file_parse_failed" : "file_does_not_exist");
-    // Copies the saved values to the preferences. These may be new, or contain newer values of a save that was
-    // interrupted.
+    // Replaces the values in the preferences by those from the saved files. The preferences may have lost some, or
+    // contain newer values of an interrupted save.
     for (const auto& pair : store->pairs) Preferences::SetText(pair.key, pair.value);
 }
 
@@ -117,9 +116,8 @@ bool StaysInPreferences(std::string_view key) {
     return key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS;
 }
 
-// Copies the values that the files have lost back from the preferences. Otherwise each of them would return to the
-// files only when it changes, and won toys or opened games never change. They would exist only in the preferences, and
-// be missing in a snapshot.
+// Copies values that the saved files have lost back from the preferences. Otherwise a value would return to the files
+// only when it changes, which a won toy or an opened game never does, and snapshots would lack it.
 void TakeLostPairsFromMirror() {
     Preferences::Each([](const std::string& key, const std::string& value) {
         if (StaysInPreferences(key) || store->pairs.Find(key)) return;
@@ -128,8 +126,8 @@ void TakeLostPairsFromMirror() {
     });
 }
 
-// Some values, such as the sound switches, are set directly in the preferences. Copies them to the saved files, since
-// an outdated value there would return if the preferences were lost or a snapshot was loaded.
+// Copies a value that was set directly in the preferences, such as a sound switch, to the saved data. Otherwise the
+// outdated value there would return when the preferences are lost or a snapshot is loaded.
 void TakeFromPreferences(std::string_view key, const std::string* value) {
     if (StaysInPreferences(key)) return;
     if (value ? store->pairs.Set(key, *value) : store->pairs.Remove(key)) MarkChanged();
@@ -146,7 +144,7 @@ void SetReservedValues() {
 void Write(std::string text) {
     const int save = halfSaveGuard->BeginSave();
     // Write the preferences before the files. After a crash in between, the files still contain the whole previous
-    // state. In the opposite order, deleted keys would return from the preferences.
+    // state. If the files were written first, deleted keys would return from the preferences.
     SavedDataFile::WriteAfter(Preferences::Flush());
     store->lastWrite = SavedDataFile::SaveToFile(std::move(text));
     store->lastWrite.Then([save](const Work<void>& writing) {
@@ -279,7 +277,7 @@ void SavedData::Init(bool force) {
         });
         Preferences::SetObserver(TakeFromPreferences);
     }
-    // Otherwise a late write could replace the files that are loaded now.
+    // Wait for earlier writes, since a late one could replace the files that are loaded now.
     SavedDataFile::WaitForWrites();
     *store = {};
     store->isThere = true;
@@ -334,7 +332,8 @@ void SavedData::Export(const Path& folder) {
 }
 
 void SavedData::Clear() {
-    // Otherwise a late write would restore the erased files, and the preferences would restore their contents.
+    // Wait for earlier writes, since a late one would restore the erased files. Delete the preferences too, since they
+    // contain a copy of all values.
     SavedDataFile::WaitForWrites();
     Preferences::DeleteAll();
     HasArrived(Preferences::Flush());
@@ -360,7 +359,7 @@ void SavedData::Tick() {
 
 void SavedData::Finish() {
     if (store->hasChanged) Save();
-    // There is no later autosave that could try again.
+    // If the last write has failed, try again now, because no autosave follows.
     if (!HasArrived(store->lastWrite)) Save();
     SavedDataFile::WaitForWrites();
 }

@@ -15,7 +15,7 @@
 #include "engine/system/Names.h"
 #include "sdk/core/save/SavedDataHelper.h"
 
-// A text, or an enumeration value whose name is the text.
+// The name of a saved value: a text, or an enumeration value whose name is used as the text.
 struct KeyName {
     std::string_view text;
     int number = 0;
@@ -31,8 +31,8 @@ struct KeyName {
     operator std::string_view() const { return nameOf ? nameOf(number) : text; }
 };
 
-// A flag that counts as set if the saved number is above 0, while a `bool` counts as set only if it is 1. They differ
-// only if the saved number is damaged.
+// A type for `SavedKey`: a flag that counts as set if the saved number is above 0. With `bool` it counts as set only if
+// the number is 1. They differ only if the saved number is damaged.
 struct LooseFlag {
     using Value = bool;
     static bool Read(std::string_view key, bool otherwise) { return SavedDataHelper::GetBool(key, otherwise); }
@@ -74,7 +74,7 @@ struct SavedKey {
     static constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
 
     Name name;
-    // The default. Texts, dates, lists and records are always empty by default.
+    // The value if nothing has been saved. For texts, dates, lists and records it is always empty.
     std::conditional_t<IS_NUMBER, Value, std::monostate> otherwise{};
     Saving when = Saving::Autosave;
 

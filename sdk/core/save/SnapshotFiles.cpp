@@ -20,7 +20,7 @@ constexpr std::string_view FILES_EXCLUDE_PATHS[] = {FOLDER_NAME_GAME_SNAPSHOTS,
                                                     "no_backup/",
                                                     ".DS_Store"};
 
-// Paths relative to `folder`.
+// The files in `folder` that belong to a saved game. Their paths are relative to `folder`.
 std::vector<Path> GameFilesIn(const Path& folder) {
     std::vector<Path> files;
     for (const Path& entry : Files::List(folder)) {
@@ -76,8 +76,8 @@ void SnapshotFiles::MoveIn(Workplace& prepared) {
     for (const Path& file : GameFilesIn(data)) moves.push_back({data / file, prepared.Stale() / file});
     for (const Path& file : GameFilesIn(prepared.Fresh())) moves.push_back({prepared.Fresh() / file, data / file});
     prepared.BeginExchange(moves);
-    // Otherwise, keys that the snapshot doesn't contain would return from the preferences. The old game doesn't need
-    // the preferences either, so they can be deleted while the exchange may still be undone.
+    // Delete the preferences, since keys that the snapshot doesn't contain would return from them. If the exchange is
+    // undone after that, nothing is lost: the old game's files contain all its values.
     Preferences::DeleteAll();
     try {
         Preferences::Flush().Wait();

@@ -40,14 +40,16 @@ void Rename(const Path& from, const Path& to) {
     if (error) throw FileError("Cannot move " + from.filename().string() + ": " + error.message());
 }
 
-// The exchange may have created folders where a file must be restored.
+// Removes the empty folders above the file. An unfinished exchange may have created them at a path where another file
+// must be restored.
 void RemoveEmptyFoldersAbove(const Path& file) {
     for (Path folder = file.parent_path(); fs::is_directory(folder) && fs::is_empty(folder);
          folder = folder.parent_path())
         fs::remove(folder);
 }
 
-// Undoes the renames, no matter after which of them the exchange was interrupted, or an earlier attempt to undo it.
+// Undoes the renames in the journal. This works no matter after which rename the program was killed, even if it was
+// killed while undoing.
 void TakeBack(const Path& workplace) {
     const auto moves = ReadJournal(workplace);
     if (moves.empty()) return;
@@ -60,7 +62,8 @@ void TakeBack(const Path& workplace) {
     Files::Delete(workplace / JOURNAL);
 }
 
-// The folder isn't deleted if it contains the only copy of a file.
+// Undoes an unfinished exchange and deletes the temporary folder. If undoing fails, the folder is kept, since it may
+// contain the only copy of a file.
 void ClearUp(const Path& workplace) {
     try {
         TakeBack(workplace);

@@ -21,7 +21,7 @@ public:
     Workplace(const Workplace&) = delete;
 
     Path Fresh() const { return folder / "new"; }  // the prepared files
-    Path Stale() const;                            // the files that they have replaced
+    Path Stale() const;                            // the files that were replaced by the prepared ones
 
     // Makes all these renames. If one fails, it undoes the others and throws.
     void BeginExchange(const std::vector<Move>& moves);
@@ -30,7 +30,7 @@ public:
     // Undoes exchanges that were interrupted when the program was killed. Must be called before the saved game is read.
     static void ClearUpAfterKill();
 
-    // Lets tests inspect the files after each rename, as if the program had been killed there.
+    // Called after each rename, so that tests can inspect the files as if the program had been killed at that moment.
     static inline PerRun<std::function<void()>> afterEachMove{nullptr};
 
 private:

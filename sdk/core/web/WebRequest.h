@@ -84,7 +84,8 @@ public:
     std::string AppendToUrl(std::string_view url) const;
 
 private:
-    // Formats a key or a value of a dictionary like a field, "lone=a&lone=b". `Append` then replaces the name "lone".
+    // A record with a single field. It is used to format a key or value of a dictionary like a field, as in "lone=a".
+    // `Append` then puts the dictionary's key in place of "lone".
     template <class T>
     struct Lone {
         T lone;

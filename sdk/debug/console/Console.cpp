@@ -6,7 +6,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// Space for the game's information above a tab, and for the text field below it.
+// Heights of the game's information above a tab and of the text field below it, in units.
 static constexpr float ABOVE_TABS = 96, BELOW_TABS = 50;
 static constexpr Vector2 UPRIGHT_BUTTON_SIZE{125, 40};
 
@@ -67,7 +67,7 @@ ConsoleButton* Console::GetButtonForTab(const std::string& name) const {
 
 void Console::ShowCustomTab(const SceneObject* content) {
     Ref<SceneObject> chosen;
-    // A copy, since showing or hiding a tab may add others.
+    // Loop over a copy, since showing or hiding a tab may add others.
     for (const Tab& tab : std::vector(tabs)) {
         if (!tab.content) continue;
         tab.content->Hide();

@@ -52,7 +52,7 @@ public:
 
     bool logsActive = true;  // if false, new log lines are dropped
 
-    // Several tabs may have the same name. The other functions here use the first one.
+    // Several tabs may have the same name. `RemoveTab`, `GetButtonForTab` and `Content` use the first one.
     SceneObject* AddTab(const std::string& name, const SceneObject& tab);
     void RemoveTab(const std::string& name);
     ConsoleButton* GetButtonForTab(const std::string& name) const;
@@ -63,7 +63,7 @@ public:
     }
     ContentText* Logs() const;
 
-    // Null hides all tabs.
+    // Shows only the tab with this content; null hides all tabs.
     void ShowCustomTab(const SceneObject* content);
     void ShowHideButtons();
     void ClearIndicator();

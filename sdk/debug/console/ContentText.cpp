@@ -83,7 +83,8 @@ std::string ContentText::GetContentText(bool sdk) {
     return text;
 }
 
-// Adds the state of the adverts, since that is usually the first question about a log.
+// Returns all log lines except those of the SDK's own log. First it logs the state of the adverts, since that is
+// usually the first question about a log.
 std::string ContentText::GetLogsText() {
     if (AppConfig::HasData()) {
         const AppConfigSettings& settings = AppConfig::Settings();

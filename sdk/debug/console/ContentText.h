@@ -22,7 +22,7 @@ public:
     // If the same line from the same place in the code is logged again, only its counter increases.
     void AddLog(const LogLine& line);
 
-    // The rows of all tabs: either those of the SDK's own log, or all others.
+    // The rows of all tabs as text: those of the SDK's own log if `sdk` is true, otherwise all others.
     static std::string GetContentText(bool sdk);
 
     void ChangePauseState();

@@ -19,7 +19,8 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-static constexpr size_t MOST_HASH_KEYS = 5;  // including the one from the option `consoleDigest`
+// the maximum number of codes that open the console, including that of the option `consoleDigest`
+static constexpr size_t MOST_HASH_KEYS = 5;
 
 static Choice<std::string> consoleDigest{"consoleDigest", ""};
 static PerRun<std::vector<std::string>> addedHashKeys;
@@ -126,7 +127,7 @@ static std::string CommandWord(const std::string& enteredText) {
 
 void DebugConsole::OnInputFieldChange(std::string enteredText) {
     input_field->SetText("");
-    // A text field also ends its edit when it is hidden, but then nobody has submitted its text.
+    // A text field also ends editing when it is hidden. Nobody has submitted its text then, so ignore it.
     if (!input_field->IsRunning()) return;
     if (!console_open) {
         if (IsTheCode(enteredText)) return Show();
@@ -187,7 +188,8 @@ void DebugConsole::UpdateLastAdInfo(std::string_view adNetwork, std::string_view
                                      std::string(adType) + "\nReward given: " + Text::Of(rewardGiven) + "\n");
 }
 
-// The log passes its lines at the start of the next frame, so creating a row for a line may log something itself.
+// Keeps the log lines for the tab "Logs". Creating a row there may itself log something. This can't cause an endless
+// recursion, because the log passes on its lines only at the start of the next frame.
 void DebugConsole::RegisterLogs() {
     Log::Listen(HandleLogs);
 }

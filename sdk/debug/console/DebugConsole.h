@@ -47,7 +47,8 @@ public:
     inline static PerRun<Event<>> OnHide;
 
     // --- For other packages
-    // Returns the copy of the template, which is active only while its tab is selected. Null if there is no console.
+    // Adds a copy of `tab`, which is active only while it is selected. Returns the copy, or null if there is no
+    // console.
     static SceneObject* AddTab(const std::string& name, const SceneObject& tab);
     static void RemoveTab(const std::string& name);
     // Replaces an existing command with this name.
@@ -79,7 +80,7 @@ private:
     using Commands = std::vector<DebugConsoleCommand>;
 
     static void HandleLogs(const LogLine& line);
-    // Returns false if there is no such command.
+    // Runs the command with which the text begins. Returns false if there is no such command.
     static bool Run(const Commands& commands, const std::string& enteredText);
     void TryShow();
     void OnInputFieldChange(std::string enteredText);
@@ -109,7 +110,8 @@ protected:
 class ShownWithConsole : public Component {
 public:
     Needed<SceneObject> target;
-    // For dangerous buttons. They also require `--developer`, since a tester may leave the console open.
+    // Set for dangerous buttons. These also require the option `--developer`, since a tester may leave the console
+    // open.
     bool forDevelopersOnly = false;
     AUTHORED(Component, target, forDevelopersOnly)
 

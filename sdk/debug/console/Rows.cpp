@@ -6,7 +6,8 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-static constexpr float NEAR_THE_BOTTOM = 40;  // in units
+// in units; a list that is scrolled at most this far from its end follows new rows
+static constexpr float NEAR_THE_BOTTOM = 40;
 static constexpr float UPRIGHT_TEXT_SIZE = 12, UPRIGHT_WIDTH = 0.7f;
 
 void FollowingList::Follow() {
@@ -31,7 +32,7 @@ void FoldingRow::OnPointerClick(const PointerEvent&) {
     ShowText();
 }
 
-// Hidden rows aren't measured, since most of them are dropped before anybody sees them.
+// The height of a hidden row isn't measured, since most hidden rows are dropped before anybody sees them.
 void FoldingRow::ShowText() {
     text->SetText(showFull ? fullText : shortText);
     if (IsRunning()) Get<Rectangle>()->SetHeight(text->MeasuredSize(text->Get<Rectangle>()->Width()).y + margin);

@@ -41,7 +41,7 @@ public:
 protected:
     static constexpr size_t LONGEST_LINE = 100;  // in characters
 
-    // Returns the whole text if it begins with a line break.
+    // Returns the text up to the first line break, or the whole text if it begins with one.
     static std::string_view FirstLine(std::string_view text);
     void OnEnable() override { ShowText(); }
     void ShowText();
@@ -57,7 +57,8 @@ public:
     Ref<Label> copy_button_text, counter_text;
     AUTHORED(FoldingRow, copy_button_text, counter_text)
 
-    // For rows of the SDK's own log: the service whose switch shows and hides the row.
+    // The SDK service that has logged this row. The service's switch shows and hides the row. Empty for rows that don't
+    // belong to the SDK's own log.
     std::optional<SDKDebug::ServiceName> filter;
 
     void Init(std::string text, Color color = WHITE);

@@ -5,7 +5,7 @@
 
 namespace Harbleck::PerformanceMonitor::Graph {
 
-// If two bands have the same value, the one that is listed first is above the other.
+// Sorts the bands by value. Of two bands with the same value, the one that was listed first is drawn above the other.
 Sections::Sections(std::vector<GraphVerticalSection> inAnyOrder) : bands(std::move(inAnyOrder)) {
     std::ranges::reverse(bands);
     std::ranges::stable_sort(bands, {}, &GraphVerticalSection::value);
@@ -104,7 +104,8 @@ void UILineRenderer::AddValue(float value) {
     Reshape();
 }
 
-// A strip whose two edges are shifted diagonally from the points, to both sides.
+// Draws the line as a strip. Its two edges are the graph's points, shifted by half the line's width to the upper right
+// and to the lower left.
 void UILineRenderer::Shape(const Rect& area, GraphicShape& shape) const {
     if (data.size() < 2) return;
     for (size_t i = 0; i < data.size(); i++) {

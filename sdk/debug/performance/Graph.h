@@ -27,7 +27,7 @@ public:
 
     int TotalSize() const;
     float HeightOf(float value) const;
-    // White if there is no band.
+    // The colour of the band at this height, or white if there is none.
     Color IndicatorColorAt(float height) const;
 };
 
@@ -58,7 +58,7 @@ public:
     AUTHORED(Graphic, dataLength, lineWidth, startValue)
 
     void Init(float secondsToSave, Sections sections);
-    // Called in every frame. The value is only stored when it is time for a new point.
+    // Must be called in every frame. Only some of the values are stored, so that the points cover the whole time axis.
     void AddValue(float value);
 
     const std::vector<float>& Heights() const { return data; }
@@ -82,7 +82,7 @@ public:
     Needed<UILineRenderer> lineRenderer;
     float secondsToSave = 60;
     float bottomPadding = 30;              // space for the labels of the time axis
-    bool useMaxValueForIndicator = false;  // for values such as memory, of which high ones are bad
+    bool useMaxValueForIndicator = false;  // true for values such as memory, for which a high value is bad
     AUTHORED(Graphic, sections, backgroundRenderer, lineRenderer, secondsToSave, bottomPadding, useMaxValueForIndicator)
 
     void Init();

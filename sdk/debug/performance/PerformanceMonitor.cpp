@@ -19,7 +19,8 @@ void FrameTimeStrip::Paint(Painter& painter) const {
     painter.Quad(Extents(), brush);
 }
 
-// The instance in the scene only creates an overlay with a second instance, which does the work.
+// The component that was added to the scene only creates an overlay and destroys itself. A second instance on the
+// overlay measures the frames.
 void PerformanceMonitor::OnStart() {
     if (mask) return;
     if (Scene::FindAll<PerformanceMonitor>().size() == 1) {
@@ -31,7 +32,7 @@ void PerformanceMonitor::OnStart() {
     Destroy();
 }
 
-// Each bar is one pixel wide, for the screen's current size.
+// Creates the area for the bars. Each bar is one pixel wide at the screen's current size.
 void PerformanceMonitor::AddComponents(SceneObject& canvas) {
     const Vector2 size(maxMsCount, 2 * maxMsCount);
     mask = SceneObject::Make("Mask", &canvas);

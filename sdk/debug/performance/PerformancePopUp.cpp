@@ -59,7 +59,8 @@ void Indicator::Resize(bool expand) {
 // The place of a number in a text. If a number is too long, only its last digits are written.
 struct Digits {
     size_t first, count;
-    size_t alwaysShown = 1;  // zeros before these digits are replaced by spaces
+    // the last digits, which are shown even if they are leading zeros; other leading zeros become spaces
+    size_t alwaysShown = 1;
 
     void Write(std::string& text, int number) const {
         for (size_t i = count; i-- > 0; number /= 10) text[first + i] = char('0' + std::max(number, 0) % 10);

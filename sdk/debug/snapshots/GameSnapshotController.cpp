@@ -12,7 +12,8 @@ namespace Harbleck::SavedDataManager {
 using enum GameSnapshotController::Message::Type;
 
 static constexpr const char* RESET_MESSAGE = "Saved data resetted";
-static PerRun<int> waitingExchange{0};  // the id of the handler that waits for the next scene
+// the id of the event handler that will exchange the saved game before the next scene
+static PerRun<int> waitingExchange{0};
 
 PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::MessageEvent;
 PerRun<Event<const GameSnapshotController::Message&>> GameSnapshotController::NotAuthenticatedActionEvent;
@@ -70,7 +71,8 @@ void GameSnapshotController::Exchange(const std::function<void()>& exchange) {
     (*OnGameExchanged)();
 }
 
-// If there are two calls in one frame, only the second counts.
+// Calls `exchange` when the current scene has ended, before the next one starts. If this function is called twice in
+// one frame, only the second `exchange` is called.
 void GameSnapshotController::BetweenScenes(std::function<void()> exchange) {
     Event<>& sceneIsGone = *Scene::OnActiveSceneChanged;
     sceneIsGone.Remove(*waitingExchange);
@@ -143,8 +145,7 @@ GameSnapshotController::Snapshots GameSnapshotController::GetLocalSnapshots() {
     return snapshots;
 }
 
-// This function and the next one find the folder by the snapshot's name. Its path isn't used, as it could lead
-// anywhere.
+// Finds the snapshot's folder by its name. `snapshot.path` isn't used, because it could lead to any folder.
 void GameSnapshotController::LoadLocal(const GameSnapshot& snapshot) {
     const auto found = GetLocalSnapshot(snapshot.name);
     if (!found) {

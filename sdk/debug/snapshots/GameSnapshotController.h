@@ -27,7 +27,7 @@ struct GameSnapshot {
     SnapshotStorageType storage_type = SnapshotStorageType::Local;
     DateTime creation_date;
     std::string name;
-    std::string path;  // its folder, or its URL for downloading
+    std::string path;  // the snapshot's folder, or its URL if it is online
 };
 
 class GameSnapshotController {
@@ -46,19 +46,23 @@ public:
     static PerRun<Event<>> FailedCommunicatingWithServerEvent;
 
     // --- For the game
-    // Returns the scene that follows a load or reset. If it isn't set, the active scene starts again.
+    // Returns the scene that is opened after loading a snapshot or resetting the game. If it isn't set, the active
+    // scene starts again.
     static PerRun<std::function<std::string()>> sceneAfterExchange;
-    // Raised when another saved game was loaded and there is no scene. All `PerGame` variables are already reset.
+    // Raised when the saved game has been replaced or reset, before the next scene starts. All `PerGame` variables are
+    // already reset.
     static PerRun<Event<>> OnGameExchanged;
 
     // --- Local and online snapshots. A new snapshot replaces one with the same name.
     static void CreateSnapshot(const std::string& name, SnapshotStorageType type);
-    // Always calls `answer`, with an empty list after a failure. For local snapshots, this happens during the call.
+    // Always calls `answer`; after a failure, the list is empty. For local snapshots, `answer` is called before this
+    // function returns.
     static void GetSnapshots(SnapshotStorageType type, std::function<void(const Snapshots&)> answer);
     static void Load(const GameSnapshot& snapshot);
     static void RemoveSnapshot(const GameSnapshot& snapshot);
     static void ResetSavedData();
-    // Resets during the call. Only for places where no room is open, since a room would save its state again.
+    // Resets the saved game immediately instead of between two scenes. Must not be called in a room, since the room
+    // would save its state again.
     static void ResetSavedDataAtOnce();
 
     static Snapshots GetLocalSnapshots();

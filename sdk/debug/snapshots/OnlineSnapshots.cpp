@@ -43,7 +43,7 @@ std::string AddressWithToken(const char* path) {
     return AddressOf(path) + "?" + *session_token + "&bundle_id=" + Http::Escape(SystemUtils::GetBundleID());
 }
 
-// Whether nobody else can read what is sent: it is encrypted or doesn't leave this machine.
+// Whether nobody else can read what is sent to this address: the connection is encrypted or stays on this machine.
 bool IsPrivate(const std::string& address) {
     const auto url = Url::Parse(address);
     if (!url || !url->IsWeb()) return false;
@@ -92,7 +92,7 @@ bool IsLoggedIn() {
     return Service::HasSessionToken();
 }
 
-// Returns nothing if a date can't be parsed.
+// Converts the server's list of snapshots. Returns nothing if a date can't be parsed.
 std::optional<Service::Snapshots> GetGameSnapshots(const Data::GetSnapshotsResponse& response) {
     Service::Snapshots snapshots;
     for (const auto& file : response.files) {
@@ -144,7 +144,8 @@ void GameSnapshotController::CreateSnapshotOnline(const std::string& name) {
         onReply, 0, "Failed communicating with server, error: ");
 }
 
-// Creates a temporary local snapshot, which is deleted before anything is sent.
+// Returns the current game as a zip archive. Creates a temporary local snapshot for it, and deletes that snapshot
+// again.
 std::optional<std::string> GameSnapshotController::ZipPresentGame() {
     const Workplace workplace;
     const std::string guid = Crypto::NewGuid();

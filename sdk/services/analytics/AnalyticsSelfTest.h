@@ -5,7 +5,8 @@
 
 namespace Harbleck {
 
-// The test looks for `symbol`, which is always there, because it belongs to the same package as the test.
+// A self-test that requires the build symbol `symbol`. The symbol is always found, because it belongs to the same
+// package as the test.
 class AnalyticsSelfTest : public IntegrationTest {
 protected:
     AnalyticsSelfTest(std::string name, const std::string& symbol) : IntegrationTest(std::move(name)) {

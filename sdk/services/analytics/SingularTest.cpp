@@ -12,7 +12,7 @@ std::vector<PackageVersion> SingularPackageVersions::OnPackageVersionAdd() {
 }
 
 IntegrationTest::Results SingularTest::TestIntegration() {
-    // Indexed by account number.
+    // The publisher accounts, in the order of their numbers.
     static constexpr const char* ACCOUNTS[] = {"Harbleck", "Pindrel", "Merrowby", "Tolvane"};
     const size_t account = size_t(AppConfig::Account());
     Results results = IntegrationTest::TestIntegration();
@@ -30,7 +30,7 @@ IntegrationTest::Result SingularTest::CheckIfPackagesWereAdded() {
 IntegrationTest::Result SingularTest::CheckIfConfigsWereLoaded() {
     const SingularSDK* client = SingularSDK::Instance();
     if (!client || client->SingularAPIKey.empty() || client->SingularAPISecret.empty()) return Result::Failed;
-    network_ids = {client->SingularAPIKey};  // never show the secret
+    network_ids = {client->SingularAPIKey};  // only the key is shown, since the secret must stay secret
     return Result::Succeeded;
 }
 

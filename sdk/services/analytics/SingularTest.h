@@ -14,7 +14,7 @@ public:
 class SingularTest : public AnalyticsSelfTest {
 public:
     SingularTest() : AnalyticsSelfTest("Singular", "GEN_SINGULAR") {}
-    // Adds a line to the results, because not every account may use this service.
+    // In addition to the usual checks, checks whether the game's publisher account may use this service.
     Results TestIntegration() override;
 
 protected:

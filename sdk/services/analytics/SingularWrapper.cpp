@@ -22,7 +22,7 @@ void TrackMilestone(std::span<const int> milestones, const std::string& prefix, 
         SingularWrapper::TrackEvent(prefix + std::string(count));
 }
 
-// Halves are rounded to the even number.
+// The device's memory, rounded to whole gigabytes. Halves are rounded to the even number: 2.5 becomes 2.
 int MemoryInGigabytes() {
     return std::max(1, int(std::nearbyint(float(Device::This().MemoryTotal()) / 1024)));
 }
@@ -93,7 +93,7 @@ void SingularWrapper::TrackAdFirst24hImpressions(int daysSinceInstall, std::stri
     if (daysSinceInstall <= 0) TrackMilestone(FIRST_DAY_MILESTONES, "ad_finished_24h_", count);
 }
 
-// These two functions call the client directly, even if `SingularWrapper` hasn't started it.
+// The functions of `SingularAdTracking` call the client directly, even if `SingularWrapper` hasn't started it.
 
 void SingularAdTracking::TrackAdImpressionEvent(std::string_view adNetworkTitle, std::string_view adType,
                                                 std::string_view count, std::string_view, const ImpressionData* data) {

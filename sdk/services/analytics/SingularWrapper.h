@@ -19,8 +19,8 @@ public:
     static void Init(const std::string& key, const std::string& secret);
     static bool IsInitialized() { return *initialized; }
 
-    // These events are dropped unless the client has been started. `count` is the number of adverts shown since the
-    // game was installed, as text.
+    // Events are dropped unless the client has been started. `count` is the number of adverts shown since the game was
+    // installed, as text.
     static void TrackEvent(const std::string& name, const SingularSDK::Attributes& attributes = {});
     static void TrackAdImpressionEvent(std::string_view adNetwork, std::string_view adType, std::string_view count);
     static void TrackAdImpressionMilestoneEvents(std::string_view count);
@@ -34,7 +34,7 @@ protected:
 
 private:
     static inline PerRun<bool> initialized{false}, first_open_tracked{false};
-    double first_open_timeout = 5;  // in seconds, from the start of the client
+    double first_open_timeout = 5;  // seconds between the start of the client and the event "first_open"
 };
 
 class SingularAdTracking : public OutsideTracker {

@@ -30,7 +30,7 @@ Swing Watch(Child& child, const Court& court) {
     return swing;
 }
 
-// How far above the target a pet flies that is shot in this direction after aiming.
+// How far above the target the pet passes if it is shot in this direction. Negative if it passes below.
 float HeightOverMark(const BasketballCannon& cannon, Vector2 direction, const Swing& swing) {
     Vector2 place = Vector2(cannon.pivotRotTransform->Position()) + direction * cannon.dotShift;
     Vector2 velocity = direction * cannon.shootForce;

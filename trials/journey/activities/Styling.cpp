@@ -116,7 +116,7 @@ void PaintBody(Child& child) {
     const Ref<BodyPaintUnicorn> pet = studio->CurrentUnicorn();
     const auto& jars = studio->colorContainer->colors;
     const auto& bubbles = studio->patternContainer->patterns;
-    // The pattern after the current one. Each is painted in another colour.
+    // Choose the pattern after the one that the pet wears, and another colour for each pattern.
     const auto worn = std::ranges::find(bubbles, pet->CurrentPattern(), &BPPatternBubble::pattern);
     const size_t next = size_t(worn - bubbles.begin() + 1) % bubbles.size();
     child.Wait(ENTRANCE);

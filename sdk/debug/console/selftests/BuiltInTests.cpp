@@ -50,7 +50,7 @@ IntegrationTest::Results CompliantIntegrationTest::TestIntegration() {
 }
 
 IntegrationTest::Results DefaultPackagesIntegrationTest::TestIntegration() {
-    // Indexed by the result.
+    // The header for each result: Succeeded, Warning and Failed.
     static constexpr const char* HEADERS[] = {"All default packages are added", "Missing some default packages",
                                               "Missing required packages"};
     Results results(1);

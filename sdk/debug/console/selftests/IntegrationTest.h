@@ -35,7 +35,7 @@ struct IntegrationTestDataRoot : DataFile<IntegrationTestDataRoot> {
 class IntegrationTest {
 public:
     using Result = IntegrationTestResult::Result;
-    // The first entry is the header. The console uses its text to find the test's row again.
+    // The first entry is the header with the test's name. The console uses this text to find the test's row again.
     using Results = std::vector<IntegrationTestResult>;
 
     explicit IntegrationTest(std::string name = "") : name(std::move(name)) {}
@@ -45,11 +45,11 @@ public:
     bool class_not_found = false;
     std::shared_ptr<const IntegrationTestDataRoot> integration_data;
 
-    // If it throws, the test has failed this time.
+    // Runs the test. If it throws an exception, the test counts as failed and is run again later.
     virtual Results TestIntegration();
-    // One entry for each symbol that the build needs.
+    // For each build symbol that the test needs, whether the build has it.
     Results GetScriptingSymbolsResults() const;
-    // The worst result of these entries.
+    // The worst of these results.
     static Result GetGlobalResult(std::span<const IntegrationTestResult> lines);
 
 protected:

@@ -10,14 +10,14 @@ namespace Harbleck::Utils::Debug::Console {
 
 class ABTestVariantGroup : public Component {
 public:
-    Needed<Label> label_text;  // contains {TEST_VARIANT_ID}
+    Needed<Label> label_text;  // contains the placeholder {TEST_VARIANT_ID}
     Needed<Button> assign_button;
     AUTHORED(Component, label_text, assign_button)
 
     void Init(int testId, const AppConfigABTestVariant& variant);
 };
 
-// A test with an expandable list of its variants. If it has none, the test itself can be assigned.
+// A row for one A/B test, with an expandable list of its variants. A test without variants can be assigned itself.
 class ABTestGroup : public Component {
 public:
     Needed<Label> text_label;  // contains {TEST_ID}, {TEST_COUNTRIES}, {TEST_PERCENTAGE} and {TEST_VARIANT_COUNT}

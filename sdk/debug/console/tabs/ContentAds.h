@@ -46,7 +46,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // Called only once, so adverts that are added later get no panel.
+    // Creates a panel for each advert. Called only once, so adverts that are added later get no panel.
     void GenerateAdServicesData();
 
     bool waitingForAppConfig = true;

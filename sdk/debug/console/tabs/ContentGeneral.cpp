@@ -17,7 +17,7 @@
 
 namespace Harbleck::Utils::Debug::Console {
 
-// The key is also misspelt in existing saved games.
+// The misspelling "perfomance" must stay, because existing saved games contain this key.
 static constexpr SavedKey<bool> POP_UP_ENABLED{"vemra_perfomance_monitor_enabled"};
 static constexpr const char* ICONS_NAME_PATH = "data/vemra_debug_icons_names.txt";
 static constexpr double SLOWEST = 0.25, FASTEST = 5;
@@ -31,7 +31,7 @@ static std::vector<std::string> IconNames() {
     return names;
 }
 
-// Removes the digits that are only rounding errors of a float.
+// The game's speed as text, without the digits that are only rounding errors of a float.
 static std::string SpeedText() {
     return Culture::Current().Write(std::round(Clock::TimeScale() * 1e5) / 1e5);
 }
@@ -108,7 +108,7 @@ void ContentGeneral::IncreaseGameSpeed(float step) {
 
 void ContentGeneral::TryShowAllButtonsClickArea() {
     RemoveAllHitboxes();
-    // Includes the game's own kinds of buttons, which aren't derived from `Button`.
+    // Looks for click handlers, since the game's own kinds of buttons aren't derived from `Button`.
     for (const Rectangle* area : Scene::FindAll<Rectangle>())
         if (area->Get<IPointerClickHandler>() && !area->GetInParents<Harbleck>())
             hitboxes.push_back(hitboxTemplate->Copy(area->Object()));

@@ -25,7 +25,7 @@ public:
     void OnClick();  // switches the pop-up on or off
     void CopyInfo();
     void IncreaseGameSpeed(float step);
-    // Also adds `step`, which must be negative here.
+    // Despite its name, this adds `step` to the game's speed. Therefore `step` must be negative.
     void DecreaseGameSpeed(float step) { IncreaseGameSpeed(step); }
     void SetAlternateIcon();
     void TryShowAllButtonsClickArea();

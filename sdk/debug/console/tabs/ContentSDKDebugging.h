@@ -15,7 +15,8 @@ public:
     AUTHORED(Component, textTitle, textButton, img)
 
     void Init(SDKDebug::ServiceName service);
-    // False for a service without a switch. If it has several, the last one counts.
+    // Whether the service's switch in this tab is on. False if the tab has no switch for the service. If it has
+    // several, the last one counts.
     static bool IsSwitchedOn(SDKDebug::ServiceName service);
 
     void Switch();

@@ -11,7 +11,7 @@ namespace Harbleck::IronSourceMediation {
 void DebugLog(const std::string& message);
 ImpressionData ToBaseImpressionData(const LevelPlayImpressionData& data);
 
-// Exists until the game ends, so callbacks may refer to it.
+// One kind of advert. The object exists until the game ends, so callbacks may refer to it.
 class AdImplementation {
 public:
     // Each shown advert is tracked once: with its impression data if that arrives within this time after the display,
@@ -36,7 +36,7 @@ protected:
     AdService& adService;
     const std::string adUnitId;
     const std::string_view adType;
-    std::optional<ImpressionData> impressionData;  // the last data received, even if it came too late
+    std::optional<ImpressionData> impressionData;  // the last data received, even if it arrived too late to be tracked
     bool canTrackImpressionEvent = false;
 
 private:
@@ -70,7 +70,7 @@ public:
         : AdImplementation(adService, std::move(adUnitId), AdData::TYPE_BANNER) {}
 
     bool LoadAd(AdData& ad, const AdPreferences& preferences) override;
-    // Always returns false: the game continues beside a banner, so the core must not wait for its end.
+    // Always returns false: the game continues beside a banner, so `AdServices` must not wait for the banner's end.
     bool ShowAd(AdData& ad) override;
     void Hide();
 

@@ -22,7 +22,8 @@ public:
     bool ShowAd(AdData& ad) override;
     void HideBannerAd() override;
 
-    // Both must be called before the client starts, since it ignores later changes.
+    // `SetPrivacyMetaData` and `UpdateUserSegment` must be called before the client starts, since it ignores later
+    // changes.
     static void SetPrivacyMetaData();
     static void UpdateUserSegment();
 

@@ -22,7 +22,7 @@ struct LevelPlayImpressionData {
     std::optional<double> Revenue;
 };
 
-// Only banners have the last three events. They in turn never have OnAdClosed and OnAdInfoChanged.
+// Only banners raise the last three events, and banners never raise OnAdClosed and OnAdInfoChanged.
 enum class LevelPlayAdEvent {
     OnAdLoaded,
     OnAdLoadFailed,

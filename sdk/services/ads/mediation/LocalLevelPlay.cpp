@@ -16,8 +16,8 @@ constexpr const char* CLIENT_LINE = "mediation client";
 constexpr const char* CLIENT_NAME = "LevelPlay";
 constexpr int NO_FILL = 1, NO_CONNECTION = 2, NOT_SHOWN = 3;
 
-// What both kinds of adverts have in common. The handlers of a card get a copy, because the card may outlive its
-// advert.
+// The common part of full-screen adverts and banners. An `AdCard` keeps copies of it in its event handlers, because the
+// card may outlive the advert.
 struct LocalUnit {
     std::string format, id;
     LevelPlayAdListener listener;
@@ -39,8 +39,8 @@ struct LocalUnit {
         return !failure;
     }
 
-    // Without a card, showing the advert has failed. The impression has no revenue, since nobody pays for these
-    // adverts.
+    // Reports that the advert is displayed or, if `card` is null, that displaying it has failed. The impression has no
+    // revenue, since nobody pays for these adverts.
     bool Display(AdCard* card, const std::string& placement) const {
         Tell(card ? OnAdDisplayed : OnAdDisplayFailed, card ? 0 : NOT_SHOWN);
         if (!card) return false;

@@ -23,7 +23,7 @@ bool AdImplementation::LoadAd(AdData& ad) {
 
 void AdImplementation::ShowAd(AdData& ad) {
     if (format != AdFormat::Static) wrapper.DebugLog("Show " + kind + " ad");
-    // A panel doesn't cover the game, so the core must not wait for its end.
+    // A panel doesn't cover the game, so `AdServices` must not wait for its end.
     if (format == AdFormat::Panel) return VemraAds::ShowPanel(true);
 
     wrapper.state = AdService::STATE_SHOWING_AD;
@@ -70,7 +70,7 @@ void AdImplementation::OnAdEvent(AdEvent event, const std::string& error) {
             wrapper.AdCompleted(completed);
             return Track(AdService::EVENT_FINISHED);
         case AdEvent::Error:
-            // A load may time out while another advert is being shown, which must not end that one.
+            // A timeout concerns an advert that is being loaded, so it must not end another advert that is being shown.
             if (format != AdFormat::Panel && error.find("TIMEOUT_ERROR") == error.npos) wrapper.AdCompleted(false);
             return wrapper.TrackVemrapulseAdLoadEvent(lastAdData, error);
     }
@@ -82,7 +82,8 @@ void AdImplementation::OnOpened() {
     Track(AdService::EVENT_SHOW, wrapper.GetImpressionData(type));
 }
 
-// `location_showing` is null if the debug console has shown the first advert, because the console bypasses the core.
+// If the debug console has shown an advert before `AdServices` has, `location_showing` is null, because the console
+// calls the ad library directly.
 void AdImplementation::Track(std::string_view event, const std::optional<ImpressionData>& impression) {
     wrapper.TrackEvent(event, wrapper.location_showing, type, impression ? &*impression : nullptr, true);
 }

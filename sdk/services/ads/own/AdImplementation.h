@@ -16,21 +16,21 @@ public:
         : format(format), type(type), wrapper(wrapper), kind(std::move(kind)) {}
 
     const AdFormat format;
-    const std::string_view type;  // the core's name for this format
+    const std::string_view type;  // the name that `AdServices` uses for this format
 
     bool LoadAd(AdData& ad);
     void ShowAd(AdData& ad);
     void OnAdEvent(AdEvent event, const std::string& error) override;
 
 private:
-    // The advert types that the core can show once this format is loaded.
+    // The advert types that can be shown when an advert of this format is loaded.
     std::span<const std::string_view> ServedTypes() const;
     std::string WordsFor(AdEvent event, const std::string& error) const;
     void OnOpened();
     void Track(std::string_view event, const std::optional<ImpressionData>& impression = {});
 
     VemraAdsWrapper& wrapper;
-    const std::string kind;  // the name in log messages
+    const std::string kind;  // the format's name in log messages
     const AdData* lastAdData = nullptr;
     bool completed = false;  // whether the current or last advert has earned its reward
 };

@@ -87,7 +87,7 @@ using AdSettingValue = std::variant<bool, int, std::string>;
 class IAdEventListener {
 public:
     virtual ~IAdEventListener() = default;
-    // `error` is empty unless the event is an error.
+    // `error` is empty unless `event` is AdEvent::Error.
     virtual void OnAdEvent(AdEvent event, const std::string& error) = 0;
 };
 

@@ -40,7 +40,7 @@ protected:
 
 private:
     bool IsOn(AdSetting setting) const;
-    // Sends an error event if the advert can't be shown.
+    // Returns whether the advert can be shown. If not, sends an error event.
     bool MayShow(AdFormat format, bool isThere);
     void Open(AdFormat format);
     std::string AdvertText(AdFormat format) const;

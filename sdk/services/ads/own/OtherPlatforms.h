@@ -57,7 +57,7 @@ private:
     static void Dispatch(const std::string& level, const std::string& message);
 };
 
-// The library's functions exist only in builds for iOS. Here this class does as little as the dummy.
+// The library's functions exist only in builds for iOS. In other builds this class does nothing, like `VemraAdsDummy`.
 class VemraAdsIOS : public VemraAdsDummy {
 public:
     void SetAdListener(AdFormat format, IAdEventListener* listener) override {

@@ -124,7 +124,8 @@ bool VemraAdsWrapper::ShowAd(AdData& ad) {
         return implementation != nullptr;
     } catch (const std::exception& error) {
         VemraLogger::Log(std::string("VemraAds ShowAd exception: ") + error.what());
-        state = stateBefore;  // otherwise the base class would later report a reward for an advert that was never shown
+        // otherwise `AdService::Update` would later report a reward for an advert that was never shown
+        state = stateBefore;
         return false;
     }
 }

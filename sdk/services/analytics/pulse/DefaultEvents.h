@@ -44,7 +44,7 @@ public:
     static void TrackInstall(const InstallTrackerData& install);
     static void TrackFPS(int seconds, int totalFps, int minuteFps);
     static void TrackLocationFPS(std::string_view location, int fps);
-    // If no time is passed, the time since the last such page view is sent.
+    // Without `seconds`, the event contains the time since the last page view that was also tracked without `seconds`.
     static void TrackPageView(std::string_view label, std::optional<int> seconds);
 
     // --- Adverts. Reason, source, location and currency may be empty.

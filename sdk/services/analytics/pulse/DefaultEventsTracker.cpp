@@ -61,7 +61,8 @@ class PingEventTracker : public IEventTracker {
         }
     }
 
-    // Returns the current interval in seconds, or -1. The start of the interval must be within the rule's range.
+    // Returns the interval between two pings at this play time in seconds, or -1 if there are no pings then. A range of
+    // the rule applies if it contains the time one interval ago.
     int GetPingRange(double played) const {
         for (const auto& [from, to, interval] : ranges)
             if (from < played - interval && played - interval < to) return interval;
@@ -80,7 +81,7 @@ class PingEventTracker : public IEventTracker {
     double lastEventTime = 0;
 };
 
-// Sends "session_start" when somebody really plays, that is after a few touches and some seconds.
+// Sends "session_start" when the player has really started to play: after a few touches and some seconds.
 class SessionStartTracker : public IEventTracker {
     void OnConfigLoaded() override {
         const EventConfig* rule = VemraPulseWrapper::GetConfigForEvent(DefaultEvents::EVENT_NAME_SESSION_START);
@@ -97,7 +98,7 @@ class SessionStartTracker : public IEventTracker {
     }
 
     int clickCount = 0;
-    std::optional<int> minClicks;  // empty if there is no rule
+    std::optional<int> minClicks;  // empty if there is no rule for this event
     float minSessionLength = 0;
 };
 

@@ -42,7 +42,8 @@ void EventConfig::UpdateStats(float trackedAt, float now) {
     if (throttling) UpdateThrottling(trackedAt, now);
 }
 
-// The event that reaches the threshold is still sent.
+// Blocks the event for the rest of the session if it is sent too often. The event that reaches the threshold is still
+// sent.
 void EventConfig::UpdateThrottling(float trackedAt, float now) {
     lastEvents.push_back(trackedAt);
     while (!lastEvents.empty() && lastEvents.front() + throttling->window < now) lastEvents.pop_front();

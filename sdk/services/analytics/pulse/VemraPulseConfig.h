@@ -36,7 +36,7 @@ class EventConfig {
 public:
     std::string ev;            // the event's name
     bool en = false;           // enabled
-    int mts = 0, mp = 0;       // maximum per session, maximum number of parameters; below 0: no limit
+    int mts = 0, mp = 0;       // maximum number of events per session, and of parameters; below 0: no limit
     double p = 0;              // only players whose `UserPercentage` is at most this value send the event
     std::vector<KeyValue> pr;  // parameters for the event's tracker
     RECORD(ev, en, mts, mp, p, pr)

@@ -13,7 +13,8 @@ namespace Harbleck::VemraPulsePackage {
 enum class EventType { defaultEvent, customEvent };
 
 using OnSendResult = std::function<void(SendResult)>;
-// The order is kept. A parameter without a value counts towards the event's limit, but isn't written.
+// An event's parameters, in the order in which they are written. A parameter without a value isn't written, but it
+// counts towards the event's maximum number of parameters.
 using EventParameters = std::vector<std::pair<std::string_view, std::optional<std::string>>>;
 
 // At most ten decimals, without zeros at the end. The decimal separator is always a point.

@@ -28,7 +28,7 @@ constexpr SavedKey<std::string> INSTALL_TIMESTAMP_LONG_SAVE_KEY{"vemra_pulse_ins
 constexpr SavedKey<bool> INSTALL_TIMESTAMP_INIT_SAVE_KEY{"vemra_pulse_install_timestamp_init"};
 constexpr SavedKey<double> PERCENTAGE_KEY{"vemra_pulse_percentage"};
 
-constexpr double LOOK_AGAIN = 0.1;  // in seconds
+constexpr double LOOK_AGAIN = 0.1;  // seconds between two checks whether all data for the initialisation has arrived
 
 std::optional<int64_t> SavedLong(const SavedKey<std::string>& key) {
     const std::string text = key();
@@ -44,7 +44,8 @@ uint64_t RandomBits() {
     return bits;
 }
 
-// In Unix milliseconds. An installation that is older than these analytics uses the time of the device's own clock.
+// Returns the install time in Unix milliseconds. If the game was installed before it contained these analytics, this is
+// the time of the first launch by the device's own clock.
 int64_t InstallTimestamp(int64_t timeOfHost) {
     if (INSTALL_TIMESTAMP_INIT_SAVE_KEY()) {
         INSTALL_TIMESTAMP_LONG_SAVE_KEY.Set(std::to_string(timeOfHost));
@@ -160,8 +161,8 @@ Sequence VemraPulseWrapper::OnConfigLoaded(VemraPulseConfig config) {
     client->realtimeOffset = SecondsSinceLaunch();
     client->config->UpdateEventThrottling();
     client->userEventsPercentage = UserPercentage();
-    // Wait even if everything is known already, so that the event about loading the configuration is part of the first
-    // request.
+    // Wait for a frame even if all data is already there, so that the event about loading the configuration is part of
+    // the first request.
     co_await NextFrame();
 
     while (ABTesting::State() == ABTesting::STATE_INITIALIZING) co_await LOOK_AGAIN;

@@ -17,7 +17,8 @@
 namespace Harbleck::VemraPulsePackage {
 
 struct TrackOptions {
-    OnSendResult callback = {};  // called if the event is refused, or with the result of the first request
+    // called with the reason if the event is refused, otherwise with the result of the first request
+    OnSendResult callback = {};
     bool trimmed = false;
     bool mandatory = false;       // the callback is called after every request that contains the event
     bool addToCacheOnly = false;  // queues the event until `TrySendCachedEvents` is called
@@ -66,7 +67,7 @@ private:
         std::optional<VemraPulseConfig> config;
         float realtimeOffset = 0;
         DateTime pausedAt;
-        double secondsPaused = 0;  // the engine's clock doesn't include this time
+        double secondsPaused = 0;  // seconds while the game was minimised, which the engine's clock doesn't include
         double userEventsPercentage = 0;
         CommonFields common;
         bool installSourceLoaded = false, deviceIdLoaded = false, initialized = false;
@@ -79,13 +80,13 @@ private:
 
     static float SecondsSinceLaunch();
 
-    // In VemraPulseWrapper.cpp
+    // Implemented in VemraPulseWrapper.cpp
     static void LoadConfig();
     static void OnConfigAnswered(const std::string& url, const HttpAnswer& answer);
     static Sequence OnConfigLoaded(VemraPulseConfig config);
     static void FillCommonFields();
 
-    // In VemraPulseSending.cpp
+    // Implemented in VemraPulseSending.cpp
     static void SendEvent(Record record);
     static bool CanSendEvent(VemraPulseEvent& record);
     static void PopulateEvent(VemraPulseEvent& record);
