@@ -37,7 +37,7 @@ struct Wish {
     bool strip = false, allSkins = false, listClips = false, isEffect = false;
 };
 
-// A skeleton at one moment of a clip.
+// A skeleton at one moment of an animation clip.
 struct Cell {
     std::shared_ptr<Skin> skin;
     float time;

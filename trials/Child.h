@@ -29,7 +29,7 @@ public:
     // Screenshots are saved in the folder `album`; if it is empty, none are taken.
     Child(Run& run, std::filesystem::path album) : run(run), album(std::move(album)) {}
 
-    // --- Time. An error that the game logs meanwhile is a failure, unless it was allowed.
+    // --- Waiting. If the game logs an error during a frame, the trial fails, unless `Allow` was called for this error.
     void NextFrame();
     void Wait(double seconds);
     // Returns false if the condition isn't true within this time.
@@ -41,7 +41,7 @@ public:
     double SecondsPlayed() const { return secondsPlayed; }
     std::function<void()> afterFrame;  // called after each frame, for example by a trial's own checks
 
-    // --- Fingers, in pixels from the lower left corner. These three take no time.
+    // --- Touches, in pixels from the lower left corner. `Press`, `Move` and `Lift` return without running a frame.
     void Press(Vector2 pixel, int finger = 1);
     void Move(Vector2 pixel, int finger = 1);
     void Lift(int finger = 1);
@@ -56,7 +56,7 @@ public:
     void Tap(const std::string& object);
     void Back();
 
-    // --- Eyes
+    // --- What the player sees
     static bool Sees(const std::string& object);
     void Picture(const std::string& name);
 

@@ -8,7 +8,7 @@
 
 namespace Doors {
 
-// In the main room: whether the child can already enter this scene.
+// Whether the child can already enter this scene. May only be called in the main room.
 bool IsOpen(Scenes scene);
 // Enters the scene by the games menu, the portal or the lift. If the menu asks for a pet, the child chooses `pet` if it
 // is grown, and otherwise the first one.

@@ -1,4 +1,5 @@
-// Measures saving the preferences within the frame.
+// Measures how long saving the preferences blocks a frame, without the writing to the disk, which happens in the
+// background. Also measures converting a list of records to JSON and back.
 #include <benchmark/benchmark.h>
 
 #include "engine/system/Background.h"

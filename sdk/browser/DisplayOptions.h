@@ -23,7 +23,8 @@ struct DisplayOptions {
 
     bool operator==(const DisplayOptions&) const = default;
 
-    // Shows a header, stays inside the safe area, and allows links if the current configuration does.
+    // Options for a full-screen page: with a header, and inside the safe area. Links can be followed if the current
+    // configuration allows it.
     static DisplayOptions GetDefaultOptions();
 };
 

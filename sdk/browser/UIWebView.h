@@ -1,5 +1,5 @@
-// An element of the interface that shows a web page. A sub-view covers its rectangle, moves with it, and is shown and
-// hidden together with this component.
+// An element of the interface that shows a web page. The page is a `WebSubView`, which covers the element's rectangle,
+// moves with it, and is shown and hidden with it.
 #pragma once
 
 #include "engine/ui/Graphic.h"

@@ -16,7 +16,7 @@ using UrlAndTextEvent = Event<const std::string&, const std::string&>;
 
 class VemraInAppBrowser final : public IVemraBrowserEventListener {
 public:
-    // Created by the first call.
+    // The first call creates the browser.
     static VemraInAppBrowser& Instance();
 
     // Opens only http and https addresses.

@@ -8,7 +8,8 @@
 #include "engine/system/PerRun.h"
 #include "sdk/core/VemraLogger.h"
 
-// Tries the player's culture first, then the one that succeeded last time, then all others.
+// Parses the text in the format of the player's culture. If that fails, tries the culture that succeeded last time,
+// then all others.
 template <class T>
 std::optional<T> ReadInAnyCulture(std::string_view text, std::optional<T> (Culture::*read)(std::string_view) const,
                                   PerRun<const Culture*>& lastCulture, std::string_view complaint) {

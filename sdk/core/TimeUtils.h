@@ -3,9 +3,10 @@
 
 class TimeUtils {
 public:
-    // Limited to the engine's longest frame time. All timers of the SDK use it.
+    // The duration of the last frame in seconds, limited to the engine's longest frame time. All timers of the SDK use
+    // this function.
     static float CappedUnscaledDeltaTime();
-    // Limited to five seconds, or to the cap that was set.
+    // The duration of the last frame in seconds, limited to five seconds or to the cap that was set.
     static float UnscaledDeltaTime();
     static void SetUnscaledDeltaTimeCap(float seconds);
 

@@ -1,5 +1,5 @@
-// How the SDK writes to the log. Every message is written; `LogConfig` doesn't filter them. A caller can ask it whether
-// a type of message is wanted before building a long one.
+// Writes the SDK's messages to the log. No message is filtered. Before building a long message, a caller can ask
+// `LogConfig` whether this type of message is wanted.
 #pragma once
 
 #include <exception>

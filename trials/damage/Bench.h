@@ -1,5 +1,5 @@
-// Runs several cases in parallel, each on a copy of the player's folder. The copy of a failed case is kept, with its
-// log.
+// Runs several test cases in parallel, each on a copy of the player's folder. The copy of a failed case is kept, with
+// its log.
 #pragma once
 
 #include <deque>

@@ -110,10 +110,10 @@ const Consequence CONSEQUENCES[] = {
     {{"GiftList"}, {"CoinGiftActive"}},
     {{"EggHatching#"}, {"Egg#", "EggStart#"}},
     {{"babyType#"}, {"babyState#", "babyStatus#"}},  // the newborn hatches again
-    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week restarts
+    {{"dailyBonusIndex"}, {"dailyBonusDate"}},       // the week of daily bonuses restarts
     {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // a pet that is given automatically is given again
     {{"<pet>Number"}, {"AnimalId"}},                 // an egg or newborn gets a new number
-    {{"*_u"}, {"UnlockedWithTune_*"}},               // two values store the same padlock
+    {{"*_u"}, {"UnlockedWithTune_*"}},               // both values store whether the same padlock is open
 };
 
 // If one of these values is damaged, the child may get coins or boxes twice, but must not lose any.

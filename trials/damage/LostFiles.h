@@ -6,7 +6,7 @@
 
 namespace Damage {
 
-// Returns the number of cases.
+// Returns the number of test cases.
 int LoseFilesAndPreferences(Bench& bench);
 
 }  // namespace Damage

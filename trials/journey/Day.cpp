@@ -13,7 +13,7 @@ constexpr double BEDTIME = 20 * 60;
 // If nothing is gained or spent for this many seconds, the child is stuck.
 constexpr double PATIENCE = 180;
 
-// Sorted by priority.
+// Sorted by priority, the most important chore first.
 const Day::Chore Day::CHORES[] = {
     {"follow the lesson", &Day::FollowTheLesson},
     {"close a popup", &Day::ClosePopup},

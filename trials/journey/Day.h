@@ -1,5 +1,6 @@
 // One day of the journey. The child repeatedly looks at the room and takes one small step of the most important chore.
-// It has no longer plans, so unexpected events can't confuse it. The day ends when there is nothing left to do.
+// It doesn't plan any further ahead, so unexpected events can't confuse it. The day ends when there is nothing left to
+// do.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -30,7 +31,7 @@ private:
     // Saves a screenshot and a diary entry, but only the first time.
     void Remember(const std::string& picture);
 
-    // --- At home (Home.cpp)
+    // --- Chores inside the rooms (Home.cpp)
     bool FollowTheLesson();
     bool ClosePopup();
     bool EndTheDance();
@@ -45,7 +46,7 @@ private:
     bool TidyUp();
     bool WaitForTheYoung();
 
-    // --- Going out (Outings.cpp)
+    // --- Chores that lead out of a room (Outings.cpp)
     void PlayActivity();
     bool TryAnActivity();
     bool WinAToy();

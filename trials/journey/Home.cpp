@@ -28,7 +28,7 @@ namespace Journey {
 
 using namespace Hands;
 
-// --- What leaves the child no choice
+// --- Chores that can't be postponed
 
 // The arcade room begins with a lesson, in which the shop only accepts taps on one pet. The child taps this pet.
 bool Day::FollowTheLesson() {
@@ -92,7 +92,7 @@ bool Day::TakeDailyGift() {
     return true;
 }
 
-// --- The family
+// --- Pets
 
 bool Day::RaiseTheYoung() {
     if (!TendTheYoung(child)) return false;
@@ -155,7 +155,7 @@ bool Day::FeedAPet() {
     return true;
 }
 
-// --- The room
+// --- Toys and litter
 
 bool Day::TryAToy() {
     const auto ride = [](const ToyBase& toy) { return "gives a ride on " + toy.Object()->Path(); };

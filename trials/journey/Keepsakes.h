@@ -1,5 +1,6 @@
-// Keeps copies of the saved game from earlier in the journey. At its end every egg has hatched and every toy is
-// unpacked, and the game has deleted the values of earlier stages. The damage trial needs these values.
+// Keeps copies of the saved game from earlier days of the journey. At the journey's end every egg has hatched and every
+// toy is unpacked, so the last saved game doesn't contain their values any more. The trial with damaged data needs
+// these values.
 #pragma once
 
 #include <map>

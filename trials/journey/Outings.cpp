@@ -65,7 +65,7 @@ void Day::PlayActivity() {
     activity->play(child);
 }
 
-// --- The ways out
+// --- Leaving the room
 
 void Day::AwaitDeparture(double seconds) {
     child.Within(seconds, [] { return !Ways::IsOpen(); });
@@ -131,7 +131,8 @@ bool Day::WinTrophies() {
 
 // --- Tunes
 
-// A locked object that costs more tunes than the child has offers games that pay one. Chooses the shortest game.
+// If the child has too few tunes for a locked object, a tap on the object offers games that pay a tune. The child plays
+// the shortest of them.
 void Day::PlayForATune(SceneObject& locked) {
     TapOn(child, &locked);
     const Ref<TuneHintsPopupController> hints = TuneHintsPopupController::OfScene();

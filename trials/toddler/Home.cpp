@@ -88,7 +88,7 @@ Complaint OfMusic() {
     return music.sourceMusic->IsPlaying() ? "the music of another scene plays" : "";
 }
 
-// States that a pet must leave after a while. Otherwise it has become unusable.
+// States that a pet normally leaves after a while. A pet that stays in one of them has become unusable.
 bool IsPassing(AnimalState state) {
     using enum AnimalState;
     constexpr AnimalState PASSING[] = {Dragging, GetBackUp,         PhysicsTakeOver,   MidAir,

@@ -196,7 +196,7 @@ void Romp::LetGo() {
     child.NextFrame();
 }
 
-// --- Where
+// --- Where to touch
 
 Vector2 Romp::Somewhere() {
     const auto aimed = chance.Chance(0.5f) ? SomethingToTouch(true) : std::nullopt;
@@ -229,7 +229,7 @@ std::optional<Vector2> Romp::SomethingToTouch(bool buttonsToo) {
     return std::nullopt;
 }
 
-// --- All else
+// --- Input without touches
 
 void Romp::Stare() {
     nextDeed += chance.Float(2, 12);

@@ -111,7 +111,8 @@ void Visit::Play(Child& child) {
             Tell(child, "killed");
             diary.owed = guard.Safe();
             diary.kills++;
-            Background::WaitForAll();  // otherwise the round couldn't be repeated exactly
+            // otherwise it would depend on chance what has been saved, and the round couldn't be repeated exactly
+            Background::WaitForAll();
             Sitting::Kill();
         }
         if (end < 0.35f) break;  // closes the window while fingers are still down

@@ -26,9 +26,10 @@ struct Round {
     int number = 0;  // counted from 1
     uint64_t seed = 0;
     std::string scene;
-    std::string player;  // the name of a folder in tests/players; empty for a new game
+    std::string player;  // the name of a file in tests/players without ".txt"; empty for a new game
     bool isWinter = false;
-    bool isDrawn = false;  // draws some frames of the first run; otherwise nothing is drawn without a window
+    // whether some frames of the first run are drawn; usually a run without a window draws nothing
+    bool isDrawn = false;
     int framesPerSecond = 60;
     double seconds = 0;  // the round ends with the first check of the main room after this time
 

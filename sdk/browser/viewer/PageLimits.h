@@ -17,8 +17,8 @@ class PageLimits {
 public:
     // Checks the text before it is parsed. May be called on any thread.
     static bool AllowText(const std::string& html);
-    // Checks the parsed page before its layout. Its styles must be applied, since they can turn any element into a
-    // table.
+    // Checks the elements of the parsed page before their layout. Their styles must have been applied, since a style
+    // can turn any element into a table.
     static bool AllowLayout(const litehtml::element& root);
     // The duration of a layout can't be predicted from the styles, and a layout can't be interrupted. So it is first
     // tried in a copy of the process. The copy is ended when it has used `page-layout-seconds` of processor time, or

@@ -16,7 +16,7 @@ protected:
     using Handle = litehtml::uint_ptr;
     virtual ~PageRecorder() = default;
 
-    // Null while the image is missing.
+    // Returns the image at this link, or null if it isn't loaded.
     virtual std::shared_ptr<Artwork> FindPicture(const char* link, const char* base) = 0;
 
 private:

@@ -32,9 +32,9 @@ public:
     Missing TakeMissing();
     void Give(const Url& file, std::string bytes);
 
-    // --- Only after `Build`. Positions are measured from the upper left corner, with y downwards.
+    // --- May only be called after `Build`. Positions are measured from the upper left corner, with y downwards.
     void LayOut(Vector2 window, PageSheet& sheet);
-    // The link as it is written in the page. Empty if there is none.
+    // The link at this point, as it is written in the page. Empty if there is none.
     std::optional<std::string> LinkAt(Vector2 point) const;
     std::optional<Url> Follow(std::string_view link) const;
     // The name after "#" if the link leads to a place on this page, with or without the page's URL before it.

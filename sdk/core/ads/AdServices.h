@@ -76,7 +76,7 @@ public:
     static const std::vector<Ref<InGameAdUnit>>& GetInGameAdUnits() { return core->in_game_ad_units; }
     inline static PerRun<Event<InGameAdUnit&>> OnAddInGameAdUnit;
     inline static PerRun<Event<InGameAdUnit&>> OnRemoveInGameAdUnit;
-    // The scene's main camera, unless another one was set.
+    // The camera through which the player sees adverts inside the scene: the main camera, unless another one was set.
     static Camera* MainCamera();
     static void SetMainCamera(Camera* camera);
     inline static PerRun<Event<Camera*>> OnCameraChange;

@@ -48,7 +48,7 @@ public:
     bool HandleClick() const { return handleClick; }
     void SetHandleClick(bool value);
 
-    // Called by the ad services.
+    // Must be called by an ad service when it shows an advert in this unit.
     void SetShowing(AdService& service);
     void Reset();
     void InvokeAdDisplayed() { OnAdDisplayed(*this); }

@@ -24,7 +24,7 @@ public:
     static constexpr std::string_view BUNDLE_ID_POSTFIX_FREE = ".free", BUNDLE_ID_POSTFIX_FULL = ".full";
     static constexpr std::string_view CONFIG_FILE_NAME = "app_config";
 
-    // --- Contents. All values are defaults until a configuration is applied; each one replaces all of them.
+    // --- Contents. All values are defaults until a configuration is applied. Each further one replaces all values.
     static bool HasData();
     static const AppConfigInfo& Info() { return Data()->info; }
     static const AppConfigSettings& Settings() { return Data()->settings; }

@@ -10,7 +10,7 @@
 
 namespace Harbleck {
 
-// Empty fields are replaced by the options.
+// Secrets for a single call of `EncryptToBytes` or `DecryptBytes`. For an empty field, the option's value is used.
 struct CipherSecrets {
     std::string password = "", salt = "", initVector = "";
 };

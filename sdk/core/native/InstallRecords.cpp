@@ -68,7 +68,7 @@ std::optional<InstallRefererData> InstallRefererData::TryGetFromSavedData() {
     try {
         return FromJson<InstallRefererData>(SavedData::GetJSON(SAVED_DATA_KEY));
     } catch (const JsonError& error) {
-        // The caller will request it from the device again.
+        // Return nothing, so that the caller requests the referrer from the device again.
         VemraLogger::LogWarning(std::string("The saved install referrer is damaged: ") + error.what());
         return std::nullopt;
     }

@@ -30,7 +30,8 @@ public:
     // --- Device. Its language, such as "de-DE", is available before there is an instance.
     static std::string GetDeviceLanguage();
     void RequestDeviceId() { vemraTools->RequestDeviceId(); }
-    // If a referrer has been saved, the event is raised during this call.
+    // Raises `OnReceivedInstallReferer` when the referrer is known. If it was saved before, this happens during the
+    // call.
     void RequestInstallReferer();
     inline static PerRun<Event<const std::string&>> OnReceivedDeviceAppSetId;
     inline static PerRun<Event<const InstallRefererData&>> OnReceivedInstallReferer;
@@ -46,7 +47,7 @@ public:
     std::string GetInstalledAppsString() { return vemraTools->GetInstalledAppsString(); }
     std::string GetSharedPrefValue(const std::string& key) { return vemraTools->GetSharedPrefsValue(key); }
 
-    // --- Shared storage. Without the options that `AES` needs, nothing is stored, and values are defaults.
+    // --- Shared storage. Without the options that `AES` needs, nothing is stored or found.
     std::string GetValue(const std::string& key, const std::string& defaultValue);
     void SetValue(const std::string& key, const std::string& value);
     void RemoveValue(const std::string& key);

@@ -12,7 +12,8 @@
 
 class HalfSaveGuard {
 public:
-    static constexpr const char* NEW_KEYS = "PlayerPref_new_keys";  // one per line
+    // contains the new keys of the last save, one per line
+    static constexpr const char* NEW_KEYS = "PlayerPref_new_keys";
 
     // Deletes the new keys of an interrupted save from the preferences. Called when the game starts, with the contents
     // of the saved files.

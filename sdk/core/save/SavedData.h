@@ -13,14 +13,14 @@
 
 class SavedData {
 public:
-    // --- Values. Reading loads the data if necessary. Values that are set before it is loaded are lost.
+    // --- Values. Reading a value loads the data if necessary. A value that is set before the data is loaded is lost.
     static bool HasKey(std::string_view key);
     static std::string GetString(std::string_view key, std::string_view otherwise = "");
     // A value that isn't a number is logged and counts as missing. `GetDouble` accepts the number formats of all
     // cultures.
     static int GetInt(std::string_view key, int otherwise = 0);
     static double GetDouble(std::string_view key, double otherwise = 0);
-    // Only for texts that `SetJSON` has saved, since it escapes quotation marks.
+    // Only for texts that were saved with `SetJSON`, which escapes quotation marks.
     static std::string GetJSON(std::string_view key, std::string_view otherwise = "");
 
     static void SetString(std::string_view key, std::string_view value);
@@ -36,7 +36,8 @@ public:
     static double TotalPlayTime();         // in seconds, of all sessions
     static double FirstLaunchTimestamp();  // Unix time
     static int FirstLaunchVersionCode();
-    static int LastLaunchVersionCode();  // of the previous session, also after an update
+    // the game's version in the previous session, even if the game was updated since
+    static int LastLaunchVersionCode();
 
     // --- Loading and saving
     // Does nothing if the data is already loaded. `force` loads the files again, for example after a snapshot has

@@ -96,7 +96,7 @@ private:
     std::string query;
 };
 
-// A form with a file.
+// A form that uploads a file.
 struct WebForm {
     HttpRequest::File file;
     HttpRequest::Fields fields;

@@ -38,7 +38,7 @@ public:
 
     static constexpr SavedKey<int> KEY_SAVED_STATE{"debug_console_enabled"};
     static constexpr int CLICK_THRESHOLD = 7;
-    static constexpr int INPUT_ACTIVATION_LIMIT = 15;  // seconds
+    static constexpr int INPUT_ACTIVATION_LIMIT = 15;  // seconds until the text field closes if no code is entered
 
     static DebugConsole* Instance();
     // The game shows its cheat buttons only while the console is open.

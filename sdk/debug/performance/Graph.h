@@ -12,7 +12,7 @@ namespace Harbleck::PerformanceMonitor::Graph {
 
 struct GraphVerticalSection {
     Color color, indicatorColor;
-    int size = 0;   // the band's height
+    int size = 0;   // the band's height, in units
     int value = 0;  // the graph's value at the band's upper edge
     Ref<Label> textElement{};
     RECORD(color, indicatorColor, size, value, textElement)

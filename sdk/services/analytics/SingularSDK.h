@@ -69,7 +69,7 @@ public:
         if (!isStopped) revenues.push_back(adData);
     }
 
-    // In the order of the calls. An event looks like "ad_finished ad_type=video".
+    // All calls, in their order. An event looks like "ad_finished ad_type=video".
     const std::vector<std::string>& Calls() const { return calls; }
     const std::vector<SingularAdData>& Revenues() const { return revenues; }
 

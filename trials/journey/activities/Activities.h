@@ -21,7 +21,7 @@ void DressUp(Child& child);
 // Dyes the hair in another colour. It buys a can only if none is free; without coins it washes the hair.
 void ColourHair(Child& child);
 void PaintBody(Child& child);
-// Makes all missing choices for the pet's name.
+// Makes all choices for the pet's name that are still missing.
 void GiveName(Child& child);
 // Tries the visible moves and formations until it wins the boombox.
 void DanceOnFloor(Child& child);

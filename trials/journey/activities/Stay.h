@@ -5,7 +5,7 @@
 
 namespace Activities {
 
-// The activity's controller, once the scene is open. Fails if another scene is open.
+// Waits until the activity's scene is open, and returns its controller. Fails if another scene is open.
 template <class Leader>
 Ref<Leader> Arrive(Child& child) {
     child.Until("the activity to begin", [] { return Scene::Find<Leader>() && Ways::IsOpen(); });

@@ -1,4 +1,4 @@
-// The wardrobe and the two salons.
+// How the child plays in the wardrobe, the hair salon and the body paint studio.
 #include "engine/app/Aim.h"
 #include "engine/draw/Screen.h"
 #include "game/core/save/PlayerDataManager.h"

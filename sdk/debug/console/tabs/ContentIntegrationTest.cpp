@@ -10,7 +10,7 @@ namespace Harbleck::Utils::Debug::Console {
 
 using Result = IntegrationTestResult::Result;
 
-// Indexed by the result: green, yellow, red.
+// The colour of each result: green for Succeeded, yellow for Warning, red for Failed.
 static constexpr const char* COLOR_TAGS[] = {"<color=#00FF00FF>", "<color=#FFEB04FF>", "<color=#FF0000FF>"};
 
 static ConsoleButton& ButtonOf(const ContentIntegrationTest& tab) {

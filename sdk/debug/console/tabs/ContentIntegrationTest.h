@@ -14,7 +14,7 @@ public:
     AUTHORED(FoldingRow)
 
     void Init(std::string text);
-    // The first line, including its colour tags.
+    // The first line of the row's text, including its colour tags.
     const std::string& TestName() const { return shortText; }
 };
 

@@ -98,7 +98,7 @@ public:
     virtual void ValidateIntegration() = 0;
     virtual void LaunchTestSuite() = 0;
 
-    // --- Only after `Init` has succeeded
+    // --- May only be called after `Init` has succeeded
     virtual std::unique_ptr<LevelPlayFullScreenAd> CreateInterstitialAd(const std::string& adUnitId,
                                                                         LevelPlayAdListener listener) = 0;
     virtual std::unique_ptr<LevelPlayFullScreenAd> CreateRewardedAd(const std::string& adUnitId,

@@ -46,7 +46,7 @@ public:
     static void ShowCachedPlayable() { ShowCached(AdFormat::Playable); }
     static void LoadPanel() { Load(AdFormat::Panel); }
 
-    // --- Executed immediately if the library has started, otherwise one frame after its start.
+    // --- These calls take effect immediately if the library has started, otherwise one frame after its start.
     static void AddFilter(std::string filter);
     static void RemoveFilter(std::string filter);
     static void GetFilters(std::function<void(const std::vector<std::string>&)> answer);

@@ -16,7 +16,7 @@ public:
     // Called when the analytics client is initialised and its rules can be read.
     virtual void OnConfigLoaded() {}
 
-    // Set by a tracker that has finished. It is removed after the current loop over all trackers.
+    // Set by a tracker that has nothing more to send. The tracker is removed after the current loop over all trackers.
     bool isDone = false;
 };
 

@@ -77,7 +77,8 @@ struct VemraPulseConfig {
     int eventThrottlingWindow = 0, eventThrottlingThreshold = 0;
     // Whether a record whose request has failed is sent again with the next one.
     bool sessionEventCachingEnabled = true;
-    std::optional<std::vector<EventConfig>> defaultEvents;  // may be empty, but not missing
+    // may be an empty list, but a configuration without it is refused
+    std::optional<std::vector<EventConfig>> defaultEvents;
     std::vector<EventConfig> customEvents;
     RECORD(country, trackingEndpoint, defaultEventsEnabled, customEventsEnabled, maxSessionLength, value_schema,
            platformId, timestamp, eventThrottlingEnabled, eventThrottlingWindow, eventThrottlingThreshold,

@@ -10,7 +10,7 @@ namespace Harbleck {
 namespace VemraPulsePackage {
 class VemraPulsePackageVersions : public IOnPackageVersionAdd {
 public:
-    // Both numbers are part of every record.
+    // The major and the minor version are part of every record that is sent to the server.
     static int GetMajorVersion() { return 2; }
     static int GetMinorVersion() { return 1; }
 

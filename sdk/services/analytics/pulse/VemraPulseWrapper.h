@@ -20,7 +20,7 @@ struct TrackOptions {
     // called with the reason if the event is refused, otherwise with the result of the first request
     OnSendResult callback = {};
     bool trimmed = false;
-    bool mandatory = false;       // the callback is called after every request that contains the event
+    bool mandatory = false;  // calls the callback after every request that contains the event, not only after the first
     bool addToCacheOnly = false;  // queues the event until `TrySendCachedEvents` is called
 };
 
