@@ -13,8 +13,8 @@ void BattlePhase::OnCreate() {
         if (working) OnWrongClick();
     });
     movesSequence->OnSequenceCompleted.Add(this, [this](const Moves& moves) {
-        // Completing the last sequence of the freestyle phase starts the epic moment, which then receives the same
-        // event. It must not count that sequence as its own.
+        // The last sequence of the freestyle phase starts the epic moment, which then receives the same event.
+        // `isAsking` keeps the epic moment from counting that sequence as its own.
         if (!working || !std::exchange(isAsking, false)) return;
         sequenceIndex++;
         OnSequenceCompleted(moves.back());

@@ -1,5 +1,6 @@
-// Base class of a level's two phases. A phase asks the player to tap a list of sequences. It stops when the time is up,
-// and repeats the interrupted sequence if the player pays to continue. Taps are ignored while it isn't working.
+// Base class of the two phases of a dance battle level. A phase asks the player to tap one sequence of moves after
+// another. It stops when the level's time is up, and then ignores taps. If the player pays to continue, it repeats the
+// interrupted sequence.
 #pragma once
 
 #include "game/dance/battle/MovesSequence.h"
@@ -38,7 +39,7 @@ protected:
 private:
     std::vector<Moves> sequences;
     size_t sequenceIndex = 0;
-    bool isAsking = false;  // the player is tapping a sequence that this phase has started
+    bool isAsking = false;  // true while the player taps a sequence that this phase has started
     Callback onCompleted;
 };
 

@@ -9,8 +9,8 @@
 
 namespace DancingMinigameV2 {
 
-// Cancels all tweens below the object, except on popups: their endless tweens are started only once and would never run
-// again.
+// Cancels the tweens of the object and of everything below it. Popups are left out, since their endless tweens are
+// started only once.
 static void ClearTweens(const SceneObject& object) {
     if (object.Get<PopupsManager>()) return;
     Tween::Cancel(&object);
@@ -104,8 +104,8 @@ BattlePhase* DanceGameController::CurrentPhase() const {
 
 // --- Winning a level
 
-// Called at the last tap. The win popup only appears several seconds later, and the player may leave before that, so
-// the win and its reward are saved now.
+// Called when the player taps the last move. Saves the win and its reward now, since the player may leave before the
+// win popup appears.
 void DanceGameController::SaveWin() {
     isWon = levelSuccess = true;
     levelSelection->LevelCompleted(levelSettings);
@@ -141,7 +141,8 @@ void DanceGameController::ShowGameWinPopUp() {
     if (popup) lastReward ? popup->InitWithReward(GetLevelText(), *lastReward) : popup->InitNoReward(GetLevelText());
 }
 
-// The coins are only displayed by the popup. The player has already received them from the star.
+// For the win popup, which only displays the number of coins. The player receives the coins themselves from the
+// exploding star.
 RewardData DanceGameController::GenerateRewardData() {
     return {.coinsCollected = isWon ? levelSettings.CoinsCount : 0, .skinName = playerZumble};
 }

@@ -1,9 +1,9 @@
-// Runs the dance battle, level after level: the player taps to start, the opponent enters, and then follow the
-// freestyle phase, the epic moment, five seconds to collect coins, and the win popup. There are no lives and no score.
-// The player can only run out of time, and can pay to continue.
+// Runs the levels of the dance battle. The first level waits for a tap. Each level consists of the opponent's entrance,
+// the freestyle phase, the epic moment, five seconds to collect coins, and the win popup. There are no lives and no
+// score: the player can only run out of time, and can then pay to continue.
 //
-// A level is won at its last tap. A player who leaves before the win popup appears keeps the level, its reward and its
-// coins.
+// A level is won when the player taps its last move. A player who leaves before the win popup appears keeps the win,
+// the reward and the coins.
 #pragma once
 
 #include "game/dance/battle/EpicMoment.h"
@@ -16,13 +16,13 @@
 
 namespace DancingMinigameV2 {
 
-// When the time runs out, the state remains that of the interrupted phase, so that the phase can continue.
+// When the time runs out, the state doesn't change, so that the interrupted phase can be continued.
 enum class GameState { Start, Idle, FreestylePhase, EpicMoment, End };
 
 class DanceGameController : public BaseMinigameController {
 public:
     static constexpr double TIME_AFTER_EPIC_MOMENT = 5;
-    // Shown in the level bar until the level's title arrives there.
+    // Text of the bar at the top until the level's title has flown into it.
     static constexpr std::string_view LEVEL_TEXT = "Level";
 
     Needed<LevelSelection> levelSelection;

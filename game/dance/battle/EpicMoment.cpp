@@ -76,7 +76,7 @@ void EpicMoment::Continue() {
     working = true;
     movesSequence->ResetScript();
     DanceGameMusic::EpicMoment(true);
-    DanceTogether();  // the time may have run out before the first sequence, when they weren't dancing together yet
+    DanceTogether();  // if the time ran out before the first sequence, the dancers weren't dancing together yet
     NextSequence();
 }
 

@@ -1,5 +1,5 @@
-// The finale of a level: the camera moves closer, the music gets louder, and both dancers perform each tapped move
-// together under a growing star. The opponent no longer shows the moves.
+// The second phase of a dance battle level: the camera moves closer, the music gets louder, and both dancers perform
+// each tapped move together under a growing star. The opponent no longer shows the moves in advance.
 #pragma once
 
 #include "game/dance/battle/BattlePhase.h"
@@ -10,15 +10,17 @@ namespace DancingMinigameV2 {
 
 class EpicMoment : public BattlePhase {
 public:
-    static constexpr double EPIC_MOMENT_START_TIME = 3;     // before the first sequence; the level's time is running
-    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;  // the level's time is paused
+    // seconds before the first sequence, while the level's timer runs
+    static constexpr double EPIC_MOMENT_START_TIME = 3;
+    // seconds between sequences, while the level's timer is paused
+    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;
 
     Needed<EpicMomentEffects> effects;
     Needed<CameraController> cameraController;
-    SoundClips startSoundEffects;  // all of them are played together
+    SoundClips startSoundEffects;  // played together when the epic moment starts
     AUTHORED(BattlePhase, effects, cameraController, startSoundEffects)
 
-    Event<> OnDanced;  // raised at the last tap; the phase itself ends after the pause, when the star explodes
+    Event<> OnDanced;  // raised when the player taps the last move; the star explodes and the phase ends a second later
 
     void StartEpicMoment(const LevelSettings& levelSettings, Callback onCompleted);
     // Keeps the star, the light and the camera position, in case the player pays to continue.
@@ -26,7 +28,7 @@ public:
     void Continue() override;
     // Resets the star, the light and the camera, because the level starts again.
     void PhaseRestart();
-    // If the player has tapped the last sequence, ends the phase immediately instead of after the pause.
+    // If the player has tapped all sequences, ends the phase immediately, without the pause after the last one.
     void FinishIfDanced();
 
 protected:

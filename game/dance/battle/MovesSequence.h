@@ -1,5 +1,6 @@
-// The sequence that the player has to tap. Checks each tap, updates the panel and the buttons, and notifies the phase.
-// After a wrong tap the player starts again at the first move, which costs only time.
+// The sequence of dance moves that the player has to tap. Checks each tap, updates the panel and the buttons, and
+// notifies the current phase. After a wrong tap, the player must start the sequence again, but loses nothing except
+// time.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -13,26 +14,29 @@ public:
     Needed<MovesPanelsController> movesPanelsController;
     Needed<MovesButtonsController> movesButtonsController;
     Needed<Tutorial> tutorial;
-    SoundClips sequenceCompletedSound;  // one of them is chosen at random
+    SoundClips sequenceCompletedSound;  // a random clip of these is played
     std::shared_ptr<SoundClip> correctClickSound, wrongClickSound;
-    Moves allMoves;  // for GenerateMovesSequence
+    Moves allMoves;  // `GenerateMovesSequence` chooses from these moves
     AUTHORED(Component, movesPanelsController, movesButtonsController, tutorial, sequenceCompletedSound,
              correctClickSound, wrongClickSound, allMoves)
 
     bool tutorialLevel = false;
 
     Event<const Moves&> NewSequenceStart, OnSequenceCompleted;
-    Event<const MoveRef&> OnNewMove;         // the move that must be tapped now; not raised again after a wrong tap
-    Event<const MoveRef&> CorrectMoveClick;  // not raised for the last move, which completes the sequence
-    Event<const MoveRef&> WrongMoveClick;    // with the move that should have been tapped
+    Event<const MoveRef&> OnNewMove;  // passes the move to tap next; not raised after a wrong tap
+    // passes the tapped move; the last move raises `OnSequenceCompleted` instead
+    Event<const MoveRef&> CorrectMoveClick;
+    Event<const MoveRef&> WrongMoveClick;  // passes the move that the player should have tapped
 
-    // A panel that slides down (`usePanelTopDownAnim`) accepts taps when it has arrived, one that pops up immediately.
+    // Shows the sequence on the panel. With `usePanelTopDownAnim`, the panel slides down, and taps are accepted when it
+    // has arrived. Without it, the panel pops up, and taps are accepted immediately.
     void NextMovesSequence(const Moves& nextSequence, bool usePanelTopDownAnim);
     // Hides the panel and the buttons. No sequence can start until `ResetScript` is called.
     void ForceStop(bool usePanelTopDownAnim);
     void ResetScript() { SetGameOver(false); }
 
-    // Random moves from the first `buttonsCount` of `allMoves`. They are never all the same if there is a choice.
+    // Returns `iconsCount` random moves from the first `buttonsCount` of `allMoves`. They are all the same only if
+    // there is no choice.
     Moves GenerateMovesSequence(int iconsCount, int buttonsCount) const;
 
 protected:

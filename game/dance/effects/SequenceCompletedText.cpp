@@ -4,7 +4,7 @@
 #include "engine/system/Log.h"
 #include "game/core/utility/RandomHelper.h"
 
-// Returns a random index below `count`, which must be at least 2, but never `except`.
+// Returns a random index from 0 to `count` - 1, except for the index `except`. `count` must be at least 2.
 static int RandomIntExcept(size_t count, int except) {
     const int drawn = Random::Shared().Int(0, int(count) - 1);
     return drawn >= except ? drawn + 1 : drawn;

@@ -1,5 +1,5 @@
-// Praise: a word pops up with a burst of particles and fades. Neither the word nor its position is used twice in a row.
-// templates/Dance/Praise can be added to any canvas.
+// Praises the player: a word pops up with a burst of particles and fades. Neither the word nor its position is used
+// twice in a row. The template templates/Dance/Praise can be added to any canvas.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -8,11 +8,11 @@
 
 class SequenceCompletedText : public Component {
 public:
-    SoundClips soundEffect;               // one of them is chosen at random
-    std::vector<Ref<Label>> texts;        // their words are authored
+    SoundClips soundEffect;               // a random clip of these is played
+    std::vector<Ref<Label>> texts;        // each label shows its own authored word
     std::vector<Ref<Label>> customTexts;  // show the text passed to `PlayFX`; ignored if there are fewer than two
     std::vector<Ref<SceneObject>> textPositions;
-    std::vector<Ref<Particles>> effects;  // must be on the same canvas
+    std::vector<Ref<Particles>> effects;  // bursts of particles; must be on the same canvas as the labels
     AUTHORED(Component, soundEffect, texts, customTexts, textPositions, effects)
 
     void OnSequenceCompleted() { PlayFX(false, {}); }

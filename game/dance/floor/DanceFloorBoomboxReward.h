@@ -12,7 +12,7 @@ class DanceFloorBoomboxReward : public Component {
 public:
     Needed<BoomboxAnimations> anim;
     Needed<Sprite> lightRays;
-    // Seconds: before the fall, of the fall, and before it plays music.
+    // Durations in seconds: the wait before the fall, the fall, and the pause between landing and music.
     float appearDelay = 0.5f, moveTime = 1, hoverTime = 1;
     float targetScale = 1;
     Vector3 targetPos{0};

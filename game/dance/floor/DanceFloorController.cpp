@@ -18,7 +18,7 @@ static constexpr float MOVE_BUTTON_SIZE = 260, COUNTDOWN_TIME_INTERVAL = 1, COUN
 static constexpr float DELAY_BEFORE_EXIT = 3, INACTIVITY_TIME_INTERVAL = 4;
 static constexpr ZumbleAnimation READY_TO_DANCE_ANIM = ZumbleAnimation::BodyHeadNod;
 
-// Chooses the positions on the floor for two to four dancers, independent of the pods in which they sat.
+// Returns random positions on the floor for two to four dancers. Their pods in the main room don't matter.
 static std::vector<int> DrawSlotsFor(int count) {
     using Slots = std::vector<int>;
     const float drawn = Random::Shared().Float(0, 1);
@@ -61,7 +61,8 @@ void DanceFloorController::SelectGrownPets() {
     for (int index = 0; const UnicornTypes type : grown) SelectUnicorn(index++, type);
 }
 
-// Distributes the selected pets over the floor. Returns the position for the fairy, in the middle of them.
+// Distributes the selected pets over the floor. Returns the index of the position in the middle, where the fairy dances
+// if she takes part.
 int DanceFloorController::SpreadSelection() {
     std::vector<int> slots = DrawSlotsFor(DancerCount());
     const int fairySlot = slots[size_t(DancerCount() / 2)];
@@ -72,7 +73,7 @@ int DanceFloorController::SpreadSelection() {
 }
 
 void DanceFloorController::PlaceDancers() {
-    std::optional<int> fairySlot;  // empty with five dancers: the fairy then takes the free position
+    std::optional<int> fairySlot;  // empty with five dancers, since the fairy then takes the only free position
     if (DancerCount() < std::ssize(dancers)) fairySlot = SpreadSelection();
     for (int slot = 0; slot < std::ssize(dancers); slot++) {
         if (const auto pet = selectedUnicorns->find(slot); pet != selectedUnicorns->end())
@@ -98,7 +99,7 @@ void DanceFloorController::BuildMenus() {
     }
 }
 
-// Returns null if the player doesn't own the item.
+// Adds a button for the item to the menu. Returns null if the player doesn't own the item.
 MoveSelectButton* DanceFloorController::AddButton(const ScrollViewButton& menu, const Ref<MoveSelectButton>& prefab,
                                                   const MoveItemData& item) {
     if (!item.IsAvailable() && !showAllDanceMoves) return nullptr;
@@ -190,7 +191,7 @@ void DanceFloorController::OnUpdate() {
     if (inactivityTimer <= 0) GiveHint();
 }
 
-// Hints alternate between the two menus. If no formation can be shaken, the moves give the hint again.
+// Shakes a button as a hint: alternately a move and a formation. If no formation can be shaken, a move is shaken again.
 void DanceFloorController::GiveHint() {
     const auto shake = [this](ScrollViewButton* menu) {
         if (!menu->TryShakeRandomButton([this] { inactivityTimer = INACTIVITY_TIME_INTERVAL; })) return false;

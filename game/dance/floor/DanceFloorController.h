@@ -19,7 +19,7 @@
 
 namespace Disco {
 
-// Where a dancer waits for the boombox.
+// Where a dancer waits for the boombox at the end of the dance, and the direction in which it looks.
 struct DanceFloorEndData {
     Vector3 position{0};
     Direction direction = Direction::Neutral;
@@ -97,16 +97,17 @@ private:
     void PlayMusic(bool instantFade) const;
     bool IsOver() const { return goHome || givingReward; }
 
-    // The key is the index of a pod, and later that of a position on the floor.
+    // The selected pets. The key is the index of the pet's pod in the main room, and in this scene the index of its
+    // position on the floor.
     using Selection = std::map<int, UnicornTypes>;
     static inline PerRun<Selection> selectedUnicorns{Selection()};
     static inline PerRun<bool> fairyJoined{false}, showAllDanceMoves{false};
 
     Ref<MoveSelectButton> selectedMoveBtn, selectedFormationBtn;
     bool goHome = false, givingReward = false, isDevOptionsOn = false;
-    float inactivityTimer = 0;  // seconds until the next hint; 0: none is due
+    float inactivityTimer = 0;  // seconds until the next hint; 0 if no hint is planned
     Ref<ScrollViewButton> lastNotifiedScroller;
-    int clickCounter = 0;  // picks since the last hint
+    int clickCounter = 0;  // moves and formations that the player has selected since the last hint
 };
 
 }  // namespace Disco

@@ -12,7 +12,7 @@ static constexpr float DANCER_SCALE = 0.3f, DANCER_VOLUME = 0.5f;
 namespace Poses {
 using enum ZumbleAnimation;
 
-// Poses of the pets before the music starts and after it has ended.
+// The pets play `START_ANIMS` during the countdown, and `END_ANIMS` while they wait for the boombox.
 static const std::vector<BodyAndFaceAnimationCombo> START_ANIMS = {
     {BodyIdle01, {FaceHappy01, FaceHappy02, FaceHappy03, FaceSurprise, FaceUseSkate}},
     {BodyIdle02, {FaceHappy01, FaceHappy02, FaceHappy03}},
@@ -75,7 +75,7 @@ void DanceFloorDancer::PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceA
     const std::string face =
         PetAnim().GetAnimation(randomFaceAnim ? ZumbleAnimation::RandomDanceFace : ZumbleAnimation::FaceEmpty).name;
     PetAnim().PlayAnimation(face, randomFaceAnim, int(AnimationTrack::Face));
-    // Only pets with the empty face perform the move's own expression, so only they make its sound.
+    // The sound belongs to the facial expression in the move's own clip, which is only visible with the empty face.
     if (randomFaceAnim && sfx && face == "faceEmpty")
         SoundController::PlaySound(sfx, true, Object()->Position().x, DANCER_VOLUME);
     LoopBody(anim);

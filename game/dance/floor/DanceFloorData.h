@@ -10,10 +10,11 @@ struct MoveData {
     RECORD(move, sfx)
 };
 
-// The positions for a certain number of dancers, in case they would look unbalanced on the formation's first ones.
+// Chooses other positions of a formation for a certain number of dancers, because the first positions would look
+// unbalanced.
 struct FormationException {
     int unicornCount = 0;
-    std::vector<int> indexesFromPositions;  // an index for each dancer
+    std::vector<int> indexesFromPositions;  // for each dancer, the index of a position in the formation
     RECORD(unicornCount, indexesFromPositions)
 
     bool CheckIfCanUseThisException(int dancers) const {
@@ -23,7 +24,7 @@ struct FormationException {
 
 struct FormationData {
     std::shared_ptr<MoveItemData> formation;
-    std::vector<Vector3> positions;  // on the floor, one for each dancer
+    std::vector<Vector3> positions;  // positions on the floor, one for each dancer
     std::vector<FormationException> exceptions;
     RECORD(formation, positions, exceptions)
 };

@@ -13,8 +13,8 @@ void GlowAnimation::OnCreate() {
     Glow();
 }
 
-// Returns to the initial alpha first. Otherwise the glow would continue from where it was cancelled, and get weaker
-// with every effect.
+// Returns to the initial alpha first. Else the glow would start at the alpha where it was cancelled, and get weaker
+// with each effect.
 void GlowAnimation::Glow() {
     const auto swell = [this] {
         Tween::Alpha(Get<IColored>(), targetAlpha, 2 * time, {.ease = easing, .rounds = -1, .thereAndBack = true});

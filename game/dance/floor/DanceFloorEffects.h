@@ -11,7 +11,7 @@ namespace Disco {
 // Lets the alpha of the sprite or image on the same object rise and fall endlessly.
 class GlowAnimation : public Component {
 public:
-    float targetAlpha = 1, time = 1;  // `time` is in seconds, for each direction
+    float targetAlpha = 1, time = 1;  // `time` is the duration of one rise or fall, in seconds
     Ease easing = Ease::InOutSine;
     AUTHORED(Component, targetAlpha, time, easing)
 

@@ -20,7 +20,8 @@ public:
     void Select() { SetSelected(true); }
     void Unselect() { SetSelected(false); }
     bool IsSelected() const { return isSelected; }
-    // Shakes the button as a hint, then calls back. A tap ends the shaking, and `callback` is never called.
+    // Shakes the button as a hint, then calls back. If the player taps the button before that, the shaking ends and
+    // `callback` is never called.
     void Notify(std::function<void()> callback);
 
 protected:

@@ -11,7 +11,7 @@ namespace Disco {
 class BobbingUnicornSpectator : public Component {
 public:
     Ref<Figure> skeletonAnimation;  // shows the silhouette of a pet; null for a sprite
-    Curve bobbingCurve;             // repeats; the spectator rises while the value is above 0.5, and sinks below
+    Curve bobbingCurve;  // repeats endlessly; the spectator rises while the value is above 0.5, otherwise it sinks
     float minSpeed = 1, maxSpeed = 1, minHeight = 1, maxHeight = 1;
     AUTHORED(Component, skeletonAnimation, bobbingCurve, minSpeed, maxSpeed, minHeight, maxHeight)
 

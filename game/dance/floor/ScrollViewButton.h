@@ -8,14 +8,15 @@
 
 namespace Disco {
 
-// A hint shakes a button in a `DanceFloorMoves` menu; in a `Default` menu it only plays particles.
+// How a hint marks a button in the menu: `Default` only plays particles, `DanceFloorMoves` also shakes the button.
 enum class ScrollerType { Default, DanceFloorMoves };
 
 class ScrollViewButton : public Component {
 public:
     Needed<Button> button;
     ScrollerType scrollerType = ScrollerType::Default;
-    // The list; its parent is the visible area, and the list is anchored to its upper edge.
+    // The list of buttons. Its parent object must be the visible area, and the list must be anchored to the upper edge
+    // of that area.
     Needed<Rectangle> scrollTransform;
     Needed<ScrollView> scrollRect;
     Needed<VerticalLayout> verticalLayoutGroup;

@@ -14,7 +14,7 @@ Vector3 DancingFormation::GetPosition(size_t index, Vector3 dancingCenter, float
     return dancingCenter + Vector3(offset.x, Surroundings::FloorHeight(offset.y), offset.y);
 }
 
-// Destroys only this component if there already is another one, since its object may contain popups.
+// If the scene already has a DancingManager, destroys only this component, since its object may contain popups.
 void DancingManager::OnCreate() {
     Instance() ? Destroy() : Singleton::OnCreate();
 }

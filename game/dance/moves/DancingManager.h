@@ -1,5 +1,5 @@
-// Chooses moves and formations for pets that dance together in this scene. It is part of the shop's popups;
-// templates/Dance/Formations contains it alone.
+// Chooses moves and formations for pets that dance together in this scene. The template of the shop's popups includes
+// this component; scenes without a shop can use templates/Dance/Formations.
 #pragma once
 
 #include <span>
@@ -15,7 +15,7 @@ struct DancingFormation {
     RECORD(name, positions, isUnlocked)
 
     bool IsUnlocked() const;
-    // The position on the room's floor. A `flip` of -1 rotates the formation by 180°.
+    // Returns the position of a dancer on the room's floor. A `flip` of -1 rotates the formation by 180°.
     Vector3 GetPosition(size_t index, Vector3 dancingCenter, float flip, float dancingDistance) const;
 };
 
@@ -23,13 +23,14 @@ class DancingManager : public Singleton<DancingManager> {
 public:
     std::vector<DancingFormation> formations;
     bool unlockAll = false;        // for developers: the player gets all formations
-    float dancingDistance = 2;     // scale of the positions in a group
-    float distanceThreshold = 64;  // smallest distance between two groups, squared
+    float dancingDistance = 2;     // factor for the positions of a formation
+    float distanceThreshold = 64;  // square of the smallest distance between two dancing groups
     AUTHORED(Singleton, formations, unlockAll, dancingDistance, distanceThreshold)
 
     // Null if there is no such formation.
     const DancingFormation* GetSpecificFormation(std::string_view shortName) const;
-    // Returns the dance-move index of a random move that the player owns, of these kinds only; 0 if there is none.
+    // Returns the dance-move index (see MoveItemData.h) of a random move that the player owns. The flags select the
+    // allowed kinds of moves. Returns 0 if the player owns no such move.
     static int GetUnlockedDanceMove(bool walks, bool jumps, bool stays);
     // Returns a dance of 6 to 11 moves that the player owns. It begins and ends with a jump.
     static std::vector<int> GetSequence();

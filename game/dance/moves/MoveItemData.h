@@ -30,7 +30,7 @@ inline constexpr std::string_view FORMATION = "Formation";
 bool IsFormation(std::string_view itemName);
 // Returns "Star" for "FormationStar".
 std::string_view ShortName(std::string_view itemName);
-// From 0 to 14; also 0 if the item isn't a move.
+// Returns the dance-move index of the item, from 0 to 14, or 0 if the item isn't a move.
 int ConvertToDanceMoveIndex(std::string_view itemName);
 bool IsOwned(std::string_view itemName);
 void SetOwned(std::string_view itemName);
@@ -41,7 +41,7 @@ struct MoveItemData {
     int price = 0;  // the shop charges half of this
     MoveItemType itemType = MoveItemType::Jump0;
     bool isUnlockedInMinigame = false;  // won in the dance battle, and can't be bought
-    int ribbonCount = 0;                // number of the battle's level that wins it
+    int ribbonCount = 0;                // number of the dance battle level that unlocks it
     std::shared_ptr<Artwork> displayIcon;
     std::string displayTitle;
     int displayIndex = 0;  // the move that the shop's dancer shows
@@ -64,7 +64,7 @@ struct DanceItemData : MoveItemData {
         visitor.Visit("danceAnimation", danceAnimation);
     }
 
-    // Null for a formation.
+    // Returns null for a formation.
     static std::shared_ptr<DanceItemData> Find(MoveItemType type);
 };
 

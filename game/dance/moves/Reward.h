@@ -21,9 +21,9 @@ public:
     bool ContainsReward() const { return MoveUnlocked() || FormationUnlocked(); }
     bool MoveUnlocked() const { return unlockedMove.has_value(); }
     bool FormationUnlocked() const { return unlockedFormation.has_value(); }
-    // These log an error and return -1 or null if there is no such reward.
+    // `GetDanceMoveIndex` and `GetDanceFormation` log an error and return -1 or null if there is no such reward.
     int GetDanceMoveIndex() const;
-    const DancingFormation* GetDanceFormation() const;  // as defined in the open scene
+    const DancingFormation* GetDanceFormation() const;  // looks up the formation in the current scene
 
 protected:
     void OnCreate() override;

@@ -11,9 +11,10 @@ public:
     Needed<Label> textField;
     Needed<AnimatedFigureUI> unicornPrefab;  // shown at about a tenth of its size
     Needed<SceneObject> danceFormationParent, danceMoveParent;
-    // For large jumps and formations, which need more room at the top.
+    // These parents are lower on the popup, for the arrow formation and the highest jumps, which need more space at the
+    // top.
     Needed<SceneObject> danceFormationLowerParent, danceJumpParent;
-    Vector2 offset{0, -0.25f};  // added to each position
+    Vector2 offset{0, -0.25f};  // added to the position of each pet
     AUTHORED(PopupController, textField, unicornPrefab, danceFormationParent, danceMoveParent,
              danceFormationLowerParent, danceJumpParent, offset)
 

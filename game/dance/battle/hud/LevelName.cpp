@@ -10,7 +10,7 @@ void LevelName::ShowLevelName(std::string name) {
     showing = Start(Showing(std::move(name)));
 }
 
-// Waits for fixed times instead of the tweens' callbacks, so that it also finishes if the tweens are cancelled.
+// Waits for fixed times instead of the tweens' callbacks, since a cancelled tween never calls back.
 Sequence LevelName::Showing(std::string name) {
     constexpr float POP_TIME = 0.3f;
     SceneObject* title = levelNameText->Object();

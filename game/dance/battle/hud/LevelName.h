@@ -1,5 +1,4 @@
-// The title of a level: it pops up in the middle of the screen and then flies into the bar at the top, which goes on
-// showing it.
+// The title of a level: it pops up in the middle of the screen, then flies into the bar at the top and stays there.
 #pragma once
 
 #include "engine/draw/text/Label.h"

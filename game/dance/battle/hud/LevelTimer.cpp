@@ -25,8 +25,8 @@ void Timer::ResetTimer() {
     slider->SetValue(1);
 }
 
-// Stops the timer with `timerWorking` instead of `pause`: the phase goes on during the refill, and if it pauses the
-// timer meanwhile, the timer must still be paused afterwards.
+// Stops the time while the bar refills. `pause` can't be used for this: if the phase sets it during the refill, the
+// timer must still be paused afterwards.
 void Timer::Restart() {
     timerWorking = false;
     refill = Tween::Value(this, slider->Value(), 1, restartTime, [this](float share) { slider->SetValue(share); },

@@ -14,14 +14,14 @@ public:
     Needed<SceneObject> restartPosTransform;
     AUTHORED(Component, slider, restartTime, restartEffects, restartPosTransform)
 
-    Event<> OnTimerOver;  // raised once; the timer then stops
+    Event<> OnTimerOver;  // raised when the time is up; the timer then stops
 
     void SetTime(float seconds) { time = seconds; }
     void StartTimer(float timeScale);
     void ChangeTimeScale(float value) { timeScale = value; }
     void Pause(bool command) { pause = command; }
     bool IsWorking() const { return timerWorking; }
-    // Shows a full bar, and cancels the animation of `Restart`.
+    // Fills the bar immediately, and cancels the animation of `Restart`.
     void ResetTimer();
     // Animates the bar until it is full, then starts the time again from the beginning.
     void Restart();

@@ -41,7 +41,7 @@ void MoveButton::PulsateAllowed(bool allowed) {
 
 void MoveButton::OnPointerDown(const PointerEvent& event) {
     PressFeedback::OnPointerDown(event);
-    if (clicked) ScaleTo(1, clickTime);  // a pressed button doesn't pulse
+    if (clicked) ScaleTo(1, clickTime);  // a pressed button stops pulsating
 }
 
 void MoveButton::OnPointerUp(const PointerEvent& event) {

@@ -59,7 +59,7 @@ public:
     void ShowButtons(bool show, bool useAnimation, bool changeBtnsActive);
     void ActivateButtons(bool activate);
     void ShowAllowed(bool allowed) { showAllowed = allowed; }
-    // Only the button with this id pulsates.
+    // Lets the button with this id pulsate, and stops all other buttons.
     void CorrectButtonAnimation(int correctId);
     MoveButton* GetButtonById(int id) const;  // logs an error and returns null if there is no such button
 

@@ -50,7 +50,7 @@ void MovesPanel::ShowPanel(bool topDownAnimation, bool forcedShow, std::function
     };
     Tween::Cancel(Object());
     if (topDownAnimation) return TopDownAnimation(true, opened);
-    // It may have been hidden by sliding out at the top.
+    // The panel may still be above the screen, where it was hidden the last time.
     if (downTransform) Object()->SetPosition(downTransform->Position());
     Object()->SetLocalScale(0);
     Tween::Scale(Object(), 1, PANEL_POP_TIME, {.ease = Ease::OutBack, .then = opened});

@@ -10,7 +10,7 @@ namespace DancingMinigameV2 {
 class MoveIcon : public Component {
 public:
     Needed<Image> image;
-    float minPulsateScalePercent = 1, maxPulsateScalePercent = 1.2f;  // scale factors
+    float minPulsateScalePercent = 1, maxPulsateScalePercent = 1.2f;  // scale factors, despite their names
     float pulsateTime = 0.3f;
     AUTHORED(Component, image, minPulsateScalePercent, maxPulsateScalePercent, pulsateTime)
 
@@ -29,16 +29,18 @@ public:
     Needed<MoveIcon> moveIconPrefab;
     Needed<SceneObject> iconsParent;
     float spacing = 130;
-    std::vector<float> parentScales;  // scale of the row for one icon, for two, …
+    // scale of the row of icons; the first value is for one icon, the second for two icons, and so on
+    std::vector<float> parentScales;
     bool topDownAnimAllowed = true;
     float topDownAnimTime = 0.4f;
-    Ref<SceneObject> topTransform, downTransform;  // the two ends of the slide: outside the screen, and visible
+    // the panel slides between these positions: above the screen, and visible
+    Ref<SceneObject> topTransform, downTransform;
     AUTHORED(Component, allowedMovesCount, moveIconPrefab, iconsParent, spacing, parentScales, topDownAnimAllowed,
              topDownAnimTime, topTransform, downTransform)
 
     void UpdateMovesIcons(const Moves& moves, bool playIconsAnimations);
-    // An open panel is shown again only with `forcedShow`. When the animation has ended, the first icon starts to
-    // pulsate.
+    // Does nothing if the panel is already open, unless `forcedShow` is set. When the animation has ended, the first
+    // icon starts to pulsate.
     void ShowPanel(bool topDownAnimation, bool forcedShow, std::function<void()> onCompleted);
     void HidePanel(bool topDownAnimation);
 

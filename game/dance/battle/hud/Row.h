@@ -5,8 +5,8 @@
 
 namespace DancingMinigameV2 {
 
-// Shows the first `count` elements of the row, copying the template for missing ones. The rest are hidden and reused
-// later.
+// Shows the first `count` elements of the row, and hides the rest for later use. Missing elements are copied from
+// `original`.
 template <class T>
 void ShowInRow(std::vector<Ref<T>>& row, size_t count, const Ref<T>& original, SceneObject* parent, float spacing) {
     while (row.size() < count) row.push_back(Copy(original, parent));

@@ -1,5 +1,5 @@
-// In a tutorial level, particles in the button's colour mark the button that must be tapped next. Children of the
-// particle object move along with them.
+// In a tutorial level, particles in the button's colour mark the button that must be tapped next. Objects below the
+// particles in the object tree move along with them.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

@@ -1,4 +1,4 @@
-// The hand-made levels of the dance battle. The player wins them in their order.
+// The hand-made levels of the dance battle, which the player plays in the order of their numbers.
 #pragma once
 
 #include <optional>
@@ -10,7 +10,7 @@ namespace DancingMinigameV2 {
 
 class CreatedLevels {
 public:
-    // Misspelt in existing saved games.
+    // The key keeps its misspelling, since existing saved games contain it.
     static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_CreatedLevelsCompeleted"};
     static constexpr std::string_view PATH_TO_LEVEL_SETTINGS = "DancingV2/LevelSettings";
 
@@ -19,8 +19,8 @@ public:
     explicit CreatedLevels(std::string_view folder) : levelSettings(Assets::LoadAll<LevelSettings>(folder)) {}
 
     int CompletedLevelsCount() const { return std::min(GetCompletedDancingLevel(), int(levelSettings.size())); }
-    // Empty if all hand-made levels are won. The number in the level's name also counts the generated levels that the
-    // player has won before.
+    // Returns nothing if the player has won all hand-made levels. `lastGeneratedLevel` is the number of generated
+    // levels that the player has won; it is added to the number in the level's name.
     std::optional<LevelSettings> GetNextLevelOrNull(UnicornTypes opponentToUse, int lastGeneratedLevel) const;
     void LevelCompleted(const LevelSettings& settings) const;
 

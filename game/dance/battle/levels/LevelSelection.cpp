@@ -24,7 +24,7 @@ std::optional<LevelSettings> LevelSelection::NextLevel() {
     return createdLevels->GetNextLevelOrNull(currentOpponent, generated);
 }
 
-// Eggs and newborns can't be opponents.
+// Whether the pet can be an opponent. Eggs and newborns can't.
 static bool UnicornUnlocked(UnicornTypes type) {
     return SavedKey<AnimalLifeTypes>{type, AnimalLifeTypes::Null}() > AnimalLifeTypes::Newborn;
 }

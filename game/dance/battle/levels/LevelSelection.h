@@ -1,5 +1,6 @@
-// Chooses the next level and the opponent: first the hand-made levels, then generated ones, and after each win the
-// player's next small pet. Only wins are saved, so a lost level is repeated with the same opponent.
+// Chooses the next level and the opponent. The hand-made levels are played first, then generated ones. After each win,
+// the player's next small pet becomes the opponent. A lost level is repeated with the same opponent, since only wins
+// are saved.
 #pragma once
 
 #include "game/dance/battle/levels/CreatedLevels.h"
@@ -9,7 +10,7 @@ namespace DancingMinigameV2 {
 
 class LevelSelection : public Component {
 public:
-    static constexpr int SMALL_UNICORNS_COUNT = 11;  // they come first in `UnicornTypes`
+    static constexpr int SMALL_UNICORNS_COUNT = 11;  // small pets are the first values of `UnicornTypes`
     static constexpr SavedKey<int> LAST_OPPONENT_INDEX_KEY{"DancingV2_LastOpponentIndex", -1};
 
     Needed<LevelsGenerator> levelsGenerator;
@@ -18,7 +19,7 @@ public:
     std::string levelsFolder{CreatedLevels::PATH_TO_LEVEL_SETTINGS};
     AUTHORED(Component, levelsGenerator, playerUnicorn, onlyCreatedLevels, levelsFolder)
 
-    // Empty if the content has no playable level; the reason is logged.
+    // Returns nothing and logs the reason if the content has no playable level.
     std::optional<LevelSettings> GetNextLevelSettings();
     void LevelCompleted(const LevelSettings& settings);
 

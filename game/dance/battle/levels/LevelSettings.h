@@ -13,13 +13,13 @@ namespace DancingMinigameV2 {
 struct Move : DataFile<Move> {
     static constexpr std::string_view FOLDER = "data/DancingV2/Moves";
 
-    int id = 0;  // also identifies its button
+    int id = 0;  // the move's button has the same id
     std::shared_ptr<Artwork> icon;
-    Color color;  // of the tutorial's particles
+    Color color;  // colour of the tutorial's particles for this move
     ZumbleAnimation danceMove = ZumbleAnimation::DanceMove01;
     float animationSpeed = 1;
-    // The move ends after it was repeated `repeatCount` times (`loop` applies to the repeats), or after `animationTime`
-    // seconds if `useCustomTime` is set.
+    // The move's clip is played once and then repeated `repeatCount` times; `loop` only applies to the repeats. With
+    // `useCustomTime`, the move ends after `animationTime` seconds instead.
     int repeatCount = 0;
     bool loop = true;
     bool useCustomTime = false;
@@ -29,7 +29,7 @@ struct Move : DataFile<Move> {
 };
 
 using MoveRef = std::shared_ptr<Move>;
-using Moves = std::vector<MoveRef>;  // a sequence, in the order in which the player taps it
+using Moves = std::vector<MoveRef>;  // usually a sequence, in the order in which the player taps it
 
 struct LevelSettings : DataFile<LevelSettings> {
     std::string LevelName;
@@ -37,11 +37,12 @@ struct LevelSettings : DataFile<LevelSettings> {
     bool UseAnalytics = false;
     bool TutorialLevel = false;  // particles mark the button that must be tapped next
     int CoinsCount = 0;
-    // Both phases share the seconds in `Time`, which run at a different speed in each of them.
+    // `Time` is in seconds and must be enough for both phases. The speeds determine how fast the timer runs in each
+    // phase.
     float Time = 60, FreestyleTimerSpeed = 1, EpicMomentTimerSpeed = 1;
     UnicornTypes PlayerSkinType = UnicornTypes::SmallPinky, OpponentSkinType = UnicornTypes::SmallBlue;
     std::vector<Moves> FreestyleSequences, EpicMomentSequences;
-    Moves MoveUsedInLevel;  // the buttons, from left to right
+    Moves MoveUsedInLevel;  // the moves on the buttons, from left to right
     RECORD(LevelName, LevelNumber, UseAnalytics, TutorialLevel, CoinsCount, Time, FreestyleTimerSpeed,
            EpicMomentTimerSpeed, PlayerSkinType, OpponentSkinType, FreestyleSequences, EpicMomentSequences,
            MoveUsedInLevel)

@@ -9,12 +9,12 @@ namespace DancingMinigameV2 {
 
 class LevelsGenerator : public Component {
 public:
-    // Misspelt in existing saved games.
+    // The key keeps its misspelling, since existing saved games contain it.
     static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_GeneratedLevelsCompeleted"};
 
     UnicornTypes playerSkinType = UnicornTypes::SmallPinky;
     int minCoins = 0, maxCoins = 0;  // `maxCoins` itself is never chosen
-    // Random values are chosen from x to y, both included.
+    // Each range is for a random value from x to y, both included.
     Vector2 freestyleSequencesRange{1}, freestyleSequenceMovesCountRange{1};
     Vector2 epicMomentSequencesRange{1}, epicMomentSequenceMovesCountRange{1};
     Vector2 timeRange{60}, freestyleTimerSpeedRange{1}, epicMomentTimerSpeedRange{1};
@@ -26,7 +26,8 @@ public:
     // The level's number continues after the hand-made levels.
     LevelSettings GenerateLevel(UnicornTypes opponentToUse, int createdLevelsCompleted);
     void LevelCompleted(const LevelSettings& settings);
-    int CompletedLevelsCount() const { return completedLevelsCount; }  // 0 until the first level is generated
+    // generated levels that the player has won; 0 until `GenerateLevel` has loaded the saved number
+    int CompletedLevelsCount() const { return completedLevelsCount; }
 
     // Returns `movesCount` random moves out of `movesToUse`, or nothing if that is empty.
     static Moves GenerateSequence(int movesCount, const Moves& movesToUse);

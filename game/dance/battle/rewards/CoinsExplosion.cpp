@@ -33,7 +33,7 @@ void ClickableCoin::OnUpdate() {
     if (next == purse) Arrive();
 }
 
-// Must be computed in each frame, since the camera moves.
+// Returns the world position of the coins bar. It changes with each movement of the camera.
 Vector3 ClickableCoin::CoinsBarPosition() const {
     const Rectangle* bar = CoinsBar::GetRectTransform();
     if (!bar || !Camera::Main()) return Object()->Position();

@@ -1,6 +1,6 @@
-// The coins of a won level. They burst out and fall to the floor. A tapped coin flies to the coins bar immediately, the
-// others follow after a few seconds. The value of coins that haven't arrived yet is saved separately, so that the
-// player also gets them if the scene ends early.
+// The coins of a won level. They burst out of the star and fall to the floor. A tapped coin flies to the coins bar
+// immediately; the other coins follow after a few seconds. The value of coins that haven't arrived yet is saved
+// separately, so that the player also gets them if the scene ends early.
 #pragma once
 
 #include "engine/physics/Physics.h"
@@ -28,7 +28,7 @@ private:
     Vector3 CoinsBarPosition() const;
     void Arrive();
 
-    State state = State::Collected;  // can't be clicked before `Initialize`
+    State state = State::Collected;  // `Collected` at first, so that the coin can't be tapped before `Initialize`
     float movementSpeed = 0;
     Vector3 moveScale{1};
     std::shared_ptr<SoundClip> coinsSound;
@@ -37,7 +37,7 @@ private:
 // The coins of one explosion.
 class CoinsExplosion : public Component {
 public:
-    // Where the coins appear; shared only if there are more coins than positions.
+    // Positions where the coins appear. Coins only share a position if there are more coins than positions.
     std::vector<Ref<SceneObject>> positions;
     Needed<ClickableCoin> coinPrefab;
     float expForce = 0, expRadius = 1;
@@ -59,8 +59,8 @@ public:
     Needed<CoinsExplosion> explosionPrefab;
     AUTHORED(Component, explosionPrefab)
 
-    // Saves the coins as soon as they are won, before their explosion. Each coin is subtracted again when it reaches
-    // the coins bar.
+    // Saves the number of won coins before they appear, so that no coin is lost if the scene ends early. Each coin is
+    // subtracted from this number when it reaches the coins bar.
     void SaveAsUnderWay(int coinsCount) const;
     void Explosion(int coinsCount);
     void CoinsClicksAllowed(bool allowed);

@@ -11,7 +11,7 @@ public:
     float time = 0.5f;
     Curve curve = Curve::Line();  // progress of both position and opacity over time
     std::shared_ptr<Artwork> disabledStar;
-    Needed<SceneObject> goToTransform;  // the slot; must have the same parent
+    Needed<SceneObject> goToTransform;  // the star's slot; it must have the same parent object as the star
     Needed<Image> image;
     AUTHORED(Component, time, curve, disabledStar, goToTransform, image)
 
@@ -25,7 +25,7 @@ protected:
 private:
     Sequence Flying(Vector3 from);
 
-    std::optional<Vector3> startPos;  // empty while the star is waiting
+    std::optional<Vector3> startPos;  // the star's position before its flight; empty until `Activate` is called
     SequenceHandle flight;
 };
 

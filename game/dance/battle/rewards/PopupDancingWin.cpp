@@ -39,7 +39,8 @@ void PopupDancingWin::ExitGame() {
     AfterPresenting([this] { PopupMinigameWin::ExitGame(); });
 }
 
-// The shop also calls back if the player closes it early.
+// If the player has won a reward, shows it in the shop before calling `then`. A player who closes the shop early also
+// continues with `then`.
 void PopupDancingWin::AfterPresenting(std::function<void()> then) {
     ShopPopup* shop = ShopPopup::OfScene();
     if (!currentReward || !shop) return then();

@@ -33,7 +33,7 @@ private:
     void Init(std::string_view level, std::optional<RewardInfo> reward);
     void AfterPresenting(std::function<void()> then);
 
-    std::optional<RewardInfo> currentReward;  // empty once the shop has shown it
+    std::optional<RewardInfo> currentReward;  // empty if there is no reward, or after the shop has shown it
 };
 
 }  // namespace DancingMinigameV2

@@ -1,5 +1,5 @@
-// Gives the player the move or formation that a level wins, as the shop's items define it. It is saved before the
-// player sees it, and `Reward` carries it to the room, where pets show it.
+// Gives the player the dance move or formation for winning a level; the shop's items define which one. The reward is
+// saved immediately. `Reward` then carries it to the main room, where pets perform it.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -9,10 +9,10 @@ namespace DancingMinigameV2 {
 
 class RewardController : public Component {
 public:
-    SoundClips soundEffects;  // all of them are played together
+    SoundClips soundEffects;  // played together when the win popup shows a reward
     AUTHORED(Component, soundEffects)
 
-    // Empty if this level has no reward.
+    // Returns nothing if this level has no reward.
     std::optional<RewardInfo> TryGiveNextReward(int levelNumber) const;
     void PlaySounds() const;  // called when the win popup shows the reward
 

@@ -1,5 +1,5 @@
-// A win popup that works without `PopupsManager` and shows the reward in a panel of its own. The dance battle uses
-// PopupDancingWin and the shop instead; these two classes are for scenes without a shop.
+// A win popup that works without `PopupsManager` and shows the reward in its own panel, for scenes without a shop. The
+// dance battle uses PopupDancingWin and the shop instead.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -9,7 +9,7 @@
 
 namespace DancingMinigameV2 {
 
-// A tab of the shop, which can scroll to a reward and unlock it, and its menu button.
+// A shop tab that can show a reward, and the menu button of this tab.
 struct PopupMenu {
     Needed<DanceShopTab> tab;
     Needed<Image> menuButtonRenderer;
@@ -28,7 +28,7 @@ public:
              defaultButtonImg, autostart, defaultReward)
 
     void ShowRewardAnimation(const RewardInfo& reward, Callback onComplete);
-    // Ends the animation early. The panel still closes and calls `onComplete`.
+    // Ends the reward's animation early. The panel then closes and calls `onComplete` as usual.
     void StopRewardAnimation();
     OPERATIONS(StopRewardAnimation)
 
@@ -69,7 +69,7 @@ private:
     void GoOn();
 
     std::optional<RewardInfo> currentReward;
-    bool popupStart = true;  // `SetReward` wasn't called since the last level
+    bool popupStart = true;  // true until `SetReward` is called for the first time in a level
     bool startNextLevel = false;
 };
 

@@ -11,12 +11,12 @@ enum class CameraPosition { Idle, EpicMoment };
 
 class CameraController : public Component {
 public:
-    Needed<Camera> mainCamera;  // a descendant of this object; its local position is 0 when it isn't swaying
+    Needed<Camera> mainCamera;  // below this object in the object tree; its local position is 0 unless it is swaying
     Needed<Animator> animator;
     float sizeChangeTime = 1;
     float startSize = 5, epicMomentSize = 4;
     Vector3 idleCameraPos{0}, epicMomentCameraPos{0};
-    std::string idleCameraAnimName, epicCameraAnimName;  // empty: no swaying
+    std::string idleCameraAnimName, epicCameraAnimName;  // clips that let the camera sway; empty for no swaying
     AUTHORED(Component, mainCamera, animator, sizeChangeTime, startSize, epicMomentSize, idleCameraPos,
              epicMomentCameraPos, idleCameraAnimName, epicCameraAnimName)
 

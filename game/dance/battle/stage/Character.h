@@ -25,7 +25,7 @@ public:
     void SetSkin(UnicornTypes unicornType);
 
     void PlayIdleAnimation();
-    void PlayWrongAnimation();  // then returns to idling
+    void PlayWrongAnimation();  // the dancer returns to its idle animation afterwards
     void PlayAnimation(const MoveRef& move);
 
 private:

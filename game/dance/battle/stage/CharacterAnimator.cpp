@@ -10,7 +10,7 @@ namespace DancingMinigameV2 {
 static constexpr int BODY = int(AnimationTrack::Body), FACE = int(AnimationTrack::Face);
 
 void CharacterAnimator::OnCreate() {
-    // In seconds. If an animation ends sooner after the start of a clip, that is still the end of the previous clip.
+    // In seconds. If an "ended" event arrives sooner after the start of a clip, it belongs to the previous clip.
     constexpr double SHORTEST_PLAY = 0.3;
     animations->Skeleton()->OnEnded.Add(this, [this](TrackEntry& entry) {
         if (entry.Track() == BODY && Clock::Time() - animationStartTime > SHORTEST_PLAY) AnimationOver();
@@ -58,7 +58,8 @@ void CharacterAnimator::Expect(Callback onCompleted, MoveRef move) {
 
 void CharacterAnimator::Play(ZumbleAnimation animation, bool loop, float speed) {
     animationStartTime = Clock::Time();
-    animations->SetEmptyAnimation(FACE, 0);  // dance clips include facial expressions
+    // clears the face track, since dance clips contain their own facial expressions
+    animations->SetEmptyAnimation(FACE, 0);
     animations->PlayAnimation(animation, loop, BODY);
     animations->SetTimeScale(speed);
 }

@@ -1,5 +1,5 @@
-// Plays a move's animation clips and reports when the move is finished. A dancer never stops automatically: it repeats
-// the last clip, and reports each further end, until another animation is requested.
+// Plays a move's animation clips and reports when the move is finished. A dancer never stops automatically: until
+// another animation is requested, it repeats the last clip and calls back after each repeat.
 #pragma once
 
 #include "game/core/sound/SoundController.h"
@@ -42,7 +42,7 @@ public:
     float walkTime = 1;
     AUTHORED(Component, animations, idle, wrong, walkAnims, helloSequence, walkStartPos, walkTargetPos, walkTime)
 
-    // Each of these replaces the current animation, whose callback isn't called any more.
+    // The `Play` functions replace the current animation, whose callback is then never called.
     void PlayAnimation(ZumbleAnimation animation, Callback onCompleted, bool loop);
     void PlayIdle(Callback onCompleted);
     void PlayWrong(Callback onCompleted);

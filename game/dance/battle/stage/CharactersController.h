@@ -25,7 +25,7 @@ public:
     void SetCharactersMoveTogether() { SetMode(CharactersMode::CharactersMoveTogether); }
 
     void OpponentSceneEnterAnimation(Callback onCompleted);
-    // These two only have an effect while the opponent shows the moves.
+    // `OpponentShowAnimation` and `OpponentIdleAnimation` only have an effect while the opponent shows the moves.
     void OpponentShowAnimation(const MoveRef& move);
     void OpponentIdleAnimation();
 

@@ -51,7 +51,7 @@ public:
     std::vector<SoundEffect> soundEffects;
     AUTHORED(Singleton, soundtracks, soundEffects)
 
-    // Does nothing in a scene without this music.
+    // Must be called when the epic moment starts or ends. Does nothing in a scene without `DanceGameMusic`.
     static void EpicMoment(bool started);
 };
 

@@ -12,12 +12,13 @@ class EpicMomentEffects : public Component {
 public:
     Needed<EpicMomentLighting> lightingEffects;
     Needed<Sprite> star;
-    Needed<SceneObject> starTransform;  // the object whose scale grows
+    Needed<SceneObject> starTransform;  // its scale grows with each correct tap
     Needed<Particles> starExplosionFX, starLightFX;
     float showStarTime = 1, hideStarTime = 0.1f;
-    float speed = 30, amount = 0.1f;  // of the shaking, around x = 0
+    float speed = 30, amount = 0.1f;  // speed and amplitude of the star's shaking around x = 0
     float increaseInterval = 0.1f, maxIncrease = 2;
-    SoundClips starExplosionSound;  // played one per second; the coins are collected two seconds after the last
+    // played one per second; the coins fly to the coins bar three seconds after the last clip has started
+    SoundClips starExplosionSound;
     Needed<CoinsExplosionController> explosionController;
     AUTHORED(Component, lightingEffects, star, starTransform, starExplosionFX, starLightFX, showStarTime, hideStarTime,
              speed, amount, increaseInterval, maxIncrease, starExplosionSound, explosionController)
@@ -25,7 +26,7 @@ public:
     void EpicMomentStart();
     void CorrectClick();
     void DecreaseStar() { starTransform->SetLocalScale(savedStarSize); }
-    // Called when the next sequence starts. `sequenceRemain` includes that sequence.
+    // Called when the next sequence starts. `sequenceRemain` is the number of remaining sequences, including this one.
     void SequenceCompleted(int sequenceRemain);
     void EpicMomentOver(int coinsCount);
     void ForcedStop();

@@ -10,7 +10,7 @@ namespace DancingMinigameV2 {
 class Spectator : public Component {
 public:
     Needed<Sprite> sr;
-    Curve curve;  // repeats; the spectator rises while the value is above 0.5, and sinks below
+    Curve curve;  // repeats endlessly; the spectator rises while the value is above 0.5, otherwise it sinks
     Vector2 speedRange{1}, heightRange{1};
     float maxHeight = 0;  // while its y would be above this, the spectator is shown at its start height
     Color targetColor{0, 0, 0, 1};
@@ -38,7 +38,7 @@ private:
     float y = 0, startY = 0;
 };
 
-// Starts the animation of all spectators below its object.
+// Starts the animation of all spectators below this object in the object tree.
 class SpectatorsController : public Component {
 public:
     AUTHORED(Component)

@@ -68,7 +68,7 @@ static bool IsAmong(const std::vector<Ref<IRoomCharacter>>& characters, const IR
     return std::ranges::count(characters, one, &Ref<IRoomCharacter>::Get);
 }
 
-// Removes the character, and with it all references to characters that no longer exist.
+// Removes the character from the list, and also references to characters that no longer exist.
 static void Drop(std::vector<Ref<IRoomCharacter>>& characters, const IRoomCharacter* one) {
     std::erase_if(characters, [one](const IRoomCharacter* each) { return !each || each == one; });
 }

@@ -25,8 +25,8 @@ public:
     void InitBoombox(BoomboxType boomboxType, IRoomCharacter& character, std::function<void()> destroyCallback);
 
     static bool ActiveBoomboxInWorld() { return active->Get(); }
-    // A free place near the active boombox, for a character that comes from `animalPos`. There must be an active
-    // boombox.
+    // Returns a position beside the active boombox, on the side from which a character at `animalPos` arrives. Must
+    // only be called while there is an active boombox.
     static Vector3 GetActiveBoomboxPos(Vector3 animalPos);
 
     void TryAddDancerAfterDelay(IRoomCharacter* character, float delay);

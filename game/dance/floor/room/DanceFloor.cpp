@@ -105,8 +105,8 @@ void DanceFloor::OnUpdate() {
     }
 }
 
-// Plays a transition and then the loop that follows. If the next transition on this track starts first, the loop is
-// skipped.
+// Plays the clip `change` once, then repeats the clip `loop`. If another clip starts on this track before the end of
+// `change`, `loop` is skipped.
 void DanceFloor::Play(DanceFloorAnimation change, DanceFloorAnimation loop, int track) {
     anim->PlayAnimation(change, track, [this, loop, track] { anim->PlayAnimation(loop, true, track); });
 }

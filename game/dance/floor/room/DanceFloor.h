@@ -32,14 +32,15 @@ public:
 // A seat for one dancer. Seating a dancer selects it for the dance floor's scene.
 class DanceFloorPod : public MachinePod, public IScrollsRoom {
 public:
-    // Clips for an occupied and for a free pod, and the transitions to them.
+    // Clips: `zumbleOn` is repeated while the pod is occupied, `vacant` while it is free. `turningOff` is the
+    // transition to `zumbleOn`, and `turningOn` the transition to `vacant`.
     DanceFloorAnimation zumbleOn{}, vacant{}, turningOff{}, turningOn{};
     AUTHORED(MachinePod, zumbleOn, vacant, turningOff, turningOn)
 
     void Init(int index) { podIndex = index; }
     int Track() const { return podIndex + 1; }
 
-    // Seats the dancer if `coll` has the same name as the object of this pod's collider.
+    // Seats the dancer if the pod is free and the object of the pod's collider has the same name as `coll`.
     bool TryOccupyPod(IEquipableToPod& animal, const SceneObject& coll);
     void EmptyPod();
     bool IsOccupied() const { return occupant != Occupant::Nobody; }

@@ -31,14 +31,14 @@ void ForceDance::Initialize() {
 
 Sequence ForceDance::Showing(size_t places) {
     for (const auto& clip : soundEffects) SoundController::PlaySound(clip);
-    // Wait until beds and machines have taken back the pets that were in them.
+    // When the room opens, beds and machines take some frames to put back the pets that were in them.
     for (int frame = 0; frame < 3; frame++) co_await NextFrame();
     GatherPets();
     ClearStage();
     if (const Ref<BaseAnimalBehaviour> mainPet = BuildLine(places)) {
         SetStage(true);
-        // The player can't scroll during the show, except by carrying a pet to the edge. End the show when the first
-        // pet is out of view, else the camera would have no way back to it.
+        // During the show, the player can only scroll by carrying a pet to the edge. End the show when this moves the
+        // first pet out of view, else the player couldn't scroll back to the dancers.
         while (mainPet && IsUndisturbed(*mainPet) && World::ObjectIsInCameraView(*mainPet->Object()))
             co_await NextFrame();
         SetStage(false);
@@ -103,7 +103,7 @@ void ForceDance::SetStage(bool on) {
     if (hint) hint->SetShown(on);
 }
 
-// Pets that the player has picked up or put on a toy meanwhile keep their state.
+// Lets the pets walk again, except for those that the player picked up or put on a toy during the show.
 void ForceDance::ReleasePets() {
     for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {}))
         if (pet && IsUndisturbed(*pet)) pet->SetState(AnimalState::Walking);

@@ -32,7 +32,7 @@ void ItemBoombox::TryShowBoombox() {
 void ItemBoombox::OnUpdate() {
     if (showState == ShowState::Delay && (delayTimer += Clock::DeltaTime()) >= delay) {
         Show();
-        TryShowBoombox();  // the player may have won another one meanwhile
+        TryShowBoombox();  // the player may have won another boombox during the delay
         PlayAttentionEffect();
         SoundController::PlaySound(Sounds::BoxOpen);
     }

@@ -1,5 +1,5 @@
-// The boombox that the player won last, as an item in the user interface of a room. Dropping it on a character that can
-// dance uses it up. The next one is semi-transparent until that boombox has burst.
+// The boombox that the player won last, as an item in the user interface of a room. The player uses it up by dropping
+// it on a character that can dance. The item for the next boombox is semi-transparent until the used one has burst.
 #pragma once
 
 #include "game/dance/floor/room/Boombox.h"
