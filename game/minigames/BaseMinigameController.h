@@ -2,8 +2,9 @@
 // game can be continued for coins, otherwise the lose popup appears. A game reports its end with `EndGame`, continues
 // in `PartialRestart` and starts again in `Restart`.
 //
-// The scene needs the templates Minigames/Hud, Minigames/Popups and Interface/Fader, and must start the fade-out
-// itself. The home buttons of the popups only call `ExitGame`, so every game must override it to leave the scene.
+// The scene needs the templates Minigames/Hud, Minigames/Popups and Interface/Fader. A derived class must start the
+// fade-out when its game is ready. It must also override `ExitGame` to leave the scene, since the home buttons of the
+// popups call nothing else.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -23,13 +24,13 @@ public:
     void EndGame(bool win, int currentLevel);
     void LoadScene(Scenes target, bool reload) override;
 
-    virtual int GetLevel() const = 0;  // for analytics
+    virtual int GetLevel() const = 0;  // number of the level, for analytics
     virtual std::string GetLevelText() const { return {}; }
     virtual bool ShouldTrackContinueToPlayAnalytics() const { return true; }
 
     // --- The popups, and what their buttons do
     void ShowWatchAdPopUp();      // offers to continue the game for coins
-    void UserHideWatchAdPopUp();  // the player has declined the offer
+    void UserHideWatchAdPopUp();  // called when the player declines the offer
     virtual void ShowGameLostPopUp() { ShowResult(Popups::Lose); }
     virtual void ShowGameWinPopUp() { ShowResult(Popups::Win); }
     virtual void PartialRestart();  // continues a lost game after the payment; the base class only closes the popup
@@ -41,11 +42,11 @@ protected:
     virtual void BeginGame() {}
     virtual void DisableControls() {}
     virtual void WinEndGame(int level);
-    void RecordWin(int level);  // doesn't show the popup
+    void RecordWin(int level);  // like `WinEndGame`, but doesn't show the win popup
     virtual void LooseEndGame();
     virtual RewardData GenerateRewardData() { return {.skinName = playerZumble}; }
 
-    // Leave the scene through a black screen, for the room or to load the same scene again.
+    // `FadeToRoom` and `FadeToRestart` fade to black, then open the room or load this scene again.
     void FadeToRoom();
     void FadeToRestart();
     // Reports the coins and the time spent in this scene to analytics. Must be called in `OnDestroy`.
@@ -54,7 +55,7 @@ protected:
     UnicornTypes playerZumble = UnicornTypes::SmallBlue;  // the pet that the popups show
     bool levelSuccess = false;                            // the player has won a level in this scene
     int coinsCollected = 0;
-    int adCount = 0;  // how often an advert paid for continuing
+    int adCount = 0;  // number of adverts that the player has watched to continue the game
 
 private:
     void ShowResult(Popups type);

@@ -10,7 +10,7 @@ public:
         *isGiftAvailable = true;
     }
     static bool IsGiftAvailable() { return *isGiftAvailable; }
-    // Also marks the gift as taken.
+    // Returns the reward and marks it as taken.
     static int GetRewardCoinsCount() {
         *isGiftAvailable = false;
         return *levelCompleted < 9 ? 15 : 30;

@@ -44,7 +44,7 @@ void Basket::Prepare(const LevelData& level) {
     reward->InitReward(level);
     reward->Object()->Show();
 
-    // Place the basket at a random distance closer to the cannon, except in the first level, and when it needs the
+    // Move the basket a random distance towards the cannon, but not in the first level, nor if the basket needs the
     // space to swing sideways.
     const bool isFirst = !std::exchange(wasPlaced, true);
     const float shift = isFirst || SwingsSideways() ? 0 : Random::Shared().Float(2, 4);

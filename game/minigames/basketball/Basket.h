@@ -7,7 +7,8 @@
 
 namespace Basketball {
 
-// Shows the level's reward. Balls recognise its trigger by the name of the object, "reward".
+// Shows the level's reward in the net. The object with its trigger must be named "reward", since balls recognise it by
+// this name.
 class BasketballReward : public Component {
 public:
     std::shared_ptr<Artwork> coin, coinTwo, coinThree, coinFour, coinFive, giftSprite, tuneSprite;
@@ -30,8 +31,8 @@ private:
     Vector3 initScale{1};
 };
 
-// `basketFrame` moves up and down, and its child `basketLarge` moves sideways. The game controller calls these
-// movements.
+// The basket only moves when the game controller calls `Travel` or `Swing`. `basketFrame` moves up and down, and its
+// child `basketLarge` moves sideways.
 class Basket : public Component {
 public:
     Needed<SceneObject> basketFrame, basketLarge;
@@ -43,7 +44,7 @@ public:
 
     // Shows the level's reward and chooses the basket's position.
     void Prepare(const LevelData& level);
-    // Moves the basket towards that position. Returns true when it has arrived.
+    // Moves the basket towards the position that `Prepare` has chosen. Returns true when it has arrived.
     bool Travel(float seconds);
     // True when the basket has almost finished moving sideways. The next pet then gets into the cannon.
     bool IsArrivingSideways() const;

@@ -11,8 +11,7 @@ static constexpr std::string_view GROUND_NAME = "Ground", BOARD_NAME = "board", 
 static constexpr float FLOOR_Z = -0.019f, FLIGHT_Z = -0.1f;
 static constexpr float ROLLING_SPEED = 8, DEGREES_PER_STEP = 10;
 
-// Also called when the size of the window changes, so balls that are flying or falling through the net must not be
-// affected.
+// Also called when the window's size changes. It must not move balls that are flying or falling through the net.
 void BasketballBall::InitOffSreenPosition(int index, float halfWidth) {
     const Vector3 place = Object()->Position();
     screenLeftPos = {-1 - halfWidth - 1.8f * float(index), screenYPos, place.z};
@@ -71,7 +70,7 @@ void BasketballBall::BeginRolling(Vector3 from, Vector3 to, BasketballAnimalStat
     state = rolling;
 }
 
-// Returns true when the ball has arrived.
+// Rolls the ball on by one step. Returns true when the ball has arrived.
 bool BasketballBall::Roll() {
     moveTimer += Clock::DeltaTime();
     const bool isThere = moveTimer >= moveTime;
@@ -110,8 +109,8 @@ bool BasketballBall::HasBouncedEnough() {
     return moveTimer > FALLING_SEQUENCE_DURATION;
 }
 
-// A pet that has scored may get stuck on its way down. The game controller waits for `OnLevelIncrease`, so it is also
-// raised when the time is over.
+// The game controller waits for `OnLevelIncrease`. A pet that has scored may get stuck on its way down, so the event is
+// raised after `FALLING_SEQUENCE_DURATION` at the latest.
 void BasketballBall::FallThroughNet() {
     const bool isOver = HasBouncedEnough();
     if ((IsDown() || isOver) && std::exchange(isRewardTaken, false)) OnLevelIncrease();

@@ -13,7 +13,8 @@
 
 namespace Basketball {
 
-// `RemoveFromScreen`: the pet has missed, and is still bouncing. `AddToRow`: it has scored, and is still bouncing.
+// In the state `RemoveFromScreen`, the ball has missed and is still bouncing. In the state `AddToRow`, it has scored
+// and is still bouncing.
 enum class BasketballAnimalState {
     Init,
     Ready,
@@ -31,25 +32,26 @@ public:
     Needed<SceneObject> shadow;
     Needed<Body> rb;
     Needed<Collider> myCollider;
-    Surface ball, animal;        // physics surfaces: from the cannon on, and while rolling
+    // physics surfaces: `ball` from the cannon to the landing, `animal` while the pet rolls the ball
+    Surface ball, animal;
     float screenYPos = -10.61f;  // height at which the ball waits beside the screen
     Needed<SceneObject> poofFX;
     AUTHORED(Component, shadow, rb, myCollider, ball, animal, screenYPos, poofFX)
 
-    static constexpr float GROUND_POSITION_Y = -9.5f;         // below this height, a flight has ended
+    static constexpr float GROUND_POSITION_Y = -9.5f;         // a ball below this height has landed
     static constexpr float FALLING_SEQUENCE_DURATION = 1.5f;  // seconds that the ball bounces before it rolls away
 
-    Event<BasketballBall&> OnNextBallMount;    // the ball was shot
-    Event<Vector3> OnClearShot;                // the ball has touched the reward at this position
-    Event<> OnLevelIncrease;                   // the ball has come down after scoring
-    Event<BasketballBall&> OnRemoveFromStage;  // the ball has come down without scoring
-    Event<> OnMoveFromScreen;                  // the ball starts to roll off the screen
+    Event<BasketballBall&> OnNextBallMount;    // raised when the ball is shot
+    Event<Vector3> OnClearShot;                // raised when the ball scores, with the position of the reward
+    Event<> OnLevelIncrease;                   // raised when the ball has come down after scoring
+    Event<BasketballBall&> OnRemoveFromStage;  // raised when the ball has come down without scoring
+    Event<> OnMoveFromScreen;                  // raised when the ball starts to roll off the screen
 
     BasketballAnimalState State() const { return state; }
     Direction Heading() const { return destination.x >= startPos.x ? Direction::Right : Direction::Left; }
 
-    // Sets the positions beside the screen where the ball waits and where it leaves. `halfWidth` is that of the
-    // camera's view. A ball with a higher index waits farther out.
+    // Sets the positions beside the screen where the ball waits and where it leaves. `halfWidth` is half the width of
+    // the camera's view. A ball with a higher index waits farther out.
     void InitOffSreenPosition(int index, float halfWidth);
     void SetTarget(SceneObject* spot) { target = spot; }
     void GoToTarget();
@@ -76,7 +78,7 @@ private:
     void TouchGround();
 
     BasketballAnimalState state = BasketballAnimalState::Init;
-    Ref<SceneObject> target;  // its place in the queue
+    Ref<SceneObject> target;  // the ball's place in the queue
     Vector3 screenLeftPos{0}, screenRightPos{0};
     Vector3 startPos{0}, destination{0};
     float moveTime = 1, moveTimer = 0;

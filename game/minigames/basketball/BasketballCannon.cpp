@@ -85,7 +85,8 @@ void BasketballCannon::SeatPet() {
     DrawTajectory();
 }
 
-// Uses the time steps of the physics engine, and applies gravity first, so that the pet flies through every dot.
+// Calculates the dots as the physics engine moves the pet: with the same time steps, and with gravity before each
+// movement. Else the pet wouldn't fly through the dots.
 void BasketballCannon::DrawTajectory() {
     Vector3 velocity = pivotRotTransform->Up() * shootForce;
     Vector3 place(Vector2(pivotRotTransform->Position() + pivotRotTransform->Up() * dotShift), -2);
@@ -102,7 +103,7 @@ void BasketballCannon::DrawTajectory() {
 void BasketballCannon::EndRemove() {
     state = ToyState::Empty;
     trajectoryObj->Hide();
-    // A pet that is shot straight up would fall back into the barrel.
+    // Tilt a barrel that points straight up, else the pet would fall back into it.
     if (pivotRotTransform->Angles().z == 0) pivotRotTransform->SetLocalTurn(0.5f);
     std::exchange(ball, nullptr)->ShootFromCannon(pivotRotTransform->Up() * shootForce);
 

@@ -17,23 +17,23 @@ enum class ControllType { UserRotateCannon, UserButtonClick };
 
 class BasketballCannon : public Component, public ITouchable {
 public:
-    Needed<SceneObject> pivotRotTransform;  // the barrel: it shoots along its up direction
+    Needed<SceneObject> pivotRotTransform;  // the barrel; its up axis is the direction of the shot
     Needed<SceneObject> toySnapPosition;    // where the pet sits, `dotShift` units up the barrel
-    Needed<SceneObject> trajectoryObj;      // its children are the dots
+    Needed<SceneObject> trajectoryObj;      // the dots of the trajectory are its children
     Needed<SceneObject> cannonShotFX;
     Ref<SceneObject> shootFx;  // a second effect, attached to the barrel
     Ref<SceneObject> hint;     // shown until the player has aimed for the first time
     Ref<CameraShake> cameraShake;
     Needed<LerpScale> lerpScale;
     ControllType controlType = ControllType::UserRotateCannon;
-    float shootForce = 10;  // units per second
+    float shootForce = 10;  // speed of the shot in units per second, despite its name
     float dotShift = 2;
     float jumpHeight = 2;
     float smoothTime = 0.2f;
     AUTHORED(Component, pivotRotTransform, toySnapPosition, trajectoryObj, cannonShotFX, shootFx, hint, cameraShake,
              lerpScale, controlType, shootForce, dotShift, jumpHeight, smoothTime)
 
-    static constexpr float WIDEST_ANGLE = 60;  // in degrees, from straight up to both sides
+    static constexpr float WIDEST_ANGLE = 60;  // largest angle between the barrel and the vertical, in degrees
     static constexpr int STEPS_PER_DOT = 3, FIRST_DOT = 2;
 
     ToyState State() const { return state; }

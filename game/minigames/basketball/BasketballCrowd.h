@@ -25,7 +25,7 @@ public:
     AUTHORED(Component, cheerSfx, booSfx)
 
     CrowdState State() const { return state; }
-    // A second call with the same mood doesn't make it last longer.
+    // `SetHappyState` and `SetSadState` have no effect while the spectators are already in that mood.
     void SetHappyState() { React(CrowdState::Happy, FanAnimation::Happy, cheerSfx, 1); }
     void SetSadState() { React(CrowdState::Sad, FanAnimation::Sad, booSfx, 0.3f); }
 

@@ -205,9 +205,9 @@ void Game::CheckGameState() {
 
 // --- The end
 
-// Returns true if this basket reaches the goal of the game. The tune or trophy is saved immediately, although the popup
-// only appears when the pet has landed. After winning a trophy, the player returns to the main room, whose shelf shows
-// it.
+// Called whenever a pet scores. If the player has thereby won the game's trophy or tune, saves it immediately and
+// returns true; the win popup only appears when the pet has landed. After winning a trophy, the player returns to the
+// main room, where the trophy appears on the shelf.
 bool Game::TryGiveTrophy() {
     if (goal == Goal::Highscore) return false;
     const int baskets = currentLevel + 1;

@@ -21,7 +21,7 @@ namespace Basketball {
 class BasketballGameController : public BaseMinigameController {
 public:
     std::vector<LevelData> oneShotData;
-    std::vector<int> trophieLevels;                  // number of levels that wins each trophy
+    std::vector<int> trophieLevels;  // for each trophy, the number of levels that the player must complete in one game
     std::vector<std::shared_ptr<Artwork>> trophies;  // the image of each trophy
     NeededAsset<PortalData> portalData;
     std::vector<Ref<BasketballBall>> balls;
@@ -37,7 +37,7 @@ public:
              basket, crowd, progress, leftWall, rightWall, coinHitFX, tuneHitFX, particleFx)
 
     static constexpr SavedKey<int> HIGHSCORE_FLAG{"BasketballHighscore"};
-    // The main room must still show the newest trophy.
+    // True until the main room has shown the newest trophy.
     static constexpr SavedKey<bool> SCROLL_TO_TROPHY_FLAG{"scrollToTrophy"};
 
     static BasketballGameController* BasketballControllerInstance() { return Running<BasketballGameController>(); }
@@ -93,7 +93,7 @@ private:
 
     BasketballGameState state = BasketballGameState::Init;
     Goal goal = Goal::Trophy;
-    // In the order of the queue; the ball that was shot last is at the end.
+    // The balls that are still in the game, in the order of the queue. The ball that was shot last is at the end.
     std::vector<Ref<BasketballBall>> gameplayBalls;
     int currentLevel = 0;  // index in `oneShotData`
     int endlessLevelCount = 0;

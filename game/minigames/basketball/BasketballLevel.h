@@ -12,7 +12,7 @@ enum class RewardType { Coin, Gift, Tune };
 enum class BasketPosition { Top, Middle, Bottom };
 enum class BasketMovement { None, VerticalSlow, VerticalFast, HorizontalSlow, HorizontalFast };
 
-// A level is won with one basket.
+// The task and the reward of a level. The player completes a level by scoring once.
 struct LevelData {
     int level = 0;  // only a label for editing; the game ignores it
     int coinValue = 0;

@@ -6,7 +6,7 @@
 
 namespace Basketball {
 
-// Both icons and the template for the step marks must be authored at the left end of the bar.
+// The images of the pet and of the goal, and the template `step`, must be authored at the left end of the bar.
 class BasketballProgress : public Component {
 public:
     Needed<SceneObject> stepPlaceholder, step;

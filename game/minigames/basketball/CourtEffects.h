@@ -7,7 +7,7 @@ namespace Basketball {
 
 class CameraShake : public Component {
 public:
-    Ref<SceneObject> camTransform;  // null: this object
+    Ref<SceneObject> camTransform;  // the object that shakes; null for the object of this component
     float shakeDuration = 0;        // remaining seconds; setting it starts the shaking
     float shakeAmount = 0.7f;
     float decreaseFactor = 1;

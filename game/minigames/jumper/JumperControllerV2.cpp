@@ -11,10 +11,11 @@
 
 namespace Jumper {
 
-static constexpr float GAME_OVER_TIME = 2, GAME_OVER_PORTAL_TIME = 3;  // seconds until the result
+// seconds until the result popup appears; the second value is for a win behind the portal
+static constexpr float GAME_OVER_TIME = 2, GAME_OVER_PORTAL_TIME = 3;
 static constexpr float WIDEST_ASPECT = 2.333f, PRESET_ASPECT = 1.4f;
 static constexpr float EGG_MARKER_OFFSET = 45;
-static constexpr float MARKER_SPEED = 100;  // speed of the pet's marker on the progress bar, in its units per second
+static constexpr float MARKER_SPEED = 100;  // speed of the pet's marker on the progress bar, in units per second
 
 // --- The beginning
 
@@ -56,7 +57,8 @@ void JumperControllerV2::OnDisable() {
 // --- Every frame
 
 void JumperControllerV2::OnUpdate() {
-    // During a restart, the back key must not leave the game, since `ExitGame` would no longer save the result.
+    // The base class leaves the game when the back key is pressed. Prevent this during a restart, since `ExitGame`
+    // would no longer save the result.
     if (jumperState != JumperState::EXIT) BaseMinigameController::OnUpdate();
     if (jumperState != JumperState::USING_GUITAR) RepositionUpdate();
     if (fell) UpdateFall();
@@ -69,7 +71,7 @@ void JumperControllerV2::OnUpdate() {
 
 void JumperControllerV2::OnLateUpdate() {
     presetController->UpdateSky(*gameCamera, chunkIndex);
-    // Runs in every state, since the pet's marker needs some time to catch up after a flight.
+    // Update the progress bar in every state, since the pet's marker needs some time to catch up after a flight.
     uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance,
                                                  MARKER_SPEED * Clock::DeltaTime());
 }
@@ -111,7 +113,7 @@ void JumperControllerV2::ShowCell(int row, int column) {
     if (platform->item == PlatformItem::Gift) shown->Carry(*presetController->CurrentGift().prefab);
 }
 
-// Called when the size of the window has changed.
+// Adapts the positions of the platforms and the progress bar to a new window size.
 void JumperControllerV2::RefreshJumper() {
     if (platforms.empty()) return;
     for (size_t i = 0; i < platforms.size(); i++)
@@ -127,8 +129,8 @@ void JumperControllerV2::SetUpProgressBar() {
     uiController->progressBar->UpdateAnimalPosUI(tower.Score(), level.lastLevelDistance, INFINITY);
 }
 
-// When the pet has climbed the height of the tower's ring buffer, everything is moved down by that distance. The player
-// doesn't notice it.
+// When the pet has climbed the height of the tower's ring buffer, moves the pet, the camera and the platforms down by
+// that distance. This keeps the coordinates small, and the player doesn't notice it.
 void JumperControllerV2::RepositionUpdate() {
     const float distance = Preset().repositionDistance;
     if (jumperY < distance || tower.AnimalY() < Preset().gridHeight - 1) return;
@@ -149,7 +151,7 @@ void JumperControllerV2::UpdateBackgroundChunkIndex(int index) {
 
 // --- The end
 
-// Gives the gift to the player immediately, in case the game is closed before the popup appears.
+// Saves the gift immediately, in case the game is closed before the win popup appears.
 void JumperControllerV2::TakeGift() {
     if (TrackLevel()) AnalyticsTracker::TrackMinigameLevelCompleted("Jumper", GetLevel());
     giftTaken = true;
@@ -209,7 +211,7 @@ void JumperControllerV2::ExitGame() {
     FadeToRoom();
 }
 
-// Stops all sequences, else a flight or a pending result could continue the game.
+// Stops all sequences, else a flight or the scheduled result popup could continue the game.
 void JumperControllerV2::StopForGood() {
     jumperState = JumperState::EXIT;
     StopSequences();

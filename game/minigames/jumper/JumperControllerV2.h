@@ -18,7 +18,7 @@ namespace Jumper {
 enum class JumperState {
     GAMEPLAY,
     WIN,
-    FAILED,  // waiting for the result popup, also after a win
+    FAILED,  // waiting for the result popup, even after a win
     WATCH_AD_TO_CONTINUE,
     GAMEOVER,
     EXIT,
@@ -47,10 +47,10 @@ public:
     bool IsEndlessMode() const { return uiController->IsProgressDisabled(); }
     const JumperLevel& Level() const { return level; }
     const JumperTower& Tower() const { return tower; }
-    JumperPlatformV2* PlatformAt(int row, int column) const;  // null if there is none
+    JumperPlatformV2* PlatformAt(int row, int column) const;  // null if there is no platform
 
-    // -1 is left, 1 is right. During the second half of a jump, the direction is stored for the next jump; during the
-    // first half, it is ignored.
+    // Lets the pet jump one row up, to the left (-1) or to the right (1). If it is already jumping, the direction is
+    // stored for the next jump, but only during the second half of the current one.
     void GoInADirection(int direction);
 
     int GetLevel() const override { return level.jumperLevel + 1; }
@@ -59,7 +59,7 @@ public:
     void Restart() override;
     void ExitGame() override;
 
-    // For the developers' buttons, which are shown while the console is open.
+    // `DebugEndLevel` and `AddProgress` are for the developers' buttons, which are shown while the console is open.
     void DebugEndLevel();
     void AddProgress(int rows);
     OPERATIONS(GoInADirection, DebugEndLevel, AddProgress)
@@ -123,7 +123,7 @@ private:
 
     Ref<JumperPlatformV2> currentPlatform;
     bool isJumping = false;
-    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // unit: the duration of an ordinary jump
+    float jumpTimer = 0, activeJumpDuration = JUMP_DURATION;  // both in multiples of the duration of an ordinary jump
     Vector3 jumpStart{0}, jumpEnd{0};
     int queuedInput = 0;
     PowerUpInfo currentPowerUp;
@@ -131,7 +131,7 @@ private:
 
     float jumperY = 0;  // target height of the camera
     Vector3 vel{0};
-    int chunkIndex = 0;  // how often everything has been moved down
+    int chunkIndex = 0;  // how often `RepositionUpdate` has moved everything down
 };
 
 }  // namespace Jumper

@@ -19,13 +19,14 @@ public:
     AUTHORED(Component, rectProgress, rectAnimal, rectGift, gift, egg, tune, progressParticles, stopParticlesDelay)
 
     void SetGiftType(JumperGiftType type);
-    // The full height of the bar represents `lastLevelTop` rows.
+    // Places the gift's marker at the height of `levelTop` rows. The full height of the bar represents `lastLevelTop`
+    // rows.
     void SetUpProgressUI(int levelTop, int lastLevelTop, float offset);
     void UpdateAnimalPosUI(int score, int lastLevelTop, float maxDelta);
     void SetGiftboxVisibility(bool shown) { rectGift->Object()->SetShown(shown); }
 
     void PlayProgressParticles();
-    void StopProgressParticles();  // after `stopParticlesDelay`
+    void StopProgressParticles();  // stops the particles after `stopParticlesDelay` seconds
     void StopParticles() { progressParticles->Stop(); }
     OPERATIONS(PlayProgressParticles, StopProgressParticles, StopParticles)
 

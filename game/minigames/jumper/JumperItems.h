@@ -12,7 +12,7 @@ public:
     Needed<Sprite> sr;
     Ref<Sprite> srShadow;
     bool isFloating = true;
-    float floatSpeed = 2;  // half the time of a movement up or down, in seconds
+    float floatSpeed = 2;  // seconds for one movement up or down, despite its name
     AUTHORED(Component, sr, srShadow, isFloating, floatSpeed)
 
     void Float();

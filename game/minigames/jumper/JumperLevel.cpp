@@ -9,7 +9,7 @@
 namespace Jumper {
 
 int JumperLevel::ToyLevels() {
-    return ToyGift::PlaceCount() - 1;  // without the first place, whose toy isn't won in levels
+    return ToyGift::PlaceCount() - 1;  // the toy of the first place isn't won in levels
 }
 
 JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances, const PortalData& portal) {
@@ -21,8 +21,8 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
         return level;
     }
 
-    // While `PortalState` is `SpawnTune`, `jumperLevel` is the portal's level. It determines the tower's height, but
-    // whether a toy is left depends on `MinigameLevel`.
+    // While `PortalState` is `SpawnTune`, the normal game also uses the portal's level as its `jumperLevel`. This
+    // determines the tower's height, but `MinigameLevel` tells whether there is a toy left to win.
     const bool isPortal = preset == JumperPresetTypes::Portal;
     level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
     level.isCustomLevel = isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune
@@ -51,8 +51,8 @@ void JumperLevel::AddGift() const {
 }
 
 void JumperLevel::AddGiftBox() const {
-    // A player whose level was lost and who climbs again may already have all toys. A gift box with a toy could then
-    // never be opened, so it contains coins.
+    // If the saved level was lost, the player climbs the levels again and may already have all toys. A gift box with a
+    // toy could then never be opened, so it contains coins instead.
     if (!isCustomLevel && ToyGift::IsPlaceLeft()) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.type = GiftboxType::Coins,

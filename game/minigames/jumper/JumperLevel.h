@@ -13,9 +13,9 @@ namespace Jumper {
 enum class JumperGiftType { Gift, PortalEgg, Tune };
 
 struct JumperLevel {
-    static constexpr int CUSTOM_LEVEL_DISTANCE = 120;  // height of the levels for a tune or for coins
+    static constexpr int CUSTOM_LEVEL_DISTANCE = 120;  // height of the levels without a toy or egg, in rows
     static constexpr int COIN_AMOUNT = 20;
-    static int ToyLevels();  // one for each toy, except the swing and the ball, which the player gets in other ways
+    static int ToyLevels();  // number of levels in which the player wins a toy
     static constexpr int LOWEST_PORTAL_LEVEL = 1, HIGHEST_PORTAL_LEVEL = 5;
 
     // Returns the player's next level. `levelDistances` contains the heights of the preset's levels.

@@ -10,7 +10,8 @@
 namespace Jumper {
 
 static constexpr float GRAVITY = -8, BOTTOM_BOUND = -25;
-// units above the platform that the guitar flies to; share of the flight after which the pet jumps off
+// `ROCKET_OFFSET` is the height above the target platform at which the guitar arrives, in units. `JUMP_OFF_SHARE` is
+// the share of the flight after which the pet jumps off the guitar.
 static constexpr float ROCKET_OFFSET = 2.5f, JUMP_OFF_SHARE = 0.94f;
 
 static Direction Facing(Vector3 from, Vector3 to) {
@@ -25,7 +26,7 @@ SceneObject& JumperControllerV2::Animal() const {
 
 void JumperControllerV2::CheckForTouchInput() {
     for (const Touch& touch : Touches::All()) {
-        // Touches on other buttons don't jump. If the pet fell after such a jump, the back button would disappear while
+        // A touch on another button must not start a jump. If the pet then fell, the back button would disappear while
         // the player is pressing it.
         if (touch.phase != TouchPhase::Began || uiController->IsOnOtherButton(touch.position)) continue;
         const float x = gameCamera->ToWorld(Vector3(touch.position, 0)).x;
@@ -67,7 +68,7 @@ void JumperControllerV2::StartJump(Vector3 from) {
     animalController->PlayAnimation(ZumbleAnimation::BodyInTheAir, true, Facing(jumpStart, jumpEnd));
 }
 
-// Returns true when the pet has arrived.
+// Moves the pet along the arc of its jump. Returns true when the pet has arrived.
 bool JumperControllerV2::AdvanceJump(float height) {
     jumpTimer += Clock::DeltaTime() * Preset().jumpSpeed;
     const float share = std::min(jumpTimer / activeJumpDuration, 1.f);

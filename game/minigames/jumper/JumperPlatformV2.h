@@ -24,7 +24,7 @@ public:
     void Carry(const SceneObject& itemTemplate);
     JumperPowerUp* PowerUp() const;
     void RemoveItem();
-    // Shrinks before it is destroyed, since it may still be visible.
+    // Shrinks the platform before destroying it, since it may still be visible.
     void Vanish();
 
 protected:

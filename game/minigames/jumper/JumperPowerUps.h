@@ -13,9 +13,10 @@ enum class JumperPowerUpType { Trampoline, Guitar };
 enum class PowerUpAnimation { Idle, Start, Active, End };
 
 struct PowerUpInfo {
-    float powerupJumpHeight = 0;    // height of the jump's arc; only for the trampoline
-    int powerupSkipDistance = 0;    // rows; at most JumperTower::MAX_SKIP_DISTANCE
-    float powerupSkipDuration = 1;  // trampoline: in durations of an ordinary jump; guitar: in seconds
+    float powerupJumpHeight = 0;  // height of the jump's arc; only for the trampoline
+    int powerupSkipDistance = 0;  // number of rows that the pet skips; at most JumperTower::MAX_SKIP_DISTANCE
+    // for the trampoline in multiples of an ordinary jump's duration, for the guitar in seconds
+    float powerupSkipDuration = 1;
     RECORD(powerupJumpHeight, powerupSkipDistance, powerupSkipDuration)
 };
 
@@ -29,7 +30,7 @@ public:
 
 class JumperPowerUp : public Component {
 public:
-    Needed<SceneObject> animalJumpTarget;  // where the pet lands on it
+    Needed<SceneObject> animalJumpTarget;  // where the pet lands on the power-up
     PowerUpInfo powerupInfo;
     AUTHORED(Component, animalJumpTarget, powerupInfo)
 
@@ -50,8 +51,8 @@ public:
 
 class JumperPowerUpGuitar : public JumperPowerUp {
 public:
-    Needed<JumperFloatingItem> floatingFX;  // the guitar on its platform
-    Needed<SceneObject> trail;              // the flying guitar
+    Needed<JumperFloatingItem> floatingFX;  // visible while the guitar waits on its platform
+    Needed<SceneObject> trail;              // visible while the guitar flies
     Needed<Particles> particles;
     AUTHORED(JumperPowerUp, floatingFX, trail, particles)
 

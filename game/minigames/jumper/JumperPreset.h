@@ -30,18 +30,19 @@ public:
     Gradient skyGradient;
     std::shared_ptr<Material> skyMaterial;
     float skyGradientMultiplier = 0.01f;  // progress in the gradient per unit of height
-    float skyHeightMultiplier = 1;        // the higher it is, the more the colours at the upper and lower edge differ
+    float skyHeightMultiplier = 1;  // the larger this value, the more the colours at the upper and lower edge differ
 
     float cameraMovementSmoothTime = 0.2f;
     int powerupSpawnLevel = 0;  // the first level that has power-ups
     int gridWidth = 7, gridHeight = 12;
-    // Distance between columns, for an aspect ratio of 1.4; distance between rows.
+    // `platformWidth` is the distance between columns for an aspect ratio of 1.4, `platformSpacing` the distance
+    // between rows.
     float platformWidth = 1, platformSpacing = 1;
     float jumpSpeed = 1;  // jumps per second
     float jumpHeight = 1, fallSpeed = 1;
-    float repositionDistance = 12;  // must be the height of the tower's ring buffer
-    float jumperCamOffset = 1;      // height above the pet; at least a row
-    float firstOffset = 0;          // the height of the ground; less than a row
+    float repositionDistance = 12;  // must be the height of the tower's ring buffer, in units
+    float jumperCamOffset = 1;      // height of the camera above the pet; at least the distance between two rows
+    float firstOffset = 0;          // height of the ground; less than the distance between two rows
     std::vector<int> levelDistances;
     std::shared_ptr<SoundClip> giftCollectedSound;
     SoundClips jumpSounds;
@@ -50,7 +51,7 @@ public:
              gridHeight, platformWidth, platformSpacing, jumpSpeed, jumpHeight, fallSpeed, repositionDistance,
              jumperCamOffset, firstOffset, levelDistances, giftCollectedSound, jumpSounds)
 
-    const JumperGift* GetGift(JumperGiftType type) const;  // null if there is none
+    const JumperGift* GetGift(JumperGiftType type) const;  // null if the preset has no such gift
     TowerRules RulesFor(const JumperLevel& level) const;
 };
 
@@ -69,7 +70,7 @@ public:
     JumperPresetTypes presetType = JumperPresetTypes::Normal;
     AUTHORED(Component, presets, progressBar, skyRenderer, popupGiftImage, presetType)
 
-    // The preset for `presetType`, or the first one if there is none.
+    // The preset for `presetType`, or the first preset if none is for this type.
     const JumperPresetData& CurrentPreset() const;
     const JumperGift& CurrentGift() const { return currentGift; }
 

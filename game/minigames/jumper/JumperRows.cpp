@@ -5,8 +5,8 @@
 
 namespace Jumper {
 
-static constexpr int NARROW_ROWS = 50;  // below this height the outermost columns stay empty
-// Platform types 1 to 3 are unlocked permanently when this many rows have been generated, plus `UNLOCK_LEAD`.
+static constexpr int NARROW_ROWS = 50;  // in this many rows above the ground, the outermost columns stay empty
+// Platform types 1, 2 and 3 are unlocked permanently when this many rows plus `UNLOCK_LEAD` have been generated.
 static constexpr int PLATFORM_TYPE_UNLOCK_HEIGHTS[] = {20, 45, 70};
 static constexpr int UNLOCK_LEAD = 7;
 // longest distance between two power-ups, as a share of the highest level
@@ -14,7 +14,7 @@ static constexpr float POWERUP_SPAWN_THRESHOLD = 0.25f;
 static constexpr int DEFAULT_POWERUP_ROW_INDEX = 50;
 
 void JumperTower::GenerateRow() {
-    // There are no platforms above the gift, but the score must still rise when the pet jumps.
+    // No rows are generated above the gift. Lower `scoreModif` instead, so that the score still rises with each jump.
     if (IsTopGenerated()) return void(scoreModif--);
 
     const int row = gridIndex, margin = gridTopIndex < NARROW_ROWS;

@@ -22,7 +22,7 @@ public:
     std::vector<BackgroundLayer> layers;
     int chunkIndex = 0;
     int visibilityDistance = 2;
-    bool handOverHand = false;  // after the pet has passed it, it is reused further up
+    bool handOverHand = false;  // when the pet has passed this chunk, it is reused further up
     AUTHORED(Component, layers, chunkIndex, visibilityDistance, handOverHand)
 
     // Must be called first, else the chunk isn't moved.

@@ -68,8 +68,8 @@ void JumperTower::RemovePlatformUnderAnimal() {
     OnCellChanged(animalY, animalX);
 }
 
-// Replaces the row's safe platform with an ordinary one if it is collapsing, so that a pet that is moved there doesn't
-// fall. Of the items, only a coin is kept.
+// If the row's safe platform is a collapsing one, replaces it with an ordinary platform, so that the pet can be moved
+// there without falling. A coin on the platform is kept, other items are removed.
 void JumperTower::TrySetCorrectPlatformInRow(int row) {
     const int column = SafeColumn(row);
     TowerPlatform& platform = *Cell(row, column);
@@ -79,7 +79,7 @@ void JumperTower::TrySetCorrectPlatformInRow(int row) {
     OnCellChanged(row, column);
 }
 
-// This loop and that in `SkipTrampolineRows` end at the gift's platform at the latest.
+// If the tower has a gift, its platform ends this loop at the latest, and also the loop in `SkipTrampolineRows`.
 void JumperTower::Rescue() {
     for (;; Climb(1)) {
         TrySetCorrectPlatformInRow(animalY);

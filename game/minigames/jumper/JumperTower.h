@@ -35,13 +35,13 @@ struct TowerRules {
     int lastLevelDistance = 4;        // number of rows of the highest level; at least 4
     float coinSpawnChance = 0;
     bool hasPowerUps = false;
-    bool powerUpsRepeat = false;  // at regular intervals, in every level
+    bool powerUpsRepeat = false;  // power-ups appear at regular intervals, in every level
 };
 
 class JumperTower {
 public:
-    static constexpr int CENTRE = 3;             // column of the pet at the start, in row 0, the ground
-    static constexpr int MAX_SKIP_DISTANCE = 5;  // rows that a power-up may skip
+    static constexpr int CENTRE = 3;  // the middle column, where the pet starts on the ground, which is row 0
+    static constexpr int MAX_SKIP_DISTANCE = 5;  // largest number of rows that a power-up may skip
     static constexpr int LAST_TYPE = 3;
 
     // Raised when a platform appears or disappears, also when a new row replaces an old one in the ring buffer.
@@ -52,9 +52,10 @@ public:
     void Begin(TowerRules rules, Random& chance);
 
     // --- The platforms
-    const TowerPlatform* At(int row, int column) const;  // null if there is no platform, or outside the ring buffer
+    // null if there is no platform, or if the row isn't in the ring buffer
+    const TowerPlatform* At(int row, int column) const;
     PlatformKind KindOf(const TowerPlatform& platform) const { return rules.kinds[platform.type]; }
-    int SafeColumn(int row) const;  // throws outside the ring buffer
+    int SafeColumn(int row) const;  // throws if the row isn't in the ring buffer
     int Slot(int row) const;        // index of the row in the ring buffer
     // Converts the number of a row to its height above the ground, in rows.
     int HeightOf(int row) const { return row + gridTopIndex - gridIndex; }
@@ -102,10 +103,10 @@ private:
 
     TowerRules rules;
     Random* chance = nullptr;
-    std::vector<std::optional<TowerPlatform>> gridPlatforms;  // row after row
+    std::vector<std::optional<TowerPlatform>> gridPlatforms;  // stored row by row
     std::vector<int> powerupSpawnDistances;
-    int gridIndex = 1, gridTopIndex = 1;  // of the next row to generate: its local number, and its height
-    int correctPathX = CENTRE;            // the column of the safe path in that row
+    int gridIndex = 1, gridTopIndex = 1;  // local number and height of the next row to generate
+    int correctPathX = CENTRE;            // column of the safe path in the next row to generate
     int scoreModif = 0;
     int animalX = CENTRE, animalY = 0;
     int rowsOwed = 0;  // rows that `FinishFlight` still has to generate

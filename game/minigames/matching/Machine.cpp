@@ -15,7 +15,7 @@ static constexpr SavedKey<int> FIRST_PARENT_ID{"MatchingAnimal1"}, SECOND_PARENT
 static constexpr SavedKey<int> MATCHING_COUNT{"MatchingCount"};
 
 void Machine::OnStart() {
-    constexpr float RIM_DEPTH = -0.2f;  // in front of the pets
+    constexpr float RIM_DEPTH = -0.2f;  // z offset of the pods' rims, which are drawn in front of the pets
     const auto& parts = animList->Skeleton()->SplitAt("rimLeft");
     if (!parts.empty()) parts.back()->SetLocalPosition({0, 0, RIM_DEPTH});
     Object()->SetY(Surroundings::FloorHeight(Object()->Position().z));
@@ -32,7 +32,8 @@ void Machine::OnUpdate() {
     CheckSeats();
     if (!matchingInProgress && result != MachineResults::Correct) return;
 
-    // Check this in every frame: a parent may have been removed, or the player may have got the child in another way.
+    // Check the pair in every frame: a parent may have left its pod, or the player may have got the new pet in another
+    // way.
     const UnicornSpawnData* child = ChildOfSeated();
     if (!child && matchingInProgress) return EndWork();
     if (!child) {

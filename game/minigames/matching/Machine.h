@@ -30,9 +30,10 @@ public:
 
     // Returns false if the pod is occupied.
     bool TryPutAnimalInPod(BaseAnimalBehaviour& pet, Pod pod);
-    // Also takes the pet out of a toy or the other pod, but not out of another machine.
+    // Puts the pet into the pod if the pod is free. The pet may come from a toy or the other pod, but it isn't taken
+    // out of another machine.
     void PutAnimalInPodIfPossible(BaseAnimalBehaviour& pet, Pod pod);
-    // Shows the hint bubble instead if the pets don't match.
+    // Starts the matching, or shows the hint bubble if the pets don't match.
     void TryBeginMatching() override;
 
     MachineResults Result() const { return result; }
@@ -50,7 +51,8 @@ protected:
 
 private:
     MatchingMachinePod& SeatOf(Pod pod) const { return pod == Pod::First ? *pod1 : *pod2; }
-    // Null unless these two parents create a pet that the player doesn't have yet.
+    // Returns the pet that these parents create. Returns null if they create none, or if the player already has that
+    // pet.
     const UnicornSpawnData* ChildOf(const BaseAnimalBehaviour* first, const BaseAnimalBehaviour* second) const;
     const UnicornSpawnData* ChildOfSeated() const { return ChildOf(pod1->Animal(), pod2->Animal()); }
     void CheckSeats();

@@ -33,5 +33,5 @@ private:
     void Clear();
 
     Use use = Use::Free;
-    Ref<BaseAnimalBehaviour> guest;  // set until the pet has landed
+    Ref<BaseAnimalBehaviour> guest;  // the pet in this pod; set until it has jumped down and landed
 };

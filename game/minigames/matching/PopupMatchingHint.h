@@ -37,7 +37,7 @@ public:
 
 class PopupMatchingHint : public PopupBase {
 public:
-    static constexpr float MAX_ACTIVE_TIME = 10;  // for an optional hint, in seconds
+    static constexpr float MAX_ACTIVE_TIME = 10;  // seconds until an optional hint disappears
 
     std::vector<Ref<MergeHintAnimal>> suggestedAnimals;  // the first and the second parent
     Needed<MatchingHintObject> hintObject;

@@ -1,6 +1,6 @@
-// Gives the player a reward for every second trophy. When the main room loads, it fills the shelf with the saved
-// trophies and lets the shelf give the rewards that are due, one after the other. If the player leaves before receiving
-// a reward, it is still due next time.
+// Gives the player a reward for every second basketball trophy. When the main room loads, this component fills the
+// shelf with the saved trophies and lets the shelf give the due rewards one after the other. If the player leaves
+// before receiving a reward, it is given on the next visit.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

@@ -46,8 +46,8 @@ void Shelf::BeginTransition(BaseAnimalBehaviour& pet) {
     if (IsBasketballOpen()) RoomEntrance::BeginTransition(pet);
 }
 
-// The animations begin while the room is loading. Its width isn't known yet, so it must be extended before the camera
-// can move to the shelf.
+// Called while the room is loading, when its width isn't known yet. Extend the room first, else the camera couldn't
+// move to the shelf.
 void Shelf::BringIntoView() {
     BasketBallRewardsController::DisableCamRestriction();
     World::Instance()->ExtendRoom();
@@ -91,7 +91,7 @@ Sequence Shelf::ShowingTrophy(Ref<SceneObject> trophy) {
 
 // --- Rewards
 
-// The previous reward's animation may still be in its last second. The new one replaces it.
+// If the animation of the previous reward is still in its last second, the new animation replaces it.
 void Shelf::SetRewardAvailable(BasketballTrophyReward reward) {
     BringIntoView();
     rewardAvailableSequence.Stop();

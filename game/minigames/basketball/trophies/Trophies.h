@@ -13,7 +13,7 @@ public:
     AUTHORED(Component, trophies)
 
     void InitTrophies();
-    // The range of x that contains the visible trophies and the middle of the room, which is 0.
+    // Returns the smallest and the largest x of the visible trophies and the middle of the room, which is at x = 0.
     Vector2 GetMinMax() const;
 
     ThingKind Kind() const override { return ThingKind::TrophyShelf; }

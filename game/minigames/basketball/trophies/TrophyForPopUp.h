@@ -12,7 +12,7 @@ public:
     std::shared_ptr<Artwork> tune;
     AUTHORED(Component, trophy, tune)
 
-    // Set when the last trophy was shown. Later wins are high scores, which have no trophy.
+    // Set when the popup has shown the last trophy. Later wins are high scores, which have no trophy.
     static constexpr SavedKey<bool> ALL_TROPHIES_FLAG{"AllTrophiesCollected"};
 
 protected:
@@ -22,7 +22,7 @@ private:
     void SetTrophyImage();
     void Show(std::shared_ptr<Artwork> picture);
 
-    bool isSet = false;  // a scene has only one win, but its popup may be shown several times
+    bool isSet = false;  // the image is only chosen once, though the popup may be shown several times
 };
 
 }  // namespace Basketball
