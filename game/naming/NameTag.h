@@ -1,5 +1,5 @@
-// A sign with a pet's name in an activity. It is only shown if the player has named the pet, so it must be authored
-// hidden. templates/Naming/Tag is ready for use.
+// A sign with a pet's name in an activity. It must be authored hidden, since it is only shown if the player has named
+// the pet. The template templates/Naming/Tag contains such a sign.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -9,7 +9,7 @@
 class NameTag : public Component {
 public:
     Needed<Label> nameLabel;
-    float width = 1.8f;  // largest width of the name
+    float width = 1.8f;  // largest width of the name, in units
     AUTHORED(Component, nameLabel, width)
 
     void InitNameTag(UnicornTypes type) {

@@ -17,12 +17,12 @@ struct ZumbleAnimWithSfx {
 
 class NamingAnimalController : public JumperAnimalController {
 public:
-    std::vector<ZumbleAnimWithSfx> finalAnims{{}};  // one of them is chosen at random
+    std::vector<ZumbleAnimWithSfx> finalAnims{{}};  // a random one of these is played
     AUTHORED(JumperAnimalController, finalAnims)
 
     NamingAnimalState State() const { return currentState; }
     void SetAnimalState(NamingAnimalState state);
-    void Land();  // after its jump into the scene
+    void Land();  // called when the pet has landed after its jump into the scene
 
 protected:
     void OnUpdate() override;

@@ -26,7 +26,7 @@ public:
     Needed<NamingAnimalController> animalController;       // authored at the position where the pet lands
     Vector3 jumpStartPos{0};
     std::shared_ptr<SoundClip> zumbleJumpSfx, boardAppearSfx;
-    // Played when the player has filled the last empty area.
+    // Played when the player has made the last of the five choices.
     Needed<ParticleEffects> particleEffects;
     float hideOverlayDelay = 0, boardShineDelay = 0;
     AUTHORED(BaseActivityController, board, bubbleMachine, roomCarousel, arrowLeft, arrowRight, roomLights,
@@ -42,7 +42,7 @@ public:
     UnicornTypes CurrentUnicorn() const { return currentUnicorn; }
     const NamingData& Record() const { return board->Record(); }
 
-    // --- The player has made a choice
+    // --- Called when the player has made a choice
     void SetName(const std::string& name) { ShowPick(NamingArea::Name, board->SetName(name)); }
     void SetColor(FavoriteColor color) { ShowPick(NamingArea::Color, board->SetColor(color)); }
     void SetHobby(Hobby hobby) { ShowPick(NamingArea::Hobby, board->SetHobby(hobby)); }
@@ -75,7 +75,7 @@ private:
     NamingSceneState currentState = NamingSceneState::Intro;
     UnicornTypes currentUnicorn = UnicornTypes::None;
     bool canSwitchRooms = false, isDevOptionsOn = false;
-    // The pet for the next time that the scene is loaded.
+    // The pet that a developer has chosen for the next time that this scene is loaded.
     static inline PerRun<UnicornTypes> devUnicorn{UnicornTypes::None};
 };
 

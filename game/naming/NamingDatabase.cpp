@@ -32,7 +32,7 @@ static const DressUpData* LookUpDressUp(std::string_view kind, UnicornDressUpIte
     return LookUp(kind, catalogue->defaultDressUps, &DressUpData::dressUpItem, item);
 }
 
-// --- Candidates
+// --- The possible choices
 
 void NamingDatabase::OnCreate() {
     Singleton::OnCreate();

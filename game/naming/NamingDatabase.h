@@ -39,7 +39,8 @@ struct NameArray : DataFile<NameArray> {
 
 class NamingDatabase : public Singleton<NamingDatabase> {
 public:
-    // Set if the scene itself calls `InitAvailableUnicornsAndDressUps`, for the pet that the player is naming.
+    // True in the naming scene, which calls `InitAvailableUnicornsAndDressUps` itself for the pet that the player is
+    // naming.
     bool isNaming = false;
     std::shared_ptr<NameArray> namesDataJson;
     std::vector<FavoriteColorData> colors;
@@ -52,15 +53,16 @@ public:
     // pet.
     static void InitAvailableUnicornsAndDressUps(UnicornTypes unicorn);
 
-    // --- At most `count` random choices, without `exception`. Those of the previous call are only repeated if there
-    // would be too few otherwise.
+    // --- Random choices: at most `count`, and never `exception`. Choices of the previous call are only repeated if
+    // there aren't enough others.
     static std::vector<std::string> GetRandomNames(size_t count, const std::string& exception);
     static std::vector<FavoriteColor> GetRandomColors(size_t count, FavoriteColor exception);
     static std::vector<Hobby> GetRandomHobbies(size_t count, Hobby exception);
     static std::vector<UnicornTypes> GetRandomUnicorns(size_t count, UnicornTypes exception);
     static std::vector<UnicornDressUpItem> GetRandomDressUpItems(size_t count, UnicornDressUpItem exception);
 
-    // --- Null for `None`. For an unknown value, they log an error and return null, or white as its colour.
+    // --- Look-ups. For `None`, they return null; for an unknown value, they also log an error. Instead of null,
+    // `GetColor` returns `TRANSPARENT_COLOR` for `None` and white for an unknown value.
     static const FavoriteColorData* GetColorData(FavoriteColor color);
     static const HobbyData* GetHobbyData(Hobby hobby);
     static const DressUpData* GetDressUpData(UnicornDressUpItem item);
@@ -70,7 +72,7 @@ public:
     static std::shared_ptr<Artwork> GetUnicornSprite(UnicornTypes type);
     static std::shared_ptr<Artwork> GetDressUpSprite(UnicornDressUpItem item);
 
-    // Resets saved values that don't exist, and logs them. The player can then choose again for free.
+    // Resets saved choices that aren't valid values, and logs them. The player can then choose again for free.
     static void ForgetUnknown(NamingData& record);
 
 protected:

@@ -11,7 +11,7 @@
 namespace PetNaming {
 
 static constexpr int BOOTH_TRACK = 0, DOOR_TRACK = 1;
-// From this slot on, the booth is drawn in front of the pet inside.
+// This slot of the skeleton and all later ones are drawn in front of the pet in the booth.
 static constexpr std::string_view FIRST_FRONT_SLOT = "doorLeft";
 static constexpr float FRONT_DEPTH = -0.5f;
 
@@ -42,7 +42,7 @@ void NamingEntrance::SetHovering(bool hovering) {
     });
 }
 
-// --- Entering
+// --- Entering the booth
 
 void NamingEntrance::BeginTransition(BaseAnimalBehaviour& pet) {
     if (!IsOpenAndFree()) return;

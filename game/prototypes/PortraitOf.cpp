@@ -1,7 +1,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/pets/figures/UISkeletonController.h"
 
-// Sets the pet of the portrait on the same object, for games that always have the same pet.
+// Shows a certain pet in the portrait on the same object, for games in which the player's pet is always the same.
 class PortraitOf : public Component {
     UnicornTypes pet = UnicornTypes::SmallBlue;
     AUTHORED(Component, pet)

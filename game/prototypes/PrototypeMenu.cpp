@@ -21,7 +21,7 @@ void MGScreenController::OnStart() {
     overlay->EnableOverlay(0);
     overlay->DisableOverlay(MENU_FADE_SECONDS);
     MusicController::PlaySoundtrack(Track::Intro);
-    TempDataManager::Data().LastRoom = Scenes::Room;  // for the games that return to a room instead of this menu
+    TempDataManager::Data().LastRoom = Scenes::Room;  // some games return to the last room instead of this menu
 }
 
 void MGScreenController::OnUpdate() {
@@ -54,7 +54,7 @@ void PrototypeScene::OnUpdate() {
 }
 
 void PrototypeScene::GoToMenu() {
-    // The fade needs game time, which is stopped, so it would never end.
+    // While game time is stopped, a fade would never end, so load the menu without one.
     if (Clock::TimeScale() == 0) return Scene::Load(PROTOTYPE_MENU);
     FadeController::FadeIn([] { Scene::Load(PROTOTYPE_MENU); });
 }

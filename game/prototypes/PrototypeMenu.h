@@ -10,7 +10,6 @@ inline constexpr std::string_view PROTOTYPE_MENU = "PrototypeMenu";  // name of 
 
 // All values except ClearData are named like the scene that they open; DancingV2 opens the dance battle.
 // clang-format off
-// clang-format off
 enum class MGPrototypesActions {
     DancingV2, DancingV3, DancingV4, DancingV5, ClearData,
     FlyingPrototype, HillRunner, SequenceGame, CatchTheFigure, MG_BOUNCYBALLZ, FightGame,

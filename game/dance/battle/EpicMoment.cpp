@@ -49,7 +49,7 @@ void EpicMoment::NextSequence() {
     timer->Pause(false);
 }
 
-// --- Ends
+// --- The end of the phase
 
 void EpicMoment::EpicMomentOver() {
     DanceGameMusic::EpicMoment(false);

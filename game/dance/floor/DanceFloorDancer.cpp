@@ -60,7 +60,7 @@ void DanceFloorDancer::TakeIn(SceneObject& figure) {
     shadow->Show();
 }
 
-// --- Commands
+// --- Commands of the dance floor's controller
 
 void DanceFloorDancer::PlayStartSequence() {
     if (pet) PlayRandomAnimation(Poses::START_ANIMS);

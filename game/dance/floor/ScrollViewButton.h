@@ -23,7 +23,7 @@ public:
     Needed<DanceUIParticle> notifyParticles;
     AUTHORED(Component, button, scrollerType, scrollTransform, scrollRect, verticalLayoutGroup, notifyParticles)
 
-    // --- Filling it
+    // --- Filling the list
     SceneObject* ScrollViewContainer() const { return verticalLayoutGroup->Object(); }
     void DestroyChildren();
     void SetHeight(int childCount, float childHeight);

@@ -16,7 +16,7 @@ void BasketballCannon::OnStart() {
     }
 }
 
-// --- Getting in
+// --- The pet gets in
 
 void BasketballCannon::BeginEquip(BasketballBall& pet) {
     ball = &pet;

@@ -14,7 +14,7 @@ public:
     std::shared_ptr<Artwork> tune;
     AUTHORED(Component, stepPlaceholder, step, animalImage, trophyImage, tune)
 
-    // --- The goal of the game and the number of levels that it needs. Call one of these once.
+    // --- Set the goal of the game and the number of levels that it needs. Call one of these functions once.
     void SetTrophy(std::shared_ptr<Artwork> trophy, int levels);
     void SetTuneTrophy(int levels);
     void SetNoGoal() { Object()->Hide(); }

@@ -50,7 +50,7 @@ void JumperControllerV2::GoInADirection(int direction) {
     StartJump(Animal().Position());
 }
 
-// --- Jumps. The tower already contains the pet's position after the jump.
+// --- Jumps. While the pet is jumping, `tower` already contains its position after the jump.
 
 Vector3 JumperControllerV2::LandingPlace() const {
     const JumperPlatformV2* platform = TargetPlatform();

@@ -51,7 +51,7 @@ void Machine::OnFamilyChanged() {
     if (!AreBothPodsEquipped()) SetMachineIdleAnim();
 }
 
-// --- The seats
+// --- Pets in the pods
 
 void Machine::CheckSeats() {
     for (const Pod pod : {Pod::First, Pod::Second})
@@ -87,7 +87,7 @@ const UnicornSpawnData* Machine::ChildOf(const BaseAnimalBehaviour* first, const
     return child && !PlayerDataManager::AnimalExists(child->unicornType) ? child : nullptr;
 }
 
-// --- At work
+// --- Matching
 
 void Machine::TryBeginMatching() {
     constexpr int BUTTON_TRACK = 1;
@@ -144,7 +144,7 @@ void Machine::EndWork() {
     SetMachineIdleAnim();
 }
 
-// --- Display
+// --- The machine's display
 
 void Machine::DisplayResult() {
     if (!AreBothPodsEquipped()) {

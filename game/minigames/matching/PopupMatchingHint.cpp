@@ -29,7 +29,7 @@ static int PriorityOf(const MatchingData& recipe) {
     return (ScoreOf(*recipe.unicorn1) + ScoreOf(*recipe.unicorn2)) * (AreParentsOwned(recipe) ? 2 : 1);
 }
 
-// --- A parent
+// --- A parent in the bubble
 
 void MergeHintAnimal::OnCreate() {
     AnimatableButton::OnCreate();

@@ -105,8 +105,8 @@ void NamingBoard::SelectButton(NamingArea area) {
     currentItem->Select();
 }
 
-// --- The whole board. It moves by its anchored position, so that it also arrives in the right place if the size of the
-// window changes.
+// --- Moving the board. It uses the anchored position, so that the board stays in the right place if the window's size
+// changes.
 
 void NamingBoard::Hide() {
     Rectangle& frame = *Get<Rectangle>();

@@ -25,7 +25,7 @@ public:
     bool HasAreaData(NamingArea area) const;
     bool HasMissingData() const;
 
-    // These return true only for the choice that fills the last empty area.
+    // The functions from `SetName` to `SetDressUp` return true only for the choice that fills the last empty area.
     bool SetName(const std::string& name);
     bool SetColor(FavoriteColor color);
     bool SetHobby(Hobby hobby);

@@ -10,7 +10,7 @@
 
 namespace PetNaming {
 
-// It is highlighted by fading from one image to another.
+// A button of the board. It is highlighted by fading from the image `displayOff` to `displayOn`.
 class NamingBoardItem : public AnimatableButton {
 public:
     Ref<Image> displayOff;
@@ -36,7 +36,7 @@ private:
     int ledTweenId = -1;
 };
 
-// When the name changes, particles move along the button before the new name appears.
+// The button with the pet's name. When the name changes, particles move along the button before the new name appears.
 class NamingBoardName : public NamingBoardItem {
 public:
     Needed<Particles> particles;

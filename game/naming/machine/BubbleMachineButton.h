@@ -18,7 +18,7 @@ public:
     static constexpr int REFRESH_PRICE = 5;
 
     MachineButtonState state = MachineButtonState::None;
-    Event<> OnPlayButtonClick, OnRefreshButtonClick;  // the second is raised after the payment
+    Event<> OnPlayButtonClick, OnRefreshButtonClick;  // `OnRefreshButtonClick` is raised after the payment
 
     void ShowCoinTag();
     void HideCoinTag(bool atOnce = false);

@@ -19,7 +19,7 @@ class NamingBubble : public Component,
                      public IPointerClickHandler {
 public:
     Needed<Figure> skeletonAnimation;
-    std::vector<SkinParticles> colors;  // one of them is chosen at random
+    std::vector<SkinParticles> colors;  // a random one of these looks is used
     Needed<Particles> explosionParticles, starParticles;
     float floatAmplitude = 0.15f, floatSpeed = 2;
     AUTHORED(Component, skeletonAnimation, colors, explosionParticles, starParticles, floatAmplitude, floatSpeed)

@@ -94,7 +94,7 @@ Sequence NamingBubbleMachine::SpawBubbles(Ref<SceneObject> parent, NamingArea ar
     PlayIdle();
     NamingController& scene = *NamingController::NamingInstance();
     if (items[int(area)].size() == bubbles.size())
-        co_return scene.SetState(NamingSceneState::Selection);  // all bubbles have already popped
+        co_return scene.SetState(NamingSceneState::Selection);  // the player has already popped all bubbles
     scene.SetState(NamingSceneState::UnpackingBubbles);
     autoExplode = CallLater(AUTO_EXPLODE_DELAY, [this] { AutoBubbleExplode(); });
 }

@@ -53,7 +53,7 @@ public:
     Needed<BubbleMachineAnimations> animController;
     Needed<BubbleMachineButton> button;
     Needed<SceneObject> bubbleSpawnPos;
-    Targets bubbleTargetPositions;  // for names and colours
+    Targets bubbleTargetPositions;  // for bubbles with names and colours
     Targets hobbyTargetPositions, bffTargetPositions, dressUpTargetPositions;
     Vector3 itemSpawnOffset{0, 0, -0.1f};
     std::shared_ptr<SoundClip> idleActiveSfx, rollBallsSfx, explodeSfx;
@@ -78,7 +78,7 @@ public:
     // --- The items. When all bubbles have flown to their positions, the scene's state becomes `UnpackingBubbles`, and
     // when all have popped, `Selection`.
     Sequence SpawBubbles(Ref<SceneObject> parent, NamingArea area);
-    Sequence Refresh(NamingArea area);  // removes the current items
+    Sequence Refresh(NamingArea area);  // removes the items from which the player can choose in this area
     bool HasSpawnedItems(NamingArea area) const { return !items[int(area)].empty(); }
     const Targets& BubbleTargets(NamingArea area) const;
 
@@ -98,7 +98,7 @@ private:
     void Pick(NamingItem& picked);
 
     std::array<std::vector<Ref<NamingItem>>, AREA_COUNT> items;
-    std::vector<Ref<NamingBubble>> bubbles;  // of the latest batch, including those that have popped
+    std::vector<Ref<NamingBubble>> bubbles;  // the bubbles that were blown last, including those that have popped
     SequenceHandle autoExplode;
     bool isIdle = true;
     Voice audioSource;

@@ -59,7 +59,7 @@ void NamingItem::OnPointerClick(const PointerEvent&) {
     if (CanClick()) OnClicked(*this);
 }
 
-// --- The five kinds
+// --- The five kinds of items
 
 void NamingName::Choose(NamingController& scene) const {
     scene.SetName(nameTxt->Text());

@@ -1,5 +1,5 @@
-// The items from the bubbles: a name, a colour, a hobby, a friend or an outfit. The player can pick one when all
-// bubbles of the batch have popped. `Init` sets the value that an item shows, and `Choose` passes it to the scene.
+// The items from the bubbles: a name, a colour, a hobby, a friend or an outfit. The player can pick one when all three
+// bubbles have popped. `Init` sets the value that an item shows, and `Choose` passes it to the scene.
 #pragma once
 
 #include "engine/draw/Gradient.h"
@@ -22,7 +22,7 @@ public:
     Event<NamingItem&> OnClicked;
 
     virtual NamingArea Area() const = 0;
-    virtual std::string_view Text() const = 0;  // for analytics
+    virtual std::string_view Text() const = 0;  // the item's value as text, for analytics
     virtual void Choose(NamingController& scene) const = 0;
 
     void AnimateAppearing();
@@ -57,7 +57,7 @@ public:
 
 class NamingColor : public NamingItem {
 public:
-    Needed<Sprite> colorIcon;  // white, with a material of the kind `ThreeColors`
+    Needed<Sprite> colorIcon;  // must be white and have a material of the kind `ThreeColors`
     AUTHORED(NamingItem, colorIcon)
 
     void Init(FavoriteColor value);

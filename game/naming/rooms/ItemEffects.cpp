@@ -25,7 +25,7 @@ void JumpEffect::OnCreate() {
     initPos = Object()->LocalPosition();
 }
 
-// The room may be hidden in the middle of a jump.
+// Resets the object, since its room may be hidden in the middle of a jump.
 void JumpEffect::OnDisable() {
     Tween::Cancel(Object());
     Object()->SetLocalScale(initScale);

@@ -25,7 +25,7 @@ public:
     NamingSceneState PrevState = NamingSceneState::Ready;  // the scene's state when the player left this room
 
     // --- The position in the carousel
-    float TargetX = 0;  // where the room is, or to where it is moving
+    float TargetX = 0;  // the room's x or, while it is moving, the x of its destination
     float X() const { return Object()->Position().x; }
     void ChangePosition(float x);
     void MoveTo(float x, float time);

@@ -45,7 +45,7 @@ void ColorDisplay::Wobble(bool playSfx) {
     animator->Play(animName);
 }
 
-// --- Lamps
+// --- Lava lamps
 
 void LavaLamp::SetColor(const FavoriteColorData& data, bool animate) {
     const auto fade = [&](Color& tint, Color to) {

@@ -39,7 +39,7 @@ private:
 class LavaLamp : public Component {
 public:
     Needed<Figure> skeleton;
-    std::string background;  // name of the skeleton's slot
+    std::string background;  // name of the skeleton's slot for the background
     std::vector<std::string> lavaBubbles;
     Color bgLightColor, bgDarkColor, bubblesLightColor, bubblesDarkColor;  // the current colours
     AUTHORED(Component, skeleton, background, lavaBubbles, bgLightColor, bgDarkColor, bubblesLightColor,

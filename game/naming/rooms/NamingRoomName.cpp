@@ -33,7 +33,7 @@ Sequence NamingRoomName::Changing(NamingData record) {
 
 Sequence NamingRoomName::Filling(size_t panel, Letters letters) {
     for (size_t i = 0; i < letters.size(); i++) {
-        // The panel was empty, or its previous filling was interrupted.
+        // The panel is too short for this letter if it was empty or if its previous change was interrupted.
         if (shown[panel].size() == i) shown[panel].emplace_back();
         shown[panel][i] = letters[i];
         ShowLetters(panel);

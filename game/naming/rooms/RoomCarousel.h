@@ -21,7 +21,7 @@ public:
     NamingRoom& CurrentRoom() const { return *rooms.front(); }
     NamingArea CurrentArea() const { return CurrentRoom().Type(); }
     NamingSceneState PrevRoomState() const { return CurrentRoom().PrevState; }
-    bool IsMoving() const;  // while it is turning, or while the player is dragging it
+    bool IsMoving() const;  // true while the carousel is turning or the player is dragging it
 
     void LoadRoomData(const NamingData& record);
 

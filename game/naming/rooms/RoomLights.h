@@ -7,14 +7,15 @@ namespace PetNaming {
 
 class RoomLights : public Component {
 public:
-    Needed<Sprite> overlay;  // authored with its darkest colour
+    Needed<Sprite> overlay;  // authored with the colour and opacity for a dimmed room
     std::vector<Ref<RoomSpotlight>> lights;
     AUTHORED(Component, overlay, lights)
 
-    // These do nothing if the room already has this brightness, or is fading to it.
+    // `ShowOverlay` and `HideOverlay` do nothing if the room already has this brightness, or is fading to it.
     void ShowOverlay();
     void HideOverlay(float delay = 0);
-    // Doesn't change the spotlights. Both functions above still have an effect afterwards.
+    // Dims the room without a fade, and doesn't change the spotlights. A later call of `ShowOverlay` or `HideOverlay`
+    // always has an effect.
     void ShowOverlayInstantly();
 
 protected:
@@ -25,7 +26,8 @@ private:
     void SetAlpha(float alpha);
 
     Color initColor;
-    std::optional<bool> isDim = false;  // empty: dark, but without the spotlights
+    // empty after `ShowOverlayInstantly`, since the spotlights may not match the overlay
+    std::optional<bool> isDim = false;
     int tweenId = -1;
 };
 

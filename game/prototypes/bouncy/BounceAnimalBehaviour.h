@@ -21,12 +21,12 @@ public:
 
 private:
     std::vector<Ref<SceneObject>> currentFences;
-    int currentRailIndex = 0, maxRailIndex = 0;  // 0 is the middle
+    int currentRailIndex = 0, maxRailIndex = 0;  // the lane in the middle is 0, lanes to its left are negative
     float distanceBetweenFences = 0;
     bool isInitialized = false;
 };
 
-// The pet. It catches the balls that fall into its lane, except while it is jumping.
+// The pet of the bouncy-ball board. It catches the balls that fall into its lane, except while it is jumping.
 class BounceAnimalBehaviour : public Component, public IContactHandler {
 public:
     int ballLayer = 0;

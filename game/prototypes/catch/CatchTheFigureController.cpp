@@ -81,7 +81,7 @@ void CatchTheFigureController::OnUpdate() {
     if (boost != CatchTheFigureBoost::None && (boostTimer -= Clock::DeltaTime()) <= 0) EndBoost();
 }
 
-// The first pet in the queue starts to walk. Some seconds later, it is the next pet's turn.
+// Lets the first pet in the queue walk. After `timeIntervalBetweenCatchers` seconds, the next pet becomes the first.
 void CatchTheFigureController::SendCatchers() {
     Catcher& first = *catchers.front();
     if (first.State() == CatcherState::End) {

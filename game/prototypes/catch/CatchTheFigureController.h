@@ -22,7 +22,7 @@ struct FigureSpawnerSettings {
 
 struct CatchTheFigureLevelData : DataFile<CatchTheFigureLevelData> {
     std::vector<FigureSpawnerSettings> figureSpawners;
-    int catcherCount = 1;  // at most 9
+    int catcherCount = 1;  // number of pets, at most 9
     CatcherMovement movement = CatcherMovement::Normal;
     RECORD(figureSpawners, catcherCount, movement)
 };
@@ -84,7 +84,7 @@ private:
     void LayGround(bool isLaid);
 
     CatchTheFigureGameState state = CatchTheFigureGameState::Intro;
-    // A treat of two dispensers is in this list twice, so pets want it more often.
+    // A treat that two dispensers offer is in this list twice, so pets want it more often.
     std::vector<FigureType> availableFigures;
     std::deque<Ref<Catcher>> catchers;
     CatchTheFigureBoost boost = CatchTheFigureBoost::None;

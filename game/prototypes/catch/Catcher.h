@@ -23,7 +23,7 @@ protected:
     void OnCreate() override;
 
 private:
-    static constexpr float APPEAR_SPEED = 0.4f, HIDE_SPEED = 0.2f;  // seconds
+    static constexpr float APPEAR_SPEED = 0.4f, HIDE_SPEED = 0.2f;  // durations in seconds, despite their names
 
     void Appear();
     void SetSprite(FigureType type);

@@ -81,7 +81,7 @@ private:
 
     Ref<FigurePool> figurePool;
     std::vector<FigureType> availableFigs;
-    std::queue<Ref<Figure>> figures;  // those that haven't been dropped yet
+    std::queue<Ref<Figure>> figures;  // treats that haven't been dropped yet
     float cooldownTimer = 0;
 };
 

@@ -15,7 +15,7 @@ public:
     UnicornTypes playerSkin = UnicornTypes::SmallBlue;  // only used if there is no adult pet in the room
     float levelSpeed = 3;                               // speed of jumps and animations
     std::vector<int> sequence;                          // number of jumps in each round
-    int reward = 0;                                     // coins
+    int reward = 0;                                     // coins for winning the level
     RECORD(level, opponentSkin, playerSkin, levelSpeed, sequence, reward)
 };
 

@@ -46,7 +46,7 @@ public:
     AUTHORED(Component, animations, healthBar, initHealth)
 
     void Reset();
-    void TakeDamage(float frac);  // share of the plant's full health
+    void TakeDamage(float frac);  // `frac` is a share of the plant's full health
     float CurrentHealth() const { return currentHealth; }
     EvilPlantState CurrentState() const { return currentState; }
 
@@ -68,7 +68,7 @@ public:
     AUTHORED(Component, rb, destroyParticles)
 
     float damageFrac = 0;
-    Event<bool> DestroyCallback;  // true if it has hit the plant
+    Event<bool> DestroyCallback;  // passes true if the projectile has hit the plant
 
     void Shoot(Vector3 target, float force);
     void OnTriggerEnter(const Contact& contact) override;

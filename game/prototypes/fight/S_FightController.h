@@ -11,7 +11,7 @@
 namespace Fight {
 
 struct LevelSettings {
-    float rotationTime = 1;  // seconds for one swing of the arrow
+    float rotationTime = 1;  // seconds that the arrow needs from one side to the other
     RECORD(rotationTime)
 };
 
@@ -82,7 +82,7 @@ private:
     void ResetIndicator();
     void HideIndicators();
 
-    int indicatorIndex = 0;  // how often the player has changed the indicator
+    int indicatorIndex = 0;  // how often the player has switched between the two indicators
     Ref<S_Projectile> projectile;
 };
 

@@ -41,7 +41,7 @@ public:
     Ref<SceneObject> dandelion;  // flies away when the character has landed
     std::vector<Needed<SceneObject>> travelSpline;
     std::vector<GlimpetStateAnimations> stateAnimations;
-    // The clips for GlimpetAnimations; where one is missing, that of Idle is played.
+    // Names of the clips for the values of GlimpetAnimations. For a missing value, the clip of `Idle` is played.
     std::map<std::string, std::string> animationNames;
     float idleMinTimeout = 3, idleMaxTimeout = 8;
     AUTHORED(NamedAnimator, parent, dandelion, travelSpline, stateAnimations, animationNames, idleMinTimeout,

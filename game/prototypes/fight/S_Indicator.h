@@ -12,13 +12,13 @@ enum class IndicatorColor { Green, Yellow, Red };
 class S_Indicator : public Component {
 public:
     Needed<SceneObject> arrow;
-    float amplitude = 25;                 // degrees to each side
-    Vector2 greenZone{0}, yellowZone{0};  // from and to, in degrees
+    float amplitude = 25;                 // largest angle of the arrow to each side, in degrees
+    Vector2 greenZone{0}, yellowZone{0};  // smallest and largest angle of each zone, in degrees
     Vector3 initEuler{0, 0, -25};
     AUTHORED(Component, arrow, amplitude, greenZone, yellowZone, initEuler)
 
     void Appear() { ChangeState(IndicatorStates::Appearing); }
-    void Begin(float rotationTime);  // seconds from one side to the other
+    void Begin(float rotationTime);  // `rotationTime` is in seconds, from one side to the other
     void Stop() { ChangeState(IndicatorStates::Stopped); }
     void ChangeState(IndicatorStates state);
 

@@ -83,7 +83,7 @@ bool FlyingGameManager::IsDue(float& timer, float steps) {
     return true;
 }
 
-// Returns twice the time needed at the current speed, since the game may slow down in the meantime.
+// Returns twice the time that an object needs to cross the screen at the current speed, since the game may slow down.
 float FlyingGameManager::GetTimeToCrossTheScreen(float multiplier) const {
     return (screen.width + 3 * spawnOffset.x + 2) / (scrollingSpeed * multiplier * 0.5f);
 }

@@ -51,8 +51,8 @@ public:
     float baseScrollingSpeedMultiplier = 1;
     std::vector<Needed<TouchBox>> bounds;  // the ceiling and the floor
     float spawningTimeStep = 2;            // distance between two clouds
-    Vector3 spawnOffset{0};                // relative to the right edge of the screen
-    Curve speedCurve;                      // a tenth of the speed, from the start of the game (0) to its end (1)
+    Vector3 spawnOffset{0};                // position of new objects relative to the right edge of the screen
+    Curve speedCurve;  // scrolling speed divided by 10, from the start of the game (0) to its end (1)
     float maxGameTime = 60;
     int lives = 3;
     float shakeMagnitude = 0.2f, dampingSpeed = 2;
@@ -102,7 +102,8 @@ private:
 
     Rect screen;  // the visible area while the camera isn't shaking
     Vector3 initialPosition{0};
-    float cloudTimer = 0, obstacleTimer = 0, coinTimer = 0, powerUpTimer = 0;  // distance scrolled since the last one
+    // distance scrolled since the last cloud, obstacle, coin and power-up
+    float cloudTimer = 0, obstacleTimer = 0, coinTimer = 0, powerUpTimer = 0;
     float gameTimer = 0, shakeDuration = 0;
     int coinAmount = 0;
     bool gameEnded = false;

@@ -10,7 +10,7 @@ namespace Flying {
 class CoinAtractor : public Component, public IContactHandler {
 public:
     float force = 1;         // speed of an object at the distance `gravityForce`
-    float gravityForce = 1;  // in units
+    float gravityForce = 1;  // a distance in units, despite its name
     AUTHORED(Component, force, gravityForce)
 
     void OnTriggerEnter(const Contact& contact) override;

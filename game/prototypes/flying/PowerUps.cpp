@@ -9,7 +9,7 @@
 
 namespace Flying {
 
-constexpr float SLOWER = 0.6f, FASTER = 1.6666666f;  // each factor undoes the other
+constexpr float SLOWER = 0.6f, FASTER = 1.6666666f;  // multiplying by one of them undoes multiplying by the other
 
 static FlyingGameManager& Game() {
     return *FlyingGameManager::Instance();

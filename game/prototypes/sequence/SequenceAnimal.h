@@ -11,7 +11,7 @@ class SequenceAnimal : public Component {
 public:
     Needed<Figure> figure;
     float jumpVelocity = 5, gravity = -19.62f;
-    float pitch = 1;                            // of the sound that it makes when it jumps
+    float pitch = 1;                            // pitch of the sound that the pet makes when it jumps
     std::vector<std::string> animalAnimations;  // random animations while it is idle
     AUTHORED(Component, figure, jumpVelocity, gravity, pitch, animalAnimations)
 
@@ -33,8 +33,8 @@ private:
     bool isInTheAir = false, isWalking = false;
 };
 
-// Either on a pet itself (`isAnimal`) or on the round button below it, which is only visible while it is the player's
-// turn.
+// The touch area for a pet. It is either on the pet itself (`isAnimal`) or on the round button below the pet, which is
+// only visible while it is the player's turn.
 class SequenceButton : public Component {
 public:
     int index = 0;

@@ -66,7 +66,7 @@ void MoveButton::StopCurrentAnimation() {
     Object()->SetLocalScale(startScale);
 }
 
-// --- The row
+// --- The row of buttons
 
 void MovesButtonsController::OnCreate() {
     startScale = Object()->LocalScale();

@@ -25,7 +25,7 @@ void PopupDancingWin::OnDisable() {
         if (star) star->ResetStar();
 }
 
-// --- Its buttons
+// --- The popup's buttons
 
 void PopupDancingWin::PresentClick() {
     AfterPresenting([] { PopupsManager::ShowPopup(Popups::Win); });

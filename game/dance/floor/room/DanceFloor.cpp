@@ -34,7 +34,7 @@ void DanceFloorPod::EmptyPod() {
     boxCol->SetOn(true);
 }
 
-// --- The button. It ignores touches while it is off; otherwise such a touch would press it as soon as it is on again.
+// --- The button. It ignores touches while it is off, else such a touch would press the button when it is switched on.
 
 void DanceFloorButton::OnTouch(const TouchRef& touch) {
     if (IsOn()) MachineButton::OnTouch(touch);

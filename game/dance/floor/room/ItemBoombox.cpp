@@ -58,7 +58,7 @@ void ItemBoombox::SetEnabled(bool enabled) {
     animatableBtn->SetShown(enabled && img->IsOn());
 }
 
-// --- In the player's hand
+// --- Dragging and dropping the item
 
 void ItemBoombox::OnTouch(const TouchRef& touch) {
     if (!AvailableBoomboxExists()) return;

@@ -24,7 +24,7 @@ void BasketballTrophy::SetTransparent() {
     Object()->Show();
 }
 
-// --- In the room
+// --- The shelf in the room
 
 void Shelf::OnStart() {
     if (!IsBasketballOpen()) Start(AppearingWhenUnlocked());

@@ -18,7 +18,7 @@ void DancingCatcher::ChangeInputState(bool enabled) {
     inputEnabled = enabled;
 }
 
-// --- Up and down
+// --- The catcher that flies up and down
 
 void DancingV3Catcher::OnUpdate() {
     using enum CatcherV3State;
@@ -68,7 +68,7 @@ void DancingV3Catcher::Accelerate() {
 
 void DancingV3Catcher::Fly() {
     using enum CatcherV3State;
-    constexpr float END_OF_LEAP = 2;  // speed below which a jump slows down to an ordinary ascent
+    constexpr float END_OF_LEAP = 2;  // below this speed, a jump becomes an ordinary ascent
     const float next = Object()->Position().y + currentVel * Clock::DeltaTime();
     if ((state == Falling || state == FallingFast) && next < ground->Position().y) {
         state = OnGround;
@@ -89,7 +89,7 @@ void DancingV3Catcher::Slide() {
     Object()->SetY(std::max(next, ground->Position().y));
 }
 
-// --- Left and right
+// --- The catcher that jumps left and right
 
 static constexpr float JUMP_DURATION = 0.4f, JUMP_HEIGHT = 1.5f;
 

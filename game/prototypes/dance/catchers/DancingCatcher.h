@@ -1,6 +1,6 @@
 // The pets that the player controls to catch items: one flies up and down at the left edge of the screen, the other one
-// jumps left and right on the floor. Items recognise them by this class, which must be on the same object as the
-// collider.
+// jumps left and right on the floor. Items recognise a catcher by the class `DancingCatcher`, which must be on the same
+// object as the collider.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -30,13 +30,14 @@ class DancingV3Catcher : public DancingCatcher {
 public:
     CatcherType type = CatcherType::FlyingTouch;
     Needed<SceneObject> ceiling, ground;
-    float ascendFastInitSpeed = 4;               // initial speed of a jump from the ground
-    float ascendFastMultiplier = 3;              // share of that speed that is lost per second
-    float ascendSpeed = 10, maxAscendSpeed = 4;  // acceleration per second, and highest speed
+    float ascendFastInitSpeed = 4;   // initial speed of a jump from the ground
+    float ascendFastMultiplier = 3;  // share of its current speed that a jump from the ground loses per second
+    float ascendSpeed = 10, maxAscendSpeed = 4;  // acceleration and highest speed of an ordinary ascent
     float fallDownSpeed = 12, maxFallSpeed = 4;
-    // Share of the speed that is lost per second; negative, so the pet gets faster.
+    // `fallDownFastMultiplier` is the share of its speed that the pet loses per second in a fast fall. It is negative,
+    // so the pet gets faster.
     float fallDownFastMultiplier = -6, maxFastFallSpeed = 10;
-    float smoothTime = 0.002f;  // for `FlyingSlide`
+    float smoothTime = 0.002f;  // smoothing of the `FlyingSlide` movement, in seconds
     AUTHORED(DancingCatcher, type, ceiling, ground, ascendFastInitSpeed, ascendFastMultiplier, ascendSpeed,
              maxAscendSpeed, fallDownSpeed, maxFallSpeed, fallDownFastMultiplier, maxFastFallSpeed, smoothTime)
 

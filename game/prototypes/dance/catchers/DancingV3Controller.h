@@ -1,6 +1,5 @@
-// Controls a level of the three catcher games, which differ only in their catcher and their spawners. To win, the
-// player must catch five points times the level's number. Catching a storm cloud loses the game. All three games share
-// the saved level.
+// Controls a level of the three catcher games, which differ only in their catcher and their spawners. To win level N,
+// the player must catch 5 * N points. Catching a storm cloud loses the game. All three games share the saved level.
 #pragma once
 
 #include "engine/ui/ProgressBar.h"

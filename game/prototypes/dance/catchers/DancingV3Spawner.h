@@ -11,7 +11,7 @@ enum class SpawnerType { Static, Flying };
 enum class SpawnerState { Idle, Aiming, Spawning };
 
 struct Spawnables {
-    int probability = 1;  // relative to the other items
+    int probability = 1;  // items with a higher number are launched more often
     Needed<DancingV3Spawnable> spawnable;
     RECORD(probability, spawnable)
 };
@@ -19,7 +19,7 @@ struct Spawnables {
 class DancingV3Spawner : public Component {
 public:
     SpawnerType type = SpawnerType::Static;
-    Ref<SceneObject> ceiling, ground;  // limits of a flying spawner
+    Ref<SceneObject> ceiling, ground;  // highest and lowest position of a flying spawner
     float transformMovementSpeed = 1;
     std::vector<Spawnables> spawnables;
     float minSpawnableSpeed = 2, maxSpawnableSpeed = 3;

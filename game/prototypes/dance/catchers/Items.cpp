@@ -31,7 +31,7 @@ void DancingV3Spawnable::OnUpdate() {
 }
 
 bool DancingV3Spawnable::IsTapped() const {
-    constexpr float CLICK_HITBOX = 0.5f;  // squared distance
+    constexpr float CLICK_HITBOX = 0.5f;  // square of the largest distance between a touch and the item
     if (triggerMethod != SpawnableTriggerMethod::Touch && triggerMethod != SpawnableTriggerMethod::CatchOrTouch)
         return false;
     Vector3 finger;

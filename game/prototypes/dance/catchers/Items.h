@@ -33,7 +33,7 @@ public:
     void ChangeState(SpawnableState state);
     SpawnableState State() const { return currentState; }
     void HandleCatch();
-    // The item shrinks on its way, and is destroyed after the callback.
+    // Moves the item to `target`, while it shrinks. Then calls back and destroys the item.
     void FlyToCharacter(Vector3 target, std::function<void()> callback);
 
 protected:
@@ -52,7 +52,7 @@ private:
     SpawnableState currentState = SpawnableState::NotInitialized;
     Flight flight;
     float appearDuration = 0;
-    float phase = 0;  // of the wave
+    float phase = 0;  // current phase of the item's wave, in radians
 };
 
 class DancingV3Magnet : public DancingV3Spawnable {

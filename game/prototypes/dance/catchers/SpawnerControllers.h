@@ -40,7 +40,7 @@ protected:
     Flight PickWave() const override;
 };
 
-// Creates a row of spawners at its own height, as many as the number of the level.
+// Creates a row of spawners at the height of this object: one spawner in level 1, two in level 2, and so on.
 class DancingV5SpawnerController : public SpawnerController {
 public:
     Needed<DancingV3Spawner> spawnerPrefab;

@@ -11,7 +11,7 @@ namespace PadDance {
 static constexpr int SLOTS = 4, COUNTS_PER_GIFT = SLOTS + 1;
 static constexpr float BAR_HEIGHT = 32, LANDED_BAR_HEIGHT = 100;
 
-// --- Counting
+// --- Counting ribbons
 
 static int TotalRibbons() {
     return std::clamp(BarController::TOTAL_RIBBONS(), 0, 1'000'000);

@@ -1,9 +1,9 @@
 // The ribbon bar above the levels. Ribbons fly into its four slots one after the other. After the fourth, the player
 // gets a gift: a dance move or a formation.
 //
-// The saved count also increases by one for each gift. Therefore, it is enough to determine how many slots are filled
-// (count % 5), and whether the player must still get the gift for a full bar. The count and the gift are saved before
-// any animation starts.
+// The saved count increases by one for each ribbon, and once more for each gift, so it grows by five for each full bar.
+// Thus, count % 5 is the number of filled slots; if it is 4, the player must still get the gift. The count and the gift
+// are saved before any animation starts.
 #pragma once
 
 #include <deque>
@@ -17,7 +17,7 @@ namespace PadDance {
 
 struct BarGift {
     MoveItemType giftString = MoveItemType::Walk2;
-    std::string visibleString;  // the title of its popup
+    std::string visibleString;  // title of the popup that shows the gift
     RECORD(giftString, visibleString)
 };
 
@@ -31,7 +31,7 @@ public:
     int ribbonWidth = 0;                       // added to the bar's width when a ribbon has landed
     float animTime = 1;
     Curve curve = Curve::Line();
-    Needed<SceneObject> FX;   // template of the effect
+    Needed<SceneObject> FX;   // template of the effect for a landed ribbon and for a gift
     Vector3 giftLocation{0};  // where the ribbons gather for a gift, local to their parent
     Needed<RewardPopup> rewardPopupPrefab;
     Needed<SceneObject> rewardParent;
@@ -39,8 +39,8 @@ public:
     AUTHORED(Component, bar, ribbons, widthSteps, ribbonWidth, animTime, curve, FX, giftLocation, rewardPopupPrefab,
              rewardParent, gifts)
 
-    // The bar takes over the ribbon, which stays where it is until its animation starts. `claimedKey` is saved together
-    // with the count, so a ribbon that is still waiting when the game is killed is given again.
+    // Puts the ribbon into a queue. It stays where it is until it can fly to the bar. `claimedKey` is saved together
+    // with the count. If the process is killed before that, the player gets the ribbon again.
     void AddRibbon(SceneObject* ribbon, std::string claimedKey);
     void RefreshBar();
     void ResetRibbons();

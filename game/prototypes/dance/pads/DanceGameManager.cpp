@@ -138,7 +138,8 @@ void DanceGameManager::LandCorrectly() {
     JumpBack(player, [this] { GenerateSequence(); });
 }
 
-// When the last life is lost, the pet stays where it is. It only jumps back if the player pays to continue.
+// Called when the player's pet has landed on a wrong pad. After the last life, the pet stays there until the player
+// pays to continue.
 void DanceGameManager::LandWrongly() {
     hearts.at(--lives)->Hide();
     smokeEffect->CopyAt(player->Object()->Position());

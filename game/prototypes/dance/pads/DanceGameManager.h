@@ -1,6 +1,6 @@
 // The dance on four pads. The opponent jumps on a sequence of pads, and then the player must tap the same pads for
-// their own pet. A wrong pad costs a life, and a new sequence of the same length follows. PersistantDataLoad brings the
-// level from the list in the room.
+// their own pet. A wrong pad costs a life, and a new sequence of the same length follows. PersistantDataLoad carries
+// the level that the player has chosen in the room to this scene.
 #pragma once
 
 #include <deque>
@@ -21,7 +21,7 @@ class DanceGameManager : public BaseMinigameController {
 public:
     Needed<JumpingUnicorn> player, opponent;
     std::vector<Needed<TouchableDanceArrow>> arrows;  // one for each direction
-    Needed<SceneObject> starEffect, smokeEffect;      // templates
+    Needed<SceneObject> starEffect, smokeEffect;      // effects for a completed sequence and for a wrong pad
     std::vector<Needed<SceneObject>> hearts;          // one for each life
     Needed<SceneObject> hint;
     // Only used if PersistantDataLoad contains no level. If this is empty as well, a short random level is played.
@@ -72,9 +72,9 @@ private:
 
     Ref<JumpingUnicorn> jumpingBackUnicorn;  // the pet that is jumping back to its start; null if there is none
     std::function<void()> onJumpBackComplete;
-    bool canMove = false;  // a sequence is being played
+    bool canMove = false;  // true while a sequence is being played
     bool displayDanceSequence = false;
-    bool firstSequence = false;  // the hint is shown in the first sequence that the player ever plays
+    bool firstSequence = false;  // true if the player has never played before, so that a hint is shown
     bool gameEnd = false;
 };
 

@@ -17,12 +17,12 @@ protected:
         const PersistantDataLoad* carrier = PersistantDataLoad::Instance();
         if (!carrier || !carrier->data) return;
         battle->DestroyNow();
-        Template::Find("PadDance/Game")->Copy();  // found by its name, so that it isn't loaded for a battle
+        Template::Find("PadDance/Game")->Copy();  // found by its name, so that a battle doesn't load this template
     }
 };
 
-// Destroys the object with PersistantDataLoad when another scene becomes active. Thus, the level is kept for a restart,
-// but not if the player goes elsewhere before this scene is loaded.
+// Destroys the object with PersistantDataLoad when another scene becomes active. The chosen level is thus kept for a
+// restart, but forgotten when the player leaves.
 class EndsOffStage : public Component {
 public:
     AUTHORED(Component)

@@ -14,7 +14,8 @@ struct PadLook {
     RECORD(top, bottom)
 };
 
-// Must be on the upper part of the pad, which sinks into the lower part when it is pressed. Pets land on its position.
+// One of the four pads. This component must be on the upper part of the pad, which sinks into the lower part when it is
+// pressed. Pets land on its position.
 class TouchableDanceArrow : public Component, public ITouchable {
 public:
     ArrowDirection dir = ArrowDirection::Up;
@@ -42,7 +43,7 @@ private:
     SequenceHandle lookEnds;
 };
 
-// Passes only the first finger to the pads.
+// Passes touches to the pads, but only those of the first finger.
 class DancingInputManager : public Component {
 public:
     AUTHORED(Component)
