@@ -53,16 +53,18 @@ public:
     // pet.
     static void InitAvailableUnicornsAndDressUps(UnicornTypes unicorn);
 
-    // --- Random choices: at most `count`, and never `exception`. Choices of the previous call are only repeated if
-    // there aren't enough others.
+    // --- Random choices
+    // Returns at most `count` values, and never `exception`. The values of the previous call are only repeated if there
+    // aren't enough others.
     static std::vector<std::string> GetRandomNames(size_t count, const std::string& exception);
     static std::vector<FavoriteColor> GetRandomColors(size_t count, FavoriteColor exception);
     static std::vector<Hobby> GetRandomHobbies(size_t count, Hobby exception);
     static std::vector<UnicornTypes> GetRandomUnicorns(size_t count, UnicornTypes exception);
     static std::vector<UnicornDressUpItem> GetRandomDressUpItems(size_t count, UnicornDressUpItem exception);
 
-    // --- Look-ups. For `None`, they return null; for an unknown value, they also log an error. Instead of null,
-    // `GetColor` returns `TRANSPARENT_COLOR` for `None` and white for an unknown value.
+    // --- Data and images of a value
+    // These functions return null for `None`, and also for an unknown value, which is logged as an error. `GetColor`
+    // returns `TRANSPARENT_COLOR` for `None`, and white for an unknown value.
     static const FavoriteColorData* GetColorData(FavoriteColor color);
     static const HobbyData* GetHobbyData(Hobby hobby);
     static const DressUpData* GetDressUpData(UnicornDressUpItem item);

@@ -31,7 +31,7 @@ protected:
 
     void Begin(const std::vector<Moves>& sequences, float timerSpeed, Callback onCompleted);
     void Finish();
-    int SequencesLeft() const { return int(sequences.size() - sequenceIndex); }  // including the current one
+    int SequencesLeft() const { return int(sequences.size() - sequenceIndex); }  // includes the current sequence
     void StartSequence(bool usePanelTopDownAnim);
 
     bool working = false;

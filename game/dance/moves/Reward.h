@@ -7,7 +7,7 @@
 #include "game/dance/moves/DancingManager.h"
 
 struct RewardInfo {
-    std::string itemName;  // "Jump1", "FormationStar"
+    std::string itemName;  // for example "Jump1" or "FormationStar"
     std::string displayTitle;
     RECORD(itemName, displayTitle)
 };

@@ -31,5 +31,5 @@ private:
     void InitializeUnicorns(int danceMoveIndex);
     void HideUnicorns();
 
-    std::vector<Ref<AnimatedFigureUI>> unicorns;  // reused for the next preview
+    std::vector<Ref<AnimatedFigureUI>> unicorns;  // the pets in the popup; reused for the next reward
 };

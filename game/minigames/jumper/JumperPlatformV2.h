@@ -11,7 +11,7 @@ namespace Jumper {
 class JumperPlatformV2 : public Component {
 public:
     bool isBroken = false, isFake = false, isCollapsing = false;
-    float collapseTime = 2;  // how long it carries the pet, in seconds
+    float collapseTime = 2;  // seconds that a collapsing platform carries the pet
     std::vector<Ref<FlatBody>> brokenParts;
     AUTHORED(Component, isBroken, isFake, isCollapsing, collapseTime, brokenParts)
 

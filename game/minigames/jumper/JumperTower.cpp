@@ -79,7 +79,8 @@ void JumperTower::TrySetCorrectPlatformInRow(int row) {
     OnCellChanged(row, column);
 }
 
-// If the tower has a gift, its platform ends this loop at the latest, and also the loop in `SkipTrampolineRows`.
+// The loop always ends: if there is no other ordinary platform, it stops at the platform with the gift. The same is
+// true for `SkipTrampolineRows`.
 void JumperTower::Rescue() {
     for (;; Climb(1)) {
         TrySetCorrectPlatformInRow(animalY);

@@ -18,7 +18,7 @@ public:
     void Lock();
     // Lets the pet cheer and jump down. The pod is free again when the pet has landed.
     void SendOff();
-    // Frees the pod if its pet has been taken out. Returns true in that case.
+    // Frees the pod and returns true if its pet has been taken out.
     bool CheckIfAnimalShouldBeRemoved();
 
     bool IsWorking() const override { return use == Use::Locked || use == Use::Leaving; }

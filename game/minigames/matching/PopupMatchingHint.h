@@ -51,10 +51,10 @@ public:
     void Init(std::vector<MatchingData> recipes);
     void AddPodHintCallback(Referable* owner, const std::function<void(BaseAnimalBehaviour&, Pod)>& callback);
 
-    // Shows the best recipe, even during the cool-down. With `ignoreVisualUpdateIfSame`, a recipe that is already shown
-    // doesn't appear again, and an optional hint disappears immediately.
+    // Shows the recipe with the highest priority, even during the cool-down. With `ignoreVisualUpdateIfSame`, a recipe
+    // that is already shown doesn't appear again, and an optional hint disappears immediately.
     void TryShowOrUpdateHint(bool ignoreVisualUpdateIfSame);
-    // Shows the best recipe, but not during the cool-down.
+    // Shows the recipe with the highest priority, but not during the cool-down that `BeginCoolDown` starts.
     void TryShowHint();
     void Hide(bool instant) override;
     // Hides the bubble for `coolDownTime` seconds. It then appears automatically.

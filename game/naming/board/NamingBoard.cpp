@@ -105,9 +105,9 @@ void NamingBoard::SelectButton(NamingArea area) {
     currentItem->Select();
 }
 
-// --- Moving the board. It uses the anchored position, so that the board stays in the right place if the window's size
-// changes.
+// --- Showing and hiding the board
 
+// The board moves by its anchored position, so that it stays in the right place if the window's size changes.
 void NamingBoard::Hide() {
     Rectangle& frame = *Get<Rectangle>();
     frame.SetAnchoredPosition(initPos + Vector2(0, frame.Height() * Object()->LocalScale().y));

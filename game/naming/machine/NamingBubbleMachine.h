@@ -75,8 +75,9 @@ public:
     // can press it.
     void DisableButton(NamingSceneState state, NamingSceneState previous);
 
-    // --- The items. When all bubbles have flown to their positions, the scene's state becomes `UnpackingBubbles`, and
-    // when all have popped, `Selection`.
+    // --- The items
+    // Blows the bubbles. When all of them have flown to their positions, the scene's state becomes `UnpackingBubbles`,
+    // and when all have popped, `Selection`.
     Sequence SpawBubbles(Ref<SceneObject> parent, NamingArea area);
     Sequence Refresh(NamingArea area);  // removes the items from which the player can choose in this area
     bool HasSpawnedItems(NamingArea area) const { return !items[int(area)].empty(); }

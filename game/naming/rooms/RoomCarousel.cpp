@@ -107,8 +107,8 @@ void RoomCarousel::OnPointerUp(const PointerEvent&) {
         const float wayLeft = std::max(0.f, 1 - std::abs(x) / (ROOM_WIDTH / 2));
         return Rotate(x > 0 ? 1 : -1, SHORTEST_ROTATION_TIME + DEFAULT_ROTATION_TIME * wayLeft);
     }
-    // The touch may have stopped the carousel in the middle of a turn, so a room may have to move back even if the
-    // finger hasn't moved.
+    // Even if the finger hasn't moved, the rooms may have to move back, since the touch may have stopped them in the
+    // middle of a turn. Only do nothing if the current room is exactly in its place.
     if (std::abs(x) < 0.001f) return;
     for (NamingRoom* room : rooms) room->MoveTo(room->TargetX, DEFAULT_ROTATION_TIME);
 }

@@ -37,8 +37,7 @@ struct LevelSettings : DataFile<LevelSettings> {
     bool UseAnalytics = false;
     bool TutorialLevel = false;  // particles mark the button that must be tapped next
     int CoinsCount = 0;
-    // `Time` is in seconds and must be enough for both phases. The speeds determine how fast the timer runs in each
-    // phase.
+    // `Time` is the time for both phases together, in seconds. The speeds determine how fast it runs in each phase.
     float Time = 60, FreestyleTimerSpeed = 1, EpicMomentTimerSpeed = 1;
     UnicornTypes PlayerSkinType = UnicornTypes::SmallPinky, OpponentSkinType = UnicornTypes::SmallBlue;
     std::vector<Moves> FreestyleSequences, EpicMomentSequences;

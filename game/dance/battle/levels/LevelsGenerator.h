@@ -13,7 +13,7 @@ public:
     static constexpr SavedKey<int> LAST_COMPLETED_LEVEL{"DancingV2_GeneratedLevelsCompeleted"};
 
     UnicornTypes playerSkinType = UnicornTypes::SmallPinky;
-    int minCoins = 0, maxCoins = 0;  // `maxCoins` itself is never chosen
+    int minCoins = 0, maxCoins = 0;  // coins for a level; `maxCoins` itself is never chosen
     // Each range is for a random value from x to y, both included.
     Vector2 freestyleSequencesRange{1}, freestyleSequenceMovesCountRange{1};
     Vector2 epicMomentSequencesRange{1}, epicMomentSequenceMovesCountRange{1};
@@ -23,7 +23,7 @@ public:
              epicMomentSequencesRange, epicMomentSequenceMovesCountRange, timeRange, freestyleTimerSpeedRange,
              epicMomentTimerSpeedRange, movesToUse)
 
-    // The level's number continues after the hand-made levels.
+    // The numbers of generated levels continue after those of the hand-made levels.
     LevelSettings GenerateLevel(UnicornTypes opponentToUse, int createdLevelsCompleted);
     void LevelCompleted(const LevelSettings& settings);
     // generated levels that the player has won; 0 until `GenerateLevel` has loaded the saved number

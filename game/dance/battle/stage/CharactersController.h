@@ -15,8 +15,8 @@ public:
 
     // The first level creates the dancers, later levels only change their skins.
     void SpawnCharacters(const LevelSettings& settings);
-    // `Player` is always the left dancer and `Opponent` the right one, even while both follow the player. Null before
-    // they are spawned.
+    // `Player` is always the left dancer and `Opponent` the right one, even while both follow the player. Returns null
+    // before the first level.
     Character* GetCharacterByType(CharacterType characterType) const;
     void ResetCharacterPosition(CharacterType characterType);
 

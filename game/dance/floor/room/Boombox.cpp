@@ -97,7 +97,8 @@ Sequence Boombox::Joining(Ref<IRoomCharacter> character, float delay) {
     if (character && character->CanDance()) AddDancer(*character);
 }
 
-// Waits until the pet has arrived. In a crowd it may never get there, so after a while it dances where it is.
+// Lets the pet walk to the boombox and waits until it has arrived. In a crowd it may never get there, so after a while
+// it dances where it is.
 Sequence Boombox::WalkingOver(Ref<BaseAnimalBehaviour> pet) {
     constexpr float NEAR_ENOUGH = 2, STANDSTILL = 0.03f;
     pet->SetState(AnimalState::Walking);
@@ -108,7 +109,7 @@ Sequence Boombox::WalkingOver(Ref<BaseAnimalBehaviour> pet) {
     while (pet && glm::length(pet->rigidBody->Velocity()) > STANDSTILL && Clock::Time() < latest);
 }
 
-// Waits until the fairy has landed, or is doing something else.
+// Sends the fairy to a place on the ground. Waits until she has landed there or does something else.
 Sequence Boombox::FlyingTo(Ref<FairyGirlBehaviour> fairy, Vector3 place) {
     const auto isOnHerWay = [](FairyGirlState state) {
         using enum FairyGirlState;

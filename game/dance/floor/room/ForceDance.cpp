@@ -10,7 +10,8 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/World.h"
 
-// The number of dancers in the show: as many as the won formation has positions. Without one, the pets dance in a line.
+// Returns the number of dancers in the show: as many as the won formation has positions. If the player hasn't won a
+// formation, the formation "Line" is used.
 static size_t PlacesOfShow(const Reward* reward) {
     const DancingFormation* formation = reward && reward->FormationUnlocked() ? reward->GetDanceFormation() : nullptr;
     if (!formation && DancingManager::Instance()) formation = DancingManager::Instance()->GetSpecificFormation("Line");

@@ -18,7 +18,7 @@ public:
 
     static constexpr SavedKey<int> REWARDS_CLAIMED_KEY{"BasketRewardsClaimed"};
 
-    // True from the moment a reward is due until its animation begins.
+    // True while a reward is due and its animation hasn't begun yet. Nothing else may move the camera then.
     static bool RestrictCamPos() { return Instance() && Instance()->restrictCamPos; }
     static void DisableCamRestriction();
 

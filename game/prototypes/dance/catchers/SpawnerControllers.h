@@ -23,7 +23,7 @@ protected:
     virtual Flight PickWave() const { return {}; }
 
     int currentLevel = 1;
-    bool isSpawning = false;  // set by the first `Begin` in this scene
+    bool isSpawning = false;  // true after the first `Begin` in this scene
 
 private:
     Sequence Spawning();

@@ -53,7 +53,7 @@ void BarController::OnEnable() {
     RefreshBar();
 }
 
-// Ribbons that are still waiting are counted without their animation.
+// Ribbons that are still in the queue are counted without their animation.
 void BarController::OnDisable() {
     if (flying) flying->Destroy();
     for (const auto& ribbon : std::exchange(queue, {})) {
