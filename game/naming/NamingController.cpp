@@ -124,7 +124,7 @@ Sequence NamingController::Introducing() {
     animalController->PlayAnimation(ZumbleAnimation::BodyInTheAir, true,
                                     landing.x <= jumpStartPos.x ? Direction::Left : Direction::Right);
     for (float t = 0; t < 1;) {
-        // limited to 1, else the pet would land below the stage
+        // Limited to 1, else the pet would land below the stage.
         t = std::min(t + JUMP_SPEED * Clock::DeltaTime(), 1.f);
         animalController->SetPosition(MathHelper::Parabola(jumpStartPos, landing, JUMP_HEIGHT, t));
         co_await NextFrame();

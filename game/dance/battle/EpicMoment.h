@@ -10,10 +10,8 @@ namespace DancingMinigameV2 {
 
 class EpicMoment : public BattlePhase {
 public:
-    // seconds before the first sequence, while the level's timer runs
-    static constexpr double EPIC_MOMENT_START_TIME = 3;
-    // seconds between sequences, while the level's timer is paused
-    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;
+    static constexpr double EPIC_MOMENT_START_TIME = 3;     // seconds before the first sequence; the level's timer runs
+    static constexpr double TIME_BEFORE_NEXT_SEQUENCE = 1;  // seconds between sequences; the level's timer is paused
 
     Needed<EpicMomentEffects> effects;
     Needed<CameraController> cameraController;

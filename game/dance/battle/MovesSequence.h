@@ -23,10 +23,9 @@ public:
     bool tutorialLevel = false;
 
     Event<const Moves&> NewSequenceStart, OnSequenceCompleted;
-    Event<const MoveRef&> OnNewMove;  // passes the move to tap next; not raised after a wrong tap
-    // passes the tapped move; the last move raises `OnSequenceCompleted` instead
-    Event<const MoveRef&> CorrectMoveClick;
-    Event<const MoveRef&> WrongMoveClick;  // passes the move that the player should have tapped
+    Event<const MoveRef&> OnNewMove;         // passes the move to tap next; not raised after a wrong tap
+    Event<const MoveRef&> CorrectMoveClick;  // passes the tapped move; not raised for the last one
+    Event<const MoveRef&> WrongMoveClick;    // passes the move that the player should have tapped
 
     // Shows the sequence on the panel. With `usePanelTopDownAnim`, the panel slides down, and taps are accepted when it
     // has arrived. Without it, the panel pops up, and taps are accepted immediately.

@@ -32,7 +32,7 @@ public:
     Needed<SceneObject> shadow;
     Needed<Body> rb;
     Needed<Collider> myCollider;
-    // physics surfaces: `animal` while the ball rolls, `ball` from the cannon on until it rolls again
+    // Physics surfaces: `animal` while the ball rolls, `ball` from the cannon on until it rolls again.
     Surface ball, animal;
     float screenYPos = -10.61f;  // height at which the ball waits beside the screen
     Needed<SceneObject> poofFX;

@@ -15,7 +15,7 @@ enum class PowerUpAnimation { Idle, Start, Active, End };
 struct PowerUpInfo {
     float powerupJumpHeight = 0;  // height of the jump's arc; only for the trampoline
     int powerupSkipDistance = 0;  // number of rows that the pet skips; at most JumperTower::MAX_SKIP_DISTANCE
-    // for the trampoline in multiples of an ordinary jump's duration, for the guitar in seconds
+    // For the trampoline in multiples of an ordinary jump's duration, for the guitar in seconds.
     float powerupSkipDuration = 1;
     RECORD(powerupJumpHeight, powerupSkipDistance, powerupSkipDuration)
 };

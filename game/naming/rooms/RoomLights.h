@@ -26,7 +26,7 @@ private:
     void SetAlpha(float alpha);
 
     Color initColor;
-    // empty after `ShowOverlayInstantly`, since the spotlights may not match the overlay
+    // Empty after `ShowOverlayInstantly`, since the spotlights may not match the overlay.
     std::optional<bool> isDim = false;
     int tweenId = -1;
 };

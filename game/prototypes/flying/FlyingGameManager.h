@@ -102,7 +102,7 @@ private:
 
     Rect screen;  // the visible area while the camera isn't shaking
     Vector3 initialPosition{0};
-    // distance scrolled since the last cloud, obstacle, coin and power-up
+    // Distance scrolled since the last cloud, obstacle, coin and power-up.
     float cloudTimer = 0, obstacleTimer = 0, coinTimer = 0, powerUpTimer = 0;
     float gameTimer = 0, shakeDuration = 0;
     int coinAmount = 0;

@@ -29,11 +29,10 @@ public:
     Needed<MoveIcon> moveIconPrefab;
     Needed<SceneObject> iconsParent;
     float spacing = 130;
-    // scale of the row of icons; the first value is for one icon, the second for two icons, and so on
-    std::vector<float> parentScales;
+    std::vector<float> parentScales;  // scale of the row with one icon, with two icons, and so on
     bool topDownAnimAllowed = true;
     float topDownAnimTime = 0.4f;
-    // the panel slides between these positions: above the screen, and visible
+    // The panel slides between these positions: above the screen, and visible.
     Ref<SceneObject> topTransform, downTransform;
     AUTHORED(Component, allowedMovesCount, moveIconPrefab, iconsParent, spacing, parentScales, topDownAnimAllowed,
              topDownAnimTime, topTransform, downTransform)

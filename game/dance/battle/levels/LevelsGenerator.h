@@ -26,7 +26,7 @@ public:
     // The numbers of generated levels continue after those of the hand-made levels.
     LevelSettings GenerateLevel(UnicornTypes opponentToUse, int createdLevelsCompleted);
     void LevelCompleted(const LevelSettings& settings);
-    // generated levels that the player has won; 0 until `GenerateLevel` has loaded the saved number
+    // The number of generated levels that the player has won, but 0 until `GenerateLevel` has loaded it.
     int CompletedLevelsCount() const { return completedLevelsCount; }
 
     // Returns `movesCount` random moves out of `movesToUse`, or nothing if that is empty.

@@ -58,8 +58,7 @@ void CharacterAnimator::Expect(Callback onCompleted, MoveRef move) {
 
 void CharacterAnimator::Play(ZumbleAnimation animation, bool loop, float speed) {
     animationStartTime = Clock::Time();
-    // clears the face track, since dance clips contain their own facial expressions
-    animations->SetEmptyAnimation(FACE, 0);
+    animations->SetEmptyAnimation(FACE, 0);  // dance clips contain their own facial expressions
     animations->PlayAnimation(animation, loop, BODY);
     animations->SetTimeScale(speed);
 }

@@ -17,7 +17,7 @@ public:
     float showStarTime = 1, hideStarTime = 0.1f;
     float speed = 30, amount = 0.1f;  // speed and amplitude of the star's shaking around x = 0
     float increaseInterval = 0.1f, maxIncrease = 2;
-    // played one per second; the coins fly to the coins bar three seconds after the last clip has started
+    // Played one per second. Three seconds after the last clip has started, the coins fly to the coins bar.
     SoundClips starExplosionSound;
     Needed<CoinsExplosionController> explosionController;
     AUTHORED(Component, lightingEffects, star, starTransform, starExplosionFX, starLightFX, showStarTime, hideStarTime,

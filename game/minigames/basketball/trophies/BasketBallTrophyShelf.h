@@ -42,9 +42,8 @@ public:
 class BasketBallTrophyShelf : public RoomEntrance, public IScrollsRoom {
 public:
     std::vector<Ref<BasketballTrophy>> trophyPlacements;  // in the order in which the player wins them
-    // in the object tree, all visible parts of the shelf are below this object
-    Needed<BasketShelfAnimations> shelfAnimations;
-    Needed<SceneObject> rewardPivot;  // the parent of the gift box
+    Needed<BasketShelfAnimations> shelfAnimations;        // all visible parts of the shelf are below this object
+    Needed<SceneObject> rewardPivot;                      // the parent of the gift box
     Needed<SceneObject> roomExtensionPivot, cameraTarget;
     Ref<Particles> trophyAppearParticles;
     Needed<BasketballProgressReward> rewardPrefab;
@@ -57,7 +56,7 @@ public:
     // --- Trophies
     void InitTrophies(int count);
     void SpawnTrophy();  // adds the next trophy, with an animation
-    // shows, semi-transparent, the trophies that the player still needs for the next reward
+    // Shows, semi-transparent, the trophies that the player still needs for the next reward.
     void SetTrophiesTransparency();
 
     // Plays the reward's animation and gives the reward at its end. If the shelf is destroyed before that, the player
