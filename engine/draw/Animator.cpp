@@ -61,7 +61,7 @@ void Animator::OnAnimate() {
 }
 
 void Animator::Apply() {
-    // Showing or hiding a part may start another clip immediately, which changes `parts`.
+    // Iterate by index: showing or hiding a part may start another clip immediately, which changes `parts`.
     for (size_t i = 0; i < parts.size(); i++) {
         const auto [motion, object] = parts[i];
         if (!object) continue;

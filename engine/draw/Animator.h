@@ -19,7 +19,7 @@ public:
     OPERATIONS(Play)
 
     // The clip that was played last, including one that followed automatically. Keeps its name after the clip has
-    // ended; empty before the first one.
+    // ended. Empty if nothing has been played yet, or if the last call to `Play` named a missing clip.
     const std::string& Playing() const { return playing; }
     bool IsOver() const { return !clip; }
     // In seconds; 0 if there is no such clip.

@@ -27,7 +27,7 @@ public:
     static std::shared_ptr<Artwork> FromFile(const std::string& path);
     Artwork(const Artwork&) = delete;
 
-    // The image's pixels at its authored size, as a separate texture. Null if the image is too large.
+    // The image's pixels at its authored size, as a separate texture. Null if the image is too large for a texture.
     std::shared_ptr<const Texture> Pixels() const;
 
     // Size in authored pixels.
@@ -45,11 +45,11 @@ public:
     // pixels per authored pixel, or 0 if it isn't known yet.
     void Prepare(float scale = 0) const;
 
-    // For `Painter`: the texture or atlas page that contains the image, and the part of it, from 0 to 1.
+    // For `Painter`: where the image is stored on the GPU.
     struct Place {
-        CardTexture* texture = nullptr;
-        int page = 0;
-        Rect area{0, 0, 1, 1};
+        CardTexture* texture = nullptr;  // null: the atlas
+        int page = 0;                    // of the atlas
+        Rect area{0, 0, 1, 1};           // the image's part of the texture or page
     };
     // Returns nothing if the image isn't ready within the frame's time budget. While a higher resolution is being
     // rasterised, a lower one may be returned, but never if `intoTexture` is set, since that result may be saved.

@@ -1,6 +1,6 @@
 // Draws a rectangle of the world to the screen or into a texture. The projection is orthographic: z only decides the
 // drawing order, and even objects behind the camera are visible. Screen positions are in pixels from the lower left
-// corner of the target.
+// corner of the target; their z is the distance in front of the camera.
 #pragma once
 
 #include <memory>

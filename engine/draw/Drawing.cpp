@@ -65,7 +65,7 @@ void Drawing::DrawScreen() {
     // When a menu opens, an image may be missing for a frame or two, so that the game doesn't stutter. The first frames
     // of a scene wait for all images.
     constexpr int OPENING_FRAMES = 3;
-    constexpr double PATIENCE = 0.004;
+    constexpr double PATIENCE = 0.004;  // seconds
     if (age >= OPENING_FRAMES) cache.SetPatience(PATIENCE);
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
     cache.SetPatience(std::nullopt);
@@ -77,7 +77,8 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
-    // Must come first: later, images that may only be needed soon would count as visible.
+    // Upload before `PrepareNear`, which marks the images that may become visible as used in this frame. After it,
+    // `UploadPrepared` couldn't prefer those that are visible now.
     PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
 }

@@ -1,6 +1,7 @@
 // A colour gradient, for example over the length of a line or the life of a particle. Colours and alpha values have
-// separate keys. In content files: "#FF9ACB", or {"colors": [[0, "#FFFFFF"], [1, "#FF9ACB"]], "alphas": [[0, 1], [1,
-// 0]]}.
+// separate keys. In content files it is a single colour such as "#FF9ACB", or:
+//
+//     {"colors": [[0, "#FFFFFF"], [1, "#FF9ACB"]], "alphas": [[0, 1], [1, 0]]}
 #pragma once
 
 #include <vector>

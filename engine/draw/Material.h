@@ -13,7 +13,7 @@
 enum class MaterialKind {
     Plain,        // image × colour
     Additive,     // image × colour, added to what is behind it
-    Shine,        // a band of `_ScrollTex` moves over the image with the speed `xScroll`, `yScroll`
+    Shine,        // a band of `_ScrollTex` moves over the image: along x if `xScroll` is 1, along y if `yScroll` is 1
     TwoColors,    // vertical gradient from `_TopColor` to `_BottomColor`
     ThreeColors,  // vertical gradient of `_ColorTop`, `_ColorMid`, `_ColorBot`
     Painted,      // `_MainTex` × `_ColorTex`, the texture that the player paints

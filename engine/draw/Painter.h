@@ -46,7 +46,7 @@ public:
     Painter();
     ~Painter();
 
-    // Draws through this view into this target from now on; null means the screen. Ends all masks and clips.
+    // Draws through this view into this target from now on; null means the screen. Ends all masks, clips and fades.
     void Begin(const View& view, const Texture* target = nullptr);
     void Clear(const Color& color);
     // Draws the remaining triangles.
@@ -63,7 +63,8 @@ public:
     void PushFade(float alpha) { fades.push_back(Fade() * alpha); }
     void PopFade() { fades.pop_back(); }
 
-    // What is drawn between these two calls isn't visible, but becomes the mask of this view.
+    // What is drawn between these two calls isn't visible, but becomes the mask of this view: triangles with
+    // `MaskMode::InsideMasks` are drawn only where it is opaque.
     void BeginMasks();
     void EndMasks();
 
@@ -85,7 +86,8 @@ private:
 
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;
-    // The material and texture that all batched triangles share. Null stands for the plain materials and for the atlas.
+    // The material and texture that all batched triangles share. A null material stands for all plain ones, texture 0
+    // for the atlas.
     const Material* material = nullptr;
     uint32_t texture = 0;
 

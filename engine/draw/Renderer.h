@@ -23,7 +23,8 @@ protected:
     ~ISeen() = default;
 };
 
-// A flat surface in front of the world that draws the renderers below it itself. Its world units are pixels.
+// A flat surface in front of the world, such as a canvas. It draws the renderers on its descendants itself. Their world
+// units are pixels.
 class IOverlay {
 public:
     virtual int OverlayOrder() const = 0;
@@ -50,12 +51,12 @@ public:
     // A copy of the material for this renderer only, created by the first call.
     Material& OwnMaterial();
 
-    // Whether a camera that draws this object's layer has the renderer in its view, even if it is transparent or tiny.
-    // Correct from the first call.
+    // Whether the renderer is in the view of a camera that draws its object's layer, even if it is transparent or tiny.
+    // Also correct for a new renderer, before its first frame.
     bool IsSeen() const;
     Event<Renderer&> OnBecameVisible, OnBecameInvisible;
-    // Without this the renderer draws nothing but still counts as visible, because another component draws in its
-    // place.
+    // If `painted` is false, the renderer isn't drawn but still counts as visible, because another component draws in
+    // its place.
     void SetPainted(bool painted) { isPainted = painted; }
     bool IsPainted() const { return isPainted; }
 
@@ -67,7 +68,7 @@ public:
     virtual void Paint(Painter& painter) const = 0;
     // Prepares the images that it shows or may show next; see `Artwork::Prepare`.
     virtual void Prepare(float /*scale*/) const {}
-    // Its shape isn't drawn. Renderers that respect masks are drawn only inside such shapes.
+    // A mask isn't drawn itself. Renderers with `MaskMode::InsideMasks` are drawn only inside the shapes of masks.
     virtual bool IsMask() const { return false; }
 
     AUTHORED(Component, color, order, material, mask)
@@ -78,8 +79,8 @@ protected:
     // Transforms its own space to the world. By default this is the object's transform.
     virtual Matrix Space() const;
 
-    // The number of the object's units per unit of its own space: 1 in the world, and 100 below an overlay, where a
-    // unit is a pixel.
+    // The factor by which sizes in world units are enlarged: 1 in the world, and `PIXELS_PER_UNIT` below an overlay,
+    // where a unit is a pixel.
     float Enlargement() const { return Overlay() ? PIXELS_PER_UNIT : 1; }
     // A brush with this renderer's transform, colour, material and mask, but without an image.
     Brush TheBrush() const;
@@ -103,12 +104,12 @@ private:
     mutable bool hasBounds = false;
     mutable uint32_t boundsPlace = 0;
 
-    // The overlay above it, searched again when the object's ancestors may have changed.
+    // The overlay and the sorting group above the object, searched again when its ancestors may have changed.
     mutable Ref<IOverlay> overlay;
     mutable Ref<SortingGroup> group;
     mutable uint32_t familyVersion = 0;
     mutable int familyChange = -1;
 
-    int stagePlace = -1;
-    bool seen = false, wasJudged = false;
+    int stagePlace = -1;                   // index in the list of `Stage`; -1 while it is switched off
+    bool seen = false, wasJudged = false;  // `wasJudged`: `Stage` has determined `seen` since it was switched on
 };

@@ -1,5 +1,5 @@
-// All renderers below this object are drawn together, sorted among themselves, at this object's position in the world's
-// drawing order. It can be switched and reordered at any time.
+// All renderers on this object and its descendants are drawn together, sorted among themselves, at this object's
+// position in the world's drawing order. The group can be switched on and off and reordered at any time.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -39,7 +39,7 @@ void Stage::Remove(Renderer& renderer) {
     if (renderer.seen) switchedOff->push_back(&renderer);
 }
 
-// --- Who is seen
+// --- Visibility
 
 // Includes shared edges: an object with scale 0 within the view counts as visible.
 static bool Touches(const Rect& a, const Rect& b) {
@@ -101,8 +101,9 @@ void Stage::UpdateSeen() {
     }
 }
 
-// --- Whose pictures are made ready
+// --- Preparing images
 
+// Screen pixels per authored pixel of an unscaled object in the world; 0 (unknown) without a camera.
 static float ScaleOfWorld() {
     const Camera* camera = Camera::Main();
     return camera ? float(Screen::Height()) / (2 * camera->halfHeight * PIXELS_PER_UNIT) : 0;
@@ -125,7 +126,7 @@ void Stage::PrepareSeen() {
 void Stage::PrepareNear() {
     const float world = ScaleOfWorld();
     std::vector<Sight> sights = AllSights();
-    constexpr float AHEAD = 0.75f;  // in screen widths: half a second of fast scrolling
+    constexpr float AHEAD = 0.75f;  // in sizes of the view: half a second of fast scrolling
     for (auto& [camera, area] : sights)
         area = Rect::Between(area.Min() - AHEAD * area.Size(), area.Max() + AHEAD * area.Size());
     for (const Renderer* renderer : Scene::FindAll<Renderer>(true)) {
@@ -137,7 +138,7 @@ void Stage::PrepareNear() {
     }
 }
 
-// --- In which order they are painted
+// --- Drawing order
 
 namespace {
 
@@ -155,6 +156,7 @@ struct Item {
     }
 };
 
+// Sorts the renderers of one frame. The first list contains the world, and each sorting group has a list of its own.
 class Order {
 public:
     void Add(Renderer& renderer, SortingGroup* group) {

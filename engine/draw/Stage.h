@@ -14,8 +14,8 @@ public:
     static void UpdateSeen();
     // Prepares the images of all visible renderers together, so that all cores rasterise them.
     static void PrepareSeen();
-    // Prepares the images that may become visible soon: those next to the view, and the whole interface, including
-    // hidden parts.
+    // Prepares the images that may become visible soon: those in and next to the view, and the whole interface. Hidden
+    // objects are included.
     static void PrepareNear();
     // Draws everything that this camera sees, masks first.
     static void Paint(const Camera& camera, Painter& painter);

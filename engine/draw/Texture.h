@@ -37,7 +37,7 @@ public:
     ~Texture();
     Texture(const Texture&) = delete;
 
-    // Null if the data is damaged or the image is too large.
+    // Null if the data is damaged or the image is too large. `ToPng` returns an empty text on failure.
     static std::shared_ptr<Texture> FromPng(std::string_view bytes);
     static std::shared_ptr<Texture> FromJpeg(std::string_view bytes);
     std::string ToPng() const;

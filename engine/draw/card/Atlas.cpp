@@ -11,7 +11,7 @@
 #include "engine/system/Background.h"
 
 static constexpr int LEVELS = PictureLevels::COUNT;
-static constexpr int GRAIN = AtlasPlace::MARGIN;
+static constexpr int GRAIN = AtlasPlace::MARGIN;  // sizes are multiples of this, so that each mipmap has whole pixels
 
 struct AtlasPages {
     AtlasPages(int count, int side) : side(side), shelves(count, Shelves(side)) {
@@ -35,8 +35,8 @@ struct AtlasPages {
     const int card = Graphics::OpeningNumber();
 };
 
-// Both are kept when the game starts again in the same process, and never destroyed, because the driver may be unloaded
-// before static destructors run.
+// The atlas, and the next one while another thread allocates it. Both are kept when the game starts again in the same
+// process, and never destroyed, because the driver may be unloaded before static destructors run.
 static auto& atlas = *new std::shared_ptr<AtlasPages>;
 static auto& ordered = *new Work<std::shared_ptr<AtlasPages>>;
 

@@ -2,8 +2,8 @@
 // is stored with its edge pixels repeated around it and with its own mipmaps, so that its neighbours never show at its
 // edges.
 //
-// All pages are layers of one texture. Their number depends only on the window's size. An image that finds no room gets
-// a texture of its own.
+// All pages are layers of one texture. Their number depends on the window's size, not on how many images are shown: an
+// image that finds no room gets a texture of its own.
 #pragma once
 
 #include <cstdint>

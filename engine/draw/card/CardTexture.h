@@ -1,5 +1,5 @@
-// An OpenGL texture. Its pixels are premultiplied, and its rows are counted from the bottom. Only this folder uses it.
-// It is empty again after OpenGL was opened again.
+// An OpenGL texture. Its pixels are premultiplied, and its rows are counted from the bottom. Only engine/draw uses it.
+// It is lost when OpenGL is closed, even if OpenGL is opened again; see `IsAlive`.
 #pragma once
 
 #include <cstdint>
@@ -21,6 +21,7 @@ public:
     int Height() const { return height; }
 
     void Write(int level, int x, int y, int width, int height, std::span<const Pixel> premultiplied);
+    // Generates the mipmaps from the first level.
     void MakeSmallerCopies();
     void SetReading(TextureFilter filter, TextureEdge edge);
 
@@ -32,7 +33,7 @@ private:
     int width, height, levels;
     uint32_t name = 0, frameBuffer = 0;
     int card;
-    int reading = -1;
+    int reading = -1;  // filter and edge that were last set; -1: none yet
 };
 
 std::vector<Pixel> Premultiplied(std::vector<Pixel> pixels);

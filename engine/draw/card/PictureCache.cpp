@@ -23,10 +23,10 @@ static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
 
-static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;
+static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;  // side lengths of the atlas pages in pixels
 
 static int LargePages() {
-    constexpr float AT_AUTHORED_SIZE = 5;
+    constexpr float AT_AUTHORED_SIZE = 5;  // pages for a density of 1
     return int(std::ceil(AT_AUTHORED_SIZE * UsualDensity() * UsualDensity()));
 }
 
@@ -38,7 +38,7 @@ bool CachedPicture::IsOnCard() const {
     return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
-// The current resolution if it is sufficient for this scale, else the one that is needed.
+// The image's current density if it is sufficient for this scale, else the one with which it must be rasterised.
 float CachedPicture::DensityFor(float scale) const {
     const float usual = UsualDensity(), finest = usual * 4 / 3;
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;

@@ -30,8 +30,8 @@ private:
     const Vector2 size;  // authored size
     // Set while the first version or one with a higher resolution is being rasterised.
     std::shared_ptr<SvgDrawing> drawing;
-    std::unique_ptr<AtlasPlace> shared;
-    std::unique_ptr<CardTexture> alone;
+    std::unique_ptr<AtlasPlace> shared;  // in the atlas
+    std::unique_ptr<CardTexture> alone;  // or in a texture of its own, of which the image covers `areaAlone`
     Rect areaAlone;
     float density = 0;  // pixels on the GPU per authored pixel
     int lastWanted = 0;

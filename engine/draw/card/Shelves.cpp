@@ -2,7 +2,7 @@
 
 #include <functional>
 
-// The beginning of the first gap with the wanted length between things, which are given by their beginnings.
+// Returns the start of the first free gap of at least this length. `things` are the occupied ranges, by their starts.
 template <class Thing, class LengthOf>
 static std::optional<int> FirstGap(const std::map<int, Thing>& things, LengthOf lengthOf, int wanted, int end) {
     int gap = 0;
@@ -24,6 +24,7 @@ std::optional<glm::ivec2> Shelves::Take(glm::ivec2 size) {
         }
         return {};
     };
+    // Prefer a shelf that is at most a third too high, then a new shelf, then one that is up to twice as high.
     if (const auto corner = putOnShelf(size.y + size.y / 3)) return corner;
     const auto y = FirstGap(shelves, std::mem_fn(&Shelf::height), size.y, side);
     if (!y || size.x > side) return putOnShelf(2 * size.y);

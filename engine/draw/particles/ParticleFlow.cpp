@@ -108,7 +108,7 @@ void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, f
         const float enlargement = glm::length(Vector3(place[1]));
         particle.position = Vector2(place * Vector4(particle.position, 0, 1));
         particle.velocity = Vector2(place * Vector4(particle.velocity, 0, 0));
-        // The y axis gives the object's rotation, since mirroring the object doesn't change it.
+        // Read the object's rotation from its y axis, since mirroring the object doesn't change that axis.
         particle.turn += glm::degrees(std::atan2(-place[1].x, place[1].y));
         if (place[0].x * place[1].y < place[0].y * place[1].x) particle.flip += 180;
         particle.size *= enlargement;

@@ -19,7 +19,7 @@ struct Range {
 FIELD_TRAITS(Range)
 
 struct ParticleBurst {
-    float time = 0;  // seconds since the start of a round
+    float time = 0;  // seconds since the start of a cycle
     Range count{10};
     RECORD(time, count)
 };
@@ -33,8 +33,8 @@ enum class ParticleShape {
 
 // Lengths are in units of the effect's object, times in seconds of game time, angles in degrees.
 struct ParticleSettings {
-    float duration = 1;    // length of a round, during which particles are emitted
-    bool loop = false;     // starts the next round automatically, until `Stop`
+    float duration = 1;    // length of an emission cycle
+    bool loop = false;     // starts the next cycle automatically, until `Stop`
     bool prewarm = false;  // a looping effect starts as if it had been running for a while
     float rate = 0;        // particles per second
     std::vector<ParticleBurst> bursts;
@@ -49,7 +49,7 @@ struct ParticleSettings {
     Range startTurn;  // initial rotation in the picture plane
     Range startFlip;  // initial rotation about the y axis; 180 mirrors the particle
     Gradient startColor;
-    // Each particle keeps a random colour of the gradient, instead of changing its colour over its life.
+    // Each particle begins with a random colour of `startColor`, instead of the one for the current point of the cycle.
     bool anyColor = false;
 
     Range turnSpeed, flipSpeed;
@@ -65,7 +65,7 @@ struct Particle {
     Vector2 position{0}, velocity{0};
     float left = 0, life = 1;  // remaining and total lifetime in seconds
     float size = 1, turn = 0, flip = 0, turnSpeed = 0, flipSpeed = 0;
-    float gravity = 0, fall = 0;
+    float gravity = 0, fall = 0;  // `fall`: downward speed that gravity has caused
     Color color;
     int picture = 0;
 
@@ -76,7 +76,7 @@ class ParticleFlow {
 public:
     explicit ParticleFlow(uint64_t seed = 1) : random(seed) {}
 
-    // Starts a round with the next step, unless one is running.
+    // Starts an emission cycle with the next step, unless one is running.
     void Play();
     // Ends the emission. Existing particles live on.
     void Stop() { emitting = false; }
@@ -94,7 +94,7 @@ public:
 
 private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
-    // Emits the particles for a part of the round that ended `ago` seconds ago.
+    // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago.
     void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
     void Bear(const ParticleSettings& settings, const Matrix& place, float age);
     static void Move(const ParticleSettings& settings, Particle& particle, float seconds);
@@ -102,7 +102,7 @@ private:
     Random random;
     bool emitting = false;
     bool begins = false;  // `Play` was called since the last step
-    float time = 0;       // seconds since the start of the round
+    float time = 0;       // seconds since the start of the cycle
     float due = 0;        // fraction of the next particle
     Matrix lastPlace{1};
 };

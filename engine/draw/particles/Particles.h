@@ -20,10 +20,12 @@ public:
              startSpeed, startSize, startTurn, startFlip, startColor, anyColor, turnSpeed, flipSpeed, gravity,
              sizeOverLife, speedOverLife, colorOverLife, inWorld, pictures, playWhenShown, atEnd)
 
-    // Starts a round, together with all effects below. Does nothing while a round is running or the object is hidden.
+    // Starts an emission cycle, together with all effects below, unless one is running. Does nothing while the object
+    // is hidden.
     void Play();
     // Ends the emission, here and below. Existing particles live on.
     void Stop();
+    // Like `Stop`, but without the effects below.
     void StopAlone() { flow.Stop(); }
     // Like `Stop`, but also removes all particles.
     void Clear();
@@ -31,7 +33,8 @@ public:
 
     // True from `Play` until the last particle here and below has disappeared.
     bool IsPlaying() const { return isPlaying; }
-    // Raised when `IsPlaying` becomes false, just before the object is destroyed.
+    // Raised when the last particle here and below has disappeared, before `atEnd` takes effect. Not raised if the
+    // object is hidden earlier.
     Event<Particles&> OnEnded;
 
     // Sorted by age, the oldest first; changes take effect immediately. `left` is the remaining lifetime in seconds.

@@ -18,7 +18,7 @@ public:
     // Cheap if the text hasn't changed.
     void SetText(std::string_view text);
 
-    // The letter height in pixels. In the world 100 pixels are a unit, on a canvas one is.
+    // The letter height in pixels. In the world, 100 pixels are one unit; on a canvas, one pixel is.
     float Size() const { return size; }
     void SetSize(float size) { Set(this->size, size); }
     // The name of a file in `fonts/`; an unknown name selects the default font.
@@ -52,8 +52,10 @@ private:
     const std::shared_ptr<const Font>& Face() const;
     TextLayout LayOut(float width) const;
     float UnitsPerPixel() const { return Enlargement() / PIXELS_PER_UNIT; }
-    // The layout of the current text, and the height of its upper edge above the line to which it is aligned.
+    // The layout of the current text.
     const TextLayout& Layout() const;
+    // The origin of the layout, in the object's units: on the line to which the text is aligned, at the upper edge of
+    // the text.
     Vector2 Hook() const;
     void PaintLetters(Painter& painter, const Brush& brush, float outline) const;
 

@@ -26,7 +26,7 @@ std::shared_ptr<Texture> NewPage() {
     return std::make_shared<Texture>(PAGE_SIZE, PAGE_SIZE, TextureFormat::Alpha);
 }
 
-// A page with letters in rows from left to right. A row is as high as its highest letter.
+// Pages with letters in rows from left to right. A row is as high as its highest letter.
 struct Sheet {
     // For each font: the letters by character, height and outline.
     std::map<std::shared_ptr<const Font>, std::unordered_map<uint64_t, LetterSheet::Letter>> fonts;

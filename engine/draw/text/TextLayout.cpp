@@ -7,7 +7,8 @@
 
 namespace {
 
-// The letter distance, relative to their height, that replaces an implausible value in an <mspace> tag.
+// The letter distance for `<mspace=mspace=5em>`, in letter heights. The game's texts repeat the tag's name, and 5 would
+// be far too wide.
 constexpr float USUAL_SPACING = 0.7f;
 
 struct Tag {
