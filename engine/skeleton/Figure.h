@@ -1,6 +1,6 @@
 // An animated skeleton in a scene or on a canvas: a pet, an egg, a toy, a door. It can be used before its `OnStart`. It
-// plays clips on several tracks and advances in every frame, even while it is invisible, unless `Step` is called by
-// other code.
+// plays clips on several tracks and advances in every frame, even while it is invisible. If `stepsItself` is off, other
+// code must call `Step` instead.
 //
 // While the component is switched off, the skeleton stands still and keeps its tracks and pose. The component
 // `FigurePicture` draws it and defines its order, mask and material.
@@ -21,7 +21,7 @@ public:
     bool stepsItself = true;
     AUTHORED(Component, skeleton, skin, clip, loop, speed, stepsItself)
 
-    // --- What it plays
+    // --- Clips
     SkeletonTracks& Tracks();
     EntryRef Play(std::string_view clip, bool loop = false, int track = 0) { return Tracks().Set(track, clip, loop); }
     // `OnEnded` is raised at the end of a clip and of each pass of a loop, `OnReached` at the named events of a clip;
@@ -29,7 +29,7 @@ public:
     Event<TrackEntry&> OnEnded;
     Event<TrackEntry&, const std::string&> OnReached;
 
-    // --- What it looks like
+    // --- Appearance
     SkeletonPose& Pose();
     const SkeletonData& Data() { return Pose().Data(); }
     // Throws if there is no such skin; the current one then stays.
@@ -50,8 +50,9 @@ public:
     void Restart();
     void Restart(std::shared_ptr<SkeletonData> skeleton, std::string skin, std::string clip, bool loop = true);
 
-    // --- Drawn in parts, so that something may stand in the middle of it: the slots before the named one, and those
-    // from it on, each become a child with a depth and an order of its own.
+    // --- Drawing in two parts
+    // Splits the skeleton at a slot, so that another object can be shown in the middle of it. Two new child objects,
+    // which are returned, draw the slots before this one and those from it on. Each has its own z and order.
     const std::vector<Ref<SceneObject>>& SplitAt(std::string_view slot);
     void Join();
     bool IsSplit() const { return !parts.empty(); }
@@ -84,8 +85,8 @@ private:
     int changes = 1;  // counts changes, so that `FigurePicture` knows when to build its triangles again
 };
 
-// Moves and rotates its object together with a bone, except for its depth. A rider on it is always in the same position
-// as the bone, without a delay of one frame.
+// Moves and rotates its object together with a bone, but keeps the object's z. The object follows in the same frame, so
+// a rider never lags behind.
 class CarriedByBone : public Component {
 public:
     Ref<Figure> figure;

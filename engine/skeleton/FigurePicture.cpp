@@ -19,7 +19,7 @@ void FigurePicture::Paint(Painter& painter) const {
     mesh.Paint(painter, brush);
 }
 
-// Prepares all images of the skin, not only the visible ones: the next blink needs other eyes.
+// Prepares all images of the skin, not only the visible ones: a pet that blinks needs other eyes in the next frame.
 void FigurePicture::Prepare(float scale) const {
     Figure* owner = TheFigure();
     if (owner && owner->motion) owner->motion->pose.PreparePictures(scale);

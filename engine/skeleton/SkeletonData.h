@@ -41,7 +41,7 @@ public:
     float blend = 0.2f;                   // seconds of blending from one clip to the next
     Rect extents;                         // in world units: the set-up pose with a margin for movement
 
-    // -1 if there is no such bone.
+    // The index; -1 if there is no such bone or slot.
     int Bone(std::string_view name) const;
     int Slot(std::string_view name) const;
     // Null if there is no such skin.

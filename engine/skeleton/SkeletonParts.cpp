@@ -23,6 +23,8 @@ void WriteOut(Json& json) {
     }
 }
 
+// Writes `changes` over `base`. Objects are merged, and so are the elements of "bones" and "slots" with the same name.
+// Any other value is replaced.
 void Merge(Json& base, const Json& changes);
 
 void MergeNamed(Json& base, const Json& changes) {

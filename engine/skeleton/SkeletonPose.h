@@ -14,7 +14,7 @@ public:
     explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
     const SkeletonData& Data() const { return *data; }
 
-    // Resets all bones to the set-up pose.
+    // Back to the set-up pose: all bones, all slots, or both.
     void ResetBones();
     void ResetSlots();
     void Reset();
@@ -40,7 +40,7 @@ public:
     Color color = WHITE;  // of the whole skeleton
     Vector2 scale{1};     // x = -1 mirrors the skeleton, which is drawn facing left
 
-    // Computes the bones' positions from the values. Call it after changes and before the next two functions.
+    // Computes the bones' positions from the values. Call it after changes, before `BoneAt` or `SkeletonMesh::Build`.
     void PlaceBones();
     const Placement& BoneAt(int bone) const { return placements[bone]; }
 

@@ -208,8 +208,8 @@ static void MixIn(SkeletonPose& pose, int place, const Vector4& to, float share)
         value += (to - value) * share;
 }
 
-// Blends the entries of one track, from the oldest to the current one. Values without keys in an entry are blended with
-// those of the tracks below.
+// Blends the entries of one track, from the oldest to the current one. A value for which an entry has no keys is
+// blended towards the value that the lower tracks have given it.
 void SkeletonTracks::Blend(const Track& track, SkeletonPose& pose) {
     touched.clear();
     const int before = writer;

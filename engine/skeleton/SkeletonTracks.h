@@ -1,8 +1,8 @@
 // Plays the clips of a skeleton on several tracks. A higher track overrides the values for which its clip has keys.
 // Each call that plays a clip returns an entry, which may be kept for as long as necessary:
 //
-//     auto jump = tracks.Set(0, "jump");              // blends over from what played there
-//     tracks.Queue(0, "idle", true);                  // when the jump has ended
+//     auto jump = tracks.Set(0, "jump");              // blends from the clip that played there before
+//     tracks.Queue(0, "idle", true);                  // starts when the jump has ended
 //     ... if (jump->IsComplete()) Land();
 #pragma once
 
@@ -54,8 +54,8 @@ private:
     bool shown = false;
     double time = 0, told = -1;  // end and events up to `told` have been reported
     float end = 0;
-    float delay = 0;  // While waiting: seconds after the start of the previous clip; 0: after `passes` passes of it.
-    int passes = 1;   // or without a delay after so many passes of it
+    float delay = 0;  // while waiting: seconds after the start of the previous clip; 0: see `passes`
+    int passes = 1;   // while waiting without a delay: how many passes of the previous clip come first
 };
 
 using EntryRef = std::shared_ptr<TrackEntry>;
@@ -71,11 +71,11 @@ class SkeletonTracks {
 public:
     explicit SkeletonTracks(std::shared_ptr<const SkeletonData> data) : data(std::move(data)) {}
 
-    // Plays a clip immediately and removes all others from the track. If there is no such clip, this is logged once,
-    // and the track doesn't change. An empty name plays nothing.
+    // Plays a clip immediately, instead of everything that is playing or waiting on the track. If there is no such
+    // clip, this is logged once, and the track doesn't change. An empty name does nothing.
     EntryRef Set(int track, std::string_view clip, bool loop = false);
-    // Plays the clip after the previous one: with a delay, so many seconds after that one's start, otherwise at its end
-    // or, for a loop, at the end of its current pass. Starts immediately if nothing is playing.
+    // Plays the clip after the previous one: `delay` seconds after the previous one's start or, without a delay, at its
+    // end. A loop then ends with its current pass. Starts immediately if nothing is playing.
     EntryRef Queue(int track, std::string_view clip, bool loop = false, float delay = 0);
     // Fades out the track, so that the values of lower tracks or of the set-up pose return.
     EntryRef SetEmpty(int track, float blend = 0);
@@ -121,8 +121,8 @@ private:
     std::shared_ptr<const SkeletonData> data;
     std::vector<Track> tracks;
     std::vector<TrackNotice> notices;
-    // During `Apply`, for each value: the step and the entry that last wrote it. `touched` has the values below the
-    // blended track.
+    // During `Apply`, for each value of the pose: the step in which it was last written, and the entry that wrote it
+    // while blending. `touched` contains the values that the current track blends, as the lower tracks have left them.
     std::vector<int> steps, writers;
     std::vector<Written> touched;
     int step = 0, writer = 0;

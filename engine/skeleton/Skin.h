@@ -33,7 +33,8 @@ struct SkinDrawing {
     Color color = WHITE;
     Placement place;                        // of the image's pivot, relative to the slot's bone
     std::shared_ptr<const MeshShape> mesh;  // null if the image doesn't bend
-    Vector2 textureShift{0};                // for bending images
+    // Added to the texture coordinates of a bending image, so that an exchanged image keeps its pivot.
+    Vector2 textureShift{0};
 
     // A copy that can be changed without affecting other skins.
     std::shared_ptr<SkinDrawing> Copy() const { return std::make_shared<SkinDrawing>(*this); }
