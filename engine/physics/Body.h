@@ -1,8 +1,10 @@
 // Makes an object, with all shapes on it and its descendants, a rigid body that falls, is pushed and collides. `Body`
 // uses the solid shapes (spheres and boxes), `FlatBody` the 2D touch shapes.
-// | Setting the object's position moves the body there immediately, without giving it a velocity.
-// | A `Body` that hasn't moved for half a second falls asleep and then costs almost nothing. It wakes automatically
-// when anything could move it. Contacts and searches work as for an awake body.
+//
+// Setting the object's position moves the body there immediately, without giving it a velocity.
+//
+// A `Body` that hasn't moved for half a second falls asleep and then costs almost nothing. It wakes automatically when
+// anything could move it. Contacts and searches work as for an awake body.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -82,7 +84,7 @@ private:
 
     Vector3 velocity{0}, spin{0}, force{0}, spinImpulse{0};
     Pose before, now;
-    Pose written;  // the pose that this body last gave its object; any other value was set by somebody else
+    Pose written;                 // the pose that this body last gave its object; a different one was set by other code
     uint32_t placeVersion = ~0u;  // of the object when its pose was last read
     int moves = 0;
     bool asleep = false;

@@ -4,7 +4,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 
-// The geometry of a solid shape in the world. `halfSize` of a sphere is its radius in all three directions.
+// The geometry of a solid shape in the world. `half` is half the size of a box, or the radius of a sphere in all three
+// directions.
 struct SolidForm {
     Vector3 center{0};
     Quaternion rotation{1, 0, 0, 0};

@@ -36,7 +36,7 @@ struct FlatPart {
     std::vector<b2Fixture*> fixtures;
 };
 
-// The bodies and shapes that take part in this step.
+// A touch shape that takes part in this step, and the body to which it belongs.
 struct Standing {
     TouchShape* shape;
     MovingBody* holder;
@@ -105,7 +105,7 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
         }
         case ShapeKind::FlatBox: {
             const Rect bounds = outline.Bounds();
-            // Box2D doesn't accept shapes that are this thin
+            // Box2D doesn't accept boxes that are this thin.
             if (std::min(bounds.width, bounds.height) < 0.01f) return;
             b2PolygonShape box;
             box.Set(corners.data(), int(corners.size()));

@@ -1,6 +1,7 @@
 // 2D shapes that are found by touches and by dragged pets. They lie in the picture plane: x, y, the rotation about z
 // and the scale of their object are used, and z decides which one is in front.
-// | Searches use the current state. So a function may move a shape or switch it off, search, and restore it, without
+//
+// Searches use the current state. So a function may move a shape or switch it off, search, and restore it, without
 // causing any contact events.
 #pragma once
 
@@ -9,7 +10,8 @@
 
 class TouchShape;
 
-// The result of a search, sorted from front to back. Valid only until the next search, so don't keep it.
+// The result of a search, sorted from front to back. Use it immediately and don't keep it: its pointers don't notice
+// when a shape is destroyed.
 class FoundShapes {
 public:
     FoundShapes();
@@ -37,14 +39,14 @@ class TouchShape : public Collider {
 public:
     AUTHORED(Collider)
 
-    // --- Asking around: triggers count too, whatever is hidden, off or dying does not.
+    // --- Searches: triggers are included, but not shapes that are hidden, switched off or being destroyed.
     static FoundShapes FindAt(Vector2 point, TouchSearch search = {});
     static FoundShapes FindInBox(Vector2 center, Vector2 size, TouchSearch search = {});
     static FoundShapes FindInCircle(Vector2 center, float radius, TouchSearch search = {});
     // In the order in which a line between the two points crosses them.
     static FoundShapes FindAlong(Vector2 from, Vector2 to, TouchSearch search = {});
 
-    // --- Asking this one, whether it is there or not
+    // --- Questions about this shape, which also work while it is hidden or switched off
     bool Contains(Vector2 point) const { return OutlineNow().Contains(point); }
     Vector2 Closest(Vector2 point) const { return OutlineNow().Closest(point); }
     Rect Bounds() const { return OutlineNow().Bounds(); }

@@ -100,7 +100,7 @@ btCollisionShape* Mover::MakeShapes() {
 void Mover::Place() {
     moves = body->Moves();
     const Pose& place = body->Place();
-    // `setWorldTransform` would make Bullet treat the whole way from the old position as the body's extent.
+    // With `setWorldTransform`, Bullet's bounding box of the body would include the whole path from the old position.
     rigid->setCenterOfMassTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
     rigid->isInWorld() ? space.updateSingleAabb(rigid.get()) : space.addRigidBody(rigid.get(), 1, -1);
     // An awake body isn't disturbed: a script may set its position in every step, and the body can still fall asleep

@@ -18,7 +18,7 @@ public:
     // Checks whether the shape has changed. An unchanged one costs only a comparison and keeps its contacts.
     void Follow();
 
-    // --- What that found
+    // --- Results of `Follow`
     MovingBody* Carrier() const { return carrier; }
     const SolidForm& Form() const { return form; }
     bool MayHaveNewForm() const { return mayHaveNewForm; }
@@ -54,7 +54,7 @@ private:
     bool mayHaveNewForm = false, hasNewManner = false;
     SolidForm form;
 
-    // --- While it stands by itself
+    // --- Used while no moved body carries the shape
     std::unique_ptr<btCollisionObject> alone;
     std::unique_ptr<btConvexShape> solid;
     SolidForm standing;  // the geometry last passed to Bullet

@@ -1,7 +1,8 @@
 // The Bullet world with the game's rules: which shapes collide, how surfaces are combined, and which bodies sleep.
-// | Bullet only updates pairs with at least one active object: an awake body, or a static shape in the step after it
-// was changed. The contacts of all other pairs are kept and reported again. Bodies that touch each other fall asleep
-// and wake together.
+//
+// Bullet only updates pairs with at least one active object: an awake body, or a static shape in the step after it was
+// changed. The contacts of all other pairs are kept and reported again. Bodies that touch each other fall asleep and
+// wake together.
 #pragma once
 
 #include <vector>
@@ -14,7 +15,7 @@ namespace Solid {
 class Part;
 class Rest;
 
-// What a Bullet object stands for.
+// What a Bullet object represents: one static shape, or a body with all its shapes.
 struct Occupant {
     std::vector<Part*> parts;
     Rest* rest = nullptr;  // null for a static shape
