@@ -21,9 +21,9 @@
 static constexpr int VOICES = 64;
 // More than voices, since a stopped sound needs a moment to fade out; otherwise it clicks.
 static constexpr int SOURCES = VOICES + 16;
-static constexpr size_t PIECES_IN_MEMORY = 8;
-static constexpr double ENDING_TIME = 0.05;
-static constexpr float SILENCE = -80;  // in decibels
+static constexpr size_t PIECES_IN_MEMORY = 8;  // long clips, such as music
+static constexpr double ENDING_TIME = 0.05;    // seconds
+static constexpr float SILENCE = -80;          // in decibels
 // A sound at the edge of the screen is panned to this angle, so that it is still heard in both ears.
 static constexpr float SIDE_DISTANCE = 10, SIDE_ANGLE = 25 * std::numbers::pi_v<float> / 180;
 // OpenAL plays a centred sound with this level in each ear.
@@ -44,7 +44,7 @@ struct Source {
     enum class State { Free, Waiting, Sounding, Ending };
     State state = State::Free;
     ALuint name = 0;
-    int64_t number = 0;  // of the voice
+    int64_t number = 0;  // of the voice that uses the source
     std::shared_ptr<SoundClip> clip;
     std::shared_ptr<void> buffer;  // keeps the clip's buffer alive while it plays
     PlaySettings settings;
@@ -233,7 +233,7 @@ void Mixer::EndScene() {
         if (source.IsPlaying() && source.IsOfScene()) End(source);
 }
 
-// --- The frame
+// --- Each frame
 
 void Mixer::Update() {
     if (!IsListenedTo()) return KeepTime();
@@ -325,7 +325,7 @@ void Mixer::Render() {
     if (recording) recording->Add(heard);
 }
 
-// --- What others ask
+// --- The public functions
 
 Voice Audio::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings) {
     return mixer->Play(clip, settings);

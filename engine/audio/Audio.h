@@ -1,9 +1,11 @@
 // Plays sound clips and mixes them. Random pitch, fades, and lowering the music under other sounds are done by the
 // game.
-// | Up to 64 voices play at the same time. When all are in use, a new sound replaces the oldest effect, but never a
-// loop or music. Sounds that are started in the same frame start with the same sample. Sound follows real time. Without
-// an audio device, each frame's part is mixed into memory. If nobody asks for these samples, nothing is loaded or
-// mixed, but voices still end at the right time.
+//
+// Up to 64 voices play at the same time. When all are in use, a new sound replaces the oldest effect, but never a loop
+// or music. Sounds that are started in the same frame start with the same sample.
+//
+// Sound follows real time. Without an audio device, each frame's part is mixed into memory. If nobody asks for these
+// samples, nothing is loaded or mixed, but voices still end at the right time.
 #pragma once
 
 #include <memory>
@@ -25,7 +27,7 @@ public:
     static void SetListenerVolume(float volume);
     static float ListenerVolume();
 
-    // --- For whoever runs the frames
+    // --- For the frame loop
     static void Update();
     // Plays through the audio device from now on, if there is one. With `--set recording=run.ogg` the sound is written
     // to a file instead.

@@ -1,5 +1,5 @@
-// Plays a sound at its object's position. The sound stops when the object is hidden or destroyed. Fields can be changed
-// while it plays.
+// A sound that belongs to an object. It moves with the object if `placed` is set, and stops when the object is hidden
+// or destroyed. Fields can be changed while it plays.
 #pragma once
 
 #include "engine/audio/Audio.h"
