@@ -107,7 +107,7 @@ void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// Sounds that have been playing without a device start again.
+// Sounds that have been playing without a device start again from their beginning.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());

@@ -16,7 +16,8 @@ protected:
     ~IArea() = default;
 };
 
-// Implemented by components that have a preferred size: a label for a given width, an image always the same.
+// Implemented by components that have a preferred size. That of a label depends on the given width, that of an image
+// doesn't.
 class IMeasured {
 public:
     virtual Vector2 MeasuredSize(float width = std::numeric_limits<float>::infinity()) const = 0;

@@ -60,13 +60,13 @@ public:
     void SetPainted(bool painted) { isPainted = painted; }
     bool IsPainted() const { return isPainted; }
 
-    // Its rectangle in the world.
+    // The renderer's bounding rectangle in the world.
     const Rect& Bounds() const;
 
     // Call it when the extents change, so that `Bounds` is computed again.
     void Reshaped() { hasBounds = false; }
     virtual void Paint(Painter& painter) const = 0;
-    // Prepares the images that it shows or may show next; see `Artwork::Prepare`.
+    // Prepares the images that the renderer shows or may show next; see `Artwork::Prepare`.
     virtual void Prepare(float /*scale*/) const {}
     // A mask isn't drawn itself. Renderers with `MaskMode::InsideMasks` are drawn only inside the shapes of masks.
     virtual bool IsMask() const { return false; }
@@ -74,9 +74,9 @@ public:
     AUTHORED(Component, color, order, material, mask)
 
 protected:
-    // Its rectangle in its own space.
+    // The bounding rectangle in the renderer's own space.
     virtual Rect Extents() const = 0;
-    // Transforms its own space to the world. By default this is the object's transform.
+    // Transforms the renderer's own space to the world. By default this is the object's transform.
     virtual Matrix Space() const;
 
     // The factor by which sizes in world units are enlarged: 1 in the world, and `PIXELS_PER_UNIT` below an overlay,

@@ -22,7 +22,7 @@ private:
     std::shared_ptr<Artwork> picture;
 };
 
-// An invisible sprite. Renderers that respect masks are drawn only inside such sprites.
+// An invisible sprite. Renderers with `MaskMode::InsideMasks` are drawn only inside such sprites.
 class SpriteMask : public Sprite {
 public:
     bool IsMask() const override { return true; }

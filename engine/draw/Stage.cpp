@@ -89,7 +89,7 @@ void Stage::UpdateSeen() {
         if (renderer && renderer->stagePlace < 0) judge(*renderer, false);
     for (Renderer* renderer : *running) judge(*renderer, IsInSight(*renderer, renderer->Overlay(), sights));
 
-    // Handlers may switch, create and destroy renderers.
+    // Handlers may switch, create and destroy renderers, so check each one again before notifying it.
     for (const Ref<Renderer>& renderer : changed) {
         if (!renderer || renderer->IsDying()) continue;
         if (!renderer->seen)

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Transforms the coordinates of a part's SVG file to the world. In the set-up pose nothing is bent, so a single
-// triangle determines it.
+// Returns the transform from the coordinates of a part's SVG file to the world. In the set-up pose nothing is bent, so
+// a single triangle determines the transform.
 Placement PlaceOfPart(const SkinDrawing& drawing, std::span<const Vertex> corners) {
     const auto corner = [&](int i) { return corners[drawing.mesh ? drawing.mesh->triangles[i] : i]; };
     const auto triangle = [&](auto pointOf) {
@@ -22,7 +22,7 @@ Placement PlaceOfPart(const SkinDrawing& drawing, std::span<const Vertex> corner
            triangle([&](const Vertex& point) { return pictureToSvg * point.texturePoint; }).Inverse();
 }
 
-// Multiplies a colour of six hexadecimal digits in place. Any other text stays unchanged.
+// Multiplies a colour, written as six hexadecimal digits, by `tint`. Any other text stays unchanged.
 void Tint(char* digits, Color tint) {
     uint32_t rgb = 0;
     if (std::from_chars(digits, digits + 6, rgb, 16).ptr != digits + 6) return;

@@ -6,8 +6,8 @@
 
 namespace {
 
-// Expands short forms: "body" stands for {"name": "body"}, and a list of names for drawings that have the names of
-// their images.
+// Expands short forms: the bone or slot "body" stands for {"name": "body"}, and a list of drawings stands for drawings
+// with the names of their images.
 void WriteOut(Json& json) {
     for (const char* list : {"bones", "slots"})
         if (json.contains(list) && json[list].is_array())

@@ -49,7 +49,7 @@ private:
     const SkeletonClip* clip = nullptr;        // null for an empty entry
     int track = 0;
     bool loops = false;
-    bool over = false;     // the next clip has replaced it
+    bool over = false;     // another clip has followed, or this one never started
     bool dropped = false;  // removed by a call before its end
     bool shown = false;
     double time = 0, told = -1;  // end and events up to `told` have been reported

@@ -146,7 +146,7 @@ void PictureCache::UploadPrepared(double seconds) {
 void PictureCache::Upload(const std::shared_ptr<CachedPicture>& picture) {
     const auto drawing = std::exchange(picture->drawing, nullptr);
     const PictureLevels& levels = drawing->Finish();
-    // Draws the batched triangles, which may use the old version.
+    // Draw the batched triangles first: they may use the image's old version, which is released below.
     if (picture->IsOnCard()) Graphics::ThePainter().End();
     if (!picture->alone && !picture->shared) onCard.push_back(picture);
     picture->TakeOffCard();

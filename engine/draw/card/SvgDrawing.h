@@ -20,7 +20,8 @@ struct PictureLevels {
     std::vector<std::vector<Pixel>> levels;
 
     glm::ivec2 WholeSize() const;  // size including the frame
-    // The image without its frame, as a share of a texture into which all of it was written at `corner`.
+    // The rectangle of the image without its frame, from 0 to 1, in a texture of this size in which the whole was
+    // written at `corner`.
     Rect Area(glm::ivec2 corner, glm::ivec2 textureSize) const;
 };
 

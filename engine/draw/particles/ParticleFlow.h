@@ -103,6 +103,6 @@ private:
     bool emitting = false;
     bool begins = false;  // `Play` was called since the last step
     float time = 0;       // seconds since the start of the cycle
-    float due = 0;        // fraction of the next particle
+    float due = 0;        // fraction of the next particle that has accumulated
     Matrix lastPlace{1};
 };

@@ -65,13 +65,13 @@ private:
     TextAlign align = TextAlign::Center;
     TextHeight height = TextHeight::Middle;
     bool wraps = true;
-    float wrapWidth = 0;  // in pixels, for objects without a rectangle; 0: never
+    float wrapWidth = 0;  // in pixels, for objects without a rectangle; 0: no limit
     float lineSpacing = 1;
     bool tags = true;
     Color outlineColor;
     float outlineWidth = 0;
 
-    // Widths below 0 mean that the values must be computed again.
+    // Cached results. A width below 0 means that they must be computed again.
     mutable std::shared_ptr<const Font> face;
     mutable TextLayout layout;
     mutable float layoutWidth = -1, measuredWidth = -1;

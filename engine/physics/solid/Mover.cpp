@@ -70,7 +70,8 @@ void Mover::Build(bool hasSameParts) {
     mass = body->Mass();
     massCenter = MassCenter(forms);
     btCollisionShape* shape = MakeShapes();
-    // Bullet keeps existing contacts when the size changes, but not when the type of the shape does.
+    // Bullet keeps a collision algorithm for each pair of objects. The algorithm works for every size, but only for one
+    // type of shape, so another type needs a new rigid body.
     if (!hasSameParts || shape->getShapeType() != formerType) TakeAway();
     occupant.parts = handed;
     btVector3 inertia;
