@@ -37,8 +37,7 @@ public:
     Color SlotDark(int slot) const { return ToColor(values[SlotPlace(slot, Keyed::Dark)]); }
     void SetSlotDark(int slot, Color color);
 
-    Color color = WHITE;  // of the whole skeleton
-    Vector2 scale{1};     // x = -1 mirrors the skeleton, which is drawn facing left
+    Vector2 scale{1};  // x = -1 mirrors the skeleton, which is drawn facing left
 
     // Computes the bones' positions from the values. Call it after changes, before `BoneAt` or `SkeletonMesh::Build`.
     void PlaceBones();
