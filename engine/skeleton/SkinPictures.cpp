@@ -1,7 +1,6 @@
 #include "engine/skeleton/SkinPictures.h"
 
-#include <cstdio>
-
+#include "engine/draw/SvgSize.h"
 #include "engine/scene/Assets.h"
 
 std::string UpperCase(std::string text) {
@@ -18,17 +17,15 @@ std::shared_ptr<Artwork> SkinPictures::Load(const std::string& name, const std::
     }
     auto& picture = pictures[text];
     if (!picture) picture = Artwork::FromSvg(text);
-    if (!picture) reader.Fault(folder + name + ".svg is no picture");
+    if (!picture) reader.Fault(folder + name + ".svg isn't an SVG image");
     return picture;
 }
 
 Rect SkinPictures::OnSheet(const std::string& name) {
-    const std::string& text = TextOf(name);
-    const size_t at = text.find("viewBox=");
-    float x, y, width, height;
-    if (at == text.npos ||
-        std::sscanf(text.c_str() + at + 9, "%f%*[ ,]%f%*[ ,]%f%*[ ,]%f", &x, &y, &width, &height) != 4)
-        reader.Fault(folder + name + ".svg needs a viewBox that tells where it lies on the sheet");
+    float box[4];
+    if (!ReadSvgNumbers(TextOf(name), "viewBox", box))
+        reader.Fault(folder + name + ".svg needs a viewBox with its position on the sheet");
+    const auto [x, y, width, height] = box;
     return {x, -y - height, width, height};
 }
 
