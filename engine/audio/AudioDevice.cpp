@@ -17,7 +17,7 @@ struct AudioDevice::Parts {
 
 AudioDevice::AudioDevice(bool speakers) : parts(std::make_unique<Parts>()) {
     if (speakers) parts->device = alcOpenDevice(nullptr);
-    if (speakers && !parts->device) Log::Info("There are no speakers: the game plays for itself");
+    if (speakers && !parts->device) Log::Info("There is no audio device: the game continues without sound");
     inMemory = !parts->device;
     // Without this, OpenAL still looks for audio hardware, which takes time.
     if (inMemory) setenv("ALSOFT_DRIVERS", "null", 0);

@@ -21,7 +21,7 @@ std::shared_ptr<Artwork> Artwork::FromFile(const std::string& path) {
     std::string text = Assets::ReadText(path + ".svg");
     CheckSvgTags(text, path + ".svg");
     auto picture = FromSvg(std::move(text));
-    if (!picture) throw ContentError(path + ".svg: this is no SVG picture with a size");
+    if (!picture) throw ContentError(path + ".svg: this isn't an SVG image with a size");
     return picture;
 }
 

@@ -33,6 +33,6 @@ std::shared_ptr<MotionSet> MotionSet::FromText(std::string_view text, const std:
     }
     for (const auto& [name, clip] : set->clips)
         if (!clip.then.empty() && !set->clips.contains(clip.then))
-            reader.Fault("\"" + name + "\" goes on to \"" + clip.then + "\", which isn't there");
+            reader.Fault("\"" + name + "\" continues with the clip \"" + clip.then + "\", which doesn't exist");
     return set;
 }

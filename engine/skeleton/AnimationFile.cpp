@@ -108,7 +108,7 @@ void TakeOver(SkeletonClip& clip, const SkeletonClip& later) {
 SkeletonClip Build(const ClipTexts& texts, const std::string& name, FieldReader& reader, int depth = 0) {
     FieldReader::Step step(reader, name);
     const ClipText& text = texts.at(name);
-    if (depth > 8) reader.Fault("it starts from itself");
+    if (depth > 8) reader.Fault("the clip starts from itself");
     SkeletonClip clip;
     for (const std::string& from : text.from.names) {
         if (!texts.contains(from)) reader.Fault("there is no clip \"" + from + "\" in this file to start from");

@@ -149,7 +149,7 @@ private:
     SkinSource SourceOf(const std::string& name, int depth = 0) {
         const auto found = text.skins.find(name);
         if (found == text.skins.end()) reader.Fault("there is no skin \"" + name + "\" to start from");
-        if (depth > 8) reader.Fault("it starts from itself");
+        if (depth > 8) reader.Fault("the skin \"" + name + "\" starts from itself");
         const SkinText& skin = found->second;
         SkinSource source;
         for (const std::string& from : skin.from.names) {
@@ -167,8 +167,7 @@ private:
     void Recolor(Palette& wanted, const Palette& drawn, const Palette& changes) {
         for (const auto& [role, colors] : changes) {
             const auto first = drawn.find(role);
-            if (first == drawn.end())
-                reader.Fault("no colour has the role \"" + role + "\" in the skin it starts from");
+            if (first == drawn.end()) reader.Fault("the skin that this one starts from has no role \"" + role + "\"");
             if (first->second.names.size() != colors.names.size())
                 reader.Fault("\"" + role + "\" has " + std::to_string(first->second.names.size()) + " colours");
             wanted[role] = colors;
@@ -288,9 +287,10 @@ private:
         Weights weights{{chain[0], 1.f}};
         float nearest = INFINITY;
         for (size_t i = 0; i + 1 < chain.size(); i++) {
-            const Vector2 from = sheet[FindBone(chain[i])].at, way = sheet[FindBone(chain[i + 1])].at - from;
-            const float share = std::clamp(glm::dot(point - from, way) / std::max(glm::dot(way, way), 1e-6f), 0.f, 1.f);
-            const float distance = glm::distance(point, from + way * share);
+            const Vector2 from = sheet[FindBone(chain[i])].at, along = sheet[FindBone(chain[i + 1])].at - from;
+            const float share =
+                std::clamp(glm::dot(point - from, along) / std::max(glm::dot(along, along), 1e-6f), 0.f, 1.f);
+            const float distance = glm::distance(point, from + along * share);
             if (distance >= nearest) continue;
             nearest = distance;
             const float smooth = share * share * (3 - 2 * share);

@@ -98,7 +98,7 @@ Json ReadWithParts(const std::string& file, int depth) {
     FieldReader reader(FieldReader::Mode::Strict, file);
     Json own = ParseContent(Assets::ReadText(file), reader);
     if (!own.is_object()) reader.Expected("names with values", own);
-    if (depth > 8) reader.Fault("it starts from itself");
+    if (depth > 8) reader.Fault("the skeleton starts from itself");
     WriteOut(own);
     if (!own.contains("from")) return own;
     const Json from = own["from"].is_array() ? own["from"] : Json::array({own["from"]});
