@@ -50,7 +50,7 @@ struct Source {
     PlaySettings settings;
     double due = 0;         // real time at which the sound starts, or at which its fade-out is finished
     double position = 0;    // seconds within the clip; counted here while nothing is mixed
-    bool isTurned = false;  // whether the sound is panned; a stereo clip without a position isn't
+    bool isPanned = false;  // false for a stereo clip without a position
     float volume = -1, pitch = -1, side = 0;  // the values last passed to OpenAL
 
     bool IsPlaying() const { return state == State::Waiting || state == State::Sounding; }
@@ -150,7 +150,7 @@ Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& se
     source->state = Source::State::Waiting;
     source->due = Clock::RealTime() + settings.delay;
     source->volume = source->pitch = -1;
-    source->isTurned = settings.x || clip->channels == 1;
+    source->isPanned = settings.x || clip->channels == 1;
     source->number = ++lastNumber;
     source->position = settings.from;
     if (IsListenedTo()) clip->Prepare();
@@ -160,11 +160,10 @@ Voice Mixer::Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& se
 }
 
 Source* Mixer::FreeSource() {
-    const auto older = [](const Source* a, const Source* b) { return a->number < b->number; };
     const auto oldest = [&](auto&& kind) {
         Source* found = nullptr;
         for (Source& source : sources)
-            if (kind(source) && (!found || older(&source, found))) found = &source;
+            if (kind(source) && (!found || source.number < found->number)) found = &source;
         return found;
     };
     if (std::ranges::count_if(sources, &Source::IsPlaying) >= VOICES) {
@@ -274,7 +273,7 @@ void Mixer::Adjust(Source& source, float listenerX) {
     const float level = levels[size_t(settings.group)];
     const bool isSilent = source.state == Source::State::Ending || level <= SILENCE;
     float volume = settings.volume * Nearness(settings, std::abs(offset)) * listenerVolume * std::pow(10.f, level / 20);
-    if (source.isTurned) volume /= FRONT_LEVEL;
+    if (source.isPanned) volume /= FRONT_LEVEL;
     if (isSilent || volume < 0) volume = 0;
     const float side = std::clamp(offset / SIDE_DISTANCE, -1.f, 1.f) * SIDE_ANGLE;
     const float pitch = PitchOf(settings);
@@ -312,7 +311,7 @@ void Mixer::Attach(Source& source) {
     source.state = Source::State::Sounding;
     alSourcei(source.name, AL_BUFFER, ALint(*static_cast<const ALuint*>(source.buffer.get())));
     alSourcei(source.name, AL_LOOPING, source.settings.loop);
-    alSourcei(source.name, AL_SOURCE_SPATIALIZE_SOFT, source.isTurned);
+    alSourcei(source.name, AL_SOURCE_SPATIALIZE_SOFT, source.isPanned);
     alSourcef(source.name, AL_SEC_OFFSET, std::clamp(source.settings.from, 0.f, float(source.clip->Length()) - 0.001f));
 }
 

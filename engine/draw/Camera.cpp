@@ -45,8 +45,8 @@ Rect Camera::Sight() const {
 }
 
 // The minimum avoids a division by zero for a camera with a height of 0, which sees nothing.
-static float PixelsPerUnit(const Camera& camera, Vector2 target) {
-    return target.y / 2 / std::max(camera.halfHeight, 1e-6f);
+static float PixelsPerUnit(const Camera& camera, Vector2 targetSize) {
+    return targetSize.y / 2 / std::max(camera.halfHeight, 1e-6f);
 }
 
 Vector3 Camera::ToScreen(Vector3 worldPoint) const {

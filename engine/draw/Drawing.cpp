@@ -34,7 +34,7 @@ void Drawing::DrawTextures() {
 }
 
 // The number of frames drawn since the scene changed, without the current one.
-static int CountPictureOfScene() {
+static int CountFrameOfScene() {
     static PerRun<std::string> scene;
     static PerRun<int> count{0};
     if (std::exchange(*scene, Scene::ActiveName()) != Scene::ActiveName()) count = 0;
@@ -46,7 +46,7 @@ void Drawing::DrawScreen() {
     cache.BeginFrame();
     Stage::PrepareSeen();  // other threads rasterise images while OpenGL is being opened
     if (!Graphics::Ready()) return;
-    const int age = CountPictureOfScene();
+    const int age = CountFrameOfScene();
     if (age == 0) {  // makes room by releasing what only the previous scene has shown
         cache.ForgetUnwanted();
         LetterSheet::BeginAnew();

@@ -22,18 +22,18 @@ struct Connection {
 };
 // There is one connection per process, since without a window it is reused by later runs. It is never destroyed,
 // because the driver may be unloaded before static destructors run.
-Connection& card = *new Connection;
+Connection& connection = *new Connection;
 
 bool Connect(SDL_Window* window) {
-    card.window = window;
-    card.context = window ? SDL_GL_CreateContext(window) : nullptr;
-    if (!card.context) {
-        Log::Error(std::string("No graphics: ") + SDL_GetError());
+    connection.window = window;
+    connection.context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!connection.context) {
+        Log::Error(std::string("OpenGL isn't available: ") + SDL_GetError());
         return false;
     }
-    card.number++;
+    connection.number++;
     Shading::Reset();
-    card.painter = std::make_unique<Painter>();
+    connection.painter = std::make_unique<Painter>();
     SecondContext::Open();
     return true;
 }
@@ -58,49 +58,50 @@ bool Graphics::Open(SDL_Window* window) {
 
 bool Graphics::Ready() {
     if (IsOpen()) return true;
-    if (card.failed) return false;
+    if (connection.failed) return false;
     if (!SDL_WasInit(SDL_INIT_VIDEO)) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_InitSubSystem(SDL_INIT_VIDEO);
     }
     const uint32_t flags = PrepareWindow() | SDL_WINDOW_HIDDEN;
-    card.ownsWindow = true;
-    card.failed = !Connect(SDL_CreateWindow("", 0, 0, 16, 16, flags));
-    return !card.failed;
+    connection.ownsWindow = true;
+    connection.failed = !Connect(SDL_CreateWindow("", 0, 0, 16, 16, flags));
+    return !connection.failed;
 }
 
 void Graphics::Close() {
     SecondContext::Close();
-    card.painter.reset();
-    card.screen.reset();
-    if (card.context) SDL_GL_DeleteContext(card.context);
-    if (card.ownsWindow && card.window) SDL_DestroyWindow(card.window);
-    const int number = card.number;
-    card = Connection();
-    card.number = number;
+    connection.painter.reset();
+    connection.screen.reset();
+    if (connection.context) SDL_GL_DeleteContext(connection.context);
+    if (connection.ownsWindow && connection.window) SDL_DestroyWindow(connection.window);
+    const int number = connection.number;
+    connection = Connection();
+    connection.number = number;
 }
 
 bool Graphics::IsOpen() {
-    return card.context != nullptr;
+    return connection.context != nullptr;
 }
 
 bool Graphics::HasWindow() {
-    return IsOpen() && !card.ownsWindow;
+    return IsOpen() && !connection.ownsWindow;
 }
 
 Painter& Graphics::ThePainter() {
-    return *card.painter;
+    return *connection.painter;
 }
 
 void Graphics::Present() {
-    if (HasWindow()) SDL_GL_SwapWindow(card.window);
+    if (HasWindow()) SDL_GL_SwapWindow(connection.window);
 }
 
 uint32_t Graphics::ScreenBuffer() {
     if (HasWindow()) return 0;
-    if (!card.screen || card.screen->Width() != Screen::Width() || card.screen->Height() != Screen::Height())
-        card.screen = std::make_unique<CardTexture>(Screen::Width(), Screen::Height());
-    return card.screen->FrameBuffer();
+    if (!connection.screen || connection.screen->Width() != Screen::Width() ||
+        connection.screen->Height() != Screen::Height())
+        connection.screen = std::make_unique<CardTexture>(Screen::Width(), Screen::Height());
+    return connection.screen->FrameBuffer();
 }
 
 std::shared_ptr<Texture> Graphics::ReadScreen() {
@@ -114,5 +115,5 @@ std::shared_ptr<Texture> Graphics::ReadScreen() {
 }
 
 int Graphics::OpeningNumber() {
-    return card.number;
+    return connection.number;
 }

@@ -36,16 +36,16 @@ Painter::Painter() {
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, cornersOnCard);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, trianglesOnCard);
-    const auto part = [](int place, int count, uint32_t type, size_t offset) {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Corner),
+    const auto attribute = [](int location, int count, uint32_t type, size_t offset) {
+        glEnableVertexAttribArray(location);
+        glVertexAttribPointer(location, count, type, type == GL_UNSIGNED_BYTE, sizeof(Corner),
                               reinterpret_cast<void*>(offset));
     };
-    part(0, 2, GL_FLOAT, offsetof(Corner, position));
-    part(1, 2, GL_FLOAT, offsetof(Corner, pagePoint));
-    part(2, 2, GL_FLOAT, offsetof(Corner, picturePoint));
-    part(3, 4, GL_UNSIGNED_BYTE, offsetof(Corner, light));
-    part(4, 4, GL_UNSIGNED_BYTE, offsetof(Corner, dark));
+    attribute(0, 2, GL_FLOAT, offsetof(Corner, position));
+    attribute(1, 2, GL_FLOAT, offsetof(Corner, pagePoint));
+    attribute(2, 2, GL_FLOAT, offsetof(Corner, picturePoint));
+    attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Corner, light));
+    attribute(4, 4, GL_UNSIGNED_BYTE, offsetof(Corner, dark));
 }
 
 Painter::~Painter() {

@@ -121,7 +121,7 @@ struct Program {
         int at;
     };
     std::vector<Slot> numbers, colors, textures;
-    std::vector<NamedColor> usualColors;
+    std::vector<NamedColor> defaultColors;
 };
 
 // Two programs for each kind of material: one samples the atlas, the other a separate texture.
@@ -137,12 +137,12 @@ uint32_t Compile(uint32_t kind, const std::string& text) {
     const char* source = text.c_str();
     glShaderSource(shader, 1, &source, nullptr);
     glCompileShader(shader);
-    int good = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
-    if (!good) {
+    int isCompiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+    if (!isCompiled) {
         char message[1000] = "";
         glGetShaderInfoLog(shader, sizeof message, nullptr, message);
-        Log::Error(message);
+        Log::Error(std::string("A shader doesn't compile: ") + message);
     }
     return shader;
 }
@@ -174,7 +174,7 @@ Program Build(const Recipe& recipe, const char* pictureReader) {
     glUniform1i(glGetUniformLocation(program.name, "picture"), PICTURE);
     glUniform1i(glGetUniformLocation(program.name, "masks"), MASKS);
     FindSlots(program);
-    program.usualColors = recipe.colors;
+    program.defaultColors = recipe.colors;
     int unit = OTHERS;
     for (const auto& texture : program.textures) glUniform1i(texture.at, unit++);
     return program;
@@ -191,7 +191,7 @@ Texture* MakeBand() {
     return texture;
 }
 
-const Texture& StandIn(const std::string& name) {
+const Texture& DefaultTexture(const std::string& name) {
     static const Texture &white = White(), &band = *MakeBand();
     return name == "_ScrollTex" ? band : white;
 }
@@ -213,14 +213,14 @@ void Shading::Use(const Material& material, uint32_t texture, const Matrix& worl
     for (const auto& slot : program.colors) {
         Color color = material.GetColor(slot.name);
         if (!material.colors.contains(slot.name))
-            for (const NamedColor& usual : program.usualColors)
+            for (const NamedColor& usual : program.defaultColors)
                 if (slot.name == usual.name) color = usual.color;
         glUniform4f(slot.at, color.r, color.g, color.b, color.a);
     }
     int unit = OTHERS;
     for (const auto& slot : program.textures) {
         const std::shared_ptr<Texture> own = material.GetTexture(slot.name);
-        CardTexture& read = (own ? *own : StandIn(slot.name)).OnCard();
+        CardTexture& read = (own ? *own : DefaultTexture(slot.name)).OnCard();
         glActiveTexture(GL_TEXTURE0 + unit++);
         glBindTexture(GL_TEXTURE_2D, read.Name());
         const Vector2 scale = material.GetTextureScale(slot.name), offset = material.GetTextureOffset(slot.name);

@@ -71,7 +71,7 @@ bool Stage::IsInView(const Renderer& renderer) {
 }
 
 template <class Handler>
-static void Tell(Renderer& renderer, Event<Renderer&>& event, Handler handler) {
+static void Notify(Renderer& renderer, Event<Renderer&>& event, Handler handler) {
     const Ref<Renderer> alive = &renderer;
     for (const Ref<ISeen> listener : renderer.Object()->GetAll<ISeen>())
         if (listener) (listener->*handler)();
@@ -93,9 +93,9 @@ void Stage::UpdateSeen() {
     for (const Ref<Renderer>& renderer : changed) {
         if (!renderer || renderer->IsDying()) continue;
         if (!renderer->seen)
-            Tell(*renderer, renderer->OnBecameInvisible, &ISeen::OnBecameInvisible);
+            Notify(*renderer, renderer->OnBecameInvisible, &ISeen::OnBecameInvisible);
         else if (renderer->IsRunning())
-            Tell(*renderer, renderer->OnBecameVisible, &ISeen::OnBecameVisible);
+            Notify(*renderer, renderer->OnBecameVisible, &ISeen::OnBecameVisible);
         else
             renderer->seen = false;
     }

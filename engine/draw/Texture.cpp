@@ -23,7 +23,8 @@ Pixel Pixel::From(const Color& color) {
 Texture::Texture(int width, int height, TextureFormat format, TextureFilter filter)
     : filter(filter), width(width), height(height), format(format) {
     if (width < 1 || height < 1 || width > LARGEST || height > LARGEST)
-        throw std::invalid_argument("a texture of " + std::to_string(width) + " × " + std::to_string(height));
+        throw std::invalid_argument("a texture can't have the size " + std::to_string(width) + " × " +
+                                    std::to_string(height));
     pixels.assign(size_t(width) * height, format == TextureFormat::Alpha ? Pixel{255, 255, 255, 0} : Pixel{0, 0, 0, 0});
     Changed({0, 0, width, height});
 }
@@ -35,7 +36,7 @@ Texture::Texture(int width, int height, std::vector<Pixel> given)
       format(TextureFormat::Color),
       pixels(std::move(given)) {
     if (pixels.empty() || pixels.size() != size_t(width) * height)
-        throw std::invalid_argument("another number of pixels than the texture has");
+        throw std::invalid_argument("the number of pixels doesn't match the size of the texture");
     Changed({0, 0, width, height});
 }
 
@@ -69,7 +70,7 @@ std::shared_ptr<Texture> FromSurface(Surface surface) {
 }
 
 // Reads the size from the PNG file's header, so that a huge image is refused before it is decompressed.
-bool HasSoundPngSize(std::string_view bytes) {
+bool HasValidPngSize(std::string_view bytes) {
     if (bytes.size() < 24 || !bytes.starts_with("\x89PNG")) return false;
     const auto number = [&](int at) {
         uint32_t value = 0;
@@ -81,7 +82,7 @@ bool HasSoundPngSize(std::string_view bytes) {
 }
 
 // The same for JPEG files, where the size is in the first frame header, after any number of other segments.
-bool HasSoundJpegSize(std::string_view bytes) {
+bool HasValidJpegSize(std::string_view bytes) {
     const auto number = [&](size_t at) { return uint8_t(bytes[at]) << 8 | uint8_t(bytes[at + 1]); };
     if (!bytes.starts_with("\xFF\xD8")) return false;
     for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + size_t(number(at + 2))) {
@@ -96,12 +97,12 @@ bool HasSoundJpegSize(std::string_view bytes) {
 }  // namespace
 
 std::shared_ptr<Texture> Texture::FromJpeg(std::string_view bytes) {
-    if (!HasSoundJpegSize(bytes)) return nullptr;
+    if (!HasValidJpegSize(bytes)) return nullptr;
     return FromSurface(Surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), true, "JPG")));
 }
 
 std::shared_ptr<Texture> Texture::FromPng(std::string_view bytes) {
-    if (!HasSoundPngSize(bytes)) return nullptr;
+    if (!HasValidPngSize(bytes)) return nullptr;
     return FromSurface(Surface(IMG_LoadPNG_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())))));
 }
 
@@ -147,7 +148,7 @@ std::shared_ptr<Texture> Texture::FromFile(const std::string& path) {
     std::string text = Assets::ReadText(path + ".svg");
     CheckSvgTags(text, path + ".svg");
     auto texture = FromSvg(text);
-    if (!texture) throw ContentError(path + ".svg: this is no SVG picture with a size");
+    if (!texture) throw ContentError(path + ".svg: this isn't an SVG image with a size");
     texture->edge = TextureEdge::Repeat;
     return texture;
 }
@@ -186,7 +187,8 @@ std::vector<Pixel> Texture::GetPixels() const {
 }
 
 void Texture::SetPixels(std::span<const Pixel> colors) {
-    if (colors.size() != pixels.size()) throw std::invalid_argument("another number of pixels than the texture has");
+    if (colors.size() != pixels.size())
+        throw std::invalid_argument("the number of pixels doesn't match the size of the texture");
     std::copy(colors.begin(), colors.end(), pixels.begin());
     if (format == TextureFormat::Alpha)
         for (Pixel& pixel : pixels) pixel = {255, 255, 255, pixel.a};

@@ -18,13 +18,13 @@ float Distance2(Vector2 a, Vector2 b) {
     return glm::dot(a - b, a - b);
 }
 
-bool Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
+bool EdgesIntersect(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     const bool apart = (Cross(b - a, c - a) > 0) == (Cross(b - a, d - a) > 0);
     return !apart && (Cross(d - c, a - c) > 0) != (Cross(d - c, b - c) > 0);
 }
 
 float EdgeDistance2(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
-    if (Cross(a, b, c, d)) return 0;
+    if (EdgesIntersect(a, b, c, d)) return 0;
     return std::min({Distance2(a, ClosestOnEdge(a, c, d)), Distance2(b, ClosestOnEdge(b, c, d)),
                      Distance2(c, ClosestOnEdge(c, a, b)), Distance2(d, ClosestOnEdge(d, a, b))});
 }
@@ -111,18 +111,18 @@ Vector2 Outline::Closest(Vector2 point) const {
 
 std::optional<float> Outline::FirstHit(Vector2 from, Vector2 to) const {
     if (Contains(from)) return 0;
-    const Vector2 way = to - from;
+    const Vector2 direction = to - from;
     std::optional<float> first;
     const auto meet = [&](float share) {
         if (share >= 0 && share <= 1 && share < first.value_or(2)) first = share;
     };
     EachEdge([&](Vector2 a, Vector2 b) {
-        if (const float across = Cross(way, b - a); across != 0) {
-            const float onEdge = Cross(a - from, way) / across;
+        if (const float across = Cross(direction, b - a); across != 0) {
+            const float onEdge = Cross(a - from, direction) / across;
             if (onEdge >= 0 && onEdge <= 1) meet(Cross(a - from, b - a) / across);
         }
         // The rounded end of a thick line. A circle consists only of such an end.
-        const float length2 = glm::dot(way, way), half = glm::dot(way, from - a);
+        const float length2 = glm::dot(direction, direction), half = glm::dot(direction, from - a);
         const float root = half * half - length2 * (glm::dot(from - a, from - a) - radius * radius);
         if (radius > 0 && length2 > 0 && root >= 0) meet((-half - std::sqrt(root)) / length2);
     });

@@ -59,10 +59,10 @@ void PairBook::TellOne(const Pair& pair, const Ref<Collider>& own, const Ref<Col
         {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},
         {&IContactHandler::OnTriggerEnter, &IContactHandler::OnTriggerStay, &IContactHandler::OnTriggerLeave}};
     const auto call = CALLS[pair.trigger][int(pair.stage)];
-    const auto hears = [&] {
+    const auto mayNotify = [&] {
         return own && other && !own->IsDying() && (pair.stage != Stage::Ended || !other->IsDying());
     };
-    for (size_t i = 0; hears() && i < own->Object()->Components().size(); i++) {
+    for (size_t i = 0; mayNotify() && i < own->Object()->Components().size(); i++) {
         IContactHandler* handler = ComponentAs<IContactHandler>(own->Object()->Components()[i]);
         if (!handler) continue;
         try {

@@ -13,7 +13,7 @@ public:
 protected:
     void OnFixedUpdate() override {
         if (!body) return;
-        const Vector3 way = Object()->Position() - body->Object()->Position();
-        body->AddForce(way * strength - body->Velocity() * damping);
+        const Vector3 stretch = Object()->Position() - body->Object()->Position();
+        body->AddForce(stretch * strength - body->Velocity() * damping);
     }
 };

@@ -11,7 +11,7 @@ namespace {
 
 PerRun<std::vector<TouchShape*>> shown;
 PerRun<std::vector<std::vector<TouchShape*>>> spareLists;  // reused, so that a search doesn't allocate memory
-PerRun<Outline> asked;
+PerRun<Outline> searchArea;
 
 int OrderOf(const SceneObject& object) {
     if (const SortingGroup* group = SortingGroup::Above(object)) return group->order;
@@ -85,21 +85,22 @@ FoundShapes TouchShape::FindAt(Vector2 point, TouchSearch search) {
 }
 
 FoundShapes TouchShape::FindInBox(Vector2 center, Vector2 size, TouchSearch search) {
-    asked->SetBox(center, size);
+    searchArea->SetBox(center, size);
     return FindTouching(search);
 }
 
 FoundShapes TouchShape::FindInCircle(Vector2 center, float radius, TouchSearch search) {
-    asked->SetCircle(center, radius);
+    searchArea->SetCircle(center, radius);
     return FindTouching(search);
 }
 
 FoundShapes TouchShape::FindTouching(TouchSearch search) {
-    const Rect around = asked->Bounds();
+    const Rect around = searchArea->Bounds();
     return Find(search, [&](const Outline& outline) {
         const Rect bounds = outline.Bounds();
         return bounds.x <= around.x + around.width && around.x <= bounds.x + bounds.width &&
-               bounds.y <= around.y + around.height && around.y <= bounds.y + bounds.height && asked->Touches(outline);
+               bounds.y <= around.y + around.height && around.y <= bounds.y + bounds.height &&
+               searchArea->Touches(outline);
     });
 }
 

@@ -26,13 +26,13 @@ struct AtlasPages {
     ~AtlasPages() {
         if (IsAlive()) glDeleteTextures(1, &name);
     }
-    bool IsAlive() const { return Graphics::IsOpen() && card == Graphics::OpeningNumber(); }
+    bool IsAlive() const { return Graphics::IsOpen() && openingNumber == Graphics::OpeningNumber(); }
     bool Has(int pages, int leastSide) const { return IsAlive() && std::ssize(shelves) >= pages && side >= leastSide; }
 
     const int side;
     std::vector<Shelves> shelves;  // one for each page
     uint32_t name = 0;
-    const int card = Graphics::OpeningNumber();
+    const int openingNumber = Graphics::OpeningNumber();
 };
 
 // The atlas, and the next one while another thread allocates it. Both are kept when the game starts again in the same

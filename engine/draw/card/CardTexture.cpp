@@ -5,7 +5,7 @@
 #include "engine/draw/Graphics.h"
 
 CardTexture::CardTexture(int width, int height, int levels)
-    : width(width), height(height), levels(levels), card(Graphics::OpeningNumber()) {
+    : width(width), height(height), levels(levels), openingNumber(Graphics::OpeningNumber()) {
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
     glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width, height);
@@ -19,7 +19,7 @@ CardTexture::~CardTexture() {
 }
 
 bool CardTexture::IsAlive() const {
-    return Graphics::IsOpen() && card == Graphics::OpeningNumber();
+    return Graphics::IsOpen() && openingNumber == Graphics::OpeningNumber();
 }
 
 void CardTexture::Write(int level, int x, int y, int width, int height, std::span<const Pixel> premultiplied) {

@@ -32,7 +32,7 @@ public:
 private:
     int width, height, levels;
     uint32_t name = 0, frameBuffer = 0;
-    int card;
+    int openingNumber;
     int reading = -1;  // filter and edge that were last set; -1: none yet
 };
 

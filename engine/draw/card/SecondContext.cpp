@@ -9,30 +9,32 @@
 
 namespace {
 
-struct Door {
+struct Contexts {
     std::mutex lock;
     EGLDisplay display = EGL_NO_DISPLAY;
-    EGLContext main = EGL_NO_CONTEXT, side = EGL_NO_CONTEXT;
+    EGLContext main = EGL_NO_CONTEXT, second = EGL_NO_CONTEXT;
 };
-Door door;
+Contexts contexts;
 
 // The second context is created when it is first needed, so that it doesn't delay the start of the game.
-bool Enter() {
-    if (!door.main) return false;
+bool MakeCurrent() {
+    if (!contexts.main) return false;
     constexpr EGLint VERSION[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
-    if (!door.side) door.side = eglCreateContext(door.display, EGL_NO_CONFIG_KHR, door.main, VERSION);
-    if (door.side && eglMakeCurrent(door.display, EGL_NO_SURFACE, EGL_NO_SURFACE, door.side)) return true;
-    door.main = EGL_NO_CONTEXT;
+    if (!contexts.second)
+        contexts.second = eglCreateContext(contexts.display, EGL_NO_CONFIG_KHR, contexts.main, VERSION);
+    if (contexts.second && eglMakeCurrent(contexts.display, EGL_NO_SURFACE, EGL_NO_SURFACE, contexts.second))
+        return true;
+    contexts.main = EGL_NO_CONTEXT;
     return false;
 }
 
-struct Leave {
-    ~Leave() {
+struct ReleaseAtEnd {
+    ~ReleaseAtEnd() {
         // A texture that stays bound in this context keeps its memory after the main thread has deleted it.
         glBindTexture(GL_TEXTURE_2D, 0);
         glBindTexture(GL_TEXTURE_2D_ARRAY, 0);
         glFinish();
-        eglMakeCurrent(door.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+        eglMakeCurrent(contexts.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
         eglReleaseThread();
     }
 };
@@ -40,20 +42,20 @@ struct Leave {
 }  // namespace
 
 void SecondContext::Open() {
-    std::scoped_lock hold(door.lock);
-    door.display = eglGetCurrentDisplay();
-    door.main = eglGetCurrentContext();
+    std::scoped_lock hold(contexts.lock);
+    contexts.display = eglGetCurrentDisplay();
+    contexts.main = eglGetCurrentContext();
 }
 
 void SecondContext::Close() {
-    std::scoped_lock hold(door.lock);
-    if (door.side) eglDestroyContext(door.display, door.side);
-    door.main = door.side = EGL_NO_CONTEXT;
+    std::scoped_lock hold(contexts.lock);
+    if (contexts.second) eglDestroyContext(contexts.display, contexts.second);
+    contexts.main = contexts.second = EGL_NO_CONTEXT;
 }
 
 void SecondContext::Use(const std::function<void()>& work) {
-    std::scoped_lock hold(door.lock);
-    if (!Enter()) return;
-    const Leave atTheEnd;
+    std::scoped_lock hold(contexts.lock);
+    if (!MakeCurrent()) return;
+    const ReleaseAtEnd release;
     work();
 }

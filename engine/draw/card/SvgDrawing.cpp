@@ -107,9 +107,9 @@ std::unique_ptr<CardTexture> SvgDrawing::TakeTexture() {
 // Uses one thread less than there are cores, at most five, so that the frame has a core for itself. The jobs have keys
 // of their own, so that saving never waits for images.
 void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
-    static const unsigned LINES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
+    static const unsigned QUEUES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
     static unsigned next = 0;
-    Background::Run("drawing " + std::to_string(next++ % LINES), [waiting = std::weak_ptr(drawing)] {
+    Background::Run("drawing " + std::to_string(next++ % QUEUES), [waiting = std::weak_ptr(drawing)] {
         auto one = waiting.lock();
         if (!one) return;
         one->FinishOnOtherCore();

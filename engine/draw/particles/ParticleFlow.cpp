@@ -67,18 +67,18 @@ void ParticleFlow::Emit(const ParticleSettings& settings, float seconds, float a
     for (const ParticleBurst& burst : settings.bursts)
         if ((burst.time > time || (first && burst.time <= 0)) && burst.time <= time + seconds)
             for (int i = int(std::lround(burst.count.Pick(random))); i > 0; i--)
-                Bear(settings, to, time + seconds - burst.time + ago);
+                Spawn(settings, to, time + seconds - burst.time + ago);
 
     const float gathered = due + settings.rate * seconds;
     const float ready = gathered + 1e-4f;  // tolerates rounding errors of many small sums
     for (float next = 1; next <= ready; next++) {
         const float share = std::min((next - due) / (gathered - due), 1.f);
-        Bear(settings, from + (to - from) * share, seconds * (1 - share) + ago);
+        Spawn(settings, from + (to - from) * share, seconds * (1 - share) + ago);
     }
     due = gathered - std::floor(ready);
 }
 
-void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, float age) {
+void ParticleFlow::Spawn(const ParticleSettings& settings, const Matrix& place, float age) {
     if (int(particles.size()) >= settings.limit) return;
     Particle particle;
     Vector2 heading = Heading(random.Float(-0.5f, 0.5f) * settings.spread);
@@ -99,9 +99,9 @@ void ParticleFlow::Bear(const ParticleSettings& settings, const Matrix& place, f
     particle.flipSpeed = settings.flipSpeed.Pick(random);
     particle.gravity = settings.gravity;
     const std::vector<Gradient::ColorPoint>& colors = settings.startColor.Colors();
-    const float moment = settings.duration > 0 ? time / settings.duration : 0;
+    const float progress = settings.duration > 0 ? time / settings.duration : 0;
     particle.color =
-        settings.startColor.At(settings.anyColor ? colors[random.Int(0, int(colors.size()))].time : moment);
+        settings.startColor.At(settings.anyColor ? colors[random.Int(0, int(colors.size()))].time : progress);
     particle.picture = random.Int(0, 1 << 16);
 
     if (settings.inWorld) {

@@ -96,7 +96,7 @@ private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
     // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago.
     void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
-    void Bear(const ParticleSettings& settings, const Matrix& place, float age);
+    void Spawn(const ParticleSettings& settings, const Matrix& place, float age);
     static void Move(const ParticleSettings& settings, Particle& particle, float seconds);
 
     Random random;

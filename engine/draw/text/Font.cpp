@@ -29,24 +29,24 @@ FT_Library Library() {
 constexpr float SUBPIXELS = 64;
 
 // The connected group of pixels around this one that aren't fully covered. Empty if it reaches the edge of the bitmap.
-std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<bool>& isMet) {
+std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<bool>& isVisited) {
     std::vector<int> hole;
     bool isOpen = false;
-    const auto meet = [&](int x, int y) {
+    const auto visit = [&](int x, int y) {
         const int at = y * picture.width + x;
         if (x < 0 || y < 0 || x >= picture.width || y >= picture.height) {
             isOpen = true;
-        } else if (picture.coverage[at] < 255 && !isMet[at]) {
-            isMet[at] = true;
+        } else if (picture.coverage[at] < 255 && !isVisited[at]) {
+            isVisited[at] = true;
             hole.push_back(at);
         }
     };
-    meet(first % picture.width, first / picture.width);
+    visit(first % picture.width, first / picture.width);
     for (size_t i = 0; i < hole.size(); i++) {
         const int x = hole[i] % picture.width, y = hole[i] / picture.width;
         for (const int step : {-1, 1}) {
-            meet(x + step, y);
-            meet(x, y + step);
+            visit(x + step, y);
+            visit(x, y + step);
         }
     }
     return isOpen ? std::vector<int>() : hole;
@@ -55,10 +55,10 @@ std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<boo
 // Closes tiny holes in a thick outline. FreeType leaves one where the outline is thicker than a letter's inner space,
 // such as that of an "e".
 void ClosePinholes(LetterPicture& picture, float thickness) {
-    std::vector<bool> isMet(picture.coverage.size());
+    std::vector<bool> isVisited(picture.coverage.size());
     for (int at = 0; at < std::ssize(picture.coverage); at++) {
-        if (picture.coverage[at] == 255 || isMet[at]) continue;
-        if (const std::vector<int> hole = HoleAt(at, picture, isMet); float(hole.size()) <= thickness * thickness)
+        if (picture.coverage[at] == 255 || isVisited[at]) continue;
+        if (const std::vector<int> hole = HoleAt(at, picture, isVisited); float(hole.size()) <= thickness * thickness)
             for (const int pixel : hole) picture.coverage[pixel] = 255;
     }
 }
