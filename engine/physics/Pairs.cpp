@@ -46,15 +46,15 @@ void PairBook::Tell() {
     reported.clear();
 
     for (const Pair& pair : pairs) {
-        TellOne(pair, pair.first, pair.second, pair.normal);
-        TellOne(pair, pair.second, pair.first, -pair.normal);
+        NotifyOne(pair, pair.first, pair.second, pair.normal);
+        NotifyOne(pair, pair.second, pair.first, -pair.normal);
     }
     ForgetEnded();
 }
 
 // A shape that was destroyed, perhaps by a previous handler, isn't notified. Its partner is still notified of the
 // beginning, so that a basket counts although its ball is already gone, but not of the end.
-void PairBook::TellOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
+void PairBook::NotifyOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
     static constexpr void (IContactHandler::*CALLS[2][3])(const Contact&) = {
         {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},
         {&IContactHandler::OnTriggerEnter, &IContactHandler::OnTriggerStay, &IContactHandler::OnTriggerLeave}};

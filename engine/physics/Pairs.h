@@ -56,7 +56,7 @@ private:
 
     static Key KeyOf(const Meeting& meeting);
     void Enter(const Meeting& meeting, const Key& key);
-    static void TellOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal);
+    static void NotifyOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal);
     void ForgetEnded();
 
     std::vector<Meeting> reported;

@@ -6,10 +6,10 @@
 
 void Figure::OnCreate() {
     Picture();
-    Living();
+    CurrentMotion();
 }
 
-Figure::Motion& Figure::Living() {
+Figure::Motion& Figure::CurrentMotion() {
     if (motion) return *motion;
     motion = std::make_unique<Motion>(skeleton ? skeleton : std::make_shared<SkeletonData>());
     try {
@@ -24,10 +24,10 @@ Figure::Motion& Figure::Living() {
 }
 
 SkeletonTracks& Figure::Tracks() {
-    return Living().tracks;
+    return CurrentMotion().tracks;
 }
 SkeletonPose& Figure::Pose() {
-    return Living().pose;
+    return CurrentMotion().pose;
 }
 
 FigurePicture& Figure::Picture() {
@@ -52,17 +52,17 @@ void Figure::OnAnimate() {
 }
 
 void Figure::Step(float seconds) {
-    Motion& living = Living();
-    living.tracks.Advance(double(seconds) * speed);
-    living.tracks.Apply(living.pose);
-    living.pose.PlaceBones();
+    Motion& current = CurrentMotion();
+    current.tracks.Advance(double(seconds) * speed);
+    current.tracks.Apply(current.pose);
+    current.pose.PlaceBones();
     Refresh();
     OnPosed();
-    Tell();
+    RaiseEvents();
 }
 
-// Calls the event handlers. They may play another clip, change the skeleton or destroy the figure.
-void Figure::Tell() {
+// The handlers may play another clip, change the skeleton or destroy the figure.
+void Figure::RaiseEvents() {
     const Ref<Figure> self(this);
     for (const TrackNotice& notice : motion->tracks.TakeNotices()) {
         if (!self || IsDying()) return;
@@ -76,7 +76,7 @@ void Figure::Tell() {
 
 void Figure::Restart() {
     motion.reset();
-    Living();
+    CurrentMotion();
     Refresh();
     Picture().Reshaped();
 }

@@ -76,8 +76,8 @@ private:
         SkeletonPose pose;
         SkeletonTracks tracks;
     };
-    Motion& Living();
-    void Tell();
+    Motion& CurrentMotion();
+    void RaiseEvents();
 
     std::unique_ptr<Motion> motion;
     Ref<FigurePicture> picture;

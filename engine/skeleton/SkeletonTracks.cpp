@@ -11,7 +11,7 @@ const std::string TrackEntry::NOTHING;
 
 void TrackEntry::SetTime(float seconds) {
     time = std::max(seconds, 0.f);
-    told = time > 0 ? time : -1;
+    reported = time > 0 ? time : -1;
 }
 
 float TrackEntry::TimeInClip() const {
@@ -117,7 +117,7 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
         const EntryRef current = track.playing.back();
         double part = seconds - since, time = std::max(current->time + part * current->speed, 0.);
         const double start = track.waiting.empty() ? INFINITY : current->StartOfNext(*track.waiting.front());
-        const bool follows = std::max(time, current->time) + TrackEntry::HAIR >= start;
+        const bool follows = std::max(time, current->time) + TrackEntry::TOLERANCE >= start;
         if (follows) {
             part = current->time >= start ? 0 : std::min((start - current->time) / current->speed, part);
             time = std::max(current->time, start);
@@ -140,17 +140,18 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
 // a loop doesn't start its next pass.
 void SkeletonTracks::Note(const EntryRef& entry, double time, double since, bool isLeft) {
     if (!entry->clip) return;
-    const double duration = entry->Duration(), told = std::exchange(entry->told, std::max(time, entry->told));
+    const double duration = entry->Duration(),
+                 reported = std::exchange(entry->reported, std::max(time, entry->reported));
     const auto note = [&](double moment, const std::string* event) {
-        if (moment <= told + TrackEntry::HAIR || moment > time + TrackEntry::HAIR) return;
+        if (moment <= reported + TrackEntry::TOLERANCE || moment > time + TrackEntry::TOLERANCE) return;
         const double wait = entry->speed > 0 ? std::max(moment - entry->time, 0.) / entry->speed : 0;
         notices.push_back({entry, event, since + wait});
     };
     const bool passes = entry->loops && duration > 0;
-    const int first = passes ? int(std::max(told, 0.) / duration) : 0,
-              last = passes ? int((time + TrackEntry::HAIR) / duration) : 0;
+    const int first = passes ? int(std::max(reported, 0.) / duration) : 0,
+              last = passes ? int((time + TrackEntry::TOLERANCE) / duration) : 0;
     for (int pass = first; pass <= last; pass++) {
-        if (isLeft && pass > 0 && pass * duration + TrackEntry::HAIR >= time) break;
+        if (isLeft && pass > 0 && pass * duration + TrackEntry::TOLERANCE >= time) break;
         for (const ClipEvent& event : entry->clip->events)
             if (event.time <= duration) note(pass * duration + event.time, &event.name);
         note((pass + 1) * duration, nullptr);

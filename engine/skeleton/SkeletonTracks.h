@@ -22,7 +22,7 @@ public:
     bool Loops() const { return loops; }
     float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 if there is no such clip
     // For a loop: true after its first pass.
-    bool IsComplete() const { return over || time + HAIR >= Duration(); }
+    bool IsComplete() const { return over || time + TOLERANCE >= Duration(); }
 
     float speed = 1;    // 0 pauses the clip
     float blend = 0;    // seconds of blending from the previous clip
@@ -37,7 +37,7 @@ public:
 private:
     friend class SkeletonTracks;
     static const std::string NOTHING;
-    static constexpr double HAIR = 1e-6;  // tolerance for rounding errors in sums of frame times
+    static constexpr double TOLERANCE = 1e-6;  // for rounding errors in sums of frame times
 
     void Drop() { over = dropped = true; }
     double Duration() const { return end > 0 ? end : Length(); }
@@ -52,7 +52,7 @@ private:
     bool over = false;     // another clip has followed, or this one never started
     bool dropped = false;  // removed by a call before its end
     bool shown = false;
-    double time = 0, told = -1;  // end and events up to `told` have been reported
+    double time = 0, reported = -1;  // `reported`: events up to this time have been reported
     float end = 0;
     float delay = 0;  // while waiting: seconds after the start of the previous clip; 0: see `passes`
     int passes = 1;   // while waiting without a delay: how many passes of the previous clip come first
