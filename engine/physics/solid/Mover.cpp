@@ -104,8 +104,8 @@ void Mover::Place() {
     // With `setWorldTransform`, Bullet's bounding box of the body would include the whole path from the old position.
     rigid->setCenterOfMassTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
     rigid->isInWorld() ? space.updateSingleAabb(rigid.get()) : space.addRigidBody(rigid.get(), 1, -1);
-    // An awake body isn't disturbed: a script may set its position in every step, and the body can still fall asleep
-    // there.
+    // Wake only a sleeping body. For an awake one, the time until it may sleep goes on, so that it can fall asleep even
+    // if a script sets its position in every step.
     if (body->IsAsleep()) rest.Disturb();
 }
 
