@@ -19,19 +19,22 @@
 #include "engine/system/PerRun.h"
 
 static constexpr int VOICES = 64;
-// More than voices, since a stopped sound needs a moment to fade out; otherwise it clicks.
+// A stopped sound keeps its OpenAL source until it has faded out, so there must be more sources than voices. Without
+// the fade-out it would click.
 static constexpr int SOURCES = VOICES + 16;
-static constexpr size_t PIECES_IN_MEMORY = 8;  // long clips, such as music
-static constexpr double ENDING_TIME = 0.05;    // seconds
-static constexpr float SILENCE = -80;          // in decibels
-// A sound at the edge of the screen is panned to this angle, so that it is still heard in both ears.
+static constexpr size_t PIECES_IN_MEMORY = 8;  // number of long clips, such as music, that stay loaded
+static constexpr double ENDING_TIME = 0.05;    // fade-out of a stopped sound, in seconds
+static constexpr float SILENCE = -80;          // in decibels; sounds at this level or below are muted
+// A sound that is `SIDE_DISTANCE` units or more to the side of the camera is panned by `SIDE_ANGLE`, which is small
+// enough to hear it in both ears.
 static constexpr float SIDE_DISTANCE = 10, SIDE_ANGLE = 25 * std::numbers::pi_v<float> / 180;
-// OpenAL plays a centred sound with this level in each ear.
+// OpenAL plays a centred mono sound at this volume in each ear. Dividing by it restores the full volume.
 static constexpr float FRONT_LEVEL = 0.5955f;
 
 static Choice<std::string> recordingFile{"recording", ""};
 
-// The volume of a positioned sound. Only its distance from the camera along x counts, since the rooms are flat.
+// Returns the volume factor (0 to 1) of a sound at this horizontal distance from the camera. Height doesn't count,
+// since the rooms are flat.
 static float Nearness(const PlaySettings& settings, float distance) {
     if (distance <= settings.near) return 1;
     if (distance >= settings.far) return 0;
@@ -44,12 +47,12 @@ struct Source {
     enum class State { Free, Waiting, Sounding, Ending };
     State state = State::Free;
     ALuint name = 0;
-    int64_t number = 0;  // of the voice that uses the source
+    int64_t number = 0;  // number of the voice that uses the source
     std::shared_ptr<SoundClip> clip;
     std::shared_ptr<void> buffer;  // keeps the clip's buffer alive while it plays
     PlaySettings settings;
     double due = 0;         // real time at which the sound starts, or at which its fade-out is finished
-    double position = 0;    // seconds within the clip; counted here while nothing is mixed
+    double position = 0;    // playing position in seconds; only updated while no sound is mixed
     bool isPanned = false;  // false for a stereo clip without a position
     float volume = -1, pitch = -1, side = 0;  // the values last passed to OpenAL
 
@@ -102,12 +105,12 @@ static PerRun<Mixer> mixer;
 
 // --- Opening and closing
 
-// Opens the audio device immediately, so that the first click isn't delayed.
+// Opens the audio device before the first sound is played, which would otherwise be delayed.
 void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// Sounds that have been playing without a device start again from their beginning.
+// Sounds that were playing silently, without a device, are started again on the new device.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());
@@ -177,7 +180,7 @@ Source* Mixer::FreeSource() {
     return ending;
 }
 
-// Copies the clip's samples to OpenAL when it is first played, and frees them here.
+// Passes the clip's samples to OpenAL, unless that was done before, and frees the clip's own copy.
 void Mixer::Load(SoundClip& clip) {
     struct Buffer {
         ALuint name = 0;
@@ -196,7 +199,7 @@ void Mixer::Load(SoundClip& clip) {
     clip.inMixer = std::shared_ptr<void>(buffer, &buffer->name);
 }
 
-// Music needs much memory, so only the pieces that were played last are kept.
+// Long clips, such as music, need much memory, so only those that were played last stay loaded.
 void Mixer::Remember(const std::shared_ptr<SoundClip>& piece) {
     if (!piece->IsLong()) return;
     std::erase(lastPieces, piece);
@@ -296,7 +299,8 @@ void Mixer::BeginWaiting(double now) {
     if (!due.empty()) alSourcePlayv(ALsizei(due.size()), due.data());
 }
 
-// Whether the clip is still being loaded, or that of another loop that should start at the same time.
+// Whether the sound must wait because its clip is still being loaded. Loops that should start at the same time also
+// wait for each other's clips, so that they stay in sync.
 bool Mixer::IsHeldUp(const Source& source) {
     return std::ranges::any_of(sources, [&](const Source& other) {
         const bool isTogether = other.settings.loop && source.settings.loop && other.due == source.due;

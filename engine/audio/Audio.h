@@ -2,10 +2,10 @@
 // game.
 //
 // Up to 64 voices play at the same time. When all are in use, a new sound replaces the oldest effect, but never a loop
-// or music. Sounds that are started in the same frame start with the same sample.
+// or music. Sounds that are started in the same frame play exactly in sync.
 //
-// Sound follows real time. Without an audio device, each frame's part is mixed into memory. If nobody asks for these
-// samples, nothing is loaded or mixed, but voices still end at the right time.
+// Sound follows real time, not game time. Without an audio device, the sound of each frame is mixed into memory if
+// `Listen` was called. Otherwise nothing is loaded or mixed, but voices still end at the right time.
 #pragma once
 
 #include <memory>
@@ -17,13 +17,13 @@
 class Audio {
 public:
     // If the clip is null or no voice is free, returns a voice that has already ended. Loops and positioned sounds end
-    // when the scene changes. For a sound that belongs to an object, use `AudioSource`.
+    // when the scene changes, unless `acrossScenes` is set. For a sound that belongs to an object, use `AudioSource`.
     static Voice Play(const std::shared_ptr<SoundClip>& clip, const PlaySettings& settings = {});
 
-    // In decibels: 0 is unchanged, -6 half as loud, -80 silent. Silent sounds continue to play.
+    // The volume of a group in decibels: 0 is unchanged, -6 half as loud, -80 silent. Silent sounds continue to play.
     static void SetLevel(SoundGroup group, float decibels);
     static float Level(SoundGroup group);
-    // The volume of all groups together, from 0 to 1.
+    // A volume factor for all sounds, from 0 to 1.
     static void SetListenerVolume(float volume);
     static float ListenerVolume();
 
@@ -32,12 +32,12 @@ public:
     // Plays through the audio device from now on, if there is one. With `--set recording=run.ogg` the sound is written
     // to a file instead.
     static void UseSpeakers();
-    // While the game is paused, so are all voices.
+    // Pauses or resumes all voices, together with the game.
     static void SetPaused(bool paused);
-    // From now on, mixes into memory for `Heard`.
+    // From now on, mixes the sound into memory if there is no audio device. `Heard` returns the result.
     static void Listen();
     static bool IsListenedTo();
-    // The samples of the current frame: left, right, left, … Empty if an audio device is used.
+    // The sound of the current frame as samples: left, right, left, … Empty if an audio device is used.
     static std::span<const float> Heard();
     static constexpr int RATE = 48000;
 };

@@ -19,7 +19,7 @@ AudioDevice::AudioDevice(bool speakers) : parts(std::make_unique<Parts>()) {
     if (speakers) parts->device = alcOpenDevice(nullptr);
     if (speakers && !parts->device) Log::Info("There is no audio device: the game continues without sound");
     inMemory = !parts->device;
-    // Without this, OpenAL still looks for audio hardware, which takes time.
+    // Switch off OpenAL's drivers; otherwise it would search for audio hardware, which takes time.
     if (inMemory) setenv("ALSOFT_DRIVERS", "null", 0);
     if (inMemory) parts->device = alcLoopbackOpenDeviceSOFT(nullptr);
 

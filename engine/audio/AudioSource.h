@@ -12,7 +12,7 @@ public:
     float volume = 1, pitch = 1;
     bool loop = false;
     SoundGroup group = SoundGroup::Effects;
-    bool placed = false;  // otherwise the sound is equally loud everywhere
+    bool placed = false;  // true: plays at the object's position; false: equally loud everywhere
     float nearDistance = 1, farDistance = 20;
     bool playWhenShown = true;
     AUTHORED(Component, clip, volume, pitch, loop, group, placed, nearDistance, farDistance, playWhenShown)

@@ -22,7 +22,7 @@ public:
 
     SoundClip(std::string name, SoundSamples samples);
 
-    // Its path in content/sounds, which identifies it.
+    // The clip's path in content/sounds, without the file extension.
     const std::string& Name() const { return name; }
     double Length() const { return length; }  // in seconds
     bool IsLong() const { return !file.empty() && length > 10; }

@@ -29,9 +29,9 @@ SoundSamples ReadSound(const std::string& name) {
     return samples;
 }
 
-// Reads channels, sample rate and length from the first and the last page of an Ogg file. Opening it properly would
-// also initialise the decoder, which is too slow for hundreds of sounds that may never be played. Returns nothing for
-// files with an unusual structure.
+// Reads channels, sample rate and length from the first and the last page of an Ogg file. Opening the file with
+// libsndfile would also initialise the decoder, which is too slow for hundreds of sounds that may never be played.
+// Returns nothing for files with an unusual structure.
 static std::optional<SoundFacts> FactsOfOgg(const std::string& name) {
     constexpr size_t SIGN = 28, CHANNELS = 39, RATE = 40, FLAGS = 5, COUNT = 6, LONGEST_PAGE = 65307;
     constexpr char IS_LAST_PAGE = 4;

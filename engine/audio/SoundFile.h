@@ -15,7 +15,7 @@ struct SoundFacts {
 };
 SoundFacts FactsOfSound(const std::string& file);
 
-// Writes what is played to a stereo sound file. The file's extension decides the format: wav, ogg or flac.
+// Records the game's sound to a stereo file. The file's extension decides the format: wav, ogg or flac.
 class SoundRecording {
 public:
     SoundRecording(const std::string& file, int rate);

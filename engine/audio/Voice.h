@@ -10,14 +10,14 @@ struct PlaySettings {
     float volume = 1;  // may exceed 1
     float pitch = 1;   // changes the speed, too; limited to the range from 0.1 to 3
     bool loop = false;
-    float delay = 0;  // seconds of real time before it starts
+    float delay = 0;  // seconds of real time before the sound starts
     float from = 0;   // start position within the clip, in seconds
-    // The sound's x position in the world; empty: equally loud everywhere. It has full volume up to a distance of
-    // `near` units from the camera; from there the volume decreases linearly to 0 at `far`.
+    // The sound's x position in the world; empty: equally loud everywhere. A positioned sound has full volume up to a
+    // distance of `near` units from the camera; from there the volume decreases linearly to 0 at `far`.
     std::optional<float> x{};
     float near = 1, far = 20;
     SoundGroup group = SoundGroup::Effects;
-    bool acrossScenes = false;  // otherwise loops and positioned sounds end when the scene changes
+    bool acrossScenes = false;  // false: a loop or positioned sound ends when the scene changes
 };
 
 // A handle to one playing sound. It may still be used after the sound has ended.
@@ -28,7 +28,7 @@ public:
     explicit operator bool() const { return IsPlaying(); }
     void Stop() const;
 
-    // Takes effect at the end of the frame.
+    // Changes to a playing sound take effect at the end of the frame.
     void SetVolume(float volume) const;
     void SetPitch(float pitch) const;
     void SetX(float x) const;
