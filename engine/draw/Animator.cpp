@@ -52,7 +52,9 @@ void Animator::OnAnimate() {
     const Motion* ended = clip;
     time = length;
     Apply();
-    if (clip != ended) return;  // a component that the clip has shown started another clip
+    // Applying the last keys may show an object, and one of its components may then start another clip on this
+    // animator.
+    if (clip != ended) return;
     clip = nullptr;
     if (ended->then.empty()) return;
     Begin(ended->then);

@@ -1,6 +1,6 @@
 // Plays animation clips on the object and its descendants. Clips are applied after all `OnUpdate` and before tweens, so
-// tweens override them. They also run while nobody sees the object, since it may carry a pet. A clip that has ended, or
-// whose animator is switched off, doesn't write any values.
+// tweens override them. Clips also run while the object is off screen, since it may carry a pet. When a clip has ended
+// or the animator is switched off, other code may set the animated values.
 #pragma once
 
 #include "engine/draw/Motion.h"
@@ -9,7 +9,7 @@
 class Animator : public Component {
 public:
     std::shared_ptr<MotionSet> clips;
-    std::string first;  // the clip to play at the start
+    std::string first;  // the clip that starts automatically
     float speed = 1;
     AUTHORED(Component, clips, first, speed)
 
@@ -18,11 +18,11 @@ public:
     void Play(const std::string& name);
     OPERATIONS(Play)
 
-    // The clip that was played last, including one that followed automatically. Keeps its name after the clip has
-    // ended. Empty if nothing has been played yet, or if the last call to `Play` named a missing clip.
+    // The clip that was played last, even if it has ended, including one that followed automatically. Empty if nothing
+    // has been played yet, or if the last call to `Play` named a missing clip.
     const std::string& Playing() const { return playing; }
     bool IsOver() const { return !clip; }
-    // In seconds; 0 if there is no such clip.
+    // The clip's length in seconds; 0 if there is no such clip.
     float Length(const std::string& name) const;
 
 protected:

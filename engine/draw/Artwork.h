@@ -1,6 +1,6 @@
-// An image asset, shown by sprites, interface images and skeletons. It knows its authored size and its pivot. Small
-// images share pages of a texture atlas, so texture coordinates always run from (0, 0), the image's own lower left
-// corner, to (1, 1). The SVG file is rasterised when the image is first drawn or when `Prepare` is called, at about the
+// An image asset, shown by sprites, interface images and skeletons. It knows its authored size and its pivot. Texture
+// coordinates always run from (0, 0), the image's lower left corner, to (1, 1), even if the image is stored in a
+// texture atlas. The SVG file is rasterised when the image is first drawn or when `Prepare` is called, at about the
 // resolution that the screen needs.
 #pragma once
 
@@ -17,10 +17,10 @@ class CachedPicture;
 
 class Artwork {
 public:
-    // Shows a whole texture instead of an SVG file. It isn't put into the atlas.
+    // Creates an image that shows a whole texture instead of an SVG file. It isn't put into the atlas.
     explicit Artwork(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f});
-    // Null if the text isn't an SVG image. The pivot is the centre, unless the first line sets another one: in <svg ...
-    // data-pivot="0.5 0">, the numbers are shares of the size, from the lower left corner.
+    // Returns null if the text isn't an SVG image. The pivot is the image's centre, unless the <svg> tag sets another
+    // one as shares of the width and height. The middle of the lower edge is <svg ... data-pivot="0.5 0">.
     static std::shared_ptr<Artwork> FromSvg(std::string text);
 
     static constexpr std::string_view FOLDER = "pictures";
@@ -34,7 +34,7 @@ public:
     float Width() const { return size.x; }
     float Height() const { return size.y; }
     Vector2 Size() const { return size; }
-    // In pixels, from the lower left corner.
+    // The pivot's position in authored pixels, from the lower left corner.
     Vector2 Pivot() const { return pivot * size; }
     // The image's rectangle in world units, relative to the pivot.
     Rect Extents() const;
@@ -47,20 +47,21 @@ public:
 
     // For `Painter`: where the image is stored on the GPU.
     struct Place {
-        CardTexture* texture = nullptr;  // null: the atlas
-        int page = 0;                    // of the atlas
+        CardTexture* texture = nullptr;  // null: the image is in the atlas
+        int page = 0;                    // page of the atlas
         Rect area{0, 0, 1, 1};           // the image's part of the texture or page
     };
-    // Returns nothing if the image isn't ready within the frame's time budget. While a higher resolution is being
-    // rasterised, a lower one may be returned, but never if `intoTexture` is set, since that result may be saved.
+    // Returns nothing if the image can't be ready within the frame's time budget. While it is being rasterised again at
+    // a higher resolution, the old version is returned. With `intoTexture` the call always waits for the full
+    // resolution, since the game may save that texture.
     std::optional<Place> OnCard(float scale, bool intoTexture) const;
 
 private:
     Artwork() = default;
 
     Vector2 size{}, pivot{0.5f, 0.5f};
-    std::shared_ptr<CachedPicture> cached;  // null if it shows a texture
-    std::shared_ptr<Texture> texture;       // null if it shows an SVG image
+    std::shared_ptr<CachedPicture> cached;  // null if the image shows a texture
+    std::shared_ptr<Texture> texture;       // null if the image shows an SVG file
 };
 
 // A component that shows one exchangeable image: a sprite, or an image of the interface.

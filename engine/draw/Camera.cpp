@@ -44,7 +44,7 @@ Rect Camera::Sight() const {
     return {center.x - reach.x, center.y - reach.y, 2 * reach.x, 2 * reach.y};
 }
 
-// The minimum avoids a division by zero for a camera with a height of 0, which sees nothing.
+// The lower limit of `halfHeight` avoids a division by zero.
 static float PixelsPerUnit(const Camera& camera, Vector2 targetSize) {
     return targetSize.y / 2 / std::max(camera.halfHeight, 1e-6f);
 }
@@ -78,8 +78,8 @@ void Camera::Draw() {
         Stage::Paint(*this, painter);
         painter.End();
     }
-    // A handler may call `Draw` again, for example to read the result. Don't raise the event for that drawing, or the
-    // handler would be called without end.
+    // A handler of `OnDrawn` may call `Draw` again, for example to read the result. Don't raise the event for that
+    // second drawing, or the handler would be called without end.
     if (std::exchange(isTelling, true)) return;
     OnDrawn(*this);
     isTelling = false;

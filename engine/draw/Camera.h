@@ -38,7 +38,7 @@ public:
 
     // Draws into the target immediately.
     void Draw();
-    // Raised after each drawing.
+    // Raised after each call of `Draw`.
     Event<Camera&> OnDrawn;
 
 private:

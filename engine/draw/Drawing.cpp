@@ -17,8 +17,8 @@ void Drawing::UpdateSeen() {
     Stage::UpdateSeen();
 }
 
-// The cameras that draw into textures, or those that draw to the screen, sorted by `order`. Their handlers may switch
-// and destroy cameras, hence references.
+// Returns the cameras that draw into textures, or those that draw to the screen, sorted by `order`. The list contains
+// `Ref`s, because a handler of one camera's `OnDrawn` may destroy the next camera.
 static std::vector<Ref<Camera>> Cameras(bool intoTextures) {
     std::vector<Ref<Camera>> cameras;
     for (Camera* camera : Scene::FindAll<Camera>())
@@ -33,7 +33,7 @@ void Drawing::DrawTextures() {
         if (camera) camera->Draw();
 }
 
-// The number of frames drawn since the scene changed, without the current one.
+// Counts the frames of the current scene. Returns 0 for the scene's first frame.
 static int CountFrameOfScene() {
     static PerRun<std::string> scene;
     static PerRun<int> count{0};
@@ -44,10 +44,10 @@ static int CountFrameOfScene() {
 void Drawing::DrawScreen() {
     PictureCache& cache = PictureCache::Current();
     cache.BeginFrame();
-    Stage::PrepareSeen();  // other threads rasterise images while OpenGL is being opened
+    Stage::PrepareSeen();  // call it first: other threads then rasterise while OpenGL is being opened
     if (!Graphics::Ready()) return;
     const int age = CountFrameOfScene();
-    if (age == 0) {  // makes room by releasing what only the previous scene has shown
+    if (age == 0) {  // release images and letters that only the previous scene has shown
         cache.ForgetUnwanted();
         LetterSheet::BeginAnew();
     }
@@ -62,10 +62,10 @@ void Drawing::DrawScreen() {
     std::vector<IOverlay*> overlays = Scene::FindAll<IOverlay>();
     std::ranges::stable_sort(overlays, {}, &IOverlay::OverlayOrder);
     painter.Begin(pixels);
-    // When a menu opens, an image may be missing for a frame or two, so that the game doesn't stutter. The first frames
-    // of a scene wait for all images.
+    // The first frames of a scene wait for all images. Later frames may leave out an image that isn't ready, for
+    // example when a menu opens, so that the game doesn't stutter.
     constexpr int OPENING_FRAMES = 3;
-    constexpr double PATIENCE = 0.004;  // seconds
+    constexpr double PATIENCE = 0.004;  // seconds that a frame may wait for images
     if (age >= OPENING_FRAMES) cache.SetPatience(PATIENCE);
     for (IOverlay* overlay : overlays) overlay->PaintOverlay(painter);
     cache.SetPatience(std::nullopt);
@@ -77,8 +77,8 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
-    // Upload before `PrepareNear`, which marks the images that may become visible as used in this frame. After it,
-    // `UploadPrepared` couldn't prefer those that are visible now.
+    // Call `UploadPrepared` before `PrepareNear`. It first uploads the images that were used in this frame, but
+    // `PrepareNear` also marks images as used that aren't visible yet.
     PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
 }

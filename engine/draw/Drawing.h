@@ -20,7 +20,8 @@ public:
     static void DrawTextures();
     // Draws the cameras of the screen and then the overlays. A headless run calls it only for a screenshot.
     static void DrawScreen();
-    // For a run that draws every frame: spends a little time on preparing images that later frames may show.
+    // Called after each frame if the game has a window: spends a little time on preparing images that later frames may
+    // show.
     static void PrepareAhead();
     // Raised when the frame is finished. Handlers may draw over it, in pixels from the lower left corner.
     inline static PerRun<Event<Painter&>> OnScreenDrawn;

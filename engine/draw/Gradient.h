@@ -12,7 +12,7 @@ class Gradient {
 public:
     struct ColorPoint {
         float time = 0;
-        Color color;  // its alpha is ignored
+        Color color;  // alpha is ignored, since it has keys of its own
     };
     struct AlphaPoint {
         float time = 0, alpha = 1;
@@ -21,7 +21,8 @@ public:
     Gradient(const Color& color = WHITE) : Gradient({{0, color}}, {{0, color.a}}) {}
     Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);  // both sorted by time
 
-    // Before the first key and after the last one, their values are returned.
+    // Returns the colour at this time. Before the first key it is that of the first key, after the last key that of the
+    // last.
     Color At(float time) const;
     const std::vector<ColorPoint>& Colors() const { return colors; }
     const std::vector<AlphaPoint>& Alphas() const { return alphas; }

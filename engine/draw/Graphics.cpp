@@ -18,10 +18,10 @@ struct Connection {
     bool ownsWindow = false, failed = false;
     int number = 0;
     std::unique_ptr<Painter> painter;
-    std::unique_ptr<CardTexture> screen;  // replaces the window's frame buffer in a headless run
+    std::unique_ptr<CardTexture> screen;  // the frame buffer that is used if there is no window
 };
-// There is one connection per process, since without a window it is reused by later runs. It is never destroyed,
-// because the driver may be unloaded before static destructors run.
+// The connection to OpenGL. Without a window, it is kept when the game starts again in the same process, as in tests.
+// It is never destroyed, because the driver may be unloaded before static destructors run.
 Connection& connection = *new Connection;
 
 bool Connect(SDL_Window* window) {

@@ -1,5 +1,5 @@
-// The connection to the GPU through OpenGL. The game also runs without one, since only drawing needs it. A headless run
-// opens it automatically for the first screenshot, without any display.
+// The connection to the GPU through OpenGL. Only drawing needs it, so the game also runs on a machine without a GPU. A
+// headless run opens the connection automatically for the first screenshot; it needs no display.
 #pragma once
 
 #include <cstdint>
@@ -29,8 +29,8 @@ public:
     // Reads the pixels of the finished frame.
     static std::shared_ptr<Texture> ReadScreen();
 
-    // For the files of engine/draw: the frame buffer of the screen. `OpeningNumber` changes whenever OpenGL is opened
-    // again, after which all earlier textures are lost.
+    // For the files of engine/draw: `ScreenBuffer` is the OpenGL frame buffer of the screen. `OpeningNumber` increases
+    // whenever OpenGL is opened again, which destroys all earlier textures.
     static uint32_t ScreenBuffer();
     static int OpeningNumber();
 };

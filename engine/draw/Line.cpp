@@ -28,7 +28,7 @@ Rect Line::Extents() const {
     return Rect::Between(low, high);
 }
 
-// A cross-section of the line. Each segment of the line connects two successive ones.
+// A cross-section of the line. Each segment of the line connects two successive cross-sections.
 struct Line::Cut {
     Vector2 middle, side;
     float halfWidth, share;  // `share` is the position between start (0) and end (1)
@@ -65,7 +65,8 @@ std::vector<Line::Cut> Line::Cuts() const {
     for (size_t i = 1; i < path.size(); i++) length += glm::distance(path[i - 1], path[i]);
 
     std::vector<Cut> cuts;
-    // Adds the cross-sections of a joint. A slight bend needs only one, which is a little wider than the line.
+    // Adds the cross-sections of a joint between two segments. A slight bend needs only one, which is a little wider
+    // than the line.
     const auto turn = [&](Vector2 middle, Vector2 from, float angle) {
         const float share = gone / length, halfWidth = glm::mix(startWidth, endWidth, share) / 2;
         const int steps = int(std::abs(angle) / STEP);
@@ -76,7 +77,7 @@ std::vector<Line::Cut> Line::Cuts() const {
         if (!steps) return cut(angle / 2, 1 / std::cos(angle / 2));
         for (int step = 0; step <= steps; step++) cut(angle * float(step) / float(steps), 1);
     };
-    // Adds the cross-sections of a round end.
+    // Adds the cross-sections that make an end of the line round.
     const auto end = [&](Vector2 middle, Vector2 outwards, float halfWidth, float share, bool isStart) {
         const Vector2 side = SideOf(outwards) * (isStart ? -1.f : 1.f);
         for (int step = 0; step <= 5; step++) {
@@ -98,7 +99,7 @@ std::vector<Line::Cut> Line::Cuts() const {
 }
 
 void Line::Paint(Painter& painter) const {
-    const float blur = 0.5f / painter.PixelsPerUnit();  // for an anti-aliased edge of one pixel
+    const float blur = 0.5f / painter.PixelsPerUnit();  // half a pixel in world units; softens the line's edges
     std::vector<Vertex> corners;
     std::vector<uint16_t> triangles;
     for (const Cut& cut : Cuts()) {

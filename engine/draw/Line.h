@@ -9,7 +9,7 @@
 
 class Line : public Renderer {
 public:
-    // Cheap enough to be called every frame.
+    // Fast enough to be called in every frame.
     void SetPoints(std::span<const Vector3> points);
     const std::vector<Vector3>& Points() const { return points; }
     void SetPoint(int index, Vector3 point);

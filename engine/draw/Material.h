@@ -11,12 +11,12 @@
 #include "engine/scene/Assets.h"
 
 enum class MaterialKind {
-    Plain,        // image × colour
-    Additive,     // image × colour, added to what is behind it
+    Plain,        // the image, multiplied by the renderer's colour
+    Additive,     // like `Plain`, but added to the colour of what is behind the image
     Shine,        // a band of `_ScrollTex` moves over the image: along x if `xScroll` is 1, along y if `yScroll` is 1
     TwoColors,    // vertical gradient from `_TopColor` to `_BottomColor`
     ThreeColors,  // vertical gradient of `_ColorTop`, `_ColorMid`, `_ColorBot`
-    Painted,      // `_MainTex` × `_ColorTex`, the texture that the player paints
+    Painted,      // `_MainTex`, multiplied by `_ColorTex`, the texture that the player paints
     Tiled,        // the image is a mask for the repeating `_TiledTex`, whose position is fixed in the world
     Ghost,        // pale and transparent, for objects that the player doesn't own yet
 };
@@ -31,7 +31,7 @@ public:
     RECORD(kind, numbers, colors, textures)
 
     MaterialKind Kind() const { return kind; }
-    // These kinds have no parameters, so all their triangles can be drawn in one call.
+    // Materials of these kinds have no parameters, so all their triangles can be drawn in one call.
     bool IsPlain() const { return kind == MaterialKind::Plain || kind == MaterialKind::Additive; }
 
     float GetNumber(std::string_view name) const;

@@ -16,8 +16,8 @@ protected:
     ~IArea() = default;
 };
 
-// Implemented by components that have a preferred size. That of a label depends on the given width, that of an image
-// doesn't.
+// Implemented by components that have a preferred size. A label's size depends on the width at which its text is
+// wrapped, an image's size doesn't.
 class IMeasured {
 public:
     virtual Vector2 MeasuredSize(float width = std::numeric_limits<float>::infinity()) const = 0;

@@ -23,8 +23,8 @@ void Mesh::Paint(Painter& painter) const {
         corners[i] = {points[i], i < texturePoints.size() ? texturePoints[i] : Vector2(0)};
     std::vector<uint16_t> order;
     order.reserve(triangles.size());
-    // Skip triangles with an index that is out of range, so that points and triangles may be replaced one after the
-    // other.
+    // Skip triangles with an index that is out of range: while code replaces a mesh, its new points may already be set,
+    // but not yet its new triangles.
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
         const auto isMissing = [&](int corner) { return corner < 0 || corner >= int(corners.size()); };
         if (isMissing(triangles[i]) || isMissing(triangles[i + 1]) || isMissing(triangles[i + 2])) continue;

@@ -1,4 +1,4 @@
-// Draws triangles that are authored or made by code; by default a square of one unit. It shows an image, or the
+// Draws triangles that are authored or made by code; by default a square of one unit. The mesh shows an image, or the
 // `_MainTex` of its material, which repeats for texture coordinates beyond 1.
 #pragma once
 
@@ -9,8 +9,8 @@
 class Mesh : public Renderer {
 public:
     const std::vector<Vector2>& Points() const { return points; }
-    // Each point has a texture coordinate, and each triangle consists of three indices. They may be set again in every
-    // frame.
+    // `SetTexturePoints` takes one texture coordinate for each point, `SetTriangles` three point indices for each
+    // triangle. All of them may be set again in every frame.
     void SetPoints(std::vector<Vector2> points);
     void SetTexturePoints(std::vector<Vector2> points) { texturePoints = std::move(points); }
     void SetTriangles(std::vector<int> corners) { triangles = std::move(corners); }

@@ -17,8 +17,8 @@
 
 // The animation of one part. A track without keys doesn't change its value.
 struct PartMotion {
-    MotionTrack<Vector2> at;  // in the parent's units; z doesn't change
-    MotionTrack<float> turn;  // degrees; may exceed 360
+    MotionTrack<Vector2> at;  // position in the parent's units; z doesn't change
+    MotionTrack<float> turn;  // rotation in degrees; may exceed 360
     MotionTrack<Vector2> scale;
     MotionTrack<Color> color;
     MotionTrack<std::shared_ptr<Artwork>> picture;
@@ -29,10 +29,10 @@ struct PartMotion {
 };
 
 struct Motion {
-    float length = 0;  // in seconds; 0: until the last key
+    float length = 0;  // in seconds; 0: the clip ends with its last key
     bool loop = false;
-    std::string then;                         // the next clip; empty: the last values stay
-    std::map<std::string, PartMotion> parts;  // by path below the animator; "." is its own object
+    std::string then;                         // the clip that follows; empty: the last values stay
+    std::map<std::string, PartMotion> parts;  // by the part's path below the animator; "." is the animator's object
     RECORD(length, loop, then, parts)
 
     float Length() const;
@@ -41,7 +41,7 @@ struct Motion {
 struct MotionSet {
     static constexpr std::string_view FOLDER = "clips";
     static std::shared_ptr<MotionSet> FromFile(const std::string& path);
-    // `place` names the text in error messages.
+    // `place` is the file name or other origin of the text, for error messages.
     static std::shared_ptr<MotionSet> FromText(std::string_view text, const std::string& place);
 
     std::map<std::string, Motion> clips;

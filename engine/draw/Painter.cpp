@@ -12,8 +12,8 @@
 
 static const Material PLAIN;
 
-// Flags in each vertex; the lower bits are its page in the atlas. They allow plain, additive and masked images in one
-// draw call.
+// Flags that each vertex passes to the shader, so that plain, additive and masked images can be drawn in one call. The
+// lower six bits contain the image's page in the atlas.
 enum Marks : uint8_t { CUT_BY_MASKS = 64, IS_LIGHT = 128 };
 
 struct Painter::Corner {
@@ -108,7 +108,7 @@ static Pixel Times(const Pixel& pixel, const Pixel& tint) {
     return {times(pixel.r, tint.r), times(pixel.g, tint.g), times(pixel.b, tint.b), times(pixel.a, tint.a)};
 }
 
-// The number of world units per authored pixel, measured on the first triangle.
+// Returns the size of an authored pixel in world units, measured on the first triangle.
 static float SizeOfPixel(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush) {
     const Vertex &a = points[triangles[0]], &b = points[triangles[1]], &c = points[triangles[2]];
     const auto area = [](Vector2 one, Vector2 other) { return std::abs(one.x * other.y - one.y * other.x); };
@@ -136,8 +136,7 @@ static Artwork::Place PlaceWithoutPicture(const Brush& brush) {
 
 void Painter::Triangles(std::span<const Vertex> points, std::span<const uint16_t> newTriangles, const Brush& brush) {
     if (newTriangles.empty() || (brush.mask == MaskMode::InsideMasks && !hasMasks)) return;
-    // This may rasterise and upload images and thereby draw the batched triangles, so it must come before the new ones
-    // are added.
+    // Find the image before adding the new triangles: uploading it may draw and clear the batch.
     const std::optional<Artwork::Place> found =
         brush.picture
             ? brush.picture->OnCard(SizeOfPixel(points, newTriangles, brush) * PixelsPerUnit(), target != nullptr)

@@ -23,8 +23,9 @@ enum class MaskMode { Always, InsideMasks };
 // The image, material and transform of a group of triangles.
 struct Brush {
     const Artwork* picture = nullptr;
-    const Texture* texture = nullptr;  // used if there is no image; without either, the material's `_MainTex` or white
-    Rect part{0, 0, 1, 1};             // the part of the texture to show
+    // used if `picture` is null; if both are null, shows the material's `_MainTex`, or white
+    const Texture* texture = nullptr;
+    Rect part{0, 0, 1, 1};               // the part of the texture to show
     const Material* material = nullptr;  // null: the plain material
     MaskMode mask = MaskMode::Always;
     Matrix place{1};  // transforms the points to world units or pixels
@@ -46,10 +47,11 @@ public:
     Painter();
     ~Painter();
 
-    // Draws through this view into this target from now on; null means the screen. Ends all masks, clips and fades.
+    // Draws through this view into this target from now on; a null target means the screen. Ends all masks, clips and
+    // fades.
     void Begin(const View& view, const Texture* target = nullptr);
     void Clear(const Color& color);
-    // Draws the remaining triangles.
+    // Draws the triangles that are still in the batch.
     void End();
 
     void Triangles(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush);
@@ -63,12 +65,12 @@ public:
     void PushFade(float alpha) { fades.push_back(Fade() * alpha); }
     void PopFade() { fades.pop_back(); }
 
-    // What is drawn between these two calls isn't visible, but becomes the mask of this view: triangles with
-    // `MaskMode::InsideMasks` are drawn only where it is opaque.
+    // Everything that is drawn between `BeginMasks` and `EndMasks` stays invisible and becomes the mask of this view:
+    // later triangles with `MaskMode::InsideMasks` are drawn only where the mask is opaque.
     void BeginMasks();
     void EndMasks();
 
-    // The number of the target's pixels per world unit.
+    // The number of pixels per world unit in the current view.
     float PixelsPerUnit() const;
     // The number of draw calls since this function was last called.
     int TakeDrawCalls();
@@ -86,7 +88,7 @@ private:
 
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;
-    // The material and texture that all batched triangles share. A null material stands for all plain ones, texture 0
+    // The material and texture that all triangles in the batch share. Null stands for every plain material, texture 0
     // for the atlas.
     const Material* material = nullptr;
     uint32_t texture = 0;

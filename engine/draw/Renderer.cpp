@@ -27,7 +27,7 @@ bool Renderer::IsSeen() const {
     return wasJudged ? seen : Stage::IsInView(*this);
 }
 
-// The bounding rectangle of a transformed rectangle.
+// Transforms a rectangle and returns the bounds of the result.
 static Rect Around(const Rect& area, const Matrix& place) {
     const Vector2 right = Vector2(place[0]) * area.width, up = Vector2(place[1]) * area.height;
     const Vector2 corner = Vector2(place * Vector4(area.x, area.y, 0, 1));

@@ -1,6 +1,7 @@
 // Base class of everything visible: sprites, meshes, lines, labels, particles and skeletons. A derived class defines
-// its extents and how it is drawn. In the world, renderers are sorted by `order`, then by z (smaller is nearer), then
-// by age; below an overlay such as a canvas, in the order of the object tree.
+// its extents and how it is drawn. In the world, a renderer with a higher `order` is in front; at the same order, the
+// one with the smaller z, and then the newer one. On an overlay such as a canvas, renderers are drawn in the order of
+// the object tree.
 #pragma once
 
 #include <memory>
@@ -23,8 +24,8 @@ protected:
     ~ISeen() = default;
 };
 
-// A flat surface in front of the world, such as a canvas. It draws the renderers on its descendants itself. Their world
-// units are pixels.
+// A flat surface in front of the world, such as a canvas. The overlay itself draws the renderers on its descendants,
+// whose positions are in pixels.
 class IOverlay {
 public:
     virtual int OverlayOrder() const = 0;
@@ -45,14 +46,14 @@ public:
     MaskMode Mask() const { return mask; }
     void SetMask(MaskMode mask) { this->mask = mask; }
 
-    // Null: the plain material.
+    // Null stands for the plain material.
     const std::shared_ptr<Material>& GetMaterial() const { return material; }
     void SetMaterial(std::shared_ptr<Material> material);
     // A copy of the material for this renderer only, created by the first call.
     Material& OwnMaterial();
 
     // Whether the renderer is in the view of a camera that draws its object's layer, even if it is transparent or tiny.
-    // Also correct for a new renderer, before its first frame.
+    // The result is also correct for a new renderer, before its first frame.
     bool IsSeen() const;
     Event<Renderer&> OnBecameVisible, OnBecameInvisible;
     // If `painted` is false, the renderer isn't drawn but still counts as visible, because another component draws in
@@ -79,8 +80,8 @@ protected:
     // Transforms the renderer's own space to the world. By default this is the object's transform.
     virtual Matrix Space() const;
 
-    // The factor by which sizes in world units are enlarged: 1 in the world, and `PIXELS_PER_UNIT` below an overlay,
-    // where a unit is a pixel.
+    // Converts sizes from world units to the object's units: the factor is 1 in the world, and `PIXELS_PER_UNIT` on an
+    // overlay, where a unit is a pixel.
     float Enlargement() const { return Overlay() ? PIXELS_PER_UNIT : 1; }
     // A brush with this renderer's transform, colour, material and mask, but without an image.
     Brush TheBrush() const;
@@ -104,12 +105,13 @@ private:
     mutable bool hasBounds = false;
     mutable uint32_t boundsPlace = 0;
 
-    // The overlay and the sorting group above the object, searched again when its ancestors may have changed.
+    // The overlay and the sorting group to which the object belongs. They are searched again when the object's
+    // ancestors may have changed.
     mutable Ref<IOverlay> overlay;
     mutable Ref<SortingGroup> group;
     mutable uint32_t familyVersion = 0;
     mutable int familyChange = -1;
 
-    int stagePlace = -1;                   // index in the list of `Stage`; -1 while it is switched off
-    bool seen = false, wasJudged = false;  // `wasJudged`: `Stage` has determined `seen` since it was switched on
+    int stagePlace = -1;                   // index in the list of `Stage`; -1 while the renderer is switched off
+    bool seen = false, wasJudged = false;  // `wasJudged`: `seen` was determined since the renderer was switched on
 };

@@ -1,5 +1,5 @@
 // The size in pixels of the window, or of a headless run's screenshots. It is known before the window exists, so that
-// cameras and canvases are right from the start. Pixels are counted from the lower left corner.
+// cameras and canvases have the right size from the start. Pixels are counted from the lower left corner.
 #pragma once
 
 #include "engine/system/Values.h"
@@ -11,11 +11,11 @@ public:
     static Vector2 Size() { return {float(Width()), float(Height())}; }
     static float Aspect() { return float(Width()) / float(Height()); }
 
-    // 100 if the display doesn't report it. Used for distances that a finger must move, since fingers have the same
-    // size on every display.
+    // 100 if the display doesn't report a value. Touch gestures use it to measure in inches how far a finger has moved,
+    // since pixels have a different size on each display.
     static float DotsPerInch();
 
-    // Called by the window.
+    // Called when the window is opened or resized, and for `--size`.
     static void SetSize(int width, int height);
     static void SetDotsPerInch(float dots);
 };

@@ -8,7 +8,7 @@
 #include "engine/draw/card/Atlas.h"
 #include "engine/system/Log.h"
 
-static constexpr int PICTURE = 0, MASKS = 1, OTHERS = 2;  // texture units
+static constexpr int PICTURE = 0, MASKS = 1, OTHERS = 2;  // OpenGL texture units
 
 static const char* const CORNERS = R"(#version 300 es
 layout(location = 0) in vec2 position;
@@ -32,7 +32,7 @@ void main() {
 }
 )";
 
-// All colours in the shader are premultiplied, except those that a material sets.
+// The fragment shader. All its colours are premultiplied by their alpha, except those that a material sets.
 static const char* const PIXELS = R"(#version 300 es
 precision highp float;
 precision highp int;
@@ -63,7 +63,7 @@ struct NamedColor {
 
 struct Recipe {
     const char* shade = "vec4 Shade() { return Picture(); }";
-    std::vector<NamedColor> colors = {};  // the values for materials that don't set them
+    std::vector<NamedColor> colors = {};  // default colours for materials that don't set them
 };
 
 static Recipe RecipeOf(MaterialKind kind) {
@@ -147,7 +147,7 @@ uint32_t Compile(uint32_t kind, const std::string& text) {
     return shader;
 }
 
-// The shader's uniforms define which parameters a material may set.
+// Finds the parameters that a material may set: they are the shader's uniforms whose names begin with "_".
 void FindSlots(Program& program) {
     int count = 0;
     glGetProgramiv(program.name, GL_ACTIVE_UNIFORMS, &count);

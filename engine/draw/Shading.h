@@ -6,9 +6,9 @@
 
 class Shading {
 public:
-    // Selects the shader and its parameters for the following triangles. They show this texture, or pages of the atlas
-    // if it is 0. `masks` has the size of the target; null: no masks.
+    // Selects the shader for the triangles that are drawn next, and sets its parameters. `texture` is the OpenGL
+    // texture that they show, or 0 for the atlas. `masks` has the size of the target; null: no masks.
     static void Use(const Material& material, uint32_t texture, const Matrix& worldToClip, CardTexture* masks);
-    // Forgets all shaders, because OpenGL was opened again.
+    // Call it when OpenGL was opened again, since that destroys all compiled shaders.
     static void Reset();
 };

@@ -1,5 +1,5 @@
-// All renderers on this object and its descendants are drawn together, sorted among themselves, at this object's
-// position in the world's drawing order. The group can be switched on and off and reordered at any time.
+// Draws all renderers on this object and its descendants together, so that no other object appears between them. The
+// group as a whole is sorted by `order` and the object's z. It can be switched on and off and reordered at any time.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -9,7 +9,7 @@ public:
     int order = 0;
     AUTHORED(Component, order)
 
-    // The nearest group that is switched on, on this object or its ancestors.
+    // Returns the nearest active group on this object or its ancestors; null if there is none.
     static SortingGroup* Above(const SceneObject& object);
 
 protected:

@@ -12,7 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/system/PerRun.h"
 
-static PerRun<std::vector<Renderer*>> running;          // renderers remove themselves in OnDisable
+static PerRun<std::vector<Renderer*>> running;          // all active renderers; they remove themselves in `OnDisable`
 static PerRun<std::vector<Ref<Renderer>>> switchedOff;  // renderers that were switched off while they were visible
 static PerRun<int> familyChange{0};
 
@@ -41,7 +41,7 @@ void Stage::Remove(Renderer& renderer) {
 
 // --- Visibility
 
-// Includes shared edges: an object with scale 0 within the view counts as visible.
+// Rectangles that only share an edge also touch, so that an object with scale 0 inside the view counts as visible.
 static bool Touches(const Rect& a, const Rect& b) {
     return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
 }
@@ -126,7 +126,8 @@ void Stage::PrepareSeen() {
 void Stage::PrepareNear() {
     const float world = ScaleOfWorld();
     std::vector<Sight> sights = AllSights();
-    constexpr float AHEAD = 0.75f;  // in sizes of the view: half a second of fast scrolling
+    // share of the view's size that is added on each side; fast scrolling needs half a second for it
+    constexpr float AHEAD = 0.75f;
     for (auto& [camera, area] : sights)
         area = Rect::Between(area.Min() - AHEAD * area.Size(), area.Max() + AHEAD * area.Size());
     for (const Renderer* renderer : Scene::FindAll<Renderer>(true)) {
@@ -146,8 +147,8 @@ struct Item {
     int order;
     float depth;
     int64_t age;
-    Renderer* renderer;  // null for a group
-    int list;            // for a group: the index of its own list of items
+    Renderer* renderer;  // null for a sorting group
+    int list;            // for a sorting group: the index of its own list of items
 
     bool operator<(const Item& other) const {
         if (order != other.order) return order < other.order;
@@ -156,7 +157,8 @@ struct Item {
     }
 };
 
-// Sorts the renderers of one frame. The first list contains the world, and each sorting group has a list of its own.
+// Sorts the renderers that a camera draws. The first list contains the world, and each sorting group has a list of its
+// own.
 class Order {
 public:
     void Add(Renderer& renderer, SortingGroup* group) {

@@ -12,20 +12,20 @@ class Stage {
 public:
     // Compares all renderers with the cameras' views and notifies those that have become visible or invisible.
     static void UpdateSeen();
-    // Prepares the images of all visible renderers together, so that all cores rasterise them.
+    // Starts to rasterise the images of all visible renderers, so that all cores share the work.
     static void PrepareSeen();
-    // Prepares the images that may become visible soon: those in and next to the view, and the whole interface. Hidden
-    // objects are included.
+    // Starts to rasterise the images that may become visible soon: those in and next to the view, and the whole
+    // interface. Hidden objects are included.
     static void PrepareNear();
     // Draws everything that this camera sees, masks first.
     static void Paint(const Camera& camera, Painter& painter);
 
-    // Called by renderers and sorting groups.
+    // Called by each renderer when it is switched on or off.
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
     static bool IsInView(const Renderer& renderer);
-    // Increases whenever a renderer's overlay or sorting group may have changed without a change of the renderer's
-    // parents.
+    // Changes whenever a sorting group is switched on or off. Renderers then search again for the group to which they
+    // belong.
     static int FamilyChange();
     static void FamilyChanged();
 };

@@ -10,7 +10,8 @@
 // The authored size: `width` and `height`, or else that of the `viewBox`. Zero if the text isn't an SVG image.
 Vector2 SvgSize(std::string_view text);
 
-// Returns an SVG text that shows only some rows, counted from the top, of the image scaled to `pixels`.
+// Returns an SVG text for a horizontal band of an image: `rows` rows from `firstRow` on, counted from the top. `pixels`
+// is the size of the whole image.
 std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int rows);
 
 // Reads the numbers of an attribute. Returns false if it is missing or has fewer numbers.

@@ -81,7 +81,8 @@ bool HasValidPngSize(std::string_view bytes) {
     return width > 0 && height > 0 && width <= LARGEST && height <= LARGEST;
 }
 
-// The same for JPEG files, where the size is in the first frame header, after any number of other segments.
+// Reads the size from a JPEG file's frame header, which may follow any number of other segments, so that a huge image
+// is refused before it is decompressed.
 bool HasValidJpegSize(std::string_view bytes) {
     const auto number = [&](size_t at) { return uint8_t(bytes[at]) << 8 | uint8_t(bytes[at + 1]); };
     if (!bytes.starts_with("\xFF\xD8")) return false;
@@ -113,7 +114,7 @@ static std::shared_ptr<Texture> DrawnSvg(const std::string& text, glm::ivec2 siz
     return texture;
 }
 
-// Rasterising a room's background takes 0.25 s on one core, so several threads draw a band each.
+// Rasterising a room's background takes 0.25 s on one core, so several threads rasterise a horizontal band each.
 static std::shared_ptr<Texture> DrawnInBands(const std::string& text, glm::ivec2 size, int count) {
     std::vector<std::future<std::shared_ptr<Texture>>> bands;
     for (int band = count - 1; band >= 0; band--) {
@@ -238,8 +239,8 @@ CardTexture& Texture::OnCard() const {
     return *card;
 }
 
-// Uploads a few rows at a time, because allocating memory for a copy of the whole texture would take longer than
-// copying it.
+// Uploads a few rows at a time, because allocating memory for a premultiplied copy of the whole texture would take
+// longer than the copying itself.
 void Texture::Upload() const {
     constexpr int ROWS = 32;
     const Area area = std::exchange(changed, Area{});

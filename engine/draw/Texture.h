@@ -1,6 +1,7 @@
-// Pixels that code can set, that are loaded from a file, or that a camera draws into. Rows are counted from the bottom,
-// and all functions use straight alpha; the copy on the GPU is premultiplied, which avoids dark edges around cut-out
-// shapes. Changed pixels are uploaded when the texture is next drawn. Works without a GPU until then.
+// An image in memory, set by code, loaded from a file or drawn by a camera. Rows are counted from the bottom. All
+// functions use straight (not premultiplied) alpha. Only the copy on the GPU is premultiplied, which avoids dark edges
+// around cut-out shapes. Changed pixels are uploaded when the texture is next drawn, so code can use textures without a
+// GPU.
 #pragma once
 
 #include <cstdint>
@@ -29,7 +30,7 @@ class CardTexture;
 
 class Texture {
 public:
-    // Transparent at first.
+    // The new texture is transparent.
     Texture(int width, int height, TextureFormat format = TextureFormat::Color,
             TextureFilter filter = TextureFilter::Smooth);
     // The number of pixels must match the size. The bottom row comes first.
@@ -43,7 +44,8 @@ public:
     std::string ToPng() const;
     // Rasterises the image at its authored size times `density`.
     static std::shared_ptr<Texture> FromSvg(const std::string& text, float density = 1);
-    // As an asset, a texture isn't put into the atlas, and it repeats beyond its edges. Materials refer to it by name.
+    // The folder of textures for materials, which refer to them by name. These textures repeat beyond their edges and
+    // aren't put into the atlas.
     static constexpr std::string_view FOLDER = "textures";
     static std::shared_ptr<Texture> FromFile(const std::string& path);
     // Creates a texture for cameras to draw into. It keeps its contents until it is cleared.
@@ -79,7 +81,7 @@ private:
     int width, height;
     TextureFormat format;
     bool isTarget = false;
-    bool isScaled = false;  // needs mipmaps, because it is also drawn much smaller
+    bool isScaled = false;  // whether the texture has mipmaps, since it is also drawn much smaller
     std::vector<Pixel> pixels;
     mutable Area changed;
     mutable std::unique_ptr<CardTexture> card;

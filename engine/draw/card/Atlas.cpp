@@ -35,8 +35,8 @@ struct AtlasPages {
     const int openingNumber = Graphics::OpeningNumber();
 };
 
-// The atlas, and the next one while another thread allocates it. Both are kept when the game starts again in the same
-// process, and never destroyed, because the driver may be unloaded before static destructors run.
+// The current atlas, and the next one while another thread allocates it. Both are kept when the game starts again in
+// the same process. They are never destroyed, because the driver may be unloaded before static destructors run.
 static auto& atlas = *new std::shared_ptr<AtlasPages>;
 static auto& ordered = *new Work<std::shared_ptr<AtlasPages>>;
 

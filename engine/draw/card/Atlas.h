@@ -16,20 +16,21 @@ struct AtlasPages;
 // An image's place in the atlas. The destructor frees it.
 class AtlasPlace {
 public:
-    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // one pixel of the smallest mipmap
+    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // in pixels; one pixel of the smallest mipmap
     static int WithMargin(int length);
 
     // Starts to allocate an atlas of this size on another thread, because it will be needed soon.
     static void Order(int pages, int side);
-    // Call it between two frames. If the atlas is smaller than this, replaces it by an empty one and returns true.
+    // Makes sure that the atlas has at least this size. Returns true if the atlas was replaced by a larger, empty one.
+    // Call it between two frames.
     static bool Provide(int pages, int side);
-    // Null if there is no room.
+    // Stores the image in the atlas. Returns null if there is no room.
     static std::unique_ptr<AtlasPlace> Take(const PictureLevels& picture);
     // The OpenGL name of the texture that contains all pages.
     static uint32_t OnCard();
     ~AtlasPlace();
 
-    // False if the atlas has been replaced or OpenGL was opened again.
+    // False if the atlas was replaced or OpenGL was opened again; the image must then be stored again.
     bool IsAlive() const;
     int Page() const { return page; }
     const Rect& Area() const { return area; }  // the image itself, without its margin, as a share of the page

@@ -10,7 +10,7 @@
 
 class CardTexture {
 public:
-    // With `levels` above 1 it also has mipmaps.
+    // With `levels` above 1, the texture has mipmaps.
     CardTexture(int width, int height, int levels = 1);
     ~CardTexture();
     CardTexture(const CardTexture&) = delete;
@@ -33,7 +33,7 @@ private:
     int width, height, levels;
     uint32_t name = 0, frameBuffer = 0;
     int openingNumber;
-    int reading = -1;  // filter and edge that were last set; -1: none yet
+    int reading = -1;  // the filter and edge mode that were last set; -1: none yet
 };
 
 std::vector<Pixel> Premultiplied(std::vector<Pixel> pixels);

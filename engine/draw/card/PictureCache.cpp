@@ -9,16 +9,17 @@
 #include "engine/draw/Screen.h"
 #include "engine/system/PerRun.h"
 
-// After `IDLE` frames without use an image may be replaced by others, after `FORGOTTEN` frames it is released in any
-// case.
+// An image that wasn't used for `IDLE` frames is released if the atlas has no room for another one. After `FORGOTTEN`
+// frames it is released in any case.
 static constexpr int IDLE = 10, FORGOTTEN = 120;
 
-// An image may be enlarged by `STRETCH`. Beyond that it is rasterised again, `GROWTH` times as large, since it will
-// probably grow further.
+// An image may be shown up to `STRETCH` times larger than it was rasterised. Beyond that it is rasterised again,
+// `GROWTH` times as large, since it will probably grow further.
 static constexpr float STRETCH = 1.15f, GROWTH = 1.4f;
 
-// The resolution for images whose size on the screen isn't known: rooms and menus are authored for a height of 1000
-// pixels. Rounded to quarters, so that resizing the window a little doesn't rasterise everything again.
+// The resolution for images whose size on the screen isn't known, in screen pixels per authored pixel. Rooms and menus
+// are authored for a height of 1000 pixels. The result is rounded to quarters, so that resizing the window a little
+// doesn't rasterise all images again.
 static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
@@ -26,7 +27,7 @@ static float UsualDensity() {
 static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;  // side lengths of the atlas pages in pixels
 
 static int LargePages() {
-    constexpr float AT_AUTHORED_SIZE = 5;  // pages for a density of 1
+    constexpr float AT_AUTHORED_SIZE = 5;  // number of pages for images at their authored size
     return int(std::ceil(AT_AUTHORED_SIZE * UsualDensity() * UsualDensity()));
 }
 
@@ -38,7 +39,8 @@ bool CachedPicture::IsOnCard() const {
     return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
-// The image's current density if it is sufficient for this scale, else the one with which it must be rasterised.
+// Returns the resolution that the image needs at this scale, in pixels per authored pixel. If the image on the GPU is
+// good enough, that is its current resolution, and it needn't be rasterised again.
 float CachedPicture::DensityFor(float scale) const {
     const float usual = UsualDensity(), finest = usual * 4 / 3;
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
@@ -77,7 +79,8 @@ void PictureCache::BeginFrame() {
     if (++frame % IDLE == 0) TakeOffCard(FORGOTTEN);
 }
 
-// Starts with a small atlas, since allocating large pages takes a while and the splash screen doesn't need them.
+// Uses a small atlas as long as there are only a few images: the splash screen needs no more, and allocating large
+// pages takes a while.
 bool PictureCache::ProvideAtlas() {
     constexpr size_t FEW = 24;
     if (onCard.size() + beingDrawn.size() <= FEW) return AtlasPlace::Provide(1, SMALL_PAGE);
@@ -94,8 +97,8 @@ void PictureCache::Prepare(const std::shared_ptr<CachedPicture>& picture, float 
     beingDrawn.push_back(picture);
 }
 
-// Images may only be missing for a few frames in a row. After that the frame waits for all of them, even on a slow GPU,
-// so that no pet is shown without its head for long.
+// Whether the frame may be drawn without an image that isn't ready. After a few such frames in a row, the next frame
+// waits for all images, so that no pet is shown without its head for long.
 bool PictureCache::MayLeaveOut() const {
     constexpr int MOST_FRAMES_WITH_GAPS = 3;
     return patience && spent >= *patience && framesWithGaps < MOST_FRAMES_WITH_GAPS;
@@ -133,7 +136,7 @@ void PictureCache::UploadPrepared(double seconds) {
     // Upload images that are visible now before those that may become visible.
     std::ranges::stable_partition(done, [&](const auto& picture) { return picture->lastWanted == frame; });
 
-    // The first upload may have to wait until the GPU has drawn the previous frame. That time doesn't count.
+    // The first upload may have to wait until the GPU has drawn the previous frame, so measure the time only after it.
     std::optional<std::chrono::steady_clock::time_point> begin;
     for (const auto& picture : done) {
         if (spent + (begin ? SecondsSince(*begin) : 0) > seconds) return;

@@ -16,7 +16,7 @@ public:
     CachedPicture(std::string svg, Vector2 size)
         : svg(std::make_shared<const std::string>(std::move(svg))), size(size) {}
 
-    const std::shared_ptr<const std::string> svg;  // shared, because a running SvgDrawing may need it longer
+    const std::shared_ptr<const std::string> svg;  // shared with `SvgDrawing`, which may outlive this object
 
 private:
     friend class PictureCache;
@@ -28,10 +28,10 @@ private:
     void TakeOffCard();
 
     const Vector2 size;  // authored size
-    // Set while the first version or one with a higher resolution is being rasterised.
+    // The running rasterisation of the image; null if there is none.
     std::shared_ptr<SvgDrawing> drawing;
-    std::unique_ptr<AtlasPlace> shared;  // in the atlas
-    std::unique_ptr<CardTexture> alone;  // or in a texture of its own, of which the image covers `areaAlone`
+    std::unique_ptr<AtlasPlace> shared;  // the image's place in the atlas, or null
+    std::unique_ptr<CardTexture> alone;  // the image's own texture, of which it covers `areaAlone`, or null
     Rect areaAlone;
     float density = 0;  // pixels on the GPU per authored pixel
     int lastWanted = 0;
@@ -43,16 +43,16 @@ public:
 
     // Starts a new frame. Images that are prepared or drawn from now on count as used in it.
     void BeginFrame();
-    // Call it before drawing the screen: adapts the atlas to the screen's size. Returns true if it has been replaced by
-    // an empty one.
+    // Call it before drawing the screen: adapts the atlas to the screen's size. Returns true if the atlas was replaced
+    // by an empty one.
     bool ProvideAtlas();
     // Releases all images that haven't been used in this frame.
     void ForgetUnwanted() { TakeOffCard(0); }
-    // For a run that draws every frame: uploads prepared images for at most this long. Time that drawing has already
-    // spent on waiting for images in this frame is included.
+    // Called after each frame if the game has a window: uploads prepared images for at most this long. The time that
+    // drawing this frame has already waited for images is included.
     void UploadPrepared(double seconds);
-    // For a run that draws every frame: how long a frame may wait in total for images that aren't on the GPU yet.
-    // Without a value it waits as long as necessary.
+    // How long a frame may wait in total for images that aren't on the GPU yet. It then leaves out the missing ones.
+    // Without a value, it waits for all images.
     void SetPatience(std::optional<double> seconds) { patience = seconds; }
 
     // See `Artwork::Prepare` and `Artwork::OnCard`.
@@ -66,9 +66,10 @@ private:
 
     std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
     int frame = 0;
-    bool isDrawnEveryFrame = false;  // only then will a later frame upload what has been prepared
+    // whether `UploadPrepared` is called after each frame; otherwise drawing an image waits until it is ready
+    bool isDrawnEveryFrame = false;
     std::optional<double> patience;
-    double spent = 0;  // time that drawing has waited for images in this frame, in seconds
+    double spent = 0;  // seconds that drawing the current frame has waited for images
     bool isOneLeftOut = false;
-    int framesWithGaps = 0;  // number of consecutive frames before this one in which an image was left out
+    int framesWithGaps = 0;  // number of consecutive frames before this one that were drawn without an image
 };

@@ -30,7 +30,8 @@ bool MakeCurrent() {
 
 struct ReleaseAtEnd {
     ~ReleaseAtEnd() {
-        // A texture that stays bound in this context keeps its memory after the main thread has deleted it.
+        // Unbind the textures: a texture that stays bound in this context keeps its memory even after the main thread
+        // has deleted it.
         glBindTexture(GL_TEXTURE_2D, 0);
         glBindTexture(GL_TEXTURE_2D_ARRAY, 0);
         glFinish();

@@ -6,12 +6,13 @@
 
 class SecondContext {
 public:
-    // Both are called on the main thread, after opening and before closing OpenGL. `Close` waits until no thread uses
-    // the context.
+    // The main thread calls `Open` after opening OpenGL and `Close` before closing it. `Close` waits until no thread
+    // uses the second context.
     static void Open();
     static void Close();
 
-    // Callable from any other thread, by one at a time. Returns when the GPU has finished `work`. Does nothing if
-    // OpenGL is closed or the driver doesn't support a second context.
+    // Runs `work` on the calling thread, which must not be the main thread, and returns when the GPU has finished it.
+    // Only one thread at a time can use the context; others wait. Does nothing if OpenGL is closed or the driver
+    // doesn't support a second context.
     static void Use(const std::function<void()>& work);
 };

@@ -2,7 +2,8 @@
 
 #include <functional>
 
-// Returns the start of the first free gap of at least this length. `things` are the occupied ranges, by their starts.
+// Returns the start of the first free gap of at least the length `wanted`. `things` contains the occupied ranges by
+// their start.
 template <class Thing, class LengthOf>
 static std::optional<int> FirstGap(const std::map<int, Thing>& things, LengthOf lengthOf, int wanted, int end) {
     int gap = 0;

@@ -104,8 +104,8 @@ std::unique_ptr<CardTexture> SvgDrawing::TakeTexture() {
     return TextureOf(picture);
 }
 
-// Uses one thread less than there are cores, at most five, so that the frame has a core for itself. The jobs have keys
-// of their own, so that saving never waits for images.
+// Rasterises on at most five threads and leaves one core free for the main thread. The images have background queues of
+// their own, so that saving the game never waits for them.
 void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
     static const unsigned QUEUES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
     static unsigned next = 0;

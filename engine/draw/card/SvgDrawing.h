@@ -1,6 +1,5 @@
 // Rasterises an SVG image for the GPU. That takes milliseconds, so it is started on another thread as soon as the image
-// is known to be needed. `Finish` rasterises it on the calling thread if it hasn't been started, and otherwise waits
-// for it.
+// is known to be needed. `Finish` waits for that thread, or rasterises the image itself if the thread hasn't begun.
 #pragma once
 
 #include <atomic>
@@ -16,12 +15,12 @@ struct PictureLevels {
     static constexpr int COUNT = 4;  // the smallest level has an eighth of the width
 
     int width = 1, height = 1;  // size of the image itself
-    bool isFramed = false;      // for the atlas: with its edge pixels repeated around it
+    bool isFramed = false;      // whether the image's edge pixels are repeated around it, as the atlas needs
     std::vector<std::vector<Pixel>> levels;
 
-    glm::ivec2 WholeSize() const;  // size including the frame
-    // The rectangle of the image without its frame, from 0 to 1, in a texture of this size in which the whole was
-    // written at `corner`.
+    glm::ivec2 WholeSize() const;  // size including the repeated edge pixels
+    // The image's texture coordinates, from 0 to 1, without the repeated edge pixels around it. `corner` is the
+    // position at which the whole was written into a texture of this size.
     Rect Area(glm::ivec2 corner, glm::ivec2 textureSize) const;
 };
 
@@ -29,18 +28,18 @@ class SvgDrawing {
 public:
     SvgDrawing(std::shared_ptr<const std::string> svg, float density, bool forAtlas)
         : density(density), svg(std::move(svg)), forAtlas(forAtlas) {}
-    // Starts rasterising on another thread. Skipped if the drawing is destroyed before its turn.
+    // Starts rasterising on another thread. Does nothing if the drawing is destroyed before a thread is free.
     static void Queue(const std::shared_ptr<SvgDrawing>& drawing);
-    // Returns the memory that rasterising has used to the system. Call it while no thread is rasterising.
+    // Gives the memory that rasterising has used back to the operating system. Call it while no thread is rasterising.
     static void TidyUp();
 
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
-    // Call it when the drawing is done: returns the image as a texture of its own. Unless it is for the atlas, the
-    // other thread has already created the texture and freed the levels.
+    // Returns the image as a texture of its own. Call it after `Finish`. The other thread has usually created the
+    // texture already, except for images that were meant for the atlas.
     std::unique_ptr<CardTexture> TakeTexture();
 
-    const float density;  // pixels per authored pixel
+    const float density;  // pixels on the GPU per authored pixel
 
 private:
     void Draw();

@@ -30,8 +30,8 @@ void ParticleFlow::Play() {
 
 void ParticleFlow::Advance(const ParticleSettings& settings, float seconds, const Matrix& place) {
     if (begins) {
-        // Done here and not in `Play`, because a copied effect starts playing before the caller has moved it to its
-        // place.
+        // Read the start position here and not in `Play`, because a copied effect starts playing before the caller has
+        // moved it to its place.
         begins = false;
         lastPlace = place;
         if (settings.loop && settings.prewarm && particles.empty())

@@ -35,7 +35,7 @@ enum class ParticleShape {
 struct ParticleSettings {
     float duration = 1;    // length of an emission cycle
     bool loop = false;     // starts the next cycle automatically, until `Stop`
-    bool prewarm = false;  // a looping effect starts as if it had been running for a while
+    bool prewarm = false;  // a looping effect starts as if it had already been running for a while
     float rate = 0;        // particles per second
     std::vector<ParticleBurst> bursts;
     int limit = 200;  // maximum number of particles; while it is reached, none are emitted
@@ -49,16 +49,18 @@ struct ParticleSettings {
     Range startTurn;  // initial rotation in the picture plane
     Range startFlip;  // initial rotation about the y axis; 180 mirrors the particle
     Gradient startColor;
-    // Each particle begins with a random colour of `startColor`, instead of the one for the current point of the cycle.
+    // True: each particle starts with a random colour of `startColor`. False: `startColor` is a gradient over the
+    // emission cycle.
     bool anyColor = false;
 
     Range turnSpeed, flipSpeed;
     float gravity = 0;
-    // Factors on the particle's initial values, over its life from 0 to 1. Empty: no change.
+    // Multiply the particle's initial size, speed and colour over its life, from 0 (start) to 1 (end). Without keys
+    // they change nothing.
     Curve sizeOverLife, speedOverLife;
     Gradient colorOverLife;
 
-    bool inWorld = true;  // emitted particles stay in the world when the object moves
+    bool inWorld = true;  // particles don't move with the object after they were emitted
 };
 
 struct Particle {
@@ -76,7 +78,7 @@ class ParticleFlow {
 public:
     explicit ParticleFlow(uint64_t seed = 1) : random(seed) {}
 
-    // Starts an emission cycle with the next step, unless one is running.
+    // Starts an emission cycle with the next step. Does nothing while a cycle is running.
     void Play();
     // Ends the emission. Existing particles live on.
     void Stop() { emitting = false; }
@@ -89,12 +91,13 @@ public:
     bool IsEmitting() const { return emitting; }
     bool IsOver() const { return !emitting && particles.empty(); }
 
-    // Sorted by age, the oldest first. Changes take effect immediately.
+    // All living particles, the oldest first. Callers may change them.
     std::vector<Particle> particles;
 
 private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
-    // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago.
+    // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago. Meanwhile the
+    // effect's object moved from `from` to `to`.
     void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
     void Spawn(const ParticleSettings& settings, const Matrix& place, float age);
     static void Move(const ParticleSettings& settings, Particle& particle, float seconds);

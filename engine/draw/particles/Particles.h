@@ -1,18 +1,18 @@
-// A particle effect, such as dust, hearts or confetti. It runs on game time, whether it is visible or not. Effects on
-// descendants belong to it: they play, stop and end together.
+// A particle effect, such as dust, hearts or confetti. It runs on game time, whether it is visible or not. Particle
+// effects on child objects belong to it: they play, stop and end together.
 //
-// Changed settings affect particles that are emitted from then on.
+// Changed settings affect only particles that are emitted afterwards.
 #pragma once
 
 #include "engine/draw/Renderer.h"
 #include "engine/draw/particles/ParticleFlow.h"
 
-// What happens after the last particle has disappeared and no more will be emitted.
+// What happens to the object when the effect has ended.
 enum class ParticlesEnd { Stay, DestroyObject };
 
 class Particles : public Renderer, public ParticleSettings {
 public:
-    // Each particle shows one of them at random; the particle's size is its width.
+    // Each particle shows a random one of these images. The particle's size is the width of its image.
     std::vector<std::shared_ptr<Artwork>> pictures;
     bool playWhenShown = true;
     ParticlesEnd atEnd = ParticlesEnd::Stay;
@@ -20,24 +20,25 @@ public:
              startSpeed, startSize, startTurn, startFlip, startColor, anyColor, turnSpeed, flipSpeed, gravity,
              sizeOverLife, speedOverLife, colorOverLife, inWorld, pictures, playWhenShown, atEnd)
 
-    // Starts an emission cycle, together with all effects below, unless one is running. Does nothing while the object
-    // is hidden.
+    // Starts an emission cycle of this effect and of those on child objects. Does nothing if a cycle is running or the
+    // object is hidden.
     void Play();
-    // Ends the emission, here and below. Existing particles live on.
+    // Ends the emission of this effect and of those on child objects. Existing particles live on.
     void Stop();
-    // Like `Stop`, but without the effects below.
+    // Ends only this effect's emission, not that of effects on child objects.
     void StopAlone() { flow.Stop(); }
-    // Like `Stop`, but also removes all particles.
+    // Like `Stop`, but also removes all existing particles.
     void Clear();
     OPERATIONS(Play, Stop, Clear)
 
-    // True from `Play` until the last particle here and below has disappeared.
+    // True from `Play` until the last particle has disappeared, including those of effects on child objects.
     bool IsPlaying() const { return isPlaying; }
-    // Raised when the last particle here and below has disappeared, before `atEnd` takes effect. Not raised if the
-    // object is hidden earlier.
+    // Raised when the last particle has disappeared, including those of effects on child objects, and before `atEnd`
+    // takes effect. Not raised if the object is hidden earlier.
     Event<Particles&> OnEnded;
 
-    // Sorted by age, the oldest first; changes take effect immediately. `left` is the remaining lifetime in seconds.
+    // All living particles, the oldest first. Callers may change them. `left` is a particle's remaining lifetime in
+    // seconds.
     std::vector<Particle>& Living() { return flow.particles; }
 
     void Paint(Painter& painter) const override;
@@ -55,9 +56,9 @@ protected:
     void OnAnimate() override;
 
 private:
-    // The effects on visible descendants.
+    // Returns the effects on all visible child objects and their descendants.
     std::vector<Particles*> Below() const;
-    // Transforms the units of the settings to the world.
+    // Transforms the settings' units to world units.
     Matrix Place() const;
     void PaintPicture(Painter& painter, const Brush& brush, int picture) const;
 

@@ -28,7 +28,8 @@ FT_Library Library() {
 // FreeType uses units of 1/64 pixel.
 constexpr float SUBPIXELS = 64;
 
-// The connected group of pixels around this one that aren't fully covered. Empty if it reaches the edge of the bitmap.
+// Returns the hole in a letter that contains this pixel: all connected pixels that aren't fully covered. Empty if they
+// reach the edge of the bitmap, since they are then outside the letter.
 std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<bool>& isVisited) {
     std::vector<int> hole;
     bool isOpen = false;
@@ -52,8 +53,8 @@ std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<boo
     return isOpen ? std::vector<int>() : hole;
 }
 
-// Closes tiny holes in a thick outline. FreeType leaves one where the outline is thicker than a letter's inner space,
-// such as that of an "e".
+// Closes tiny holes in a thick outline. FreeType leaves such a hole where the outline is thicker than the space inside
+// a letter such as "e".
 void ClosePinholes(LetterPicture& picture, float thickness) {
     std::vector<bool> isVisited(picture.coverage.size());
     for (int at = 0; at < std::ssize(picture.coverage); at++) {
@@ -77,10 +78,10 @@ struct Font::Face {
     const Face& With(char32_t letter) const;
 };
 
-// The font that contains the letter: this one, or the fallback if only that has it.
+// Returns the font that draws the letter: this one, or the fallback font if only that contains the letter.
 const Font::Face& Font::Face::With(char32_t letter) const {
     if (FT_Get_Char_Index(face, letter)) return *this;
-    // This font is nearly as bold as the default font.
+    // The fallback font is nearly as bold as the default font.
     static const std::shared_ptr<Font> fallback = Open("/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf");
     return fallback && FT_Get_Char_Index(fallback->face->face, letter) ? *fallback->face : *this;
 }

@@ -1,5 +1,5 @@
-// A text in the world or on a canvas. By default it is placed around the object's origin. If the object has a rectangle
-// of the interface, the text is placed inside it and wrapped at its width.
+// A text in the world or on a canvas. By default it is placed around the object's origin. If the object has a
+// rectangle, as in the user interface, the text is placed inside the rectangle and wrapped at its width.
 //
 // Texts may contain the tags <color=#RRGGBB>, <color=#RRGGBBAA> and <mspace=0.6em>, with or without closing tags.
 #pragma once
@@ -15,15 +15,16 @@ enum class TextHeight { Top, Middle, Bottom };
 class Label : public Renderer, public IMeasured {
 public:
     const std::string& Text() const { return text; }
-    // Cheap if the text hasn't changed.
+    // Does nothing if the text hasn't changed, so it may be called in every frame.
     void SetText(std::string_view text);
 
-    // The letter height in pixels. In the world, 100 pixels are one unit; on a canvas, one pixel is.
+    // The letter height in pixels. In the world, a unit has 100 pixels; on a canvas, a unit is a pixel.
     float Size() const { return size; }
     void SetSize(float size) { Set(this->size, size); }
     // The name of a file in `fonts/`; an unknown name selects the default font.
     void SetFont(std::string font) { Set(this->font, std::move(font)); }
-    // The side of the text that is aligned to the same side of its rectangle, or to the origin.
+    // The side of the object's rectangle at which the text is placed. Without a rectangle, that side of the text is at
+    // the object's origin.
     void SetAlign(TextAlign align) { Set(this->align, align); }
     void SetHeight(TextHeight height) { Set(this->height, height); }
     void SetWraps(bool wraps) { Set(this->wraps, wraps); }
@@ -31,7 +32,8 @@ public:
     // The outline's width is in pixels.
     void SetOutline(const Color& color, float width);
 
-    // The size of the text in the object's units. Without a width, lines only break at "\n".
+    // The size of the text in the object's units if it is wrapped at this width. Without a width, lines only break at
+    // "\n".
     Vector2 MeasuredSize(float width = std::numeric_limits<float>::infinity()) const override;
 
     void Paint(Painter& painter) const override;
@@ -52,10 +54,10 @@ private:
     const std::shared_ptr<const Font>& Face() const;
     TextLayout LayOut(float width) const;
     float UnitsPerPixel() const { return Enlargement() / PIXELS_PER_UNIT; }
-    // The layout of the current text.
+    // Returns the layout of the current text and computes it only if the text or its width has changed.
     const TextLayout& Layout() const;
-    // The origin of the layout, in the object's units: on the line to which the text is aligned, at the upper edge of
-    // the text.
+    // The point, in the object's units, from which the letters' positions are measured. It is at the upper edge of the
+    // text, on its left side, centre or right side, depending on the alignment.
     Vector2 Hook() const;
     void PaintLetters(Painter& painter, const Brush& brush, float outline) const;
 
@@ -71,7 +73,7 @@ private:
     Color outlineColor;
     float outlineWidth = 0;
 
-    // Cached results. A width below 0 means that they must be computed again.
+    // Cached results, and the widths for which they were computed. A width below 0 means that the result is outdated.
     mutable std::shared_ptr<const Font> face;
     mutable TextLayout layout;
     mutable float layoutWidth = -1, measuredWidth = -1;

@@ -11,7 +11,7 @@ public:
     struct Letter {
         const Texture* page = nullptr;  // null if nothing is visible, as for a space
         Rect part;                      // the bitmap's rectangle on the page, from 0 to 1
-        Rect area;                      // in letter heights, relative to the start of the letter on the baseline
+        Rect area;  // where to draw the bitmap, in letter heights, relative to the start of the letter on the baseline
     };
 
     // `pixels` is the letter height on the screen. The returned bitmap has at least this resolution, up to a limit.

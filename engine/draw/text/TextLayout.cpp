@@ -7,8 +7,8 @@
 
 namespace {
 
-// The letter distance for `<mspace=mspace=5em>`, in letter heights. The game's texts repeat the tag's name, and 5 would
-// be far too wide.
+// Some texts of the game contain the malformed tag `<mspace=mspace=5em>`. Its letter distance of 5 letter heights would
+// be far too wide, so this one is used.
 constexpr float USUAL_SPACING = 0.7f;
 
 struct Tag {
@@ -85,7 +85,7 @@ std::vector<Piece> ReadPieces(std::string_view text, const TextFormat& format) {
     return pieces;
 }
 
-// The index after the last piece of the line that begins at `first`.
+// Finds where the line that begins with piece `first` must break. Returns the index of the next line's first piece.
 size_t EndOfLine(const std::vector<Piece>& pieces, size_t first, float width) {
     float used = -0.01f;  // tolerates rounding errors when the width is the text's own measured width
     size_t afterWord = first;

@@ -15,7 +15,7 @@ enum class TextAlign { Left, Center, Right };
 
 struct TextFormat {
     std::shared_ptr<const Font> font;
-    // The letter height, in the caller's units.
+    // The letter height. All other lengths of the layout have the same unit.
     float size = 36;
     TextAlign align = TextAlign::Center;
     float lineSpacing = 1;
@@ -25,10 +25,10 @@ struct TextFormat {
 
 struct PlacedLetter {
     char32_t letter = 0;
-    // The start of the letter on the baseline. x is relative to the line to which the text is aligned, y to the upper
-    // edge.
+    // The start of the letter on the baseline. x is relative to the left side, centre or right side of the text,
+    // depending on the alignment, and y to its upper edge.
     Vector2 pen{0};
-    // Set by a tag; replaces the label's colour.
+    // Set by a <color> tag; replaces the label's colour.
     std::optional<Color> color;
 };
 
