@@ -33,11 +33,11 @@ public:
     float drag = 0;
     float angularDrag = 0.05f;
     bool gravity = true;
-    bool collides = true;  // off: its shapes don't collide with anything
+    bool collides = true;  // false: the body's shapes don't collide with anything
     Axes frozenPlace, frozenTurn;
-    // Interpolates the displayed position between the last two steps, for smooth movement.
+    // Interpolates the displayed position between the last two physics steps, for smooth movement.
     bool blended = false;
-    // Prevents a fast body from passing through thin shapes. Needs more time.
+    // Prevents a fast body from passing through thin shapes, but costs more time.
     bool fast = false;
     AUTHORED(Component, mass, drag, angularDrag, gravity, collides, frozenPlace, frozenTurn, blended, fast, kinematic)
 
@@ -45,7 +45,8 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool kinematic);
 
-    // In units per second, and radians per second about each axis. A flat body rotates only about z.
+    // Velocity is in units per second, angular velocity in radians per second about each axis. A flat body rotates only
+    // about z.
     Vector3 Velocity() const { return velocity; }
     Vector3 AngularVelocity() const { return spin; }
     void SetVelocity(Vector3 velocity);
@@ -65,7 +66,7 @@ public:
     bool IsPushed() const { return force != Vector3(0) || spinImpulse != Vector3(0); }
     void ApplyForces(float seconds);
     Vector3 TakeSpinImpulse();
-    // Checks whether something else has moved the object since the last step, and counts such moves.
+    // Checks whether other code has moved the object since the last step. `Moves` counts these moves.
     void NoticeMove();
     int Moves() const { return moves; }
     const Pose& Place() const { return now; }
@@ -85,7 +86,7 @@ private:
     Vector3 velocity{0}, spin{0}, force{0}, spinImpulse{0};
     Pose before, now;
     Pose written;                 // the pose that this body last gave its object; a different one was set by other code
-    uint32_t placeVersion = ~0u;  // of the object when its pose was last read
+    uint32_t placeVersion = ~0u;  // the object's `PlaceVersion` when its pose was last read
     int moves = 0;
     bool asleep = false;
 };

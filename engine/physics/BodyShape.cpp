@@ -3,7 +3,7 @@
 #include "engine/physics/solid/BodyWorld.h"
 
 bool SolidForm::IsNear(const SolidForm& other) const {
-    constexpr float NEAR = 1e-4f;  // positions far from the origin aren't more precise than this
+    constexpr float NEAR = 1e-4f;  // rounding errors of positions far from the origin are about this large
     return glm::distance(center, other.center) < NEAR && glm::distance(half, other.half) < NEAR &&
            glm::length(rotation - other.rotation) < NEAR;
 }

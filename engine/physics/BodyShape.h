@@ -19,7 +19,7 @@ public:
     AUTHORED(Collider)
 
     MovingBody* Holder() const override;
-    virtual Vector3 Size() const = 0;  // without the object's scale
+    virtual Vector3 Size() const = 0;  // size before the object's scale is applied
     virtual SolidForm Form() const = 0;
 
 protected:
@@ -27,7 +27,8 @@ protected:
 
 private:
     bool isKnown = false;  // whether it has been added to the physics world
-    // Cached, because it is needed in every step. Searched again when the object's ancestors may have changed.
+    // The body that carries the shape. It is cached, because every step needs it, and searched again when the object's
+    // ancestors may have changed.
     mutable Ref<MovingBody> holder;
     mutable bool hasHolder = false;
     mutable uint32_t ancestryVersion = ~0u;

@@ -36,13 +36,14 @@ public:
     // The nearest body on this object or its ancestors, to which the shape belongs. Null if there is none.
     virtual MovingBody* Holder() const = 0;
 
-    // The two shapes pass through each other and report no contacts, until this is undone or the scene changes.
+    // The two shapes pass through each other and report no contacts, until a call with `ignored = false` or a change of
+    // scene.
     void Ignore(const Collider* other, bool ignored = true);
     bool Ignores(const Collider& other) const;
-    // Increases whenever ignored shapes or layers change.
+    // Increases whenever the ignored pairs of shapes or layers change.
     static int IgnoringVersion();
 
-    // The shape is visible, switched on and not being destroyed.
+    // Whether the shape is visible, switched on and not being destroyed.
     bool IsThere() const { return IsRunning() && !IsDying(); }
     bool IsIn(uint32_t layers) const { return layers & LayerBit(Object()->Layer()); }
 };

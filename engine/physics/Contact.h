@@ -12,13 +12,13 @@ struct Contact {
     float speed;     // relative speed just before the impact
 };
 
-// Called after the fixed step, so handlers may move, switch and destroy objects. Both objects are notified, and the
-// second one already sees what the first one's handler has changed.
+// Its functions are called after each fixed step, so they may move, switch off and destroy objects. Both objects of a
+// contact are notified, the second one after the first one's handler has run.
 class IContactHandler {
 public:
     virtual ~IContactHandler() = default;
 
-    // Contacts between solid shapes. `OnContactStay` is called in every further step.
+    // Contacts between solid shapes. `OnContactStay` is called in every further step while the shapes touch.
     virtual void OnContactBegin(const Contact&) {}
     virtual void OnContactStay(const Contact&) {}
     virtual void OnContactEnd(const Contact&) {}

@@ -112,8 +112,8 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
             return add(box);
         }
         case ShapeKind::Line: {
-            // Box2D's chains only block bodies that come from their right side, but let them roll smoothly over the
-            // corners.
+            // A Box2D chain lets bodies roll smoothly over its corners, but blocks only those that come from its right
+            // side. Reverse the points, so that a line from left to right carries bodies from above.
             std::ranges::reverse(corners);
             if (corners.size() < 2) return;
             b2ChainShape line;
@@ -130,7 +130,7 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
 
 struct FlatWorld::Details : b2ContactListener {
     Details() {
-        // Sleeping wouldn't pay off: no room has flat bodies, and the minigames only have a few.
+        // Letting bodies sleep wouldn't save time: no room has flat bodies, and the minigames only have a few.
         world.SetAllowSleeping(false);
         world.SetContactListener(this);
         ground = world.CreateBody(&NO_DEFINITION);
@@ -148,9 +148,9 @@ struct FlatWorld::Details : b2ContactListener {
 
     inline static const b2BodyDef NO_DEFINITION;
     b2World world{{0, 0}};  // no gravity, since each body applies its own
-    b2Body* ground;         // carries all shapes that Box2D doesn't move
+    b2Body* ground;         // carries all shapes that don't belong to a moving body
     std::vector<Standing> standing;
-    std::map<int64_t, FlatMover> movers;  // by the component's number
+    std::map<int64_t, FlatMover> movers;  // by the number of the body's component
     std::map<int64_t, FlatPart> parts;
 };
 
@@ -258,7 +258,7 @@ void FlatWorld::Details::Move(float seconds, PairBook& pairs) {
     }
 }
 
-// Triggers are checked here, because Box2D ignores pairs in which neither shape is moved by it.
+// Finds overlaps with triggers without Box2D, which ignores two shapes if it moves neither of them.
 void FlatWorld::Details::ReportTriggers(PairBook& pairs) {
     for (size_t i = 0; i < standing.size(); i++)
         for (size_t j = i + 1; j < standing.size(); j++) {

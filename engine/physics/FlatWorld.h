@@ -1,5 +1,5 @@
-// Simulates flat bodies with Box2D and reports the contacts of touch shapes. Costs nothing in scenes without a flat
-// body, which are the majority.
+// Simulates flat bodies with Box2D and reports the contacts of touch shapes. Most scenes have no flat body; there it
+// costs nothing.
 #pragma once
 
 #include <memory>

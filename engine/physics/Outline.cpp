@@ -61,7 +61,8 @@ Rect Outline::Bounds() const {
     return Rect::Between(low - radius, high + radius);
 }
 
-// Counts the edges to the right of the point. An odd number means that the point is inside; holes add one more edge.
+// Counts the edges that a line from the point to the right crosses. If the number is odd, the point is inside the
+// shape. The edges of holes are counted, too, so a point in a hole is outside.
 bool Outline::Encloses(Vector2 point) const {
     bool inside = false;
     if (filled)
@@ -121,7 +122,7 @@ std::optional<float> Outline::FirstHit(Vector2 from, Vector2 to) const {
             const float onEdge = Cross(a - from, direction) / across;
             if (onEdge >= 0 && onEdge <= 1) meet(Cross(a - from, b - a) / across);
         }
-        // The rounded end of a thick line. A circle consists only of such an end.
+        // Check the rounded end of a thick line, too. A circle consists only of such an end.
         const float length2 = glm::dot(direction, direction), half = glm::dot(direction, from - a);
         const float root = half * half - length2 * (glm::dot(from - a, from - a) - radius * radius);
         if (radius > 0 && length2 > 0 && root >= 0) meet((-half - std::sqrt(root)) / length2);

@@ -1,5 +1,6 @@
-// The outline of a flat shape in world coordinates: lines with a thickness, and the area inside closed ones. A circle
-// is a single point with a radius. Holes in a polygon are additional lines.
+// The outline of a flat shape in world coordinates: one or more lines with a thickness. If the outline is filled, its
+// lines are closed, and the area inside belongs to the shape. A circle is a single point with a radius. Holes in a
+// polygon are additional lines.
 #pragma once
 
 #include <optional>
@@ -11,7 +12,7 @@ class Outline {
 public:
     void SetCircle(Vector2 center, float radius);
     void SetBox(Vector2 center, Vector2 size);
-    // To define a shape, call `Clear`, then add the corners of each line and end it.
+    // To define a shape, call `Clear`. Then call `AddCorner` for each corner of a line, and `EndLine` after each line.
     void Clear(bool filled, float radius = 0);
     void AddCorner(Vector2 corner) { corners.push_back(corner); }
     void EndLine() { ends.push_back(corners.size()); }
@@ -30,8 +31,8 @@ public:
 
     bool Contains(Vector2 point) const;
     bool Touches(const Outline& other) const;
-    Vector2 Closest(Vector2 point) const;  // the point itself if it is inside
-    // The first intersection with the line, from 0 at its start to 1 at its end.
+    Vector2 Closest(Vector2 point) const;  // returns the point itself if it is inside the shape
+    // Where a line first meets the shape, from 0 at the line's start to 1 at its end. Empty if it misses the shape.
     std::optional<float> FirstHit(Vector2 from, Vector2 to) const;
 
     // Calls the function with both ends of every edge. A single point counts as an edge of length 0.

@@ -52,8 +52,9 @@ void PairBook::Tell() {
     ForgetEnded();
 }
 
-// A shape that was destroyed, perhaps by a previous handler, isn't notified. Its partner is still notified of the
-// beginning, so that a basket counts although its ball is already gone, but not of the end.
+// Notifies one shape of its contact with the other, unless the notified shape is being destroyed. If the other one is
+// being destroyed, the beginning of the contact is still reported, but not its end. So a basket counts even if the ball
+// has just been removed.
 void PairBook::NotifyOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
     static constexpr void (IContactHandler::*CALLS[2][3])(const Contact&) = {
         {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},

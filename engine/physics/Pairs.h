@@ -15,9 +15,9 @@ struct Party {
     MovingBody* holder = nullptr;
 };
 
-// Whether contacts between the two are reported. For solid shapes, at least one must belong to a body that the physics
-// moves. For triggers a kinematic body is sufficient, since waiting pets are kinematic. Shapes without a body ignore
-// each other.
+// Whether contacts between two shapes are reported. If both are solid, at least one must belong to a body that the
+// physics moves. If one is a trigger, a kinematic body is sufficient, since waiting pets are kinematic. Two shapes
+// without a body ignore each other.
 bool MayMeet(const Party& one, const Party& other);
 
 struct Meeting {

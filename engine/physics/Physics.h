@@ -25,7 +25,8 @@ public:
     // All shapes that a ray hits, sorted by distance, including triggers.
     static std::vector<RayHit> Ray(Vector3 from, Vector3 direction, float length, uint32_t layers = ALL_LAYERS);
 
-    // Shapes of these two layers pass through each other in both worlds, until this is undone or the scene changes.
+    // Solid shapes and touch shapes of these two layers pass through each other, until a call with `ignored = false` or
+    // a change of scene.
     static void IgnoreLayers(int one, int other, bool ignored = true);
     static bool LayersIgnoreEachOther(int one, int other);
 

@@ -1,4 +1,4 @@
-// Pulls a body towards its own object, like a rubber band.
+// Pulls a body towards the object that has this component, like a rubber band.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -7,7 +7,7 @@ class Spring : public Component {
 public:
     Ref<MovingBody> body;
     float strength = 50;  // force per unit of distance
-    float damping = 5;    // counterforce per unit per second
+    float damping = 5;    // force against the movement, per unit per second of the body's velocity
     AUTHORED(Component, body, strength, damping)
 
 protected:

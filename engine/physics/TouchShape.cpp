@@ -19,7 +19,7 @@ int OrderOf(const SceneObject& object) {
     return picture ? picture->Order() : 0;
 }
 
-// Smaller z is in front. With the same z, the one that is drawn later is.
+// The shape with the smaller z is in front. At the same z, the one whose image is drawn later is in front.
 bool IsInFront(const TouchShape* one, const TouchShape* other) {
     const float z = one->Object()->Position().z, otherZ = other->Object()->Position().z;
     if (z != otherZ) return z < otherZ;

@@ -1,8 +1,8 @@
-// 2D shapes that are found by touches and by dragged pets. They lie in the picture plane: x, y, the rotation about z
-// and the scale of their object are used, and z decides which one is in front.
+// 2D shapes that are found by touches and by dragged pets. They are in the picture plane: x, y, the rotation about z
+// and the scale of their object are used, and z decides which shape is in front.
 //
-// Searches use the current state. So a function may move a shape or switch it off, search, and restore it, without
-// causing any contact events.
+// Searches use the current state of the shapes, not that of the last physics step. So code may switch a shape off,
+// search, and switch it on again, without causing any contact events.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -43,7 +43,7 @@ public:
     static FoundShapes FindAt(Vector2 point, TouchSearch search = {});
     static FoundShapes FindInBox(Vector2 center, Vector2 size, TouchSearch search = {});
     static FoundShapes FindInCircle(Vector2 center, float radius, TouchSearch search = {});
-    // In the order in which a line between the two points crosses them.
+    // Returns the shapes that the line between two points crosses, the first one first.
     static FoundShapes FindAlong(Vector2 from, Vector2 to, TouchSearch search = {});
 
     // --- Questions about this shape, which also work while it is hidden or switched off
@@ -95,7 +95,7 @@ protected:
     void Draw(Outline& outline) const override;
 };
 
-// A polygon with any number of corners. Its holes don't belong to the shape.
+// A polygon with any number of corners. `hollows` are holes in it.
 class TouchPolygon : public TouchShape {
 public:
     std::vector<Vector2> corners;
@@ -109,7 +109,7 @@ protected:
 };
 
 // A line that serves as ground. It carries bodies from above if its points go from left to right. The points may be
-// replaced while a body rolls on it.
+// replaced while a body rolls on the line.
 class TouchLine : public TouchShape {
 public:
     std::vector<Vector2> points;

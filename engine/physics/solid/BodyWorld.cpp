@@ -34,7 +34,7 @@ struct BodyWorld::Details {
     bool hasNews = false;
 };
 
-// Copies the current state of all components to the Bullet world.
+// Copies the current state of all bodies and shapes to the physics library.
 void BodyWorld::Details::FollowObjects() {
     hasNews = false;
     ForgetDead();
@@ -117,7 +117,7 @@ std::vector<RayHit> BodyWorld::Ray(Vector3 from, Vector3 to, uint32_t layers) {
             if (IsAmong(shape, layers))
                 hits.push_back(
                     {shape, glm::mix(from, to, result.m_hitFraction), glm::distance(from, to) * result.m_hitFraction});
-            return 1;  // continues the search
+            return 1;  // tells the physics library to continue the search
         }
         Vector3 from, to;
         uint32_t layers;

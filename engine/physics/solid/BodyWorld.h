@@ -1,5 +1,5 @@
-// Simulates solid bodies with Bullet: copies bodies and shapes to Bullet before each step, and the results back to the
-// objects.
+// Simulates solid bodies with the Bullet physics library: copies bodies and shapes to the library before each step, and
+// the results back to the objects.
 #pragma once
 
 #include <memory>
@@ -14,10 +14,10 @@ public:
     BodyWorld();
     ~BodyWorld();
 
-    // Called once per component. Whether it is switched on is checked in every step.
+    // Called only once for each shape or body. Each step checks whether it is switched on.
     void Add(BodyShape& shape);
     void Add(Body& body);
-    // Call it when a shape has become visible since the last step: the next search then updates the Bullet world first.
+    // Call it when a shape has become visible since the last step. The next search then includes the shape.
     void ExpectNews();
 
     void Step(float seconds, PairBook& pairs);

@@ -1,4 +1,4 @@
-// Conversions between the engine's types and those of Bullet.
+// Conversions between the engine's types and those of the Bullet physics library.
 #pragma once
 
 #include <btBulletDynamicsCommon.h>

@@ -11,7 +11,7 @@ btVector3 FreeAxes(Axes frozen) {
     return btVector3(!frozen.x, !frozen.y, !frozen.z);
 }
 
-// Converts a shape from world coordinates to those of `pose`.
+// Converts a shape from world coordinates to coordinates relative to `pose`.
 SolidForm SeenFrom(const Pose& pose, const SolidForm& form) {
     const Quaternion back = glm::conjugate(pose.rotation);
     Quaternion rotation = back * form.rotation;
@@ -70,8 +70,8 @@ void Mover::Build(bool hasSameParts) {
     mass = body->Mass();
     massCenter = MassCenter(forms);
     btCollisionShape* shape = MakeShapes();
-    // Bullet keeps a collision algorithm for each pair of objects. The algorithm works for every size, but only for one
-    // type of shape, so another type needs a new rigid body.
+    // The physics library chooses a collision algorithm for each pair of objects. The algorithm works for every size,
+    // but only for one type of shape, so another type needs a new rigid body.
     if (!hasSameParts || shape->getShapeType() != formerType) TakeAway();
     occupant.parts = handed;
     btVector3 inertia;
@@ -101,11 +101,12 @@ btCollisionShape* Mover::MakeShapes() {
 void Mover::Place() {
     moves = body->Moves();
     const Pose& place = body->Place();
-    // With `setWorldTransform`, Bullet's bounding box of the body would include the whole path from the old position.
+    // Don't use `setWorldTransform`: the physics library would then extend the body's bounding box over the whole path
+    // from its old position.
     rigid->setCenterOfMassTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
     rigid->isInWorld() ? space.updateSingleAabb(rigid.get()) : space.addRigidBody(rigid.get(), 1, -1);
-    // Wake only a sleeping body. For an awake one, the time until it may sleep goes on, so that it can fall asleep even
-    // if a script sets its position in every step.
+    // Wake a sleeping body, but don't restart the time after which an awake one may sleep. Otherwise a body could never
+    // fall asleep if a script sets its position in every step.
     if (body->IsAsleep()) rest.Disturb();
 }
 

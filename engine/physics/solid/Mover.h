@@ -1,4 +1,5 @@
-// A rigid body in the Bullet world, with the shapes that it carries. It exists only while physics moves the body.
+// Represents a `Body` and the shapes that it carries in the Bullet physics library. The library's rigid body exists
+// only while physics moves the `Body`.
 #pragma once
 
 #include "engine/physics/solid/Part.h"
@@ -12,15 +13,16 @@ public:
     Mover(const Mover&) = delete;
     ~Mover() { TakeAway(); }
 
-    Body* Owner() const { return body; }  // null after it was destroyed
-    // Removes destroyed shapes immediately, since Bullet must not access them.
+    Body* Owner() const { return body; }  // null after the body was destroyed
+    // Removes the rigid body if one of its shapes was destroyed, since the physics library must not access that shape.
     void DropDeadParts();
 
     // Before each step, `Carry` is called for each current shape, and then `Follow` updates the rigid body.
     void Carry(Part& part) { handed.push_back(&part); }
     void Follow();
 
-    // Copy forces and velocities to Bullet, and its results back. They do nothing while the body sleeps.
+    // `BeginStep` passes forces and velocities to the physics library, `EndStep` copies the library's results to the
+    // body. A sleeping body is skipped.
     void BeginStep(float seconds);
     void EndStep();
 
@@ -40,10 +42,10 @@ private:
     float mass = 0;
     int moves = 0;
 
-    std::vector<SolidForm> forms;  // its shapes, relative to the body
-    Vector3 massCenter{0};         // average centre of its shapes, about which the body rotates
+    std::vector<SolidForm> forms;  // the body's shapes, relative to the body
+    Vector3 massCenter{0};         // average centre of the shapes, about which the body rotates
     std::vector<std::unique_ptr<btConvexShape>> solids;
-    std::unique_ptr<btCompoundShape> several;  // not used if the body consists of a single unrotated shape
+    std::unique_ptr<btCompoundShape> several;  // combines the shapes; not used for a single unrotated shape
 };
 
 }  // namespace Solid

@@ -1,4 +1,5 @@
-// A solid shape in the Bullet world. It is a separate static object unless a moved body carries it.
+// Represents a solid shape in the Bullet physics library: as a static object of its own, or as a part of the moving
+// body that carries it.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -12,10 +13,10 @@ public:
     Part(const Part&) = delete;
     ~Part() { TakeAway(); }
 
-    BodyShape* Shape() const { return shape; }  // null after it was destroyed
+    BodyShape* Shape() const { return shape; }  // null after the shape was destroyed
     Party AsParty() const { return {shape, manner.holder}; }
 
-    // Checks whether the shape has changed. An unchanged one costs only a comparison and keeps its contacts.
+    // Checks whether the shape has changed. An unchanged shape costs only a comparison and keeps its contacts.
     void Follow();
 
     // --- Results of `Follow`
@@ -25,14 +26,14 @@ public:
     bool HasNewManner() const { return hasNewManner; }
 
 private:
-    // Everything that determines its geometry.
+    // Everything that determines the shape's geometry.
     struct Measures {
         uint32_t placeVersion = ~0u;
         Vector3 center{0}, size{0};
 
         bool operator==(const Measures&) const = default;
     };
-    // Everything that determines what it collides with, and how.
+    // Everything that determines what the shape collides with, and how.
     struct Manner {
         MovingBody* holder = nullptr;
         bool isHolderMoved = false, trigger = false;
@@ -57,7 +58,7 @@ private:
     // --- Used while no moved body carries the shape
     std::unique_ptr<btCollisionObject> alone;
     std::unique_ptr<btConvexShape> solid;
-    SolidForm standing;  // the geometry last passed to Bullet
+    SolidForm standing;  // the geometry last passed to the physics library
     Occupant occupant{{this}};
 };
 

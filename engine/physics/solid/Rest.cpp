@@ -22,20 +22,21 @@ void Rest::Remember(const MovingBody& body) {
     spin = glm::length(body.AngularVelocity());
 }
 
-// Any acceleration counts as a push, but braking doesn't, so that a ball that a script holds on a slope can fall
-// asleep.
+// Whether something pushes the body. Any acceleration counts as a push, but braking doesn't: a ball that a script holds
+// on a slope is braked in every step and must be able to fall asleep.
 bool Rest::IsDriven(const MovingBody& body) const {
     return body.IsPushed() || glm::length(body.Velocity()) > speed || glm::length(body.AngularVelocity()) > spin;
 }
 
-// A script may also hold a body in the air, and nothing would wake the body when the script stops. So a body counts as
-// falling if the last step gave it more than half the speed of a free fall, as on a slope of 30°.
+// Whether the body would fall if no script held it. Such a body must stay awake, since nothing would wake it when the
+// script stops. It counts as falling if the last step gave it more than half the speed of a free fall, as on a slope of
+// 30°.
 bool Rest::IsFalling() const {
     return speed > -Physics::GRAVITY.y * Clock::FIXED_STEP / 2;
 }
 
-// A resting body may tremble by up to half a pixel and rotate slightly, because Bullet's friction never completely
-// stops a ball that is held on a slope.
+// Whether the body rests. It may tremble by up to half a pixel and rotate slightly, because the physics library's
+// friction never completely stops a ball that is held on a slope.
 bool Rest::IsStill(const MovingBody& body) const {
     constexpr float SLOW = 0.05f, SLOW_SPIN = 0.1f, NOWHERE = 0.005f;
     const bool isSlow = glm::length(body.Velocity()) < SLOW && glm::length(body.AngularVelocity()) < SLOW_SPIN;

@@ -1,6 +1,6 @@
-// Decides when a body may sleep: it hasn't moved for a while, and nothing has changed that could move it. Scripts may
-// change a body's fields at any time without notification, so changes are found by comparison. Setting a field to its
-// current value doesn't wake the body.
+// Decides when a body may sleep: when it hasn't moved for half a second, and nothing has changed that could move it.
+// Scripts may change a body's fields at any time without notification, so changes are found by comparison. Setting a
+// field to its current value doesn't wake the body.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -15,11 +15,11 @@ public:
     // --- In each step, in this order
     // Called before each step: checks what scripts have changed since the last one.
     void Watch(const MovingBody& body, float seconds);
-    // Called once for each solid shape that the body touches. A changed number may mean that something hit the body or
-    // that its ground has disappeared.
+    // Called once for each solid shape that the body touches. If the number changes, the body can't sleep: something
+    // may have hit it, or its ground may have disappeared.
     void CountTouch() { touches++; }
     void CompareTouches();
-    // Called after each step.
+    // Called after each step: stores the body's speed, so that the next step can detect a push.
     void Remember(const MovingBody& body);
 
 private:
@@ -40,7 +40,7 @@ private:
     float stillFor = 0;
     Pose place;  // where the body has been resting
     Settings settings;
-    float speed = 0, spin = 0;  // after the last step
+    float speed = 0, spin = 0;  // the body's speeds after the last step
     int touches = 0, touchesBefore = 0;
 };
 

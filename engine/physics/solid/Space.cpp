@@ -17,7 +17,7 @@ std::span<T> Each(btAlignedObjectArray<T>& array) {
     return {array.size() > 0 ? &array[0] : nullptr, size_t(array.size())};
 }
 
-// Memory pools for the contacts of a full room. Bullet allocates more when they are used up.
+// Memory pools for the contacts of a full room. The physics library allocates more memory when they are used up.
 btDefaultCollisionConstructionInfo SmallPools() {
     btDefaultCollisionConstructionInfo info;
     info.m_defaultMaxPersistentManifoldPoolSize = info.m_defaultMaxCollisionAlgorithmPoolSize = 1024;
@@ -33,7 +33,7 @@ btVector3 VelocityOf(const btCollisionObject* object) {
     return rigid ? rigid->getLinearVelocity() : btVector3(0, 0, 0);
 }
 
-// A body can't sleep while it touches a shape that is being moved or changed.
+// Counts a shape that the body touches. While that shape is being moved or changed, the body can't sleep.
 void Feel(const btCollisionObject* object, const btCollisionObject* touched) {
     Rest* rest = Occupant::Of(object).rest;
     if (!rest || !touched->hasContactResponse()) return;
@@ -47,8 +47,8 @@ SpaceTools::SpaceTools() : configuration(SmallPools()) {}
 
 SpaceTools::Dispatcher::Dispatcher(btCollisionConfiguration* configuration) : btCollisionDispatcher(configuration) {
     setDispatcherFlags(getDispatcherFlags() & ~CD_USE_RELATIVE_CONTACT_BREAKING_THRESHOLD);
-    // Nearly every pair is a pet on a floor or in a trigger. By default Bullet uses its slow general algorithm for
-    // spheres and boxes.
+    // Nearly every pair is a pet, which is a sphere, and a box: a floor or a trigger. Register the fast algorithm for
+    // spheres and boxes, since by default the physics library uses its slow general one.
     static SphereAgainstBox sphereFirst(false), boxFirst(true);
     registerCollisionCreateFunc(SPHERE_SHAPE_PROXYTYPE, BOX_SHAPE_PROXYTYPE, &sphereFirst);
     registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, SPHERE_SHAPE_PROXYTYPE, &boxFirst);
@@ -92,14 +92,14 @@ void Space::Reshape(btCollisionObject& object, btCollisionShape& shape) {
     }
 }
 
-// Overridden because Bullet would also do this for sleeping bodies.
+// Overridden to skip sleeping bodies, which the physics library would also process.
 void Space::predictUnconstraintMotion(btScalar seconds) {
     for (btRigidBody* rigid : Each(m_nonStaticRigidBodies))
         if (rigid->isActive()) rigid->predictIntegratedTransform(seconds, rigid->getInterpolationWorldTransform());
 }
 
-// Read the contacts after Bullet has found them and before it resolves them, while the velocities are still those
-// before the impact.
+// Reads the contacts after the physics library has found them and before it resolves them, while the velocities are
+// still those before the impact.
 void Space::solveConstraints(btContactSolverInfo& info) {
     for (int i = 0; i < dispatcher.getNumManifolds(); i++)
         ReadContact(*dispatcher.getManifoldByIndexInternal(i), info.m_timeStep);
@@ -120,8 +120,8 @@ void Space::ReadContact(btPersistentManifold& manifold, float seconds) {
         btManifoldPoint& point = manifold.getContactPoint(i);
         point.m_combinedFriction = (one.friction + other.friction) / 2;
         point.m_combinedRestitution = std::max(one.bounce, other.bounce);
-        // Bullet finds contacts slightly before they happen. A contact that happens within this step is moved to
-        // distance 0, so that the body bounces with its full speed.
+        // The physics library reports contacts slightly before the shapes touch. If they will touch within this step,
+        // set their distance to 0, so that the body bounces with its full speed.
         constexpr float TOUCHING = 0.005f;
         const bool arrives = point.getDistance() <= approach.dot(point.m_normalWorldOnB) * seconds;
         if (arrives && point.getDistance() > 0 && point.m_combinedRestitution > 0) point.setDistance(0);
@@ -134,7 +134,8 @@ void Space::ReadContact(btPersistentManifold& manifold, float seconds) {
     Feel(manifold.getBody1(), manifold.getBody0());
 }
 
-// Bullet then lets a group of touching bodies sleep only if all of them want to, and otherwise wakes them all.
+// Marks all bodies that may sleep. The physics library lets a group of touching bodies sleep only if all of them are
+// marked, and otherwise wakes them all.
 void Space::OfferSleep() {
     for (btRigidBody* rigid : Each(m_nonStaticRigidBodies)) {
         Rest& rest = *Occupant::Of(rigid).rest;

@@ -1,8 +1,9 @@
-// The Bullet world with the game's rules: which shapes collide, how surfaces are combined, and which bodies sleep.
+// The world of the Bullet physics library, with the game's rules: which shapes collide, how surfaces are combined, and
+// when bodies sleep.
 //
-// Bullet only updates pairs with at least one active object: an awake body, or a static shape in the step after it was
-// changed. The contacts of all other pairs are kept and reported again. Bodies that touch each other fall asleep and
-// wake together.
+// The library only updates pairs with at least one active object: an awake body, or a static shape in the step after it
+// was changed. The contacts of all other pairs are kept and reported again. Bodies that touch each other fall asleep
+// and wake together.
 #pragma once
 
 #include <vector>
@@ -15,7 +16,7 @@ namespace Solid {
 class Part;
 class Rest;
 
-// What a Bullet object represents: one static shape, or a body with all its shapes.
+// What an object of the physics library represents: one static shape, or a body with all its shapes.
 struct Occupant {
     std::vector<Part*> parts;
     Rest* rest = nullptr;  // null for a static shape
@@ -23,11 +24,13 @@ struct Occupant {
     static const Occupant& Of(const btCollisionObject* object) {
         return *static_cast<const Occupant*>(object->getUserPointer());
     }
-    // Bullet passes an index only for bodies with several parts, and not for the predicted contacts of a fast body.
+    // Returns the part with the index that the physics library reports for a contact. The index is only valid for
+    // bodies with several parts, and not for the predicted contacts of a fast body.
     const Part& PartAt(int index) const { return *parts[parts.size() > 1 && index > 0 ? index : 0]; }
 };
 
-// The objects that the Bullet world needs; they must outlive it.
+// The objects that the physics library's world uses. They must outlive it, so they are in the first base class of
+// `Space`.
 struct SpaceTools {
     struct Dispatcher : btCollisionDispatcher {
         explicit Dispatcher(btCollisionConfiguration* configuration);
@@ -56,12 +59,12 @@ public:
 private:
     void predictUnconstraintMotion(btScalar seconds) override;
     void solveConstraints(btContactSolverInfo& info) override;
-    void updateActivationState(btScalar) override {}  // empty, because `Rest` decides who sleeps
+    void updateActivationState(btScalar) override {}  // does nothing, because `Rest` decides when a body sleeps
 
     void ReadContact(btPersistentManifold& manifold, float seconds);
     void OfferSleep();
 
-    PairBook* pairs = nullptr;  // null except during a step
+    PairBook* pairs = nullptr;  // null except during a physics step
 };
 
 }  // namespace Solid
