@@ -40,7 +40,7 @@ struct SlotKeys {
 struct ClipText {
     NameList from, names;
     float length = 0;
-    Ease ease = Ease::InOutSine;  // for keys without one
+    Ease ease = Ease::InOutSine;  // easing of all keys that don't set their own
     std::map<std::string, BoneKeys> bones;
     std::map<std::string, SlotKeys> slots;
     std::vector<EventText> events;
@@ -76,7 +76,7 @@ void AddTimeline(SkeletonClip& clip, Keyed kind, const std::string& target, cons
     clip.timelines.push_back(std::move(timeline));
 }
 
-// The clip's own keys, without those of the clips that it is based on.
+// Returns the clip's own keys, without those of the clips that it is based on.
 SkeletonClip OwnKeys(const ClipText& text) {
     SkeletonClip clip;
     for (const auto& [bone, keys] : text.bones) {
@@ -93,7 +93,7 @@ SkeletonClip OwnKeys(const ClipText& text) {
     return clip;
 }
 
-// Adds the keys of `later`, replacing those for the same bone or slot value.
+// Adds the keys of `later` to the clip. They replace all earlier keys for the same value of a bone or slot.
 void TakeOver(SkeletonClip& clip, const SkeletonClip& later) {
     for (const ClipTimeline& timeline : later.timelines) {
         std::erase_if(clip.timelines, [&](const ClipTimeline& old) {

@@ -61,7 +61,7 @@ void Figure::Step(float seconds) {
     RaiseEvents();
 }
 
-// The handlers may play another clip, change the skeleton or destroy the figure.
+// Handlers may play another clip, change the skeleton or destroy the figure, so check this before each event.
 void Figure::RaiseEvents() {
     const Ref<Figure> self(this);
     for (const TrackNotice& notice : motion->tracks.TakeNotices()) {
@@ -128,7 +128,7 @@ Figure::Spot Figure::SpotOf(int bone) {
     const Placement& place = Pose().BoneAt(bone);
     const Matrix& world = Object()->WorldMatrix();
     const float unit = Picture().Enlargement() / PIXELS_PER_UNIT;
-    // For a mirrored figure, the bones' right side points to the left, but up is still up.
+    // Read the angle from the bone's up direction: mirroring the figure reverses only the right direction.
     const Vector2 up = Vector2(world * Vector4(place.up, 0, 0));
     return {Vector2(world * Vector4(place.at * unit, 0, 1)), glm::degrees(std::atan2(-up.x, up.y))};
 }

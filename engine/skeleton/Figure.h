@@ -14,7 +14,7 @@
 class Figure : public Component, public IColored {
 public:
     std::shared_ptr<SkeletonData> skeleton;
-    std::string skin;  // the initial skin and clip
+    std::string skin;  // the skin at the start; `clip` is the clip at the start
     std::string clip;
     bool loop = true;
     float speed = 1;
@@ -24,46 +24,49 @@ public:
     // --- Clips
     SkeletonTracks& Tracks();
     EntryRef Play(std::string_view clip, bool loop = false, int track = 0) { return Tracks().Set(track, clip, loop); }
-    // `OnEnded` is raised at the end of a clip and of each pass of a loop, `OnReached` at the named events of a clip;
-    // both after the step.
+    // `OnEnded` is raised when a clip or a pass of a loop has ended, `OnReached` at the named events of a clip. Both
+    // are raised after the pose was updated.
     Event<TrackEntry&> OnEnded;
     Event<TrackEntry&, const std::string&> OnReached;
 
     // --- Appearance
     SkeletonPose& Pose();
     const SkeletonData& Data() { return Pose().Data(); }
-    // Throws if there is no such skin; the current one then stays.
+    // If there is no such skin, throws and keeps the current one.
     void SetSkin(std::string_view name) { Pose().SetSkin(name); }
     void SetSkin(std::shared_ptr<Skin> skin) { Pose().SetSkin(std::move(skin)); }
-    // Skeletons are drawn facing left.
+    // Turns the skeleton to the right or to the left. All skeletons are drawn facing left, so the right side is a
+    // mirror image.
     void Face(bool right) { Pose().scale.x = right ? -1.f : 1.f; }
     FigurePicture& Picture();
     Color GetColor() const override;
     void SetColor(Color color) override;
 
     // --- Time
-    // Advances the animation and shows it. With 0 seconds, it applies the tracks again after the pose was changed.
+    // Advances the animation and shows the new pose. With 0 seconds, applies the clips again after other code has
+    // changed the pose.
     void Step(float seconds);
     // Shows changes of the pose or skin without advancing the animation.
     void Refresh() { changes++; }
-    // Starts again, with the given or the current skeleton, skin and clip.
+    // Resets the pose and plays the initial clip again. The second version first replaces the skeleton, skin and clip.
     void Restart();
     void Restart(std::shared_ptr<SkeletonData> skeleton, std::string skin, std::string clip, bool loop = true);
 
     // --- Drawing in two parts
-    // Splits the skeleton at a slot, so that another object can be shown in the middle of it. Two new child objects,
-    // which are returned, draw the slots before this one and those from it on. Each has its own z and order.
+    // Splits the skeleton in two, so that another object can be shown between the halves. Returns two new child
+    // objects: the first draws all slots behind this one, the second this slot and all in front of it. Each has its own
+    // z and order.
     const std::vector<Ref<SceneObject>>& SplitAt(std::string_view slot);
     void Join();
     bool IsSplit() const { return !parts.empty(); }
 
-    // A position and rotation in the world; only the rotation in the picture plane is used.
+    // A position in the world, and the rotation in the picture plane.
     struct Spot {
         Vector2 position;
         float degrees = 0;
     };
     Spot SpotOf(int bone);
-    Event<> OnPosed;  // raised when the bones have moved, before the other events of the step
+    Event<> OnPosed;  // raised when the bones have moved, before `OnEnded` and `OnReached`
 
 protected:
     void OnCreate() override;
@@ -82,7 +85,7 @@ private:
     std::unique_ptr<Motion> motion;
     Ref<FigurePicture> picture;
     std::vector<Ref<SceneObject>> parts;
-    int changes = 1;  // counts changes, so that `FigurePicture` knows when to build its triangles again
+    int changes = 1;  // number of changes, which tells `FigurePicture` when to build its triangles again
 };
 
 // Moves and rotates its object together with a bone, but keeps the object's z. The object follows in the same frame, so

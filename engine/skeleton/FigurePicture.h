@@ -1,5 +1,5 @@
-// Draws a skeleton. `Figure` adds it automatically; a scene file only lists it to set its order, mask, material or
-// colour. The triangles are only built when it is drawn.
+// Draws a skeleton. `Figure` adds this component automatically; a scene file needs to list it only to set its order,
+// mask, material or colour. The triangles are only built when the skeleton is drawn.
 #pragma once
 
 #include "engine/draw/Renderer.h"
@@ -23,7 +23,8 @@ private:
     friend class Figure;
     Figure* TheFigure() const;
 
-    Ref<Figure> figure;  // the skeleton of which this draws a part; null: all of the one on the same object
+    // set if this draws only some slots of another object's skeleton; null: draws the skeleton of its own object
+    Ref<Figure> figure;
     int firstSlot = 0, lastSlot = 10000;
     mutable SkeletonMesh mesh;
     mutable int built = 0;

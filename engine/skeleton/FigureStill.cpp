@@ -31,7 +31,8 @@ void Tint(char* digits, Color tint) {
         for (const int half : {channel >> 4, channel & 15}) *digits++ = "0123456789ABCDEF"[half];
 }
 
-// The contents of a part's <svg> element, tinted, and with a unique prefix for the names of its gradients.
+// Returns the tinted contents of a part's <svg> element. The names of its gradients get a prefix, since several parts
+// may use the same names.
 std::string ShapesOfPart(const std::string& svg, int slot, Color tint) {
     const size_t begin = svg.find('>', svg.find("<svg")) + 1;
     std::string shapes = svg.substr(begin, svg.rfind("</svg>") - begin);

@@ -1,6 +1,6 @@
-// An animation clip of a skeleton: keyframes for bones and for what slots show. Several skeletons share a file of
-// clips. Bones and slots are matched by name, and each skeleton uses only the keys for those that it has. Values for
-// bones are relative to the set-up pose.
+// An animation clip of a skeleton: keyframes for its bones and for what its slots show. Several skeletons may use the
+// same file of clips: bones and slots are found by name, and keys for those that a skeleton lacks are ignored. Values
+// for bones are relative to the set-up pose.
 #pragma once
 
 #include <memory>
@@ -38,7 +38,7 @@ struct SkeletonClip {
     std::vector<ClipEvent> events;  // sorted by time
 };
 
-// A file of clips.
+// All clips of one file in `animations/`.
 class SkeletonAnimations {
 public:
     static constexpr std::string_view FOLDER = "animations";

@@ -1,6 +1,8 @@
-// The data that all skeletons of one kind share: bones, slots, skins and clips, loaded from a file that
-// content/README.md describes. Lengths are in pixels of the sheet on which the parts were drawn. Its origin is between
-// the feet.
+// The data that all skeletons of one kind share: bones, slots (each shows one drawing at a time), skins and clips.
+// content/README.md describes the file format.
+//
+// All parts of a skeleton are drawn on one common sheet, whose origin is between the feet. Lengths are in pixels of
+// this sheet.
 #pragma once
 
 #include <memory>
@@ -13,8 +15,8 @@
 
 struct SkeletonBone {
     std::string name;
-    int parent = -1;  // index; always lower than the bone's own
-    Vector2 at{0};    // relative to the parent, like the next two
+    int parent = -1;  // index of the parent bone, always lower than the bone's own; -1: none
+    Vector2 at{0};    // `at`, `turn` and `scale` are relative to the parent bone
     float turn = 0;
     Vector2 scale{1};
 };
@@ -39,21 +41,21 @@ public:
     std::vector<SkeletonClip> clips;
     std::vector<std::string> animations;  // names of the files that contain the clips
     float blend = 0.2f;                   // seconds of blending from one clip to the next
-    Rect extents;                         // in world units: the set-up pose with a margin for movement
+    Rect extents;                         // bounds of the set-up pose in world units, with a margin for movement
 
-    // The index; -1 if there is no such bone or slot.
+    // Returns the index; -1 if there is no such bone or slot.
     int Bone(std::string_view name) const;
     int Slot(std::string_view name) const;
     // Null if there is no such skin.
     std::shared_ptr<Skin> FindSkin(std::string_view name) const;
     const SkeletonClip* FindClip(std::string_view name) const;
-    // In seconds; 0 if there is no such clip.
+    // The clip's length in seconds; 0 if there is no such clip.
     float LengthOf(std::string_view clip) const;
 
     // Adds the clips, using only the keys for bones and slots of this skeleton. Replaces clips of the same name.
     void AddClips(const SkeletonAnimations& animations);
-    // The bones, slots and drawings that clips refer to but no skeleton with these clips has. They are probably
-    // misspelt.
+    // Finds misspelt names in all animation files: bones, slots and drawings that a clip refers to, but that no
+    // skeleton with this clip has.
     static std::vector<std::string> FindStrayKeys();
 
     // The index of a value in a pose: three values for each bone, then three for each slot, in the order of `Keyed`.

@@ -11,7 +11,7 @@
 
 namespace {
 
-// For each role, such as "mane": its colours as "#RRGGBB", for example the two of a gradient.
+// The colours of each role, such as "mane", written "#RRGGBB". A role with a gradient has two colours, for example.
 using Palette = std::map<std::string, NameList>;
 
 struct MeshText {
@@ -34,7 +34,7 @@ struct DrawingText {
     RECORD(picture, at, move, turn, scale, color, colors, mesh)
 };
 
-// In a file: a complete record, or only the name of the image.
+// A drawing in a skeleton file: a complete record, or only the name of the image.
 struct DrawingEntry {
     DrawingText text;
 };
@@ -125,7 +125,8 @@ private:
             sheet.push_back(onSheet);
             return;
         }
-        // The file gives rotation and position relative to the sheet, but the scale relative to the parent.
+        // In the file, a bone's rotation and position are relative to the sheet on which all parts are drawn, but its
+        // scale is relative to the parent bone.
         const Placement& above = sheet[parent];
         const Vector2 at = above.Inverse() * bone.at;
         const float turn = bone.turn - above.Degrees();
@@ -282,7 +283,8 @@ private:
 
     using Weights = std::map<std::string, float>;
 
-    // For a point of a bending image: the weights of the two bones of the chain between which it lies.
+    // Returns the weights with which the bones of a chain move a point of a bending image. Only the two bones on either
+    // side of the point have a weight.
     Weights Nearness(const std::vector<std::string>& chain, Vector2 point) {
         Weights weights{{chain[0], 1.f}};
         float nearest = INFINITY;
@@ -303,7 +305,7 @@ private:
     SkeletonData& data;
     FieldReader& reader;
     SkinPictures pictures;
-    std::vector<Placement> sheet;  // of each bone, relative to the sheet
+    std::vector<Placement> sheet;  // transform of each bone, relative to the sheet on which all parts are drawn
 };
 
 }  // namespace

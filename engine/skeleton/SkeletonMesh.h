@@ -10,9 +10,9 @@
 class SkeletonMesh {
 public:
     // Builds the triangles of the slots from `first` (inclusive) to `last` (exclusive), in world units. Call
-    // `PlaceBones` of the pose before.
+    // `pose.PlaceBones()` first.
     void Build(const SkeletonPose& pose, int first = 0, int last = 10000);
-    // The brush defines transform, colour, mask and material. A drawing's own material takes precedence.
+    // The brush defines transform, colour, mask and material. If a drawing has a material of its own, that one is used.
     void Paint(Painter& painter, const Brush& brush) const;
     bool IsEmpty() const { return parts.empty(); }
     // The vertices of a slot's drawing; empty if it shows nothing.

@@ -6,8 +6,8 @@
 
 namespace {
 
-// Expands short forms: the bone or slot "body" stands for {"name": "body"}, and a list of drawings stands for drawings
-// with the names of their images.
+// Expands short forms: the bone or slot "body" becomes {"name": "body"}, and the list of drawings ["eye", "mane"]
+// becomes {"eye": "eye", "mane": "mane"}.
 void WriteOut(Json& json) {
     for (const char* list : {"bones", "slots"})
         if (json.contains(list) && json[list].is_array())
@@ -58,7 +58,7 @@ void AddTo(Json& place, const std::vector<float>& move) {
             place[i] = place[i].get<float>() + move[i];
 }
 
-// Moves the included parts and their bones to another position on the sheet.
+// Moves the included parts and their bones to another position on the sheet, the common drawing of all parts.
 void MoveParts(Json& parts, const std::vector<float>& move) {
     if (parts.contains("bones"))
         for (Json& bone : parts["bones"])
@@ -114,7 +114,7 @@ Json ReadWithParts(const std::string& file, int depth) {
 Json ReadWholeSkeleton(const std::string& file) {
     Json skeleton = ReadWithParts(file);
     if (!skeleton.contains("slots") || !skeleton["slots"].is_array()) return skeleton;
-    // By default, a slot shows the drawing of the same name.
+    // A slot that doesn't name its drawing shows the drawing with the slot's own name.
     for (Json& slot : skeleton["slots"])
         if (slot.is_object() && !slot.contains("drawing")) slot["drawing"] = slot.value("name", "");
     return skeleton;

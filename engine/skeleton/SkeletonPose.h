@@ -1,5 +1,5 @@
-// The current pose of one skeleton. Values stay until they are overwritten: a clip writes only those for which it has
-// keys.
+// The current pose of one skeleton. A clip writes only those values for which it has keys; all other values stay
+// unchanged.
 #pragma once
 
 #include <memory>
@@ -14,13 +14,13 @@ public:
     explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
     const SkeletonData& Data() const { return *data; }
 
-    // Back to the set-up pose: all bones, all slots, or both.
+    // Restore the set-up pose of all bones, all slots, or both.
     void ResetBones();
     void ResetSlots();
     void Reset();
 
-    // Drawings that the skin lacks are taken from the skin "default". Throws if there is no such skin; the current one
-    // then stays.
+    // Drawings that the skin lacks are taken from the skin "default". If there is no skin with this name, throws and
+    // keeps the current skin.
     void SetSkin(std::string_view name);
     void SetSkin(std::shared_ptr<Skin> skin) { this->skin = std::move(skin); }
     const std::shared_ptr<Skin>& CurrentSkin() const { return skin; }

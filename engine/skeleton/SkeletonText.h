@@ -5,7 +5,7 @@
 
 #include "engine/system/Fields.h"
 
-// In a file: one name, or a list of names.
+// Names in a file, written as one name or as a list of names.
 struct NameList {
     std::vector<std::string> names;
 };

@@ -52,7 +52,7 @@ EntryRef SkeletonTracks::Put(EntryRef entry) {
     for (const EntryRef& old : track.playing) old->Drop();
     for (const EntryRef& old : track.waiting) old->Drop();
     track.waiting.clear();
-    // An entry that was never shown can't be blended from, so remove it.
+    // Remove an entry that was never shown, so that the new clip doesn't blend from it.
     if (!track.playing.empty() && !track.playing.back()->shown) track.playing.pop_back();
     track.playing.push_back(entry);
     return entry;
@@ -136,8 +136,8 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
     }
 }
 
-// Records the clip's end and events between the last call and `time`. With `isLeft`, another clip follows at `time`, so
-// a loop doesn't start its next pass.
+// Records the events that the clip has reached since the last call, and its end. `isLeft` means that another clip
+// follows at `time`, so a loop doesn't start its next pass.
 void SkeletonTracks::Note(const EntryRef& entry, double time, double since, bool isLeft) {
     if (!entry->clip) return;
     const double duration = entry->Duration(),
@@ -177,7 +177,7 @@ void SkeletonTracks::Apply(SkeletonPose& pose) {
         else
             Blend(track, pose);
         for (const EntryRef& entry : track.playing) entry->shown = true;
-        // Remove entries that are hidden completely by a later one.
+        // Remove entries that a later one hides completely.
         const auto full = std::find_if(track.playing.rbegin(), track.playing.rend(),
                                        [](const EntryRef& entry) { return entry->Share() >= 1; });
         if (full != track.playing.rend()) track.playing.erase(track.playing.begin(), full.base() - 1);

@@ -13,8 +13,8 @@
 
 #include "engine/skeleton/SkeletonPose.h"
 
-// One play of a clip. An entry that was replaced, cleared or never started counts as complete, so that nobody waits for
-// it for ever.
+// One play of a clip. An entry that was replaced, cleared or never started counts as complete, so that code doesn't
+// wait for it for ever.
 class TrackEntry {
 public:
     const std::string& Name() const { return clip ? clip->name : NOTHING; }
@@ -31,7 +31,7 @@ public:
     // The position in seconds, including all previous passes of a loop. Setting it skips the events in between.
     float Time() const { return float(time); }
     void SetTime(float seconds);
-    // Ends the clip, or repeats it, at this position. 0 restores the clip's own end.
+    // Ends the clip, or each pass of a loop, at this position in seconds. 0 restores the clip's own end.
     void SetEndTime(float seconds) { end = seconds; }
 
 private:
@@ -50,7 +50,7 @@ private:
     int track = 0;
     bool loops = false;
     bool over = false;     // another clip has followed, or this one never started
-    bool dropped = false;  // removed by a call before its end
+    bool dropped = false;  // the clip was replaced or cleared by a call before it had ended
     bool shown = false;
     double time = 0, reported = -1;  // `reported`: events up to this time have been reported
     float end = 0;
@@ -63,7 +63,7 @@ using EntryRef = std::shared_ptr<TrackEntry>;
 // Something that happened during a step: the end of a clip or pass, or one of its events.
 struct TrackNotice {
     EntryRef entry;
-    const std::string* event = nullptr;  // null: the end
+    const std::string* event = nullptr;  // name of the event; null: the clip or pass has ended
     double when = 0;                     // seconds since the beginning of the step
 };
 
@@ -75,9 +75,9 @@ public:
     // clip, this is logged once, and the track doesn't change. An empty name does nothing.
     EntryRef Set(int track, std::string_view clip, bool loop = false);
     // Plays the clip after the previous one: `delay` seconds after the previous one's start or, without a delay, at its
-    // end. A loop then ends with its current pass. Starts immediately if nothing is playing.
+    // end. If the previous clip is a loop, its current pass is the last. Starts immediately if nothing is playing.
     EntryRef Queue(int track, std::string_view clip, bool loop = false, float delay = 0);
-    // Fades out the track, so that the values of lower tracks or of the set-up pose return.
+    // Fades out the track's clip in `blend` seconds, so that the values of lower tracks or of the set-up pose return.
     EntryRef SetEmpty(int track, float blend = 0);
     void SetAllEmpty(float blend = 0);
     // Stops the track, but its last values stay in the pose.
@@ -92,8 +92,7 @@ public:
     void Apply(SkeletonPose& pose);
     // Everything that happened since the last call, sorted by time.
     std::vector<TrackNotice> TakeNotices();
-    // True if another handler has replaced or cleared the entry in the meantime. Its remaining notices must then be
-    // ignored.
+    // True if the handler of an earlier notice has replaced or cleared the clip. This notice must then be ignored.
     static bool IsVoid(const TrackNotice& notice) { return notice.entry->dropped; }
 
 private:
@@ -121,8 +120,9 @@ private:
     std::shared_ptr<const SkeletonData> data;
     std::vector<Track> tracks;
     std::vector<TrackNotice> notices;
-    // During `Apply`, for each value of the pose: the step in which it was last written, and the entry that wrote it
-    // while blending. `touched` contains the values that the current track blends, as the lower tracks have left them.
+    // Used by `Apply`. For each value of the pose, `steps` is the last step that wrote the value, and `writers` the
+    // last entry that blended it. `touched` contains the values that the current track changes, as the lower tracks
+    // have left them.
     std::vector<int> steps, writers;
     std::vector<Written> touched;
     int step = 0, writer = 0;

@@ -11,7 +11,7 @@
 #include "engine/draw/Material.h"
 #include "engine/skeleton/Placement.h"
 
-// A grid that bends with several bones.
+// A grid of triangles that bends with several bones.
 struct MeshShape {
     struct Pull {
         int bone = 0;
@@ -29,16 +29,16 @@ struct MeshShape {
 
 struct SkinDrawing {
     std::shared_ptr<Artwork> picture;
-    std::shared_ptr<Material> material;  // null: that of the skeleton
+    std::shared_ptr<Material> material;  // null: the skeleton's material
     Color color = WHITE;
-    Placement place;                        // of the image's pivot, relative to the slot's bone
+    Placement place;                        // transform of the image's pivot, relative to the slot's bone
     std::shared_ptr<const MeshShape> mesh;  // null if the image doesn't bend
     // Added to the texture coordinates of a bending image, so that an exchanged image keeps its pivot.
     Vector2 textureShift{0};
 
     // A copy that can be changed without affecting other skins.
     std::shared_ptr<SkinDrawing> Copy() const { return std::make_shared<SkinDrawing>(*this); }
-    // A copy with another image, placed by its pivot. A bending grid keeps its shape.
+    // A copy that shows another image, with its pivot at the same place. A bending grid keeps its shape.
     std::shared_ptr<SkinDrawing> Showing(std::shared_ptr<Artwork> picture, std::shared_ptr<Material> material) const;
 };
 

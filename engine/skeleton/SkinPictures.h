@@ -14,7 +14,7 @@ public:
 
     // `colors` maps colours in the file, written "#RRGGBB" in capitals, to those that replace them.
     std::shared_ptr<Artwork> Load(const std::string& name, const std::map<std::string, std::string>& colors);
-    // The rectangle in which it was drawn on the sheet, with y upwards.
+    // The rectangle of the image on the sheet, the common drawing of all parts. y points upwards.
     Rect OnSheet(const std::string& name);
 
 private:
