@@ -64,7 +64,7 @@ private:
     std::shared_ptr<Texture> texture;       // null if the image shows an SVG file
 };
 
-// A component that shows one exchangeable image: a sprite, or an image of the interface.
+// A component whose image can be exchanged, such as a sprite or an image of the user interface.
 class IPictured {
 public:
     virtual void SetPicture(std::shared_ptr<Artwork> picture) = 0;

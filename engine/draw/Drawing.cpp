@@ -44,7 +44,7 @@ static int CountFrameOfScene() {
 void Drawing::DrawScreen() {
     PictureCache& cache = PictureCache::Current();
     cache.BeginFrame();
-    Stage::PrepareSeen();  // call it first: other threads then rasterise while OpenGL is being opened
+    Stage::PrepareSeen();  // first of all, so that other threads rasterise images while OpenGL is being opened
     if (!Graphics::Ready()) return;
     const int age = CountFrameOfScene();
     if (age == 0) {  // release images and letters that only the previous scene has shown

@@ -21,8 +21,8 @@ public:
     Gradient(const Color& color = WHITE) : Gradient({{0, color}}, {{0, color.a}}) {}
     Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);  // both sorted by time
 
-    // Returns the colour at this time. Before the first key it is that of the first key, after the last key that of the
-    // last.
+    // Returns the colour at this time. The first key's colour also applies before that key, the last key's colour after
+    // it.
     Color At(float time) const;
     const std::vector<ColorPoint>& Colors() const { return colors; }
     const std::vector<AlphaPoint>& Alphas() const { return alphas; }

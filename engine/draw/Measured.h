@@ -5,8 +5,8 @@
 
 #include "engine/system/Values.h"
 
-// Implemented by the component that gives an object a rectangle. A label on the same object is laid out within it, an
-// image fills it.
+// Implemented by the component that gives an object a rectangle. A label on the same object is laid out within the
+// rectangle, an image fills it.
 class IArea {
 public:
     // In the object's local units, relative to its origin.

@@ -1,4 +1,4 @@
-// Draws triangles that are authored or made by code; by default a square of one unit. The mesh shows an image, or the
+// Draws triangles that a scene file or code defines; by default a square of one unit. The mesh shows an image, or the
 // `_MainTex` of its material, which repeats for texture coordinates beyond 1.
 #pragma once
 

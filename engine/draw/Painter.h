@@ -61,7 +61,7 @@ public:
     // Until `PopClip`, only pixels inside this rectangle of the target are drawn. Clips can be nested.
     void PushClip(const Rect& pixels);
     void PopClip();
-    // Until `PopFade`, everything is drawn more transparent by this factor. Fades can be nested.
+    // Until `PopFade`, the alpha of everything that is drawn is multiplied by this factor. Fades can be nested.
     void PushFade(float alpha) { fades.push_back(Fade() * alpha); }
     void PopFade() { fades.pop_back(); }
 

@@ -89,7 +89,7 @@ void Stage::UpdateSeen() {
         if (renderer && renderer->stagePlace < 0) judge(*renderer, false);
     for (Renderer* renderer : *running) judge(*renderer, IsInSight(*renderer, renderer->Overlay(), sights));
 
-    // Handlers may switch, create and destroy renderers, so check each one again before notifying it.
+    // Handlers may create, destroy, and switch renderers on and off, so check each renderer again before notifying it.
     for (const Ref<Renderer>& renderer : changed) {
         if (!renderer || renderer->IsDying()) continue;
         if (!renderer->seen)
@@ -126,7 +126,8 @@ void Stage::PrepareSeen() {
 void Stage::PrepareNear() {
     const float world = ScaleOfWorld();
     std::vector<Sight> sights = AllSights();
-    // share of the view's size that is added on each side; fast scrolling needs half a second for it
+    // How far images outside the view are prepared, as a share of the view's size. Fast scrolling covers this distance
+    // in half a second.
     constexpr float AHEAD = 0.75f;
     for (auto& [camera, area] : sights)
         area = Rect::Between(area.Min() - AHEAD * area.Size(), area.Max() + AHEAD * area.Size());
@@ -157,8 +158,8 @@ struct Item {
     }
 };
 
-// Sorts the renderers that a camera draws. The first list contains the world, and each sorting group has a list of its
-// own.
+// Sorts the renderers that a camera draws. The first list contains everything outside sorting groups, and each group
+// has a list of its own.
 class Order {
 public:
     void Add(Renderer& renderer, SortingGroup* group) {

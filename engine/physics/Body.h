@@ -4,7 +4,7 @@
 // Setting the object's position moves the body there immediately, without giving it a velocity.
 //
 // A `Body` that hasn't moved for half a second falls asleep and then costs almost nothing. It wakes automatically when
-// anything could move it. Contacts and searches work as for an awake body.
+// anything could move it. Contacts and searches include sleeping bodies.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -60,7 +60,7 @@ public:
     void AddVelocity(Vector3 change) { SetVelocity(velocity + change); }
     void AddSpinImpulse(Vector3 impulse);
 
-    // --- For the worlds, which move it
+    // --- For the physics worlds, which move the body
     float Mass() const { return std::max(mass, 0.001f); }
     bool IsMoved() const { return !kinematic && IsRunning() && !IsDying(); }
     bool IsPushed() const { return force != Vector3(0) || spinImpulse != Vector3(0); }

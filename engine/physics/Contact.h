@@ -12,7 +12,7 @@ struct Contact {
     float speed;     // relative speed just before the impact
 };
 
-// Its functions are called after each fixed step, so they may move, switch off and destroy objects. Both objects of a
+// The handlers are called after each fixed step, so they may move, switch off and destroy objects. Both objects of a
 // contact are notified, the second one after the first one's handler has run.
 class IContactHandler {
 public:

@@ -1,5 +1,5 @@
-// Simulates flat bodies with Box2D and reports the contacts of touch shapes. Most scenes have no flat body; there it
-// costs nothing.
+// Simulates flat bodies with Box2D and reports the contacts of touch shapes. In a scene without flat bodies, as most
+// are, it does nothing.
 #pragma once
 
 #include <memory>

@@ -19,8 +19,8 @@ class Physics {
 public:
     static constexpr Vector3 GRAVITY{0, -9.81f, 0};
 
-    // Whether a sphere touches any solid shape or trigger of these layers, with their positions of the last step. Cheap
-    // enough for every pet to check in each step whether it stands on the ground.
+    // Whether a sphere touches any solid shape or trigger of these layers. A shape that was moved since the last step
+    // may be missed. Cheap enough for every pet to check in each step whether it stands on the ground.
     static bool SphereTouches(Vector3 center, float radius, uint32_t layers);
     // All shapes that a ray hits, sorted by distance, including triggers.
     static std::vector<RayHit> Ray(Vector3 from, Vector3 direction, float length, uint32_t layers = ALL_LAYERS);

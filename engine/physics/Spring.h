@@ -6,8 +6,8 @@
 class Spring : public Component {
 public:
     Ref<MovingBody> body;
-    float strength = 50;  // force per unit of distance
-    float damping = 5;    // force against the movement, per unit per second of the body's velocity
+    float strength = 50;  // pulling force at a distance of one unit
+    float damping = 5;    // braking force at a speed of one unit per second
     AUTHORED(Component, body, strength, damping)
 
 protected:

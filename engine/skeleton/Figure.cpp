@@ -61,7 +61,8 @@ void Figure::Step(float seconds) {
     RaiseEvents();
 }
 
-// Handlers may play another clip, change the skeleton or destroy the figure, so check this before each event.
+// Handlers may play another clip, change the skeleton or destroy the figure, so check before each event whether it
+// still applies.
 void Figure::RaiseEvents() {
     const Ref<Figure> self(this);
     for (const TrackNotice& notice : motion->tracks.TakeNotices()) {

@@ -35,8 +35,7 @@ public:
     // If there is no such skin, throws and keeps the current one.
     void SetSkin(std::string_view name) { Pose().SetSkin(name); }
     void SetSkin(std::shared_ptr<Skin> skin) { Pose().SetSkin(std::move(skin)); }
-    // Turns the skeleton to the right or to the left. All skeletons are drawn facing left, so the right side is a
-    // mirror image.
+    // Turns the skeleton to the right or to the left. Skeletons are drawn facing left, and mirrored to face right.
     void Face(bool right) { Pose().scale.x = right ? -1.f : 1.f; }
     FigurePicture& Picture();
     Color GetColor() const override;
@@ -54,8 +53,8 @@ public:
 
     // --- Drawing in two parts
     // Splits the skeleton in two, so that another object can be shown between the halves. Returns two new child
-    // objects: the first draws all slots behind this one, the second this slot and all in front of it. Each has its own
-    // z and order.
+    // objects: the first draws all slots behind `slot`, the second `slot` and all slots in front of it. Each has its
+    // own z and order.
     const std::vector<Ref<SceneObject>>& SplitAt(std::string_view slot);
     void Join();
     bool IsSplit() const { return !parts.empty(); }

@@ -23,7 +23,8 @@ private:
     friend class Figure;
     Figure* TheFigure() const;
 
-    // set if this draws only some slots of another object's skeleton; null: draws the skeleton of its own object
+    // Set if this component draws only some slots of another object's skeleton. Null: it draws the skeleton of its own
+    // object.
     Ref<Figure> figure;
     int firstSlot = 0, lastSlot = 10000;
     mutable SkeletonMesh mesh;

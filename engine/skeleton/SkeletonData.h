@@ -2,7 +2,7 @@
 // content/README.md describes the file format.
 //
 // All parts of a skeleton are drawn on one common sheet, whose origin is between the feet. Lengths are in pixels of
-// this sheet.
+// this sheet. The skeleton's pose without any clip is called the set-up pose.
 #pragma once
 
 #include <memory>

@@ -43,7 +43,7 @@ public:
     void PlaceBones();
     const Placement& BoneAt(int bone) const { return placements[bone]; }
 
-    // --- For the tracks: all values by their place (SkeletonData::PlaceInPose).
+    // --- For `SkeletonTracks`: all values by their index (see `SkeletonData::PlaceInPose`)
     Vector4& Value(int place) { return values[place]; }
     void Restore(int place);
     int Size() const { return int(values.size()); }

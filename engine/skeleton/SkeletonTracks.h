@@ -49,13 +49,13 @@ private:
     const SkeletonClip* clip = nullptr;        // null for an empty entry
     int track = 0;
     bool loops = false;
-    bool over = false;     // another clip has followed, or this one never started
+    bool over = false;     // whether another clip has followed, or this clip was never started
     bool dropped = false;  // the clip was replaced or cleared by a call before it had ended
     bool shown = false;
     double time = 0, reported = -1;  // `reported`: events up to this time have been reported
     float end = 0;
-    float delay = 0;  // while waiting: seconds after the start of the previous clip; 0: see `passes`
-    int passes = 1;   // while waiting without a delay: how many passes of the previous clip come first
+    float delay = 0;  // for a waiting clip: seconds after the start of the previous clip; 0: see `passes`
+    int passes = 1;   // for a waiting clip without a delay: number of passes of the previous clip that come first
 };
 
 using EntryRef = std::shared_ptr<TrackEntry>;

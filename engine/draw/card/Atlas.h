@@ -16,7 +16,8 @@ struct AtlasPages;
 // An image's place in the atlas. The destructor frees it.
 class AtlasPlace {
 public:
-    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);  // in pixels; one pixel of the smallest mipmap
+    // pixels around each image; they fill one pixel of the smallest mipmap
+    static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);
     static int WithMargin(int length);
 
     // Starts to allocate an atlas of this size on another thread, because it will be needed soon.

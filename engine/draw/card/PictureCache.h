@@ -48,8 +48,8 @@ public:
     bool ProvideAtlas();
     // Releases all images that haven't been used in this frame.
     void ForgetUnwanted() { TakeOffCard(0); }
-    // Called after each frame if the game has a window: uploads prepared images for at most this long. The time that
-    // drawing this frame has already waited for images is included.
+    // Called after each frame if the game has a window: uploads prepared images for at most this long. The limit
+    // includes the time that drawing the frame has already waited for images.
     void UploadPrepared(double seconds);
     // How long a frame may wait in total for images that aren't on the GPU yet. It then leaves out the missing ones.
     // Without a value, it waits for all images.
@@ -66,7 +66,7 @@ private:
 
     std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
     int frame = 0;
-    // whether `UploadPrepared` is called after each frame; otherwise drawing an image waits until it is ready
+    // Whether `UploadPrepared` is called after each frame. Otherwise, drawing an image waits until the image is ready.
     bool isDrawnEveryFrame = false;
     std::optional<double> patience;
     double spent = 0;  // seconds that drawing the current frame has waited for images

@@ -19,8 +19,8 @@ struct PictureLevels {
     std::vector<std::vector<Pixel>> levels;
 
     glm::ivec2 WholeSize() const;  // size including the repeated edge pixels
-    // The image's texture coordinates, from 0 to 1, without the repeated edge pixels around it. `corner` is the
-    // position at which the whole was written into a texture of this size.
+    // Returns the image's texture coordinates, from 0 to 1, without the repeated edge pixels around it. `corner` is the
+    // lower left corner of these edge pixels in a texture of the size `textureSize`.
     Rect Area(glm::ivec2 corner, glm::ivec2 textureSize) const;
 };
 

@@ -71,7 +71,7 @@ void Label::Paint(Painter& painter) const {
     PaintLetters(painter, brush, 0);
 }
 
-// Expects a brush whose transform scales one unit to the letter height.
+// The unit of `brush.place` must be the letter height.
 void Label::PaintLetters(Painter& painter, const Brush& brush, float outline) const {
     const float pixels = glm::length(Vector2(brush.place[1])) * painter.PixelsPerUnit();
     Brush letterBrush = brush;

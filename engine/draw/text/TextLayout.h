@@ -38,6 +38,7 @@ struct TextLayout {
     int lines = 0;
 };
 
-// Breaks lines that are longer than `width` between words. A word that is longer than a line is broken anywhere.
+// Wraps lines that are longer than `width`, if possible between two words. A word that is longer than a line is broken
+// anywhere.
 TextLayout LayOutText(std::string_view text, const TextFormat& format,
                       float width = std::numeric_limits<float>::infinity());

@@ -12,7 +12,7 @@ public:
     bool IsDue() const { return stillFor >= SECONDS_TO_SLEEP; }
     void Disturb() { stillFor = 0; }
 
-    // --- In each step, in this order
+    // --- Called in each step, in this order
     // Called before each step: checks what scripts have changed since the last one.
     void Watch(const MovingBody& body, float seconds);
     // Called once for each solid shape that the body touches. If the number changes, the body can't sleep: something
