@@ -23,7 +23,7 @@ enum class MaskMode { Always, InsideMasks };
 // The image, material and transform of a group of triangles.
 struct Brush {
     const Artwork* picture = nullptr;
-    // used if `picture` is null; if both are null, shows the material's `_MainTex`, or white
+    // Used if `picture` is null. If both are null, the material's `_MainTex` is shown, or white.
     const Texture* texture = nullptr;
     Rect part{0, 0, 1, 1};               // the part of the texture to show
     const Material* material = nullptr;  // null: the plain material
