@@ -17,9 +17,9 @@
 
 namespace {
 
-constexpr int MOST_PETS_WITH_ARCADE = 15;  // from then on the pets are distributed over two rooms
+constexpr int MOST_PETS_WITH_ARCADE = 15;  // limit for the main room once the second room is open and shares the pets
 
-// References to destroyed pets are removed.
+// Removes the references to destroyed pets from the list, and returns the others.
 template <class T>
 std::vector<T*> Living(std::vector<Ref<T>>& list) {
     std::erase_if(list, [](const Ref<T>& each) { return !each || each->IsDying(); });
@@ -33,7 +33,7 @@ Component* ForCategory(UnicornTypes type, Component* small, Component* tall, Com
 
 }  // namespace
 
-// --- Coming into the room
+// --- Loading the room's pets
 
 void AnimalController::Initialize() {
     LoadZumbles();
@@ -63,11 +63,11 @@ void AnimalController::LoadZumbles() {
         else if (!hasCap || room == RoomType::Main || !PlayerDataManager::IsZumbleAsleep(type))
             candidates.push_back(type);
     }
-    // With a limit, a new random selection of pets comes at each visit. Without one, all of them come.
+    // With a limit, each visit loads a new random selection of pets. Without one, all of them are loaded.
     Random& chance = Random::Shared();
     if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
-        // Pets that were put to bed come first, since they must still lie there.
+        // Pets that the player put to bed are loaded first, so that they are still in their beds.
         const std::vector<UnicornTypes> asleep = Surroundings::PetsInBed();
         std::ranges::stable_partition(candidates, [&](auto type) { return std::ranges::count(asleep, type) > 0; });
     }
@@ -90,7 +90,7 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
 }
 
 Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
-    // A position outside the room is moved inside by the walls later.
+    // Saved positions may be outside of this room's walls. `AdjustAnimalPosBasedOnRoomBoundaries` corrects that later.
     Vector3 saved = Saveable::SavedPosition(NameOf(type));
     saved.z = std::clamp(saved.z, Surroundings::MinZ(), Surroundings::MaxZ());
     Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
@@ -107,7 +107,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
     object->SetLocalScale(animalScaleMultiplier);
     auto* pet = object->Get<BaseAnimalBehaviour>();
     record.id = PetNumbers::Of(record.type);
-    // Otherwise the position of a pet that has just grown up wouldn't be saved.
+    // Without this, the position of a pet that has just grown up wouldn't be saved.
     pet->InitSave(NameOf(record.type));
     if (forced)
         pet->InitAs = record.type;
@@ -127,7 +127,7 @@ Vector3 AnimalController::EggPlace(float x) const {
     return {x, Surroundings::FloorHeight(z), z};
 }
 
-// The next place without an egg.
+// The egg position with this index; for -1, the first one without an egg.
 float AnimalController::GetEggXPos(int index) const {
     if (index >= 0 && index < int(eggPositions.size())) return eggPositions[index];
     const auto isTaken = [](float x) {
@@ -193,7 +193,7 @@ void AnimalController::TeleportAnimal(UnicornTypes type, RoomType targetRoom, Ve
     PlayerDataManager::SetRoomForAnimal(type, targetRoom);
 }
 
-// --- Who is there
+// --- The pets in the room
 
 std::vector<BaseAnimalBehaviour*> AnimalController::Animals() {
     return Instance() ? Living(Instance()->animals) : std::vector<BaseAnimalBehaviour*>();

@@ -26,14 +26,14 @@ public:
     // Loads the pets that live in this room. Called once, when the room is ready for them.
     void Initialize();
 
-    // --- Newcomers. A special egg appears by itself, others were bought.
+    // --- New eggs and pets. A special egg has its own place and sound; any other egg appears like a purchase.
     static void SpawnAnimal(UnicornTypes type, bool isSpecial, int eggPosIndex = -1,
                             bool doNotIncreaseTimersForFutureAnimals = false);
     static BaseAnimalBehaviour* SpawnAdult(Vector3 position, UnicornTypes type, bool isForced, bool fixedY);
     static void TeleportAnimal(UnicornTypes type, RoomType targetRoom);
     static void TeleportAnimal(UnicornTypes type, RoomType targetRoom, Vector3 position);
 
-    // --- Who is there
+    // --- The pets in the room
     static BaseAnimalBehaviour* FindAnimalByType(UnicornTypes type);
     static BaseAnimalBehaviour* FindAnimalByID(int id);
     static bool AnimalExists(UnicornTypes type, AnimalLifeTypes lifeType = AnimalLifeTypes::Null);
@@ -43,11 +43,11 @@ public:
     static int TotalBabyCount() { return int(BabyAnimals().size()); }
     static int NewbornsCount() { return TotalBabyCount(); }  // including eggs
     static int HatchedNewbornsCount();
-    // `GetAnimalLifeType` returns the stage of the pet of this type in the room, `IsSkinActive` whether it is there and
-    // grown.
+    // The stage of this type's pet in the room; `Null` if it isn't there.
     static AnimalLifeTypes GetAnimalLifeType(std::string_view typeName);
+    // Whether a grown pet of this type is in the room.
     static bool IsSkinActive(std::string_view typeName);
-    inline static PerRun<Event<>> OnNewAnimalAdded;
+    inline static PerRun<Event<>> OnNewAnimalAdded;  // raised when a newborn has grown up
 
     // --- Eggs
     inline static PerRun<Event<>> OnEggSpawned;  // raised for a new egg, not for one that is loaded
@@ -62,7 +62,7 @@ public:
     static float SceneScaleMultiplier() { return Instance() ? Instance()->animalScaleMultiplier : 1; }
     static SceneObject* Parent() { return Instance() ? Instance()->animalsSpawnParent.Get() : nullptr; }
     static void AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall);
-    static Vector2 GetBabyAnimalsMinMax();
+    static Vector2 GetBabyAnimalsMinMax();  // the smallest and largest x of eggs and newborns, at least 0
     static Vector3 GetSpecialSpawnPosition(int index);
 
 private:

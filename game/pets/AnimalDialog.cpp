@@ -8,7 +8,7 @@
 static float SpeakingTime() {
     return Random::Shared().Float(2.5f, 5);
 }
-// The pets look at each other.
+// The direction in which the pet on this side looks at the other one.
 static Direction Towards(int side) {
     return side == 0 ? Direction::Right : Direction::Left;
 }
@@ -21,7 +21,7 @@ void AnimalDialog::Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
     sides[0].pet = isFirstLeft ? &first : &second;
     sides[1].pet = isFirstLeft ? &second : &first;
 
-    // At exactly the same depth, the two pets would flicker in front of each other.
+    // At almost the same depth, small movements would change which pet covers the other, and they would flicker.
     Vector3 one = first.Position(), other = second.Position();
     if (std::abs(one.z - other.z) <= 0.01f) {
         const float way = one.z >= other.z ? 0.03f : -0.03f;
@@ -79,7 +79,7 @@ void AnimalDialog::Update() {
 void AnimalDialog::UpdateTogether() {
     isOver = true;
     for (Side& side : sides) {
-        // Ignore a pet that has left this conversation. It may already be in another one.
+        // Forget a pet that has left this conversation. Its next one must not keep this one running.
         if (!IsTalking(side)) side.pet = nullptr;
         if (!side.pet) continue;
         side.timer -= Clock::DeltaTime();

@@ -8,13 +8,13 @@ class BaseAnimalBehaviour;
 
 class AnimalDialog {
 public:
-    // Whether the second pet stands beside the first. `angle` is between the direction to it and the x axis, in
-    // degrees.
+    // Pets talk only if they stand side by side, not one in front of the other. `angle` is between the x axis and the
+    // direction from the first pet to the second, in degrees.
     static bool CanTalk(float angle) { return angle < MIN_ANGLE || angle > MAX_ANGLE; }
     void Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle);
 
     void Update();
-    // Pets that are still talking walk on.
+    // Ends the conversation. A pet that is still talking starts to walk.
     void EndDialog();
     bool IsOver() const { return isOver; }
 
@@ -34,5 +34,6 @@ private:
 
     Side sides[2];  // left and right
     bool inTurns = false, isOver = false;
-    int waiting = 1, turns = 0, turnsToTake = 1;
+    int waiting = 1;  // index of the side that listens, if they take turns
+    int turns = 0, turnsToTake = 1;
 };

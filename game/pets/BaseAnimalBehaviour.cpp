@@ -10,7 +10,7 @@
 #include "game/pets/AnimalDialog.h"
 #include "game/pets/Surroundings.h"
 
-// --- What each state does
+// --- The functions of each state
 
 const BaseAnimalBehaviour::StateRules& BaseAnimalBehaviour::RulesOf(AnimalState state) {
     using enum AnimalState;
@@ -50,8 +50,8 @@ void BaseAnimalBehaviour::SetState(AnimalState next) {
     Run(RulesOf(last).leave);
     SetMovementSpeed(1);
     Run(RulesOf(next).enter);
-    // After the third meal the pet must leave a dropping, whatever else it would do next. While it is held, this has to
-    // wait.
+    // After the third meal the pet must leave a dropping, whatever its next state is. If a toy or the player holds the
+    // pet, this waits until a later change of state.
     if (trashFeedTimes <= 2 || !Allows(PetStates::POOP)) return;
     trashFeedTimes = 0;
     SetState(Pooping);
@@ -137,7 +137,7 @@ void BaseAnimalBehaviour::OnFixedUpdate() {
     Run(RulesOf(state).step);
 }
 
-// Ends the conversation, so that the other pet doesn't talk to a missing one.
+// Ends the conversation, else the other pet would go on talking alone.
 void BaseAnimalBehaviour::OnDisable() {
     if (dialog) dialog->EndDialog();
 }
@@ -162,7 +162,7 @@ bool BaseAnimalBehaviour::CanDance() const {
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     return !jump.isOwn && CanInteract() && Allows(PetStates::MEET_FAIRY);
 }
-// A pet that is controlled by a script is walking too, but must not enter anything on its way.
+// A pet that is controlled by a script walks too, but must not enter a toy or bed that it passes.
 bool BaseAnimalBehaviour::CanWanderIn() const {
     return Allows(PetStates::WANDER_IN) && !isManualControl && InteractType != InteractionTypes::StrongSwipe;
 }

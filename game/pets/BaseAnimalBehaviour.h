@@ -32,7 +32,7 @@
 class AnimalDialog;
 struct AnimalSelectionData;
 
-// What a bed has told the pet that sleeps in it.
+// Set by the bed in which the pet sleeps.
 struct BedSeatData {
     int seat = 0;
     bool showTimer = false, enterOnCollision = false;
@@ -52,9 +52,9 @@ public:
     float maxThrowVelocity = 12;
     float minAdultEatTime = 90, maxAdultEatTime = 180;
     float moveForce = 1, moveDrag = 5;
-    float ignoreCollisionTime = 10;  // seconds after a conversation in which it talks to nobody
+    float ignoreCollisionTime = 10;  // seconds after a conversation in which the pet starts no other one
     float affectionTime = 2;
-    UnicornTypes InitAs = UnicornTypes::None;  // type of a pet that is placed in the scene file
+    UnicornTypes InitAs = UnicornTypes::None;  // the type that `ForceInit` uses; authored for pets in a scene file
     Needed<UnicornAnimations> animController;
     Needed<UnicornSkinController> skinController;
     Needed<CoolDownTimer> coolDownTimer;
@@ -69,7 +69,7 @@ public:
              affectionTime, InitAs, animController, skinController, coolDownTimer, mindBubble, sphereCollider,
              touchableCollider, rigidBody, groundLayers, pMat, pMatRagdoll)
 
-    // --- Coming into a room: the record and the look, then the first steps.
+    // --- Initialisation when the pet enters a room: first its data and look, then its first state
     void Init(const AnimalData& data);
     void InitStart(bool fixedY, bool forced);
     virtual void ForceInit() = 0;
@@ -78,7 +78,7 @@ public:
     const AnimalData& Data() const { return data; }
     UnicornTypes Type() const { return data.type; }
 
-    // --- What it does
+    // --- State
     AnimalState State() const { return state; }
     void SetState(AnimalState state);
     void SelectRandomState(std::initializer_list<AnimalState> states);
@@ -88,51 +88,52 @@ public:
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
-    // Whether it can't come when the player calls it from elsewhere. A pet that only plays or sits is released and
-    // comes.
+    // True if the pet can't be called to the player, for example from the shop. Ordinary toys and beds don't count,
+    // since they release the pet.
     bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
-    // The force with which it walks, until it starts to walk again.
+    // The force that moves the pet while it walks. Each new walk sets it again.
     float RunForce() const { return runForce; }
     void SetRunForce(float force) { runForce = force; }
 
-    // --- Led by a script. Callers take control first and give it back.
+    // --- Control by a script: call `TakeManualControl` first, and `EndManualControl` at the end.
     void TakeManualControl();
     void EndManualControl();
     void ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
     void ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
-    // If the pet is held, its jump ends together with the hold, and the callback isn't called.
+    // If a toy or machine takes hold of the pet during the jump, the jump ends and the callback isn't called.
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
-    // Null if it is already in that room.
+    // Null if the pet is already in that room.
     std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
                                                                 std::function<void()> callback = {});
-    // Raised when a pet becomes available for other rooms and machines, or stops being so.
+    // Raised when the pet becomes available for other rooms and machines, or stops being available.
     inline static PerRun<Event<UnicornTypes>> OnUpdateTeleportStatus;
     void UpdateTeleportStatus() { OnUpdateTeleportStatus(Type()); }
 
-    // --- Its body
+    // --- Body
     void SetParent(SceneObject* parent);
-    void Sleep();  // lies still and upright
+    void Sleep();  // stops the body upright; the pet lies down only by its animation
     void DisableRotation();
     void EnableRotation();
     void EnableRagdoll();
     void SetKinematic(bool kinematic);
-    void ToggleGroundedOnFalling(bool on);  // the pet falls through the floor until it lands
+    // While it is on, the pet passes through all other objects. It ends automatically when the pet starts to fall.
+    void ToggleGroundedOnFalling(bool on);
     bool IsGrounded() const { return isGrounded; }
 
-    // --- What it says and how it moves
+    // --- Sounds and animations
     // Each pet has one sound at a time that can be stopped; a `oneShot` sound is played in addition.
     Voice PlaySound(Sounds sound, float volume = 1, bool spatial = true, bool oneShot = false);
     void StopSound();
     EntryRef PlayAnimation(Animations animation, bool loop, Direction direction = Direction::Neutral,
                            bool sequence = false, bool isInToy = false);
 
-    // --- Who holds it: see IPetHolder. Taking it ends another's hold.
+    // --- Being held: see IPetHolder. `TakeHold` first releases the pet from its previous holder.
     void TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip = {});
     void GiveBack();
-    // Releases the pet immediately from whatever holds it. It walks on from the floor below.
+    // Releases the pet from whatever holds it and puts it on the floor below.
     void Free();
     IPetHolder* Holder() const { return hold ? hold->holder.Get() : nullptr; }
     Ref<IToy> ActiveToy;
@@ -146,10 +147,10 @@ public:
     void InitBedSeatData(int seat, bool showTimer, bool enterOnCollision) {
         BedData = {seat, showTimer, enterOnCollision};
     }
-    bool CanUseObject(SceneObject* object);  // called by beds
+    bool CanUseObject(SceneObject* object);  // for objects that aren't toys, such as beds
 
-    // --- With other pets
-    void AnimalCollision();  // reacts to a collision, also with the ball
+    // --- Other pets
+    void AnimalCollision();  // shows a facial expression after a collision with a pet or the ball
     void InteractWithOtherAnimal() { SetState(AnimalState::Talking); }
 
     // --- IRoomCharacter
@@ -208,8 +209,8 @@ protected:
     EntryRef mealEntry;  // set while it is eating
 
 private:
-    // The functions of a state: for its beginning and end, for each frame and for each physics step. Null: nothing to
-    // do.
+    // The functions that are called when a state begins and ends, in each frame, and in each physics step. Null if
+    // there is nothing to do.
     struct StateRules {
         void (BaseAnimalBehaviour::*enter)() = nullptr;
         void (BaseAnimalBehaviour::*leave)() = nullptr;
@@ -217,7 +218,8 @@ private:
         void (BaseAnimalBehaviour::*step)() = nullptr;
     };
     static const StateRules& RulesOf(AnimalState state);
-    // Whether it is walking or waiting on its own. Only then it gets hungry, talks, or runs after the ball.
+    // Whether the pet walks or waits without being controlled by a script. Only then it gets hungry, talks, or runs
+    // after the ball.
     bool IsAtLeisure() const;
     void Run(void (BaseAnimalBehaviour::*action)()) {
         if (action) (this->*action)();
@@ -274,7 +276,7 @@ private:
     void UpdateStopForFood();
     void DropTrashIfDue();
 
-    // --- Others (PetCompany.cpp)
+    // --- Other pets and holders (PetCompany.cpp)
     void EnterTalking();
     void LeaveTalking();
     void EnterInPod();
@@ -290,7 +292,7 @@ private:
     void BeginCommunication(BaseAnimalBehaviour& second, float angle);
     bool IsQuiet() const { return ignoreCollisionTimer > 0; }
 
-    // --- Held (PetHold.cpp)
+    // --- Being held (PetHold.cpp)
     struct Hold {
         Ref<IPetHolder> holder;
         Ref<SceneObject> holderObject, seat, parent;
@@ -304,13 +306,15 @@ private:
     struct Jump {
         JumpState state = JumpState::Neutral;
         bool isSetUp = false;
-        bool isOwn = false;  // a jump of the pet's own; otherwise a toy or machine moves the pet each frame
-        float time = 0;      // position on the arc, from 0 to 1
+        // True if started by `JumpToTarget`. Otherwise a toy calls `PerformJumpUpdate` in each frame.
+        bool isOwn = false;
+        float time = 0;  // position on the arc, from 0 to 1
         Vector3 start{0}, end{0};
         EntryRef entry;
-        std::function<void()> onFinish;  // only for the pet's own jump
+        std::function<void()> onFinish;  // only if `isOwn`
 
-        // Makes the next jump begin with a squat. `onFinish` is kept, because its caller is still waiting for it.
+        // Lets the next jump begin with a squat. Keeps `onFinish`, because the caller of `JumpToTarget` still waits for
+        // it.
         void Restart() {
             isSetUp = false;
             state = JumpState::Neutral;

@@ -13,7 +13,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
 
-// Both are saved with the pet's number.
+// The pet's id replaces the `*` in these names.
 static constexpr SavedKey<int> HATCHING_TAPS{"tapToHatchCounter*"}, MEALS{"feedToGrowCounter*"};
 static constexpr SavedKey<AnimalBabyState> BABY_STATES{"babyState*", AnimalBabyState::CanInteract};
 static constexpr SavedKey<AnimalBabyStatus> BABY_STATUSES{"babyStatus*", AnimalBabyStatus::Idle};
@@ -54,7 +54,7 @@ void BaseBabyBehaviour::LoadAnimalLifetype() {
     BABY_TYPES[data.id].Set(std::string(NameOf(data.lifeType)));
 }
 
-// If a type has no image of its own egg, it gets that of another type of the same kind.
+// If there is no egg skin for a type, the egg gets the skin of another type of the same category.
 void BaseBabyBehaviour::SetSkin() {
     static constexpr const char* FALLBACKS[] = {"smallBlue", "tallPinky", "pegasieAngel"};  // by category
     try {
@@ -75,7 +75,7 @@ void BaseBabyBehaviour::BeginEgg() {
     UpdateTimer();
 }
 
-// Eggs have no waiting time: it is over as soon as it begins.
+// Eggs need no waiting time: the timer's end is its start.
 void BaseBabyBehaviour::UpdateTimer() {
     if (IsNewborn() || !timer) return;
     DateTime start = Clock::Now();
@@ -121,7 +121,7 @@ void BaseBabyBehaviour::Hatch() {
     ChangeStatus(AnimalBabyStatus::Idle);
     ChangeState(AnimalBabyState::ShowAffection);
     AnalyticsTracker::TrackHatchedZumble(data.type);
-    // The clip begins with the last crack.
+    // The clip begins with the last crack. Heart and stars wait until the shell breaks.
     animator->PlayAnimation(BabyAnimation::EggHatch, false, Direction::Neutral);
     animator->AddToPlaySequence(animator->GetAnimation(BabyAnimation::BabyIdle), true);
     CallLater(shellBurstTime, [this] {
@@ -130,8 +130,8 @@ void BaseBabyBehaviour::Hatch() {
     });
 }
 
-// Restores a state in which the newborn can grow up, whatever was saved: unless it waits for the last tap or shows its
-// affection, it accepts meals.
+// Restores a state from which the newborn can grow up, even after a damaged save: unless it waits for the last tap or
+// shows affection, it can be fed.
 void BaseBabyBehaviour::WakeAsSaved() {
     const AnimalBabyState saved = state;
     const bool isAtMeals = saved != AnimalBabyState::CanGrow && saved != AnimalBabyState::ShowAffection;
@@ -182,7 +182,7 @@ void BaseBabyBehaviour::NewbornCanGrow() {
     eatState = AnimalBabyEatState::None;
 }
 
-// Still true if the player left the first visit before the first pet had grown up.
+// Also true after the first visit, until the first pet has grown up.
 static bool IsPlayerNew() {
     return Surroundings::IsFirstVisit() || PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) == 0;
 }
@@ -242,7 +242,7 @@ void BaseBabyBehaviour::GrowUp() {
     Object()->Destroy();
 }
 
-// --- Both
+// --- Eggs and newborns
 
 void BaseBabyBehaviour::OnUpdate() {
     if (scale < 1) {
@@ -254,7 +254,7 @@ void BaseBabyBehaviour::OnUpdate() {
     IsNewborn() ? UpdateNewborn() : UpdateEgg();
 }
 
-// A newborn that isn't waiting for a tap still reacts to it.
+// A newborn that can't grow up yet only bounces when it is tapped.
 void BaseBabyBehaviour::AnswerTap() {
     SoundController::PlaySound(Sounds::AnimalConversation, 1, true, Position().x);
     const float size = AnimalController::SceneScaleMultiplier();

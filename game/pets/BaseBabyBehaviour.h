@@ -39,7 +39,7 @@ public:
     void UpdateTimer();
     void RemoveTimer();
     void NewbornCanGrow();
-    // The egg disappears immediately, but fades in again.
+    // Hides it immediately, or fades it in.
     void Show(bool visible);
 
     void OnTouch(const TouchRef& touch) override;

@@ -2,7 +2,7 @@
 
 #include "engine/system/Clock.h"
 
-// Doesn't reset the time that has passed, so a pause that starts during another one ends earlier.
+// Doesn't reset `timer`: a cool-down that starts during another one is shorter.
 void CoolDownTimer::StartTimer(SceneObject* object, std::optional<float> customTime) {
     assignedTime = customTime.value_or(time);
     timerObject = object;

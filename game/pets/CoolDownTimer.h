@@ -9,7 +9,7 @@ public:
     float time = 2.5f;
     AUTHORED(Component, time)
 
-    // Without `customTime`, uses the standard time.
+    // Without `customTime`, lasts `time` seconds.
     void StartTimer(SceneObject* object, std::optional<float> customTime = {});
     void Complete();
     void Reset() { Complete(); }

@@ -112,7 +112,7 @@ void ItemFoodBox::SetFood(FoodType food) {
 
 void ItemFoodBox::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
-    // Newborns don't eat this, so they must not block the way to grown pets.
+    // Newborns don't eat this, so they must not cover the pets behind them.
     AnimalController::SetBabyCollidersActive(false);
     SoundController::PlaySound(Sounds::Pop);
 }
@@ -192,7 +192,7 @@ void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
 }
 
-// The first newborn that waits for the very first meal. Null once the player has fed any pet.
+// The first newborn that waits for milk, until the player has fed any pet. Then null.
 static const BaseBabyBehaviour* FindFirstMeal() {
     const auto babies = AnimalController::BabyAnimals();
     const auto hungry = std::ranges::find_if(babies, &BaseBabyBehaviour::CanEat);

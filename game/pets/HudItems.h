@@ -29,7 +29,7 @@ protected:
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;
 
-    // Gives the item to the pet below it. A meal ends the drag.
+    // Gives the item to the character below it. A meal ends the drag.
     virtual void TryConsume() = 0;
     virtual void DraggingUpdate();
     IRoomCharacter* TryGetBehaviour(std::string_view tag, bool bubblesToo) const;

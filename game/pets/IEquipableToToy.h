@@ -1,5 +1,5 @@
-// Interfaces of riders, which are grown pets and the fairy girl, and of toys. The toy decides when a ride begins and
-// ends, and where the rider is meanwhile. The rider performs the jumps to and from the toy itself.
+// The interfaces of toys and of their riders, which are grown pets and the fairy girl. The toy decides when a ride
+// begins and ends, and where the rider is in between. The rider performs the jumps to and from the toy itself.
 #pragma once
 
 #include <functional>

@@ -18,7 +18,7 @@ protected:
 
 class MachinePod : public Component, public IPetHolder {
 public:
-    Needed<TouchShape> boxCol;  // must be under a dropped pet; switched off while the pod is occupied
+    Needed<TouchShape> boxCol;  // found at the point where the player drops a pet; off while the pod is occupied
     Needed<SceneObject> podSnap;
     AUTHORED(Component, boxCol, podSnap)
 

@@ -36,7 +36,7 @@ void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
     SetBubbleType(state);
     Begin(time);
     const auto icon = size_t(state) < icons.size() ? icons[size_t(state)] : nullptr;
-    // Show the boombox that the player can use at the moment.
+    // Show the boombox or food that the player can currently give.
     if (state == MindBubbleState::Boombox && Surroundings::BoomboxAtHand())
         SetImage(Surroundings::BoomboxAtHand());
     else if (state == MindBubbleState::AdultEat && Surroundings::FoodAtHand())

@@ -10,7 +10,7 @@ enum class MindBubbleType { Feed, AdultFeed, GrowUp, Communicate, ZumbleHint };
 
 class MindBubble : public Component, public ITouchable {
 public:
-    std::vector<std::shared_ptr<Artwork>> icons;  // one for each state
+    std::vector<std::shared_ptr<Artwork>> icons;  // indexed by `MindBubbleState`
     std::vector<std::shared_ptr<Artwork>> communicateIcons;
     Ref<Sprite> iconPlaceholder;
     Ref<SceneObject> goPostcard;  // replaces the icon if `postcard` is set
@@ -20,7 +20,8 @@ public:
     AUTHORED(Component, icons, communicateIcons, iconPlaceholder, goPostcard, displayTime, smoothTime, maxScale,
              pulsateScale, pulsateFrequency)
 
-    // With 0 seconds, uses the standard time. A bubble with a question stays until code hides it.
+    // `customTime` 0 means `displayTime`. Only the bubbles of grown pets that want something or talk disappear after
+    // this time; the others stay until `Hide` is called.
     void Show(MindBubbleState state, float customTime = 0, bool postcard = false);
     void ShowRandomEmoji(float customTime = 0);
     void ShowCustom(std::shared_ptr<Artwork> picture, float customTime = 0);

@@ -9,7 +9,7 @@
 
 using Pet = BaseAnimalBehaviour;
 
-// --- Bumping into things. What they are is said by their tags.
+// --- Collisions. The tag of the other object tells what it is: "Bottom" is the floor, "Bounds" a wall.
 
 static BaseAnimalBehaviour* PetIn(const Contact& contact) {
     return contact.other.Object()->Get<BaseAnimalBehaviour>();
@@ -76,7 +76,7 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
     if (!other.IsAtLeisure()) return;
     if (state == AnimalState::Dragging) return Flinch(*this, other);
     if (!IsAtLeisure()) return;
-    // Pets stand still while they talk. One that has just been pushed off the floor would stay in the air.
+    // Pets stand still while they talk. A pet that has just been pushed off the floor would stay in the air.
     if (!isGrounded || !other.IsGrounded()) return;
     const Vector3 way = other.Position() - Position();
     BeginCommunication(other,
@@ -86,7 +86,7 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
 // Pets that stand beside each other talk. If one is in front of the other, they only look surprised.
 void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
     if (!CanInteract() || !second.CanInteract()) {
-        // At exactly the same depth, the two pets would flicker in front of each other.
+        // At almost the same depth, small movements would change which pet covers the other, and they would flicker.
         const float deeper = Position().z - second.Position().z;
         if (deeper > 0 && deeper < 0.02f) SetPosition(Position() + Vector3(0, 0, 0.02f));
         return;
@@ -118,7 +118,7 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    touch = nullptr;  // an old swipe, which its last toy has ignored, must not end this ride
+    touch = nullptr;  // a swipe that the last toy has ignored must not end this ride
 }
 
 void Pet::BeginEquipToy() {
@@ -136,7 +136,7 @@ void Pet::EndEquipToy() {
 
 void Pet::BeginRemove() {
     if (hold) hold->seat = nullptr;
-    // If the ride is cancelled during the jump to the toy, the pet turns round in the air.
+    // If the pet is called back during its jump to the toy, the jump back starts in the air, without a squat.
     if (std::exchange(jump.isSetUp, false)) jump.state = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);

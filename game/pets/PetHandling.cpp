@@ -14,7 +14,7 @@
 
 using Pet = BaseAnimalBehaviour;
 
-// --- In the hand
+// --- Held by the player
 
 void Pet::OnTouch(const TouchRef& finger) {
     using enum AnimalState;
@@ -99,7 +99,7 @@ void Pet::StepPhysicsTakeOver() {
     SetState(AnimalState::Walking);
 }
 
-// --- Jumping from one place to another
+// --- Jumping
 
 void Pet::SetupJump(Vector3 start, Vector3 target) {
     jump.isSetUp = true;
@@ -129,7 +129,8 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
             jump.entry = PlayAnimation(Animations::InTheAir, true);
             return;
         case JumpState::InAir:
-            // The squat starts shortly before the landing and continues after it.
+            // Shortly before the landing, each frame starts the squat anew, so that the whole clip plays after the
+            // landing.
             if (FlyOn(target)) jump.state = JumpState::End;
             if (jump.time >= 0.85f) jump.entry = PlayAnimation(Animations::Squat, false);
             return;
@@ -185,14 +186,14 @@ void Pet::CancelJump() {
     FinishJump({});
 }
 
-// --- Led by a script
+// --- Controlled by a script
 
 void Pet::TakeManualControl() {
     Free();
     jump.Restart();
     InteractType = InteractionTypes::None;
     isManualControl = true;
-    state = AnimalState::ManualControl;  // set directly, to skip the functions of both states
+    state = AnimalState::ManualControl;  // not `SetState`, which would call the functions of both states
     walkingDistance = 0;
     destination = {Position().x, Position().z};
     SetKinematic(true);

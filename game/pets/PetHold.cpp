@@ -1,4 +1,4 @@
-// How a pet is held by a toy, bed or machine, and how it is restored afterwards.
+// How toys, beds and machines hold a pet, and how the pet resets itself afterwards.
 #include "game/pets/AnimalController.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/pets/Surroundings.h"
@@ -22,7 +22,7 @@ void Pet::TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip) {
 
 void Pet::GiveBack() {
     EndHold();
-    animalBedState = AnimalBedState::Removed;  // until then, nothing wakes a sleeping pet
+    animalBedState = AnimalBedState::Removed;  // otherwise `SetState` ignores other states for a pet in bed
     SetState(AnimalState::Walking);
     animalBedState = AnimalBedState::Empty;
 }
@@ -31,7 +31,7 @@ void Pet::Free() {
     if (!hold) return;
     if (IPetHolder* holder = Holder()) holder->LetGo(*this);
     GiveBack();
-    constexpr float DEEPEST_WALK = 1.5f;  // the furniture stands behind this depth
+    constexpr float DEEPEST_WALK = 1.5f;  // at greater depths there is furniture
     const float z = std::clamp(Position().z, Surroundings::MinZ(), DEEPEST_WALK);
     SetPosition({Position().x, Surroundings::FloorHeight(z), z});
 }
@@ -42,7 +42,7 @@ void Pet::EndHold() {
     if (Object()->Parent() != ended.parent) Object()->SetParent(ended.parent);
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
     SetRotation({1, 0, 0, 0});
-    // The figure has a small z offset that only sorts overlapping pets. Keep it when resetting the position.
+    // The z offset of the figure only sorts overlapping pets and doesn't belong to the hold, so keep it.
     SceneObject* figure = animController->Object();
     figure->SetLocalPosition({ended.figurePlace.x, ended.figurePlace.y, figure->LocalPosition().z});
     touchableCollider->SetOn(true);

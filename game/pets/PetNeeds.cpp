@@ -7,7 +7,7 @@
 
 using Pet = BaseAnimalBehaviour;
 
-// --- Hunger. It grows all the time, and is told when the pet next walks or waits.
+// --- Hunger. It always grows, but the pet only shows it while it walks or waits.
 
 void Pet::UpdateHunger() {
     adultHungerTimer += Clock::DeltaTime();
@@ -87,7 +87,7 @@ void Pet::LeaveEating() {
     trashFeedTimes++;
 }
 
-// --- What it leaves behind
+// --- Droppings and litter
 
 void Pet::EnterPooping() {
     timer = 0;
@@ -111,7 +111,7 @@ void Pet::DropTrashIfDue() {
     Surroundings::LeaveTrash(Position());
 }
 
-// --- Affection, when it first comes into a room
+// --- Affection, when the pet enters a room for the first time
 
 void Pet::EnterShowAffection() {
     timer = 0;

@@ -13,7 +13,7 @@ enum Allowance : unsigned {
     DANCE = 1 << 3,
     MEET_FAIRY = 1 << 4,
     WANDER_IN = 1 << 5,  // a toy or bed takes it when it walks into it
-    POOP = 1 << 6,       // it may leave a dropping, since it is neither held nor flying
+    POOP = 1 << 6,       // may leave a dropping; a pet that is held or flies can't
 };
 
 constexpr unsigned AllowedIn(AnimalState state) {

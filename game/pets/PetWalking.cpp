@@ -38,7 +38,7 @@ void Pet::EnterWalking() {
     timer = 0;
     const float speed = Random::Shared().Float(1, 2);
     BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
-    // The way was blocked. Choose another destination.
+    // The pet was blocked or has talked. Choose another destination.
     if (std::exchange(checkForObjectsInPath, false)) {
         destination = Surroundings::NewDestination(*this);
         FaceWalk(Animations::WalkDirectionalRandom);
@@ -162,7 +162,7 @@ void Pet::UpdateBall() {
     if (isOtherSide) FaceWalk(Animations::WalkDirectionalRandom);
 }
 
-// --- The jelly's jumps
+// --- The jumps of the jelly pet
 
 void Pet::UpdateJellyJumps() {
     const float seconds = Clock::DeltaTime();
@@ -192,7 +192,7 @@ void Pet::UpdateJellyJumps() {
 
 // --- The body
 
-// Resets values that toys or scripts may have changed. Setting an unchanged value costs nothing.
+// Toys and scripts may have changed these values. Setting an unchanged value costs nothing.
 void Pet::ResetBody() {
     rigidBody->angularDrag = 0;
     rigidBody->frozenTurn = ALL_AXES;
@@ -214,14 +214,14 @@ void Pet::StepGround() {
     uint32_t layers = 0;
     for (const int layer : groundLayers) layers |= LayerBit(layer);
     const float scale = Object()->Scale().x;
-    // The test sphere reaches as far down as the pet but is narrower. Otherwise a wall along which the pet falls would
-    // count as ground.
+    // The test sphere reaches as far down as the pet but is narrower, otherwise a wall beside a falling pet would count
+    // as ground.
     const float radius = colliderRadius * scale, slimmer = radius * 0.2f;
     const Vector3 center = Position() + colliderCenter * scale - Vector3(0, slimmer + 0.05f, 0);
     isGrounded = Physics::SphereTouches(center, radius - slimmer, layers);
     rigidBody->drag = isGrounded ? moveDrag : 0;
-    // Force and drag are adjusted to the slope of the main room. Compensate for a steeper floor, on which pets would
-    // never come to rest.
+    // Force and drag are tuned for the slope of the main room. On a steeper floor pets would slide down and never come
+    // to rest, so push against the difference.
     constexpr float USUAL_SLOPE = 0.365f;
     const float steeper = Surroundings::FloorHeight(1) - Surroundings::FloorHeight(0) - USUAL_SLOPE;
     if (isGrounded && rigidBody->gravity && steeper > 0)

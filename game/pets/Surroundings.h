@@ -17,7 +17,7 @@ class BaseAnimalBehaviour;
 class IRoomCharacter;
 class SceneObject;
 
-// The allowed depths for objects in a part of the room.
+// Limits the depth (z) of objects within a range of x, for example in front of a door.
 struct SpawnClampPositionZ {
     std::string Name;
     Vector2 minMaxX{0};
@@ -28,40 +28,40 @@ struct SpawnClampPositionZ {
 };
 
 struct Surroundings {
-    // --- The place
+    // --- The room
     static bool IsRoom();
     static RoomType Type();
     static float FloorHeight(float z);
     static float FloorDepth(float y);
     static float MinZ();
     static float MaxZ();
-    static float PetRadius();  // 0: the pet's own radius
+    static float PetRadius();  // 0: pets keep their own radius
     static bool IsFirstVisit();
     // The pets that were in a bed of this room when the player left it.
     static std::vector<UnicornTypes> PetsInBed();
     // Whether the second room is open.
     static bool IsArcadeOpen();
-    // The pet that the player has won with the daily bonuses. Returns it only once, so the caller must add it to the
-    // room.
+    // The pet that the player has won with the daily bonuses. It is returned only once, so the caller must add it to
+    // the room.
     static std::optional<UnicornTypes> TakeDailyBonusPet();
 
-    // --- Where to go, and what to wish for
+    // --- Destinations and wishes
     static Vector2 NewDestination(IRoomCharacter& character);  // x and z
     static std::optional<Vector3> BallInPlay();
     static constexpr float BALL_INTEREST = 4;  // pets within this distance run after the ball
     static std::shared_ptr<Artwork> FoodAtHand();
     static std::shared_ptr<Artwork> BoomboxAtHand();
 
-    // --- In the player's hand
+    // --- Held by the player
     static void PickedUp(SceneObject* object);
-    // With a null touch, the drag was interrupted, and the pet isn't offered to any toy or machine.
+    // A null `touch` means that the drag was interrupted. Then the pet isn't offered to any toy or machine.
     static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);
     // The room scrolls faster when the finger is closer to the edge of the screen.
     static void ScrollAtEdges(float screenX, float zone = 128);
 
-    // --- What happens in it
-    static void FamilyHasChanged();  // the room may have to become larger
-    static void MilkMayBeWanted();   // or isn't wanted any more
+    // --- Events in the room
+    static void FamilyHasChanged();  // makes the room larger if necessary
+    static void MilkMayBeWanted();   // shows or hides the milk bottle
     static void LookAt(float x);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
     static void LeavePoop(Vector3 place);

@@ -16,7 +16,7 @@ void UnicornBehaviour::DancingStateStart() {
     DanceOn();
 }
 
-// Plays one dance after the other, each with its own facial expression.
+// Plays one random dance after the other. The face track is emptied, since each dance clip moves the face itself.
 void UnicornBehaviour::DanceOn() {
     if (!isDancing) return;
     animController->PlayAnimation(ZumbleAnimation::FaceEmpty, false, int(AnimationTrack::Face));

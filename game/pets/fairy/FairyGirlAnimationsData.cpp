@@ -18,7 +18,7 @@ void CharacterParticlesController::TryPlayParticles(CharacterParticlesType type,
     currentParticles = next;
 }
 
-// --- What she has
+// --- Data
 
 FairyGirlMoves& FairyGirlAnimationsData::Moves() {
     if (!moves) moves = Assets::Load<FairyGirlMoves>("FairyGirlMoves");

@@ -36,7 +36,8 @@ public:
     Ref<CharacterParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, isSoundSpatial, particlesController)
 
-    // --- One animation. A loop that is running already goes on; the facing is the clip's own.
+    // --- Single animations. A loop that is already playing isn't restarted. `Direction` is ignored: each clip has its
+    // own.
     using NamedAnimator::PlayAnimation;
     EntryRef PlayAnimation(FairyGirlAnimName name, bool loop, Direction = Direction::Neutral) override;
     EntryRef PlayAnimation(FairyGirlAnimName name, bool loop, int) override { return PlayAnimation(name, loop); }
@@ -45,13 +46,13 @@ public:
     using NamedAnimator::SetEmptyAnimation;
     void SetEmptyAnimation(FairyGirlAnimName name, float mixDuration);  // clears the track of this animation
 
-    // --- One of a bundle. With a callback it plays once.
+    // --- Bundles: one of several animations. With a callback, it plays once.
     void PlayNextInBundle(Bundle bundleName, bool loop, Callback callback = {});
     void PlayRandomInBundle(Bundle bundleName, bool loop);
     void PlayRandomInBundle(Bundle bundleName, Callback callback);
     void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // without sound and particles
 
-    // Plays them one after the other, until another animation is played.
+    // Plays the animations one after the other. Playing any other animation ends the sequence.
     void PlaySequence(std::vector<FairyGirlAnimName> names, Callback callback = {});
 
     // Null, with an error in the log, if it doesn't exist.

@@ -46,7 +46,7 @@ struct FairyGirlAnimation {
     int trackIndex = 0;
     std::vector<WeightedAudioClip> soundsToPlay;
     CharacterParticlesType particlesType = CharacterParticlesType::None;
-    Direction direction = Direction::Neutral;  // the direction in which the clip is drawn
+    Direction direction = Direction::Neutral;  // to which side the fairy girl looks in this clip
     RECORD(animName, trackIndex, soundsToPlay, particlesType, direction)
 };
 
@@ -56,8 +56,8 @@ struct WeightedFairyAnimation {
     RECORD(animation, weight)
 };
 
-// Animations of which one is chosen at random. The bundle remembers the last choice for all figures. An empty bundle
-// logs an error and returns none.
+// Animations of which one is played at a time. The bundle remembers the last choice, for all figures together. An empty
+// bundle logs an error and returns no animation.
 class FairyGirlAnimationsBundle {
 public:
     FairyGirlAnimationBundleName bundleName = FairyGirlAnimationBundleName::IdlesInAir;

@@ -25,7 +25,7 @@ public:
     static void Save(const FairyGirlSaveData& data) { SAVE_KEY.Set(AtRest(data)); }
 
 private:
-    // Whatever she was doing, she is floating at her position at the next visit.
+    // At the next visit she floats where she was, unless she stood on the ground or was at home.
     static FairyGirlSaveData AtRest(FairyGirlSaveData data) {
         using enum FairyGirlState;
         if (data.state != IdleOnGround && data.state != IdleAtHome) data.state = IdleInAir;

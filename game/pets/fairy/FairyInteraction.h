@@ -4,9 +4,10 @@
 #include "game/pets/fairy/FairyGirlAnimationsData.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// The fairy girl's part in a step. Without an animation she continues the last one, or leaves.
+// The fairy girl's part in a step. Without an animation she continues the last one, or leaves if `stopInteracting` is
+// set.
 struct FairyAnim {
-    // One; several, of which one is chosen at random; or one for each direction.
+    // One animation; several, of which `randomAnim` chooses one; or one for each direction.
     std::vector<FairyGirlAnimName> animations;
     bool loopAnim = false, randomAnim = false, stopInteracting = false;
     RECORD(animations, loopAnim, randomAnim, stopInteracting)
@@ -29,7 +30,7 @@ struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> Animations() const;
 };
 
-// What ends a step: the end of her clip, the end of the clip of the pet's body, or a time.
+// What ends a step: the end of the fairy girl's clip, the end of the pet's body clip, or `animTime`.
 enum class InteractionCallbackType { FairyAnim, UnicornAnim, Time };
 
 struct FairyInteractionStep {
@@ -44,8 +45,9 @@ struct FairyInteractionStep {
 enum class SpecialFairyEffect { None, HairColorChange };
 
 struct FairyInteractionWithUnicorn : DataFile<FairyInteractionWithUnicorn> {
-    Vector3 fairyOffset{0};                         // from the pet to the fairy, before scaling by the room's pet size
-    Direction fairyDirection = Direction::Neutral;  // Neutral: she stands on the side to which the pet looks
+    Vector3 fairyOffset{0};  // from the pet to the fairy girl, before scaling with the room's `SceneScaleMultiplier`
+    // Neutral: she stands on the side to which the pet looks; otherwise `fairyOffset` decides.
+    Direction fairyDirection = Direction::Neutral;
     std::vector<FairyInteractionStep> interactionSteps;
     AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's next state
     SpecialFairyEffect fairyEffect = SpecialFairyEffect::None;

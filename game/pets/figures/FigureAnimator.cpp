@@ -39,7 +39,7 @@ void FigureAnimator::OnAnimate() {
     if (!isOnCanvas) isOnCanvas = GetInParents<IOverlay>() != nullptr;
     if (!Skeleton() || (!updateWhenInvisible && !*isOnCanvas && !IsVisible())) return;
     gathered += Clock::DeltaTime();
-    // Tolerates frames that come slightly too early. Waiting for the next frame instead would halve the frame rate.
+    // Tolerate a frame that comes slightly too early. Waiting for the next one instead would halve the frame rate.
     constexpr float EARLY = 0.9f;
     if (gathered * targetFPS >= EARLY) ManualUpdate();
 }

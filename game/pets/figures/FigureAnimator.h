@@ -2,12 +2,14 @@
 // `targetFPS` times per second and only while it is visible, which keeps a crowded room fast. While the figure is
 // invisible its clips pause, but callbacks for the end of a clip still come on time.
 //
-// The same animator serves a figure on a canvas, which moves as long as it is shown, on the screen or beside it.
+// A figure on a canvas is updated whenever its object is shown, even outside of the screen.
 //
-// NamedAnimator adds the names of an enumeration:
+// Derive from `NamedAnimator` to play clips by the values of an enumeration:
 //
-// On a canvas, the figure is updated whenever its object is shown. `NamedAnimator` adds functions that take an
-// enumeration value instead of a clip's name, as in the example.
+//     class FanAnimator : public NamedAnimator<FanAnimation> {
+//         AUTHORED(NamedAnimator)
+//         TrackClip GetAnimation(FanAnimation name, int) override { return {std::string(NameOf(name)), 0}; }
+//     };
 #pragma once
 
 #include <functional>
@@ -30,12 +32,12 @@ public:
     // Updates the figure now, by the accumulated or the given time.
     void ManualUpdate() { ManualUpdate(gathered); }
     void ManualUpdate(float seconds);
-    // A figure that is paused is updated once more, to show its last animation. The same happens when it is shown
-    // again.
+    // A paused figure is updated once more, to show the animation that was started last, and again each time it is
+    // shown.
     void SetPause(bool paused);
     bool Pause() const { return pause; }
 
-    // --- By the names of clips. A missing clip counts as ended.
+    // --- Clips by name. A missing clip counts as ended.
     EntryRef PlayAnimation(std::string_view clip, bool loop, int track);
     // Calls the function after the length of the clip, independent of its speed; for a missing clip in the next frame.
     // Playing anything else on any track drops a waiting callback.
@@ -44,7 +46,7 @@ public:
     // Shows the last pose of the clip immediately.
     void SetAnimationStateComplete(std::string_view clip, int track);
 
-    // --- On tracks. A track keeps its speed for the clips that follow.
+    // --- Clips on their own track. A track keeps its speed for the following clips.
     EntryRef PlayAnimation(const TrackClip& animation, bool loop, Direction dir = Direction::Neutral);
     // Plays the animation after the current one.
     EntryRef AddToPlaySequence(const TrackClip& animation, bool loop, float delay = 0);
@@ -57,12 +59,12 @@ public:
 
     void Turn(Direction direction);  // Neutral: no change
 
-    // --- What it looks like. Throws if the figure has no such skin; an empty name is refused.
+    // --- Skins. `SetSkinName` throws if the figure has no such skin, and ignores an empty name.
     void SetSkinName(std::string_view name);
-    std::string SkinName();  // "runtime" if the skin was created by code
+    std::string SkinName();  // "runtime" without a named skin
     // Replaces the skeleton and starts in its set-up pose without any animation.
     void SetSkeleton(std::shared_ptr<SkeletonData> data, std::string skinName);
-    // Does the same, but nothing at all if the figure already has this skeleton, so it also keeps its skin.
+    // The same, but if the figure already has this skeleton, nothing changes, not even the skin.
     void ChangeSkeletonData(std::shared_ptr<SkeletonData> data, std::string skinName);
 
 protected:
@@ -70,10 +72,10 @@ protected:
     void OnDisable() override { wasUpdatedAfterPause = false; }
     void OnAnimate() override;
 
-    // Allows one waiting callback per track. They aren't dropped when something else is played.
+    // Lets a callback wait on each track, instead of one for the whole figure. Other animations don't drop them.
     bool callbackForEachTrack = false;
-    // Overridden for figures that use several tracks at once, such as pets: a waiting callback is then only replaced by
-    // another callback.
+    // Whether a waiting callback is kept when another animation is played. Overridden for figures that use several
+    // tracks at once, such as pets.
     virtual bool CallbackOutlastsPlays() const { return callbackForEachTrack; }
 
 private:
@@ -100,7 +102,7 @@ public:
     virtual EntryRef PlayAnimation(T name, bool loop, Direction dir = Direction::Neutral) {
         return PlayAnimation(GetAnimation(name), loop, dir);
     }
-    // Plays it on a different track than its own.
+    // Plays it on the given track instead of its own.
     virtual EntryRef PlayAnimation(T name, bool loop, int track) {
         return PlayAnimation(GetAnimation(name).name, loop, track);
     }
@@ -111,8 +113,8 @@ public:
     using FigureAnimator::SetAnimationStateComplete;
     void SetAnimationStateComplete(T name, int track) { SetAnimationStateComplete(GetAnimation(name).name, track); }
 
-    // For loops that must not restart: returns false if the same loop is already playing on this track. Any other
-    // animation ends it.
+    // For loops that must not restart: returns false if this loop is already playing on the track. A call with `loop`
+    // false forgets the track's loop.
     bool TryHandleLoopAnimation(bool loop, T name, int track) {
         if (!loop) {
             looping.erase(track);

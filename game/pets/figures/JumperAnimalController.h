@@ -19,7 +19,7 @@ public:
 
     virtual void Init(UnicornTypes unicornType);
 
-    // These functions do nothing before a pet is shown. The wings start with the first animation.
+    // Both functions do nothing before `Init`. The first one also moves the wings.
     void PlayAnimation(ZumbleAnimation anim, bool loop, Direction dir = Direction::Neutral);
     void PlayAnimation(ZumbleAnimation anim, std::function<void()> callback);
 

@@ -19,7 +19,7 @@ public:
     std::vector<Needed<UnicornDancingAnimationList>> skeletons;  // small, tall, winged
     AUTHORED(Component, skeletons)
 
-    // Must be called first. The current position becomes its home. `animSpeed` changes the speed of jumps and clips.
+    // Must be called first. The current position becomes `StartingPos`. `animSpeed` is the speed of jumps and clips.
     void Init(UnicornTypes type, float animSpeed);
     // Performs one step. `start` is used only when a jump begins, `target` in every step.
     void PerformJump(Vector3 start, Vector3 target, const std::function<void()>& onFinish, bool homeJump);
@@ -39,5 +39,5 @@ private:
     float speed = 1;
     float jumpTime = 0;  // 0 at the start of the flight, 1 at the landing
     JumpState jumpState = JumpState::Neutral;
-    EntryRef trackEntry;  // the squat that must end before the flight or the jump's end
+    EntryRef trackEntry;  // the last squat; the jump continues when it is complete
 };

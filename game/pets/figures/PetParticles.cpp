@@ -54,7 +54,7 @@ void UnicornParticleSystem::DecreaseParticleLifetime() {
         for (Particle& particle : system->Living()) particle.left *= lifetimeDecreaseRate / system->startLife.high;
 }
 
-// --- When it runs
+// --- When an effect plays
 
 template <class T>
 static bool Has(const std::vector<T>& list, T value) {

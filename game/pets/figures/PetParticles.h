@@ -10,13 +10,13 @@ public:
     Ref<Particles> particles;
     bool spawnParticles = false;  // each start creates a copy, which ends by itself
     bool loopOnly = false;        // only for looping animations
-    bool changeRotation = false;  // rotates the effect with the pet:
-    bool z = true, y = false;     // about these axes,
+    bool changeRotation = false;  // rotates the effect when the pet turns, with these settings:
+    bool z = true, y = false;     // the axis; `z` has priority
     float leftRotation = 0, rightRotation = 0;
-    bool flip = false;              // and mirrors its particles
-    bool decreaseLifetime = false;  // after a stop, existing particles disappear faster by this rate
+    bool flip = false;              // also mirrors the particles
+    bool decreaseLifetime = false;  // after a stop, existing particles disappear sooner
     float lifetimeDecreaseRate = 1;
-    std::vector<Ref<Particles>> otherParticles;  // play together with the first one
+    std::vector<Ref<Particles>> otherParticles;  // on descendants of `particles`, which plays and stops them
     AUTHORED(Component, particles, spawnParticles, loopOnly, changeRotation, z, y, leftRotation, rightRotation, flip,
              decreaseLifetime, lifetimeDecreaseRate, otherParticles)
 

@@ -11,7 +11,7 @@ using Moves = PetMoves;
 using List = WeightedAnimations PetMoves::*;
 
 constexpr int BY_WEIGHT = -1;
-constexpr int AS_ASKED = -2;  // chooses by weight, or uses the index passed by the caller
+constexpr int AS_ASKED = -2;  // the index passed by the caller, or by weight if that is -1
 
 // The lists of clips for a request. Several lists are treated as one, in this order.
 struct Wish {
@@ -72,7 +72,8 @@ const Wish WISHES[] = {
     {A::Special_Candy, {&Moves::candyAnimations}},
 };
 
-// The list and index of a named animation. A row with `last` stands for all animations from `first` to `last`.
+// The named animations from `first` to `last` are consecutive clips of this list, beginning at index `entry`. With
+// BY_WEIGHT, a random clip of the list is played.
 struct Name {
     Z first, last;
     List list;
@@ -99,7 +100,7 @@ const Name NAMES[] = {
     {Z::BodyDressUp01, Z::BodyDressUp05, &Moves::bodyDressUpAnims, 0},
     {Z::BodyDressUpClick, Z::BodyDressUpClick, &Moves::bodyDressUpClickAnims},
     {Z::FaceTalk01, Z::FaceTalk02, &Moves::faceTalkAnims, 0},
-    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the third one is only for conversations
+    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the clip at index 2 is only for conversations
     {Z::FaceSurprise, Z::FaceSurprise, &Moves::faceSurpriseAnims},
     {Z::FaceHappy01, Z::FaceHappy03, &Moves::faceHappyAnims, 0},
     {Z::FaceSad, Z::FaceSad, &Moves::faceSadAnims},
@@ -151,7 +152,7 @@ const std::initializer_list<List> DANCING_FACES = {&Moves::facePantingAnims, &Mo
                                                    &Moves::faceHappyAnims, &Moves::faceEmptyAnims,
                                                    &Moves::faceDanceAnims};
 
-// The animation of the wings during a request; for all others the wings idle.
+// The wing animation for each request. With all other requests the wings idle.
 const struct { A first, last; Z wings; } WINGS[] = {
     {A::Lay, A::Lay, Z::WingDown},
     {A::Run, A::TreadmillRun, Z::WingIdleRun},
@@ -185,7 +186,7 @@ const CustomUnicornAnimation* OwnAnimation(const Entry& moves, UnicornTypes type
 }
 }  // namespace
 
-// --- Wishes
+// --- Requests
 
 const PetMoves& UnicornAnimations::Moves() {
     if (!moves) moves = Assets::Load<PetMoves>("PetMoves");
@@ -279,7 +280,7 @@ void UnicornAnimations::ResetAllMainTracks() {
         ResetTrack(track);
 }
 
-// --- Its own animations
+// --- Permanent animations
 
 void UnicornAnimations::TryPlayCustomAnimation(UnicornTypes unicornType) {
     if (const auto* own = OwnAnimation(Moves(), unicornType))

@@ -21,7 +21,7 @@ public:
     Ref<UnicornParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, particlesController)
 
-    // --- What it plays
+    // --- Playing
     // With `sequence`, plays after the current animation. `Neutral` keeps the current direction.
     virtual EntryRef PlayAnimation(Animations anim, bool loop, Direction dir = Direction::Neutral,
                                    bool sequence = false, bool isInToy = false);
@@ -37,7 +37,7 @@ public:
     void ResetAllMainTracks();
     Event<> OnResetTrack;
 
-    // --- What belongs to its type, its clothes and its hair, all the time
+    // --- Permanent animations of the pet's type, clothes and hairstyle
     void TryPlayCustomAnimation(UnicornTypes unicornType);
     void TryPlayClothesAnimation(UnicornDressUpItem item);
     void TryPlayHairstyleAnimation(Hairstyle hairstyle);

@@ -40,7 +40,7 @@ public:
     // -1: chooses by weight.
     TrackClip Get(int index) const { return index == -1 ? GetRandom() : GetSpecific(index); }
     std::vector<TrackClip> GetSpecificAnims(std::span<const int> sequence) const;
-    // The clips of the other list followed by these, on this list's track.
+    // The clips of the other list, followed by those of this list, on this list's track.
     WeightedAnimations Chain(const WeightedAnimations& other) const;
 
 private:
