@@ -15,7 +15,7 @@
 // Maps the colours in an SVG file, "#RRGGBB" in capitals, to those that replace them.
 using Recoloring = std::map<std::string, std::string>;
 
-// --- Pieces. Two things may share their drawings, so pieces are the same only if they are equal as a whole.
+// --- Pieces. Different items may use the same image, so two pieces are only the same if all their fields are equal.
 
 struct OtherSpritesPaths {
     UnicornCategory unicornCategory = UnicornCategory::Small;
@@ -53,12 +53,12 @@ void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, K
     worn.insert(worn.end(), pieces.begin(), pieces.end());
 }
 
-// --- Things
+// --- Items
 
 // An item with a button in the wardrobe.
 class ILockableDressUp {
 public:
-    virtual std::string_view ItemName() const = 0;  // the name under which it is saved when it has been opened
+    virtual std::string_view ItemName() const = 0;  // the name under which its purchase is saved
     virtual std::shared_ptr<Artwork> Thumbnail() const = 0;
     virtual DressUpLockType LockType() const = 0;
     virtual int Price() const = 0;

@@ -31,7 +31,7 @@ enum class ClothesSlot {
     dressUp_SockLeftBack, dressUp_SockLeftFront, dressUp_SockRightBack, dressUp_SockRightFront,
     dressUp_pantsLegF, dressUp_pantsLegB,
 };
-// The drawing that a piece replaces. In pets' skeletons it has the same name as its slot.
+// The attachment that a piece replaces. In the pets' skeletons it has the same name as its slot.
 using ClothesAttachment = ClothesSlot;
 
 enum class FairyDressUpItem {
@@ -57,5 +57,5 @@ DressUpItemType GetDressUpCategory(ClothesSlotFairyGirl slot);
 // The slot's name in the skeleton, where the irises are spelt differently.
 std::string_view SlotNameOf(ClothesSlot slot);
 
-// All drawings that items of this kind may replace. Eyes also replace the pupils.
+// All attachments that items of this kind may replace. Eyes also replace the pupils.
 std::vector<ClothesAttachment> AttachmentsOf(DressUpItemType type);

@@ -50,7 +50,7 @@ void DressUpDatabase::Use(std::shared_ptr<const DressUpDatabase> catalogue) {
     *isCatalogueChosen = true;
 }
 
-// --- Things
+// --- Items
 
 const DressUpData* DressUpDatabase::Find(UnicornDressUpItem item) {
     if (!Instance()) return nullptr;
@@ -80,7 +80,7 @@ bool DressUpDatabase::IsHairstyleAvailable(Hairstyle hairstyle) {
     return data && IsUnlocked(DressUpCategoryType::Hairstyle, *data);
 }
 
-// --- What was opened
+// --- Purchases
 
 bool DressUpDatabase::IsUnlocked(DressUpCategoryType category, const ILockableDressUp& item) {
     if (!Instance() || item.LockType() != DressUpLockType::Coins) return true;

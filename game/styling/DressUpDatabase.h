@@ -17,21 +17,21 @@ public:
 
     // Null if the file can't be read. In that case no clothes are shown, and saved outfits stay unchanged.
     static const DressUpDatabase* Instance();
-    // Replaces the catalogue until the game is restarted; null removes it.
+    // Replaces the catalogue until the game ends; null removes it.
     static void Use(std::shared_ptr<const DressUpDatabase> catalogue);
 
-    // --- Things, open or not. None for what isn't there, or belongs to another season.
+    // --- All items, bought or not. Null if the catalogue doesn't contain the item, or it belongs to another season.
     static const DressUpData* Find(UnicornDressUpItem item);
     static const DressUpDataFairyGirl* Find(FairyDressUpItem item);
 
-    // --- What can be worn: it is there, and open
-    // The drawings of an outfit. Items without any are added to `notAvailableItems`.
+    // --- Items that can be worn: they are in the catalogue, and free or bought.
+    // The pieces of an outfit. Items that can't be worn are added to `notAvailableItems`.
     static std::vector<ClothesItem> GetClothingItemsUnicorn(const std::vector<DressUpItemInfo>& items,
                                                             std::vector<DressUpItemInfo>& notAvailableItems);
     static std::vector<ClothesItemFairyGirl> GetClothingItemsFairyGirl(const std::vector<FairyDressUpItemInfo>& items);
     static bool IsHairstyleAvailable(Hairstyle hairstyle);
 
-    // --- What was opened
+    // --- Purchases
     static bool IsUnlocked(DressUpCategoryType category, const ILockableDressUp& item);
     // The names of the bought items, in the order of purchase. All callers share the same list.
     static std::vector<std::string>& LoadUnlockedItems(DressUpCategoryType category);

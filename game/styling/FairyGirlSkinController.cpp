@@ -77,7 +77,7 @@ void FairyGirlSkinController::ResetSkin() {
     Save();
 }
 
-// --- The steps
+// --- Loading, showing and saving
 
 void FairyGirlSkinController::LoadSave() {
     look.skinSave = FairyGirlClothesSave::LoadSkinItems();

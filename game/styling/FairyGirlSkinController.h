@@ -18,7 +18,7 @@ public:
     Ref<FigureAnimator> skeletonAnimation;  // null: the one on this object
     AUTHORED(Component, autoloadClothes, skeletonAnimation)
 
-    void Initialize();  // called once; automatically in `OnStart` if nobody has called it before
+    void Initialize();  // called by `OnStart`; only the first call has an effect
     void SetSkinWithClothes();
     void SetSkin();  // without clothes
     void LoadHairColor();

@@ -4,7 +4,7 @@
 #include "game/core/utility/RandomHelper.h"
 
 namespace {
-// For tall pets, the clip for orange hair is actually yellow.
+// Yellow uses the clip for orange hair, which is yellow on tall pets. Only tall pets are offered yellow dye.
 constexpr struct Dye {
     HairColor color;
     ZumbleAnimation pet;

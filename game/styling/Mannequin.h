@@ -14,7 +14,7 @@ public:
     std::vector<DressUpCategoryParticles> particles;
     AUTHORED(Component, mannequinAnims, particles)
 
-    void Initialize();  // called once; automatically in `OnStart` if nobody has called it before
+    void Initialize();  // called by `OnStart`; does nothing if the mannequin is already dressed
     void ResetSkin() { Wear({}); }
     // Replaces the item that it wears.
     void SetMannequinSkin(const DressUpData& data);

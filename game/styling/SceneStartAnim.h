@@ -59,7 +59,7 @@ protected:
 class DressUpSceneToyController : public Component {
 public:
     Needed<Figure> skeletonAnimation;
-    float startAnimationTime = 2;
+    float startAnimationTime = 2;               // duration of the fade, in seconds
     std::vector<Ref<Renderer>> inObjectImages;  // fade out together with the cupboard
     Ref<Particles> effect;
     std::shared_ptr<SoundClip> soundEffect;

@@ -4,8 +4,8 @@
 #include "game/core/utility/SkeletonUtils.h"
 
 namespace {
-// The skins that contain the sample drawings of each kind of item. There is none for eyes, where the pet's own eyes are
-// used.
+// The skins that contain the sample drawings of each kind of item. Eyes have no such skin: the pet's own eyes are the
+// samples.
 const std::map<DressUpItemType, std::string_view> DRESS_UP_SKIN_NAMES = {
     {DressUpItemType::Glasses, "dressUp/Glasses"},
     {DressUpItemType::Earring, "dressUp/Earrings"},

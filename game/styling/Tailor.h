@@ -19,7 +19,7 @@ public:
     void Add(Skin& skin, const std::vector<ClothesItem>& pieces) const;
     void Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) const;
 
-    // Takes effect immediately, even if the figure stands still.
+    // Takes effect immediately, even while the figure is paused.
     void ApplySkin(std::shared_ptr<Skin> skin) const;
 
 private:

@@ -11,8 +11,8 @@
 namespace {
 PerGame<std::map<UnicornTypes, std::shared_ptr<UnicornClothesCache>>> cachedClothes;
 
-// Loads the saved outfit with its images, still without a skin. Items that no longer exist are removed from the saved
-// outfit.
+// Loads the saved outfit with its images, still without a skin. Items that can't be worn any more are removed from the
+// saved outfit.
 UnicornClothesCache LoadSave(UnicornTypes type) {
     SkinSaveClothes outfit = UnicornClothesSave::LoadSkinItems(type);
     std::vector<DressUpItemInfo> refused;
@@ -43,7 +43,7 @@ Tailor UnicornSkinController::TheTailor() {
     return Tailor(*Animations()->Skeleton(), AnimalData::GetUnicornCategoryFromUnicornType(currentUnicornType));
 }
 
-// --- Who it is
+// --- The pet's type
 
 void UnicornSkinController::Initialize() {
     if (std::exchange(initializationDone, true)) return;

@@ -20,19 +20,19 @@ struct UnicornClothesCache {
 class UnicornSkinController : public Component {
 public:
     Ref<UnicornAnimations> skeletonAnimation;  // null: the one on this object
-    bool autoloadSkin = false;                 // shows the pet's type automatically,
-    bool autoloadClothes = false;              // together with its clothes:
+    bool autoloadSkin = false;                 // shows `autoloadUnicornType` in `OnStart`
+    bool autoloadClothes = false;              // also puts on the saved clothes of this type
     UnicornTypes autoloadUnicornType = UnicornTypes::None;
     AUTHORED(Component, skeletonAnimation, autoloadSkin, autoloadClothes, autoloadUnicornType)
 
-    // --- Who it is. The figure must have the body of the type.
-    void Initialize();  // called once; automatically in `OnStart` if nobody has called it before
+    // --- The pet's type. The figure must have the body of this type.
+    void Initialize();  // called by `OnStart`; only the first call has an effect
     void SetSkinWithClothes(UnicornTypes unicornType, bool applyBodyPattern = true);
     void SetSkin(UnicornTypes unicornType);  // without clothes, with its own eyes and hair
     UnicornTypes CurrentUnicornType() const { return currentUnicornType; }
     UnicornAnimations* Animations();
 
-    // --- Dressing. Without `overrideSave` the saved outfit stays as it is.
+    // --- Dressing. With `overrideSave`, the change is saved.
     void AddClothesToCurrentSkin(const DressUpData& data, bool overrideSave);
     // Adds drawings that don't belong to an item of the catalogue. They stay until the outfit is loaded again.
     void AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave);

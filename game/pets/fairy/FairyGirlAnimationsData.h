@@ -36,8 +36,7 @@ public:
     Ref<CharacterParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, isSoundSpatial, particlesController)
 
-    // --- Single animations. A loop that is already playing isn't restarted. `Direction` is ignored: each clip has its
-    // own.
+    // --- Single animations. A loop that is already playing isn't restarted. Each clip has its own direction.
     using NamedAnimator::PlayAnimation;
     EntryRef PlayAnimation(FairyGirlAnimName name, bool loop, Direction = Direction::Neutral) override;
     EntryRef PlayAnimation(FairyGirlAnimName name, bool loop, int) override { return PlayAnimation(name, loop); }

@@ -85,7 +85,7 @@ void ColoringPalette::TakeMark() {
     PutMarkOn(*ColoringController::Instance()->paletteMark, *Object());
 }
 
-// --- Its locks
+// --- Locks
 
 void ColorPaletteLock::OnStart() {
     if (paletteType == PaletteLockType::Colors && !PlayerDataManager::IsPaletteUnlocked(paletteType))

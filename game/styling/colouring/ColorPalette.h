@@ -55,7 +55,7 @@ protected:
 private:
     void TakeMark();
 
-    static constexpr int FIRST_MARKED = 7;
+    static constexpr int FIRST_MARKED = 7;  // index of the button that is selected at the start
 };
 
 // Removes itself, because all colours are open. For players who painted before locks were introduced, it saves the

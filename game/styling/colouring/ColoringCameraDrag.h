@@ -18,7 +18,7 @@ public:
     bool TryCancelZoom();
 
     void EnableDrag(float delay = 0);
-    void DisableDrag();  // also cancels dragging that would start after the zoom
+    void DisableDrag();  // also cancels a delayed `EnableDrag`
     void MoveTo(float dx, float dy);
     bool IsDragging() const { return isDragging; }
 

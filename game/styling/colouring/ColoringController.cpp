@@ -178,7 +178,7 @@ void ColoringController::AimZoom(float time) {
     cameraDrag->ZoomTo(Vector2(middle->Position()), isZoom ? zoomMultiplier : 1, time);
 }
 
-// --- Leaving. Every picture opens white: a few strokes must not replace a finished painting unless "Done" says so.
+// --- Leaving. Every picture starts white, so a few strokes replace a saved painting only after "Done".
 
 bool ColoringController::IsFirstPainting() const {
     return paintbrush->HasPainted() && !SavedPictures::Exists(pictureIndex);

@@ -44,7 +44,7 @@ public:
     void OnDrawingOpen(int index);
     void OpenPicture(int index);
 
-    // These two end the moving of a zoomed picture: the finger paints again.
+    // These two functions switch from moving a zoomed picture back to painting.
     void Brush(BrushSize size);
     void ChoosePaletteItem(PaletteType type, int index);
     void SetDrawColor(Color color) { paintbrush->drawColor = color; }

@@ -22,7 +22,7 @@ public:
     Color drawColor;
     std::shared_ptr<Material> effect;  // replaces the colour
 
-    // Before the first call, strokes have no effect.
+    // Selects the part to paint. Before the first call, strokes have no effect.
     void Aim(ColoringPart& part);
     // Starts or continues a stroke. The rubbing sound plays while the point is inside `drawArea`.
     void DrawTo(Vector2 point, const TouchShape& drawArea);

@@ -5,7 +5,8 @@
 #include "engine/system/Clock.h"
 #include "game/pets/figures/UnicornAnimations.h"
 
-// The first state is that of the entrance. From time to time, an idle character plays another idle clip.
+// The first value of `State` is the state during the entrance. While idle, the character starts another idle clip every
+// few seconds.
 template <class State>
 class SalonAnimator : public Component {
 public:

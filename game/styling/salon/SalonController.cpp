@@ -14,7 +14,7 @@ void SalonController::OnStart() {
     Touches::SetMultiTouch(false);
 }
 
-// Done in OnDestroy, since every way out of the scene comes here: the button, the back key, a link.
+// Multi-touch is restored here, since every way out of the scene ends here: the button, the back key, a link.
 void SalonController::OnDestroy() {
     Touches::SetMultiTouch(true);
     BaseActivityController::OnDestroy();

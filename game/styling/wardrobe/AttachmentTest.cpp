@@ -1,5 +1,5 @@
 // For artists: tries an image on a figure before it is added to the catalogue. Added next to a `Figure`, it shows the
-// image in a slot after a moment. It logs a warning at its start, so that nobody forgets it in a scene.
+// image in a slot after a moment. It logs an error at its start, so that nobody forgets it in a scene.
 #include "engine/scene/SceneObject.h"
 #include "engine/skeleton/Figure.h"
 #include "engine/system/Log.h"

@@ -43,7 +43,7 @@ void ClothesItemButton::Open() {
     dressUpLock->UnlockNoCallback();
 }
 
-// --- One thing
+// --- Single items
 
 static Sounds SoundOfPuttingOn(DressUpItemType kind) {
     using enum DressUpItemType;
@@ -93,7 +93,7 @@ void ClothesSingleItemButton::ItemSelected() {
     if (unicornClothesData) OnSelected(*unicornClothesData);
 }
 
-// --- A set
+// --- Sets
 
 void ClothesSetButton::Initialize(const DressUpSetData& set, bool unlocked, DressUpUnicorn& target) {
     data = &set;
@@ -118,7 +118,7 @@ void ClothesSetButton::ItemSelected() {
     ClothesItemButton::ItemSelected();
 }
 
-// --- A hairstyle
+// --- Hairstyles
 
 void HairstyleButton::Initialize(const DressUpHairstyleData& hairstyle, bool unlocked, DressUpUnicorn& target) {
     data = &hairstyle;

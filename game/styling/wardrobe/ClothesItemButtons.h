@@ -21,13 +21,13 @@ public:
     virtual void ApplyOnTarget(DressUpCategoryType category) = 0;
     virtual bool IsAppliedOnTarget() const = 0;
 
-    // --- Highlighted
+    // --- Highlight
     bool IsActive() const { return activeItem; }
     virtual void Activate(bool active);
     virtual void ItemSelected();  // does nothing if the item is already selected
     Event<ClothesItemButton&> OnItemSelected;
 
-    // --- Locked
+    // --- Price tag
     bool IsLocked() const { return locked; }
     void UpdateCoinsLock();
     void Open();  // removes the price tag for this visit, without a purchase

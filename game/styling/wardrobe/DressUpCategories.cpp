@@ -66,7 +66,7 @@ void DressUpCategoryBase::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     OnNewItemUnlocked(unlockedButton);
 }
 
-// --- Single things
+// --- Single items
 
 void DressUpCategory::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {
     auto* unicorn = dynamic_cast<DressUpUnicorn*>(&target);
@@ -159,7 +159,7 @@ void DressUpCategorySets::TrySelectSet(const DressUpData* data) {
     removeItemButton->Activate(std::ranges::none_of(setButtons, &ClothesSetButton::IsActive));
 }
 
-// --- Hairstyles, and the fairy girl's things
+// --- Hairstyles, and the fairy girl's clothes
 
 void DressUpCategoryHairstyles::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {
     auto* unicorn = dynamic_cast<DressUpUnicorn*>(&target);

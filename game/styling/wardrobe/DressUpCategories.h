@@ -24,7 +24,7 @@ public:
     const std::vector<Ref<ClothesItemButton>>& GetClothesButtons() const { return clothesButtons; }
     ClothesItemButton* ButtonOf(std::string_view itemName) const;  // null if there is none
 
-    // --- Open
+    // --- Opening the panel
     void ActivateCategory(bool activate);
     Event<DressUpCategoryBase&> OnCategoryActivated;
 

@@ -24,7 +24,7 @@ void ChangeCategoryButton::OnPointerClick(const PointerEvent& event) {
     categoryToActivate->ActivateCategory(true);
 }
 
-// --- Popping in
+// --- Showing a panel's buttons one after the other
 
 void ClothesButtonsAnim::ShowAnimation(const DressUpCategoryBase& category) {
     StopAnimation();
@@ -43,7 +43,7 @@ void ClothesButtonsAnim::StopAnimation() {
     Tween::Cancel(animID);
 }
 
-// --- The column
+// --- The panels
 
 void DressUpCategoriesController::OnCreate() {
     UpdatePanelPosition();

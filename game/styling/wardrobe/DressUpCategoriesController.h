@@ -46,7 +46,7 @@ public:
     static constexpr float HEIGHT = 1536;
 
     void Initialize(DressUpTargetBase& target);
-    // The panels for this pet or the fairy girl; and those of one class.
+    // The panels that have items for this pet or the fairy girl. `Panels` returns only those of one class.
     const std::vector<Ref<DressUpCategoryBase>>& GetCategories() const { return usableCategories; }
     template <class Panel>
     std::vector<Panel*> Panels() const {
@@ -61,7 +61,7 @@ public:
     // Takes off everything that belongs to this panel.
     void RemoveCategory(DressUpCategoryType categoryType);
 
-    // At the start of the scene: the first is called while the curtain is closed, the second when it is open.
+    // At the start of the scene: `PrepareRollOut` while the screen is still black, then `RollOut`.
     void PrepareRollOut();
     void RollOut();
 

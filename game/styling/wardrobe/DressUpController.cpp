@@ -9,7 +9,7 @@
 #include "game/pets/AnimalData.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
-// --- Beginning
+// --- Setting up the scene
 
 void DressUpController::OnCreate() {
     BaseActivityController::OnCreate();
@@ -93,7 +93,7 @@ void DressUpController::CoinsAdWatched(int coins, Vector3 from) {
     CoinsBar::AddCoins(coins, from);
 }
 
-// --- The way out
+// --- Leaving
 
 void DressUpController::DressUpCompleted() {
     SoundController::PlaySound(Sounds::ButtonClick);

@@ -1,5 +1,5 @@
-// Controls the wardrobe (scenes/DressUp.json): shows the selected pet or the fairy girl, and opens the panels with her
-// clothes. Every change is saved immediately, so leaving needs no further steps.
+// Controls the wardrobe (scenes/DressUp.json): shows the selected pet or the fairy girl, and opens the panels with the
+// matching clothes. Every change is saved immediately, so leaving needs no further steps.
 #pragma once
 
 #include "game/core/flow/BaseActivityController.h"
@@ -24,8 +24,8 @@ public:
     std::vector<DressUpUnicornByCategory> unicorns;
     Needed<DressUpFairyGirl> fairyGirl;
     Ref<NameTag> nameTag;
-    // For developers: `removeSaves` starts with a new saved game, and the next field shows this pet instead of the
-    // selected one, unless that is the fairy girl.
+    // For developers: `removeSaves` deletes the saved game at the start. `simulateTarget` shows the pet
+    // `standartDataToUse` instead of the selected one, unless `useDefaultFairy` is set.
     bool removeSaves = false;
     bool simulateTarget = false, useDefaultFairy = false;
     UnicornTypes standartDataToUse = UnicornTypes::SmallBlue;

@@ -17,7 +17,7 @@ public:
         for (ClothesItemButton* button : DressUpController::AllClothesButtons())
             button->dressUpLock->DevMenuShowLockCommand(areLocksShown);
     }
-    // Until the scene is left.
+    // Removes the price tags until the scene is left.
     void UnlockAllClothes() {
         for (ClothesItemButton* button : DressUpController::AllClothesButtons()) button->Open();
     }

@@ -16,9 +16,10 @@ public:
     bool TrySetLock(const ILockableDressUp& data);
     DressUpLockType GetLockType() const { return currentLockType; }
 
-    // Pays and calls the function. With too few coins, the purse shows that, and nothing else happens.
+    // Pays, removes the price tag and calls the function. With too few coins, the purse shows that, and nothing else
+    // happens.
     void TryUnlock(const std::function<void()>& onCompleted);
-    void UnlockNoCallback();  // and without a payment
+    void UnlockNoCallback();  // removes the price tag without a payment
 
     void DevMenuShowLockCommand(bool show);
 

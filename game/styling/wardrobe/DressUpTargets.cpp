@@ -48,7 +48,8 @@ void DressUpUnicorn::TakeOff(DressUpCategoryType category) {
             unicornSkin->RemoveCategoryClothesFromCurrentSkin(kind, AttachmentsOf(kind));
 }
 
-// A pet that wears only a pair of plain pupils counts as undressed.
+// Returns false only for a pet that wears nothing but a pair of plain pupils. A pet without any clothes counts as
+// dressed.
 bool DressUpUnicorn::ContainsClothesCheck() const {
     const std::vector<ClothesItem>& pieces = unicornSkin->GetClothesItems();
     const auto isPlain = [](const ClothesItem& piece) {

@@ -64,7 +64,7 @@ private:
     void UnicornAnimationCompleted(DressupUnicornAnimationCompletedType type);
     void UpdateBlinkTimer();
 
-    std::optional<double> blinkTimer;  // seconds until the next blink; empty while another animation plays
+    std::optional<double> blinkTimer;  // game time of the next blink; empty while another animation plays
 };
 
 class DressUpFairyGirl : public DressUpTargetBase {

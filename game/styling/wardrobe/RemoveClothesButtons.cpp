@@ -19,7 +19,7 @@ void RemoveClothesButton::OnPointerClick(const PointerEvent& event) {
     OnItemRemoved();
 }
 
-// --- Everything
+// --- The button for everything
 
 void RemoveAllClothesButton::Initialize(DressUpTargetBase& character, std::vector<Ref<DressUpCategoryBase>> all) {
     target = &character;

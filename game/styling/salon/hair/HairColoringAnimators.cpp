@@ -4,7 +4,7 @@
 #include "engine/scene/Tween.h"
 #include "game/styling/HairColorLoader.h"
 
-// --- The thought
+// --- The thought bubble
 
 void EmojiThoughtBubble::OnCreate() {
     Object()->SetLocalScale(0);

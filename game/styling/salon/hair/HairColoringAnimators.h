@@ -45,7 +45,7 @@ public:
     Ref<EmojiThoughtBubble> thoughtBubble;
     AUTHORED(HairColoringCharacterAnimatorBase, animations, thoughtBubble)
 
-    bool isBald = false;  // a bald pet reacts to a can by thinking of hair
+    bool isBald = false;  // a bald pet shows a thought bubble instead of reacting to its new colour
 
     void StopColoring() override;
     void SetHairColor(HairColor color) override;

@@ -10,7 +10,7 @@
 
 static constexpr float CAN_SCALE = 0.45f;
 
-// --- Beginning
+// --- Setting up the scene
 
 void HairColoringController::OnStart() {
     SalonController::OnStart();
@@ -37,7 +37,7 @@ void HairColoringController::LoadCorrectCharacter() {
 }
 
 void HairColoringController::InitHairSprays() {
-    // On tall pets the orange dye is yellow, so they get a can with a yellow label instead.
+    // On tall pets orange dye looks yellow, so they get the yellow can instead of the orange one.
     const HairColor unsuited = selectedCategory == UnicornCategory::Tall ? HairColor::Orange : HairColor::Yellow;
     for (HairColoringSprayCan* can : sprays) can->Object()->SetShown(can->initColor != unsuited);
     std::erase_if(sprays, [&](const auto& can) { return can->initColor == unsuited; });
@@ -63,8 +63,7 @@ Sequence HairColoringController::PoppingIn() {
 
 // --- Prices
 
-// For a new player: the first can is free for good, the one next to it has a price, and each of the others can be used
-// once.
+// For a new player, a random can has no limit, a can beside it has a price, and each of the others can be used once.
 void HairColoringController::DrawFirstLocks() {
     const int last = int(sprays.size()) - 1;
     const int open = Random::Shared().Int(1, std::max(last, 1) + 1);
@@ -93,7 +92,7 @@ void HairColoringController::LoadHairSpraysLocks() {
     }
 }
 
-// If no can has a price, the first one that has no uses left gets it.
+// If no can has a price, the first one with the lock `None` gets it, which empty cans have, too.
 void HairColoringController::RefreshColorLocks() {
     bool isAnyPriced = std::ranges::count(sprays, LockType::CoinsLock, [](const auto& can) { return can->Lock(); });
     for (HairColoringSprayCan* can : sprays) {
@@ -126,7 +125,7 @@ void HairColoringController::OnReleaseTryApplyColor(HairColor color, bool succes
     if (!success) return;
     targetObject->CompleteApplyColor(color);
     targetObject->SaveAppliedColor();
-    if (!IsUnicornBald()) RefreshColorLocks();  // a bald pet has used nothing up
+    if (!IsUnicornBald()) RefreshColorLocks();  // spraying a bald pet uses nothing up
 }
 
 void HairColoringController::AdjustView(bool resetToDefault) {

@@ -118,8 +118,8 @@ void HairColoringSprayCan::BeginConsume() {
     OnBeginUsing(initColor);
 }
 
-// The can was taken while the pet was still entering. Move it to the finger, otherwise it would spray at its old place
-// without any effect.
+// The player has taken the can while the pet was still entering, when dragging wasn't allowed yet. Start dragging now,
+// otherwise the can would spray at its old place without any effect.
 void HairColoringSprayCan::CatchUpWithFinger() {
     BeginDragging(Object()->Position());
     OnBeginUsing(initColor);

@@ -1,7 +1,7 @@
 // A can of hair dye, or the shower head. It takes effect after it was held for three seconds.
 //
-// A can is either free for good (`None`), free for a number of uses (`Free`), or has a price (`CoinsLock`); a can with
-// uses left is never locked. Both values are saved whenever they change.
+// A can has no limit (`None`), a number of uses left (`Free`), or a price (`CoinsLock`). A can with uses left never has
+// a price. Lock and number are saved whenever they change.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -45,7 +45,7 @@ public:
     void LockWithCoins(int coinsAmount);
     void TryUnlock();
 
-    // --- It makes room while another one is held
+    // --- The can leaves the screen while another one is held.
     void MoveAwayFromViewPort();
     void MoveToViewPort();
 

@@ -28,7 +28,7 @@ void ZoomTarget::MoveToZ(float z, float time, Ease ease) {
     Tween::MoveZ(Object(), z, time, {.ease = ease});
 }
 
-// --- Beginning
+// --- Setting up the scene
 
 void BodyPaintController::OnStart() {
     SalonController::OnStart();
@@ -101,7 +101,7 @@ void BodyPaintController::FreeTools() {
     sprayZoomTarget->ReturnToInitPos(0.5f);
 }
 
-// The pet shakes itself when the shower is released.
+// Releasing the shower makes the pet shake itself.
 void BodyPaintController::TryRemoveBodyPaint() {
     if (currentUnicorn->CompleteRemovingBodyPaint()) shower->ForceRelease();
 }

@@ -40,7 +40,7 @@ public:
     bool CanShow(BodyPatterns pattern) const {
         return pattern != BodyPatterns::Default || CurrentPattern() != BodyPatterns::Default;
     }
-    // Without a pattern, changes the colour of the current one.
+    // With the pattern `Default`, only changes the colour of the current pattern.
     void CompleteApplyBodyPaint(const BodyPatternInfo& info);
 
     void BeginRemoving() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintRemoving); }

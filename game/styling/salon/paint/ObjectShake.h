@@ -6,7 +6,7 @@
 class ObjectShake : public Component {
 public:
     float shakeMagnitude = 0.1f, shakeSpeed = 1;
-    float shakeTime = 1;  // in seconds; 0: for ever
+    float shakeTime = 1;  // in seconds at a speed of 1, less at a higher speed; 0: for ever
     bool startsAtOnce = false;
     AUTHORED(Component, shakeMagnitude, shakeSpeed, shakeTime, startsAtOnce)
 

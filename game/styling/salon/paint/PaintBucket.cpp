@@ -4,7 +4,7 @@
 #include "engine/system/Clock.h"
 #include "game/styling/salon/paint/BPSFXController.h"
 
-// --- Blending
+// --- Changing colours
 
 void ColorLerp::LerpManually(Color color, float frac) {
     if (std::exchange(lastUsedManualColor, color) != color) initColor = GetFinalColor();

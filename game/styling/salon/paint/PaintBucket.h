@@ -14,7 +14,8 @@ public:
     Needed<Sprite> targetSprite;
     AUTHORED(Component, targetSprite)
 
-    // Mixes `color` into the sprite's colour at the time of the first call with this colour. Ends a change over time.
+    // Mixes `color` into the colour that the sprite had at the first call with this `color`. `frac` is the new colour's
+    // share. Ends a change over time.
     void LerpManually(Color color, float frac);
     void BeginColorLerp(Color target, float time);  // does nothing while another change is running
     void StopColorLerp() { Tween::Cancel(fade); }
@@ -28,11 +29,12 @@ private:
 
 class BPColorContainer;
 
-// It pours while it touches any trigger; the bucket is the only one in the scene.
+// A jar of paint. While it is dragged, it pours into any trigger that it touches; the bucket is the only one in the
+// scene.
 class BodyPaintColorJar : public DraggableObject, public IContactHandler {
 public:
     Needed<Sprite> sr;                                // its colour is that of the paint
-    Needed<Particles> pourParticles, pourParticles2;  // the second effect is below the first
+    Needed<Particles> pourParticles, pourParticles2;  // the second effect is a child of the first, which plays it
     AUTHORED(DraggableObject, sr, pourParticles, pourParticles2)
 
     void Initialize(BPColorContainer& bucket);
@@ -66,7 +68,7 @@ public:
     Needed<TouchShape> triggerColl;
     AUTHORED(Component, liquid, colors, triggerColl)
 
-    static constexpr float LIQUID_TARGET_LOCAL_Y = -3;  // position of the liquid in an empty jar
+    static constexpr float LIQUID_TARGET_LOCAL_Y = -3;  // height of the paint when the bucket is empty
     static constexpr float LIQUID_FILL_TIME = 3;
 
     void Initialize();
@@ -74,7 +76,7 @@ public:
     void SetTrigger(bool isTrigger) { triggerColl->trigger = isTrigger; }
     void PourColorInside(Color color);  // called each frame while a jar is pouring
 
-    // --- While the pet is sprayed the paint sinks, and the jars stay where they are
+    // --- While the pet is sprayed, the paint sinks and the jars can't be dragged.
     void BeginApplying() { AllowJars(false); }
     void UpdateLiquidVolume(float frac);
     void StopApplying();

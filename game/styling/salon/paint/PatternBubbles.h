@@ -7,17 +7,17 @@
 #include "game/styling/ClothesKinds.h"
 #include "game/styling/salon/paint/ObjectShake.h"
 
-// A hint that rotates and pulses at the dial while the player drags a bubble, and occasionally without any reason.
+// A hint that rotates and pulses at the dial while the player drags a bubble, and for a moment every few seconds.
 class PatternHint : public Component {
 public:
     float rotationSpeed = 100;  // degrees per second
     float pulsationSpeed = 1, pulsationIntensity = 0.2f;
-    float afkTime = 7;  // idle seconds until the hint appears
+    float afkTime = 7;  // seconds until a hidden hint appears again
     AUTHORED(Component, rotationSpeed, pulsationSpeed, pulsationIntensity, afkTime)
 
     static constexpr float LIMITED_PULSE_TIME = 3;
 
-    void ShowHint(bool limited);
+    void ShowHint(bool limited);  // limited: only for `LIMITED_PULSE_TIME` seconds
     void HideHint();
 
 protected:
@@ -66,9 +66,9 @@ public:
     AUTHORED(Component, snapPos, consumeParticles, patterns, hint)
 
     BodyPatterns CurrentPattern() const { return currentBubble ? currentBubble->pattern : BodyPatterns::Default; }
-    void Equip(BPPatternBubble& bubble);  // a bubble that is already in the dial flies home
+    void Equip(BPPatternBubble& bubble);  // a bubble that is already in the dial returns to its place
 
-    // --- While the pet is sprayed no bubble can be moved
+    // --- While the pet is sprayed, no bubble can be dragged.
     void BeginApplying();
     void UpdateProgress(float frac);
     void Consume();
