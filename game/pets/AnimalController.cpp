@@ -83,7 +83,7 @@ bool AnimalController::TryLoadSingleUnicorn(UnicornTypes type) {
     AnimalData record{.type = type, .lifeType = stage};
     if (stage == AnimalLifeTypes::Egg || stage == AnimalLifeTypes::Newborn) {
         record.id = PetNumbers::OfYoung(type);
-        LoadBaby(record, EggPlace(GetEggXPos(-1)));
+        LoadBaby(record, EggPosition(GetEggXPos(-1)));
         return true;
     }
     return stage == AnimalLifeTypes::Adult && LoadAdult(GetPositionOfAnimalByType(type), record, true, true);
@@ -93,9 +93,9 @@ Vector3 AnimalController::GetPositionOfAnimalByType(UnicornTypes type) const {
     // Saved positions may be outside of this room's walls. `AdjustAnimalPosBasedOnRoomBoundaries` corrects that later.
     Vector3 saved = Saveable::SavedPosition(NameOf(type));
     saved.z = std::clamp(saved.z, Surroundings::MinZ(), Surroundings::MaxZ());
-    Vector3 place = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
-    place.y = Surroundings::FloorHeight(place.z);
-    return place;
+    Vector3 position = SpawnClampPositionZ::Apply(spawnRestrictions, saved);
+    position.y = Surroundings::FloorHeight(position.z);
+    return position;
 }
 
 BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData record, bool forced, bool fixedY) {
@@ -122,7 +122,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
 
 // --- Eggs and newborns
 
-Vector3 AnimalController::EggPlace(float x) const {
+Vector3 AnimalController::EggPosition(float x) const {
     const float z = Random::Shared().Float(-3.5f, -3);
     return {x, Surroundings::FloorHeight(z), z};
 }
@@ -156,13 +156,13 @@ bool AnimalController::Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex,
     constexpr const char* FREE_PETS = "FreeAnimalsSpawned";
     if (isFree) Preferences::SetInt(FREE_PETS, std::clamp(Preferences::GetInt(FREE_PETS), 0, UNICORN_TYPE_COUNT) + 1);
     SoundController::PlaySound(isSpecial ? Sounds::AnimalEggAppear : Sounds::Buy);
-    const Vector3 place = isSpecial ? GetSpecialSpawnPosition(eggPosIndex) : EggPlace(GetEggXPos(-1));
+    const Vector3 position = isSpecial ? GetSpecialSpawnPosition(eggPosIndex) : EggPosition(GetEggXPos(-1));
     const int id = PetNumbers::GiveNext(type);
     PlayerDataManager::SetAnimalLifeType(type, AnimalLifeTypes::Egg);
-    MakeBaby(type, place)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
+    MakeBaby(type, position)->SetAnimalData({.type = type, .lifeType = AnimalLifeTypes::Egg, .id = id});
     OnEggSpawned();
     Surroundings::FamilyHasChanged();
-    Surroundings::LookAt(place.x);
+    Surroundings::LookAt(position.x);
     return true;
 }
 
@@ -259,11 +259,11 @@ void AnimalController::EndEggTimers() {
 
 void AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall) {
     for (BaseAnimalBehaviour* pet : Animals()) {
-        Vector3 place = pet->Position();
-        const float x = std::clamp(place.x, leftWall.x + 1, std::max(leftWall.x + 1, rightWall.x - 1));
-        if (x == place.x) continue;
-        place.x = x;
-        pet->SetPosition(SpawnClampPositionZ::Apply(Instance()->spawnRestrictions, place));
+        Vector3 position = pet->Position();
+        const float x = std::clamp(position.x, leftWall.x + 1, std::max(leftWall.x + 1, rightWall.x - 1));
+        if (x == position.x) continue;
+        position.x = x;
+        pet->SetPosition(SpawnClampPositionZ::Apply(Instance()->spawnRestrictions, position));
     }
 }
 

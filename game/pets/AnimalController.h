@@ -74,7 +74,7 @@ private:
     void LoadBaby(AnimalData data, Vector3 position);
     bool Spawn(UnicornTypes type, bool isSpecial, int eggPosIndex, bool isFree);
     float GetEggXPos(int index) const;
-    Vector3 EggPlace(float x) const;
+    Vector3 EggPosition(float x) const;
     Vector3 GetPositionOfAnimalByType(UnicornTypes type) const;
 
     std::vector<Ref<BaseAnimalBehaviour>> animals;

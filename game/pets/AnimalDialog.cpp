@@ -24,9 +24,9 @@ void AnimalDialog::Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
     // At almost the same depth, small movements would change which pet covers the other, and they would flicker.
     Vector3 one = first.Position(), other = second.Position();
     if (std::abs(one.z - other.z) <= 0.01f) {
-        const float way = one.z >= other.z ? 0.03f : -0.03f;
-        first.SetPosition({one.x, one.y, one.z + way});
-        second.SetPosition({other.x, other.y, other.z - way});
+        const float shift = one.z >= other.z ? 0.03f : -0.03f;
+        first.SetPosition({one.x, one.y, one.z + shift});
+        second.SetPosition({other.x, other.y, other.z - shift});
     }
     for (Side& side : sides) {
         side.timer = SpeakingTime();

@@ -54,7 +54,7 @@ public:
     float moveForce = 1, moveDrag = 5;
     float ignoreCollisionTime = 10;  // seconds after a conversation in which the pet starts no other one
     float affectionTime = 2;
-    UnicornTypes InitAs = UnicornTypes::None;  // the type that `ForceInit` uses; authored for pets in a scene file
+    UnicornTypes InitAs = UnicornTypes::None;  // the type that `ForceInit` gives to the pet
     Needed<UnicornAnimations> animController;
     Needed<UnicornSkinController> skinController;
     Needed<CoolDownTimer> coolDownTimer;
@@ -88,8 +88,8 @@ public:
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
-    // True if the pet can't be called to the player, for example from the shop. Ordinary toys and beds don't count,
-    // since they release the pet.
+    // True if the pet can't be called to the player, for example from the shop. Ordinary toys don't count, since they
+    // release the pet.
     bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
@@ -105,7 +105,7 @@ public:
     // If a toy or machine takes hold of the pet during the jump, the jump ends and the callback isn't called.
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
-    // Null if the pet is already in that room.
+    // Returns what the scene of that room needs to know about the pet; null if the pet is already there.
     std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
                                                                 std::function<void()> callback = {});
     // Raised when the pet becomes available for other rooms and machines, or stops being available.
@@ -296,7 +296,7 @@ private:
     struct Hold {
         Ref<IPetHolder> holder;
         Ref<SceneObject> holderObject, seat, parent;
-        Vector3 figurePlace;
+        Vector3 figurePosition;
     };
     void EndHold();
     void UpdateHold();

@@ -80,5 +80,5 @@ private:
     int tapToHatchCounter = 0, feedToGrowCounter = 0;
     int currentTap = -1;  // number of taps whose clip is playing
     bool isVisible = true;
-    int fade = -1;  // the tween that fades it in
+    int fade = -1;  // id of the tween that fades the egg or newborn in
 };

@@ -80,8 +80,8 @@ void ItemBehaviour::PlayAttentionEffect() {
     SoundController::PlaySound(Sounds::BoxOpen);
     Camera* camera = Camera::Main();
     if (!camera || !Surroundings::IsRoom()) return;
-    const Vector3 place = camera->ToWorld({Vector2(Object()->Position()), 5});
-    Surroundings::BurstOfStars(place, camera->Object());
+    const Vector3 position = camera->ToWorld({Vector2(Object()->Position()), 5});
+    Surroundings::BurstOfStars(position, camera->Object());
 }
 
 IRoomCharacter* ItemBehaviour::TryGetBehaviour(std::string_view tag, bool bubblesToo) const {

@@ -84,19 +84,19 @@ void MindBubble::OnUpdate() {
     if (!isShowing && scale == 0) return;
     const float seconds = Clock::DeltaTime(), time = float(Clock::Time());
     const bool isHint = isShowing && bubleType == MindBubbleType::ZumbleHint;
-    const bool isQuestion = isShowing && bubleType == MindBubbleType::GrowUp;
+    const bool asksToGrow = isShowing && bubleType == MindBubbleType::GrowUp;
     float target = isShowing ? maxScale : 0;
-    if (isQuestion) target += pulsateScale * std::sin(time * pulsateFrequency);
+    if (asksToGrow) target += pulsateScale * std::sin(time * pulsateFrequency);
     scale = Maths::SmoothDamp(scale, target, scaleVelocity, smoothTime, seconds);
     if (!isShowing && scale < 1e-3f) scale = 0;
     Object()->SetLocalScale(scale);
 
     const float height = initLocalPos.y + (isHint ? FLOAT_SIZE * std::sin(time * FLOAT_VELOCITY) : 0);
-    Vector3 place = Object()->LocalPosition();
-    place.y = Maths::SmoothDamp(place.y, height, floatVelocity, smoothTime, seconds);
-    Object()->SetLocalPosition(place);
+    Vector3 position = Object()->LocalPosition();
+    position.y = Maths::SmoothDamp(position.y, height, floatVelocity, smoothTime, seconds);
+    Object()->SetLocalPosition(position);
     const bool takesMilk = isShowing && bubleType == MindBubbleType::Feed;
-    if (auto* area = Get<TouchShape>()) area->SetOn(isHint || isQuestion || takesMilk);
+    if (auto* area = Get<TouchShape>()) area->SetOn(isHint || asksToGrow || takesMilk);
 
     const bool endsByItself = bubleType == MindBubbleType::AdultFeed || bubleType == MindBubbleType::Communicate;
     displayTimer += seconds;

@@ -78,9 +78,9 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
     if (!IsAtLeisure()) return;
     // Pets stand still while they talk. A pet that has just been pushed off the floor would stay in the air.
     if (!isGrounded || !other.IsGrounded()) return;
-    const Vector3 way = other.Position() - Position();
-    BeginCommunication(other,
-                       glm::degrees(std::acos(std::clamp(way.x / std::max(glm::length(way), 1e-5f), -1.f, 1.f))));
+    const Vector3 toOther = other.Position() - Position();
+    const float cosine = toOther.x / std::max(glm::length(toOther), 1e-5f);
+    BeginCommunication(other, glm::degrees(std::acos(std::clamp(cosine, -1.f, 1.f))));
 }
 
 // Pets that stand beside each other talk. If one is in front of the other, they only look surprised.

@@ -44,7 +44,7 @@ void Pet::EndHold() {
     SetRotation({1, 0, 0, 0});
     // The z offset of the figure only sorts overlapping pets and doesn't belong to the hold, so keep it.
     SceneObject* figure = animController->Object();
-    figure->SetLocalPosition({ended.figurePlace.x, ended.figurePlace.y, figure->LocalPosition().z});
+    figure->SetLocalPosition({ended.figurePosition.x, ended.figurePosition.y, figure->LocalPosition().z});
     touchableCollider->SetOn(true);
     sphereCollider->SetOn(true);
     sphereCollider->trigger = false;

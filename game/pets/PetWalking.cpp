@@ -56,16 +56,17 @@ void Pet::StepWalking() {
     // A pet can get on top of others that stand side by side. There it isn't grounded and can't walk away, so push it
     // off to the front.
     if (!isGrounded && std::abs(rigidBody->Velocity().y) < 0.05f) rigidBody->AddForce({0, 0, -0.6f * moveForce});
-    const Vector3 place = Position();
-    const float z = std::clamp(place.z, Surroundings::MinZ(), Surroundings::MaxZ());
-    if (z != place.z) SetPosition({place.x, place.y, z});
+    const Vector3 position = Position();
+    const float z = std::clamp(position.z, Surroundings::MinZ(), Surroundings::MaxZ());
+    if (z != position.z) SetPosition({position.x, position.y, z});
 }
 
 void Pet::PushTowardsDestination() {
     lastPos = OnFloor(Position());
-    const Vector2 way = destination - lastPos;
-    const float length = glm::length(way);
-    if (isGrounded && length > 1e-5f) rigidBody->AddForce(Vector3(way.x, 0, way.y) / length * runForce);
+    const Vector2 toDestination = destination - lastPos;
+    const float length = glm::length(toDestination);
+    if (isGrounded && length > 1e-5f)
+        rigidBody->AddForce(Vector3(toDestination.x, 0, toDestination.y) / length * runForce);
 }
 
 bool Pet::IsAtDestination() const {

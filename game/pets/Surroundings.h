@@ -17,7 +17,7 @@ class BaseAnimalBehaviour;
 class IRoomCharacter;
 class SceneObject;
 
-// Limits the depth (z) of objects within a range of x, for example in front of a door.
+// Limits the depth (z) of objects within a range of x, for example to keep pets in front of the furniture.
 struct SpawnClampPositionZ {
     std::string Name;
     Vector2 minMaxX{0};
@@ -64,8 +64,8 @@ struct Surroundings {
     static void MilkMayBeWanted();   // shows or hides the milk bottle
     static void LookAt(float x);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
-    static void LeavePoop(Vector3 place);
-    static void LeaveTrash(Vector3 place);
-    static void Puff(Vector3 place);
-    static void BurstOfStars(Vector3 place, SceneObject* parent = nullptr);
+    static void LeavePoop(Vector3 position);
+    static void LeaveTrash(Vector3 position);
+    static void Puff(Vector3 position);
+    static void BurstOfStars(Vector3 position, SceneObject* parent = nullptr);
 };

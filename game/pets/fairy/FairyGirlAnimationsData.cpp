@@ -53,7 +53,7 @@ FairyGirlAnimationsBundle& FairyGirlAnimationsData::BundleOf(Bundle bundleName) 
 EntryRef FairyGirlAnimationsData::PlayAnimation(FairyGirlAnimName name, bool loop, Direction) {
     const FairyGirlAnimation* animation = GetAnimationData(name);
     if (!animation || !TryHandleLoopAnimation(loop, name, animation->trackIndex)) return std::make_shared<TrackEntry>();
-    Accompany(*animation, loop);
+    PlaySoundAndParticles(*animation, loop);
     return PlayAnimation(NameOf(name), loop, animation->trackIndex);
 }
 
@@ -61,7 +61,7 @@ void FairyGirlAnimationsData::PlayAnimation(FairyGirlAnimName name, int, Callbac
     const FairyGirlAnimation* animation = GetAnimationData(name);
     if (!animation) return PlayAnimationCallback("", std::move(callback));
     ForgetLoop(animation->trackIndex);
-    Accompany(*animation, false);
+    PlaySoundAndParticles(*animation, false);
     PlayAnimationCallback(NameOf(name), std::move(callback), animation->trackIndex);
 }
 
@@ -76,7 +76,7 @@ void FairyGirlAnimationsData::SetEmptyAnimation(FairyGirlAnimName name, float mi
     SetEmptyAnimation(animation->trackIndex, mixDuration);
 }
 
-void FairyGirlAnimationsData::Accompany(const FairyGirlAnimation& animation, bool loop) {
+void FairyGirlAnimationsData::PlaySoundAndParticles(const FairyGirlAnimation& animation, bool loop) {
     if (const auto sound = WeightedAudioClip::GetRandomAudioClip(animation.soundsToPlay))
         SoundController::PlaySound(sound, isSoundSpatial, Object()->Position().x);
     if (particlesController && animation.trackIndex == 0)
@@ -86,9 +86,9 @@ void FairyGirlAnimationsData::Accompany(const FairyGirlAnimation& animation, boo
 // --- Bundles
 
 void FairyGirlAnimationsData::PlayPicked(std::optional<FairyGirlAnimName> name, bool loop, Callback callback,
-                                         std::string complaint) {
+                                         std::string error) {
     if (!name) {
-        Log::Error(complaint);
+        Log::Error(error);
         if (callback) PlayAnimationCallback("", std::move(callback));
     } else if (callback) {
         PlayAnimation(*name, 0, std::move(callback));

@@ -61,7 +61,7 @@ public:
 private:
     FairyGirlMoves& Moves();
     FairyGirlAnimationsBundle& BundleOf(Bundle bundleName);
-    void PlayPicked(std::optional<FairyGirlAnimName> name, bool loop, Callback callback, std::string complaint);
-    void Accompany(const FairyGirlAnimation& animation, bool loop);
+    void PlayPicked(std::optional<FairyGirlAnimName> name, bool loop, Callback callback, std::string error);
+    void PlaySoundAndParticles(const FairyGirlAnimation& animation, bool loop);
     void ForgetLoop(int track) { TryHandleLoopAnimation(false, {}, track); }
 };

@@ -18,11 +18,11 @@ bool FigureAnimator::IsVisible() {
 
 void FigureAnimator::SetTargetFPS(int target) {
     targetFPS = float(std::clamp(target, 0, 60));
-    gathered = 0;
+    elapsed = 0;
 }
 
 void FigureAnimator::ManualUpdate(float seconds) {
-    gathered = 0;
+    elapsed = 0;
     if (Skeleton()) skeleton->Step(seconds);
 }
 
@@ -38,10 +38,10 @@ void FigureAnimator::OnAnimate() {
     }
     if (!isOnCanvas) isOnCanvas = GetInParents<IOverlay>() != nullptr;
     if (!Skeleton() || (!updateWhenInvisible && !*isOnCanvas && !IsVisible())) return;
-    gathered += Clock::DeltaTime();
+    elapsed += Clock::DeltaTime();
     // Tolerate a frame that comes slightly too early. Waiting for the next one instead would halve the frame rate.
-    constexpr float EARLY = 0.9f;
-    if (gathered * targetFPS >= EARLY) ManualUpdate();
+    constexpr float TOLERANCE = 0.9f;
+    if (elapsed * targetFPS >= TOLERANCE) ManualUpdate();
 }
 
 // --- Clips
@@ -52,22 +52,22 @@ EntryRef FigureAnimator::PlayAnimation(std::string_view clip, bool loop, int tra
 }
 
 void FigureAnimator::PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track) {
-    const int place = callbackForEachTrack ? track : 0;
-    callbacks[place].wait.Stop();
+    const int key = callbackForEachTrack ? track : 0;
+    callbacks[key].wait.Stop();
     const float length = PlayAnimation(clip, false, track)->Length();
-    callbacks[place].function = std::move(callback);
-    callbacks[place].wait = Start(CallBackAfter(length, place));
+    callbacks[key].function = std::move(callback);
+    callbacks[key].wait = Start(CallBackAfter(length, key));
 }
 
-Sequence FigureAnimator::CallBackAfter(float seconds, int place) {
+Sequence FigureAnimator::CallBackAfter(float seconds, int key) {
     co_await double(seconds);
-    const std::function<void()> function = std::move(callbacks[place].function);
-    callbacks.erase(place);
+    const std::function<void()> function = std::move(callbacks[key].function);
+    callbacks.erase(key);
     if (function) function();
 }
 
 void FigureAnimator::CancelCurrentCallback() {
-    for (auto& [place, callback] : callbacks) callback.wait.Stop();
+    for (auto& [key, callback] : callbacks) callback.wait.Stop();
     callbacks.clear();
 }
 

@@ -30,7 +30,7 @@ public:
     bool IsVisible();
     void SetTargetFPS(int target);  // from 0 to 60
     // Updates the figure now, by the accumulated or the given time.
-    void ManualUpdate() { ManualUpdate(gathered); }
+    void ManualUpdate() { ManualUpdate(elapsed); }
     void ManualUpdate(float seconds);
     // A paused figure is updated once more, to show the animation that was started last, and again each time it is
     // shown.
@@ -83,9 +83,9 @@ private:
         std::function<void()> function;
         SequenceHandle wait;
     };
-    Sequence CallBackAfter(float seconds, int place);
+    Sequence CallBackAfter(float seconds, int key);
 
-    float gathered = 0;  // seconds since the last update
+    float elapsed = 0;  // seconds since the last update
     bool pause = false, wasUpdatedAfterPause = false;
     std::optional<bool> isOnCanvas;  // determined in the first update
     std::map<int, float> speeds;

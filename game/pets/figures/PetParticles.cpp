@@ -89,11 +89,11 @@ void UnicornParticlesController::Init(UnicornTypes unicornType) {
         for (UnicornAnimationParticles& effect : particles[i].animParticles) {
             if (!effect.psPrefab) continue;
             effect.particles = Copy(effect.psPrefab, effect.particlesParent ? effect.particlesParent.Get() : Object());
-            SceneObject* made = effect.particles->Object();
-            made->SetLocalPosition(effect.particlesPos);
-            Vector3 scale = made->LocalScale();
+            SceneObject* object = effect.particles->Object();
+            object->SetLocalPosition(effect.particlesPos);
+            Vector3 scale = object->LocalScale();
             scale.x = std::abs(scale.x) * (mirrored ? -1.f : 1.f);
-            made->SetLocalScale(scale);
+            object->SetLocalScale(scale);
         }
     }
     for (const Ref<SceneObject>& holder : std::exchange(gosToRemove, {}))

@@ -8,8 +8,8 @@
 class UnicornParticleSystem : public Component {
 public:
     Ref<Particles> particles;
-    bool spawnParticles = false;  // each start creates a copy, which ends by itself
-    bool loopOnly = false;        // only for looping animations
+    bool spawnParticles = false;  // each start creates a copy, which is destroyed when it has ended
+    bool loopOnly = false;        // plays only with looping animations
     bool changeRotation = false;  // rotates the effect when the pet turns, with these settings:
     bool z = true, y = false;     // the axis; `z` has priority
     float leftRotation = 0, rightRotation = 0;

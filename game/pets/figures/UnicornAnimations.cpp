@@ -11,16 +11,16 @@ using Moves = PetMoves;
 using List = WeightedAnimations PetMoves::*;
 
 constexpr int BY_WEIGHT = -1;
-constexpr int AS_ASKED = -2;  // the index passed by the caller, or by weight if that is -1
+constexpr int BY_CALLER = -2;  // the index passed by the caller, or by weight if that is -1
 
 // The lists of clips for a request. Several lists are treated as one, in this order.
-struct Wish {
-    A wish;
+struct Request {
+    A request;
     std::initializer_list<List> lists;
     int entry = BY_WEIGHT;
 };
 // clang-format off
-const Wish WISHES[] = {
+const Request REQUESTS[] = {
     {A::IdleDirectional, {&Moves::bodyIdleAnims}},
     {A::WalkDirectionalRandom, {&Moves::bodyWalkAnims}},
     {A::DirectionResponse, {&Moves::bodyHeadShakeAnims, &Moves::bodyHeadNodAnims, &Moves::bodyIdleAnims}},
@@ -81,9 +81,9 @@ struct Name {
 };
 const Name NAMES[] = {
     {Z::BodyWalk01, Z::BodyWalk03, &Moves::bodyWalkAnims, 0},
-    {Z::BodyPickUp, Z::BodyPickUp, &Moves::bodyPickupAnims, AS_ASKED},
+    {Z::BodyPickUp, Z::BodyPickUp, &Moves::bodyPickupAnims, BY_CALLER},
     {Z::BodyInTheAir, Z::BodyInTheAir, &Moves::bodyInTheAirAnims},
-    {Z::BodyEat, Z::BodyEat, &Moves::bodyEatAnims, AS_ASKED},
+    {Z::BodyEat, Z::BodyEat, &Moves::bodyEatAnims, BY_CALLER},
     {Z::BodyFawn, Z::BodyFawn, &Moves::bodyFawnAnims},
     {Z::BodyLay01, Z::BodyLay03, &Moves::bodyLayAnims, 0},
     {Z::BodyIdle01, Z::BodyIdle03, &Moves::bodyIdleAnims, 0},
@@ -113,10 +113,10 @@ const Name NAMES[] = {
     {Z::FaceUseBubbleMachine, Z::FaceUseBubbleMachine, &Moves::faceUseBubbleMachineAnims},
     {Z::FaceUseSkate, Z::FaceUseSkate, &Moves::faceUseSkateAnims},
     {Z::FaceUseSlideSlingshot, Z::FaceUseSlideSlingshot, &Moves::faceUseSlideSlingshotAnims},
-    {Z::WingIdle, Z::WingIdle, &Moves::wingIdleAnims, AS_ASKED},
-    {Z::WingIdleRun, Z::WingIdleRun, &Moves::wingIdleRunAnims, AS_ASKED},
-    {Z::WingDown, Z::WingDown, &Moves::wingDownAnims, AS_ASKED},
-    {Z::WingUp, Z::WingUp, &Moves::wingUpAnims, AS_ASKED},
+    {Z::WingIdle, Z::WingIdle, &Moves::wingIdleAnims, BY_CALLER},
+    {Z::WingIdleRun, Z::WingIdleRun, &Moves::wingIdleRunAnims, BY_CALLER},
+    {Z::WingDown, Z::WingDown, &Moves::wingDownAnims, BY_CALLER},
+    {Z::WingUp, Z::WingUp, &Moves::wingUpAnims, BY_CALLER},
     {Z::BodyInTheAirWithGuitar, Z::BodyInTheAirWithGuitar, &Moves::bodyInTheAirGuitarAnims},
     {Z::RandomDance, Z::RandomDance, &Moves::bodyDanceAnims},
     {Z::HairColorDefault, Z::HairColorRed, &Moves::hairColorAnimRed},
@@ -132,7 +132,7 @@ const Name NAMES[] = {
     {Z::BodySelectScreen01, Z::BodySelectScreen03, &Moves::bodySelectScreenAnims, 0},
     {Z::FaceSelectScreen01, Z::FaceSelectScreen03, &Moves::faceSelectScreenAnims, 0},
     {Z::Dab, Z::Dab, &Moves::bodyReactToHairColorAnims, 0},
-    {Z::BodySitting, Z::BodySitting, &Moves::bodySittingAnims, AS_ASKED},
+    {Z::BodySitting, Z::BodySitting, &Moves::bodySittingAnims, BY_CALLER},
     {Z::FaceTalk, Z::FaceTalk, &Moves::faceTalkAnims},
     {Z::EntranceEnterMain, Z::EntranceEnterMain, &Moves::entranceEnterMain},
     {Z::EntranceExitMain, Z::EntranceExitMain, &Moves::entranceExitMain},
@@ -211,8 +211,8 @@ UnicornAnimations::Choice UnicornAnimations::Choose(Animations anim, Direction d
         case Animations::Empty:
             return {lists.faceEmptyAnims.GetSpecific(dir == Direction::Neutral ? 0 : 1)};
         default:
-            for (const Wish& row : WISHES) {
-                if (row.wish != anim) continue;
+            for (const Request& row : REQUESTS) {
+                if (row.request != anim) continue;
                 if (row.entry == BY_WEIGHT) return {PickFrom(lists, row.lists)};
                 return {(lists.**row.lists.begin()).GetSpecific(row.entry)};
             }
@@ -242,7 +242,7 @@ TrackClip UnicornAnimations::GetAnimation(ZumbleAnimation name, int index) {
     const Name* row = RowFor(name, std::begin(NAMES), std::end(NAMES));
     if (!row) return NotFound(name);
     const WeightedAnimations& list = lists.*row->list;
-    if (row->entry == AS_ASKED) return list.Get(index);
+    if (row->entry == BY_CALLER) return list.Get(index);
     return row->entry == BY_WEIGHT ? list.GetRandom() : list.GetSpecific(row->entry + int(name) - int(row->first));
 }
 
