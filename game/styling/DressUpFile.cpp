@@ -76,7 +76,8 @@ private:
         Data data;
         data.dressUpItem = item.item;
         data.category = design.category;
-        Offer(data, ForBody(item.icon.empty() ? design.icon : item.icon, "small"), item.palette, item.coinsPrice);
+        SetIconAndPrice(data, ForBody(item.icon.empty() ? design.icon : item.icon, "small"), item.palette,
+                        item.coinsPrice);
         for (const auto& [picture, slots] : design.pieces)
             for (const std::string& slot : slots) AddPiece(data.clothesItems, picture, slot, data.icon.colors);
         return data;
@@ -104,18 +105,18 @@ private:
     }
 
     // The fairy girl's slots are written "slot/drawing", or as one name if both are the same.
-    void AddPiece(std::vector<ClothesItemFairyGirl>& pieces, const std::string& picture, const std::string& place,
+    void AddPiece(std::vector<ClothesItemFairyGirl>& pieces, const std::string& picture, const std::string& slotName,
                   const Recoloring& colors) {
-        const size_t slash = place.find('/');
-        pieces.push_back({picture, Parse<ClothesSlotFairyGirl>(place.substr(0, slash)),
-                          Parse<ClothesAttachmentFairyGirl>(place.substr(slash + 1)), colors});
+        const size_t slash = slotName.find('/');
+        pieces.push_back({picture, Parse<ClothesSlotFairyGirl>(slotName.substr(0, slash)),
+                          Parse<ClothesAttachmentFairyGirl>(slotName.substr(slash + 1)), colors});
     }
 
     void AddHairstyle(const HairstyleText& hair) {
         FieldReader::Step step(reader, NameOf(hair.hairstyle));
         DressUpHairstyleData& data = catalogue.hairstyles.emplace_back();
         data.hairstyle = hair.hairstyle;
-        Offer(data, hair.icon, hair.palette, hair.coinsPrice);
+        SetIconAndPrice(data, hair.icon, hair.palette, hair.coinsPrice);
     }
 
     void AddSet(const SetText& set) {
@@ -131,7 +132,7 @@ private:
         }
     }
 
-    void Offer(PricedDressUp& data, const std::string& icon, const std::string& palette, int price) {
+    void SetIconAndPrice(PricedDressUp& data, const std::string& icon, const std::string& palette, int price) {
         data.icon = {icon, Colors(palette)};
         data.coinsPrice = price;
         data.lockType = price > 0 ? DressUpLockType::Coins : DressUpLockType::Unlocked;

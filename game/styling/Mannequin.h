@@ -16,7 +16,7 @@ public:
 
     void Initialize();  // called by `OnStart`; does nothing if the mannequin is already dressed
     void ResetSkin() { Wear({}); }
-    // Replaces the item that it wears.
+    // Shows this item instead of the previous one, and plays a random pose.
     void SetMannequinSkin(const DressUpData& data);
     void PlayParticles(DressUpItemType category) { DressUpCategoryParticles::Play(particles, category); }
 

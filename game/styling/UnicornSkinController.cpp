@@ -55,7 +55,7 @@ void UnicornSkinController::Initialize() {
 }
 
 void UnicornSkinController::SetSkin(UnicornTypes unicornType) {
-    if (!Become(unicornType)) return;
+    if (!TrySetType(unicornType)) return;
     look = std::make_shared<UnicornClothesCache>();
     wearsOutfit = false;
     Rebuild();
@@ -63,7 +63,7 @@ void UnicornSkinController::SetSkin(UnicornTypes unicornType) {
 }
 
 void UnicornSkinController::SetSkinWithClothes(UnicornTypes unicornType, bool applyBodyPattern) {
-    if (!Become(unicornType)) return;
+    if (!TrySetType(unicornType)) return;
     LoadLook(applyBodyPattern);
     HairColorLoader::LoadHairColor(unicornType, *Animations());
     for (const UnicornDressUpItem item : GetDressUpItems()) Animations()->TryPlayClothesAnimation(item);
@@ -71,7 +71,7 @@ void UnicornSkinController::SetSkinWithClothes(UnicornTypes unicornType, bool ap
     TheTailor().ApplySkin(look->skin);
 }
 
-bool UnicornSkinController::Become(UnicornTypes unicornType) {
+bool UnicornSkinController::TrySetType(UnicornTypes unicornType) {
     if (unicornType == UnicornTypes::None) {
         Log::Error("Skin not allowed to use None");
         return false;
@@ -159,8 +159,11 @@ void UnicornSkinController::AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool 
 
 void UnicornSkinController::SetBodyPattern(UnicornTypes unicornType, BodyPatterns pattern, Color color,
                                            bool overrideSave) {
-    if (overrideSave && unicornType != currentUnicornType) SetSkinWithClothes(unicornType);
-    if ((overrideSave && unicornType != currentUnicornType) || !BeginChange(overrideSave)) return;
+    if (overrideSave && unicornType != currentUnicornType) {
+        SetSkinWithClothes(unicornType);
+        if (unicornType != currentUnicornType) return;  // the figure has no skin for this type
+    }
+    if (!BeginChange(overrideSave)) return;
     const BodyPatternInfo painted{pattern == BodyPatterns::Default ? GetBodyPattern() : pattern, color};
     if (overrideSave) look->skinSave.patternInfo = painted;
     TheTailor().Add(*look->skin, painted);

@@ -60,7 +60,7 @@ protected:
     virtual void ResetClothesAnimations(DressUpCategoryType category);
 
 private:
-    bool Become(UnicornTypes unicornType);
+    bool TrySetType(UnicornTypes unicornType);
     void LoadLook(bool applyBodyPattern);
     void Rebuild(bool applyBodyPattern = true);
     bool BeginChange(bool overrideSave);

@@ -31,8 +31,8 @@ void ColoringCameraDrag::OnUpdate() {
     Vector2 delta;
     isDragging = canDrag && !InputManager::IsTouchStart() && InputManager::GetTouchDelta(delta);
     if (!isDragging) return;
-    const Vector3 way = cam->ToWorld(Vector3(0)) - cam->ToWorld({delta, 0});
-    MoveTo(way.x, way.y);
+    const Vector3 shift = cam->ToWorld(Vector3(0)) - cam->ToWorld({delta, 0});
+    MoveTo(shift.x, shift.y);
 }
 
 // Keeps the view within its bounds, or centred if it is larger than they are.
@@ -42,9 +42,9 @@ static float ClampView(float middle, float half, Vector2 bounds) {
 }
 
 void ColoringCameraDrag::MoveTo(float dx, float dy) {
-    const Vector3 place = Object()->Position();
-    Object()->SetPosition({ClampView(place.x + dx, cam->halfHeight * cam->Aspect(), horizontalBounds),
-                           ClampView(place.y + dy, cam->halfHeight, verticalBounds), place.z});
+    const Vector3 position = Object()->Position();
+    Object()->SetPosition({ClampView(position.x + dx, cam->halfHeight * cam->Aspect(), horizontalBounds),
+                           ClampView(position.y + dy, cam->halfHeight, verticalBounds), position.z});
 }
 
 }  // namespace Coloring

@@ -36,7 +36,7 @@ bool ColoringSave::FinishWriting() {
     try {
         std::exchange(writing, {}).Wait();
     } catch (const FileError& error) {
-        if (!std::exchange(hasComplained, true)) Log::Error(std::string("The picture is not saved: ") + error.what());
+        if (!std::exchange(hasLoggedError, true)) Log::Error(std::string("The picture is not saved: ") + error.what());
         return false;
     }
     TempDataManager::Data().NewPainting = pictureIndex;

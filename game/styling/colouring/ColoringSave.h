@@ -27,7 +27,7 @@ private:
     Work<std::string> png;
     Work<void> writing;
     int pictureIndex = 0;
-    bool hasComplained = false;
+    bool hasLoggedError = false;
 };
 
 }  // namespace Coloring

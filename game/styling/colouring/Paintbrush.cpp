@@ -31,7 +31,7 @@ void Paintbrush::Lift() {
 
 // Draws immediately and only once, so that nothing of this stroke can appear in the part that is painted next.
 void Paintbrush::Stamp(Vector2 from, Vector2 to) {
-    const Vector2 way = to - from;
+    const Vector2 line = to - from;
     const float width = drawSize / drawTextureSize;
     for (Sprite* stamp : {circle.Get(), rectangle.Get()}) {
         stamp->SetColor(drawColor);
@@ -40,8 +40,8 @@ void Paintbrush::Stamp(Vector2 from, Vector2 to) {
     circle->Object()->SetPosition({to, 0});
     circle->Object()->SetLocalScale(width);
     rectangle->Object()->SetPosition({from, 0});
-    rectangle->Object()->SetLocalScale({glm::length(way) * PIXELS_PER_UNIT / drawTextureSize, width, 1});
-    rectangle->Object()->SetLocalTurn(glm::degrees(std::atan2(way.y, way.x)));
+    rectangle->Object()->SetLocalScale({glm::length(line) * PIXELS_PER_UNIT / drawTextureSize, width, 1});
+    rectangle->Object()->SetLocalTurn(glm::degrees(std::atan2(line.y, line.x)));
     drawCamera->Draw();
     hasPainted = true;
 }

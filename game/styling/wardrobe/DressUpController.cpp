@@ -19,7 +19,7 @@ void DressUpController::OnCreate() {
 void DressUpController::OnStart() {
     BaseActivityController::OnStart();
     AnalyticsTracker::TrackSceneVisit("Dress Up");
-    InitializeController(CallInCharacter());
+    InitializeController(ShowCharacter());
     if (dressUpToyController) dressUpToyController->SceneStart();
     categoriesController->PrepareRollOut();
     FadeController::FadeOut([this] { categoriesController->RollOut(); });
@@ -34,7 +34,7 @@ std::optional<AnimalSelectionData> DressUpController::TryLoadUnicorn() const {
     return {};
 }
 
-DressUpTargetBase& DressUpController::CallInCharacter() {
+DressUpTargetBase& DressUpController::ShowCharacter() {
     const std::optional<AnimalSelectionData> pet = TryLoadUnicorn();
     ShowCorrectUnicornType(pet ? pet->selectedUnicornCategory : UnicornCategory::Null);
     fairyGirl->Object()->SetShown(!currentUnicorn);

@@ -47,7 +47,7 @@ protected:
 
 private:
     std::optional<AnimalSelectionData> TryLoadUnicorn() const;
-    DressUpTargetBase& CallInCharacter();
+    DressUpTargetBase& ShowCharacter();
     void ShowCorrectUnicornType(UnicornCategory category);
     void InitializeController(DressUpTargetBase& character);
     void NewItemUnlocked(ClothesItemButton& itemButton);

@@ -4,8 +4,8 @@
 #include "engine/system/Clock.h"
 #include "engine/ui/Canvas.h"
 
-static void ShowAsUseful(const HoldButton* arrow, bool isUseful) {
-    if (auto* group = arrow ? arrow->Get<CanvasGroup>() : nullptr) group->alpha = isUseful ? 1 : 0.35f;
+static void ShowAsEnabled(const HoldButton* arrow, bool isEnabled) {
+    if (auto* group = arrow ? arrow->Get<CanvasGroup>() : nullptr) group->alpha = isEnabled ? 1 : 0.35f;
 }
 
 void DressUpPanelScroll::OnCreate() {
@@ -16,8 +16,8 @@ void DressUpPanelScroll::OnCreate() {
 }
 
 void DressUpPanelScroll::OnUpdate() {
-    ShowAsUseful(next, offset < Overhang());
-    ShowAsUseful(previous, offset > 0);
+    ShowAsEnabled(next, offset < Overhang());
+    ShowAsEnabled(previous, offset > 0);
 }
 
 float DressUpPanelScroll::ContentHeight() const {
@@ -44,10 +44,10 @@ void DressUpPanelScroll::ResetScroll() {
     UpdateAnchoredPos(0);
 }
 
-void DressUpPanelScroll::ScrollBy(float way) {
+void DressUpPanelScroll::ScrollBy(float distance) {
     if (!scrollAllowed) return;
     if (Tween::IsRunning(rollOut)) ResetScroll();  // otherwise the first buttons would stay out of view
-    UpdateAnchoredPos(std::clamp(offset + way, 0.f, Overhang()));
+    UpdateAnchoredPos(std::clamp(offset + distance, 0.f, Overhang()));
 }
 
 void DressUpPanelScroll::UpdateAnchoredPos(float value) {

@@ -29,7 +29,7 @@ protected:
 private:
     float ContentHeight() const;
     float Overhang() const;
-    void ScrollBy(float way);
+    void ScrollBy(float distance);
     void UpdateAnchoredPos(float offset);
 
     Vector2 startAnchoredPos{0};

@@ -27,11 +27,11 @@ void HairColoringController::LoadCorrectCharacter() {
     currentUnicorn = ShowCorrectUnicornType(unicorns, selectedCategory);
     fairyGirl->Object()->SetShown(!currentUnicorn);
 
-    HairColoringTargetBase* guest = fairyGirl;
-    if (currentUnicorn) guest = currentUnicorn;
-    targetObject = guest;
+    HairColoringTargetBase* character = fairyGirl;
+    if (currentUnicorn) character = currentUnicorn;
+    targetObject = character;
     characterType = currentUnicorn ? ActivityCharacterType::Unicorn : ActivityCharacterType::FairyGirl;
-    guest->OnAnimalAppear.Add(this, [this] { Start(PoppingIn()); });
+    character->OnAnimalAppear.Add(this, [this] { Start(PoppingIn()); });
     currentUnicorn ? currentUnicorn->Init(pet.selectedUnicornType) : fairyGirl->Init();
     if (currentUnicorn) nameTag->InitNameTag(pet.selectedUnicornType);
 }
@@ -92,7 +92,7 @@ void HairColoringController::LoadHairSpraysLocks() {
     }
 }
 
-// If no can has a price, the first one with the lock `None` gets it, which empty cans have, too.
+// If no can has a price, the first one with the lock `None` gets it. Empty cans have this lock, too.
 void HairColoringController::RefreshColorLocks() {
     bool isAnyPriced = std::ranges::count(sprays, LockType::CoinsLock, [](const auto& can) { return can->Lock(); });
     for (HairColoringSprayCan* can : sprays) {

@@ -15,7 +15,7 @@ void ObjectShake::StartShake() {
 }
 
 void ObjectShake::StopShake() {
-    if (const auto place = std::exchange(startLocalPosition, std::nullopt)) Object()->SetLocalPosition(*place);
+    if (const auto position = std::exchange(startLocalPosition, std::nullopt)) Object()->SetLocalPosition(*position);
     shakeTimer = 0;
 }
 

@@ -107,9 +107,9 @@ void BPColorContainer::AllowJars(bool allowed) {
 
 void BPColorContainer::UpdateLiquidVolume(float frac) {
     Tween::Cancel(rising);
-    Vector3 place = liquid->Object()->LocalPosition();
-    place.y = Maths::Lerp(initLiquidLocalY, LIQUID_TARGET_LOCAL_Y, frac);
-    liquid->Object()->SetLocalPosition(place);
+    Vector3 position = liquid->Object()->LocalPosition();
+    position.y = Maths::Lerp(initLiquidLocalY, LIQUID_TARGET_LOCAL_Y, frac);
+    liquid->Object()->SetLocalPosition(position);
 }
 
 void BPColorContainer::StopApplying() {

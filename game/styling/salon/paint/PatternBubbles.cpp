@@ -105,7 +105,7 @@ void BPPatternContainer::OnBubbleLifted(const BPPatternBubble& bubble) {
 }
 
 void BPPatternContainer::Equip(BPPatternBubble& bubble) {
-    SendHome();
+    ReturnBubble();
     currentBubble = &bubble;
     snapRoutine = Start(Snapping());
 }
@@ -124,7 +124,7 @@ void BPPatternContainer::Remove() {
     currentBubble = nullptr;
 }
 
-void BPPatternContainer::SendHome() {
+void BPPatternContainer::ReturnBubble() {
     if (!currentBubble) return;
     currentBubble->shake->Reset();
     currentBubble->ResetToInitialPos();
@@ -142,7 +142,7 @@ void BPPatternContainer::UpdateProgress(float frac) {
 
 void BPPatternContainer::Consume() {
     if (currentBubble) consumeParticles->Play();
-    SendHome();
+    ReturnBubble();
 }
 
 void BPPatternContainer::StopApplying() {

@@ -80,7 +80,7 @@ protected:
 private:
     void OnBubbleLifted(const BPPatternBubble& bubble);
     Sequence Snapping();
-    void SendHome();
+    void ReturnBubble();
     void Remove();
 
     Ref<BPPatternBubble> currentBubble;
