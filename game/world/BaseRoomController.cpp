@@ -24,7 +24,7 @@
 #include "game/world/menus/UIAnimalSelection.h"
 #include "game/world/winter/EnvironmentEffectController.h"
 
-// --- Asking the room
+// --- The room
 
 RoomType BaseRoomController::GetRoomType() {
     return Instance() ? Instance()->roomType : RoomType::Undefined;
@@ -95,7 +95,7 @@ void BaseRoomController::ActivateUI(float showTime) {
     RoomNotificationsManager::TryShowNotifications();
 }
 
-// --- What the player drags
+// --- The object that the player is dragging
 
 void BaseRoomController::SetDraggingObject(SceneObject* object) {
     if (Instance()) Instance()->draggingObject = object;
@@ -120,7 +120,7 @@ void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet,
     room->OnAnimalRelease(pet, touch);
 }
 
-// --- Places
+// --- Positions
 
 static constexpr float DEEPEST_DESTINATION = 1.5f;  // the furniture stands behind this depth
 
@@ -170,7 +170,7 @@ void BaseRoomController::ApplyWidth() {
     if (backgroundLoader) backgroundLoader->CheckForLoad(-roomWidthLeft, roomWidthRight);
 }
 
-// --- Coming and going
+// --- Entering and leaving
 
 void BaseRoomController::OnStart() {
     if (ShopPopup* shop = ShopPopup::OfScene()) shop->Initialize();
@@ -209,7 +209,7 @@ void BaseRoomController::ChangeScene(Scenes target) {
 void BaseRoomController::BeginLoadingScene(Scenes scene) {
     TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
     if (scene != Scenes::HarbleckIntro) {
-        // The welcome screen doesn't count, since the room must know how long the player was away from it.
+        // Don't save the time on the welcome screen, because the room must know how long the player was away.
         if (roomType != RoomType::Undefined) PlayerDataManager::LastTime.Set(Clock::Now());
         SwitchMusic(scene);
     }
@@ -272,7 +272,7 @@ void BaseRoomController::OnGamesClick() {
     CancelDrags();
 }
 
-// --- Under a popup
+// --- IUnderPopups
 
 void BaseRoomController::CancelDrags() {
     if (uiManager) uiManager->ResetDraggableItems();

@@ -57,13 +57,13 @@ public:
 
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
 
-    // --- Its buttons and items
+    // --- Buttons and items
     static void ActivateMilkBottleUI();
     static void TryShowBoombox();
     static void DeactivateUI(bool hideUI, float hideTime);
     static void ActivateUI(float showTime);
 
-    // --- What the player drags
+    // --- The object that the player is dragging
     static void SetDraggingObject(SceneObject* object);
     static void RemoveDraggingObject();
     static bool IsDraggingObject() { return GetDraggingObject(); }
@@ -71,7 +71,7 @@ public:
     static Vector3 GetDraggingObjectPos();
     static void TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch);
 
-    // --- Places
+    // --- Positions
     static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // x and z
     // The object whose touch shape is at this position.
     static SceneObject* GetCollisionObject(Vector3 point, Vector2 size = Vector2(0.5f));
@@ -79,7 +79,7 @@ public:
     static std::optional<Vector3> BallInPlay() { return Instance() ? Instance()->GetBallInPlay() : std::nullopt; }
     static void SavePosition(std::string_view key, Vector3 position);
 
-    // --- The way out
+    // --- Leaving the room
     static void ChangeScene(Scenes target);
     // Ends the room's music unless the next scene continues it.
     void SwitchMusic(Scenes target);
@@ -88,7 +88,7 @@ public:
     void OnGamesClick();
     OPERATIONS(Back, OnShopClick, OnGamesClick)
 
-    // --- Under a popup
+    // --- IUnderPopups
     void CancelDrags() override;
     void AllowCameraDrag() override;
     void CoinsAdWatched(int coins, Vector3 from) override;
@@ -104,7 +104,7 @@ protected:
     void OnDestroy() override;
 
     virtual float RoomPadding() const { return 6; }
-    // The smallest and the largest x of all things in the room.
+    // How far the room's objects extend to the left (x) and to the right (y) of its centre. Both are positive.
     virtual Vector2 GetRoomWidth() const = 0;
     virtual void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) = 0;
     virtual void OnPetGrownUp(BaseAnimalBehaviour& pet) { RoomThings::PetHasGrownUp(pet, {}); }
@@ -114,13 +114,13 @@ protected:
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);
-    // For the back key: closes an open popup, as its cross would. Returns false if there was none; the back key then
-    // leaves the room.
+    // For the back key: closes the open popup, like its close button. Returns false if there was nothing to close; the
+    // back key then leaves the room.
     static bool CloseWhatLiesOnTop();
 
     static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};
 
-    bool inGame = false;  // the curtain is open
+    bool inGame = false;  // set when the room has faded in
     bool shopOpened = false;
     float roomWidthLeft = 20, roomWidthRight = 20;
 

@@ -8,7 +8,7 @@
 #include "game/world/RoomRestrictions.h"
 
 static constexpr float BED_COOL_DOWN = 60;
-static constexpr double LONGEST_SLEEP = 3600;  // in seconds; longer than for the largest family
+static constexpr double LONGEST_SLEEP = 3600;  // in seconds; even in the largest family, pets sleep less
 
 int BedBehaviour::GetSleepTime() {
     const int pets = AnimalController::TotalAnimalCount();
@@ -28,13 +28,14 @@ void BedBehaviour::OnDestroy() {
             PlayerDataManager::RemoveSleepingZumble(*seats[i].taker);
 }
 
-// On the floor in front of its own seat, so that two pets that wake at the same time don't collide.
+// Where the pet lands when it gets up: on the floor in front of its own seat, so that two pets that wake at the same
+// time don't collide.
 Vector3 BedBehaviour::ExitOf(int seat) const {
     const float z = Object()->Position().z - 5;
     return {animalPositions[seat]->Position().x, RoomRestrictions::GetYFromZ(z), z};
 }
 
-// --- Who slept here when the room was left
+// --- Restoring the pets that were asleep when the player left the room
 
 std::vector<UnicornTypes> BedBehaviour::SavedSleepers() const {
     std::vector<UnicornTypes> pets;
@@ -61,7 +62,7 @@ void BedBehaviour::RestoreSeat(int seat) {
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
 }
 
-// If the saved times lie in the future or the night is too long, the clock was changed. The pet then gets up.
+// The pet gets up if its time is over, or if the saved times are impossible because the clock was changed.
 bool BedBehaviour::Resume(int seat, BaseAnimalBehaviour& pet) {
     const DateTime start = PlayerDataManager::GetBedSeatStartTime(seat, bedType);
     const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType), now = Clock::Now();

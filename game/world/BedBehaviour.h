@@ -1,5 +1,5 @@
-// A bed with several seats. Pets that are dropped on it or walk into it sleep, and longer in a larger family. A
-// sleeping pet is still there at the next visit if its time isn't over.
+// A bed with several seats. Pets that are dropped on it or walk into it fall asleep, and sleep longer the more pets the
+// player has. A sleeping pet is still there at the next visit if its time isn't over.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -47,7 +47,7 @@ private:
         Ref<BaseAnimalBehaviour> pet;
         Vector3 startPos{0};
         Voice snoring;
-        std::optional<UnicornTypes> taker;  // the pet in this seat, even after it was destroyed
+        std::optional<UnicornTypes> taker;  // type of the pet in this seat; still set after the pet was destroyed
     };
 
     void RestoreSeat(int seat);

@@ -7,8 +7,8 @@
 #include "game/world/BaseRoomController.h"
 
 namespace {
-constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // seconds by which it stays behind the object that it follows
-constexpr float SMALLEST_ZOOM = 0.1f;         // smaller zooms are ignored
+constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // smoothing time in seconds once the camera has reached its target
+constexpr float SMALLEST_ZOOM = 0.1f;         // smaller changes are ignored
 }  // namespace
 
 void CameraMovement::OnCreate() {
@@ -18,7 +18,7 @@ void CameraMovement::OnCreate() {
     aspect = cameraToMove->Aspect();
 }
 
-// A view that is wider than the room is centred.
+// Keeps the view inside the room. If the room is narrower than the view, the room is centred.
 float CameraMovement::ClampX(float x, float halfWidth) const {
     const bool isRoom = BaseRoomController::IsPresent();
     if (!isRoom && (!roomLeftPoint || !roomRightPoint)) return x;
@@ -28,7 +28,7 @@ float CameraMovement::ClampX(float x, float halfWidth) const {
     return std::clamp(x, left + halfWidth, right - halfWidth);
 }
 
-// --- By the finger
+// --- Scrolling with a finger
 
 void CameraMovement::BeginDragging(const TouchRef& newTouch) {
     if (!draggingAllowed || isMovingTransition || PopupsManager::HasActivePopup()) return;
@@ -60,7 +60,7 @@ float CameraMovement::MovePosition(float dx) {
     return dx;
 }
 
-// --- After something
+// --- Following an object
 
 bool CameraMovement::IsFollowing() {
     return Instance() && Instance()->isFollowing;
@@ -70,7 +70,7 @@ void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, flo
                                   bool moveWithZoom) {
     if (!Instance()) return;
     const float size = Instance()->initOrthSize / zoomMultiplier;
-    // Without a zoom, the camera's movement wouldn't be animated.
+    // With `moveWithZoom`, only the zoom moves the camera. If there is nothing to zoom, the camera would never move.
     const bool isZoom = std::abs(size - Instance()->cameraToMove->halfHeight) > SMALLEST_ZOOM;
     Instance()->Follow(target, reachTime, moveWithZoom && isZoom);
     Instance()->Zoom(size, zoomTime);
@@ -145,20 +145,21 @@ void CameraMovement::Zoom(float halfHeight, float time, Ease ease) {
     Tween::Value(this, from, halfHeight, time, step, {.ease = ease, .then = end});
 }
 
-// `share` is the progress of the zoom, and also of the movement if there is one.
+// `share` is the progress of the zoom, from 0 to 1. With `moveWithZoom`, it is also the progress of the movement to the
+// target.
 void CameraMovement::ZoomStep(float halfHeight, float share) {
     cameraToMove->halfHeight = halfHeight;
     const bool isOnItsWay = moveWithZoom && followTarget;
     PlaceAt(isOnItsWay ? Maths::Lerp(startZoomPos, followTarget->Position(), share) : Object()->Position());
 }
 
-// Also ends the state of a cancelled movement. Otherwise the player could never scroll again.
+// Also resets the flags of the cancelled movements. Otherwise the player could never scroll again.
 void CameraMovement::CancelTweens() {
     Tween::Cancel(Object());
     isMovingTransition = isZoomingToTarget = moveWithZoom = false;
 }
 
-// --- To a place
+// --- Moving to a position
 
 void CameraMovement::SetPosition(float x, bool clamp) {
     if (Instance()) Instance()->Object()->SetX(clamp ? Instance()->ClampX(x, Instance()->CamHalfWidth()) : x);

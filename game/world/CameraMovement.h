@@ -14,7 +14,7 @@ public:
 
     using Callback = std::function<void()>;
 
-    // --- By the finger
+    // --- Scrolling with a finger
     void BeginDragging(const TouchRef& touch) override;
     bool IsDragging() const override { return dragging; }
     void ClearTouch();
@@ -25,7 +25,8 @@ public:
     // movement is running.
     float MovePosition(float dx);
 
-    // --- After something. `moveWithZoom`: the way there is part of the zoom.
+    // --- Following an object. With `moveWithZoom`, the camera reaches it at the end of the zoom, not after
+    // `reachTime`.
     static bool IsFollowing();
     // The game controls the camera, so the player can't scroll.
     bool IsLed() const { return isFollowing || isMovingTransition; }
@@ -35,7 +36,7 @@ public:
     static void MultiplyZoom(float zoomMultiplier, float zoomTime);
     static void ZoomTo(float halfHeight, float zoomTime);
 
-    // --- To a place
+    // --- Moving to a position
     static void SetPosition(float x, bool clamp);
     void MoveCameraTo(float x, float time, Callback onComplete, bool clamp);
 
@@ -58,7 +59,7 @@ private:
 
     TouchRef touch;
     bool draggingAllowed = true, dragging = false;
-    float lastX = 0;  // of the finger, relative to the camera
+    float lastX = 0;  // x of the finger, relative to the camera
     float initY = 0, initOrthSize = 5, aspect = 1;
     bool isMovingTransition = false, isFollowing = false, moveWithZoom = false, isZoomingToTarget = false,
          reachedPosition = false;

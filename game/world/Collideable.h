@@ -1,4 +1,4 @@
-// How toys and beds are found: by a touch on their image, by a dropped pet, and by pets that walk into them.
+// These components connect a touch shape or a trigger with the toy or bed to which it belongs.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -13,7 +13,8 @@ public:
     AUTHORED(Component, toy, bed)
 };
 
-// For a solid trigger next to a toy or bed. If neither is set, it belongs to the toy above it.
+// For a trigger next to a toy or bed: a pet that walks into it starts a ride, or goes to bed. If neither field is set,
+// the trigger belongs to the toy above it in the tree.
 class CollisionDetector : public Component, public IContactHandler {
 public:
     Ref<ToyBase> toy;

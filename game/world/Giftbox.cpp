@@ -16,7 +16,7 @@ GiftList GiftList::Load() {
     GiftList gifts = GIFT_LIST();
     for (GiftData& gift : gifts.list) {
         gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
-        // From place 0 it searches for the next free one.
+        // From place 0 on, the room searches for the next free one.
         const bool hasPlace = gift.giftIndex >= 0 && gift.giftIndex < BEYOND_ALL_PLACES;
         if (gift.type == GiftboxType::ItemLevel && !hasPlace) gift.giftIndex = 0;
         if (std::abs(gift.x) > FARTHEST) gift.x = HOME;

@@ -47,6 +47,6 @@ class ItemsDisplayMainRoom : public ItemsDisplayBase {
 public:
     AUTHORED(ItemsDisplayBase)
 
-    // For developers. The other things also check again whether they are unlocked.
+    // For developers. Also makes the portal, the wardrobes and the dance floor check again whether they are unlocked.
     void UnlockAllToys() override;
 };

@@ -5,7 +5,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/BaseRoomController.h"
 
-static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // by scene
+static constexpr SavedKey<bool> UNLOCKED_ENTRANCES{"*EntranceUnlocked"};  // by the room behind the door
 
 static Scenes SceneOf(RoomType room) {
     // clang-format off
@@ -24,7 +24,7 @@ void RoomEntrance::OnCreate() {
     SetUnlocked(unlockedByDefault || IsEntranceUnlocked(targetRoom));
 }
 
-// --- Open or shut
+// --- Lock
 
 void RoomEntrance::SetUnlocked(bool unlocked) {
     isUnlocked = feedback->canHover = unlocked;
@@ -42,7 +42,7 @@ void RoomEntrance::UnlockEntrance(RoomType type) {
     UNLOCKED_ENTRANCES[type].Set(true);
 }
 
-// --- Who is passing
+// --- The pet that is passing through
 
 BaseAnimalBehaviour* RoomEntrance::Animal() const {
     return animal;

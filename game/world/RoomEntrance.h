@@ -16,20 +16,20 @@ public:
     Needed<HoverFeedback> feedback;
     AUTHORED(Component, unlockedByDefault, targetRoom, feedback)
 
-    // --- Open or shut. What is saved belongs to the room behind it, and holds for all its doors.
+    // --- Lock. The saved state applies to all doors that lead to the same room.
     bool IsUnlocked() const { return isUnlocked; }
     void SetUnlocked(bool unlocked);  // only until the room is left
     void Unlock();
     static bool IsEntranceUnlocked(RoomType type);
     static void UnlockEntrance(RoomType type);
 
-    // --- Who is passing. An occupied door doesn't swell for another pet.
+    // --- The pet that is passing through. Meanwhile, the door doesn't swell for other pets.
     BaseAnimalBehaviour* Animal() const;
     void SetAnimal(BaseAnimalBehaviour* pet);
     virtual void BeginTransition(BaseAnimalBehaviour& pet);
     virtual void FinishTransition();
 
-    // --- The pet that rides the lift from one room to the other. Activities have their own record: AnimalSelection.
+    // --- The pet that rides the lift to the other room. For activities, `AnimalSelection` stores the pet.
     static void SelectEntranceAnimal(const AnimalSelectionData& data) { selectedType = data; }
     static std::optional<AnimalSelectionData> TryGetSelectedAnimal() { return *selectedType; }
     static void ClearSelectedAnimal() { selectedType = std::nullopt; }

@@ -6,7 +6,7 @@
 #include "engine/physics/Contact.h"
 #include "engine/skeleton/Figure.h"
 
-// Lengths are in tenths of a unit.
+// The floor and the walls of a room. `sceneLength` and `sceneDepth` are in tens of units.
 class Foreground : public Component {
 public:
     float sceneLength = 3, sceneDepth = 0.5f;
@@ -36,12 +36,12 @@ public:
     void OnContactBegin(const Contact& contact) override;
 };
 
-// Stays on the floor below its object, however high that jumps.
+// Stays on the floor below its target, however high the target jumps.
 class Shadow : public Component {
 public:
     Ref<SceneObject> target;  // null: its parent
     float offset = 0;
-    bool updateZPos = true;  // false: at the height of its object
+    bool updateZPos = true;  // false: at the height of its target
     AUTHORED(Component, target, offset, updateZPos)
 
 protected:

@@ -9,7 +9,7 @@ static bool IsIn(RoomType room) {
     return BaseRoomController::GetRoomType() == room;
 }
 
-// The height difference over a distance on a slope.
+// The height difference after a horizontal distance, on a slope whose angle has this cosine.
 static float Rise(float way, float slope) {
     const float length = way / slope;
     return std::copysign(std::sqrt(std::max(0.f, length * length - way * way)), way);

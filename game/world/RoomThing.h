@@ -1,6 +1,6 @@
-// The interface of everything in a room except pets: toys, beds, machines, doors, the portal. A thing only needs to be
-// in the scene and to implement the functions that it needs; the room has no other knowledge of it. Hidden things are
-// called, too, except for dropped pets.
+// The interface of everything in a room except pets: toys, beds, machines, doors, the portal. A thing only has to be in
+// the scene and to override the functions that it needs; the room doesn't know its class. All functions except
+// `TakeDropped` are also called on hidden things.
 #pragma once
 
 #include <optional>

@@ -15,7 +15,7 @@ public:
     Needed<AnimatableButton> shopBtn, gamesBtn, backBtn;
     Ref<SceneObject> draggables;  // parent of the items
     Ref<SceneObject> uiMilkBottle, uiFoodBox, uiBoombox;
-    std::vector<Ref<SceneObject>> objsToDisable;  // hidden while something is explained to the player
+    std::vector<Ref<SceneObject>> objsToDisable;  // hidden during tutorials
     AUTHORED(Singleton, uiCanvasGroup, tunesBar, shopBtn, gamesBtn, backBtn, draggables, uiMilkBottle, uiFoodBox,
              uiBoombox, objsToDisable)
 
@@ -27,7 +27,7 @@ public:
 
     void Hide(float time);
     void Show(float time);
-    // Hides it immediately, also during a fade.
+    // Hides the interface immediately, also during a fade.
     void DisableUI() { uiCanvasGroup->Object()->Hide(); }
     void EnableUI() { uiCanvasGroup->Object()->Show(); }
     void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }

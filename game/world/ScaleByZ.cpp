@@ -20,7 +20,7 @@ void ScaleByZ::Scale() {
     Object()->SetLocalScale(scaleMultiplier * ScaleAtZ(Object()->Position().z));
 }
 
-// --- Swelling
+// --- Hover feedback
 
 void HoverFeedback::OnCreate() {
     startZScale = scaleByZ ? scaleByZ->scaleMultiplier : 1;

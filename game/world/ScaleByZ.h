@@ -61,7 +61,8 @@ private:
     float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
 };
 
-// For one of several places on the same object: it only reports the wanted size.
+// For one of several places on the same object, such as the seats of a machine: reports the wanted size instead of
+// scaling the object.
 class MultipleHoverFeedback : public HoverFeedback {
 public:
     AUTHORED(HoverFeedback)

@@ -18,7 +18,7 @@ Vector3 SpawnClampPositionZ::Apply(const std::vector<SpawnClampPositionZ>& restr
     return position;
 }
 
-// --- The place
+// --- The room
 
 bool Surroundings::IsRoom() {
     return BaseRoomController::IsPresent();
@@ -59,7 +59,7 @@ std::optional<UnicornTypes> Surroundings::TakeDailyBonusPet() {
     return DailyBonus::REWARD_PET;
 }
 
-// --- Where to go, and what to wish for
+// --- Destinations and wishes
 
 Vector2 Surroundings::NewDestination(IRoomCharacter& character) {
     return BaseRoomController::NewDestinationForAnimal(character);
@@ -76,7 +76,7 @@ std::shared_ptr<Artwork> Surroundings::BoomboxAtHand() {
     return hud ? hud->GetAvailableBoomboxSprite() : nullptr;
 }
 
-// --- In the player's hand
+// --- Dragging
 
 void Surroundings::PickedUp(SceneObject* object) {
     BaseRoomController::SetDraggingObject(object);
@@ -93,7 +93,7 @@ void Surroundings::ScrollAtEdges(float screenX, float zone) {
     if (camera && depth != 0) camera->MovePosition(depth / zone * SPEED * Clock::DeltaTime());
 }
 
-// --- What happens in it
+// --- Events in the room
 
 void Surroundings::FamilyHasChanged() {
     BaseRoomController::ExtendRoomWidth();

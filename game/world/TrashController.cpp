@@ -61,7 +61,8 @@ bool TrashController::IsFull() {
     return Count() >= Cap();
 }
 
-// Waits until the room's size is known.
+// Adds the litter that has collected while the player was away. Waits a frame, because the room's size isn't known
+// before.
 Sequence TrashController::TopUp() {
     co_await NextFrame();
     constexpr double PERIOD = 300;

@@ -9,7 +9,7 @@
 
 struct TrashData {
     float x = 0, z = 0, y = 0;
-    uint8_t type = 0;  // 0: dropping; 3: coin
+    uint8_t type = 0;  // 0: poop; 3: coin
     uint8_t coinAmount = 1;
     RoomType room = RoomType::Undefined;  // `Undefined`: visible in every room
     RECORD(x, z, y, type, coinAmount, room)
@@ -37,7 +37,7 @@ public:
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
     static void CreateRandomTrash(Vector3 place);
-    // True once there is as much litter as after a long absence. Pets then drop no more.
+    // True if there is as much litter as after a long absence. Pets then drop no more litter.
     static bool IsFull();
     static void CreateTrashPoop(Vector3 place);
     static void CollectAllTrash();

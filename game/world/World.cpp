@@ -32,7 +32,7 @@
 // The address of the makers' video channel.
 static Choice<std::string> videoPage{"video-page", ""};
 
-// --- Who is asked first
+// --- The order in which the objects in the room are called
 
 using Thing = ThingKind;
 static constexpr Thing LOAD_ORDER[] = {Thing::ToyPlaces,   Thing::DressUp,   Thing::HairColoring,   Thing::DanceFloor,
@@ -56,7 +56,7 @@ bool World::FirstTimeIntroScreen() {
     return !HAS_PRESSED_PLAY();
 }
 
-// --- Beginning
+// --- Start of the scene
 
 void World::OnStart() {
     // This game shows no adverts, so switch them off until the game ends, whatever the configuration says.
@@ -79,7 +79,7 @@ void World::OnStart() {
 }
 
 void World::LoadRoom() {
-    // They can't be `Needed` fields, because the welcome screen has none.
+    // These can't be `Needed` fields, because the welcome screen uses the same class without them.
     if (!giftBoxTemplate || !itemsDisplay)
         throw ContentError(Scene::ActiveName() + ": \"giftBoxTemplate\" and \"itemsDisplay\" must be set");
     const bool bringsBonusPet = DailyBonus::IsDailyBonusRewardAvailable();
@@ -92,8 +92,8 @@ void World::LoadRoom() {
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(GetLeftWallPos(), GetRightWallPos());
     const SceneObject* coinGift = TryCreateCoinRewardGift();
-    // Only show it if the player comes from the welcome screen. After an activity, the player returns to something
-    // else.
+    // Show the new coin box only if the player comes from the welcome screen (`LastRoom` is then `Room`). After an
+    // activity, the camera shows something else.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
     if (!bringsBonusPet) PlaceCamera(lastGift);  // otherwise the camera already shows the new egg
     AnimalSelection::ClearSelectedAnimal();
@@ -128,8 +128,8 @@ void World::OnUpdate() {
     if (uiManager) uiManager->ActivateFoodBox();
 }
 
-// The date is always saved with the month first, independent of the player's format. The cached value must be updated,
-// too.
+// `LastTime.Set` updates the cached value, but saves the date in the player's format. Replace that text by the format
+// with the month first, which `PlayerDataManager` expects.
 void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;
@@ -138,7 +138,7 @@ void World::SaveTime() {
     SavedKey<std::string>{PlayerDataManager::LastTime.name}.Set(Clock::Now().General());
 }
 
-// --- The intro
+// --- Buttons of the welcome screen
 
 void World::StartGame() {
     CrossPromoLoader::HidePromoPanel();
@@ -163,7 +163,7 @@ void World::ClosePrivacyPolicy() {
     CrossPromoLoader::ShowPromoPanel();
 }
 
-// The values of `Indicators` take precedence over the copies in the preferences.
+// The switches in `IndicatorManager` take precedence over the copies that `PlayerDataManager` saves.
 void World::ApplySoundSwitches() {
     Audio::SetLevel(SoundGroup::Music, Switch(IndicatorType::Music).Value() ? -6.f : -80.f);
     Audio::SetLevel(SoundGroup::Effects, Switch(IndicatorType::Sounds).Value() ? 0.f : -80.f);
@@ -198,7 +198,7 @@ void World::SpawnStarParticles(Vector3 position) {
     SoundController::PlaySound(Sounds::BoxOpen);
 }
 
-// The button appears as soon as a game is open.
+// Called when the player gets the first games. Later, `LoadRoom` shows the button.
 void World::ShowGamesButton() {
     if (!uiGames || uiGames->IsShownItself() || !PopupsManager::GetPopup(Popups::Games)) return;
     uiGames->Show();
@@ -224,7 +224,7 @@ void World::ClearData() {
     Harbleck::SavedDataManager::GameSnapshotController::ResetSavedData();
 }
 
-// --- Its pets
+// --- Pets
 
 std::optional<Vector3> World::GetBallInPlay() const {
     return ball && ball->IsInteresting() ? std::optional(ball->Object()->Position()) : std::nullopt;
@@ -242,8 +242,8 @@ Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
     return destination;
 }
 
-// Keeps the first pets in the camera's view. While the camera shows something else, they stay near their position, so
-// that they are visible when it returns.
+// A random destination for the first pets that keeps them in the camera's view. While the game controls the camera,
+// they stay near their position, so that they are visible when the camera returns.
 float World::DrawXInView(const CameraMovement& camera, float petX) {
     constexpr float PET_HALF_WIDTH = 1.2f;
     const float center = camera.IsLed() ? petX : camera.Object()->Position().x;

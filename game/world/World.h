@@ -24,7 +24,7 @@ public:
     Vector3 matchingMachinePosition{-7, 1.49f, 4.12f};
     float maxGiftY = 1;
     Ref<AnimatableButtonToggle> musicButton, sfxButton;  // on the welcome screen
-    Ref<SceneObject> videoButton;                        // also there; shown if `video-page` is set
+    Ref<SceneObject> videoButton;                        // on the welcome screen; shown if `video-page` is set
     Ref<SceneObject> emergencyDebugExit;                 // visible only to developers
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
              matchingMachinePosition, maxGiftY, musicButton, sfxButton, videoButton, emergencyDebugExit)
@@ -33,7 +33,7 @@ public:
     static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }
     static bool FirstTimeIntroScreen();
 
-    // --- The intro's buttons
+    // --- Buttons of the welcome screen
     void StartGame();
     void ToggleMusic();
     void ToggleSFX();
@@ -43,21 +43,22 @@ public:
     OPERATIONS(StartGame, ToggleMusic, ToggleSFX, Youtube, PrivacyPolicy, ClosePrivacyPolicy)
 
     // --- The room
-    Ref<ToyBall> ball;  // sets itself
+    Ref<ToyBall> ball;  // set by the ball itself
     void ExtendRoom() { AdjustRoomWidth(); }
     using BaseRoomController::ExtendRoomWidth;
     void ExtendRoomWidth(float x) { AdjustRoomWidth(x); }
-    // Does nothing while a thing holds the camera.
+    // Does nothing while an object in the room controls the camera, for example while a lock opens.
     void SetCameraX(float x, bool clamp);
     void SpawnCoins(int count, Vector3 position);
     void SpawnStarParticles(Vector3 position);
     void ShowGamesButton();
-    // The portal checks again whether it is open.
+    // Makes the portal check again whether it is unlocked.
     void TryReloadPortal();
     static bool ObjectIsInCameraView(const SceneObject& object);
-    // The object in the room behind an interface element, within an area as large as its scale; null if there is none.
+    // The object in the room behind this interface element, or null. The element's scale is the size of the searched
+    // area, in units.
     static SceneObject* GetOverlapBoxObj(const SceneObject& object);
-    // A position saved by `Saveable`, without the height.
+    // The x and z that `Saveable` has saved under this key. The height is 0.
     static Vector3 GetPosition(std::string_view key) { return Saveable::SavedPosition(key); }
     // Erases all progress at the end of the frame, and starts a new game.
     void ClearData();
@@ -90,7 +91,7 @@ private:
     void SaveTime();
     void ApplySoundSwitches();
 
-    // --- Gifts (WorldGifts.cpp)
+    // --- Gift boxes (WorldGifts.cpp)
     std::vector<GiftData>& Gifts();
     SceneObject* LoadGifts();                // returns the last box
     SceneObject* TryCreateCoinRewardGift();  // returns null if none is due
@@ -101,6 +102,6 @@ private:
     Vector2 GetGiftsMinMax() const;
     bool GiveGift(const GiftData& gift);
 
-    std::optional<GiftList> listGifts;  // empty until it was loaded
+    std::optional<GiftList> listGifts;  // empty until `Gifts` has loaded it
     float saveTimeTimer = 1;
 };

@@ -39,7 +39,7 @@ void WorldCoin::OnTouch(const TouchRef&) {
     if (canTouch && !collected) Collect(true);
 }
 
-// A coin that can't be collected now stays saved as uncollected, and the next purse adds it.
+// If the player leaves the room before a coin is collected, the coin stays saved, and the next `CoinsBar` adds it.
 void WorldCoin::Collect(bool playSound) {
     const Vector3 place = Object()->Position();
     if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);

@@ -20,7 +20,7 @@ static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time
 
-// Saved as a double in whole seconds, because an int would overflow in 2038.
+// Saved as a whole number of seconds. The key is read as a double, because an int would overflow in 2038.
 static void SaveExitTime() {
     SavedKey<std::string>{APP_EXIT_TIME.name}.Set(std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
@@ -207,7 +207,7 @@ Vector2 World::GetGiftsMinMax() const {
 void World::SpawnCoins(int count, Vector3 position) {
     if (!coin) return CoinsBar::AddCoins(count);
     Random& chance = Random::Shared();
-    // Each coin is a physical body. For larger amounts, a coin stands for several.
+    // Each coin is a physical body. To limit their number, each coin is worth more if there are many.
     constexpr int MOST_BODIES = 100;
     const int bodies = std::min(count, MOST_BODIES);
     for (int i = 0; i < bodies; i++) {

@@ -16,7 +16,7 @@
 static constexpr float TARGET_POS_Z_PLATFORM = -0.7f, TARGET_POS_Z_TUBE = -0.35f;
 static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is on the same track as the doors
 
-// --- When the room begins
+// --- Start of the room
 
 void ArcadeRoomEntrance::OnRoomReady() {
     PlayIdle();
@@ -59,7 +59,7 @@ bool ArcadeRoomEntrance::OnReturnFrom(Scenes scene) {
     return scene == Scenes::ArcadeRoom;
 }
 
-// --- The lock breaks
+// --- Unlocking
 
 void ArcadeRoomEntrance::TryUnlockEntrance(BaseAnimalBehaviour& pet) {
     if (!IsUnlocked() && pet.Type() == unicornData->unicornType) UnlockWithAnimal(pet);
@@ -98,14 +98,14 @@ Sequence ArcadeRoomEntrance::Unlocking(Ref<BaseAnimalBehaviour> pet) {
     BeginTransition(*pet);
 }
 
-// --- Fingers
+// --- Taps and held pets
 
 void ArcadeRoomEntrance::OnTap() {
     if (!IsUnlocked()) {
         SoundController::PlaySound(Sounds::ButtonClick);
         return ShopPopup::ShowKeys({unicornData->unicornType});
     }
-    // The first ride needs a pet.
+    // The first visit to the arcade room needs a pet.
     if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
     ClearSelectedAnimal();
     FinishTransition();

@@ -58,8 +58,8 @@ void BackstageRoomController::CompleteHud() {
     uiManager->gamesBtn->Object()->Show();  // there are always open games at this point
 }
 
-// A pet has the same saved position for both rooms, and the main room is much wider. So map the positions to this
-// room's width; moving the pets only to the nearest wall would pile them up there.
+// A pet has the same saved position for both rooms, and the main room is much wider. So give a pet outside this room a
+// random position. If it were only moved to the nearest wall, pets would pile up there.
 void BackstageRoomController::BringPetsBetweenWalls() {
     const Vector3 left = GetLeftWallPos(), right = GetRightWallPos();
     for (BaseAnimalBehaviour* pet : AnimalController::Animals())

@@ -12,7 +12,7 @@ class BackstageTutorial : public Component {
 public:
     Needed<ArcadeRoomExit> exit;
     Needed<SceneObject> animalMoveTarget1;                      // where the pet walks after its arrival
-    Needed<SceneObject> hintHandInitSpawn, hintHandTargetShop;  // start and end of the hand's way to the shop button
+    Needed<SceneObject> hintHandInitSpawn, hintHandTargetShop;  // start and end of the hand's slide to the shop
     float step1WaitTime = 1;                                    // seconds before the hand appears
     Needed<HintHand> hintHand;
     bool testModeOn = false;  // for tests: runs at every visit, always with the same two friends

@@ -56,7 +56,7 @@ void Lift::StepOff(BaseAnimalBehaviour& pet) {
     pet.TakeHold(*this, AnimalState::ManualControl, {.isSolid = false});
 }
 
-// --- Either way
+// --- Releasing and masking pets
 
 void Lift::LetGo(BaseAnimalBehaviour& pet) {
     const bool wasLeaving = &pet == Animal(), wasRiding = !wasLeaving || isEquipped;
@@ -74,7 +74,7 @@ void Lift::LetGo(BaseAnimalBehaviour& pet) {
     pet.EndManualControl();
 }
 
-// Includes the pet's shadow and particles.
+// Also masks the pet's shadow and particles.
 void Lift::SetMasked(BaseAnimalBehaviour& pet, bool masked) {
     maskObject->SetShown(masked);
     for (Renderer* part : pet.Object()->GetAllInChildren<Renderer>(true))

@@ -35,7 +35,7 @@ Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet
 
     SoundController::PlaySound(Sounds::ToySwingRight, 2);
     sparks->Show();
-    // Must come after the fall: the end of a rattle would otherwise hide the falling lock.
+    // Don't do this earlier: a rattle that ends while the pet is running would remove the lock before it falls.
     SetUnchainedAnimation(lock.track);
     anim->PlayAnimation(lock.unlockAnim, lock.track, false);
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);

@@ -109,7 +109,8 @@ void LockedBox::OnTap() {
     TryOpenBox();
 }
 
-// The box opens after it was visible for a while, and only while touches are enabled.
+// When the time is over, switching the sprite on triggers `OnBecameVisible`: immediately if the box is on the screen,
+// otherwise when the player scrolls there.
 void LockedBox::CountTowardsAutoOpen() {
     if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked() || PopupsManager::HasActivePopup()) return;
     autoOpenTimer += Clock::DeltaTime();

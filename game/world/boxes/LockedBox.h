@@ -14,7 +14,7 @@ class LockedBox : public Component, public ITappable, public ISeen {
 public:
     Needed<LockedBoxAnimations> anim;
     std::vector<BoxAnimationList> animations;  // one for the box and one for each of its locks
-    // Opens without a tap, some time after the last lock, while it is visible. Needs a Sprite on the same object.
+    // Opens without a tap: some time after the last lock, as soon as it is visible. Needs a Sprite on the same object.
     bool autoOpen = false;
     AUTHORED(Component, anim, animations, autoOpen)
 
@@ -36,7 +36,7 @@ protected:
     const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // null for a lock that this box doesn't have
     // Replaces the image of the egg on a lock.
     void ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture);
-    // From now on, this track is shown without its chain.
+    // From now on, this track plays its clips without a chain.
     void SetUnchainedAnimation(BoxTrack track);
     void SetAndPlayUnchainedAnimation(BoxTrack track, bool isLoop);
     // Lets all tracks rattle once, shortened to `endTime` seconds if that is above 0.

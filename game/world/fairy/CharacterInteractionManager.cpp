@@ -23,7 +23,7 @@ bool CharacterInteractionManager::TryInteract(FairyGirlBehaviour& fairy, BaseAni
     return true;
 }
 
-// --- Side by side. Who comes out of the player's hand goes to the other.
+// --- Placing the two next to each other: the one that the player has dropped moves to the other one
 
 CharacterInteractionManager::Places CharacterInteractionManager::PlacesFor(Direction facing, bool isPetHandled) const {
     Vector3 offset = selectedInteractionType->fairyOffset * AnimalController::SceneScaleMultiplier();
@@ -81,7 +81,7 @@ void CharacterInteractionManager::PetHasLanded() {
         fairy->NextStateOnTargetReach = FairyGirlState::InteractWithUnicorn;
 }
 
-// --- The steps
+// --- The steps of the scene
 
 Sequence CharacterInteractionManager::InteractionSequence() {
     const auto scene = selectedInteractionType;
@@ -127,7 +127,7 @@ void CharacterInteractionManager::ChangeHairColor() {
     Surroundings::BurstOfStars(pet->Position() + Vector3(0, 1.6f, -0.5f));
 }
 
-// --- The end, in good time or not
+// --- Ending the scene, complete or interrupted
 
 bool CharacterInteractionManager::HoldsPet() const {
     return pet && pet->Holder() == this && pet->State() == AnimalState::InteractingWithFairy;

@@ -12,7 +12,7 @@
 static constexpr float IDLE_MIN_TIMER = 1, IDLE_MAX_TIMER = 5, GREETING_TIME = 2;
 static constexpr float MAX_THROW_SPEED = 12, WALK_PUSH = 50, GROUND_DRAG = 25;
 
-// --- Coming and going
+// --- Start, loading and saving
 
 void FairyGirlBehaviour::OnCreate() {
     DraggableObject::OnCreate();
@@ -52,7 +52,7 @@ void FairyGirlBehaviour::OnPause(bool paused) {
     if (paused) SaveData();
 }
 
-// --- What each state does
+// --- States
 
 void FairyGirlBehaviour::ChangeState(State state) {
     using enum FairyGirlState;
@@ -165,7 +165,7 @@ void FairyGirlBehaviour::OnFixedUpdate() {
     lastZ = Position().z;
 }
 
-// --- What she plays
+// --- Animations
 
 void FairyGirlBehaviour::PlayThenChange(FairyGirlAnimName name, State next) {
     animationsData->PlayAnimation(name, 0, [this, state = currentState, next] {
@@ -182,7 +182,7 @@ void FairyGirlBehaviour::WaveWhenSeen() {
         PlayThenChange(FairyGirlAnimName::Idle_SittingWavingHand, State::IdleAtHome);
 }
 
-// --- What she is free for
+// --- What her state allows
 
 bool FairyGirlBehaviour::IsOnGround(State state) {
     using enum FairyGirlState;

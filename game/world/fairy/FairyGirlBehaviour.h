@@ -18,8 +18,8 @@
 
 class FairyGirlHome;
 
-// Implemented by machines in whose pods she can sit. Called when she is dropped on a touch shape below the machine's
-// object.
+// Implemented by machines in whose pods the fairy girl can sit. Called when she is dropped on the machine or one of its
+// children.
 class ISeatsFairy {
 public:
     virtual bool TryPutAnimalInPod(IEquipableToPod& character, SceneObject& hit) = 0;
@@ -42,7 +42,7 @@ public:
     Needed<Body> rb;
     Needed<BodyShape> fairyCollider;
     Needed<ScaleByZ> scaleByZ;
-    Needed<SceneObject> detectionPivot;  // she is dropped on what is below this point
+    Needed<SceneObject> detectionPivot;  // she is dropped on the objects at this point
     Ref<Particles> spawnParticles;
     bool selfInit = false;  // loads her saved state automatically
     std::vector<ToyType> acceptableTypes;
@@ -52,7 +52,7 @@ public:
     AUTHORED(DraggableObject, animationsData, rb, fairyCollider, scaleByZ, detectionPivot, spawnParticles, selfInit,
              acceptableTypes, flySpeed, walkSpeed, yBounds, zBounds, slowDownSpeed)
 
-    // --- Coming into a room
+    // --- Entering a room
     void Initialize(bool loadData) { loadData ? LoadData() : GoToRandomDestination(); }
     void GreetPlayer() { ChangeState(State::GreetingPlayer); }
     // Shows the player where she is: stars appear around her, and at home she waves.
@@ -62,7 +62,7 @@ public:
     // She flies home, or is moved there immediately. Returns false if the room has no home.
     bool TryEquipHome(FairyGirlHome* home, bool teleport);
 
-    // --- What she does
+    // --- State
     State CurrentState() const { return currentState; }
     void ChangeState(State state);
     bool IsOnTheGround() const { return IsOnGround(currentState); }
@@ -70,7 +70,7 @@ public:
     Direction LookDirection() const { return lookDirection; }
     FairyGirlAnimationsData& Animations() const { return *animationsData; }
 
-    // --- Where she goes
+    // --- Movement
     void GoToRandomDestination();
     // Moves to the floor at this x and z. If a next state is given, she always flies; otherwise she lands or walks. The
     // height of her path is random unless it is given.
@@ -81,8 +81,8 @@ public:
     Vector3 GetRandomScreenPosition() const;
     void ClampDestPos();
 
-    // --- With a pet: see CharacterInteractionManager
-    bool IsBusy() const;  // also on her way to it
+    // --- Scenes with a pet: see CharacterInteractionManager
+    bool IsBusy() const;  // with a pet, or on her way to one
     void InteractWithUnicorn() { ChangeState(State::InteractWithUnicorn); }
     void EndInteractionWithUnicorn();
     Event<> OnBeginInteracting;  // raised once, then all handlers are removed
@@ -154,7 +154,7 @@ private:
     void DanceOn();
     void WaveWhenSeen();
 
-    // --- Her ways (FairyGirlWays.cpp)
+    // --- Movement (FairyGirlMovement.cpp)
     void SetDestination(Vector3 point);
     void SetDestinationOnGround(Vector3 point);
     void SetOff(State way, State nextState);
@@ -163,7 +163,7 @@ private:
     void UpdateCoasting();
     Vector3 InsideRoom(Vector3 point) const;
 
-    // --- In the player's hand, and where it puts her (FairyGirlHandling.cpp)
+    // --- Dragging and dropping (FairyGirlHandling.cpp)
     void FaceTheDrag(float screenX);
     bool HandleObjectsOnRelease();
     bool TryPlayWith(BaseAnimalBehaviour& pet);

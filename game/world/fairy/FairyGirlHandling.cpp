@@ -13,7 +13,7 @@
 static constexpr float DRAG_DIR_THRESH_PIXELS = 6, JUMP_SPEED = 10, HOMEWARD_HASTE = 8;
 static constexpr Quaternion UPRIGHT{1, 0, 0, 0};
 
-// --- In the hand
+// --- Dragging
 
 void FairyGirlBehaviour::BeginDragging(Vector3 point) {
     if (IsBusy()) return;
@@ -53,7 +53,7 @@ void FairyGirlBehaviour::FaceTheDrag(float screenX) {
     previousDragX = screenX;
 }
 
-// --- Let go
+// --- Dropping
 
 void FairyGirlBehaviour::EndDragging() {
     DraggableObject::EndDragging();
@@ -79,7 +79,7 @@ bool FairyGirlBehaviour::HandleObjectsOnRelease() {
     return false;
 }
 
-// --- A pet
+// --- Dropped on a pet
 
 bool FairyGirlBehaviour::TryPlayWith(BaseAnimalBehaviour& pet) {
     return CanInteractWithChar() && pet.CanInteractWithChar() && CharacterInteractionManager::TryInteract(*this, pet);
@@ -89,7 +89,7 @@ bool FairyGirlBehaviour::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit)
     return hit.IsUnder(Object()) && TryPlayWith(pet);
 }
 
-// --- Home
+// --- Dropped on her home
 
 bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
     if (!home) return false;
@@ -112,7 +112,7 @@ void FairyGirlBehaviour::LeaveHome() {
     currentHome = nullptr;
 }
 
-// --- A toy
+// --- Riding a toy
 
 void FairyGirlBehaviour::UseToy(IToy* toy) {
     ChangeState(State::InToy);
@@ -134,7 +134,7 @@ void FairyGirlBehaviour::EndRemove(SceneObject*) {
     ChangeState(State::IdleInAir);
 }
 
-// --- A pod
+// --- Sitting in a pod
 
 void FairyGirlBehaviour::PutInsidePod(MachinePod* pod) {
     ChangeState(State::InPod);

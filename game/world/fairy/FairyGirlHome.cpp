@@ -44,7 +44,7 @@ void FairyGirlHomeAnimations::PlayAnimation(FairyGirlHomeAnimation name, int, st
     PlayAnimationCallback(clip.name, std::move(callback), clip.track);
 }
 
-// --- Its sparkles
+// --- The island's particles
 
 void FairyHomeParticles::Update() {
     if ((timeLeft -= Clock::DeltaTime()) > 0) return;

@@ -17,7 +17,7 @@ public:
     AUTHORED(Multiton, homeType, fairySpawnPivot, fairyTemplate)
 
     FairyGirlHomeState State() const { return state; }
-    // Called when she starts to fly home, and when she has left.
+    // Called when the fairy girl starts to fly home, and when she has left.
     virtual void SetFairyEquipped() { state = FairyGirlHomeState::FairyIdle; }
     virtual void RemoveFairy() { state = FairyGirlHomeState::Empty; }
 

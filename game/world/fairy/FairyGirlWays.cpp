@@ -16,7 +16,7 @@ static float Within(float value, Vector2 bounds) {
     return std::clamp(value, bounds.x, bounds.y);
 }
 
-// --- Where to
+// --- Choosing a destination
 
 void FairyGirlBehaviour::GoToRandomDestination() {
     Random& chance = Random::Shared();
@@ -82,7 +82,7 @@ Vector3 FairyGirlBehaviour::InsideRoom(Vector3 point) const {
     return {Within(point.x, FairySceneController::BetweenWalls()), Within(point.y, yBounds), Within(point.z, zBounds)};
 }
 
-// --- On her way
+// --- Moving
 
 void FairyGirlBehaviour::UpdateFlightVariables(float speed, std::optional<float> verticalOffset) {
     timer = 0;

@@ -14,8 +14,7 @@ public:
     // Returns false without a controller, or if this home already exists. Only the island is ever created.
     static bool SpawnHomeIsland(FairyGirlHouseTypes type);
     static Vector3 ApplyLandingRestrictions(Vector3 point);
-    // The smallest and the largest x: `HomesMinMax` of her homes and the room's centre, the next one of the area in
-    // which she can stand.
+    // The smallest and the largest x of her homes. The range always includes 0, the centre of the room.
     static Vector2 HomesMinMax();
     static Vector2 BetweenWalls();
 

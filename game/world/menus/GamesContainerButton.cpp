@@ -72,7 +72,7 @@ void GamesContainerButton::OnClickInactive() {
     if (inactiveColorFeedback) inactiveColorFeedback->StartLerp();
 }
 
-// --- A game
+// --- GameButton
 
 Scenes GameButton::SceneOf(GamesList game) {
     switch (game) {
@@ -118,7 +118,7 @@ void GameButton::PlayGame() {
     OnPlayGame(game);
 }
 
-// --- Something in the room
+// --- GameButtonShowObject
 
 std::optional<Vector3> GameButtonShowObject::TryGetObjectPosition() {
     if (!targetObject && targetObjectType == TargetObjectType::FairyGirl) targetObject = Scene::FindByTag("Fairy");

@@ -21,16 +21,16 @@ public:
     Ref<LerpBase> inactiveScaleFeedback, inactiveColorFeedback;
     Needed<ExclamationMark> exclamationMark;
     Needed<Image> animalImg, eggImg;     // the pet that unlocks it
-    std::vector<Ref<SceneObject>> eggs;  // or one for each missing pet
-    // Shown in the bubble next to the games button; null: the image of the key pet.
+    std::vector<Ref<SceneObject>> eggs;  // if no certain pet unlocks it: an egg for each missing pet
+    // Shown in the bubble next to the games button. If a certain pet unlocks the game, its image is used instead.
     std::shared_ptr<Artwork> notificationSprite;
     AUTHORED(Component, unlockCondition, canvasGroup, animatableButton, playLabel, padlock, inactiveScaleFeedback,
              inactiveColorFeedback, exclamationMark, animalImg, eggImg, eggs, notificationSprite)
 
     void Init();
-    // Updates the button to the current pets.
+    // Updates the button when pets have grown up.
     void Refresh();
-    // Null unless the button's mark is visible.
+    // The image for the bubble. Null unless the button's mark is visible.
     std::shared_ptr<Artwork> TryGetNotification() const;
     void OnClickInactive();
 

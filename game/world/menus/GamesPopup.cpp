@@ -71,7 +71,7 @@ void GamesPopup::SetTuneOnMinigame(GamesList game) {
         if (button->tune) button->tune->SetShown(button->game == game);
 }
 
-// --- What is new
+// --- New games
 
 void GamesPopup::UnlockConditionChanged(UnlockCondition condition) {
     TryInit();

@@ -1,5 +1,5 @@
-// The games menu: a tab with games and one with other activities, each shown by an image. While it is closed it still
-// answers what is new in it.
+// The games menu: a tab with games and one with other activities, each shown by an image. Even while the menu is
+// closed, it knows which games are new.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

@@ -19,7 +19,7 @@ public:
     std::string animationClip;
     AUTHORED(Component, type, state, waitTime, repeatInterval, animator, animationClip)
 
-    // Plays as soon as the wait is over. An interval of 0 keeps the one of the scene file.
+    // Plays as soon as the wait is over. If `interval` or `wait` is 0, the value of the scene file is used.
     void Init(HintType newType, float interval, float wait);
     void Enable() { state = HintState::Enable; }
     void Disable() { state = HintState::Disable; }

@@ -59,7 +59,7 @@ void RoomNotificationsManager::TryHideNotificationOfType(NotificationType type) 
     if (NewItemNotification* bubble = Find(type); bubble && bubble->IsShowing()) bubble->Hide();
 }
 
-// --- When
+// --- Events
 
 void RoomNotificationsManager::OnEnable() {
     for (const auto& bubble : notifications)

@@ -48,5 +48,5 @@ private:
     void OnUnlockConditionChanged(UnlockCondition condition, bool achieved);
     void OnPopupShow(Popups popup);
 
-    bool coinsChanged = false;  // collected for the frame, in which many coins may arrive
+    bool coinsChanged = false;  // handled once per frame, since many coins may arrive in it
 };

@@ -6,7 +6,7 @@
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalData.h"
 
-// --- One pet
+// --- The button of one pet
 
 void UIAnimalSelectionBtn::SetupButton(UnicornTypes pet, std::shared_ptr<SkeletonData> body) {
     type = pet;
@@ -100,7 +100,7 @@ void UIAnimalSelection::Close() {
     OnSelectComplete = {};
 }
 
-// --- Who stands where
+// --- Filling the boards
 
 // A pet keeps its place until the scene is left; a new one gets the first free place.
 void UIAnimalSelection::SetupButtons() {

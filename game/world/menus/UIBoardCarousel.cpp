@@ -53,7 +53,7 @@ void UIBoardCarousel::DisableBoards() {
     for (int i = 0; i < std::ssize(boards); i++) boards[i]->Object()->SetShown(i == currentIndex);
 }
 
-// --- Turning
+// --- Changing the board
 
 bool UIBoardCarousel::IsRotating() const {
     return std::ranges::any_of(boards, [](const Ref<UIBoard>& board) { return board->IsTweening(); });

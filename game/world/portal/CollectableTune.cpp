@@ -50,7 +50,7 @@ void CollectableTune::OnTouch(const TouchRef&) {
     OnTouched();
 }
 
-// --- Over a screen
+// --- On the screen of an activity
 
 void CollectableTuneButton::OnEnable() {
     glow->Object()->SetLocalScale(0);

@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/touch/VemraTouch.h"
 
-// Base class of both, with the animated glitter.
+// Base class of both kinds of tunes. Animates the glitter.
 class GlitteringTune : public Component {
 public:
     static constexpr float ANIMATE_SPEED = 10;  // frames per second

@@ -21,7 +21,7 @@ static Vector3 EggPlace() {
     return AnimalController::GetSpecialSpawnPosition(PortalController::SPECIAL_EGG_POSITION);
 }
 
-// The saved tunes without duplicates and invalid places.
+// The places of the remaining tunes. Ignores saved duplicates and invalid places.
 std::vector<int> CollectableTunesController::AvailableTunes() const {
     std::vector<int> spots;
     for (const int spot : PlayerDataManager::AvailableTunes())
@@ -86,7 +86,8 @@ Sequence CollectableTunesController::Scattering() {
     SoundController::PlaySound(Sounds::EggHatch);
 }
 
-// Waits, because a popup would cover the egg. If the player buys an egg there, the camera moves to it and then returns.
+// A popup would cover the egg. The camera may have moved meanwhile, for example to an egg that the player has bought,
+// so move it back.
 Sequence CollectableTunesController::WaitingForPopups() {
     while (PopupsManager::HasActivePopup()) {
         co_await Until([] { return !PopupsManager::HasActivePopup(); });
@@ -111,7 +112,7 @@ void CollectableTunesController::ShootTune(CollectableTune& tune) {
 }
 
 Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) {
-    // In seconds; in pixels: after this distance the tune has disappeared.
+    // In seconds, and in pixels. On a way shorter than this, the tune disappears before the end of its flight.
     constexpr float FLIGHT_TIME = 0.5f, SHRINKING_WAY = 500;
     std::vector<int> spots = AvailableTunes();
     if (std::erase(spots, spot) == 0) co_return;
@@ -137,7 +138,7 @@ void CollectableTunesController::OnBarClick() {
     TuneHintsPopupController::Offer(!AvailableTunes().empty());
 }
 
-// Never shows the last tune again while there are others.
+// The last tune of the list is only shown if there is no other one.
 void CollectableTunesController::ShowATune() {
     TuneHintsPopupController::OfScene()->Close();
     const std::vector<int> spots = AvailableTunes();

@@ -18,7 +18,7 @@ public:
 
     // At the beginning of the hunt: the camera moves to the egg, which appears and scatters the tunes.
     void SpawnTunes();
-    // At every later visit.
+    // Called at every later visit: shows the remaining tunes and the locked egg.
     void Init();
     void HideBar() { tunesBar->Hide(false); }
 
@@ -26,7 +26,7 @@ public:
     Vector2 GetMinMaxTunes() const;
     std::optional<Vector3> LockedEggPos() const;
     bool IsPortalEggUnlocked() const;
-    // If it succeeds, the hunt is over.
+    // Buys the egg, which ends the hunt. Returns false if the player has too few tunes.
     bool TryAutoPurchasePortalEgg();
 
 protected:

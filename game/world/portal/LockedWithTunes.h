@@ -1,4 +1,4 @@
-// Things that are bought with tunes, and the saved values that they were bought.
+// Objects that the player buys with tunes. Each saves whether it was bought.
 #pragma once
 
 #include "game/core/touch/InteractiveObject.h"
@@ -19,7 +19,7 @@ public:
     virtual void Lock();
 };
 
-// Covers a toy that isn't bought yet: the toy below it can be seen but not used.
+// Covers a toy that isn't bought yet: its child, the toy, is visible but can't be used.
 class TunesLockedItem : public InteractiveObject {
 public:
     int price = 0;

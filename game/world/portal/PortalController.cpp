@@ -34,7 +34,7 @@ void PortalController::OnStart() {
 void PortalController::InitPortal() {
     ShowBoxOrPortal();
     if (std::exchange(isInitialized, true)) return;
-    // It may still be set if the player pressed the back key before the game had started.
+    // The flag may still be set if the player pressed the back key before the minigame had started.
     TempDataManager::Data().CollectingTunesInMinigame = false;
     InitHunt();
     reachAtStart = GetMinMaxPosition();
@@ -96,7 +96,8 @@ void PortalController::TryUnlockPortal(BaseAnimalBehaviour& pet) {
     if (isFirst || isSecond) portalBox->UnlockLock(isFirst, pet);
 }
 
-// Save this together with the coins. If the room is left while the box is flying, it must not pay again.
+// Save the portal's new state together with the coins, before the box flies away. Otherwise a player who leaves the
+// room during the flight would get the coins again.
 void PortalController::OnBoxOpen() {
     PlayerDataManager::PortalState.Set(PortalStates::SpawnEgg);
     const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // the camera moves there next

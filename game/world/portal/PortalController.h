@@ -19,7 +19,7 @@ public:
     static constexpr int SPECIAL_EGG_POSITION = 29;  // index in the room's list of places for eggs
 
     NeededAsset<PortalData> portalData;
-    // Must be set in the scene file, since its places are spread over the whole room.
+    // Must be set in the scene file, not in the portal's template, since the tunes are spread over the whole room.
     Ref<CollectableTunesController> tunesController;
     Needed<PortalBox> portalBox;  // hidden in the scene file
     Needed<SceneObject> portal;   // also hidden; contains the touch shape for dropped pets

@@ -1,5 +1,5 @@
 // A popup for players with too few tunes. It shows where to get more: in the room, or in a minigame that it starts. The
-// games are chosen once and stay the same until one of them has paid.
+// games are chosen once and stay the same until the player has won a tune in one of them.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

@@ -16,7 +16,7 @@ public:
     Needed<SceneObject> shadow;
     AUTHORED(Component, rb, mr, mats, shadow)
 
-    // --- Told by its pit
+    // --- Set by the pit
     Ref<SceneObject> pit;
     int index = 0;
     bool returnAutomatically = false;                             // returns to the pit after it was outside for a while

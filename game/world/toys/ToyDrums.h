@@ -6,9 +6,10 @@
 
 class ToyDrums : public HoppingToy {
 public:
-    // For each, the animator needs a clip of the same name in which the drum is pressed.
+    // The animator needs a clip for each of these objects, with the object's name, in which that drum is pressed.
     std::vector<Ref<SceneObject>> drumPositions;
-    // Initial number of hops, excluding the maximum, which also limits the number of waiting hops.
+    // A ride begins with at least `minJumps` and less than `maxJumps` hops. `maxJumps` also limits the number of
+    // waiting hops.
     int minJumps = 2, maxJumps = 5;
     SoundClips drumSounds;
     AUTHORED(HoppingToy, drumPositions, minJumps, maxJumps, drumSounds)

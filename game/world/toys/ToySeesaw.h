@@ -1,8 +1,8 @@
 // A seesaw that moves when both seats are occupied and throws the pet at the top into the air. A touch turns the next
 // throw into a somersault.
 //
-// The seat that rises or throws is the active one. Its pet's time stands still, so a pet without a partner waits as
-// long as necessary.
+// The seat that rises or throws is the active one. Its pet's time stands still, so a pet that sits there alone waits
+// for a partner as long as necessary.
 #pragma once
 
 #include "game/world/toys/SeatForTwo.h"

@@ -24,6 +24,6 @@ protected:
 private:
     void Swing();
 
-    float timer = 0, swingTime = 0;  // in radians
+    float timer = 0, swingTime = 0;  // phases of the swing, in radians
     bool reachedPeek = false;
 };

@@ -115,8 +115,8 @@ void ToyTreadmill::StopToyAnimation() {
     isMaxSpeed = false;
 }
 
-// The treadmill is free immediately, but keeps holding the flung pet until it lands, so that nothing else can take it
-// in the air.
+// The treadmill is free immediately, but keeps holding the flung pet until the pet becomes dizzy, so that nothing else
+// can take it in the air.
 void ToyTreadmill::RemoveWithForce() {
     BaseAnimalBehaviour* pet = Rider();
     StopToyAnimation();

@@ -27,7 +27,7 @@ public:
     float offset = 1;                           // how far above the pet the ball is hit
     float ballHeight = 2;                       // height of the ball's arc above the straight line
     int side = 1;                               // of the seat that hits next
-    int jumpCount = 6;                          // remaining hits of the rally
+    int jumpCount = 6;                          // number of hits in a rally
     AUTHORED(Component, ball, seats, jumpHeight, offset, ballHeight, side, jumpCount)
 
     bool IsFull() const { return seats[0]->IsTaken() && seats[1]->IsTaken(); }

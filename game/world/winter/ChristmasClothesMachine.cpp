@@ -26,7 +26,7 @@ static bool Fits(UnicornDressUpItem item, UnicornTypes type) {
     return true;
 }
 
-// --- In and out
+// --- Entering and leaving
 
 void ChristmasClothesMachine::OnStart() {
     ToyBase::OnStart();

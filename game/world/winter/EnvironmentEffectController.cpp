@@ -9,7 +9,7 @@
 #include "game/world/winter/ChristmasClothesMachine.h"
 #include "game/world/winter/SnowGlobeEffect.h"
 
-// --- Coming and going
+// --- Loading and unloading
 
 void EnvironmentEffectController::Init() {
     if (Instance()) Instance()->InitEffects();

@@ -30,7 +30,8 @@ public:
     static Sequence UnloadAssets();
 
     inline static PerRun<Event<EnvironmentEffectType, float>> OnUpdateEnvironment;
-    // The current state of the light, for an object that was created during the effect. Empty: no change.
+    // The current state of the light, for an object that was created during the effect. Empty: the object keeps its
+    // colours.
     static std::optional<Visuals> TryUpdateVisuals();
     static Color GetItemColor(EnvironmentEffectType type, float fraction);
     // Tints a whole figure for this state of the effect.

@@ -20,7 +20,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnStart() override;
-    // Applies the current state after it was disabled.
+    // Applies the current light, which may have changed while the component was disabled.
     void CatchUp();
 
 private:
@@ -38,12 +38,12 @@ protected:
 
 private:
     struct Thing {
-        Ref<Renderer> renderer;  // null: something else tints it
+        Ref<Renderer> renderer;  // null: the room doesn't tint this renderer
         Tint tint;
     };
     void Meet(Renderer& renderer);
 
-    std::unordered_map<int64_t, Thing> things;  // by the number of the renderer
+    std::unordered_map<int64_t, Thing> things;  // by `Renderer::Number`
     Color light = WHITE;
 };
 

@@ -12,7 +12,7 @@ static constexpr float ROTATION_AMOUNT = 12, SHAKE_TIME = 0.3f;
 static constexpr float MOVE_TO_CENTER_TIME = 0.75f, FLIGHT_HEIGHT = -300;
 static constexpr int AUDIBLE_SHAKES = 2;  // further shakes are silent, so that they don't annoy the player
 
-// --- Coming
+// --- Appearing
 
 void SnowGlobe::InitGlobe(Vector2 anchoredPos, std::function<void()> explodeCallback) {
     initAnchoredPos = anchoredPos;
@@ -62,7 +62,7 @@ void SnowGlobe::Grow(float delay, std::function<void()> callback) {
     Tween::Scale(Object(), 1, GLOBE_APPEAR_TIME, {.delay = delay, .then = std::move(callback)});
 }
 
-// --- Waiting for a finger
+// --- Waiting for a tap
 
 void SnowGlobe::SetAsReadyToExplode() {
     isReadyToExplode = true;

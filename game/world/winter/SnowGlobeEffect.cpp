@@ -25,7 +25,7 @@ void BackgroundColor::SetColor(float fraction) {
     for (auto& [sprite, tint] : renderers) tint.Lay(*sprite, Maths::Lerp(WHITE, color, fraction));
 }
 
-// --- Coming and going
+// --- Loading and unloading
 
 void SnowGlobeEffect::InitEffect(ShowCallback startEffectCallback, std::function<void()> endEffectCallback) {
     EnvironmentEffect::InitEffect(std::move(startEffectCallback), std::move(endEffectCallback));
@@ -105,7 +105,7 @@ void SnowGlobeEffect::HideEffect() {
     });
 }
 
-// --- Its colours, flakes and lights
+// --- Colours, snowflakes and lights
 
 void SnowGlobeEffect::FadeTo(float fraction, float time, std::function<void()> then) {
     Tween::Cancel(Object());

@@ -21,7 +21,7 @@ constexpr float PAUSE_AFTER_MATCH = 1;
 constexpr float HEAD_AT_REST = -0.01f, HEAD_OVER_TABLE = -0.3f;
 }  // namespace
 
-// --- Coming and going
+// --- Sitting down and leaving
 
 void AirHockeySeat::BeginEquip() {
     ArcadeToy::BeginEquip();
@@ -98,7 +98,7 @@ Sequence AirHockeySeat::IdleAfter(float seconds) {
     PlayIdle();
 }
 
-// --- In the left seat the head is drawn apart from the body, so that it can come before what the body stands behind.
+// --- Drawing in two parts: in the left seat, the pet's head must be in front of the table, and its body behind it
 
 void AirHockeySeat::SplitDrawing() {
     separator = Rider()->animController->Skeleton();

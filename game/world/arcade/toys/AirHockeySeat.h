@@ -1,5 +1,5 @@
 // One end of the air hockey table. A pet without an opponent leaves after a while. During a match, the table controls
-// the pet's animations and its end.
+// the pet's animations and decides when it leaves.
 #pragma once
 
 #include "engine/skeleton/Figure.h"
@@ -7,10 +7,10 @@
 
 class AirHockeySeat : public ArcadeToy {
 public:
-    Direction direction = Direction::Right;   // in which the pet looks
-    Needed<Figure> skeletonRenderer;          // the table
-    Needed<CarriedByBone> follower;           // moves the pet's position
-    std::string smallFollower, tallFollower;  // with one of these bones, depending on the pet's size
+    Direction direction = Direction::Right;   // direction in which the pet looks
+    Needed<Figure> skeletonRenderer;          // the skeleton of the table
+    Needed<CarriedByBone> follower;           // moves the pet with a bone of the table
+    std::string smallFollower, tallFollower;  // that bone, for small and for tall pets
     AUTHORED(ArcadeToy, direction, skeletonRenderer, follower, smallFollower, tallFollower)
 
     static constexpr float ANIMAL_SFX_VOLUME = 0.7f;
@@ -20,10 +20,10 @@ public:
     bool EquipTimerEnabled = true;
 
     void PlayIdle();
-    // During a point.
+    // Called during a point.
     void PlayWinAnimation() { PlayPoint(Animations::AirHockeyWinLeft, Animations::AirHockeyWinRight); }
     void PlayLoseAnimation() { PlayPoint(Animations::AirHockeyLoseLeft, Animations::AirHockeyLoseRight); }
-    // After a point. Returns how many seconds the table should wait.
+    // Called after a point. Returns how many seconds the table should wait.
     float PlayWinReaction(bool endGame);
     void PlayLoseReaction();
     // The match was cancelled, so the pet waits for another opponent.

@@ -21,7 +21,8 @@ public:
 
 protected:
     void BeginEquip() override;
-    // For tall and winged pets, which stand lower, so that mouths and hooves of all pets are at the same height.
+    // True for tall and winged pets. They stand lower on a toy, so that mouths and hooves of all pets are at the same
+    // height.
     static bool HasLongLegs(const BaseAnimalBehaviour& pet);
 
     Voice audioSource;  // the current sound; it ends together with the ride

@@ -38,7 +38,7 @@ public:
     Ref<AirHockeyAnimations> hockeyAnimations;
     AUTHORED(LockedWithTunes, type, includedToyBases, tunesLock, glowParticles, hockeyAnimations)
 
-    // Raised when it is tapped, and when a pet is dropped on it.
+    // Raised while the toy is locked: by a tap, and by a pet that is dropped on it.
     Event<ArcadeUnlockableToy&> OnLockedToyClick, OnLockedToyDraggedOver;
 
     bool IsLocked() const override;
@@ -52,5 +52,5 @@ protected:
 private:
     void NotifyDraggedOver();
 
-    bool isOpen = false;  // until the room is left, bought or not
+    bool isOpen = false;  // unlocked until the room is left, even if it wasn't bought
 };

@@ -11,9 +11,10 @@ public:
     Needed<KaraokeAnimations> animController;
     std::shared_ptr<SoundClip> song1, song2, song3;
     Needed<SceneObject> toySnapForSmall, toySnapForTall;
-    // While the toy is locked, stage and microphone are drawn together. Later the singer stands between them.
+    // While the toy is locked, stage and microphone are drawn as one group. Once it is unlocked, the singer is drawn
+    // between them.
     Needed<SortingGroup> mainSortingGroup, micSortingGroup;
-    int sortingOrderWhenLocked = 1;  // for the microphone
+    int sortingOrderWhenLocked = 1;  // drawing order of the microphone
     float zPosWhenUnlocked = -0.1f;
     AUTHORED(ArcadeMachine, animController, song1, song2, song3, toySnapForSmall, toySnapForTall, mainSortingGroup,
              micSortingGroup, sortingOrderWhenLocked, zPosWhenUnlocked)
