@@ -127,8 +127,8 @@ static constexpr float DEEPEST_DESTINATION = 1.5f;  // the furniture stands behi
 Vector2 BaseRoomController::NewDestinationForAnimal(IRoomCharacter& character) {
     if (Boombox::ActiveBoomboxInWorld()) {
         // The y of the returned place is used as its depth, so that the dancers stand behind the boombox.
-        const Vector3 place = Boombox::GetActiveBoomboxPos(character.Position());
-        return {place.x, std::min(place.y, DEEPEST_DESTINATION)};
+        const Vector3 position = Boombox::GetActiveBoomboxPos(character.Position());
+        return {position.x, std::min(position.y, DEEPEST_DESTINATION)};
     }
     return Instance() ? Instance()->GetDestinationForCharacter(character) : Vector2(0);
 }
@@ -236,7 +236,7 @@ Sequence BaseRoomController::Leaving(Scenes scene) {
     Scene::Load(scene);
 }
 
-bool BaseRoomController::CloseWhatLiesOnTop() {
+bool BaseRoomController::CloseTopPopup() {
     if (UIAnimalSelection::CloseOverlay()) return true;
     // During the lesson the shop can't be closed, because the lesson waits until the player has chosen something.
     const ShopPopup* shop = ShopPopup::OfScene();

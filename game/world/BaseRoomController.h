@@ -116,7 +116,7 @@ protected:
     void BeginLoadingScene(Scenes scene);
     // For the back key: closes the open popup, like its close button. Returns false if there was nothing to close; the
     // back key then leaves the room.
-    static bool CloseWhatLiesOnTop();
+    static bool CloseTopPopup();
 
     static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};
 

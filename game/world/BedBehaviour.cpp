@@ -15,17 +15,17 @@ int BedBehaviour::GetSleepTime() {
     return std::max(10, pets * pets / 10 * 10 + 10);
 }
 
-static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};  // by seat and bed
+static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};  // by seat and `bedType`
 
 void BedBehaviour::OnCreate() {
     seats.resize(timers.size());
 }
 
-// A pet that is still jumping into bed isn't saved as sleeping.
+// A pet that is still jumping into bed must not be saved as sleeping.
 void BedBehaviour::OnDestroy() {
     for (int i = 0; i < int(seats.size()); i++)
-        if (seats[i].taker && !PlayerDataManager::GetBedSeatActive(i, bedType))
-            PlayerDataManager::RemoveSleepingZumble(*seats[i].taker);
+        if (seats[i].petType && !PlayerDataManager::GetBedSeatActive(i, bedType))
+            PlayerDataManager::RemoveSleepingZumble(*seats[i].petType);
 }
 
 // Where the pet lands when it gets up: on the floor in front of its own seat, so that two pets that wake at the same
@@ -100,7 +100,7 @@ bool BedBehaviour::BeginEquip(int seat, BaseAnimalBehaviour& pet, bool isDropped
     if (!pet.CanInteract() || !pet.CanUseObject(Object()) || pet.Holder()) return false;
     pet.InitBedSeatData(seat, true, !isDropped);
     seats[seat].pet = &pet;
-    seats[seat].taker = pet.Type();
+    seats[seat].petType = pet.Type();
     seats[seat].startPos = pet.Position();
     pet.TakeHold(*this, AnimalState::InBed, {.isSolid = false});
     pet.animController->SetTrackSpeed(AnimationTrack::Body, 2);
@@ -136,15 +136,15 @@ void BedBehaviour::OnUpdate() {
     for (int i = 0; i < int(seats.size()); i++)
         if (seats[i].pet)
             UpdateSeat(i);
-        else if (seats[i].taker)
+        else if (seats[i].petType)
             Vacate(i);
 }
 
 void BedBehaviour::UpdateSeat(int seat) {
     BaseAnimalBehaviour& pet = *seats[seat].pet;
-    const Vector3 place = animalPositions[seat]->Position();
+    const Vector3 position = animalPositions[seat]->Position();
     if (pet.animalBedState == AnimalBedState::Equipping) {
-        pet.PerformJumpUpdate(seats[seat].startPos, place, [this, seat, &pet] {
+        pet.PerformJumpUpdate(seats[seat].startPos, position, [this, seat, &pet] {
             pet.animalBedState = AnimalBedState::Equipped;
             LieDown(seat);
             FinalizeEquip(seat);
@@ -152,7 +152,7 @@ void BedBehaviour::UpdateSeat(int seat) {
     } else if (pet.animalBedState == AnimalBedState::Equipped) {
         if (timers[seat]->IsDone()) BeginRemove(seat);
     } else if (pet.animalBedState == AnimalBedState::Removing) {
-        pet.PerformJumpUpdate(place, ExitOf(seat), [this, seat] { FinalizeRemove(seat); });
+        pet.PerformJumpUpdate(position, ExitOf(seat), [this, seat] { FinalizeRemove(seat); });
     }
 }
 
@@ -185,7 +185,7 @@ void BedBehaviour::LetGo(BaseAnimalBehaviour& pet) {
 
 void BedBehaviour::Vacate(int seat) {
     SoundController::StopLoopSound(seats[seat].snoring);
-    PlayerDataManager::RemoveSleepingZumble(*seats[seat].taker);
+    PlayerDataManager::RemoveSleepingZumble(*seats[seat].petType);
     seats[seat] = {};
     timers[seat]->Hide();
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);

@@ -18,7 +18,7 @@ class BedBehaviour : public Component,
 public:
     std::vector<Ref<Timer>> timers;  // one for each seat
     std::vector<Ref<SceneObject>> animalPositions;
-    int bedType = 0;  // a unique number for the saved keys
+    int bedType = 0;  // part of the saved keys, so unique for each bed
     Ref<HoverFeedback> hoverFeedback;
     AUTHORED(Component, timers, animalPositions, bedType, hoverFeedback)
 
@@ -47,7 +47,7 @@ private:
         Ref<BaseAnimalBehaviour> pet;
         Vector3 startPos{0};
         Voice snoring;
-        std::optional<UnicornTypes> taker;  // type of the pet in this seat; still set after the pet was destroyed
+        std::optional<UnicornTypes> petType;  // type of the pet in this seat; still set after the pet was destroyed
     };
 
     void RestoreSeat(int seat);

@@ -89,10 +89,10 @@ void CameraMovement::Follow(SceneObject* target, float reachTime, bool withZoom)
 void CameraMovement::OnFixedUpdate() {
     if (!isFollowing || moveWithZoom) return;
     if (!followTarget) return StopFollowing(1);
-    const Vector3 place = Object()->Position(), goal = followTarget->Position();
-    PlaceAt(Maths::SmoothDamp(place, goal, currentVelocity, currentSmoothTime, Clock::DeltaTime()));
-    const Vector2 way = Vector2(goal) - Vector2(place);
-    if (reachedPosition || glm::dot(way, way) > 0.2f) return;
+    const Vector3 position = Object()->Position(), goal = followTarget->Position();
+    PlaceAt(Maths::SmoothDamp(position, goal, currentVelocity, currentSmoothTime, Clock::DeltaTime()));
+    const Vector2 offset = Vector2(goal) - Vector2(position);
+    if (reachedPosition || glm::dot(offset, offset) > 0.2f) return;
     reachedPosition = true;
     currentSmoothTime = DEFAULT_FOLLOW_TIME;
 }
@@ -136,11 +136,11 @@ void CameraMovement::ZoomTo(float halfHeight, float zoomTime) {
 }
 
 void CameraMovement::Zoom(float halfHeight, float time, Ease ease) {
-    const float from = cameraToMove->halfHeight, way = halfHeight - from;
-    if (std::abs(way) <= SMALLEST_ZOOM) return;
+    const float from = cameraToMove->halfHeight, change = halfHeight - from;
+    if (std::abs(change) <= SMALLEST_ZOOM) return;
     isZoomingToTarget = true;
     startZoomPos = Object()->Position();
-    const auto step = [this, from, way](float size) { ZoomStep(size, (size - from) / way); };
+    const auto step = [this, from, change](float size) { ZoomStep(size, (size - from) / change); };
     const auto end = [this] { moveWithZoom = isZoomingToTarget = false; };
     Tween::Value(this, from, halfHeight, time, step, {.ease = ease, .then = end});
 }

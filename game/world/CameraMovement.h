@@ -25,8 +25,7 @@ public:
     // movement is running.
     float MovePosition(float dx);
 
-    // --- Following an object. With `moveWithZoom`, the camera reaches it at the end of the zoom, not after
-    // `reachTime`.
+    // --- Following an object. With `moveWithZoom`, the camera reaches the object at the end of the zoom.
     static bool IsFollowing();
     // The game controls the camera, so the player can't scroll.
     bool IsLed() const { return isFollowing || isMovingTransition; }

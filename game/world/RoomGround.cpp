@@ -27,8 +27,8 @@ void Ground2D::OnContactBegin(const Contact& contact) {
     const auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
     ToyBase* toy = pet ? dynamic_cast<ToyBase*>(pet->ActiveToy.Get()) : nullptr;
     if (!toy) return;
-    const Vector3 place = pet->Position();
-    toy->beginPos = {place.x + 0.25f, RoomRestrictions::GetYFromZ(place.z), place.z};
+    const Vector3 position = pet->Position();
+    toy->beginPos = {position.x + 0.25f, RoomRestrictions::GetYFromZ(position.z), position.z};
     toy->BeginRemove();
 }
 
@@ -40,9 +40,9 @@ void Shadow::OnCreate() {
 void Shadow::OnLateUpdate() {
     if (sprite) sprite->SetOn(target && target->IsShown());
     if (!target) return;
-    const Vector3 place = target->Position();
-    const float height = updateZPos ? RoomRestrictions::GetYFromZ(place.z) + offset : place.y;
-    Object()->SetPosition({place.x, height, place.z + 0.01f});
+    const Vector3 position = target->Position();
+    const float height = updateZPos ? RoomRestrictions::GetYFromZ(position.z) + offset : position.y;
+    Object()->SetPosition({position.x, height, position.z + 0.01f});
 }
 
 // Figures are animated from half a screen outside the view on, so that they are already moving when they become

@@ -10,9 +10,9 @@ static bool IsIn(RoomType room) {
 }
 
 // The height difference after a horizontal distance, on a slope whose angle has this cosine.
-static float Rise(float way, float slope) {
-    const float length = way / slope;
-    return std::copysign(std::sqrt(std::max(0.f, length * length - way * way)), way);
+static float Rise(float distance, float cosine) {
+    const float slopeLength = distance / cosine;
+    return std::copysign(std::sqrt(std::max(0.f, slopeLength * slopeLength - distance * distance)), distance);
 }
 
 float RoomRestrictions::MinZ() {

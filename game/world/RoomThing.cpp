@@ -48,12 +48,12 @@ Vector2 RoomThings::Reach(Vector2 reach) {
 static void LogRefusedDrop(const BaseAnimalBehaviour& pet, const std::vector<Ref<SceneObject>>& hits,
                            const std::vector<Ref<IRoomThing>>& things) {
     if (!App::IsForDevelopers()) return;
-    std::string text = "Nobody took " + pet.Object()->Name() + " where it was dropped; ";
-    if (hits.empty()) return Log::Info(text + "no touch shape there, so nobody was asked");
-    text += "touch shapes there:";
+    std::string text = "No object took " + pet.Object()->Name() + " where it was dropped. ";
+    if (hits.empty()) return Log::Info(text + "There is no touch shape at this position.");
+    text += "Touch shapes at this position:";
     for (const auto& hit : hits)
         if (hit) text += " " + hit->Path();
-    text += ". Asked:";
+    text += ". Objects that could have taken it:";
     for (const auto& thing : things)
         if (const auto* component = dynamic_cast<Component*>(thing.Get())) text += " " + component->Object()->Name();
     Log::Info(text);

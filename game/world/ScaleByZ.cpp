@@ -29,17 +29,17 @@ void HoverFeedback::OnCreate() {
 
 // Cached for the frame, since every toy, bed and door asks for it.
 static const std::vector<Ref<SceneObject>>& ObjectsUnder(const SceneObject& held) {
-    struct Look {
+    struct Cache {
         int64_t frame = -1;
         std::vector<Ref<SceneObject>> objects;
     };
-    static PerRun<Look> last;
-    Look& look = *last;
-    if (std::exchange(look.frame, Clock::FrameNumber()) == Clock::FrameNumber()) return look.objects;
-    look.objects.clear();
+    static PerRun<Cache> lastFrame;
+    Cache& cache = *lastFrame;
+    if (std::exchange(cache.frame, Clock::FrameNumber()) == Clock::FrameNumber()) return cache.objects;
+    cache.objects.clear();
     for (const TouchShape* shape : TouchShape::FindInBox(held.Position(), Vector2(0.5f)))
-        look.objects.emplace_back(shape->Object());
-    return look.objects;
+        cache.objects.emplace_back(shape->Object());
+    return cache.objects;
 }
 
 bool HoverFeedback::IsHeldOver(const SceneObject& object, HoverFeedbackTarget target) {

@@ -107,15 +107,15 @@ void Surroundings::LookAt(float x) {
 void Surroundings::PetHasGrownUp(BaseAnimalBehaviour& pet) {
     BaseRoomController::PetHasGrownUp(pet);
 }
-void Surroundings::LeavePoop(Vector3 place) {
-    TrashController::CreateTrashPoop(place);
+void Surroundings::LeavePoop(Vector3 position) {
+    TrashController::CreateTrashPoop(position);
 }
-void Surroundings::LeaveTrash(Vector3 place) {
-    if (!TrashController::IsFull()) TrashController::CreateRandomTrash(place);
+void Surroundings::LeaveTrash(Vector3 position) {
+    if (!TrashController::IsFull()) TrashController::CreateRandomTrash(position);
 }
-void Surroundings::Puff(Vector3 place) {
-    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
+void Surroundings::Puff(Vector3 position) {
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, position);
 }
-void Surroundings::BurstOfStars(Vector3 place, SceneObject* parent) {
-    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), place, parent);
+void Surroundings::BurstOfStars(Vector3 position, SceneObject* parent) {
+    ParticlesPlayer::PlayParticlesSimple(BaseRoomController::StarExplodeTemplate(), position, parent);
 }

@@ -28,7 +28,7 @@ static bool LiesInThisRoom(const TrashData& trash) {
     return trash.room == BaseRoomController::GetRoomType() || trash.room == RoomType::Undefined;
 }
 
-// Remember how long the player was away before the room saves the current time.
+// Read the time of the last visit here, before the room saves the current time.
 void TrashController::OnCreate() {
     PrivateSingleton::OnCreate();
     lastVisit = PlayerDataManager::LastTime();
@@ -79,20 +79,20 @@ bool TrashController::IsRestricted(float x) const {
     return std::ranges::any_of(restrictedAreas, [x](const auto& area) { return x > area.minX && x < area.maxX; });
 }
 
-void TrashController::CreateRandomTrash(Vector3 place) {
-    if (Instance()) Instance()->CreateSingleTrash(false, place);
+void TrashController::CreateRandomTrash(Vector3 position) {
+    if (Instance()) Instance()->CreateSingleTrash(false, position);
 }
-void TrashController::CreateTrashPoop(Vector3 place) {
-    if (Instance()) Instance()->CreateSingleTrash(true, place);
+void TrashController::CreateTrashPoop(Vector3 position) {
+    if (Instance()) Instance()->CreateSingleTrash(true, position);
 }
 
-void TrashController::CreateSingleTrash(bool isPoop, Vector3 place) {
-    if (IsRestricted(place.x)) return;
+void TrashController::CreateSingleTrash(bool isPoop, Vector3 position) {
+    if (IsRestricted(position.x)) return;
     int type = isPoop ? POOP : Random::Shared().Int(0, std::max(1, int(trashTemplates.size()) - 1));
     if (type == COIN_TRASH_INDEX) type++;
-    float z = place.z + 0.05f, y = RoomRestrictions::GetYFromZ(std::min(z, 0.9f));
+    float z = position.z + 0.05f, y = RoomRestrictions::GetYFromZ(std::min(z, 0.9f));
     if (type == POOP) y = RoomRestrictions::GetYFromZ(z += 1);
-    AddTrash({.x = place.x, .z = z, .y = y, .type = uint8_t(type), .room = BaseRoomController::GetRoomType()});
+    AddTrash({.x = position.x, .z = z, .y = y, .type = uint8_t(type), .room = BaseRoomController::GetRoomType()});
     SaveTrash();
     isPoop ? void(Start(ShowLater())) : Show(listTrash.list.back());
 }

@@ -36,10 +36,10 @@ public:
     float trashSizeMultiplier = 1;
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
-    static void CreateRandomTrash(Vector3 place);
+    static void CreateRandomTrash(Vector3 position);
     // True if there is as much litter as after a long absence. Pets then drop no more litter.
     static bool IsFull();
-    static void CreateTrashPoop(Vector3 place);
+    static void CreateTrashPoop(Vector3 position);
     static void CollectAllTrash();
     // Removes one piece and pays a coin.
     static void Collect(SceneObject* piece);
@@ -57,7 +57,7 @@ protected:
     void OnQuit() override { TrackCollectedTrashCoins(); }
 
 private:
-    void CreateSingleTrash(bool isPoop, Vector3 place);
+    void CreateSingleTrash(bool isPoop, Vector3 position);
     Sequence TopUp();
     void ShowAll();
     void Show(TrashData& trash);

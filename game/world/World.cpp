@@ -85,7 +85,7 @@ void World::LoadRoom() {
     const bool bringsBonusPet = DailyBonus::IsDailyBonusRewardAvailable();
     if (auto* pets = Scene::Find<AnimalController>()) pets->Initialize();
     ActivateMilkBottleUI();
-    PutUpMatchingMachine();
+    CreateMatchingMachine();
     RoomThings::Load(LOAD_ORDER);
     const SceneObject* lastGift = LoadGifts();
     if (uiGames) uiGames->SetShown(GAMES_UNLOCKED() && PopupsManager::GetPopup(Popups::Games));
@@ -118,7 +118,7 @@ void World::PlaceCamera(const SceneObject* lastGift) {
 }
 
 void World::OnUpdate() {
-    if (App::BackPressed() && !CloseWhatLiesOnTop()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
+    if (App::BackPressed() && !CloseTopPopup()) FadeController::FadeIn([] { Scene::Load(Scenes::Intro); }, 2);
     if (IsIntro()) return;
     if (InGame()) SaveTime();
     if (!MATCHING_MACHINE_UNLOCKED() && AnimalController::TotalAnimalCount() > 1) {
@@ -207,8 +207,8 @@ void World::ShowGamesButton() {
 
 bool World::ObjectIsInCameraView(const SceneObject& object) {
     const Camera* camera = Camera::Main();
-    const float way = camera ? std::abs(object.Position().x - camera->Object()->Position().x) : INFINITY;
-    return camera && way <= camera->halfHeight * camera->Aspect();
+    const float distance = camera ? std::abs(object.Position().x - camera->Object()->Position().x) : INFINITY;
+    return camera && distance <= camera->halfHeight * camera->Aspect();
 }
 
 SceneObject* World::GetOverlapBoxObj(const SceneObject& object) {
@@ -231,20 +231,20 @@ std::optional<Vector3> World::GetBallInPlay() const {
 }
 
 Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
-    const std::optional<Vector3> place = GetBallInPlay();
+    const std::optional<Vector3> ballPosition = GetBallInPlay();
     const bool isPet = character.GetRoomCharacterType() == RoomCharacterType::Animal;
-    if (isPet && place && glm::distance(*place, character.Position()) < Surroundings::BALL_INTEREST)
-        return {place->x, place->z};
+    if (isPet && ballPosition && glm::distance(*ballPosition, character.Position()) < Surroundings::BALL_INTEREST)
+        return {ballPosition->x, ballPosition->z};
     Vector2 destination = BaseRoomController::GetDestinationForCharacter(character);
     const bool isFamilySmall = AnimalController::TotalAnimalCount() <= 2;
     const CameraMovement* camera = CameraMovement::Instance();
-    if (isPet && isFamilySmall && camera) destination.x = DrawXInView(*camera, character.Position().x);
+    if (isPet && isFamilySmall && camera) destination.x = RandomXInView(*camera, character.Position().x);
     return destination;
 }
 
 // A random destination for the first pets that keeps them in the camera's view. While the game controls the camera,
 // they stay near their position, so that they are visible when the camera returns.
-float World::DrawXInView(const CameraMovement& camera, float petX) {
+float World::RandomXInView(const CameraMovement& camera, float petX) {
     constexpr float PET_HALF_WIDTH = 1.2f;
     const float center = camera.IsLed() ? petX : camera.Object()->Position().x;
     const float reach = camera.IsLed() ? 1 : camera.CamHalfWidth() - PET_HALF_WIDTH;

@@ -68,7 +68,7 @@ public:
     static constexpr SavedKey<bool> HAS_MATCHING_MACHINE{"MatchingMachine"};
     static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds of absence
     static constexpr int DEFAULT_AMOUNT = -1;
-    void CreateGift(GiftboxType type, std::optional<Vector3> place = {}, int coinAmount = DEFAULT_AMOUNT);
+    void CreateGift(GiftboxType type, std::optional<Vector3> position = {}, int coinAmount = DEFAULT_AMOUNT);
     void OpenGift(Giftbox& box);
     void TakeBackGift(GiftboxType type);  // removes the first one of this type
 
@@ -87,7 +87,7 @@ private:
     bool IsIntro() const;
     void LoadRoom();
     void PlaceCamera(const SceneObject* lastGift);
-    static float DrawXInView(const CameraMovement& camera, float petX);
+    static float RandomXInView(const CameraMovement& camera, float petX);
     void SaveTime();
     void ApplySoundSwitches();
 
@@ -95,9 +95,9 @@ private:
     std::vector<GiftData>& Gifts();
     SceneObject* LoadGifts();                // returns the last box
     SceneObject* TryCreateCoinRewardGift();  // returns null if none is due
-    void PutUpMatchingMachine();
-    void PutUp(GiftData& gift, Vector3 place);
-    Vector3 BesideOtherBoxes(Vector3 place) const;
+    void CreateMatchingMachine();
+    void CreateBox(GiftData& gift, Vector3 position);
+    Vector3 BesideOtherBoxes(Vector3 position) const;
     Vector3 PlaceOf(GiftData& gift) const;
     Vector2 GetGiftsMinMax() const;
     bool GiveGift(const GiftData& gift);

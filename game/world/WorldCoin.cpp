@@ -41,12 +41,12 @@ void WorldCoin::OnTouch(const TouchRef&) {
 
 // If the player leaves the room before a coin is collected, the coin stays saved, and the next `CoinsBar` adds it.
 void WorldCoin::Collect(bool playSound) {
-    const Vector3 place = Object()->Position();
+    const Vector3 position = Object()->Position();
     if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);
-    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, place);
+    ParticlesDatabase::PlayParticlesAt(ParticlesType::Poof, position);
     collected = true;
     BaseRoomController::AddEarnedCoins(coinAmount);
     CoinsBar::RemoveNotSavedCoins(coinAmount);
-    CoinsBar::AddCoins(coinAmount, place);
+    CoinsBar::AddCoins(coinAmount, position);
     Object()->Destroy();
 }

@@ -28,32 +28,32 @@ static void SaveExitTime() {
 // The position of a gift box. A toy's box is at the toy's place, which may have been filled since the box was saved;
 // then the next free place is used.
 Vector3 World::PlaceOf(GiftData& gift) const {
-    Vector3 place(gift.x, RoomRestrictions::GetYFromZ(gift.z), gift.z);
+    Vector3 position(gift.x, RoomRestrictions::GetYFromZ(gift.z), gift.z);
     SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
     const bool isToy = gift.type == GiftboxType::ItemLevel;
     if (slot && (isToy || gift.x == 0)) {
         const SceneObject* mark = isToy ? slot->Child("GiftPos") : nullptr;
-        place = (mark ? mark : slot)->Position() - Vector3(0, 0, 0.2f);
+        position = (mark ? mark : slot)->Position() - Vector3(0, 0, 0.2f);
         if (isToy) gift.giftIndex = itemsDisplay->GetToyGiftIndexByItem(slot);
     }
-    if (place.y > maxGiftY) place = {place.x, maxGiftY, RoomRestrictions::GetZFromY(maxGiftY)};
-    return place;
+    if (position.y > maxGiftY) position = {position.x, maxGiftY, RoomRestrictions::GetZFromY(maxGiftY)};
+    return position;
 }
 
 // The nearest free position, searched alternately to the left and right.
-Vector3 World::BesideOtherBoxes(Vector3 place) const {
+Vector3 World::BesideOtherBoxes(Vector3 position) const {
     constexpr float BOX_WIDTH = 1.5f;
     const auto isTaken = [&](const GiftData& other) {
-        return other.go && std::abs(other.go->Position().x - place.x) < BOX_WIDTH - 0.01f;
+        return other.go && std::abs(other.go->Position().x - position.x) < BOX_WIDTH - 0.01f;
     };
     for (int step = 1; std::ranges::any_of(listGifts->list, isTaken); step++)
-        place.x += float(step % 2 ? -step : step) * BOX_WIDTH;
-    return place;
+        position.x += float(step % 2 ? -step : step) * BOX_WIDTH;
+    return position;
 }
 
-void World::PutUp(GiftData& gift, Vector3 place) {
-    if (gift.type == GiftboxType::Coins) place = BesideOtherBoxes(place);
-    SceneObject* box = giftBoxTemplate->Object()->CopyAt(place, gameParent);
+void World::CreateBox(GiftData& gift, Vector3 position) {
+    if (gift.type == GiftboxType::Coins) position = BesideOtherBoxes(position);
+    SceneObject* box = giftBoxTemplate->Object()->CopyAt(position, gameParent);
     gift.go = box;
     box->Get<Giftbox>()->Init(gift);
 }
@@ -81,28 +81,29 @@ SceneObject* World::LoadGifts() {
     SceneObject* last = nullptr;
     for (GiftData& gift : Gifts()) {
         if (gift.go || (gift.type == GiftboxType::DanceFloor && !NeedsDanceFloorBox(Gifts()))) continue;
-        PutUp(gift, PlaceOf(gift));
+        CreateBox(gift, PlaceOf(gift));
         last = gift.go;
     }
     listGifts->Save();
     return last;
 }
 
-void World::CreateGift(GiftboxType type, std::optional<Vector3> place, int coinAmount) {
+void World::CreateGift(GiftboxType type, std::optional<Vector3> position, int coinAmount) {
     GiftData gift{.type = type, .giftIndex = std::max(1, TOY_GIFT_INDEX()) - 1};
     gift.coinAmount = coinAmount != DEFAULT_AMOUNT ? coinAmount : type == GiftboxType::Coins ? 10 : 0;
-    Vector3 stand(-7, RoomRestrictions::GetYFromZ(-4), -4);
+    Vector3 boxPosition(-7, RoomRestrictions::GetYFromZ(-4), -4);
     if (type == GiftboxType::ItemLevel && !itemsDisplay->GetDisplayItemByLevel(gift.giftIndex)) return;
-    if (type == GiftboxType::ItemLevel) stand = PlaceOf(gift);
-    if (type == GiftboxType::MatchingMachine) stand = matchingMachinePosition;
-    if (type == GiftboxType::DanceFloor && place) stand = {place->x, place->y, RoomRestrictions::GetZFromY(place->y)};
+    if (type == GiftboxType::ItemLevel) boxPosition = PlaceOf(gift);
+    if (type == GiftboxType::MatchingMachine) boxPosition = matchingMachinePosition;
+    if (type == GiftboxType::DanceFloor && position)
+        boxPosition = {position->x, position->y, RoomRestrictions::GetZFromY(position->y)};
     if (type == GiftboxType::ClothesRack || type == GiftboxType::DressUp)
-        stand = {-7, 1.5f, RoomRestrictions::GetZFromY(1.5f)};
-    if (type == GiftboxType::Coins && place) stand.x = place->x;
+        boxPosition = {-7, 1.5f, RoomRestrictions::GetZFromY(1.5f)};
+    if (type == GiftboxType::Coins && position) boxPosition.x = position->x;
     if (type == GiftboxType::Coins) COIN_GIFT_ACTIVE.Set(true);
-    gift.x = stand.x;
-    gift.z = stand.z;
-    PutUp(Gifts().emplace_back(gift), stand);
+    gift.x = boxPosition.x;
+    gift.z = boxPosition.z;
+    CreateBox(Gifts().emplace_back(gift), boxPosition);
     listGifts->Save();
     SoundController::PlaySound(Sounds::GiftAppear);
     ExtendRoom();
@@ -130,12 +131,12 @@ bool World::GiveGift(const GiftData& gift) {
         case GiftboxType::MatchingMachine: {
             if (!matchingMachineTemplate) return false;
             HAS_MATCHING_MACHINE.Set(true);
-            PutUpMatchingMachine();
+            CreateMatchingMachine();
             return true;
         }
         case GiftboxType::DanceFloor: {
-            auto* place = Scene::Find<DanceFloorItem>();
-            return place && place->Unwrap();
+            auto* item = Scene::Find<DanceFloorItem>();
+            return item && item->Unwrap();
         }
         case GiftboxType::ClothesRack:
             SavedKey<bool>{"ClothesRackOwned"}.Set(true);
@@ -145,7 +146,7 @@ bool World::GiveGift(const GiftData& gift) {
     }
 }
 
-void World::PutUpMatchingMachine() {
+void World::CreateMatchingMachine() {
     if (!HAS_MATCHING_MACHINE() || !matchingMachineTemplate) return;
     SceneObject* machine = matchingMachineTemplate->CopyAt(matchingMachinePosition, gameParent);
     machine->Add<Saveable>()->key = "MatchingMachine";
@@ -211,8 +212,8 @@ void World::SpawnCoins(int count, Vector3 position) {
     constexpr int MOST_BODIES = 100;
     const int bodies = std::min(count, MOST_BODIES);
     for (int i = 0; i < bodies; i++) {
-        const Vector3 place =
+        const Vector3 start =
             position + Vector3(chance.Float(-0.5f, 0.5f), chance.Float(0.5f, 1), chance.Float(-0.5f, 0.5f));
-        coin->Object()->CopyAt(place, gameParent)->Get<WorldCoin>()->InitCoin(count / bodies + (i < count % bodies));
+        coin->Object()->CopyAt(start, gameParent)->Get<WorldCoin>()->InitCoin(count / bodies + (i < count % bodies));
     }
 }

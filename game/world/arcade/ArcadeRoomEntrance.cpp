@@ -12,7 +12,7 @@
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/boxes/UnlockSequence.h"
 
-// Depth of a riding pet, in front of the doors and behind them.
+// Depth of a riding pet: in front of the doors, and behind them once they are closed.
 static constexpr float TARGET_POS_Z_PLATFORM = -0.7f, TARGET_POS_Z_TUBE = -0.35f;
 static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is on the same track as the doors
 

@@ -9,7 +9,7 @@
 class ArcadeRoomEntrance : public Lift {
 public:
     std::shared_ptr<UnicornSpawnData> unicornData;  // the pet that unlocks the lift
-    Needed<SceneObject> walkTarget, camTarget;      // where it runs to, and where the camera looks
+    Needed<SceneObject> walkTarget, camTarget;      // where that pet runs to, and where the camera looks
     float cameraMoveSpeed = 5;                      // also the speed of the pet
     Ref<Particles> particles;                       // played when the lock breaks
     std::shared_ptr<SoundClip> doorOpenSfx, doorCloseSfx, zumbleExitSfx;

@@ -7,7 +7,7 @@
 class ArcadeRoomExit : public Lift {
 public:
     Needed<SceneObject> animalSpawnPoint;  // outside the view
-    Needed<SceneObject> jumpOutPoint;      // its height is ignored
+    Needed<SceneObject> jumpOutPoint;      // where arriving pets land; its height is ignored
     Needed<SceneObject> initZoomObj;       // where the camera looks during the lesson
     std::shared_ptr<SoundClip> enterFirstTimeSfx;
     AUTHORED(Lift, animalSpawnPoint, jumpOutPoint, initZoomObj, enterFirstTimeSfx)

@@ -69,7 +69,7 @@ void BackstageRoomController::BringPetsBetweenWalls() {
 }
 
 void BackstageRoomController::OnUpdate() {
-    if (App::BackPressed() && !CloseWhatLiesOnTop()) Back();
+    if (App::BackPressed() && !CloseTopPopup()) Back();
     uiManager->ActivateFoodBox();
 }
 

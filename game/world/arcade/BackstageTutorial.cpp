@@ -66,7 +66,7 @@ Sequence BackstageTutorial::Teaching(UnicornTypes arriving) {
 }
 
 // One part of the lesson: from the pet's wish until the called friend dances in the room.
-Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thinkTime) {
+Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 position, float thinkTime) {
     const Ref<ShopPopup> shop = ShopPopup::OfScene();
     const Ref<MindBubble> bubble = tutorialZumbles.front()->mindBubble;
     shop->SetTutorialZumble(type);
@@ -92,7 +92,7 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 place, float thi
     shop->SetTutorialZumble(type);
 
     PlayerDataManager::RemoveSleepingZumble(type);  // a called pet is no longer asleep
-    BaseAnimalBehaviour* guest = AnimalController::SpawnAdult(place, type, true, true);
+    BaseAnimalBehaviour* guest = AnimalController::SpawnAdult(position, type, true, true);
     Surroundings::BurstOfStars(guest->Position());
     tutorialZumbles.emplace_back(guest);
     guest->TakeManualControl();

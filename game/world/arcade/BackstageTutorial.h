@@ -27,7 +27,7 @@ public:
 
 private:
     Sequence Teaching(UnicornTypes arriving);
-    Sequence Fetching(UnicornTypes type, Vector3 place, float thinkTime);
+    Sequence Fetching(UnicornTypes type, Vector3 position, float thinkTime);
     Sequence PointingAtShop();
     void PointAt(Ref<SceneObject> icon);
     void EndTutorial();

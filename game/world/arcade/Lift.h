@@ -1,5 +1,6 @@
-// The common part of the lift in both rooms. It opens under a finger and under a held pet. A pet that is dropped on it
-// jumps onto the platform and leaves. While a pet is arriving, another one that is dropped waits in the air.
+// The common part of the lift in both rooms. It opens while a finger touches it or a pet is held over it. A pet that is
+// dropped on it jumps onto the platform and leaves. While a pet is arriving, another one that is dropped waits in the
+// air.
 #pragma once
 
 #include "engine/audio/Audio.h"

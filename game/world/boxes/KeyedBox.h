@@ -9,7 +9,7 @@ class BaseAnimalBehaviour;
 
 class KeyedBox : public LockedBox {
 public:
-    Needed<SceneObject> keyPopup;  // hidden in the scene file
+    Needed<SceneObject> keyPopup;  // hidden at first
     Needed<SceneObject> keyFxPrefab;
     Needed<SceneObject> camTarget;
     float cameraMoveSpeed = 3;  // speed of the pet in units per second; the camera's movement takes the same time

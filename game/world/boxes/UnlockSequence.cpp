@@ -57,9 +57,9 @@ Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, R
     StopOtherMovingAnimals(*pet, spot);
     const float seconds = glm::distance(pet->Position(), spot) / speed;
     Watch(camTarget, seconds);
-    const Direction way = spot.x > pet->Position().x ? Direction::Right : Direction::Left;
+    const Direction direction = spot.x > pet->Position().x ? Direction::Right : Direction::Left;
     // Adapts the steps to the speed, so that the hooves don't slide.
-    pet->PlayAnimation(gait, true, way)->speed = gait == Animations::Walk ? 2 : 1;
+    pet->PlayAnimation(gait, true, direction)->speed = gait == Animations::Walk ? 2 : 1;
     Tween::Move(pet->Object(), spot, seconds);
     co_await seconds;
     pet->sphereCollider->SetOn(true);

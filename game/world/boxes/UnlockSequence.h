@@ -20,7 +20,7 @@ class UnlockSequence {
 public:
     // Waits first, so that the player can see why the lock opens, for example that a pet has just grown up.
     static Sequence Begin(Ref<Component> owner);
-    // The last sequence moves the camera back, shows the buttons, and enables touches a second later. The others return
+    // The last sequence ends the close-up, shows the buttons, and enables touches a second later. The others return
     // immediately.
     static Sequence End(Ref<Component> owner);
     // For an owner that leads to another scene: nothing is restored.

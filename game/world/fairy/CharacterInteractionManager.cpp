@@ -46,9 +46,9 @@ void CharacterInteractionManager::BringTogether() {
     Places places = PlacesFor(petFacing, isPetHandled);
     // Near a wall, the two meet on the side with more space.
     const Vector2 walls = FairySceneController::BetweenWalls();
-    const float comer = isPetHandled ? places.pet.x : places.fairy.x;
+    const float mover = isPetHandled ? places.pet.x : places.fairy.x;
     const float stayer = isPetHandled ? places.fairy.x : places.pet.x;
-    if (comer < std::min(walls.x, stayer) || comer > std::max(walls.y, stayer)) {
+    if (mover < std::min(walls.x, stayer) || mover > std::max(walls.y, stayer)) {
         petFacing = OppositeOf(petFacing);
         places = PlacesFor(petFacing, isPetHandled);
     }
@@ -87,10 +87,11 @@ Sequence CharacterInteractionManager::InteractionSequence() {
     const auto scene = selectedInteractionType;
     for (int i = 0; i < std::ssize(scene->interactionSteps) && HoldsPet(); i++) {
         const FairyInteractionStep& step = scene->interactionSteps[i];
-        const float hers = PlayFairysPart(step), its = PlayPetsPart(step);
+        const float fairyTime = PlayFairysPart(step), petTime = PlayPetsPart(step);
         if (scene->TryGetSpecialEffect(i) == SpecialFairyEffect::HairColorChange) ChangeHairColor();
         using enum InteractionCallbackType;
-        co_await double(step.callbackType == FairyAnim ? hers : step.callbackType == UnicornAnim ? its : step.animTime);
+        const auto callback = step.callbackType;
+        co_await double(callback == FairyAnim ? fairyTime : callback == UnicornAnim ? petTime : step.animTime);
     }
     if (HoldsPet()) pet->SetState(scene->stateAfterInteraction);
     EndScene();
@@ -139,7 +140,7 @@ void CharacterInteractionManager::LetGo(BaseAnimalBehaviour&) {
 }
 
 void CharacterInteractionManager::EndScene() {
-    if (HoldsPet()) return pet->Free();  // this calls the function again, then without the pet
+    if (HoldsPet()) return pet->Free();  // calls `LetGo`, which ends the scene
     pet = nullptr;
     selectedInteractionType = nullptr;
     steps.Stop();

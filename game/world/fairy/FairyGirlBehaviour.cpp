@@ -91,8 +91,8 @@ void FairyGirlBehaviour::OnStateBegin(State state) {
             return PlayThenChange(Facing(Movement_LandRight, Movement_LandLeft), State::IdleOnGround);
         case State::Walking:
             timer = 0;
-            if (const Vector3 way = (destPos - Position()) * Vector3(1, 0, 1); way != Vector3(0))
-                rb->AddForce(glm::normalize(way) * WALK_PUSH);
+            if (const Vector3 direction = (destPos - Position()) * Vector3(1, 0, 1); direction != Vector3(0))
+                rb->AddForce(glm::normalize(direction) * WALK_PUSH);
             return Loop(Facing(Movement_WalkRight, Movement_WalkLeft));
         case State::GreetingPlayer:
             CameraMovement::FollowObject(Object(), 1.25f, 1, 0.13f, true);
@@ -102,7 +102,7 @@ void FairyGirlBehaviour::OnStateBegin(State state) {
             SaveData();
             return Loop(Idle_SittingWave);
         case State::Dancing:
-            return DanceOn();
+            return PlayNextDance();
         case State::WaitingForAnimal:
             return animationsData->PlayRandomInBundle(Bundle::IdlesOnGround, true);
         case State::InteractWithUnicorn:
@@ -147,7 +147,7 @@ void FairyGirlBehaviour::OnUpdate() {
     if (IsIn({IdleInAir, IdleOnGround})) {
         if ((timer -= Clock::DeltaTime()) <= 0) GoToRandomDestination();
     } else if (IsIn({TakingOff, Flying, Walking})) {
-        UpdateWay();
+        UpdateMovement();
     } else if (currentState == InertiaSlowingDown) {
         UpdateCoasting();
     } else if (IsIn({IdleAtHome, GreetingPlayer})) {
@@ -234,9 +234,9 @@ void FairyGirlBehaviour::StopDancing() {
     if (IsDancing()) ChangeState(State::IdleOnGround);
 }
 
-void FairyGirlBehaviour::DanceOn() {
+void FairyGirlBehaviour::PlayNextDance() {
     if (IsDancing())
-        animationsData->PlayNextInBundle(FairyGirlAnimationBundleName::Dances, false, [this] { DanceOn(); });
+        animationsData->PlayNextInBundle(FairyGirlAnimationBundleName::Dances, false, [this] { PlayNextDance(); });
 }
 
 void FairyGirlBehaviour::EndInteractionWithUnicorn() {

@@ -151,25 +151,25 @@ private:
     // Changes to the next state unless she is doing something else by then.
     void PlayThenChange(FairyGirlAnimName name, State next);
     FairyGirlAnimName Facing(FairyGirlAnimName right, FairyGirlAnimName left) const;
-    void DanceOn();
+    void PlayNextDance();
     void WaveWhenSeen();
 
     // --- Movement (FairyGirlMovement.cpp)
     void SetDestination(Vector3 point);
     void SetDestinationOnGround(Vector3 point);
-    void SetOff(State way, State nextState);
+    void BeginMovement(State movement, State nextState);
     void UpdateFlightVariables(float speed, std::optional<float> verticalOffset = {});
-    void UpdateWay();
+    void UpdateMovement();
     void UpdateCoasting();
     Vector3 InsideRoom(Vector3 point) const;
 
     // --- Dragging and dropping (FairyGirlHandling.cpp)
-    void FaceTheDrag(float screenX);
+    void FaceDragDirection(float screenX);
     bool HandleObjectsOnRelease();
     bool TryPlayWith(BaseAnimalBehaviour& pet);
     void LeaveHome();
     void LeavePod();
-    void Straighten();
+    void ResetRotationAndSize();
 
     State currentState = State::IdleInAir;
     Direction lookDirection = Direction::Neutral;

@@ -10,7 +10,7 @@
 #include "game/world/fairy/FairyGirlHome.h"
 #include "game/world/toys/ToyBase.h"
 
-static constexpr float DRAG_DIR_THRESH_PIXELS = 6, JUMP_SPEED = 10, HOMEWARD_HASTE = 8;
+static constexpr float DRAG_DIR_THRESH_PIXELS = 6, JUMP_SPEED = 10, FLY_HOME_SPEED_FACTOR = 8;
 static constexpr Quaternion UPRIGHT{1, 0, 0, 0};
 
 // --- Dragging
@@ -35,11 +35,11 @@ void FairyGirlBehaviour::HandleDragging(Vector3 screenPoint) {
                          std::clamp(held.y, Room::MinY(), Room::MaxY()),
                          std::clamp(Room::GetZFromY(held.y), Room::MinZ(), (Room::MinZ() + Room::MaxZ()) / 2));
     rb->SetVelocity(20.f * (target - Position()));
-    FaceTheDrag(screenPoint.x);
+    FaceDragDirection(screenPoint.x);
     Surroundings::ScrollAtEdges(screenPoint.x);
 }
 
-void FairyGirlBehaviour::FaceTheDrag(float screenX) {
+void FairyGirlBehaviour::FaceDragDirection(float screenX) {
     using enum FairyGirlAnimName;
     if (std::abs(rb->Velocity().x) < 0.5f) {
         lookDirection = Direction::Neutral;
@@ -99,8 +99,8 @@ bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
         SetPosition(seat);
     } else {
         SetDestination(seat);
-        UpdateFlightVariables(HOMEWARD_HASTE * flySpeed, seat.y + 2);
-        SetOff(State::Flying, State::IdleAtHome);
+        UpdateFlightVariables(FLY_HOME_SPEED_FACTOR * flySpeed, seat.y + 2);
+        BeginMovement(State::Flying, State::IdleAtHome);
     }
     currentHome = home;
     home->SetFairyEquipped();
@@ -130,7 +130,7 @@ void FairyGirlBehaviour::PerformJumpUpdate(Vector3, Vector3 target, std::functio
 }
 
 void FairyGirlBehaviour::EndRemove(SceneObject*) {
-    Straighten();
+    ResetRotationAndSize();
     ChangeState(State::IdleInAir);
 }
 
@@ -149,11 +149,11 @@ void FairyGirlBehaviour::RemoveFromPod() {
 
 void FairyGirlBehaviour::LeavePod() {
     Object()->SetParent(nullptr);
-    Straighten();
+    ResetRotationAndSize();
 }
 
 // Toys and pods may have changed her rotation and size.
-void FairyGirlBehaviour::Straighten() {
+void FairyGirlBehaviour::ResetRotationAndSize() {
     Object()->SetLocalScale(initScale);
     SetRotation(UPRIGHT);
 }

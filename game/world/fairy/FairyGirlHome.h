@@ -33,7 +33,7 @@ private:
 
 // --- The island
 
-// These are also the names of its clips.
+// The names of the values are also the names of the clips.
 enum class FairyGirlHomeAnimation { IslandIdle, RainbowIdle, RainbowIn, RainbowOut };
 
 struct FGAnimationData {

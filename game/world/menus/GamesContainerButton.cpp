@@ -97,7 +97,7 @@ Scenes GameButton::SceneOf(GamesList game) {
         case GamesList::BodyPainting:
             return Scenes::BodyPaint;
     }
-    return Scenes::Room;  // used as "none", since it isn't the scene of a game
+    return Scenes::Room;  // reached only with an invalid number
 }
 
 void GameButton::TrySetNotification(bool isUnlocked) {
@@ -127,8 +127,8 @@ std::optional<Vector3> GameButtonShowObject::TryGetObjectPosition() {
 
 void GameButtonShowObject::OnButtonClick() {
     PopupsManager::CloseActivePopup();
-    const auto place = TryGetObjectPosition();
-    if (!place) return;
-    CameraMovement::SetPosition(place->x, true);
+    const auto position = TryGetObjectPosition();
+    if (!position) return;
+    CameraMovement::SetPosition(position->x, true);
     if (auto* fairy = targetObject->Get<FairyGirlBehaviour>()) fairy->ShowWhereSheIs();
 }

@@ -48,7 +48,7 @@ void GamesPopup::SwitchToTabOf(const GamesContainerButton* button) {
 // --- Games
 
 void GamesPopup::OnGameClick(GamesList game) {
-    // A finger that was already down can still click while the curtain is closing.
+    // A finger that was already down can still click while the screen fades out.
     if (std::exchange(isLeaving, true)) return;
     for (const auto& button : games) button->animatableButton->Disable();
     AnalyticsTracker::TrackEventFirstTime("PlayedGame", "Played Game",

@@ -8,7 +8,7 @@
 enum class HintType { HintTapEgg, HintTapGift, HintOther };
 enum class HintState { Disable, Enable, Destroy };
 
-// For a child of the object to which it points.
+// Must be on a child of the object to which the hand points.
 class Hint : public Component {
 public:
     HintType type = HintType::HintTapEgg;

@@ -130,7 +130,7 @@ std::shared_ptr<SkeletonData> UIAnimalSelection::BodyOf(UnicornTypes type) const
                                                  : smallUnicorn;
 }
 
-// Only the first choice counts, even if another finger taps while the curtain is closing.
+// Only the first choice counts, even if another finger taps while the screen fades out.
 void UIAnimalSelection::SelectAnimal(UnicornTypes type) {
     if (type == UnicornTypes::None || !OnSelectComplete) return;
     AnimalSelection::SetSelectedAnimal({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});

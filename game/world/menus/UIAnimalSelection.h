@@ -66,6 +66,6 @@ private:
     std::shared_ptr<SkeletonData> BodyOf(UnicornTypes type) const;
     void SelectAnimal(UnicornTypes type);
 
-    std::vector<Ref<UIAnimalSelectionBtn>> buttons;  // of all boards
+    std::vector<Ref<UIAnimalSelectionBtn>> buttons;  // the buttons of all boards
     std::function<void()> OnSelectComplete;
 };

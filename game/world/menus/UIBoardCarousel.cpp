@@ -12,8 +12,8 @@ void UIBoard::PlaceAt(float x) {
 void UIBoard::MoveTo(float x, float time) {
     TargetX = x;
     Tween::Cancel(tween);
-    const auto place = [this](float at) { rectTransform->SetAnchoredPosition({at, 0}); };
-    tween = Tween::Value(this, X(), x, time, place, {.ease = Ease::OutSine});
+    const auto move = [this](float position) { rectTransform->SetAnchoredPosition({position, 0}); };
+    tween = Tween::Value(this, X(), x, time, move, {.ease = Ease::OutSine});
 }
 
 void UIBoardArrow::SetVisible(bool visible, float time) {
@@ -113,12 +113,12 @@ void UIBoardCarousel::OnDrag(const PointerEvent& event) {
 void UIBoardCarousel::OnEndDrag(const PointerEvent& event) {
     if (finger != event.finger) return;
     finger.reset();
-    const float x = boards[currentIndex]->X(), way = std::abs(x), half = boardWidth / 2;
+    const float x = boards[currentIndex]->X(), distance = std::abs(x), half = boardWidth / 2;
     const int direction = x > 0 ? 1 : -1, neighbour = currentIndex - direction;
     // The farther the row was dragged, the faster the remaining movement.
-    if (way >= DRAG_TO_TURN && neighbour >= 0 && neighbour < enabledBoardsCount)
-        return Rotate(direction, std::max(half - way, 0.f) / half * DEFAULT_ROTATION_TIME + 0.1f);
+    if (distance >= DRAG_TO_TURN && neighbour >= 0 && neighbour < enabledBoardsCount)
+        return Rotate(direction, std::max(half - distance, 0.f) / half * DEFAULT_ROTATION_TIME + 0.1f);
     OnRotateEnd();
     DisableBoards();
-    if (way > 0) MoveBoardsToRest(DEFAULT_ROTATION_TIME);
+    if (distance > 0) MoveBoardsToRest(DEFAULT_ROTATION_TIME);
 }

@@ -13,7 +13,7 @@ public:
     float TargetX = 0;  // the position to which it moves
 
     float X() const { return rectTransform->AnchoredPosition().x; }
-    // Moves it there immediately.
+    // Moves the board there immediately.
     void PlaceAt(float x);
     void MoveTo(float x, float time);
     bool IsTweening() const { return Tween::IsRunning(tween); }
@@ -27,7 +27,7 @@ public:
     Vector3 targetScale{1};  // while it is visible
     AUTHORED(AnimatableButton, targetScale)
 
-    // With a time of 0, changes immediately.
+    // Shows or hides the arrow within this time, or immediately if it is 0.
     void SetVisible(bool visible, float time);
 
 protected:

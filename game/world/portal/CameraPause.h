@@ -4,7 +4,7 @@
 #include "engine/scene/Sequence.h"
 
 struct CameraPause {
-    // `time` is the duration of a movement through the whole room.
+    // `time` is the duration of a movement through the whole room; shorter movements take less time.
     static Sequence BeginAt(float x, float time);
     static void End();
 };

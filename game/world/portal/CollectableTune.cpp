@@ -5,7 +5,7 @@
 #include "engine/system/Clock.h"
 #include "game/core/sound/SoundController.h"
 
-static TweenOptions ToAndFro(Ease ease = Ease::Linear) {
+static TweenOptions BackAndForth(Ease ease = Ease::Linear) {
     return {.ease = ease, .rounds = -1, .thereAndBack = true};
 }
 
@@ -31,10 +31,10 @@ void GlitteringTune::OnUpdate() {
 void CollectableTune::Init() {
     isInteractable = true;
     trail->Hide();
-    Tween::Alpha(glow, 0, 2, ToAndFro());
-    Tween::TurnTo(glow->Object(), 45, 6, ToAndFro());
-    Tween::Scale(glow->Object(), 0.8f, 5, ToAndFro());
-    Tween::Scale(tune->Object(), tune->Object()->LocalScale() * 0.8f, 2, ToAndFro(Ease::InOutSine));
+    Tween::Alpha(glow, 0, 2, BackAndForth());
+    Tween::TurnTo(glow->Object(), 45, 6, BackAndForth());
+    Tween::Scale(glow->Object(), 0.8f, 5, BackAndForth());
+    Tween::Scale(tune->Object(), tune->Object()->LocalScale() * 0.8f, 2, BackAndForth(Ease::InOutSine));
     StartGlitter(tune);
 }
 
@@ -55,34 +55,34 @@ void CollectableTune::OnTouch(const TouchRef&) {
 void CollectableTuneButton::OnEnable() {
     glow->Object()->SetLocalScale(0);
     tuneButton->Object()->SetLocalScale(0);
-    Tween::Scale(tuneButton->Object(), 1, SCALE_ANIM_DURATION, {.ease = Ease::OutQuad, .then = [this] { Beckon(); }});
+    Tween::Scale(tuneButton->Object(), 1, SCALE_ANIM_DURATION, {.ease = Ease::OutQuad, .then = [this] { Pulse(); }});
     tuneButton->OnClick.Add(this, &CollectableTuneButton::Collect);
     Tween::Alpha(fade, 0.7f, FADE_ANIM_DURATION);
     SoundController::PlaySound(Sounds::EggHatch);
     StartGlitter(tune);
 }
 
-void CollectableTuneButton::Beckon() {
-    Tween::Scale(tuneButton->Object(), 1.2f, 2, ToAndFro(Ease::InOutSine));
+void CollectableTuneButton::Pulse() {
+    Tween::Scale(tuneButton->Object(), 1.2f, 2, BackAndForth(Ease::InOutSine));
     Tween::Scale(glow->Object(), 1, SCALE_ANIM_DURATION);
     Tween::TurnBy(glow->Object(), 360, 30, {.rounds = -1});
 }
 
 void CollectableTuneButton::Collect() {
-    Rest();
+    StopAnimations();
     SoundController::PlaySound(Sounds::MusicTunePickUp);
     OnClick();
     if (const Camera* camera = mainCamera ? mainCamera.Get() : Camera::Main()) {
-        const Vector3 place = camera->ToWorld(tuneButton->Object()->Position());
-        clickFxPrefab->CopyAt({place.x, place.y - 0.5f, -6});
+        const Vector3 position = camera->ToWorld(tuneButton->Object()->Position());
+        clickFxPrefab->CopyAt({position.x, position.y - 0.5f, -6});
     }
     Tween::Scale(tuneButton->Object(), 0, SCALE_ANIM_DURATION, {.ease = Ease::OutQuad});
     Tween::Scale(glow->Object(), 0, SCALE_ANIM_DURATION / 2);
     Tween::Alpha(fade, 0, FADE_ANIM_DURATION, {.then = [this] { Object()->Hide(); }});
 }
 
-// Ignores further clicks: a second one during the animation would count as a second tune.
-void CollectableTuneButton::Rest() {
+// Also ignores further clicks: a second one while the button disappears would count as a second tune.
+void CollectableTuneButton::StopAnimations() {
     StopGlitter();
     if (!tuneButton || !glow || !fade) return;
     tuneButton->OnClick.Remove(this);

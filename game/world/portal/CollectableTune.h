@@ -59,10 +59,10 @@ public:
 
 protected:
     void OnEnable() override;
-    void OnDisable() override { Rest(); }
+    void OnDisable() override { StopAnimations(); }
 
 private:
-    void Beckon();
+    void Pulse();
     void Collect();
-    void Rest();
+    void StopAnimations();
 };

@@ -113,24 +113,24 @@ void CollectableTunesController::ShootTune(CollectableTune& tune) {
 
 Sequence CollectableTunesController::PickingUp(int spot, Ref<SceneObject> tune) {
     // In seconds, and in pixels. On a way shorter than this, the tune disappears before the end of its flight.
-    constexpr float FLIGHT_TIME = 0.5f, SHRINKING_WAY = 500;
+    constexpr float FLIGHT_TIME = 0.5f, SHRINKING_DISTANCE = 500;
     std::vector<int> spots = AvailableTunes();
     if (std::erase(spots, spot) == 0) co_return;
     PlayerDataManager::AvailableTunes.Set(std::move(spots));
     tunesBar->ExpectTune();
     AnalyticsTracker::TrackCustom("Portal", "Tune Collected", "Main Room", spot);
 
-    tunesUnderWay++;
+    flyingTunes++;
     tunesBar->SetInteractable(false);
     const Vector3 bar = tunesBar->Object()->Position();
-    const float way = glm::distance(Vector2(bar), Vector2(Camera::Main()->ToScreen(tune->Position())));
+    const float distance = glm::distance(Vector2(bar), Vector2(Camera::Main()->ToScreen(tune->Position())));
     Tween::Move(tune, {Vector2(Camera::Main()->ToWorld(bar)), tune->Position().z}, FLIGHT_TIME);
-    Tween::Scale(tune, 0, std::min(way / SHRINKING_WAY, 1.f) * FLIGHT_TIME, {.ease = Ease::InQuad});
+    Tween::Scale(tune, 0, std::min(distance / SHRINKING_DISTANCE, 1.f) * FLIGHT_TIME, {.ease = Ease::InQuad});
     co_await FLIGHT_TIME;
 
     tunesBar->ReceiveTune();
     co_await TunesBar::PULSE_TIME;
-    tunesBar->SetInteractable(--tunesUnderWay == 0);
+    tunesBar->SetInteractable(--flyingTunes == 0);
     tune->Destroy();
 }
 

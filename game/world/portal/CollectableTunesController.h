@@ -48,5 +48,5 @@ private:
 
     Ref<TunesBar> tunesBar;
     Ref<LockedEggController> lockedEgg;
-    int tunesUnderWay = 0;
+    int flyingTunes = 0;
 };

@@ -14,10 +14,10 @@ void LockedEggController::OnCreate() {
         if (part) skin->Add(*part);
     skeletonAnimation->SetSkin(std::move(skin));
     skeletonAnimation->Pose().ResetSlots();
-    Start(Dreaming());
+    Start(ShowingBubbles());
 }
 
-Sequence LockedEggController::Dreaming() {
+Sequence LockedEggController::ShowingBubbles() {
     while (true) {
         co_await Random::Shared().Float(4, 12);
         ShowBubble();

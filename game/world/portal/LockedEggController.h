@@ -14,7 +14,7 @@ public:
     UnicornTypes animalType = UnicornTypes::TallRetro;
     Needed<Label> tunesLabel;
     Needed<MindBubble> mindBubble;
-    Needed<SceneObject> appearFx, spawnTunesFx;  // hidden in the scene file
+    Needed<SceneObject> appearFx, spawnTunesFx;  // hidden at first
     Needed<Figure> skeletonAnimation;
     AUTHORED(LockedWithTunes, animalType, tunesLabel, mindBubble, appearFx, spawnTunesFx, skeletonAnimation)
 
@@ -30,7 +30,7 @@ protected:
     void OnTap() override;
 
 private:
-    Sequence Dreaming();
+    Sequence ShowingBubbles();
     void ShowBubble();
 
     SequenceHandle hideTimer;

@@ -100,7 +100,7 @@ void PortalController::TryUnlockPortal(BaseAnimalBehaviour& pet) {
 // room during the flight would get the coins again.
 void PortalController::OnBoxOpen() {
     PlayerDataManager::PortalState.Set(PortalStates::SpawnEgg);
-    const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // the camera moves there next
+    const Vector3 beside = portal->Position() + Vector3(2, 0, 0);  // where the camera moves next
     if (World* world = World::Instance())
         world->CreateGift(GiftboxType::Coins, beside, portalData->boxUnlockBonusCoins);
     TrackPortalStep("Unlocked Toy");
@@ -109,17 +109,17 @@ void PortalController::OnBoxOpen() {
 
 Sequence PortalController::Unwrapping() {
     constexpr float FALL_TIME = 0.7f;
-    const Vector3 place = portal->Position();
+    const Vector3 position = portal->Position();
     const Ref<SceneObject> box = portalBox->Object();
     co_await portalBox->FlyUp();
-    box->SetPosition({place.x, box->Position().y, place.z});
-    co_await CameraPause::BeginAt(place.x, PORTAL_GLIDE_TIME);
+    box->SetPosition({position.x, box->Position().y, position.z});
+    co_await CameraPause::BeginAt(position.x, PORTAL_GLIDE_TIME);
 
-    SoundController::PlaySound(Sounds::PortalBoxDown, 1, true, place.x);
-    Tween::MoveY(box, place.y, FALL_TIME, {.ease = Ease::InQuart});
+    SoundController::PlaySound(Sounds::PortalBoxDown, 1, true, position.x);
+    Tween::MoveY(box, position.y, FALL_TIME, {.ease = Ease::InQuart});
     co_await FALL_TIME;
 
-    portalBox->PlayFx(place + Vector3(0, 3, -1));
+    portalBox->PlayFx(position + Vector3(0, 3, -1));
     box->Hide();
     EnablePortal();
     const Vector3 size = portal->LocalScale();

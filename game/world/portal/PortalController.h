@@ -21,8 +21,8 @@ public:
     NeededAsset<PortalData> portalData;
     // Must be set in the scene file, not in the portal's template, since the tunes are spread over the whole room.
     Ref<CollectableTunesController> tunesController;
-    Needed<PortalBox> portalBox;  // hidden in the scene file
-    Needed<SceneObject> portal;   // also hidden; contains the touch shape for dropped pets
+    Needed<PortalBox> portalBox;  // hidden at first
+    Needed<SceneObject> portal;   // hidden at first; contains the touch shape for dropped pets
     Needed<ScaleByZ> scaler;
     Needed<SceneObject> targetPosition;  // where pets disappear
     Needed<PortalAnimations> portalAnims;

@@ -11,7 +11,7 @@ enum class BackgroundType { Main, Clouds, Ships, Sky };
 struct BackgroundTile {
     Needed<Sprite> spriteRenderer;
     std::string spriteName;
-    float leftWidth = 0, rightWidth = 0;  // it is loaded when that edge of the room is beyond this x
+    float leftWidth = 0, rightWidth = 0;  // the tile is loaded when that edge of the room is beyond this x
     bool forceReload = false;             // replaces the current image by that of the season
     RECORD(spriteRenderer, spriteName, leftWidth, rightWidth, forceReload)
 

@@ -10,6 +10,6 @@ void HorizontalParallax::OnCreate() {
 void HorizontalParallax::OnLateUpdate() {
     if (!target && Camera::Main()) target = Camera::Main()->Object();
     if (!target) return;
-    const Vector3 place = Object()->LocalPosition();
-    Object()->SetLocalPosition({target->LocalPosition().x * rate + m_targetLastX, place.y, place.z});
+    const Vector3 position = Object()->LocalPosition();
+    Object()->SetLocalPosition({target->LocalPosition().x * rate + m_targetLastX, position.y, position.z});
 }

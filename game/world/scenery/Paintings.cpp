@@ -77,21 +77,21 @@ void Painting::ShowPicture() {
 }
 
 void PaintingSpawner::SpawnPictures() {
-    for (const Ref<Painting>& old : std::exchange(hung, {}))
+    for (const Ref<Painting>& old : std::exchange(paintings, {}))
         if (old) old->Object()->Destroy();
-    for (const Picture& place : pictures) {
-        if (!SavedPictures::Exists(place.pictureIndex)) continue;
-        auto* painting = Template::Find("Painting/Painting")->Copy(place.pictureTransform)->Get<Painting>();
-        painting->pictureIndex = place.pictureIndex;
-        painting->scale = place.scale;
+    for (const Picture& picture : pictures) {
+        if (!SavedPictures::Exists(picture.pictureIndex)) continue;
+        auto* painting = Template::Find("Painting/Painting")->Copy(picture.pictureTransform)->Get<Painting>();
+        painting->pictureIndex = picture.pictureIndex;
+        painting->scale = picture.scale;
         painting->ShowPicture();
-        hung.push_back(painting);
+        paintings.push_back(painting);
     }
 }
 
 std::optional<Vector2> PaintingSpawner::Reach() const {
     Vector2 reach(0);
-    for (const Ref<Painting>& painting : hung) {
+    for (const Ref<Painting>& painting : paintings) {
         if (!painting) continue;
         const float x = painting->Object()->Position().x;
         reach = {std::min(reach.x, x), std::max(reach.y, x)};
@@ -103,18 +103,18 @@ bool PaintingSpawner::OnReturnFrom(Scenes scene) {
     if (scene != Scenes::Drawing) return false;
     const int index = std::exchange(TempDataManager::Data().NewPainting, -1);
     const auto painting =
-        std::ranges::find_if(hung, [&](const auto& one) { return one && one->pictureIndex == index; });
-    if (painting == hung.end()) return false;
+        std::ranges::find_if(paintings, [&](const auto& one) { return one && one->pictureIndex == index; });
+    if (painting == paintings.end()) return false;
     Start(Reveal((*painting)->Object()));
     return true;
 }
 
 Sequence PaintingSpawner::Reveal(Ref<SceneObject> painting) {
-    const Vector3 place = painting->Position();
+    const Vector3 position = painting->Position();
     painting->Hide();
-    World::Instance()->SetCameraX(place.x, true);
+    World::Instance()->SetCameraX(position.x, true);
     co_await PAINTING_REVEAL_DELAY;
     if (!painting) co_return;
     painting->Show();
-    World::Instance()->SpawnStarParticles({place.x, place.y, 0});
+    World::Instance()->SpawnStarParticles({position.x, position.y, 0});
 }

@@ -10,7 +10,7 @@ public:
     Needed<Mesh> rend;  // a square of one unit; its children, such as a frame, are scaled with it
     int pictureIndex = 0;
     float scale = 1;
-    Vector2 largest{4, 3};  // in units; limits pictures of any size
+    Vector2 largest{4, 3};  // in units; larger pictures are shrunk
     AUTHORED(Component, rend, pictureIndex, scale, largest)
 
     // For a painting that is placed in the scene file: shows its picture, or removes the painting if there is none.
@@ -42,5 +42,5 @@ public:
 private:
     Sequence Reveal(Ref<SceneObject> painting);
 
-    std::vector<Ref<Painting>> hung;
+    std::vector<Ref<Painting>> paintings;
 };

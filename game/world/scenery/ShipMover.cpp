@@ -10,9 +10,9 @@ void ShipMover::OnUpdate() {
         if (!switchSpeedAfterTime.empty()) timeUntilSwitch = RandomHelper::GetRandom(switchSpeedAfterTime);
         SetSpeed(speeds.empty() ? currentSpeed : RandomHelper::GetRandom(speeds));
     }
-    const Vector3 place = Object()->LocalPosition();
-    if ((place.x >= maxX && currentSpeed > 0) || (place.x <= minX && currentSpeed < 0)) SetSpeed(-currentSpeed);
-    Object()->SetLocalPosition(place + Vector3(currentSpeed * 60 * Clock::DeltaTime(), 0, 0));
+    const Vector3 position = Object()->LocalPosition();
+    if ((position.x >= maxX && currentSpeed > 0) || (position.x <= minX && currentSpeed < 0)) SetSpeed(-currentSpeed);
+    Object()->SetLocalPosition(position + Vector3(currentSpeed * 60 * Clock::DeltaTime(), 0, 0));
 }
 
 void ShipMover::SetSpeed(float speed) {

@@ -47,8 +47,8 @@ void BallPool::PushBalls() {
     Random& chance = Random::Shared();
     for (size_t i = 0; i < balls.size(); i += chance.Int(1, 3)) {
         if (glm::distance(balls[i]->Object()->Position(), Object()->Position()) >= 1) continue;
-        const Vector3 way{chance.Float(-1, 1), chance.Float(0.5f, 1), 0};
-        balls[i]->rb->AddImpulse(glm::normalize(way) * (play.isLowJump ? ballForce / 2 : ballForce));
+        const Vector3 direction{chance.Float(-1, 1), chance.Float(0.5f, 1), 0};
+        balls[i]->rb->AddImpulse(glm::normalize(direction) * (play.isLowJump ? ballForce / 2 : ballForce));
     }
     Rider()->PlaySound(Sounds::AnimalInBallPit, 0.8f, true, true);
 }

@@ -11,7 +11,7 @@
 static void SetHover(const Ref<HoverFeedback>& feedback, bool on) {
     if (feedback) feedback->canHover = on;
 }
-// Without its touch shape, the toy isn't found by dropped pets.
+// Without its touch shape, no pet can be dropped on the toy.
 static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
     if (feedback && feedback->Shape()) feedback->Shape()->SetOn(on);
 }
@@ -95,9 +95,9 @@ void ToyBase::EquippedUpdate() {
 void ToyBase::SetRaised(bool raised) {
     if (std::exchange(isRaised, raised) == raised || !animal) return;
     SceneObject* figure = animal->animController->Object();
-    Vector3 place = figure->LocalPosition();  // its z offset only sorts overlapping pets, so keep it
-    place.y = raised ? -BODY_MIDDLE / animal->Object()->Scale().y : 0;
-    figure->SetLocalPosition(place);
+    Vector3 position = figure->LocalPosition();  // its z offset only sorts overlapping pets, so keep it
+    position.y = raised ? -BODY_MIDDLE / animal->Object()->Scale().y : 0;
+    figure->SetLocalPosition(position);
     animal->SetPosition(animal->Position() + Vector3(0, raised ? BODY_MIDDLE : -BODY_MIDDLE, 0));
     animal->Object()->SetAngles(Vector3(0));
 }

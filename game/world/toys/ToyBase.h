@@ -1,7 +1,7 @@
 // Base class of toys that one character rides at a time. The toy lets the rider jump in from its current position,
 // holds it for a while, lets it jump back to the floor, and is free for the next one:
 //
-//     Empty -> Equipping (the rider jumps in) -> Equipped -> Removing (he jumps out) -> Empty
+//     Empty -> Equipping (the rider jumps in) -> Equipped -> Removing (the rider jumps out) -> Empty
 //
 // Derived classes extend the four steps `BeginEquip`, `EndEquip`, `BeginRemove` and `EndRemove`. Other code may end a
 // ride at any time, also repeatedly. After the ride, the rider resets its body, rotation and size itself.

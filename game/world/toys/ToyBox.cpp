@@ -12,9 +12,9 @@
 void ToyBox::OnTouch(const TouchRef& touch) {
     if (!onAnimal) return PickUp(touch);
     if (!animal) return;
-    const float haste = Random::Shared().Float(1.5f, 2.5f);
-    animal->SetRunForce(haste * animal->moveForce);
-    animal->animController->SetTrackSpeed(AnimationTrack::Body, haste * 1.2f);
+    const float speedFactor = Random::Shared().Float(1.5f, 2.5f);
+    animal->SetRunForce(speedFactor * animal->moveForce);
+    animal->animController->SetTrackSpeed(AnimationTrack::Body, speedFactor * 1.2f);
     SoundController::PlaySound(Sounds::BoxRattle);
 }
 
@@ -55,7 +55,7 @@ void ToyBox::Ride() {
     }
 }
 
-// In front of the furniture, since its pet may have carried it between the furniture.
+// The box lands in front of the furniture, even if the pet has carried it between the furniture.
 void ToyBox::HopDown() {
     Vector3 floor = BaseRoomController::ApplyPosRestrictions(startPos);
     floor.y = RoomRestrictions::GetYFromZ(floor.z);

@@ -81,10 +81,10 @@ void ToyBubbleMachine::OnTouch(const TouchRef& touch) {
 void ToyBubbleMachine::PopBubble() {
     blowing.Stop();
     SoundController::StopLoopSound(src);
-    const Vector3 place = toySnapPosition->Position();
+    const Vector3 position = toySnapPosition->Position();
     std::exchange(bubble, nullptr)->Destroy();
-    bubbleEffect->CopyAt(place - Vector3(0, 0, 0.2f));
-    SoundController::PlaySound(Sounds::BubbleMachinePop, 1, true, place.x);
+    bubbleEffect->CopyAt(position - Vector3(0, 0, 0.2f));
+    SoundController::PlaySound(Sounds::BubbleMachinePop, 1, true, position.x);
 }
 
 void ToyBubbleMachine::EndRemove() {

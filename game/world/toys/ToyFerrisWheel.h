@@ -11,7 +11,7 @@ class ToyFerrisWheel;
 
 class FerrisWheelSeatBase : public ToyBase, public IPointerClickHandler {
 public:
-    Needed<TouchShape> collideableCol;  // found by dropped pets
+    Needed<TouchShape> collideableCol;  // pets can be dropped on this shape
     Ref<ToyFerrisWheel> ferrisWheel;    // null: the one above it in the tree
     float riderScale = 1;               // three pets in their full size would cover the wheel
     AUTHORED(ToyBase, collideableCol, ferrisWheel, riderScale)

@@ -17,9 +17,8 @@ Sequence InstrumentNote::Shine() {
 }
 
 void ToyPiano::BeginToyAnimation() {
-    constexpr float IN_TUNE_WITH_THE_KEYS = 1;
-    accompaniment =
-        SoundController::PlayLoopSound(Sounds::PianoDrums, true, Object()->Position().x, 1, IN_TUNE_WITH_THE_KEYS);
+    constexpr float EXACT_PITCH = 1;  // a random pitch, the default, would be out of tune with the keys
+    accompaniment = SoundController::PlayLoopSound(Sounds::PianoDrums, true, Object()->Position().x, 1, EXACT_PITCH);
     animList->PlayAnimation(ToyAnimation::Active, true);
 }
 

@@ -12,7 +12,7 @@ class ToySeesaw;
 class ToySeesawBase : public SeatForTwo {
 public:
     Needed<ToySeesaw> seesaw;
-    Needed<TouchShape> colidableColl;  // found by dropped pets
+    Needed<TouchShape> colidableColl;  // pets can be dropped on this shape
     AUTHORED(SeatForTwo, seesaw, colidableColl)
 
     void PlaceRider(float height, float turn);
@@ -26,7 +26,7 @@ protected:
 
 class ToySeesaw : public Component, public ITouchable {
 public:
-    int side = 1;                        // of the active seat
+    int side = 1;                        // side of the active seat
     float rotationLimit = 15;            // in degrees
     float speedMultiplier = 2;           // in degrees per second
     Needed<SceneObject> pivotTransform;  // the beam

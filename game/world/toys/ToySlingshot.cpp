@@ -30,8 +30,8 @@ void ToySlingshot::OnTouch(const TouchRef& finger) {
 void ToySlingshot::OnUpdate() {
     ToyBase::OnUpdate();
     pullHint->SetShown(State() == ToyState::Equipped && !touch);
-    const Vector2 place(cup->Position()), rest(restingPos->Position());
-    if (!touch && place != rest) PlaceCup(Maths::MoveTowards(place, rest, moveBackSpeed * Clock::DeltaTime()));
+    const Vector2 position(cup->Position()), rest(restingPos->Position());
+    if (!touch && position != rest) PlaceCup(Maths::MoveTowards(position, rest, moveBackSpeed * Clock::DeltaTime()));
 }
 
 void ToySlingshot::EquippedUpdate() {
@@ -41,10 +41,10 @@ void ToySlingshot::EquippedUpdate() {
 }
 
 // Turns the cup's opening towards the centre of the band.
-void ToySlingshot::PlaceCup(Vector2 place) {
-    cup->SetPosition({place, cup->Position().z});
-    const Vector2 way = place - Vector2(ropeCenter->Position());
-    cup->SetLocalTurn(glm::degrees(std::atan2(way.y, way.x)) + 90);
+void ToySlingshot::PlaceCup(Vector2 position) {
+    cup->SetPosition({position, cup->Position().z});
+    const Vector2 offset = position - Vector2(ropeCenter->Position());
+    cup->SetLocalTurn(glm::degrees(std::atan2(offset.y, offset.x)) + 90);
 }
 
 void ToySlingshot::EndRemove() {
@@ -71,9 +71,9 @@ void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
     }
     if (shootFx) shootFx->Copy(toySnapPosition);
     SoundController::PlaySound(shoot, true, Object()->Position().x);
-    const Vector3 way = ropeCenter->Position() - cup->Position();
-    const float strength = glm::length(way) * shootForceMultiplier;
+    const Vector3 offset = ropeCenter->Position() - cup->Position();
+    const float strength = glm::length(offset) * shootForceMultiplier;
     pet.rigidBody->drag = 0;
     pet.ToggleGroundedOnFalling(true);  // the player may have pulled it into the floor
-    pet.rigidBody->AddForce({Vector2(way) * std::min(strength, maxForce), -strength});
+    pet.rigidBody->AddForce({Vector2(offset) * std::min(strength, maxForce), -strength});
 }

@@ -41,7 +41,7 @@ protected:
     void EquippedUpdate() override;
 
 private:
-    void PlaceCup(Vector2 place);
+    void PlaceCup(Vector2 position);
     void Shoot(BaseAnimalBehaviour& pet);
     void EndPull();
 

@@ -76,8 +76,8 @@ void ToyTreadmill::IncreaseSpeed() {
     isMaxSpeed = ++clickCounter == std::ssize(SPEEDS);
     if (!isMaxSpeed) return;
     smokeObj = Copy(smoke, Object());
-    const Vector3 place = smokeObj->Object()->LocalPosition();
-    smokeObj->Object()->SetLocalPosition({place.x, place.y + 0.35f, 1});  // behind the rider
+    const Vector3 position = smokeObj->Object()->LocalPosition();
+    smokeObj->Object()->SetLocalPosition({position.x, position.y + 0.35f, 1});  // behind the rider
 }
 
 void ToyTreadmill::EquippedUpdate() {

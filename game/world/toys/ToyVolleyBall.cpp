@@ -72,10 +72,10 @@ void ToyVolleyBall::MoveBall() {
 
 // The pet next to the ball starts the next rally.
 void ToyVolleyBall::Settle() {
-    const Vector3 place = ball->LocalPosition();
-    ball->SetLocalPosition({place.x, restingHeight, place.z});
+    const Vector3 position = ball->LocalPosition();
+    ball->SetLocalPosition({position.x, restingHeight, position.z});
     ball->SetLocalTurn(0);
-    side = place.x < 0 ? -1 : 1;
+    side = position.x < 0 ? -1 : 1;
     isOver = isSwitched = startVolleyBall = false;
     jumpTimer = 0;
     jumpCounter = 0;

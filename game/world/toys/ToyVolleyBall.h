@@ -23,10 +23,10 @@ class ToyVolleyBall : public Component, public ITouchable {
 public:
     Needed<SceneObject> ball;
     std::vector<Ref<ToyVolleyBallSeat>> seats;  // left and right
-    float jumpHeight = 1;                       // of a pet's hop
+    float jumpHeight = 1;                       // height of a pet's hop
     float offset = 1;                           // how far above the pet the ball is hit
     float ballHeight = 2;                       // height of the ball's arc above the straight line
-    int side = 1;                               // of the seat that hits next
+    int side = 1;                               // side of the seat that hits next
     int jumpCount = 6;                          // number of hits in a rally
     AUTHORED(Component, ball, seats, jumpHeight, offset, ballHeight, side, jumpCount)
 

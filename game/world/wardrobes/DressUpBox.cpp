@@ -44,8 +44,8 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     co_await UnlockSequence::Begin(this);
     SetUnchainedAnimation(lock.track);
     SceneObject& sparks = ParticlesOf(lock.track);
-    const float way = glm::distance(Vector2(Camera::Main()->Object()->Position()), Vector2(sparks.Position()));
-    const float flight = std::max(way / FLIGHT_SPEED, SHORTEST_FLIGHT);
+    const float distance = glm::distance(Vector2(Camera::Main()->Object()->Position()), Vector2(sparks.Position()));
+    const float flight = std::max(distance / FLIGHT_SPEED, SHORTEST_FLIGHT);
     UnlockSequence::Watch(&sparks, flight);
     co_await flight;
 

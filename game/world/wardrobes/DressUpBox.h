@@ -6,7 +6,7 @@
 
 class DressUpBox : public LockedBox {
 public:
-    // Hidden in the scene file, one at each lock.
+    // Hidden at first, one at each lock.
     Needed<SceneObject> firstLockParticles, secondLockParticles, thirdLockParticles;
     std::shared_ptr<Artwork> eggSprite;  // shown on all three locks
     AUTHORED(LockedBox, firstLockParticles, secondLockParticles, thirdLockParticles, eggSprite)

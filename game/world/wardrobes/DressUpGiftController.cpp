@@ -28,6 +28,6 @@ void DressUpGiftController::SpawnWardrobe() {
     dressUpBox->Object()->Hide();
     if (std::exchange(spawned, true)) return;
     AnalyticsTracker::TrackActivityBoxOpen("DressUp");
-    const Vector3 place = dressUpSpawnPos->Position();
-    wardrobeTemplate->CopyAt({place.x, place.y, RoomRestrictions::GetZFromY(place.y)}, dressUpSpawnPos);
+    const Vector3 position = dressUpSpawnPos->Position();
+    wardrobeTemplate->CopyAt({position.x, position.y, RoomRestrictions::GetZFromY(position.y)}, dressUpSpawnPos);
 }

@@ -7,7 +7,7 @@
 
 class HairColoringGiftController : public ItemWithUnlockCondition {
 public:
-    Needed<HairColoringBox> hairColoringBox;  // hidden in the scene file
+    Needed<HairColoringBox> hairColoringBox;  // hidden at first
     Needed<SceneObject> hairColoringSpawnPos, stationTemplate;
     Needed<SceneObject> starFxSpawnPos, starFxPrefab;
     AUTHORED(ItemWithUnlockCondition, hairColoringBox, hairColoringSpawnPos, stationTemplate, starFxSpawnPos,

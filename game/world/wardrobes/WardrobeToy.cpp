@@ -8,11 +8,11 @@
 #include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 
-static constexpr float GUEST_SCALE = 0.63f, SHRINK_TIME = 0.7f;
+static constexpr float RIDER_SCALE = 0.63f, SHRINK_TIME = 0.7f;
 static constexpr float OPENING_SPEED = 3, CLOSING_SPEED = 2;
 static constexpr float DOOR_DEPTH = -0.2f;  // in front of the pet or fairy girl
 
-static void SetFingersAndCamera(bool on) {
+static void SetTouchesAndScrolling(bool on) {
     if (CameraMovement::Instance()) CameraMovement::Instance()->SetOn(on);
     if (on)
         InputManager::EnableInput();
@@ -32,10 +32,10 @@ void WardrobeToy::PlayDoors(WardrobeAnimation name, float speed) {
 }
 
 void WardrobeToy::BeginEquip() {
-    holdsFingers = true;
-    SetFingersAndCamera(false);
+    mustEnableTouches = true;
+    SetTouchesAndScrolling(false);
     PlayDoors(WardrobeAnimation::Open, OPENING_SPEED);
-    shrinking = Tween::Scale(Holder()->HolderObject(), GUEST_SCALE, SHRINK_TIME);
+    shrinking = Tween::Scale(Holder()->HolderObject(), RIDER_SCALE, SHRINK_TIME);
     ToyBase::BeginEquip();
 }
 
@@ -47,7 +47,7 @@ void WardrobeToy::EndEquip() {
 
 Sequence WardrobeToy::Leaving() {
     co_await 1;
-    holdsFingers = false;  // touches stay disabled until the room is left
+    mustEnableTouches = false;  // touches stay disabled until the room is left
     SoundController::PlaySound(Sounds::ButtonClick);
     if (const BaseAnimalBehaviour* pet = Rider())
         AnimalSelection::SetSelectedAnimal({pet->Type(), AnimalData::GetUnicornCategoryFromUnicornType(pet->Type())});
@@ -60,8 +60,8 @@ Sequence WardrobeToy::Leaving() {
 void WardrobeToy::EndRemove() {
     Tween::Cancel(shrinking);
     ToyBase::EndRemove();
-    if (!std::exchange(holdsFingers, false)) return;
+    if (!std::exchange(mustEnableTouches, false)) return;
     leaving.Stop();
-    SetFingersAndCamera(true);
+    SetTouchesAndScrolling(true);
     animList->PlayAnimation(WardrobeAnimation::Idle, true);
 }

@@ -29,7 +29,7 @@ private:
 
     SequenceHandle leaving;
     int shrinking = -1;
-    bool holdsFingers = false;
+    bool mustEnableTouches = false;
 };
 
 class DressUpToy : public WardrobeToy {

@@ -13,7 +13,7 @@
 static constexpr SavedKey<int> TIMES_USED_KEY{"CMTimesUsed", 0};
 static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};  // one per pet
 
-static constexpr float GUEST_SIZE = 0.75f;     // so that even the tallest pet fits in with a hat
+static constexpr float RIDER_SCALE = 0.75f;    // so that even the tallest pet fits in with a hat
 static constexpr float CURTAIN_DEPTH = -0.2f;  // in front of the pet
 
 static bool Fits(UnicornDressUpItem item, UnicornTypes type) {
@@ -42,7 +42,7 @@ void ChristmasClothesMachine::BeginEquip() {
     beginPos = jumpOutPos->Position();
     Rider()->sphereCollider->SetOn(false);
     Rider()->UpdateTeleportStatus();
-    ResizeGuest(GUEST_SIZE);
+    ScaleRider(RIDER_SCALE);
 }
 
 void ChristmasClothesMachine::EndEquip() {
@@ -67,7 +67,7 @@ void ChristmasClothesMachine::EquippedUpdate() {
 
 void ChristmasClothesMachine::BeginRemove() {
     ToyBase::BeginRemove();
-    ResizeGuest(1);
+    ScaleRider(1);
     soundSource->Stop();
     animations->PlayAnimation(ChristmasClothesMachineAnimation::IdleReady, true, 0);
 }
@@ -79,9 +79,9 @@ void ChristmasClothesMachine::EndRemove() {
     if (pet) pet->UpdateTeleportStatus();
 }
 
-void ChristmasClothesMachine::ResizeGuest(float share) {
+void ChristmasClothesMachine::ScaleRider(float scale) {
     Tween::Cancel(resizing);
-    if (Rider()) resizing = Tween::Scale(Rider()->Object(), AnimalController::SceneScaleMultiplier() * share, 0.5f);
+    if (Rider()) resizing = Tween::Scale(Rider()->Object(), AnimalController::SceneScaleMultiplier() * scale, 0.5f);
 }
 
 // --- Dressing

@@ -51,7 +51,7 @@ protected:
 private:
     void ApplyChristmasItemsToAnimal(BaseAnimalBehaviour& pet);
     int DrawCombo(int last) const;
-    void ResizeGuest(float share);
+    void ScaleRider(float scale);
 
     int resizing = -1;
     bool directionChanged = false;  // the current pet has been dressed

@@ -36,11 +36,11 @@ void RoomEnvironmentListener::UpdateVisuals(EnvironmentEffectType type, float fr
 
 void RoomEnvironmentListener::OnLateUpdate() {
     if (light == WHITE) return;
-    for (Sprite* sprite : Scene::FindAll<Sprite>()) Meet(*sprite);
-    for (FigurePicture* figure : Scene::FindAll<FigurePicture>()) Meet(*figure);
+    for (Sprite* sprite : Scene::FindAll<Sprite>()) TintIfNew(*sprite);
+    for (FigurePicture* figure : Scene::FindAll<FigurePicture>()) TintIfNew(*figure);
 }
 
-void RoomEnvironmentListener::Meet(Renderer& renderer) {
+void RoomEnvironmentListener::TintIfNew(Renderer& renderer) {
     const auto [entry, isNew] = things.try_emplace(renderer.Number());
     // Don't tint the interface, the background, which has its own colours, and lamps.
     if (!isNew || renderer.GetInParents<Canvas>() || renderer.GetInParents<BackgroundLoader>() ||

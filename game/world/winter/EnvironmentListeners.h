@@ -41,7 +41,7 @@ private:
         Ref<Renderer> renderer;  // null: the room doesn't tint this renderer
         Tint tint;
     };
-    void Meet(Renderer& renderer);
+    void TintIfNew(Renderer& renderer);
 
     std::unordered_map<int64_t, Thing> things;  // by `Renderer::Number`
     Color light = WHITE;

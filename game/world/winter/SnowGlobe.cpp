@@ -42,10 +42,10 @@ void SnowGlobe::TryUpdateGlobeVisuals(float fraction, bool forceUpdate) {
     if (index == currentLayerIndex && !forceUpdate) return;
     currentLayerIndex = index;
     if (index < 1) return;
-    Image* heap = snowLayers[index - 1];
-    for (Image* layer : snowLayers) layer->Object()->SetShown(layer == heap);
-    heap->SetColor(WHITE.WithAlpha(0));
-    Tween::Alpha(heap, 1, 0.5f);
+    Image* visibleLayer = snowLayers[index - 1];
+    for (Image* layer : snowLayers) layer->Object()->SetShown(layer == visibleLayer);
+    visibleLayer->SetColor(WHITE.WithAlpha(0));
+    Tween::Alpha(visibleLayer, 1, 0.5f);
 }
 
 void SnowGlobe::Appear(std::function<void()> callback) {
@@ -150,9 +150,9 @@ Sequence SnowGlobe::Exploding() {
     Tween::Scale(Object(), 2.5f, MOVE_TO_CENTER_TIME,
                  {.ease = Ease::InQuad, .step = [this](float ratio) { UpdateGlow(ratio); }});
     SoundController::PlaySound(moveSfx);
-    for (float elapsed = 0, way = 0; way < 1; elapsed += Clock::DeltaTime()) {
-        way = Eased(Ease::InQuad, std::min(elapsed / MOVE_TO_CENTER_TIME, 1.f));
-        Object()->SetLocalPosition(MathHelper::Parabola(start, Vector3(0), FLIGHT_HEIGHT, way));
+    for (float elapsed = 0, progress = 0; progress < 1; elapsed += Clock::DeltaTime()) {
+        progress = Eased(Ease::InQuad, std::min(elapsed / MOVE_TO_CENTER_TIME, 1.f));
+        Object()->SetLocalPosition(MathHelper::Parabola(start, Vector3(0), FLIGHT_HEIGHT, progress));
         trail->SetLocalPosition(Object()->LocalPosition());
         co_await NextFrame();
     }

@@ -80,8 +80,9 @@ TEST_F(RoomThingsTest, RefusedDropIsExplainedInTheDevelopersLog) {
     DropAt({0, 40, 0});
     Advance(0.1);
     Log::StopListening(listener);
-    EXPECT_THAT(logged, testing::ContainsRegex("touch shapes there: Spot. Asked: .*Witness"));
-    EXPECT_THAT(logged, testing::HasSubstr("no touch shape there"));
+    EXPECT_THAT(logged, testing::ContainsRegex(
+                            "Touch shapes at this position: Spot. Objects that could have taken it: .*Witness"));
+    EXPECT_THAT(logged, testing::HasSubstr("There is no touch shape at this position."));
 }
 
 TEST_F(RoomThingsTest, PetCanBeDroppedOnTheBedBehindAnotherPet) {

@@ -77,7 +77,7 @@ void AirHockeySeat::PlayPoint(Animations inLeftSeat, Animations inRightSeat) {
 float AirHockeySeat::PlayWinReaction(bool endGame) {
     if (!Rider()) return 0;
     const Cheer cheer = endGame ? MATCH_CHEERS[Random::Shared().Int(0, int(std::size(MATCH_CHEERS)))] : POINT_CHEER;
-    Cry(endGame ? Sounds::AnimalHappy : Sounds::AnimalDab);
+    PlayVoice(endGame ? Sounds::AnimalHappy : Sounds::AnimalDab);
     const float length = Rider()->animController->PlayAnimation(cheer.dance, cheer.times > 1)->Length() * cheer.times;
     Start(IdleAfter(length));
     return endGame ? length + PAUSE_AFTER_MATCH : length;
@@ -85,11 +85,11 @@ float AirHockeySeat::PlayWinReaction(bool endGame) {
 
 void AirHockeySeat::PlayLoseReaction() {
     if (!Rider()) return;
-    Cry(Sounds::AnimalSad);
+    PlayVoice(Sounds::AnimalSad);
     Rider()->animController->PlayAnimation(ZumbleAnimation::FaceSad, true, int(AnimationTrack::Face));
 }
 
-void AirHockeySeat::Cry(Sounds sound) {
+void AirHockeySeat::PlayVoice(Sounds sound) {
     audioSource = SoundController::PlaySound(sound, ANIMAL_SFX_VOLUME, true, Rider()->Position().x);
 }
 

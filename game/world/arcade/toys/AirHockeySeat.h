@@ -39,7 +39,7 @@ protected:
 private:
     bool IsLeftSeat() const { return direction == Direction::Right; }
     void PlayPoint(Animations inLeftSeat, Animations inRightSeat);
-    void Cry(Sounds sound);
+    void PlayVoice(Sounds sound);
     Sequence IdleAfter(float seconds);
 
     void SplitDrawing();

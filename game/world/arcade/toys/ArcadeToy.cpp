@@ -39,10 +39,10 @@ void ArcadeMachine::EndEquip() {
 }
 
 void ArcadeMachine::EquippedUpdate() {
-    constexpr float UNNOTICED = 0.1f;  // tolerance in seconds
+    constexpr float TOLERANCE = 0.1f;  // in seconds
     SeatHolder();
     actTime += Clock::DeltaTime();
-    if (act && act->Time() < actTime - UNNOTICED) act->SetTime(actTime);
+    if (act && act->Time() < actTime - TOLERANCE) act->SetTime(actTime);
 }
 
 void ArcadeMachine::Act(Animations part, bool loop, Direction direction) {

@@ -20,34 +20,34 @@ static float Within(float value, Vector2 bounds) {
 
 void FairyGirlBehaviour::GoToRandomDestination() {
     Random& chance = Random::Shared();
-    const Vector2 place = BaseRoomController::NewDestinationForAnimal(*this);
+    const Vector2 position = BaseRoomController::NewDestinationForAnimal(*this);
     State arrival = NextStateOnTargetReach;
     if (chance.Chance(0.5f)) {
-        const float height = std::max(place.y + float(chance.Int(2, 5)), RoomRestrictions::GetYFromZ(0));
-        SetDestination({place.x, height, 0});
+        const float height = std::max(position.y + float(chance.Int(2, 5)), RoomRestrictions::GetYFromZ(0));
+        SetDestination({position.x, height, 0});
         ClampDestPos();
         arrival = State::IdleInAir;
-    } else if (CanLandOnPosition({place, 0})) {
-        return GoToDestinationOnGround({place, 0});
+    } else if (CanLandOnPosition({position, 0})) {
+        return GoToDestinationOnGround({position, 0});
     } else {
         SetDestination(destPos);  // continues to the last destination, since the player may have carried her away
     }
     UpdateFlightVariables(flySpeed);
-    SetOff(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);
+    BeginMovement(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);
 }
 
 void FairyGirlBehaviour::GoToDestinationOnGround(Vector3 destination, std::optional<State> nextState,
                                                  std::optional<float> verticalOffset) {
     SetDestinationOnGround(destination);
     if (IsOnTheGround() && !nextState && Random::Shared().Chance(CHANCE_TO_WALK))
-        return SetOff(State::Walking, State::IdleOnGround);
+        return BeginMovement(State::Walking, State::IdleOnGround);
     UpdateFlightVariables(flySpeed, verticalOffset);
-    SetOff(IsOnTheGround() ? State::TakingOff : State::Flying, nextState.value_or(State::Landing));
+    BeginMovement(IsOnTheGround() ? State::TakingOff : State::Flying, nextState.value_or(State::Landing));
 }
 
-void FairyGirlBehaviour::SetOff(State way, State nextState) {
+void FairyGirlBehaviour::BeginMovement(State movement, State nextState) {
     NextStateOnTargetReach = nextState;
-    ChangeState(way);
+    ChangeState(movement);
 }
 
 void FairyGirlBehaviour::SetDestination(Vector3 point) {
@@ -94,7 +94,7 @@ void FairyGirlBehaviour::UpdateFlightVariables(float speed, std::optional<float>
     flightTime = glm::distance(startPos, destPos) / speed;
 }
 
-void FairyGirlBehaviour::UpdateWay() {
+void FairyGirlBehaviour::UpdateMovement() {
     timer += Clock::DeltaTime();
     if (currentState == State::Walking) {
         SetPosition(Maths::MoveTowards(Position(), destPos, walkSpeed * Clock::DeltaTime()));
@@ -118,7 +118,7 @@ void FairyGirlBehaviour::UpdateCoasting() {
 
 void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
     // In seconds; otherwise she would choose a new destination in every step.
-    constexpr float TIME_TO_GET_GOING = 0.25f;
+    constexpr float TIME_TO_ACCELERATE = 0.25f;
     if (IsBusy() || NextStateOnTargetReach == State::IdleAtHome || currentState == State::Dragging) return;
     const SceneObject* other = contact.other.Object();
     if (other->HasTag("Bottom") && currentState == State::Flying) {
@@ -130,5 +130,5 @@ void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
     }
     const bool isInHerWay =
         currentState == State::Walking || (currentState == State::Flying && !other->Get<BaseAnimalBehaviour>());
-    if (isInHerWay && timer > TIME_TO_GET_GOING && glm::length(rb->Velocity()) <= 0.1f) GoToRandomDestination();
+    if (isInHerWay && timer > TIME_TO_ACCELERATE && glm::length(rb->Velocity()) <= 0.1f) GoToRandomDestination();
 }
