@@ -55,7 +55,7 @@ void BackstageRoomController::BeginRegularVisit() {
 // Shows the buttons that are hidden during the lesson.
 void BackstageRoomController::CompleteHud() {
     ActivateMilkBottleUI();
-    uiManager->gamesBtn->Object()->Show();  // there are always open games at this point
+    uiManager->gamesBtn->Object()->Show();  // at this point, the player always has unlocked games
 }
 
 // A pet has the same saved position for both rooms, and the main room is much wider. So give a pet outside this room a

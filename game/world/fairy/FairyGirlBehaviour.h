@@ -47,7 +47,7 @@ public:
     bool selfInit = false;  // loads her saved state automatically
     std::vector<ToyType> acceptableTypes;
     float flySpeed = 3, walkSpeed = 1;
-    Vector2 yBounds{0}, zBounds{0};  // limits for her own movements
+    Vector2 yBounds{0}, zBounds{0};  // limits for her flights and walks
     float slowDownSpeed = 1;         // deceleration after a throw
     AUTHORED(DraggableObject, animationsData, rb, fairyCollider, scaleByZ, detectionPivot, spawnParticles, selfInit,
              acceptableTypes, flySpeed, walkSpeed, yBounds, zBounds, slowDownSpeed)

@@ -64,7 +64,7 @@ public:
     RECORD(particles, cooldownMinMax, durationMinMax)
 
     void Update();
-    void Stop();  // the next play begins with a complete pause
+    void Stop();  // also restarts the pause before the next play
 
 private:
     bool isPlaying = false;

@@ -24,7 +24,7 @@ private:
 
 class UIBoardArrow : public AnimatableButton {
 public:
-    Vector3 targetScale{1};  // while it is visible
+    Vector3 targetScale{1};  // scale of the visible arrow
     AUTHORED(AnimatableButton, targetScale)
 
     // Shows or hides the arrow within this time, or immediately if it is 0.

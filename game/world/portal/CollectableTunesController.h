@@ -10,7 +10,7 @@
 
 class CollectableTunesController : public Component {
 public:
-    std::vector<Ref<SceneObject>> tunesSpots;  // below this object; saved games contain their indices
+    std::vector<Ref<SceneObject>> tunesSpots;  // children of this object; saved games contain their indices
     Needed<CollectableTune> tunePrefab;
     Needed<LockedEggController> lockedEggPrefab;
     NeededAsset<PortalData> portalData;

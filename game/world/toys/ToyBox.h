@@ -45,7 +45,7 @@ private:
     void SetLoose(bool loose);
 
     Ref<BaseAnimalBehaviour> animal;
-    bool onAnimal = false;  // from the first hop to the end of the second
+    bool onAnimal = false;  // from the hop onto the pet until the end of the hop to the floor
     bool snap = false;      // the box sits on the pet
     float onTimer = 0, jumpTime = 0, smoothAngleVelocity = 0;
     Vector3 startPos{0};

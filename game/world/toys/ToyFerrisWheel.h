@@ -59,5 +59,5 @@ private:
     void EndMelody();
 
     Voice audioSource;
-    bool isQueued = false;  // only once per visit to the room
+    bool isQueued = false;  // one more turn was queued, which is possible only once per visit to the room
 };

@@ -10,7 +10,7 @@
 
 static constexpr float RIDER_SCALE = 0.63f, SHRINK_TIME = 0.7f;
 static constexpr float OPENING_SPEED = 3, CLOSING_SPEED = 2;
-static constexpr float DOOR_DEPTH = -0.2f;  // in front of the pet or fairy girl
+static constexpr float DOOR_DEPTH = -0.2f;  // draws the doors in front of the pet or fairy girl
 
 static void SetTouchesAndScrolling(bool on) {
     if (CameraMovement::Instance()) CameraMovement::Instance()->SetOn(on);

@@ -14,7 +14,7 @@ static constexpr SavedKey<int> TIMES_USED_KEY{"CMTimesUsed", 0};
 static constexpr SavedKey<int> SAVE_COMBO_KEY{"*_savedCombo", -1};  // one per pet
 
 static constexpr float RIDER_SCALE = 0.75f;    // so that even the tallest pet fits in with a hat
-static constexpr float CURTAIN_DEPTH = -0.2f;  // in front of the pet
+static constexpr float CURTAIN_DEPTH = -0.2f;  // draws the curtain in front of the pet
 
 static bool Fits(UnicornDressUpItem item, UnicornTypes type) {
     using enum UnicornDressUpItem;

@@ -7,7 +7,7 @@
 
 class Lantern : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
-    Needed<Sprite> lantern;           // its body, which is tinted in the evening
+    Needed<Sprite> lantern;           // body of the lantern, which is tinted in the evening
     std::vector<Ref<Sprite>> lights;  // with the colours of their full brightness
     AUTHORED(Component, lantern, lights)
 

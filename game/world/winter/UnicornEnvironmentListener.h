@@ -12,7 +12,7 @@ struct UnicornSlots {
 };
 
 struct ClothesSlots {
-    std::vector<UnicornDressUpItem> dressUpItems;  // any of them
+    std::vector<UnicornDressUpItem> dressUpItems;  // applies if the pet wears any of these
     std::vector<std::string> slotsToIgnore;
     RECORD(dressUpItems, slotsToIgnore)
 };

@@ -10,7 +10,7 @@ public:
     std::vector<Ref<ArcadeUnlockableToy>> toys;
     AUTHORED(Singleton, toys)
 
-    // For testers, until the room is left.
+    // For testers: unlocks all toys until the room is left.
     void ForceUnlockAll();
 
     ThingKind Kind() const override { return ThingKind::ToyPlaces; }
