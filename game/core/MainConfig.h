@@ -16,7 +16,7 @@ struct MainConfig {
     // For developers: the shop gives pets that aren't for sale yet for free.
     static inline PerRun<bool> ANIMAL_SPAWN_CHEAT{false};
 
-    // The location for which adverts between scenes would be requested; the game requests none.
+    // The locations that identify adverts in the SDK. The game requests none between scenes or for hair colours.
     static constexpr auto AD_LOCATION_INTERSTITIAL = Harbleck::AdLocation::KEYWORD_BETWEEN_SCENES;
     static constexpr auto AD_LOCATION_SPEEDUP = Harbleck::AdLocation::KEYWORD_PURCHASE_TIME_LIMIT;
     static constexpr auto AD_LOCATION_GETCOINS = Harbleck::AdLocation::KEYWORD_REWARD_COINS;

@@ -1,6 +1,6 @@
 // Base class of the controllers of activities: dress-up, naming, every minigame. All of them are left in the same way,
 // by the back key or by a button that calls `ExitActivity`: the screen fades to black, and the player returns to the
-// room.
+// last room.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -21,14 +21,14 @@ public:
         return dynamic_cast<T*>(Instance());
     }
 
-    // Leaves the activity with all steps below.
+    // Leaves the activity: calls `ExitGame`, fades to black, and calls `GoToRoom`.
     void ExitActivity();
-    // Restarts the activity; the player still returns to the same room.
+    // Restarts the activity. The player will still return to the same room.
     void ReloadScene();
 
-    // The steps of leaving, for activities that need to do more. `ExitGame` plays the sounds, and is also called by the
-    // popups at the end of a game.
-    virtual void ExitGame();  // sounds; also called by the popups at the end of a game
+    // The steps of leaving, for activities that need to do more. `ExitGame` plays a click and the room's music, and is
+    // also called by the popups at the end of a game.
+    virtual void ExitGame();
     virtual void GoToRoom();
     virtual void LoadScene(Scenes target, bool reload);
     OPERATIONS(ExitActivity, ReloadScene, ExitGame, GoToRoom)
@@ -37,11 +37,11 @@ protected:
     void OnStart() override;
     void OnUpdate() override;
 
-    bool noAds = false;    // everything that an advert would unlock is unlocked; set in `OnStart`
+    bool noAds = false;    // whether items that an advert would unlock are open; always true after `OnStart`
     double startTime = 0;  // in game time
 
 private:
     Sequence Loading(Scenes target, bool reload);
 
-    bool isLeaving = false;  // prevents that a second scene is loaded if the player taps again
+    bool isLeaving = false;  // prevents loading a second scene if the player taps again
 };

@@ -2,7 +2,7 @@
 
 #include "game/core/flow/Singleton.h"
 
-// Survives all scenes, so that tasks do, too.
+// Runs the sequences of all tasks. It survives scene changes, so that the tasks do, too.
 class CoroutineHelper : public MonoSingleton<CoroutineHelper> {
     AUTHORED(MonoSingleton)
 
@@ -14,7 +14,7 @@ protected:
 };
 
 struct CoroutineTask::State {
-    std::optional<Sequence> sequence;  // until it has been started
+    std::optional<Sequence> sequence;  // empty once it has been started
     SequenceHandle handle;
     bool running = false, paused = false, stopped = false;
     Event<bool> OnFinish;

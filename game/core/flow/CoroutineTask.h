@@ -1,6 +1,6 @@
 // A sequence that other code can pause, stop and continue: `hint = CoroutineTask(Blinking());`. It runs in game time,
-// even while the object that holds it is hidden, and ends when the task is destroyed. So keep the task as a field of
-// the object that the sequence uses.
+// even while the object that holds it is hidden, and ends when the task is destroyed. Keep the task as a field of the
+// object that the sequence uses, so that the sequence never outlives that object.
 #pragma once
 
 #include <memory>
@@ -17,18 +17,18 @@ public:
     CoroutineTask& operator=(CoroutineTask&& other);
     ~CoroutineTask();
 
-    // Also true while it is paused.
+    // Also true while the sequence is paused.
     bool IsRunning() const;
     bool IsPaused() const;
 
-    // After `Stop` it continues where it was. Does nothing while it is running.
+    // Starts the sequence, or continues it after `Stop`. Does nothing while it is running.
     void Start();
-    // Doesn't raise `OnFinish`.
+    // Stops the sequence until the next `Start`. Doesn't raise `OnFinish`.
     void Stop();
     void Pause();
     void Resume();
 
-    // Raised when the sequence has ended; true if it was stopped from within.
+    // Raised when the sequence has ended. The parameter is true if the sequence has called `Stop` in its last step.
     Event<bool>& OnFinish();
 
 private:

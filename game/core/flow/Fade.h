@@ -1,4 +1,5 @@
-// A curtain that opens and closes without an animation. `FadeController` has an animated one.
+// A curtain, an image that covers the screen, which opens and closes without an animation. `FadeController` has an
+// animated one.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -12,9 +13,9 @@ public:
 
     static Fade* Instance() { return *instance; }  // the newest instance; null if there is none
 
-    // Moves the curtain to another parent in the interface, right below the child with this index.
+    // Moves the curtain to another parent in the interface, where it becomes the child with the number `index - 1`.
     void SetParent(SceneObject* parent, int index);
-    void InstantFade(bool fadeIn);
+    void InstantFade(bool fadeIn);  // true: covers the screen, false: reveals it
     OPERATIONS(InstantFade)
 
 protected:

@@ -39,7 +39,7 @@ void FadeController::OnUpdate() {
     const bool isOpen = speed < 0 && fade <= 0;
     if (!isOpen && !(speed > 0 && fade >= 1)) return;
 
-    // Reset it before the callback, which may start the next fade.
+    // Reset `speed` before the callback, which may start the next fade.
     speed = 0;
     if (const Callback finished = std::exchange(callback, {})) finished();
     if (isOpen && speed == 0 && imgFade) imgFade->Object()->Hide();

@@ -58,7 +58,7 @@ void GenericTimer::TrySaveValues() const {
     SAVE_KEY_DATE[saveKeyPrefix].Set(Clock::Now().General());
 }
 
-// --- With a text
+// --- TextTimer
 
 void TextTimer::Begin() {
     GenericTimer::Begin();
@@ -95,5 +95,6 @@ void TextTimer::UpdateText() {
         std::snprintf(time, sizeof time, singleMinuteFormat ? "%d:%02d" : "%02d:%02d", minutes, seconds);
     char size[16];
     std::snprintf(size, sizeof size, "%g", textSymbolSize);
+    // The doubled "mspace=" is intended: labels then use their usual letter spacing.
     text->SetText("<mspace=mspace=" + std::string(size) + "em>" + time + "</mspace>");
 }

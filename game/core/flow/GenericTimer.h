@@ -1,5 +1,5 @@
-// Counts game time up to a number of seconds. A saving timer continues at the next start, and can include the time in
-// between.
+// Counts game time up to a number of seconds. With `loadSaveOnInit` the timer continues after a restart of the game,
+// and with `countOffline` the time in between counts, too.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -12,12 +12,12 @@ public:
     std::string saveKeyPrefix;
     AUTHORED(Component, loadSaveOnInit, countOffline, hideOnComplete, saveKeyPrefix)
 
-    // Sets the timer up; `Begin` starts it. A saving timer uses its saved time instead of `startAt`.
+    // Prepares the timer; `Begin` starts it. With `loadSaveOnInit` the saved time replaces `startAt`.
     void Initialize(Referable* owner, std::function<void()> callback, int seconds, float startAt = 0);
     virtual void Begin();
     void Pause() { isRunning = false; }
     virtual void Reset(bool startOver);
-    // A running timer ends in the next frame.
+    // Skips the remaining time: a running timer ends in the next frame.
     void SetCompleted() { currentTime = float(targetTime); }
 
     int TargetTime() const { return targetTime; }
@@ -44,7 +44,7 @@ private:
     float currentTime = 0;
     int targetTime = 0;
     bool isRunning = false, isInitialized = false;
-    bool hasCount = false;  // whether there is a time to save: false between the end and the next start
+    bool hasCount = false;  // whether there is a time to save; false from the end until the next start
     Vector3 initScale{1};
 };
 
@@ -52,7 +52,7 @@ private:
 class TextTimer : public GenericTimer {
 public:
     Ref<Label> text;
-    float textSymbolSize = 2.5f;  // value of the text's <mspace> tag
+    float textSymbolSize = 2.5f;  // written into the text's <mspace> tag, where labels ignore it
     bool singleMinuteFormat = false;
     AUTHORED(GenericTimer, text, textSymbolSize, singleMinuteFormat)
 

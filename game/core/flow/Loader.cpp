@@ -40,7 +40,7 @@ Sequence Loader::Loading() {
     while (!asyncOperation->done) {
         const float progress = asyncOperation->progress;
         progressValue = progress < 0.9f ? progress / 0.9f : 1;
-        if (progress < 0.9f) timer = 0;  // once the scene is loaded, the bar quickly fills
+        if (progress < 0.9f) timer = 0;  // after loading, `timer` grows and the bar quickly fills
         co_await NextFrame();
     }
 }

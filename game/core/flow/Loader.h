@@ -1,5 +1,5 @@
-// The progress bar of the first scene. After the splash animation it loads the next scene and shows the progress. The
-// scene changes when the bar was shown full.
+// The progress bar of the first scene. After the splash animation it loads the next scene and shows the progress. When
+// the bar is full, the screen fades to black and the scene changes.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -30,7 +30,7 @@ private:
 
     std::shared_ptr<SceneLoading> asyncOperation;
     float progressValue = 0;
-    float timer = 0;  // seconds since the scene is loaded
+    float timer = 0;  // seconds since the scene was loaded
 };
 
 // The sound of the splash screen. It plays before the sound levels are set, so it checks the player's sound switch

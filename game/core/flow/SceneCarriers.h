@@ -1,4 +1,4 @@
-// Data that is passed on when scenes change, and memory that is freed.
+// Passes data to the next scene, and frees memory before a scene is left.
 #pragma once
 
 #include <memory>

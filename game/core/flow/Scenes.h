@@ -1,4 +1,5 @@
-// The scenes of the game with their numbers in content/data/Scenes.json: `Scene::Load(Scenes::Room)`.
+// The scenes of the game, in the order of content/data/Scenes.json, which defines their numbers:
+// `Scene::Load(Scenes::Room)`.
 #pragma once
 
 enum class Scenes {

@@ -1,6 +1,6 @@
-// Base classes of services with one instance, available everywhere: `Fader::Instance()`. They are part of scenes. The
-// first instance registers itself, and a second one destroys its own object. If a service should survive its scene, it
-// calls `Object()->Survive()` in its OnCreate, after checking `IsInstance()`.
+// Base classes of services with one instance, available everywhere: `FadeController::Instance()`. They are components
+// in a scene. The first instance registers itself, and a second one destroys its own object. A service that should
+// survive its scene calls `Object()->Survive()` in its OnCreate, after checking `IsInstance()`.
 #pragma once
 
 #include <map>
@@ -10,7 +10,8 @@
 #include "engine/system/Names.h"
 #include "engine/system/PerRun.h"
 
-// Protected: only the class itself accesses its instance, which is null if there is none.
+// For services that are used only through their own static functions: `Instance` is protected. It returns null if there
+// is no instance.
 template <class T>
 class PrivateSingleton : public Component {
 protected:
@@ -38,7 +39,7 @@ public:
     using PrivateSingleton<T>::Instance;
 };
 
-// Created by the first access if no scene contains it. Once an instance was destroyed, no new one is created, because
+// The first access creates an instance if no scene contains one. Once it was destroyed, no new one is created, because
 // the game is ending.
 template <class T>
 class MonoSingleton : public PrivateSingleton<T> {
@@ -60,7 +61,7 @@ private:
     static inline PerRun<bool> canCreateInstance{true};
 };
 
-// One instance per key; the first one stays.
+// One instance per key. A second one with the same key destroys its own object.
 template <class Key, class T>
 class Multiton : public Component {
 public:
@@ -75,7 +76,7 @@ public:
     }
 
 protected:
-    // To be called in the class's OnCreate.
+    // Must be called in the OnCreate of the derived class.
     void AddInstance(Key key) {
         type = key;
         if (GetInstance(key))

@@ -10,6 +10,7 @@ static std::string ClockFace(int seconds) {
     return hours + twoDigits(seconds / 60 % 60) + ":" + twoDigits(seconds % 60);
 }
 
+// Makes the timer a sibling of its owner, so that it isn't moved, scaled or hidden together with it.
 void Timer::OnCreate() {
     if (SceneObject* parent = Object()->Parent()) Object()->SetParent(parent->Parent());
 }
@@ -91,7 +92,7 @@ void Timer::UpdateBar() {
         progressBar->SetLocalScale({float((Now() - startTime) / total), 1, 1});
 }
 
-// --- The popup's two displays
+// --- SpeedUpTimer
 
 static void Show(TimerCanvas* display, double left, double total) {
     constexpr float BAR_LENGTH = 158;

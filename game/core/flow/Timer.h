@@ -29,11 +29,11 @@ public:
     void AddToSkipMinutes(int minutes) { skipMinutes += minutes; }
 
     void Show();
-    void Hide(bool onlyCollider = false);
+    void Hide(bool onlyCollider = false);  // true: the timer stays visible, but can't be touched
     void HideVisualsOnly();
     bool IsShowing() const { return showing; }
 
-    // Without a function, touches reach the objects behind the timer.
+    // Called when the player touches the timer. While it is empty, touches reach the objects behind the timer.
     std::function<void()> OnTouched;
     void OnTouch(const TouchRef&) override {
         if (OnTouched) OnTouched();
@@ -79,7 +79,7 @@ public:
     AUTHORED(Component, timeLeft, maskedProgress)
 };
 
-// Shows what a timer would display with twenty minutes less.
+// Shows the remaining time of an egg's timer, and the time that would remain after skipping `MINUTES`.
 class SpeedUpTimer : public Component {
 public:
     Ref<TimerCanvas> timer, timerSpeedUp;

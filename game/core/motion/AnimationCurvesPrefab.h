@@ -10,20 +10,21 @@ enum class AnimationCurves { Spring, BoomBox, CustomSpring };
 
 class AnimationCurvesPrefab : public Component {
 public:
-    // One per kind. Each must go from 0 at 0 to 1 at 1, otherwise the object never returns to its size.
+    // One for each value of `AnimationCurves`, in that order. Each curve must go from 0 at 0 to 1 at 1, otherwise the
+    // object never returns to its size.
     std::vector<Curve> animationCurves;
     AUTHORED(Component, animationCurves)
 
     const Curve& GetCurveByType(AnimationCurves type) const { return animationCurves.at(size_t(type)); }
 };
 
-// Changes an object's scale along a curve, in addition to tweens and other curves. For that it works in two steps per
-// frame: `Undo` in OnUpdate removes its part of the scale, so that the others find the original, and `Step` in
-// OnLateUpdate adds the new part.
+// Changes an object's scale along a curve, while tweens and other components may change it, too. Therefore it works in
+// two steps per frame: `Undo` in OnUpdate removes its part of the scale, so that the others find their own value, and
+// `Step` in OnLateUpdate adds the new part.
 class CurveScale {
 public:
     void Undo(SceneObject& object);
-    // Follows the curve while `pressed` is true, and goes back the same way afterwards.
+    // Follows the curve while `pressed` is true, and afterwards goes back along it.
     void Step(SceneObject& object, const Curve& curve, bool pressed, float speed, float amplitude);
 
     bool HasArrived() const { return time >= 1; }

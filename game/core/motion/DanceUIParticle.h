@@ -1,4 +1,4 @@
-// A group of particle effects on a canvas that is moved to the object that should be celebrated.
+// A group of particle effects on a canvas. `Play` first moves them to the object that is being celebrated.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"

@@ -35,7 +35,7 @@ void CurveAnimation::OnUpdate() {
     const Vector3 goal = target->Position();
     const Vector3 place = Maths::Lerp(start, goal, time) + Vector3(0, curve.At(time), 0);
     objectToUse->SetPosition(place);
-    // If the curve doesn't end at the target, stop at its last key.
+    // If the arc misses the target, stop after the curve's last key.
     if (glm::distance(place, goal) >= CLOSE && (time <= 1 || time <= curve.LastTime())) return;
     working = false;
     if (onCompleted) onCompleted();

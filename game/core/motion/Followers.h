@@ -68,7 +68,7 @@ public:
     Ref<SceneObject> target;
     float smoothTime = 0.3f;
     float delay = 0;
-    float distanceThreshold = 0.01f;  // square of the distance
+    float distanceThreshold = 0.01f;  // square of the distance at which the object has arrived
     bool snapToPosOnComplete = true;
     SceneEvent action;                 // called on arrival
     bool targetToScreenSpace = false;  // the target is in the room, while this object is on a canvas

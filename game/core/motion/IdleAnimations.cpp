@@ -56,7 +56,7 @@ void ShinySprite::SetDelay() {
 void ShinySprite::Prepare() {
     if (!sr) return;
     SetDelay();
-    if (sr == prepared) return;  // the material has been set up already
+    if (sr == prepared) return;  // otherwise the moved band's position would be taken for the original one
     prepared = sr;
     const Material& material = sr->OwnMaterial();
     const Vector2 scale = material.GetTextureScale(BAND), offset = material.GetTextureOffset(BAND);

@@ -8,7 +8,7 @@
 class PulsateAnimation : public Component {
 public:
     float time = 1;   // seconds from one size to the other
-    float scale = 1;  // the other size, relative to the first
+    float scale = 1;  // the other size; the first is the object's own
     AUTHORED(Component, time, scale)
 
 protected:
@@ -94,7 +94,7 @@ struct FloatingMinMax {
     float GenerateSpeed() const;
 };
 
-// Moves up and down, in step with all others.
+// Moves up and down. Objects with the same speed move in step.
 class FloatingObject : public Component {
 public:
     bool floatOnIdle = true;

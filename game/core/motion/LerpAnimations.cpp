@@ -173,7 +173,7 @@ void LerpScale::OnLateUpdate() {
         onComplete();
 }
 
-// --- Several at once, places, twinkling
+// --- The other components
 
 void LerpColorMultiple::StartLerp() {
     for (const auto& lerp : colorLerps) lerp->StartLerp();

@@ -1,5 +1,5 @@
-// Components that change between two colours, sizes or positions, a number of times or for ever. Most are started by
-// `lerpState` in the scene file, others by code.
+// Components that change back and forth between two colours, sizes or positions, a number of times or for ever. Most
+// are started by `lerpState` in the scene file, others by code.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -19,7 +19,7 @@ public:
     float Share() const;  // the current position between start (0) and end (1)
     void Restart() { timer = BEGIN; }
     void Clear() { *this = {}; }
-    // With 0 there is no limit.
+    // With `count` 0 there is no limit.
     bool AreFewerThan(int count) const { return counter < count || count == 0; }
 
 private:
@@ -67,7 +67,7 @@ public:
     float pulsateSpeed = 5;
     LerpState lerpState = LerpState::Neutral;
     float delayTime = 0;
-    float customSpeed = 0;  // approximate duration of a custom change of scale, in seconds
+    float customSpeed = 0;  // approximate duration of `CustomScale`, in seconds
     SceneEvent onComplete;  // raised at the end of the curve
     Ref<AnimationCurvesPrefab> animationCurvePrefab;
     AnimationCurves curve = AnimationCurves::Spring;
@@ -76,7 +76,7 @@ public:
              customSpeed, onComplete, animationCurvePrefab, curve, animationSpeed, amplitude)
 
     void StartLerp() override;
-    // Hides the object and, after the delay, lets it pulse at random.
+    // Hides the object and, after the delay, lets it pulse to random sizes.
     void StartLerp(float delay);
     void StartRandomScaleLerp();
     // Changes smoothly from one size to another.
@@ -90,7 +90,7 @@ protected:
     void OnEnable() override;
     void OnUpdate() override;
     void OnLateUpdate() override;
-    // Restores the size, whatever animation was running.
+    // Sets the scale to 1, whatever animation was running.
     void OnDisable() override { Object()->SetLocalScale(1); }
 
 private:
@@ -120,11 +120,11 @@ public:
     void StartLerp() override;
 };
 
-// Moves to random positions, returning each time.
+// Moves to random positions, returning to `startPos` each time.
 class LerpPosition : public Component {
 public:
     Vector3 startPos{0}, endPos{0};
-    Ref<Rectangle> bounds;  // the rectangle that contains all positions
+    Ref<Rectangle> bounds;  // its size limits the random positions
     Ref<Rectangle> obj;     // the object that moves
     int lerpCount = 1;      // 0: for ever
     float lerpSpeed = 5;

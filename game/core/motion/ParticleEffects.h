@@ -20,7 +20,7 @@ public:
     ParticlesWithSfx startParticles, endParticles;
     AUTHORED(Component, startParticles, endParticles)
 
-    void PlayEffects();  // the second effect follows when the first one is over
+    void PlayEffects();  // the end effect follows when the start effect is over
     void PlayStartEffects();
     void PlayEndEffects();
     void StopEffects();

@@ -9,7 +9,7 @@ public:
     Color targetColor{0, 0, 0, 0.6f};
     AUTHORED(Component, targetImage, targetColor)
 
-    // With 0 it appears immediately.
+    // `fadeLength` is in seconds. With 0 the overlay appears immediately.
     void EnableOverlay(float fadeLength);
     void DisableOverlay(float fadeLength);
     OPERATIONS(EnableOverlay, DisableOverlay)

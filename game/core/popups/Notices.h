@@ -1,4 +1,4 @@
-// Simple messages outside the list of popups: a message box, and the notice that no advert is available.
+// Simple messages that aren't managed by PopupsManager: a message box, and the notice that no advert is available.
 #pragma once
 
 #include <functional>
@@ -12,7 +12,7 @@ public:
     Ref<Label> messageText;
     AUTHORED(Singleton, messageObject, messageText)
 
-    // `onClose` is called when the player has closed the box, or immediately if the scene has none.
+    // `onClose` is called when the player has closed the box, or immediately if the scene has no message box.
     static void ShowMessage(std::string_view message, std::function<void()> onClose = {});
     void Close();
     OPERATIONS(Close)
@@ -21,7 +21,8 @@ private:
     std::function<void()> onClose;
 };
 
-// The text is defined in the scene file.
+// The notice that no advert is available. It hides itself after `visibleTime` seconds. Its text is defined in the scene
+// file.
 class GlobalMessage : public Singleton<GlobalMessage> {
 public:
     float visibleTime = 3;

@@ -26,7 +26,7 @@ void PopupController::OnEnable() {
     if (auto* manager = PopupsManager::Instance()) manager->FadeIn(APPEAR_TIME);
 }
 
-// A popup that is closed while it is opening never raises its opened event.
+// A popup that is closed while it is still growing never calls `FinishAnimating`.
 void PopupController::OnDisable() {
     Tween::Cancel(Object());
 }
@@ -51,7 +51,7 @@ void PopupController::ForceClose() {
     if (Object()->IsShownItself()) OnClose();
 }
 
-// --- What it shows
+// --- Contents
 
 void PopupController::InitPopupData(const RewardData& data) {
     const auto write = [](const Ref<Label>& label, int number) {
@@ -78,7 +78,7 @@ void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
     if (egg && egg->HatchTimer() && speedUp) speedUp->Init(*egg->HatchTimer());
 }
 
-// --- Its buttons
+// --- Buttons
 
 void PopupController::ButtonPress() {
     SoundController::PlaySound(Sounds::ButtonClick);

@@ -25,16 +25,16 @@ struct BuyData {
     std::function<void(bool)> onCompleted{};
 };
 
-// --- What popups ask of others
+// --- What popups need from other components
 
 // The scene behind the popups: a room, or an activity in which coins are spent.
 class IUnderPopups {
 public:
-    // Called when a popup has opened: releases all objects that the player is dragging.
+    // Called when a popup opens: releases all objects that the player is dragging.
     virtual void CancelDrags() {}
-    // Called when the open popup is being closed.
+    // Called when the open popup is closed: lets the player scroll the room again.
     virtual void AllowCameraDrag() {}
-    // Adds the coins, which fly from this position.
+    // Adds the coins for a watched advert. They fly from this position.
     virtual void CoinsAdWatched(int coins, Vector3 from) = 0;
 
 protected:
@@ -56,11 +56,11 @@ public:
 
     Popups popupType = Popups::MatchingMachine;
     bool animateIn = true;
-    bool keepOtherPopups = false;  // doesn't release the objects that the player is dragging
+    bool keepOtherPopups = false;  // opening it doesn't release the objects that the player is dragging
     bool clickAnywhere = false;    // any press closes it once it is open
     int watchAdCoinReward = 50;
     Ref<SpeedUpTimer> speedUp;                    // shows an egg's timer
-    Ref<Label> score, highscore, coinsCollected;  // of a game's result
+    Ref<Label> score, highscore, coinsCollected;  // show a game's result
     Ref<IPetView> skeleton, secondarySkeleton;
     Ref<Image> buyIcon;
     Ref<Label> buyPriceText;
@@ -74,12 +74,12 @@ public:
     virtual void InitPopupData(const RewardData& data);
     void SetAnimalBaby(ISkippableEgg* egg);
 
-    // Called by its main button.
+    // Called by the popup's main button.
     virtual void ButtonPress();
     void Buy();
-    // Plays a click and removes the dimming.
+    // Plays a click and removes the dimming. An offered item counts as refused.
     virtual void Close();
-    // Closes it without sound or animation, because another popup opens. Does nothing if it is hidden.
+    // Closes the popup silently, because another one opens. Does nothing if it is hidden.
     void ForceClose();
     OPERATIONS(ButtonPress, Buy, Close)
 
@@ -88,7 +88,7 @@ protected:
     void OnDisable() override;
     void OnUpdate() override;
     virtual void FinishAnimating() { finishedAnimating = true; }
-    // The last step, however the popup is closed.
+    // Called last, however the popup is closed.
     virtual void OnClose();
 
     bool finishedAnimating = false;

@@ -15,20 +15,21 @@ struct PopupKeyValue {
 class PopupsManager : public Singleton<PopupsManager> {
 public:
     std::vector<PopupKeyValue> popups;
-    // Between the room and the popups, with its darkest colour.
+    // The black image between the room and the popups. Its authored alpha is the darkness behind an open popup.
     Ref<Image> background;
     AUTHORED(Singleton, popups, background)
 
-    // Null if the scene has no popup of this kind; the open one is closed nevertheless.
+    // Returns null if the scene has no popup of this kind. The open popup is closed nevertheless.
     static PopupController* ShowPopup(Popups type);
-    // Selects the popup by its kind and class. Other popups disappear without an event.
+    // Finds the popup by its own `popupType` and class instead of its key in `popups`. Hides the other popups without
+    // raising `OnPopupClose`.
     template <class T>
     static T* TryShowPopup(Popups type) {
         return static_cast<T*>(
             TryShow(type, [](PopupController& popup) { return dynamic_cast<T*>(&popup) != nullptr; }));
     }
 
-    // Doesn't show it. Null if there is none of this kind and class.
+    // Returns the popup without showing it, or null if there is none of this kind and class.
     static PopupController* GetPopup(Popups type);
     template <class T>
     static T* TryGetPopupOfType(Popups type) {
@@ -47,7 +48,7 @@ public:
     inline static PerRun<Event<Popups>> OnPopupShow;
     inline static PerRun<Event<>> OnPopupHide;
 
-    // Fade the background; called by the popups.
+    // Fade the background in and out; called by the popups.
     void FadeIn(float time);
     void FadeOut();
 

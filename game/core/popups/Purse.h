@@ -1,4 +1,4 @@
-// Lets popups spend the player's coins. Implemented in game/economy/CoinsBar.cpp.
+// Lets popups give and take the player's coins. Implemented in game/economy/CoinsBar.cpp.
 #pragma once
 
 #include <string_view>

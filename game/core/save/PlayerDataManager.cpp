@@ -14,7 +14,7 @@ static constexpr ToyType ARCADE_ROOM_TOYS[] = {ToyType::AirHockey, ToyType::Hamm
                                                ToyType::Karaoke};
 static constexpr int MOST_TUNES = 1'000'000;
 
-// --- The first use
+// --- Loading
 
 static PerGame<std::optional<PlayerModel>> model;
 
@@ -28,7 +28,8 @@ static std::vector<BoomboxType> ReadBoomboxes() {
     return boomboxes;
 }
 
-// The rooms save it every second as month/day/year, independent of the player's format.
+// The rooms save the time of the last visit every second, as month/day/year independent of the device's format. In this
+// form, a time in the future counts as now.
 static DateTime ReadLastTime() {
     const std::string lastVisit = SavedData::GetString(Manager::LastTime.name);
     DateTime date;
@@ -66,7 +67,7 @@ PlayerModel::PlayerModel() {
 
 // --- Minigames
 
-// In the portal, a game for a tune uses the portal's level.
+// While the portal offers a tune, the normal game also uses the portal's level.
 int Manager::GetCurrentPresetJumperLevel(JumperPresetTypes preset) {
     if (preset == JumperPresetTypes::Portal) return PortalMinigameLevel();
     if (preset != JumperPresetTypes::Normal) return 0;
@@ -92,7 +93,7 @@ void Manager::SetTunes(int count) {
     TUNES_KEY.Set(Tunes(count));
 }
 
-// --- What stands in the rooms
+// --- Boomboxes and toys
 
 void Manager::AddBoombox(BoomboxType type) {
     std::vector<BoomboxType> boomboxes = Boomboxes();

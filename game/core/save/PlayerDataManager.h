@@ -53,8 +53,8 @@ public:
     };
     // clang-format on
     using Keys = SavedDataKeys;
-    // A larger level than any player can have reached is damaged and counts as 0. Otherwise the player couldn't win
-    // anything any more.
+    // A saved level above 999 can only be damaged, and is read as 0. Otherwise the player couldn't win anything any
+    // more.
     using Level = NumberWithin<0, 999>;
 
     // --- Pets
@@ -65,7 +65,7 @@ public:
     static std::vector<UnicornTypes> GetAdultUnicorns(bool orderById = false);
     static RoomType GetLastUsedRoomByAnimal(UnicornTypes type);
     static void SetRoomForAnimal(UnicornTypes type, RoomType room);
-    // The pets that have gone to bed since the start of the game; the beds themselves save their times.
+    // The pets that have gone to bed since the game was started. The beds themselves save their times.
     static void AddSleepingZumble(UnicornTypes type);
     static void RemoveSleepingZumble(UnicornTypes type);
     static bool IsZumbleAsleep(UnicornTypes type);
@@ -98,8 +98,9 @@ public:
         return SavedDataHelper::TryGetUnfixedDateTimeByKey(key, date);
     }
     static void SetDateTime(SavedDataKeys key, const DateTime& date) { SavedKey<DateTime>{key}.Set(date); }
-    // Loads a start and an end that are at most `maxSeconds` apart. Older versions may have saved them with day and
-    // month exchanged, which is corrected once per run. Later calls return false and the longest possible time span.
+    // Loads the start and the end of a time span of at most `maxSeconds`. Older versions may have saved them with day
+    // and month exchanged, so impossible spans are corrected, once per session. Later calls return false and the
+    // longest possible time span.
     static bool LoadAndFixDate(KeyName startKey, KeyName endKey, int maxSeconds, DateTime& start, DateTime& end);
     static void LoadAndTryFixPortalCooldownTimes(int maxSeconds);
 
@@ -118,7 +119,7 @@ public:
     static bool IsGamePlayed(GamesList game) { return GAMES_PLAYED[game](); }
     static void SetGameAsPlayed(GamesList game) { GAMES_PLAYED[game].Set(true); }
 
-    // --- Tunes: the wallet, and the places where one waits
+    // --- Tunes: how many the player has, and where new ones can be collected
     static int GetTunesCount();
     static void AddTunes(int count);
     static void SpendTunes(int count);
@@ -126,7 +127,7 @@ public:
     static constexpr KeptKey<std::vector<int>> AvailableTunes{Keys::AvailableTunes};
     static bool HasDrawingMiniGameTunes() { return !DRAWING_TUNES().empty(); }
 
-    // --- What stands in the rooms
+    // --- Boomboxes, toys and activities in the rooms
     static constexpr KeptKey<std::vector<BoomboxType>> Boomboxes{Keys::Boomboxes};
     static void AddBoombox(BoomboxType type);
     static bool IsArcadeToyUnlocked(ToyType toy) { return ARCADE_TOYS[toy](); }
@@ -175,7 +176,7 @@ public:
     // The items that other pets got with their names.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
-    // --- The two sound switches, which stay when saved data moves to another device
+    // --- The two sound switches, which belong to the device and aren't part of the saved data
     static bool IsMusicOn();
     static void SetIsMusicOn(bool on);
     static bool IsSfxOn();

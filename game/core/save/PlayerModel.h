@@ -18,7 +18,7 @@ struct PlayerModel {
     PlayerModel();
 };
 
-// Loaded by the first call.
+// The first call loads the values.
 PlayerModel& Player();
 
 inline constexpr SavedKey<AnimalLifeTypes> LIFE_TYPES{"*", AnimalLifeTypes::Null};

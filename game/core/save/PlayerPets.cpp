@@ -56,7 +56,8 @@ bool Manager::IsZumbleAsleep(UnicornTypes type) {
 
 // --- Beds
 
-// The following seats use the names of the enumeration values after "BedSeat". Existing saved games contain these keys.
+// The key of seat 0 begins with the name of `BedSeat`, those of the other seats with the names of the enumeration
+// values after it, although these mean something else. Saved games contain these keys.
 std::string Manager::GetBedActiveKey(int seat, int bed) {
     return std::string(NameOf(Keys(seat + int(Keys::BedSeat)))) + "Active" + std::to_string(bed);
 }
@@ -70,13 +71,15 @@ void Manager::TryFixBedDate(int seat, int bed, int maxSeconds) {
 
 // --- Dates
 
-// Corrects dates whose day and month were exchanged, which is only possible if both are at most 12. A time span that
-// starts in the future or after the last visit, or is too long, keeps its start and gets the maximum length.
+// Corrects a time span from an older version whose day and month may have been exchanged, which is only possible if
+// both days are at most 12. A span that starts in the future or after the last visit, or is too long, keeps its start
+// and gets the maximum length.
 static void TryFixDate(DateTime& end, DateTime& start, const DateTime& lastTime, int maxMinutes) {
     constexpr int MONTHS_TO_DAYS_THRESHOLD = 13;
     if (start.Day() >= MONTHS_TO_DAYS_THRESHOLD || end.Day() >= MONTHS_TO_DAYS_THRESHOLD) return;
     const bool isWrong = start > Clock::Now() || lastTime.Date() < start.Date() || end - start > maxMinutes * 60.0;
     if (!isWrong) return;
+    // The same time without fractions of a second.
     start = *DateTime::Of(start.Year(), start.Month(), start.Day(), start.Hour(), start.Minute(), start.Second());
     end = start + maxMinutes * 60.0;
 }

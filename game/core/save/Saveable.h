@@ -12,7 +12,7 @@ public:
 
     void ForceSave();
 
-    // Saves x and z with two decimals. The height results from the floor.
+    // Saves x and z with two decimals. The height isn't saved, since it depends on the floor.
     static void SavePosition(std::string_view key, Vector3 position);
     // Returns a position with height 0. Missing or invalid numbers count as 0, and the caller must move the position
     // into the room.

@@ -23,7 +23,7 @@ std::shared_ptr<Texture> SavedPictures::Load(int index) {
         const auto bytes = Files::Read(Files::DataFolder() / FileName(index));
         if (!bytes) return nullptr;
         if (auto picture = Texture::FromPng(*bytes)) return picture;
-        Log::Warning(FileName(index) + " is no picture");
+        Log::Warning(FileName(index) + " is damaged: it can't be read as a PNG image");
     } catch (const FileError& error) {
         Log::Warning(error.what());
     }
@@ -31,6 +31,6 @@ std::shared_ptr<Texture> SavedPictures::Load(int index) {
 }
 
 void SavedPictures::Write(int index, std::string_view png) {
-    if (png.empty()) throw FileError(FileName(index) + ": the picture could not be encoded");
+    if (png.empty()) throw FileError(FileName(index) + ": the picture couldn't be encoded as a PNG image");
     Files::Write(Files::DataFolder() / FileName(index), png);
 }

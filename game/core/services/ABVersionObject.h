@@ -23,7 +23,8 @@ protected:
     void OnUpdate() override { TryExecute(); }
 
 private:
-    // The copy has no such action, so it doesn't copy itself again.
+    // Removes these components from the copy, otherwise it would copy itself again. Its OnCreate already runs within
+    // `Copy`, where `isCopying` prevents the same.
     static void MakeCopy(SceneObject& target) {
         static PerRun<bool> isCopying{false};
         if (isCopying) return;

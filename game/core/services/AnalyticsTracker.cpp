@@ -127,7 +127,7 @@ void AnalyticsTracker::TrackPetUnlockTime(UnicornTypes type) {
 }
 
 void AnalyticsTracker::TrackHatchedZumble(UnicornTypes type) {
-    constexpr Words CATEGORY = "Hatched zUMBle";
+    constexpr Words CATEGORY = "Hatched zUMBle";  // existing statistics use this spelling
     const Words name = NameOf(type);
     TrackEventOnce(Glued(name, "avg_s"), CATEGORY, name, AVERAGE_SESSION, SavedData::SessionNum());
     TrackEventOnce(Glued(name, "avg_t"), CATEGORY, name, "Average time", GameplayTimeTracker::TotalPlayTimeMinutes());
@@ -175,7 +175,7 @@ void AnalyticsTracker::TrackArcadeEntranceInteraction(bool isEntrance, bool byDr
     Track(CAT_ARCADE_ENTRANCE, isEntrance ? "Entrance" : "Exit", byDrag ? "Dragged" : "Clicked");
 }
 
-// Only older versions of the game set this value.
+// Reports nothing in new games: only older versions set `KEY_SNOW_GLOBE_FILLED`.
 void AnalyticsTracker::TrackSnowGlobeUsed() {
     if (!KEY_SNOW_GLOBE_FILLED()) return;
     Track(CAT_SNOW_GLOBE, "Used");
@@ -213,7 +213,7 @@ void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
         const auto savedCoins = COINS_COUNT_SAVE_KEY[scene], savedSeconds = SECONDS_COUNT_SAVE_KEY[scene];
         const float coins = float(savedCoins()), seconds = float(savedSeconds());
         if (coins > 0 && seconds > 0)
-            // In hundredths.
+            // In hundredths, since the value of an event is an integer.
             Track(CAT_BALANCE, "CoinsPerMinute", NameOf(scene), AsValue(coins / (seconds / 60) * 100));
         savedCoins.Delete();
         savedSeconds.Delete();

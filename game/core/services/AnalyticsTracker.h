@@ -55,7 +55,7 @@ public:
     static void TrackSnowGlobeUsed();
     static void TrackChristmasClothesMachine(int timesUsed);
 
-    // --- Moments that the game names, and of which nothing is told
+    // --- Events that the game passes on but that aren't reported
     static void TrackMinigameLevelStarted(Words /*minigame*/, int /*level*/) {}
     static void TrackMinigameLevelCompleted(Words /*minigame*/, int /*level*/) {}
     static void TrackPlatformAnalytics(Words /*category*/, Words /*eventData*/) {}
@@ -63,16 +63,16 @@ public:
     static void TrackSnowGlobeFilled() {}
     static void TrackPrevSessionAvgSnowGlobeUse() {}
 
-    // --- Coins and seconds of each scene: added when it ends, reported when the run ends and when the next one begins
+    // --- Coins and seconds of each scene: added when the scene ends, reported when the game ends and at its next start
     static void RegisterCPM(Scenes scene, int coinCount);
     static void RegisterTimeSpentInScene(Scenes scene, int secondsPlayed);
     static void TrackEachSceneTimeCountWithMinigames();
     static void TrackCoinsPerMinuteEachMap();  // also resets them
 
-    // Set by the code that knows which minigames are open.
+    // Returns the number of unlocked minigames. Set by the code that knows them.
     static inline PerRun<std::function<int()>> unlockedMinigamesCount{nullptr};
 
-    // --- For whoever wants to see what is told
+    // --- For tests: all reported events
     struct Tracked {
         std::string category, action, label;
         int value = NO_VALUE;

@@ -10,7 +10,7 @@ public:
     AUTHORED(Component)
 
     static void ShowPromoPanel(bool /*autoShow*/ = true) { Instance(); }
-    // `autoShow`: whether the panel may return automatically.
+    // `autoShow`: whether the panel may appear again automatically.
     static void HidePromoPanel(bool autoShow = false);
 
     // The panel of the current scene; null if there is none.

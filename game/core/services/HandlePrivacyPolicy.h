@@ -6,7 +6,7 @@
 class HandlePrivacyPolicy : public Component {
 public:
     std::string privoPrivacyPolicyLink;
-    std::string urlAndroid;  // the makers' page in the store, shown instead of the policy
+    std::string urlAndroid;  // the makers' page in the store, used if the link above is empty
     AUTHORED(Component, privoPrivacyPolicyLink, urlAndroid)
 
     void ShowPrivacyPolicy();

@@ -9,11 +9,11 @@
 #include "sdk/core/save/SavedKey.h"
 
 namespace {
-// In the preferences.
+// Keys in the preferences.
 constexpr const char* SAVE_KEYWORD_TIME = "PlayTime";
 constexpr const char* SAVE_KEYWORD_TRACK = "TimeTrackIndex";
 constexpr const char* SESSION_SAVE_KEY = "ABSession";
-// In the saved data.
+// Keys in the saved data.
 constexpr SavedKey<int> DAY_INDEX_KEY{"CurrentDayIndex_v8"};
 constexpr SavedKey<std::string> ACTIVE_DAY_KEY{"ActiveDayDate"};
 
@@ -63,7 +63,8 @@ void GameplayTimeTracker::OnQuit() {
     CloseSceneTotals();
 }
 
-// Keeps the fraction of a second for the next call. Otherwise a total that is read every frame would never increase.
+// Saves the play time since the last call, in whole seconds. The fraction is kept for the next call, otherwise a total
+// that is read every frame would never increase.
 int GameplayTimeTracker::CountGameplaySeconds() {
     const int seconds = int(Clock::Time() - alreadyAdded);
     *alreadyAdded += seconds;

@@ -17,8 +17,8 @@ private:
     static inline PerRun<int> coinsCount{0};
 };
 
-// Measures the player's play time, in this run and in total. Reports each new day and every five minutes. Part of the
-// first scene, and survives all others.
+// Measures the play time, since the start of the game and in total. Reports each new day and every five minutes. Part
+// of the first scene, and survives all others.
 class GameplayTimeTracker : public MonoSingleton<GameplayTimeTracker> {
 public:
     AUTHORED(MonoSingleton)
@@ -30,7 +30,7 @@ public:
     struct SceneTotals {
         int seconds = 0, coins = 0;
     };
-    // The totals of all scenes that were left in this run.
+    // The totals of all scenes that the player has left since the start of the game.
     static const std::map<Scenes, SceneTotals>& GetCPM();
 
 protected:
@@ -50,7 +50,7 @@ private:
 
     int currentScene = int(Scenes::Intro);
     double sceneTime = 0;
-    double updatedTime = 0;  // total of all runs
+    double updatedTime = 0;  // total play time, in seconds
     int timeTrackIndex = 0;  // index of the next milestone
 };
 

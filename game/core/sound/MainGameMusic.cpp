@@ -67,7 +67,7 @@ Sequence MainGameMusic::FadingOut() {
     for (const Member& member : allSources) member.source->Stop();
 }
 
-// --- What lowers the music around it
+// --- Temporary changes of volume
 
 void MainGameMusic::ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist) {
     ForgetChangesOfTheGone();
@@ -91,7 +91,7 @@ void MainGameMusic::ResetMusicVolume(SceneObject* go) {
     }
 }
 
-// A boombox whose scene has ended doesn't reset its change of volume.
+// Boomboxes, for example, are destroyed with their scene and don't reset their change of volume.
 void MainGameMusic::ForgetChangesOfTheGone() {
     std::erase_if(changes, [](const ObjectVolumeEffect& change) { return !change.owner; });
 }

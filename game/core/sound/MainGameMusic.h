@@ -5,11 +5,11 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Scene.h"
 
-// A loop with its position. If the name of its object ends with "Ambience", it keeps its own clip and volume, for
-// example for waves and birds.
+// The loops of one part of the room. Sources whose object name contains "Ambience", such as waves and birds, keep their
+// own clip and use `ambienceVolume`.
 struct MusicAndVolume {
     std::vector<Ref<AudioSource>> sources;
-    std::shared_ptr<SoundClip> clip;  // for all other loops; null: each has its own
+    std::shared_ptr<SoundClip> clip;  // for all other sources; null: each keeps its own
     float volume = 1, ambienceVolume = 0.4f;
 
     RECORD(sources, clip, volume, ambienceVolume)
@@ -18,7 +18,7 @@ struct MusicAndVolume {
 class MainGameMusic : public Component {
 public:
     MusicAndVolume gardenMusic, roomMusic, beachMusic;
-    std::shared_ptr<SoundClip> christmasAudio;  // replaces all clips at Christmas
+    std::shared_ptr<SoundClip> christmasAudio;  // replaces the music of all parts at Christmas
     AUTHORED(Component, gardenMusic, roomMusic, beachMusic, christmasAudio)
 
     void Play();
@@ -30,7 +30,7 @@ public:
     void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     void ResetMusicVolume(SceneObject* go);
 
-    // For the ferris wheel on the beach; works like the function above.
+    // Lowers the music on the beach while the ferris wheel is turning, until the object resets it.
     void DecreaseBeachMusicVolume(SceneObject* go);
     void ResetBeachMusicVolume(SceneObject* go) { ResetMusicVolume(go); }
 

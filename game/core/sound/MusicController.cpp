@@ -77,7 +77,7 @@ void MusicController::SwitchTrack(bool instant) {
         PlayClip(clip);
 }
 
-// Null for the tracks of the rooms, and if the current music should continue.
+// Returns null for the tracks of the rooms, and if the current music should continue.
 std::shared_ptr<SoundClip> MusicController::NextClip() {
     switch (track) {
         case Track::Intro:

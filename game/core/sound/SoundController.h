@@ -44,7 +44,7 @@ public:
     static Voice PlaySound(const std::shared_ptr<SoundClip>& clip, std::floating_point auto, auto...) = delete;
     static Voice PlaySound(const SoundClips& clips, std::floating_point auto, auto...) = delete;
 
-    // Plays until it is stopped or the scene ends. Loops always have a position.
+    // Plays until it is stopped or the scene ends. Loops always have a position; `isSpatial` is ignored.
     static Voice PlayLoopSound(Sounds sound, bool isSpatial = false, float positionX = 0, float volume = 1,
                                float customPitch = RANDOM_PITCH);
     static Voice PlayLoopSound(const std::shared_ptr<SoundClip>& clip, bool isSpatial = false, float positionX = 0,

@@ -39,7 +39,7 @@ void ColliderEvents::UnpauseEvents() {
     ColliderEventsBase::UnpauseEvents();
 }
 
-// Without a collider, the state stays disabled.
+// Without a collider, the state is `Disabled` and must stay so.
 void ColliderEventsBase::Pause(Kind& kind) {
     if (kind.state == ColliderEventState::Enabled) kind.state = ColliderEventState::Paused;
 }

@@ -12,13 +12,14 @@ enum class ColliderEventState { Enabled, Disabled, Paused };
 
 class ColliderEventsBase : public Component, public IContactHandler {
 public:
-    // Null: the one on the same object.
+    // The collider whose contacts raise the events; null: the first suitable one on the same object.
     Ref<Collider> collider;
     AUTHORED(Component, collider)
 
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback);
     int RegisterTriggerEvent(TriggerEvent type, Referable* owner, std::function<void()> callback);
-    // From now on, events of this kind are only raised for objects that have a component of class T.
+    // From now on, all collision or trigger events, also those of other handlers, are only raised for objects that have
+    // a component of class T or of another class registered in this way.
     template <class T>
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback) {
         collisions.filter.Add<T>();
@@ -69,7 +70,7 @@ class ColliderEvents : public ColliderEventsBase {
 public:
     AUTHORED(ColliderEventsBase)
 
-    // After this, resuming a single kind has no effect until `UnpauseEvents` is called.
+    // Afterwards, resuming only one kind of events has no effect until `UnpauseEvents` is called.
     void PauseEvents() override { isPaused = true; }
     void UnpauseEvents() override;
 
@@ -91,7 +92,7 @@ protected:
 
 enum class DetectionType { Entry, Exit, Stay };
 
-// Stores which object touched it last.
+// Stores the collider that has touched its object last.
 class CollisionBase : public Component, public IContactHandler {
 public:
     bool checkOnlySelected = false;

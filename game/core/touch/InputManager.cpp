@@ -65,7 +65,7 @@ void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) 
     } else if (Hand(touch, object)) {
         touches.push_back(touch);
     } else if (object.GetInParents<IScrollsRoom>()) {
-        ScrollRoom(touch);  // a door's touch shape is on the part that is shown and hidden
+        ScrollRoom(touch);  // for example a door, whose touch shape is on a child object
     }
 }
 

@@ -43,11 +43,11 @@ public:
     static bool IsInputEnabled() { return !Instance() || Instance()->isInputEnabled; }
     inline static PerRun<Event<bool>> OnInputStateChanged;
 
-    // --- The first finger on the screen, in every scene. False while there is none.
+    // --- The first finger on the screen, in every scene. The functions return false if there is none.
     static bool GetTouch(Vector3& screenPos);
     static bool GetTouchWorld(Vector3& worldPos, float zAxis = 0);
     static bool GetTouchDelta(Vector2& screenDelta);
-    // In pixels as well, with an additional z coordinate of 0; `zAxis` isn't used.
+    // Despite its name, the result is in pixels, too, with a z coordinate of 0. `zAxis` isn't used.
     static bool GetTouchDeltaWorldPos(Vector3& worldDelta, float zAxis = 0);
     static bool IsTouchStart();
     static bool IsTouching();

@@ -6,7 +6,7 @@
 #include "engine/system/Clock.h"
 #include "game/core/touch/InputManager.h"
 
-// --- Interactive
+// --- InteractiveObject
 
 void InteractiveObject::OnPointerDown(const PointerEvent& event) {
     if (detectType == InteractionDetectType::PointerEvent) OnTouchBegin(event.worldPosition);
@@ -37,7 +37,7 @@ TouchShape* InteractiveObject::GetBiggestCollider() const {
     return *std::ranges::max_element(shapes, {}, [](const TouchShape* shape) { return shape->Bounds().width; });
 }
 
-// --- Draggable
+// --- DraggableObject
 
 void DraggableObject::OnCreate() {
     initPos = Object()->Position();
@@ -101,7 +101,7 @@ void DraggableObject::OnFocus(bool focused) {
     if (!focused && isDragging) EndDragging();
 }
 
-// --- Small ones
+// --- DragThreshold and Dragging
 
 void DragThreshold::OnCreate() {
     UpdatePixelDrag(Screen::DotsPerInch());

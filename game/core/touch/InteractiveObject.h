@@ -25,7 +25,7 @@ public:
     static void EnableInput() { canTouch = true; }
 
     bool ContainsPoint(Vector2 screenPoint) const;
-    // The widest one.
+    // The widest touch shape. The object must have at least one.
     TouchShape* GetBiggestCollider() const;
     Rect GetBiggestCollBounds() const { return GetBiggestCollider()->Bounds(); }
 
@@ -43,11 +43,11 @@ protected:
     TouchRef vemraTouch;
 };
 
-// Follows the first finger while it is dragged, and flies home when it is released.
+// Follows the first finger while it is dragged, and flies back to its original position when it is released.
 class DraggableObject : public InteractiveObject {
 public:
     float returnSpeed = 25;       // units per second; 0 or less: it stays where it was dropped
-    bool draggingEnabled = true;  // false: it can't be dragged, but still flies home
+    bool draggingEnabled = true;  // false: it can't be dragged, but still flies back
     AUTHORED(InteractiveObject, returnSpeed, draggingEnabled)
 
     Event<> OnItemReturned;
@@ -75,7 +75,7 @@ protected:
     Vector3 initPos{0}, offset{0};
 };
 
-// Sets the distance at which a drag begins, so that it is the same on every display.
+// Sets after how many pixels a drag begins, so that the distance is the same on every display.
 class DragThreshold : public Component {
 public:
     int referenceDPI = 100;

@@ -19,7 +19,7 @@ inline bool IsTap(Vector2 pressed, Vector2 lifted) {
 class VemraTouch {
 public:
     VemraTouch(const Touch& touch, Camera* camera);
-    // A touch that is controlled by code, which sets `touch` and calls `Update`.
+    // A touch that is controlled by code, which changes `touch` and calls `UpdatePos`.
     VemraTouch(Vector2 screenPosition, Camera* camera);
 
     Touch touch;  // its state in the last update

@@ -27,7 +27,7 @@ public:
     }
     static float ParabolaHelper(float x, float height) { return 4 * height * (x - x * x); }
 
-    // `areaBounds` is the lowest and the highest allowed value.
+    // `areaBounds` contains the lowest and the highest allowed value.
     static bool IsInAreaBounds(Vector2 areaBounds, float pos) { return areaBounds.x <= pos && pos <= areaBounds.y; }
     static float Remap(float value, float from1, float to1, float from2, float to2) {
         return (value - from1) / (to1 - from1) * (to2 - from2) + from2;

@@ -19,7 +19,7 @@ public:
 class RandomHelper {
 public:
     static Random& Rnd() { return Random::Shared(); }
-    // A random integer from 0 on.
+    // A random integer that isn't negative.
     static int Next() { return Rnd().Int(0, std::numeric_limits<int>::max()); }
 
     // The list must not be empty.

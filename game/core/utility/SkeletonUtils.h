@@ -14,7 +14,7 @@ public:
         }
     }
 
-    // Shows another image in one slot of this figure only.
+    // Replaces the image in one slot, for this figure only.
     static void ShowInSlot(Figure& figure, std::string_view slotName, const std::shared_ptr<Artwork>& picture) {
         auto skin = std::make_shared<Skin>("newSkin");
         if (const auto& worn = figure.Pose().CurrentSkin()) skin->Add(*worn);

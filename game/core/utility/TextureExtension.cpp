@@ -38,7 +38,7 @@ private:
     size_t Place(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
     size_t PixelAt(size_t place) const { return (place / stride - 1) * width + place % stride - 1; }
 
-    // Adds one position for each open piece between the two.
+    // Adds one position for each open piece between `index` and `end`.
     void AddPieces(size_t place, size_t end, std::vector<size_t>& waiting) const {
         for (place = Find(true, place, end); place < end; place = Find(true, Find(false, place, end), end))
             waiting.push_back(place);
@@ -80,7 +80,7 @@ void TextureExtension::FloodFillBorder(Texture& texture, int x, int y, const Col
                                        const Color& borderColor) {
     if (!IsWithin(texture, x, y)) return;
     const uint32_t border = Bits(Pixel::From(borderColor));
-    // On a line, fill the area to its left.
+    // If the player taps a border line, fill the area to its left.
     if (x > 0 && Bits(Pixel::From(texture.GetPixel(x, y))) == border) x--;
     Fill(texture, x, y, fillColor, [border](Pixel pixel) { return Bits(pixel) != border; });
 }

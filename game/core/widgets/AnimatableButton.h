@@ -8,13 +8,13 @@
 class AnimatableButton : public PressFeedback, public IPointerClickHandler {
 public:
     bool isInteractive = true;
-    // Whether it is disabled while `InputManager` has disabled all touches.
+    // Whether `InputManager` disables and enables this button together with all touches.
     bool listenToInputManager = true;
     SceneEvent OnClick;
     AUTHORED(PressFeedback, isInteractive, listenToInputManager, OnClick)
 
-    // Shows the button and sets its callback, after which it can hide or disable itself. The callback is removed when
-    // its owner is destroyed.
+    // Shows the button and adds a callback for clicks. After it, the button can also hide or disable itself, or remove
+    // all callbacks. The callback is removed when its owner is destroyed.
     void Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick, bool disableOnClick,
                     bool resetOnClick);
     void AddTriggerAction(Referable* owner, std::function<void()> callback) { OnClick.Add(owner, std::move(callback)); }

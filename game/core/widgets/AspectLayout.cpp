@@ -70,7 +70,7 @@ void UIScrollRectContentScaler::Apply(Vector2 position, float scale) {
 
 // --- DimensionChangeBehaviour
 
-// After this point, an entry without a target is one whose target was destroyed.
+// Replaces missing targets now. Later, a null target means that the object was destroyed.
 void DimensionChangeBehaviour::OnPlaced() {
     for (AspectRatioProperties& entry : properties)
         if (!entry.target) entry.target = Object();
@@ -104,7 +104,8 @@ void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction a
     Perform(action, *target, [&] { MakeCopy(*target); });
 }
 
-// The copy of this component must not make copies itself. Otherwise their number would double with every change.
+// The copy of this component must not make copies itself, otherwise their number would double with every change of the
+// window's size.
 void DimensionChangeBehaviour::MakeCopy(const SceneObject& target) {
     const auto all = properties;
     std::erase_if(properties,

@@ -53,7 +53,7 @@ public:
              defaultHorizontalSize, foldBreakPoint, leftAnchor, rightAnchor, fixedAnchor, verticalLayout,
              defaultBottomPadding, objectToKeepTheSame, defaultHeight)
 
-    // Waits until the layout is complete.
+    // Updates the content in the next frame, when the layout is complete.
     void UpdateAfterDelay();
     void UpdateRect();
     void EnableSizeFitter(bool enable);
@@ -76,7 +76,7 @@ enum class MoreLessEqual { MoreOrEqual, Less, Equal };
 struct AspectRatioProperties {
     Ref<SceneObject> target;  // null: the component's own object
     Vector2 aspectRatio{16, 9};
-    MoreLessEqual condition = MoreLessEqual::MoreOrEqual;  // compares this ratio with that of the screen
+    MoreLessEqual condition = MoreLessEqual::MoreOrEqual;  // `Less`: this ratio is less than that of the screen
     ObjectAction actionToPerform = ObjectAction::Enable;
     RECORD(target, aspectRatio, condition, actionToPerform)
 };

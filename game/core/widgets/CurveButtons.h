@@ -8,7 +8,7 @@
 
 class AnimatableButtonWithCurve : public AnimatableButton {
 public:
-    // Null: it behaves like a standard button.
+    // Null: the button behaves like a standard button.
     Ref<AnimationCurvesPrefab> curvesPrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2;
@@ -35,7 +35,7 @@ public:
     std::vector<Ref<AnimatableButtonToggle>> reverseToggle;
     AUTHORED(AnimatableButtonWithCurve, targetImage, toggleON, toggleOFF, detoggleOnClick, isToggled, reverseToggle)
 
-    // Doesn't play a sound and doesn't affect the group.
+    // Changes the state without a sound and without affecting the group.
     void SetToggleState(bool toggle);
     void SimulateClick() { OnPointerClick({}); }
     OPERATIONS(SetToggleState, SimulateClick)

@@ -1,5 +1,6 @@
-// A hand that shows what to do: it taps a place, rests on it, or slides from one place to another. A new hint replaces
-// the current one, whose callback is then never called.
+// A hand that shows what to do: it taps a place, rests on it, or slides from one place to another. A new tap or slide
+// replaces the current one, whose callback is then never called. `ShowHintIdle` only moves the hand: a running tap or
+// slide continues.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

@@ -1,5 +1,4 @@
-// Small components that keep an interface element's size, position or order, or let it follow something else. None of
-// them writes a value that hasn't changed.
+// Small components that keep an interface element's size, position or order, or let it follow something else.
 #pragma once
 
 #include "engine/draw/Line.h"
@@ -72,7 +71,7 @@ protected:
     void OnEnable() override;
 };
 
-// --- Places
+// --- Positions
 
 class UIFollowXPosition : public Component {
 public:
@@ -113,7 +112,7 @@ private:
     int index = 0;
 };
 
-// Returns to its original position in the frame in which it becomes visible.
+// Moves to `pos` whenever it becomes visible.
 class StayInPositionOnEnable : public Component {
 public:
     Vector2 pos{0};

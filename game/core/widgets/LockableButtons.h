@@ -1,9 +1,9 @@
-// Buttons that change completely when they are locked, and buttons for other devices.
+// Buttons whose images are all tinted when they are locked, and objects for certain devices.
 #pragma once
 
 #include "engine/ui/Button.h"
 
-// Tints all images below it, not just one.
+// Tints all images below the button, not just one.
 class MultipleImageButton : public Button {
 public:
     AUTHORED(Button)
@@ -12,14 +12,14 @@ protected:
     void OnStateChanged(ControlState state, bool atOnce) override;
 };
 
-// Shows that a locked panel, one whose CanvasGroup is disabled, can't be used when it is tapped.
+// Plays a sound when the player taps a locked panel, that is, one whose CanvasGroup isn't interactive.
 class UIClickDisabled : public Component, public IPointerClickHandler {
 public:
     AUTHORED(Component)
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// The game was made for Android: these objects are always hidden, the ones of the next class always shown.
+// The game was made for Android: `HideIfAndroid` always hides its object, and `HideIfIOS` always shows it.
 class HideIfAndroid : public Component {
 public:
     AUTHORED(Component)

@@ -44,7 +44,7 @@ public:
     Ref<SceneObject> collideable;  // the object with the touch shape
     AUTHORED(Touchable, collideable)
 
-    // Must be called by its owner every frame.
+    // Its owner must call this every frame.
     void CheckForTouchEnd();
     bool HasSwipedOnItem() const;
 
