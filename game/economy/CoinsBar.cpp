@@ -117,7 +117,7 @@ void CoinsBar::SetValue(int newValue) {
     SaveAndTell(value);
 }
 
-// Logs the change, but not for single coins, which are too many.
+// Coins that arrive one by one call only `SetValue`, since a log line for each would be too many.
 void CoinsBar::Book(int newValue) {
     SetValue(newValue);
     Log::Info("Saving coins: " + std::to_string(value));
@@ -150,7 +150,7 @@ void CoinsBar::ChangeInteractivity(bool on) {
     group->alpha = on ? 1 : 0.5f;
 }
 
-// --- Coins that fly
+// --- Flying coins
 
 Vector3 CoinsBar::EndPoint() const {
     return (barRect ? barRect->Object() : Object())->Position();

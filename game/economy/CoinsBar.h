@@ -22,8 +22,8 @@ public:
     Ref<Rectangle> barRect;  // where the coins arrive; null: the purse itself
     Ref<Button> button;      // opens the popup with the free daily gift
     Ref<Image> image;
-    std::shared_ptr<Artwork> noAdsSprite;  // image of the purse in scenes where it isn't a button
-    bool enableShopOpenInScene = true;     // whether the purse is a button; always true
+    std::shared_ptr<Artwork> noAdsSprite;  // image of the purse while it isn't a button
+    bool enableShopOpenInScene = true;     // keeps the purse a button: `SetCoinbar` has no effect
     AUTHORED(PrivateSingleton, coinPrefab, text, barRect, button, image, noAdsSprite, enableShopOpenInScene)
 
     static int GetCoinsCount();
@@ -31,19 +31,19 @@ public:
     // Returns false and takes nothing if there are too few coins. The reason is reported to the statistics.
     static bool TrySpend(int price, std::string_view reason);
     static void AddCoins(int amount);
-    // Without a purse on the screen, only reports the coins to the statistics.
+    // Without a purse on the screen, the coins are only counted for the statistics.
     static void AddCoinsNoSave(int amount);
     // The coins fly to the purse from this position.
     static void AddCoins(int amount, Vector3 worldPosition);
 
-    // Adds coins that have been earned but haven't reached the purse yet.
+    // Saves coins that have been earned but haven't reached the purse yet.
     static void AddNotSavedCoins(int amount);
     static void RemoveNotSavedCoins(int amount) { AddNotSavedCoins(-amount); }
 
-    // --- The purse on the screen; without one these do nothing
+    // --- The purse on the screen. Without a purse, these functions do nothing.
     static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
     static void SetActive(bool shown);
-    static void SetCoinbar(bool plain);
+    static void SetCoinbar(bool plain);  // true: the purse isn't a button
     // Where the coins arrive, for other objects that fly there; null without a purse.
     static Rectangle* GetRectTransform();
     // Switched off, the purse is dimmed and its button has no effect.

@@ -1,4 +1,4 @@
-// Base class for displays of how much of an item has been unlocked.
+// Base class of components that show whether an item is locked, unlocked or partly unlocked.
 #pragma once
 
 #include "engine/scene/Component.h"

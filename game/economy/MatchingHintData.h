@@ -1,4 +1,4 @@
-// The recipes of the matching machine: which two pets lay the egg of which third one. There is one table,
+// The recipes of the matching machine: which two pets produce the egg of which third one. There is one table,
 // data/Recipes.json; a field `std::shared_ptr<MatchingHintData>` refers to it as "Recipes".
 #pragma once
 

@@ -11,8 +11,8 @@ struct PortalData : DataFile<PortalData> {
     AnimalLifeTypes unlockAfterAnimalLifeType = AnimalLifeTypes::Adult;
     UnicornTypes spawnEgg = UnicornTypes::None;  // the locked egg that is bought with tunes
     int tunesPrice = 0;                          // price of that egg
-    // Levels of the portal's jumping game: when the portal opens, when the hunt for tunes begins, and the increase
-    // after each game.
+    // Levels of the portal's jumping game: when the portal opens, when the hunt for tunes begins, and the changes after
+    // a won and a lost game.
     int initialPortalJumperDifficultyLevel = 1, initialPortalJumperStarDifficultyLevel = 1;
     int jumperDifficultyIncreasePerWin = 1, jumperDifficultyDecreasePerLose = 1;
     int spawnTuneInBasketballLevel = 1;

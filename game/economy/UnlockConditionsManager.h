@@ -37,7 +37,7 @@ public:
     static const UnlockConditionData* TryGetCondition(UnlockCondition condition);
     static int UnlockedMinigamesCount();
 
-    // Call it when a pet has grown up: notifies the listeners of all changes.
+    // Must be called when a pet has grown up: notifies the handlers of all changes.
     static void UpdateConditionStates(UnlockConditionLockType lock);
     static void UpdateAllConditionStates();
 };

@@ -9,7 +9,7 @@ static constexpr SavedKey<int> DAILY_BONUS_INDEX{"dailyBonusIndex"};
 static constexpr OnceADay DAILY_BONUS_DATE{"dailyBonusDate"};
 static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};  // the pet of the seventh day
 
-// Saved games may contain a 7, if they were saved during the last claim.
+// Games that were saved during the last claim may contain a 7.
 int DailyBonus::UpcomingDayIndex() {
     const int index = std::clamp(DAILY_BONUS_INDEX(), FINISHED, MAX_DAYS);
     return index == MAX_DAYS ? FINISHED : index;

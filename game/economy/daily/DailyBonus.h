@@ -15,11 +15,11 @@ struct DailyBonus {
     static int ClaimedDays();
     static DateTime LastTimeTakenDate();
     static bool CanGiveDailyBonus();
-    // Saves the box and the new day in one step, so that an interruption can neither pay twice nor not at all. Call it
-    // only if a bonus is available.
+    // Saves the box of coins and the new day in one step, so that the coins are neither lost nor paid twice if the game
+    // ends in between. Call it only if a bonus is available.
     static void Claim(int coins);
 
     static bool IsDailyBonusRewardAvailable();
-    static bool DailyBonusRewardClaimed();  // the pet has hatched on this device
+    static bool DailyBonusRewardClaimed();  // whether the player has received the pet of the last day
     static void SetDailyBonusRewardClaimed();
 };

@@ -9,7 +9,7 @@ TrackClip DailyBonusEggAnimationsUI::GetAnimation(DailyBonusEggAnimations name, 
                        partAppear7, completeBind, noCracks});
 }
 
-// The clip with a number ends with that many pieces in the egg.
+// `PartAppear1` to `PartAppear7` end with that many pieces in the egg, and `AppearAndShatter` with none.
 void DailyBonusAnimations::InitEggAnimation(int count) {
     parts = count;
     const bool isWhole = count == DailyBonus::MAX_DAYS;

@@ -16,7 +16,7 @@ static void Offer(AnimatableButton& button) {
     button.Enable();
 }
 
-// A button that was never shown doesn't know its original size yet, so it must not be shrunk by an animation.
+// A button stores its original size when it is first shown, so it must not be shrunk before that.
 static void Withdraw(AnimatableButton& button) {
     if (button.Object()->IsShown()) button.Hide();
     button.Disable();
@@ -180,7 +180,7 @@ Sequence DailyBonusController::Finale() {
 }
 
 void DailyBonusController::TellOfClaim() {
-    // Take the handlers out first, since they may add new ones.
+    // Remove the handlers before calling them, since they may add new ones.
     Event<> told = std::exchange(*OnClaimComplete, {});
     told();
 }

@@ -30,8 +30,8 @@ public:
 
     // The scene has a board, and a bonus can be claimed.
     static bool IsDailyBonusAvailable();
-    // Raised when the animation of a claim has ended, but not if the board is just closed. All handlers are removed
-    // then.
+    // Raised when the animation of a claim has ended, which also removes all handlers. Not raised if the player just
+    // closes the board.
     inline static PerRun<Event<>> OnClaimComplete;
     // The function replaces all earlier handlers. Does nothing in a scene without a board.
     static void ShowPanel(std::function<void()> onClaimComplete);

@@ -48,7 +48,7 @@ bool IsUselessClothes(Gift gift) {
                                [gift](const auto& clothes) { return clothes.gift == gift && !IsOfUse(clothes); });
 }
 
-// Coins replace gifts that the player can't use.
+// Returns coins in place of a gift that the player can't use.
 Gift DrawGift(int day) {
     for (const ClothesGift& clothes : CLOTHES)
         if (clothes.day == day) return IsOfUse(clothes) ? clothes.gift : Gift::Coins;

@@ -25,7 +25,7 @@ void FreeDailyGiftSlot::TryPurchase() {
     SetupPrice();
 }
 
-// If the clock was set back, there is no gift today, although none was taken.
+// If the player has set the clock back, today's gift may be neither available nor taken.
 void FreeDailyGiftSlot::SetupPrice() {
     const bool waits = gift.CanGiveFreeReward();
     isInteractive = waits;

@@ -8,7 +8,8 @@
 struct OnceADay {
     SavedKey<std::string> key;  // saved as local time, always with the month first
 
-    // The earliest date if it was never taken. A date too far in the future is damaged and counts as missing.
+    // The day on which it was last taken; the earliest date if never. A date too far in the future is damaged and
+    // counts as missing.
     DateTime LastDay() const {
         constexpr int LIFETIME = 100;  // in years
         const auto saved = DateTime::FromGeneral(key());

@@ -18,7 +18,7 @@ public:
     AUTHORED(Component, boughtIcon, canBuyIcon, lockedIcon, freeIcon, title, priceText, buyButton, selectButton, icon,
              itemBG, itemData)
 
-    // The parameter is true if the item must still be won.
+    // Raised by a tap on the item. The parameter is true if the item must still be won.
     Event<bool> OnClick;
     Event<MoveShopItem&> OnSelect;
 
@@ -28,7 +28,7 @@ public:
 
     Look CurrentLook() const { return look; }
     void UpdateItem();
-    // Shows the item as locked although it is saved as owned, for the unlock animation.
+    // Show a state that differs from the saved one, for the animation that unlocks a prize.
     void ForceLocked() { Show(Look::Locked); }
     void ForceBought() { Show(Look::Bought); }
 

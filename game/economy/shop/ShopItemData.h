@@ -1,5 +1,5 @@
-// A pet in a simple list without the components of the shop's tab. In each entry, the first child's first child is the
-// image, named after the pet, and the first child's last child is the price button, whose last child shows the price.
+// A pet in a simple list without the components of the shop's tab. In each entry, the first child of the first child is
+// the image, named after the pet, and the last child is the price button, whose own last child shows the price.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -15,7 +15,7 @@ struct ShopItemData {
 
     int ShownPrice() const { return price / 2; }
     void InitShopButton() const;
-    // Both functions add the egg, once. The caller must have taken the coins.
+    // Both functions add the egg to the room, but only once. The caller must have taken the coins.
     void Buy();
     void Claim();
 

@@ -9,7 +9,7 @@ void ShopItemDisplay::Unselect() {
     if (currentItem) currentItem->Unselect();
 }
 
-// --- A picture
+// --- ShopItemImageDisplay
 
 void ShopItemImageDisplay::Select(MoveShopItem& item) {
     ShopItemDisplay::Select(item);
@@ -22,7 +22,7 @@ void ShopItemImageDisplay::ResetDisplay() {
     display->SetColor({0, 0, 0, 0});
 }
 
-// --- A dancer
+// --- ShopItemAnimationDisplay
 
 void ShopItemAnimationDisplay::OnEnable() {
     if (!onEnableNoStopAnim) ResetDisplay();
@@ -33,7 +33,7 @@ void ShopItemAnimationDisplay::Select(MoveShopItem& item) {
     anims->PlayAnimation(item.itemData->displayIndex, true);
 }
 
-// The pet idles until the next move.
+// The pet plays its idle animation until the next move is selected.
 void ShopItemAnimationDisplay::ResetDisplay() {
     constexpr int BODY = int(AnimationTrack::Body);
     anims->ResetTrack(BODY);

@@ -1,5 +1,5 @@
-// The shop: a tab with pets and, once dancing is open, one with moves and one with formations. While it is closed it
-// still answers what is new in it. Scenes include it, together with the preview of bought items, from
+// The shop: a tab with pets and, once dancing is open, one with moves and one with formations. Even while it is closed,
+// other components can ask what is new in it. Scenes include it, together with the preview of bought items, from
 // templates/Shop/Popups.
 #pragma once
 
@@ -38,13 +38,14 @@ public:
     UnicornShopTabBase& UnicornTab();
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify);
 
-    // --- For a lesson. Meanwhile there is no way out but one pet, which calls back in place of being bought.
+    // --- The tutorial. Meanwhile the shop can't be closed, and a tap on the chosen pet calls the callback instead of
+    // buying it.
     void SetTutorialMode(bool enabled);
     void SetTutorialZumbleCallback(UnicornTypes type, std::function<void()> callback);
     void SetTutorialZumble(UnicornTypes type) { SetTutorialZumbleCallback(type, {}); }
     SceneObject* GetZumbleTransform(UnicornTypes type);
     std::shared_ptr<Artwork> GetAnimalThumbnail(UnicornTypes type);
-    // Called whenever the room's button opens the shop; during the lesson only the first time.
+    // Called whenever the room's button opens the shop; during the tutorial only the first time.
     void ListenToShopOpenAction(std::function<void()> callback) { OnShopOpen = std::move(callback); }
     void HandleShopOpened();
 

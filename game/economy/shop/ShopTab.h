@@ -14,11 +14,11 @@ public:
 
     // Creates the entries, once, usually long before the tab is shown.
     virtual void Initialize() = 0;
-    // Updates the entries to the player's coins and pets.
+    // Updates the entries after the player's coins or pets have changed.
     virtual void RefreshTab() = 0;
 
 protected:
-    // Scrolls until this length of the list is hidden above the upper edge. Returns the tween.
+    // Scrolls until `to` units of the list are hidden above the upper edge. Returns the id of the tween.
     static int ScrollList(ScrollView& list, float to, float seconds, Ease ease = Ease::Linear) {
         list.Stop();
         Rectangle* content = list.content;

@@ -30,7 +30,7 @@ private:
     void ShowCount(int coins) { text->SetText(std::to_string(coins)); }
 };
 
-// Shows a button that can't be pressed.
+// Disables a button, which stays visible.
 class ShopButtonCheck : public Component {
 public:
     Needed<Button> claimButton;

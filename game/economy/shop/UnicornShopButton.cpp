@@ -6,7 +6,7 @@
 
 static constexpr float PALE_ICON = 0.5f;
 
-// --- The key
+// --- KeyMarker
 
 void KeyMarker::SetKeyType(KeyType key) {
     keyImage->SetPicture(key == KeyType::Portal         ? portalKey

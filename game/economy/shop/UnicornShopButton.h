@@ -51,7 +51,7 @@ public:
     // Draws the player's attention to this entry.
     void PlayPulsateAnimation();
 
-    // For all price tags: pulses while the player has enough coins.
+    // For all price labels: lets them pulse while the player has enough coins.
     static void PulseIfAffordable(LerpScale& priceTag, int price);
 
 private:
@@ -67,7 +67,7 @@ private:
 
     std::shared_ptr<UnicornSpawnData> unicornData;
     KeyType keyType = KeyType::None;
-    Color iconColor = WHITE;  // while no animation is running
+    Color iconColor = WHITE;  // the icon's colour while no animation is running
     Ref<Particles> currentSleepParticles;
     Ref<UIHintBubble> currentHintBubble;
 };

@@ -71,7 +71,7 @@ UnicornShopButton* UnicornShopTabBase::FindOrComplain(UnicornTypes type) const {
 
 void UnicornShopTabBase::RefreshTab() {
     for (const auto& entry : shopAnimals) entry->RefreshUnicornData();
-    // The lesson's pet must always come, even if it is asleep; otherwise the player would be stuck.
+    // The pet of the tutorial must always be available, even if it is asleep. Otherwise the player would be stuck.
     if (isTutorialMode) AllowOnlyTutorialUnicorn();
 }
 
@@ -90,14 +90,14 @@ void UnicornShopTabBase::OnDisable() {
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {
-    // During the first visit to the arcade room, the lesson controls the shop.
+    // During the first visit to the arcade room, the tutorial controls the shop.
     if (Surroundings::Type() == RoomType::Arcade && !BackstageRoomController::IsRoomVisited()) return nullptr;
     for (const auto& entry : shopAnimals)
         if (entry->IsOffered() && CoinsBar::CanBuy(entry->UnicornData().price)) return entry->UnicornData().Egg();
     return nullptr;
 }
 
-// --- A tap
+// --- Taps
 
 void UnicornShopTabBase::ClickUnicorn(UnicornTypes type) {
     const UnicornShopButton* entry = Find(type);
@@ -120,7 +120,7 @@ bool UnicornShopTabBase::TryTeleporting(UnicornTypes type) {
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
     if (!PetsLiveHere() || (pet ? pet->IsSleeping() : !IsGrownUp(type))) return false;
     CloseShop();
-    // In the centre of the screen, in front of all others.
+    // In the centre of the screen, in front of all other pets.
     const Vector3 place(Camera::Main()->Object()->Position().x, 0.5f, -3);
     if (!pet) {
         AnimalController::TeleportAnimal(type, Surroundings::Type(), place);
@@ -150,7 +150,7 @@ void UnicornShopTabBase::HandOverEgg(UnicornTypes type) {
     AnimalController::SpawnAnimal(type, false);
 }
 
-// --- How to get one
+// --- Hints on how to get a pet
 
 void UnicornShopTabBase::ShowPurchaseHint(UnicornTypes type) {
     SoundController::PlaySound(Sounds::ButtonClick);
@@ -185,7 +185,8 @@ void UnicornShopTabBase::ShowNecessaryEggs(const std::vector<UnicornTypes>& type
 }
 
 Sequence UnicornShopTabBase::ScrollingTo(Ref<UnicornShopButton> entry, bool scroll) {
-    // A list that has just been opened needs a frame to compute its height.
+    // A list that has just been opened sets its height in the next frame, and its layout follows at the end of that
+    // frame.
     co_await NextFrame();
     co_await NextFrame();
     Rectangle& content = *scrollRect->content;
@@ -197,7 +198,7 @@ Sequence UnicornShopTabBase::ScrollingTo(Ref<UnicornShopButton> entry, bool scro
     scrollTweenId = ScrollList(*scrollRect, target, scroll ? 0.3f : 0, Ease::InSine);
 }
 
-// --- In a lesson
+// --- The tutorial
 
 void UnicornShopTabBase::SetTutorialMode(bool enabled) {
     isTutorialMode = enabled;

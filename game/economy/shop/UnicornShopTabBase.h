@@ -25,8 +25,8 @@ public:
 
     Needed<ScrollView> scrollRect;
     Needed<UnicornShopButton> entryTemplate;
-    float contentOffsetY = 0;  // difference between the heights of the canvas and the list
-    float buttonOffsetY = 0;   // half of it scrolls an entry to the centre of the list
+    float contentOffsetY = 0;  // how much higher the canvas is than the list
+    float buttonOffsetY = 0;   // shifts the scroll position, so that an entry appears near the list's centre
     NeededAsset<PortalData> portalData;
     std::shared_ptr<MatchingHintData> hintData;
     Ref<Particles> animalAppearParticles;
