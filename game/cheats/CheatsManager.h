@@ -1,6 +1,6 @@
-// A column of buttons for testers at the right edge of the screen. It is visible only while the testers' console is
-// open. Each scene defines its own buttons. One of them should be `ChangeCheatsState`, which shows and hides the
-// others.
+// A column of buttons for testers at the right edge of the screen, visible only while the testers' console is open. At
+// first it contains only the button `ChangeCheatsState`, which shows the others. Add that button to each scene's list,
+// so that they can be hidden again.
 #pragma once
 
 #include <string>

@@ -9,7 +9,7 @@ public:
     Ref<ItemsDisplayBase> itemsDisplay;  // null: the one in the scene
     AUTHORED(Component, itemsDisplay)
 
-    // Only until the room is left.
+    // Unlocks all toys until the player leaves the room.
     void UnlockAllGifts();
     void UpdateGifts();
     void UnlockNextGift();
