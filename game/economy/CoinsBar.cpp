@@ -177,7 +177,7 @@ void CoinsBar::OnUpdate() {
                 Maths::Lerp(flight.origin, EndPoint(), float((Clock::Time() - flight.time) / COIN_ARRIVING_TIME)));
 }
 
-// Changes both saved numbers in the same step, so that a coin never counts twice or not at all.
+// Changes both saved numbers in the same step, so that no coin is lost or counted twice.
 void CoinsBar::Land(const Flight& flight) {
     RemoveNotSavedCoins(flight.amount);
     SetValue(CoinSum(value, flight.amount));

@@ -32,7 +32,7 @@ public:
     UnicornTypes unicornType = UnicornTypes::None;
     RECORD(price, canPurchase, owned, unlockType, keyType, unicornType)
 
-    // In the order of the shop.
+    // All pet types, in the order of the shop.
     static const std::vector<std::shared_ptr<UnicornSpawnData>>& All();
     // Null for `None`.
     static std::shared_ptr<UnicornSpawnData> Find(UnicornTypes type);

@@ -9,7 +9,7 @@
 
 class FadeController : public Singleton<FadeController> {
 public:
-    // Covers the whole window in front of everything else.
+    // The black image. It must cover the whole window in front of everything else.
     Ref<Image> imgFade;
     AUTHORED(Singleton, imgFade)
 

@@ -14,7 +14,7 @@ public:
     float monoSpace = 0.6f;
     bool isVisualsEnabled = true;
     Ref<SceneObject> box;          // the background
-    Ref<SceneObject> progressBar;  // inside its frame
+    Ref<SceneObject> progressBar;  // a child of the bar's frame
     bool scaleOnStart = true;
     AUTHORED(Component, timerText, monoSpace, isVisualsEnabled, box, progressBar, scaleOnStart)
 

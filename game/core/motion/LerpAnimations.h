@@ -79,7 +79,7 @@ public:
     // Hides the object and, after the delay, lets it pulse to random sizes.
     void StartLerp(float delay);
     void StartRandomScaleLerp();
-    // Changes smoothly from one size to another.
+    // Changes the size smoothly from `start` to `end`, after the delay.
     void StartCustomlerp(Vector3 start, Vector3 end, float delay);
     void StartCustomLerp(LerpState lerpState = LerpState::Lerp, float pulsateSpeed = 5, int pulsateCount = 2,
                          float scaleIncrease = 0.05f, float delay = 0);

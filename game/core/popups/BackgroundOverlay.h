@@ -18,7 +18,7 @@ protected:
     void OnCreate() override;
 
 private:
-    // Always fades completely, starting at the colour of the other state.
+    // Starts at `from`, even if the last fade hasn't ended.
     void Fade(Color from, Color to, float seconds);
 
     Color initColor;

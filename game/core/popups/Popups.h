@@ -15,7 +15,7 @@ enum class Popups {
     WatchAdToContinue,
     DancingMinigameLevelSelect,  // shows a move or formation from the shop
     DancingWin,
-    Buy,              // an item for coins
+    Buy,              // offers an item for coins
     NoAdsToContinue,  // offers to continue a lost game for coins
     AdToSkipPortal,
     TuneHints,

@@ -82,7 +82,7 @@ bool PopupsManager::HasActivePopup() {
 void PopupsManager::CloseActivePopup() {
     if (!HasActivePopup()) return;
     if (auto* below = Scene::Find<IUnderPopups>()) below->AllowCameraDrag();
-    // Reset it first, since a handler of the close event may open the next popup.
+    // Reset `activePopup` first, since a handler of the close event may open the next popup.
     std::exchange(Instance()->activePopup, nullptr)->Close();
 }
 

@@ -8,7 +8,7 @@ enum class UnicornTypes {
     TallEmo, TallFiery, TallFluffy, TallLocks, TallOrange, TallPinky, TallPonytail, TallPurple, TallRainbow, TallWavy,
     PegasieAmethyst, PegasieAngel, PegasieButterfly, PegasieCurly, PegasieDragon, PegasiePrincess, PegasiePunky,
     PegasieSapphire, PegasieSparky, PegasieSwirly,
-    None,  // its position is fixed by saved games
+    None,  // must stay here, since saved games contain the numbers
     TallRetro, TallRainbow_IAP, TallMoonlight_IAP, PegasieBee, TallSubscription, PegasieGinger, TallChristmas,
     TallChocolate_IAP, TallJelly_IAP, TallCandy_IAP,
 };

@@ -43,7 +43,7 @@ PlayerModel& Player() {
         model->emplace();
         KeptValue(Manager::LastTime.name) = ReadLastTime();
         KeptValue(Manager::Boomboxes.name) = ReadBoomboxes();
-        // Save these two immediately: every new game starts with them.
+        // Save both values immediately, so that the data of a new game contains them.
         SavedKey<PortalStates>{Manager::PortalState.name}.Set(Manager::PortalState());
         SavedKey<int>{Manager::MinigameLevel.name}.Set(Manager::MinigameLevel());
     }

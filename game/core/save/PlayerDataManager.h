@@ -173,7 +173,7 @@ public:
     static std::string GetName(UnicornTypes type) { return NAMING_SAVE_KEY[type]().name; }
     static void SetNamingData(UnicornTypes type, const NamingData& data) { NAMING_SAVE_KEY[type].Set(data); }
     static void DeleteNamingData(UnicornTypes type) { NAMING_SAVE_KEY[type].Delete(); }
-    // The items that other pets got with their names.
+    // The items that the player chose while naming pets, without that of `except`.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
     // --- The two sound switches, which belong to the device and aren't part of the saved data

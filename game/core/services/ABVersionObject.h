@@ -23,8 +23,8 @@ protected:
     void OnUpdate() override { TryExecute(); }
 
 private:
-    // Removes these components from the copy, otherwise it would copy itself again. Its OnCreate already runs within
-    // `Copy`, where `isCopying` prevents the same.
+    // The copy must not copy itself again. `isCopying` prevents that while its OnCreate runs, and afterwards its
+    // components of this class are destroyed.
     static void MakeCopy(SceneObject& target) {
         static PerRun<bool> isCopying{false};
         if (isCopying) return;

@@ -37,7 +37,8 @@ public:
     Ref<Camera> gameCamera;  // null: the main camera
     AUTHORED(Singleton, gameType, gameCamera)
 
-    // Affects all fingers. Buttons and other objects with their own touch handling react to the event.
+    // Switch all touches off and on. Buttons and other objects with their own touch handling react to
+    // `OnInputStateChanged`.
     static void DisableInput();
     static void EnableInput();
     static bool IsInputEnabled() { return !Instance() || Instance()->isInputEnabled; }

@@ -1,4 +1,4 @@
-// Curves for thrown, jumping or flying objects, and tests of ranges and positions.
+// Curves for thrown, jumping or flying objects, and small functions for counts, ranges and positions.
 #pragma once
 
 #include "engine/system/Values.h"

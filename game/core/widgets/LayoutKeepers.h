@@ -30,7 +30,7 @@ protected:
     void OnUpdate() override;
 };
 
-// As high as the canvas, with the image's aspect ratio; stretched on wider screens.
+// Makes its image as high as the canvas. The width keeps the aspect ratio, but fills at least the screen.
 class BackgroundUI : public Component {
 public:
     Ref<Rectangle> rectTransform, canvasTransform;

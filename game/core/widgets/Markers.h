@@ -25,7 +25,7 @@ private:
     bool isShowing = false;
 };
 
-// Visible until the player has used the marked thing once, and never again on this device.
+// Visible until the player has used the marked thing for the first time.
 class OneTimeHighlight : public Component {
 public:
     std::string key;  // saved as 1 once it was used

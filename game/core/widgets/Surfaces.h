@@ -4,7 +4,7 @@
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Sprite.h"
 
-// A surface with four given corners.
+// A surface whose corners are defined in the scene file.
 class CustomMeshFilter : public Component {
 public:
     Ref<Mesh> meshFilter;
@@ -16,7 +16,7 @@ protected:
     void OnStart() override;
 };
 
-// As large as the screen, whatever its aspect ratio.
+// Scales its sprite to the size of the screen, whatever the aspect ratio.
 class FullScreenSprite : public Component {
 public:
     bool expandHorizontally = false;   // stretches the image instead of letting it exceed the screen

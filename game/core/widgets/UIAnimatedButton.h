@@ -31,7 +31,7 @@ protected:
     void OnUpdate() override;
 };
 
-// For a child of a button or toggle.
+// For a child of a button or toggle: passes its touches on to the control and the UIAnimatedButton of its parent.
 class UIAnimatedButtonEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)

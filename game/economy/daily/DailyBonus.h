@@ -10,7 +10,7 @@ struct DailyBonus {
     static constexpr int FINISHED = -1;
     static constexpr UnicornTypes REWARD_PET = UnicornTypes::PegasieBee;
 
-    // From 0 to 6, or FINISHED.
+    // The day of the next bonus, from 0 to 6, or FINISHED.
     static int UpcomingDayIndex();
     static int ClaimedDays();
     static DateTime LastTimeTakenDate();

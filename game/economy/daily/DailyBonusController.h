@@ -28,7 +28,7 @@ public:
              appearSfx, boardAppearSfx, introEggSfx, collectSound, completeSound, particles, completeParticles,
              centerPos, eggPosInGlow, eggScale)
 
-    // The scene has a board, and a bonus can be claimed.
+    // Whether the scene has a board and a bonus can be claimed.
     static bool IsDailyBonusAvailable();
     // Raised when the animation of a claim has ended, which also removes all handlers. Not raised if the player just
     // closes the board.
@@ -56,5 +56,5 @@ private:
     void Close();
 
     SequenceHandle openSequence;
-    bool finaleFollows = false;  // the last day has been claimed since the board was opened
+    bool finaleFollows = false;  // whether the last day has been claimed since the board was opened
 };

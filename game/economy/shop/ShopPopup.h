@@ -38,8 +38,8 @@ public:
     UnicornShopTabBase& UnicornTab();
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify);
 
-    // --- The tutorial. Meanwhile the shop can't be closed, and a tap on the chosen pet calls the callback instead of
-    // buying it.
+    // --- The tutorial
+    // Meanwhile the shop can't be closed, and a tap on the chosen pet calls the callback instead of buying it.
     void SetTutorialMode(bool enabled);
     void SetTutorialZumbleCallback(UnicornTypes type, std::function<void()> callback);
     void SetTutorialZumble(UnicornTypes type) { SetTutorialZumbleCallback(type, {}); }

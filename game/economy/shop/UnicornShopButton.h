@@ -32,7 +32,7 @@ public:
     Needed<KeyMarker> keyMarker;
     Needed<NameTagUI> nameTag;
     Needed<SceneObject> particlesParent, hintBubblePivot;
-    Ref<Particles> sleepParticles;  // both are templates
+    Ref<Particles> sleepParticles;  // a template, like `hintBubble`
     Ref<UIHintBubble> hintBubble;
     AUTHORED(Component, button, priceButton, icon, priceLerpScale, priceLabel, keyMarker, nameTag, particlesParent,
              hintBubblePivot, sleepParticles, hintBubble)

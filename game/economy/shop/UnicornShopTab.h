@@ -4,7 +4,7 @@
 
 #include "game/economy/shop/UnicornShopTabBase.h"
 
-// Its children are the entries. Its height fits the visible ones.
+// A grid whose children are the shop's entries. Its height fits the visible ones.
 class UnicornShopGrid : public Component {
 public:
     std::vector<std::shared_ptr<UnicornSpawnData>> unicornsData = UnicornSpawnData::All();
