@@ -11,6 +11,7 @@
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/core/services/Trackers.h"
 #include "game/core/sound/SoundController.h"
+#include "game/core/utility/MathHelper.h"
 #include "sdk/core/save/SavedKey.h"
 
 static constexpr SavedKey<SavedCount> COINS{"Coins"}, NOT_ADDED_COINS{"CoinsNotAdded"};
@@ -18,11 +19,6 @@ static const Color NOT_ENOUGH_COLOR{1, 0.35f, 0.45f, 1};
 static constexpr double COIN_ARRIVING_TIME = 0.5;
 
 // --- The wallet
-
-// The sum, limited to the range from 0 to the largest integer.
-static int CoinSum(int coins, int more) {
-    return int(std::clamp<int64_t>(int64_t(coins) + more, 0, std::numeric_limits<int>::max()));
-}
 
 int CoinsBar::GetCoinsCount() {
     return Instance() ? Instance()->value : COINS();
@@ -58,7 +54,7 @@ static void NoteEarned(int amount) {
 
 void CoinsBar::AddCoins(int amount) {
     NoteEarned(amount);
-    const int count = CoinSum(GetCoinsCount(), amount);
+    const int count = MathHelper::AddToCount(GetCoinsCount(), amount);
     if (Instance()) return Instance()->Book(count);
     SaveAndTell(count);
     SavedData::Save();
@@ -75,7 +71,7 @@ void CoinsBar::AddCoins(int amount, Vector3 worldPosition) {
 }
 
 void CoinsBar::AddNotSavedCoins(int amount) {
-    NOT_ADDED_COINS.Set(CoinSum(NOT_ADDED_COINS(), amount));
+    NOT_ADDED_COINS.Set(MathHelper::AddToCount(NOT_ADDED_COINS(), amount));
 }
 
 // --- The purse
@@ -86,7 +82,7 @@ void CoinsBar::OnPlaced() {
     if (Instance()) return;
     const int underWay = NOT_ADDED_COINS();
     NOT_ADDED_COINS.Set(0);
-    COINS.Set(CoinSum(COINS(), underWay));
+    COINS.Set(MathHelper::AddToCount(COINS(), underWay));
 }
 
 void CoinsBar::OnCreate() {
@@ -180,7 +176,7 @@ void CoinsBar::OnUpdate() {
 // Changes both saved numbers in the same step, so that no coin is lost or counted twice.
 void CoinsBar::Land(const Flight& flight) {
     RemoveNotSavedCoins(flight.amount);
-    SetValue(CoinSum(value, flight.amount));
+    SetValue(MathHelper::AddToCount(value, flight.amount));
     if (!coinAudio.IsPlaying()) coinAudio = SoundController::PlaySound(Sounds::EarnCoin);
     if (flight.coin) flight.coin->Destroy();
 }

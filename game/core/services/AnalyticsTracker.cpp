@@ -8,6 +8,7 @@
 #include "engine/system/Names.h"
 #include "game/core/MainConfig.h"
 #include "game/core/services/Trackers.h"
+#include "game/core/utility/MathHelper.h"
 #include "sdk/core/analytics/GoogleAnalytics.h"
 #include "sdk/core/save/SavedKey.h"
 
@@ -41,7 +42,7 @@ int AsValue(double number) {
 }
 
 int AddToCounter(const auto& counter, int amount) {
-    const int sum = AsValue(double(std::max(counter(), 0)) + amount);
+    const int sum = MathHelper::AddToCount(counter(), amount);
     counter.Set(sum);
     return sum;
 }

@@ -1,11 +1,11 @@
 #include "game/core/services/Trackers.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "engine/system/Clock.h"
 #include "engine/system/Preferences.h"
 #include "game/core/services/AnalyticsTracker.h"
+#include "game/core/utility/MathHelper.h"
 #include "sdk/core/save/SavedKey.h"
 
 namespace {
@@ -20,15 +20,10 @@ constexpr SavedKey<std::string> ACTIVE_DAY_KEY{"ActiveDayDate"};
 constexpr double TIME_TRACK_THRESHOLD = 300;
 
 PerRun<std::map<Scenes, GameplayTimeTracker::SceneTotals>> timeSpentCoinGatheredInScenes;
-
-// Adds to a counter, which stays between 0 and the largest integer.
-int CountedOn(int count, int more) {
-    return int(std::clamp<int64_t>(int64_t(std::max(count, 0)) + more, 0, std::numeric_limits<int>::max()));
-}
 }  // namespace
 
 void CoinTracker::Add(int count) {
-    coinsCount = CountedOn(coinsCount, count);
+    coinsCount = MathHelper::AddToCount(coinsCount, count);
 }
 
 const std::map<Scenes, GameplayTimeTracker::SceneTotals>& GameplayTimeTracker::GetCPM() {
@@ -68,7 +63,7 @@ void GameplayTimeTracker::OnQuit() {
 int GameplayTimeTracker::CountGameplaySeconds() {
     const int seconds = int(Clock::Time() - alreadyAdded);
     *alreadyAdded += seconds;
-    const int total = CountedOn(Preferences::GetInt(SAVE_KEYWORD_TIME), seconds);
+    const int total = MathHelper::AddToCount(Preferences::GetInt(SAVE_KEYWORD_TIME), seconds);
     Preferences::SetInt(SAVE_KEYWORD_TIME, total);
     return total;
 }
@@ -77,7 +72,7 @@ void GameplayTimeTracker::RegisterNewDay() {
     const DateTime now = Clock::Now();
     const DateTime counted = DateTime::FromGeneral(ACTIVE_DAY_KEY()).value_or(DateTime());
     if (counted.Date() >= now.Date()) return;
-    const int dayIndex = CountedOn(DAY_INDEX_KEY(), 1);
+    const int dayIndex = MathHelper::AddToCount(DAY_INDEX_KEY(), 1);
     ACTIVE_DAY_KEY.Set(now.General());
     DAY_INDEX_KEY.Set(dayIndex);
     AnalyticsTracker::TrackDailyActiveCustomer(dayIndex);
@@ -86,7 +81,7 @@ void GameplayTimeTracker::RegisterNewDay() {
 void GameplayTimeTracker::CloseSceneTotals() {
     SceneTotals& totals = (*timeSpentCoinGatheredInScenes)[Scenes(currentScene)];
     totals.seconds += int(sceneTime);
-    totals.coins = CountedOn(totals.coins, CoinTracker::Count());
+    totals.coins = MathHelper::AddToCount(totals.coins, CoinTracker::Count());
     sceneTime = 0;
     CoinTracker::Reset();
     currentScene = Scene::ActiveNumber();

@@ -1,6 +1,9 @@
 // Curves for thrown, jumping or flying objects, and small functions for counts, ranges and positions.
 #pragma once
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/system/Values.h"
 
 // `t` is clamped to the range from 0 to 1. Works with 2D and 3D points.
@@ -26,6 +29,11 @@ public:
         return glm::mix(start, end, std::clamp(t, 0.f, 1.f)) + Vector3(0, ParabolaHelper(t, height), 0);
     }
     static float ParabolaHelper(float x, float height) { return 4 * height * (x - x * x); }
+
+    // Adds to a saved counter, which may be damaged: the result is limited to the range from 0 to the largest integer.
+    static int AddToCount(int count, int amount) {
+        return int(std::clamp<int64_t>(int64_t(std::max(count, 0)) + amount, 0, std::numeric_limits<int>::max()));
+    }
 
     // `areaBounds` contains the lowest and the highest allowed value.
     static bool IsInAreaBounds(Vector2 areaBounds, float pos) { return areaBounds.x <= pos && pos <= areaBounds.y; }
