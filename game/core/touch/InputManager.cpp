@@ -5,7 +5,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
 
-// Passes the touch to the nearest component upwards that handles touches. Returns false if there is none.
+// Passes the touch to the object or its nearest parent that handles touches. Returns false if there is none.
 static bool Hand(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
@@ -38,8 +38,9 @@ void InputManager::EnableInput() {
 }
 
 void InputManager::OnUpdate() {
-    const bool isCovered = gameType == GameType::MainMap && PopupsManager::HasActivePopup();
-    const char* const whyNot = isCovered ? "a popup is open" : isInputEnabled ? nullptr : "input is switched off";
+    const char* const whyNot = IsBlockedByPopup() ? "a popup is open"
+                               : isInputEnabled   ? nullptr
+                                                  : "input is switched off";
     for (const Touch& touch : Touches::All())
         if (touch.phase == TouchPhase::Began) whyNot ? ShapeView::SayWhyNoneTakes(touch, whyNot) : TakeNewTouch(touch);
     Refresh();
@@ -80,7 +81,7 @@ void InputManager::ScrollRoom(const TouchRef& touch) {
 // While input is disabled or a popup is open, touches don't move. But a lifted finger must still end its touch, or the
 // touched object would wait for it for ever.
 void InputManager::Refresh() {
-    const bool isFrozen = !isInputEnabled || (gameType == GameType::MainMap && PopupsManager::HasActivePopup());
+    const bool isFrozen = !isInputEnabled || IsBlockedByPopup();
     std::erase_if(touches, [](const TouchRef& touch) { return !touch->active; });
     for (const TouchRef& touch : touches) {
         const Touch* now = Touches::Find(touch->touch.press);
@@ -93,6 +94,10 @@ void InputManager::Refresh() {
         }
         if (touch->touch.phase == TouchPhase::Ended) touch->active = false;
     }
+}
+
+bool InputManager::IsBlockedByPopup() const {
+    return gameType == GameType::MainMap && PopupsManager::HasActivePopup();
 }
 
 Camera* InputManager::TheCamera() const {

@@ -64,6 +64,7 @@ private:
     void TouchWorld(const TouchRef& touch, const SceneObject& object);
     void ScrollRoom(const TouchRef& touch);
     void Refresh();
+    bool IsBlockedByPopup() const;
     Camera* TheCamera() const;
 
     std::vector<TouchRef> touches;
