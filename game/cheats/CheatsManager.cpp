@@ -53,9 +53,9 @@ void GetBoombox() {
 }
 
 void SpawnTrash() {
-    Vector3 place = InWorld({Screen::Size() * Vector2(0.5f, Random::Shared().Float(0.05f, 0.4f)), 0});
-    place.z = RoomRestrictions::GetZFromY(place.y);
-    TrashController::CreateRandomTrash(place);
+    Vector3 position = InWorld({Screen::Size() * Vector2(0.5f, Random::Shared().Float(0.05f, 0.4f)), 0});
+    position.z = RoomRestrictions::GetZFromY(position.y);
+    TrashController::CreateRandomTrash(position);
 }
 
 }  // namespace

@@ -24,7 +24,7 @@ int CoinsBar::GetCoinsCount() {
     return Instance() ? Instance()->value : COINS();
 }
 
-static void SaveAndTell(int count) {
+static void SaveAndNotify(int count) {
     COINS.Set(count);
     CoinsBar::OnCoinsCountChanged(count);
 }
@@ -38,7 +38,7 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
         OnCoinsNotEnough();
         return false;
     }
-    bar ? bar->Book(bar->value - price) : SaveAndTell(GetCoinsCount() - price);
+    bar ? bar->SetValueAndLog(bar->value - price) : SaveAndNotify(GetCoinsCount() - price);
     SavedData::SaveSoon();
     Log::Info("Spent " + std::to_string(price) + " coins on " + std::string(reason));
     AnalyticsTracker::TrackCoinsConsumed(Scenes(Scene::ActiveNumber()), reason, price);
@@ -55,8 +55,8 @@ static void NoteEarned(int amount) {
 void CoinsBar::AddCoins(int amount) {
     NoteEarned(amount);
     const int count = MathHelper::AddToCount(GetCoinsCount(), amount);
-    if (Instance()) return Instance()->Book(count);
-    SaveAndTell(count);
+    if (Instance()) return Instance()->SetValueAndLog(count);
+    SaveAndNotify(count);
     SavedData::Save();
 }
 
@@ -80,9 +80,9 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 // purse is shown later: coins of the current scene may still be flying, and arrive normally.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
-    const int underWay = NOT_ADDED_COINS();
+    const int flying = NOT_ADDED_COINS();
     NOT_ADDED_COINS.Set(0);
-    COINS.Set(MathHelper::AddToCount(COINS(), underWay));
+    COINS.Set(MathHelper::AddToCount(COINS(), flying));
 }
 
 void CoinsBar::OnCreate() {
@@ -110,11 +110,11 @@ void CoinsBar::SetCoinbar(bool plain) {
 void CoinsBar::SetValue(int newValue) {
     value = newValue;
     if (text) text->SetText(std::to_string(value));
-    SaveAndTell(value);
+    SaveAndNotify(value);
 }
 
 // Coins that arrive one by one call only `SetValue`, since a log line for each would be too many.
-void CoinsBar::Book(int newValue) {
+void CoinsBar::SetValueAndLog(int newValue) {
     SetValue(newValue);
     Log::Info("Saving coins: " + std::to_string(value));
 }

@@ -68,7 +68,7 @@ private:
         int amount;
     };
     void SetValue(int value);
-    void Book(int value);
+    void SetValueAndLog(int value);
     void Pulse();
     void Send(int amount, Vector3 worldPosition);
     void Land(const Flight& flight);

@@ -29,11 +29,11 @@ bool TunesBar::TryBuy(int price) {
 
 void TunesBar::ExpectTune() {
     PlayerDataManager::AddTunes(1);
-    underWay++;
+    flyingTunes++;
 }
 
 void TunesBar::ReceiveTune() {
-    underWay--;
+    flyingTunes--;
     Pulse();
 }
 
@@ -63,7 +63,7 @@ void TunesBar::ScaleTo(float scale, std::function<void()> then) {
 }
 
 void TunesBar::UpdateCount() {
-    tunesCountText->SetText(std::to_string(std::max(0, CurrentCount() - underWay)));
+    tunesCountText->SetText(std::to_string(std::max(0, CurrentCount() - flyingTunes)));
 }
 
 int TunesBar::Pulse() {

@@ -50,5 +50,6 @@ private:
     void ScaleTo(float scale, std::function<void()> then = {});
 
     bool isAnimationPlaying = false;  // while the bar appears or disappears
-    int underWay = 0, pulse = -1;
+    int flyingTunes = 0;              // already saved, but not shown yet
+    int pulse = -1;                   // tween of the animation for a new tune
 };

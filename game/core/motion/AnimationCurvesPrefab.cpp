@@ -14,8 +14,8 @@ void CurveScale::Undo(SceneObject& object) {
 
 void CurveScale::Step(SceneObject& object, const Curve& curve, bool pressed, float speed, float amplitude) {
     constexpr float SMOOTH_SECONDS = 0.02f, NEAR_ENOUGH = 1e-5f;
-    const float way = Clock::DeltaTime() * speed;
-    time = std::clamp(time + (pressed ? way : -way), 0.f, 1.f);
+    const float step = Clock::DeltaTime() * speed;
+    time = std::clamp(time + (pressed ? step : -step), 0.f, 1.f);
     const float goal = amplitude * (pressed ? curve.At(time) : 1 - curve.At(1 - time));
 
     scale = Maths::SmoothDamp(scale, goal, velocity, SMOOTH_SECONDS, Clock::DeltaTime());

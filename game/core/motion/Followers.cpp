@@ -33,10 +33,10 @@ void CurveAnimation::OnUpdate() {
     if (!working || !objectToUse || !target) return;
     time += Clock::DeltaTime() * speed;
     const Vector3 goal = target->Position();
-    const Vector3 place = Maths::Lerp(start, goal, time) + Vector3(0, curve.At(time), 0);
-    objectToUse->SetPosition(place);
+    const Vector3 position = Maths::Lerp(start, goal, time) + Vector3(0, curve.At(time), 0);
+    objectToUse->SetPosition(position);
     // If the arc misses the target, stop after the curve's last key.
-    if (glm::distance(place, goal) >= CLOSE && (time <= 1 || time <= curve.LastTime())) return;
+    if (glm::distance(position, goal) >= CLOSE && (time <= 1 || time <= curve.LastTime())) return;
     working = false;
     if (onCompleted) onCompleted();
 }
@@ -63,10 +63,10 @@ Vector3 GoToTarget::Goal() const {
 void GoToTarget::OnLateUpdate() {
     if (!target || completed) return;
     if (delay > 0) return void(delay -= Clock::DeltaTime());
-    const Vector3 goal = Goal(), place = Object()->Position();
+    const Vector3 goal = Goal(), position = Object()->Position();
     const Vector3 next = goToType == GoToType::LERP
-                             ? Maths::Lerp(place, goal, smoothTime)
-                             : Maths::SmoothDamp(place, goal, velocity, smoothTime, Clock::DeltaTime());
+                             ? Maths::Lerp(position, goal, smoothTime)
+                             : Maths::SmoothDamp(position, goal, velocity, smoothTime, Clock::DeltaTime());
     Object()->SetPosition(next);
     if (glm::dot(goal - next, goal - next) >= distanceThreshold) return;
     completed = true;

@@ -34,9 +34,9 @@ void RandomItemShake::OnUpdate() {
     shakeTimer += Clock::DeltaTime();
     if (shakeTimer >= shakeTime) ShakeNext();
     SceneObject* item = objList[itemIndex]->Object();
-    Vector3 place = item->LocalPosition();
-    place.x = amount * float(std::sin(Clock::Time() * speed));
-    item->SetLocalPosition(place);
+    Vector3 position = item->LocalPosition();
+    position.x = amount * float(std::sin(Clock::Time() * speed));
+    item->SetLocalPosition(position);
 }
 
 // --- ShinySprite
@@ -121,9 +121,9 @@ void FloatingObject::OnCreate() {
 void FloatingObject::OnUpdate() {
     if (!isFloating) return;
     if (currentDelay < initDelay) return void(currentDelay += Clock::DeltaTime());
-    Vector3 place = Object()->LocalPosition();
-    place.y = initY + amplitude * float(std::sin(speed * Clock::Time()));
-    Object()->SetLocalPosition(place);
+    Vector3 position = Object()->LocalPosition();
+    position.y = initY + amplitude * float(std::sin(speed * Clock::Time()));
+    Object()->SetLocalPosition(position);
 }
 
 void ScaleAnimation::OnStart() {

@@ -4,9 +4,9 @@
 #include "engine/system/Clock.h"
 #include "engine/system/Random.h"
 
-bool LerpSwings::Advance(float way) {
+bool LerpSwings::Advance(float step) {
     constexpr float THERE_AND_BACK = 2;
-    timer += way;
+    timer += step;
     if (timer <= THERE_AND_BACK) return false;
     timer = BEGIN;
     counter++;

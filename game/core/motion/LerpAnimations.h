@@ -15,7 +15,7 @@ enum class LerpPositionState { Delay, Random, Fixed };
 class LerpSwings {
 public:
     // Returns true at the end of each movement there and back.
-    bool Advance(float way);
+    bool Advance(float step);
     float Share() const;  // the current position between start (0) and end (1)
     void Restart() { timer = BEGIN; }
     void Clear() { *this = {}; }

@@ -74,7 +74,7 @@ void PopupController::SetBuyData() {
 }
 
 void PopupController::SetAnimalBaby(ISkippableEgg* egg) {
-    abb = egg;
+    shownEgg = egg;
     if (egg && egg->HatchTimer() && speedUp) speedUp->Init(*egg->HatchTimer());
 }
 
@@ -92,7 +92,7 @@ void PopupController::ButtonPress() {
         case Popups::AdSkipEggHatching:
             return AdViewer::PlayAdRewarded(MainConfig::AD_LOCATION_SPEEDUP,
                                             answer(&PopupController::SkipEggHatchTimer), "Skip egg timer",
-                                            abb ? NameOf(abb->PetType()) : "");
+                                            shownEgg ? NameOf(shownEgg->PetType()) : "");
         case Popups::WatchAdGetCoins:
             return AdViewer::PlayAdRewarded(MainConfig::AD_LOCATION_GETCOINS, answer(&PopupController::RewardCoins),
                                             "Get Coins");
@@ -106,9 +106,9 @@ void PopupController::ButtonPress() {
 
 void PopupController::SkipEggHatchTimer(bool success) {
     if (!success) return;
-    if (Timer* timer = abb ? abb->HatchTimer() : nullptr) {
+    if (Timer* timer = shownEgg ? shownEgg->HatchTimer() : nullptr) {
         timer->AddToSkipMinutes(SpeedUpTimer::MINUTES);
-        PlayerDataManager::SetEggSkipTime(abb->PetNumber(), timer->skipMinutes);
+        PlayerDataManager::SetEggSkipTime(shownEgg->PetNumber(), timer->skipMinutes);
         AnalyticsTracker::TrackEventFirstTime("WatchedAdToSpeedUpEgg", "Watched Ad To Speed Up Egg");
     }
     Close();

@@ -98,5 +98,5 @@ private:
     void SkipEggHatchTimer(bool success);
     void RewardCoins(bool success);
 
-    Ref<ISkippableEgg> abb;
+    Ref<ISkippableEgg> shownEgg;
 };

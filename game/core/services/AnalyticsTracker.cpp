@@ -32,7 +32,7 @@ constexpr SavedKey<int> NAMING_VISIT_KEY{"NamingVisitedNum"};
 constexpr SavedKey<bool> KEY_SNOW_GLOBE_FILLED{"Snow Globe Filled"};
 constexpr SavedKey<bool> TRACKED_KEY{"tracked *"};
 
-std::string Glued(std::string_view first, std::string_view second) {
+std::string Joined(std::string_view first, std::string_view second) {
     return std::string(first).append(second);
 }
 
@@ -118,32 +118,32 @@ void AnalyticsTracker::TrackToy(Words action) {
 }
 
 void AnalyticsTracker::TrackGameUnlockOnce(Words minigame) {
-    TrackEventOnce(Glued("Unlocked", minigame), CATEGORY_GAME_UNLOCKED, minigame, AVERAGE_SESSION,
+    TrackEventOnce(Joined("Unlocked", minigame), CATEGORY_GAME_UNLOCKED, minigame, AVERAGE_SESSION,
                    SavedData::SessionNum());
 }
 
 void AnalyticsTracker::TrackPetUnlockTime(UnicornTypes type) {
-    TrackEventOnce(Glued(NameOf(type), "boughtFirstTime"), CAT_BALANCE, "PetUnlockTime", NameOf(type),
+    TrackEventOnce(Joined(NameOf(type), "boughtFirstTime"), CAT_BALANCE, "PetUnlockTime", NameOf(type),
                    AsValue(SavedData::TotalPlayTime()));
 }
 
 void AnalyticsTracker::TrackHatchedZumble(UnicornTypes type) {
     constexpr Words CATEGORY = "Hatched zUMBle";  // existing statistics use this spelling
     const Words name = NameOf(type);
-    TrackEventOnce(Glued(name, "avg_s"), CATEGORY, name, AVERAGE_SESSION, SavedData::SessionNum());
-    TrackEventOnce(Glued(name, "avg_t"), CATEGORY, name, "Average time", GameplayTimeTracker::TotalPlayTimeMinutes());
+    TrackEventOnce(Joined(name, "avg_s"), CATEGORY, name, AVERAGE_SESSION, SavedData::SessionNum());
+    TrackEventOnce(Joined(name, "avg_t"), CATEGORY, name, "Average time", GameplayTimeTracker::TotalPlayTimeMinutes());
 }
 
 void AnalyticsTracker::TrackActivityBoxesUnlock(Words boxType) {
-    TrackEventOnce(Glued(boxType, "Unlocked"), CAT_ACTIVITY_BOX, boxType, "Unlocked");
+    TrackEventOnce(Joined(boxType, "Unlocked"), CAT_ACTIVITY_BOX, boxType, "Unlocked");
 }
 
 void AnalyticsTracker::TrackActivityBoxOpen(Words boxType) {
-    TrackEventOnce(Glued(boxType, "Opened"), CAT_ACTIVITY_BOX, boxType, "Opened");
+    TrackEventOnce(Joined(boxType, "Opened"), CAT_ACTIVITY_BOX, boxType, "Opened");
 }
 
 void AnalyticsTracker::TrackArcadeRoomUnlockedToy(ToyType toy, int count) {
-    Log::Info(Glued("Track unlocked toy ", NameOf(toy)) + " total unlocked toy count " + std::to_string(count));
+    Log::Info(Joined("Track unlocked toy ", NameOf(toy)) + " total unlocked toy count " + std::to_string(count));
     Track("Arcade Room unlock toy", NameOf(toy), "Session " + std::to_string(SavedData::SessionNum()), count);
 }
 

@@ -4,7 +4,7 @@
 #include "game/core/MainConfig.h"
 
 static constexpr float FADE_TIME = 1;
-static constexpr float BEACH_BEHIND_THE_WHEEL = 0.3f;
+static constexpr float BEACH_VOLUME_BESIDE_WHEEL = 0.3f;
 
 static bool IsAmbience(const AudioSource& source) {
     return source.Object()->Name().find("Ambience") != std::string::npos;
@@ -23,7 +23,7 @@ void MainGameMusic::OnCreate() {
 
 void MainGameMusic::Play() {
     StopSequences();
-    ForgetChangesOfTheGone();
+    RemoveChangesOfDestroyedObjects();
     for (const Member& member : allSources) {
         member.source->volume = WantedVolume(member);
         member.source->Play();
@@ -34,7 +34,7 @@ void MainGameMusic::Play() {
 
 void MainGameMusic::FadeIn() {
     StopSequences();
-    ForgetChangesOfTheGone();
+    RemoveChangesOfDestroyedObjects();
     Start(FadingIn());
 }
 
@@ -70,7 +70,7 @@ Sequence MainGameMusic::FadingOut() {
 // --- Temporary changes of volume
 
 void MainGameMusic::ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist) {
-    ForgetChangesOfTheGone();
+    RemoveChangesOfDestroyedObjects();
     for (const Member& member : allSources) {
         const float distance = std::abs(member.source->Object()->Position().x - positionX);
         const auto isKnown = [&](const ObjectVolumeEffect& change) {
@@ -84,15 +84,15 @@ void MainGameMusic::ChangeMusicVolume(SceneObject* go, float volumeDiff, float p
 
 void MainGameMusic::ResetMusicVolume(SceneObject* go) {
     for (const Member& member : allSources) {
-        const auto isIt = [&](const ObjectVolumeEffect& change) {
+        const auto isFromObject = [&](const ObjectVolumeEffect& change) {
             return change.owner == go && change.source == member.source;
         };
-        if (std::erase_if(changes, isIt)) member.source->volume = WantedVolume(member);
+        if (std::erase_if(changes, isFromObject)) member.source->volume = WantedVolume(member);
     }
 }
 
 // Boomboxes, for example, are destroyed with their scene and don't reset their change of volume.
-void MainGameMusic::ForgetChangesOfTheGone() {
+void MainGameMusic::RemoveChangesOfDestroyedObjects() {
     std::erase_if(changes, [](const ObjectVolumeEffect& change) { return !change.owner; });
 }
 
@@ -107,7 +107,7 @@ void MainGameMusic::DecreaseBeachMusicVolume(SceneObject* go) {
     ResetMusicVolume(go);
     for (const Member& member : allSources) {
         if (std::ranges::find(beachMusic.sources, member.source) == beachMusic.sources.end()) continue;
-        changes.push_back({go, member.source, BEACH_BEHIND_THE_WHEEL - member.fullVolume});
+        changes.push_back({go, member.source, BEACH_VOLUME_BESIDE_WHEEL - member.fullVolume});
         member.source->volume = WantedVolume(member);
     }
 }

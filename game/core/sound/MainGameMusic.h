@@ -50,7 +50,7 @@ private:
 
     Sequence FadingIn();
     Sequence FadingOut();
-    void ForgetChangesOfTheGone();
+    void RemoveChangesOfDestroyedObjects();
     float WantedVolume(const Member& member) const;
 
     std::vector<Member> allSources;

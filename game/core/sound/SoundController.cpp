@@ -23,8 +23,8 @@ void SoundController::OnCreate() {
 std::shared_ptr<SoundClip> SoundController::ClipOf(Sounds sound) {
     const SoundController* controller = Instance();
     if (!controller) return nullptr;
-    const size_t place = size_t(sound);
-    auto clip = place < controller->sounds.size() ? OneOf(controller->sounds[place].clips) : nullptr;
+    const size_t index = size_t(sound);
+    auto clip = index < controller->sounds.size() ? OneOf(controller->sounds[index].clips) : nullptr;
     if (!clip) Log::Error("Sound not assigned: " + std::string(NameOf(sound)));
     return clip;
 }
@@ -50,15 +50,15 @@ Voice SoundController::PlayByName(Sounds sound, bool isSpatial, float positionX,
     };
     if (isSpatial && delay > 0) return play();
 
-    std::vector<Beginning>& beginnings = controller->beginnings;
-    if (std::exchange(controller->frameOfBeginnings, Clock::FrameNumber()) != Clock::FrameNumber()) beginnings.clear();
-    const auto isSame = [&](const Beginning& other) {
+    std::vector<StartedSound>& startedSounds = controller->startedSounds;
+    if (std::exchange(controller->startFrame, Clock::FrameNumber()) != Clock::FrameNumber()) startedSounds.clear();
+    const auto isSame = [&](const StartedSound& other) {
         const bool isHere = !isSpatial || std::abs(other.x - positionX) <= SAME_PLACE;
         return other.sound == sound && other.isSpatial == isSpatial && isHere && other.voice.IsPlaying();
     };
-    const auto same = std::ranges::find_if(beginnings, isSame);
-    if (same != beginnings.end()) return same->voice;
-    return beginnings.emplace_back(sound, isSpatial, positionX, play()).voice;
+    const auto same = std::ranges::find_if(startedSounds, isSame);
+    if (same != startedSounds.end()) return same->voice;
+    return startedSounds.emplace_back(sound, isSpatial, positionX, play()).voice;
 }
 
 Voice SoundController::PlaySound(const SoundClips& clips, bool isSpatial, float positionX, float volume) {
@@ -108,8 +108,8 @@ Voice SoundController::StartLoop(const std::shared_ptr<SoundClip>& clip, std::op
 void SoundController::StopLoopSound(Sounds sound) {
     SoundController* controller = Instance();
     if (!controller) return;
-    const auto isIt = [&](const Loop& loop) { return loop.sound == sound && loop.voice.IsPlaying(); };
-    const auto found = std::ranges::find_if(controller->loopingSounds, isIt);
+    const auto isWanted = [&](const Loop& loop) { return loop.sound == sound && loop.voice.IsPlaying(); };
+    const auto found = std::ranges::find_if(controller->loopingSounds, isWanted);
     if (found != controller->loopingSounds.end()) found->voice.Stop();
 }
 

@@ -63,7 +63,7 @@ private:
         std::optional<Sounds> sound;  // empty for a clip that the caller has passed
     };
 
-    struct Beginning {
+    struct StartedSound {
         Sounds sound;
         bool isSpatial;
         float x;
@@ -75,7 +75,7 @@ private:
     static Voice StartLoop(const std::shared_ptr<SoundClip>& clip, std::optional<Sounds> sound, float positionX,
                            float volume, float pitch);
 
-    std::vector<Loop> loopingSounds;  // in the order in which they were started
-    std::vector<Beginning> beginnings;
-    int64_t frameOfBeginnings = 0;
+    std::vector<Loop> loopingSounds;          // in the order in which they were started
+    std::vector<StartedSound> startedSounds;  // all from the frame `startFrame`
+    int64_t startFrame = 0;
 };

@@ -6,7 +6,7 @@
 #include "game/core/popups/PopupsManager.h"
 
 // Passes the touch to the object or its nearest parent that handles touches. Returns false if there is none.
-static bool Hand(const TouchRef& touch, const SceneObject& object) {
+static bool PassTouch(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
     ShapeView::AddTaker(touch->touch, dynamic_cast<const Component*>(touched));
@@ -51,7 +51,7 @@ void InputManager::TakeNewTouch(const Touch& touch) {
     const auto taken = std::make_shared<VemraTouch>(touch, TheCamera());
     const auto graphics = Pointers::ObjectsAt(touch.position);
     if (!graphics.empty()) {
-        if (Hand(taken, *graphics.front())) touches.push_back(taken);
+        if (PassTouch(taken, *graphics.front())) touches.push_back(taken);
         return;
     }
     const TouchShape* shape = ShapeUnder(*taken);
@@ -62,8 +62,8 @@ void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) 
     if (object.Get<IScrollsRoom>()) {
         ScrollRoom(touch);  // before the toy's handler, so that the toy knows that the room is being scrolled
         if (!CameraMover()) touches.push_back(touch);
-        Hand(touch, object);
-    } else if (Hand(touch, object)) {
+        PassTouch(touch, object);
+    } else if (PassTouch(touch, object)) {
         touches.push_back(touch);
     } else if (object.GetInParents<IScrollsRoom>()) {
         ScrollRoom(touch);  // for example a door, whose touch shape is on a child object

@@ -9,14 +9,14 @@ constexpr float SWIPE_SECONDS = 0.05f, SWIPE_DISTANCE = 0.2f;
 
 VemraTouch::VemraTouch(const Touch& touch, Camera* camera)
     : touch(touch), camSpace(camera), startTime(float(Clock::Time())) {
-    Place();
+    ComputePosition();
     startPos = pos;
 }
 
 VemraTouch::VemraTouch(Vector2 screenPosition, Camera* camera)
     : VemraTouch(Touch{.position = screenPosition}, camera) {}
 
-void VemraTouch::Place() {
+void VemraTouch::ComputePosition() {
     if (!camSpace) return;
     screenPos = Vector3(touch.position, 0);
     pos = camSpace->ToWorld(screenPos);
@@ -24,7 +24,7 @@ void VemraTouch::Place() {
 
 void VemraTouch::UpdatePos() {
     if (!camSpace) return;
-    Place();
+    ComputePosition();
     TestSwipe();
 }
 

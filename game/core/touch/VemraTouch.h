@@ -37,7 +37,7 @@ public:
     bool WasLifted() const { return HasEnded() && !touch.cancelled; }
 
 private:
-    void Place();
+    void ComputePosition();
     void TestSwipe();
 
     bool swipeTested = false;

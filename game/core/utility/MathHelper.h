@@ -47,8 +47,8 @@ public:
     // Points on an edge count as inside. The order of the corners doesn't matter.
     static bool PointInTriangle2D(Vector2 point, Vector2 a, Vector2 b, Vector2 c) {
         const auto side = [&](Vector2 from, Vector2 to) {
-            const Vector2 edge = to - from, way = point - from;
-            return edge.x * way.y - edge.y * way.x;
+            const Vector2 edge = to - from, toPoint = point - from;
+            return edge.x * toPoint.y - edge.y * toPoint.x;
         };
         const float sides[] = {side(a, b), side(b, c), side(c, a)};
         const auto [low, high] = std::minmax({sides[0], sides[1], sides[2]});

@@ -12,21 +12,21 @@ public:
         : width(texture.Width()), stride(width + 2), open(size_t(stride) * (texture.Height() + 2)) {
         for (int y = 0; y < texture.Height(); y++) {
             const Pixel* from = &pixels[size_t(y) * width];
-            std::transform(from, from + width, &open[Place(0, y)], isOpen);
+            std::transform(from, from + width, &open[IndexOf(0, y)], isOpen);
         }
     }
 
     // Calls the function with the start and the length of each filled piece of a row.
     template <class FillPiece>
     void Fill(int x, int y, FillPiece fillPiece) {
-        std::vector<size_t> waiting{Place(x, y)};
+        std::vector<size_t> waiting{IndexOf(x, y)};
         while (!waiting.empty()) {
-            const size_t place = waiting.back();
+            const size_t index = waiting.back();
             waiting.pop_back();
-            if (!open[place]) continue;
-            size_t first = place;
+            if (!open[index]) continue;
+            size_t first = index;
             while (open[first - 1]) first--;
-            const size_t end = Find(false, place, open.size());
+            const size_t end = Find(false, index, open.size());
             std::fill(&open[first], &open[end], false);
             fillPiece(PixelAt(first), end - first);
             AddPieces(first - stride, end - stride, waiting);
@@ -35,16 +35,16 @@ public:
     }
 
 private:
-    size_t Place(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
-    size_t PixelAt(size_t place) const { return (place / stride - 1) * width + place % stride - 1; }
+    size_t IndexOf(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
+    size_t PixelAt(size_t index) const { return (index / stride - 1) * width + index % stride - 1; }
 
     // Adds one position for each open piece between `index` and `end`.
-    void AddPieces(size_t place, size_t end, std::vector<size_t>& waiting) const {
-        for (place = Find(true, place, end); place < end; place = Find(true, Find(false, place, end), end))
-            waiting.push_back(place);
+    void AddPieces(size_t index, size_t end, std::vector<size_t>& waiting) const {
+        for (index = Find(true, index, end); index < end; index = Find(true, Find(false, index, end), end))
+            waiting.push_back(index);
     }
-    size_t Find(bool isOpen, size_t place, size_t end) const {
-        const void* found = std::memchr(&open[place], isOpen, end - place);
+    size_t Find(bool isOpen, size_t index, size_t end) const {
+        const void* found = std::memchr(&open[index], isOpen, end - index);
         return found ? size_t(static_cast<const uint8_t*>(found) - open.data()) : end;
     }
 

@@ -23,7 +23,7 @@ void HintHand::ShowHintTapping(SceneObject* parent, int tapCount, Callback callb
                                Vector2 pivot) {
     Appear(APPEAR_SECONDS);
     StopTrail();
-    GoUnder(parent);
+    AttachTo(parent);
     if (auto* area = Get<Rectangle>()) {
         area->SetPivot(pivot);
         area->SetAnchoredPosition(localOffset);
@@ -43,7 +43,7 @@ void HintHand::ShowHintTapping(Vector3 position, int tapCount, Callback callback
 void HintHand::ShowHintIdle(SceneObject* parent) {
     Appear(APPEAR_SECONDS);
     StopTrail();
-    GoUnder(parent);
+    AttachTo(parent);
     PlayIdle();
 }
 
@@ -55,7 +55,7 @@ void HintHand::ShowHintIdle(Vector3 position) {
 }
 
 void HintHand::ShowHintSlide(SceneObject* from, SceneObject* to, float travelTime, Callback callback) {
-    GoUnder(from);
+    AttachTo(from);
     Object()->SetLocalScale(1);
     Appear(APPEAR_SECONDS);
     hintCallback = std::move(callback);
@@ -74,7 +74,7 @@ void HintHand::Begin(Sequence routine) {
     cachedRoutine = Start(std::move(routine));
 }
 
-void HintHand::GoUnder(SceneObject* parent) {
+void HintHand::AttachTo(SceneObject* parent) {
     Object()->SetParent(parent, false);
     Object()->SetLocalPosition(Vector3(0));
 }

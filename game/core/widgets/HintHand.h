@@ -35,7 +35,7 @@ protected:
 
 private:
     void Begin(Sequence routine);
-    void GoUnder(SceneObject* parent);
+    void AttachTo(SceneObject* parent);
     void PlayIdle();
     void StopTrail();
     void Finish();

@@ -58,9 +58,9 @@ void UIFollowXPosition::OnUpdate() {
 }
 
 void VerticalParallax::OnLateUpdate() {
-    Vector3 place = Object()->LocalPosition();
-    place.y = target->LocalPosition().y * rate + ownY;
-    Object()->SetLocalPosition(place);
+    Vector3 position = Object()->LocalPosition();
+    position.y = target->LocalPosition().y * rate + ownY;
+    Object()->SetLocalPosition(position);
 }
 
 void StayInCurrentSiblingIndex::OnUpdate() {
@@ -78,12 +78,12 @@ void AttachRope::OnUpdate() {
 }
 
 void ArrowScroll::OnUpdate() {
-    const float way = scaleSpeed * Clock::DeltaTime();
+    const float step = scaleSpeed * Clock::DeltaTime();
     if (scroll) {
         const Vector2 position = scrollRect->Position() + scrollSpeed * Clock::DeltaTime();
         scrollRect->SetPosition(glm::clamp(position, 0.f, 1.f));
     }
-    Object()->SetLocalScale(std::clamp(Object()->LocalScale().x + (scroll ? -way : way), minScale, maxScale));
+    Object()->SetLocalScale(std::clamp(Object()->LocalScale().x + (scroll ? -step : step), minScale, maxScale));
 }
 
 void UIScrollbarFix::OnUpdate() {

@@ -39,6 +39,6 @@ void UnlockableItem::CheckForTouchEnd() {
 bool UnlockableItem::HasSwipedOnItem() const {
     const TouchShape* shape = TouchShape::FindAt(Vector2(activeTouch->pos)).Front();
     if (!shape || shape->Object() != collideable) return true;
-    const Vector2 way = glm::abs(Vector2(activeTouch->screenPos) - firstTouchPos);
-    return way.x > SWIPE_DELTA || way.y > SWIPE_DELTA;
+    const Vector2 movement = glm::abs(Vector2(activeTouch->screenPos) - firstTouchPos);
+    return movement.x > SWIPE_DELTA || movement.y > SWIPE_DELTA;
 }

@@ -31,12 +31,12 @@ void DailyBonus::Claim(int coins) {
     const int day = UpcomingDayIndex();
     const bool isLast = day == MAX_DAYS - 1;
     if (day == 0 || isLast) AnalyticsTracker::TrackCustom("Daily bonus", isLast ? "Last day" : "First day");
-    Random& chance = Random::Shared();
+    Random& random = Random::Shared();
     // The first box is next to the first egg, where a new player sees it and no button or bubble covers it.
-    const float x = day == 0 ? 2.3f : chance.Float(-11, -4);
+    const float x = day == 0 ? 2.3f : random.Float(-11, -4);
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.x = x,
-                          .z = chance.Float(-4, -3.5f),
+                          .z = random.Float(-4, -3.5f),
                           .type = GiftboxType::Coins,
                           .coinAmount = coins,
                           .giftIndex = std::max(0, World::TOY_GIFT_INDEX()) - 1});

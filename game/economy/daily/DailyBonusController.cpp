@@ -9,7 +9,7 @@ static constexpr float OVERLAY_TIME = 0.3f;
 
 static PerGame<bool> shownFirstTimeSequence;
 
-static void Offer(AnimatableButton& button) {
+static void ShowAndEnable(AnimatableButton& button) {
     button.Object()->Show();
     button.Hide(0);
     button.Show();
@@ -17,7 +17,7 @@ static void Offer(AnimatableButton& button) {
 }
 
 // A button stores its original size when it is first shown, so it must not be shrunk before that.
-static void Withdraw(AnimatableButton& button) {
+static void HideAndDisable(AnimatableButton& button) {
     if (button.Object()->IsShown()) button.Hide();
     button.Disable();
 }
@@ -78,7 +78,7 @@ void DailyBonusController::Open() {
 Sequence DailyBonusController::Opening() {
     PutEgg(eggGlow, eggPosInGlow);
     co_await 0.05;
-    co_await DealingDays(0.1, 0.25f);
+    co_await ShowingDays(0.1, 0.25f);
     OfferButtons();
 }
 
@@ -94,13 +94,13 @@ Sequence DailyBonusController::OpeningForTheFirstTime() {
     co_await 1.2;
     Tween::Scale(egg, eggScale, 1.5f);
     co_await 1.2;
-    co_await DealingDays(0.05, 0.1f);
+    co_await ShowingDays(0.05, 0.1f);
     PutEgg(eggGlow, eggPosInGlow);
     OfferButtons();
     shownFirstTimeSequence = true;
 }
 
-Sequence DailyBonusController::DealingDays(double gap, float glowTime) {
+Sequence DailyBonusController::ShowingDays(double gap, float glowTime) {
     const int next = DailyBonus::ClaimedDays();
     const bool isDue = DailyBonus::CanGiveDailyBonus();
     for (int day = 0; day < DailyBonus::MAX_DAYS; day++) {
@@ -114,18 +114,18 @@ Sequence DailyBonusController::DealingDays(double gap, float glowTime) {
     co_await 0.2;
 }
 
-void DailyBonusController::PutEgg(SceneObject* parent, Vector3 place) {
+void DailyBonusController::PutEgg(SceneObject* parent, Vector3 position) {
     SceneObject* egg = eggAnim->Object();
     Tween::Cancel(egg);
     egg->SetParent(parent, false);
-    egg->SetLocalPosition(place);
+    egg->SetLocalPosition(position);
     egg->SetLocalScale(eggScale);
 }
 
 // If the player taps quickly, the day may already be claimed by now.
 void DailyBonusController::OfferButtons() {
-    if (!finaleFollows) Offer(*exitBtn);
-    if (DailyBonus::CanGiveDailyBonus()) Offer(*claimButton);
+    if (!finaleFollows) ShowAndEnable(*exitBtn);
+    if (DailyBonus::CanGiveDailyBonus()) ShowAndEnable(*claimButton);
 }
 
 // --- Claiming
@@ -134,9 +134,9 @@ void DailyBonusController::Claim() {
     if (!DailyBonus::CanGiveDailyBonus()) return;
     const int day = DailyBonus::UpcomingDayIndex();
     DailyBonus::Claim(coinsAmount[day]);
-    Withdraw(*claimButton);
+    HideAndDisable(*claimButton);
     finaleFollows = day + 1 == DailyBonus::MAX_DAYS;
-    if (finaleFollows) Withdraw(*exitBtn);  // so that the player doesn't miss the last day's animation
+    if (finaleFollows) HideAndDisable(*exitBtn);  // so that the player doesn't miss the last day's animation
     particles->Play(buttons[day]->Object()->Position());
     SoundController::PlaySound(collectSound);
     eggAnim->ClaimPart(day + 1, [this, day] { Start(CompletingClaim(day)); });
@@ -151,7 +151,7 @@ Sequence DailyBonusController::CompletingClaim(int day) {
     }
     buttons[day + 1]->ShowTomorrowSign(false);
     co_await 1;
-    TellOfClaim();
+    RaiseClaimComplete();
 }
 
 // Hides the board and celebrates the complete egg.
@@ -175,22 +175,22 @@ Sequence DailyBonusController::Finale() {
     const double end = Clock::Time() + LONGEST_CHEER;
     co_await Until([end] { return Clock::Time() >= end || Touches::PointerPressed(); });
     for (const auto& effect : completeParticles) effect->Stop();
-    TellOfClaim();
+    RaiseClaimComplete();
     Close();
 }
 
-void DailyBonusController::TellOfClaim() {
+void DailyBonusController::RaiseClaimComplete() {
     // Remove the handlers before calling them, since they may add new ones.
-    Event<> told = std::exchange(*OnClaimComplete, {});
-    told();
+    Event<> handlers = std::exchange(*OnClaimComplete, {});
+    handlers();
 }
 
 void DailyBonusController::Close() {
     overlay->DisableOverlay(OVERLAY_TIME);
     boardContainer->Close(0.1f);
     eggAnim->Object()->Hide();
-    Withdraw(*claimButton);
-    Withdraw(*exitBtn);
-    for (const auto& button : buttons) Withdraw(*button);
+    HideAndDisable(*claimButton);
+    HideAndDisable(*exitBtn);
+    for (const auto& button : buttons) HideAndDisable(*button);
     StopSequences();
 }

@@ -45,14 +45,14 @@ private:
     void Open();
     Sequence Opening();
     Sequence OpeningForTheFirstTime();
-    Sequence DealingDays(double gap, float glowTime);
-    void PutEgg(SceneObject* parent, Vector3 place);
+    Sequence ShowingDays(double gap, float glowTime);
+    void PutEgg(SceneObject* parent, Vector3 position);
     void OfferButtons();
 
     void Claim();
     Sequence CompletingClaim(int day);
     Sequence Finale();
-    void TellOfClaim();
+    void RaiseClaimComplete();
     void Close();
 
     SequenceHandle openSequence;

@@ -44,7 +44,7 @@ void ShopPopup::HandleShopOpened() {
 }
 
 void ShopPopup::OnClose() {
-    DanceShopTab* open = DanceTab(previousBtnIndex);
+    DanceShopTab* open = DanceTab(currentTab);
     PopupController::OnClose();
     if (open) open->FinishReward();
 }
@@ -67,14 +67,14 @@ void ShopPopup::OnLateUpdate() {
 // --- Tabs
 
 void ShopPopup::ButtonPressed(int index) {
-    if (index == previousBtnIndex || (isTutorialMode && index != Pets) || IsShowingReward()) return;
+    if (index == currentTab || (isTutorialMode && index != Pets) || IsShowingReward()) return;
     SoundController::PlaySound(Sounds::ButtonClick);
     EnableTab(index);
 }
 
 void ShopPopup::EnableTab(int index) {
     if (index == Pets && isTutorialMode && OnShopOpen) std::exchange(OnShopOpen, {})();
-    previousBtnIndex = index;
+    currentTab = index;
     if (const auto& mark = tabs[index]->buttonNotification) mark->RemoveOneTimeNotification();
     for (int i = 0; i < std::ssize(tabs); i++) {
         tabs[i]->tabButton->Get<Image>()->SetPicture(i == index ? pressed : unpressed);
@@ -135,7 +135,7 @@ DanceShopTab* ShopPopup::DanceTab(int index) const {
 }
 
 bool ShopPopup::IsShowingReward() const {
-    return DanceTab(previousBtnIndex) && DanceTab(previousBtnIndex)->IsShowingReward();
+    return DanceTab(currentTab) && DanceTab(currentTab)->IsShowingReward();
 }
 
 std::shared_ptr<MoveItemData> ShopPopup::TryGetLockedMoveItem(int level) const {

@@ -75,6 +75,6 @@ private:
 
     bool initialized = false, isTutorialMode = false;
     bool isStale = true;
-    int previousBtnIndex = Pets;
+    int currentTab = Pets;
     std::function<void()> OnShopOpen;
 };

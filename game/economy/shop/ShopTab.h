@@ -22,7 +22,7 @@ protected:
     static int ScrollList(ScrollView& list, float to, float seconds, Ease ease = Ease::Linear) {
         list.Stop();
         Rectangle* content = list.content;
-        const auto place = [content](float y) { content->SetAnchoredPosition({content->AnchoredPosition().x, y}); };
-        return Tween::Value(content, content->AnchoredPosition().y, to, seconds, place, {.ease = ease});
+        const auto setY = [content](float y) { content->SetAnchoredPosition({content->AnchoredPosition().x, y}); };
+        return Tween::Value(content, content->AnchoredPosition().y, to, seconds, setY, {.ease = ease});
     }
 };

@@ -63,7 +63,7 @@ UnicornShopButton* UnicornShopTabBase::Find(UnicornTypes type) const {
     return nullptr;
 }
 
-UnicornShopButton* UnicornShopTabBase::FindOrComplain(UnicornTypes type) const {
+UnicornShopButton* UnicornShopTabBase::FindOrLogError(UnicornTypes type) const {
     UnicornShopButton* entry = Find(type);
     if (!entry) Log::Error(std::string(NameOf(type)) + " not defined in shop animals dictionary!");
     return entry;
@@ -121,17 +121,17 @@ bool UnicornShopTabBase::TryTeleporting(UnicornTypes type) {
     if (!PetsLiveHere() || (pet ? pet->IsSleeping() : !IsGrownUp(type))) return false;
     CloseShop();
     // In the centre of the screen, in front of all other pets.
-    const Vector3 place(Camera::Main()->Object()->Position().x, 0.5f, -3);
+    const Vector3 position(Camera::Main()->Object()->Position().x, 0.5f, -3);
     if (!pet) {
-        AnimalController::TeleportAnimal(type, Surroundings::Type(), place);
+        AnimalController::TeleportAnimal(type, Surroundings::Type(), position);
         return true;
     }
     pet->Free();
     if (pet->State() == AnimalState::Jumping) pet->CancelJump();
-    pet->SetPosition(place);
+    pet->SetPosition(position);
     pet->SetState(AnimalState::Walking);
     pet->SetKinematic(false);
-    ParticlesPlayer::PlayParticlesSimple(animalAppearParticles, {place.x, 1, -1});
+    ParticlesPlayer::PlayParticlesSimple(animalAppearParticles, {position.x, 1, -1});
     return true;
 }
 
@@ -174,7 +174,7 @@ void UnicornShopTabBase::ShowNecessaryEggs(const std::vector<UnicornTypes>& type
     UnicornShopButton* first = nullptr;
     for (const UnicornTypes type : types) {
         if (!alwaysNotify && AnimalController::AnimalExists(type, lifeType)) continue;
-        UnicornShopButton* entry = FindOrComplain(type);
+        UnicornShopButton* entry = FindOrLogError(type);
         if (!entry) continue;
         entry->PlayPulsateAnimation();
         if (!first) first = entry;
@@ -219,11 +219,11 @@ void UnicornShopTabBase::AllowOnlyTutorialUnicorn() {
 }
 
 SceneObject* UnicornShopTabBase::GetZumbleTransform(UnicornTypes type) const {
-    const UnicornShopButton* entry = FindOrComplain(type);
+    const UnicornShopButton* entry = FindOrLogError(type);
     return entry ? entry->icon->Object() : nullptr;
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::GetThumbnail(UnicornTypes type) const {
-    const UnicornShopButton* entry = FindOrComplain(type);
+    const UnicornShopButton* entry = FindOrLogError(type);
     return entry ? entry->UnicornData().GrownUp() : nullptr;
 }

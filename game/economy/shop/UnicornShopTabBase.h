@@ -61,7 +61,7 @@ protected:
 
 private:
     UnicornShopButton* Find(UnicornTypes type) const;
-    UnicornShopButton* FindOrComplain(UnicornTypes type) const;
+    UnicornShopButton* FindOrLogError(UnicornTypes type) const;
     std::vector<UnicornTypes> PortalKeys() const;
     KeyType GetKeyType(const UnicornSpawnData& pet) const;
 
