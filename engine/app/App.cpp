@@ -32,7 +32,8 @@ PerRun<State> state;
 // Overrides the frame rate that the game asks for, unless it is 0.
 Choice<int> framesPerSecond{"framesPerSecond", 0};
 
-// `OnFocus(false)` comes before `OnPause(true)`, and `OnPause(false)` before `OnFocus(true)`.
+// Calls the game's handlers after the window's state has changed: `OnFocus(false)` before `OnPause(true)`, and
+// `OnPause(false)` before `OnFocus(true)`.
 void TellGame() {
     const bool hasFocus = state->isFocused && !state->isMinimised;
     if (!hasFocus) Touches::CancelAll();

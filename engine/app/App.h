@@ -23,8 +23,8 @@ public:
     // --- Keys pressed in this frame. While a text field has the focus, it receives the back key instead of the game.
     static bool BackPressed();
     static bool MiddleButtonPressed();
-    // For whatever covers the whole game, such as an advert: while this event has a handler, only that handler receives
-    // the back key.
+    // For an advert or anything else that covers the whole game: while this event has a handler, only that handler
+    // receives the back key.
     inline static PerRun<Event<>> OnBackCaught;
 
     // --- Links with which other programs open the game. They may contain anything, so check them.

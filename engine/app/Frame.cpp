@@ -89,7 +89,7 @@ void Frame::Quit() {
     App::RunLastCalls();
     Http::CutOff();
     Preferences::Flush();
-    // A finished write may start another one, or log an error.
+    // Repeat this, since a finished write may start another one or log an error.
     do {
         Background::WaitForAll();
         MainThread::RunPosted();

@@ -43,7 +43,8 @@ constexpr const char* SOCKET_NAME = "door";
     throw fs::filesystem_error(what, folder, std::error_code(errno, std::generic_category()));
 }
 
-// A socket address holds at most 107 bytes. A path through the open folder's descriptor is always short enough.
+// A socket's path may have at most 107 bytes, so it goes through the descriptor of the open folder, which is always
+// short enough.
 sockaddr_un Address(int folder) {
     sockaddr_un address{};
     address.sun_family = AF_UNIX;

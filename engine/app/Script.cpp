@@ -359,7 +359,7 @@ Script::Script(const std::string& text, std::string name) : name(std::move(name)
     ReadLines(text, this->name);
 }
 
-// An error in an included file names the line that includes it.
+// `includedAt` is the line that includes this file, or 0. Errors in an included file name that line.
 void Script::ReadLines(const std::string& text, const std::filesystem::path& file, int includedAt) {
     std::istringstream stream(text);
     int count = 0;
@@ -392,8 +392,7 @@ Script Script::Read(const std::filesystem::path& file) {
     return Script(*text, file.string());
 }
 
-// Saved values are also kept in the preferences, and those that the saved files lack are read from there. So writing to
-// the preferences is enough.
+// Writes the values only to the preferences, since a value that the saved files lack is read from there.
 void Script::Prepare() const {
     if (!memory) return;
     for (const auto& [key, value] : memory->given) Preferences::SetText(key, value);

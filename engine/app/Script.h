@@ -54,7 +54,7 @@ public:
     void Advance(double seconds);
     bool IsOver() const { return next == steps.size(); }
 
-    // Throws if the visit took longer than its limit, or if an error was logged that no `allow` line expects.
+    // Throws if the script took longer than its limit, or if an error was logged that no `allow` line expects.
     void Check(const std::vector<std::string>& errors) const;
 
     struct Memory;

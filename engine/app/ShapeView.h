@@ -4,8 +4,8 @@
 //
 //     Finger 0 at 640, 221 touches Swing/Picture. Taken by CameraMovement on Camera, ToySwing on Swing
 //
-// "No component is told of it" doesn't consider controllers that read `Touches` themselves, such as that of the jumping
-// game.
+// The log line "No component is told of it" may be wrong: it ignores controllers that read `Touches` themselves, such
+// as that of the jumping game.
 #pragma once
 
 #include <string_view>

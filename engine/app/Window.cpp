@@ -122,7 +122,7 @@ void Window::State::Recall() {
     file >> isFullScreen;
     place.w = last.w;
     place.h = last.h;
-    // The display on which the window was last may have been disconnected.
+    // Use the old position only if it is still on a display, since that display may have been disconnected.
     for (int i = 0; i < SDL_GetNumVideoDisplays(); i++) {
         SDL_Rect display, common;
         if (SDL_GetDisplayUsableBounds(i, &display) == 0 && SDL_IntersectRect(&display, &last, &common) &&

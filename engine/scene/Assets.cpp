@@ -12,7 +12,7 @@
 namespace fs = std::filesystem;
 
 static PerRun<std::map<std::string, std::shared_ptr<void>, std::less<>>> loaded;
-static std::string folder = "content";  // where the game is installed; the same for every run in this process
+static std::string folder = "content";  // path of `content/`; kept when the game restarts in this process
 
 const std::string& Assets::Folder() {
     return folder;
@@ -32,7 +32,7 @@ std::string Assets::ReadText(const std::string& file) {
     return std::move(text).str();
 }
 
-// Failures are cached too, since missing files are often asked for again.
+// Also caches that a file is missing or damaged, since callers often ask for it again.
 std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path, Reader read) {
     const std::string file = std::string(kind) + "/" + std::string(path);
     if (const auto found = loaded->find(file); found != loaded->end()) return found->second;
@@ -40,8 +40,8 @@ std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path,
     try {
         asset = read(file);
     } catch (const ContentError& error) {
-        // A missing file is only a warning, since code may just look whether it exists. A damaged file is always an
-        // error.
+        // A missing file only gives a warning, since the caller may only want to know whether it exists. A damaged file
+        // always gives an error.
         const auto neighbours = Names(kind, fs::path(path).parent_path().string());
         const bool isThere = std::ranges::find(neighbours, path) != neighbours.end();
         isThere ? Log::Error(error.what()) : Log::Warning(error.what());

@@ -12,9 +12,9 @@
 
 class Assets {
 public:
-    // Loads an asset such as "Toys/Swing". Returns null if it is missing or damaged, which is logged once. `T` declares
-    // in which folder its files are and how one is read, by a path such as "sounds/Toys/Swing" without the file
-    // extension:
+    // Loads an asset such as "Toys/Swing". Returns null if its file is missing or damaged, which is logged once. The
+    // asset class `T` declares the folder of its files, and a function that reads one of them, given as
+    // "sounds/Toys/Swing" without the file extension:
     //
     //     static constexpr std::string_view FOLDER = "sounds";
     //     static std::shared_ptr<T> FromFile(const std::string& path);
@@ -33,8 +33,8 @@ public:
     }
     static void ReleaseUnused();
 
-    // The paths for `Load` of all files in a folder and its subfolders, sorted. `kind` is the `FOLDER` of an asset
-    // class.
+    // Lists all files in a folder and its subfolders, sorted, as paths that `Load` accepts. `kind` is the `FOLDER` of
+    // an asset class.
     static std::vector<std::string> Names(std::string_view kind, std::string_view folder = "");
     static std::string ReadText(const std::string& file);  // relative to the content folder; throws ContentError
     static bool Exists(const std::string& file);

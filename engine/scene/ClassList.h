@@ -13,7 +13,7 @@ public:
         if (std::ranges::find(classes, &FindAny<T>) == classes.end()) classes.push_back(&FindAny<T>);
     }
     bool IsEmpty() const { return classes.empty(); }
-    // Looks only at the object itself, not at its parents or children.
+    // Whether the object itself, not one of its parents or children, has a component of a listed class.
     bool IsCarriedBy(const SceneObject& object) const {
         return std::ranges::any_of(classes, [&](Finder find) { return find(object); });
     }

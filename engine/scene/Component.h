@@ -33,8 +33,8 @@ public:
     // Removes the component from its object at the end of the frame; the object stays.
     void Destroy();
 
-    // The nearest component of a class or interface: on the same object, on the object or its ancestors, on the object
-    // or its visible descendants.
+    // Finds a component of a class or interface: `Get` on this object, `GetInParents` on the nearest of this object and
+    // its ancestors, `GetInChildren` on the first of this object and its visible descendants.
     template <class T>
     T* Get() const;
     template <class T>
@@ -69,7 +69,7 @@ protected:
     virtual void OnAnimate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDestroy() {}
-    // These three are also called on hidden objects, which may hold data that isn't saved yet.
+    // `OnPause`, `OnFocus` and `OnQuit` are also called on hidden objects, which may hold data that isn't saved yet.
     virtual void OnPause(bool) {}
     virtual void OnFocus(bool) {}
     virtual void OnQuit() {}

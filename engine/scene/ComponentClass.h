@@ -14,14 +14,15 @@ class Component;
 class FieldVisitor;
 class OperationVisitor;
 
-// Most of the time for compiling a component class goes into registering it. So only the compilation unit that contains
-// the class's own file does it: the build defines UNIT_FILES as the files in the unit, such as "pets/Egg.h
-// pets/Egg.cpp". Without this list, a file registers every class that it includes.
+// Registering a component class is slow to compile, so only the compilation unit that contains the class's own file
+// does it. The build defines UNIT_FILES as the list of the files in the unit, such as "pets/Egg.h pets/Egg.cpp".
+// Without this list, each file registers every class that it includes.
 #ifndef UNIT_FILES
 #define UNIT_FILES ""
 #endif
 
-// The first four are called each frame. For each of them `Lives` keeps a list of the components that override it.
+// `FixedUpdate` to `LateUpdate` are called in each frame. For each of them, `Lives` keeps a list of the components that
+// override it.
 enum class Handler : uint8_t { FixedUpdate, Update, Animate, LateUpdate, Start, Pause, Focus, Quit };
 inline constexpr int FRAME_HANDLERS = 4;
 
@@ -43,8 +44,8 @@ public:
         instances.push_back(component);
         return int(instances.size()) - 1;
     }
-    // Counts how often the first instance of a class was created. `Scene` caches lists of the classes that have
-    // instances, and renews them when this number has changed.
+    // Increases whenever a class that had no instances gets one. `Scene` then renews its cached lists of the classes
+    // that have instances.
     static inline int64_t arrivals = 0;
 
     static ComponentClass* Find(std::string_view name);

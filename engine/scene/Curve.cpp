@@ -17,8 +17,8 @@ float Curve::At(float time) const {
            (t3 - t2) * length * b.in;
 }
 
-// Keys without slopes get a smooth one, and a level one at minima and maxima, so that the curve never overshoots its
-// keys.
+// Calculates the slopes that are missing, so that the curve is smooth. They are 0 at minima and maxima, so that the
+// curve never goes beyond the values of its keys.
 static void Smooth(std::vector<CurveKey>& keys, const std::vector<bool>& hasSlopes) {
     const auto slope = [&](size_t i) {
         return (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time);

@@ -12,7 +12,7 @@ float Power(float t, int power) {
     return result;
 }
 
-// Four parabolic arcs, each lower than the one before.
+// The height of a bouncing ball: four parabolic arcs, each lower than the one before.
 float BounceOut(float t) {
     struct Arc {
         float until, middle, height;
@@ -28,7 +28,8 @@ float ElasticIn(float t) {
     return -std::pow(2.f, 10 * (t - 1)) * std::sin((t - 1.075f) * 2 * Maths::PI / 0.3f);
 }
 
-// Calculates the eases that only begin slowly, such as `InSine`. The `Out` and `InOut` ones are mirrored from them.
+// Calculates the eases that only begin slowly, such as `InSine`. The `Out` and `InOut` eases are mirrored versions of
+// these.
 float In(Ease ease, float t) {
     switch (ease) {
         case Ease::InSine:

@@ -29,7 +29,7 @@ public:
     Event(Event&&) = default;
     Event& operator=(Event&&) = default;
 
-    // Returns a number for `Remove`.
+    // Adds a handler that is removed when its owner is destroyed. Returns a number for `Remove`.
     int Add(Referable* owner, Function function) {
         handlers.push_back(std::make_shared<Handler>(Handler{++last, owner, owner != nullptr, std::move(function)}));
         return last;
@@ -38,7 +38,7 @@ public:
     int Add(Owner* owner, void (Base::*method)(Args...)) {
         return Add(static_cast<Referable*>(owner), [owner, method](Args... args) { (owner->*method)(args...); });
     }
-    // A handler without an owner, for static services that are never destroyed while the game runs.
+    // Adds a handler without an owner, for static services that are never destroyed while the game runs.
     int Add(Function function) { return Add(nullptr, std::move(function)); }
 
     void Remove(const Referable* owner) {

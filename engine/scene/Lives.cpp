@@ -31,7 +31,7 @@ struct State {
     bool isQuitting = false;
 };
 PerRun<State> state;
-PerRun<std::map<std::string, double>> lastThrown;  // when an exception was last thrown, in real time, by its log text
+PerRun<std::map<std::string, double>> lastThrown;  // by log text: when this exception was last thrown, in real time
 
 template <class F>
 void EachInTree(SceneObject& tree, const F& visit) {
@@ -51,7 +51,7 @@ std::unique_ptr<T> TakeOut(std::vector<std::unique_ptr<T>>& owners, const T* own
 
 void LogHandlerException(std::string_view place) {
     const std::string text = std::string(place) + ": " + Describe(std::current_exception());
-    // Log an exception that is thrown in every frame only once, or the log would fill the disk.
+    // An exception that is thrown in every frame is only logged once, since the log would otherwise fill the disk.
     const double now = Clock::RealTime();
     const auto [lastTime, isNew] = lastThrown->try_emplace(text, now);
     if (isNew || now - std::exchange(lastTime->second, now) > 1) Log::Exception(text);
@@ -114,8 +114,8 @@ void Lives::UpdateShown(SceneObject& tree) {
     }
 }
 
-// Calls `OnCreate` on all components before `OnEnable` on any, so that `OnEnable` can use its neighbours. Skips
-// components that are destroyed in between.
+// Calls `OnCreate` on all components before `OnEnable` on any, so that `OnEnable` can use the other components. Skips
+// components that one of these handlers has destroyed.
 void Lives::WakeAll(const std::vector<Component*>& components) {
     for (Component* component : components) {
         if (component->created || component->IsDying() || !component->object->shownInTree) continue;
@@ -274,8 +274,8 @@ void Lives::End(SceneObject& tree) {
         tree.Detach();
         EachInTree(tree, [](SceneObject& object) { object.dying = true; });
     }
-    // Also finds components that were being destroyed on their own, and those that handlers have added to the tree
-    // meanwhile.
+    // Search again after each pass, since handlers may have added components to the tree. The search includes
+    // components for which `Destroy` was called earlier.
     const auto findLiving = [&tree] {
         std::vector<Component*> living;
         EachInTree(tree, [&living](SceneObject& object) {

@@ -23,8 +23,8 @@ class Lives {
 public:
     // --- For the frame loop. The components' handlers are called in the order in which the components were created.
     static void StartNew();
-    static void Visit(Handler handler);  // handler: FixedUpdate, Update, Animate or LateUpdate
-    // Handler: Pause, Focus or Quit; calls every component whose `OnCreate` has run.
+    static void Visit(Handler handler);  // calls this handler; only for FixedUpdate, Update, Animate and LateUpdate
+    // Calls `OnPause`, `OnFocus` or `OnQuit` on every component whose `OnCreate` has run.
     static void Tell(Handler handler, bool flag);
     static void EndDying();   // destroys the objects for which `Destroy` was called since the last frame
     static void FreeEnded();  // frees the memory of destroyed objects; call it only between frames

@@ -155,7 +155,7 @@ void Scene::Build(std::string_view text, std::string name) {
     Activate(std::move(name), TreeReader::ReadText(text, "scene"));
 }
 
-// `content` has been read before the old scene is destroyed, so a faulty file leaves the game where it was.
+// `content` was read before this call destroys the old scene, so that a faulty file leaves the old scene open.
 void Scene::Activate(std::string name, SceneObject* content) {
     state->active.Empty();
     state->number = NumberOf(name);
@@ -183,7 +183,8 @@ void Scene::Close() {
     state->survivors.Empty();
 }
 
-// Objects that handlers create during this call are still added to the old root, and are destroyed with it.
+// Keeps `root` until all objects are destroyed. Objects that handlers create meanwhile are added to it, and so are
+// destroyed, too.
 void Scene::Empty() {
     if (root) Lives::End(*root);
     root = nullptr;

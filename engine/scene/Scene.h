@@ -1,5 +1,5 @@
-// Loads and changes scenes, and finds objects in them. A change of scene that is asked for takes effect at the end of
-// the frame, never inside the call.
+// Loads and changes scenes, and finds objects in them. A requested change of scene takes effect at the end of the
+// frame, never inside the call.
 #pragma once
 
 #include <memory>

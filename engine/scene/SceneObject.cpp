@@ -77,7 +77,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
         SetRotation(rotation);
         SetPosition(position);
     }
-    moved = false;  // forces `MarkMoved`: the world transform may have changed although no local value has
+    moved = false;  // else `MarkMoved` may do nothing, though the new parent changes the world transform
     MarkMoved();
 }
 

@@ -10,8 +10,9 @@
 #include "engine/system/PerRun.h"
 
 using Runs = std::vector<std::shared_ptr<SequenceRun>>;
-static PerRun<Runs> waitingRuns;                        // in the order in which their waits began; entries may be null
-static PerRun<std::vector<SequenceRun*>> steppingRuns;  // more than one while a sequence starts another
+static PerRun<Runs> waitingRuns;  // in the order in which their waits began; entries may be null
+// the sequences whose code is running now; more than one while a sequence starts another
+static PerRun<std::vector<SequenceRun*>> steppingRuns;
 
 static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // kept while a handle may still ask for the failure
 
@@ -168,7 +169,7 @@ void SequenceRun::Resume(bool (SequenceRun::*isOver)() const) {
         if (!run) continue;
         try {
             if (!run->ended && (run->pausedAt >= 0 || !(run.get()->*isOver)())) continue;
-        } catch (...) {  // thrown by the condition
+        } catch (...) {  // thrown by the condition for which the sequence waits
             NoteFailure(run, run->owner);
             run->Finish();
         }

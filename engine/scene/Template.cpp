@@ -38,7 +38,7 @@ std::vector<SceneObject*> Template::FindAll(std::string_view folder) {
     return found;
 }
 
-// All references to the objects and components of the tree, minus those between them.
+// Counts the references to objects and components of the tree that come from outside the tree.
 static int ReferencesFromOutside(SceneObject& tree) {
     int count = tree.References();
     for (Component* component : tree.Components()) {

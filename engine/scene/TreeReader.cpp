@@ -9,7 +9,8 @@
 
 namespace {
 
-// The lower-case fields of an object, without the `SPECIAL` ones. Capitalised names are those of its components.
+// The fields that a file can set on an object itself, except for the `SPECIAL` ones, which need code of their own.
+// Capitalised names in a file are those of components.
 struct ObjectFields {
     std::string name;
     std::vector<std::string> tags;
@@ -63,7 +64,7 @@ void TreeReader::ReadNextObject() {
 }
 
 SceneObject* TreeReader::Finish() {
-    for (size_t i = 0; i < searches.size(); i++) {  // a call's constant may add more references to resolve
+    for (size_t i = 0; i < searches.size(); i++) {  // the list may grow: a call's constant can be a reference, too
         const Search search = searches[i];
         current = search.from;
         Step step(*this, search.place);
@@ -147,8 +148,8 @@ void TreeReader::ReadInto(const Json& json, SceneObject& object) {
     current = outer;
 }
 
-// Several components of one class are written as a list. On a copied template this changes its components instead of
-// adding new ones.
+// Several components of one class are written as a list. On an object copied from a template, the list changes the
+// existing components before it adds new ones.
 void TreeReader::ReadComponent(const Json& json, std::string_view kindName, SceneObject& object) {
     Step step(*this, kindName);
     const ComponentClass* kind = ComponentClass::Find(kindName);

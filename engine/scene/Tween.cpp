@@ -15,13 +15,13 @@ using Set = std::function<void(float share)>;
 struct Running {
     int id;
     Ref<Referable> target;
-    SceneObject* object;  // only compared, to cancel the tweens of an object
+    SceneObject* object;  // used only to find the tweens of an object, never dereferenced
     float seconds;
     TweenOptions options;
     std::optional<Curve> curve;
     std::function<Set()> begin;  // reads the start value and returns the function that sets values
     Set set;
-    double elapsed;  // since the end of the delay, in seconds
+    double elapsed;  // seconds since the end of the delay; negative during the delay
     bool ended = false;
 
     bool IsInstant() const { return seconds <= 0 && options.delay <= 0; }

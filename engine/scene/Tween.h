@@ -17,7 +17,7 @@ class SceneObject;
 struct TweenOptions {
     Ease ease = Ease::Linear;
     float delay = 0;
-    int rounds = 1;                           // number of repetitions; -1: for ever
+    int rounds = 1;                           // how often the animation runs; -1 repeats it for ever
     bool thereAndBack = false;                // moves to the end value and back within `seconds`
     bool unscaled = false;                    // in real time, unaffected by the time scale
     const Curve* curve = nullptr;             // replaces `ease`; the curve is copied
@@ -25,7 +25,7 @@ struct TweenOptions {
     std::function<void()> then{};
 };
 
-// Each call returns an id that `Cancel` takes. Ids are never reused, and -1 is never one.
+// Each call returns an id for `Cancel`. Ids are never reused; -1 means that no tween was started.
 class Tween {
 public:
     static int Move(SceneObject* object, Vector3 to, float seconds, TweenOptions options = {});

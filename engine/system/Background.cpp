@@ -48,7 +48,7 @@ public:
         changed.wait(hold, [&] { return queues.empty(); });
     }
 
-    // Finishes the queued work first.
+    // Ends the threads after they have finished all queued work.
     void EndThreads() {
         WaitForAll();
         {

@@ -60,7 +60,7 @@ public:
 
     // Becomes true only at the start of a frame.
     bool IsDone() const { return state && state->IsDone(); }
-    // Call these two only when the work is done.
+    // Call `HasFailed` and `Result` only when the work is done.
     bool HasFailed() const { return state->Failure() != nullptr; }
     std::string Error() const;
     // Rethrows the exception if the work threw one.
@@ -111,7 +111,7 @@ public:
     }
 
     static bool IsIdle(std::string_view key);
-    // These block until all work that was started before is done.
+    // Block until all work that was started before is done: `WaitFor` that of one key, `WaitForAll` that of all keys.
     static void WaitFor(std::string_view key);
     static void WaitForAll();
 

@@ -56,7 +56,8 @@ std::vector<Call> CallStack(int most) {
     std::vector<Call> calls;
     for (int i = 0; i < count; i++) {
         Dl_info info;
-        // The address is that of the instruction after the call. One byte less lies inside the call itself.
+        // A return address is that of the instruction after the call. Look up the byte before it, which belongs to the
+        // call itself.
         if (!dladdr(static_cast<char*>(addresses[size_t(i)]) - 1, &info) || !info.dli_sname) continue;
         const std::unique_ptr<char, decltype(&std::free)> name(
             abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), std::free);

@@ -5,8 +5,8 @@
 #include <vector>
 
 struct Call {
-    std::string space;  // its namespace
-    std::string owner;  // its class
+    std::string space;  // the function's namespace
+    std::string owner;  // the function's class
     std::string method;
     std::string Name() const;
 };

@@ -22,7 +22,8 @@ struct Times {
 PerRun<Times> times;
 
 constexpr int64_t FOLLOWS_THE_MACHINE = -1;
-PerRun<std::atomic<int64_t>> wall{FOLLOWS_THE_MACHINE};  // UTC, in steps of 100 ns
+// date and time that `SetNow` has set, in UTC, in steps of 100 ns
+PerRun<std::atomic<int64_t>> wall{FOLLOWS_THE_MACHINE};
 }  // namespace
 
 float Clock::DeltaTime() {

@@ -106,7 +106,8 @@ struct DateText {
             if (numbers.size() >= 5 && ReadOffset(text)) return true;
             const size_t digits = std::min(text.find_first_not_of("0123456789"), text.size());
             if (digits > 0) {
-                // The seventh number is the fraction of the second. With seven digits it is in steps of 100 ns.
+                // The seventh number is the fraction of the second. It is extended to seven digits, since dates have
+                // steps of 100 ns.
                 const bool areDecimals = numbers.size() == 6;
                 Number number{0, digits, text.size() > digits ? text[digits] : '\0'};
                 std::string figures(text.substr(0, digits));
@@ -119,7 +120,7 @@ struct DateText {
             }
             const size_t length = std::min(text.find_first_of("0123456789 /-.,:"), text.size());
             const std::string_view letters = text.substr(0, length);
-            // "T" separates date and time, and Bulgarian dates have "г" after the year.
+            // Skip the "T" between date and time, and the "г" that Bulgarian dates have after the year.
             if (length > 0 && letters != "T" && letters != "г") word += letters;
             // The full stops in "p. m." belong to the word.
             if (length == 0 && text.front() == '.' && !word.empty()) word += '.';

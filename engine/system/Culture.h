@@ -31,7 +31,8 @@ public:
     // Writes 0.5 as "50.00 %", with the space and the sign that this culture uses.
     std::string WritePercent(double share, int decimals) const;
 
-    // These two return nothing unless the whole text is a number. `ReadNumber` ignores thousands separators.
+    // `ReadNumber` and `ReadInt` return nothing unless the whole text is a number. `ReadNumber` ignores thousands
+    // separators.
     std::optional<double> ReadNumber(std::string_view text) const;
     std::optional<int> ReadInt(std::string_view text) const;
     // Reads a numeric date, with or without a time.

@@ -30,8 +30,8 @@ year_month_day Calendar(int64_t ticks) {
 // The player's time zone. The machine's time zone may change while the game runs, so it is checked once a second.
 class HomeZone {
 public:
-    // Minutes to add to UTC. A local time that daylight saving time skips uses the offset from before the change; one
-    // that occurs twice means the first.
+    // Minutes to add to UTC. If daylight saving time skips the local time, the offset from before the change is used.
+    // If the local time occurs twice, the first one is meant.
     int Offset(int64_t ticks, bool areLocal) {
         std::scoped_lock hold(lock);
         Follow();

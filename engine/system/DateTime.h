@@ -61,7 +61,7 @@ public:
     static void SetTimeZone(std::string name);
 
     static constexpr int64_t SECOND = 10'000'000, MINUTE = 60 * SECOND, HOUR = 60 * MINUTE, DAY = 24 * HOUR;
-    // Steps of 100 ns since the earliest date, as displayed.
+    // Steps of 100 ns from the earliest date to the displayed date and time, whatever the time zone.
     int64_t Ticks() const { return ticks; }
     static DateTime FromTicks(int64_t ticks, Zone zone = Zone::None);
     Zone GetZone() const { return zone; }

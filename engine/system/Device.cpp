@@ -13,7 +13,7 @@
 #include "engine/system/PerRun.h"
 #include "engine/system/Text.h"
 
-// CMakeLists.txt defines both for the game. These defaults are for other builds.
+// CMakeLists.txt defines the application's id and version for the game. These defaults are for other builds.
 #ifndef APPLICATION_ID
 #define APPLICATION_ID "engine"
 #define APPLICATION_VERSION "0.0.0"

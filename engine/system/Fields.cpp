@@ -16,7 +16,7 @@ void FieldReader::Fault(const std::string& message) const {
 }
 
 void FieldReader::Expected(std::string_view what, const Json& found) const {
-    // In data from outside, null means that there is no value.
+    // In saved data and data from outside, null means that the field has no value and keeps its default.
     if (found.is_null() && !IsStrict()) return;
     std::string text = found.dump();
     if (Text::Length(text) > 60) text = std::string(Text::Cut(text, 60)) + "…";

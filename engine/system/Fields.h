@@ -43,7 +43,7 @@ public:
     void Expected(std::string_view what, const Json& found) const;
     std::string Place() const;
 
-    // While an instance exists, a field or list element is part of the position.
+    // While an instance exists, error messages include this field or list element in the position.
     struct Step {
         Step(FieldReader& reader, std::string_view name) : reader(reader) { reader.place.emplace_back(name); }
         ~Step() { reader.place.pop_back(); }
@@ -151,7 +151,7 @@ FIELD_TRAITS(float)
 FIELD_TRAITS(double)
 FIELD_TRAITS(std::string)
 FIELD_TRAITS(DateTime)  // such as "2024-03-05T10:20:30.0000000+01:00"
-// The following types are written like this in content files. Saved records store their numbers by name.
+// The comments show how content files write these types. Saved records write them with names, such as {"x": 1, "y": 2}.
 FIELD_TRAITS(Vector2)  // [x, y]
 FIELD_TRAITS(Vector3)  // [x, y, z] or [x, y]
 FIELD_TRAITS(Color)    // "#FF9ACB", "#FF9ACB80" or [r, g, b, a] from 0 to 1

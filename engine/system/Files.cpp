@@ -150,7 +150,7 @@ std::optional<std::string> Files::Read(const Path& file) {
     std::string text(size_t(state.st_size), '\0');
     size_t length = 0;
     while (true) {
-        // Some files, such as those in /proc, report a size of 0 but have contents.
+        // Some files, such as those in /proc, report a size of 0 but have contents. So enlarge the buffer and read on.
         if (length == text.size()) text.resize(length + 4096);
         const ssize_t count = read(source.number, text.data() + length, text.size() - length);
         if (count < 0 && errno == EINTR) continue;
@@ -202,7 +202,7 @@ void Files::Replace(const Path& fresh, const Path& file, const Path& backup) {
     Step("link", backup);
     if (link(file.c_str(), draft.c_str()) == 0) {
         Rename(draft, backup);
-        unlink(draft.c_str());  // remains if the backup already was a link to the same file
+        unlink(draft.c_str());  // the draft still exists if the backup was already a link to the same file
     } else if (errno != ENOENT) {
         // Some file systems don't support hard links.
         Copy(file, backup, true);

@@ -42,7 +42,7 @@ public:
     static void Copy(const Path& from, const Path& to, bool overwrite = false);
     // Deletes a file or a folder with its contents. Does nothing if it doesn't exist.
     static void Delete(const Path& path);
-    // The time of the last change if the file system doesn't store when the file was created.
+    // When the file was created, or last changed if the file system doesn't store the creation.
     static DateTime CreationTime(const Path& path);
     static Path NewTemporaryFolder();
 

@@ -59,8 +59,8 @@ public:
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, long(request.redirects > 0));
         Set(CURLOPT_MAXREDIRS, long(request.redirects));
-        // Otherwise curl would repeat a redirected POST as a GET without a body, and the data would count as sent. For
-        // status 303 that is correct.
+        // Repeat a redirected POST as a POST. By default, curl repeats it as a GET without a body, and the data would
+        // be lost. Only for status 303 is that correct.
         Set(CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_ACCEPT_ENCODING, "");
@@ -71,9 +71,10 @@ public:
         if (request.method != "GET") {
             Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
             Set(CURLOPT_POSTFIELDS, request.body.data());
-            // Otherwise curl first asks some servers whether they accept the body, and waits a second for the answer.
+            // This removes the header "Expect". With it, curl first asks some servers whether they accept the body, and
+            // waits a second for the answer.
             Add("Expect:");
-            // Otherwise curl would declare the body as form data.
+            // This removes the header "Content-Type", with which curl would declare the body as form data.
             if (!request.GetHeaders().contains("Content-Type")) Add("Content-Type:");
         }
         if (request.method != "GET" && request.method != "POST") Set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
@@ -312,7 +313,7 @@ HttpRequest HttpRequest::PostForm(std::string url, const Fields& fields) {
 }
 
 HttpRequest HttpRequest::PostFile(std::string url, const File& file, const Fields& fields) {
-    // Quotes and line breaks would end the name too early.
+    // Escapes quotes and line breaks, which would end the name too early.
     const auto quoted = [](std::string text) {
         for (const auto& [sign, code] : {std::pair{"\"", "%22"}, {"\r", "%0D"}, {"\n", "%0A"}})
             text = Text::Replace(text, sign, code);

@@ -12,14 +12,14 @@
 
 #include "engine/system/Fields.h"
 
-// Its message contains line and column.
+// Its message contains the line and column of the error.
 struct JsonError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
 enum class JsonLayout { OneLine, Indented };
 
-// Accepts comments.
+// Parses JSON, which may contain comments.
 Json ParseJson(std::string_view text);
 // Writes numbers in the shortest form that reads back as the same value.
 std::string WriteJson(const Json& json, JsonLayout layout = JsonLayout::OneLine);

@@ -45,7 +45,7 @@ public:
     static int Listen(std::function<void(const LogLine&)> listener);
     static void StopListening(int number);
 
-    // Called by the frame loop and when the scene changes.
+    // Passes new lines to the listeners. Called by the frame loop and when the scene changes.
     static void TellListeners();
     static void SetScene(std::string_view name);
     // Writes all further lines also to this file. The file of the previous start is kept next to it, with "-before" in

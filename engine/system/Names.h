@@ -47,7 +47,7 @@ constexpr std::string_view TypeName() {
 
 }  // namespace Naming
 
-// Empty if the enumeration has no such value.
+// The name of the value; empty if the enumeration has no such value.
 template <class E>
 requires std::is_enum_v<E> std::string_view NameOf(E value) {
     const int number = int(value);

@@ -46,7 +46,8 @@ std::string Put(const Json& value, std::string_view name, void* field, const Fie
     }
 }
 
-// "Red, Blue" sets both flags. Only enumerations accept a name and are written as a number.
+// Sets several flags of an enumeration, as in "Red, Blue". Returns false for other fields: only enumerations accept a
+// name and are written as a number.
 bool PutFlags(const std::string& text, void* field, const FieldType& type) {
     int64_t flags = 0;
     for (const std::string_view name : Text::Split(text, ',')) {

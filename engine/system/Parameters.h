@@ -27,7 +27,8 @@ struct SentField {
     std::string_view name = {};    // if empty, the field's name
     std::string_view format = {};  // format for dates (see `DateTime::Format`) or numbers, such as "0.00"
     bool whenEmpty = false;
-    // Null: the field is always sent. Else only if this returns true; an exception counts as false.
+    // The field is sent only if this function returns true; an exception counts as false. Null: the field is always
+    // sent.
     bool (*when)(const T&) = nullptr;
 };
 

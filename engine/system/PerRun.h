@@ -9,8 +9,8 @@
 
 class PerRunBase {
 public:
-    // Resets all such variables to their initial values, the last declared first. Variables that own threads end them
-    // before anything is reset, since the threads may use other variables.
+    // Resets all `PerRun` variables to their initial values, the last declared first. Variables that own threads end
+    // them before anything is reset, since the threads may use other variables.
     static void ResetAll();
     // For classes that start threads: ends the threads at exit, before the static objects that they use are destroyed.
     static void EndThreadsAtExit();
@@ -41,7 +41,7 @@ public:
     T* operator->() { return &value; }
     operator T&() { return value; }
     T& operator=(T other) { return value = std::move(other); }
-    // Raises an event, as if it were declared without `PerRun`.
+    // If the variable is an event, raises it.
     template <class... Args>
     void operator()(Args&&... args) {
         value(std::forward<Args>(args)...);

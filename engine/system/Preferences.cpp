@@ -213,7 +213,7 @@ private:
 
     std::shared_ptr<Database> database;
     std::unordered_map<std::string, Entry, Hash, std::equal_to<>> entries;
-    std::vector<std::string> changed;  // including deleted keys
+    std::vector<std::string> changed;  // keys that were set or deleted since the last flush
     bool deleteAll = false;
 };
 PerRun<Store> store;

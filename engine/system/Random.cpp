@@ -8,7 +8,8 @@ Random& Random::Shared() {
     return shared;
 }
 
-// The standard library's distributions return different numbers on different platforms. These are the same everywhere.
+// The standard library's distributions return different numbers on different platforms, so the calculation is written
+// out here.
 int Random::Int(int low, int high) {
     if (high <= low) return low;
     return int(low + int64_t(generator() % (uint64_t(int64_t(high) - low))));

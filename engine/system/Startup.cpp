@@ -8,7 +8,7 @@
 namespace {
 using Calls = std::vector<std::function<void()>>;
 PerRun<Calls> before, after;
-void (*services)() = nullptr;  // kept when the game starts again in the same process
+void (*services)() = nullptr;  // the function passed to `Use`; kept when the game starts again in the same process
 
 void CallAll(PerRun<Calls>& calls) {
     for (const auto& call : std::exchange(*calls, {})) {

@@ -21,7 +21,7 @@ public:
 
     // The parts between the separators, including empty ones. They are views into `text`.
     static std::vector<std::string_view> Split(std::string_view text, char sign);
-    // Whether one of the parts equals `piece`.
+    // Whether one of the parts between the separators equals `piece`.
     static bool Lists(std::string_view text, char sign, std::string_view piece);
     // "True" or "False", as in logs and in the console.
     static std::string Of(bool truth) { return truth ? "True" : "False"; }

@@ -19,7 +19,7 @@ public:
     Url Result() const {
         const std::string port = Piece(CURLUPART_PORT), query = Piece(CURLUPART_QUERY);
         std::string text = Piece(CURLUPART_URL);
-        // libcurl omits the query of file URLs.
+        // Add the query of a file URL again, since libcurl omits it.
         if (!query.empty() && text.find("?" + query) == text.npos)
             text.insert(std::min(text.find('#'), text.size()), "?" + query);
         return {.text = text,

@@ -12,7 +12,7 @@ struct Url {
 
     // Empty if the text isn't an absolute URL.
     static std::optional<Url> Parse(std::string_view text);
-    // Resolves a link on the page with this URL.
+    // Resolves a link that was found on the page with this URL.
     std::optional<Url> Follow(std::string_view link) const;
 
     // Whether the scheme is http or https. Other schemes could read a file or start a program.

@@ -102,7 +102,7 @@ void Extract(const Archive& archive, const Path& folder, size_t mostBytes) {
 
 void Zip::Pack(const Path& folder, const Path& file, const Options& options) {
     std::vector<Path> contents = Files::List(folder);
-    // libzip doesn't create a file for an empty archive.
+    // libzip doesn't create a file for an empty archive, so write the 22 bytes of one.
     if (contents.empty() && !options.withFolderName) {
         std::string nothing = "PK\5\6";
         nothing.resize(22);

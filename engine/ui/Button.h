@@ -26,7 +26,7 @@ class Control : public Component,
                 public IPointerUpHandler {
 public:
     bool interactable = true;
-    // Null: the graphic on the same object.
+    // The graphic that is tinted. Null: the one on the same object.
     Ref<Graphic> graphic;
     bool tints = true;
     ControlColors colors;
@@ -35,7 +35,7 @@ public:
     void SetInteractable(bool interactable) { this->interactable = interactable; }
     OPERATIONS(SetInteractable)
 
-    // Whether it is interactable and switched on, and no `CanvasGroup` above it is disabled.
+    // Whether the control is interactable and switched on, and no `CanvasGroup` above it is disabled.
     bool IsUsable() const;
     ControlState State() const { return state; }
 
@@ -93,8 +93,8 @@ private:
     bool checked = false;
 };
 
-// Calls the operations of a scene file for touches on this object. It also keeps these touches from the objects above
-// it in the tree, even where no operation is set, but doesn't block drags.
+// Calls the operations that a scene file sets for touches on this object. The objects above it in the tree don't
+// receive these touches, even if no operation is set. They still receive drags.
 class PointerTrigger : public Component,
                        public IPointerEnterHandler,
                        public IPointerExitHandler,
@@ -112,8 +112,8 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnClick(); }
 };
 
-// Calls the operations of a scene file for drags that begin on this object. A list that contains the object isn't
-// scrolled by them.
+// Calls the operations that a scene file sets for drags that begin on this object. These drags don't scroll a list that
+// contains the object.
 class DragTrigger : public Component, public IDragHandler {
 public:
     SceneEvent OnBegin, OnMove, OnEnd;

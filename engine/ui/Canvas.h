@@ -17,7 +17,7 @@ public:
     float Scale() const;
     int Order() const { return order; }
 
-    // All visible canvases, the lowest first.
+    // All visible canvases in drawing order.
     static std::vector<Canvas*> All();
 
     // Raised when the window's size has changed. `Screen`, the cameras and all canvases have the new size by then.
@@ -48,7 +48,7 @@ public:
     bool interactive = true;
     AUTHORED(Component, alpha, interactive)
 
-    // For tweens. Only alpha is used.
+    // Used by tweens to fade the group. Only alpha has an effect.
     Color GetColor() const override { return WHITE.WithAlpha(alpha); }
     void SetColor(Color color) override { alpha = color.a; }
 

@@ -22,7 +22,7 @@ public:
 
     bool Catches(Vector2 pixel) const;
 
-    // Fades to a second colour, which is multiplied with the first. Runs in real time.
+    // Fades to a second colour, which is multiplied with the graphic's own one. Runs in real time.
     void FadeTint(const Color& to, float seconds);
     Color Tint() const;
 
@@ -31,7 +31,7 @@ public:
 protected:
     // Creates the vertices. By default, a rectangle in the graphic's colour.
     virtual void Shape(const Rect& area, GraphicShape& shape) const { shape.Add(area); }
-    // Call it when `Shape` depends on something other than the rectangle, and that has changed.
+    // Call it after a change that affects `Shape`, unless the rectangle has changed.
     void Reshape() { shapedFor.reset(); }
     virtual const Artwork* ShownPicture() const { return nullptr; }
 

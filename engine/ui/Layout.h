@@ -1,6 +1,6 @@
 // Arranges lists and grids, and adapts sizes to contents. It runs once per frame, between the updates and drawing:
-// first sizes from the inside out, then positions from the outside in. A group whose children, sizes and settings
-// haven't changed does nothing, so code may move a single child.
+// first for sizes, from the children to their parents, then for positions, from the parents to their children. A group
+// whose children, sizes and settings haven't changed does nothing, so code may move a single child.
 #pragma once
 
 #include <vector>
@@ -58,7 +58,8 @@ protected:
     using Children = std::vector<Rectangle*>;
     Children ShownChildren() const;
 
-    // All values that affect the arrangement along this axis.
+    // All values that affect the arrangement along this axis. The group is only arranged again when one of them
+    // changes.
     virtual std::vector<float> Inputs(const Children& children, int axis) const = 0;
     virtual void Arrange(const Children& children, int axis) = 0;
     // `start` is the distance from the left or upper edge of the group's rectangle.

@@ -15,7 +15,8 @@
 
 namespace {
 
-// The objects involved in one press. References, because they may be destroyed meanwhile.
+// The objects that receive the release, the click and the drag of one press. They are `Ref`s, because handlers may
+// destroy them.
 struct Pressing {
     int64_t press = 0;
     Ref<SceneObject> releases, clicks, drags;

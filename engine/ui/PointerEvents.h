@@ -17,11 +17,11 @@ class SceneObject;
 // Code may also call the handlers with an empty event: `trigger->OnPointerUp({})`.
 struct PointerEvent {
     int64_t finger = 0;
-    Vector2 position{0};  // in pixels, like the next three
+    Vector2 position{0};  // in pixels, like `startPosition`, `farthest` and `delta`
     Vector2 startPosition{0};
     Vector2 farthest{0};  // the finger's farthest position from its start
     Vector2 delta{0};
-    Vector3 worldPosition{0};  // the same point in the room, as seen by the main camera
+    Vector3 worldPosition{0};  // `position` as a point in the room, as seen by the main camera
 };
 
 #define POINTER_INTERFACE(Name, method)               \
@@ -32,7 +32,7 @@ struct PointerEvent {
     protected:                                        \
         ~Name() = default;                            \
     };
-// A finger moves onto the object or leaves it, or the mouse does so without being pressed.
+// A finger moves onto the object or leaves it, or the mouse does so without a pressed button.
 POINTER_INTERFACE(IPointerEnterHandler, OnPointerEnter)
 POINTER_INTERFACE(IPointerExitHandler, OnPointerExit)
 POINTER_INTERFACE(IPointerDownHandler, OnPointerDown)

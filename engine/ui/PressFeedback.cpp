@@ -49,7 +49,7 @@ void PressFeedback::OnLateUpdate() {
     isApplied = true;
 }
 
-// If another component has changed the scale since the press, leaves it unchanged.
+// Restores the object's own scale, unless another component has changed the scale since the last frame.
 void PressFeedback::TakeShareOff() {
     if (std::exchange(isApplied, false) && Object()->LocalScale() == shownScale) Object()->SetLocalScale(ownScale);
 }

@@ -1,8 +1,8 @@
 // Shrinks a control while a finger presses it, and lets it spring back when the finger is lifted or the control is
 // hidden. It can be added to any control and replaces the tint; some buttons derive from it.
 //
-// The factor is multiplied with the scale that other components and tweens set, so a pulsing price tag goes on pulsing
-// while it is pressed.
+// The shrinking is multiplied with the scale that other components and tweens set, so a pulsing price tag goes on
+// pulsing while it is pressed.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -14,7 +14,7 @@ public:
     float scaleDownMultiplier = 0.9f, scaleTime = 0.15f;
     AUTHORED(Component, scaleDownMultiplier, scaleTime)
 
-    bool clicked = false;  // true while a finger presses it
+    bool clicked = false;  // true while a finger presses the control
 
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
@@ -24,7 +24,7 @@ protected:
     void OnDisable() override;
     void OnLateUpdate() override;
 
-    // Whether it reacts to a new press. A press that has already begun always ends normally.
+    // Whether the control reacts to a new press. A press that has already begun always ends normally.
     virtual bool AnswersFinger() const;
 
 private:
@@ -34,5 +34,5 @@ private:
     float share = 1;
     int tween = -1;
     bool isApplied = false;
-    Vector3 ownScale{1}, shownScale{1};  // without and with the factor, in the last frame
+    Vector3 ownScale{1}, shownScale{1};  // the control's scale without and with the shrinking, in the last frame
 };

@@ -33,9 +33,9 @@ public:
     Vector2 Size() { return Area().Size(); }
     float Width() { return Size().x; }
     float Height() { return Size().y; }
-    // In its own units, relative to its pivot.
+    // The rectangle in its own units, relative to its pivot.
     Rect Area() override;
-    // In world units, which are pixels below a canvas: lower left, upper left, upper right, lower right.
+    // The corners in world units, which are pixels on a canvas: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> Corners();
     Rect Bounds();
     // Converts a pixel to the rectangle's own units, relative to its pivot. Empty if its scale is 0.
@@ -51,7 +51,7 @@ public:
     Vector2 Pivot() const { return pivot; }
     void SetPivot(Vector2 pivot);
 
-    // Keeps the pivot in place.
+    // Changes the size without moving the pivot.
     void SetSize(Vector2 size);
     void SetWidth(float width) { SetSize({width, Height()}); }
     void SetHeight(float height) { SetSize({Width(), height}); }
@@ -73,7 +73,7 @@ public:
 
 protected:
     void OnPlaced() override { Settle(); }
-    // Finds the parent rectangle. That of a canvas is the window.
+    // Follows a change of the parent's rectangle. A canvas follows the window instead.
     virtual void Hang();
 
     Vector2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, size{0};

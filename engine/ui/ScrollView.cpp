@@ -46,7 +46,7 @@ void ScrollView::OnDisable() {
     if (verticalBar) verticalBar->OnDragged.Remove(this);
 }
 
-// The content may be inside an object that is smaller than the view, and it may be scaled.
+// Measures relative to the content's parent, which may be smaller than the view. The content may be scaled.
 ScrollView::Overhang ScrollView::Measure() const {
     SceneObject* object = content ? content->Object() : nullptr;
     Rectangle* view = object && object->Parent() ? object->Parent()->Get<Rectangle>() : nullptr;
@@ -120,7 +120,8 @@ void ScrollView::OnUpdate() {
     Push(velocity * time);
 }
 
-// Waits for the last axis. All `Fit` calls have been made by then, so the content has its final size of this frame.
+// Does nothing for the first axis. When the second one is arranged, all `Fit` calls have been made, so the content has
+// its final size of this frame.
 void ScrollView::Arrange(int axis) {
     if (axis == 0 || !content) return;
     const Overhang hidden = Measure();

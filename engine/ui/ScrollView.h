@@ -9,7 +9,7 @@
 // Shows which part of the content is visible. Its handle can be dragged.
 class Scrollbar : public Component, public IDragHandler {
 public:
-    // 0 at the bottom or left, 1 at the top or right.
+    // The position of the handle: 0 at the bottom or left, 1 at the top or right.
     float Value() const { return value; }
     // The visible share of the content, which is also the length of the handle.
     float Size() const { return size; }
@@ -37,13 +37,14 @@ public:
     Ref<Scrollbar> horizontalBar, verticalBar;
     AUTHORED(LayoutPart, content, horizontal, vertical, horizontalBar, verticalBar)
 
-    // The visible part, from 0 (left, bottom) to 1. If everything is visible: (0, 1).
+    // How far the view is scrolled: 0 at the left or bottom, 1 at the right or top. If the whole content is visible:
+    // (0, 1).
     Vector2 Position() const;
     void SetPosition(Vector2 position);
     // Raised once in each frame in which the content has moved, for whatever reason.
     Event<Vector2> OnMoved;
 
-    // In units per second.
+    // The speed at which the list glides, in units per second.
     Vector2 Velocity() const { return velocity; }
     void Stop() { velocity = Vector2(0); }
 

@@ -50,7 +50,8 @@ private:
 class DropDown : public Control, public IPointerClickHandler {
 public:
     Ref<Label> label;
-    // Hidden until it is opened. Its first child is copied for each row; it must be a button that contains a label.
+    // The list of choices, hidden until it is opened. Its first child is copied for each row; it must be a button that
+    // contains a label.
     Ref<SceneObject> list;
     AUTHORED(Control, label, list, options, value)
 

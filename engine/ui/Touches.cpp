@@ -51,7 +51,8 @@ void MoveTo(Touch& touch, Vector2 position) {
     touch.phase = TouchPhase::Moved;
 }
 
-// Returns false if the event must wait for the next frame, because it would hide another one of the same finger.
+// Returns false if the event must wait for the next frame, because this frame must still show an earlier event of the
+// same finger.
 bool Apply(const FingerEvent& event) {
     const auto& [action, finger, position] = event;
     const bool justEnded = std::ranges::any_of(

@@ -38,7 +38,7 @@ public:
     static bool PointerReleased();
     static Vector2 PointerPosition();
 
-    // While off, additional fingers are ignored. On by default.
+    // Whether several fingers can touch at the same time. If not, additional fingers are ignored. True by default.
     static bool MultiTouch();
     static void SetMultiTouch(bool on);
 

@@ -12,7 +12,7 @@ public:
     virtual ~ITypist() = default;
     virtual void OnText(std::string_view text) = 0;
     virtual void OnKey(TypingKey key) = 0;
-    // The focus has moved to another text field.
+    // Called when the focus moves to another text field.
     virtual void OnTypingEnded() = 0;
 };
 

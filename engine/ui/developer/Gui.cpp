@@ -121,7 +121,8 @@ void Surface::Paint(Painter& painter) const {
         for (const ImDrawVert& point : list->VtxBuffer)
             points.push_back(
                 {{point.pos.x, top - point.pos.y}, {point.uv.x, point.uv.y}, std::bit_cast<Pixel>(point.col)});
-        // Texts are cut off when they are added, so all commands of a list can be drawn in one call.
+        // Texts are already cut off at their edges, so no command needs a clipping area, and all can be drawn in one
+        // call.
         painter.Triangles(points, std::span(list->IdxBuffer.Data, size_t(list->IdxBuffer.Size)),
                           {.texture = &fonts.Sheet()});
     }

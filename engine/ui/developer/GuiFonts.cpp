@@ -3,15 +3,15 @@
 #include "engine/draw/text/Font.h"
 #include "engine/scene/Assets.h"
 
-// Other sizes are scaled down from the next larger one.
+// The font sizes that are drawn. Other sizes are scaled down from the next larger one.
 static constexpr float DRAWN_SIZES[] = {20, 48};
 
 GuiFonts::GuiFonts(ImFontAtlas& atlas) {
     for (const bool bold : {false, true}) {
         const std::string name = std::string(Font::HOUSE_FONT) + (bold ? "Bold" : "");
         const std::string file = Assets::Folder() + "/" + std::string(Font::FOLDER) + "/" + name + ".ttf";
-        // ImGui measures fonts from the top of the highest to the bottom of the lowest letter, labels by the letter
-        // height.
+        // ImGui's font size is the height from the top of the highest to the bottom of the lowest letter, that of
+        // labels is the letter height. So convert it.
         const auto font = Font::Find(name);
         for (const float size : DRAWN_SIZES)
             cuts.push_back(
