@@ -24,7 +24,7 @@ protected:
         std::vector<std::string> links;
         while (second.wait_for(1ms) != std::future_status::ready)
             for (std::string& taken : first.TakeLinks()) links.push_back(std::move(taken));
-        EXPECT_EQ(second.get(), nullptr) << "two games in one folder";
+        EXPECT_EQ(second.get(), nullptr) << "a second process has opened the data folder of a running game";
         return links;
     }
 

@@ -292,8 +292,8 @@ TEST_F(ProgramTest, SameSeedRepeatsTheRunExactly) {
         return std::pair(Files::Read(folder / "ball.png").value(), Files::Read(home / "preferences.sqlite").value());
     };
     const auto first = play({"--seed", "7"});
-    EXPECT_TRUE(first == play({"--seed", "7"})) << "the same seed";
-    EXPECT_FALSE(first.first == play({"--seed", "8"}).first) << "another seed";
+    EXPECT_TRUE(first == play({"--seed", "7"})) << "two runs with the same seed differ";
+    EXPECT_FALSE(first.first == play({"--seed", "8"}).first) << "two runs with different seeds show the same picture";
     play({"--seed", "7", "--set", "framesPerSecond=30"});
 }
 
@@ -319,12 +319,13 @@ TEST_F(ProgramTest, PassesItsLinkToTheRunningGame) {
     EXPECT_TRUE(WaitForNote("link two"));
 
     kill(first, SIGSTOP);
-    EXPECT_EQ(Play({"three"}), 1) << "the first one hangs";
+    EXPECT_EQ(Play({"three"}), 1) << "a second start must fail while the first game hangs";
     kill(first, SIGKILL);
     ExitCode(first);
 
     const pid_t second = StartProcess("four");
-    EXPECT_TRUE(WaitForNote("first begins with \"four\"")) << "after the first one was killed";
+    EXPECT_TRUE(WaitForNote("first begins with \"four\""))
+        << "the game does not start after the first process was killed";
     kill(second, SIGTERM);
     EXPECT_EQ(ExitCode(second), 0);
     EXPECT_EQ(Notes().back(), "first ends");

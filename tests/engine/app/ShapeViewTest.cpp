@@ -15,8 +15,8 @@ TEST_F(ShapeViewTest, TouchShapesAreOutlinedOverTheScene) {
     EXPECT_EQ(ColorAt(0.5f, 0.2f), GREEN);
     ChoiceBase::Make("shapes", "true");
     Show(objects);
-    EXPECT_GT(ColorAt(0.5f, 0.2f).r, 0.5f) << "the edge of the touch shape";
-    EXPECT_GT(ColorAt(4, 0).b, 0.5f) << "the rim of the ball";
+    EXPECT_GT(ColorAt(0.5f, 0.2f).r, 0.5f) << "the edge of the touch shape has no outline";
+    EXPECT_GT(ColorAt(4, 0).b, 0.5f) << "the edge of the ball has no outline";
     EXPECT_EQ(ColorAt(0, 0), GREEN);
 }
 
@@ -26,6 +26,6 @@ TEST_F(ShapeViewTest, OutlinesOnlyGraphicsThatCatchTouches) {
         {"name": "Button", "at": [-20, 0], "Rectangle": {"size": [20, 20]}, "Image": {}},
         {"name": "Picture", "at": [20, 0], "Rectangle": {"size": [20, 20]}, "Image": {"catchesTouches": false}}]})");
     const auto picture = Drawing::TakePicture();
-    EXPECT_LT(picture->GetPixel(20, 50).r, 0.5f) << "the left edge of the button";
+    EXPECT_LT(picture->GetPixel(20, 50).r, 0.5f) << "the left edge of the button has no outline";
     EXPECT_EQ(picture->GetPixel(60, 50), WHITE);
 }

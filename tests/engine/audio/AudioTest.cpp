@@ -74,13 +74,13 @@ TEST_F(AudioTest, TwoLoopsStayInSyncEvenWhileOneIsMuted) {
     one->Play();
     two->Play();
     const auto [first, last] = Listen(4);
-    EXPECT_EQ(first, -1) << "the layers slipped";
+    EXPECT_EQ(first, -1) << "the two loops are out of sync";
     one->volume = 0;
     Advance(0.5);
     EXPECT_NEAR(Now().Both(), 1, 0.05);
     one->volume = 1;
     Advance(0.1);
-    EXPECT_EQ(Listen(1).first, -1) << "a muted layer did not run on";
+    EXPECT_EQ(Listen(1).first, -1) << "the loop must continue while it is muted, or the two get out of sync";
     one->Object()->Hide();
     Advance(0.1);
     EXPECT_NEAR(Now().Both(), 1, 0.05);
@@ -150,7 +150,9 @@ TEST_F(AudioTest, ChangeOfSceneEndsItsSoundsWithoutAClick) {
             previous = Audio::Heard()[i];
         }
     }
-    EXPECT_LT(leap, 0.04) << "it cracked";  // five tones change by at most 0.029 between two samples
+    EXPECT_LT(leap, 0.04)
+        << "a click is audible: two neighbouring samples differ too much";  // five tones change by at most 0.029
+                                                                            // between two samples
     EXPECT_FALSE(loop.IsPlaying());
     EXPECT_FALSE(placed.IsPlaying());
     EXPECT_TRUE(click.IsPlaying());
@@ -172,7 +174,7 @@ TEST_F(AudioTest, ManyEffectsDoNotInterruptMusicOrLoops) {
     EXPECT_EQ(std::ranges::count_if(coins, &Voice::IsPlaying), 0);
     std::vector<Voice> loops;
     for (int i = 0; i < 62; i++) loops.push_back(Audio::Play(coin, {.volume = 0, .loop = true}));
-    EXPECT_EQ(std::ranges::count_if(loops, &Voice::IsPlaying), 61) << "all voices are free again";
+    EXPECT_EQ(std::ranges::count_if(loops, &Voice::IsPlaying), 61) << "the finished coin sounds still occupy voices";
 }
 
 TEST_F(AudioTest, DamagedOrMissingFileIsSilent) {

@@ -44,7 +44,7 @@ TEST_F(AnimatorTest, ClipMovesItsPartsAndIsFollowedByTheNextClip) {
     EXPECT_EQ(animator->Playing(), "Slide");
     Advance(0.2);
     EXPECT_EQ(animator->Playing(), "Bounce");
-    EXPECT_EQ(seat->LocalPosition(), Vector3(4, 0, 7)) << "the last values are set exactly";
+    EXPECT_EQ(seat->LocalPosition(), Vector3(4, 0, 7)) << "the finished clip has not set its last position exactly";
     EXPECT_GT(seat->LocalScale().x, 1.2f);
     Advance(0.5);
     EXPECT_EQ(animator->Playing(), "Bounce");
@@ -67,7 +67,7 @@ TEST_F(AnimatorTest, OnlyAPlayingClipOverwritesPositionsSetByCode) {
     EXPECT_FALSE(touched([&] { animator->Play("Empty"); }));
     EXPECT_FALSE(touched([&] { animator->Play("Missing"); }));
     EXPECT_EQ(animator->Playing(), "");
-    EXPECT_FALSE(touched([&] { Advance(2); })) << "a clip that is over";
+    EXPECT_FALSE(touched([&] { Advance(2); })) << "a finished clip still moves its objects";
 }
 
 TEST_F(AnimatorTest, TweensOverrideAnimatedValues) {

@@ -48,8 +48,8 @@ TEST_F(MaterialTest, EachKindOfMaterialUsesItsParameters) {
         const auto isNear = [](Color a, Color b) {
             return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 0.2f;
         };
-        EXPECT_TRUE(isNear(above, one.above)) << NameOf(one.kind) << ", above";
-        EXPECT_TRUE(isNear(below, one.below)) << NameOf(one.kind) << ", below";
+        EXPECT_TRUE(isNear(above, one.above)) << NameOf(one.kind) << ": wrong colour in the upper half";
+        EXPECT_TRUE(isNear(below, one.below)) << NameOf(one.kind) << ": wrong colour in the lower half";
     }
 }
 

@@ -49,30 +49,32 @@ TEST_F(SeenTest, EachChangeOfVisibilityIsReportedOnce) {
         auto* sprite = thing->Get<Sprite>();
         auto* camera = Camera::Main();
         const Step STEPS[] = {
-            {"out of view", [] {}, ""},
-            {"walks in", [&] { thing->SetX(4); }, "in "},
-            {"stays", [&] { thing->SetX(-4); }, ""},
-            {"jumps into the other view", [&] { thing->SetX(98); }, ""},
-            {"walks out", [&] { thing->SetX(50); }, "out "},
-            {"the camera follows", [&] { camera->Object()->SetX(50); }, "in "},
-            {"clear and without size", [&] { sprite->SetAlpha(0), thing->SetLocalScale(0); }, ""},
-            {"switched off", [&] { sprite->SetOn(false); }, "out "},
-            {"switched on", [&] { sprite->SetOn(true); }, "in "},
-            {"off and on within a frame", [&] { sprite->SetOn(false), sprite->SetOn(true); }, ""},
-            {"hidden parent", [&] { thing->Parent()->Hide(); }, "out "},
-            {"shown again", [&] { thing->Parent()->Show(); }, "in "},
-            {"at the rim", [&] { thing->SetX(56); }, "out "},
-            {"zoomed out", [&] { camera->halfHeight = 7; }, "in "},
-            {"a layer that the camera leaves out", [&] { camera->layers = {3}; }, "out "},
-            {"on that layer", [&] { thing->SetLayer(3); }, "in "},
-            {"the camera goes off", [&] { camera->SetOn(false); }, "out "},
+            {"the sprite starts out of view", [] {}, ""},
+            {"the sprite moves into view", [&] { thing->SetX(4); }, "in "},
+            {"the sprite moves within the view", [&] { thing->SetX(-4); }, ""},
+            {"the sprite jumps into the second camera's view", [&] { thing->SetX(98); }, ""},
+            {"the sprite moves out of view", [&] { thing->SetX(50); }, "out "},
+            {"the camera moves to the sprite", [&] { camera->Object()->SetX(50); }, "in "},
+            {"the sprite becomes transparent and has no size", [&] { sprite->SetAlpha(0), thing->SetLocalScale(0); },
+             ""},
+            {"the sprite is switched off", [&] { sprite->SetOn(false); }, "out "},
+            {"the sprite is switched on", [&] { sprite->SetOn(true); }, "in "},
+            {"the sprite is switched off and on within a frame", [&] { sprite->SetOn(false), sprite->SetOn(true); },
+             ""},
+            {"the sprite's parent is hidden", [&] { thing->Parent()->Hide(); }, "out "},
+            {"the sprite's parent is shown", [&] { thing->Parent()->Show(); }, "in "},
+            {"the sprite moves just beyond the edge of the view", [&] { thing->SetX(56); }, "out "},
+            {"the camera zooms out", [&] { camera->halfHeight = 7; }, "in "},
+            {"the camera leaves out the sprite's layer", [&] { camera->layers = {3}; }, "out "},
+            {"the sprite changes to the camera's layer", [&] { thing->SetLayer(3); }, "in "},
+            {"the camera is switched off", [&] { camera->SetOn(false); }, "out "},
         };
         bool isSeen = false;
         for (const Step& step : STEPS) {
             watcher->heard.clear();
             step.change();
             Advance(0);
-            EXPECT_EQ(watcher->heard, step.heard) << step.what << (hasCard ? ", with a card" : "");
+            EXPECT_EQ(watcher->heard, step.heard) << step.what << (hasCard ? ", with a GPU" : "");
             if (!step.heard.empty()) isSeen = step.heard == "in ";
             EXPECT_EQ(sprite->IsSeen(), isSeen) << step.what;
         }

@@ -123,7 +123,8 @@ TEST_F(Bodies, ShotFollowsItsPreview) {
         dot += speed * STEP;
         speed += Physics::GRAVITY * STEP;
         Steps(1);
-        ASSERT_LT(glm::distance(ball->Position(), dot), 0.25f) << "half the width of a pet, step " << i;
+        ASSERT_LT(glm::distance(ball->Position(), dot), 0.25f)
+            << "the shot is more than half a pet's width off its preview in step " << i;
     }
 }
 
@@ -195,7 +196,8 @@ TEST_F(Bodies, RestingPetKeepsItsContactWithTheFloor) {
 TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
     for (float tilt : {20.f, 35.f})
         for (Vector3 way : {Vector3(3, 0, 0), Vector3(-2, 0, 2), Vector3(0, 0, 3), Vector3(0, 0, -3)}) {
-            SCOPED_TRACE(testing::Message() << tilt << " degrees towards " << way.x << ", " << way.z);
+            SCOPED_TRACE(testing::Message()
+                         << "slope of " << tilt << " degrees, pet pushed towards x " << way.x << ", z " << way.z);
             SceneObject* floor = MakeFloor(tilt);
             floor->Get<BodyBox>()->surface.friction = 0;
             SceneObject* pet = MakePet({0, 0.1f, 0});
@@ -214,7 +216,7 @@ TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
             const Vector3 place = pet->Position();
             Steps(20);
             EXPECT_EQ(pet->Position(), place);
-            EXPECT_NEAR(place.y, -std::tan(glm::radians(tilt)) * place.z, 0.15f) << "on the floor";
+            EXPECT_NEAR(place.y, -std::tan(glm::radians(tilt)) * place.z, 0.15f) << "the pet is not on the slope";
             pet->DestroyNow();
             floor->DestroyNow();
         }
@@ -231,7 +233,7 @@ TEST_F(Bodies, BodyAddedLaterTakesOverTheExistingShapes) {
     Steps(2);
     toy->Add<Body>();
     Steps(100);
-    EXPECT_NEAR(toy->Position().y, 0.5, 0.02) << "the box carries the handle";
+    EXPECT_NEAR(toy->Position().y, 0.5, 0.02) << "the toy does not rest on its box";
     EXPECT_EQ(handle->Get<BodySphere>()->Holder(), toy->Get<Body>());
 }
 
@@ -249,16 +251,16 @@ TEST_F(Bodies, RestingBodyReactsWhenItsShapesChangeOrDisappear) {
     EXPECT_NEAR(toy->Position().y, 0.5, 0.01);
     box->SetAngles({0, 0, 45});
     Steps(50);
-    EXPECT_NEAR(toy->Position().y, std::sqrt(0.5), 0.01) << "on its edge";
+    EXPECT_NEAR(toy->Position().y, std::sqrt(0.5), 0.01) << "the box does not rest on its edge after it was turned";
     foot->SetLocalScale(2);
     Steps(50);
-    EXPECT_NEAR(toy->Position().y, 1, 0.01) << "on its foot";
+    EXPECT_NEAR(toy->Position().y, 1, 0.01) << "the toy does not rest on its foot after the foot was enlarged";
     box->DestroyNow();
     Steps(50);
     EXPECT_NEAR(toy->Position().y, 1, 0.01);
     foot->Get<BodySphere>()->SetOn(false);
     Steps(50);
-    EXPECT_LT(toy->Position().y, -2) << "nothing left to stand on";
+    EXPECT_LT(toy->Position().y, -2) << "the toy does not fall, though it has no shape left";
 }
 
 // When a pet sits down on a toy, the game turns the pet's only shape into a smaller trigger and keeps the body.

@@ -39,8 +39,9 @@ INSTANTIATE_TEST_SUITE_P(InBothWorlds, Contacts, testing::Bool(),
 TEST_P(Contacts, BothObjectsAreNotifiedWhenTheyTouchAndPart) {
     for (const Case& c : AllCases())
         for (const char* parting : {"moved away", "switched off", "destroyed"}) {
-            SCOPED_TRACE(testing::Message() << int(c.one) << c.isOneTrigger << " and " << int(c.other)
-                                            << c.isOtherTrigger << ", " << parting);
+            SCOPED_TRACE(testing::Message()
+                         << "body of kind " << int(c.one) << ", trigger " << c.isOneTrigger << ", meets kind "
+                         << int(c.other) << ", trigger " << c.isOtherTrigger << "; then " << parting);
             SceneObject* one = MakeBall("One", IsFlat(), c.one, c.isOneTrigger, {0, 0, 0});
             SceneObject* other = MakeBall("Other", IsFlat(), c.other, c.isOtherTrigger, {0.998f, 0, 0});
             const bool isTrigger = c.isOneTrigger || c.isOtherTrigger;
@@ -75,10 +76,10 @@ TEST_P(Contacts, ChangingAShapeUpdatesItsContacts) {
     Steps(2);
     pet->Get<MovingBody>()->SetKinematic(true);
     Steps(1);
-    EXPECT_EQ(ear.Heard("end Friend"), 0) << "one of them can still be pushed";
+    EXPECT_EQ(ear.Heard("end Friend"), 0) << "the contact has ended, though one of the two bodies can still be pushed";
     friendly->Get<MovingBody>()->SetKinematic(true);
     Steps(2);
-    EXPECT_EQ(ear.Heard("end Friend"), 1) << "two that talk";
+    EXPECT_EQ(ear.Heard("end Friend"), 1) << "the contact has not ended, though both bodies are kinematic";
 
     pet->Get<Collider>()->trigger = true;
     Steps(2);
@@ -89,7 +90,7 @@ TEST_P(Contacts, ChangingAShapeUpdatesItsContacts) {
     friendly->Get<Collider>()->SetOn(true);
     friendly->Get<MovingBody>()->SetKinematic(false);
     Steps(2);
-    EXPECT_EQ(ear.Heard("enter Friend"), 2) << "switched on inside";
+    EXPECT_EQ(ear.Heard("enter Friend"), 2) << "a shape that was switched on inside a trigger was not reported";
     pet->Get<Collider>()->trigger = false;
     Steps(1);
     EXPECT_EQ(ear.Heard("leave Friend"), 2);
@@ -125,7 +126,7 @@ TEST_P(Contacts, ContactOfAChildIsNotReportedToItsParent) {
     Steps(2);
     EXPECT_EQ(Ear(magnet).Heard("enter Coin"), 1);
     EXPECT_EQ(Ear(coin).Heard("enter Magnet"), 1);
-    EXPECT_EQ(Ear(pet).HeardAnything(), 0) << "neither the coin from afar, nor its own magnet";
+    EXPECT_EQ(Ear(pet).HeardAnything(), 0) << "the pet was notified of its magnet's contacts";
 }
 
 TEST_P(Contacts, HandlerSeesWhatAnEarlierHandlerHasChanged) {
@@ -145,7 +146,7 @@ TEST_P(Contacts, HandlerSeesWhatAnEarlierHandlerHasChanged) {
     Steps(5);
     EXPECT_EQ(seated, 1);
     EXPECT_EQ(refused, 1);
-    EXPECT_EQ(pet->Parent(), swing) << "the older toy comes first";
+    EXPECT_EQ(pet->Parent(), swing) << "the pet must join the toy that was created first";
 }
 
 TEST_P(Contacts, ContactIsReportedThoughTheBallDestroysItself) {
@@ -159,7 +160,7 @@ TEST_P(Contacts, ContactIsReportedThoughTheBallDestroysItself) {
         contact.own.Object()->Destroy();
     };
     Steps(1);
-    EXPECT_EQ(ends, 1) << "once gone, it hears of no further contact";
+    EXPECT_EQ(ends, 1) << "a destroyed ball was notified of another contact";
     Steps(3);
     EXPECT_EQ(Ear(pet).Heard("enter Ball"), 1);
     EXPECT_EQ(Ear(floor).Heard("enter Ball"), 1);
@@ -188,7 +189,8 @@ TEST_P(Contacts, ShapesThatIgnoreEachOtherPassThrough) {
     Steps(1);
     EXPECT_EQ(Ear(pet).Heard("end Wall"), 1);
     Scene::Build("{}");
-    EXPECT_FALSE(Physics::LayersIgnoreEachOther(3, 4)) << "the next game begins unprotected";
+    EXPECT_FALSE(Physics::LayersIgnoreEachOther(3, 4))
+        << "a new scene must not ignore the layers that the last scene ignored";
 }
 
 TEST_P(Contacts, ReportedContactSpeedIsTheOneBeforeTheImpact) {

@@ -67,17 +67,17 @@ TEST_F(Sleep, EverythingThatCouldMoveASleepingBodyWakesIt) {
          [&] {
              body->AddSpinImpulse({0, 0, 1});
          }},
-        {"it may roll", [&] { body->frozenTurn = NO_AXES; }},
-        {"it collides no more", [&] { body->collides = false; }},
-        {"it is put into the floor", [&] { ball->SetY(0.2f), place = ball->Position(); }},
-        {"it grows", [&] { sphere->radius = 0.8f; }},
-        {"it is scaled down", [&] { ball->SetLocalScale(0.5f); }},
-        {"its shape shifts", [&] { sphere->center.y = 0.3f; }},
-        {"its shape is switched off", [&] { sphere->SetOn(false); }},
-        {"it gets another shape", [&] { ball->Add<BodyBox>()->size = Vector3(2); }},
-        {"it gets slippery", [&] { sphere->surface.friction = -0.6f; }},
-        {"it becomes a trigger", [&] { sphere->trigger = true; }},
-        {"its new parent moves",
+        {"the ball may turn", [&] { body->frozenTurn = NO_AXES; }},
+        {"the ball no longer collides", [&] { body->collides = false; }},
+        {"the ball is moved into the floor", [&] { ball->SetY(0.2f), place = ball->Position(); }},
+        {"the ball grows", [&] { sphere->radius = 0.8f; }},
+        {"the ball is scaled down", [&] { ball->SetLocalScale(0.5f); }},
+        {"the ball's shape is moved", [&] { sphere->center.y = 0.3f; }},
+        {"the ball's shape is switched off", [&] { sphere->SetOn(false); }},
+        {"the ball gets a second shape", [&] { ball->Add<BodyBox>()->size = Vector3(2); }},
+        {"the ball gets slippery", [&] { sphere->surface.friction = -0.6f; }},
+        {"the ball becomes a trigger", [&] { sphere->trigger = true; }},
+        {"the ball's new parent moves",
          [&] {
              SceneObject* parent = SceneObject::Make("Parent");
              ball->SetParent(parent);
@@ -98,12 +98,12 @@ TEST_F(Sleep, EverythingThatCouldMoveASleepingBodyWakesIt) {
         {"the floor is ignored", [&] { sphere->Ignore(ground); }},
         {"the floor's layer is ignored", [&] { Physics::IgnoreLayers(0, 1); }},
         {"the floor goes to an ignored layer", [&] { Physics::IgnoreLayers(0, 2), Steps(60), floor->SetLayer(2); }},
-        {"a ball hits it",
+        {"another ball hits the ball",
          [&] {
              Drop("Other", {-1.5f, 0.5f, 0})->Get<Body>()->SetVelocity({6, 0, 0});
          }},
-        {"a kinematic body runs into it", [&] { RunInto(Moving::Kinematic); }},
-        {"a bare shape runs into it", [&] { RunInto(Moving::Static); }},
+        {"a kinematic body runs into the ball", [&] { RunInto(Moving::Kinematic); }},
+        {"a shape without a body runs into the ball", [&] { RunInto(Moving::Static); }},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.what);
@@ -168,7 +168,7 @@ TEST_F(Sleep, SmallestSpeedWakesABody) {
         Steps(wait);
         feather->Get<Body>()->SetVelocity({0.02f, 0, 0});
         Steps(100);
-        EXPECT_NEAR(feather->Position().x, 0.04f, 1e-4f) << "after " << wait << " steps";
+        EXPECT_NEAR(feather->Position().x, 0.04f, 1e-4f) << "pushed after " << wait << " steps";
         feather->DestroyNow();
     }
 }
@@ -189,7 +189,7 @@ TEST_F(Sleep, SleepingBoxFallsFlatAfterItWasTilted) {
 TEST_F(Sleep, SleepingStackFallsWhenItsLowestBodyIsRemoved) {
     const Case cases[] = {
         {"destroyed", [&] { ball->Destroy(); }},
-        {"taken away", [&] { ball->SetX(9); }},
+        {"moved away", [&] { ball->SetX(9); }},
         {"shot away",
          [&] {
              body->SetVelocity({300, 0, 0});
@@ -258,9 +258,9 @@ TEST_F(Sleep, WideningTheFloorKeepsASleepingBodyAndItsContact) {
 TEST_F(Sleep, SleepingBodyCollidesOnceAnObjectIsNoLongerIgnored) {
     SceneObject* ghost = nullptr;
     const Case cases[] = {
-        {"the layers meet again", [&] { Physics::IgnoreLayers(0, 2, false); }},
-        {"the other changes its layer", [&] { ghost->SetLayer(0); }},
-        {"the sleeper changes its layer", [&] { ball->SetLayer(3); }},
+        {"the two layers may collide again", [&] { Physics::IgnoreLayers(0, 2, false); }},
+        {"the other ball changes its layer", [&] { ghost->SetLayer(0); }},
+        {"the sleeping ball changes its layer", [&] { ball->SetLayer(3); }},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.what);

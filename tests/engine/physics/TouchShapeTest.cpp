@@ -26,25 +26,26 @@ TEST_F(TouchShapes, FrontmostShapeIsFound) {
         std::function<void()> change;
         const char* front;
     } cases[] = {
-        {"smallest z", [] {}, "Pet"},
-        {"moved in the same call",
+        {"the pet has the smallest z", [] {}, "Pet"},
+        {"the pet was moved just before the search",
          [&] {
              pet->SetPosition({5, 0, -2});
          },
          "Toy"},
-        {"hidden", [&] { toy->Hide(); }, "Door"},
-        {"shown again", [&] { toy->Show(); }, "Toy"},
-        {"switched off", [&] { toy->Get<TouchBox>()->SetOn(false); }, "Door"},
-        {"a trigger counts", [&] { door->Get<TouchBox>()->trigger = true; }, "Door"},
-        {"the same depth: who is drawn later",
+        {"the toy is hidden", [&] { toy->Hide(); }, "Door"},
+        {"the toy is shown again", [&] { toy->Show(); }, "Toy"},
+        {"the toy's shape is switched off", [&] { toy->Get<TouchBox>()->SetOn(false); }, "Door"},
+        {"the door becomes a trigger, which can still be touched", [&] { door->Get<TouchBox>()->trigger = true; },
+         "Door"},
+        {"pet and door have the same z, and the door is drawn later",
          [&] {
              pet->SetPosition({0, 0, 3});
          },
          "Door"},
-        {"a picture with a higher order", [&] { pet->Add<Mesh>()->SetOrder(1); }, "Pet"},
-        {"in a group below it", [&] { pet->Add<SortingGroup>()->order = -1; }, "Door"},
-        {"dying", [&] { door->Destroy(); }, "Pet"},
-        {"a smaller box",
+        {"the pet is drawn with a higher order", [&] { pet->Add<Mesh>()->SetOrder(1); }, "Pet"},
+        {"the pet is in a group that is drawn below the door", [&] { pet->Add<SortingGroup>()->order = -1; }, "Door"},
+        {"the door is being destroyed", [&] { door->Destroy(); }, "Pet"},
+        {"the pet's shape is too small for the finger",
          [&] {
              pet->Get<TouchBox>()->size = {0.1f, 0.1f};
          },
@@ -69,8 +70,10 @@ TEST_F(TouchShapes, HoleIsNotPartOfThePolygon) {
     EXPECT_TRUE(polygon->Contains({5, 5}));
     EXPECT_FALSE(polygon->Contains({1, 1}));
     EXPECT_FALSE(polygon->Contains({9, 9}));
-    EXPECT_TRUE(TouchShape::FindInBox({0, 0}, {1, 1}).empty()) << "wholly within the hollow";
-    EXPECT_EQ(TouchShape::FindInBox({2, 0}, {1, 1}).size(), 1u) << "over its edge";
+    EXPECT_TRUE(TouchShape::FindInBox({0, 0}, {1, 1}).empty())
+        << "a box inside the polygon's hole has found the polygon";
+    EXPECT_EQ(TouchShape::FindInBox({2, 0}, {1, 1}).size(), 1u)
+        << "a box across the edge of the polygon's hole has not found the polygon";
     EXPECT_EQ(TouchShape::FindInCircle({0, 0}, 2.1f).size(), 1u);
 }
 
@@ -113,8 +116,9 @@ TEST_F(TouchShapes, BodyRollsOnWhileTheGroundLineIsReplaced) {
         if (i % 50 == 0) hills(runner->Position().x - 50);
         runner->Get<FlatBody>()->AddForce({6, 0, 0});
         Steps(1);
-        ASSERT_GT(runner->Position().y, height(runner->Position().x) + 0.4f) << "above the ground, step " << i;
+        ASSERT_GT(runner->Position().y, height(runner->Position().x) + 0.4f)
+            << "the ball sank into the ground in step " << i;
     }
     EXPECT_GT(runner->Position().x, 5);
-    EXPECT_GT(Ear(runner).Heard("stay Ground"), 340) << "it rolls, it does not hop";
+    EXPECT_GT(Ear(runner).Heard("stay Ground"), 340) << "the ball hops instead of rolling";
 }

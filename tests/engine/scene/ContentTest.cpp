@@ -58,7 +58,7 @@ TEST_F(ContentTest, MistakeInASceneFileIsReportedWithItsPlace) {
     for (const auto& [json, message] : CASES) {
         try {
             TreeReader::ReadText(json, "x");
-            ADD_FAILURE() << "accepted " << json;
+            ADD_FAILURE() << "no error was reported for " << json;
         } catch (const ContentError& error) {
             EXPECT_STREQ(error.what(), message);
         }
@@ -73,7 +73,7 @@ TEST_F(ContentTest, FaultyTemplateIsNotReportedAsMissing) {
                                         {"Missing", "x > b: there is no template \"Missing\""}}) {
         try {
             TreeReader::ReadText(R"({"name": "b", "template": ")" + std::string(path) + "\"}", "x");
-            ADD_FAILURE() << "accepted " << path;
+            ADD_FAILURE() << "no error was reported for the template " << path;
         } catch (const ContentError& error) {
             EXPECT_STREQ(error.what(), message);
         }

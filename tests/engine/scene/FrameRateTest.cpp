@@ -94,8 +94,10 @@ TEST_F(FrameRateTest, SceneLooksTheSameAtAnyFrameRate) {
         EXPECT_LT(glm::distance(slow[i].coin, fast[i].coin), COIN_MAY_DIFFER[i]) << i;
         EXPECT_LE(CountDifferent(slow[i], fast[i]), PIXELS_MAY_DIFFER[i]) << i;
     }
-    EXPECT_GT(glm::distance(slow[0].doorHandle, slow[1].doorHandle), 0.5) << "the door swings";
-    EXPECT_GT(glm::distance(slow[0].coin, slow[1].coin), 2) << "the coin flies";
-    EXPECT_GT(glm::distance(slow[0].signCorner, slow[1].signCorner), 0.02) << "the sign pulses";
+    EXPECT_GT(glm::distance(slow[0].doorHandle, slow[1].doorHandle), 0.5)
+        << "the door has not swung between the two pictures";
+    EXPECT_GT(glm::distance(slow[0].coin, slow[1].coin), 2) << "the coin has not flown between the two pictures";
+    EXPECT_GT(glm::distance(slow[0].signCorner, slow[1].signCorner), 0.02)
+        << "the sign has not pulsed between the two pictures";
     EXPECT_GT(CountDifferent(slow[0], slow[1]), 500);
 }

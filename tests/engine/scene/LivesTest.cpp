@@ -64,10 +64,10 @@ TEST_F(LivesTest, HidingAnObjectAlsoDisablesItsChildren) {
         std::function<void()> act;
         std::string expected;  // the handlers called immediately, then "|", then those called in the next frame
     } CASES[] = {
-        {"a child is shown late", [] { Scene::FindByPath("a/c")->Show(); },
+        {"a hidden child is shown for the first time", [] { Scene::FindByPath("a/c")->Show(); },
          "c create\nc enable\n|c start\na update\nb update\nc update\n"},
         {"the parent is hidden", [] { Scene::FindByPath("a")->Hide(); }, "a disable\nb disable\nc disable\n|"},
-        {"and shown again", [] { Scene::FindByPath("a")->Show(); },
+        {"the parent is shown again", [] { Scene::FindByPath("a")->Show(); },
          "a enable\nb enable\nc enable\n|a update\nb update\nc update\n"},
         {"a component is switched off", [] { Find("a")->SetOn(false); }, "a disable\n|b update\nc update\n"},
         {"a tree is destroyed", [] { Scene::FindByPath("a")->Destroy(); },
@@ -136,7 +136,7 @@ TEST_F(LivesTest, OnQuitReachesEveryObjectThatWasShown) {
     Scene::Build(FAMILY);
     TakeDiary();
     Lives::Tell(Handler::Quit, true);
-    EXPECT_EQ(TakeDiary(), "a quit\nb quit\nd quit\n") << "c was never shown and has nothing to save";
+    EXPECT_EQ(TakeDiary(), "a quit\nb quit\nd quit\n") << "c was never shown, so it must not be notified";
 }
 
 TEST_F(LivesTest, ObjectThatWasNeverShownIsDestroyedWithoutHandlers) {
@@ -153,17 +153,17 @@ TEST_F(LivesTest, ComponentMayBeDestroyedJustBeforeItsObject) {
         const char* what;
         std::function<void(Diarist& a, Diarist& b)> act;
     } CASES[] = {
-        {"in one call",
+        {"component and object are destroyed in one call",
          [](Diarist& a, Diarist&) {
              a.Destroy();
              a.Object()->DestroyNow();
          }},
-        {"in one frame",
+        {"component and object are destroyed in one frame",
          [](Diarist& a, Diarist&) {
              a.Destroy();
              a.Object()->Destroy();
          }},
-        {"by a neighbour while the scene is taken down",
+        {"another component destroys it while the scene is closed",
          [](Diarist& a, Diarist& b) {
              a.whenDestroyed = [&b] { b.Destroy(); };
              Scene::Build(R"({"name": "next"})");
@@ -173,14 +173,15 @@ TEST_F(LivesTest, ComponentMayBeDestroyedJustBeforeItsObject) {
         Scene::Build(FAMILY);
         Advance(0);
         Diarist* a = Find("a");
-        a->CallLater(0.1, [what = what] { ADD_FAILURE() << "goes on without its owner: " << what; });
+        a->CallLater(0.1,
+                     [what = what] { ADD_FAILURE() << "a delayed call ran after its owner was destroyed: " << what; });
         TakeDiary();
         act(*a, *Find("a/b"));
         Advance(0.2);
         std::string heard = TakeDiary();
         for (const char* once : {"a disable\n", "a destroy\n", "b disable\n", "b destroy\n"}) {
             const size_t at = heard.find(once);
-            ASSERT_NE(at, std::string::npos) << what << ": no " << once;
+            ASSERT_NE(at, std::string::npos) << what << ": missing call " << once;
             EXPECT_EQ(at, heard.rfind(once)) << what;
         }
     }

@@ -51,7 +51,7 @@ TEST_F(LookUpTest, ClassListFindsObjectsWithAnyOfItsClasses) {
     EXPECT_FALSE(classes.IsCarriedBy(*red));
     classes.Add<IEdible>();
     EXPECT_TRUE(classes.IsCarriedBy(*red));
-    EXPECT_FALSE(classes.IsCarriedBy(*basket)) << "children don't count";
+    EXPECT_FALSE(classes.IsCarriedBy(*basket)) << "the class of a child object must not count";
     classes.Add<Basket>();
     EXPECT_TRUE(classes.IsCarriedBy(*basket));
     EXPECT_FALSE(classes.IsCarriedBy(*stone));

@@ -14,7 +14,7 @@ TEST(Maths, SmoothDampReachesItsTargetWithoutOvershooting) {
             EXPECT_LE(value, 10);
         }
         EXPECT_NEAR(value, 10, 1e-3) << rate;
-        EXPECT_EQ(Maths::SmoothDamp(3, 10, velocity, 0.3f, 0), 3) << "no time, no change";
+        EXPECT_EQ(Maths::SmoothDamp(3, 10, velocity, 0.3f, 0), 3) << "the value has changed though no time has passed";
     }
 }
 

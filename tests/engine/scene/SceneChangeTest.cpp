@@ -31,21 +31,23 @@ TEST_F(SceneChangeTest, LastValidRequestDecidesWhichSceneOpens) {
         std::string name;
         int number;
     } CASES[] = {
-        {"by number", [] { Scene::Load(1); }, "Kitchen", 1},
-        {"one that has a name only", [] { Scene::Load("Cellar"); }, "Cellar", -1},
-        {"two in one frame", [] { Scene::Load(1), Scene::Load(0); }, "Garden", 0},
-        {"an unknown one after a known one", [] { Scene::Load(1), Scene::Load("Attic"), Scene::Load(7); }, "Kitchen",
-         1},
-        {"an unknown one in the background", [] { Scene::Load(0), Scene::LoadInBackground(7); }, "Garden", 0},
-        {"in the background", [] { Scene::LoadInBackground(1); }, "Kitchen", 1},
-        {"one that is held back", [&] { (held = Scene::LoadInBackground(0))->mayActivate = false; }, "Kitchen", 1},
-        {"another one meanwhile", [] { Scene::Load("Cellar"); }, "Cellar", -1},
-        {"the first one, let go too late", [&] { held->mayActivate = true; }, "Cellar", -1},
+        {"a scene is requested by its number", [] { Scene::Load(1); }, "Kitchen", 1},
+        {"a scene that has no number", [] { Scene::Load("Cellar"); }, "Cellar", -1},
+        {"two scenes are requested in one frame", [] { Scene::Load(1), Scene::Load(0); }, "Garden", 0},
+        {"unknown scenes are requested after a known one", [] { Scene::Load(1), Scene::Load("Attic"), Scene::Load(7); },
+         "Kitchen", 1},
+        {"an unknown scene is requested in the background", [] { Scene::Load(0), Scene::LoadInBackground(7); },
+         "Garden", 0},
+        {"a scene is loaded in the background", [] { Scene::LoadInBackground(1); }, "Kitchen", 1},
+        {"a scene loaded in the background may not open yet",
+         [&] { (held = Scene::LoadInBackground(0))->mayActivate = false; }, "Kitchen", 1},
+        {"another scene is requested while one waits in the background", [] { Scene::Load("Cellar"); }, "Cellar", -1},
+        {"the scene in the background is allowed to open too late", [&] { held->mayActivate = true; }, "Cellar", -1},
     };
     for (const auto& [what, ask, name, number] : CASES) {
         const std::string before = Scene::ActiveName();
         ask();
-        EXPECT_EQ(Scene::ActiveName(), before) << what << ": never inside the call";
+        EXPECT_EQ(Scene::ActiveName(), before) << what << ": the scene has changed before the end of the frame";
         Advance(0.1);
         EXPECT_EQ(Scene::ActiveName(), name) << what;
         EXPECT_EQ(Scene::ActiveNumber(), number) << what;

@@ -39,7 +39,7 @@ public:
         co_await NextFrame();
         Object()->DestroyNow();
         co_await NextFrame();
-        ADD_FAILURE() << "goes on without its owner";
+        ADD_FAILURE() << "the sequence has continued after its object was destroyed";
     }
     Sequence Think() {
         const Work<int> thinking = co_await Background::Run("thoughts", [] { return 42; });
@@ -68,7 +68,7 @@ protected:
 
 TEST_F(SequenceTest, RunsItsStepsInOrder) {
     SequenceHandle play = actor->Start(actor->Play());
-    EXPECT_EQ(actor->said, "a") << "the first step runs inside the call";
+    EXPECT_EQ(actor->said, "a") << "the first step has not run within the call to Start";
     Advance(0.15);
     EXPECT_EQ(actor->said, "ab");
     actor->cue = true;
@@ -95,7 +95,8 @@ TEST_F(SequenceTest, SequenceEndsWhenItsObjectIsHiddenOrDestroyed) {
     EXPECT_EQ(actor->said, "still in this step");
     actor->Object()->Show();
     Advance(0.1);
-    EXPECT_EQ(actor->said, "still in this step") << "hidden ends a sequence for good";
+    EXPECT_EQ(actor->said, "still in this step")
+        << "the sequence has continued after its hidden object was shown again";
     actor->Start(actor->DestroyMyself());
     Advance(0.1);
     EXPECT_FALSE(actor);
@@ -186,9 +187,9 @@ TEST_F(SequenceTest, SequencesWaitingForASignalResumeInTheNextFrame) {
     EXPECT_EQ(actor->said, "");
     curtain.Complete("up ");
     curtain.Complete("down ");
-    EXPECT_EQ(actor->said, "") << "nobody goes on inside the call";
+    EXPECT_EQ(actor->said, "") << "a waiting sequence has resumed within the call to Complete";
     actor->Start(actor->WaitForCurtain(curtain));
-    EXPECT_EQ(actor->said, "up ") << "who comes afterwards doesn't wait";
+    EXPECT_EQ(actor->said, "up ") << "a sequence that starts after the signal must not wait for it";
     Advance(0);
     EXPECT_EQ(actor->said, "up up up ");
 }

@@ -51,7 +51,7 @@ TEST_F(TweenTest, TweenCancelledInItsStepCallbackNeverCompletes) {
         const auto step = [&](float ratio) {
             if (ratio >= until) Tween::Cancel(id);
         };
-        id = Tween::MoveX(coin, 1, 0.2f, {.step = step, .then = [] { FAIL() << "it was cancelled"; }});
+        id = Tween::MoveX(coin, 1, 0.2f, {.step = step, .then = [] { FAIL() << "a cancelled tween has completed"; }});
         Advance(0.5);
         EXPECT_FALSE(Tween::IsRunning(id));
     }
@@ -85,14 +85,14 @@ TEST_F(TweenTest, CallbackMayCancelAndRestartItsTween) {
     Advance(0.5);
     EXPECT_EQ(rounds, 3);
     EXPECT_EQ(coin->Position().x, 2);
-    EXPECT_FALSE(Tween::IsRunning(other)) << "an object's plain values are cancelled with it";
+    EXPECT_FALSE(Tween::IsRunning(other)) << "cancelling an object's tweens must also cancel its value tweens";
     EXPECT_FALSE(Tween::IsTweening(coin));
     Tween::Cancel(other);
     Tween::Cancel(-1);
 }
 
 TEST_F(TweenTest, CallbackIsSkippedWhenTheTargetIsDestroyed) {
-    Tween::MoveX(coin, 1, 0.2f, {.then = [] { FAIL() << "the coin is gone"; }});
+    Tween::MoveX(coin, 1, 0.2f, {.then = [] { FAIL() << "the callback has run though the coin was destroyed"; }});
     coin->Destroy();
     Advance(0.5);
 }
@@ -111,6 +111,6 @@ TEST_F(TweenTest, EveryEaseStartsAtZeroAndEndsAtOne) {
     for (int i = 0; i <= int(Ease::InOutElastic); i++) {
         EXPECT_NEAR(Eased(Ease(i), 0), 0, 1e-4) << NameOf(Ease(i));
         EXPECT_NEAR(Eased(Ease(i), 1), 1, 1e-4) << NameOf(Ease(i));
-        EXPECT_NEAR(Eased(Ease(i), 0.499f), Eased(Ease(i), 0.501f), 0.15) << NameOf(Ease(i)) << " jumps";
+        EXPECT_NEAR(Eased(Ease(i), 0.499f), Eased(Ease(i), 0.501f), 0.15) << NameOf(Ease(i)) << " jumps in the middle";
     }
 }

@@ -106,52 +106,54 @@ struct Row {
 
 const Row STORIES[] = {
     {"plays and holds its last pose", "set 0 rise; step 0.25", 25, "plain", "r", "rise:up"},
-    {"an ended clip goes on showing its end", "set 0 rise; step 3; reset; step 0", 100, "plain", "c",
+    {"an ended clip keeps showing its last pose", "set 0 rise; step 3; reset; step 0", 100, "plain", "c",
      "rise:up rise:half rise."},
-    {"each pass of a loop is told", "loop 0 rise; step 2.25", 25, "plain", "c",
+    {"each pass of a loop is reported", "loop 0 rise; step 2.25", 25, "plain", "c",
      "rise:up rise:half rise. rise:up rise:half rise. rise:up"},
-    {"a second name plays the same clip", "set 0 fall; step 0.25", 75, "plain", "r", ""},
+    {"a clip can be played by its second name", "set 0 fall; step 0.25", 75, "plain", "r", ""},
 
-    {"a queue follows the end", "set 0 rise; queue 0 sink; step 1.25", 75, "plain", "cr", "rise:up rise:half rise."},
-    {"two in a queue", "set 0 rise; queue 0 sink; queue 0 rise; step 2.25", 25, "plain", "ccr",
-     "rise:up rise:half rise. sink. rise:up"},
-    {"behind a loop it waits for the end of the pass", "loop 0 rise; step 1.5; queue 0 sink; step 0.75", 75, "plain",
-     "cr", "rise:up rise:half rise. rise:up rise:half rise."},
-    {"with a delay it counts from the start before", "loop 0 sink; step 0.25; queue 0 rise 0.5; step 0.5", 25, "plain",
-     "cr", "rise:up"},
-    {"behind what has ended it starts at once", "set 0 rise; step 2; queue 0 sink; step 0.25", 75, "plain", "cr",
+    {"a queued clip starts when the current one ends", "set 0 rise; queue 0 sink; step 1.25", 75, "plain", "cr",
      "rise:up rise:half rise."},
-    {"a set drops the queue", "set 0 rise; queue 0 wave; set 0 sink; step 3", 0, "plain", "ccc", "sink."},
-    {"what was replaced is complete and silent", "loop 0 rise; step 0.25; set 0 sink; step 0.5", 50, "plain", "cr",
-     "rise:up"},
+    {"two queued clips play in order", "set 0 rise; queue 0 sink; queue 0 rise; step 2.25", 25, "plain", "ccr",
+     "rise:up rise:half rise. sink. rise:up"},
+    {"a clip queued after a loop waits for the end of the current pass",
+     "loop 0 rise; step 1.5; queue 0 sink; step 0.75", 75, "plain", "cr",
+     "rise:up rise:half rise. rise:up rise:half rise."},
+    {"a queued clip's delay counts from the start of the clip before it",
+     "loop 0 sink; step 0.25; queue 0 rise 0.5; step 0.5", 25, "plain", "cr", "rise:up"},
+    {"a clip queued after an ended clip starts immediately", "set 0 rise; step 2; queue 0 sink; step 0.25", 75, "plain",
+     "cr", "rise:up rise:half rise."},
+    {"Set removes the queued clips", "set 0 rise; queue 0 wave; set 0 sink; step 3", 0, "plain", "ccc", "sink."},
+    {"a replaced clip is complete, but its end is not reported", "loop 0 rise; step 0.25; set 0 sink; step 0.5", 50,
+     "plain", "cr", "rise:up"},
 
-    {"empty gives back what was keyed", "set 0 rise; set 1 grin; step 0.5; empty 0; empty 1; step 0", 0, "plain",
-     "cccc", "rise:up grin. rise:half"},
-    {"clear leaves the pose", "set 0 rise; step 0.5; clear 0; step 1", 50, "plain", "c", "rise:up rise:half"},
-    {"a new clip gives back what only the old one keyed", "set 0 grin; step 0.5; set 0 rise; step 0.5", 50, "plain",
-     "cr", "grin. rise:up rise:half"},
-    {"the higher track wins, the lower one shows when it goes", "loop 0 wave; set 1 grin; step 0.1; empty 1; step 0.1",
-     0, "smile", "rcc", "grin."},
-    {"an ended pose lies over a loop for good", "loop 0 wave; set 4 dye; step 3.3", 0, "laugh dyed", "cc",
-     "dye. wave. wave. wave. wave. wave. wave."},
+    {"SetEmpty restores the pose that the clips had changed",
+     "set 0 rise; set 1 grin; step 0.5; empty 0; empty 1; step 0", 0, "plain", "cccc", "rise:up grin. rise:half"},
+    {"Clear keeps the pose", "set 0 rise; step 0.5; clear 0; step 1", 50, "plain", "c", "rise:up rise:half"},
+    {"a new clip restores what only the old clip had changed", "set 0 grin; step 0.5; set 0 rise; step 0.5", 50,
+     "plain", "cr", "grin. rise:up rise:half"},
+    {"a higher track covers a lower one until it is emptied", "loop 0 wave; set 1 grin; step 0.1; empty 1; step 0.1", 0,
+     "smile", "rcc", "grin."},
+    {"the last pose of an ended clip stays visible over a loop", "loop 0 wave; set 4 dye; step 3.3", 0, "laugh dyed",
+     "cc", "dye. wave. wave. wave. wave. wave. wave."},
 
-    {"an unknown clip leaves the track alone", "set 0 rise; step 0.25; set 0 ride; queue 0 ride; step 0.25", 50,
+    {"an unknown clip does not change the track", "set 0 rise; step 0.25; set 0 ride; queue 0 ride; step 0.25", 50,
      "plain", "rcc", "rise:up rise:half"},
-    {"speed 0 freezes", "set 0 rise; step 0.25; speed 0 0; queue 0 sink; step 5", 25, "plain", "rr", "rise:up"},
+    {"speed 0 pauses the clip", "set 0 rise; step 0.25; speed 0 0; queue 0 sink; step 5", 25, "plain", "rr", "rise:up"},
     {"double speed", "set 0 rise; speed 0 2; queue 0 sink; step 0.75", 75, "plain", "cr", "rise:up rise:half rise."},
-    {"a set time shows that moment", "set 0 rise; time 0 0.75; speed 0 0; step 1", 75, "plain", "r", ""},
-    {"an end time cuts the clip", "set 0 rise; end 0 0.25; step 3", 25, "plain", "c", "rise:up rise."},
-    {"a step of nothing tells nothing", "set 0 grin; step 0", 0, "grin", "c", ""},
+    {"SetTime jumps to that time", "set 0 rise; time 0 0.75; speed 0 0; step 1", 75, "plain", "r", ""},
+    {"SetEndTime ends the clip earlier", "set 0 rise; end 0 0.25; step 3", 25, "plain", "c", "rise:up rise."},
+    {"an update of 0 seconds reports nothing", "set 0 grin; step 0", 0, "grin", "c", ""},
 
     {"the first clip has nothing to blend from", "set 0 sink; step 0.1", 90, "plain", "r", "", 0.5},
     {"half-way through a blend", "set 0 rise; step 1; set 0 wave; step 0.25", 50, "laugh", "cr",
      "rise:up rise:half rise.", 0.5},
-    {"turns blend by the shorter way", "set 0 over; step 0.1; set 0 rise; speed 0 0; step 0.25", 355, "plain", "cr",
-     "rise:up", 0.5},
-    {"a blend with a queue behind it ends as it should", "set 0 sink; step 0.2; set 0 rise; queue 0 wave; step 9", 0,
+    {"rotations are blended in the shorter direction", "set 0 over; step 0.1; set 0 rise; speed 0 0; step 0.25", 355,
+     "plain", "cr", "rise:up", 0.5},
+    {"a blend ends normally while another clip is queued", "set 0 sink; step 0.2; set 0 rise; queue 0 wave; step 9", 0,
      "laugh", "ccc", "rise:up rise:half rise. wave.", 0.5},
-    {"what was never shown isn't blended from", "set 0 rise; step 1; set 0 over; set 0 wave; step 0.25", 50, "laugh",
-     "ccr", "rise:up rise:half rise.", 0.5},
+    {"a clip that was never shown is not blended with the next one",
+     "set 0 rise; step 1; set 0 over; set 0 wave; step 0.25", 50, "laugh", "ccr", "rise:up rise:half rise.", 0.5},
 };
 
 }  // namespace
@@ -185,7 +187,7 @@ TEST(Tracks, MirroredFigureKeepsItsWidthWhileBlending) {
     const auto width = [&] { return story.pose.Value(story.data->PlaceInPose(Keyed::Scale, "root")).x; };
     story.Play("set 0 rise; step 1; set 0 mirror; step 0.4");
     EXPECT_EQ(width(), -1);
-    EXPECT_NEAR(story.Turn(), 60, 0.01) << "all else blends";
+    EXPECT_NEAR(story.Turn(), 60, 0.01) << "the arm's rotation is not blended";
     story.Play("step 1; set 0 rise; step 0.4");
     EXPECT_EQ(width(), 1);
 }

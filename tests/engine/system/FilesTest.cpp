@@ -48,8 +48,8 @@ TEST_F(FilesTest, MainFileIsCompleteWheneverTheProcessIsKilled) {
         waitpid(child, &status, 0);
         finished = WIFEXITED(status) && WEXITSTATUS(status) == 0;
         const auto text = Files::Read(main);
-        ASSERT_TRUE(text) << "after step " << step;
-        EXPECT_TRUE(text == second || text == third) << "after step " << step;
+        ASSERT_TRUE(text) << "no main file after a kill in step " << step;
+        EXPECT_TRUE(text == second || text == third) << "damaged main file after a kill in step " << step;
         EXPECT_TRUE(!finished || text == third);
         // Files left behind by the killed process must not prevent the next save.
         Save(first);

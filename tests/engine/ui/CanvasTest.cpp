@@ -20,9 +20,9 @@ protected:
         ASSERT_TRUE(picture);
         for (const auto& [x, color] : row) {
             const Color found = picture->GetPixel(x, 96);
-            EXPECT_NEAR(found.r, color.r, 0.01) << "at " << x;
-            EXPECT_NEAR(found.g, color.g, 0.01) << "at " << x;
-            EXPECT_NEAR(found.b, color.b, 0.01) << "at " << x;
+            EXPECT_NEAR(found.r, color.r, 0.01) << "at pixel x = " << x;
+            EXPECT_NEAR(found.g, color.g, 0.01) << "at pixel x = " << x;
+            EXPECT_NEAR(found.b, color.b, 0.01) << "at pixel x = " << x;
         }
     }
 };

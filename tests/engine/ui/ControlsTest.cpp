@@ -139,7 +139,7 @@ TEST_F(ListTest, ListFollowsTheFingerAndKeepsGliding) {
     Advance(0.1);
     const float held = content->AnchoredPosition().y;
     Advance(0.5);
-    EXPECT_EQ(content->AnchoredPosition().y, held) << "a finger stops it";
+    EXPECT_EQ(content->AnchoredPosition().y, held) << "the list still glides though a finger holds it";
     Touches::Lift(1, MIDDLE);
     Advance(0.1);
     EXPECT_LE(moves, 30);
@@ -156,7 +156,7 @@ TEST_F(ListTest, ListStopsAtItsEnds) {
     Swipe(MIDDLE, {0, -100}, 3);
     content->SetAnchoredPosition({0, 50});
     Advance(1);
-    EXPECT_EQ(content->AnchoredPosition().y, 50) << "whoever moves the content ends the glide";
+    EXPECT_EQ(content->AnchoredPosition().y, 50) << "the list still glides after code has set its position";
 
     Touches::Move(Touches::MOUSE, MIDDLE);
     Touches::TurnWheel({0, -1});

@@ -91,7 +91,7 @@ TEST_F(TouchesTest, SecondFingerNeverBecomesThePointer) {
     EXPECT_TRUE(Touches::PointerReleased());
     EXPECT_EQ(Touches::PointerPosition().x, 6);
     Frame();
-    EXPECT_FALSE(Touches::PointerHeld()) << "the second finger does not become the pointer in mid-touch";
+    EXPECT_FALSE(Touches::PointerHeld()) << "the second finger has become the pointer";
 }
 
 }  // namespace

@@ -30,42 +30,42 @@ TEST_F(CoinsTest, NoCoinIsLostOrCountedTwice) {
     const struct {
         const char* name;
         std::function<void()> act;
-    } moments[] = {{"flying", [] { Fly(0.2); }},
-                   {"landing", [] { Fly(0.5); }},
-                   {"in the popup",
+    } moments[] = {{"coins fly to the purse", [] { Fly(0.2); }},
+                   {"coins reach the purse", [] { Fly(0.5); }},
+                   {"coins are shown in the popup",
                     [] {
                         OpenBox();
                         Advance(0.2);
                     }},
-                   {"somebody else wants a popup",
+                   {"another popup is requested",
                     [] {
                         OpenBox();
                         PopupsManager::TryShowPopup<PopupCoinsController>(Popups::Games);
                     }},
-                   {"two boxes at once",
+                   {"two boxes open at the same time",
                     [] {
                         World::Instance()->CreateGift(GiftboxType::Coins, {}, 3);
                         World::Instance()->CreateGift(GiftboxType::Coins, {}, 7);
                         for (Giftbox* box : Boxes()) box->OnTouch({});
                     }},
-                   {"thrown", [] { Throw(0.1); }},
-                   {"on the floor", [] { Throw(2); }},
-                   {"all picked up in this frame",
+                   {"coins fall to the floor", [] { Throw(0.1); }},
+                   {"coins lie on the floor", [] { Throw(2); }},
+                   {"all coins are picked up in this frame",
                     [] {
                         Throw(0.1);
                         for (WorldCoin* coin : Scene::FindAll<WorldCoin>()) coin->Collect(true);
                     }},
-                   {"all on their way from the floor", [] { Throw(6.5); }}},
-      ends[] = {{"nothing", [] {}},
-                {"another scene", [] { EnterRoom(); }},
-                {"a scene without a purse",
+                   {"all coins fly from the floor to the purse", [] { Throw(6.5); }}},
+      ends[] = {{"nothing happens", [] {}},
+                {"another scene opens", [] { EnterRoom(); }},
+                {"a scene without a purse opens",
                  [] {
                      Enter({R"({"name": "bare"})"});
                      CoinsBar::AddCoins(1);
                      EXPECT_TRUE(CoinsBar::TrySpend(1, "test"));
                  }},
-                {"the end", [this] { StartAgain(); }},
-                {"a sudden end", [this] { Kill(); }}};
+                {"the game is restarted", [this] { StartAgain(); }},
+                {"the game is killed", [this] { Kill(); }}};
     int earned = 0;
     for (const auto& moment : moments)
         for (const auto& end : ends) {
@@ -185,6 +185,7 @@ TEST_F(CoinsTest, FullPurseDoesNotOverflow) {
     EXPECT_EQ(CoinsBar::GetCoinsCount(), MOST);
     EXPECT_EQ(CoinTracker::Count(), 15);
     StartAgain();
-    EXPECT_EQ(SavedData::GetInt("CoinsCount_Room"), 10) << "those that the room gave";
+    EXPECT_EQ(SavedData::GetInt("CoinsCount_Room"), 10)
+        << "only the coins from the room's box must be counted for the room";
     EXPECT_EQ(SavedData::GetInt("SecondsPlayed_Room"), 8);
 }

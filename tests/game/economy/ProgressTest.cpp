@@ -170,7 +170,7 @@ TEST_F(ProgressTest, ShopsInBothRoomsOfferAllPets) {
         Scene::Load(room);
         Advance(0.1);
         EXPECT_EQ(Scene::Find<UnicornShopGrid>(true)->unicornsData, UnicornSpawnData::All());
-        EXPECT_GE(Scene::Find<AnimalController>()->eggPositions.size(), 30u) << "the portal's egg takes the 30th";
+        EXPECT_GE(Scene::Find<AnimalController>()->eggPositions.size(), 30u) << "the portal's egg needs the 30th place";
     }
 }
 
@@ -193,7 +193,8 @@ TEST_F(ProgressTest, SavedNumberOfEachToyNeverChanges) {
     EXPECT_THAT(toys, testing::ElementsAre("Swing", "Slide", "Trampoline", "Skate", "Piano", "ToyBox", "Drums",
                                            "Bathtub", "JumpRope", "Treadmill", "Seesaw", "BallPit", "Tree",
                                            "Volleyball", "Slingshot", "BubbleMachine", "BallPitSlide", "FerrisWheel"));
-    EXPECT_EQ(std::ssize(toys), JumperLevel::ToyLevels() + 1) << "the first pet brings the swing";
+    EXPECT_EQ(std::ssize(toys), JumperLevel::ToyLevels() + 1)
+        << "each toy but the swing, which comes with the first pet, needs a level in the jumper game";
 
     const auto& normal = Template::Find<JumperPresetData>("Jumper/NormalPreset")->levelDistances;
     EXPECT_EQ(normal.size(), toys.size());

@@ -41,7 +41,7 @@ TEST_F(UnlocksTest, ChangedConditionIsReportedOnce) {
         heard += (achieved ? "+" : "-") + std::string(NameOf(condition));
     });
     UnlockConditionsManager::UpdateAllConditionStates();
-    EXPECT_EQ(heard, "") << "what was open at the start is no news";
+    EXPECT_EQ(heard, "") << "a condition that was met from the start must not be reported as changed";
 
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallEmo, AnimalLifeTypes::Adult);
     UnlockConditionsManager::UpdateConditionStates(UnlockConditionLockType::Animal);

@@ -27,7 +27,7 @@ TEST_F(DrawsTest, EachCategoryHasEnoughChoicesWithImages) {
     for (const Hobby hobby : hobbies)
         EXPECT_TRUE(NamingDatabase::GetHobbyToySprite(hobby) && NamingDatabase::GetHobbyIconSprite(hobby));
     const auto outfits = AllOffered(NamingDatabase::GetRandomDressUpItems, UnicornDressUpItem::None);
-    EXPECT_GE(outfits.size(), 47u) << "the last of 41 pets still has a choice";
+    EXPECT_GE(outfits.size(), 47u) << "the last of 41 pets would have too few outfits to choose from";
     for (const UnicornDressUpItem item : outfits) {
         EXPECT_TRUE(NamingDatabase::GetDressUpSprite(item));
         EXPECT_EQ(DressUpDatabase::Find(item)->lockType, DressUpLockType::Unlocked);
@@ -53,7 +53,7 @@ TEST_F(DrawsTest, TwoPetsMayShareAnythingButTheirOutfit) {
     OpenFor(SmallBlue);
     const auto outfits = AllOffered(NamingDatabase::GetRandomDressUpItems, UnicornDressUpItem::None);
     EXPECT_FALSE(outfits.contains(UnicornDressUpItem::Shirt_01));
-    EXPECT_TRUE(outfits.contains(UnicornDressUpItem::Shirt_03)) << "its own earlier one";
+    EXPECT_TRUE(outfits.contains(UnicornDressUpItem::Shirt_03)) << "the pet's own earlier outfit must be offered again";
     EXPECT_TRUE(AllOffered(NamingDatabase::GetRandomNames, std::string()).contains("Pip"));
 }
 

@@ -60,7 +60,7 @@ TEST_F(NamingSceneTest, EachChoiceIsSavedImmediately) {
     ASSERT_NO_FATAL_FAILURE(Blow());
     PickFirst();
     EXPECT_EQ(Game().animalController->State(), NamingAnimalState::Happy);
-    EXPECT_NE(Saved(PegasieAngel).name, record.name) << "a kill would lose the pick";
+    EXPECT_NE(Saved(PegasieAngel).name, record.name) << "the chosen name is not saved yet and would be lost in a crash";
 }
 
 TEST_F(NamingSceneTest, TouchesAreBlockedUntilTheLastBubbleHasBurst) {
@@ -150,7 +150,8 @@ TEST_F(NamingSceneTest, LetterPanelsRepeatTheName) {
     Game().SetName("Bo");
     Advance(0.95);
     ASSERT_THAT(LastPanel(), testing::StartsWith("<mspace=mspace=5em>Bo"));
-    ASSERT_LT(LastPanel().size(), Panel(std::string(25, ' ')).size()) << "the fill is unfinished";
+    ASSERT_LT(LastPanel().size(), Panel(std::string(25, ' ')).size())
+        << "the panel is already full, so the next name does not interrupt anything";
     Game().SetName("Pip");
     Advance(2);
     EXPECT_EQ(LastPanel(), Panel("PipPipPipPipPipPipPipPipP"));

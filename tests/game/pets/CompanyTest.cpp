@@ -60,11 +60,11 @@ TEST_F(CompanyTest, TwoMeetingPetsTalkAndThenWalkOn) {
     EXPECT_GT(bubbles, 2);
 
     Meet(pets[0], pets[1], 0, {0.1f, 1});
-    EXPECT_EQ(pets[0]->State(), Waiting) << "one behind the other they only flinch";
+    EXPECT_EQ(pets[0]->State(), Waiting) << "pets that stand one behind the other must not talk";
     pets[1]->SetState(Waiting);
     pets[0]->SetState(Dragging);
     pets[0]->OnContactBegin({*pets[0]->sphereCollider, *pets[1]->sphereCollider, {}, {-1, 0, 0}, 1});
-    EXPECT_EQ(pets[1]->State(), Waiting) << "nobody talks to one who is carried by";
+    EXPECT_EQ(pets[1]->State(), Waiting) << "a pet must not talk to a pet that the player carries";
 }
 
 TEST_F(CompanyTest, CollisionShowsOnAPetsFaceForAMoment) {
@@ -97,7 +97,7 @@ TEST_F(CompanyTest, PetStopsTalkingWhenItsPartnerLeaves) {
         Meet(leaving, pets[2], -3);
         ASSERT_TRUE(AreTalking(leaving, pets[2]));
         Advance(2.4);
-        EXPECT_TRUE(AreTalking(leaving, pets[2])) << "the old talk has ended the new one";
+        EXPECT_TRUE(AreTalking(leaving, pets[2])) << "the end of the first talk has also ended the second one";
         Advance(0.5);
         EXPECT_NE(left->State(), Talking);
     }
@@ -136,7 +136,7 @@ TEST_F(CompanyTest, PetAvoidsToysLikeTheOneItHasJustLeft) {
                                                {"Bed", "Slide", true},
                                                {"Stone", "Stone", true}}) {
         timer->StartTimer(Scene::FindByName(left));
-        EXPECT_EQ(mayUse(wanted), isFree) << left << ", then " << wanted;
+        EXPECT_EQ(mayUse(wanted), isFree) << "after leaving " << left << ", the pet wants " << wanted;
         timer->Reset();
         EXPECT_TRUE(mayUse(wanted));
     }
@@ -156,7 +156,7 @@ TEST_F(CompanyTest, PetAvoidsToysLikeTheOneItHasJustLeft) {
     EXPECT_TRUE(mayUse("Swing"));
     timer->StartTimer(Scene::FindByName("Swing"));
     Advance(2.3);
-    EXPECT_FALSE(mayUse("Swing")) << "the time of what is gone counts no more";
+    EXPECT_FALSE(mayUse("Swing")) << "the new pause must not include the time of the destroyed toy's pause";
 }
 
 TEST_F(CompanyTest, ThoughtBubbleIsShownForItsTime) {
@@ -181,12 +181,12 @@ TEST_F(CompanyTest, ThoughtBubbleIsShownForItsTime) {
         EXPECT_TRUE(bubble->IsShowing());
         EXPECT_NEAR(size(), bubble->maxScale, 0.06f);
         EXPECT_EQ(bubble->Get<TouchShape>()->IsOn(), state == Growup || state == BabyEat)
-            << "answered by a tap, or by milk";
+            << "only a bubble that waits for a tap or for milk may be touched";
         if (shownFor == 0) bubble->Hide();
         Advance(0.2);
         EXPECT_FALSE(bubble->IsShowing());
         Advance(3);
         EXPECT_EQ(size(), 0);
     }
-    EXPECT_EQ(iconScale(), milkScale) << "the milk keeps the size it was drawn in, whatever was shown before";
+    EXPECT_EQ(iconScale(), milkScale) << "the milk icon has changed its size after other icons were shown";
 }

@@ -42,7 +42,7 @@ TEST_F(EggTest, EggHatchesAndItsPetGrowsUp) {
         EXPECT_TRUE(SavedData::HasKey(key)) << key;
     ASSERT_TRUE(timer);
     Advance(0.1);
-    EXPECT_FALSE(timer) << "it must not stay behind in the room";
+    EXPECT_FALSE(timer) << "the timer of the newborn still exists after the pet has grown up";
 }
 
 TEST_F(EggTest, NewlyGrownPetLooksHappy) {
@@ -67,7 +67,7 @@ TEST_F(EggTest, CracksOfAnEggAreSaved) {
         for (int i = 0; i < 40; i++, Advance(0.1)) ASSERT_EQ(Shows("crack"), count) << i * 0.1 << " s after the tap";
         ComeBackAfter(5);
         Enter();
-        EXPECT_EQ(Shows("crack"), count) << "after a restart";
+        EXPECT_EQ(Shows("crack"), count) << "the cracks have changed after a restart";
     }
 }
 
@@ -131,7 +131,7 @@ TEST_F(EggTest, HintHandTapsTheFirstNewbornThatCanGrowUp) {
     const auto isHandSeen = [] { return Egg()->tapHint->Child("Hand")->IsShown(); };
     Enter();
     TapThrice();
-    EXPECT_FALSE(Within(10, isHandSeen)) << "it is hungry, a tap would do nothing";
+    EXPECT_FALSE(Within(10, isHandSeen)) << "a hungry newborn needs milk, so the hand must not suggest a tap";
     Egg()->NewbornCanGrow();
     EXPECT_TRUE(Within(10, isHandSeen));
 
@@ -139,7 +139,7 @@ TEST_F(EggTest, HintHandTapsTheFirstNewbornThatCanGrowUp) {
     ComeBackAfter(5);
     Enter();
     ASSERT_EQ(Egg()->State(), AnimalBabyState::CanGrow);
-    EXPECT_FALSE(Within(10, isHandSeen)) << "the player knows by now";
+    EXPECT_FALSE(Within(10, isHandSeen)) << "a player with a grown pet no longer needs the hand";
 }
 
 TEST_F(EggTest, SleepingNewbornAlwaysPlaysAClip) {
@@ -153,7 +153,8 @@ TEST_F(EggTest, SleepingNewbornAlwaysPlaysAClip) {
         ASSERT_TRUE(Within(10, [] { return Egg()->Status() == AnimalBabyStatus::Sleep; }));
         while (Egg()->Status() == AnimalBabyStatus::Sleep) {
             const EntryRef clip = tracks.Current(int(AnimationTrack::Body));
-            ASSERT_TRUE(clip->Loops() || !clip->IsComplete()) << clip->Name() << " has ended";
+            ASSERT_TRUE(clip->Loops() || !clip->IsComplete())
+                << clip->Name() << " has ended, so the newborn does not move";
             Advance(0.2);
         }
     }

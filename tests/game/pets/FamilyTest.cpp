@@ -52,7 +52,8 @@ TEST_F(FamilyTest, TwentyPetsLiveTogetherForTenMinutes) {
         EXPECT_LT(life.slept, 500) << pet->Object()->Name();
         EXPECT_GT(life.walked, 60) << pet->Object()->Name();
         sleepers += life.slept > 0;
-        EXPECT_TRUE(life.talked > 0 || life.slept > 300) << pet->Object()->Name() << " has spoken to nobody";
+        EXPECT_TRUE(life.talked > 0 || life.slept > 300)
+            << pet->Object()->Name() << " has never talked and hardly slept";
     }
     EXPECT_GE(sleepers, 2);
 }
@@ -64,11 +65,11 @@ TEST_F(FamilyTest, DroppedOrThrownPetWalksOn) {
         double seconds;
     };
     const Throw THROWS[] = {{"put down where it stood", {0, 0}, 0.5},
-                            {"dropped from high above", {0, 330}, 0.8},
-                            {"flung to the right", {420, 160}, 0.12},
-                            {"flung into the wall", {-500, 300}, 0.1},
-                            {"flung up", {40, 330}, 0.08},
-                            {"thrown to the front", {100, -200}, 0.1}};
+                            {"dropped from a great height", {0, 330}, 0.8},
+                            {"thrown to the right", {420, 160}, 0.12},
+                            {"thrown against the wall", {-500, 300}, 0.1},
+                            {"thrown up", {40, 330}, 0.08},
+                            {"thrown towards the camera", {100, -200}, 0.1}};
     MoveIn(1);
     Scene::FindByName("Bed")->Hide();  // so that the pet doesn't go to bed
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
@@ -95,6 +96,7 @@ TEST_F(FamilyTest, DroppedOrThrownPetWalksOn) {
         }
         EXPECT_EQ(pet->State(), AnimalState::Walking) << NameOf(pet->State());
         Advance(0.5);
-        EXPECT_TRUE(IsAtHome(*pet)) << pet->Position().x << " " << pet->Position().y << " " << pet->Position().z;
+        EXPECT_TRUE(IsAtHome(*pet)) << "the pet is not in the room: " << pet->Position().x << " " << pet->Position().y
+                                    << " " << pet->Position().z;
     }
 }

@@ -50,7 +50,7 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
 
     BaseBabyBehaviour *hungry = Baby(SmallRosy), *napping = Baby(SmallMint), *egg = Baby(SmallSnowy);
     Drag(apple, hungry->Position());
-    EXPECT_EQ(hungry->Status(), AnimalBabyStatus::Hungry) << "it can't eat apples";
+    EXPECT_EQ(hungry->Status(), AnimalBabyStatus::Hungry) << "a newborn must not eat apples";
     Drag(milk, napping->Position());
     EXPECT_EQ(napping->Status(), AnimalBabyStatus::Sleep);
     Drag(milk, egg->Position());
@@ -58,7 +58,7 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     Drag(milk, hungry->Position());
     EXPECT_EQ(hungry->Status(), AnimalBabyStatus::Eat);
     Drag(milk, hungry->Position());
-    EXPECT_EQ(SavedData::GetInt("feedToGrowCounter7"), 1) << "one bottle at a time";
+    EXPECT_EQ(SavedData::GetInt("feedToGrowCounter7"), 1) << "a newborn that is drinking must not take a second bottle";
 
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
     const auto bringPet = [&] {
@@ -68,7 +68,7 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     };
     bringPet();
     Drag(milk, pet->Position());
-    EXPECT_NE(pet->State(), AnimalState::Eating) << "milk is for the little ones";
+    EXPECT_NE(pet->State(), AnimalState::Eating) << "a grown pet must not drink milk";
     bringPet();
     Drag(apple, pet->Position());
     EXPECT_EQ(pet->State(), AnimalState::Eating);
@@ -77,7 +77,7 @@ TEST_F(FeedingTest, OnlyHungryPetsAreFed) {
     ASSERT_TRUE(Scene::Find<BedBehaviour>()->TakeIn(pet, true));
     ASSERT_TRUE(Within(4, [&] { return pet->animalBedState == AnimalBedState::Equipped; }));
     Drag(apple, pet->Position());
-    EXPECT_EQ(pet->State(), AnimalState::InBed) << "it is asleep";
+    EXPECT_EQ(pet->State(), AnimalState::InBed) << "a sleeping pet must not be fed";
 }
 
 TEST_F(FeedingTest, MilkCanBeDroppedOnTheBubbleOfAHungryNewborn) {
@@ -112,7 +112,8 @@ TEST_F(FeedingTest, GrownPetNeverTakesMilk) {
         Drag(*Scene::Find<ItemMilkBottle>(), bubble - Vector3(0, 0.5f, 0));
         return pet->State();
     };
-    EXPECT_NE(dropOverItsHead(), AnimalState::Eating) << "it has thought nothing yet";
+    EXPECT_NE(dropOverItsHead(), AnimalState::Eating)
+        << "a grown pet whose thought bubble was never shown must not drink milk";
     pet->mindBubble->ShowCustom(pet->mindBubble->icons[0]);
     Advance(0.5);
     EXPECT_NE(dropOverItsHead(), AnimalState::Eating);
@@ -158,10 +159,10 @@ TEST_F(FeedingTest, HintHandShowsHowToFeedTheFirstNewborn) {
     EXPECT_LT(distanceTo(milk.Object()->Position()), 150);
     EXPECT_TRUE(Within(3, [&] { return distanceTo(Camera::Main()->ToScreen(baby.Position())) < 100; }));
     Drag(milk, Vector3(0, 4, 0));
-    EXPECT_FALSE(isSeen()) << "the player has understood, or tries";
+    EXPECT_FALSE(isSeen()) << "the hint must disappear when the player drags the milk";
     EXPECT_TRUE(Within(5, isSeen));
     Drag(milk, baby.Position());
-    EXPECT_FALSE(Within(40, isSeen)) << "it has drunk";
+    EXPECT_FALSE(Within(40, isSeen)) << "the hint must not return after the newborn has drunk";
 }
 
 TEST_F(FeedingTest, BottleReturnsAfterEachMeal) {
@@ -181,7 +182,8 @@ TEST_F(FeedingTest, BottleReturnsAfterEachMeal) {
         Touches::Move(1, Vector2(Camera::Main()->ToScreen(baby.Position() + Vector3(0, 0.5f, 0))));
         ASSERT_TRUE(Within(2, [&] { return baby.Status() == AnimalBabyStatus::Eat; }));
         Advance(0.2);
-        EXPECT_EQ(milk.Object()->Position(), home) << "though the finger still rests on the newborn";
+        EXPECT_EQ(milk.Object()->Position(), home)
+            << "the bottle has not returned while the finger still touches the newborn";
         Touches::Lift(1, {});
         EXPECT_EQ(milk.img->IsOn(), meal < baby.feedToGrowCount);
     }

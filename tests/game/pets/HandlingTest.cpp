@@ -34,7 +34,8 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
         const float before = cameraX();
         Advance(0.25);
         EXPECT_NEAR(cameraX() - before, speed * 0.25f, 0.05f);
-        EXPECT_NEAR(Camera::Main()->ToScreen(pet->Position()).x, fingerX, 120) << "it stays in the hand";
+        EXPECT_NEAR(Camera::Main()->ToScreen(pet->Position()).x, fingerX, 120)
+            << "the pet has not stayed under the finger";
 
         // Scrolling stops at the end of the room, however long the pet is held there.
         Advance(3);
@@ -102,7 +103,7 @@ TEST_F(HandlingTest, PetReleasedInTheAirGetsUpAgain) {
         Touches::Lift(1, above);
         Advance(0);
         Advance(0);
-        EXPECT_EQ(pet->State(), GetBackUp) << "it has hardly begun to fall";
+        EXPECT_EQ(pet->State(), GetBackUp) << "a pet released in the air must get up immediately";
         const AnimalState next = WaitForFeet(pet);
         EXPECT_TRUE(next == Walking || next == Waiting) << NameOf(next);
         EXPECT_EQ(pet->Position().y > 0.7f, isOnShelf) << pet->Position().y;
@@ -127,7 +128,8 @@ TEST_F(HandlingTest, HandlerMayChangeThePetsStateAgain) {
         pet->SetState(asked);
         EXPECT_EQ(pet->State(), reached);
         pet->SetState(Walking);
-        EXPECT_EQ(pet->State(), reached == Pooping ? Walking : Pooping) << "who was held has only waited with it";
+        EXPECT_EQ(pet->State(), reached == Pooping ? Walking : Pooping)
+            << "a pet that could not poop in a toy must do so after the ride";
         EXPECT_EQ(TrashController::Count(), ++poops);
     }
 
@@ -144,7 +146,7 @@ TEST_F(HandlingTest, HandlerMayChangeThePetsStateAgain) {
     pet->animalBedState = AnimalBedState::Equipped;
     pet->SetState(InBed);
     pet->SetState(Walking);
-    EXPECT_EQ(pet->State(), InBed) << "only the bed may wake it";
+    EXPECT_EQ(pet->State(), InBed) << "only the bed may wake a sleeping pet";
     pet->animalBedState = AnimalBedState::Removed;
     pet->SetState(Walking);
     EXPECT_EQ(pet->State(), Walking);
@@ -187,7 +189,7 @@ TEST_F(HandlingTest, ScriptedWalkIsNotInterruptedByNeedsOrTouches) {
     EXPECT_EQ(pet->State(), Walking);
     Touches::Press(1, BellyOf(pet));
     Advance(0.1);
-    EXPECT_EQ(pet->State(), Dragging) << "free again for the player";
+    EXPECT_EQ(pet->State(), Dragging) << "the player can't pick up the pet after its scripted walk";
 }
 
 // While a pet walks, at least one hoof must stand still on the floor.
@@ -245,7 +247,7 @@ TEST_F(HandlingTest, JumpLandsOnceAtItsTarget) {
             highest = std::max(highest, pet->Position().y);
         }
         EXPECT_EQ(highest > pet->jumpHeight * 0.9f, isSeen);
-        EXPECT_EQ(seconds > 2 / 3.0, isSeen) << "nobody waits for a jump that nobody sees";
+        EXPECT_EQ(seconds > 2 / 3.0, isSeen) << "a jump must take time only if the camera sees it";
         Advance(1);
         EXPECT_EQ(landings, 1);
     }
@@ -258,7 +260,7 @@ TEST_F(HandlingTest, RideEndsWhenThePetTouchesTheFloor) {
     auto* shape = ground->Object()->Add<TouchBox>();
     const auto land = [&] { ground->OnContactBegin({*shape, *pet->touchableCollider, {}, {0, 1, 0}, 1}); };
     land();
-    EXPECT_EQ(pet->State(), Walking) << "who rides nothing walks on";
+    EXPECT_EQ(pet->State(), Walking) << "a pet without a toy must walk on when it touches the floor";
 
     auto* toy = SceneObject::Make("Toy")->Add<ToyBase>();
     toy->toySnapPosition = toy->Object();

@@ -66,7 +66,7 @@ TEST_F(PetLooksTest, DressedPetWearsItsOutfitAtTheNextStart) {
     pet.AddHairstyleToCurrentSkin(Hairstyle::Holographic, true);
     pet.SetBodyPattern(BLUE_PET, BodyPatterns::Stars, RED_PAINT, true);
     EXPECT_TRUE(Wears(pet, Item::Cloaks_01));
-    EXPECT_EQ(pet.GetClothesItems().size(), 9) << "the second shoes take the place of the first, and of their socks";
+    EXPECT_EQ(pet.GetClothesItems().size(), 9) << "new shoes must replace the old ones together with their socks";
     EXPECT_THAT(SavedData::GetJSON(OUTFIT),
                 testing::StartsWith(R"({"items":[{"itemType":6,"item":46},{"itemType":1,"item":7}],"hairstyle":4,)"
                                     R"("patternInfo":{"pattern":7,"color":{"r":1)"));
@@ -91,7 +91,8 @@ TEST_F(PetLooksTest, FiguresOfTheSamePetShareNewClothes) {
     EXPECT_FALSE(Shown(Dressed(BLUE_PET), "dressUp_Glasses"));
 
     PutOn(twin, Item::Skirt_01);
-    EXPECT_FALSE(Shown(twin, "dressUp_Glasses")) << "a figure that lagged behind must not bring them back";
+    EXPECT_FALSE(Shown(twin, "dressUp_Glasses"))
+        << "dressing the second figure has brought back the glasses that were taken off";
     EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Eye_01, Item::Skirt_01));
 
     other.RemoveCategoryClothesFromCurrentSkin(DressUpItemType::Skirt, AttachmentsOf(DressUpItemType::Skirt));
@@ -136,7 +137,7 @@ TEST_F(PetLooksTest, EachPetHasItsOwnColourOfAPattern) {
     mint.SetBodyPattern(MINT_PET, BodyPatterns::Default, GREEN_PAINT, true);  // changes only the colour of the hearts
     EXPECT_EQ(Shown(blue, "pattern")->color, RED_PAINT);
     EXPECT_EQ(Shown(mint, "pattern")->color, GREEN_PAINT);
-    EXPECT_EQ(SlotColor(mint, "pattern"), WHITE) << "it would be tinted twice";
+    EXPECT_EQ(SlotColor(mint, "pattern"), WHITE) << "the slot must stay white, or the pattern would be tinted twice";
     EXPECT_EQ(UnicornClothesSave::LoadSkinItems(MINT_PET).patternInfo.pattern, BodyPatterns::Hearts);
 }
 
@@ -165,7 +166,7 @@ TEST_F(PetLooksTest, DyedHairIsVisibleInEveryFrame) {
     PlayerDataManager::SaveHairColorUnicorn(BLUE_PET, HairColor::Green);
     auto& pet = Dressed(BLUE_PET);
     const Color green = SlotColor(pet, "mane");
-    EXPECT_GT(green.g, green.r) << "from the first frame on";
+    EXPECT_GT(green.g, green.r) << "the hair does not have its new colour in the first frame";
     Advance(1);
     pet.AddHairstyleToCurrentSkin(Hairstyle::School, true);
     EXPECT_EQ(SlotColor(pet, "mane"), green);
@@ -187,7 +188,8 @@ TEST_F(PetLooksTest, DrawingsThatBelongToNoItemAreNotSaved) {
     for (const bool isKept : {false, true}) {
         pet.AddNewClothesItems(DressUpDatabase::Find(Item::Glasses_01)->clothesItems, isKept);
         EXPECT_TRUE(Wears(pet, Item::Glasses_01) && Wears(pet, Item::Skirt_01));
-        EXPECT_EQ(Wears(Dressed(BLUE_PET), Item::Glasses_01), isKept) << "the same pet in the next scene";
+        EXPECT_EQ(Wears(Dressed(BLUE_PET), Item::Glasses_01), isKept)
+            << "glasses that belong to no item must be worn in the next scene only if they were saved";
         EXPECT_THAT(UnicornClothesSave::LoadSkinItems(BLUE_PET).GetItems(), ElementsAre(Item::Skirt_01));
     }
 }

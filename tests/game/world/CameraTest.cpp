@@ -43,7 +43,7 @@ protected:
         finger->touch.position.x = 600;
         finger->UpdatePos();
         Advance(0.05);
-        EXPECT_NEAR(Place().x, 200 * Size() / 500, 0.01f) << "the ground stays under the finger";
+        EXPECT_NEAR(Place().x, 200 * Size() / 500, 0.01f) << "the floor has not stayed under the finger";
         finger->touch.phase = TouchPhase::Ended;
         Advance(0.05);
         EXPECT_FALSE(Mover().IsDragging());
@@ -63,13 +63,13 @@ TEST_F(CameraTest, CameraStaysInTheRoom) {
     };
     for (const auto [x, halfWidth, clamped] :
          {Case{-30, 8, -10}, {-10, 8, -10}, {3, 8, 3}, {9.5f, 8, 9}, {100, 1, 16}, {-7, 20, -0.5f}, {7, 20, -0.5f}})
-        EXPECT_FLOAT_EQ(Mover().ClampX(x, halfWidth), clamped) << x << " " << halfWidth;
+        EXPECT_FLOAT_EQ(Mover().ClampX(x, halfWidth), clamped) << "x " << x << ", half the view's width " << halfWidth;
 }
 
 TEST_F(CameraTest, CameraFollowsAPetAndReturns) {
     for (const bool moveWithZoom : {false, true}) {
         for (const float zoom : {2.f, 1.f, 1.01f}) {
-            SCOPED_TRACE(testing::Message() << "zoom " << zoom << ", together " << moveWithZoom);
+            SCOPED_TRACE(testing::Message() << "zoom " << zoom << ", moved while zooming: " << moveWithZoom);
             CameraMovement::SetPosition(-6, true);
             CameraMovement::FollowObject(pet, zoom, 0.5f, 0.3f, moveWithZoom);
             Watch(3);
@@ -90,7 +90,7 @@ TEST_F(CameraTest, CameraFollowsAPetAndReturns) {
 TEST_F(CameraTest, RoomCanBeScrolledAfterAnyCameraMovement) {
     const std::pair<const char*, std::function<void()>> MOVES[] = {
         {"glide", [] { Mover().MoveCameraTo(8, 20, {}, true); }},
-        {"glide nowhere", [] { Mover().MoveCameraTo(Place().x, 20, {}, true); }},
+        {"glide to the same place", [] { Mover().MoveCameraTo(Place().x, 20, {}, true); }},
         {"follow", [this] { CameraMovement::FollowObject(pet, 1, 1, 0.3f, true); }},
         {"close-up", [this] { CameraMovement::FollowObject(pet, 3, 1, 0.3f, true); }},
         {"follow and zoom", [this] { CameraMovement::FollowObject(pet, 2, 1, 0.3f, false); }},
@@ -137,10 +137,10 @@ TEST_F(CameraTest, SecondCameraMovementDoesNotInterruptTheFirst) {
     EXPECT_EQ(Mover().MovePosition(-3), 0);
     Mover().MoveCameraTo(
         -9, 1, [&] { arrivals += 10; }, true);
-    EXPECT_EQ(arrivals, 10) << "a second one is over at once";
+    EXPECT_EQ(arrivals, 10) << "a second movement must call back immediately without moving the camera";
     Advance(1.2);
     EXPECT_EQ(arrivals, 11);
     EXPECT_FLOAT_EQ(Place().x, 9);
     EXPECT_EQ(Mover().MovePosition(50), 50);
-    EXPECT_FLOAT_EQ(Place().x, 9) << "the wall";
+    EXPECT_FLOAT_EQ(Place().x, 9) << "the camera has left its place at the wall";
 }

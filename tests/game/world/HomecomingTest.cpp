@@ -49,26 +49,26 @@ TEST_F(HomecomingTest, RoomContainsTheSavedPets) {
         const char* finds;
     };
     const Case CASES[] = {
-        {"a first visit", [] {}, "SmallBlue egg"},
+        {"the first visit", [] {}, "SmallBlue egg"},
         {"an egg with two cracks",
          [] {
              Own(SmallBlue, AnimalLifeTypes::Egg);
              SavedData::SetInt("tapToHatchCounter0", 2);
          },
          "SmallBlue egg"},
-        {"an egg that was just about to hatch",
+        {"an egg that was about to hatch",
          [] {
              Own(SmallBlue, AnimalLifeTypes::Egg);
              SavedData::SetInt("tapToHatchCounter0", 3);
          },
          "SmallBlue newborn: ShowAffection"},
-        {"a newborn in the middle of its meal", [] { SaveNewborn(1, 0, 1); }, "SmallBlue newborn: Sleep"},
+        {"a newborn that was drinking", [] { SaveNewborn(1, 0, 1); }, "SmallBlue newborn: Sleep"},
         {"a hungry newborn", [] { SaveNewborn(1, 2, 1); }, "SmallBlue newborn: Hungry"},
-        {"a newborn that wants to grow", [] { SaveNewborn(2, 1, 2); }, "SmallBlue newborn: CanGrow"},
-        {"a newborn in no known state", [] { SaveNewborn(77, -5); }, "SmallBlue newborn: Hungry"},
-        {"a newborn with nothing to do", [] { SaveNewborn(0, 1); }, "SmallBlue newborn: Hungry"},
+        {"a newborn that can grow up", [] { SaveNewborn(2, 1, 2); }, "SmallBlue newborn: CanGrow"},
+        {"a newborn in an unknown state", [] { SaveNewborn(77, -5); }, "SmallBlue newborn: Hungry"},
+        {"a newborn without a saved need", [] { SaveNewborn(0, 1); }, "SmallBlue newborn: Hungry"},
         {"a grown pet", [] { Own(SmallBlue); }, "SmallBlue is up"},
-        {"everybody at once",
+        {"two grown pets and an egg",
          [] {
              Own(SmallBlue);
              Own(TallPinky, AnimalLifeTypes::Egg);
@@ -89,8 +89,8 @@ TEST_F(HomecomingTest, RoomContainsTheSavedPets) {
              SavedData::SetString("SmallBluez", "?");
          },
          "SmallBlue is up"},
-        {"a pet in a stage that there isn't", [] { SavedData::SetInt("SmallBlue", 99); }, "SmallBlue is up"},
-        {"two sleepers, one of whom has slept enough",
+        {"a pet in an unknown stage of life", [] { SavedData::SetInt("SmallBlue", 99); }, "SmallBlue is up"},
+        {"two sleeping pets, one of which has slept enough",
          [] {
              Own(SmallBlue);
              Own(SmallRosy);
@@ -98,27 +98,27 @@ TEST_F(HomecomingTest, RoomContainsTheSavedPets) {
              PutToBed(1, SmallRosy, 5, 60);
          },
          "SmallBlue is up, SmallRosy sleeps"},
-        {"a sleeper beside one who is no longer here",
+        {"a sleeping pet beside one that no longer exists",
          [] {
              Own(SmallBlue);
              PutToBed(0, TallPinky, 60, 10);
              PutToBed(1, SmallBlue, 5, 60);
          },
          "SmallBlue sleeps"},
-        {"a sleeper in both seats",
+        {"one pet saved as sleeping in both places of the bed",
          [] {
              Own(SmallBlue);
              PutToBed(0, SmallBlue, 5, 60);
              PutToBed(1, SmallBlue, 5, 60);
          },
          "SmallBlue sleeps"},
-        {"a sleeper who lies down tomorrow",
+        {"a pet that fell asleep in the future",
          [] {
              Own(SmallBlue);
              PutToBed(0, SmallBlue, -86400, 10);
          },
          "SmallBlue is up"},
-        {"a sleeper who sleeps for a year",
+        {"a pet that was to sleep for a year",
          [] {
              Own(SmallBlue);
              PutToBed(0, SmallBlue, 5, 365 * 86400.0);
@@ -146,7 +146,7 @@ TEST_F(HomecomingTest, SleepingPetsStayInBedEvenInAVeryLargeFamily) {
         EXPECT_EQ(AnimalController::TotalAnimalCount(), 15);
         for (const UnicornTypes type : {UnicornTypes::PegasieBee, UnicornTypes::TallEmo}) {
             const BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
-            ASSERT_TRUE(pet) << NameOf(type) << " is not here";
+            ASSERT_TRUE(pet) << NameOf(type) << " is missing in the room";
             EXPECT_EQ(pet->State(), AnimalState::InBed);
         }
     }
@@ -200,5 +200,6 @@ TEST_F(HomecomingTest, PetGrowsUpOverManyVisits) {
     EXPECT_EQ(Everybody(), "SmallBlue sleeps");
     comeBack(60);
     EXPECT_EQ(Everybody(), "SmallBlue is up");
-    EXPECT_LT(AnimalController::Animals().front()->Position().z, 0.5f) << "before the bed, not in it";
+    EXPECT_LT(AnimalController::Animals().front()->Position().z, 0.5f)
+        << "the pet must wake in front of its bed, not in it";
 }

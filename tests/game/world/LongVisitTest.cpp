@@ -28,7 +28,7 @@ TEST_F(LongVisitTest, AnHourInTheRoomLeaksNoObjects) {
         for (int i = 0; i < 18000; i++) Frame::Run(0.1f);
     };
     halfAnHour();
-    EXPECT_EQ(TrashController::Count(), 14) << "as after a long absence";
+    EXPECT_EQ(TrashController::Count(), 14) << "there must be as much litter as after a long absence";
     const Size first = Measure();
     halfAnHour();
     const Size last = Measure();

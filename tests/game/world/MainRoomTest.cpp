@@ -63,7 +63,8 @@ TEST_F(MainRoomTest, PetsOfASmallFamilyFollowTheCamera) {
     for (const float x : {-8.f, 6.f}) {
         CameraMovement::SetPosition(x, true);
         ASSERT_TRUE(Within(40, areInView));
-        for (int i = 0; i < 120; i++, Advance(0.5)) ASSERT_TRUE(areInView()) << i / 2 << " s later";
+        for (int i = 0; i < 120; i++, Advance(0.5))
+            ASSERT_TRUE(areInView()) << "a pet has left the camera's view after " << i / 2 << " s";
     }
 }
 

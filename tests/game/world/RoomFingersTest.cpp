@@ -109,11 +109,11 @@ TEST_F(RoomFingersTest, EachObjectThatCanBeTappedReactsToATap) {
         ASSERT_TRUE(object) << thing;
         const auto pixel = [&] { return PixelOf(*object->GetInChildren<TouchShape>()).value(); };
         Scroll(pixel());
-        EXPECT_FALSE(Within(5, hasAnswered)) << thing << " under a finger that scrolled the room";
+        EXPECT_FALSE(Within(5, hasAnswered)) << thing << " has reacted to a finger that scrolled the room";
         InputManager::DisableInput();
         Tap(pixel());
         InputManager::EnableInput();
-        EXPECT_FALSE(Within(5, hasAnswered)) << thing << " while input was off";
+        EXPECT_FALSE(Within(5, hasAnswered)) << thing << " has reacted while input was off";
         bool answers = false;  // false only if a passing pet received the touch
         for (int taps = 0; taps < 3 && !answers; taps++) {
             Tap(pixel());

@@ -79,14 +79,14 @@ protected:
     static void ExpectApart(const std::vector<Area>& areas, float gap = 0) {
         for (size_t i = 0; i < areas.size(); i++)
             for (size_t k = 0; k < i; k++)
-                EXPECT_FALSE(areas[i].Overlaps(areas[k], gap)) << areas[i].name << " and " << areas[k].name;
+                EXPECT_FALSE(areas[i].Overlaps(areas[k], gap)) << areas[i].name << " overlaps " << areas[k].name;
     }
     static void ExpectWithin(const Rect& part, const Area& frame, const SceneObject& object) {
         const bool isWithin = part.x >= frame.low.x - SLACK && part.x + part.width <= frame.high.x + SLACK &&
                               // Feet and lower edges may be slightly below the rectangle.
                               part.y >= frame.low.y - 5 * SLACK && part.y + part.height <= frame.high.y + SLACK;
-        EXPECT_TRUE(isWithin) << object.Path() << " covers x " << part.x << " to " << part.x + part.width << ", y "
-                              << part.y << " to " << part.y + part.height;
+        EXPECT_TRUE(isWithin) << object.Path() << " leaves its rectangle: it covers x " << part.x << " to "
+                              << part.x + part.width << ", y " << part.y << " to " << part.y + part.height;
     }
 
     ItemsDisplayBase* toys = nullptr;
@@ -127,7 +127,7 @@ TEST_F(RoomPlanTest, ToysAreAddedNextToEachOther) {
     for (size_t i = 0; i < toys->items.size(); i++) {
         const auto frame = std::ranges::find(furniture, toys->items[i].itemName, &Area::name);
         if (frame == furniture.end()) {
-            EXPECT_EQ(toys->items[i].itemName, "ToyBox") << "every toy that doesn't roam needs a line in SIZES";
+            EXPECT_EQ(toys->items[i].itemName, "ToyBox") << "a toy with a fixed place needs a line in SIZES";
             continue;
         }
         const bool isRight = i % 2;

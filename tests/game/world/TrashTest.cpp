@@ -32,7 +32,8 @@ TEST_F(TrashTest, LitterAppearsWhileThePlayerIsAway) {
                  {3, 21, 0, 10},  {3, 21, 7, 10},  {3, 11, 7, 7},  {6, 600, 0, 14}, {6, 600, 20, 20},
                  {2, -600, 0, 0}, {2, -6e7, 0, 0}, {2, 6e8, 0, 8}};
     for (const auto& each : cases) {
-        SCOPED_TRACE(testing::Message() << each.pets << " pets, " << each.minutes << " minutes, " << each.before);
+        SCOPED_TRACE(testing::Message() << each.pets << " pets, " << each.minutes << " minutes away, " << each.before
+                                        << " pieces of litter before");
         StartAgain();
         SetGrownPets(each.pets);
         TrashList list;
@@ -91,7 +92,8 @@ TEST_F(TrashTest, LitterOutsideASmallerRoomIsMovedInside) {
     EnterRoom();
     EXPECT_EQ(Places(), "12 -1.46 -4, -13 -1.09 -3, ");
     Pieces()[0]->OnTouch({});
-    EXPECT_EQ(Saved().back().x, 22) << "the arcade has walls of its own";
+    EXPECT_EQ(Saved().back().x, 22)
+        << "litter in the arcade room must keep its place, because that room has other walls";
 }
 
 TEST_F(TrashTest, DamagedAndUnknownPiecesAreIgnored) {

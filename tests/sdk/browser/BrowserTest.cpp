@@ -101,7 +101,7 @@ TEST_F(BrowserTest, EveryWordOfAPolicyIsVisible) {
          Page("<table><thead><tr><th>Data<th>Kept for</thead><tfoot><tr><td>All<td>Safe</tfoot>"
               "<tbody><tr><td>Name<td>1 year</table>"),
          "Data | Kept for\nAll | Safe\nName | 1 year"},
-        {"table whose head is to be repeated in print",
+        {"table whose head is repeated when printed",
          Page("<style>thead {display: "
               "table-header-group}</style><table><thead><tr><th>Data</thead><tr><td>Name</table>"),
          "Data\nName"},
@@ -118,18 +118,19 @@ TEST_F(BrowserTest, EveryWordOfAPolicyIsVisible) {
         {"row of links",
          Page("<nav style='display: flex'><b>Our Games</b><a href=a>Privacy</a><a href=b>Terms</a></nav>"),
          "Our Games | Privacy | Terms"},
-        {"grid in a line", Page("See <b style='display: inline-grid'><i>our terms</i></b> too"), "See our terms too"},
+        {"grid within a line of text", Page("See <b style='display: inline-grid'><i>our terms</i></b> too"),
+         "See our terms too"},
         {"list", Page("<ol style='line-height: 3'><li>One<li>Two</ol>"), "1. One\n2. Two"},
-        {"picture that is gone",
+        {"missing image",
          Page("<style>img {width: 9px; height: 9px}</style>By <img src=gone.png alt='Our  Games'>, <img src=gone.png>"
               "<img style='display: none' src=gone.png alt=counter>2024"),
          "By Our Games , 2024"},
-        {"picture from another folder", Page("<base href='/art/'>By <img src=seal.png alt=seal>"), "By"},
-        {"letters named in the page", Page("<meta charset='windows-1252'>F\xFCr Eltern"), "Für Eltern"},
-        {"letters named in the old way",
+        {"image in another folder", Page("<base href='/art/'>By <img src=seal.png alt=seal>"), "By"},
+        {"encoding given in the page", Page("<meta charset='windows-1252'>F\xFCr Eltern"), "Für Eltern"},
+        {"encoding given in the old form",
          Page("<meta http-equiv=Content-Type content='text/html; charset=iso-8859-2'>\xB9"), "š"},
-        {"letters named wrongly", Page("<meta charset=utf-16>Für"), "Für"},
-        {"Latin letters", Page("\x80 5", "text/html; charset=\"ISO-8859-1\""), "€ 5"},
+        {"wrong encoding given in the page", Page("<meta charset=utf-16>Für"), "Für"},
+        {"encoding given in the HTTP header", Page("\x80 5", "text/html; charset=\"ISO-8859-1\""), "€ 5"},
     };
     for (const auto& [what, page, words] : cases) {
         Browser().OpenURL(Serve({{"/", page},

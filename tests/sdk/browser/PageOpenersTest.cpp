@@ -62,7 +62,7 @@ TEST_F(PageOpenersTest, WithoutANetworkAPackagedPageOffersToTryAgain) {
     TapTryAgain();
     EXPECT_THAT(Heard(), testing::EndsWith("finished /p?a=1&b=%22"));
     TapPage(100, 100);
-    EXPECT_EQ(Heard(), "") << "a real page has no links unless the configuration says so";
+    EXPECT_EQ(Heard(), "") << "a tap on a real page must not open a link, unless the configuration allows it";
     TapClose();
     EXPECT_EQ(Heard(), "closed");
 

@@ -57,7 +57,8 @@ TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
         std::make_shared<SvgDrawing>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
     SvgDrawing::Queue(drawing);
     Background::WaitForAll();
-    EXPECT_THAT(drawing->Finish().levels, testing::IsEmpty()) << "or the main thread would have to make it";
+    EXPECT_THAT(drawing->Finish().levels, testing::IsEmpty())
+        << "the background thread has not uploaded the image, so the main thread would have to";
     EXPECT_THAT(drawing->TakeTexture()->Read(), testing::Each(Pixel::From(RED)));
 }
 
@@ -74,7 +75,7 @@ TEST_F(PreparingTest, UploadingThreadLeavesNoTextureBound) {
     };
     Background::Run("look", [&] { SecondContext::Use(look); }).Wait();
     EXPECT_EQ(picture, 0);
-    EXPECT_EQ(atlas, 0) << "or its memory would stay when a larger window needs another";
+    EXPECT_EQ(atlas, 0) << "the uploading thread keeps the atlas bound, so its memory can't be freed";
 }
 
 TEST_F(PreparingTest, TexturesAreRecreatedAfterOpenGlWasOpenedAgain) {
@@ -87,7 +88,8 @@ TEST_F(PreparingTest, TexturesAreRecreatedAfterOpenGlWasOpenedAgain) {
     Advance(0);
     EXPECT_EQ(ColorAt(0, 0), BLUE);
     EXPECT_EQ(ColorAt(3, 3), RED);
-    EXPECT_EQ(Plain(100, "#0000FF")->Picture()->OnCard(1, true)->texture, nullptr) << "there is an atlas again";
+    EXPECT_EQ(Plain(100, "#0000FF")->Picture()->OnCard(1, true)->texture, nullptr)
+        << "the image is not stored in the new atlas";
 }
 
 TEST_F(PreparingTest, TextureOfADroppedImageIsDeletedOnTheMainThread) {
@@ -102,7 +104,7 @@ TEST_F(PreparingTest, TextureOfADroppedImageIsDeletedOnTheMainThread) {
     };
     Background::Run("in the way", [&] { SecondContext::Use(giveUpWhileItWaitsAtTheDoor); });
     Background::WaitForAll();
-    EXPECT_FALSE(watched.expired()) << "no other thread can delete it from the card";
+    EXPECT_FALSE(watched.expired()) << "the image's texture was deleted on another thread";
     Advance(0);
     EXPECT_TRUE(watched.expired());
 }
@@ -139,8 +141,8 @@ TEST_F(PreparingTest, ImageThatDoesNotFitIntoTheAtlasIsShown) {
     Graphics::Ready();
     Graphics::ThePainter().TakeDrawCalls();
     EXPECT_EQ(ColorAt(0, 0), RED);
-    EXPECT_EQ(ColorAt(-2.45f, 2.45f), RED) << "its frame is not shown in its place";
-    EXPECT_GT(Graphics::ThePainter().TakeDrawCalls(), 10) << "or the atlas was not full";
+    EXPECT_EQ(ColorAt(-2.45f, 2.45f), RED) << "the corner of the image has a wrong colour";
+    EXPECT_GT(Graphics::ThePainter().TakeDrawCalls(), 10) << "the atlas was not full, so this test proves nothing";
 }
 
 // The image has stripes one pixel wide, which look grey if they are rasterised at a low resolution.
@@ -165,7 +167,8 @@ TEST_F(PreparingTest, ImageFillsItsAreaAtAnyResolution) {
         const auto drawn = Texture::FromSvg(
             "<svg " + std::string(head) + R"(><rect width="101" height="67" fill="#FF0000"/></svg>)", 0.72f);
         ASSERT_EQ(glm::ivec2(drawn->Width(), drawn->Height()), glm::ivec2(73, 49));
-        EXPECT_GT(drawn->GetPixel(72, 0).a, 0.98f) << "or tiles would show seams";
+        EXPECT_GT(drawn->GetPixel(72, 0).a, 0.98f)
+            << "the image's edge is transparent, so neighbouring tiles would show a seam";
     }
 }
 
@@ -178,10 +181,11 @@ TEST_F(PreparingTest, FrameLeavesOutImagesThatAreNotReadyInTime) {
     Background::WaitForAll();
     cache.UploadPrepared(1);
     EXPECT_TRUE(picture.OnCard(1, false));
-    EXPECT_TRUE(Plain(150, "#00FF00")->Picture()->OnCard(1, true)) << "what may be saved is always whole";
+    EXPECT_TRUE(Plain(150, "#00FF00")->Picture()->OnCard(1, true))
+        << "a screenshot that may be saved must wait for the image";
 
     AtlasPlace::Provide(1, 2056);
-    EXPECT_TRUE(picture.OnCard(1, false)) << "what was seen doesn't blink when the atlas begins anew";
+    EXPECT_TRUE(picture.OnCard(1, false)) << "a visible image must not disappear while the atlas is recreated";
 }
 
 TEST_F(PreparingTest, ImageIsMissingForAtMostAFewFrames) {
@@ -192,7 +196,8 @@ TEST_F(PreparingTest, ImageIsMissingForAtMostAFewFrames) {
     for (int i = 0; i < 3; i++, cache.BeginFrame()) EXPECT_FALSE(picture.OnCard(1, false));
     EXPECT_TRUE(picture.OnCard(1, false));
     cache.BeginFrame();
-    EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false)) << "the next menu has its few frames too";
+    EXPECT_FALSE(Plain(150, "#00FF00")->Picture()->OnCard(1, false))
+        << "an image that appears later must also get a few frames to become ready";
 }
 
 TEST_F(PreparingTest, VisibleImagesAreUploadedBeforeThoseForLater) {

@@ -29,7 +29,7 @@ TEST_F(ParticlesTest, FinishedEffectDestroysItsObject) {
         copy->OnEnded.Add(nullptr, [&ended](Particles&) { ended++; });
     }
     Advance(0.6);
-    EXPECT_EQ(Count(), 2002u) << "an effect waits for those below it";
+    EXPECT_EQ(Count(), 2002u) << "a finished effect must wait for its child effects before it is destroyed";
     Advance(0.4);
     EXPECT_EQ(ended, 1000);
     EXPECT_EQ(Count(), 0u);

@@ -10,7 +10,7 @@ TEST_F(FontTest, ThickOutlineFillsTheInsideOfALetterWithoutAHole) {
         const auto row = picture.coverage.begin() + picture.height / 2 * picture.width;
         return int(*std::min_element(row + picture.width / 4, row + picture.width * 3 / 4));
     };
-    EXPECT_EQ(leastCoverageInTheMiddle(0.02f), 0) << "a thin one leaves it open";
+    EXPECT_EQ(leastCoverageInTheMiddle(0.02f), 0) << "a thin outline must leave the inside of the letter open";
     EXPECT_EQ(leastCoverageInTheMiddle(0.16f), 255);
 }
 

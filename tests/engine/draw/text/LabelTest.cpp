@@ -30,7 +30,8 @@ TEST_F(LabelTest, TextIsMeasuredInUnitsOrOnACanvasInPixels) {
     canvas->Add<TestOverlay>();
     const Label* onCanvas = Make("Sun Drop", canvas);
     EXPECT_NEAR(inWorld->MeasuredSize().x * 100, onCanvas->MeasuredSize().x, 0.01);
-    EXPECT_GT(onCanvas->MeasuredSize(130).y, onCanvas->MeasuredSize().y * 1.9f) << "wrapped into two lines";
+    EXPECT_GT(onCanvas->MeasuredSize(130).y, onCanvas->MeasuredSize().y * 1.9f)
+        << "the text is not wrapped into two lines";
     EXPECT_NEAR(inWorld->Bounds().Center().x, 0, 0.01);
 }
 

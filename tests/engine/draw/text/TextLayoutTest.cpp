@@ -49,7 +49,7 @@ TEST_F(TextLayoutTest, MspaceTagGivesAllLettersTheSameWidth) {
         ASSERT_EQ(layout.letters.size(), 4u);
         for (int i = 0; i < 4; i++) {
             const float middle = layout.letters[i].pen.x + font->Width(layout.letters[i].letter) * 50;
-            EXPECT_NEAR(middle, distance * (float(i) + 0.5f), 0.01) << text << " " << i;
+            EXPECT_NEAR(middle, distance * (float(i) + 0.5f), 0.01) << text << ", letter " << i;
         }
         EXPECT_NEAR(layout.size.x, distance * 4, 0.01);
     }
@@ -70,7 +70,7 @@ TEST_F(TextLayoutTest, LinesBreakBetweenWords) {
     const TextLayout layout = LayOutText("sun drop moon\nstar", format, width);
     EXPECT_EQ(layout.lines, 3);
     EXPECT_NEAR(layout.size.x, width - 1, 0.01);
-    EXPECT_NEAR(layout.letters[7].pen.x, 0, 0.01) << "the m of moon begins a line";
+    EXPECT_NEAR(layout.letters[7].pen.x, 0, 0.01) << "the word moon does not begin a new line";
     EXPECT_NEAR(layout.letters[0].pen.y - layout.letters[7].pen.y, font->LineHeight() * 100, 0.01);
 
     const TextLayout longWord = LayOutText("abcdefghijkl", format, font->Width('m') * 300);

@@ -71,7 +71,8 @@ TEST_F(OffersTest, EachAdvertShortensTheWaitForAnEggByTwentyMinutes) {
     EXPECT_EQ(offer.speedUp->timer->timeLeft->Text(), "45:00");
     EXPECT_EQ(offer.speedUp->timerSpeedUp->timeLeft->Text(), "25:00");
     Press(offer, "Watch");
-    EXPECT_TRUE(GlobalMessage::Instance()->Object()->IsShown()) << "the room has switched adverts off";
+    EXPECT_TRUE(GlobalMessage::Instance()->Object()->IsShown())
+        << "no message tells the player that the room has switched adverts off";
     EXPECT_EQ(egg->timer->skipMinutes, 0);
 
     for (const int skipped : {20, 40}) {

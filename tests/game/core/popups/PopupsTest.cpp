@@ -80,47 +80,48 @@ TEST_F(PopupsTest, AtMostOnePopupIsOpen) {
         std::function<void()> act;
         std::string seen, told;
     } cases[] = {
-        {"nothing was asked for", [] {}, "", ""},
-        {"nothing to close", [] { PopupsManager::CloseActivePopup(); }, "", ""},
-        {"one", [] { PopupsManager::ShowPopup(Popups::Win); }, "Dimming Win ", "+Win "},
-        {"the same again",
+        {"no popup is requested", [] {}, "", ""},
+        {"no popup is open when one is closed", [] { PopupsManager::CloseActivePopup(); }, "", ""},
+        {"one popup is requested", [] { PopupsManager::ShowPopup(Popups::Win); }, "Dimming Win ", "+Win "},
+        {"the same popup is requested twice",
          [] {
              PopupsManager::ShowPopup(Popups::Win);
              PopupsManager::ShowPopup(Popups::Win);
          },
          "Dimming Win ", "+Win +Win "},
-        {"two in one frame",
+        {"two popups are requested in one frame",
          [] {
              PopupsManager::ShowPopup(Popups::Win);
              PopupsManager::ShowPopup(Popups::Lose);
          },
          "Dimming Lose ", "+Win - +Lose "},
-        {"an unknown one over another",
+        {"an unknown popup is requested while another is open",
          [] {
              PopupsManager::ShowPopup(Popups::Win);
              EXPECT_FALSE(PopupsManager::ShowPopup(Popups::Games));
          },
          "", "+Win - "},
-        {"one whose popup is missing", [] { EXPECT_FALSE(PopupsManager::ShowPopup(Popups::Shop)); }, "", ""},
-        {"by its class, over another",
+        {"the requested popup is missing in the scene", [] { EXPECT_FALSE(PopupsManager::ShowPopup(Popups::Shop)); },
+         "", ""},
+        {"a popup is requested by its class while another is open",
          [] {
              PopupsManager::ShowPopup(Popups::Lose);
              EXPECT_TRUE(PopupsManager::TryShowPopup<PrizePopup>(Popups::Win));
          },
          "Dimming Win ", "+Lose +Win "},
-        {"of another class, over another",
+        {"the requested popup has another class, and another popup is open",
          [] {
              PopupsManager::ShowPopup(Popups::Win);
              EXPECT_FALSE(PopupsManager::TryShowPopup<PrizePopup>(Popups::Lose));
          },
          "", "+Win "},
-        {"closed, though it stands under two keys",
+        {"a popup that is listed under two keys is closed",
          [] {
              PopupsManager::ShowPopup(Popups::Lose);
              PopupsManager::CloseActivePopup();
          },
          "", "+Lose - "},
-        {"closed while it opens",
+        {"a popup is closed while it opens",
          [] {
              PopupsManager::ShowPopup(Popups::Win);
              Advance(0.2);
@@ -129,7 +130,7 @@ TEST_F(PopupsTest, AtMostOnePopupIsOpen) {
              EXPECT_EQ(Prize()->finished, 0);
          },
          "", "+Win - "},
-        {"the next one as soon as this one closes",
+        {"the next popup is requested as soon as the first one closes",
          [] {
              PopupsManager::ShowPopup(Popups::Win)->OnPopupClose.Add([] { PopupsManager::ShowPopup(Popups::Lose); });
              PopupsManager::CloseActivePopup();

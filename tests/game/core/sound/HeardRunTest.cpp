@@ -33,7 +33,7 @@ TEST_F(HeardRunTest, SoundsAreHeardUntilTheyAreSwitchedOff) {
     Hear(1);
     const double intro = Hear(5);
     SoundController::PlaySound(Sounds::ButtonClick);
-    EXPECT_GT(Hear(0.2), intro + 1) << "a click is lost in the music";
+    EXPECT_GT(Hear(0.2), intro + 1) << "the click can't be heard above the music";
 
     Scene::Build(R"({"objects": [{"name": "camera", "tags": ["MainCamera"], "Camera": {}}, {"name": "boombox"}]})",
                  "Room");
@@ -59,7 +59,7 @@ TEST_F(HeardRunTest, SoundsAreHeardUntilTheyAreSwitchedOff) {
     const Voice song = Audio::Play(
         MusicController::GetDanceFloorMusic(2),
         {.volume = MusicController::MAX_MUSIC_VOLUME, .x = 0, .near = 10, .far = 60, .group = SoundGroup::Music});
-    EXPECT_NEAR(Hear(10), room, 3) << "the song takes the place of the room's music";
+    EXPECT_NEAR(Hear(10), room, 3) << "the song must be as loud as the room's music that it replaces";
     song.Stop();
     MusicController::ResetMusicVolume(boombox);
     EXPECT_NEAR(Hear(6), room, 4);

@@ -68,7 +68,7 @@ TEST_F(MusicTest, MusicOfTheRoomReplacesThatOfAnActivity) {
     EXPECT_NEAR(Volume("room"), 1, 0.001);
     MusicController::PlaySoundtrack(Track::MainRoom);
     Advance(0.1);
-    EXPECT_NEAR(Volume("room"), 1, 0.001) << "music that never stopped began anew";
+    EXPECT_NEAR(Volume("room"), 1, 0.001) << "the room's music has faded in anew though it had never stopped";
     MusicController::PlaySoundtrack(Track::None);
     Advance(0.5);
     EXPECT_NEAR(Volume("room"), 0.5, 0.05);

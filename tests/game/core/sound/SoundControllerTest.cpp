@@ -73,14 +73,14 @@ TEST_F(SoundControllerTest, SoundStartsOnlyOncePerFrameAtOnePlace) {
     EXPECT_EQ(play(Sounds::AnimalHappy, 9), first);
     EXPECT_EQ(SoundController::PlaySound(Sounds::AnimalHappy), everywhere);
     EXPECT_NE(everywhere, first);
-    EXPECT_NE(play(Sounds::AnimalHappy, 11), first) << "elsewhere";
-    EXPECT_NE(play(Sounds::AnimalHappy, 0, 0.5f), first) << "later";
-    EXPECT_NE(play(Sounds::AnimalPickup, 0), first) << "another sound";
+    EXPECT_NE(play(Sounds::AnimalHappy, 11), first) << "the same sound far away must be played separately";
+    EXPECT_NE(play(Sounds::AnimalHappy, 0, 0.5f), first) << "the same sound with a delay must be played separately";
+    EXPECT_NE(play(Sounds::AnimalPickup, 0), first) << "another sound at the same place must be played separately";
     first.Stop();
     const Voice again = play(Sounds::AnimalHappy, 0);
-    EXPECT_TRUE(again.IsPlaying()) << "the first one was stopped";
+    EXPECT_TRUE(again.IsPlaying()) << "the sound can't start again after it was stopped";
     Advance(0);
-    EXPECT_NE(play(Sounds::AnimalHappy, 0), again) << "in the next frame";
+    EXPECT_NE(play(Sounds::AnimalHappy, 0), again) << "the sound can't start again in the next frame";
 }
 
 TEST_F(SoundControllerTest, MissingClipIsLoggedAndHarmless) {

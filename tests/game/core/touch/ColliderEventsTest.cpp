@@ -23,10 +23,19 @@ TEST_F(ColliderEventsTest, ContactEventsAreRaisedUnlessTheyArePaused) {
         std::vector<void (Events::*)()> steps;
         bool solid, flat;
     } CASES[] = {
-        {"one kind", {&Events::PauseTriggerEvents}, false, false},
-        {"one kind, resumed", {&Events::PauseTriggerEvents, &Events::ResumeTriggerEvents}, true, true},
-        {"all, one kind resumed", {&Events::PauseEvents, &Events::ResumeTriggerEvents}, false, true},
-        {"all, resumed", {&Events::PauseTriggerEvents, &Events::PauseEvents, &Events::UnpauseEvents}, true, true},
+        {"trigger events are paused", {&Events::PauseTriggerEvents}, false, false},
+        {"trigger events are paused and resumed",
+         {&Events::PauseTriggerEvents, &Events::ResumeTriggerEvents},
+         true,
+         true},
+        {"all events are paused, then only trigger events are resumed",
+         {&Events::PauseEvents, &Events::ResumeTriggerEvents},
+         false,
+         true},
+        {"all events are paused and resumed",
+         {&Events::PauseTriggerEvents, &Events::PauseEvents, &Events::UnpauseEvents},
+         true,
+         true},
     };
     for (const auto& [name, steps, solid, flat] : CASES) {
         Scene::Build(R"({"objects": [{"name": "solid", "BodyBox": {}, "ColliderEvents": {}},

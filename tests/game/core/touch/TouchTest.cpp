@@ -128,10 +128,10 @@ TEST_F(TouchTest, TouchReachesTheFrontmostObject) {
         size_t pet, toy;
         int scrolls;
     } CASES[] = {
-        {"a pet, through the shape of its child", {-2, 0}, 1, 0, 0},
-        {"a toy, which scrolls the room as well", {2, 0}, 0, 1, 1},
-        {"a wall that nobody listens on", {2, 2}, 0, 0, 0},
-        {"empty ground", {0, 1}, 0, 0, 1},
+        {"a pet is tapped through the shape of its child object", {-2, 0}, 1, 0, 0},
+        {"a toy is tapped, which also scrolls the room", {2, 0}, 0, 1, 1},
+        {"a wall without a touch handler is tapped", {2, 2}, 0, 0, 0},
+        {"the empty floor is tapped", {0, 1}, 0, 0, 1},
     };
     for (const auto& [what, at, pet, toy, scrolls] : CASES) {
         const size_t petBefore = Who("pet").touches.size(), toyBefore = Who("toy").touches.size();
@@ -164,7 +164,8 @@ TEST_F(TouchTest, SwipeMustBeginRightAfterThePress) {
     Advance(0.1);
     Touches::Move(2, Pixel(0, 0));
     Advance(0.1);
-    EXPECT_EQ(Who("pet").touches.at(1)->gesture, TouchGesture::None) << "moved too late";
+    EXPECT_EQ(Who("pet").touches.at(1)->gesture, TouchGesture::None)
+        << "a finger that moves too late after the press must not swipe";
     EXPECT_FALSE(touch->active);
 }
 
@@ -252,14 +253,15 @@ TEST_F(TouchTest, EachGestureCallsTheExpectedHandlers) {
         {"a tap", "tap 440 160", "doll down, doll up, doll clicked"},
         {"a long press", "press 440 160 \n wait 3 \n lift", "doll down, doll up, doll clicked"},
         {"a swipe away", "drag 440 160 to 440 560 in 0.1", "doll down, doll up"},
-        {"a drag, and the way home", "drag 640 160 to 1100 500 in 0.5 \n wait 1", "jar taken, jar let go, jar home"},
+        {"the jar is dragged and returns to its place", "drag 640 160 to 1100 500 in 0.5 \n wait 1",
+         "jar taken, jar let go, jar home"},
         {"two fingers",
          "finger 1 press 440 160 \n wait 0.1 \n finger 2 press 240 160 \n wait 0.1 \n finger 1 lift \n wait 0.1 \n "
          "finger 2 lift",
          "doll down, duck down, doll up, doll clicked, duck up, duck clicked"},
-        {"a tap that trembles", "drag 1080 160 to 1120 160 in 0.1", "lamp tapped"},
-        {"a finger that scrolls the room, and the lamp with it", "drag 1030 160 to 1090 160 in 0.1", ""},
-        {"a finger that scrolls there and back",
+        {"a tap with a small movement", "drag 1080 160 to 1120 160 in 0.1", "lamp tapped"},
+        {"a finger that scrolls the room together with the lamp", "drag 1030 160 to 1090 160 in 0.1", ""},
+        {"a finger that scrolls the room away and back",
          "press 1080 160 \n wait 0.1 \n move 600 160 \n wait 0.1 \n move 1080 160 \n wait 0.1 \n lift", ""},
         {"a finger that leaves the window", "press 640 160 \n wait 0.1 \n move -80 160 \n wait 0.1 \n lift \n wait 1",
          "jar taken, jar let go, jar home"},

@@ -59,7 +59,8 @@ TEST(FloodFillTest, FloodFillColoursTheWholeConnectedArea) {
 
 TEST(RandomHelperTest, ShufflingKeepsAllElements) {
     const std::vector list{1, 2, 3};
-    EXPECT_THAT(RandomHelper::GetReorderedList(list, 4), ElementsAre(1, 2, 3)) << "too few: as they are";
+    EXPECT_THAT(RandomHelper::GetReorderedList(list, 4), ElementsAre(1, 2, 3))
+        << "a list with fewer elements than requested must be returned unchanged";
     std::vector<int> firsts(4);
     for (int i = 0; i < 3000; i++) {
         const auto some = RandomHelper::GetReorderedList(list);

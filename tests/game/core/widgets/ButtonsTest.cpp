@@ -66,7 +66,8 @@ TEST_F(ButtonsTest, ButtonShrinksUnderTheFingerAndSpringsBack) {
         EXPECT_EQ(clicks, 1) << button;
         InputManager::EnableInput();
         Tap(48);
-        EXPECT_EQ(clicks, 2) << button << ": on the rim, from which it shrinks away";
+        EXPECT_EQ(clicks, 2) << button
+                             << ": a tap near the edge was lost because the button shrinks away from the finger";
     }
 }
 
@@ -84,7 +85,8 @@ TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
         hold();
         InputManager::DisableInput();
         Lift(0);
-        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3) << button << ": lifted while input was off";
+        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3)
+            << button << ": wrong size after the finger was lifted while input was off";
         InputManager::EnableInput();
 
         hold();
@@ -92,14 +94,16 @@ TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
         Advance(0.1);
         play->Show();
         Advance(0.7);
-        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3) << button << ": hidden while it was pressed";
+        EXPECT_NEAR(ScaleOf("Play"), 1, 1e-3)
+            << button << ": wrong size after the button was hidden while it was pressed";
         Lift(0);
 
         hold();
         Tween::Scale(play, 0, 0.2f);
         Advance(0.3);
         Lift(0);
-        EXPECT_NEAR(ScaleOf("Play"), 0, 1e-3) << button << ": it had vanished under the finger";
+        EXPECT_NEAR(ScaleOf("Play"), 0, 1e-3)
+            << button << ": a button that shrank to nothing under the finger must not grow back";
     }
 }
 
@@ -120,7 +124,8 @@ TEST_F(ButtonsTest, EveryControlForPlayersShrinksWhenPressed) {
                 const Graphic* graphic = control->Get<Graphic>();
                 const bool isSeen = graphic && graphic->GetColor().a > 0;
                 if (!isSeen || !isForPlayers(path)) continue;
-                EXPECT_TRUE(control->Get<PressFeedback>()) << file << ": " << path;
+                EXPECT_TRUE(control->Get<PressFeedback>())
+                    << file << ": " << path << " does not shrink when it is pressed";
                 controls++;
             }
             tree->DestroyNow();
@@ -187,7 +192,7 @@ TEST_F(ButtonsTest, OneButtonOfAGroupStaysSelected) {
     toys->SimulateClick();
     EXPECT_TRUE(toys->isToggled);
     Press(-200);
-    EXPECT_EQ(ScaleOf("Toys"), 1) << "it is chosen already";
+    EXPECT_EQ(ScaleOf("Toys"), 1) << "a tab that is already selected must not react to a press";
     Lift(-200);
     EXPECT_EQ(clicks, 1);
     Tap(200);
@@ -209,7 +214,7 @@ TEST_F(ButtonsTest, TouchOnAChildOfAButtonPressesTheButton) {
     EXPECT_NEAR(ScaleOf("Buy"), 1.2, 1e-3);
     Find<Button>("Buy")->interactable = false;
     Lift(-200);
-    EXPECT_NEAR(ScaleOf("Buy"), 1, 1e-3) << "locked while it was pressed";
+    EXPECT_NEAR(ScaleOf("Buy"), 1, 1e-3) << "a button that was disabled while it was pressed must return to its size";
     EXPECT_EQ(clicks, 0);
     Find<Button>("Buy")->interactable = true;
     Tap(-200);
@@ -247,7 +252,7 @@ TEST_F(ButtonsTest, MachineIsStartedOnlyByATap) {
         finger->touch.phase = TouchPhase::Ended;
         Advance(0.1);
         EXPECT_EQ(button->clicked(), clicked);
-        EXPECT_FALSE(button->clicked()) << "it is told once";
+        EXPECT_FALSE(button->clicked()) << "one tap was reported twice";
     }
 }
 

@@ -156,7 +156,8 @@ TEST_F(LayoutTest, InterfaceFillsWindowsOfAnyShape) {
         for (const int x : {20, width - 20})
             for (const int y : {20, 700}) EXPECT_EQ(picture->GetPixel(x, y), Color(1, 0, 0, 1)) << width;
         for (const auto& [x, y] : {std::pair(0, 360), {width - 1, 360}, {width / 2, 0}, {width / 2, 719}})
-            EXPECT_GT(picture->GetPixel(x, y).g, 0.2f) << "nothing covers the edge at " << width;
+            EXPECT_GT(picture->GetPixel(x, y).g, 0.2f)
+                << "the background does not reach the window's edge at width " << width;
     }
 }
 

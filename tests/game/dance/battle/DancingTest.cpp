@@ -42,7 +42,7 @@ TEST_F(BattleDancingTest, PetRepeatsTheSequenceThatItsOpponentShows) {
 
     TapRight();
     Advance(1);
-    EXPECT_FALSE(Due()) << "her dancer still twirls";
+    EXPECT_FALSE(Due()) << "the next button is due while the player's pet still dances the last move";
     Press("Hud/Buttons/Move1");
     EXPECT_EQ(ClipOf(HERS), TWIRL);
 
@@ -54,7 +54,7 @@ TEST_F(BattleDancingTest, PetRepeatsTheSequenceThatItsOpponentShows) {
     EXPECT_EQ(Due()->GetButtonID(), 2);
     Advance(1.3);
     EXPECT_EQ(ClipOf(HERS), "idle 1");
-    EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "this is no tutorial";
+    EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "the tutorial's hint is shown in a normal level";
 }
 
 TEST_F(BattleDancingTest, MoveLastsForItsRepeatsOrItsOwnTime) {
@@ -110,7 +110,7 @@ TEST_F(BattleDancingTest, BothDancersDanceTogetherInTheEpicMoment) {
     EXPECT_FLOAT_EQ(StarSize(), small + 3 * step);
     TapWrong();
     EXPECT_FLOAT_EQ(StarSize(), small + 2 * step);
-    EXPECT_NE(Part("Stage/Finale/Star")->Position().x, 0) << "it trembles";
+    EXPECT_NE(Part("Stage/Finale/Star")->Position().x, 0) << "the star does not shake after a wrong tap";
 
     TapRight(3);
     Advance(3);

@@ -13,7 +13,7 @@ protected:
 TEST_F(BattlePrizesTest, EachButtonShowsThePrizeBeforeItsAction) {
     for (const bool closesEarly : {false, true}) {
         for (const std::string button : {"Present/Box", "Next", "Home"}) {
-            SCOPED_TRACE(button + (closesEarly ? ", closed early" : ""));
+            SCOPED_TRACE(button + (closesEarly ? ", prize closed early" : ""));
             Win(1);
             EXPECT_EQ(Reward::Instance()->GetDanceMoveIndex(), 6);
             Press("Popups/Win/" + button);
@@ -46,7 +46,7 @@ TEST_F(BattlePrizesTest, LevelWithoutAPrizeContinuesImmediately) {
     Press("Popups/Win/Next");
     EXPECT_GT(star.LocalPosition().y, 100);
     EXPECT_EQ(star.Get<Image>()->GetColor().a, 0);
-    EXPECT_TRUE(Tween::IsTweening(Part("Popups/Win/Rays"))) << "they spin for the next win, too";
+    EXPECT_TRUE(Tween::IsTweening(Part("Popups/Win/Rays"))) << "the rays must continue to turn for the next win";
     Advance(2.5);
     EXPECT_EQ(game->GetLevelText(), "Level 12");
 }

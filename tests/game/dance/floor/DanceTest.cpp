@@ -34,7 +34,8 @@ TEST_F(DanceTest, MenusOfferFreeAndOwnedItemsAfterTheCountdown) {
     Advance(1);
     Tap(game->movesScroller->button->Object());
     Advance(1.2);
-    EXPECT_FALSE(game->movesScroller->TryShakeRandomButton({})) << "it is still shut";
+    EXPECT_FALSE(game->movesScroller->TryShakeRandomButton({}))
+        << "a menu that has not opened yet must not shake a button";
 }
 
 TEST_F(DanceTest, HintsAlternateBetweenTheOpenMenus) {
@@ -51,7 +52,7 @@ TEST_F(DanceTest, HintsAlternateBetweenTheOpenMenus) {
     EXPECT_FALSE(IsPraising());
     Tap("Walk0");
     EXPECT_TRUE(IsPraising());
-    EXPECT_THAT(NextHint(), testing::AnyOf("Jump0", "Stay0")) << "never the picked one";
+    EXPECT_THAT(NextHint(), testing::AnyOf("Jump0", "Stay0")) << "the hint points to the move that is already selected";
     Tap("Jump0");
     EXPECT_FALSE(IsPraising());
 }
@@ -70,7 +71,7 @@ TEST_F(DanceTest, HintsPointOnlyToVisibleItemsOfALongMenu) {
         Touches::Lift(0, from + Vector2(0, 400));
         Advance(0);
     }
-    EXPECT_EQ(ClipOf(Dancers()[0]), "nod") << "scrolling picks nothing";
+    EXPECT_EQ(ClipOf(Dancers()[0]), "nod") << "scrolling the menu has selected a move";
     EXPECT_THAT(NextHint(), testing::AnyOf("Walk4", "Jump4", "Stay4"));
     Tap("Stay4");
     EXPECT_EQ(ClipOf(Dancers()[0]), "dance spot 5");

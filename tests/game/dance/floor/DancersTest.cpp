@@ -30,7 +30,7 @@ TEST_F(DancersTest, DancersReachTheirPlacesInEveryFormation) {
                 const Vector3 feet = dancer->Object()->Position();
                 EXPECT_TRUE(
                     std::ranges::any_of(formation.positions, [&](Vector3 place) { return IsAt(dancer, place); }));
-                EXPECT_LT(feet.y, 0) << "the floor's far edge";
+                EXPECT_LT(feet.y, 0) << "the dancer stands beyond the floor's far edge";
                 const Vector3 low = Camera::Main()->ToScreen(feet - Vector3(0.6f, 0.2f, 0));
                 const Vector3 high = Camera::Main()->ToScreen(feet + Vector3(0.6f, 2, 0));
                 EXPECT_TRUE(low.x > left && high.x < right && low.y > 0 && high.y < 720);
@@ -40,7 +40,8 @@ TEST_F(DancersTest, DancersReachTheirPlacesInEveryFormation) {
             }
             shapes.insert(shape);
         }
-        EXPECT_TRUE(count == 1 || shapes.size() == 9u) << "each looks different with " << count;
+        EXPECT_TRUE(count == 1 || shapes.size() == 9u)
+            << "two formations look the same with this number of dancers: " << count;
     }
 }
 
@@ -69,7 +70,7 @@ TEST_F(DancersTest, FiveDancersKeepTheOrderOfTheirSeats) {
     for (int type = 0; type < 8; type++) Own(UnicornTypes(type));
     for (const auto& [pets, fairy] : {std::pair{0, false}, {1, false}, {0, true}}) {
         Arrive(pets, fairy);
-        EXPECT_EQ(taken(), "xxxxx") << "fewer than two were seated: five of the eight";
+        EXPECT_EQ(taken(), "xxxxx") << "if fewer than two pets are seated, five of the player's pets must dance";
     }
 }
 
@@ -110,7 +111,7 @@ TEST_F(DancersTest, FloorLightsUpAndReturnsToItsColours) {
         EXPECT_TRUE(grid.GetColor() != blue || game->effects->pinkGrid->GetColor() != pink);
         Tap("Stay0");
         Advance(1.5);
-        EXPECT_FALSE(game->effects->IsPlaying()) << "the second pick began none";
+        EXPECT_FALSE(game->effects->IsPlaying()) << "the second move has started the light effect again";
         EXPECT_EQ(grid.GetColor(), blue);
     }
 }

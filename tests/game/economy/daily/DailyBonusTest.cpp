@@ -61,7 +61,7 @@ TEST_F(DailyBonusTest, BonusIsAvailableOncePerCalendarDay) {
     EXPECT_EQ(SavedData::GetString("dailyBonusDate"), "06/05/2024 23:59:00");
     for (const auto& each : cases) {
         SetDay(each.day, each.hour, each.minute);
-        EXPECT_EQ(DailyBonus::CanGiveDailyBonus(), each.isDue) << each.day << " at " << each.hour;
+        EXPECT_EQ(DailyBonus::CanGiveDailyBonus(), each.isDue) << "on day " << each.day << " at hour " << each.hour;
         EXPECT_EQ(DailyBonus::UpcomingDayIndex(), 1);
     }
     for (const char* damaged : {"soon", "12/31/9999 23:59:59"}) {
@@ -143,7 +143,7 @@ TEST_F(DailyBonusTest, ClaimInterruptedByAKillPaysOnce) {
         double seconds;
     } cases[] = {{2, 0}, {2, 1.5}, {6, 0}, {6, 1.5}, {6, 4}};
     for (const auto& [day, seconds] : cases) {
-        SCOPED_TRACE(std::to_string(day) + " after " + std::to_string(seconds));
+        SCOPED_TRACE("bonus " + std::to_string(day) + ", killed after " + std::to_string(seconds) + " s");
         BecomeSomebodyElse();
         SetDay(1);
         SavedData::SetInt("dailyBonusIndex", day);

@@ -57,7 +57,7 @@ TEST_F(FreeGiftTest, CoinsReplaceClothesThatThePlayerCannotUse) {
     SavedData::SetInt("free_reward_day", 2);
     EXPECT_EQ(FreeDailyGift::LoadData().Assigned(), Glasses);
     DressUpDatabase::Unlock(DressUpCategoryType::Glasses, "Glasses_02");
-    EXPECT_EQ(TakeOn(4), Coins) << "they were bought while they waited";
+    EXPECT_EQ(TakeOn(4), Coins) << "glasses that the player has bought in the meantime must be replaced by coins";
 }
 
 TEST_F(FreeGiftTest, LaterGiftsAreMostlySpraysOnceTheSalonIsOpen) {

@@ -96,7 +96,8 @@ TEST_F(DanceShop, WonPrizeIsUnlockedVisiblyInTheShop) {
         Shop().PrepareReward(name, [&] { ends++; });
     };
     present("Walk4");
-    EXPECT_FALSE(Shop().tabs[ShopPopup::Moves]->buttonNotification->IsNotified()) << "she sees what is new there";
+    EXPECT_FALSE(Shop().tabs[ShopPopup::Moves]->buttonNotification->IsNotified())
+        << "the tab is marked as new though the player is looking at it";
     Advance(0.7);
     EXPECT_EQ(Item("Walk4").CurrentLook(), Look::Locked);
     Tap(InShop("Awning/PetsButton"), 1);

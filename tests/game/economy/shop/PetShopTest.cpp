@@ -37,12 +37,12 @@ TEST_F(PetShop, PetIsSoldOnlyForItsFullPrice) {
         int coins, left;
         bool comes, isCheating = false;
     } cases[] = {
-        {"one coin short", SmallPinky, 9, 9, false},
-        {"exact", SmallPinky, 10, 0, true},
-        {"an egg already", SmallChonky, 50, 50, false},
-        {"not for sale", SmallMint, 50, 50, false},
-        {"a developer's", SmallMint, 50, 50, true, true},
-        {"a developer pays if she can", SmallPinky, 50, 40, true, true},
+        {"the player has one coin too few", SmallPinky, 9, 9, false},
+        {"the player has the exact price", SmallPinky, 10, 0, true},
+        {"the player already has the pet as an egg", SmallChonky, 50, 50, false},
+        {"the pet is not for sale", SmallMint, 50, 50, false},
+        {"a developer gets a pet that is not for sale", SmallMint, 50, 50, true, true},
+        {"a developer with enough coins pays the price", SmallPinky, 50, 40, true, true},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.what);
@@ -147,7 +147,8 @@ TEST_F(PetShop, BubbleShowsWhatCanBeBoughtBeforeTheShopOpens) {
     CoinsBar::AddCoins(1);
     Advance(0.5);
     EXPECT_EQ(At("Interface/Shop/News/Picture")->Get<Image>()->Picture(), UnicornSpawnData::Find(SmallPinky)->Egg());
-    EXPECT_NE(Entry(SmallPinky).priceLerpScale->lerpState, LerpState::Lerp) << "a refreshed price would pulse";
+    EXPECT_NE(Entry(SmallPinky).priceLerpScale->lerpState, LerpState::Lerp)
+        << "the price pulses though the shop has not been opened yet";
 }
 
 TEST_F(PetShop, PetThatIsNotForSalePointsToItsParents) {
@@ -163,7 +164,7 @@ TEST_F(PetShop, PetThatIsNotForSalePointsToItsParents) {
     Own(PegasieAmethyst);
     for (auto* portal : Scene::FindAll<IPortalEggPlace>()) dynamic_cast<Component*>(portal)->Destroy();
     Click(TallRetro);
-    EXPECT_TRUE(IsOpen()) << "there is no portal";
+    EXPECT_TRUE(IsOpen()) << "without a portal to show, the shop must stay open";
     SceneObject::Make("Portal")->Add<PortalFarRight>();
     Click(TallRetro, 1.5);
     EXPECT_FALSE(IsOpen());
@@ -235,7 +236,7 @@ TEST_F(PetShop, PetInTwoGroupsAppearsOnceInTheShop) {
     EXPECT_EQ(Count("TallEmo has already been defined in another unicorn tier!"), 1);
     EXPECT_FALSE(At("Tab/All/B")->IsShown());
     EXPECT_EQ(At("Tab/All/A")->Children().size(), 7u);
-    EXPECT_EQ(At("Tab/All/A")->Get<Rectangle>()->Height(), 210) << "six are shown, in two rows";
+    EXPECT_EQ(At("Tab/All/A")->Get<Rectangle>()->Height(), 210) << "six pets must be shown in two rows";
 }
 
 TEST_F(PetShop, PlainEntrySellsOneEgg) {

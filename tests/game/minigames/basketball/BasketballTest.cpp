@@ -46,12 +46,13 @@ protected:
         Touches::Lift(0, finger);
         Advance(0);
         BasketballBall* flying = PetThatIs(PetState::InAir);
-        if (!flying) throw std::runtime_error("nobody was shot");
+        if (!flying) throw std::runtime_error("no pet was shot");
         return *flying;
     }
     // Waits until the pet has scored or missed, and returns whether it has scored. The game's score is updated by then.
     bool Follow(const BasketballBall& pet) {
-        EXPECT_TRUE(Within(7, [&] { return pet.State() != PetState::InAir; })) << "stuck in the air";
+        EXPECT_TRUE(Within(7, [&] { return pet.State() != PetState::InAir; }))
+            << "the pet has stayed in the air for 7 seconds";
         const bool hasScored = pet.State() == PetState::AddToRow;
         const int before = game->Score();
         if (hasScored && !game->basket->reward->Object()->IsShown())
@@ -136,7 +137,8 @@ TEST_F(BasketballTest, BasketCanBeHitAtAllItsPositions) {
             game->basket->basketLarge->SetLocalPosition({place.x, 0, 0});
             hits += Follow(Release()) ? 'x' : '.';
         }
-        EXPECT_GE(std::ranges::count(hits, 'x'), 4) << place.x << " " << place.y << ": " << hits;
+        EXPECT_GE(std::ranges::count(hits, 'x'), 4)
+            << "basket at " << place.x << ", " << place.y << "; hits for each angle: " << hits;
     }
     game->basket->basketLarge->SetLocalPosition(Vector3(0));
     const Rect board = game->basket->basketLarge->Child("board")->Get<Sprite>()->Bounds();
@@ -235,7 +237,7 @@ TEST_F(BasketballTest, PetScoresFromAnyDirection) {
         ASSERT_TRUE(Within(4, [&] { return IsLoaded(); }));
     }
     EXPECT_EQ(game->Score(), 2);
-    EXPECT_FALSE(Follow(Dunk(-0.4f))) << "it was never above the rim";
+    EXPECT_FALSE(Follow(Dunk(-0.4f))) << "a pet that was never above the rim must not score";
 }
 
 TEST_F(BasketballTest, BarrelTurnsOnlyWithinItsLimits) {
@@ -266,7 +268,8 @@ TEST_F(BasketballTest, BackKeyDuringAShotKeepsTheCoins) {
 TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesBeforeThePopup) {
     for (const bool isKilled : {false, true})
         for (const bool forTune : {true, false}) {
-            SCOPED_TRACE(std::string(forTune ? "tune" : "trophy") + (isKilled ? ", killed" : ", left"));
+            SCOPED_TRACE(std::string(forTune ? "playing for a tune" : "playing for a trophy") +
+                         (isKilled ? ", game killed" : ", scene left"));
             BecomeSomebodyElse();
             TempDataManager::Data().CollectingTunesInMinigame = forTune;
             TempDataManager::Data().AreTuneGamesSet = true;
@@ -280,10 +283,11 @@ TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesBeforeThePopup) {
             } else {
                 App::PressBack();
                 Advance(0.1);
-                EXPECT_FALSE(HasResult()) << "no popup behind the curtain";
+                EXPECT_FALSE(HasResult()) << "a popup has opened while the player was leaving the scene";
                 ASSERT_TRUE(Within(2, [] { return Scene::ActiveName() == "Room"; }));
                 EXPECT_TRUE(PersistentMinigameRewardData::IsGiftAvailable());
-                EXPECT_EQ(TempDataManager::Data().AreTuneGamesSet, !forTune) << "the next hint draws new games";
+                EXPECT_EQ(TempDataManager::Data().AreTuneGamesSet, !forTune)
+                    << "after a tune was won, the next hint must choose new games";
             }
             EXPECT_EQ(Player::GetTunesCount(), forTune ? 1 : 0);
             EXPECT_EQ(Player::TrophyLevel(), forTune ? 0 : 1);

@@ -113,16 +113,16 @@ TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
         std::optional<GiftboxType> box;
     } CASES[] = {
         // clang-format off
-        {"the last toy", NORMAL, {16, 0, Unavailable}, false, false, true, Gift, 55, {17, 0, Unavailable}, GiftboxType::ItemLevel},
-        {"coins after it", NORMAL, {17, 0, Unavailable}, false, false, true, Gift, 120, {17, 0, Unavailable}, GiftboxType::Coins},
-        {"a toy during the hunt", NORMAL, {9, 2, SpawnTune}, true, false, true, Gift, 10, {10, 3, SpawnTune}, GiftboxType::ItemLevel},
-        {"coins during the hunt", NORMAL, {17, 2, SpawnTune}, true, false, true, Gift, 120, {17, 3, SpawnTune}, GiftboxType::Coins},
-        {"a tune", NORMAL, {3, 2, SpawnTune}, true, true, true, Tune, 120, {3, 2, SpawnCoins}, {}},
-        {"the egg", PORTAL, {3, 1, SpawnEgg}, false, false, true, PortalEgg, 15, {3, 2, SpawnTune}, {}},
-        {"coins at the highest level", PORTAL, {3, 5, SpawnCoins}, true, false, true, Gift, 120, {3, 5, SpawnCoins}, GiftboxType::Coins},
-        {"given up", PORTAL, {3, 3, SpawnEgg}, false, false, false, PortalEgg, 21, {3, 2, SpawnEgg}, {}},
-        {"given up at the lowest level", PORTAL, {3, 1, SpawnTune}, true, true, false, Tune, 120, {3, 1, SpawnTune}, {}},
-        {"a level that there is not", PORTAL, {3, 99, SpawnEgg}, false, false, false, PortalEgg, 27, {3, 4, SpawnEgg}, {}},
+        {"the prize is the last toy", NORMAL, {16, 0, Unavailable}, false, false, true, Gift, 55, {17, 0, Unavailable}, GiftboxType::ItemLevel},
+        {"the prize is coins, because all toys were won", NORMAL, {17, 0, Unavailable}, false, false, true, Gift, 120, {17, 0, Unavailable}, GiftboxType::Coins},
+        {"the prize is a toy, while the player collects tunes", NORMAL, {9, 2, SpawnTune}, true, false, true, Gift, 10, {10, 3, SpawnTune}, GiftboxType::ItemLevel},
+        {"the prize is coins, while the player collects tunes", NORMAL, {17, 2, SpawnTune}, true, false, true, Gift, 120, {17, 3, SpawnTune}, GiftboxType::Coins},
+        {"the prize is a tune", NORMAL, {3, 2, SpawnTune}, true, true, true, Tune, 120, {3, 2, SpawnCoins}, {}},
+        {"the prize is the portal's egg", PORTAL, {3, 1, SpawnEgg}, false, false, true, PortalEgg, 15, {3, 2, SpawnTune}, {}},
+        {"the prize is coins at the portal's highest level", PORTAL, {3, 5, SpawnCoins}, true, false, true, Gift, 120, {3, 5, SpawnCoins}, GiftboxType::Coins},
+        {"the player gives up", PORTAL, {3, 3, SpawnEgg}, false, false, false, PortalEgg, 21, {3, 2, SpawnEgg}, {}},
+        {"the player gives up at the lowest level", PORTAL, {3, 1, SpawnTune}, true, true, false, Tune, 120, {3, 1, SpawnTune}, {}},
+        {"the saved level does not exist", PORTAL, {3, 99, SpawnEgg}, false, false, false, PortalEgg, 27, {3, 4, SpawnEgg}, {}},
         // clang-format on
     };
     for (const auto& each : CASES) {

@@ -138,7 +138,7 @@ TEST(JumperTowerTest, PowerUpNeverLeadsPastTheGift) {
     EXPECT_FALSE(tower.Jump(-1));
     EXPECT_EQ(tower.Score(), 3);
     EXPECT_FALSE(tower.AddProgress(20));
-    EXPECT_FALSE(tower.AddProgress(15)) << "a guitar in the last row would fly past the gift";
+    EXPECT_FALSE(tower.AddProgress(15)) << "a guitar in the last row must not carry the pet past the gift";
     EXPECT_TRUE(tower.AddProgress(10));
     EXPECT_EQ(tower.Score(), 13);
 }

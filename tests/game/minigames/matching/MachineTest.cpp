@@ -97,7 +97,7 @@ TEST_F(MachineTest, ParentsJumpDownAfterTheEggIsLaid) {
 TEST_F(MachineTest, LeavingDuringAMatchingStillGivesOneEgg) {
     for (const bool isKilled : {true, false})
         for (const double seconds : {0.0, 1.9, 2.1, 3.7}) {
-            SCOPED_TRACE(std::to_string(seconds) + (isKilled ? " s, killed" : " s, left"));
+            SCOPED_TRACE(std::to_string(seconds) + (isKilled ? " s, game killed" : " s, scene left"));
             BecomeSomebodyElse();
             BeginMint();
             Advance(seconds);

@@ -257,7 +257,7 @@ TEST_F(PetAnimationsTest, EffectsRunDuringTheirAnimations) {
     const auto* effect = controller->Object()->GetInChildren<UnicornParticleSystem>();
     ASSERT_TRUE(effect);
     EXPECT_EQ(effect->Object()->LocalPosition(), Vector3(0, 2, 0));
-    EXPECT_EQ(controller->Object()->Children().size(), 1u) << "a holder without an effect stays";
+    EXPECT_EQ(controller->Object()->Children().size(), 1u) << "the unused child object was not removed";
 
     const int body = int(AnimationTrack::Body), face = int(AnimationTrack::Face);
     const auto play = [&](auto animation, int track) {

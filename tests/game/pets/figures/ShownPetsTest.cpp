@@ -64,7 +64,8 @@ TEST_F(ShownPetsTest, PortraitShowsThePetsClothes) {
     EXPECT_TRUE(Wears(figure, Item::Skirt_01, UnicornCategory::Flying));
     EXPECT_EQ(Playing(portrait, AnimationTrack::Wings), "wingIdle");
     view.Init(UnicornTypes::PegasieAngel);
-    EXPECT_NEAR(figure.Tracks().Current(0)->Time(), 0.5, 0.05) << "it moves unseen, and doesn't begin anew";
+    EXPECT_NEAR(figure.Tracks().Current(0)->Time(), 0.5, 0.05)
+        << "showing the same pet again must not restart its animation";
     EXPECT_EQ(Errors(), 0);
 }
 

@@ -41,7 +41,7 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarUntilItGivesAGift) {
         {-7, 1, 1, 1, 0},
     };
     for (const auto& each : cases) {
-        SCOPED_TRACE(std::to_string(each.before) + " and " + std::to_string(each.ribbons));
+        SCOPED_TRACE(std::to_string(each.before) + " ribbons before, " + std::to_string(each.ribbons) + " won");
         SavedData::Clear();
         BarController::TOTAL_RIBBONS.Set(each.before);
         WinPerfectly(each.ribbons);

@@ -32,7 +32,7 @@ TEST_F(HillsTest, PetRunsAutomaticallyAndStaysInView) {
         Advance(1);
         const int way = MountainGenerator::Instance()->Distance() - distance;
         distance += way;
-        ASSERT_TRUE(way > 0 && way < 25) << way << " in second " << second;
+        ASSERT_TRUE(way > 0 && way < 25) << "the pet ran " << way << " units in second " << second;
         ASSERT_TRUE(Camera::Main()->Sight().Contains(runner->Object()->Position()));
     }
     EXPECT_GT(distance, 450);

@@ -73,14 +73,15 @@ TEST_F(KeepingTest, OldPictureStaysUntilANewOneIsFinished) {
 TEST_F(KeepingTest, UnfinishedPictureIsSavedUnlessItReplacesAPainting) {
     for (const bool isQuit : {false, true})
         for (const bool hangs : {false, true}) {
-            SCOPED_TRACE(std::string(isQuit ? "quit" : "the arrow") + (hangs ? ", it hangs there" : ""));
+            SCOPED_TRACE(std::string(isQuit ? "game closed" : "left with the arrow") +
+                         (hangs ? ", an older painting exists" : ""));
             BecomeSomebodyElse();
             if (hangs) Keep(0);
             Begin();
             Rub({FACE});
             App::PressBack();
             Advance(1);
-            ASSERT_TRUE(Easel().uiGame->IsShown()) << "the back key must not take it away";
+            ASSERT_TRUE(Easel().uiGame->IsShown()) << "the back key must not close an unfinished picture";
             if (isQuit) {
                 StartAgain();
             } else {
@@ -198,7 +199,7 @@ TEST_F(KeepingTest, OnePictureHidesATune) {
     Resize(1024, 768);
     EXPECT_FALSE(Easel().tuneButton->Object()->IsShown());
     EXPECT_EQ(PlayerDataManager::GetTunesCount(), 1);
-    EXPECT_FALSE(Easel().paintbrush->HasPainted()) << "the tap on the tune is no stroke";
+    EXPECT_FALSE(Easel().paintbrush->HasPainted()) << "the tap on the tune has also painted";
     EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame);
     Rub({AIR});
     EXPECT_TRUE(Easel().paintbrush->HasPainted());

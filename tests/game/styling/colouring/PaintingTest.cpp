@@ -15,11 +15,11 @@ TEST_F(PaintingTest, StrokeStaysInThePartWhereItBegan) {
     EXPECT_EQ(Vector2(saved.picture->Width(), saved.picture->Height()), Vector2(1600, 1200));
     EXPECT_EQ(saved.At({300, 310}), PINK);
     EXPECT_EQ(saved.At({300, 380}), PINK);
-    EXPECT_EQ(saved.At({318, 310}), PAPER) << "beside the small brush";
-    EXPECT_EQ(saved.At({300, 590}), PAPER) << "the meadow";
+    EXPECT_EQ(saved.At({318, 310}), PAPER) << "the small brush has painted too wide a stroke";
+    EXPECT_EQ(saved.At({300, 590}), PAPER) << "the stroke has also painted the meadow";
     for (float x = 20; x < 170; x += 5) EXPECT_EQ(saved.At({x, 240}), SKY) << x;
     EXPECT_EQ(saved.At({700, 240}), SKY);
-    EXPECT_EQ(saved.At({310, 240}), PAPER) << "the forehead";
+    EXPECT_EQ(saved.At({310, 240}), PAPER) << "the stroke has also painted the forehead";
 }
 
 TEST_F(PaintingTest, EffectIsAsWideAsTheBrush) {
@@ -75,7 +75,7 @@ TEST_F(PaintingTest, StrokesStayInPlaceAfterZoomingAndResizing) {
     EXPECT_EQ(saved.At(AIR), PINK);
     EXPECT_EQ(saved.At(FACE + Vector2(20, 0)), SKY);
     EXPECT_EQ(saved.At(MEADOW), SKY);
-    EXPECT_EQ(saved.At(FACE + Vector2(0, 30)), PAPER) << "pushing the picture about paints nothing";
+    EXPECT_EQ(saved.At(FACE + Vector2(0, 30)), PAPER) << "moving the zoomed picture has painted on it";
 }
 
 TEST_F(PaintingTest, CameraStaysStillAfterAReversedZoom) {

@@ -43,11 +43,12 @@ TEST_F(BodyPaintTest, ColoursMixByTheTimeTheyArePoured) {
     Press("Jars/Blue");
     MoveTo(PlaceOf("Bucket"), 0.1);
     MoveTo({2, 0, 0}, 2);
-    EXPECT_LT(Distance(Mix(), Maths::Lerp(Jar("Red"), Jar("Blue"), 0.5f)), 0.03f) << "beside the bucket nothing runs";
+    EXPECT_LT(Distance(Mix(), Maths::Lerp(Jar("Red"), Jar("Blue"), 0.5f)), 0.03f)
+        << "paint must not flow while the jar is beside the bucket";
     EXPECT_NEAR(Aim::Find("Jars/Blue")->Up().y, 1, 0.001);
     Lift();
     Pour("Blue", 1.6);
-    EXPECT_LT(Distance(Mix(), Jar("Blue")), 0.001f) << "the same blend goes on";
+    EXPECT_LT(Distance(Mix(), Jar("Blue")), 0.001f) << "pouring again must continue the mixing that was interrupted";
 }
 
 TEST_F(BodyPaintTest, DialHoldsOnePatternBubble) {
@@ -69,7 +70,7 @@ TEST_F(BodyPaintTest, DialHoldsOnePatternBubble) {
     EXPECT_EQ(PlaceOf("Patterns/Hearts"), home);
     Choose("Cow");
     Drop("Hearts", {3, 0, 0});
-    EXPECT_EQ(InSlot(), BodyPatterns::Cow) << "a bubble that was used once has no more say there";
+    EXPECT_EQ(InSlot(), BodyPatterns::Cow) << "dropping an unused bubble must not empty the dial";
 }
 
 TEST_F(BodyPaintTest, HintPointsToTheEmptyDial) {
@@ -149,7 +150,8 @@ TEST_F(BodyPaintTest, SprayStoppedTooEarlyPaintsNothing) {
     Hold("Gun", 3.1);
     EXPECT_EQ(Pet().CurrentPattern(), BodyPatterns::Cow);
     Press("Gun");
-    EXPECT_FALSE(Studio().sprayHandle->IsDragging()) << "not while she shows herself";
+    EXPECT_FALSE(Studio().sprayHandle->IsDragging())
+        << "the spray gun must not move while the pet shows its new pattern";
 }
 
 TEST_F(BodyPaintTest, ShowerStaysWithinReach) {

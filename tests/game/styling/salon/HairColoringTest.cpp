@@ -60,13 +60,13 @@ TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
         int coinsLeft;
         bool isPink;
     } CASES[] = {
-        {"too dear", LockType::CoinsLock, 0, 29, {Tap, Spray}, "-$---", 29, false},
-        {"bought once", LockType::CoinsLock, 0, 70, {Tap, Tap}, "-3---", 40, false},
-        {"used", LockType::CoinsLock, 0, 30, {Tap, Spray}, "$2---", 0, true},
-        {"emptied", LockType::Free, 2, 0, {Spray, Spray}, "$----", 0, true},
-        {"not long enough", LockType::Free, 1, 0, {LetGoEarly, LetGoEarly}, "-1---", 0, false},
-        {"a gift opens it", LockType::CoinsLock, 1, 30, {Tap}, "-1---", 30, false},
-        {"an old save", LockType::Adlock, 0, 0, {Spray, Spray}, "$----", 0, true},
+        {"the player has too few coins", LockType::CoinsLock, 0, 29, {Tap, Spray}, "-$---", 29, false},
+        {"two taps buy the can only once", LockType::CoinsLock, 0, 70, {Tap, Tap}, "-3---", 40, false},
+        {"the can is bought and used", LockType::CoinsLock, 0, 30, {Tap, Spray}, "$2---", 0, true},
+        {"the can is used until it is empty", LockType::Free, 2, 0, {Spray, Spray}, "$----", 0, true},
+        {"the player stops spraying too early", LockType::Free, 1, 0, {LetGoEarly, LetGoEarly}, "-1---", 0, false},
+        {"a gift has unlocked the can", LockType::CoinsLock, 1, 30, {Tap}, "-1---", 30, false},
+        {"an old save has locked the can with an advert", LockType::Adlock, 0, 0, {Spray, Spray}, "$----", 0, true},
     };
     for (const auto& [story, lock, count, coins, deeds, labels, coinsLeft, isPink] : CASES) {
         SCOPED_TRACE(story);
@@ -190,7 +190,7 @@ TEST_F(HairColoringTest, CameraMovesTowardsThePetWhileACanIsHeld) {
 
     Press("Cans/Shower");
     Advance(1);
-    EXPECT_NEAR(Camera::Main()->Sight().width, whole.width, 0.01f) << "the shower needs no closer look";
+    EXPECT_NEAR(Camera::Main()->Sight().width, whole.width, 0.01f) << "the camera must not zoom in for the shower";
     Lift();
 }
 
@@ -214,7 +214,7 @@ TEST_F(HairColoringTest, ShowerThatSpringsBackDoesNotWashThePet) {
     Press("TubShower");
     MoveTo({-2, 1, 0}, 3.5);
     EXPECT_TRUE(shower.waterParticles->IsPlaying());
-    EXPECT_LT(shower.Object()->Up().x, -0.3f) << "it hangs along its hose";
+    EXPECT_LT(shower.Object()->Up().x, -0.3f) << "the shower head does not point along its hose";
     Lift(2.5);
     EXPECT_FALSE(shower.waterParticles->IsPlaying());
     EXPECT_LT(glm::distance(shower.Object()->Position(), home), 0.01f);

@@ -99,7 +99,7 @@ TEST_F(DressingTest, ListOfClothesRollsInOnlyOnce) {
     Tap("ShoesTab");
     EXPECT_GT(shoes.panelScroll->Offset(), 500);
     shoes.panelScroll->OnPointerDown({});
-    EXPECT_EQ(shoes.panelScroll->Offset(), 0) << "a finger finds the list at its beginning";
+    EXPECT_EQ(shoes.panelScroll->Offset(), 0) << "the list must jump to its beginning when a finger touches it";
     EXPECT_TRUE(PlayerDataManager::IsDressUpCategoryRolledOut(DressUpCategoryType::Shoe));
     EXPECT_FALSE(Panel("Shirts").Object()->IsShown());
     Tap("ShirtsTab");

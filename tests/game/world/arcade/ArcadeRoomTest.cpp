@@ -39,7 +39,7 @@ TEST_F(ArcadeRoomTest, PetsWalkNormallyOnTheSteeperFloor) {
         pet.SetPosition({1, 3, -2});
         pet.EnableRagdoll();
         pet.SetState(AnimalState::GetBackUp);
-        ASSERT_TRUE(Within(4, [&] { return IsWalkingOnFloor(pet); })) << "who is dropped gets up";
+        ASSERT_TRUE(Within(4, [&] { return IsWalkingOnFloor(pet); })) << "the pet has not got up after it was dropped";
         EXPECT_NEAR(pet.Position().z, -2, 1);
 
         pet.TakeManualControl();

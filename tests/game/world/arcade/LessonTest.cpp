@@ -80,7 +80,7 @@ TEST_F(LessonTest, NewShopItemsAreAnnouncedOnlyAfterTheLesson) {
     const NewItemNotification& news = *Scene::Find<RoomNotificationsManager>()->notifications.front();
     for (int seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
         ASSERT_LT(seconds, 40);
-        ASSERT_FALSE(news.IsShowing()) << "beside the wish it would show a second pet, and cover the first friend";
+        ASSERT_FALSE(news.IsShowing()) << "the bubble for new shop items is shown during the lesson and covers a pet";
         FollowTheHand(2);
     }
     EXPECT_TRUE(Within(1, [&] { return news.IsShowing(); }));
@@ -117,7 +117,7 @@ TEST_F(LessonTest, SleepingFriendWakesUpForTheLesson) {
     CoinsBar::AddCoins(1);  // whenever the player earns coins, the open shop updates all its pets
     FollowTheHand(30);
     ASSERT_TRUE(BackstageRoomController::IsRoomVisited());
-    EXPECT_FALSE(Pet(SmallBlue).IsSleeping()) << "the shop would not call her";
+    EXPECT_FALSE(Pet(SmallBlue).IsSleeping()) << "the lesson has not woken the sleeping friend";
     DropOnLift(SmallBlue);
     ASSERT_TRUE(ComesTo(Scenes::Room));
     EXPECT_TRUE(Within(5, [] { return IsWalkingOnFloor(Pet(SmallBlue)); }));

@@ -54,7 +54,8 @@ TEST_F(LiftTest, LeavingDuringTheUnlockingKeepsTheRoomUsable) {
     World::Instance()->SetCameraX(5, true);
     EXPECT_FLOAT_EQ(Camera::Main()->Object()->Position().x, 5);
     TapAt(FreeSpotOnLift());
-    EXPECT_FALSE(ComesTo(Scenes::ArcadeRoom, 2)) << "the first visit is made with a pet";
+    EXPECT_FALSE(ComesTo(Scenes::ArcadeRoom, 2))
+        << "before the first visit, a tap on the lift without a pet must not open the arcade room";
     DropOnLift(SmallBlue);
     EXPECT_TRUE(ComesTo(Scenes::ArcadeRoom));
 }
@@ -64,7 +65,7 @@ TEST_F(LiftTest, LiftTakesOnePetDownAndAnotherOneUp) {
     Enter();
     DropOnLift(SmallChonky);
     DropOnLift(SmallBlue);
-    EXPECT_EQ(Pet(SmallBlue).Holder(), nullptr) << "it is taken";
+    EXPECT_EQ(Pet(SmallBlue).Holder(), nullptr) << "an occupied lift has taken a second pet";
     ASSERT_TRUE(ComesTo(Scenes::ArcadeRoom));
     Advance(0.3);
     EXPECT_EQ(Pet(SmallChonky).Holder(), &TheLift());

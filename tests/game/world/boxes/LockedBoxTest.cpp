@@ -63,7 +63,7 @@ TEST_F(LockedBoxTest, UnlockedBoxOpensWithOneTap) {
     EXPECT_TRUE(box->playingAnimation);
     box->isFree = true;
     Tap();
-    EXPECT_EQ(opened, 0) << "it was still rattling";
+    EXPECT_EQ(opened, 0) << "the box has opened while it was still shaking";
     Advance(1.1);
     Tap();
     EXPECT_EQ(opened, 1);
@@ -116,7 +116,7 @@ TEST_F(LockedBoxTest, EachBoxHasTheClipsOfItsLocks) {
     for (const std::string kind : {"Single", "Double", "Triple"}) {
         auto* clips = Template::Find("Room/Boxes/" + kind)->CopyAt(Vector3(0))->Get<LockedBoxAnimations>();
         for (int i = 0; i <= int(BoxAnimation::Lock3Unlock); i++)
-            EXPECT_EQ(clips->GetAnimationDuration(BoxAnimation(i)) > 0, i <= last) << kind << " " << i;
+            EXPECT_EQ(clips->GetAnimationDuration(BoxAnimation(i)) > 0, i <= last) << kind << " box, animation " << i;
         last += 3;
     }
 }

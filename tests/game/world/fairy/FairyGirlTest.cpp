@@ -291,7 +291,8 @@ TEST_F(FairyGirlTest, FairyNeverGetsStuckInTenMinutes) {
         int rested = 0;
         for (int frame = 0; frame < 600 * 25; frame++) {
             Frame::Run(0.04f);
-            ASSERT_TRUE(IsInRoom()) << frame << " " << NameOf(Fairy().CurrentState());
+            ASSERT_TRUE(IsInRoom()) << "the fairy has left the room in frame " << frame << " in state "
+                                    << NameOf(Fairy().CurrentState());
             const bool rests = Is(State::IdleInAir) || Is(State::IdleOnGround);
             ASSERT_LT(frame - rested, 90 * 25) << NameOf(Fairy().CurrentState());
             if (rests) rested = frame;

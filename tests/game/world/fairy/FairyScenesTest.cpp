@@ -128,25 +128,26 @@ TEST_F(FairyScenesTest, InterruptedSceneReleasesFairyAndPet) {
         bool endsScene;
         std::function<void()> happen;
     } INTERRUPTIONS[] = {
-        {"she is touched", false, [&] { touch(Fairy().Position() + MIDDLE); }},
+        {"the fairy is touched", false, [&] { touch(Fairy().Position() + MIDDLE); }},
         {"the pet is touched", false, [&] { touch(Pet().Position() + BELLY); }},
-        {"food, music and another pet", false,
+        {"food, music and another pet are offered", false,
          [] {
              EXPECT_FALSE(Fairy().CanEat() || Fairy().CanDance() || Fairy().CanInteractWithChar() || Pet().CanEat());
              Fairy().Eat(FoodType::Default);
              Fairy().StartDancing();
          }},
-        {"the pet is fetched", true, [] { Pet().Free(); }},
+        {"other code needs the pet", true, [] { Pet().Free(); }},
         {"the pet is sent walking", true, [] { Pet().SetState(AnimalState::Walking); }},
-        {"she is called away", true, [] { Fairy().GoToDestinationOnGround(OnFloor(5)); }},
-        {"the room is left", true, [] { Enter(); }},
+        {"the fairy is sent to another place", true, [] { Fairy().GoToDestinationOnGround(OnFloor(5)); }},
+        {"the player leaves the room", true, [] { Enter(); }},
     };
     EnterFor("HairSpell");
     const auto spell = Repertoire();
     for (const Meeting meeting : {Meeting::FairyOnPet, Meeting::PetOnStandingFairy, Meeting::PetOnFlyingFairy})
         for (const bool hasBegun : {false, true})
             for (const auto& [name, endsScene, happen] : INTERRUPTIONS) {
-                SCOPED_TRACE(std::string(NameOf(meeting)) + (hasBegun ? ", playing: " : ", on the way: ") + name);
+                SCOPED_TRACE(std::string(NameOf(meeting)) +
+                             (hasBegun ? ", during the scene: " : ", before the scene: ") + name);
                 Repertoire() = spell;
                 const HairColor before = Hair();
                 Meet(meeting);

@@ -47,7 +47,7 @@ TEST_F(DanceFloorItemTest, LockingTheDanceFloorRemovesOnlyItsOwnBox) {
     EXPECT_TRUE(Boxes().empty());
     EXPECT_EQ(GiftList::Load().list.size(), 1u);
     Boxes(GiftboxType::Coins).at(0)->OnTouch({});
-    EXPECT_TRUE(GiftList::Load().list.empty()) << "the other box still opens";
+    EXPECT_TRUE(GiftList::Load().list.empty()) << "the box with coins can't be opened";
     Raise(UnicornTypes::TallFiery);
     EXPECT_EQ(Boxes().size(), 1u);
 }

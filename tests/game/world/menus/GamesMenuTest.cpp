@@ -22,7 +22,7 @@ TEST_F(GamesMenuTest, StartedGameIsNoLongerMarkedAsNew) {
     EXPECT_TRUE(IsMarked("GamesTab/Jumper"));
     EXPECT_FALSE(IsMarked("GamesTab/Drawing"));
     Tap(InMenu("GamesTab/Drawing"), 1);
-    EXPECT_EQ(Scene::ActiveName(), "Room") << "it is locked";
+    EXPECT_EQ(Scene::ActiveName(), "Room") << "a locked game has started";
 
     Tap(InMenu("GamesTab/Jumper"), 1);
     EXPECT_EQ(Scene::ActiveName(), "Jumper");
@@ -47,7 +47,7 @@ TEST_F(GamesMenuTest, LockedButtonsShowTheMissingPets) {
     Tap(InMenu("Close"));
     Raise(UnicornTypes::TallEmo);
     OpenMenu();
-    EXPECT_EQ(EggsOn("ActivitiesTab/Naming"), 2) << "counted again, though it has not opened";
+    EXPECT_EQ(EggsOn("ActivitiesTab/Naming"), 2) << "the number of missing pets is out of date";
     EXPECT_FALSE(basketball.eggImg->Object()->IsShown());
     EXPECT_TRUE(basketball.animalImg->Object()->IsShown());
     EXPECT_EQ(basketball.canvasGroup->alpha, 1);

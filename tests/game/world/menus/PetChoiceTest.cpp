@@ -55,7 +55,7 @@ TEST_F(PetChoiceTest, ChosenPetIsPassedToTheActivity) {
 
     Tap(InMenu("ActivitiesTab/DressUp"));
     Tap(OnBoards("Board1/Pet4"), 1);
-    EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal()) << "nobody sits there";
+    EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal()) << "a tap on an empty seat has selected a pet";
     TapBoth(OnBoards("Board1/Pet3"), OnBoards("Board1/Pet1"));
     EXPECT_EQ(Scene::ActiveName(), "DressUp");
     ASSERT_TRUE(AnimalSelection::TryGetSelectedAnimal());
@@ -79,7 +79,7 @@ TEST_F(PetChoiceTest, EachBoardHoldsTwelvePets) {
         EXPECT_FALSE(IsSeen("Right"));
         const std::string last = "Board" + std::to_string(boards) + "/Pet" + std::to_string((pets - 1) % 12 + 1);
         EXPECT_EQ(Seat(last).Type(), Pet(pets - 1));
-        EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal()) << "a drag is no tap";
+        EXPECT_FALSE(AnimalSelection::TryGetSelectedAnimal()) << "a drag has selected a pet";
     }
 }
 
@@ -98,7 +98,7 @@ TEST_F(PetChoiceTest, BoardSpringsBackAfterAShortDrag) {
     Tap(OnBoards("Right"), 0.4);
     BeginDrag(200);
     Advance(1);
-    EXPECT_TRUE(IsSeen("Board2")) << "caught in the middle of a turn";
+    EXPECT_TRUE(IsSeen("Board2")) << "the board has disappeared when a drag interrupted its movement";
     EndDrag();
     EXPECT_EQ(BoardAtRest(), 2);
     Tap(OnBoards("Left"), 1);

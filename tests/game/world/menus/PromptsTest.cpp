@@ -54,7 +54,7 @@ TEST_F(PromptsTest, GamesButtonAppearsWithTheFirstGrownPet) {
     Enter();
     EXPECT_FALSE(At("Interface/Games")->IsShown());
     BaseBabyBehaviour* baby = AnimalController::BabyAnimals().at(0);
-    EXPECT_FALSE(baby->Object()->GetInChildren<Hint>()) << "only eggs are tapped";
+    EXPECT_FALSE(baby->Object()->GetInChildren<Hint>()) << "only eggs may have the hint to tap them, not newborns";
     baby->NewbornCanGrow();
     baby->OnTouch({});
     Advance(9.5);  // a lock falls from the wardrobe's box first
@@ -102,7 +102,7 @@ TEST_F(PromptsTest, ShopBubbleShowsWhatCanBeBought) {
     EXPECT_FALSE(bubble.IsShowing());
     Own(UnicornTypes::TallFiery);
     PopupsManager::CloseActivePopup();
-    EXPECT_EQ(bubble.placeholder->Picture(), shop.tab) << "for dancers the tabs come first";
+    EXPECT_EQ(bubble.placeholder->Picture(), shop.tab) << "new dance tabs must be announced before a new pet";
     EXPECT_EQ(bubble.placeholder->Get<Rectangle>()->Size(), Vector2(100, 50));
 }
 

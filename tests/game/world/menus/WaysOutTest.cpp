@@ -96,7 +96,7 @@ TEST_P(WaysOutTest, BackKeyClosesPopupsBeforeItLeavesTheRoom) {
     Tap(InMenu("ActivitiesTab/DressUp"));
     pressBack();
     EXPECT_FALSE(At("PetChoice/Overlay")->IsShown());
-    EXPECT_TRUE(PopupsManager::HasActivePopup()) << "the menu lies below";
+    EXPECT_TRUE(PopupsManager::HasActivePopup()) << "the back key has closed the menu together with the choice of pets";
     pressBack();
     EXPECT_FALSE(PopupsManager::HasActivePopup());
     EXPECT_EQ(Scene::ActiveName(), NameOf(GetParam()));

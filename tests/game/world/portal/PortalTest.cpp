@@ -45,7 +45,8 @@ TEST_F(PortalTest, PortalBoxAppearsWithTheFirstGrownPet) {
     EXPECT_TRUE(PopupsManager::GetPopup(Popups::Shop)->Object()->IsShown());
     Advance(10);
     EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable);
-    EXPECT_NEAR(Box().Object()->Position().y, Portal().Object()->Position().y, 0.001) << "it has bobbed, and is back";
+    EXPECT_NEAR(Box().Object()->Position().y, Portal().Object()->Position().y, 0.001)
+        << "the box has not returned to its place after it bobbed";
 }
 
 TEST_F(PortalTest, KeyPetRunsToItsLockAndOpensIt) {
@@ -94,7 +95,8 @@ TEST_F(PortalTest, BoxDoesNotOpenBehindAPopup) {
     EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable);
     PopupsManager::CloseActivePopup();
     Advance(4);
-    EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable) << "she has hardly seen it";
+    EXPECT_EQ(Player::PortalState(), PortalStates::Unavailable)
+        << "the box has opened too soon after the popup was closed";
     ASSERT_TRUE(Within(12, [] { return Portal().portal->IsShown(); }));
     const std::vector<Giftbox*> boxes = Scene::FindAll<Giftbox>();
     const auto coins =
@@ -127,7 +129,8 @@ TEST_F(PortalTest, BoxPaysOnceEvenAfterAKill) {
     for (const Giftbox* box : Scene::FindAll<Giftbox>())
         if (box->Object()->Position().z < -3) places.push_back(box->Object()->Position().x);
     ASSERT_EQ(places.size(), 2u);
-    EXPECT_GT(std::abs(places[0] - places[1]), 1.4) << "it covers the box that was waiting";
+    EXPECT_GT(std::abs(places[0] - places[1]), 1.4)
+        << "the new box of coins covers the one that was already in the room";
     Advance(0.3);
 
     KillAndComeBack();
@@ -149,10 +152,10 @@ TEST_F(PortalTest, EachGameInThePortalPaysTheShownPrize) {
         PortalStates after;
     } CASES[] = {
         {"the egg", SpawnEgg, Egg::NotWon, &PortalController::eggImage, 0, {}, SpawnTune},
-        {"a tune of the hunt", SpawnTune, Egg::Locked, &PortalController::starImage, 1, {}, SpawnCoins},
-        {"coins during the hunt", SpawnCoins, Egg::Locked, &PortalController::coinImage, 0, {20}, SpawnCoins},
-        {"coins after it", SpawnCoins, Egg::Bought, &PortalController::coinImage, 0, {20}, SpawnTune},
-        {"a tune after it", SpawnTune, Egg::Bought, &PortalController::starImage, 1, {}, SpawnCoins},
+        {"tune before the egg is bought", SpawnTune, Egg::Locked, &PortalController::starImage, 1, {}, SpawnCoins},
+        {"coins before the egg is bought", SpawnCoins, Egg::Locked, &PortalController::coinImage, 0, {20}, SpawnCoins},
+        {"coins after the egg was bought", SpawnCoins, Egg::Bought, &PortalController::coinImage, 0, {20}, SpawnTune},
+        {"tune after the egg was bought", SpawnTune, Egg::Bought, &PortalController::starImage, 1, {}, SpawnCoins},
     };
     for (const auto& each : CASES) {
         SCOPED_TRACE(each.what);
@@ -190,9 +193,10 @@ TEST_F(PortalTest, OnlyOnePetEntersThePortal) {
     Advance(0.7);
     AnimalController::FindAnimalByType(FIRST_KEY)->SavePosition();
     Enter();
-    EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame) << "the next game would pay a tune, and no toy";
+    EXPECT_FALSE(TempDataManager::Data().CollectingTunesInMinigame)
+        << "the next game would give a tune instead of a toy";
     EXPECT_TRUE(IsOnFloor(*AnimalController::FindAnimalByType(FIRST_KEY)));
-    EXPECT_LT(AnimalController::FindAnimalByType(FIRST_KEY)->Position().z, 2.9) << "it stands behind the portal";
+    EXPECT_LT(AnimalController::FindAnimalByType(FIRST_KEY)->Position().z, 2.9) << "the pet is behind the portal";
 }
 
 TEST_F(PortalTest, CountdownIsSkippedOnlyForItsPrice) {

@@ -82,7 +82,7 @@ TEST_F(TunesTest, KillBeforeTheEggAppearedLosesNoTunes) {
 
 TEST_F(TunesTest, CollectedTuneIsSavedImmediately) {
     EnterHunt({2, -1, 3, 7, 3, 4});
-    ASSERT_EQ(Tunes().size(), 3u) << "of a damaged list";
+    ASSERT_EQ(Tunes().size(), 3u) << "only the valid tunes of a damaged list must appear";
     const std::vector<CollectableTune*> tunes = Tunes();
     Tap(*tunes[0]);
     Tap(*tunes[0]);
@@ -92,7 +92,7 @@ TEST_F(TunesTest, CollectedTuneIsSavedImmediately) {
     Advance(0.3);
     EXPECT_EQ(Bar().tunesCountText->Text(), "1");
     Advance(0.5);
-    EXPECT_FALSE(Bar().Interactable()) << "the second one still pulses";
+    EXPECT_FALSE(Bar().Interactable()) << "the bar must not react to taps while it still pulses for the second tune";
     Advance(0.3);
     EXPECT_TRUE(Bar().Interactable());
 
@@ -116,7 +116,7 @@ TEST_F(TunesTest, EggIsBoughtForItsPriceInTunes) {
     EXPECT_EQ(Player::GetTunesCount(), 0);
     ASSERT_EQ(AnimalController::TotalBabyCount(), 1);
     EXPECT_EQ(AnimalController::BabyAnimals()[0]->Object()->Position().x, 22);
-    EXPECT_EQ(World::RoomWidthRight(), width) << "a pet may be out there";
+    EXPECT_EQ(World::RoomWidthRight(), width) << "the room must not get narrower, because a pet may be at its far end";
 
     for (int visit = 0; visit < 2; visit++) {
         EXPECT_EQ(Player::GetAnimalLifeType(EGG), AnimalLifeTypes::Egg);

@@ -70,7 +70,7 @@ TEST_F(SceneryTest, ShipIsEquallyFastAtAnyFrameRate) {
         SceneObject* ship = Scene::FindByName("Ship");
         for (int i = 0; i < frames * 3; i++) Frame::Run(1.f / float(frames));
         EXPECT_NEAR(ship->Position().x, 1.2, 0.1);
-        EXPECT_LT(ship->LocalScale().x, 0) << "bow first";
+        EXPECT_LT(ship->LocalScale().x, 0) << "the ship sails backwards";
         ship->DestroyNow();
     }
 }

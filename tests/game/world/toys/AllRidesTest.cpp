@@ -69,12 +69,13 @@ protected:
                    std::abs(place.x - toy.Object()->Position().x) > 8;
         };
         Within(LONGEST_RIDE, [&] { return isOver() || isLost(); });
-        EXPECT_TRUE(isOver()) << "it never ends, or its rider is far away or under the floor";
+        EXPECT_TRUE(isOver()) << "the ride has not ended, or its rider is far away or under the floor";
     }
 
     void ExpectWhole(const ToyBase& toy) {
         ASSERT_TRUE(Within(WAY_BACK, [&] { return toy.State() == ToyState::Empty && IsWalkingOnFloor(*pet); }))
-            << NameOf(toy.State()) << ", " << NameOf(pet->State()) << " at height " << pet->Position().y;
+            << "the toy is " << NameOf(toy.State()) << ", the pet is " << NameOf(pet->State()) << " at height "
+            << pet->Position().y;
         EXPECT_FALSE(toy.Rider() || pet->Holder() || pet->ActiveToy);
         EXPECT_TRUE(pet->CanInteract());
         EXPECT_TRUE(pet->sphereCollider->IsOn() && pet->touchableCollider->IsOn() && pet->rigidBody->gravity);
@@ -84,12 +85,14 @@ protected:
         EXPECT_NEAR(pet->animController->Object()->LocalPosition().y, figurePlace.y, 1e-3);
         const Vector3 place = pet->Position();
         EXPECT_TRUE(Within(8, [&] { return glm::distance(pet->Position(), place) > 0.5f; }))
-            << "stuck, " << NameOf(pet->State());
+            << "the pet has not walked on; its state is " << NameOf(pet->State());
         EXPECT_TRUE(IsOnFloor(*pet) && !pet->sphereCollider->trigger);
         if (const HoverFeedback* hover = toy.hoverFeedback) {
-            EXPECT_TRUE(hover->canHover && hover->IsOn() && hover->Shape()->IsOn()) << "no drop finds it";
+            EXPECT_TRUE(hover->canHover && hover->IsOn() && hover->Shape()->IsOn())
+                << "a pet can't be dropped on the toy again";
         }
-        EXPECT_TRUE(Within(4, [&] { return std::abs(Loudness() - loudness) < 1e-3f; })) << "the music stays low";
+        EXPECT_TRUE(Within(4, [&] { return std::abs(Loudness() - loudness) < 1e-3f; }))
+            << "the music has not returned to its old volume";
     }
 
     std::vector<ToyBase*> toys;
@@ -101,12 +104,12 @@ protected:
 TEST_P(AllRidesTest, RideEndsAndCanBeRepeated) {
     for (ToyBase* toy : toys) {
         for (int ride = 0; ride < 2; ride++) {
-            SCOPED_TRACE(toy->Object()->Path() + (ride ? ", again" : ""));
+            SCOPED_TRACE(toy->Object()->Path() + (ride ? ", second ride" : ""));
             ASSERT_TRUE(Seat(*pet, *toy)) << NameOf(toy->State());
-            EXPECT_FALSE(toy->EquipToy(pet)) << "taken";
+            EXPECT_FALSE(toy->EquipToy(pet)) << "an occupied toy has taken a pet";
             RideOn(*toy);
             Within(WAY_BACK, [&] { return toy->State() == ToyState::Empty; });
-            EXPECT_FALSE(pet->CanUseObject(toy)) << "not at once again";
+            EXPECT_FALSE(pet->CanUseObject(toy)) << "the pet may return to the same toy immediately";
             ASSERT_NO_FATAL_FAILURE(ExpectWhole(*toy));
         }
     }
@@ -117,20 +120,21 @@ TEST_P(AllRidesTest, RideCanBeEndedByCodeInEveryState) {
         return Within(6, [&] { return toy.State() == state; });
     };
     const std::pair<const char*, std::function<void(ToyBase&)>> MOMENTS[] = {
-        {"at once", [](ToyBase&) {}},
-        {"in the air", [](ToyBase&) { Advance(0.7); }},
-        {"as it has landed", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped); }},
-        {"in mid-ride", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped), Advance(2); }},
-        {"on its way back", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped), toy.BeginRemove(), Advance(0.5); }},
+        {"immediately", [](ToyBase&) {}},
+        {"while the pet jumps in", [](ToyBase&) { Advance(0.7); }},
+        {"as soon as the pet is on the toy", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped); }},
+        {"during the ride", [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped), Advance(2); }},
+        {"while the pet jumps back",
+         [&](ToyBase& toy) { stateIs(toy, ToyState::Equipped), toy.BeginRemove(), Advance(0.5); }},
     };
     struct End {
         const char* what;
         std::function<void(ToyBase&)> end;
         bool isCallBack = false;
     };
-    const End ENDS[] = {{"called back", [](ToyBase& toy) { toy.BeginRemove(); }, true},
-                        {"taken off", [](ToyBase& toy) { toy.BeginRemove(), toy.EndRemove(); }},
-                        {"needed elsewhere", [this](ToyBase&) { pet->Free(); }}};
+    const End ENDS[] = {{"ride ended", [](ToyBase& toy) { toy.BeginRemove(); }, true},
+                        {"rider removed", [](ToyBase& toy) { toy.BeginRemove(), toy.EndRemove(); }},
+                        {"rider needed by other code", [this](ToyBase&) { pet->Free(); }}};
     for (ToyBase* toy : toys) {
         for (const auto& [when, waitFor] : MOMENTS) {
             for (const End& each : ENDS) {

@@ -62,14 +62,15 @@ TEST_F(FlyingToysTest, LongerPullShootsFarther) {
         EXPECT_GT(pet->Position().x, std::exchange(farthest, pet->Position().x)) << pull;
         ASSERT_TRUE(Seat(*pet, *toy));
     }
-    EXPECT_GT(farthest, toy->Object()->Position().x + 12) << "also from below the floor";
+    EXPECT_GT(farthest, toy->Object()->Position().x + 12)
+        << "a pull that ends below the floor does not shoot the pet far enough";
 }
 
 TEST_F(FlyingToysTest, PetLandsInTheRoomWhereverItIsShot) {
     auto* toy = Board<ToySlingshot>("Slingshot");
     for (const float x : {-7.5f, -3.f, 0.f, 3.f, 7.5f}) {
         for (const float y : {-7.f, -4.2f, -2.f, 0.f, 1.4f}) {
-            SCOPED_TRACE(std::to_string(x) + ", " + std::to_string(y));
+            SCOPED_TRACE("pulled by " + std::to_string(x) + ", " + std::to_string(y));
             Pull(*toy, {x, y});
             Lift(finger);
             ASSERT_TRUE(Within(7, [&] { return IsWalkingOnFloor(*pet); })) << NameOf(pet->State());

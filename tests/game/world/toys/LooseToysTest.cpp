@@ -40,7 +40,7 @@ TEST_F(LooseToysTest, ThrownBallAttractsPetsForFiveSeconds) {
     PutPetBeside(ball, 5);
     Press(At(ball));
     Move(At(ball) + Vector3(0, 2, 0), 6);
-    EXPECT_TRUE(World::BallInPlay()) << "its time stands still in the hand";
+    EXPECT_TRUE(World::BallInPlay()) << "the ball must attract pets as long as the player holds it";
     const Vector3 far = At(ball) + Vector3(-6, 1, 0);
     Move(far, 0.03);
     Lift(far);
@@ -50,7 +50,7 @@ TEST_F(LooseToysTest, ThrownBallAttractsPetsForFiveSeconds) {
     EXPECT_TRUE(World::BallInPlay());
     Advance(0.3);
     EXPECT_FALSE(World::BallInPlay());
-    EXPECT_NEAR(At(ball).z, depth, 0.2) << "it doesn't roll down the floor";
+    EXPECT_NEAR(At(ball).z, depth, 0.2) << "the ball has rolled down the sloping floor";
     EXPECT_GT(At(ball).x, -World::RoomWidthLeft());
     ball->Object()->SetPosition({0, 3, 2.5f});
     Advance(0.1);

@@ -48,7 +48,7 @@ TEST_F(RidesTest, PetsWakeUpAndLeaveTheirBed) {
         sleepers.push_back(AnimalController::SpawnAdult({-4, 0, -3}, type, true, true));
     EXPECT_TRUE(bed->TakeIn(sleepers[0], false));
     EXPECT_TRUE(bed->TakeIn(sleepers[1], true));
-    EXPECT_FALSE(bed->TakeIn(sleepers[2], true)) << "it is for two";
+    EXPECT_FALSE(bed->TakeIn(sleepers[2], true)) << "the bed for two has taken a third pet";
     sleepers[2]->TakeManualControl();
     ASSERT_TRUE(Within(
         4, [&] { return PlayerDataManager::GetBedSeatActive(0, 0) && PlayerDataManager::GetBedSeatActive(1, 0); }));
@@ -64,7 +64,7 @@ TEST_F(RidesTest, PetsWakeUpAndLeaveTheirBed) {
     EXPECT_TRUE(bed->IsSeatEmpty(0));
     EXPECT_FALSE(PlayerDataManager::GetBedSeatActive(0, 0));
     EXPECT_FALSE(pet->IsSleeping());
-    EXPECT_FALSE(bed->TakeIn(pet, true)) << "it has just slept";
+    EXPECT_FALSE(bed->TakeIn(pet, true)) << "a pet that has just slept must not go to bed again";
     sleepers[2]->EndManualControl();
     EXPECT_TRUE(bed->TakeIn(sleepers[2], true));
 }

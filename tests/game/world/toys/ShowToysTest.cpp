@@ -67,7 +67,8 @@ TEST_F(ShowToysTest, TreadmillThrowsItsPetOffAfterSixSpeeds) {
         EXPECT_EQ(pet->State(), AnimalState::Dizzy);
         ASSERT_TRUE(Within(2, [&] { return IsOnFloor(*pet); }));
         EXPECT_EQ(pet->State(), AnimalState::Dizzy);
-        EXPECT_NEAR(pet->Position().x, toy->Object()->Position().x - 5.5, 1.5) << "far, but where it is still seen";
+        EXPECT_NEAR(pet->Position().x, toy->Object()->Position().x - 5.5, 1.5)
+            << "the pet must land far from the treadmill, but within the camera's view";
         ASSERT_TRUE(Within(6, [&] { return IsWalkingOnFloor(*pet); }));
         EXPECT_FALSE(toy->Object()->Child("Smoke"));
     }
@@ -93,7 +94,8 @@ TEST_F(ShowToysTest, RideOnTheTreadmillEndsWithACompleteRound) {
     auto* toy = Ride<ToyTreadmill>(EquipType::Force);
     CameraMovement::SetPosition(0, false);
     Advance(5.5);
-    EXPECT_EQ(toy->State(), ToyState::Equipped) << "the fifth round of 1.2 seconds isn't over";
+    EXPECT_EQ(toy->State(), ToyState::Equipped)
+        << "the ride has ended before its fifth round of 1.2 seconds was complete";
     EXPECT_TRUE(Within(1, [&] { return toy->State() == ToyState::Empty; }));
 }
 
@@ -153,7 +155,7 @@ TEST_F(FerrisWheelTest, OnlyTheFirstTouchAddsATurnOfTheWheel) {
     TapOn(wheel, {2.2, 4.8, 0}, 2);
     Advance(22);
     EXPECT_EQ(Seated(), 3);
-    EXPECT_LT(pet->Position().y, 2) << "at the bottom for the second time";
+    EXPECT_LT(pet->Position().y, 2) << "the pet must be at the bottom after its second turn";
     Advance(8.5);
     EXPECT_EQ(Seated(), 0);
 }

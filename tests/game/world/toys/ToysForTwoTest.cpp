@@ -45,7 +45,7 @@ TEST_F(ToysForTwoTest, SeesawThrowsTwoPetsUpAlternately) {
     EXPECT_NEAR(toy->pivotTransform->LocalAngles().z, 345, 0.1);
     ASSERT_TRUE(Seat(*pet, *left));
     EXPECT_TRUE(Leaps(1.5f, 20).starts_with("RLRLR"));
-    EXPECT_NE(left->IsTaken(), right->IsTaken()) << "one has had enough";
+    EXPECT_NE(left->IsTaken(), right->IsTaken()) << "exactly one of the two pets must have left the seesaw";
 }
 
 TEST_F(ToysForTwoTest, TouchTurnsAThrowIntoASomersault) {
@@ -109,5 +109,5 @@ TEST_F(ToysForTwoTest, TouchesProlongARally) {
     EXPECT_TRUE(left->forceRemoveAllowed);
     other = Spawn(UnicornTypes::TallPinky);
     ASSERT_TRUE(SeatBoth());
-    EXPECT_EQ(int(Leaps(0.3f, 20).size()), toy->jumpCount) << "a whole rally";
+    EXPECT_EQ(int(Leaps(0.3f, 20).size()), toy->jumpCount) << "the second pair must play a full rally";
 }

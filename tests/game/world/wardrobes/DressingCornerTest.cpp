@@ -42,10 +42,11 @@ TEST_F(DressingCornerTest, EachGrownPetRemovesOneLockFromThePresent) {
     GrowUp(UnicornTypes::SmallChonky);
     EXPECT_FALSE(fingersCount);
     Advance(2.4);
-    EXPECT_EQ(Camera::Main()->Object()->Position().x, -8) << "first the player sees who has grown up";
-    EXPECT_TRUE(Within(4.7, [&] { return fingersCount; })) << "the flight is short from nearby";
+    EXPECT_EQ(Camera::Main()->Object()->Position().x, -8) << "the camera must first show the pet that has grown up";
+    EXPECT_TRUE(Within(4.7, [&] { return fingersCount; }))
+        << "input is off too long, although the camera has only a short way to go";
     EXPECT_EQ(LocksSeen(), 1);
-    EXPECT_NEAR(Camera::Main()->Object()->Position().x, -8, 0.01) << "back where the child was";
+    EXPECT_NEAR(Camera::Main()->Object()->Position().x, -8, 0.01) << "the camera has not returned to its old place";
     Advance(0.1);
     TapBox();
     EXPECT_FALSE(PlayerDataManager::DressUpSpawned());

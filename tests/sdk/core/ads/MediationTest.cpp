@@ -23,19 +23,21 @@ TEST_F(MediationTest, EachAdvertReportsItsEndOnce) {
     } endings[] = {
         {"watched", [&] { seven->Close(true); }, true},
         {"closed early", [&] { away(9), seven->Close(false); }, false},
-        {"closed after the reward time", [&] { away(11), seven->Close(false); }, true},
-        {"only claims to show", [&] { Advance(5.1); }, true},
-        {"never ends", [&] { seven->showing = Does::KeepsSilent, Advance(60.1); }, false},
-        {"ends after the guard", [&] { seven->showing = Does::KeepsSilent, Advance(60.1), seven->Close(true); }, false},
-        {"switched off", off, false, 0},
-        {"switched off while away", [&] { Lives::Tell(Handler::Pause, true), off(), away(30); }, false, 0},
-        {"switched off, then closed", [&] { off(), seven->Close(true); }, false, 0},
-        {"watched, then switched off", [&] { seven->Close(true), off(); }, true, 0},
-        {"configured anew", [] { AdServices::SetState(AdServices::STATE_LOADING_CONFIG); }, false},
+        {"closed after the time that earns the reward", [&] { away(11), seven->Close(false); }, true},
+        {"reports that it is shown, but shows nothing", [&] { Advance(5.1); }, true},
+        {"never reports its end", [&] { seven->showing = Does::KeepsSilent, Advance(60.1); }, false},
+        {"reports its end after the timeout",
+         [&] { seven->showing = Does::KeepsSilent, Advance(60.1), seven->Close(true); }, false},
+        {"adverts switched off", off, false, 0},
+        {"adverts switched off while the game is in the background",
+         [&] { Lives::Tell(Handler::Pause, true), off(), away(30); }, false, 0},
+        {"adverts switched off, then closed", [&] { off(), seven->Close(true); }, false, 0},
+        {"watched, then adverts switched off", [&] { seven->Close(true), off(); }, true, 0},
+        {"configuration loaded again", [] { AdServices::SetState(AdServices::STATE_LOADING_CONFIG); }, false},
     };
     for (const auto& ending : endings) {
         for (const int frames : {0, 1, 20}) {
-            SCOPED_TRACE(std::string(ending.what) + " after frames: " + std::to_string(frames));
+            SCOPED_TRACE(std::string(ending.what) + ", after this number of frames: " + std::to_string(frames));
             Run();
             Configure(At("reward_coins", Ad(7, "video")));
             // First show an advert with the opposite result, which must not be reported for the next one.

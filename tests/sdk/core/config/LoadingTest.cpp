@@ -50,7 +50,7 @@ TEST_F(LoadingTest, OnlyAValidDownloadReplacesTheCachedConfiguration) {
 
     for (const std::string host : {"up", "error", "rubbish", "half", "cut", "down", "slow"}) {
         for (const auto& cache : caches) {
-            SCOPED_TRACE(host + " with " + cache.text.value_or("no cache"));
+            SCOPED_TRACE("server " + host + ", cache " + cache.text.value_or("empty"));
             NewPlayer([&] {
                 if (cache.text) Files::Write(File("app_config.json"), *cache.text);
                 UseHosts(host == "down" ? down : server.url + "/" + host);

@@ -134,10 +134,12 @@ TEST_F(SavedDataFileTest, FailedSaveKeepsTheOldStateAndIsRepeated) {
         SavedData::Save();
         SavedDataFile::WaitForWrites();
         hasFailed = step > failing;
-        EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), hasFailed ? before : after) << "step " << failing;
+        EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), hasFailed ? before : after)
+            << "disk full in write step " << failing;
         Advance(1.1);
         SavedDataFile::WaitForWrites();
-        EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), after) << "step " << failing;
+        EXPECT_EQ(*SavedDataFile::GetSavedData().Find("coins"), after)
+            << "the save was not repeated after the disk was full in write step " << failing;
         ASSERT_LT(failing, 50);
     }
     EXPECT_GE(Count("Failed saving data. the disk is full"), 1);

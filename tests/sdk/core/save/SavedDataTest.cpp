@@ -266,7 +266,8 @@ TEST_F(SavedDataTest, IncompletelySavedPurchaseIsReverted) {
 TEST_F(SavedDataTest, IncompletelySavedPurchaseIsKeptIfTheFilesWereLost) {
     for (const bool isDeleted : {false, true}) {
         for (const bool isDiskFull : {true, false}) {
-            SCOPED_TRACE(testing::Message() << "deleted " << isDeleted << ", full disk " << isDiskFull);
+            SCOPED_TRACE(testing::Message()
+                         << "coins " << (isDeleted ? "deleted" : "set to 0") << (isDiskFull ? ", disk full" : ""));
             SavedData::DeleteKey("egg");
             SavedData::SetInt("coins", 5);
             const std::string player = SavedData::PlayerId();

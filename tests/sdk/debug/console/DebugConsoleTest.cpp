@@ -19,7 +19,7 @@ TEST_F(DebugConsoleTest, SevenTapsInARowOpenTheCodeField) {
 
     ChoiceBase::Make("consoleDigest", "");
     Tap(GESTURE, 7);
-    EXPECT_FALSE(FieldShows()) << "no code would open the console";
+    EXPECT_FALSE(FieldShows()) << "without a configured code, the code field must not open";
 }
 
 TEST_F(DebugConsoleTest, LockedConsoleAcceptsOnlyItsCodeAndOneCommand) {

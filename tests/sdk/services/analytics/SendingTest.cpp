@@ -104,7 +104,7 @@ TEST_F(SendingTest, EventsBeforeTheStartAreFilteredNewestFirst) {
                                      {.callback = [&](SendResult) { Track("greeting"); }});
     VemraPulseWrapper::OnInitialized->Add([&] { Track("greeting"); });
     Advance(1);
-    EXPECT_THAT(posts, testing::IsEmpty()) << "the A/B test is not drawn yet";
+    EXPECT_THAT(posts, testing::IsEmpty()) << "events were sent before the group of the A/B test was drawn";
     Settle();
     EXPECT_THAT(posts.back(), HasSubstr(R"({"n":"new"})"));
     EXPECT_THAT(Posted(), ElementsAre("greeting", "greeting", "once vemrapulse_config"));

@@ -38,7 +38,8 @@ TEST_F(BoomboxTest, LastBoomboxWonIsUsedFirst) {
     EXPECT_EQ(Surroundings::BoomboxAtHand(), Item().unicornBoombox);
     Carry(Item().Object()->Position(), {300, 500}, 0.03);
     Advance(1.1);
-    EXPECT_EQ(PlayerDataManager::Boomboxes().size(), 2u) << "dropped on nobody";
+    EXPECT_EQ(PlayerDataManager::Boomboxes().size(), 2u)
+        << "a boombox that was dropped beside the pets must not be used up";
 
     const int coins = CoinsBar::GetCoinsCount();
     Play();

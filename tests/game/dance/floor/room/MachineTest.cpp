@@ -41,10 +41,10 @@ TEST_F(DanceMachineTest, DanceNeedsAtLeastTwoSeatedPets) {
     ASSERT_TRUE(Pets()[0]->IsInPod());
     PressStart();
     Seat(1, 4);
-    EXPECT_FALSE(Pets()[1]->IsInPod()) << "that pod is taken";
+    EXPECT_FALSE(Pets()[1]->IsInPod()) << "a second pet has taken an occupied seat";
     EXPECT_FALSE(floor->IsLit());
     Seat(1, 0);
-    EXPECT_FALSE(Leaves()) << "the early press doesn't count now";
+    EXPECT_FALSE(Leaves()) << "the button was pressed before two pets were seated, so it must not start the dance";
     EXPECT_TRUE(floor->IsLit() && floor->button->IsOn());
 
     Carry(Pod(4), OnScreen({X - 5, -1, 0}));

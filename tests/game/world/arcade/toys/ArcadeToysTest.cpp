@@ -38,7 +38,8 @@ TEST_F(ArcadeToysTest, PetEatsTheCottonCandyAfterItWasMade) {
         EXPECT_EQ(Playing(machine->animController)->Name(), "eating " + flavour);
         EXPECT_EQ(Playing(pet->animController)->Name(), "candy eats");
         ASSERT_TRUE(IsOverWithin(Playing(machine->animController)->Length(), machine));
-        EXPECT_EQ(machine->State(), ToyState::Empty) << "no jump back";
+        EXPECT_EQ(machine->State(), ToyState::Empty)
+            << "the toy must be free immediately, because its rider does not jump back";
         EXPECT_LT(glm::distance(pet->Position(), machine->toySnapPosition->Position()), 0.3);
     }
     EXPECT_EQ(flavours.size(), 4u);

@@ -42,7 +42,7 @@ TEST_F(ToySaleTest, ToyIsUnlockedForItsPrice) {
         Advance(1);
         EXPECT_FALSE(IsOpen(type));
         EXPECT_EQ(Tunes(), price - 1);
-        EXPECT_TRUE(PopupsManager::HasActivePopup()) << "where tunes are found";
+        EXPECT_TRUE(PopupsManager::HasActivePopup()) << "no popup shows where to find tunes";
         PopupsManager::CloseActivePopup();
         Advance(1);
 
