@@ -104,5 +104,5 @@ bool Child::Sees(const std::string& object) {
 void Child::Picture(const std::string& name) {
     if (album.empty()) return;
     std::filesystem::create_directories(album);
-    if (!Drawing::SavePicture(album / (name + ".png"))) throw TrialFailure("there is no picture to save as " + name);
+    if (!Drawing::SavePicture(album / (name + ".png"))) throw TrialFailure("no screenshot can be taken for " + name);
 }

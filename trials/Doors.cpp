@@ -18,7 +18,7 @@ constexpr int TRIES = 6;
 
 SceneObject* DoorNamed(const std::string& path) {
     SceneObject* door = Aim::Find(path);
-    if (!door) throw TrialFailure("there is no " + path);
+    if (!door) throw TrialFailure("the scene has no object " + path);
     return door;
 }
 

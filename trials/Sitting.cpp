@@ -47,7 +47,7 @@ bool Sit(const Sitting::Plan& plan) {
 Sitting::Sitting(const Plan& plan) {
     std::cout.flush();
     process = fork();
-    if (process < 0) throw TrialFailure(std::string("no sitting can begin: ") + std::strerror(errno));
+    if (process < 0) throw TrialFailure(std::string("no process can be started for the game: ") + std::strerror(errno));
     if (process == 0) std::exit(Sit(plan) ? EXIT_SUCCESS : EXIT_FAILURE);
 }
 

@@ -116,7 +116,7 @@ Sitting Bench::Begin(const Path& copy, const Case& what) const {
     plan.play = what.play;
     plan.options.data = copy;
     plan.before = [&] {
-        if (!std::freopen((copy / OUTPUT).c_str(), "w", stderr)) throw TrialFailure("the log has no place");
+        if (!std::freopen((copy / OUTPUT).c_str(), "w", stderr)) throw TrialFailure("the log file can't be created");
         setrlimit(RLIMIT_CPU, &WORKING_SECONDS);
         alarm(WAITING_SECONDS);
         if (what.begin) what.begin(copy);
@@ -138,7 +138,8 @@ void Bench::EndOldest() {
     if (expected.empty() ? problem.empty() : problem.find(expected) != problem.npos) return Files::Delete(oldest.copy);
     failures++;
     std::cout << player.filename().string() << ", " << oldest.what.name << ": "
-              << (problem.empty() ? "nobody noticed" : problem) << " (" << oldest.copy.string() << ")" << std::endl;
+              << (problem.empty() ? "the damage was not detected" : problem) << " (" << oldest.copy.string() << ")"
+              << std::endl;
 }
 
 }  // namespace Damage

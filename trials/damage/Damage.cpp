@@ -102,7 +102,7 @@ void Series::TryLast() {
     if (!IsWished(player)) return;
     Bench bench = BenchFor(player);
     if (bench.WithinReach(Tour::Everywhere()) != Tour::Everywhere())
-        throw TrialFailure("not every scene is open at the journey's end");
+        throw TrialFailure("not every scene is unlocked at the end of the journey");
     if (IsWhole()) {
         proofs += ProveChecksOfValues(bench) + ProveChecksOfDisk(bench);
         disks += FillDisk(bench);
@@ -132,7 +132,7 @@ void Series::DamageAll(Bench& bench, const std::vector<std::string>& chosen) {
 }
 
 bool Series::SumUp() const {
-    if (keys == 0) throw BadOption("No saved key is as --only and --save ask");
+    if (keys == 0) throw BadOption("No saved key matches --only and --save");
     std::cout << "Damage: " << values << " bad values in " << keys << " keys of " << saves << " saved games"
               << (wishes.isShort ? " (one of each family)" : "") << ", " << disks << " full disks, " << losses
               << " loss of all files in turn and " << proofs << " proofs of the checks: " << failures << " failed."
@@ -146,7 +146,7 @@ bool Try(std::span<const std::string> words) {
     const Wishes wishes = ReadWishes(words);
     const Path earlier = wishes.journey / Journey::EARLIER;
     for (const std::string& moment : Moments())
-        if (!exists(earlier / moment)) throw TrialFailure("no journey has left " + (earlier / moment).string());
+        if (!exists(earlier / moment)) throw TrialFailure("the journey has not saved " + (earlier / moment).string());
     Series series(wishes);
     series.TryLast();
     for (const Path& player : std::set<Path>(std::filesystem::directory_iterator(earlier), {}))

@@ -113,7 +113,7 @@ Case Touring(Bench& bench, const Shortage& shortage) {
         CheckNothingElseIsLost(bench.Saved(), undamaged, left.All());
         if (shortage.ending == Ending::RoomAgain && undamaged.contains(PLAYED_MEANWHILE) &&
             left.data.at(PLAYED_MEANWHILE) != undamaged.at(PLAYED_MEANWHILE))
-            throw TrialFailure("what was played on the full disk has not been saved since");
+            throw TrialFailure("the progress made on the full disk was not saved after there was room again");
         bench.Sit(copy, Tour::Enter);
         CheckNothingElseIsLost(bench.Saved(), undamaged, Save::Read(copy).All(), "session_num");
     };
@@ -139,8 +139,11 @@ Case Buying(Bench& bench, const Shortage& shortage) {
             Tour::Enter(child);
             const Belongings has = Belongings::Now();
             const bool hasPaid = has.coins<SAVINGS, hasEgg = has.pets> pets;
-            if (hasPaid != hasEgg) throw TrialFailure(hasPaid ? "the egg is paid for, and gone" : "the egg was free");
-            if (!hasEgg && shortage.ending == Ending::RoomAgain) throw TrialFailure("the egg has not been saved since");
+            if (hasPaid != hasEgg)
+                throw TrialFailure(hasPaid ? "the player has paid for the egg but doesn't have it"
+                                           : "the player has the egg but hasn't paid for it");
+            if (!hasEgg && shortage.ending == Ending::RoomAgain)
+                throw TrialFailure("the egg was not saved after there was room again");
         });
     };
     return buying;
@@ -179,7 +182,7 @@ int BuyOnFullDisk(Bench& bench) {
 
 int ProveChecksOfDisk(Bench& bench) {
     Case careless = Touring(bench, {5000, Fills::InMidPlay, Ending::Quit});
-    careless.name = "On purpose, a save straight over the old one";
+    careless.name = "On purpose, a save that overwrites the old file directly";
     careless.play = [play = careless.play](Child& child) {
         play(child);
         const Path file = Save::MainFile(Files::Home());

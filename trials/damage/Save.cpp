@@ -12,7 +12,8 @@ namespace {
 
 nlohmann::json ReadMainFile(const Path& player) {
     auto json = nlohmann::json::parse(Files::Read(Save::MainFile(player)).value_or(""), nullptr, false);
-    if (!json.contains("pairs")) throw TrialFailure("there is no whole save in " + Save::MainFile(player).string());
+    if (!json.contains("pairs"))
+        throw TrialFailure("there is no complete saved game in " + Save::MainFile(player).string());
     return json;
 }
 
@@ -33,7 +34,7 @@ Values AskPreferences(const Path& player, const char* query, std::initializer_li
     while ((result = sqlite3_step(statement)) == SQLITE_ROW) rows[column(0)] = column(1);
     sqlite3_finalize(statement);
     sqlite3_close(database);
-    if (result != SQLITE_DONE) throw TrialFailure("there are no whole preferences in " + player.string());
+    if (result != SQLITE_DONE) throw TrialFailure("there are no complete preferences in " + player.string());
     return rows;
 }
 

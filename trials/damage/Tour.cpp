@@ -69,7 +69,7 @@ void LookInto(Child& child, const std::string& button, std::initializer_list<con
 
 void RaiseTheYoung(Child& child) {
     for (const double end = child.SecondsPlayed() + 180; AnimalController::TotalBabyCount() > 0; child.NextFrame()) {
-        if (child.SecondsPlayed() > end) throw TrialFailure("the young don't grow up");
+        if (child.SecondsPlayed() > end) throw TrialFailure("the eggs and newborns don't grow up");
         Hands::TendTheYoung(child);
     }
 }

@@ -70,7 +70,7 @@ void PlayADay(Child& child, Diary& diary, Keepsakes& keepsakes) {
                Belongings::Now().InWords());
     const std::string missing = WhatIsMissing(diary);
     if (missing.empty()) return diary.Note(HAS_EVERYTHING);
-    if (diary.Today() == MOST_DAYS) throw TrialFailure("on the last day these are still missing:" + missing);
+    if (diary.Today() == MOST_DAYS) throw TrialFailure("these are still missing on the last day:" + missing);
 }
 
 void PicturePopup(Child& child, const std::string& button, Popups popup, const std::string& picture) {
@@ -85,7 +85,7 @@ void LookAtEverything(Child& child, const Diary& diary) {
     Ways::IntoTheRoom(child);
     const auto& places = Scene::Find<ItemsDisplayBase>()->items;
     if (std::ranges::count(places, true, &ItemsDisplayBase::Item::loaded) != ToyGift::PlaceCount())
-        throw TrialFailure("not every toy stands in the room");
+        throw TrialFailure("the room does not contain every toy");
     PicturePopup(child, "Interface/Games", Popups::Games, "EndGamesMenu");
     child.Tap("Popups/GamesMenu/Close");
     for (const auto& [name, x] : {std::pair{"Wood", -62.f}, {"Music", -32.f}, {"Bedroom", 0.f}, {"Pier", 62.f}}) {
@@ -103,7 +103,8 @@ bool SitDown(const Setting& setting, Diary& diary, const std::function<void(Chil
     plan.options.seed = setting.seed * (MOST_DAYS + 1) + uint64_t(diary.Today());
     plan.options.date = *DateTime::Of(2024, 6, 1, 15) + DAY * (diary.Today() - 1);
     plan.before = [&] {
-        if (!std::freopen((setting.folder / OUTPUT).c_str(), "w", stderr)) throw TrialFailure("the log has no place");
+        if (!std::freopen((setting.folder / OUTPUT).c_str(), "w", stderr))
+            throw TrialFailure("the log file can't be created");
         Scene::OnSceneBuilt->Add([&] { diary.NoteScene(Scene::ActiveName()); });
     };
     return Sitting(plan).WaitForEnd() == Sitting::End::Quit;

@@ -61,7 +61,7 @@ constexpr Activity ACTIVITIES[] = {
 // Plays the activity whose scene is open, even if a pet has entered it by accident.
 void Day::PlayActivity() {
     const auto activity = std::ranges::find(ACTIVITIES, Scenes(Scene::ActiveNumber()), &Activity::scene);
-    if (activity == std::end(ACTIVITIES)) throw TrialFailure("the child did not want to go here");
+    if (activity == std::end(ACTIVITIES)) throw TrialFailure("a scene without a known activity has opened");
     activity->play(child);
 }
 
@@ -145,7 +145,7 @@ void Day::PlayForATune(SceneObject& locked) {
             child.Tap(*game->Object());
             return AwaitDeparture(1);
         }
-    throw TrialFailure("no game is offered that pays a tune");
+    throw TrialFailure("no game is offered in which a tune can be won");
 }
 
 // Collects the tunes that unlock an egg. The child goes through the portal for the locked egg and again for a tune,

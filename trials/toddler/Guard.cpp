@@ -31,7 +31,7 @@ void Inventory::MustHold(const Inventory& owed, const char* when) const {
 }
 
 Guard::Guard(const std::optional<Inventory>& owed) : recent{{Clock::RealTime(), Inventory::Now()}} {
-    if (owed) recent.back().inventory.MustHold(*owed, "between two sittings");
+    if (owed) recent.back().inventory.MustHold(*owed, "between two starts of the game");
     listener = Log::Listen([this](const LogLine& line) {
         int price = 0;
         if (std::sscanf(line.text.c_str(), "Spent %d coins on", &price) != 1) return;
@@ -50,7 +50,7 @@ void Guard::Look() {
     owed.coins -= std::exchange(spent, 0);
     now.MustHold(owed, "within a frame");
     if (CountPets(now) < CountPets(owed) + std::exchange(petsBought, 0))
-        throw TrialFailure("a pet was paid for and did not come");
+        throw TrialFailure("the player has paid for a pet but doesn't have it");
 
     recent.push_back({Clock::RealTime(), now});
     while (recent.size() > 1 && recent[1].time <= Clock::RealTime() - Sitting::UNSAVED) recent.pop_front();

@@ -42,8 +42,9 @@ Complaint OfTime() {
 Complaint OfInput() {
     if (!Ways::IsOpen()) return "the curtain is closed";
     if (PopupsManager::HasActivePopup()) return "a popup does not close";
-    if (!Touches::MultiTouch()) return "only one finger counts";
-    if (const SceneObject* held = BaseRoomController::GetDraggingObject()) return held->Path() + " hangs on no finger";
+    if (!Touches::MultiTouch()) return "only one finger is accepted";
+    if (const SceneObject* held = BaseRoomController::GetDraggingObject())
+        return held->Path() + " is still being dragged though no finger holds it";
     return "";
 }
 
@@ -62,13 +63,14 @@ Complaint OfHud() {
     const RoomUIManager& hud = *RoomUIManager::Instance();
     if (hud.uiCanvasGroup->alpha < 1) return "the buttons are faded";
     for (const SceneObject* part : {hud.backBtn->Object(), hud.shopBtn->Object()})
-        if (!Aim::At(*part)) return part->Path() + " is not seen";
+        if (!Aim::At(*part)) return part->Path() + " is not visible";
     if (!hud.backBtn->isInteractive || !hud.gamesBtn->isInteractive) return "the buttons are switched off";
-    if (BaseRoomController::GAMES_UNLOCKED() && !Aim::At(*hud.gamesBtn->Object())) return "no games are offered";
+    if (BaseRoomController::GAMES_UNLOCKED() && !Aim::At(*hud.gamesBtn->Object()))
+        return "the button of the games menu is not visible";
     if (hud.draggables && !hud.draggables->IsShown()) return "food and milk are hidden";
-    if (!CoinsBar::IsActive()) return "there is no purse";
+    if (!CoinsBar::IsActive()) return "the number of coins is not shown";
     const std::string shown = hud.GetInChildren<CoinsBar>()->text->Text();
-    if (shown != std::to_string(SavedData::GetInt("Coins"))) return "the purse says " + shown;
+    if (shown != std::to_string(SavedData::GetInt("Coins"))) return "the player's coins are shown as " + shown;
     return "";
 }
 
@@ -113,7 +115,8 @@ Complaint OfPets() {
         const auto type = UnicornTypes(i);
         const AnimalLifeTypes stage = PlayerDataManager::GetAnimalLifeType(type);
         const bool isExpected = stage != AnimalLifeTypes::Null && (allCome || stage != AnimalLifeTypes::Adult);
-        if (isExpected && !AnimalController::AnimalExists(type)) return std::string(NameOf(type)) + " is not there";
+        if (isExpected && !AnimalController::AnimalExists(type))
+            return std::string(NameOf(type)) + " is missing in the room";
     }
     return "";
 }
@@ -183,7 +186,7 @@ bool LookAtRoom(Child& child) {
 // naming scene and an unfinished picture by their arrows.
 void FindRoom(Child& child) {
     for (int presses = 0; !IsInRoom(); presses++) {
-        if (presses == PRESSES_TO_HOME) throw TrialFailure("the back key does not lead home");
+        if (presses == PRESSES_TO_HOME) throw TrialFailure("the back key does not lead back to a room");
         const std::string scene = Scene::ActiveName();
         if (Doors::IsIn(Scenes::Naming))
             child.Tap("Hud/Back");
@@ -220,7 +223,7 @@ void LookAtHome(Child& child) {
         if (LookAtRoom(child) && Doors::IsIn(Scenes::Room)) return BuyAnEgg(child);
         LeaveArcade(child);
     }
-    throw TrialFailure("the child is led away from home again and again");
+    throw TrialFailure("other scenes open again and again while the room is checked");
 }
 
 }  // namespace Toddler

@@ -39,7 +39,7 @@ Wishes ReadWishes(std::span<const std::string> words) {
 // their results.
 std::span<Diary> NewDiaries(size_t count) {
     void* memory = mmap(nullptr, count * sizeof(Diary), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
-    if (memory == MAP_FAILED) throw TrialFailure("there is no memory for so many rounds");
+    if (memory == MAP_FAILED) throw TrialFailure("there is not enough memory for this number of rounds");
     const std::span diaries(static_cast<Diary*>(memory), count);
     std::ranges::uninitialized_value_construct(diaries);
     return diaries;
@@ -50,7 +50,7 @@ void PlaySideBySide(std::span<const Round> rounds, std::span<Diary> diaries, con
     for (size_t i = 0; i < rounds.size(); i++) {
         if (i >= size_t(wishes.jobs)) wait(nullptr);
         const pid_t process = fork();
-        if (process < 0) throw TrialFailure("no further round can begin");
+        if (process < 0) throw TrialFailure("no process can be started for the next round");
         if (process > 0) continue;
         rounds[i].Play(folder / ("round-" + std::to_string(rounds[i].number)), diaries[i], wishes.round != 0);
         std::_Exit(EXIT_SUCCESS);

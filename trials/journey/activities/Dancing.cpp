@@ -10,10 +10,10 @@ namespace {
 void PickFrom(Child& child, const Disco::ScrollViewButton& menu, size_t turn) {
     auto buttons = menu.ScrollViewContainer()->GetAllInChildren<Disco::MoveSelectButton>();
     std::erase_if(buttons, [](const auto* button) { return !IsInReach(*button->Object()); });
-    if (buttons.empty()) throw TrialFailure(menu.Object()->Path() + " offers nothing");
+    if (buttons.empty()) throw TrialFailure(menu.Object()->Path() + " has no button within reach");
     const Ref<Disco::MoveSelectButton> button = buttons[turn % buttons.size()];
     if (!button->IsSelected()) child.Tap(*button->Object());
-    if (!button->IsSelected()) throw TrialFailure(button->Object()->Path() + " can't be picked");
+    if (!button->IsSelected()) throw TrialFailure(button->Object()->Path() + " can't be selected");
 }
 
 }  // namespace

@@ -45,7 +45,7 @@ void GiveName(Child& child) {
         child.Wait(WATCHING_THE_ROOM);
         child.Tap(*scene->arrowRight->Object());
     }
-    if (scene->board->HasMissingData()) throw TrialFailure("the arrow has not led through all rooms");
+    if (scene->board->HasMissingData()) throw TrialFailure("the arrow has not led to every choice");
     child.Wait(WATCHING_THE_ROOM);
     TakePicture(child);
     Leave(child, "Hud/Back");

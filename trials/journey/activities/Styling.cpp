@@ -84,7 +84,7 @@ void DressUp(Child& child) {
             thing->Object()->Name() + " to be worn", [&] { return thing->IsAppliedOnTarget(); }, 2);
         hasChanged = true;
     }
-    if (!hasChanged) throw TrialFailure("there is nothing to put on");
+    if (!hasChanged) throw TrialFailure("no clothes can be put on");
     child.Wait(ADMIRING);
     TakePicture(child);
     Leave(child, "Done");
@@ -105,7 +105,7 @@ void ColourHair(Child& child) {
     child.Until("the can to have done its work", [&] { return !can->IsPicked(); });
     child.Lift();
     if (Scene::Find<HairColoringTargetBase>()->CurrentColor() != can->initColor)
-        throw TrialFailure("the colour has not taken");
+        throw TrialFailure("the hair has not changed its colour");
     child.Wait(2 * ADMIRING);
     TakePicture(child);
     Leave(child, "Exit");
