@@ -45,7 +45,7 @@ TEST_F(CompanyTest, TwoMeetingPetsTalkAndThenWalkOn) {
     pets[2]->Object()->Hide();  // so that the third pet doesn't join the two
     int bubbles = 0;
     for (int round = 0; round < 10; round++) {
-        SCOPED_TRACE(round);
+        SCOPED_TRACE(testing::Message() << "round " << round);
         Meet(pets[0], pets[1], 0, {round % 2 ? 1.f : -1.f, 0});
         ASSERT_TRUE(AreTalking(pets[0], pets[1]));
         EXPECT_NEAR(std::abs(pets[0]->Position().z - pets[1]->Position().z), 0.06f, 1e-3f);
@@ -85,7 +85,7 @@ TEST_F(CompanyTest, CollisionShowsOnAPetsFaceForAMoment) {
 TEST_F(CompanyTest, PetStopsTalkingWhenItsPartnerLeaves) {
     MoveInTalkers();
     for (int round = 0; round < 16; round++) {
-        SCOPED_TRACE(round);
+        SCOPED_TRACE(testing::Message() << "round " << round);
         BaseAnimalBehaviour* leaving = pets[round % 2];
         BaseAnimalBehaviour* left = pets[1 - round % 2];
         pets[2]->SetPosition(OnFloor(-8, 2));
@@ -105,7 +105,7 @@ TEST_F(CompanyTest, PetStopsTalkingWhenItsPartnerLeaves) {
 
 TEST_F(CompanyTest, PetWhosePartnerIsDestroyedWalksOn) {
     for (const int gone : {0, 1, 0, 1, 0, 1}) {
-        SCOPED_TRACE(gone);
+        SCOPED_TRACE(testing::Message() << "destroyed pet at index " << gone);
         MoveInTalkers();
         Meet(pets[0], pets[1], 2);
         ASSERT_TRUE(AreTalking(pets[0], pets[1]));

@@ -24,7 +24,7 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
         float fingerX, speed;  // the finger's position in pixels, and the expected scrolling in units per second
     };
     for (const auto [fingerX, speed] : {Case{1280 - 64, 8}, {64, -8}, {640, 0}, {1280 - 130, 0}, {1280 - 32, 12}}) {
-        SCOPED_TRACE(fingerX);
+        SCOPED_TRACE(testing::Message() << "finger at x = " << fingerX);
         PutInView(pet);
         Touches::Press(1, BellyOf(pet));
         Advance(0.1);
@@ -52,7 +52,7 @@ TEST_F(HandlingTest, PetHeldAtTheEdgeScrollsTheRoom) {
 TEST_F(HandlingTest, PetHeldWhileTheWindowShrinksLandsInTheRoom) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     for (const Vector2 finger : {Vector2(1270, 300), {-900, 90}, {300, 700}, {160, -500}}) {
-        SCOPED_TRACE(finger.x);
+        SCOPED_TRACE(testing::Message() << "finger at x = " << finger.x);
         Screen::SetSize(1280, 720);
         PutInView(pet);
         Touches::Press(1, BellyOf(pet));
@@ -91,7 +91,7 @@ TEST_F(HandlingTest, PetReleasedInTheAirGetsUpAgain) {
     SceneObject* shelf = SceneObject::Make("Shelf");
     shelf->Add<BodyBox>()->size = {3, 0.4f, 6};
     for (const bool isOnShelf : {true, false}) {
-        SCOPED_TRACE(isOnShelf);
+        SCOPED_TRACE(testing::Message() << "released above a shelf: " << isOnShelf);
         shelf->SetPosition({50, 0, 0});
         PutInView(pet);
         Touches::Press(1, BellyOf(pet));
@@ -230,7 +230,7 @@ TEST_F(HandlingTest, HoovesDoNotSlideOverTheFloor) {
 TEST_F(HandlingTest, JumpLandsOnceAtItsTarget) {
     BaseAnimalBehaviour* pet = MoveInAlone();
     for (const bool isSeen : {true, false}) {
-        SCOPED_TRACE(isSeen);
+        SCOPED_TRACE(testing::Message() << "pet is in view: " << isSeen);
         PutInView(pet, Waiting);
         if (!isSeen) CameraMovement::SetPosition(100, false);
         Advance(0.1);

@@ -112,7 +112,7 @@ TEST_F(PetLooksTest, DressingABareFigureKeepsTheSavedOutfit) {
 TEST_F(PetLooksTest, ResetKeepsTheRequestedParts) {
     for (int keeps = 0; keeps < 8; keeps++) {
         const bool hair = keeps & 1, paint = keeps & 2, clothes = keeps & 4;
-        SCOPED_TRACE(keeps);
+        SCOPED_TRACE(testing::Message() << "keeps hair: " << hair << ", paint: " << paint << ", clothes: " << clothes);
         auto& pet = Dressed(BLUE_PET);
         PutOn(pet, Item::Shirt_01);
         pet.AddHairstyleToCurrentSkin(Hairstyle::Edgy, true);

@@ -114,7 +114,7 @@ TEST_F(RoomThingsTest, PetWalksOnHoweverItIsReleased) {
         [](MachinePod& pod) { pod.Object()->Destroy(); },
     };
     for (const auto& end : endings) {
-        SCOPED_TRACE(&end - endings);
+        SCOPED_TRACE(testing::Message() << "ending at index " << &end - endings);
         const Ref<MachinePod> pod = &MakePod();
         pod->boxCol->SetOn(false);
         pet->PutInsidePod(pod);

@@ -85,7 +85,7 @@ TEST_F(DailyBonusTest, BonusWhoseBoxWasNotSavedIsAvailableAgain) {
 
 TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {
     for (int day = 0; day < 8; day++) {
-        SCOPED_TRACE(day);
+        SCOPED_TRACE(testing::Message() << "day " << day);
         ComeBackOn(day + 1);
         SavedData::DeleteKey("appExitTime");  // so that no box appears for the time since the last visit
         EnterIntro();
@@ -112,7 +112,7 @@ TEST_F(DailyBonusTest, WeekOfBonusesGivesSevenBoxesAndOnePet) {
 
 TEST_F(DailyBonusTest, FirstBoxIsNotCoveredByButtons) {
     for (const Vector2 size : {Vector2(1024, 768), Vector2(1280, 720)}) {
-        SCOPED_TRACE(size.x);
+        SCOPED_TRACE(testing::Message() << "window width " << size.x);
         BecomeSomebodyElse();
         Screen::SetSize(int(size.x), int(size.y));
         DailyBonus::Claim(20);

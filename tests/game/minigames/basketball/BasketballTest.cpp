@@ -102,7 +102,7 @@ TEST_F(BasketballTest, EveryShotFollowsItsDottedPreview) {
     for (int shot = 0; shot < 200 && !HasFailure(); shot++) {
         if (HasResult()) game->PartialRestart();
         const float angle = shot % 8 ? chance.Float(8, 60) : chance.Float(-80, 80);
-        SCOPED_TRACE(angle);
+        SCOPED_TRACE(testing::Message() << "angle " << angle);
         Aim(angle);
         std::vector<Vector2> dots;
         for (const SceneObject* dot : game->cannon->trajectoryObj->Children()) dots.emplace_back(dot->Position());
@@ -148,7 +148,7 @@ TEST_F(BasketballTest, BasketCanBeHitAtAllItsPositions) {
 TEST_F(BasketballTest, EachTrophyNeedsItsNumberOfPoints) {
     const int levels[] = {2, 3, 4, 5, 6, 7, 8, 10}, coins[] = {2, 3, 5, 10, 12, 14, 17, 25};
     for (int trophy = 0; trophy < 8; trophy++) {
-        SCOPED_TRACE(trophy);
+        SCOPED_TRACE(testing::Message() << "trophy at index " << trophy);
         const int coinsBefore = CoinsBar::GetCoinsCount();
         EnterCourt();
         TempDataManager::Data().LastRoom = Scenes::ArcadeRoom;
@@ -296,7 +296,7 @@ TEST_F(BasketballTest, PrizeIsKeptIfThePlayerLeavesBeforeThePopup) {
 
 TEST_F(BasketballTest, NewRecordIsKeptHoweverTheGameEnds) {
     for (const bool isKilled : {false, true}) {
-        SCOPED_TRACE(isKilled);
+        SCOPED_TRACE(testing::Message() << "game killed: " << isKilled);
         BecomeSomebodyElse();
         Player::TrophyLevel.Set(8);
         SavedData::SetInt("BasketballHighscore", 1);

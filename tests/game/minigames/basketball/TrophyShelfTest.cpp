@@ -50,7 +50,7 @@ TEST_F(TrophyShelfTest, EverySecondTrophyPaysOnce) {
         {99, 4, "TTTTTTTT", 4, 0, 0}, {-3, 0, "tt......", 0, 0, 0},
     };
     for (const Case& each : cases) {
-        SCOPED_TRACE(each.trophies);
+        SCOPED_TRACE(testing::Message() << "trophies won: " << each.trophies);
         BecomeSomebodyElse();
         EnterWith(each.trophies, each.paidBefore);
         const int coinsBefore = Coins();

@@ -38,7 +38,7 @@ static void ForEachPlatform(const TowerRules& rules, int seed,
 TEST(JumperTowerTest, PetCanAlwaysReachTheGift) {
     int bouncesToTheTop = 0;
     for (int seed = 0; seed < 3000; seed++) {
-        SCOPED_TRACE(seed);
+        SCOPED_TRACE(testing::Message() << "seed " << seed);
         Random chance(seed);
         TowerRules rules = TestRules(chance.Int(0, 5) ? chance.Int(1, 61) : 120, chance.Int(0, 4));
         rules.gridHeight = chance.Int(10, 29);

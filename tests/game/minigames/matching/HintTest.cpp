@@ -25,7 +25,7 @@ TEST_F(MatchingHintTest, BubbleSuggestsThePetThatIsEasiestToGet) {
         {{{SmallChonky}, {SmallMint, Egg}}, SmallRosy, true, "idle"},
     };
     for (const auto& each : cases) {
-        SCOPED_TRACE(&each - cases);
+        SCOPED_TRACE(testing::Message() << "case at index " << &each - cases);
         BecomeSomebodyElse();
         EnterWith(each.family);
         EXPECT_EQ(Hinted(), each.child);

@@ -123,7 +123,7 @@ TEST_F(MachineTest, SavedMatchingThatCannotContinueIsCancelled) {
         {SmallChonky, {{SmallChonky}, {SmallMint, AnimalLifeTypes::Egg}}},  // the egg already exists
     };
     for (const auto& each : cases) {
-        SCOPED_TRACE(&each - cases);
+        SCOPED_TRACE(testing::Message() << "case at index " << &each - cases);
         BecomeSomebodyElse();
         SavedData::SetInt("MatchingMachineActive", 1);
         SavedData::SetInt("MatchingAnimal1", int(SmallBlue));
@@ -143,7 +143,7 @@ TEST_F(MachineTest, MatchingStopsWhenItBecomesImpossible) {
         [] { Own(SmallMint); },
     };
     for (const auto& mishap : mishaps) {
-        SCOPED_TRACE(&mishap - mishaps);
+        SCOPED_TRACE(testing::Message() << "mishap at index " << &mishap - mishaps);
         BecomeSomebodyElse();
         BeginMint();
         Advance(1);

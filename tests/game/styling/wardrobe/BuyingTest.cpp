@@ -16,7 +16,7 @@ TEST_F(BuyingTest, ItemIsBoughtOnceForItsPrice) {
         bool isBought;
     } CASES[] = {{"Glasses_02", 9, 9, false}, {"Glasses_02", 10, 0, true}, {"Glasses_04", 40, 25, true}};
     for (const auto& [item, coins, left, isBought] : CASES) {
-        SCOPED_TRACE(coins);
+        SCOPED_TRACE(testing::Message() << "coins before: " << coins);
         CoinsBar::AddCoins(coins - CoinsBar::GetCoinsCount());
         Enter();
         EXPECT_EQ(LooksAffordable(item), isBought);

@@ -65,7 +65,7 @@ TEST_F(PetChoiceTest, ChosenPetIsPassedToTheActivity) {
 
 TEST_F(PetChoiceTest, EachBoardHoldsTwelvePets) {
     for (const auto& [pets, boards] : {std::pair{1, 1}, {12, 1}, {13, 2}, {41, 4}}) {
-        SCOPED_TRACE(pets);
+        SCOPED_TRACE(testing::Message() << "number of pets: " << pets);
         OpenWith(pets);
         EXPECT_EQ(BoardAtRest(), 1);
         EXPECT_FALSE(IsSeen("Left"));

@@ -115,7 +115,7 @@ TEST_F(LocalSnapshotsTest, KillWhileStoringOrLoadingDamagesNothing) {
     ASSERT_GE(disks.size(), 8u);
 
     for (const Path& disk : disks) {
-        SCOPED_TRACE(&disk - disks.data());
+        SCOPED_TRACE(testing::Message() << "state at index " << &disk - disks.data());
         Frame::EndRun();
         Files::Delete(home);
         std::filesystem::rename(disk, home);

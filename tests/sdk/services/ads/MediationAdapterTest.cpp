@@ -66,7 +66,7 @@ TEST_F(MediationAdapterTest, EventsOfTheClientDecideTheResult) {
          {"finished Seven  interstitial reward_coins", "show interstitial"}},
     };
     for (const auto& each : cases) {
-        SCOPED_TRACE(&each - cases);
+        SCOPED_TRACE(testing::Message() << "case at index " << &each - cases);
         BeginScripted();
         Serve(Ad(7, each.type));
         ASSERT_TRUE(Show());
