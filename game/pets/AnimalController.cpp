@@ -17,9 +17,9 @@
 
 namespace {
 
-constexpr int MOST_PETS_WITH_ARCADE = 15;  // limit for the main room once the second room is open and shares the pets
+constexpr int MOST_PETS_WITH_ARCADE = 15;  // most grown pets in the main room once the second room is open
 
-// Removes the references to destroyed pets from the list, and returns the others.
+// Removes destroyed pets from the list, and returns pointers to the remaining ones.
 template <class T>
 std::vector<T*> Living(std::vector<Ref<T>>& list) {
     std::erase_if(list, [](const Ref<T>& each) { return !each || each->IsDying(); });
@@ -63,11 +63,11 @@ void AnimalController::LoadZumbles() {
         else if (!hasCap || room == RoomType::Main || !PlayerDataManager::IsZumbleAsleep(type))
             candidates.push_back(type);
     }
-    // With a limit, each visit loads a new random selection of pets. Without one, all of them are loaded.
+    // If the room has a limit, each visit loads a different random selection of the grown pets.
     Random& chance = Random::Shared();
     if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);
-        // Pets that the player put to bed are loaded first, so that they are still in their beds.
+        // Load the pets that sleep in this room first, else the limit could leave a pet's bed empty.
         const std::vector<UnicornTypes> asleep = Surroundings::PetsInBed();
         std::ranges::stable_partition(candidates, [&](auto type) { return std::ranges::count(asleep, type) > 0; });
     }
@@ -107,7 +107,7 @@ BaseAnimalBehaviour* AnimalController::LoadAdult(Vector3 position, AnimalData re
     object->SetLocalScale(animalScaleMultiplier);
     auto* pet = object->Get<BaseAnimalBehaviour>();
     record.id = PetNumbers::Of(record.type);
-    // Without this, the position of a pet that has just grown up wouldn't be saved.
+    // Without `InitSave`, the position of a pet that has just grown up wouldn't be saved.
     pet->InitSave(NameOf(record.type));
     if (forced)
         pet->InitAs = record.type;
@@ -127,7 +127,7 @@ Vector3 AnimalController::EggPosition(float x) const {
     return {x, Surroundings::FloorHeight(z), z};
 }
 
-// The egg position with this index; for -1, the first one without an egg.
+// Returns the egg position with this index, or for -1 the first position without an egg.
 float AnimalController::GetEggXPos(int index) const {
     if (index >= 0 && index < int(eggPositions.size())) return eggPositions[index];
     const auto isTaken = [](float x) {

@@ -1,5 +1,5 @@
-// Manages the pets of a room: which of them are loaded, where they stand, and who is there. Each room with pets
-// contains one. Without an instance, all functions behave as if there were no pets.
+// Loads the pets, newborns and eggs of a room, and finds them by type. Each room with pets contains one controller. In
+// other scenes, the static functions behave as if there were no pets.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -17,13 +17,13 @@ public:
     std::vector<SpawnClampPositionZ> spawnRestrictions;
     std::vector<float> eggPositions;
     float animalScaleMultiplier = 1;
-    int maxLoadedAnimals = 0;  // not counting eggs and newborns; 0: no limit
+    int maxLoadedAnimals = 0;  // most grown pets that are loaded; 0: no limit
     Ref<BaseAnimalBehaviour> smallPet, tallPet, flyingPet;
     Ref<BaseBabyBehaviour> smallEgg, tallEgg, flyingEgg;
     AUTHORED(PrivateSingleton, animalsSpawnParent, spawnRestrictions, eggPositions, animalScaleMultiplier,
              maxLoadedAnimals, smallPet, tallPet, flyingPet, smallEgg, tallEgg, flyingEgg)
 
-    // Loads the pets that live in this room. Called once, when the room is ready for them.
+    // Loads the room's pets, newborns and eggs. Called once by the room.
     void Initialize();
 
     // --- New eggs and pets. A special egg has its own place and sound; any other egg appears like a purchase.
@@ -41,16 +41,16 @@ public:
     static std::vector<BaseBabyBehaviour*> BabyAnimals();
     static int TotalAnimalCount() { return int(Animals().size()); }
     static int TotalBabyCount() { return int(BabyAnimals().size()); }
-    static int NewbornsCount() { return TotalBabyCount(); }  // including eggs
+    static int NewbornsCount() { return TotalBabyCount(); }  // includes eggs, despite the function's name
     static int HatchedNewbornsCount();
-    // The stage of this type's pet in the room; `Null` if it isn't there.
+    // Whether the pet of this type is an egg, a newborn or grown up; `Null` if it isn't in the room.
     static AnimalLifeTypes GetAnimalLifeType(std::string_view typeName);
     // Whether a grown pet of this type is in the room.
     static bool IsSkinActive(std::string_view typeName);
     inline static PerRun<Event<>> OnNewAnimalAdded;  // raised when a newborn has grown up
 
     // --- Eggs
-    inline static PerRun<Event<>> OnEggSpawned;  // raised for a new egg, not for one that is loaded
+    inline static PerRun<Event<>> OnEggSpawned;  // raised for a new egg, but not when a saved egg is loaded
     static void AddBaby(BaseBabyBehaviour* egg);
     static void RemoveBaby(BaseBabyBehaviour* egg);
     static void SetBabyCollidersActive(bool active);
@@ -62,7 +62,8 @@ public:
     static float SceneScaleMultiplier() { return Instance() ? Instance()->animalScaleMultiplier : 1; }
     static SceneObject* Parent() { return Instance() ? Instance()->animalsSpawnParent.Get() : nullptr; }
     static void AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall);
-    static Vector2 GetBabyAnimalsMinMax();  // the smallest and largest x of eggs and newborns, at least 0
+    // smallest and largest x of the eggs and newborns; the range always includes 0
+    static Vector2 GetBabyAnimalsMinMax();
     static Vector3 GetSpecialSpawnPosition(int index);
 
 private:

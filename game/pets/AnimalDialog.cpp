@@ -8,7 +8,7 @@
 static float SpeakingTime() {
     return Random::Shared().Float(2.5f, 5);
 }
-// The direction in which the pet on this side looks at the other one.
+// The direction in which the pet on this side (0: left, 1: right) looks at the other pet.
 static Direction Towards(int side) {
     return side == 0 ? Direction::Right : Direction::Left;
 }
@@ -21,7 +21,7 @@ void AnimalDialog::Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
     sides[0].pet = isFirstLeft ? &first : &second;
     sides[1].pet = isFirstLeft ? &second : &first;
 
-    // At almost the same depth, small movements would change which pet covers the other, and they would flicker.
+    // Two pets at almost the same depth would flicker, because their drawing order keeps changing. Move them apart.
     Vector3 one = first.Position(), other = second.Position();
     if (std::abs(one.z - other.z) <= 0.01f) {
         const float shift = one.z >= other.z ? 0.03f : -0.03f;
@@ -79,7 +79,7 @@ void AnimalDialog::Update() {
 void AnimalDialog::UpdateTogether() {
     isOver = true;
     for (Side& side : sides) {
-        // Forget a pet that has left this conversation. Its next one must not keep this one running.
+        // Forget a pet that has left this conversation, else its next conversation would keep this one running.
         if (!IsTalking(side)) side.pet = nullptr;
         if (!side.pet) continue;
         side.timer -= Clock::DeltaTime();

@@ -14,7 +14,7 @@ public:
     void Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second, float angle);
 
     void Update();
-    // Ends the conversation. A pet that is still talking starts to walk.
+    // Ends the conversation. The pets that are still talking start to walk.
     void EndDialog();
     bool IsOver() const { return isOver; }
 
@@ -32,8 +32,8 @@ private:
     void UpdateTogether();
     void UpdateInTurns();
 
-    Side sides[2];  // left and right
+    Side sides[2];  // index 0 is the pet on the left, 1 the pet on the right
     bool inTurns = false, isOver = false;
-    int waiting = 1;  // index of the side that listens, if they take turns
+    int waiting = 1;  // if the pets take turns: index in `sides` of the pet that listens
     int turns = 0, turnsToTake = 1;
 };

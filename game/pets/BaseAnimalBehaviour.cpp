@@ -50,8 +50,7 @@ void BaseAnimalBehaviour::SetState(AnimalState next) {
     Run(RulesOf(last).leave);
     SetMovementSpeed(1);
     Run(RulesOf(next).enter);
-    // After the third meal the pet must leave a dropping, whatever its next state is. If a toy or the player holds the
-    // pet, this waits until a later change of state.
+    // After every third meal the pet leaves a dropping, as soon as it is in a state that allows this.
     if (trashFeedTimes <= 2 || !Allows(PetStates::POOP)) return;
     trashFeedTimes = 0;
     SetState(Pooping);
@@ -94,7 +93,7 @@ void BaseAnimalBehaviour::InitStart(bool fixedY, bool forced) {
     const bool isFirst = hasAppeared() == 0;
     if (isFirst) hasAppeared.Set(1);
     SetState(isFirst ? AnimalState::ShowAffection : AnimalState::Waiting);
-    // Pets may look sad while they wait, but not when the player enters the room.
+    // Waiting pets may look sad, so let them look happy when the player enters the room.
     if (!isFirst) animController->PlayAnimation(RandomHelper::GetRandom(HAPPY_FACES), true);
     adultHungerTime = Random::Shared().Float(minAdultEatTime, maxAdultEatTime);
 }
@@ -137,7 +136,7 @@ void BaseAnimalBehaviour::OnFixedUpdate() {
     Run(RulesOf(state).step);
 }
 
-// Ends the conversation, else the other pet would go on talking alone.
+// Ends the pet's conversation when the pet disappears, else the other pet would go on talking alone.
 void BaseAnimalBehaviour::OnDisable() {
     if (dialog) dialog->EndDialog();
 }
@@ -162,7 +161,7 @@ bool BaseAnimalBehaviour::CanDance() const {
 bool BaseAnimalBehaviour::CanInteractWithChar() const {
     return !jump.isOwn && CanInteract() && Allows(PetStates::MEET_FAIRY);
 }
-// A pet that is controlled by a script walks too, but must not enter a toy or bed that it passes.
+// A pet that is controlled by a script must not enter the toys and beds that it passes.
 bool BaseAnimalBehaviour::CanWanderIn() const {
     return Allows(PetStates::WANDER_IN) && !isManualControl && InteractType != InteractionTypes::StrongSwipe;
 }

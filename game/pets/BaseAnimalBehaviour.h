@@ -32,7 +32,7 @@
 class AnimalDialog;
 struct AnimalSelectionData;
 
-// Set by the bed in which the pet sleeps.
+// The pet's place in the bed where it sleeps. The bed sets these values.
 struct BedSeatData {
     int seat = 0;
     bool showTimer = false, enterOnCollision = false;
@@ -60,10 +60,10 @@ public:
     Needed<CoolDownTimer> coolDownTimer;
     Needed<MindBubble> mindBubble;
     Needed<BodySphere> sphereCollider;      // for walking and collisions
-    Needed<TouchCircle> touchableCollider;  // for touches
+    Needed<TouchCircle> touchableCollider;  // receives the player's touches
     Needed<Body> rigidBody;
     std::vector<int> groundLayers;
-    Surface pMat, pMatRagdoll;  // while walking, and while rolling after a throw
+    Surface pMat, pMatRagdoll;  // friction and bounce while the pet walks, and while it rolls after a throw
     AUTHORED(Component, trashTimeMin, trashTimeMax, walkStuckSpeedThreshold, walkStuckTimeout, jumpHeight,
              maxThrowVelocity, minAdultEatTime, maxAdultEatTime, moveForce, moveDrag, ignoreCollisionTime,
              affectionTime, InitAs, animController, skinController, coolDownTimer, mindBubble, sphereCollider,
@@ -88,12 +88,12 @@ public:
     bool IsSleeping() const;
     bool IsVisible() const;
     bool IsMachineWorking() const;
-    // True if the pet can't be called to the player, for example from the shop. Ordinary toys don't count, since they
-    // release the pet.
+    // True if the pet can't come when the player calls it, for example from the shop. A pet on an ordinary toy can
+    // come, since the toy releases it.
     bool IsTooBusyToCome() const;
     Direction LookDirection() const { return moveDirection.x <= 0 ? Direction::Left : Direction::Right; }
     Vector2 Destination() const { return destination; }
-    // The force that moves the pet while it walks. Each new walk sets it again.
+    // The force that pushes the pet while it walks. Each new walk overwrites the value.
     float RunForce() const { return runForce; }
     void SetRunForce(float force) { runForce = force; }
 
@@ -105,26 +105,28 @@ public:
     // If a toy or machine takes hold of the pet during the jump, the jump ends and the callback isn't called.
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
-    // Returns what the scene of that room needs to know about the pet; null if the pet is already there.
+    // Returns the data with which the other room's scene loads the pet; null if the pet is already in that room.
     std::shared_ptr<AnimalSelectionData> BeginTeleportingToRoom(RoomType targetRoom,
                                                                 std::function<void()> callback = {});
-    // Raised when the pet becomes available for other rooms and machines, or stops being available.
+    // Raised when a pet becomes available for other rooms and machines, or stops being available.
     inline static PerRun<Event<UnicornTypes>> OnUpdateTeleportStatus;
     void UpdateTeleportStatus() { OnUpdateTeleportStatus(Type()); }
 
     // --- Body
     void SetParent(SceneObject* parent);
-    void Sleep();  // stops the body upright; the pet lies down only by its animation
+    void Sleep();  // stops the body and sets it upright; only the animation shows the pet lying down
     void DisableRotation();
     void EnableRotation();
     void EnableRagdoll();
     void SetKinematic(bool kinematic);
-    // While it is on, the pet passes through all other objects. It ends automatically when the pet starts to fall.
+    // While this is on, the pet passes through all other objects. It switches off automatically when the pet starts to
+    // fall.
     void ToggleGroundedOnFalling(bool on);
     bool IsGrounded() const { return isGrounded; }
 
     // --- Sounds and animations
-    // Each pet has one sound at a time that can be stopped; a `oneShot` sound is played in addition.
+    // A new sound stops the pet's previous one. A `oneShot` sound is played in addition, and `StopSound` doesn't stop
+    // it.
     Voice PlaySound(Sounds sound, float volume = 1, bool spatial = true, bool oneShot = false);
     void StopSound();
     EntryRef PlayAnimation(Animations animation, bool loop, Direction direction = Direction::Neutral,
@@ -133,7 +135,7 @@ public:
     // --- Being held: see IPetHolder. `TakeHold` first releases the pet from its previous holder.
     void TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip = {});
     void GiveBack();
-    // Releases the pet from whatever holds it and puts it on the floor below.
+    // Releases the pet from the toy, bed or machine that holds it, and puts it on the floor.
     void Free();
     IPetHolder* Holder() const { return hold ? hold->holder.Get() : nullptr; }
     Ref<IToy> ActiveToy;
@@ -200,17 +202,16 @@ protected:
     void OnLateUpdate() override;
     void OnDisable() override;
 
-    // Implemented differently by the kinds of pets.
     virtual void DancingStateStart() = 0;
     virtual void DancingStateEnd();
     virtual void PlayDraggingAnimations();
 
     AnimalData data;
-    EntryRef mealEntry;  // set while it is eating
+    EntryRef mealEntry;  // clip of the current meal; null if the pet isn't eating
 
 private:
-    // The functions that are called when a state begins and ends, in each frame, and in each physics step. Null if
-    // there is nothing to do.
+    // The functions that are called when a state begins and ends, in each frame, and in each physics step. A function
+    // that the state doesn't need is null.
     struct StateRules {
         void (BaseAnimalBehaviour::*enter)() = nullptr;
         void (BaseAnimalBehaviour::*leave)() = nullptr;
@@ -218,8 +219,8 @@ private:
         void (BaseAnimalBehaviour::*step)() = nullptr;
     };
     static const StateRules& RulesOf(AnimalState state);
-    // Whether the pet walks or waits without being controlled by a script. Only then it gets hungry, talks, or runs
-    // after the ball.
+    // Whether the pet walks or waits without being controlled by a script. Only such a pet asks for food, talks, or
+    // runs after the ball.
     bool IsAtLeisure() const;
     void Run(void (BaseAnimalBehaviour::*action)()) {
         if (action) (this->*action)();
@@ -306,12 +307,13 @@ private:
     struct Jump {
         JumpState state = JumpState::Neutral;
         bool isSetUp = false;
-        // True if started by `JumpToTarget`. Otherwise a toy calls `PerformJumpUpdate` in each frame.
+        // True if `JumpToTarget` started the jump: then the pet updates it. Otherwise a toy calls `PerformJumpUpdate`
+        // in each frame.
         bool isOwn = false;
-        float time = 0;  // position on the arc, from 0 to 1
+        float time = 0;  // progress along the arc, from 0 to 1
         Vector3 start{0}, end{0};
         EntryRef entry;
-        std::function<void()> onFinish;  // only if `isOwn`
+        std::function<void()> onFinish;  // callback of `JumpToTarget`
 
         // Lets the next jump begin with a squat. Keeps `onFinish`, because the caller of `JumpToTarget` still waits for
         // it.
@@ -322,9 +324,9 @@ private:
     };
 
     AnimalState state = AnimalState::None;
-    float timer = 0, waitTime = 0;  // of the current state
+    float timer = 0, waitTime = 0;  // seconds spent in the current state, and their limit
 
-    Vector2 destination{0}, lastPos{0};  // x and z
+    Vector2 destination{0}, lastPos{0};  // x and z on the floor
     Vector3 moveDirection{0};
     float runForce = 0, walkingTime = 0, walkingDistance = 0;
     bool checkForObjectsInPath = false;
@@ -352,7 +354,7 @@ private:
     float jellyTimer = 0, jellyStateTimer = 0, jellyDuration = 0;
 };
 
-// Small and tall pets.
+// The behaviour of small and tall pets.
 class UnicornBehaviour : public BaseAnimalBehaviour {
 public:
     AUTHORED(BaseAnimalBehaviour)
@@ -369,7 +371,7 @@ private:
     bool isDancing = false;
 };
 
-// Winged pets, which hold their wings down while they dance.
+// The behaviour of winged pets, which hold their wings down while they dance.
 class PegasiBehaviour : public UnicornBehaviour {
 public:
     AUTHORED(UnicornBehaviour)

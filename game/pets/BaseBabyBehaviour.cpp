@@ -13,7 +13,7 @@
 #include "game/pets/AnimalController.h"
 #include "game/pets/Surroundings.h"
 
-// The pet's id replaces the `*` in these names.
+// Keys in the saved game. The pet's id replaces the `*`.
 static constexpr SavedKey<int> HATCHING_TAPS{"tapToHatchCounter*"}, MEALS{"feedToGrowCounter*"};
 static constexpr SavedKey<AnimalBabyState> BABY_STATES{"babyState*", AnimalBabyState::CanInteract};
 static constexpr SavedKey<AnimalBabyStatus> BABY_STATUSES{"babyStatus*", AnimalBabyStatus::Idle};
@@ -28,7 +28,7 @@ void BaseBabyBehaviour::OnCreate() {
 
 void BaseBabyBehaviour::OnDestroy() {
     AnimalController::RemoveBaby(this);
-    if (timer) timer->Object()->Destroy();  // the timer is an object beside the egg and not one of its children
+    if (timer) timer->Object()->Destroy();  // the timer isn't a child of the egg, so destroy it separately
 }
 
 void BaseBabyBehaviour::SetAnimalData(const AnimalData& record) {
@@ -56,7 +56,8 @@ void BaseBabyBehaviour::LoadAnimalLifetype() {
 
 // If there is no egg skin for a type, the egg gets the skin of another type of the same category.
 void BaseBabyBehaviour::SetSkin() {
-    static constexpr const char* FALLBACKS[] = {"smallBlue", "tallPinky", "pegasieAngel"};  // by category
+    // indexed by `UnicornCategory`
+    static constexpr const char* FALLBACKS[] = {"smallBlue", "tallPinky", "pegasieAngel"};
     try {
         animator->SetSkinName(AnimalData::GetUnicornSkinNameByType(data.type, false));
     } catch (const std::exception& error) {
@@ -75,13 +76,14 @@ void BaseBabyBehaviour::BeginEgg() {
     UpdateTimer();
 }
 
-// Eggs need no waiting time: the timer's end is its start.
+// Eggs can hatch immediately, so the timer gets the same start and end.
 void BaseBabyBehaviour::UpdateTimer() {
     if (IsNewborn() || !timer) return;
     DateTime start = Clock::Now();
     if (HATCHING_EGGS[data.id]()) {
         state = AnimalBabyState::CanInteract;
-        start = std::min(start, PlayerDataManager::GetEggStartHatchTime(data.id));  // the clock may have been set back
+        // the player may have set the clock back
+        start = std::min(start, PlayerDataManager::GetEggStartHatchTime(data.id));
     } else {
         PlayerDataManager::SetEggStartHatchTime(data.id, start);
         PlayerDataManager::SetEggEndHatchTime(data.id, start);
@@ -107,7 +109,7 @@ void BaseBabyBehaviour::UpdateEgg() {
         return LoadAnimalLifetype();
     }
     if (currentTap == tapToHatchCounter) return;
-    // The egg wobbles until the next tap. For each number of taps there is a clip with its cracks.
+    // Each tap adds cracks to the egg, so there is a looping clip for each number of taps.
     currentTap = tapToHatchCounter;
     animator->PlayAnimation(animator->GetAnimation(BabyAnimation::EggClick, currentTap), true, Direction::Neutral);
 }
@@ -121,7 +123,7 @@ void BaseBabyBehaviour::Hatch() {
     ChangeStatus(AnimalBabyStatus::Idle);
     ChangeState(AnimalBabyState::ShowAffection);
     AnalyticsTracker::TrackHatchedZumble(data.type);
-    // The clip begins with the last crack. Heart and stars wait until the shell breaks.
+    // Show the heart and the stars only when the shell breaks, which is some time after the clip's start.
     animator->PlayAnimation(BabyAnimation::EggHatch, false, Direction::Neutral);
     animator->AddToPlaySequence(animator->GetAnimation(BabyAnimation::BabyIdle), true);
     CallLater(shellBurstTime, [this] {
@@ -130,8 +132,8 @@ void BaseBabyBehaviour::Hatch() {
     });
 }
 
-// Restores a state from which the newborn can grow up, even after a damaged save: unless it waits for the last tap or
-// shows affection, it can be fed.
+// Restores the saved state of a newborn. After a damaged save the newborn sleeps or is hungry, so that it can still
+// grow up.
 void BaseBabyBehaviour::WakeAsSaved() {
     const AnimalBabyState saved = state;
     const bool isAtMeals = saved != AnimalBabyState::CanGrow && saved != AnimalBabyState::ShowAffection;
@@ -182,7 +184,7 @@ void BaseBabyBehaviour::NewbornCanGrow() {
     eatState = AnimalBabyEatState::None;
 }
 
-// Also true after the first visit, until the first pet has grown up.
+// True during the whole first visit, and afterwards until the first pet has grown up.
 static bool IsPlayerNew() {
     return Surroundings::IsFirstVisit() || PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult) == 0;
 }
@@ -224,7 +226,8 @@ void BaseBabyBehaviour::ChangeStatus(AnimalBabyStatus next) {
             mindBubble->Show(MindBubbleState::Happy);
             SoundController::PlaySound(Sounds::BabyEating, 1, true, Position().x);
             MEALS[data.id].Set(++feedToGrowCounter);
-            // If the player leaves during the meal, the newborn is asleep at the next visit.
+            // Save `Sleep` instead of `Eat`, so that a newborn whose meal is interrupted by leaving the game is asleep
+            // at the next visit.
             BABY_STATUSES[data.id].Set(AnimalBabyStatus::Sleep);
             Surroundings::MilkMayBeWanted();
             play(BabyAnimation::BabyEat, true);

@@ -19,11 +19,11 @@ public:
     int tapToHatchCount = 3, feedToGrowCount = 2;
     float minSleepTime = 10, maxSleepTime = 20;
     float affectionTime = 3, fadeTime = 0.5f;
-    float shellBurstTime = 0.62f;  // when the shell breaks, in seconds after the start of the clip
+    float shellBurstTime = 0.62f;  // seconds from the start of the hatching clip until the shell breaks
     Ref<Particles> FXStarExplosion, eggEffect;
     Needed<MindBubble> mindBubble;
     Needed<NewbornUnicornAnimations> animator;
-    // A hand over the egg, and during the first visit also over a newborn that wants to grow up.
+    // A hand that shows where to tap: over the egg, and for new players also over a newborn that wants to grow up.
     Ref<SceneObject> tapHint;
     AUTHORED(Component, timer, tapToHatchCount, feedToGrowCount, minSleepTime, maxSleepTime, affectionTime, fadeTime,
              shellBurstTime, FXStarExplosion, eggEffect, mindBubble, animator, tapHint)
@@ -39,7 +39,7 @@ public:
     void UpdateTimer();
     void RemoveTimer();
     void NewbornCanGrow();
-    // Hides it immediately, or fades it in.
+    // Fades the egg or newborn in, or hides it immediately.
     void Show(bool visible);
 
     void OnTouch(const TouchRef& touch) override;
@@ -78,7 +78,7 @@ private:
     AnimalBabyEatState eatState = AnimalBabyEatState::Hungry;
     float eatStateTimer = 0, tapToHatchCooldown = 0, affectionTimer = 0, scale = 0;
     int tapToHatchCounter = 0, feedToGrowCounter = 0;
-    int currentTap = -1;  // number of taps whose clip is playing
+    int currentTap = -1;  // the egg's current clip shows the cracks of this many taps
     bool isVisible = true;
     int fade = -1;  // id of the tween that fades the egg or newborn in
 };

@@ -2,7 +2,7 @@
 
 #include "engine/system/Clock.h"
 
-// Doesn't reset `timer`: a cool-down that starts during another one is shorter.
+// Doesn't reset `timer`, so a cool-down that starts while another one is running ends earlier than usual.
 void CoolDownTimer::StartTimer(SceneObject* object, std::optional<float> customTime) {
     assignedTime = customTime.value_or(time);
     timerObject = object;
@@ -14,7 +14,7 @@ void CoolDownTimer::Complete() {
 }
 
 void CoolDownTimer::OnUpdate() {
-    if (!timerObject) return Complete();  // the object may have been destroyed meanwhile
+    if (!timerObject) return Complete();  // the object may have been destroyed during the cool-down
     timer += Clock::DeltaTime();
     if (timer >= assignedTime) Complete();
 }

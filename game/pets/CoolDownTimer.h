@@ -1,5 +1,5 @@
-// Keeps a pet away for a while from the kind of thing that it has just left. Otherwise a pet that comes down the slide
-// would immediately climb up again.
+// After a pet has left a toy, bed or ball pit, it can't use objects of the same kind for a while. Otherwise a pet that
+// comes down the slide would immediately climb up again.
 #pragma once
 
 #include "engine/scene/Scene.h"
@@ -9,11 +9,12 @@ public:
     float time = 2.5f;
     AUTHORED(Component, time)
 
-    // Without `customTime`, lasts `time` seconds.
+    // Starts the cool-down for the object that the pet has left. It lasts `customTime` seconds, or `time` seconds by
+    // default.
     void StartTimer(SceneObject* object, std::optional<float> customTime = {});
     void Complete();
     void Reset() { Complete(); }
-    // Whether the pet may use this object now. Only objects of the same kind are refused.
+    // Returns false if the pet has just left an object of the same kind.
     bool IsCoolDownCompleteForObject(SceneObject* object) const;
 
 protected:
@@ -24,8 +25,8 @@ private:
     Ref<SceneObject> timerObject;
 };
 
-// Implemented by things that pets use. It defines which of them are of the same kind: toys of one type, all beds, all
-// ball pits.
+// Implemented by toys, beds and ball pits. A pet that has left one of them avoids all objects with the same
+// `CoolDownKind`.
 class ICoolsDown {
 public:
     virtual std::string CoolDownKind() const = 0;

@@ -41,8 +41,8 @@ void ItemBehaviour::DraggingUpdate() {
     constexpr float SCREEN_PADDING = 64;
     if (!touch) return;
     Object()->SetPosition(touch->screenPos + touchOffset);
-    // Items may lie in the strip at the edge of the screen that scrolls the room. Don't scroll before the item has left
-    // its place.
+    // Dragging an item to the edge of the screen scrolls the room. An item's own place may be near the edge, so don't
+    // scroll before the item has left it.
     auto* area = Get<Rectangle>();
     hasLeftSlot = hasLeftSlot || glm::distance(area->AnchoredPosition(), initialPos) > area->Width() / 2;
     if (hasLeftSlot) Surroundings::ScrollAtEdges(touch->screenPos.x, SCREEN_PADDING);
@@ -89,7 +89,7 @@ IRoomCharacter* ItemBehaviour::TryGetBehaviour(std::string_view tag, bool bubble
     if (!camera) return nullptr;
     for (const TouchShape* shape : TouchShape::FindInBox(camera->ToWorld(Object()->Position()), Vector2(1))) {
         const SceneObject* object = shape->Object();
-        // The thought bubble over a pet counts as the pet.
+        // An item over a character's thought bubble counts as being over the character.
         if (bubblesToo && object->HasTag("MindBubble")) object = object->Parent();
         auto* character = object && object->HasTag(tag) ? object->GetInParents<IRoomCharacter>() : nullptr;
         if (character) return character;
@@ -112,7 +112,7 @@ void ItemFoodBox::SetFood(FoodType food) {
 
 void ItemFoodBox::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
-    // Newborns don't eat this, so they must not cover the pets behind them.
+    // Newborns don't eat this food. Ignore them, so that the player can feed a grown pet that is behind them.
     AnimalController::SetBabyCollidersActive(false);
     SoundController::PlaySound(Sounds::Pop);
 }
@@ -183,7 +183,7 @@ void ItemMilkBottle::PlayAttentionEffect() {
 void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     if (!IsShown()) return;
     if (animator) {
-        // Otherwise the bottle could stay tilted in the middle of a wiggle.
+        // Stop the attention animation and undo its tilt, else the bottle could stay tilted while it is dragged.
         animator->SetOn(false);
         animator->Object()->SetAngles(Vector3(0));
         animator->Object()->SetLocalScale(1);
@@ -192,7 +192,7 @@ void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     ItemBehaviour::OnTouch(touch);
 }
 
-// The first newborn that waits for milk, until the player has fed any pet. Then null.
+// Returns a hungry newborn if the player has never fed a pet, otherwise null.
 static const BaseBabyBehaviour* FindFirstMeal() {
     const auto babies = AnimalController::BabyAnimals();
     const auto hungry = std::ranges::find_if(babies, &BaseBabyBehaviour::CanEat);

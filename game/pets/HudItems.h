@@ -1,5 +1,5 @@
-// The items in the interface that the player drags into the room: food for grown pets, and milk for newborns. An item
-// that is released anywhere else flies back to its place.
+// The items in the interface that the player drags onto a character in the room: food for grown pets, and milk for
+// newborns. A released item returns to its place.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -29,7 +29,7 @@ protected:
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;
 
-    // Gives the item to the character below it. A meal ends the drag.
+    // Feeds the character below the item, if it can eat. A meal ends the drag.
     virtual void TryConsume() = 0;
     virtual void DraggingUpdate();
     IRoomCharacter* TryGetBehaviour(std::string_view tag, bool bubblesToo) const;
@@ -55,7 +55,7 @@ public:
 
     void SetFood(FoodType food);
     void SetFoodBasedOnTheme();
-    // Called when the room is left: releases the cookies and the item's image.
+    // Releases the images of the food when the player leaves the room.
     void UnloadAssets();
     void OnTouch(const TouchRef& touch) override;
     void CancelInteraction() override;

@@ -1,5 +1,5 @@
 // The interfaces of toys and of their riders, which are grown pets and the fairy girl. The toy decides when a ride
-// begins and ends, and where the rider is in between. The rider performs the jumps to and from the toy itself.
+// begins and ends, and moves the rider during the ride. The rider performs the jumps to and from the toy itself.
 #pragma once
 
 #include <functional>
@@ -12,13 +12,13 @@
 
 class SceneObject;
 
-// The interface of a toy for its rider.
+// A toy, as its rider sees it.
 class IToy : public IPetHolder {
 public:
     virtual ToyType Type() const = 0;
     virtual SceneObject* ToyObject() const = 0;
     virtual void OnRiderTouched(const TouchRef& touch) = 0;
-    // Returns false if swiping the rider doesn't end the ride.
+    // Called when the player swipes the rider. Returns true if this ends the ride.
     virtual bool OnRiderSwiped() = 0;
     virtual void BeginRemove() = 0;
     virtual void EndRemove() = 0;
@@ -26,14 +26,14 @@ public:
 
 class IEquipableToToy {
 public:
-    // The rider stops moving on its own.
+    // Gives the toy control of the rider, which stops moving by itself.
     virtual void UseToy(IToy* toy) = 0;
     virtual void BeginEquipToy() = 0;
-    // For a rider that was thrown onto the toy: its jump begins in the air.
+    // Called for a rider that the player has thrown onto the toy: its jump begins in the air, without a squat.
     virtual void EquipWithForce(Direction direction) = 0;
     virtual void EndEquipToy() = 0;
     virtual void BeginRemove() = 0;
-    // The rider is free again, but avoids the same kind of toy for a while.
+    // Releases the rider, which then avoids toys of the same kind for a while.
     virtual void EndRemove(SceneObject* cooldownObject) = 0;
 
     // Called each frame during a jump. `onFinish` is called once, after the landing.
@@ -46,7 +46,7 @@ public:
     virtual bool CanUseObject(IToy* toy) = 0;
     virtual bool CanEquip() const = 0;
     virtual bool CanEquipWithForce() const = 0;
-    // Whether it has nothing better to do and wasn't thrown past the toy.
+    // Whether a toy may take this character when it happens to walk into the toy.
     virtual bool CanWanderIn() const { return false; }
     virtual bool IsInToy() const = 0;
     virtual SceneObject* HolderObject() = 0;

@@ -7,9 +7,9 @@ class Artwork;
 // An item that can be dragged from the interface into the room: milk, food, a boombox.
 class IHudItem {
 public:
-    // The image of what it currently offers; null if there is nothing.
+    // The image of the food or boombox that the player can currently drag from here; null if there is none.
     virtual std::shared_ptr<Artwork> Offer() const { return nullptr; }
-    // Returns it to its place, even if a finger holds it.
+    // Returns the item to its place, even while the player drags it.
     virtual void CancelInteraction() = 0;
 
 protected:

@@ -1,10 +1,10 @@
-// Implemented by everything that holds a grown pet for a while: a toy, a bed, a pod, a door. All of them do it in this
-// way:
+// Implemented by every object that holds a grown pet for a while: a toy, a bed, a seat in a machine, a door. It holds
+// and releases the pet with these calls:
 //
 //     pet.TakeHold(*this, AnimalState::InBed, {.isSolid = false});   ...   pet.GiveBack();
 //
-// Meanwhile the holder may change the pet's position, rotation, size, figure and body. The hold ends with any change of
-// the pet's state, and when the holder is hidden or destroyed; the pet then resets all these values itself.
+// Between these calls the holder may change the pet's position, rotation, size, figure and body; at the end the pet
+// resets them itself. The hold also ends when the pet's state changes, and when the holder is hidden or destroyed.
 #pragma once
 
 class BaseAnimalBehaviour;
@@ -12,7 +12,8 @@ class SceneObject;
 
 class IPetHolder {
 public:
-    // Another object needs the pet immediately. The holder must forget the pet, and needn't call `GiveBack`.
+    // Called when another object or a script takes the pet away. The holder must forget the pet, and needn't call
+    // `GiveBack`.
     virtual void LetGo(BaseAnimalBehaviour& pet) = 0;
 
 protected:

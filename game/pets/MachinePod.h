@@ -1,4 +1,4 @@
-// A seat in a machine for a grown pet or the fairy girl. The machine fills and empties it.
+// A seat in a machine for a grown pet or the fairy girl. The machine puts them in and takes them out.
 #pragma once
 
 #include "engine/physics/TouchShape.h"
@@ -18,14 +18,15 @@ protected:
 
 class MachinePod : public Component, public IPetHolder {
 public:
-    Needed<TouchShape> boxCol;  // found at the point where the player drops a pet; off while the pod is occupied
+    // the area in which the player can drop a pet into the pod; off while the pod is occupied
+    Needed<TouchShape> boxCol;
     Needed<SceneObject> podSnap;
     AUTHORED(Component, boxCol, podSnap)
 
     Ref<IEquipableToPod> EquippedObject;
-    // Null if the pod is empty or the fairy girl sits in it.
+    // The pet in this pod; null if the pod is empty or the fairy girl sits in it.
     BaseAnimalBehaviour* Animal() const;
-    // While it returns true, neither a touch nor the shop can remove the pet.
+    // While this returns true, the player can't take the pet out, neither by touch nor from the shop.
     virtual bool IsWorking() const { return false; }
 
     void LetGo(BaseAnimalBehaviour&) override;

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float FLOAT_SIZE = 0.03f, FLOAT_VELOCITY = 5;
-constexpr float CONST_MAX_SIZE = 90;  // an icon is scaled to fit into this number of pixels
+constexpr float CONST_MAX_SIZE = 90;  // icons are scaled so that their longer side has this many pixels
 }  // namespace
 
 void MindBubble::OnCreate() {
@@ -36,7 +36,7 @@ void MindBubble::Show(MindBubbleState state, float time, bool postcard) {
     SetBubbleType(state);
     Begin(time);
     const auto icon = size_t(state) < icons.size() ? icons[size_t(state)] : nullptr;
-    // Show the boombox or food that the player can currently give.
+    // A wish for music or food shows the boombox or food that the player currently has.
     if (state == MindBubbleState::Boombox && Surroundings::BoomboxAtHand())
         SetImage(Surroundings::BoomboxAtHand());
     else if (state == MindBubbleState::AdultEat && Surroundings::FoodAtHand())

@@ -13,15 +13,15 @@ public:
     std::vector<std::shared_ptr<Artwork>> icons;  // indexed by `MindBubbleState`
     std::vector<std::shared_ptr<Artwork>> communicateIcons;
     Ref<Sprite> iconPlaceholder;
-    Ref<SceneObject> goPostcard;  // replaces the icon if `postcard` is set
+    Ref<SceneObject> goPostcard;  // shown instead of the icon if `Show` is called with `postcard`
     float displayTime = 5;
     float smoothTime = 0.2f;
     float maxScale = 2, pulsateScale = 0.25f, pulsateFrequency = 4;
     AUTHORED(Component, icons, communicateIcons, iconPlaceholder, goPostcard, displayTime, smoothTime, maxScale,
              pulsateScale, pulsateFrequency)
 
-    // `customTime` 0 means `displayTime`. Only the bubbles of grown pets that want something or talk disappear after
-    // this time; the others stay until `Hide` is called.
+    // Shows an icon for `customTime` seconds, or for `displayTime` seconds if it is 0. A newborn's wish for milk or to
+    // grow up stays visible until `Hide` is called.
     void Show(MindBubbleState state, float customTime = 0, bool postcard = false);
     void ShowRandomEmoji(float customTime = 0);
     void ShowCustom(std::shared_ptr<Artwork> picture, float customTime = 0);

@@ -1,5 +1,4 @@
-// The part of a pet's behaviour that involves others: pets that it meets, toys, pods and beds that hold it, and objects
-// with which it collides.
+// How a pet behaves towards other pets, towards the toys, pods and beds that hold it, and in collisions.
 #include "engine/scene/Maths.h"
 #include "game/core/sound/SoundController.h"
 #include "game/pets/AnimalController.h"
@@ -76,17 +75,18 @@ void Pet::MeetOther(BaseAnimalBehaviour& other) {
     if (!other.IsAtLeisure()) return;
     if (state == AnimalState::Dragging) return Flinch(*this, other);
     if (!IsAtLeisure()) return;
-    // Pets stand still while they talk. A pet that has just been pushed off the floor would stay in the air.
+    // Pets stand still while they talk. A pet that isn't on the floor would hang in the air during the conversation.
     if (!isGrounded || !other.IsGrounded()) return;
     const Vector3 toOther = other.Position() - Position();
     const float cosine = toOther.x / std::max(glm::length(toOther), 1e-5f);
     BeginCommunication(other, glm::degrees(std::acos(std::clamp(cosine, -1.f, 1.f))));
 }
 
-// Pets that stand beside each other talk. If one is in front of the other, they only look surprised.
+// Pets that stand side by side talk. Pets that stand one in front of the other only look surprised.
 void Pet::BeginCommunication(BaseAnimalBehaviour& second, float angle) {
     if (!CanInteract() || !second.CanInteract()) {
-        // At almost the same depth, small movements would change which pet covers the other, and they would flicker.
+        // Two pets at almost the same depth would flicker, because their drawing order keeps changing. Move this one
+        // back.
         const float deeper = Position().z - second.Position().z;
         if (deeper > 0 && deeper < 0.02f) SetPosition(Position() + Vector3(0, 0, 0.02f));
         return;
@@ -118,7 +118,7 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    touch = nullptr;  // a swipe that the last toy has ignored must not end this ride
+    touch = nullptr;  // else a swipe that the previous toy has ignored could end this ride
 }
 
 void Pet::BeginEquipToy() {
@@ -136,7 +136,7 @@ void Pet::EndEquipToy() {
 
 void Pet::BeginRemove() {
     if (hold) hold->seat = nullptr;
-    // If the pet is called back during its jump to the toy, the jump back starts in the air, without a squat.
+    // If the ride ends during the jump to the toy, the pet jumps back without squatting first.
     if (std::exchange(jump.isSetUp, false)) jump.state = JumpState::InAir;
     animController->ResetTrack(AnimationTrack::Face);
     animController->ResetTrack(AnimationTrack::Body);

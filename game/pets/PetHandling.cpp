@@ -1,4 +1,4 @@
-// The part of a pet's behaviour while it is held by the player, is flying, or is controlled by a script.
+// How a pet moves while the player holds it, after it was thrown, while it jumps, and while a script controls it.
 #include <cmath>
 
 #include "engine/draw/Screen.h"
@@ -46,8 +46,8 @@ void Pet::EnterDragging() {
 void Pet::StepDragging() {
     const Camera* camera = Camera::Main();
     if (!touch || !camera) return;
-    // Keep the finger's position inside the window: the mouse may leave it, and a window that shrinks can leave a
-    // resting finger outside. The pet would otherwise follow over the room's walls.
+    // Keep the finger's position inside the window, else the pet would follow it beyond the room's walls. The mouse may
+    // leave the window, and a window that shrinks can leave a resting finger outside.
     const Vector2 pixel = glm::clamp(Vector2(touch->screenPos), Vector2(0), Screen::Size());
     const Vector3 finger = camera->ToWorld(Vector3(pixel, 0));
     const float height = finger.y - 0.5f, nearest = Surroundings::MinZ(), deepest = Surroundings::MaxZ();
@@ -71,8 +71,8 @@ void Pet::Release() {
     Surroundings::Dropped(*this, std::exchange(touch, nullptr));
 }
 
-// The pet has come to rest if it hardly moves for several steps, whatever it lies on. A single step without movement
-// may be the highest point of a throw.
+// Counts the consecutive physics steps in which the pet hardly moves. A single one doesn't mean that the pet has come
+// to rest: it may be at the highest point of a throw.
 void Pet::StepGetBackUp() {
     restingSteps = glm::length(rigidBody->Velocity()) < 0.1f ? restingSteps + 1 : 0;
 }
@@ -129,7 +129,7 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
             jump.entry = PlayAnimation(Animations::InTheAir, true);
             return;
         case JumpState::InAir:
-            // Shortly before the landing, each frame starts the squat anew, so that the whole clip plays after the
+            // Shortly before the landing, restart the squat in each frame, so that the whole clip plays after the
             // landing.
             if (FlyOn(target)) jump.state = JumpState::End;
             if (jump.time >= 0.85f) jump.entry = PlayAnimation(Animations::Squat, false);
@@ -142,7 +142,7 @@ void Pet::PerformJumpUpdate(Vector3 start, Vector3 target, std::function<void()>
     }
 }
 
-// Returns true after the landing.
+// Moves the pet along the arc of its jump. Returns true after the landing.
 bool Pet::FlyOn(Vector3 target) {
     if (jump.time <= 0) PlaySound(Sounds::AnimalJump, 2);
     jump.time = std::min(1.f, jump.time + 1.5f * Clock::DeltaTime());
@@ -193,7 +193,8 @@ void Pet::TakeManualControl() {
     jump.Restart();
     InteractType = InteractionTypes::None;
     isManualControl = true;
-    state = AnimalState::ManualControl;  // not `SetState`, which would call the functions of both states
+    // not `SetState`, which would also run the functions that end the old state and begin the new one
+    state = AnimalState::ManualControl;
     walkingDistance = 0;
     destination = {Position().x, Position().z};
     SetKinematic(true);

@@ -22,7 +22,7 @@ void Pet::TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip) {
 
 void Pet::GiveBack() {
     EndHold();
-    animalBedState = AnimalBedState::Removed;  // otherwise `SetState` ignores other states for a pet in bed
+    animalBedState = AnimalBedState::Removed;  // otherwise `SetState` would keep a sleeping pet in its bed
     SetState(AnimalState::Walking);
     animalBedState = AnimalBedState::Empty;
 }
@@ -31,7 +31,7 @@ void Pet::Free() {
     if (!hold) return;
     if (IPetHolder* holder = Holder()) holder->LetGo(*this);
     GiveBack();
-    constexpr float DEEPEST_WALK = 1.5f;  // at greater depths there is furniture
+    constexpr float DEEPEST_WALK = 1.5f;  // there may be furniture at greater depths (z)
     const float z = std::clamp(Position().z, Surroundings::MinZ(), DEEPEST_WALK);
     SetPosition({Position().x, Surroundings::FloorHeight(z), z});
 }
@@ -42,7 +42,7 @@ void Pet::EndHold() {
     if (Object()->Parent() != ended.parent) Object()->SetParent(ended.parent);
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
     SetRotation({1, 0, 0, 0});
-    // The z offset of the figure only sorts overlapping pets and doesn't belong to the hold, so keep it.
+    // Keep the figure's current z offset: it isn't part of the hold, but sorts overlapping pets.
     SceneObject* figure = animController->Object();
     figure->SetLocalPosition({ended.figurePosition.x, ended.figurePosition.y, figure->LocalPosition().z});
     touchableCollider->SetOn(true);

@@ -76,7 +76,7 @@ void Pet::UpdateEating() {
     SetState(AnimalState::Walking);
 }
 
-// An interrupted meal counts as eaten.
+// Also counts an interrupted meal as eaten.
 void Pet::LeaveEating() {
     if (mealEntry) {
         StopSound();
@@ -124,6 +124,6 @@ void Pet::UpdateShowAffection() {
     timer += Clock::DeltaTime();
     if (timer < affectionTime) return;
     SetState(AnimalState::Waiting);
-    // Waiting pets may look sad, but not while the camera shows the player a pet that has just grown up.
+    // Waiting pets may look sad, so let a pet that has just grown up look happy while the camera shows it.
     animController->PlayAnimation(ZumbleAnimation::FaceHappy01, true);
 }

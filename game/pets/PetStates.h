@@ -7,12 +7,12 @@
 namespace PetStates {
 
 enum Allowance : unsigned {
-    INTERACT = 1 << 0,  // toys, beds and machines may take it
+    INTERACT = 1 << 0,  // toys, beds and machines may take the pet
     PICK_UP = 1 << 1,
     EAT = 1 << 2,
     DANCE = 1 << 3,
     MEET_FAIRY = 1 << 4,
-    WANDER_IN = 1 << 5,  // a toy or bed takes it when it walks into it
+    WANDER_IN = 1 << 5,  // a toy or bed may take the pet when the pet walks into it
     POOP = 1 << 6,       // may leave a dropping; a pet that is held or flies can't
 };
 

@@ -1,5 +1,5 @@
-// How a pet walks: a force pushes its body over the sloped floor towards its destination. The height follows from the
-// collision with the floor.
+// How a pet walks: a force pushes its body towards its destination, and the collision with the sloped floor determines
+// its height.
 #include "engine/physics/Physics.h"
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
@@ -38,7 +38,7 @@ void Pet::EnterWalking() {
     timer = 0;
     const float speed = Random::Shared().Float(1, 2);
     BeginWalk(speed, 1.5f * speed, Animations::WalkDirectionalRandom);
-    // The pet was blocked or has talked. Choose another destination.
+    // After a collision or a conversation, the pet chooses another destination.
     if (std::exchange(checkForObjectsInPath, false)) {
         destination = Surroundings::NewDestination(*this);
         FaceWalk(Animations::WalkDirectionalRandom);
@@ -53,8 +53,7 @@ void Pet::UpdateWalking() {
 
 void Pet::StepWalking() {
     PushTowardsDestination();
-    // A pet can get on top of others that stand side by side. There it isn't grounded and can't walk away, so push it
-    // off to the front.
+    // A pet that has landed on top of other pets isn't grounded and can't walk away, so push it off to the front.
     if (!isGrounded && std::abs(rigidBody->Velocity().y) < 0.05f) rigidBody->AddForce({0, 0, -0.6f * moveForce});
     const Vector3 position = Position();
     const float z = std::clamp(position.z, Surroundings::MinZ(), Surroundings::MaxZ());
@@ -193,7 +192,7 @@ void Pet::UpdateJellyJumps() {
 
 // --- The body
 
-// Toys and scripts may have changed these values. Setting an unchanged value costs nothing.
+// Resets the values that toys and scripts may have changed. Setting an unchanged value costs nothing.
 void Pet::ResetBody() {
     rigidBody->angularDrag = 0;
     rigidBody->frozenTurn = ALL_AXES;
@@ -222,7 +221,7 @@ void Pet::StepGround() {
     isGrounded = Physics::SphereTouches(center, radius - slimmer, layers);
     rigidBody->drag = isGrounded ? moveDrag : 0;
     // Force and drag are tuned for the slope of the main room. On a steeper floor pets would slide down and never come
-    // to rest, so push against the difference.
+    // to rest, so push them uphill.
     constexpr float USUAL_SLOPE = 0.365f;
     const float steeper = Surroundings::FloorHeight(1) - Surroundings::FloorHeight(0) - USUAL_SLOPE;
     if (isGrounded && rigidBody->gravity && steeper > 0)

@@ -35,18 +35,18 @@ struct Surroundings {
     static float FloorDepth(float y);
     static float MinZ();
     static float MaxZ();
-    static float PetRadius();  // 0: pets keep their own radius
+    static float PetRadius();  // the collision radius of pets in this room; 0: they keep the radius of their template
     static bool IsFirstVisit();
     // The pets that were in a bed of this room when the player left it.
     static std::vector<UnicornTypes> PetsInBed();
-    // Whether the second room is open.
+    // Whether the player can enter the second room.
     static bool IsArcadeOpen();
-    // The pet that the player has won with the daily bonuses. It is returned only once, so the caller must add it to
-    // the room.
+    // Returns the pet that the player has won with the daily bonuses, but only once. The caller must add it to the
+    // room.
     static std::optional<UnicornTypes> TakeDailyBonusPet();
 
     // --- Destinations and wishes
-    static Vector2 NewDestination(IRoomCharacter& character);  // x and z
+    static Vector2 NewDestination(IRoomCharacter& character);  // returns x and z on the floor
     static std::optional<Vector3> BallInPlay();
     static constexpr float BALL_INTEREST = 4;  // pets within this distance run after the ball
     static std::shared_ptr<Artwork> FoodAtHand();
@@ -56,11 +56,12 @@ struct Surroundings {
     static void PickedUp(SceneObject* object);
     // A null `touch` means that the drag was interrupted. Then the pet isn't offered to any toy or machine.
     static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);
-    // The room scrolls faster when the finger is closer to the edge of the screen.
+    // Scrolls the room if the finger is within `zone` pixels of the left or right edge, faster when it is closer to the
+    // edge.
     static void ScrollAtEdges(float screenX, float zone = 128);
 
     // --- Events in the room
-    static void FamilyHasChanged();  // makes the room larger if necessary
+    static void FamilyHasChanged();  // call it when pets or eggs are added; makes the room larger if necessary
     static void MilkMayBeWanted();   // shows or hides the milk bottle
     static void LookAt(float x);
     static void PetHasGrownUp(BaseAnimalBehaviour& pet);
