@@ -1,6 +1,6 @@
 // Plays the animations of a figure of the fairy girl, in rooms and activities (templates/Fairy/Figure). Each animation
-// has its own track, sound and particles; the track passed by the caller isn't used. Missing animations are logged and
-// count as ended.
+// has its own track, sound and particles, so the track passed to `PlayAnimation` is ignored. A missing animation is
+// logged and counts as ended.
 #pragma once
 
 #include "game/pets/fairy/FairyGirlMoves.h"
@@ -13,13 +13,13 @@ struct CharacterParticles {
     RECORD(particleType, particles)
 };
 
-// Plays one particle effect at a time.
+// Plays the fairy girl's particle effects, one at a time.
 class CharacterParticlesController : public Component {
 public:
     std::vector<CharacterParticles> particles;
     AUTHORED(Component, particles)
 
-    // `None` ends the current effect; a type without an effect changes nothing.
+    // The type `None` ends the current effect. A type for which `particles` has no entry changes nothing.
     void TryPlayParticles(CharacterParticlesType type, bool loop, Direction direction);
 
 private:
@@ -31,7 +31,7 @@ public:
     using Bundle = FairyGirlAnimationBundleName;
     using Callback = std::function<void()>;
 
-    std::shared_ptr<FairyGirlMoves> moves;  // null: the data that all her figures share
+    std::shared_ptr<FairyGirlMoves> moves;  // null: the data that all figures of the fairy girl share
     bool isSoundSpatial = false;
     Ref<CharacterParticlesController> particlesController;
     AUTHORED(NamedAnimator, moves, isSoundSpatial, particlesController)
@@ -49,12 +49,12 @@ public:
     void PlayNextInBundle(Bundle bundleName, bool loop, Callback callback = {});
     void PlayRandomInBundle(Bundle bundleName, bool loop);
     void PlayRandomInBundle(Bundle bundleName, Callback callback);
-    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // without sound and particles
+    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // plays no sound and no particles
 
-    // Plays the animations one after the other. Playing any other animation ends the sequence.
+    // Plays the animations one after the other. Playing another animation ends the sequence.
     void PlaySequence(std::vector<FairyGirlAnimName> names, Callback callback = {});
 
-    // Null, with an error in the log, if it doesn't exist.
+    // Returns null and logs an error if the data has no animation with this name.
     const FairyGirlAnimation* GetAnimationData(FairyGirlAnimName name);
     TrackClip GetAnimation(FairyGirlAnimName name, int index = -1) override;
 

@@ -3,7 +3,8 @@
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 
-// The first entry's weight counts as one more than it is. Returns null if all weights are 0.
+// Picks an entry at random by weight. The first entry's weight counts as one more than it is. Returns null if all
+// weights are 0.
 template <class Entry>
 static std::optional<size_t> PickByWeight(const std::vector<Entry>& entries) {
     int total = 0;

@@ -1,5 +1,5 @@
-// The fairy girl's animations with their tracks, sounds and particles. They are in data/FairyGirlMoves.json and shared
-// by her figures in all scenes.
+// The fairy girl's animations with their tracks, sounds and particles. All her figures share this data, which is loaded
+// from data/FairyGirlMoves.json.
 #pragma once
 
 #include <optional>
@@ -8,7 +8,7 @@
 #include "engine/scene/Assets.h"
 #include "game/core/save/PetTypes.h"
 
-// These are also the names of her clips.
+// The fairy girl's clips have the same names as these values.
 // clang-format off
 enum class FairyGirlAnimName {
     Dance_BowDown, Dance_JumpMirk, Dance_TwistHands, Dance_Waving, Interactions_DragLeft, Interactions_DragRight,
@@ -33,11 +33,11 @@ enum class FairyGirlAnimationBundleName {
 enum class CharacterParticlesType { None, FlySparkles, Glitter };
 
 struct WeightedAudioClip {
-    std::shared_ptr<SoundClip> clip;  // null: no sound, which also has a probability
+    std::shared_ptr<SoundClip> clip;  // null: no sound is played if this entry is picked
     int weight = 1;
     RECORD(clip, weight)
 
-    // Null if all weights are 0.
+    // Picks a clip at random by weight. Returns null if all weights are 0.
     static std::shared_ptr<SoundClip> GetRandomAudioClip(const std::vector<WeightedAudioClip>& clips);
 };
 
@@ -46,7 +46,7 @@ struct FairyGirlAnimation {
     int trackIndex = 0;
     std::vector<WeightedAudioClip> soundsToPlay;
     CharacterParticlesType particlesType = CharacterParticlesType::None;
-    Direction direction = Direction::Neutral;  // to which side the fairy girl looks in this clip
+    Direction direction = Direction::Neutral;  // the side to which the fairy girl looks in this clip
     RECORD(animName, trackIndex, soundsToPlay, particlesType, direction)
 };
 
@@ -56,8 +56,8 @@ struct WeightedFairyAnimation {
     RECORD(animation, weight)
 };
 
-// Animations of which one is played at a time. The bundle remembers the last choice, for all figures together. An empty
-// bundle logs an error and returns no animation.
+// A list of animations of which one is played at a time, such as idling in the air. All figures of the fairy girl share
+// the position in the list. An empty list logs an error and returns no animation.
 class FairyGirlAnimationsBundle {
 public:
     FairyGirlAnimationBundleName bundleName = FairyGirlAnimationBundleName::IdlesInAir;

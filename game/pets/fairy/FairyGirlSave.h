@@ -1,9 +1,10 @@
-// What the fairy girl is doing, and the part of it that is saved until the next visit. Both rooms use the same record.
+// What the fairy girl is doing, and where. Her position and state are saved for the next visit, in one record for both
+// rooms.
 #pragma once
 
 #include "sdk/core/save/SavedKey.h"
 
-// The numbers are saved, so they must not change.
+// Saved games contain these numbers, so they must not change.
 // clang-format off
 enum class FairyGirlState {
     IdleInAir, IdleOnGround, Dragging, InPod, InToy, Eating, TakingOff, Flying, Landing, GreetingPlayer, IdleAtHome,
@@ -25,7 +26,7 @@ public:
     static void Save(const FairyGirlSaveData& data) { SAVE_KEY.Set(AtRest(data)); }
 
 private:
-    // At the next visit she floats where she was, unless she stood on the ground or was at home.
+    // At the next visit the fairy girl floats at her saved position, unless she stood on the ground or was at home.
     static FairyGirlSaveData AtRest(FairyGirlSaveData data) {
         using enum FairyGirlState;
         if (data.state != IdleOnGround && data.state != IdleAtHome) data.state = IdleInAir;

@@ -4,10 +4,10 @@
 #include "game/pets/fairy/FairyGirlAnimationsData.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// The fairy girl's part in a step. Without an animation she continues the last one, or leaves if `stopInteracting` is
-// set.
+// The fairy girl's part in a step. If `animations` is empty, she continues her last animation, or leaves if
+// `stopInteracting` is set.
 struct FairyAnim {
-    // One animation; several, of which `randomAnim` chooses one; or one for each direction.
+    // A single animation, one animation for each direction, or a list from which `randomAnim` picks one.
     std::vector<FairyGirlAnimName> animations;
     bool loopAnim = false, randomAnim = false, stopInteracting = false;
     RECORD(animations, loopAnim, randomAnim, stopInteracting)
@@ -21,7 +21,7 @@ struct ZumbleAnimationWithTrack {
     RECORD(animation, track)
 };
 
-// The pet's part in a step: all of these animations together, or a random one of them.
+// The pet's part in a step: it plays all of these animations together, or a random one of them if `randomAnim` is set.
 struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> animations;
     bool loopAnim = false, randomAnim = false;
@@ -30,11 +30,11 @@ struct UnicornAnim {
     std::vector<ZumbleAnimationWithTrack> Animations() const;
 };
 
-// What ends a step: the end of the fairy girl's clip, the end of the pet's body clip, or `animTime`.
+// What ends a step: the end of the fairy girl's clip, the end of the pet's body clip, or `animTime` seconds.
 enum class InteractionCallbackType { FairyAnim, UnicornAnim, Time };
 
 struct FairyInteractionStep {
-    std::string interactionName;  // only a description for readers of the file
+    std::string interactionName;  // only a description for people who read the file
     FairyAnim fairyAnim;
     UnicornAnim unicornAnim;
     InteractionCallbackType callbackType = InteractionCallbackType::FairyAnim;
@@ -46,10 +46,10 @@ enum class SpecialFairyEffect { None, HairColorChange };
 
 struct FairyInteractionWithUnicorn : DataFile<FairyInteractionWithUnicorn> {
     Vector3 fairyOffset{0};  // from the pet to the fairy girl, before scaling with the room's `SceneScaleMultiplier`
-    // Neutral: she stands on the side to which the pet looks; otherwise `fairyOffset` decides.
+    // `Neutral`: the fairy girl stands on the side to which the pet looks. Otherwise `fairyOffset` determines her side.
     Direction fairyDirection = Direction::Neutral;
     std::vector<FairyInteractionStep> interactionSteps;
-    AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's next state
+    AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's state after the scene
     SpecialFairyEffect fairyEffect = SpecialFairyEffect::None;
     int stepIndex = 0;  // index of the step with which the effect starts
     RECORD(fairyOffset, fairyDirection, interactionSteps, stateAfterInteraction, fairyEffect, stepIndex)

@@ -1,9 +1,9 @@
 // The animations that code can request from a character. Values of `Animations` are general requests, for which the
-// character chooses a clip; the other enumerations name one animation each. The numbers are in recorded dances and
-// saved looks, so they must not change.
+// character picks a clip; each value of the other enumerations names one animation. Recorded dances and saved looks
+// contain the numbers, so they must not change.
 #pragma once
 
-// The tracks of a pet's skeleton. A higher track overrides the values for which it has keys.
+// The tracks of a pet's skeleton. Where several tracks animate the same bone, the highest track wins.
 // clang-format off
 enum class AnimationTrack {
     Body, Face, Eat, Wings, HairColor, HairShake, Custom, ChristmasNecklace, ChristmasHorns, Hair,

@@ -12,7 +12,7 @@ struct PlayableAnimation {
     RECORD(name, track, loop, dir)
 };
 
-// Plays all these animations together at the start.
+// Starts all `playableAnims` at once, on their own tracks.
 class PlayAnimations : public FigureAnimator {
 public:
     std::vector<PlayableAnimation> playableAnims;
@@ -26,7 +26,7 @@ protected:
 
 enum class IdleAnimation { Idle1, Idle2, Idle3 };
 
-// Plays a different animation each time it becomes visible.
+// Switches to the next idle animation each time the figure disappears from view.
 class IdleAnimations : public NamedAnimator<IdleAnimation>, public ISeen {
 public:
     std::vector<std::string> idles;
@@ -50,7 +50,7 @@ struct ThemeAnimation {
     RECORD(theme, anim)
 };
 
-// Plays the idle animation for the season; nothing if there is no clip for it.
+// Plays the idle animation for the current season, or nothing if the season has none.
 class ThemeBasedIdleAnimations : public Component {
 public:
     Needed<Figure> skeleton;

@@ -39,7 +39,7 @@ void FigureAnimator::OnAnimate() {
     if (!isOnCanvas) isOnCanvas = GetInParents<IOverlay>() != nullptr;
     if (!Skeleton() || (!updateWhenInvisible && !*isOnCanvas && !IsVisible())) return;
     elapsed += Clock::DeltaTime();
-    // Tolerate a frame that comes slightly too early. Waiting for the next one instead would halve the frame rate.
+    // Update also if the frame comes slightly too early. Waiting for the next frame instead would halve the frame rate.
     constexpr float TOLERANCE = 0.9f;
     if (elapsed * targetFPS >= TOLERANCE) ManualUpdate();
 }
@@ -106,7 +106,7 @@ void FigureAnimator::ResetTrack(int track) {
     if (!Skeleton()) return;
     skeleton->Tracks().Clear(track);
     skeleton->Pose().Reset();
-    skeleton->Step(0);  // shows the other tracks again immediately
+    skeleton->Step(0);  // without this step, the poses of the other tracks would be missing for a frame
 }
 
 void FigureAnimator::SetEmptyAnimation(int track, float mixDuration) {

@@ -21,7 +21,7 @@
 
 class FigureAnimator : public Component {
 public:
-    Ref<Figure> skeleton;  // null: the one on this object or below it
+    Ref<Figure> skeleton;  // null: the figure on this object or below it
     float targetFPS = 60;  // 0 pauses the figure
     bool updateWhenInvisible = false;
     AUTHORED(Component, skeleton, targetFPS, updateWhenInvisible)
@@ -29,18 +29,18 @@ public:
     Figure* Skeleton();  // null if there is no figure
     bool IsVisible();
     void SetTargetFPS(int target);  // from 0 to 60
-    // Updates the figure now, by the accumulated or the given time.
+    // Updates the figure now, by the time since its last update or by the given time.
     void ManualUpdate() { ManualUpdate(elapsed); }
     void ManualUpdate(float seconds);
-    // A paused figure is updated once more, to show the animation that was started last, and again each time it is
-    // shown.
+    // Pauses or resumes the figure. A paused figure is still updated once, and once more each time it is shown, so that
+    // it shows the pose of the animation that was started last.
     void SetPause(bool paused);
     bool Pause() const { return pause; }
 
     // --- Clips by name. A missing clip counts as ended.
     EntryRef PlayAnimation(std::string_view clip, bool loop, int track);
-    // Calls the function after the length of the clip, independent of its speed; for a missing clip in the next frame.
-    // Playing anything else on any track drops a waiting callback.
+    // Calls the function after the clip's length at normal speed, or in the next frame if the clip is missing. Playing
+    // another animation on any track cancels the callback, unless `CallbackOutlastsPlays` returns true.
     void PlayAnimationCallback(std::string_view clip, std::function<void()> callback, int track = 0);
     void CancelCurrentCallback();
     // Shows the last pose of the clip immediately.
@@ -48,23 +48,23 @@ public:
 
     // --- Clips on their own track. A track keeps its speed for the following clips.
     EntryRef PlayAnimation(const TrackClip& animation, bool loop, Direction dir = Direction::Neutral);
-    // Plays the animation after the current one.
+    // Queues the animation after the current one on its track.
     EntryRef AddToPlaySequence(const TrackClip& animation, bool loop, float delay = 0);
     void SetTrackSpeed(int track, float speed);
-    void ClearTrack(int track);  // keeps the current pose
-    void ResetTrack(int track);  // returns to the set-up pose
+    void ClearTrack(int track);  // the figure keeps its current pose
+    void ResetTrack(int track);  // the figure returns to its set-up pose
     void SetEmptyAnimation(int track, float mixDuration);
     void StopAnimation();            // clears all tracks
     void SetTimeScale(float speed);  // for all tracks
 
-    void Turn(Direction direction);  // Neutral: no change
+    void Turn(Direction direction);  // `Neutral` changes nothing
 
     // --- Skins. `SetSkinName` throws if the figure has no such skin, and ignores an empty name.
     void SetSkinName(std::string_view name);
-    std::string SkinName();  // "runtime" without a named skin
+    std::string SkinName();  // "runtime" if the current skin has no name
     // Replaces the skeleton and starts in its set-up pose without any animation.
     void SetSkeleton(std::shared_ptr<SkeletonData> data, std::string skinName);
-    // The same, but if the figure already has this skeleton, nothing changes, not even the skin.
+    // Like `SetSkeleton`, but changes nothing, not even the skin, if the figure already has this skeleton.
     void ChangeSkeletonData(std::shared_ptr<SkeletonData> data, std::string skinName);
 
 protected:
@@ -72,10 +72,11 @@ protected:
     void OnDisable() override { wasUpdatedAfterPause = false; }
     void OnAnimate() override;
 
-    // Lets a callback wait on each track, instead of one for the whole figure. Other animations don't drop them.
+    // True: each track can have its own callback, and playing other animations doesn't cancel them. False: one callback
+    // for the whole figure.
     bool callbackForEachTrack = false;
-    // Whether a waiting callback is kept when another animation is played. Overridden for figures that use several
-    // tracks at once, such as pets.
+    // Whether callbacks are kept when another animation is played. Overridden for figures that use several tracks at
+    // once, such as pets.
     virtual bool CallbackOutlastsPlays() const { return callbackForEachTrack; }
 
 private:
@@ -87,7 +88,7 @@ private:
 
     float elapsed = 0;  // seconds since the last update
     bool pause = false, wasUpdatedAfterPause = false;
-    std::optional<bool> isOnCanvas;  // determined in the first update
+    std::optional<bool> isOnCanvas;  // whether the figure is on a canvas; determined in its first update
     std::map<int, float> speeds;
     std::map<int, Callback> callbacks;
 };
@@ -95,14 +96,14 @@ private:
 template <class T>
 class NamedAnimator : public FigureAnimator {
 public:
-    // With the index -1, chooses at random.
+    // Returns the clip for this name. The index -1 picks one of several clips at random.
     virtual TrackClip GetAnimation(T name, int index = -1) = 0;
 
     using FigureAnimator::PlayAnimation;
     virtual EntryRef PlayAnimation(T name, bool loop, Direction dir = Direction::Neutral) {
         return PlayAnimation(GetAnimation(name), loop, dir);
     }
-    // Plays it on the given track instead of its own.
+    // Plays the animation on the given track instead of its own.
     virtual EntryRef PlayAnimation(T name, bool loop, int track) {
         return PlayAnimation(GetAnimation(name).name, loop, track);
     }
@@ -113,8 +114,8 @@ public:
     using FigureAnimator::SetAnimationStateComplete;
     void SetAnimationStateComplete(T name, int track) { SetAnimationStateComplete(GetAnimation(name).name, track); }
 
-    // For loops that must not restart: returns false if this loop is already playing on the track. A call with `loop`
-    // false forgets the track's loop.
+    // Prevents a loop from restarting: returns false if the same loop is already playing on the track. Call it with
+    // `loop` = false when another animation replaces the loop.
     bool TryHandleLoopAnimation(bool loop, T name, int track) {
         if (!loop) {
             looping.erase(track);

@@ -1,4 +1,4 @@
-// For hats that are separate objects carried by a figure, instead of parts of its skin.
+// Fixes for hats that are separate objects on a figure instead of parts of its skin.
 #pragma once
 
 #include "engine/draw/Mesh.h"

@@ -2,14 +2,14 @@
 #include "game/styling/DressUpDatabase.h"
 #include "game/styling/UnicornSkinController.h"
 
-// A dancing pet on the welcome screen. It isn't one of the player's pets, so it doesn't wear their saved clothes. At
-// Christmas it has its own.
+// A dancing pet on the welcome screen. It isn't one of the player's pets, so it wears no saved clothes, only
+// `christmasDressUp` at Christmas.
 class IntroUnicorn : public Component {
 public:
     UnicornTypes unicornType = UnicornTypes::SmallBlue;
     Ref<UnicornSkinController> skinController;
     Needed<UnicornAnimations> unicornAnimations;
-    std::vector<ZumbleAnimationUI> animList;  // all of them are played as loops
+    std::vector<ZumbleAnimationUI> animList;  // all of them are looped, each on its own track
     std::vector<UnicornDressUpItem> christmasDressUp;
     AUTHORED(Component, unicornType, skinController, unicornAnimations, animList, christmasDressUp)
 

@@ -14,12 +14,12 @@ struct UnicornAnimationsByCategory {
 class JumperAnimalController : public Component {
 public:
     std::vector<UnicornAnimationsByCategory> unicorns;
-    bool loadClothes = true;  // false: its skin without clothes
+    bool loadClothes = true;  // false: shows the pet without its clothes
     AUTHORED(Component, unicorns, loadClothes)
 
     virtual void Init(UnicornTypes unicornType);
 
-    // Both functions do nothing before `Init`. The first one also moves the wings.
+    // Before `Init`, these two functions do nothing. The first one also moves the wings.
     void PlayAnimation(ZumbleAnimation anim, bool loop, Direction dir = Direction::Neutral);
     void PlayAnimation(ZumbleAnimation anim, std::function<void()> callback);
 

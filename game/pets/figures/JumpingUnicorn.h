@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/pets/figures/Decorations.h"
 
-// Controls one of its three figures. Face and wings are animated automatically, as for every decoration.
+// One of the three figures of a jumping pet. Its face and wings are animated automatically.
 class UnicornDancingAnimationList : public PlayAnimations {
 public:
     WeightedAnimations bodySquats, bodyInTheAirs, bodyIdles;
@@ -19,16 +19,18 @@ public:
     std::vector<Needed<UnicornDancingAnimationList>> skeletons;  // small, tall, winged
     AUTHORED(Component, skeletons)
 
-    // Must be called first. The current position becomes `StartingPos`. `animSpeed` is the speed of jumps and clips.
+    // Shows this type of pet. Call it before all other functions. The current position becomes `StartingPos`;
+    // `animSpeed` is the speed of jumps and clips.
     void Init(UnicornTypes type, float animSpeed);
-    // Performs one step. `start` is used only when a jump begins, `target` in every step.
+    // Performs one frame of the jump. `start` is used only in the jump's first frame, `target` in all frames.
     void PerformJump(Vector3 start, Vector3 target, const std::function<void()>& onFinish, bool homeJump);
-    // `InTheAir`, `Squat`, or an idle clip for all others. With the index -1, chooses at random.
+    // Returns a clip for `InTheAir` or `Squat`, and an idle clip for all other values. The index -1 picks one at
+    // random.
     TrackClip GetAnimation(Animations anim, int index = -1) const;
 
     Vector3 StartingPos() const { return startingPos; }
     JumpState State() const { return jumpState; }
-    UnicornDancingAnimationList* AnimList() const { return animList; }  // of the visible figure
+    UnicornDancingAnimationList* AnimList() const { return animList; }  // animations of the visible figure
 
 private:
     EntryRef Play(const TrackClip& clip, bool loop, float timeScale);
@@ -39,5 +41,5 @@ private:
     float speed = 1;
     float jumpTime = 0;  // 0 at the start of the flight, 1 at the landing
     JumpState jumpState = JumpState::Neutral;
-    EntryRef trackEntry;  // the last squat; the jump continues when it is complete
+    EntryRef trackEntry;  // current squat; the jump continues when it is complete
 };

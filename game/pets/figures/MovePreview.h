@@ -1,4 +1,4 @@
-// A pet without clothes in the interface that shows one dance move: in the shop and with prizes.
+// A pet without clothes in the interface that demonstrates one dance move, in the shop and with prizes. The figure in
 // templates/Pets/MovePreview is a small pet.
 #pragma once
 
@@ -7,12 +7,12 @@
 class UnicornMoveAnimationsUI : public FigureAnimator {
 public:
     std::string bodyIdle1;
-    std::vector<std::string> moveAnims;  // clips by the number of the move
+    std::vector<std::string> moveAnims;  // indexed by the number of the dance move
     AUTHORED(FigureAnimator, bodyIdle1, moveAnims)
 
     using FigureAnimator::PlayAnimation;
     void PlayAnimation(int index, bool loop);
-    // Only supports BodyIdle01.
+    // Supports only the animation `BodyIdle01`.
     void PlayAnimation(ZumbleAnimation name, bool loop, int track);
 };
 
@@ -21,6 +21,6 @@ public:
     Needed<UnicornMoveAnimationsUI> anims;
     AUTHORED(Component, anims)
 
-    // Shows a pet of the same body type as the figure, which repeats this move.
+    // Shows a pet that repeats this dance move. The pet must have the same body type as the figure.
     void Init(UnicornTypes skin, int danceMoveIndex);
 };

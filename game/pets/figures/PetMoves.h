@@ -1,6 +1,6 @@
-// The lists of clips from which pets choose, one for each requested animation. All pets share them. They are in
-// data/PetMoves.json and data/BabyMoves.json. For dances, songs and dressing up, the position in the list is used as a
-// number, so the order must not change.
+// The lists of clips from which pets choose, one for each requested animation. All pets share these lists, which are
+// loaded from data/PetMoves.json and data/BabyMoves.json. Dances, songs and dressing up refer to a clip by its position
+// in the list, so the order must not change.
 #pragma once
 
 #include <memory>
@@ -10,14 +10,14 @@
 #include "game/core/save/StylingTypes.h"
 #include "game/pets/figures/WeightedAnimations.h"
 
-// An animation that a pet type plays permanently.
+// An animation that all pets of this type play permanently.
 struct CustomUnicornAnimation {
     UnicornTypes unicornType = UnicornTypes::None;
     std::string anim;
     RECORD(unicornType, anim)
 };
 
-// An animation of a worn item.
+// An animation that a pet plays while it wears one of these items.
 struct UnicornClothesAnimation {
     std::string anim;
     AnimationTrack track = AnimationTrack::ChristmasNecklace;
@@ -34,25 +34,25 @@ struct UnicornHairstyleAnimation {
 struct PetMoves : DataFile<PetMoves> {
     // clang-format off
     WeightedAnimations
-        // Bodies
+        // Clips for the body
         bodyWalkAnims, bodySquatAnims, bodySittingAnims, bodyPickupAnims, bodyInTheAirAnims, bodyEatAnims,
         bodyFawnAnims, bodyLayAnims, bodyIdleAnims, bodyDanceAnims, bodySpecialDanceAnims, bodyDizzyAnims,
         bodyHeadShakeAnims, bodyHeadNodAnims, bodyLookAroundAnims, bodyRunAnims, bodyTreadmillRunAnims,
         bodyDressUpAnims, bodyDressUpClickAnims, bodyInTheAirGuitarAnims, bodyToyJump, bodyEnterPortal,
         bodyHammerToyWin, bodyHammerToyLose,
-        // Faces
+        // Clips for the face
         faceTalkAnims, faceHappyAnims, faceSurpriseAnims, faceSadAnims, faceEyesCloseAnims, faceTongueOutAnims,
         facePantingAnims, faceEmptyAnims, faceNeutralAnims, faceUseBathtubAnims, faceUseBubbleMachineAnims,
         faceUseSkateAnims, faceUseSlideSlingshotAnims, faceDanceAnims, faceHairShakeAnims, faceSelectScreenAnims,
-        // Hair
+        // Clips for the hair, and reactions to a new hair colour
         bodyReactToHairColorAnims, hairColorAnimRed, hairColorAnimPink, hairColorAnimBlue, hairColorAnimGreen,
         hairColorAnimOrange, hairShake, hairColorRemoveLoop, hairColorRemoveComplete,
-        // Games, machines and doors
+        // Clips for games, machines and doors
         bodySelectScreenAnims, bodyAirHockeyLeftLose, bodyAirHockeyRightWin, bodyAirHockeyLeftWin,
         bodyAirHockeyRightLose, bodyCottonCandyMaking, bodyCottonCandyEating, entranceEnterMain, entranceExitMain,
         entranceEnterSecond, entranceExitSecond, bodySingKaraoke, testDance1, testDance2, testDance3, testDance4,
         testDance5, chocoAnimations, candyAnimations, jellyAnimations,
-        // Wings
+        // Clips for the wings
         wingDownAnims, wingIdleAnims, wingIdleRunAnims, wingUpAnims;
     // clang-format on
     std::vector<CustomUnicornAnimation> customAnims;

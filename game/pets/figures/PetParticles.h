@@ -1,4 +1,4 @@
-// The particle effects of special pets. A type may have effects that run during certain animations, or all the time.
+// The particle effects of special pet types. An effect runs during certain animations, or all the time.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -8,21 +8,22 @@
 class UnicornParticleSystem : public Component {
 public:
     Ref<Particles> particles;
-    bool spawnParticles = false;  // each start creates a copy, which is destroyed when it has ended
-    bool loopOnly = false;        // plays only with looping animations
-    bool changeRotation = false;  // rotates the effect when the pet turns, with these settings:
-    bool z = true, y = false;     // the axis; `z` has priority
+    bool spawnParticles = false;  // each `Play` starts a copy of the effect, which is destroyed at its end
+    bool loopOnly = false;        // the effect runs only during looping animations
+    bool changeRotation = false;  // rotates the effect when the pet turns, around the axis `z` or `y`
+    bool z = true, y = false;     // the axis of the rotation; if both are set, `z` is used
     float leftRotation = 0, rightRotation = 0;
-    bool flip = false;              // also mirrors the particles
-    bool decreaseLifetime = false;  // after a stop, existing particles disappear sooner
+    bool flip = false;              // mirrors the particles, too, when the pet turns
+    bool decreaseLifetime = false;  // after `Stop`, the existing particles disappear sooner
     float lifetimeDecreaseRate = 1;
-    std::vector<Ref<Particles>> otherParticles;  // on descendants of `particles`, which plays and stops them
+    std::vector<Ref<Particles>> otherParticles;  // on descendants of `particles`, which starts and stops them
     AUTHORED(Component, particles, spawnParticles, loopOnly, changeRotation, z, y, leftRotation, rightRotation, flip,
              decreaseLifetime, lifetimeDecreaseRate, otherParticles)
 
     void Play();
     void Stop();
-    bool IsPlaying() const { return isPlaying; }  // between start and stop; a single burst may already have ended
+    // true from `Play` to `Stop`, even if a single burst has already ended
+    bool IsPlaying() const { return isPlaying; }
     void SetDirection(Direction dir);
     void LoopParticles(bool loop);
     void DecreaseParticleLifetime();
@@ -34,17 +35,17 @@ private:
     bool isPlaying = false;
 };
 
-// One effect of one pet type.
+// A particle effect of one pet type.
 struct UnicornAnimationParticles {
     Ref<UnicornParticleSystem> psPrefab;
     Ref<SceneObject> particlesParent;
     Vector3 particlesPos{0};
-    std::vector<Animations> anims;                   // runs during these animations; empty: during all
-    std::vector<ZumbleAnimation> zumbleAnims;        // the same for specific animations
-    std::vector<ZumbleAnimation> transitionalAnims;  // these animations neither start nor stop it
+    std::vector<Animations> anims;                   // the effect runs during these animations; empty: during all
+    std::vector<ZumbleAnimation> zumbleAnims;        // like `anims`, for specific animations
+    std::vector<ZumbleAnimation> transitionalAnims;  // these animations neither start nor stop the effect
     RECORD(psPrefab, particlesParent, particlesPos, anims, zumbleAnims, transitionalAnims)
 
-    Ref<UnicornParticleSystem> particles;  // the copy that is playing
+    Ref<UnicornParticleSystem> particles;  // the pet's own copy of `psPrefab`
 
     void TryPlay(Animations anim, bool loop, Direction direction);
     void TryPlay(ZumbleAnimation anim, bool loop, Direction direction);
@@ -59,11 +60,12 @@ struct UnicornParticles {
 class UnicornParticlesController : public Component {
 public:
     std::vector<UnicornParticles> particles;
-    std::vector<Ref<SceneObject>> gosToRemove;  // parent objects that are destroyed if the type has no effect in them
+    // parents of effects; those that contain no effect of this pet type are destroyed
+    std::vector<Ref<SceneObject>> gosToRemove;
     AUTHORED(Component, particles, gosToRemove)
 
     void Init(UnicornTypes unicornType);
-    // Only body animations start and stop effects.
+    // Starts and stops effects for a new animation. Only animations of the body have effects.
     template <class T>
     void PlayParticles(T anim, bool loop, Direction direction, int track) {
         if (track != int(AnimationTrack::Body) || selected < 0) return;
@@ -72,5 +74,5 @@ public:
     }
 
 private:
-    int selected = -1;  // index in `particles` of the pet's own type; -1: none
+    int selected = -1;  // index in `particles` of this pet's type; -1: it has no effects
 };

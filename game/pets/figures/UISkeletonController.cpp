@@ -6,7 +6,7 @@
 void UISkeletonController::Init(UnicornTypes type) {
     if (std::exchange(unicornType, type) == type) return;
     const UnicornCategory category = AnimalData::GetUnicornCategoryFromUnicornType(type);
-    // Shows no figure for the type `None`.
+    // For the type `None`, which has no category, hide all figures.
     const size_t shown = category == UnicornCategory::Null ? skeletons.size() : size_t(category);
     for (size_t i = 0; i < skeletons.size(); i++) skeletons[i]->Object()->SetShown(i == shown);
     if (shown >= skeletons.size()) return;

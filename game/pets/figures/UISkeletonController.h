@@ -8,7 +8,7 @@
 class UISkeletonController : public Component, public IPetView {
 public:
     std::vector<Needed<FigureAnimator>> skeletons;  // small, tall, winged
-    std::vector<ZumbleAnimationUI> animations;      // all are played as loops
+    std::vector<ZumbleAnimationUI> animations;      // all of them are looped, each on its own track
     AUTHORED(Component, skeletons, animations)
 
     void Init(UnicornTypes type) override;

@@ -11,9 +11,9 @@ using Moves = PetMoves;
 using List = WeightedAnimations PetMoves::*;
 
 constexpr int BY_WEIGHT = -1;
-constexpr int BY_CALLER = -2;  // the index passed by the caller, or by weight if that is -1
+constexpr int BY_CALLER = -2;  // use the index passed by the caller; if that is -1, pick by weight
 
-// The lists of clips for a request. Several lists are treated as one, in this order.
+// The lists of clips for a request. If there are several, they are joined in this order.
 struct Request {
     A request;
     std::initializer_list<List> lists;
@@ -72,8 +72,8 @@ const Request REQUESTS[] = {
     {A::Special_Candy, {&Moves::candyAnimations}},
 };
 
-// The named animations from `first` to `last` are consecutive clips of this list, beginning at index `entry`. With
-// BY_WEIGHT, a random clip of the list is played.
+// The animations from `first` to `last` are consecutive clips of this list, beginning at index `entry`. With BY_WEIGHT,
+// a random clip of the list is played.
 struct Name {
     Z first, last;
     List list;
@@ -100,7 +100,8 @@ const Name NAMES[] = {
     {Z::BodyDressUp01, Z::BodyDressUp05, &Moves::bodyDressUpAnims, 0},
     {Z::BodyDressUpClick, Z::BodyDressUpClick, &Moves::bodyDressUpClickAnims},
     {Z::FaceTalk01, Z::FaceTalk02, &Moves::faceTalkAnims, 0},
-    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the clip at index 2 is only for conversations
+    // skip the clip at index 2, which is only for conversations
+    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},
     {Z::FaceSurprise, Z::FaceSurprise, &Moves::faceSurpriseAnims},
     {Z::FaceHappy01, Z::FaceHappy03, &Moves::faceHappyAnims, 0},
     {Z::FaceSad, Z::FaceSad, &Moves::faceSadAnims},
@@ -152,7 +153,7 @@ const std::initializer_list<List> DANCING_FACES = {&Moves::facePantingAnims, &Mo
                                                    &Moves::faceHappyAnims, &Moves::faceEmptyAnims,
                                                    &Moves::faceDanceAnims};
 
-// The wing animation for each request. With all other requests the wings idle.
+// The wing animation for each range of requests. For requests that aren't listed, `WingIdle` is played.
 const struct { A first, last; Z wings; } WINGS[] = {
     {A::Lay, A::Lay, Z::WingDown},
     {A::Run, A::TreadmillRun, Z::WingIdleRun},
@@ -199,7 +200,7 @@ UnicornAnimations::Choice UnicornAnimations::Choose(Animations anim, Direction d
     const auto any = [](int count) { return Random::Shared().Int(0, count); };
     switch (anim) {
         case Animations::Idle:
-            // The last idle clip moves too much for a seat.
+            // The last idle clip moves too much for a pet that sits on a toy.
             if (loopsInToy) return {lists.bodyIdleAnims.GetSpecific(any(lists.bodyIdleAnims.Count() - 1))};
             break;
         case Animations::Walk: {

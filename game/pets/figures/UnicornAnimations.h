@@ -8,7 +8,7 @@
 #include "game/pets/figures/PetMoves.h"
 #include "game/pets/figures/PetParticles.h"
 
-// For lists of animations in scene files.
+// An animation and its track, for lists in scene files.
 struct ZumbleAnimationUI {
     ZumbleAnimation anim = ZumbleAnimation::BodyIdle01;
     AnimationTrack track = AnimationTrack::Body;
@@ -22,7 +22,8 @@ public:
     AUTHORED(NamedAnimator, moves, particlesController)
 
     // --- Playing
-    // With `sequence`, plays after the current animation. `Neutral` keeps the current direction.
+    // With `sequence`, the animation is played after the current one. The direction `Neutral` keeps the current
+    // direction.
     virtual EntryRef PlayAnimation(Animations anim, bool loop, Direction dir = Direction::Neutral,
                                    bool sequence = false, bool isInToy = false);
     using NamedAnimator::PlayAnimation;
@@ -55,11 +56,11 @@ protected:
         float speed = 1;
     };
     virtual Choice Choose(Animations anim, Direction dir, bool loopsInToy);
-    // Logs an error and returns an idle clip.
+    // Logs that the animation is missing, and returns an idle clip.
     TrackClip NotFound(ZumbleAnimation name);
 };
 
-// For winged pets: also animates the wings.
+// The animations of winged pets, including their wings.
 class PegasiAnimations : public UnicornAnimations {
 public:
     AUTHORED(UnicornAnimations)
@@ -69,10 +70,10 @@ public:
                            bool isInToy = false) override;
 };
 
-// For eggs and newborns.
+// The animations of eggs and newborns.
 class NewbornUnicornAnimations : public NamedAnimator<BabyAnimation> {
 public:
-    std::shared_ptr<BabyMoves> moves;  // null: the data that all of them share
+    std::shared_ptr<BabyMoves> moves;  // null: the data that all eggs and newborns share
     AUTHORED(NamedAnimator, moves)
 
     TrackClip GetAnimation(BabyAnimation name, int index = -1) override;

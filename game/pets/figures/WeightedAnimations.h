@@ -1,4 +1,4 @@
-// A list of alternative clips, of which one is chosen at random by weight.
+// A list of alternative clips from which one is picked at random by weight.
 #pragma once
 
 #include <span>
@@ -8,7 +8,7 @@
 #include "engine/system/Fields.h"
 #include "game/pets/figures/AnimationNames.h"
 
-// A clip and its track.
+// A clip and the track on which it is played.
 struct TrackClip {
     std::string name;
     int track = 0;
@@ -17,10 +17,10 @@ struct TrackClip {
 struct WeightedAni {
     std::string name;
     int weight = 1;
-    bool playInToy = true;  // may also be played while the pet is on a toy
+    bool playInToy = true;  // the clip may also be played while the pet is on a toy
     RECORD(name, weight, playInToy)
 };
-// In content files, an entry is a record or just the clip's name.
+// In content files, an entry can be a complete record, or only the clip's name.
 FIELD_TRAITS(WeightedAni)
 
 class WeightedAnimations {
@@ -30,17 +30,17 @@ public:
     RECORD(trackIndex, anims)
 
     int Count() const { return int(anims.size()); }
-    // Chooses by weight; the first entry's weight counts as one more than it is.
+    // Picks a clip by weight. The first clip's weight counts as one more than it is.
     TrackClip GetRandom() const { return Clip(PickByWeight()); }
-    // Chooses among the clips that may be played on a toy, ignoring weights. The first and the last of them have half
-    // the probability of the others.
+    // Picks one of the clips that may be played on a toy, ignoring weights. The first and the last of these clips have
+    // half the probability of the others.
     TrackClip RandomInToyOnlyAnim() const;
-    // For an index beyond the end, returns the last one.
+    // Returns the clip at this index, or the last clip if the index is too large.
     TrackClip GetSpecific(int index) const { return Clip(index); }
-    // -1: chooses by weight.
+    // Returns the clip at this index. The index -1 picks one by weight.
     TrackClip Get(int index) const { return index == -1 ? GetRandom() : GetSpecific(index); }
     std::vector<TrackClip> GetSpecificAnims(std::span<const int> sequence) const;
-    // The clips of the other list, followed by those of this list, on this list's track.
+    // Returns a list with the clips of `other`, followed by the clips of this list. All use this list's track.
     WeightedAnimations Chain(const WeightedAnimations& other) const;
 
 private:
