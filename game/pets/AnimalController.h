@@ -62,7 +62,7 @@ public:
     static float SceneScaleMultiplier() { return Instance() ? Instance()->animalScaleMultiplier : 1; }
     static SceneObject* Parent() { return Instance() ? Instance()->animalsSpawnParent.Get() : nullptr; }
     static void AdjustAnimalPosBasedOnRoomBoundaries(Vector3 leftWall, Vector3 rightWall);
-    // smallest and largest x of the eggs and newborns; the range always includes 0
+    // Returns the smallest and largest x of the eggs and newborns. The range always includes 0.
     static Vector2 GetBabyAnimalsMinMax();
     static Vector3 GetSpecialSpawnPosition(int index);
 

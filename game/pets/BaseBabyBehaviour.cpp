@@ -56,7 +56,7 @@ void BaseBabyBehaviour::LoadAnimalLifetype() {
 
 // If there is no egg skin for a type, the egg gets the skin of another type of the same category.
 void BaseBabyBehaviour::SetSkin() {
-    // indexed by `UnicornCategory`
+    // One skin for each `UnicornCategory`.
     static constexpr const char* FALLBACKS[] = {"smallBlue", "tallPinky", "pegasieAngel"};
     try {
         animator->SetSkinName(AnimalData::GetUnicornSkinNameByType(data.type, false));
@@ -82,7 +82,7 @@ void BaseBabyBehaviour::UpdateTimer() {
     DateTime start = Clock::Now();
     if (HATCHING_EGGS[data.id]()) {
         state = AnimalBabyState::CanInteract;
-        // the player may have set the clock back
+        // The player may have set the clock back.
         start = std::min(start, PlayerDataManager::GetEggStartHatchTime(data.id));
     } else {
         PlayerDataManager::SetEggStartHatchTime(data.id, start);

@@ -193,7 +193,7 @@ void Pet::TakeManualControl() {
     jump.Restart();
     InteractType = InteractionTypes::None;
     isManualControl = true;
-    // not `SetState`, which would also run the functions that end the old state and begin the new one
+    // Don't call `SetState`, which would also run the functions that end the old state and begin the new one.
     state = AnimalState::ManualControl;
     walkingDistance = 0;
     destination = {Position().x, Position().z};

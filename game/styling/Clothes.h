@@ -12,7 +12,7 @@
 #include "game/core/save/PetTypes.h"
 #include "game/styling/ClothesKinds.h"
 
-// Maps the colours in an SVG file, "#RRGGBB" in capitals, to those that replace them.
+// Maps each colour of an SVG file, written as "#RRGGBB" in capitals, to the colour that replaces it.
 using Recoloring = std::map<std::string, std::string>;
 
 // --- Pieces. Different items may use the same image, so two pieces are only the same if all their fields are equal.
@@ -23,16 +23,17 @@ struct OtherSpritesPaths {
     bool operator==(const OtherSpritesPaths&) const = default;
 };
 
-// One image in one slot of a pet.
+// A piece of an item: one image in one slot of a pet's skeleton.
 struct ClothesItem {
     std::string spritePath{};
     ClothesSlot slot{};
     ClothesAttachment attachmentName{};
-    std::vector<OtherSpritesPaths> specificSpritesPath{};  // images for other body types
+    std::vector<OtherSpritesPaths> specificSpritesPath{};  // images that replace `spritePath` for certain body types
     Recoloring colors{};
     bool operator==(const ClothesItem&) const = default;
 
-    // Null if there is no path, or if the image is missing, which is logged.
+    // Returns the image for this body type. Returns null if the piece has no image, or if its file is missing, which is
+    // logged.
     std::shared_ptr<Artwork> TryGetSprite(UnicornCategory category) const;
 };
 
@@ -46,7 +47,7 @@ struct ClothesItemFairyGirl {
     std::shared_ptr<Artwork> TryGetSprite() const;
 };
 
-// Adds the new pieces, and removes those with the same `key`, for example the same attachment or the same slot.
+// Puts pieces on. Removes the worn pieces that have the same `key` as a new one, for example the same slot.
 template <class Piece, class Key>
 void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, Key Piece::*key) {
     std::erase_if(worn, [&](const Piece& old) { return std::ranges::count(pieces, old.*key, key) > 0; });
@@ -55,7 +56,7 @@ void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, K
 
 // --- Items
 
-// An item with a button in the wardrobe.
+// An item with a button in the wardrobe: clothes, a hairstyle or a set.
 class ILockableDressUp {
 public:
     virtual std::string_view ItemName() const = 0;  // the name under which its purchase is saved
@@ -112,8 +113,7 @@ struct DressUpHairstyleData final : PricedDressUp {
     DressUpItemType Category() const override { return DressUpItemType::Hairstyle; }
 };
 
-// Items that belong together. A pet puts them on one after the other. The set has the lock and the price of its first
-// item.
+// A set of items that a pet puts on together. The lock and the price of its first item apply to the whole set.
 struct DressUpSetData final : ILockableDressUp {
     ClothesSet set = ClothesSet::Edgy;
     DressUpIcon icon;

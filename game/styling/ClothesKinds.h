@@ -20,7 +20,8 @@ enum class ClothesSet { Edgy, Fire, Futuristic, Holographic, School };
 
 enum class BodyPatterns { Default, Cow, Flowers, Geometric, Hearts, Peony, Skeleton, Stars, Tiger };
 
-// The slots of the pets' skeletons. The names are the same there, except for those that `SlotNameOf` converts.
+// The slots of the pets' skeletons that show clothes. They have the same names in the skeletons, except for those that
+// `SlotNameOf` converts.
 enum class ClothesSlot {
     dressUp_Glasses, dressUp_PupilRight, dressUp_PupilLeft, dressUp_EarringLeft, dressUp_EarringRight,
     dressUp_Necklace, dressUp_BodyPrint,
@@ -54,7 +55,7 @@ DressUpCategoryType GetCategoryFromItemType(DressUpItemType type);
 DressUpItemType GetDressUpCategory(ClothesSlot slot);
 DressUpItemType GetDressUpCategory(ClothesSlotFairyGirl slot);
 
-// The slot's name in the skeleton, where the irises are spelt differently.
+// Returns the slot's name in the pets' skeletons, where the irises are spelt differently.
 std::string_view SlotNameOf(ClothesSlot slot);
 
 // All attachments that items of this kind may replace. Eyes also replace the pupils.

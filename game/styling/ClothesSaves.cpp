@@ -2,7 +2,8 @@
 
 #include "sdk/core/save/SavedKey.h"
 
-static constexpr SavedKey<SkinSaveClothes> OUTFITS{"*_clothes_save", {}, Saving::Soon};  // one per type of pet
+// The type of pet replaces the `*`.
+static constexpr SavedKey<SkinSaveClothes> OUTFITS{"*_clothes_save", {}, Saving::Soon};
 static constexpr SavedKey<SkinSaveClothesFairy> FAIRY_OUTFIT{"fairy_clothes_save", {}, Saving::Soon};
 
 SkinSaveClothes UnicornClothesSave::LoadSkinItems(UnicornTypes unicornType) {

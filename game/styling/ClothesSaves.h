@@ -1,5 +1,4 @@
-// Saved outfits: one per type of pet, and one for the fairy girl. Each is saved as one text. A damaged text counts as
-// an empty outfit.
+// The saved outfits: one for each type of pet, and one for the fairy girl. A damaged save counts as an empty outfit.
 #pragma once
 
 #include <algorithm>
@@ -20,7 +19,7 @@ struct WornItem {
 using DressUpItemInfo = WornItem<UnicornDressUpItem>;
 using FairyDressUpItemInfo = WornItem<FairyDressUpItem>;
 
-// At most one item of each kind, in the order in which the kinds were put on.
+// The worn items, at most one of each kind. A new item takes the position of the worn item of its kind.
 template <class Item>
 struct WornItems {
     std::vector<WornItem<Item>> items;

@@ -1,4 +1,4 @@
-// The particle effect for putting on an item: at the feet for shoes, at the head for a hat.
+// The particle effects that are played when a pet puts on an item, for example at the feet for shoes.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

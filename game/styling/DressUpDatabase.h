@@ -15,7 +15,8 @@ public:
     static constexpr std::string_view FOLDER = "data";
     static std::shared_ptr<DressUpDatabase> FromFile(const std::string& path);
 
-    // Null if the file can't be read. In that case no clothes are shown, and saved outfits stay unchanged.
+    // Returns the catalogue, or null if its file can't be read. Without a catalogue no clothes are shown, but saved
+    // outfits stay unchanged.
     static const DressUpDatabase* Instance();
     // Replaces the catalogue until the game ends; null removes it.
     static void Use(std::shared_ptr<const DressUpDatabase> catalogue);
@@ -25,7 +26,7 @@ public:
     static const DressUpDataFairyGirl* Find(FairyDressUpItem item);
 
     // --- Items that can be worn: they are in the catalogue, and free or bought.
-    // The pieces of an outfit. Items that can't be worn are added to `notAvailableItems`.
+    // Returns the pieces of these items. Items that can't be worn are left out and added to `notAvailableItems`.
     static std::vector<ClothesItem> GetClothingItemsUnicorn(const std::vector<DressUpItemInfo>& items,
                                                             std::vector<DressUpItemInfo>& notAvailableItems);
     static std::vector<ClothesItemFairyGirl> GetClothingItemsFairyGirl(const std::vector<FairyDressUpItemInfo>& items);
@@ -33,9 +34,9 @@ public:
 
     // --- Purchases
     static bool IsUnlocked(DressUpCategoryType category, const ILockableDressUp& item);
-    // The names of the bought items, in the order of purchase. All callers share the same list.
+    // Returns the names of this category's bought items, in the order of purchase. All callers get the same list.
     static std::vector<std::string>& LoadUnlockedItems(DressUpCategoryType category);
     static void SaveUnlockedItems(DressUpCategoryType category, const std::vector<std::string>& names);
-    // Adds the name and saves the list. Returns false if the item had been bought before.
+    // Saves the item as bought. Returns false if it had been bought before.
     static bool Unlock(DressUpCategoryType category, std::string_view itemName);
 };

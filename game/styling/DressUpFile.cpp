@@ -12,7 +12,7 @@ constexpr std::string_view EMPTY_PICTURE = "Figures/clothes/nothing";
 struct DesignText {
     DressUpItemType category = DressUpItemType::Null;
     std::string icon;
-    std::map<std::string, std::vector<std::string>> pieces;  // for each image, its slots
+    std::map<std::string, std::vector<std::string>> pieces;  // maps each image to the slots in which it is shown
     RECORD(category, icon, pieces)
 };
 
@@ -83,8 +83,8 @@ private:
         return data;
     }
 
-    // Drawings of this kind that the item doesn't use are replaced by empty ones. Otherwise parts of the previous item,
-    // such as the socks of the last shoes, would stay visible.
+    // Adds an empty image for each slot that this kind of item can use but this item doesn't. Otherwise parts of the
+    // previous item, such as the socks of the last shoes, would stay visible.
     DressUpData PetItem(const ItemText<UnicornDressUpItem>& item) {
         auto data = Item<DressUpData>(item);
         if (GetCategoryFromItemType(data.category) == DressUpCategoryType::EyeIris) return data;
@@ -104,7 +104,7 @@ private:
         pieces.push_back(std::move(piece));
     }
 
-    // The fairy girl's slots are written "slot/drawing", or as one name if both are the same.
+    // A slot of the fairy girl is written as "slot/attachment", or as a single name if both names are the same.
     void AddPiece(std::vector<ClothesItemFairyGirl>& pieces, const std::string& picture, const std::string& slotName,
                   const Recoloring& colors) {
         const size_t slash = slotName.find('/');

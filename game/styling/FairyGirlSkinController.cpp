@@ -6,7 +6,7 @@
 #include "game/styling/Tailor.h"
 #include "sdk/core/save/PerGame.h"
 
-static PerGame<FairyGirlClothesCache> clothesCache;  // without a skin until she is first dressed
+static PerGame<FairyGirlClothesCache> clothesCache;  // has no skin until the fairy girl is dressed for the first time
 
 FigureAnimator& FairyGirlSkinController::Animations() {
     if (!skeletonAnimation) skeletonAnimation = Get<FigureAnimator>();
@@ -50,7 +50,7 @@ void FairyGirlSkinController::LoadHairColor() {
 void FairyGirlSkinController::AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave) {
     Initialize();
     if (overrideSave) {
-        // The complete outfit must be saved, even if this figure has shown only a part of it.
+        // Load the complete saved outfit before changing it, else items that this figure doesn't show would be lost.
         if (look.skin != clothesCache->skin) SetSkinWithClothes();
         LoadSave();
     }
@@ -94,7 +94,8 @@ void FairyGirlSkinController::Show() {
     Tailor(*Animations().Skeleton()).ApplySkin(look.skin);
 }
 
-// Makes this look the shared one, unless clothes are only missing because there is no catalogue.
+// Lets all figures of the fairy girl use this look. A look that lacks its clothes because there is no catalogue isn't
+// shared.
 void FairyGirlSkinController::Share() {
     if (DressUpDatabase::Instance()) *clothesCache = look;
 }

@@ -1,5 +1,5 @@
-// The fairy girl's clothes in all scenes. As with pets, her skin is created once and shared by all her figures. Items
-// that can't be shown stay in her saved outfit, and without any clothes she wears her flower dress.
+// Dresses a figure of the fairy girl in her saved outfit. Her skin is created once and shared by all her figures. Items
+// that can't be shown stay in the saved outfit. With an empty outfit she wears her flower dress.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -15,17 +15,17 @@ struct FairyGirlClothesCache {
 class FairyGirlSkinController : public Component {
 public:
     bool autoloadClothes = true;
-    Ref<FigureAnimator> skeletonAnimation;  // null: the one on this object
+    Ref<FigureAnimator> skeletonAnimation;  // null: the animator on this object
     AUTHORED(Component, autoloadClothes, skeletonAnimation)
 
     void Initialize();  // called by `OnStart`; only the first call has an effect
     void SetSkinWithClothes();
-    void SetSkin();  // without clothes
+    void SetSkin();  // without the saved outfit
     void LoadHairColor();
 
     // --- Dressing
     void AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave);
-    // These two functions always save.
+    // `RemoveCategoryClothesFromCurrentSkin` and `ResetSkin` always save the change.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachmentFairyGirl>& attachmentsToRemove);
     void ResetSkin();

@@ -4,7 +4,8 @@
 #include "game/core/utility/RandomHelper.h"
 
 namespace {
-// Yellow uses the clip for orange hair, which is yellow on tall pets. Only tall pets are offered yellow dye.
+// The clip for each hair colour. Yellow uses the clip for orange: only tall pets can be dyed yellow, and on them this
+// clip looks yellow.
 constexpr struct Dye {
     HairColor color;
     ZumbleAnimation pet;

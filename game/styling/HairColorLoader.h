@@ -1,5 +1,5 @@
-// Shows a pet's saved hair colour. Dyed hair isn't part of the skin but a short clip on a separate track, which keeps
-// its last pose and works with every hairstyle.
+// Shows the saved hair colour of a pet or the fairy girl. The colour comes from a short clip on a separate track, so it
+// works with every hairstyle.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -7,12 +7,12 @@
 struct HairColorLoader {
     static constexpr int FAIRY_GIRL_TRACK = 9;
 
-    // For pets in the world and on a canvas.
+    // Shows the saved hair colour of this type of pet.
     static void LoadHairColor(UnicornTypes type, UnicornAnimations& animations);
     static void LoadHairColorFairyGirl(FigureAnimator& animations);
-    // Shows this colour instead of the saved one.
+    // Shows this colour instead of the saved one, without saving it.
     static void ShowHairColor(HairColor color, UnicornAnimations& animations);
     static void ShowHairColorFairyGirl(HairColor color, FigureAnimator& animations);
-    // Returns any colour except this one, possibly `Default`.
+    // Returns a random hair colour other than `exception`, possibly `Default`.
     static HairColor GetRandomHairColor(HairColor exception);
 };

@@ -1,5 +1,4 @@
-// The golden pet that presents one item and strikes a pose. Nothing of it is saved. Its template is
-// templates/Pets/Mannequin.
+// The golden pet that presents one item and strikes a pose. Its clothes aren't saved. Use templates/Pets/Mannequin.
 #pragma once
 
 #include "game/styling/Clothes.h"

@@ -4,8 +4,8 @@
 #include "game/core/utility/SkeletonUtils.h"
 
 namespace {
-// The skins that contain the sample drawings of each kind of item. Eyes have no such skin: the pet's own eyes are the
-// samples.
+// For each kind of item, the skeleton's skin with the sample drawings that the item's images replace. Eyes aren't
+// listed, because their samples are in the pet's own skin.
 const std::map<DressUpItemType, std::string_view> DRESS_UP_SKIN_NAMES = {
     {DressUpItemType::Glasses, "dressUp/Glasses"},
     {DressUpItemType::Earring, "dressUp/Earrings"},
@@ -27,7 +27,7 @@ std::shared_ptr<Skin> Tailor::NewSkin(std::string_view from) const {
     return skin;
 }
 
-// The skeletons have no skins for the `Default` hairstyle and pattern.
+// Adds the hair of this hairstyle. Does nothing for `Default`, for which the skeletons have no skin.
 void Tailor::Add(Skin& skin, Hairstyle hairstyle) const {
     const std::string name(hairstyle == Hairstyle::Holographic ? "Holo" : NameOf(hairstyle));
     if (const auto hair = figure.Data().FindSkin("dressUp/Hair_" + name)) skin.Add(*hair);
@@ -63,7 +63,7 @@ void Tailor::Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) co
             Log::Error("Template attachment for " + std::string(NameOf(piece.slot)) + " is null");
 }
 
-// Returns false if the sample drawing is missing.
+// Replaces a sample drawing by the picture. Returns false if the sample drawing is missing.
 bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
                                   std::shared_ptr<Artwork> picture) const {
     if (!picture) return true;
@@ -80,7 +80,6 @@ bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_v
 void Tailor::ApplySkin(std::shared_ptr<Skin> skin) const {
     figure.SetSkin(std::move(skin));
     figure.Pose().ResetSlots();
-    // Shows the skin immediately; without this step the hair colour, which comes from a track, would disappear for a
-    // frame.
+    // Without this step the hair colour would disappear for a frame, because it comes from an animation track.
     figure.Step(0);
 }

@@ -1,5 +1,5 @@
-// Creates the skin of a dressed figure. Each item's image replaces a sample drawing of the skeleton at the same place,
-// in the size of the new image. Images that can't be placed are left out and logged.
+// Creates the skin of a dressed figure. Each image of an item replaces a sample drawing of the skeleton at the same
+// place, but keeps its own size. Images without a sample drawing are left out and logged.
 #pragma once
 
 #include "engine/skeleton/Figure.h"
@@ -8,10 +8,10 @@
 
 class Tailor {
 public:
-    // `body` selects the images for this body type.
+    // `body` is the pet's body type. Some items have different images for each body type.
     explicit Tailor(Figure& figure, UnicornCategory body = UnicornCategory::Null) : figure(figure), body(body) {}
 
-    // A copy of one of the skeleton's skins that may be changed.
+    // Returns a copy of the skeleton's skin with this name, to which clothes can be added.
     std::shared_ptr<Skin> NewSkin(std::string_view from) const;
 
     void Add(Skin& skin, Hairstyle hairstyle) const;
@@ -19,7 +19,7 @@ public:
     void Add(Skin& skin, const std::vector<ClothesItem>& pieces) const;
     void Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) const;
 
-    // Takes effect immediately, even while the figure is paused.
+    // Shows the skin immediately, even while the figure is paused.
     void ApplySkin(std::shared_ptr<Skin> skin) const;
 
 private:

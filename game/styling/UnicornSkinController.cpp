@@ -11,8 +11,8 @@
 namespace {
 PerGame<std::map<UnicornTypes, std::shared_ptr<UnicornClothesCache>>> cachedClothes;
 
-// Loads the saved outfit with its images, still without a skin. Items that can't be worn any more are removed from the
-// saved outfit.
+// Loads the saved outfit and its images, but creates no skin. Items that can't be worn any more are removed from the
+// saved game.
 UnicornClothesCache LoadSave(UnicornTypes type) {
     SkinSaveClothes outfit = UnicornClothesSave::LoadSkinItems(type);
     std::vector<DressUpItemInfo> refused;
@@ -102,7 +102,8 @@ void UnicornSkinController::Rebuild(bool applyBodyPattern) {
     tailor.Add(*look->skin, look->clothes);
 }
 
-// Makes this look the shared one of its pet type, unless clothes are only missing because there is no catalogue.
+// Lets all figures of this pet type use this look. A look that lacks its clothes because there is no catalogue isn't
+// shared.
 void UnicornSkinController::Share() {
     if (!DressUpDatabase::Instance()) return;
     std::shared_ptr<UnicornClothesCache>& shared = cachedClothes->try_emplace(currentUnicornType, look).first->second;
@@ -141,7 +142,8 @@ void UnicornSkinController::AddClothesToCurrentSkin(const DressUpData& data, boo
 
 void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
-    look = std::make_shared<UnicornClothesCache>(*look);  // its own, unless it is saved
+    // Copy the look, so that the shared look changes only if the outfit is saved.
+    look = std::make_shared<UnicornClothesCache>(*look);
     ReplacePieces(look->clothes, addClothesItems, &ClothesItem::attachmentName);
     Rebuild();
     EndChange(overrideSave);
@@ -150,7 +152,7 @@ void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& a
 void UnicornSkinController::AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
     TryPlayHairstyleAnimation(hairstyle);
-    // The pet's own hair has no separate skin that could be added on top of a hairstyle.
+    // The pet's own hair isn't a separate skin that could be added over a hairstyle, so create the skin anew.
     if (hairstyle == Hairstyle::Default) return ResetSkin(false, true, true, overrideSave);
     look->skinSave.hairstyle = hairstyle;
     TheTailor().Add(*look->skin, hairstyle);
@@ -182,7 +184,7 @@ void UnicornSkinController::RemoveCategoryClothesFromCurrentSkin(
 
 void UnicornSkinController::ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
-    // A separate copy, so that the shared look changes only if the outfit is saved.
+    // Copy the look, so that the shared look changes only if the outfit is saved.
     look = std::make_shared<UnicornClothesCache>(*look);
     if (!keepHair) {
         look->skinSave.hairstyle = Hairstyle::Default;

@@ -1,8 +1,8 @@
 // The appearance of a pet in a room, an activity or a portrait: the skin of its type, and on top of it the hairstyle,
 // pattern and clothes of its saved outfit. All changes of a pet's clothes go through this component, which saves them.
 //
-// The look of each type is created once and shared by all its figures: a new item is shown on all of them immediately.
-// Taking an item off creates a new skin, which the other figures get when they are dressed again.
+// The look of each pet type is created once and shared by all figures of this type, so a new item appears on all of
+// them immediately. Taking an item off creates a new skin, which the other figures get when they are dressed again.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -19,7 +19,7 @@ struct UnicornClothesCache {
 
 class UnicornSkinController : public Component {
 public:
-    Ref<UnicornAnimations> skeletonAnimation;  // null: the one on this object
+    Ref<UnicornAnimations> skeletonAnimation;  // null: the component on this object
     bool autoloadSkin = false;                 // shows `autoloadUnicornType` in `OnStart`
     bool autoloadClothes = false;              // also puts on the saved clothes of this type
     UnicornTypes autoloadUnicornType = UnicornTypes::None;
@@ -34,12 +34,13 @@ public:
 
     // --- Dressing. With `overrideSave`, the change is saved.
     void AddClothesToCurrentSkin(const DressUpData& data, bool overrideSave);
-    // Adds drawings that don't belong to an item of the catalogue. They stay until the outfit is loaded again.
+    // Adds images that don't belong to an item of the catalogue. They stay until the outfit is loaded again.
     void AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave);
     void AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave);
     // The pattern `Default` keeps the current pattern and only changes its colour.
     void SetBodyPattern(UnicornTypes unicornType, BodyPatterns pattern, Color color, bool overrideSave);
-    // Always saves. `AttachmentsOf(type)` returns all possible attachments.
+    // Takes off the item of this kind, and always saves the change. `AttachmentsOf(type)` returns all possible
+    // attachments.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachment>& attachmentsToRemove);
     void ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave);
@@ -71,10 +72,10 @@ private:
     bool initializationDone = false;
     UnicornTypes currentUnicornType = UnicornTypes::None;
     std::shared_ptr<UnicornClothesCache> look = std::make_shared<UnicornClothesCache>();
-    bool wearsOutfit = false;  // the look includes the whole saved outfit, so saving it loses nothing
+    bool wearsOutfit = false;  // true if `look` includes the whole saved outfit, so that saving it loses no items
 };
 
-// For canvases, where the hair doesn't move.
+// For pets on a canvas, whose hair isn't animated.
 class UnicornSkinControllerUI : public UnicornSkinController {
 public:
     AUTHORED(UnicornSkinController)
@@ -84,10 +85,10 @@ protected:
     void ResetClothesAnimations(DressUpCategoryType) override {}
 };
 
-// For dancers that never wear clothes.
+// Shows a pet that never wears clothes, such as a dancer.
 class NoClothesSkinController : public Component {
 public:
-    Ref<Figure> skeleton;  // null: the one on this object
+    Ref<Figure> skeleton;  // null: the figure on this object
     bool autoloadSkin = false;
     UnicornTypes currentUnicornType = UnicornTypes::None;
     AUTHORED(Component, skeleton, autoloadSkin, currentUnicornType)

@@ -2,8 +2,8 @@
 
 #include "game/pets/fairy/FairyGirlSave.h"
 
-// Puts the fairy girl at her home, for players who have met her before. Otherwise her greeting would move the camera,
-// and she could receive touches meant for other objects.
+// Places the fairy girl at her home, as for a player who has met her before. Otherwise her greeting would move the
+// camera, and she could receive touches meant for other objects.
 inline void LeaveFairyAtHome() {
     SavedData::SetInt("fairy_girl_spawned", 1);
     FairyGirlSave::Save({.state = FairyGirlState::IdleAtHome});

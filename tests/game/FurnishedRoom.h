@@ -20,7 +20,8 @@
 
 class FurnishedRoom : public SavedRuns {
 protected:
-    // The wall clock starts at a fixed date and advances with the frames, because beds wake their sleepers by it.
+    // Starts the wall clock at a fixed date and lets it advance with the frames, because beds use it to wake their
+    // pets.
     FurnishedRoom() { BeginVisit(*DateTime::Of(2024, 6, 1, 10, 0, 0)); }
 
     void ComeBackAfter(double seconds) {

@@ -22,7 +22,7 @@ public:
 
     void Play();
     void Stop();
-    // true from `Play` to `Stop`, even if a single burst has already ended
+    // True from `Play` to `Stop`, even if a single burst has already ended.
     bool IsPlaying() const { return isPlaying; }
     void SetDirection(Direction dir);
     void LoopParticles(bool loop);
@@ -60,7 +60,7 @@ struct UnicornParticles {
 class UnicornParticlesController : public Component {
 public:
     std::vector<UnicornParticles> particles;
-    // parents of effects; those that contain no effect of this pet type are destroyed
+    // Parents of effects. Those that contain no effect of this pet type are destroyed.
     std::vector<Ref<SceneObject>> gosToRemove;
     AUTHORED(Component, particles, gosToRemove)
 

@@ -100,8 +100,7 @@ const Name NAMES[] = {
     {Z::BodyDressUp01, Z::BodyDressUp05, &Moves::bodyDressUpAnims, 0},
     {Z::BodyDressUpClick, Z::BodyDressUpClick, &Moves::bodyDressUpClickAnims},
     {Z::FaceTalk01, Z::FaceTalk02, &Moves::faceTalkAnims, 0},
-    // skip the clip at index 2, which is only for conversations
-    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},
+    {Z::FaceTalk03, Z::FaceTalk03, &Moves::faceTalkAnims, 3},  // the clip at index 2 is only for conversations
     {Z::FaceSurprise, Z::FaceSurprise, &Moves::faceSurpriseAnims},
     {Z::FaceHappy01, Z::FaceHappy03, &Moves::faceHappyAnims, 0},
     {Z::FaceSad, Z::FaceSad, &Moves::faceSadAnims},

@@ -13,16 +13,16 @@ enum class PaletteType { Color, Effect };
 struct PaletteScriptableObject : DataFile<PaletteScriptableObject> {
     PaletteType type = PaletteType::Color;
     std::vector<Color> colors;
-    std::vector<std::shared_ptr<Material>> effects;  // of kind `Tiled`
+    std::vector<std::shared_ptr<Material>> effects;  // materials of the kind `Tiled`
     RECORD(type, colors, effects)
 };
 
 class ColorPalette : public Component {
 public:
-    Needed<AnimatableButton> colorButtonTemplate;  // contains an Image
+    Needed<AnimatableButton> colorButtonTemplate;  // must contain an `Image`
     Needed<GridLayout> colorButtonsHolder, effectsButtonsHolder;
     int columnCount = 2;
-    Needed<ColorPaletteButton> colorPaletteButton, effectsPaletteButton;  // each shows its grid while it is selected
+    Needed<ColorPaletteButton> colorPaletteButton, effectsPaletteButton;  // tabs; the selected one shows its grid
     Needed<Image> paletteMark;  // a frame around the selected colour or effect
     std::shared_ptr<Artwork> rectangular, cornerTop, cornerBottom;
     AUTHORED(Component, colorButtonTemplate, colorButtonsHolder, effectsButtonsHolder, columnCount, colorPaletteButton,
@@ -58,8 +58,8 @@ private:
     static constexpr int FIRST_MARKED = 7;  // index of the button that is selected at the start
 };
 
-// Removes itself, because all colours are open. For players who painted before locks were introduced, it saves the
-// colours as unlocked.
+// The lock of a palette. It removes itself, because all colours are open. For players who painted before locks were
+// introduced, it also saves the colours as unlocked.
 class ColorPaletteLock : public Component {
 public:
     PaletteLockType paletteType = PaletteLockType::Colors;

@@ -35,7 +35,8 @@ void ColoringCameraDrag::OnUpdate() {
     MoveTo(shift.x, shift.y);
 }
 
-// Keeps the view within its bounds, or centred if it is larger than they are.
+// Returns the nearest centre at which the view stays within its bounds. A view that is larger than its bounds is
+// centred.
 static float ClampView(float middle, float half, Vector2 bounds) {
     half = std::min(half, (bounds.y - bounds.x) / 2);
     return std::min(std::max(middle, bounds.x + half), bounds.y - half);

@@ -8,13 +8,13 @@ namespace Coloring {
 class ColoringCameraDrag : public Component {
 public:
     Needed<Camera> cam;
-    Vector2 horizontalBounds{0}, verticalBounds{0};  // left and right, bottom and top edge of the visible area
+    Vector2 horizontalBounds{0}, verticalBounds{0};  // edges of the visible area: left and right, bottom and top
     AUTHORED(Component, cam, horizontalBounds, verticalBounds)
 
     float InitSize = 5;  // half the height of the view without zoom
 
     void ZoomTo(Vector2 target, float zoomMultiplier, float time);
-    // Returns false if no zoom was running.
+    // Stops a running zoom. Returns false if there was none.
     bool TryCancelZoom();
 
     void EnableDrag(float delay = 0);

@@ -69,8 +69,8 @@ void ColoringController::CollectTune() {
 // --- Opening a picture
 
 void ColoringController::OnDrawingOpen(int index) {
-    // Ignore clicks while the scene is closing: a finger that was already down may still click, and would start a fade
-    // that replaces the one that leads out of the scene.
+    // Ignore clicks while the scene is closing, because their fade would replace the one that leaves the scene. A
+    // finger that was already down can still click.
     if (goBack || picture) return;
     FadeController::FadeIn(
         [this, index] {
@@ -90,7 +90,7 @@ void ColoringController::OpenPicture(int index) {
     RefreshColoring();
 }
 
-// Centres the picture between the panels. Strokes and zoom stay.
+// Centres the picture between the panels, and keeps its strokes and the zoom.
 void ColoringController::RefreshColoring() {
     if (!picture) return;
     const float size = picture->CameraSize();
@@ -101,7 +101,8 @@ void ColoringController::RefreshColoring() {
     cameraDrag->InitSize = size;
     cameraDrag->TryCancelZoom();
     AimZoom(0);
-    // The finger is now over another point of the picture. Don't draw a line to it.
+    // The picture has moved under the finger. End the stroke, else the brush would draw a line to the finger's new
+    // point.
     paintbrush->Lift();
 }
 
@@ -122,7 +123,7 @@ void ColoringController::OnUpdate() {
 void ColoringController::FollowFinger() {
     const Touch& touch = Touches::All().front();
     const Vector2 point(cameraDrag->cam->ToWorld({touch.position, 0}));
-    // Also true when a second finger replaces the first.
+    // True for each new touch, also when a second finger takes over from the first.
     const bool isNew = std::exchange(press, touch.press) != touch.press;
     if (isNew) paintbrush->Lift();
     if (!paintbrush->IsDown() && !Pointers::ObjectsAt(touch.position).empty()) return;

@@ -1,6 +1,6 @@
-// Controls the colouring scene: the player chooses a picture, paints it, possibly zoomed in, and leaves. "Done" hangs
-// the picture in the main room. "Back" and quitting do the same if something was painted and the main room has no
-// painting of that picture yet. During the hunt for tunes, one picture hides a tune.
+// Controls the colouring scene: the player chooses a picture, paints it and leaves. "Done" hangs the painting in the
+// main room. "Back" and quitting also do this if the main room has no painting of that picture yet. While the player is
+// collecting tunes, one picture hides a tune.
 //
 // Only the first finger paints, and only in the part of the picture where it was pressed. Buttons handle their own
 // clicks.
@@ -34,9 +34,9 @@ public:
     Needed<ButtonWithMarker> btnBrushSmall, btnBrushMedium, btnBrushLarge;
     Needed<ZoomButton> btnZoom;
     Needed<CollectableTuneButton> tuneButton;
-    // The index of a picture in these two lists is the number under which it is saved.
+    // A picture has the same index in `pictureButtons` and `names`. Its painting is saved under this number.
     std::vector<Ref<DrawingSelectButton>> pictureButtons;
-    std::vector<std::string> names;  // of the templates in templates/Drawing
+    std::vector<std::string> names;  // names of the pictures' templates in templates/Drawing
     AUTHORED(Singleton, uiGame, uiSelection, bgSprite, spriteSelection, spriteGame, cameraDrag, zoomMultiplier,
              paintbrush, save, colorPalette, effectsPalette, paletteMark, colorPanel, buttonPanel, btnBrushSmall,
              btnBrushMedium, btnBrushLarge, btnZoom, tuneButton, pictureButtons, names)
@@ -44,7 +44,7 @@ public:
     void OnDrawingOpen(int index);
     void OpenPicture(int index);
 
-    // These two functions switch from moving a zoomed picture back to painting.
+    // `Brush` and `ChoosePaletteItem` also switch from moving a zoomed picture back to painting.
     void Brush(BrushSize size);
     void ChoosePaletteItem(PaletteType type, int index);
     void SetDrawColor(Color color) { paintbrush->drawColor = color; }
@@ -74,7 +74,7 @@ private:
     int pictureIndex = 0;
     std::optional<int> showTunePictureIndex;
     BrushSize brushSize = BrushSize::Small;
-    int64_t press = -1;  // number of the touch that paints
+    int64_t press = -1;  // number of the touch that is painting
     bool isGamePlay = false, isZoom = false, isZoomScrollAllowed = false, goBack = false;
 };
 

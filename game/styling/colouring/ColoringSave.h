@@ -9,15 +9,15 @@ namespace Coloring {
 
 class ColoringSave : public Component {
 public:
-    Needed<Camera> cam;  // draws on request, and sees only the picture
+    Needed<Camera> cam;  // draws only on request, and sees only the picture
     AUTHORED(Component, cam)
 
     void RenderImage(const Picture& picture, int index);
 
 protected:
-    // Repeats a failed save as long as the scene is open.
+    // Repeats a failed save while the scene is open.
     void OnLateUpdate() override;
-    // Waits for the save, since the next scene looks for the file.
+    // Waits until the file has been written, because the next scene loads it.
     void OnDestroy() override;
 
 private:

@@ -1,5 +1,5 @@
-// A picture on the selection screen. All pictures can be opened; the lock only means that a tune may be hidden behind
-// this one.
+// The button for a picture on the selection screen. All pictures can be opened. `adLock` only marks the pictures behind
+// which a tune may be hidden.
 #pragma once
 
 #include "game/core/widgets/AnimatableButton.h"

@@ -7,8 +7,8 @@
 
 namespace Coloring {
 
-// To find out how large a piece is, it is first rasterised at a low resolution. A pixel of that image stands for this
-// many pixels of the page.
+// To find a piece's size, the piece is first rasterised at a low resolution. The side of one pixel in that image stands
+// for this many pixels of the page.
 static constexpr int SKETCH_CELL = 8;
 
 struct PageGroups {
@@ -48,7 +48,7 @@ static std::shared_ptr<Texture> DrawView(const std::string& shapes, const Rect& 
     return texture;
 }
 
-// The bounding rectangle of the visible pixels with a margin of one pixel, counted from the upper left as in SVG files.
+// Returns the bounding rectangle of the visible pixels, with a margin of one pixel. As in SVG files, y points down.
 static std::optional<Rect> InkedArea(const Texture& sketch) {
     const std::vector<Pixel> pixels = sketch.GetPixels();
     const Vector2 size(sketch.Width(), sketch.Height());

@@ -11,13 +11,13 @@
 namespace Coloring {
 
 struct PagePiece {
-    std::string name;                  // empty for pieces that keep their own colours, such as eyes
-    std::shared_ptr<Texture> texture;  // as small as the piece allows
+    std::string name;                  // empty for pieces that can't be painted, such as eyes
+    std::shared_ptr<Texture> texture;  // cropped to the piece
     Vector2 middle{0};                 // in pixels, relative to the centre of the page
 };
 
-// Returns the pieces from back to front, for a page of this size. Throws a `ContentError` if the text isn't such a
-// page.
+// Returns the pieces of a page from back to front. `pixels` is the size of the whole page. Throws a `ContentError` if
+// the SVG text has another structure.
 std::vector<PagePiece> CutPage(std::string_view svg, Vector2 pixels);
 
 }  // namespace Coloring

@@ -5,7 +5,8 @@
 namespace Coloring {
 
 static constexpr float RUBBING_VOLUME = 0.5f;
-// In seconds; the rubbing sound continues while a finger that changes direction stands still for a frame or two.
+// Seconds for which the rubbing sound continues after the finger has stopped. A finger that only changes direction also
+// stands still for a frame or two.
 static constexpr double RUBBING_LINGERS = 0.1;
 
 void Paintbrush::Aim(ColoringPart& part) {
@@ -29,7 +30,8 @@ void Paintbrush::Lift() {
     StopSound();
 }
 
-// Draws immediately and only once, so that nothing of this stroke can appear in the part that is painted next.
+// Draws one step of the stroke immediately. If the camera drew it later, it could appear in the part that is painted
+// next.
 void Paintbrush::Stamp(Vector2 from, Vector2 to) {
     const Vector2 line = to - from;
     const float width = drawSize / drawTextureSize;

@@ -13,14 +13,14 @@ namespace Coloring {
 
 class Paintbrush : public Component {
 public:
-    Needed<Camera> drawCamera;         // never clears its texture, and sees only the stamps
+    Needed<Camera> drawCamera;         // sees only the stamps, and never clears its texture
     Needed<Sprite> circle, rectangle;  // the rectangle's pivot is its left edge
     float drawTextureSize = 128;       // size of both sprites' images in pixels
     AUTHORED(Component, drawCamera, circle, rectangle, drawTextureSize)
 
-    float drawSize = 48;  // diameter in pixels
+    float drawSize = 48;  // diameter of the brush in pixels
     Color drawColor;
-    std::shared_ptr<Material> effect;  // replaces the colour
+    std::shared_ptr<Material> effect;  // if set, the brush paints with this material instead of `drawColor`
 
     // Selects the part to paint. Before the first call, strokes have no effect.
     void Aim(ColoringPart& part);

@@ -10,15 +10,15 @@ namespace Coloring {
 
 class ColoringPart : public Component {
 public:
-    Needed<Mesh> rend;  // with a material of kind `Painted`
+    Needed<Mesh> rend;  // needs a material of the kind `Painted`
     AUTHORED(Component, rend)
 
-    // The frontmost visible part at this point of the world.
+    // Returns the frontmost part that is visible at this point in world coordinates.
     static ColoringPart* At(Vector2 point);
 
-    // Sets the size in pixels, and the lines. Without lines the whole part is white.
+    // Sets the part's size in pixels, and the image with its lines. Without lines the part is a white rectangle.
     void SetSurface(Vector2 pixels, std::shared_ptr<Texture> lines = nullptr);
-    // The texture into which strokes are drawn. It is created by the first call, and white.
+    // The texture into which strokes are drawn. The first call creates it, filled with white.
     const std::shared_ptr<Texture>& ColorTexture();
 
 private:
@@ -36,18 +36,19 @@ public:
     Needed<ColoringPart> partTemplate;  // contains a TouchBox
     Vector2 CanvasSize{1600, 1200};
     bool disableBackground = false;
-    float minOrtho = 8, maxOrtho = 14;  // half the height of the camera's view: for wide screens, and for 4:3
+    // Half the height of the camera's view: `minOrtho` on wide screens, `maxOrtho` at 4:3.
+    float minOrtho = 8, maxOrtho = 14;
     AUTHORED(Component, page, pictureCanvas, drawAreaCollider, partTemplate, CanvasSize, disableBackground, minOrtho,
              maxOrtho)
 
-    // Half the height of the view in which the whole picture is visible on the current screen.
+    // Returns half the height of a view that shows the whole picture on the current screen.
     float CameraSize() const;
 
 protected:
     void OnCreate() override;
 };
 
-// Sets up a camera so that it draws exactly the area of `surface` into the texture.
+// Sets up the camera so that it draws exactly the area of `surface` into `target`.
 void AimAt(Camera& camera, const SceneObject& surface, std::shared_ptr<Texture> target);
 
 // A surface behind the picture that is as high as the camera's view, and at least as wide.

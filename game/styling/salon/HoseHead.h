@@ -1,5 +1,6 @@
-// A shower or spray gun at the end of a hose. A finger drags it, and it swings back when it is released. The hose is a
-// line of points: the first is fixed to the pipe, the last is the head, and each of the others follows the next one.
+// A shower or spray gun at the end of a hose. The player can drag it, and it swings back when it is released. The hose
+// is a line of points: the first point is fixed to the pipe, the last one is the head, and each point between them
+// follows the next one.
 #pragma once
 
 #include "engine/draw/Line.h"
@@ -8,11 +9,11 @@
 class HoseHead : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Needed<Line> lineRenderer;
-    Ref<Line> outline;  // a wider line behind the first
+    Ref<Line> outline;  // a wider line behind `lineRenderer`
     int lineResolution = 8;
-    // How fast the points follow, while the head is dragged and after its release.
+    // How many seconds the hose's points need to follow, roughly: while the head is dragged, and after its release.
     float smoothTime = 0.1f, returnSmoothTime = 0.25f;
-    float minDist = 0.25f;  // distance between two points
+    float minDist = 0.25f;  // distance between two neighbouring points of the hose
     float pipeZ = -1;
     AUTHORED(Component, lineRenderer, outline, lineResolution, smoothTime, returnSmoothTime, minDist, pipeZ)
 

@@ -22,7 +22,7 @@ void SalonPetMoves::Idle() {
 void SalonPetMoves::ShowOff(std::function<void()> then) {
     animations->SetEmptyAnimation(int(AnimationTrack::Face), 0);
     const std::string clip = animations->GetAnimation(ZumbleAnimation::RandomReactToHairColor).name;
-    // Clips with "test" in their name animate the wings themselves.
+    // Clips with "test" in their name also animate the wings, so clear the track that normally does this.
     if (isPegasi && clip.find("test") != std::string::npos)
         animations->SetEmptyAnimation(int(AnimationTrack::Wings), 0);
     animations->PlayAnimationCallback(clip, std::move(then), int(AnimationTrack::Body));

@@ -27,7 +27,8 @@ protected:
         idleTimer += Clock::DeltaTime();
         if (idleTimer >= IDLE_CHANGE_INTERVAL) SetState(State::Idle);
     }
-    // A callback for the end of a clip: returns to idling, unless the state has changed meanwhile.
+    // Returns a callback for the end of the current state's clip. The character then idles, unless its state has
+    // changed.
     std::function<void()> ThenIdle() {
         return [this, state = currentState] {
             if (currentState == state) SetState(State::Idle);
@@ -39,7 +40,7 @@ private:
     float idleTimer = 0;
 };
 
-// The animations that dyeing hair and body painting have in common.
+// The pets' animations that the hair salon and the body paint salon have in common.
 class SalonPetMoves {
 public:
     Needed<UnicornAnimations> animations;

@@ -14,7 +14,8 @@ void SalonController::OnStart() {
     Touches::SetMultiTouch(false);
 }
 
-// Multi-touch is restored here, since every way out of the scene ends here: the button, the back key, a link.
+// Switches multi-touch on again. This function is called however the player leaves the scene: by the button, the back
+// key or a link.
 void SalonController::OnDestroy() {
     Touches::SetMultiTouch(true);
     BaseActivityController::OnDestroy();

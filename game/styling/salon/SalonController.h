@@ -32,7 +32,7 @@ protected:
     }
 };
 
-// The start colours for a burst of particles after a colour was applied: from this colour to white.
+// Colours for a burst of particles after a colour has been applied: from this colour to white.
 inline Gradient BurstColors(Color color) {
     return {{{0, Color{0, 0, 0}}, {0.25f, color}, {0.5f, color}, {1, WHITE}}, {{0.25f, 0}, {0.6f, 1}}};
 }

@@ -1,5 +1,5 @@
-// A shower that is only a toy: it hangs from the ceiling, and water runs while it is held. It doesn't wash anything
-// off.
+// A shower on the ceiling that the player can only play with. Water runs while the shower is held, but doesn't wash
+// anything off.
 #pragma once
 
 #include "engine/audio/Audio.h"

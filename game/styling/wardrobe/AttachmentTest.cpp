@@ -1,5 +1,5 @@
-// For artists: tries an image on a figure before it is added to the catalogue. Added next to a `Figure`, it shows the
-// image in a slot after a moment. It logs an error at its start, so that nobody forgets it in a scene.
+// A tool for artists that shows an image on a figure before the image is added to the catalogue. Add this component
+// next to a `Figure`. It logs an error when the scene starts, as a reminder to remove it again.
 #include "engine/scene/SceneObject.h"
 #include "engine/skeleton/Figure.h"
 #include "engine/system/Log.h"

@@ -12,7 +12,7 @@
 class ClothesItemButton : public DressUpAnimatedButton {
 public:
     Needed<DressUpLock> dressUpLock;
-    Needed<Rectangle> iconArea;  // the icon is the largest square inside it
+    Needed<Rectangle> iconArea;  // the icon fills the largest square inside this area
     Needed<Image> buttonIcon;
     Ref<SceneObject> buttonActiveOverlay;
     AUTHORED(DressUpAnimatedButton, dressUpLock, iconArea, buttonIcon, buttonActiveOverlay)

@@ -23,7 +23,7 @@ class HoldButton : public DressUpPressable {
 public:
     AUTHORED(DressUpPressable)
 
-    Event<> WhilePointerDown;  // raised every frame
+    Event<> WhilePointerDown;  // raised in each frame while a finger holds the button
 
 protected:
     void OnUpdate() override;

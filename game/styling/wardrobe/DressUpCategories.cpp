@@ -57,7 +57,7 @@ void DressUpCategoryBase::OnItemSelected(ClothesItemButton* selectedButton) {
     for (const DressUpCategoryType other : catsToRemove) controller->RemoveCategory(other);
 }
 
-// Save the purchase first, whatever else may fail.
+// Saves the purchase before anything else, so that it isn't lost if a later step fails.
 void DressUpCategoryBase::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     if (!active) Log::Warning("Category not active");
     const std::string_view name = unlockedButton.Item().ItemName();
@@ -124,7 +124,7 @@ void DressUpCategorySets::OnItemSelected(ClothesItemButton* selectedButton) {
     DressUpCategoryBase::OnItemSelected(selectedButton);
 }
 
-// Buying a set also buys its items. Otherwise the pet would lose them at the next start.
+// Buying a set also buys its items. Otherwise the pet would lose them at the next start of the game.
 void DressUpCategorySets::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     for (const DressUpData& item : static_cast<ClothesSetButton&>(unlockedButton).Data().dressUpItems) {
         DressUpDatabase::Unlock(GetCategoryFromItemType(item.category), item.ItemName());
@@ -134,7 +134,7 @@ void DressUpCategorySets::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     DressUpCategoryBase::OnItemUnlocked(unlockedButton);
 }
 
-// Updates the button's highlight. Returns true if the following sets needn't be checked.
+// Updates the highlight of a set's button. If it returns true, the buttons of all following sets lose their highlight.
 static bool UpdateSetButton(ClothesSetButton& button, const DressUpData* chosen) {
     if (!chosen) {
         button.Activate(button.IsActive() && button.IsAppliedOnTarget());
@@ -164,7 +164,7 @@ void DressUpCategorySets::TrySelectSet(const DressUpData* data) {
 void DressUpCategoryHairstyles::MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) {
     auto* unicorn = dynamic_cast<DressUpUnicorn*>(&target);
     if (!unicorn) return;
-    // No button for the pet's own hair, since the remove button restores it.
+    // The pet's own hair needs no button, since the remove button restores it.
     for (const DressUpHairstyleData& data : catalogue.hairstyles)
         if (data.hairstyle != Hairstyle::Default)
             AddButton<HairstyleButton>().Initialize(data, DressUpDatabase::IsUnlocked(category, data), *unicorn);

@@ -19,7 +19,7 @@ public:
     AUTHORED(Component, category, panelScroll, clothesButtonsParent, buttonTemplate, removeItemButton,
              removeBeforeApplying, catsToRemove)
 
-    // Returns false if the panel has no item for this pet or the fairy girl.
+    // Creates the panel's buttons. Returns false if there is no item for this pet or the fairy girl.
     bool Initialize(DressUpTargetBase& target, DressUpCategoriesController& categoriesController);
     const std::vector<Ref<ClothesItemButton>>& GetClothesButtons() const { return clothesButtons; }
     ClothesItemButton* ButtonOf(std::string_view itemName) const;  // null if there is none
@@ -29,7 +29,7 @@ public:
     Event<DressUpCategoryBase&> OnCategoryActivated;
 
     // --- What is worn
-    // Highlights only this button, or the remove button for null. Doesn't change the clothes.
+    // Highlights only this button, or the remove button if `selected` is null. Doesn't change the clothes.
     void Highlight(const ClothesItemButton* selected);
     virtual void SetAsRemoved();
     Event<ClothesItemButton&> OnNewItemUnlocked;
@@ -38,7 +38,7 @@ protected:
     virtual void MakeButtons(const DressUpDatabase& catalogue, DressUpTargetBase& target) = 0;
     template <class Button>
     Button& AddButton();
-    // Null: the remove button was tapped.
+    // Called when the player taps an item's button, or with null for the remove button.
     virtual void OnItemSelected(ClothesItemButton* selectedButton);
     virtual void OnItemUnlocked(ClothesItemButton& unlockedButton);
 
@@ -49,7 +49,7 @@ private:
     bool active = false;
 };
 
-// Single items for pets.
+// A panel with single items for pets.
 class DressUpCategory : public DressUpCategoryBase {
 public:
     AUTHORED(DressUpCategoryBase)
@@ -68,7 +68,8 @@ class DressUpCategorySets : public DressUpCategoryBase {
 public:
     AUTHORED(DressUpCategoryBase)
 
-    // `data` is the item that was put on; null: something was taken off.
+    // Updates which set is highlighted, after the pet has put on the item `data`. Null means that it has taken
+    // something off.
     void TrySelectSet(const DressUpData* data);
 
 protected:

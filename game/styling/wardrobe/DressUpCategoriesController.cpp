@@ -6,7 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/core/save/PlayerDataManager.h"
 
-// The distance of the panels from the centre of the screen at 4:3, and on the widest screens.
+// Distance of the panels from the centre of the screen: MIN_POS at 4:3, MAX_POS on the widest screens.
 static constexpr float MIN_POS = 465, MAX_POS = 1100;
 
 void ChangeCategoryButton::OnStart() {

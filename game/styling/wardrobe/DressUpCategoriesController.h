@@ -1,5 +1,5 @@
-// The panels next to the pet: one is visible at a time, and each has a tab. Panels without any item are left out with
-// their tabs: those of the fairy girl for a pet, and seasonal hats outside their season.
+// The panels with clothes next to the pet. Each panel has a tab, and only one panel is visible at a time. Panels
+// without items are hidden together with their tabs, for example the fairy girl's dresses while a pet is shown.
 #pragma once
 
 #include "game/styling/wardrobe/DressUpCategories.h"
@@ -38,7 +38,7 @@ private:
 class DressUpCategoriesController : public Component {
 public:
     std::vector<Ref<DressUpCategoryBase>> categories;
-    std::vector<Ref<ChangeCategoryButton>> changeCategoryButtons;  // in the same order
+    std::vector<Ref<ChangeCategoryButton>> changeCategoryButtons;  // the tabs, in the same order as `categories`
     Needed<DressUpPanelScroll> panelScroll;                        // scrolls the tabs
     AUTHORED(Component, categories, changeCategoryButtons, panelScroll)
 
@@ -46,7 +46,7 @@ public:
     static constexpr float HEIGHT = 1536;
 
     void Initialize(DressUpTargetBase& target);
-    // The panels that have items for this pet or the fairy girl. `Panels` returns only those of one class.
+    // The panels that have items for this pet or the fairy girl. `Panels` returns only the panels of one class.
     const std::vector<Ref<DressUpCategoryBase>>& GetCategories() const { return usableCategories; }
     template <class Panel>
     std::vector<Panel*> Panels() const {
@@ -58,10 +58,11 @@ public:
 
     DressUpCategoryBase* GetActiveCategory() const { return activeCategory; }
     void ActivateCategory(DressUpCategoryBase& category, bool animate);
-    // Takes off everything that belongs to this panel.
+    // Takes off all items of this category.
     void RemoveCategory(DressUpCategoryType categoryType);
 
-    // At the start of the scene: `PrepareRollOut` while the screen is still black, then `RollOut`.
+    // These two functions roll the tabs and the open panel into view. Call `PrepareRollOut` while the screen is still
+    // black at the start of the scene, and `RollOut` afterwards.
     void PrepareRollOut();
     void RollOut();
 

@@ -34,7 +34,7 @@ public:
 
     // The buttons of all panels; empty in other scenes.
     static std::vector<ClothesItemButton*> AllClothesButtons();
-    DressUpUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is here
+    DressUpUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is in the wardrobe
 
     void DressUpCompleted();
     OPERATIONS(DressUpCompleted)

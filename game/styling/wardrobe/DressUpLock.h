@@ -7,17 +7,17 @@
 
 class DressUpLock : public Component {
 public:
-    Needed<SceneObject> parent;                      // contains everything visible
-    Needed<SceneObject> activePrice, inactivePrice;  // shown with enough coins, and with too few
+    Needed<SceneObject> parent;                      // contains all visible parts of the price tag
+    Needed<SceneObject> activePrice, inactivePrice;  // shown if the player has enough coins, or too few
     Needed<Label> priceText;
     AUTHORED(Component, parent, activePrice, inactivePrice, priceText)
 
-    // Returns false and stays hidden for an item without a price.
+    // Shows the price of this item. Returns false and stays hidden if the item has no price.
     bool TrySetLock(const ILockableDressUp& data);
     DressUpLockType GetLockType() const { return currentLockType; }
 
-    // Pays, removes the price tag and calls the function. With too few coins, the purse shows that, and nothing else
-    // happens.
+    // Buys the item: pays, removes the price tag and calls the function. If the player has too few coins, only the
+    // purse shows this.
     void TryUnlock(const std::function<void()>& onCompleted);
     void UnlockNoCallback();  // removes the price tag without a payment
 

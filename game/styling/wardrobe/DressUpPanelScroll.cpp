@@ -46,7 +46,8 @@ void DressUpPanelScroll::ResetScroll() {
 
 void DressUpPanelScroll::ScrollBy(float distance) {
     if (!scrollAllowed) return;
-    if (Tween::IsRunning(rollOut)) ResetScroll();  // otherwise the first buttons would stay out of view
+    // End the opening animation, else the first buttons would stay out of view.
+    if (Tween::IsRunning(rollOut)) ResetScroll();
     UpdateAnchoredPos(std::clamp(offset + distance, 0.f, Overhang()));
 }
 

@@ -8,7 +8,7 @@
 class DressUpPanelScroll : public Component, public IPointerDownHandler, public IDragHandler {
 public:
     Needed<LayoutGroup> content;
-    Ref<HoldButton> next, previous;  // pale at the end of the list, if they have a CanvasGroup
+    Ref<HoldButton> next, previous;  // arrows; pale if the list can't be scrolled further and they have a CanvasGroup
     float scrollSpeed = 1;           // in thousands of units per second
     AUTHORED(Component, content, next, previous, scrollSpeed)
 

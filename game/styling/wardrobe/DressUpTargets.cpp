@@ -42,7 +42,7 @@ void DressUpUnicorn::ApplyHairstyle(const DressUpHairstyleData& data) {
 void DressUpUnicorn::TakeOff(DressUpCategoryType category) {
     if (category == DressUpCategoryType::Hairstyle) return unicornSkin->ResetSkin(false, true, true, true);
     if (category == DressUpCategoryType::Sets) return unicornSkin->ResetSkin(true, true, false, true);
-    // A panel may contain several kinds: antlers are among the hats.
+    // A panel may contain several kinds of items, such as hats and antlers. Take all of them off.
     for (int i = 0; i <= int(DressUpItemType::ClothesSet); i++)
         if (const auto kind = DressUpItemType(i); GetCategoryFromItemType(kind) == category)
             unicornSkin->RemoveCategoryClothesFromCurrentSkin(kind, AttachmentsOf(kind));

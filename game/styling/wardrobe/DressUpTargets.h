@@ -24,9 +24,9 @@ class DressUpTargetBase : public Component, public IPointerDownHandler {
 public:
     AUTHORED(Component)
 
-    // Starts the entrance.
+    // Starts the entrance of the pet or the fairy girl.
     virtual void Initialize() = 0;
-    // Takes off everything that belongs to this panel; for the panel with sets, all clothes.
+    // Takes off all items of this category. `Sets` takes off all clothes.
     virtual void TakeOff(DressUpCategoryType category) = 0;
     // Takes off clothes and hairstyle; body paint stays.
     virtual void TakeOffEverything() = 0;

@@ -7,7 +7,7 @@ class DressUpCategoryBase;
 
 class RemoveClothesButton : public DressUpAnimatedButton {
 public:
-    Needed<SceneObject> buttonActiveOverlay;  // shown while nothing of this panel is worn
+    Needed<SceneObject> buttonActiveOverlay;  // shown while the character wears no item of this panel
     AUTHORED(DressUpAnimatedButton, buttonActiveOverlay)
 
     void Initialize(DressUpTargetBase& target, DressUpCategoryType categoryType, bool activeOnInit);
@@ -23,7 +23,7 @@ private:
     DressUpCategoryType categoryType = DressUpCategoryType::None;
 };
 
-// It disappears after it was used, and returns when the next item is put on.
+// The button that takes everything off. It disappears after a tap, and returns when the next item is put on.
 class RemoveAllClothesButton : public Component {
 public:
     AUTHORED(Component)

@@ -47,7 +47,7 @@ void UnicornDressUpAnimator::PlayBlink() {
 void UnicornDressUpAnimator::PlayAnimation(ZumbleAnimation animation, AnimationType type) {
     currentUnicornAnimation = type;
     animationEndAllowedTime = Clock::Time() + animationOverInterval;
-    // Otherwise the last blink would hide the facial expression of a dance.
+    // Clear the face track, else the last blink would hide the facial expression of the new clip.
     if (type != AnimationType::Idle) animations->SetEmptyAnimation(int(AnimationTrack::Face), 0);
     animations->PlayAnimation(animation, type == AnimationType::Idle, int(AnimationTrack::Body));
 }

@@ -1,6 +1,6 @@
-// A pet's animations in the wardrobe: idling, reacting to a tap, and presenting a new item. The end of a clip doesn't
-// count within `animationOverInterval` after its start, so all these clips must be longer; otherwise the pet would
-// stand still for ever.
+// A pet's animations in the wardrobe: idling, reacting to a tap, and presenting a new item. All these clips must be
+// longer than `animationOverInterval` seconds. The end of a shorter clip is ignored, so the pet would stand still for
+// ever.
 #pragma once
 
 #include "game/pets/figures/UnicornAnimations.h"
@@ -17,10 +17,10 @@ class UnicornDressUpAnimator : public Component {
 public:
     enum class AnimationType { Idle, Click, DressUp };
 
-    Ref<UnicornAnimations> animations;  // null: the one on this object
+    Ref<UnicornAnimations> animations;  // null: the component on this object
     std::vector<UnicornDressUpAnimation> dressUpAnimations;
     std::vector<ZumbleAnimation> unicornIdleAnimations, unicornClickAnimations;
-    std::string unicornEyesClosed = "blink";  // a clip that ends with open eyes
+    std::string unicornEyesClosed = "blink";  // name of the blinking clip, which must end with open eyes
     ZumbleAnimation flyingAnimation = ZumbleAnimation::WingIdle;
     bool isPegasie = false;
     float animationOverInterval = 0.5f;

@@ -63,7 +63,7 @@ Sequence HairColoringController::PoppingIn() {
 
 // --- Prices
 
-// For a new player, a random can has no limit, a can beside it has a price, and each of the others can be used once.
+// For a new player, one random can has no limit, a can next to it has a price, and each other can may be used once.
 void HairColoringController::DrawFirstLocks() {
     const int last = int(sprays.size()) - 1;
     const int open = Random::Shared().Int(1, std::max(last, 1) + 1);
@@ -92,7 +92,7 @@ void HairColoringController::LoadHairSpraysLocks() {
     }
 }
 
-// If no can has a price, the first one with the lock `None` gets it. Empty cans have this lock, too.
+// If no can has a price, gives a price to the first can with the lock `None`. Empty cans also have this lock.
 void HairColoringController::RefreshColorLocks() {
     bool isAnyPriced = std::ranges::count(sprays, LockType::CoinsLock, [](const auto& can) { return can->Lock(); });
     for (HairColoringSprayCan* can : sprays) {
@@ -125,7 +125,7 @@ void HairColoringController::OnReleaseTryApplyColor(HairColor color, bool succes
     if (!success) return;
     targetObject->CompleteApplyColor(color);
     targetObject->SaveAppliedColor();
-    if (!IsUnicornBald()) RefreshColorLocks();  // spraying a bald pet uses nothing up
+    if (!IsUnicornBald()) RefreshColorLocks();  // spraying a bald pet uses nothing up, so no can needs a new lock
 }
 
 void HairColoringController::AdjustView(bool resetToDefault) {

@@ -12,7 +12,7 @@ public:
     Needed<DressUpSceneToyController> toyController;
     std::vector<Ref<HairColoringUnicorn>> unicorns;
     Needed<HairColoringFairyGirl> fairyGirl;
-    // The first one is the shower head; those that don't suit the pet are removed.
+    // The shower head, followed by the cans. A can whose colour doesn't suit the pet is removed.
     std::vector<Ref<HairColoringSprayCan>> sprays;
     Needed<ProgressBar> progressBar;
     Needed<SceneObject> sprayZoomTarget;
@@ -20,7 +20,7 @@ public:
 
     static constexpr int DEFAULT_SPRAY_PRICE = 30;
 
-    HairColoringUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is here
+    HairColoringUnicorn* CurrentUnicorn() const { return currentUnicorn; }  // null if the fairy girl is in the salon
     bool IsUnicornBald() const { return currentUnicorn && currentUnicorn->IsBald(); }
 
     void CoinsAdWatched(int coins, Vector3 from) override;

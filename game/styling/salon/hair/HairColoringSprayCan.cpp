@@ -73,12 +73,12 @@ void HairColoringSprayCan::LockWithCoins(int coinsAmount) {
 void HairColoringSprayCan::TryUnlock() {
     if (lockType != LockType::CoinsLock) return;
     Tween::Cancel(coinLock);
-    if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {  // the purse shows that there are too few coins
+    if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {  // with too few coins, the purse shows this
         coinLock->SetLocalScale(coinLockScale * 1.3f);
         Tween::Scale(coinLock, coinLockScale, BADGE_TIME, {.ease = Ease::OutBack});
         return;
     }
-    // Save the uses together with the payment; only their label waits until the price tag has disappeared.
+    // Save the bought uses together with the payment. The can shows their number when the price tag has disappeared.
     currentCount = BOUGHT_USES;
     SaveCount();
     SetFree();
@@ -95,7 +95,7 @@ void HairColoringSprayCan::OnTouchBegin(Vector3 point) {
     DraggableObject::OnTouchBegin(point);
 }
 
-// When a can becomes empty, it may get a price while the finger still holds it. Lifting that finger must not buy it.
+// A can that becomes empty may get a price while the player still holds it. Lifting the finger must not buy the can.
 void HairColoringSprayCan::OnClick(Vector3) {
     if (wasLockedAtTouch) TryUnlock();
 }
@@ -154,7 +154,7 @@ void HairColoringSprayCan::CompleteConsume(bool success) {
     OnRelease(initColor, success);
 }
 
-// The controller decides whether an empty can gets a price.
+// Uses the can once. The controller decides whether an empty can gets a price.
 void HairColoringSprayCan::UseOnce() {
     if (isUsedUp) {
         currentCount = std::max(currentCount - 1, 0);

@@ -15,7 +15,7 @@
 class HairColoringSprayCan : public DraggableObject {
 public:
     HairColor initColor = HairColor::Default;  // `Default` means the shower head
-    Needed<Sprite> sprayCanSprite;             // rotates, while price tag and number stay upright
+    Needed<Sprite> sprayCanSprite;             // rotates, while the price tag and the number of uses stay upright
     Needed<Particles> sprayParticles;
     Needed<SceneObject> coinLock;
     Needed<Label> coinText, countText;
@@ -31,7 +31,7 @@ public:
     Event<HairColor> OnBeginUsing;
     Event<HairColor, bool> OnRelease;  // the second parameter is true if the can was held long enough
 
-    // With `usesUp` = false the can never becomes empty, since spraying a bald pet must cost nothing.
+    // `usesUp` is false if the pet is bald: spraying it has no effect, so the can never becomes empty.
     void Initialize(ProgressBar& progressBar, bool usesUp);
     bool IsShowerHead() const { return initColor == HairColor::Default; }
     bool IsPicked() const { return isConsuming; }
@@ -40,7 +40,7 @@ public:
     LockType Lock() const { return lockType; }
     int Count() const { return currentCount; }
     void SetCount(int count);
-    void SetFree();  // an empty can gets one use
+    void SetFree();  // gives one use to an empty can
     void OpenWithoutCount();
     void LockWithCoins(int coinsAmount);
     void TryUnlock();

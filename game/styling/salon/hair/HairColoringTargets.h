@@ -1,5 +1,5 @@
-// The pet or fairy girl in the hair salon. It is notified when a can is picked up, when it is put down, and when its
-// colour has been applied. `HairColor::Default` is the shower head, which washes the colour out.
+// The pet or fairy girl in the hair salon. Its functions are called when the player picks up a can, puts it down, and
+// has applied its colour. `HairColor::Default` stands for the shower head, which washes the colour out.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"
@@ -48,7 +48,7 @@ public:
     AUTHORED(HairColoringTargetBase, unicornSkin, unicornAnimator, unicornCategory)
 
     void Init(UnicornTypes type);
-    // Two pet types have no hair until they get a hairstyle in the wardrobe.
+    // Whether the pet has no hair. Two pet types are bald until they get a hairstyle in the wardrobe.
     bool IsBald() const;
     void SaveAppliedColor() override;
 
@@ -59,7 +59,7 @@ private:
     UnicornTypes unicornType = UnicornTypes::None;
 };
 
-// The fairy girl's figure loads her clothes itself.
+// The fairy girl in the hair salon. Her figure loads its clothes automatically.
 class HairColoringFairyGirl : public HairColoringTargetBase {
 public:
     Needed<HairColoringFairyGirlAnimator> animator;

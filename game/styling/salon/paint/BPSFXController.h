@@ -1,4 +1,5 @@
-// The sounds of the body paint salon. If the scene has no instance, or there is no clip for a name, nothing is heard.
+// The sounds of the body paint salon. If the scene has no instance, or `sounds` has no clip for a name, no sound is
+// played.
 #pragma once
 
 #include <map>

@@ -8,7 +8,7 @@
 #include "game/world/CameraMovement.h"
 
 static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;  // half the height of the camera's view
-// Shown if the player has selected no pet.
+// The pet that is shown if the player hasn't selected one.
 static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};
 
 void ZoomTarget::MoveTo(Vector3 point, float time, Ease ease) {
@@ -101,14 +101,14 @@ void BodyPaintController::FreeTools() {
     sprayZoomTarget->ReturnToInitPos(0.5f);
 }
 
-// Releasing the shower makes the pet shake itself.
+// Washes the body paint off. If there was any, releases the shower, which makes the pet shake itself.
 void BodyPaintController::TryRemoveBodyPaint() {
     if (currentUnicorn->CompleteRemovingBodyPaint()) shower->ForceRelease();
 }
 
 // --- The view
 
-// The pet's position, or where it will stand after its entrance.
+// The x position at which the pet stands after its entrance.
 float BodyPaintController::PetX() const {
     return currentUnicorn->startAnimations->walkTarget->Position().x;
 }

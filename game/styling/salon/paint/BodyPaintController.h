@@ -14,7 +14,7 @@ class ZoomTarget : public Component {
 public:
     AUTHORED(Component)
 
-    // Each call replaces the previous movement.
+    // Moves the point smoothly. A new call replaces the previous movement.
     void MoveTo(Vector3 point, float time, Ease ease = Ease::OutSine);
     void MoveToX(float x, float time, Ease ease = Ease::OutSine);
     void MoveToY(float y, float time, Ease ease = Ease::OutSine);

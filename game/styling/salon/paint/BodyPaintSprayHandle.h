@@ -1,4 +1,4 @@
-// The spray gun on its hose. After it was held for three seconds, at any position, the pet is painted.
+// The spray gun on its hose. The pet is painted when the player has held the gun for three seconds, no matter where.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -16,7 +16,7 @@ public:
     AUTHORED(HoseHead, handleSpriteRenderer, sprayParticles, sfx, TIME_TO_CONSUME)
 
     Event<> OnPickup;
-    Event<float> OnConsume;                  // raised each frame, from 0 to 1
+    Event<float> OnConsume;                  // raised each frame while the gun is held, with the progress from 0 to 1
     Event<BodyPatternInfo, bool> OnRelease;  // the second parameter is true if the gun was held long enough
 
     void SetBodyPaintDetails(BodyPatterns pattern, Color color);

@@ -36,7 +36,8 @@ public:
 
     void BeginApplying() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintApplying); }
     void Stop() { unicornAnimator->SetState(BodyPaintCharacterState::Idle); }
-    // Returns false for a colour without a pattern on a pet that has no pattern either, since nothing would be visible.
+    // Whether spraying with this pattern would change the pet. `Default` only recolours the pet's pattern, so the pet
+    // must have one.
     bool CanShow(BodyPatterns pattern) const {
         return pattern != BodyPatterns::Default || CurrentPattern() != BodyPatterns::Default;
     }
@@ -45,7 +46,7 @@ public:
 
     void BeginRemoving() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintRemoving); }
     void ShakeOff() { unicornAnimator->SetState(BodyPaintCharacterState::BodyPaintRemoveCompleted); }
-    // Returns false if there is nothing to wash off.
+    // Washes the pattern off. Returns false if the pet has none.
     bool CompleteRemovingBodyPaint();
 
 private:

@@ -6,15 +6,15 @@
 class ObjectShake : public Component {
 public:
     float shakeMagnitude = 0.1f, shakeSpeed = 1;
-    float shakeTime = 1;  // in seconds at a speed of 1, less at a higher speed; 0: for ever
+    float shakeTime = 1;  // duration in seconds at a speed of 1, shorter at a higher speed; 0: endless
     bool startsAtOnce = false;
     AUTHORED(Component, shakeMagnitude, shakeSpeed, shakeTime, startsAtOnce)
 
     void StartShake();
     void StopShake();
-    // Changes strength and speed smoothly to these values.
+    // Changes the shaking smoothly to this strength and speed.
     void UpdateShakeParameters(float magnitude, float speed, float time);
-    // Stops and restores the authored values.
+    // Stops shaking, and restores the settings from the scene file.
     void Reset();
 
 protected:
@@ -27,5 +27,5 @@ private:
     };
     Strength initial, target, velocity;
     float initialTime = 0, shakeTimer = 0;
-    std::optional<Vector3> startLocalPosition;  // set while it is shaking
+    std::optional<Vector3> startLocalPosition;  // position before the shaking; empty while the object isn't shaking
 };

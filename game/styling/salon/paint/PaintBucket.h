@@ -1,5 +1,5 @@
-// The source of the paint colour: jars that are held over the bucket pour their colour into it. After three seconds of
-// one jar the whole paint has its colour; a shorter time gives a mixture.
+// The bucket with the paint for the spray gun, and the jars from which the player pours colours into it. After three
+// seconds of pouring, the paint has the jar's colour; a shorter time gives a mixture.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -14,8 +14,8 @@ public:
     Needed<Sprite> targetSprite;
     AUTHORED(Component, targetSprite)
 
-    // Mixes `color` into the colour that the sprite had at the first call with this `color`. `frac` is the new colour's
-    // share. Ends a change over time.
+    // Mixes `color` into the sprite's colour, with the share `frac`. Further calls with the same `color` still start
+    // from the colour that the sprite had at the first call. Stops a change by `BeginColorLerp`.
     void LerpManually(Color color, float frac);
     void BeginColorLerp(Color target, float time);  // does nothing while another change is running
     void StopColorLerp() { Tween::Cancel(fade); }
@@ -29,11 +29,10 @@ private:
 
 class BPColorContainer;
 
-// A jar of paint. While it is dragged, it pours into any trigger that it touches; the bucket is the only one in the
-// scene.
+// A jar of paint. It pours while the player holds it over a trigger; the bucket is the only trigger in the scene.
 class BodyPaintColorJar : public DraggableObject, public IContactHandler {
 public:
-    Needed<Sprite> sr;                                // its colour is that of the paint
+    Needed<Sprite> sr;                                // has the colour of the paint
     Needed<Particles> pourParticles, pourParticles2;  // the second effect is a child of the first, which plays it
     AUTHORED(DraggableObject, sr, pourParticles, pourParticles2)
 

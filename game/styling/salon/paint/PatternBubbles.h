@@ -7,7 +7,7 @@
 #include "game/styling/ClothesKinds.h"
 #include "game/styling/salon/paint/ObjectShake.h"
 
-// A hint that rotates and pulses at the dial while the player drags a bubble, and for a moment every few seconds.
+// A hint that rotates and pulses at the dial while the player drags a bubble, and every few seconds for a moment.
 class PatternHint : public Component {
 public:
     float rotationSpeed = 100;  // degrees per second
@@ -17,7 +17,7 @@ public:
 
     static constexpr float LIMITED_PULSE_TIME = 3;
 
-    void ShowHint(bool limited);  // limited: only for `LIMITED_PULSE_TIME` seconds
+    void ShowHint(bool limited);  // `limited`: the hint disappears after `LIMITED_PULSE_TIME` seconds
     void HideHint();
 
 protected:
@@ -41,7 +41,7 @@ public:
 
     Event<> OnDragBegin, OnDragEnd;
 
-    void ResetToInitialPos();  // without an animation
+    void ResetToInitialPos();  // moves the bubble to its place without an animation
     void GlowEnable(bool on);
 
 protected:

@@ -4,7 +4,8 @@
 #include "engine/draw/particles/Particles.h"
 #include "game/core/touch/InteractiveObject.h"
 
-// The longer the water runs, the larger and the more persistent some of the steam becomes.
+// The steam of the shower. The longer the water runs, the larger the steam's particles become, and the longer they
+// last.
 struct SteamSettings {
     Needed<Particles> steamParticles;
     float loopTimeTrigger = 2;  // seconds until the steam is thickest

@@ -41,7 +41,7 @@ protected:
         const Vector3 local((point - Vector2(400, 300)) * Vector2(0.02f, -0.02f), 0);
         return Vector2(Camera::Main()->ToScreen(Sheet().Object()->ToWorld(local)));
     }
-    // Moves a finger from pixel to pixel, one pixel in each frame.
+    // Moves a finger along these points of the screen, one point in each frame.
     static void Slide(const std::vector<Vector2>& pixels) {
         Touches::Press(1, pixels.front());
         for (const Vector2 pixel : pixels) {

@@ -34,7 +34,7 @@ protected:
         Touches::Move(1, finger);
         Advance(seconds);
     }
-    // Lifts the finger and waits until everything is back in its place.
+    // Lifts the finger and waits until the tool has returned to its place.
     void Lift(double seconds = 0.7) {
         Touches::Lift(1, finger);
         Advance(seconds);

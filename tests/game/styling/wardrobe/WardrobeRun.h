@@ -23,7 +23,7 @@ protected:
         Scene::Load(Scenes::DressUp);
         Advance(2.3);
     }
-    // Changes a copy of the catalogue, which is used until the run ends.
+    // Makes the game use a changed copy of the clothes catalogue until the test ends.
     template <class Change>
     static void ChangeCatalogue(Change change) {
         auto catalogue = std::make_shared<DressUpDatabase>(*DressUpDatabase::Instance());
