@@ -60,7 +60,7 @@ void BaseAnimalBehaviour::SelectRandomState(std::initializer_list<AnimalState> s
     if (!isManualControl) SetState(states.begin()[Random::Shared().Int(0, int(states.size()))]);
 }
 
-// --- Coming into a room
+// --- Entering a room
 
 static const std::vector HAPPY_FACES{ZumbleAnimation::FaceHappy01, ZumbleAnimation::FaceHappy02,
                                      ZumbleAnimation::FaceHappy03};
@@ -108,7 +108,7 @@ void BaseAnimalBehaviour::SavePosition() {
     if (auto* saveable = Get<Saveable>()) saveable->ForceSave();
 }
 
-// --- Each frame and step
+// --- Updates in each frame and physics step
 
 void BaseAnimalBehaviour::OnUpdate() {
     UpdateHold();
@@ -141,7 +141,7 @@ void BaseAnimalBehaviour::OnDisable() {
     if (dialog) dialog->EndDialog();
 }
 
-// --- Asking the pet
+// --- What the pet can do now
 
 bool BaseAnimalBehaviour::CanInteract() const {
     return jump.state == JumpState::Neutral && Allows(PetStates::INTERACT);
@@ -180,7 +180,7 @@ bool BaseAnimalBehaviour::IsTooBusyToCome() const {
            state == TeleportingToRoom || state == InteractingWithFairy;
 }
 
-// --- Sounds and moves
+// --- Sounds and animations
 
 Voice BaseAnimalBehaviour::PlaySound(Sounds sound, float volume, bool spatial, bool oneShot) {
     if (!oneShot) StopSound();

@@ -45,7 +45,7 @@ class BaseAnimalBehaviour : public Component,
                             public IEquipableToPod,
                             public IRoomCharacter {
 public:
-    // --- Authored with the template
+    // --- Settings in the pet's template
     float trashTimeMin = 60, trashTimeMax = 120;  // in seconds, between two pieces of litter
     float walkStuckSpeedThreshold = 0.05f, walkStuckTimeout = 1;
     float jumpHeight = 2;
@@ -132,7 +132,7 @@ public:
     EntryRef PlayAnimation(Animations animation, bool loop, Direction direction = Direction::Neutral,
                            bool sequence = false, bool isInToy = false);
 
-    // --- Being held: see IPetHolder. `TakeHold` first releases the pet from its previous holder.
+    // --- Held by a toy, bed or machine: see IPetHolder.h. `TakeHold` first releases the pet from its previous holder.
     void TakeHold(IPetHolder& holder, AnimalState heldState, Grip grip = {});
     void GiveBack();
     // Releases the pet from the toy, bed or machine that holds it, and puts it on the floor.
@@ -247,7 +247,7 @@ private:
     bool IsAtDestination() const;
     void SetMovementSpeed(float speed);
 
-    // --- In the player's hand, in the air, led by scripts (PetHandling.cpp)
+    // --- Held by the player, thrown, jumping, controlled by a script (PetHandling.cpp)
     void EnterDragging();
     void UpdateDragging();
     void StepDragging();
@@ -277,7 +277,7 @@ private:
     void UpdateStopForFood();
     void DropTrashIfDue();
 
-    // --- Other pets and holders (PetCompany.cpp)
+    // --- Other pets, toys, pods and beds (PetCompany.cpp)
     void EnterTalking();
     void LeaveTalking();
     void EnterInPod();
@@ -293,7 +293,7 @@ private:
     void BeginCommunication(BaseAnimalBehaviour& second, float angle);
     bool IsQuiet() const { return ignoreCollisionTimer > 0; }
 
-    // --- Being held (PetHold.cpp)
+    // --- Held by a toy, bed or machine (PetHold.cpp)
     struct Hold {
         Ref<IPetHolder> holder;
         Ref<SceneObject> holderObject, seat, parent;

@@ -248,7 +248,7 @@ std::shared_ptr<AnimalSelectionData> Pet::BeginTeleportingToRoom(RoomType target
     return selection;
 }
 
-// --- Body modes
+// --- Settings of the physical body
 
 void Pet::SetParent(SceneObject* parent) {
     Object()->SetParent(parent);

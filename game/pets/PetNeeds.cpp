@@ -7,7 +7,7 @@
 
 using Pet = BaseAnimalBehaviour;
 
-// --- Hunger. It always grows, but the pet only shows it while it walks or waits.
+// --- Hunger. It grows all the time, but the pet asks for food only while it walks or waits.
 
 void Pet::UpdateHunger() {
     adultHungerTimer += Clock::DeltaTime();

@@ -45,14 +45,14 @@ struct Surroundings {
     // room.
     static std::optional<UnicornTypes> TakeDailyBonusPet();
 
-    // --- Destinations and wishes
+    // --- What pets walk to and wish for
     static Vector2 NewDestination(IRoomCharacter& character);  // returns x and z on the floor
     static std::optional<Vector3> BallInPlay();
     static constexpr float BALL_INTEREST = 4;  // pets within this distance run after the ball
     static std::shared_ptr<Artwork> FoodAtHand();
     static std::shared_ptr<Artwork> BoomboxAtHand();
 
-    // --- Held by the player
+    // --- Pets and objects that the player drags
     static void PickedUp(SceneObject* object);
     // A null `touch` means that the drag was interrupted. Then the pet isn't offered to any toy or machine.
     static void Dropped(BaseAnimalBehaviour& pet, const TouchRef& touch);

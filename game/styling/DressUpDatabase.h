@@ -21,11 +21,11 @@ public:
     // Replaces the catalogue until the game ends; null removes it.
     static void Use(std::shared_ptr<const DressUpDatabase> catalogue);
 
-    // --- All items, bought or not. Null if the catalogue doesn't contain the item, or it belongs to another season.
+    // --- Finds any item, bought or not. Returns null if the item isn't in the catalogue, or belongs to another season.
     static const DressUpData* Find(UnicornDressUpItem item);
     static const DressUpDataFairyGirl* Find(FairyDressUpItem item);
 
-    // --- Items that can be worn: they are in the catalogue, and free or bought.
+    // --- Only items that can be worn: those in the catalogue that are free or bought
     // Returns the pieces of these items. Items that can't be worn are left out and added to `notAvailableItems`.
     static std::vector<ClothesItem> GetClothingItemsUnicorn(const std::vector<DressUpItemInfo>& items,
                                                             std::vector<DressUpItemInfo>& notAvailableItems);

@@ -30,7 +30,7 @@ public:
                                               const std::vector<ClothesAttachmentFairyGirl>& attachmentsToRemove);
     void ResetSkin();
 
-    // --- What she wears
+    // --- What the fairy girl wears
     const std::vector<ClothesItemFairyGirl>& GetClothesItems() const { return look.clothes; }
     std::vector<FairyDressUpItem> GetDressUpItems() const { return look.skinSave.GetItems(); }
     bool HasSelectedCategoryItem(DressUpCategoryType category) const {

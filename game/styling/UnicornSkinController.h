@@ -45,7 +45,7 @@ public:
                                               const std::vector<ClothesAttachment>& attachmentsToRemove);
     void ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave);
 
-    // --- What it wears
+    // --- What the pet wears
     const std::vector<ClothesItem>& GetClothesItems() const { return look->clothes; }
     std::vector<UnicornDressUpItem> GetDressUpItems() const { return look->skinSave.GetItems(); }
     bool HasSelectedCategoryItem(DressUpCategoryType category) const {

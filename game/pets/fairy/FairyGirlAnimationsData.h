@@ -45,7 +45,7 @@ public:
     using NamedAnimator::SetEmptyAnimation;
     void SetEmptyAnimation(FairyGirlAnimName name, float mixDuration);  // clears the track of this animation
 
-    // --- Bundles: one of several animations. With a callback, it plays once.
+    // --- Plays one animation of a bundle. With a callback, the animation isn't looped.
     void PlayNextInBundle(Bundle bundleName, bool loop, Callback callback = {});
     void PlayRandomInBundle(Bundle bundleName, bool loop);
     void PlayRandomInBundle(Bundle bundleName, Callback callback);

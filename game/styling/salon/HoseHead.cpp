@@ -14,7 +14,7 @@ void HoseHead::InitRope() {
     velocities.assign(count, Vector3(0));
 }
 
-// --- The finger
+// --- Dragging
 
 void HoseHead::OnPointerDown(const PointerEvent& event) {
     if (!DraggingEnabled || isDragging) return;
@@ -36,7 +36,7 @@ void HoseHead::OnDisable() {
     InitRope();
 }
 
-// --- Each frame
+// --- Updates in each frame
 
 void HoseHead::OnUpdate() {
     MoveHead();

@@ -28,7 +28,7 @@ public:
     void ActivateCategory(bool activate);
     Event<DressUpCategoryBase&> OnCategoryActivated;
 
-    // --- What is worn
+    // --- Showing what is worn
     // Highlights only this button, or the remove button if `selected` is null. Doesn't change the clothes.
     void Highlight(const ClothesItemButton* selected);
     virtual void SetAsRemoved();

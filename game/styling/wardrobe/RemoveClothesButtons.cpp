@@ -19,7 +19,7 @@ void RemoveClothesButton::OnPointerClick(const PointerEvent& event) {
     OnItemRemoved();
 }
 
-// --- The button for everything
+// --- The button that takes everything off
 
 void RemoveAllClothesButton::Initialize(DressUpTargetBase& character, std::vector<Ref<DressUpCategoryBase>> all) {
     target = &character;

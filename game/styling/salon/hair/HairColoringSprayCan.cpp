@@ -86,7 +86,7 @@ void HairColoringSprayCan::TryUnlock() {
     Tween::Scale(coinLock, 0, BADGE_TIME, {.ease = Ease::InBack, .then = [this] { UpdateCount(); }});
 }
 
-// --- The finger
+// --- Touches
 
 void HairColoringSprayCan::OnTouchBegin(Vector3 point) {
     wasLockedAtTouch = lockType == LockType::CoinsLock;

@@ -45,7 +45,7 @@ public:
     void LockWithCoins(int coinsAmount);
     void TryUnlock();
 
-    // --- The can leaves the screen while another one is held.
+    // --- Moves the can off the screen while the player holds another can.
     void MoveAwayFromViewPort();
     void MoveToViewPort();
 

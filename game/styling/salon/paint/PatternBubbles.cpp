@@ -88,7 +88,7 @@ void BPPatternBubble::GlowEnable(bool on) {
     Tween::Alpha(glow, on, 0.5f, {.ease = Ease::OutSine});
 }
 
-// --- The slot
+// --- The dial
 
 static constexpr float SNAP_TIME = 0.15f;
 
