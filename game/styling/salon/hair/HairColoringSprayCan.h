@@ -31,7 +31,7 @@ public:
     Event<HairColor> OnBeginUsing;
     Event<HairColor, bool> OnRelease;  // the second parameter is true if the can was held long enough
 
-    // `usesUp` is false if the pet is bald: spraying it has no effect, so the can never becomes empty.
+    // `usesUp` is false if the pet is bald. Spraying a bald pet costs nothing, so the can never becomes empty.
     void Initialize(ProgressBar& progressBar, bool usesUp);
     bool IsShowerHead() const { return initColor == HairColor::Default; }
     bool IsPicked() const { return isConsuming; }
