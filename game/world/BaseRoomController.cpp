@@ -112,7 +112,7 @@ Vector3 BaseRoomController::GetDraggingObjectPos() {
 void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch) {
     BaseRoomController* room = Instance();
     if (!room) return;
-    // The room may have become narrower while the player held the pet.
+    // Move the pet back between the walls: the room may have become narrower while the player held the pet.
     if (room->leftWall && room->rightWall) {
         const float left = room->leftWall->Position().x + 1, right = room->rightWall->Position().x - 1;
         pet->Object()->SetX(std::clamp(pet->Position().x, left, right));
@@ -122,11 +122,11 @@ void BaseRoomController::TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet,
 
 // --- Positions
 
-static constexpr float DEEPEST_DESTINATION = 1.5f;  // the furniture stands behind this depth
+static constexpr float DEEPEST_DESTINATION = 1.5f;  // largest z of a destination; the furniture is behind it
 
 Vector2 BaseRoomController::NewDestinationForAnimal(IRoomCharacter& character) {
     if (Boombox::ActiveBoomboxInWorld()) {
-        // The y of the returned place is used as its depth, so that the dancers stand behind the boombox.
+        // Use the y of this position as the pet's z, so that pets dance behind the boombox.
         const Vector3 position = Boombox::GetActiveBoomboxPos(character.Position());
         return {position.x, std::min(position.y, DEEPEST_DESTINATION)};
     }
@@ -209,15 +209,15 @@ void BaseRoomController::ChangeScene(Scenes target) {
 void BaseRoomController::BeginLoadingScene(Scenes scene) {
     TempDataManager::Data().LastRoom = roomType == RoomType::Arcade ? Scenes::ArcadeRoom : Scenes::Room;
     if (scene != Scenes::HarbleckIntro) {
-        // Don't save the time on the welcome screen, because the room must know how long the player was away.
+        // `LastTime` is the time of the last visit to a room. Opening the welcome screen isn't a visit, so don't save
+        // it there.
         if (roomType != RoomType::Undefined) PlayerDataManager::LastTime.Set(Clock::Now());
         SwitchMusic(scene);
     }
     FadeController::FadeIn([this, scene] {
         Start(Leaving(scene));
         if (TUTORIAL_IS_OVER()) return;
-        // The tutorial lasts until the end of the first visit, so entering the room from the welcome screen doesn't end
-        // it.
+        // The tutorial ends when the player leaves the room for the first time. Entering the main room doesn't end it.
         if (roomType == RoomType::Undefined || scene == Scenes::Room) return;
         tutorialMode = false;
         TUTORIAL_IS_OVER.Set(true);
@@ -238,7 +238,8 @@ Sequence BaseRoomController::Leaving(Scenes scene) {
 
 bool BaseRoomController::CloseTopPopup() {
     if (UIAnimalSelection::CloseOverlay()) return true;
-    // During the lesson the shop can't be closed, because the lesson waits until the player has chosen something.
+    // While the shop has no close button, the back key must not close it either: the arcade room's tutorial waits until
+    // the player has chosen a pet there.
     const ShopPopup* shop = ShopPopup::OfScene();
     const bool isLesson = shop && !shop->closeBtn->Object()->IsShownItself();
     if (isLesson || !PopupsManager::HasActivePopup()) return false;

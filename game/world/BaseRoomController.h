@@ -27,7 +27,7 @@ public:
     Ref<SceneObject> leftWall, rightWall;
     std::vector<SpawnClampPositionZ> spawnRestrictions;
     Ref<SceneObject> gameParent;     // parent of everything that is created in the room
-    float animalColliderRadius = 0;  // 0: the pets' own radius
+    float animalColliderRadius = 0;  // radius of the pets' bodies in this room; 0: their own radius
     std::vector<Curve> animationCurves;
     Ref<Particles> starExplodeTemplate;
     Ref<RoomUIManager> uiManager;
@@ -72,10 +72,11 @@ public:
     static void TryInteractWithReleasedAnimal(BaseAnimalBehaviour* pet, const TouchRef& touch);
 
     // --- Positions
-    static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // x and z
-    // The object whose touch shape is at this position.
+    static Vector2 NewDestinationForAnimal(IRoomCharacter& character);  // returns x and z
+    // The frontmost object whose touch shape overlaps this box; null if there is none.
     static SceneObject* GetCollisionObject(Vector3 point, Vector2 size = Vector2(0.5f));
-    // The position of a ball that was just thrown, to which pets run; usually empty.
+    // The ball's position for a few seconds after the player has thrown it, so that pets run to the ball. Otherwise
+    // empty.
     static std::optional<Vector3> BallInPlay() { return Instance() ? Instance()->GetBallInPlay() : std::nullopt; }
     static void SavePosition(std::string_view key, Vector3 position);
 
@@ -104,7 +105,8 @@ protected:
     void OnDestroy() override;
 
     virtual float RoomPadding() const { return 6; }
-    // How far the room's objects extend to the left (x) and to the right (y) of its centre. Both are positive.
+    // How far the room's objects extend to the left (x) and to the right (y) of the room's centre. Both values are
+    // positive.
     virtual Vector2 GetRoomWidth() const = 0;
     virtual void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) = 0;
     virtual void OnPetGrownUp(BaseAnimalBehaviour& pet) { RoomThings::PetHasGrownUp(pet, {}); }
@@ -114,8 +116,8 @@ protected:
     virtual void AdjustRoomWidth();
     void AdjustRoomWidth(float includedX);
     void BeginLoadingScene(Scenes scene);
-    // For the back key: closes the open popup, like its close button. Returns false if there was nothing to close; the
-    // back key then leaves the room.
+    // Called when the back key is pressed: closes the open popup. Returns false if none was open; the caller then
+    // leaves the room.
     static bool CloseTopPopup();
 
     static constexpr SavedKey<bool> TUTORIAL_IS_OVER{"tutorialMode"};

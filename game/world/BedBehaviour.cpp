@@ -8,20 +8,20 @@
 #include "game/world/RoomRestrictions.h"
 
 static constexpr float BED_COOL_DOWN = 60;
-static constexpr double LONGEST_SLEEP = 3600;  // in seconds; even in the largest family, pets sleep less
+static constexpr double LONGEST_SLEEP = 3600;  // in seconds; a longer saved sleep is an error
 
 int BedBehaviour::GetSleepTime() {
     const int pets = AnimalController::TotalAnimalCount();
     return std::max(10, pets * pets / 10 * 10 + 10);
 }
 
-static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};  // by seat and `bedType`
+static constexpr SavedKey<UnicornTypes> SLEEPERS{"BedSeat*Animal*"};  // first `*`: the seat; second `*`: `bedType`
 
 void BedBehaviour::OnCreate() {
     seats.resize(timers.size());
 }
 
-// A pet that is still jumping into bed must not be saved as sleeping.
+// If the player leaves the room while a pet is still jumping into bed, the pet must not be saved as sleeping.
 void BedBehaviour::OnDestroy() {
     for (int i = 0; i < int(seats.size()); i++)
         if (seats[i].petType && !PlayerDataManager::GetBedSeatActive(i, bedType))
@@ -57,12 +57,13 @@ void BedBehaviour::RestoreSeat(int seat) {
     const UnicornTypes type = SLEEPERS[seat][bedType]();
     auto* pet = AnimalController::FindAnimalByType(type);
     if (pet && Resume(seat, *pet)) return;
-    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // its saved position is that of the bed
+    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // the pet's saved position is in the bed
     PlayerDataManager::RemoveSleepingZumble(type);
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
 }
 
-// The pet gets up if its time is over, or if the saved times are impossible because the clock was changed.
+// Lets the pet continue its saved sleep. Returns false if the sleep is over, or if the saved times are impossible
+// because the device's clock was changed; the pet then gets up.
 bool BedBehaviour::Resume(int seat, BaseAnimalBehaviour& pet) {
     const DateTime start = PlayerDataManager::GetBedSeatStartTime(seat, bedType);
     const DateTime end = PlayerDataManager::GetBedSeatEndTime(seat, bedType), now = Clock::Now();

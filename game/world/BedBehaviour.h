@@ -1,5 +1,6 @@
 // A bed with several seats. Pets that are dropped on it or walk into it fall asleep, and sleep longer the more pets the
-// player has. A sleeping pet is still there at the next visit if its time isn't over.
+// player has. A pet that was asleep when the player left the room is still asleep at the next visit, unless its time is
+// over.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -18,11 +19,12 @@ class BedBehaviour : public Component,
 public:
     std::vector<Ref<Timer>> timers;  // one for each seat
     std::vector<Ref<SceneObject>> animalPositions;
-    int bedType = 0;  // part of the saved keys, so unique for each bed
+    int bedType = 0;  // part of the names of saved values, so each bed needs another number
     Ref<HoverFeedback> hoverFeedback;
     AUTHORED(Component, timers, animalPositions, bedType, hoverFeedback)
 
-    // Uses the first free seat. A dropped pet is already in the air, so its jump starts there.
+    // Lets the pet jump into the first free seat. `isDropped`: the player has dropped the pet on the bed, so it jumps
+    // from the air. Returns false if the pet doesn't go to bed.
     bool TakeIn(BaseAnimalBehaviour* pet, bool isDropped);
     bool IsSeatEmpty(int seat) const { return !seats[seat].pet; }
     BaseAnimalBehaviour* Sleeper(int seat) const { return seats[seat].pet; }

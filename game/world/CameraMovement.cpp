@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float DEFAULT_FOLLOW_TIME = 0.13f;  // smoothing time in seconds once the camera has reached its target
-constexpr float SMALLEST_ZOOM = 0.1f;         // smaller changes are ignored
+constexpr float SMALLEST_ZOOM = 0.1f;         // smaller differences in zoom or height are ignored
 }  // namespace
 
 void CameraMovement::OnCreate() {
@@ -43,7 +43,7 @@ void CameraMovement::ClearTouch() {
 }
 
 void CameraMovement::OnUpdate() {
-    // When the window becomes wider at an end of the room, the view must not extend beyond the wall.
+    // If the window has become wider, the view may extend beyond a wall. `MovePosition(0)` moves it back into the room.
     if (cameraToMove->Aspect() > aspect) MovePosition(0);
     aspect = cameraToMove->Aspect();
     if (isZoomingToTarget || isFollowing || !dragging || isMovingTransition || !touch) return;
@@ -70,7 +70,8 @@ void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, flo
                                   bool moveWithZoom) {
     if (!Instance()) return;
     const float size = Instance()->initOrthSize / zoomMultiplier;
-    // With `moveWithZoom`, only the zoom moves the camera. If there is nothing to zoom, the camera would never move.
+    // With `moveWithZoom`, the change of the zoom also moves the camera. If the zoom doesn't change, follow the target
+    // without it, or the camera would never move.
     const bool isZoom = std::abs(size - Instance()->cameraToMove->halfHeight) > SMALLEST_ZOOM;
     Instance()->Follow(target, reachTime, moveWithZoom && isZoom);
     Instance()->Zoom(size, zoomTime);
@@ -101,7 +102,8 @@ void CameraMovement::PlaceAt(Vector3 target) {
     Object()->SetPosition({ClampX(target.x, CamHalfWidth()), ClampY(target.y), Object()->Position().z});
 }
 
-// Keeps the view between the room's lowest and highest point. If the whole height is visible, the camera doesn't move.
+// Keeps the view between the room's lowest and highest point. If the whole height is visible, the camera stays at its
+// initial height.
 float CameraMovement::ClampY(float y) const {
     if (!roomLowestPoint || !roomHighestPoint) return y;
     const float half = cameraToMove->halfHeight;
@@ -122,7 +124,7 @@ void CameraMovement::StopFollowing(float zoomTime) {
         Tween::MoveY(Object(), initY, 1,
                      {.ease = Ease::InSine, .step = [this](float) { PlaceAt(Object()->Position()); }});
     Zoom(initOrthSize, zoomTime, Ease::InSine);
-    isZoomingToTarget = false;  // the player can scroll again immediately
+    isZoomingToTarget = false;  // lets the player scroll while the camera zooms out
 }
 
 void CameraMovement::MultiplyZoom(float zoomMultiplier, float zoomTime) {
@@ -153,7 +155,7 @@ void CameraMovement::ZoomStep(float halfHeight, float share) {
     PlaceAt(isOnItsWay ? Maths::Lerp(startZoomPos, followTarget->Position(), share) : Object()->Position());
 }
 
-// Also resets the flags of the cancelled movements. Otherwise the player could never scroll again.
+// Also resets the flags of the cancelled movements. If one stayed set, the player could never scroll again.
 void CameraMovement::CancelTweens() {
     Tween::Cancel(Object());
     isMovingTransition = isZoomingToTarget = moveWithZoom = false;

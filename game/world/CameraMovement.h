@@ -1,5 +1,5 @@
-// Moves the camera through a room that is wider than the window: with a finger, with a pet, or to a position. It never
-// shows anything beyond the walls.
+// Moves the camera through a room that is wider than the window: the player scrolls, or the camera follows an object or
+// moves to a position. The view never extends beyond the walls.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -8,8 +8,8 @@
 class CameraMovement : public Singleton<CameraMovement>, public ICameraMover {
 public:
     Needed<Camera> cameraToMove;
-    Ref<SceneObject> roomLowestPoint, roomHighestPoint;  // limits of its vertical movement
-    Ref<SceneObject> roomLeftPoint, roomRightPoint;      // the walls, in a scene without a room controller
+    Ref<SceneObject> roomLowestPoint, roomHighestPoint;  // vertical limits of the view
+    Ref<SceneObject> roomLeftPoint, roomRightPoint;  // horizontal limits of the view, used without a room controller
     AUTHORED(Singleton, cameraToMove, roomLowestPoint, roomHighestPoint, roomLeftPoint, roomRightPoint)
 
     using Callback = std::function<void()>;
@@ -21,13 +21,13 @@ public:
     void DraggingAllowed(bool allowed) { draggingAllowed = allowed; }
     void DisableDragging() { DraggingAllowed(false); }
     void EnableDragging() { DraggingAllowed(true); }
-    // Moves by `dx`, for example while a pet is held at the edge of the screen. Returns `dx`, or 0 while another
-    // movement is running.
+    // Moves the camera by `dx` units, for example while a pet is held at the edge of the screen. Returns `dx`, or 0 if
+    // the camera is already moving to a position.
     float MovePosition(float dx);
 
     // --- Following an object. With `moveWithZoom`, the camera reaches the object at the end of the zoom.
     static bool IsFollowing();
-    // The game controls the camera, so the player can't scroll.
+    // True while the game moves the camera and the player can't scroll.
     bool IsLed() const { return isFollowing || isMovingTransition; }
     static void FollowObject(SceneObject* target, float zoomMultiplier, float zoomTime, float reachTime,
                              bool moveWithZoom = false);

@@ -1,4 +1,4 @@
-// These components connect a touch shape or a trigger with the toy or bed to which it belongs.
+// Components that connect a touch shape or a trigger with its toy or bed.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -13,8 +13,8 @@ public:
     AUTHORED(Component, toy, bed)
 };
 
-// For a trigger next to a toy or bed: a pet that walks into it starts a ride, or goes to bed. If neither field is set,
-// the trigger belongs to the toy above it in the tree.
+// Put this on a trigger next to a toy or bed: a pet that walks into the trigger starts to ride the toy or goes to bed.
+// If neither field is set, the trigger belongs to the toy among its parents.
 class CollisionDetector : public Component, public IContactHandler {
 public:
     Ref<ToyBase> toy;

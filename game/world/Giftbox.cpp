@@ -9,14 +9,14 @@
 
 static constexpr SavedKey<GiftList> GIFT_LIST{"GiftList", {}, Saving::Soon};
 
-// Corrects the saved positions, so that the player can reach every box. Toy boxes are moved to their places later.
+// Moves boxes with an invalid saved position back into the room, so that the player can reach them.
 GiftList GiftList::Load() {
     constexpr int MOST_COINS = 1000, BEYOND_ALL_PLACES = 100;
     constexpr float FARTHEST = 45, HOME = -7, NEAREST = -4, DEEPEST = 5;
     GiftList gifts = GIFT_LIST();
     for (GiftData& gift : gifts.list) {
         gift.coinAmount = std::clamp(gift.coinAmount, 0, MOST_COINS);
-        // From place 0 on, the room searches for the next free one.
+        // Replace an invalid index by 0: the toy then gets the first free place.
         const bool hasPlace = gift.giftIndex >= 0 && gift.giftIndex < BEYOND_ALL_PLACES;
         if (gift.type == GiftboxType::ItemLevel && !hasPlace) gift.giftIndex = 0;
         if (std::abs(gift.x) > FARTHEST) gift.x = HOME;
@@ -33,7 +33,7 @@ void Giftbox::OnCreate() {
     if (scaleByZ) startZScale = std::exchange(scaleByZ->scaleMultiplier, 0);
 }
 
-// The image of the box depends on its contents.
+// Number of the box's image, which depends on the contents.
 int Giftbox::Variant() const {
     switch (data.type) {
         case GiftboxType::Coins:

@@ -15,7 +15,7 @@ struct GiftData {
     float x = 0, z = 0;
     GiftboxType type = GiftboxType::Coins;
     int coinAmount = 0;
-    int giftIndex = 0;  // index of the toy's place
+    int giftIndex = 0;  // for a box with a toy: index of the toy's place in the room
     RECORD(x, z, type, coinAmount, giftIndex)
 
     Ref<SceneObject> go{};  // null until the box is in the room

@@ -26,7 +26,7 @@ public:
     // Creates the unlocked toys that aren't in the room yet.
     void DisplayItems();
 
-    // The place of this level, or the next free one after it; null if all are filled.
+    // The place with this index. If it is filled, the next free one; null if there is none.
     SceneObject* GetDisplayItemByLevel(int level) const;
     int GetToyGiftIndexByItem(const SceneObject* place) const;
     // The smallest and the largest x of the filled places.
@@ -41,12 +41,12 @@ private:
     void ShowItem(int index);
 };
 
-// In addition to the toys, the main room contains the portal, the two wardrobes and the dance floor. Each of them is an
-// `IRoomThing` that loads itself and reports its own extent.
+// The places for toys in the main room. The portal, the two wardrobes and the dance floor aren't among them: each is an
+// `IRoomThing` that loads itself.
 class ItemsDisplayMainRoom : public ItemsDisplayBase {
 public:
     AUTHORED(ItemsDisplayBase)
 
-    // For developers. Also makes the portal, the wardrobes and the dance floor check again whether they are unlocked.
+    // Used by developers. Also makes the portal, the wardrobes and the dance floor check whether they are unlocked.
     void UnlockAllToys() override;
 };

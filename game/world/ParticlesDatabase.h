@@ -1,4 +1,4 @@
-// The particle effects of a room by their type.
+// Finds a room's particle effects by their type.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -17,7 +17,7 @@ public:
     std::vector<ParticleType> particles;
     AUTHORED(Singleton, particles)
 
-    // Null if the scene has no table or the table no such effect.
+    // Null if the scene has no particle database, or the database has no effect of this type.
     static Particles* GetParticles(ParticlesType type);
     static void PlayParticlesAt(ParticlesType type, Vector3 position, SceneObject* parent = nullptr,
                                 bool destroyAfter = true);

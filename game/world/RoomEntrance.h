@@ -1,7 +1,8 @@
 // A door that leads to another scene when the player drops a pet on it. This class stores whether the door is open and
-// which pet is passing. A derived class animates the pet in `BeginTransition` and then calls `FinishTransition`.
+// which pet is passing through. A derived class animates the pet in `BeginTransition` and then calls
+// `FinishTransition`.
 //
-// The touch shape is on the door's own object; in the arcade room it may be on a child.
+// A pet can be dropped on the door's own object, and in the arcade room also on the object's children.
 #pragma once
 
 #include "game/core/save/WorldTypes.h"
@@ -18,7 +19,7 @@ public:
 
     // --- Lock. The saved state applies to all doors that lead to the same room.
     bool IsUnlocked() const { return isUnlocked; }
-    void SetUnlocked(bool unlocked);  // only until the room is left
+    void SetUnlocked(bool unlocked);  // isn't saved, unlike `Unlock`
     void Unlock();
     static bool IsEntranceUnlocked(RoomType type);
     static void UnlockEntrance(RoomType type);

@@ -45,8 +45,8 @@ void Shadow::OnLateUpdate() {
     Object()->SetPosition({position.x, height, position.z + 0.01f});
 }
 
-// Figures are animated from half a screen outside the view on, so that they are already moving when they become
-// visible. Sleeping pets are always animated.
+// Animates a figure only while it is near the view. This begins half a screen outside the view, so that a figure is
+// already moving when it becomes visible. Sleeping pets are always animated.
 void FigureOptimiser::OnUpdate() {
     const Camera* camera = Camera::Main();
     auto* figure = Get<Figure>();
@@ -58,5 +58,5 @@ void FigureOptimiser::OnUpdate() {
     if (shallRun == figure->IsOn()) return;
     figure->SetOn(shallRun);
     const EntryRef entry = shallRun ? figure->Tracks().Current(0) : nullptr;
-    if (entry) entry->blended = 0.95f * entry->blend;  // completes an interrupted blend immediately
+    if (entry) entry->blended = 0.95f * entry->blend;  // nearly completes the blend that was paused
 }

@@ -1,4 +1,4 @@
-// The invisible floor and walls of a room, shadows, and a component that pauses invisible figures.
+// The invisible floor and walls of a room, the shadows on the floor, and a component that pauses invisible figures.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -6,7 +6,7 @@
 #include "engine/physics/Contact.h"
 #include "engine/skeleton/Figure.h"
 
-// The floor and the walls of a room. `sceneLength` and `sceneDepth` are in tens of units.
+// The floor and the walls of a room. A `sceneLength` or `sceneDepth` of 1 means 10 units.
 class Foreground : public Component {
 public:
     float sceneLength = 3, sceneDepth = 0.5f;
@@ -29,7 +29,7 @@ protected:
     void OnStart() override;
 };
 
-// A flat floor below a toy. It ends the ride of a pet that falls onto it, and the pet jumps off from there.
+// A flat floor below a toy. When a pet falls from its ride onto this floor, the ride ends and the pet jumps off.
 class Ground2D : public Component, public IContactHandler {
 public:
     AUTHORED(Component)
@@ -39,9 +39,9 @@ public:
 // Stays on the floor below its target, however high the target jumps.
 class Shadow : public Component {
 public:
-    Ref<SceneObject> target;  // null: its parent
+    Ref<SceneObject> target;  // null: the shadow's parent
     float offset = 0;
-    bool updateZPos = true;  // false: at the height of its target
+    bool updateZPos = true;  // false: the shadow stays at the target's height
     AUTHORED(Component, target, offset, updateZPos)
 
 protected:

@@ -9,7 +9,7 @@ static bool IsIn(RoomType room) {
     return BaseRoomController::GetRoomType() == room;
 }
 
-// The height difference after a horizontal distance, on a slope whose angle has this cosine.
+// How much a slope rises over this horizontal distance. `cosine` is the cosine of the slope's angle.
 static float Rise(float distance, float cosine) {
     const float slopeLength = distance / cosine;
     return std::copysign(std::sqrt(std::max(0.f, slopeLength * slopeLength - distance * distance)), distance);

@@ -1,5 +1,5 @@
-// The floor of a room is sloped: an object farther back stands higher. These functions return the floor's height and
-// extent in the current room.
+// The floor of a room is sloped: the farther back an object stands, the higher it is. These functions return the
+// floor's height and limits in the current room.
 #pragma once
 
 class RoomRestrictions {
@@ -8,8 +8,8 @@ public:
     static float MaxZ();
     static float MinY();
     static float MaxY();
-    // The height of the floor at a depth, and the depth at which the floor has a height. In the arcade room the second
-    // isn't the exact inverse of the first.
+    // `GetYFromZ` returns the floor's height at a depth, `GetZFromY` the depth at which the floor has this height. In
+    // the arcade room, one isn't the exact inverse of the other.
     static float GetYFromZ(float z);
     static float GetZFromY(float y);
     static float GetScaleMultiplierByZ();

@@ -9,7 +9,7 @@
 #include "game/pets/BaseAnimalBehaviour.h"
 #include "game/world/ScaleByZ.h"
 
-// Returns references, because a thing may destroy others while it is being called.
+// Returns `Ref`s, which become null if one thing destroys another while all of them are being called.
 static std::vector<Ref<IRoomThing>> ThingsInOrder(RoomThings::Order order = {}, bool hiddenToo = true) {
     std::vector<IRoomThing*> things = Scene::FindAll<IRoomThing>(hiddenToo);
     std::ranges::stable_sort(things, {}, [&](IRoomThing* thing) { return std::ranges::find(order, thing->Kind()); });
@@ -66,8 +66,8 @@ static std::vector<Ref<SceneObject>> ObjectsBehind(const BaseAnimalBehaviour& pe
     return hits;
 }
 
-// Whether the thing is a door that has opened for the held pet. Toys and beds only swell and don't count: they are
-// nearly everywhere, so a pet could hardly ever be dropped on the fairy girl.
+// Whether this thing is a door that has opened for the held pet. Toys and beds don't count: they are nearly everywhere,
+// and would take most pets that the player wants to drop on the fairy girl.
 static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
     const auto* feedback = hit.Get<HoverFeedback>();
     return feedback && feedback->IsHovering() && thing.Kind() != ThingKind::Toy && thing.Kind() != ThingKind::Bed;
@@ -75,7 +75,7 @@ static bool HasOpened(const IRoomThing& thing, const SceneObject& hit) {
 
 bool RoomThings::OfferDrop(BaseAnimalBehaviour& pet, Vector3 point, Order order) {
     const auto things = ThingsInOrder(order, false);
-    // At the pet's position instead of the finger's, since doors open there.
+    // Search at the pet's position, not the finger's: a door opens when the pet itself is over it.
     for (const auto& hit : ObjectsBehind(pet, pet.Position()))
         for (const auto& thing : things)
             if (hit && thing && HasOpened(*thing, *hit) && thing->TakeDropped(pet, *hit)) return true;

@@ -1,5 +1,5 @@
-// The interface in front of a room: the purse, the buttons, and the items that the player drags into the room. It fades
-// out for close-ups.
+// The user interface of a room: the number of coins, the buttons, and the items that the player drags into the room. It
+// fades out for close-ups.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -13,7 +13,7 @@ public:
     Needed<CanvasGroup> uiCanvasGroup;
     Ref<TunesBar> tunesBar;
     Needed<AnimatableButton> shopBtn, gamesBtn, backBtn;
-    Ref<SceneObject> draggables;  // parent of the items
+    Ref<SceneObject> draggables;  // parent of the items that can be dragged into the room
     Ref<SceneObject> uiMilkBottle, uiFoodBox, uiBoombox;
     std::vector<Ref<SceneObject>> objsToDisable;  // hidden during tutorials
     AUTHORED(Singleton, uiCanvasGroup, tunesBar, shopBtn, gamesBtn, backBtn, draggables, uiMilkBottle, uiFoodBox,
@@ -27,7 +27,7 @@ public:
 
     void Hide(float time);
     void Show(float time);
-    // Hides the interface immediately, also during a fade.
+    // Hides the interface without a fade. A running fade doesn't matter.
     void DisableUI() { uiCanvasGroup->Object()->Hide(); }
     void EnableUI() { uiCanvasGroup->Object()->Show(); }
     void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }
@@ -35,10 +35,11 @@ public:
     bool IsHidden() const { return isHidden; }
 
     void TryShowBoombox(bool forceNew);
-    // Milk is shown while a newborn can still drink, and food while there are grown pets.
+    // Shows the milk bottle while a newborn can still drink. `ActivateFoodBox` shows the food while there are grown
+    // pets.
     void ActivateMilkBottle();
     void ActivateFoodBox();
-    // What pets may wish for: the available food, and a boombox if the player has one. Null if there is none.
+    // Images of what pets may wish for: food, or a boombox. Null if the player doesn't have it.
     std::shared_ptr<Artwork> GetAvailableFoodSprite() const;
     std::shared_ptr<Artwork> GetAvailableBoomboxSprite() const;
     void ResetDraggableItems();

@@ -27,7 +27,7 @@ void HoverFeedback::OnCreate() {
     canHover = true;
 }
 
-// Cached for the frame, since every toy, bed and door asks for it.
+// The objects under the held one. Cached for one frame, because every toy, bed and door needs this list.
 static const std::vector<Ref<SceneObject>>& ObjectsUnder(const SceneObject& held) {
     struct Cache {
         int64_t frame = -1;

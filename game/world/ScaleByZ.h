@@ -1,5 +1,5 @@
-// Scales objects by their depth: the farther back, the smaller. They also swell slightly while the player holds
-// something over them that they can take.
+// Scales objects by their depth: the farther back, the smaller. Toys, beds and doors also swell slightly while the
+// player holds a pet over them.
 #pragma once
 
 #include "engine/physics/TouchShape.h"
@@ -28,7 +28,7 @@ private:
 
 enum class HoverFeedbackTarget { Animal, Fairy, Both };
 
-// Marks the fairy girl, for targets that react only to her.
+// Implemented by the fairy girl, so that an object can react only to her.
 class IFairy {
 protected:
     virtual ~IFairy() = default;
@@ -41,11 +41,11 @@ public:
     float scaleStrength = 0.1f;
     AUTHORED(Component, scaleByZ, hoverTarget, scaleStrength)
 
-    bool canHover = true;  // false while the owner is busy
+    bool canHover = true;  // false: never swells, for example because a pet is in the toy
     bool IsHovering() const { return hovering; }
-    // Swells once, as if something had been held over it for a moment.
+    // Makes the object swell once, as if the player had held a pet over it for a moment.
     void Swell() { swellsOnce = true; }
-    // Whether the player holds an object of this kind over the object's touch shape.
+    // Whether the player holds a pet or the fairy girl, as `target` says, over the object's touch shape.
     static bool IsHeldOver(const SceneObject& object, HoverFeedbackTarget target);
     TouchShape* Shape() const { return Get<TouchShape>(); }
 
@@ -61,8 +61,8 @@ private:
     float animationTime = 0, smoothScale = 0, scaleVelocity = 0;
 };
 
-// For one of several places on the same object, such as the seats of a machine: reports the wanted size instead of
-// scaling the object.
+// Used when an object has several places for pets, such as the seats of a machine. Each place only reports the size
+// that it wants, and `ScaleByZWithMultipleHoverFeedbacks` scales the object.
 class MultipleHoverFeedback : public HoverFeedback {
 public:
     AUTHORED(HoverFeedback)
@@ -78,7 +78,7 @@ private:
     float prevScaleMultiplier = -1;
 };
 
-// Uses the largest size that its places report.
+// Scales an object with several places for pets to the largest size that one of the places wants.
 class ScaleByZWithMultipleHoverFeedbacks : public ScaleByZ {
 public:
     std::vector<Ref<MultipleHoverFeedback>> hoverFeedbacks;

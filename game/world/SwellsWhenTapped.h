@@ -1,6 +1,5 @@
-// Feedback for a tap on a door or wardrobe that only takes pets: it swells once, as if a pet were held over it. This is
-// separate from `HoverFeedback`, because the gondolas of the ferris wheel have that component, too, and must not
-// receive the taps that turn the wheel.
+// Makes a door or wardrobe, which only takes pets, swell when the player taps it. `HoverFeedback` doesn't handle taps
+// itself, because it is also on the gondolas of the ferris wheel, where a tap must turn the wheel.
 #pragma once
 
 #include "game/core/touch/ITappable.h"

@@ -15,7 +15,7 @@ static constexpr int POOP = 0, COIN_TRASH_INDEX = 3;
 
 static PerRun<int> trashCoinAmount{0};
 
-// The range for litter. Closer to the ends of the room, the buttons would always cover it.
+// The smallest and the largest x for litter. Nearer to the room's ends, it would always be covered by buttons.
 static Vector2 TrashLane() {
     constexpr float CLEAR_OF_BUTTONS = 5;
     return {std::min(0.f, CLEAR_OF_BUTTONS - BaseRoomController::RoomWidthLeft()),
@@ -35,8 +35,8 @@ void TrashController::OnCreate() {
     listTrash = TRASH_LIST();
 }
 
-// The room may have become smaller since a piece of litter was saved. Move such pieces inside, since the player could
-// never pick them up.
+// The room may have become smaller since the litter was saved. Move pieces outside the room back inside, or the player
+// could never pick them up.
 void TrashController::OnStart() {
     constexpr float NEAREST = -4, DEEPEST = 2.55f;
     const Vector2 lane = TrashLane();
@@ -50,7 +50,8 @@ void TrashController::OnStart() {
     Start(TopUp());
 }
 
-// The maximum number of pieces that appear while the player is away. Droppings after meals come in addition.
+// Up to this number of pieces, pets drop litter and new litter appears while the player is away. Droppings after meals
+// have no limit.
 static int Cap() {
     constexpr int CAPS[] = {5, 5, 8, 10};
     const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);
@@ -61,8 +62,8 @@ bool TrashController::IsFull() {
     return Count() >= Cap();
 }
 
-// Adds the litter that has collected while the player was away. Waits a frame, because the room's size isn't known
-// before.
+// Adds the litter for the time since the last visit. Waits one frame first, because the room's size isn't known
+// earlier.
 Sequence TrashController::TopUp() {
     co_await NextFrame();
     constexpr double PERIOD = 300;
@@ -97,7 +98,7 @@ void TrashController::CreateSingleTrash(bool isPoop, Vector3 position) {
     isPoop ? void(Start(ShowLater())) : Show(listTrash.list.back());
 }
 
-// Waits until the pet has walked away.
+// Shows new droppings after a second, when the pet has walked away.
 Sequence TrashController::ShowLater() {
     co_await 1.0;
     ShowAll();
@@ -108,7 +109,7 @@ void TrashController::ShowAll() {
         if (!trash.go && LiesInThisRoom(trash)) Show(trash);
 }
 
-// Pieces of an unknown type stay in the saved list, but aren't shown.
+// Adds this piece of litter to the room. Pieces of an unknown type stay in the saved list, but aren't shown.
 void TrashController::Show(TrashData& trash) {
     const bool isKnown = trash.type < int(trashTemplates.size()) && trashTemplates[trash.type];
     if (!isKnown || IsRestricted(trash.x)) return;

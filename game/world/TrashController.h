@@ -1,5 +1,5 @@
-// The litter on the floor of the rooms: dropped by pets, and collected while the player was away. Each piece that the
-// player picks up gives a coin. All rooms share one saved list.
+// The litter on the floor of the rooms. Pets drop it, and more appears while the player is away. The player gets a coin
+// for each piece that is picked up. All rooms share one saved list.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -9,7 +9,7 @@
 
 struct TrashData {
     float x = 0, z = 0, y = 0;
-    uint8_t type = 0;  // 0: poop; 3: coin
+    uint8_t type = 0;  // index in `trashTemplates`; 0: a dropping, 3: a coin
     uint8_t coinAmount = 1;
     RoomType room = RoomType::Undefined;  // `Undefined`: visible in every room
     RECORD(x, z, y, type, coinAmount, room)
@@ -23,7 +23,7 @@ struct TrashList {
     RECORD(list)
 };
 
-// A part of the room without litter.
+// A range of x in which no litter appears.
 struct RestrictedSpawnArea {
     float minX = 0, maxX = 0;
     RECORD(minX, maxX)
@@ -32,23 +32,23 @@ struct RestrictedSpawnArea {
 class TrashController : public PrivateSingleton<TrashController> {
 public:
     std::vector<RestrictedSpawnArea> restrictedAreas;
-    std::vector<Ref<SceneObject>> trashTemplates;  // by type
+    std::vector<Ref<SceneObject>> trashTemplates;  // the index is `TrashData::type`
     float trashSizeMultiplier = 1;
     AUTHORED(PrivateSingleton, restrictedAreas, trashTemplates, trashSizeMultiplier)
 
     static void CreateRandomTrash(Vector3 position);
-    // True if there is as much litter as after a long absence. Pets then drop no more litter.
+    // True if there is so much litter that pets drop no more.
     static bool IsFull();
     static void CreateTrashPoop(Vector3 position);
     static void CollectAllTrash();
-    // Removes one piece and pays a coin.
+    // Removes this piece of litter from the room and gives the player its coins.
     static void Collect(SceneObject* piece);
-    // These two functions change the list without saving it.
+    // `AddTrash` and `RemoveTrashData` change the list without saving it; `SaveTrash` saves it.
     static void AddTrash(const TrashData& trash);
     static void RemoveTrashData(const TrashData& trash);
     static void SaveTrash();
     static int Count() { return Instance() ? int(Instance()->listTrash.list.size()) : 0; }
-    // Reports to the statistics how many coins the player has earned with litter in this run.
+    // Reports to the statistics how many coins the player has earned with litter since the game was started.
     static void TrackCollectedTrashCoins();
 
 protected:

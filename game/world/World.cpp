@@ -79,7 +79,7 @@ void World::OnStart() {
 }
 
 void World::LoadRoom() {
-    // These can't be `Needed` fields, because the welcome screen uses the same class without them.
+    // Both fields are `Ref`s instead of `Needed`, because the welcome screen uses this class without them.
     if (!giftBoxTemplate || !itemsDisplay)
         throw ContentError(Scene::ActiveName() + ": \"giftBoxTemplate\" and \"itemsDisplay\" must be set");
     const bool bringsBonusPet = DailyBonus::IsDailyBonusRewardAvailable();
@@ -92,10 +92,9 @@ void World::LoadRoom() {
     ExtendRoom();
     AnimalController::AdjustAnimalPosBasedOnRoomBoundaries(GetLeftWallPos(), GetRightWallPos());
     const SceneObject* coinGift = TryCreateCoinRewardGift();
-    // Show the new coin box only if the player comes from the welcome screen (`LastRoom` is then `Room`). After an
-    // activity, the camera shows something else.
+    // Show a new box of coins only if the player comes from the welcome screen; `LastRoom` is then `Room`.
     if (!lastGift && TempDataManager::Data().LastRoom == Scenes::Room) lastGift = coinGift;
-    if (!bringsBonusPet) PlaceCamera(lastGift);  // otherwise the camera already shows the new egg
+    if (!bringsBonusPet) PlaceCamera(lastGift);  // if the daily bonus brings an egg, the camera already shows it
     AnimalSelection::ClearSelectedAnimal();
     // Every player gets the first pet automatically.
     if (!PlayerDataManager::AnimalExists(UnicornTypes::SmallBlue))
@@ -108,7 +107,7 @@ void World::LoadRoom() {
 
 void World::PlaceCamera(const SceneObject* lastGift) {
     const Scenes from = TempDataManager::Data().LastRoom;
-    // After basketball and colouring, the camera returns to where it was.
+    // After basketball and colouring, leave the camera at its start position unless there is something new to show.
     if (RoomThings::ReturnFrom(from) || from == Scenes::Basketball || from == Scenes::Drawing) return;
     const auto& selected = AnimalSelection::TryGetSelectedAnimal();
     const bool wasStyled = selected && (from == Scenes::DressUp || from == Scenes::HairColoring);
@@ -128,8 +127,8 @@ void World::OnUpdate() {
     if (uiManager) uiManager->ActivateFoodBox();
 }
 
-// `LastTime.Set` updates the cached value, but saves the date in the player's format. Replace that text by the format
-// with the month first, which `PlayerDataManager` expects.
+// `LastTime.Set` saves the date in the format of the player's language. `PlayerDataManager` expects the month first, so
+// replace the saved text.
 void World::SaveTime() {
     saveTimeTimer -= Clock::DeltaTime();
     if (saveTimeTimer > 0) return;
@@ -163,7 +162,7 @@ void World::ClosePrivacyPolicy() {
     CrossPromoLoader::ShowPromoPanel();
 }
 
-// The switches in `IndicatorManager` take precedence over the copies that `PlayerDataManager` saves.
+// Applies the music and sound switches of `IndicatorManager`. The copies that `PlayerDataManager` saves are ignored.
 void World::ApplySoundSwitches() {
     Audio::SetLevel(SoundGroup::Music, Switch(IndicatorType::Music).Value() ? -6.f : -80.f);
     Audio::SetLevel(SoundGroup::Effects, Switch(IndicatorType::Sounds).Value() ? 0.f : -80.f);
@@ -198,7 +197,7 @@ void World::SpawnStarParticles(Vector3 position) {
     SoundController::PlaySound(Sounds::BoxOpen);
 }
 
-// Called when the player gets the first games. Later, `LoadRoom` shows the button.
+// Shows the games button when the player gets the first games. At later visits, `LoadRoom` shows it.
 void World::ShowGamesButton() {
     if (!uiGames || uiGames->IsShownItself() || !PopupsManager::GetPopup(Popups::Games)) return;
     uiGames->Show();
@@ -242,8 +241,8 @@ Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
     return destination;
 }
 
-// A random destination for the first pets that keeps them in the camera's view. While the game controls the camera,
-// they stay near their position, so that they are visible when the camera returns.
+// A random destination for the player's first pets, inside the camera's view. While the game controls the camera, the
+// pets stay where they are, so that they are visible when the camera returns.
 float World::RandomXInView(const CameraMovement& camera, float petX) {
     constexpr float PET_HALF_WIDTH = 1.2f;
     const float center = camera.IsLed() ? petX : camera.Object()->Position().x;

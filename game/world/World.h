@@ -1,7 +1,7 @@
-// The controller of the main room, and of the welcome screen, where it waits for the player to press Play.
+// The controller of the main room. The welcome screen uses this class, too, and waits for the player to press Play.
 //
-// It loads everything into the room, and decides what happens to a pet that the player releases. Things in the room are
-// `IRoomThing`s; the tables at the top of World.cpp define the order in which they are called.
+// The controller loads everything into the room, and decides what happens to a pet that the player releases. Things in
+// the room are `IRoomThing`s; the tables at the top of World.cpp define the order in which they are called.
 #pragma once
 
 #include "game/core/save/Saveable.h"
@@ -29,7 +29,7 @@ public:
     AUTHORED(BaseRoomController, uiGames, matchingMachineTemplate, giftBoxTemplate, coin, itemsDisplay,
              matchingMachinePosition, maxGiftY, musicButton, sfxButton, videoButton, emergencyDebugExit)
 
-    // Null in all other scenes, including the arcade room.
+    // The controller of the main room or the welcome screen; null in all other scenes, including the arcade room.
     static World* Instance() { return dynamic_cast<World*>(BaseRoomController::Instance()); }
     static bool FirstTimeIntroScreen();
 
@@ -43,11 +43,11 @@ public:
     OPERATIONS(StartGame, ToggleMusic, ToggleSFX, Youtube, PrivacyPolicy, ClosePrivacyPolicy)
 
     // --- The room
-    Ref<ToyBall> ball;  // set by the ball itself
+    Ref<ToyBall> ball;  // set by the ball when it is loaded
     void ExtendRoom() { AdjustRoomWidth(); }
     using BaseRoomController::ExtendRoomWidth;
     void ExtendRoomWidth(float x) { AdjustRoomWidth(x); }
-    // Does nothing while an object in the room controls the camera, for example while a lock opens.
+    // Moves the camera, unless an object in the room controls it, for example while a lock opens.
     void SetCameraX(float x, bool clamp);
     void SpawnCoins(int count, Vector3 position);
     void SpawnStarParticles(Vector3 position);
@@ -55,8 +55,8 @@ public:
     // Makes the portal check again whether it is unlocked.
     void TryReloadPortal();
     static bool ObjectIsInCameraView(const SceneObject& object);
-    // The object in the room behind this interface element, or null. The element's scale is the size of the searched
-    // area, in units.
+    // The object in the room that is behind this interface element, or null. The element's scale is the size of the
+    // searched area, in units.
     static SceneObject* GetOverlapBoxObj(const SceneObject& object);
     // The x and z that `Saveable` has saved under this key. The height is 0.
     static Vector3 GetPosition(std::string_view key) { return Saveable::SavedPosition(key); }
@@ -66,11 +66,11 @@ public:
     // --- Gift boxes
     static constexpr SavedKey<int> TOY_GIFT_INDEX{"ToyGiftIndex"};  // number of toys won so far
     static constexpr SavedKey<bool> HAS_MATCHING_MACHINE{"MatchingMachine"};
-    static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds of absence
+    static constexpr int COIN_REWARD_AFTER_TIME = 3600;  // seconds until an absent player gets a box of coins
     static constexpr int DEFAULT_AMOUNT = -1;
     void CreateGift(GiftboxType type, std::optional<Vector3> position = {}, int coinAmount = DEFAULT_AMOUNT);
     void OpenGift(Giftbox& box);
-    void TakeBackGift(GiftboxType type);  // removes the first one of this type
+    void TakeBackGift(GiftboxType type);  // removes the first gift box of this type
 
 protected:
     void OnStart() override;
@@ -93,8 +93,8 @@ private:
 
     // --- Gift boxes (WorldGifts.cpp)
     std::vector<GiftData>& Gifts();
-    SceneObject* LoadGifts();                // returns the last box
-    SceneObject* TryCreateCoinRewardGift();  // returns null if none is due
+    SceneObject* LoadGifts();                // returns the last box that it has created, or null
+    SceneObject* TryCreateCoinRewardGift();  // returns null if the player gets no box of coins
     void CreateMatchingMachine();
     void CreateBox(GiftData& gift, Vector3 position);
     Vector3 BesideOtherBoxes(Vector3 position) const;

@@ -39,7 +39,8 @@ void WorldCoin::OnTouch(const TouchRef&) {
     if (canTouch && !collected) Collect(true);
 }
 
-// If the player leaves the room before a coin is collected, the coin stays saved, and the next `CoinsBar` adds it.
+// Gives the coin to the player. If the player leaves the room earlier, the coin is saved, and the next scene's
+// `CoinsBar` adds it.
 void WorldCoin::Collect(bool playSound) {
     const Vector3 position = Object()->Position();
     if (playSound) SoundController::PlaySound(Sounds::CoinPickUp, 0.8f);

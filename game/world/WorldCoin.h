@@ -1,5 +1,5 @@
-// A coin that was thrown into the room. It rolls, lies on the floor for a moment, and then flies into the purse, or
-// earlier if the player touches it.
+// A coin that was thrown into the room. It rolls, lies on the floor for a few seconds, and then flies to the coins bar.
+// The player can touch the coin to collect it earlier.
 #pragma once
 
 #include "engine/physics/Body.h"
@@ -12,7 +12,8 @@ public:
 
     void InitCoin(int value);
     void Collect(bool playSound);
-    // From now on it can be touched, and it flies to the purse after a few seconds.
+    // Despite its name, saves nothing: the player can now touch the coin, which flies to the coins bar after a few
+    // seconds.
     void SaveCoinData();
 
     void OnTouch(const TouchRef&) override;

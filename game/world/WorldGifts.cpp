@@ -20,13 +20,13 @@ static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
 static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time
 
-// Saved as a whole number of seconds. The key is read as a double, because an int would overflow in 2038.
+// Saved as a whole number of seconds. `APP_EXIT_TIME` is read as a double, because an int would overflow in 2038.
 static void SaveExitTime() {
     SavedKey<std::string>{APP_EXIT_TIME.name}.Set(std::to_string(int64_t(Clock::UtcNow().ToUnix())));
 }
 
-// The position of a gift box. A toy's box is at the toy's place, which may have been filled since the box was saved;
-// then the next free place is used.
+// The position of a gift box. A box with a toy is at the toy's place in the room. If another toy has filled that place
+// since the box was saved, the next free place is used.
 Vector3 World::PlaceOf(GiftData& gift) const {
     Vector3 position(gift.x, RoomRestrictions::GetYFromZ(gift.z), gift.z);
     SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
@@ -40,7 +40,7 @@ Vector3 World::PlaceOf(GiftData& gift) const {
     return position;
 }
 
-// The nearest free position, searched alternately to the left and right.
+// The nearest position without a gift box, searched alternately to the left and to the right.
 Vector3 World::BesideOtherBoxes(Vector3 position) const {
     constexpr float BOX_WIDTH = 1.5f;
     const auto isTaken = [&](const GiftData& other) {
@@ -58,13 +58,13 @@ void World::CreateBox(GiftData& gift, Vector3 position) {
     box->Get<Giftbox>()->Init(gift);
 }
 
-// Loaded when it is first needed, since boxes may be added while the room is still loading.
+// The list is loaded by the first call, because boxes may be added while the room is still loading.
 std::vector<GiftData>& World::Gifts() {
     if (!listGifts) listGifts = GiftList::Load();
     return listGifts->list;
 }
 
-// There is only one dance floor, so only the first such box in the list is used.
+// Whether to create a box for the dance floor. There is only one dance floor, so there must never be two boxes.
 static bool NeedsDanceFloorBox(const std::vector<GiftData>& gifts) {
     if (PlayerDataManager::IsDanceFloorSpawned()) {
         Log::Info("Not loading dance floor gift because dance floor object is already spawned");
@@ -76,7 +76,8 @@ static bool NeedsDanceFloorBox(const std::vector<GiftData>& gifts) {
     return false;
 }
 
-// Saves the list even if it is empty, since minigames only add to an existing list.
+// Creates the boxes that were saved. Saves the list even if it is empty, because minigames can only add boxes to a
+// saved list.
 SceneObject* World::LoadGifts() {
     SceneObject* last = nullptr;
     for (GiftData& gift : Gifts()) {
@@ -109,7 +110,7 @@ void World::CreateGift(GiftboxType type, std::optional<Vector3> position, int co
     ExtendRoom();
 }
 
-// Returns false if the contents can't be given now. The box then stays in the room.
+// Gives the player the contents of a box. Returns false if that isn't possible now; the box then stays in the room.
 bool World::GiveGift(const GiftData& gift) {
     switch (gift.type) {
         case GiftboxType::Coins: {
@@ -120,7 +121,7 @@ bool World::GiveGift(const GiftData& gift) {
             return true;
         }
         case GiftboxType::ItemLevel: {
-            // Another box may have filled this place meanwhile.
+            // Another toy may have filled this place since the box appeared; then use the next free place.
             SceneObject* slot = itemsDisplay->GetDisplayItemByLevel(gift.giftIndex);
             if (!slot) return false;
             const int index = itemsDisplay->GetToyGiftIndexByItem(slot);
@@ -172,7 +173,7 @@ void World::TakeBackGift(GiftboxType type) {
     listGifts->Save();
 }
 
-// A reward for players who return after an hour. There is at most one such box at a time.
+// Creates a box of coins for players who return after an hour. There is at most one such box at a time.
 SceneObject* World::TryCreateCoinRewardGift() {
     const bool isWaiting =
         std::ranges::any_of(Gifts(), [](const GiftData& gift) { return gift.type == GiftboxType::Coins; });
@@ -184,8 +185,8 @@ SceneObject* World::TryCreateCoinRewardGift() {
     return Gifts().back().go;
 }
 
-// On phones, games are usually minimised and not quit. On the welcome screen, saving the time would delay the box that
-// is due in the room.
+// Save the time here, too, because phones usually suspend a game instead of quitting it. Don't save it on the welcome
+// screen, or the player would get the next box of coins later.
 void World::OnPause(bool paused) {
     if (paused && !IsIntro()) SaveExitTime();
 }
@@ -208,7 +209,7 @@ Vector2 World::GetGiftsMinMax() const {
 void World::SpawnCoins(int count, Vector3 position) {
     if (!coin) return CoinsBar::AddCoins(count);
     Random& chance = Random::Shared();
-    // Each coin is a physical body. To limit their number, each coin is worth more if there are many.
+    // Each coin is a physical body, so limit their number. If there are more coins, each body is worth several.
     constexpr int MOST_BODIES = 100;
     const int bodies = std::min(count, MOST_BODIES);
     for (int i = 0; i < bodies; i++) {

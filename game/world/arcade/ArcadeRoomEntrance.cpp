@@ -12,9 +12,9 @@
 #include "game/world/arcade/BackstageRoomController.h"
 #include "game/world/boxes/UnlockSequence.h"
 
-// Depth of a riding pet: in front of the doors, and behind them once they are closed.
+// z of a pet in the lift: in front of the open doors, and behind them while they are closed.
 static constexpr float TARGET_POS_Z_PLATFORM = -0.7f, TARGET_POS_Z_TUBE = -0.35f;
-static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is on the same track as the doors
+static constexpr int CABIN_TRACK = 0, DOOR_TRACK = 1;  // the lock is also animated on `DOOR_TRACK`
 
 // --- Start of the room
 
@@ -105,7 +105,8 @@ void ArcadeRoomEntrance::OnTap() {
         SoundController::PlaySound(Sounds::ButtonClick);
         return ShopPopup::ShowKeys({unicornData->unicornType});
     }
-    // The first visit to the arcade room needs a pet.
+    // At the first visit to the arcade room, a pet must ride along, because the tutorial needs it. Until then, tapping
+    // the open lift has no effect.
     if (!IsOpenAndFree() || !BackstageRoomController::IsRoomVisited()) return;
     ClearSelectedAnimal();
     FinishTransition();
@@ -135,7 +136,7 @@ Sequence ArcadeRoomEntrance::Departing(Ref<BaseAnimalBehaviour> pet) {
     SoundController::PlaySound(zumbleExitSfx, true, pet->Position().x, 1, 1, SoundController::MIN_SOURCE_DISTANCE,
                                SoundController::MAX_SOURCE_DISTANCE, zumbleExitSfxDelay);
     PlayHere(exitSfx);
-    // From now on the clip of the ride moves the doors.
+    // The clip of the ride also moves the doors, so end the doors' own clip.
     animations->SetEmptyAnimation(DOOR_TRACK, 0);
     animations->PlayAnimation(EntranceAnimations::MainExit00, false, CABIN_TRACK)->blend = 0;
     co_await 1.5;

@@ -9,8 +9,8 @@
 class ArcadeRoomEntrance : public Lift {
 public:
     std::shared_ptr<UnicornSpawnData> unicornData;  // the pet that unlocks the lift
-    Needed<SceneObject> walkTarget, camTarget;      // where that pet runs to, and where the camera looks
-    float cameraMoveSpeed = 5;                      // also the speed of the pet
+    Needed<SceneObject> walkTarget, camTarget;      // where the pet and the camera move when the lock opens
+    float cameraMoveSpeed = 5;                      // speed of the pet in units per second; the camera takes as long
     Ref<Particles> particles;                       // played when the lock breaks
     std::shared_ptr<SoundClip> doorOpenSfx, doorCloseSfx, zumbleExitSfx;
     float zumbleExitSfxDelay = 0;
@@ -41,5 +41,5 @@ private:
     Sequence Rising(Ref<BaseAnimalBehaviour> pet);
     void SetBonePos(float z, bool animate);
 
-    Voice audioSource;  // the sound of the doors that was started last
+    Voice audioSource;  // sound of the doors; stopped when they move again
 };

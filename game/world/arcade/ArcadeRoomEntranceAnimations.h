@@ -1,4 +1,4 @@
-// The clips of the lift in both rooms.
+// The animation clips of the lift, for the main room and the arcade room.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"

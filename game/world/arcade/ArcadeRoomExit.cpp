@@ -13,7 +13,7 @@ struct Arrival {
     EntranceAnimations lift;
     Animations pet;
     float wait;  // seconds before the lift starts
-    float ride;  // seconds until the pet jumps off; its flight lasts until the end of the lift's clip
+    float ride;  // seconds from the lift's start until the pet jumps off
 };
 constexpr Arrival REGULAR_ARRIVAL{EntranceAnimations::ArcadeRoomEnter00, Animations::EnterArcadeRoom, 0.5f, 1};
 constexpr Arrival FIRST_ARRIVAL{EntranceAnimations::ArcadeRoomEnterFirstTime, Animations::EnterArcadeRoomFirstTime,
@@ -58,7 +58,7 @@ void ArcadeRoomExit::ShowZumbleEntering(BaseAnimalBehaviour& pet, bool tutorial,
 
 Sequence ArcadeRoomExit::Arriving(Ref<BaseAnimalBehaviour> pet, bool tutorial, std::function<void()> callback) {
     const Arrival& how = tutorial ? FIRST_ARRIVAL : REGULAR_ARRIVAL;
-    // In its first pose the platform is at the ceiling.
+    // Pause the clip at its first pose, in which the platform is at the ceiling.
     const EntryRef ride = animations->PlayAnimation(how.lift, false, 0);
     ride->blend = ride->speed = 0;
     if (tutorial) CameraMovement::FollowObject(initZoomObj, 1.75f, 1.5f, 0.13f);

@@ -8,15 +8,16 @@ class ArcadeRoomExit : public Lift {
 public:
     Needed<SceneObject> animalSpawnPoint;  // outside the view
     Needed<SceneObject> jumpOutPoint;      // where arriving pets land; its height is ignored
-    Needed<SceneObject> initZoomObj;       // where the camera looks during the lesson
+    Needed<SceneObject> initZoomObj;       // where the camera looks during the tutorial
     std::shared_ptr<SoundClip> enterFirstTimeSfx;
     AUTHORED(Lift, animalSpawnPoint, jumpOutPoint, initZoomObj, enterFirstTimeSfx)
 
-    bool TutorialEnabled = false;  // while it is set, taps have no effect
+    bool TutorialEnabled = false;  // true during the tutorial; the player can't leave with the lift
 
     Vector3 AnimalSpawnPos() const { return animalSpawnPoint->Position(); }
     SceneObject* ZoomTransform() const { return initZoomObj; }
-    // During the lesson, the pet arrives more slowly and in a close-up, and stays under manual control.
+    // Shows a pet that arrives with the lift. With `tutorial`, the pet arrives more slowly and in a close-up, and stays
+    // under manual control.
     void ShowZumbleEntering(BaseAnimalBehaviour& pet, bool tutorial, std::function<void()> callback = {});
 
 protected:

@@ -52,14 +52,14 @@ void BackstageRoomController::BeginRegularVisit() {
     AnimalSelection::ClearSelectedAnimal();
 }
 
-// Shows the buttons that are hidden during the lesson.
+// Shows the milk bottle and the games button, which are hidden during the tutorial.
 void BackstageRoomController::CompleteHud() {
     ActivateMilkBottleUI();
-    uiManager->gamesBtn->Object()->Show();  // at this point, the player always has unlocked games
+    uiManager->gamesBtn->Object()->Show();  // players who have unlocked this room also have games
 }
 
-// A pet has the same saved position for both rooms, and the main room is much wider. So give a pet outside this room a
-// random position. If it were only moved to the nearest wall, pets would pile up there.
+// Gives pets outside this room a random position in it. Their saved position may be from the main room, which is much
+// wider. If they were moved to the nearest wall instead, they would pile up there.
 void BackstageRoomController::BringPetsBetweenWalls() {
     const Vector3 left = GetLeftWallPos(), right = GetRightWallPos();
     for (BaseAnimalBehaviour* pet : AnimalController::Animals())
@@ -77,7 +77,7 @@ Vector2 BackstageRoomController::GetRoomWidth() const {
     return {std::abs(GetLeftWallPos().x), GetRightWallPos().x};
 }
 
-// In this room the pet's position counts, not that of the finger.
+// Drops the pet on the objects at its own position, not at that of the finger.
 void BackstageRoomController::OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef&) {
     if (pet->CanInteract()) RoomThings::OfferDrop(*pet, pet->Position(), DROP_ORDER);
 }

@@ -1,5 +1,5 @@
-// The controller of the arcade room, one floor below the main room. The room has a fixed size and no gift boxes. The
-// first visit is a lesson, in which only its own pets are there.
+// The controller of the arcade room, one floor below the main room. The room has a fixed size and no gift boxes. During
+// the first visit a tutorial runs, and only the pets of the tutorial are in the room.
 //
 // As in the main room, toys and doors are `IRoomThing`s.
 #pragma once
@@ -17,7 +17,7 @@ public:
     Needed<FairyGirlBehaviour> fairy;
     AUTHORED(BaseRoomController, animalController, backstageTutorial, exit, fairy)
 
-    // Null in all other scenes.
+    // Null outside the arcade room.
     static BackstageRoomController* Instance() {
         return dynamic_cast<BackstageRoomController*>(BaseRoomController::Instance());
     }
@@ -32,7 +32,7 @@ protected:
     void OnAnimalRelease(BaseAnimalBehaviour* pet, const TouchRef& touch) override;
 
 private:
-    static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // saved when the lesson is completed
+    static constexpr SavedKey<bool> VISITED{"BackstageVisited"};  // set when the tutorial is completed
 
     void BeginFirstVisit();
     void EndTutorial();

@@ -10,8 +10,8 @@
 #include "game/world/BaseRoomController.h"
 #include "game/world/CameraMovement.h"
 
-static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // offset of the second friend; the first one appears on the left
-static constexpr float WISH_ENLARGEMENT = 2;        // enlarges the pet in the thought bubble
+static constexpr Vector3 TO_THE_RIGHT{4.5f, 0, 0};  // distance between the arrived pet and a called one
+static constexpr float WISH_ENLARGEMENT = 2;        // scale of the thought bubble
 static constexpr UnicornTypes LESSON_EGG = UnicornTypes::PegasieGinger;
 static constexpr int LESSON_EGG_PLACE = 29;
 
@@ -65,7 +65,7 @@ Sequence BackstageTutorial::Teaching(UnicornTypes arriving) {
     EndTutorial();
 }
 
-// One part of the lesson: from the pet's wish until the called friend dances in the room.
+// Teaches the player to call one pet: from the thought bubble that shows the pet until the pet dances in the room.
 Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 position, float thinkTime) {
     const Ref<ShopPopup> shop = ShopPopup::OfScene();
     const Ref<MindBubble> bubble = tutorialZumbles.front()->mindBubble;
@@ -84,14 +84,14 @@ Sequence BackstageTutorial::Fetching(UnicornTypes type, Vector3 position, float 
     bubble->Hide();
     bubble->maxScale = usualSize;
     shop->SetTutorialZumbleCallback(type, Signal());
-    // Scrolls to the pet, since the player can't scroll the list during the lesson.
+    // Scroll the shop's list to this pet, since the player can't scroll during the tutorial.
     shop->ShowNecessaryEggs({type}, AnimalLifeTypes::Adult, true);
     PointAt(shop->GetZumbleTransform(type));
     co_await Signalled();
     hintHand->Disappear(0);
     shop->SetTutorialZumble(type);
 
-    PlayerDataManager::RemoveSleepingZumble(type);  // a called pet is no longer asleep
+    PlayerDataManager::RemoveSleepingZumble(type);  // the pet may have been asleep in the main room
     BaseAnimalBehaviour* guest = AnimalController::SpawnAdult(position, type, true, true);
     Surroundings::BurstOfStars(guest->Position());
     tutorialZumbles.emplace_back(guest);
@@ -111,7 +111,7 @@ Sequence BackstageTutorial::PointingAtShop() {
     }
 }
 
-// Repeats the hint until the hand is hidden.
+// Makes the hand tap the icon again and again until the hand is hidden.
 void BackstageTutorial::PointAt(Ref<SceneObject> icon) {
     hintHand->ShowHintTapping(icon, 2, [this, icon] { PointAt(icon); }, {2, -2}, {0.2f, 0.85f});
 }
@@ -119,7 +119,8 @@ void BackstageTutorial::PointAt(Ref<SceneObject> icon) {
 void BackstageTutorial::EndTutorial() {
     MusicController::ResetMusicVolume(Object());
     exit->TutorialEnabled = false;
-    // Add the egg before the visit is saved as completed, so that it isn't lost if the game ends in between.
+    // Save the new egg before the tutorial counts as completed. Otherwise the egg would be lost if the game ended in
+    // between.
     AnimalController::SpawnAnimal(LESSON_EGG, true, LESSON_EGG_PLACE, true);
     OnComplete();
     ShopPopup::OfScene()->SetTutorialMode(false);

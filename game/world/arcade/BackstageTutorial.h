@@ -1,8 +1,8 @@
-// The lesson during the first visit: it shows how to call friends into this room. The pet that has arrived thinks of
-// another one, and a hand points to the shop and then to that pet. This happens twice. Then all of them dance, and a
-// new egg appears.
+// The tutorial during the first visit to the arcade room. It teaches the player to call pets into the room: the pet
+// that has arrived thinks of another one, and a hand points to the shop and then to the wanted pet. When two pets have
+// been called, all three dance, and a new egg appears.
 //
-// Nothing is saved before the end, so an interrupted lesson restarts at the next visit.
+// Nothing is saved before the end, so an interrupted tutorial restarts at the next visit.
 #pragma once
 
 #include "game/core/widgets/HintHand.h"
@@ -13,16 +13,16 @@ public:
     Needed<ArcadeRoomExit> exit;
     Needed<SceneObject> animalMoveTarget1;                      // where the pet walks after its arrival
     Needed<SceneObject> hintHandInitSpawn, hintHandTargetShop;  // start and end of the hand's slide to the shop
-    float step1WaitTime = 1;                                    // seconds before the hand appears
+    float step1WaitTime = 1;                                    // seconds before the hint hand appears
     Needed<HintHand> hintHand;
-    bool testModeOn = false;  // for tests: runs at every visit, always with the same two friends
+    bool testModeOn = false;  // for tests: the tutorial runs at every visit, with the same pets
     AUTHORED(Component, exit, animalMoveTarget1, hintHandInitSpawn, hintHandTargetShop, step1WaitTime, hintHand,
              testModeOn)
 
     void BeginTutorial(UnicornTypes type, std::function<void()> onComplete);
     Event<> OnComplete;
 
-    // Two other grown pets, or fewer if the player doesn't have more.
+    // Chooses the two grown pets that the player will call; fewer if the player doesn't have more.
     static std::vector<UnicornTypes> TrySetTutorialZumbles(UnicornTypes arriving);
 
 private:
@@ -32,10 +32,11 @@ private:
     void PointAt(Ref<SceneObject> icon);
     void EndTutorial();
 
-    // For waiting for one event at a time: pass `Signal()` as its callback, then `co_await Signalled()`.
+    // To wait for a callback, pass `Signal()` as the callback, then `co_await Signalled()`. Wait for one callback at a
+    // time.
     std::function<void()> Signal();
     Until Signalled();
 
-    std::vector<Ref<BaseAnimalBehaviour>> tutorialZumbles;  // the first one is the pet that has arrived
+    std::vector<Ref<BaseAnimalBehaviour>> tutorialZumbles;  // the arrived pet, then the called ones
     bool isSignalled = false;
 };

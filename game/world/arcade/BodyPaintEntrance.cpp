@@ -18,7 +18,7 @@ void BodyPaintEntrance::OnDisable() {
 
 void BodyPaintEntrance::OnStart() {
     SetUnlocked(true);
-    // Moves the doors in front of the pet.
+    // Draw the doors in front of the pet that jumps in.
     animations->Skeleton()->SplitAt("doorLeft").back()->SetLocalPosition({0, 0, -0.5f});
     PlayIdle();
     visibilityObject->SetShown(UnlockConditionsManager::IsConditionAchieved(UnlockCondition::BodyPainting));

@@ -1,5 +1,5 @@
-// The door to the body paint salon, which appears in the arcade room when body painting is unlocked. It opens while a
-// pet is held over it, and closes behind a pet that was dropped.
+// The door to the body paint salon, which appears in the arcade room when body painting is unlocked. It opens while the
+// player holds a pet over it. A dropped pet jumps in, and the door closes behind it.
 #pragma once
 
 #include "game/core/touch/InputManager.h"

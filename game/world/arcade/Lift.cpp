@@ -74,7 +74,7 @@ void Lift::LetGo(BaseAnimalBehaviour& pet) {
     pet.EndManualControl();
 }
 
-// Also masks the pet's shadow and particles.
+// Makes the pet, with its shadow and particles, visible only inside the lift's mask, or everywhere again.
 void Lift::SetMasked(BaseAnimalBehaviour& pet, bool masked) {
     maskObject->SetShown(masked);
     for (Renderer* part : pet.Object()->GetAllInChildren<Renderer>(true))

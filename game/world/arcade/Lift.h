@@ -1,6 +1,6 @@
-// The common part of the lift in both rooms. It opens while a finger touches it or a pet is held over it. A pet that is
-// dropped on it jumps onto the platform and leaves. While a pet is arriving, another one that is dropped waits in the
-// air.
+// Base class of the lift's two ends, in the main room and in the arcade room. The lift opens while a finger touches it
+// or a pet is held over it. A pet that is dropped on the lift jumps onto the platform and leaves. If another pet is
+// just arriving, the dropped one waits in the air.
 #pragma once
 
 #include "engine/audio/Audio.h"
@@ -35,10 +35,10 @@ protected:
     virtual void PlayIdle() = 0;
     virtual void OnHoverChanged(bool hovering) = 0;
     virtual bool IsBusy() const { return arrival.IsRunning(); }
-    // Called when the pet stands on the platform. Must end with `FinishTransition`.
+    // Animates the pet that leaves, which stands on the platform. Must end with `FinishTransition`.
     virtual Sequence Departing(Ref<BaseAnimalBehaviour> pet) = 0;
 
-    // Controls the pet and moves it with the platform while `arriving` runs.
+    // Puts the pet on the platform and starts `arriving`, which animates the pet's arrival.
     void BeginArrival(BaseAnimalBehaviour& pet, Sequence arriving);
     void SetHovering(bool hovering);
     void StepOff(BaseAnimalBehaviour& pet);

@@ -1,5 +1,5 @@
-// The chained present that contains the hair salon's entrance. It has one lock. Its state isn't saved but follows from
-// the grown pets.
+// The chained present that contains the hair salon's entrance. It has one lock, which opens when a certain pet has
+// grown up. The open lock isn't saved, because it follows from the saved pet.
 #pragma once
 
 #include "game/economy/UnicornSpawnData.h"
@@ -11,7 +11,7 @@ public:
     Needed<SceneObject> lockParticles;
     AUTHORED(KeyedBox, unicornData, lockParticles)
 
-    void Init() override;  // also shows the egg of that pet on the lock
+    void Init() override;  // also shows the egg of `unicornData` on the lock
     UnicornTypes UnicornToUnlockWith() const { return unicornData->unicornType; }
     void UnlockLock(BaseAnimalBehaviour& pet);
     bool AllLocksUnlocked() const override { return isUnlocked; }

@@ -21,9 +21,10 @@ public:
 protected:
     void OnCreate() override;
 
-    // `sparks` is a hidden object at the lock. From this call on, the lock counts as open for `AllLocksUnlocked`.
+    // Makes the pet run to this lock and open it. `sparks` is a hidden effect at the lock. `AllLocksUnlocked` must
+    // already count the lock as open.
     void OpenLock(BoxTrack lock, BaseAnimalBehaviour& pet, SceneObject& sparks);
-    // For `Init`: shows the present without chains, waiting for a tap.
+    // Shows the present without chains. The next tap opens it.
     void ShowUnchained();
 
 private:

@@ -63,7 +63,8 @@ void LockedBox::PlayAnimationsAndReset(float endTime) {
     playingAnimation = !rattles.empty();
 }
 
-// Doesn't touch a track that is playing something else meanwhile, such as the fall of its lock.
+// Ends the rattle clips that are complete. A track that already plays another clip, such as the fall of its lock, isn't
+// touched.
 void LockedBox::EndRattles() {
     std::erase_if(rattles, [this](const auto& rattle) {
         const auto& [track, entry] = rattle;
@@ -85,7 +86,7 @@ void LockedBox::ResetIdleAnimCooldown() {
     idleAnimCooldown = Random::Shared().Float(MIN_TIME_BETWEEN_IDLE, MAX_TIME_BETWEEN_IDLE);
 }
 
-// In step with the three movements of the clip.
+// Plays a sound for each of the three movements in the rattle clip.
 Sequence LockedBox::RattleSounds(float length) {
     PlayHere(Sounds::BoxRattle);
     co_await (length / 3 - 0.5);
@@ -109,8 +110,8 @@ void LockedBox::OnTap() {
     TryOpenBox();
 }
 
-// When the time is over, switching the sprite on triggers `OnBecameVisible`: immediately if the box is on the screen,
-// otherwise when the player scrolls there.
+// Counts the seconds until the box opens without a tap. Then the sprite is switched on, which triggers
+// `OnBecameVisible`: immediately if the box is on the screen, otherwise when the player scrolls to the box.
 void LockedBox::CountTowardsAutoOpen() {
     if (!autoOpen || isOpened || canAutoOpen || !AllLocksUnlocked() || PopupsManager::HasActivePopup()) return;
     autoOpenTimer += Clock::DeltaTime();

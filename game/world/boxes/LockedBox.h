@@ -14,7 +14,8 @@ class LockedBox : public Component, public ITappable, public ISeen {
 public:
     Needed<LockedBoxAnimations> anim;
     std::vector<BoxAnimationList> animations;  // one for the box and one for each of its locks
-    // Opens without a tap: some time after the last lock, as soon as it is visible. Needs a Sprite on the same object.
+    // The box opens without a tap a few seconds after its last lock, but only when it is visible. Needs a Sprite on the
+    // same object.
     bool autoOpen = false;
     AUTHORED(Component, anim, animations, autoOpen)
 
@@ -36,12 +37,12 @@ protected:
     const BoxAnimationList* AnimationsOf(BoxTrack track) const;  // null for a lock that this box doesn't have
     // Replaces the image of the egg on a lock.
     void ShowOnLock(std::string_view slotName, const std::shared_ptr<Artwork>& picture);
-    // From now on, this track plays its clips without a chain.
+    // From now on, the box or lock on this track is animated without its chain.
     void SetUnchainedAnimation(BoxTrack track);
     void SetAndPlayUnchainedAnimation(BoxTrack track, bool isLoop);
-    // Lets all tracks rattle once, shortened to `endTime` seconds if that is above 0.
+    // Makes the box and its locks rattle once. If `endTime` is above 0, this ends after that many seconds.
     void PlayAnimationsAndReset(float endTime);
-    // Ends the rattle of this track.
+    // Ends the rattling of the box or lock on this track.
     void ResetAnimations(BoxTrack track);
     virtual void ResetIdleAnimCooldown();
 
@@ -58,7 +59,8 @@ private:
     void PlayHere(Sounds sound) const;
 
     std::map<BoxTrack, BoxAnimation> resetAnims;
-    std::map<BoxTrack, BoxAnimation, std::greater<>> idleAnims;  // sorted by lock, the highest first
+    // the clip with which each track rattles, the last lock first
+    std::map<BoxTrack, BoxAnimation, std::greater<>> idleAnims;
     std::map<BoxTrack, EntryRef> rattles;
     Ref<Sprite> sr;
     bool canAutoOpen = false;

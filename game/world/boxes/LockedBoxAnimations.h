@@ -30,22 +30,22 @@ public:
     std::string lockIdle, lockEmpty, lockUnlock;
     AUTHORED(NamedAnimator, idle, unchained, unlock, lockIdle, lockEmpty, lockUnlock)
 
-    // Also animated while invisible, because a box ignores taps until its rattle has ended.
+    // The clips also run while the box is invisible, because the box ignores taps until its rattle has ended.
     LockedBoxAnimations() { updateWhenInvisible = true; }
 
-    // The index is the track.
+    // `index` is the number of the track.
     TrackClip GetAnimation(BoxAnimation name, int index = 0) override { return {ClipOf(name), std::max(index, 0)}; }
     float GetAnimationDuration(BoxAnimation name);
 
     using NamedAnimator::AddToPlaySequence;
     using NamedAnimator::PlayAnimation;
-    // With an `endTime` above 0, the clip ends there.
+    // If `endTime` is above 0, the clip ends after that many seconds.
     EntryRef PlayAnimation(BoxAnimation name, BoxTrack track, bool loop, float endTime = 0);
     EntryRef AddToPlaySequence(BoxAnimation name, BoxTrack track, bool loop);
 
 protected:
     bool CallbackOutlastsPlays() const override { return true; }
-    // Empty, with an error in the log, for a lock that this box doesn't have.
+    // The name of the skeleton's clip. For a lock that this box doesn't have, it is empty, and an error is logged.
     virtual std::string ClipOf(BoxAnimation name) const;
 };
 

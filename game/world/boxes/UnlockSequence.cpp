@@ -30,7 +30,7 @@ Sequence UnlockSequence::End(Ref<Component> owner) {
     }
     Forget(*owner);
     if (!Unlockers().empty()) co_return;
-    // Another sequence may have run during that second.
+    // Another sequence may have moved the camera while this one was waiting.
     if (CameraMovement::IsFollowing()) CameraMovement::StopFollowingObject(1);
     BaseRoomController::ActivateUI(1);
     InputManager::EnableInput();
@@ -58,7 +58,7 @@ Sequence UnlockSequence::RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, R
     const float seconds = glm::distance(pet->Position(), spot) / speed;
     Watch(camTarget, seconds);
     const Direction direction = spot.x > pet->Position().x ? Direction::Right : Direction::Left;
-    // Adapts the steps to the speed, so that the hooves don't slide.
+    // A walking pet moves its legs twice as fast as usual, or its hooves would slide over the floor.
     pet->PlayAnimation(gait, true, direction)->speed = gait == Animations::Walk ? 2 : 1;
     Tween::Move(pet->Object(), spot, seconds);
     co_await seconds;

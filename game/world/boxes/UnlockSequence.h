@@ -8,7 +8,7 @@
 //     pet->EndManualControl();
 //     co_await UnlockSequence::End(this);
 //
-// A sequence ends with its owner, so leaving the room has no effect on the next scene.
+// When the player leaves the room, its sequences end with their owners, so they don't affect the next scene.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -18,20 +18,21 @@ class BaseAnimalBehaviour;
 
 class UnlockSequence {
 public:
-    // Waits first, so that the player can see why the lock opens, for example that a pet has just grown up.
+    // Hides the buttons and disables touches. Then waits a moment, so that the player can see why the lock opens, for
+    // example that a pet has just grown up.
     static Sequence Begin(Ref<Component> owner);
-    // The last sequence ends the close-up, shows the buttons, and enables touches a second later. The others return
-    // immediately.
+    // Ends the sequence. If it was the last one, the close-up ends, the buttons appear, and touches are enabled a
+    // second later.
     static Sequence End(Ref<Component> owner);
-    // For an owner that leads to another scene: nothing is restored.
+    // Called instead of `End` if another scene follows: the buttons stay hidden, and touches stay disabled.
     static void Forget(const Component& owner);
     static bool Runs(const Component& owner);
 
-    // Moves the camera to the target; it arrives shortly before this time is over.
+    // Moves the camera to the target within this time.
     static void Watch(SceneObject* target, float seconds);
-    // The pet runs straight to the spot, followed by the camera, and stays under manual control.
+    // The pet runs straight to `spot` while the camera moves to `camTarget`. The pet then stays under manual control.
     static Sequence RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed,
                               Animations gait = Animations::Run);
-    // Moves idle pets near the spot or to its right to positions on its left, so that they aren't in the way.
+    // Moves other pets out of the way: those near the spot or to its right get a new position on its left.
     static void StopOtherMovingAnimals(const BaseAnimalBehaviour& pet, Vector3 spot);
 };

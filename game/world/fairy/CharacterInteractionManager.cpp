@@ -15,7 +15,7 @@ static Direction OppositeOf(Direction direction) {
 bool CharacterInteractionManager::TryInteract(FairyGirlBehaviour& fairy, BaseAnimalBehaviour& pet) {
     CharacterInteractionManager* manager = Instance();
     if (!manager || manager->fairyUnicornInteractions.empty()) return false;
-    manager->EndScene();  // a previous pet may still be playing its last animation
+    manager->EndScene();  // the last scene's pet may still be playing its final animation
     manager->selectedInteractionType = RandomHelper::GetRandom(manager->fairyUnicornInteractions);
     manager->fairy = &fairy;
     manager->pet = &pet;
@@ -44,7 +44,7 @@ void CharacterInteractionManager::BringTogether() {
     const bool isPetHandled = pet->State() == AnimalState::Dragging || pet->State() == AnimalState::GetBackUp;
     petFacing = pet->LookDirection();
     Places places = PlacesFor(petFacing, isPetHandled);
-    // Near a wall, the two meet on the side with more space.
+    // If the pet and the fairy girl would meet behind a wall, they meet on the other side.
     const Vector2 walls = FairySceneController::BetweenWalls();
     const float mover = isPetHandled ? places.pet.x : places.fairy.x;
     const float stayer = isPetHandled ? places.fairy.x : places.pet.x;

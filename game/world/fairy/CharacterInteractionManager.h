@@ -1,5 +1,6 @@
-// Plays the short scenes of the fairy girl with a pet: chooses a scene, places the two next to each other and plays its
-// steps. It holds the pet during the whole scene. If one of them is taken away, the other one is released immediately.
+// Plays the short scenes of the fairy girl with a pet: chooses a random scene, brings the fairy girl and the pet
+// together, and plays the scene's steps. If the fairy girl or the pet is taken away, the other one is released
+// immediately.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -11,7 +12,8 @@ public:
     std::vector<std::shared_ptr<FairyInteractionWithUnicorn>> fairyUnicornInteractions;
     AUTHORED(Singleton, fairyUnicornInteractions)
 
-    // `CanInteractWithChar` must be true for both. Returns false without any change if the room has no scenes.
+    // Starts a scene. `CanInteractWithChar` must be true for the fairy girl and for the pet. Returns false if the room
+    // has no scenes.
     static bool TryInteract(FairyGirlBehaviour& fairy, BaseAnimalBehaviour& pet);
 
     void LetGo(BaseAnimalBehaviour&) override;
@@ -28,7 +30,7 @@ private:
     void PetHasLanded();
 
     Sequence InteractionSequence();
-    // Both functions return the length of the animation that they have started.
+    // `PlayFairysPart` and `PlayPetsPart` start the animations of a step and return how many seconds these take.
     float PlayFairysPart(const FairyInteractionStep& step);
     float PlayPetsPart(const FairyInteractionStep& step);
     void ChangeHairColor();

@@ -20,7 +20,7 @@ void FairyGirlBehaviour::OnCreate() {
     destPos = Position();
 }
 
-// In OnStart, because her home has set her position by then.
+// The particles appear in OnStart, because her home sets her position after OnCreate.
 void FairyGirlBehaviour::OnStart() {
     if (selfInit) Initialize(true);
     ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
@@ -28,18 +28,18 @@ void FairyGirlBehaviour::OnStart() {
 
 void FairyGirlBehaviour::ShowWhereSheIs() {
     ParticlesPlayer::PlayParticlesSimple(spawnParticles, detectionPivot->Position());
-    wasSeen = false;  // so that she waves, as she does whenever she becomes visible
+    wasSeen = false;  // makes her wave, as if she had just become visible
 }
 
 void FairyGirlBehaviour::LoadData() {
-    constexpr float BEYOND_ANY_ROOM = 1000;  // replaces infinite saved coordinates
+    constexpr float BEYOND_ANY_ROOM = 1000;  // limits damaged saved coordinates
     const FairyGirlSaveData saved = FairyGirlSave::Load();
     destPos = glm::clamp(saved.position, -BEYOND_ANY_ROOM, BEYOND_ANY_ROOM);
     SetPosition(destPos);
     ChangeState(saved.state);
 }
 
-// Her saved position may be from the other room, or from a time when this one was wider.
+// Moves her inside the room. Her saved position may be from the other room, or from a time when this room was wider.
 void FairyGirlBehaviour::OnRoomReady() {
     if (!IsIn({State::IdleInAir, State::IdleOnGround})) return;
     destPos = InsideRoom(Position());
@@ -154,7 +154,7 @@ void FairyGirlBehaviour::OnUpdate() {
         if (currentHome) SetPosition(currentHome->fairySpawnPivot->Position());
         WaveWhenSeen();
     } else if (isDragging) {
-        // Use her own touch, since other fingers may be touching something else.
+        // Follow only the finger that holds her, since other fingers may be touching something else.
         vemraTouch && !vemraTouch->HasEnded() ? HandleDragging(vemraTouch->screenPos) : EndDragging();
     }
     wasSeen = animationsData->IsVisible();
@@ -210,7 +210,7 @@ bool FairyGirlBehaviour::CanInteractWithChar() const {
 
 void FairyGirlBehaviour::Eat(FoodType food) {
     using enum FairyGirlAnimName;
-    // For each kind of food: while standing, and in the air.
+    // One row for each kind of food: her animation while she stands, and while she flies.
     constexpr FairyGirlAnimName MEALS[][2] = {
         {Interactions_StandingEatDefault, Interactions_FlyingEatDefault},
         {Interactions_StandingEatHumanCookie, Interactions_FlyingEatHumanCookie},
@@ -229,7 +229,7 @@ void FairyGirlBehaviour::StartDancing() {
     ChangeState(State::Dancing);
 }
 
-// If she was carried away meanwhile, she has stopped dancing already.
+// Does nothing if she isn't dancing any more, for example because the player has carried her away.
 void FairyGirlBehaviour::StopDancing() {
     if (IsDancing()) ChangeState(State::IdleOnGround);
 }

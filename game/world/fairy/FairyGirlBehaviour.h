@@ -18,8 +18,8 @@
 
 class FairyGirlHome;
 
-// Implemented by machines in whose pods the fairy girl can sit. Called when she is dropped on the machine or one of its
-// children.
+// Implemented by machines in which the fairy girl can sit. The function is called when the player drops her on the
+// machine or one of its children.
 class ISeatsFairy {
 public:
     virtual bool TryPutAnimalInPod(IEquipableToPod& character, SceneObject& hit) = 0;
@@ -42,13 +42,13 @@ public:
     Needed<Body> rb;
     Needed<BodyShape> fairyCollider;
     Needed<ScaleByZ> scaleByZ;
-    Needed<SceneObject> detectionPivot;  // she is dropped on the objects at this point
+    Needed<SceneObject> detectionPivot;  // when she is dropped, objects are searched at this point
     Ref<Particles> spawnParticles;
-    bool selfInit = false;  // loads her saved state automatically
+    bool selfInit = false;  // she loads her saved position and state herself
     std::vector<ToyType> acceptableTypes;
     float flySpeed = 3, walkSpeed = 1;
-    Vector2 yBounds{0}, zBounds{0};  // limits for her flights and walks
-    float slowDownSpeed = 1;         // deceleration after a throw
+    Vector2 yBounds{0}, zBounds{0};  // limits of y and z for her flights and walks
+    float slowDownSpeed = 1;         // how fast she slows down after a throw
     AUTHORED(DraggableObject, animationsData, rb, fairyCollider, scaleByZ, detectionPivot, spawnParticles, selfInit,
              acceptableTypes, flySpeed, walkSpeed, yBounds, zBounds, slowDownSpeed)
 
@@ -59,7 +59,8 @@ public:
     void ShowWhereSheIs();
     void LoadData();
     void SaveData() const { FairyGirlSave::Save({Position(), currentState}); }
-    // She flies home, or is moved there immediately. Returns false if the room has no home.
+    // Sends her home: she flies there, or is moved there immediately if `teleport` is set. Returns false if `home` is
+    // null.
     bool TryEquipHome(FairyGirlHome* home, bool teleport);
 
     // --- State
@@ -72,8 +73,8 @@ public:
 
     // --- Movement
     void GoToRandomDestination();
-    // Moves to the floor at this x and z. If a next state is given, she always flies; otherwise she lands or walks. The
-    // height of her path is random unless it is given.
+    // She moves to the floor at this x and z. If `nextState` is given, she always flies there, otherwise she may also
+    // walk. `verticalOffset` is the height of the flight's curve; if it is empty, the height is random.
     void GoToDestinationOnGround(Vector3 destination, std::optional<State> nextState = {},
                                  std::optional<float> verticalOffset = {});
     State NextStateOnTargetReach = State::IdleInAir;  // her state after the current movement
@@ -82,7 +83,7 @@ public:
     void ClampDestPos();
 
     // --- Scenes with a pet: see CharacterInteractionManager
-    bool IsBusy() const;  // with a pet, or on her way to one
+    bool IsBusy() const;  // true while she is with a pet or on her way to one
     void InteractWithUnicorn() { ChangeState(State::InteractWithUnicorn); }
     void EndInteractionWithUnicorn();
     Event<> OnBeginInteracting;  // raised once, then all handlers are removed
@@ -92,7 +93,7 @@ public:
     Vector3 Position() const override { return Object()->Position(); }
     bool CanEat() const override;
     bool IsEating() const override { return currentState == State::Eating; }
-    void WaitForFood() override { ChangeState(State::WaitingForAnimal); }  // she only ever waits for a pet
+    void WaitForFood() override { ChangeState(State::WaitingForAnimal); }  // she waits for a pet, not for food
     void Eat(FoodType food) override;
     bool CanDance() const override;
     bool IsDancing() const override { return currentState == State::Dancing; }
@@ -148,7 +149,7 @@ private:
     void OnStateEnd(State state);
     bool IsIn(std::initializer_list<State> states) const { return std::ranges::count(states, currentState); }
     void Loop(FairyGirlAnimName name) { animationsData->PlayAnimation(name, true); }
-    // Changes to the next state unless she is doing something else by then.
+    // Plays the animation and then changes to `next`, unless her state has changed by then.
     void PlayThenChange(FairyGirlAnimName name, State next);
     FairyGirlAnimName Facing(FairyGirlAnimName right, FairyGirlAnimName left) const;
     void PlayNextDance();

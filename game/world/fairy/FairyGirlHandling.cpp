@@ -1,5 +1,5 @@
-// The part of the fairy girl's behaviour while the player holds her, and after she is dropped: on a pet, a toy, a pod,
-// or her home.
+// The part of the fairy girl's behaviour while the player drags her, and after the player has dropped her: on a pet, a
+// toy, her home, or a machine in whose pod she can sit.
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 #include "game/pets/BaseAnimalBehaviour.h"
@@ -61,7 +61,7 @@ void FairyGirlBehaviour::EndDragging() {
     HandleObjectsOnRelease() ? SaveData() : ChangeState(State::InertiaSlowingDown);
 }
 
-// Offers her to all touch shapes below her, from front to back, so that a sock on the floor doesn't hide a pet.
+// Offers her to all objects below her, from front to back. So she reaches a pet even if litter lies in front of it.
 bool FairyGirlBehaviour::HandleObjectsOnRelease() {
     std::vector<SceneObject*> hits;
     for (const TouchShape* shape : TouchShape::FindInBox(detectionPivot->Position(), Vector2(0.5f)))
@@ -95,7 +95,7 @@ bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
     if (!home) return false;
     const Vector3 seat = home->fairySpawnPivot->Position();
     if (teleport) {
-        destPos = seat;  // the saved position may be that of her home in the other room
+        destPos = seat;  // her saved position may be at the other room's home
         SetPosition(seat);
     } else {
         SetDestination(seat);
@@ -152,7 +152,7 @@ void FairyGirlBehaviour::LeavePod() {
     ResetRotationAndSize();
 }
 
-// Toys and pods may have changed her rotation and size.
+// Called when she leaves a toy or pod, which may have changed her rotation and size.
 void FairyGirlBehaviour::ResetRotationAndSize() {
     Object()->SetLocalScale(initScale);
     SetRotation(UPRIGHT);

@@ -1,5 +1,5 @@
-// The fairy girl's home: a floating island in the main room, a heap of pillows in the arcade room. There is at most one
-// of each kind. The island creates the fairy girl and shows a rainbow while she is there.
+// The fairy girl's home: a floating island in the main room, a heap of pillows in the arcade room. A room has at most
+// one home of each type. The island creates the fairy girl and shows a rainbow while she is there.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -17,7 +17,7 @@ public:
     AUTHORED(Multiton, homeType, fairySpawnPivot, fairyTemplate)
 
     FairyGirlHomeState State() const { return state; }
-    // Called when the fairy girl starts to fly home, and when she has left.
+    // `SetFairyEquipped` is called when the fairy girl starts to fly home, `RemoveFairy` when she has left.
     virtual void SetFairyEquipped() { state = FairyGirlHomeState::FairyIdle; }
     virtual void RemoveFairy() { state = FairyGirlHomeState::Empty; }
 
@@ -42,8 +42,8 @@ struct FGAnimationData {
     RECORD(animName, trackIndex)
 };
 
-// Each animation has its own track; the track passed by the caller isn't used. A loop that is already playing isn't
-// restarted.
+// Each animation always plays on its own track, whatever track the caller passes. An animation that is already looping
+// isn't restarted.
 class FairyGirlHomeAnimations : public NamedAnimator<FairyGirlHomeAnimation> {
 public:
     std::vector<FGAnimationData> singleAnimations;
@@ -64,7 +64,7 @@ public:
     RECORD(particles, cooldownMinMax, durationMinMax)
 
     void Update();
-    void Stop();  // also restarts the pause before the next play
+    void Stop();  // also begins a new pause
 
 private:
     bool isPlaying = false;

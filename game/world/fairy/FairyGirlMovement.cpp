@@ -10,7 +10,7 @@
 #include "game/world/fairy/FairyGirlBehaviour.h"
 #include "game/world/fairy/FairySceneController.h"
 
-static constexpr float CHANCE_TO_WALK = 0.8f;  // for a destination on the floor when she is on the floor, too
+static constexpr float CHANCE_TO_WALK = 0.8f;  // used when she and her destination are on the floor
 
 static float Within(float value, Vector2 bounds) {
     return std::clamp(value, bounds.x, bounds.y);
@@ -30,7 +30,7 @@ void FairyGirlBehaviour::GoToRandomDestination() {
     } else if (CanLandOnPosition({position, 0})) {
         return GoToDestinationOnGround({position, 0});
     } else {
-        SetDestination(destPos);  // continues to the last destination, since the player may have carried her away
+        SetDestination(destPos);  // she can't land at the new place, so she continues to the last destination
     }
     UpdateFlightVariables(flySpeed);
     BeginMovement(IsOnTheGround() ? State::TakingOff : State::Flying, arrival);
@@ -106,7 +106,8 @@ void FairyGirlBehaviour::UpdateMovement() {
     if (glm::dot(rest, rest) <= 0.001f) ChangeState(NextStateOnTargetReach);
 }
 
-// The player can hold her outside the room's limits. After a throw she must not drift farther out.
+// Slows her down after a throw. The player may have released her outside the room's limits; then she must not drift
+// farther out.
 void FairyGirlBehaviour::UpdateCoasting() {
     Vector3 velocity = Maths::MoveTowards(rb->Velocity(), Vector3(0), slowDownSpeed * Clock::DeltaTime());
     const Vector3 outside = Position() - InsideRoom(Position());
@@ -117,7 +118,8 @@ void FairyGirlBehaviour::UpdateCoasting() {
 }
 
 void FairyGirlBehaviour::OnContactStay(const Contact& contact) {
-    // In seconds; otherwise she would choose a new destination in every step.
+    // In seconds. At the start of a movement she is still slow. Without this delay she would seem to be blocked, and
+    // would choose a new destination in every physics step.
     constexpr float TIME_TO_ACCELERATE = 0.25f;
     if (IsBusy() || NextStateOnTargetReach == State::IdleAtHome || currentState == State::Dragging) return;
     const SceneObject* other = contact.other.Object();

@@ -28,7 +28,7 @@ Vector2 FairySceneController::HomesMinMax() {
 }
 
 Vector2 FairySceneController::BetweenWalls() {
-    constexpr float MARGIN = 2;  // the same distance that the room keeps for the pets' destinations
+    constexpr float MARGIN = 2;  // distance from the walls, the same as for pets
     if (!BaseRoomController::IsPresent()) return {-INFINITY, INFINITY};
     return {MARGIN - BaseRoomController::RoomWidthLeft(), BaseRoomController::RoomWidthRight() - MARGIN};
 }

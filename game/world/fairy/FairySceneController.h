@@ -11,7 +11,8 @@ public:
     std::vector<SpawnClampPositionZ> landingRestrictions;
     AUTHORED(Singleton, homeTemplate, landingRestrictions)
 
-    // Returns false without a controller, or if this home already exists. Only the island is ever created.
+    // Creates the fairy girl's home if it doesn't exist yet. Returns false if it exists, or if the scene has no
+    // controller. Only the island can be created.
     static bool SpawnHomeIsland(FairyGirlHouseTypes type);
     static Vector3 ApplyLandingRestrictions(Vector3 point);
     // The smallest and the largest x of her homes. The range always includes 0, the centre of the room.

@@ -1,5 +1,5 @@
-// An animator with one clip for each value of an enumeration. A derived class only lists them: it has a text field for
-// each value, so that a template can name the clips of its own skeleton.
+// An animator with one clip for each value of an enumeration. A derived class has a text field for each value, in which
+// a template names the clip of its own skeleton.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"
@@ -7,7 +7,7 @@
 template <class T>
 class AnimationTable : public NamedAnimator<T> {
 protected:
-    // `clips` are in the order of the enumeration. For a value beyond them there is no clip.
+    // `clips` must be in the order of the enumeration. A value without a clip returns an empty name.
     static TrackClip Pick(T name, std::initializer_list<std::string_view> clips) {
         return {size_t(name) < clips.size() ? std::string(clips.begin()[size_t(name)]) : ""};
     }

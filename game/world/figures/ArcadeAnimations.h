@@ -1,4 +1,4 @@
-// The clips of the machines and toys in the arcade room.
+// The animation clips of the machines and toys in the arcade room.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"
@@ -67,7 +67,8 @@ public:
         return Pick(name, {idle, song1, song2, song3, locked, unlocked});
     }
 
-    // Also animated while invisible: the song is still heard, and the machine must stay in step with it.
+    // The clips also run while the machine is invisible: the song is still heard, and the clips must stay in step with
+    // it.
     KaraokeAnimations() { updateWhenInvisible = true; }
 };
 

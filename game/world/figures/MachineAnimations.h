@@ -1,4 +1,4 @@
-// The clips of the wardrobes and of the machines with seats for pets.
+// The animation clips of the wardrobes and of the machines with seats for pets.
 #pragma once
 
 #include "game/pets/figures/FigureAnimator.h"

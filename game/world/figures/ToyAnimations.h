@@ -1,4 +1,5 @@
-// The clips of an animated toy: a list for waiting and one for rides, from which clips are chosen at random.
+// The animation clips of a toy: one list for the empty toy, and one for rides. Each time, a random clip of the list is
+// played.
 //
 //     "ToyAnimations": {"idleAnims": {"anims": ["idle"]}, "activeAnims": {"anims": ["play 1", "play 2"]}}
 #pragma once
@@ -18,7 +19,7 @@ protected:
     bool CallbackOutlastsPlays() const override { return true; }
 };
 
-// The rope also needs clips for the beginning and the end of its movement.
+// A jump rope also needs clips for the beginning and the end of its swinging.
 class JumpRopeAnimations : public ToyAnimations {
 public:
     WeightedAnimations idleEndAnims, activeEndAnims;

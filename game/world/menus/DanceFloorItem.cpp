@@ -10,7 +10,7 @@ void DanceFloorItem::Init(bool unlocked) {
         return;
     }
     if (PlayerDataManager::IsDanceFloorSpawned()) return SpawnDanceFloor();
-    // If its box was created earlier, it is among the room's gift boxes.
+    // The dance floor's gift box has already been created, and is loaded with the other gift boxes.
     if (PlayerDataManager::IsDanceFloorUnlocked()) return;
     PlayerDataManager::IsDanceFloorUnlocked.Set(true);
     World::Instance()->CreateGift(GiftboxType::DanceFloor, DanceFloorPos());

@@ -10,7 +10,7 @@
 #include "game/world/fairy/FairyGirlBehaviour.h"
 #include "game/world/menus/UIAnimalSelection.h"
 
-static constexpr SavedKey<bool> NOTIFIED{"notif_*"};  // by the button's name
+static constexpr SavedKey<bool> NOTIFIED{"notif_*"};  // `*` is the button's name
 
 void GamesContainerButton::Init() {
     condition = UnlockConditionsManager::TryGetCondition(unlockCondition);

@@ -1,6 +1,6 @@
-// The buttons of the games menu. Each has an unlock condition. Until it is fulfilled, the button is pale, shows the
-// eggs of the pets that must still grow up, and shakes when it is tapped. An unlocked button has a mark until the
-// player has used it.
+// The buttons of the games menu. Each has an unlock condition. Until this is fulfilled, the button is pale, shows the
+// eggs of the pets that must still grow up, and shakes when it is tapped. An unlocked button has an exclamation mark
+// until the player has used it.
 #pragma once
 
 #include "engine/ui/Canvas.h"
@@ -17,20 +17,21 @@ public:
     Needed<CanvasGroup> canvasGroup;
     Needed<AnimatableButton> animatableButton;
     Ref<SceneObject> playLabel;  // shown while the game is unlocked
-    Ref<SceneObject> padlock;    // shown while it is locked
+    Ref<SceneObject> padlock;    // shown while the game is locked
     Ref<LerpBase> inactiveScaleFeedback, inactiveColorFeedback;
     Needed<ExclamationMark> exclamationMark;
-    Needed<Image> animalImg, eggImg;     // the pet that unlocks it
-    std::vector<Ref<SceneObject>> eggs;  // if no certain pet unlocks it: an egg for each missing pet
-    // Shown in the bubble next to the games button. If a certain pet unlocks the game, its image is used instead.
+    Needed<Image> animalImg, eggImg;     // the pet that unlocks the game, grown up and as an egg
+    std::vector<Ref<SceneObject>> eggs;  // if several pets unlock the game: an egg for each missing one
+    // Announces the unlocked game in the bubble next to the games button. If a certain pet unlocks the game, the pet's
+    // image is used instead.
     std::shared_ptr<Artwork> notificationSprite;
     AUTHORED(Component, unlockCondition, canvasGroup, animatableButton, playLabel, padlock, inactiveScaleFeedback,
              inactiveColorFeedback, exclamationMark, animalImg, eggImg, eggs, notificationSprite)
 
     void Init();
-    // Updates the button when pets have grown up.
+    // Updates the button after a pet has grown up.
     void Refresh();
-    // The image for the bubble. Null unless the button's mark is visible.
+    // The image that announces this game; null unless the button's exclamation mark is visible.
     std::shared_ptr<Artwork> TryGetNotification() const;
     void OnClickInactive();
 
@@ -43,7 +44,7 @@ private:
     void TryRemoveNotification(bool saveAsNotified);
     void OnClick();
 
-    const UnlockConditionData* condition = nullptr;  // exists until the game ends
+    const UnlockConditionData* condition = nullptr;  // stays valid until the game ends
     bool isEnabled = false;
 };
 

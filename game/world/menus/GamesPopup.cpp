@@ -19,7 +19,7 @@ void GamesPopup::TryInit() {
 void GamesPopup::OnEnable() {
     PopupController::OnEnable();
     TryInit();
-    // A pet that has grown up may reduce the number of missing eggs without unlocking anything.
+    // When a pet has grown up, a locked button may show fewer eggs.
     for (const auto& button : games) button->Refresh();
     SwitchToTabOf(FirstNotified());
 }
@@ -48,7 +48,7 @@ void GamesPopup::SwitchToTabOf(const GamesContainerButton* button) {
 // --- Games
 
 void GamesPopup::OnGameClick(GamesList game) {
-    // A finger that was already down can still click while the screen fades out.
+    // Only the first tap counts: a second finger can still tap a game while the screen fades out.
     if (std::exchange(isLeaving, true)) return;
     for (const auto& button : games) button->animatableButton->Disable();
     AnalyticsTracker::TrackEventFirstTime("PlayedGame", "Played Game",

@@ -18,7 +18,7 @@ public:
 
     // Leaves the room for this game, even if the menu isn't open.
     void OnGameClick(GamesList game);
-    // While the menu is open: switches to the tab with the game's button and shakes it.
+    // Switches to the tab with this game's button, and shakes the button. The menu must be open.
     void ShowLockedGame(GamesList game);
     void SetTuneOnMinigame(GamesList game);
 

@@ -32,7 +32,7 @@ void Hint::DestroyHint() {
     Destroy();
 }
 
-// No hints while touches are disabled, or while another hand is visible during a lesson.
+// No hints while touches are disabled, or while a tutorial shows its own hand.
 static bool MayShowHand() {
     return InputManager::IsInputEnabled() && std::ranges::none_of(Scene::FindAll<HintHand>(), &HintHand::IsPresent);
 }

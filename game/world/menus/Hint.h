@@ -1,5 +1,5 @@
 // A hand that occasionally invites the player to tap an egg or a gift box. Only one hint plays at a time, and only if
-// it is visible. Scenes without a `HintManager` have none.
+// its object is on the screen. Without a `HintManager` in the scene, there are no hints.
 #pragma once
 
 #include "engine/draw/Animator.h"
@@ -13,13 +13,14 @@ class Hint : public Component {
 public:
     HintType type = HintType::HintTapEgg;
     HintState state = HintState::Enable;
-    float waitTime = 5;  // seconds before the first interval
+    float waitTime = 5;  // seconds before the repeat interval begins to count
     float repeatInterval = 10;
     Needed<Animator> animator;
     std::string animationClip;
     AUTHORED(Component, type, state, waitTime, repeatInterval, animator, animationClip)
 
-    // Plays as soon as the wait is over. If `interval` or `wait` is 0, the value of the scene file is used.
+    // The first hint plays as soon as the wait is over. If `interval` or `wait` is 0, the value of the scene file is
+    // used.
     void Init(HintType newType, float interval, float wait);
     void Enable() { state = HintState::Enable; }
     void Disable() { state = HintState::Disable; }
@@ -44,7 +45,7 @@ public:
     float showTime = 4;  // the shortest time between two hints
     AUTHORED(PrivateSingleton, showTime)
 
-    // If this returns true, the hint may play, and all others have to wait.
+    // Returns true if this hint may play now. All other hints then have to wait.
     static bool CanShowHint(const Hint& hint);
     static void ResetHintTimers(HintType type);
 

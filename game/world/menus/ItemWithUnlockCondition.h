@@ -1,5 +1,5 @@
-// An object in the room that is only there while an activity is unlocked. It is notified when the room is loaded, and
-// of every change.
+// An object that is in the room only while an activity is unlocked. `Init` is called when the room is loaded, and each
+// time the activity is locked or unlocked.
 #pragma once
 
 #include "engine/scene/Component.h"

@@ -22,7 +22,7 @@ public:
     bool IsShowing() const { return state == NotificationState::Enabled; }
     void Show(std::shared_ptr<Artwork> picture);
     void Hide();
-    // Also restarts its pause.
+    // Hides the bubble, and restarts the pause before it can appear again.
     void HidePermanent();
 
 protected:

@@ -1,5 +1,5 @@
-// The mark for something new on a tab of the shop. A mark with a key is visible until the player has opened the tab
-// once. Others are controlled by their tab.
+// The exclamation mark on a tab of the shop that contains something new. If `key` is set, the mark is visible until the
+// player has opened the tab once. Otherwise the tab shows and hides the mark.
 #pragma once
 
 #include "engine/draw/Artwork.h"
@@ -8,8 +8,8 @@
 class PopupButtonNotification : public Component {
 public:
     Needed<ExclamationMark> exclamationMark;
-    std::string key;                              // saved as 1 once the tab was opened
-    std::shared_ptr<Artwork> notificationSprite;  // for the bubble next to the shop's button
+    std::string key;                              // name of the saved value that is set when the tab is opened
+    std::shared_ptr<Artwork> notificationSprite;  // announces the tab in the bubble next to the shop's button
     AUTHORED(Component, exclamationMark, key, notificationSprite)
 
     void Init();

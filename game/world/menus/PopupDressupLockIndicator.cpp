@@ -1,8 +1,8 @@
 #include "engine/scene/SceneObject.h"
 #include "game/economy/CustomLockIndicator.h"
 
-// Three eggs that disappear one after the other as dressing up comes closer: the left one, the right one, and finally
-// the middle one.
+// Three eggs for the pets that must still grow up before dressing up is unlocked. The left egg disappears first, then
+// the right one, and finally the middle one.
 class PopupDressupLockIndicator : public CustomLockIndicator {
 public:
     std::vector<Ref<SceneObject>> eggsToHide;

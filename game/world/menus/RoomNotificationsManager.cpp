@@ -16,7 +16,8 @@ static std::shared_ptr<Artwork> NewsOfType(NotificationType type) {
         return menu->TryGetNotifiedGame();
     IShopNews* shop = ShopOfScene();
     if (!shop || type != NotificationType::NewShopItem) return nullptr;
-    // The shop's other tabs are only open when dancing is unlocked.
+    // Before dancing is unlocked, the player can only open the shop's tab with the eggs, so don't announce the other
+    // tabs.
     if (UnlockConditionsManager::IsConditionAchieved(UnlockCondition::Dancing))
         if (auto tab = shop->TryGetNotifiedShopTab()) return tab;
     return shop->TryGetAvailableEggToBuy();
@@ -49,7 +50,7 @@ void RoomNotificationsManager::TryShowAnyNotifications() {
 bool RoomNotificationsManager::TryShowNotificationOfType(NotificationType type) {
     NewItemNotification* bubble = Find(type);
     if (!bubble || bubble->IsShowing() || PopupsManager::HasActivePopup()) return false;
-    // Skip hidden buttons. Their bubble would never end and would block all others.
+    // A hidden button must not get a bubble: the bubble would never end and would block all others.
     const auto picture = bubble->Object()->IsShown() ? NewsOfType(type) : nullptr;
     picture ? bubble->Show(picture) : bubble->HidePermanent();
     return picture != nullptr;

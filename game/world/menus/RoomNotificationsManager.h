@@ -8,14 +8,15 @@
 #include "game/world/RoomThing.h"
 #include "game/world/menus/NewItemNotification.h"
 
-// What the bubble needs to know about the shop, usually while that is closed. Null results mean that nothing is new.
+// Implemented by the shop. Tells the room what is new in the shop, usually while the shop is closed. Null means that
+// nothing is new.
 class IShopNews {
 public:
-    // The shop's entries are outdated. They are updated when they are next shown.
+    // Marks the shop's entries as outdated, so that they are updated when the player sees them next.
     virtual void RefreshSoon() = 0;
-    // The egg of the first pet that isn't owned yet and that the player can pay now.
+    // The image of the first egg that the player doesn't own yet and can pay now.
     virtual std::shared_ptr<Artwork> TryGetAvailableEggToBuy() = 0;
-    // The image of the first tab with a mark.
+    // The image of the first tab with an exclamation mark.
     virtual std::shared_ptr<Artwork> TryGetNotifiedShopTab() = 0;
 
 protected:
@@ -27,7 +28,8 @@ public:
     std::vector<Ref<NewItemNotification>> notifications;  // at most one of each type
     AUTHORED(PrivateSingleton, notifications)
 
-    // Shows a random one of the possible bubbles, unless one is already visible.
+    // Shows one bubble, chosen at random among the buttons with something new. Does nothing if a bubble is already
+    // visible.
     static void TryShowNotifications();
     static void TryHideNotifications();
 
@@ -48,5 +50,5 @@ private:
     void OnUnlockConditionChanged(UnlockCondition condition, bool achieved);
     void OnPopupShow(Popups popup);
 
-    bool coinsChanged = false;  // handled once per frame, since many coins may arrive in it
+    bool coinsChanged = false;  // handled once per frame, because a frame may bring many coins
 };

@@ -102,7 +102,7 @@ void UIAnimalSelection::Close() {
 
 // --- Filling the boards
 
-// A pet keeps its place until the scene is left; a new one gets the first free place.
+// A pet stays on the same button until the scene is left. New pets get the first free buttons.
 void UIAnimalSelection::SetupButtons() {
     const std::vector<UnicornTypes> pets = PlayerDataManager::GetAdultUnicorns(true);
     for (const auto& button : buttons)
@@ -130,7 +130,7 @@ std::shared_ptr<SkeletonData> UIAnimalSelection::BodyOf(UnicornTypes type) const
                                                  : smallUnicorn;
 }
 
-// Only the first choice counts, even if another finger taps while the screen fades out.
+// Only the first choice counts, even if the player taps another pet while the screen fades out.
 void UIAnimalSelection::SelectAnimal(UnicornTypes type) {
     if (type == UnicornTypes::None || !OnSelectComplete) return;
     AnimalSelection::SetSelectedAnimal({type, AnimalData::GetUnicornCategoryFromUnicornType(type)});

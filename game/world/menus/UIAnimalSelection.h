@@ -9,7 +9,7 @@
 #include "game/styling/UnicornSkinController.h"
 #include "game/world/menus/UIBoardCarousel.h"
 
-// One place on a board. Its pet is animated only while it is pressed.
+// The button of one pet. The pet is animated only while the button is pressed.
 class UIAnimalSelectionBtn : public AnimatableButton {
 public:
     Needed<UnicornFigureUI> figure;
@@ -34,7 +34,7 @@ private:
     void PlayIdle();
 
     UnicornTypes type = UnicornTypes::None;
-    std::optional<Vector3> figurePlace;  // position in the scene file, for tall pets
+    std::optional<Vector3> figurePlace;  // the figure's position for tall pets, from the scene file
     float untilNextIdle = 0;
 };
 
@@ -42,17 +42,17 @@ class UIAnimalSelection : public Singleton<UIAnimalSelection> {
 public:
     static constexpr int BUTTONS_PER_BOARD = 12;
 
-    Needed<SceneObject> parentObj;  // shown while the selection is open
+    Needed<SceneObject> parentObj;  // parent of the whole selection; hidden while it is closed
     Needed<UIBoardCarousel> boardCarousel;
-    std::vector<std::shared_ptr<Artwork>> colors;  // used for the buttons in turn
+    std::vector<std::shared_ptr<Artwork>> colors;  // images of the buttons, used in turn
     std::shared_ptr<SkeletonData> smallUnicorn, tallUnicorn, pegasieUnicorn;
     Needed<AnimatableButton> backBtn;
     AUTHORED(Singleton, parentObj, boardCarousel, colors, smallUnicorn, tallUnicorn, pegasieUnicorn, backBtn)
 
-    // `onSelectComplete` is called once, when the player has selected a pet, but not if the player goes back. The
-    // selection stays open.
+    // `onSelectComplete` is called once, when the player selects a pet; it isn't called if the player goes back. After
+    // a choice the selection stays open, because the caller changes the scene.
     static void OpenOverlay(std::function<void()> onSelectComplete);
-    // Has the same effect as the back arrow. Returns false if it isn't open.
+    // Closes the selection, like the back arrow. Returns false if the selection wasn't open.
     static bool CloseOverlay();
     void Close();
 

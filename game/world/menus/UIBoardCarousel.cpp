@@ -89,7 +89,7 @@ void UIBoardCarousel::OnUpdate() {
 
 // --- Dragging
 
-// In the boards' units, so that a board stays under the finger in windows of any size.
+// The finger's x in the units of the boards, so that a board stays under the finger in windows of any size.
 float UIBoardCarousel::PointerX(const PointerEvent& event) const {
     return Get<Rectangle>()->FromScreen(event.position).value_or(Vector2(0)).x;
 }
@@ -97,7 +97,7 @@ float UIBoardCarousel::PointerX(const PointerEvent& event) const {
 void UIBoardCarousel::OnBeginDrag(const PointerEvent& event) {
     if (!CanScroll() || finger) return;
     finger = event.finger;
-    wasRotating = false;  // otherwise the neighbouring boards would disappear under the finger
+    wasRotating = false;  // otherwise `OnUpdate` would hide the neighbouring boards during the drag
     touchOffset = PointerX(event) - boards[currentIndex]->X();
     OnDrag(event);
     EnableBoards();
@@ -115,7 +115,7 @@ void UIBoardCarousel::OnEndDrag(const PointerEvent& event) {
     finger.reset();
     const float x = boards[currentIndex]->X(), distance = std::abs(x), half = boardWidth / 2;
     const int direction = x > 0 ? 1 : -1, neighbour = currentIndex - direction;
-    // The farther the row was dragged, the faster the remaining movement.
+    // The farther the player has dragged the row, the less time the rest of the movement takes.
     if (distance >= DRAG_TO_TURN && neighbour >= 0 && neighbour < enabledBoardsCount)
         return Rotate(direction, std::max(half - distance, 0.f) / half * DEFAULT_ROTATION_TIME + 0.1f);
     OnRotateEnd();

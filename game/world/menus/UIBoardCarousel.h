@@ -10,10 +10,10 @@ public:
     Needed<Rectangle> rectTransform;
     AUTHORED(Component, rectTransform)
 
-    float TargetX = 0;  // the position to which it moves
+    float TargetX = 0;  // x to which the board is moving
 
     float X() const { return rectTransform->AnchoredPosition().x; }
-    // Moves the board there immediately.
+    // Puts the board at this x without an animation.
     void PlaceAt(float x);
     void MoveTo(float x, float time);
     bool IsTweening() const { return Tween::IsRunning(tween); }
@@ -27,7 +27,7 @@ public:
     Vector3 targetScale{1};  // scale of the visible arrow
     AUTHORED(AnimatableButton, targetScale)
 
-    // Shows or hides the arrow within this time, or immediately if it is 0.
+    // Shows or hides the arrow within `time` seconds, or immediately if `time` is 0.
     void SetVisible(bool visible, float time);
 
 protected:
@@ -45,7 +45,7 @@ public:
 
     Event<> OnRotateStart, OnRotateEnd;
 
-    // Uses this number of boards, and shows the first one.
+    // Uses only the first `count` boards, and shows the first one.
     void SetBoardCount(int count);
     int CurrentIndex() const { return currentIndex; }
     bool IsRotating() const;

@@ -4,7 +4,8 @@
 #include "engine/scene/Sequence.h"
 
 struct CameraPause {
-    // `time` is the duration of a movement through the whole room; shorter movements take less time.
+    // Moves the camera to `x`. `time` is how long a movement through the whole room would take, in seconds; shorter
+    // movements take less.
     static Sequence BeginAt(float x, float time);
     static void End();
 };

@@ -81,7 +81,7 @@ void CollectableTuneButton::Collect() {
     Tween::Alpha(fade, 0, FADE_ANIM_DURATION, {.then = [this] { Object()->Hide(); }});
 }
 
-// Also ignores further clicks: a second one while the button disappears would count as a second tune.
+// Also removes the click handler: a second click while the button disappears would count as a second tune.
 void CollectableTuneButton::StopAnimations() {
     StopGlitter();
     if (!tuneButton || !glow || !fade) return;

@@ -1,12 +1,13 @@
-// Tunes that the player collects by touching them, in the room or on the screen of an activity. They only report the
-// touch; the caller pays the tune.
+// Tunes, the game's second currency, which the player collects by touching them in the room or on the screen of an
+// activity. These classes only report the touch; the code that handles their event adds the tune to the player's
+// savings.
 #pragma once
 
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Button.h"
 #include "game/core/touch/VemraTouch.h"
 
-// Base class of both kinds of tunes. Animates the glitter.
+// Base class of `CollectableTune` and `CollectableTuneButton`. Animates the glitter of the note.
 class GlitteringTune : public Component {
 public:
     static constexpr float ANIMATE_SPEED = 10;  // frames per second
@@ -31,12 +32,12 @@ class CollectableTune : public GlitteringTune, public ICollectable {
 public:
     Needed<SceneObject> fxPrefab;
     Needed<Sprite> glow, tune;
-    Needed<SceneObject> trail;  // visible during the flight
+    Needed<SceneObject> trail;  // visible while the tune is flying
     AUTHORED(GlitteringTune, fxPrefab, glow, tune, trail)
 
     Event<> OnTouched;
 
-    // Called when the tune has reached its place. Before that it can't be touched.
+    // Called when the tune has reached its place in the room. The player can't touch it earlier.
     void Init();
     void OnTouch(const TouchRef&) override;
 
@@ -44,7 +45,8 @@ private:
     bool isInteractable = false;
 };
 
-// Appears when its object is shown, and hides the object after a click.
+// A tune on the screen of an activity. It appears when its object is shown, and a click collects it and hides the
+// object.
 class CollectableTuneButton : public GlitteringTune {
 public:
     static constexpr float SCALE_ANIM_DURATION = 0.4f, FADE_ANIM_DURATION = 0.5f;
@@ -55,7 +57,7 @@ public:
     Ref<Camera> mainCamera;  // null: the scene's main camera
     AUTHORED(GlitteringTune, tuneButton, tune, glow, fade, clickFxPrefab, mainCamera)
 
-    Event<> OnClick;  // raised once each time it is shown
+    Event<> OnClick;  // raised only by the first click after the object was shown
 
 protected:
     void OnEnable() override;

@@ -1,5 +1,5 @@
-// The hunt for tunes in the main room. The portal's locked egg scatters one tune to each place, once. They stay there
-// until they are collected or the egg is bought.
+// The tunes that the player can find in the main room. The portal's locked egg scatters them once, one to each place.
+// They stay there until the player collects them or buys the egg.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -16,7 +16,8 @@ public:
     NeededAsset<PortalData> portalData;
     AUTHORED(Component, tunesSpots, tunePrefab, lockedEggPrefab, portalData)
 
-    // At the beginning of the hunt: the camera moves to the egg, which appears and scatters the tunes.
+    // Called once, at the first visit with the locked egg: the camera moves to the egg, which appears and scatters the
+    // tunes.
     void SpawnTunes();
     // Called at every later visit: shows the remaining tunes and the locked egg.
     void Init();
@@ -26,7 +27,7 @@ public:
     Vector2 GetMinMaxTunes() const;
     std::optional<Vector3> LockedEggPos() const;
     bool IsPortalEggUnlocked() const;
-    // Buys the egg, which ends the hunt. Returns false if the player has too few tunes.
+    // Buys the egg, which removes the remaining tunes. Returns false if the player has too few tunes.
     bool TryAutoPurchasePortalEgg();
 
 protected:

@@ -19,7 +19,7 @@ public:
     virtual void Lock();
 };
 
-// Covers a toy that isn't bought yet: its child, the toy, is visible but can't be used.
+// Covers a toy that the player hasn't bought yet. The toy is a child of this object; it is visible but can't be used.
 class TunesLockedItem : public InteractiveObject {
 public:
     int price = 0;

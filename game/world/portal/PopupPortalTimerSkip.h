@@ -11,7 +11,7 @@ public:
     Needed<Label> coinsText;
     AUTHORED(PopupController, speedUpTimer, coinsButton, coinsTitle, coinsText)
 
-    // The callback is called at each press, with true if the coins were paid.
+    // `callback` is called each time the player presses the button, with true if the player has paid the coins.
     void Initialize(const Timer& timer, int skipCost, std::function<void(bool)> callback);
     void ButtonPress() override;
 

@@ -1,5 +1,5 @@
-// The chained present that contains the portal, with one lock for each of two pets. Its state isn't saved but follows
-// from the grown pets.
+// The chained present that contains the portal. It has two locks, each of which opens when a certain pet has grown up.
+// Open locks aren't saved, because they follow from the saved pets.
 #pragma once
 
 #include "game/economy/PortalData.h"
@@ -7,12 +7,13 @@
 
 class PortalBox : public KeyedBox {
 public:
-    // Left and right from the box's own point of view. The right lock is the first one.
+    // Effects at the locks. Left and right are seen from the box, not from the player; the right lock is
+    // `BoxTrack::FirstLock`.
     Needed<SceneObject> rightLockParticles, leftLockParticles;
     Needed<SceneObject> starFxPrefab;
     AUTHORED(KeyedBox, rightLockParticles, leftLockParticles, starFxPrefab)
 
-    // Shows the box.
+    // Shows the box with the locks that are still closed.
     void Init(std::shared_ptr<PortalData> data);
     void UnlockLock(bool isFirst, BaseAnimalBehaviour& pet);
     bool AllLocksUnlocked() const override { return isFirstUnlocked && isSecondUnlocked; }

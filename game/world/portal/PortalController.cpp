@@ -34,7 +34,7 @@ void PortalController::OnStart() {
 void PortalController::InitPortal() {
     ShowBoxOrPortal();
     if (std::exchange(isInitialized, true)) return;
-    // The flag may still be set if the player pressed the back key before the minigame had started.
+    // This flag is still set if the player has chosen a minigame but pressed the back key before it started.
     TempDataManager::Data().CollectingTunesInMinigame = false;
     InitHunt();
     reachAtStart = GetMinMaxPosition();
@@ -74,8 +74,8 @@ Vector2 PortalController::GetMinMaxPosition() const {
     return {std::min(tunes.x, 0.f), std::max(tunes.y, portal->Position().x)};
 }
 
-// Includes all places of tunes, even if the outermost tune has been collected. Otherwise the room would become narrower
-// and cut off pets that are walking there.
+// Includes the places of tunes that were collected during this visit. Otherwise the room would become narrower and cut
+// off pets that are walking there.
 std::optional<Vector2> PortalController::Reach() const {
     const Vector2 now = GetMinMaxPosition();
     return Vector2(std::min(now.x, reachAtStart.x), std::max(now.y, reachAtStart.y));

@@ -1,7 +1,7 @@
-// The portal of the main room, including its locked box. A pet that is dropped on it plays the jumping game with
-// another background. The screen above the portal shows the prize: first a locked egg, which starts the hunt for tunes,
-// then alternately tunes and coins. The game itself changes the saved `PortalStates` (see Jumper::JumperLevel). The
-// portal never closes.
+// The portal of the main room, including its locked box. A pet that is dropped on the portal plays the jumping game
+// with another background. The screen above the portal shows the next prize: first a locked egg, for which the player
+// must collect tunes, then alternately tunes and coins. The jumping game changes the saved `PortalStates` itself (see
+// Jumper::JumperLevel). The portal never closes.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -19,7 +19,7 @@ public:
     static constexpr int SPECIAL_EGG_POSITION = 29;  // index in the room's list of places for eggs
 
     NeededAsset<PortalData> portalData;
-    // Must be set in the scene file, not in the portal's template, since the tunes are spread over the whole room.
+    // Must be set in the scene file, not in the portal's template, because the tunes are spread over the whole room.
     Ref<CollectableTunesController> tunesController;
     Needed<PortalBox> portalBox;  // hidden at first
     Needed<SceneObject> portal;   // hidden at first; contains the touch shape for dropped pets
@@ -33,7 +33,7 @@ public:
              eggImage, coinImage, starImage, eggImageScale, coinImageScale, starImageScale)
 
     static bool IsPortalAvailable();
-    // Called when the locked egg was paid.
+    // Called when the player has bought the locked egg. Replaces it by an egg that can hatch.
     static void UnlockPortalEgg(const PortalData& data);
 
     // Shows the portal in its saved state. May be called again.
@@ -71,7 +71,7 @@ private:
     void ShowReward();
     Sequence NoteJumping();
 
-    bool isInitialized = false;  // the hunt for tunes has been loaded
+    bool isInitialized = false;  // the tunes in the room have been loaded
     Vector2 reachAtStart{0};
     Ref<BaseAnimalBehaviour> traveller;
 };

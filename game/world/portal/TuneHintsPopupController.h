@@ -13,11 +13,11 @@ public:
 
     // The popup of the current scene; null if it has none.
     static TuneHintsPopupController* OfScene();
-    // Opens the popup after a click on the tunes bar. If there are tunes in the room, the room replaces the second
-    // game.
+    // Opens the popup, which offers two minigames. If there are tunes in the room, a button that shows one of them
+    // replaces the second game.
     static void Offer(bool roomHasTunes);
 
-    std::vector<GamesList> GetRandomTuneMinigames() const;  // two, if there are enough
+    std::vector<GamesList> GetRandomTuneMinigames() const;  // two, or fewer if there aren't enough
     GamesList GetRandomTuneMinigame() const;
     void SetMinigame(GamesList game) { SetMinigames({game}); }
     void SetMinigames(const std::vector<GamesList>& games);

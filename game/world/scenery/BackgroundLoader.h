@@ -11,8 +11,8 @@ enum class BackgroundType { Main, Clouds, Ships, Sky };
 struct BackgroundTile {
     Needed<Sprite> spriteRenderer;
     std::string spriteName;
-    float leftWidth = 0, rightWidth = 0;  // the tile is loaded when that edge of the room is beyond this x
-    bool forceReload = false;             // replaces the current image by that of the season
+    float leftWidth = 0, rightWidth = 0;  // the tile is loaded when the room extends beyond this x
+    bool forceReload = false;             // replaces the image of the scene file by that of the season
     RECORD(spriteRenderer, spriteName, leftWidth, rightWidth, forceReload)
 
     static constexpr std::string_view LOAD_PATH = "Backgrounds/";
@@ -34,10 +34,11 @@ public:
 
     // `leftWidth` and `rightWidth` are the x of the room's edges. Tiles stay loaded even if the room becomes narrower.
     void CheckForLoad(float leftWidth, float rightWidth);
-    // All sprites of a layer, for tinting them; empty if there is no such layer. `Main` always exists.
+    // All sprites of a background layer, for tinting them; empty if there is no such layer. The layer `Main` always
+    // exists.
     std::optional<std::vector<Ref<Sprite>>> TryGetSpriteRenderers(BackgroundType type) const;
 
-    // Releases all tiles. Further calls have no effect.
+    // Releases the images of all tiles. Only the first call has an effect.
     void UnloadAllBackgrounds();
     bool AssetsUnloaded() const { return assetsUnloaded; }
     OPERATIONS(UnloadAllBackgrounds)

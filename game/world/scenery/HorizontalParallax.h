@@ -8,7 +8,8 @@ public:
     Ref<SceneObject> target;  // null: the main camera
     float rate = 0;           // 0: fixed in the room; 1: fixed on the screen
     bool resetTargetLastX = true;
-    // The layer's position while the target is at x = 0; with `resetTargetLastX`, its position in the scene file.
+    // The layer's x while the target is at x = 0, despite the name. With `resetTargetLastX`, it is the x from the scene
+    // file.
     float m_targetLastX = 0;
     AUTHORED(Component, target, rate, resetTargetLastX, m_targetLastX)
 

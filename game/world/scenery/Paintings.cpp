@@ -12,8 +12,8 @@
 static constexpr int PAINTING_PIXELS = 256;  // length of the longer side, which is about the largest size on the screen
 static constexpr double PAINTING_REVEAL_DELAY = 0.5;
 
-// Each pixel is the average of the pixels that it replaces. If the original were shown at this size, thin lines would
-// flicker.
+// Returns a smaller copy of the picture. Each pixel of the copy is the average of several original ones, because thin
+// lines would flicker otherwise.
 static std::shared_ptr<Texture> ShrunkForWall(const Texture& picture) {
     const int step = (std::max(picture.Width(), picture.Height()) + PAINTING_PIXELS - 1) / PAINTING_PIXELS;
     const int width = (picture.Width() + step - 1) / step, height = (picture.Height() + step - 1) / step;
@@ -42,7 +42,8 @@ struct WallCopy {
 using WallCopying = Work<std::optional<WallCopy>>;
 }  // namespace
 
-// Cached for each version of a file, so that entering the room again is fast.
+// The small copy of a saved picture, made on another thread. It is cached until the player changes the picture, so that
+// entering the room again is fast.
 static const WallCopying& CopyForWall(int index) {
     static PerRun<std::map<int, std::pair<std::optional<std::filesystem::file_time_type>, WallCopying>>> copies;
     auto& [version, copying] = (*copies)[index];

@@ -1,5 +1,5 @@
-// The pictures that the player has painted, on the walls of the main room. Each has its own place. The one that was
-// finished last appears with a burst when the player returns from the colouring room.
+// Shows the pictures that the player has painted on the walls of the main room, each at its own place. When the player
+// returns from the colouring room, the new picture appears with a burst of stars.
 #pragma once
 
 #include "engine/draw/Mesh.h"
@@ -17,7 +17,7 @@ public:
     void InitPainting();
     OPERATIONS(InitPainting)
 
-    // The painting stays invisible until another thread has loaded the picture, and is removed if that fails.
+    // Loads the picture on another thread. The painting stays invisible until then, and is removed if loading fails.
     void ShowPicture();
 };
 

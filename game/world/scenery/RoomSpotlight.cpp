@@ -3,8 +3,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Tween.h"
 
-// Switches the sprite off when it is dark. Drawing an invisible cone would take as long as drawing a bright one, since
-// it is large.
+// Sets the brightness of a light. A dark light isn't drawn at all, because its large invisible cone would take as long
+// to draw as a bright one.
 static void Dim(Sprite& light, Color full, float fraction) {
     full.a *= std::clamp(fraction, 0.f, 1.f);
     light.SetColor(full);

@@ -27,7 +27,7 @@ private:
     float fraction = 0;
 };
 
-// Has an additional glow that fades with the cone.
+// A spotlight with an additional glow, which fades together with the cone.
 class BigSpotlight : public RoomSpotlight {
 public:
     Needed<Sprite> sr2;

@@ -1,5 +1,5 @@
-// The balls in the two pits, and the wind that moves them. They are bodies on a separate layer, enclosed by walls that
-// don't affect anything else.
+// The balls of the ball pit and of the slide's pool, and the wind that moves them. The balls collide with invisible
+// walls that nothing else touches.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -12,15 +12,15 @@ public:
 
     Needed<Body> rb;
     Needed<Sprite> mr;
-    std::vector<std::shared_ptr<Artwork>> mats;  // a random one is used
+    std::vector<std::shared_ptr<Artwork>> mats;  // images of balls; a random one is used
     Needed<SceneObject> shadow;
     AUTHORED(Component, rb, mr, mats, shadow)
 
     // --- Set by the pit
     Ref<SceneObject> pit;
     int index = 0;
-    bool returnAutomatically = false;                             // returns to the pit after it was outside for a while
-    void SetArea(SceneObject* turbulence) { area = turbulence; }  // also returns when it leaves this object's shape
+    bool returnAutomatically = false;  // the ball returns to the pit after some seconds outside
+    void SetArea(SceneObject* turbulence) { area = turbulence; }  // the ball also returns when it leaves this shape
     // A sleeping ball doesn't move and needs no computation.
     void SetAwake(bool awake);
     // Balls in a heap always tremble slightly, so some speed is allowed.

@@ -85,7 +85,7 @@ void BallPool::Walk(Vector2 bounds) {
         play.lowJumpDelay = Random::Shared().Float(1, 3);
     }
     play.walkX += Clock::DeltaTime() * walkDir;
-    // A pet that has landed outside the limits first walks back inside.
+    // The pet turns around when it reaches the limit in front of it.
     if (walkDir > 0 ? play.walkX < bounds.y : play.walkX > bounds.x) return;
     if (walkDir > 0) play.walkX = bounds.y;
     walkDir = -walkDir;

@@ -1,7 +1,7 @@
-// The common part of the ball pit and the slide's pool: a heap of balls and a pet that walks back and forth in it, hops
-// from time to time, and jumps high when it is touched. Every touch restarts its time.
+// Base class of the ball pit and of the slide with a pool: a heap of balls in which a pet walks back and forth. The pet
+// hops from time to time, and jumps high when it is touched. Every touch restarts the time of the ride.
 //
-// When the pool is empty and the balls have come to rest, they sleep.
+// When no pet is in the pool and the balls have come to rest, their physics are switched off.
 #pragma once
 
 #include "game/world/toys/BallPitBall.h"
@@ -25,11 +25,11 @@ protected:
     void OnUpdate() override;
     void EndEquip() override;
 
-    // Creates the balls in rows of eight, from `lowest` upwards.
+    // Creates the balls in rows of eight, one row above the other, starting at `lowest`.
     void MakeBalls(Vector3 lowest, SceneObject* parent, SceneObject* pit);
     void PushBalls();
-    // Called once per frame. `bounds` limits how far the pet walks to the left and right of `center`, in seconds of
-    // walking.
+    // Moves the pet through the balls; called once per frame. `bounds` limits how far the pet walks to the left (x) and
+    // right (y) of `center`, measured in seconds of walking.
     void Wade(Vector3 center, Vector2 bounds);
 
 private:
@@ -39,7 +39,7 @@ private:
     void PlayWalk();
     void SetBallsAwake(bool awake);
 
-    // Reset for each ride.
+    // State of the current ride.
     struct Play {
         float walkX = 0;
         bool hasBegun = false, triggerJump = false, midair = false, isLowJump = false;

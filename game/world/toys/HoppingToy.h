@@ -17,7 +17,7 @@ protected:
     void EquippedUpdate() override;
     virtual void OnLanded(SceneObject& place) = 0;
 
-    // Whether a pet is playing and fewer than `most` hops are waiting.
+    // Whether the player can add a hop: a pet is playing, and fewer than `most` hops are waiting.
     bool TakesHop(int most) const { return State() == ToyState::Equipped && std::ssize(hops) < most; }
     void QueueHop(SceneObject* place) { hops.emplace_back(place); }
 

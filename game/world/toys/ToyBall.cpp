@@ -24,7 +24,8 @@ void ToyBall::OnLetGo() {
     SetLift(offsetY);
 }
 
-// Moves the object by the difference, so that the visible ball stays where it is.
+// Sets how far the visible ball is above its object. The object moves by the difference, so that the visible ball stays
+// where it is.
 void ToyBall::SetLift(float height) {
     if (!offset) return;
     Object()->SetPosition(Object()->Position() + Object()->Up() * (sphereCollider->center.y - height));

@@ -8,7 +8,7 @@
 class ToyBall : public LooseToy {
 public:
     Needed<BodySphere> sphereCollider;
-    Surface pMat;                        // for collisions while nobody holds it
+    Surface pMat;                        // friction and bounce while the player isn't holding the ball
     Needed<SceneObject> pivotTransform;  // parent of the visible ball
     bool offset = false;                 // the visible ball is `offsetY` above its object, except while it is held
     float offsetY = 0;

@@ -24,10 +24,10 @@ protected:
     void EquippedUpdate() override;
 
 private:
-    std::optional<Voice> dome;  // set while the fan is running
+    std::optional<Voice> dome;  // the sound of the fan, while it is running
 };
 
-// Receives the touches on the pit.
+// Forwards touches on this object to the ball pit.
 class BallPitSeat : public Component, public ITouchable {
 public:
     Needed<ToyBallPit> ballPit;

@@ -12,7 +12,7 @@ void ToyBallPitSlide::OnStart() {
 
 void ToyBallPitSlide::BeginEquip() {
     slideTimer = 0;
-    if (animator) animator->Play("Rest");  // the last ride may have ended during the slide
+    if (animator) animator->Play("Rest");  // the last ride may have been interrupted on the slide
     toySnapPivot->SetLocalPosition(startPlace);
     toySnapPivot->SetLocalAngles(startAngles);
     BallPool::BeginEquip();
@@ -22,7 +22,7 @@ void ToyBallPitSlide::EndEquip() {
     BallPool::EndEquip();
     Rider()->PlayAnimation(Animations::Slide, true, Direction::Right);
     Rider()->PlaySound(Sounds::SlideDown, 0.7f, true, true);
-    Rider()->SetKinematic(true);  // so that it pushes the balls aside
+    Rider()->SetKinematic(true);  // otherwise the pet wouldn't push the balls aside
     if (animator) animator->Play("BallPitSlide");
 }
 

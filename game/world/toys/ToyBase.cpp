@@ -11,7 +11,7 @@
 static void SetHover(const Ref<HoverFeedback>& feedback, bool on) {
     if (feedback) feedback->canHover = on;
 }
-// Without its touch shape, no pet can be dropped on the toy.
+// Switches the toy's touch shape on or off. Without this shape, no pet can be dropped on the toy.
 static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
     if (feedback && feedback->Shape()) feedback->Shape()->SetOn(on);
 }
@@ -19,7 +19,7 @@ static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
 bool ToyBase::EquipToy(IEquipableToToy* holder) {
     if (state == ToyState::Locked) {
         OnTryEquipLockedToy();
-        return false;  // returns false even if the drop has unlocked the toy
+        return false;  // even if the event's handler has just unlocked the toy
     }
     if (state != ToyState::Empty || !holder) return false;
     auto* pet = dynamic_cast<BaseAnimalBehaviour*>(holder);
@@ -76,7 +76,7 @@ void ToyBase::EndEquip() {
 void ToyBase::SeatHolder() {
     Holder()->SetPosition(toySnapPosition->Position());
     Holder()->SetRotation(toySnapPosition->Rotation());
-    // Between two steps, the pet's own speed must not push it against the toy.
+    // Otherwise the pet's body would move on in the next physics step and push against the toy.
     if (animal) animal->rigidBody->SetVelocity(Vector3(0));
 }
 
@@ -118,7 +118,8 @@ void ToyBase::EndRemove() {
 
 BaseAnimalBehaviour* ToyBase::DropRider() {
     BaseAnimalBehaviour* pet = animal;
-    // A rider that hasn't arrived yet may still be on the floor. Free it directly, since it would never land.
+    // A rider that hasn't arrived yet may still be on the floor. End its ride normally, since a pet on the floor can't
+    // fall and land.
     if (!pet || state != ToyState::Equipped) {
         ToyBase::EndRemove();
         return nullptr;

@@ -49,14 +49,15 @@ public:
     void EndRemove() override;
     ToyState State() const { return state; }
     BaseAnimalBehaviour* Rider() const { return animal; }
-    Vector3 beginPos{0};  // where the rider goes afterwards
+    Vector3 beginPos{0};  // where the rider lands after the ride
 
     virtual void SetLocked();
     virtual void Unlock(bool animate);
     Event<> OnTryEquipLockedToy;
 
     void OnTouch(const TouchRef& touch) override;
-    // A collision has the same effect as entering a trigger, so toys only override the two trigger handlers.
+    // A collision with the toy has the same effect as entering its trigger, so derived classes only override the
+    // trigger handlers.
     void OnTriggerEnter(const Contact& contact) override { TrySelfEquip(contact); }
     void OnContactBegin(const Contact& contact) override { OnTriggerEnter(contact); }
     void OnContactStay(const Contact& contact) override { OnTriggerStay(contact); }
@@ -79,28 +80,29 @@ protected:
     virtual void BeginEquip();
     virtual void EndEquip();
     virtual void JumpEnded() {}
-    // For the toy's own animation and sound. Derived classes call these two at the appropriate steps.
+    // Start and stop the toy's own animation and sound. Each derived class calls them at the appropriate steps of a
+    // ride.
     virtual void BeginToyAnimation() {}
     virtual void StopToyAnimation() {}
     virtual void EquippedUpdate();
     virtual Direction InTheAirDirection() const { return Direction::Neutral; }
-    // Overridden by toys that the fairy girl can use, too.
+    // Returns false in toys that the fairy girl can use, too.
     virtual bool TakesOnlyPets() const { return true; }
 
     IEquipableToToy* Holder() const { return equippedObject; }
     void SeatHolder();
-    // After its jump the pet's physical body is free, and would tremble when it touches something. This stops it. If
-    // `seat` is given, the rider also follows that object until it jumps off.
+    // Stops the pet's physical body after the jump into the toy; otherwise the pet would tremble when it touches
+    // something. If `seat` is given, the pet also follows that object until it jumps off.
     void KeepRiderStill(SceneObject* seat = nullptr);
-    // Makes the toy free without notifying the rider.
+    // Marks the toy as free without notifying the rider.
     void Vacate();
-    // For flips, which rotate about the centre of the pet's body: raises the pet by this distance and lowers its
-    // figure. Undone at the end of the ride.
+    // A pet rotates about its feet, but flips must rotate it about its middle. So `RaiseBody` raises the pet by this
+    // distance and lowers its figure by the same. The end of the ride undoes this.
     static constexpr float BODY_MIDDLE = 0.6f;
     void RaiseBody() { SetRaised(true); }
     bool IsBodyRaised() const { return isRaised; }
-    // Replaces `EndRemove` for toys that release the pet in the air: it falls from its current position. Returns that
-    // pet.
+    // Ends the ride in the air: the pet falls from its current position. Called instead of `EndRemove`. Returns the
+    // pet, or null if it hadn't arrived in the toy yet.
     BaseAnimalBehaviour* DropRider();
     void SetState(ToyState next) { state = next; }
 
@@ -115,6 +117,6 @@ private:
 
     ToyState state = ToyState::Empty;
     Ref<IEquipableToToy> equippedObject;
-    Ref<BaseAnimalBehaviour> animal;  // the same rider if it is a pet, otherwise null
+    Ref<BaseAnimalBehaviour> animal;  // the rider if it is a pet, otherwise null
     bool isRaised = false;
 };

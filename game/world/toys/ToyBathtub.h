@@ -9,7 +9,7 @@ class ToyBathtub : public ToyBase {
 public:
     Needed<ToyAnimations> animList;
     Needed<Particles> waterParticles, shampooParticles;
-    Needed<SceneObject> waterPivot, shampooPivot;  // positions of the particle effects' copies
+    Needed<SceneObject> waterPivot, shampooPivot;  // where the particle effects appear
     AUTHORED(ToyBase, animList, waterParticles, shampooParticles, waterPivot, shampooPivot)
 
     void EndRemove() override;

@@ -19,7 +19,7 @@ void ToyBox::OnTouch(const TouchRef& touch) {
 }
 
 void ToyBox::OnContactBegin(const Contact& contact) {
-    constexpr float RIDE = 5, COOL_DOWN = 60;  // in seconds
+    constexpr float RIDE = 5, COOL_DOWN = 60;  // seconds on the pet, and until the same pet can carry it again
     auto* pet = contact.other.Object()->Get<BaseAnimalBehaviour>();
     if (IsDragged() || onAnimal || !pet || !pet->CanUseObject(Object()) || pet->State() != AnimalState::Walking) return;
     animal = pet;
@@ -55,7 +55,8 @@ void ToyBox::Ride() {
     }
 }
 
-// The box lands in front of the furniture, even if the pet has carried it between the furniture.
+// Lets the box hop from the pet to the floor. It lands in front of the furniture, even if the pet is between the
+// furniture.
 void ToyBox::HopDown() {
     Vector3 floor = BaseRoomController::ApplyPosRestrictions(startPos);
     floor.y = RoomRestrictions::GetYFromZ(floor.z);

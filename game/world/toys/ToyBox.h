@@ -1,5 +1,5 @@
-// A box that moves: it hops onto the head of a pet that walks into it, is carried upside down for a while, and hops off
-// again. Touching it meanwhile makes the pet run.
+// A box that hops onto the head of a pet that walks into it. The pet carries the box upside down for a while, then the
+// box hops off again. Touching the box on the pet's head makes the pet run.
 #pragma once
 
 #include "engine/physics/BodyShape.h"
@@ -24,8 +24,8 @@ public:
     Needed<BodyShape> toyBoxCollider;
     Needed<AnimationListToyBox> animList;
     float jumpHeight = 1;
-    float smoothTime = 0.1f;  // for its rotation during a hop
-    Vector3 offset{0};        // relative to the pet
+    float smoothTime = 0.1f;  // smoothing time in seconds, for the rotation during a hop
+    Vector3 offset{0};        // position of the box relative to the pet
     AUTHORED(LooseToy, toyBoxCollider, animList, jumpHeight, smoothTime, offset)
 
     bool IsOnAnimal() const { return onAnimal; }
@@ -35,7 +35,7 @@ public:
     std::string CoolDownKind() const override { return "ToyBox"; }
 
 protected:
-    // In OnLateUpdate, after the pet has moved, so that the box isn't a frame late.
+    // Runs after the pet has moved in this frame; otherwise the box would follow one frame late.
     void OnLateUpdate() override;
 
 private:

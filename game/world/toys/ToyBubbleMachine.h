@@ -1,5 +1,6 @@
-// Blows a bubble around its pet, which floats away in it until the bubble bursts on its own or after touches. The pet
-// then falls. An event in the machine's clip starts the flight, so an invisible machine keeps its pet waiting.
+// Blows a bubble around its pet, which floats away in the bubble. After some time or a few touches the bubble bursts,
+// and the pet falls. An event in the machine's clip starts the flight. The clip pauses while the machine is invisible,
+// and the pet waits that long.
 #pragma once
 
 #include "engine/audio/Voice.h"
@@ -14,7 +15,7 @@ public:
     float flyingTime = 5;
     std::vector<Curve> flyingCurves;          // the height over the time of the flight; a random curve is used
     float height = 1, length = 5, zPos = -2;  // size of the flight: upwards, sideways and in depth
-    int popCount = 3;                         // number of touches after which it bursts
+    int popCount = 3;                         // number of touches that burst the bubble
     AUTHORED(ToyBase, animList, bubbleObject, bubbleEffect, flyingTime, flyingCurves, height, length, zPos, popCount)
 
     void OnTouch(const TouchRef& touch) override;

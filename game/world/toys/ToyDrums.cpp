@@ -5,7 +5,8 @@
 
 void ToyDrums::EndEquip() {
     HoppingToy::EndEquip();
-    if (hoverFeedback) hoverFeedback->Shape()->SetOn(true);  // to receive touches
+    // `ToyBase` has switched the shape off, but touches need it
+    if (hoverFeedback) hoverFeedback->Shape()->SetOn(true);
     Rider()->sphereCollider->SetOn(false);
 }
 

@@ -6,7 +6,7 @@
 
 class ToyDrums : public HoppingToy {
 public:
-    // The animator needs a clip for each of these objects, with the object's name, in which that drum is pressed.
+    // For each of these drums, the animator needs a clip with the drum's name, in which the drum is pressed.
     std::vector<Ref<SceneObject>> drumPositions;
     // A ride begins with at least `minJumps` and less than `maxJumps` hops. `maxJumps` also limits the number of
     // waiting hops.

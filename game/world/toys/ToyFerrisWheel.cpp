@@ -83,8 +83,8 @@ void ToyFerrisWheel::QueueUpOneMoreRound() {
     const EntryRef turn = animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Active), false);
     animList->AddToPlaySequence(animList->GetAnimation(ToyAnimation::Idle), true);
     if (!IsFull()) return;
-    // A turn lasts as long as a whole ride. Without more time, all pets would leave at the beginning of the second
-    // turn.
+    // A turn takes as long as a whole ride. So give the pets more time, or all of them would leave when the second turn
+    // begins.
     for (const auto& seat : seats) seat->Prolong(turn->Length());
 }
 

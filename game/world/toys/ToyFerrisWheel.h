@@ -12,12 +12,12 @@ class ToyFerrisWheel;
 class FerrisWheelSeatBase : public ToyBase, public IPointerClickHandler {
 public:
     Needed<TouchShape> collideableCol;  // pets can be dropped on this shape
-    Ref<ToyFerrisWheel> ferrisWheel;    // null: the one above it in the tree
-    float riderScale = 1;               // three pets in their full size would cover the wheel
+    Ref<ToyFerrisWheel> ferrisWheel;    // null: the wheel among the parents of this seat
+    float riderScale = 1;               // in their full size, three pets would cover the wheel
     AUTHORED(ToyBase, collideableCol, ferrisWheel, riderScale)
 
     bool HasAnimal() const { return hasAnimal; }
-    // Restarts the time of the ride, and ignores swipes until its end.
+    // Called when the wheel starts to turn: restarts the time of the ride, and ignores swipes until the ride ends.
     void BeginTurn();
     void Prolong(float seconds) { equipedTimer -= seconds; }
 

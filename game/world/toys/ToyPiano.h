@@ -6,14 +6,14 @@
 #include "game/world/figures/ToyAnimations.h"
 #include "game/world/toys/HoppingToy.h"
 
-// One key.
+// One key of the piano.
 class InstrumentNote : public Component {
 public:
     std::shared_ptr<SoundClip> clipNote;
     Needed<TouchShape> myCollider;
     Needed<SceneObject> snapPoint;  // where the pet lands
-    Needed<SceneObject> keySprite;  // the lit key
-    float playTime = 1;             // how long it is lit, in seconds
+    Needed<SceneObject> keySprite;  // image of the lit key
+    float playTime = 1;             // how long the key is lit, in seconds
     AUTHORED(Component, clipNote, myCollider, snapPoint, keySprite, playTime)
 
     void Play();
@@ -29,7 +29,7 @@ class ToyPiano : public HoppingToy {
 public:
     Needed<ToyAnimations> animList;
     std::vector<Ref<InstrumentNote>> notes;
-    int maxCountOfInputs = 5;  // maximum number of waiting keys
+    int maxCountOfInputs = 5;  // maximum number of keys in the queue
     AUTHORED(HoppingToy, animList, notes, maxCountOfInputs)
 
     void OnTouch(const TouchRef& touch) override;

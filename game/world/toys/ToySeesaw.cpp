@@ -17,7 +17,7 @@ void ToySeesaw::OnUpdate() {
     else if (IsFull())
         Rock();
     else if (std::exchange(isRocking, false))
-        SitDown();  // its partner has left, and the next one may take a while
+        SitDown();  // the other pet has left, so this one sits and waits
     for (const auto& seat : seats) {
         const float flown = seat == &Active() ? jumpTimer : 0;
         seat->PlaceRider(MathHelper::ParabolaHelper(flown, jumpHeight), trickRotation * flown);
@@ -39,7 +39,7 @@ void ToySeesaw::Rock() {
         SoundController::PlaySound(sound, 2, true, Object()->Position().x);
 }
 
-// A throw also ends when its rider is taken away. Otherwise the next one would begin in the air.
+// The throw also ends when its pet is taken away. Otherwise the next pet in this seat would start in the air.
 void ToySeesaw::Fly() {
     jumpTimer += Clock::DeltaTime();
     if (Active().IsTaken() && jumpTimer < 1) return;

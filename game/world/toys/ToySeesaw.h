@@ -1,8 +1,8 @@
-// A seesaw that moves when both seats are occupied and throws the pet at the top into the air. A touch turns the next
-// throw into a somersault.
+// A seesaw for two pets. When both seats are occupied, it moves and throws the pet at the top into the air. A touch
+// turns the next throw into a somersault.
 //
-// The seat that rises or throws is the active one. Its pet's time stands still, so a pet that sits there alone waits
-// for a partner as long as necessary.
+// The seat that rises, and then throws its pet, is the active one. The pet in this seat never leaves because its time
+// is over, so if it is alone, it waits for a partner as long as necessary.
 #pragma once
 
 #include "game/world/toys/SeatForTwo.h"
@@ -26,13 +26,13 @@ protected:
 
 class ToySeesaw : public Component, public ITouchable {
 public:
-    int side = 1;                        // side of the active seat
+    int side = 1;                        // the active seat: 1 is the right one, -1 the left one
     float rotationLimit = 15;            // in degrees
     float speedMultiplier = 2;           // in degrees per second
-    Needed<SceneObject> pivotTransform;  // the beam
+    Needed<SceneObject> pivotTransform;  // the beam with the seats
     float jumpHeight = 2;
     std::vector<Ref<ToySeesawBase>> seats;  // left and right
-    std::vector<float> trickRotations;      // in degrees
+    std::vector<float> trickRotations;      // rotations of a somersault, in degrees
     AUTHORED(Component, side, rotationLimit, speedMultiplier, pivotTransform, jumpHeight, seats, trickRotations)
 
     void OnTouch(const TouchRef& touch) override;
@@ -50,6 +50,6 @@ private:
 
     float rot = 0;
     bool isRocking = false, midair = false;
-    float jumpTimer = 0;  // a throw takes one second; 0: no throw
+    float jumpTimer = 0;  // seconds since the throw, which takes one second; 0: no throw
     float trickRotation = 0, queuedTrickRotation = 0;
 };

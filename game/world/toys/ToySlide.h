@@ -1,4 +1,4 @@
-// A slide. Its clip carries the rider down, which is the end of the ride.
+// A slide. Its clip carries the rider down, and the ride ends at the bottom.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"

@@ -40,7 +40,7 @@ void ToySlingshot::EquippedUpdate() {
     SeatHolder();
 }
 
-// Turns the cup's opening towards the centre of the band.
+// Moves the cup that holds the pet, and turns its opening towards the centre of the band.
 void ToySlingshot::PlaceCup(Vector2 position) {
     cup->SetPosition({position, cup->Position().z});
     const Vector2 offset = position - Vector2(ropeCenter->Position());
@@ -63,7 +63,7 @@ void ToySlingshot::EndPull() {
 }
 
 void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
-    // Keeps the pet between the walls, even if the finger is outside.
+    // Shoot the pet from a position between the walls, even if the player has pulled it outside.
     if (const World* room = World::Instance()) {
         constexpr float CLEAR = 1.5f;
         pet.Object()->SetX(

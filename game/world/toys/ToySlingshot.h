@@ -10,7 +10,7 @@
 class SlingshotBand : public Component {
 public:
     Needed<SceneObject> from, to;
-    std::vector<Ref<Line>> lines;  // from back to front: its outline, then its colour
+    std::vector<Ref<Line>> lines;  // the band's outline and the band, drawn in this order
     AUTHORED(Component, from, to, lines)
 
 protected:
@@ -23,7 +23,7 @@ public:
     Ref<SceneObject> shootFx;
     Needed<SceneObject> pullHint;  // visible while a pet waits to be shot
     Needed<SceneObject> cup, restingPos, ropeCenter;
-    float moveBackSpeed = 20;  // units per second
+    float moveBackSpeed = 20;  // speed of the empty cup in units per second
     std::shared_ptr<SoundClip> load, pull, shoot;
     AUTHORED(ToyBase, shootForceMultiplier, maxForce, shootFx, pullHint, cup, restingPos, ropeCenter, moveBackSpeed,
              load, pull, shoot)
@@ -32,7 +32,7 @@ public:
     void BeginRemove() override {}
     // Shoots the pet.
     void EndRemove() override;
-    // Releases a pet that is needed elsewhere without shooting it.
+    // Releases the pet without shooting it, because something else needs the pet.
     void LetGo(BaseAnimalBehaviour&) override;
 
 protected:

@@ -7,7 +7,7 @@
 class ToySwing : public ToyBase {
 public:
     float maxAngles = 30;
-    float timeToReachPeak = 1;       // in seconds
+    float timeToReachPeak = 1;       // seconds for a quarter of a swing
     int minTimes = 1, maxTimes = 4;  // number of swings per ride, excluding the maximum
     Needed<SceneObject> swingPivot;
     std::vector<std::shared_ptr<SoundClip>> swingSounds;
@@ -24,6 +24,6 @@ protected:
 private:
     void Swing();
 
-    float timer = 0, swingTime = 0;  // phases of the swing, in radians
+    float timer = 0, swingTime = 0;  // current and final phase of the swing, in radians
     bool reachedPeek = false;
 };

@@ -115,8 +115,8 @@ void ToyTreadmill::StopToyAnimation() {
     isMaxSpeed = false;
 }
 
-// The treadmill is free immediately, but keeps holding the flung pet until the pet becomes dizzy, so that nothing else
-// can take it in the air.
+// Throws the pet off. The treadmill is free for another pet immediately. It still counts as the holder of the thrown
+// pet until that becomes dizzy, so that no other toy takes the pet in the air.
 void ToyTreadmill::RemoveWithForce() {
     BaseAnimalBehaviour* pet = Rider();
     StopToyAnimation();
@@ -141,7 +141,7 @@ Sequence ToyTreadmill::MakeDizzy(Ref<BaseAnimalBehaviour> pet) {
     pet->rigidBody->SetVelocity(pet->rigidBody->Velocity() * Vector3(0.1f, 1, 1));
 }
 
-// `pet` may be the one that is flying, while another one is already running.
+// `pet` may be one that was thrown off and is still in the air. Then the ride of the next pet must continue.
 void ToyTreadmill::LetGo(BaseAnimalBehaviour& pet) {
     if (&pet == Rider()) ToyBase::LetGo(pet);
 }

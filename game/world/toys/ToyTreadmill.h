@@ -1,5 +1,5 @@
-// A treadmill. Each touch makes it faster. At the last speed it smokes, and one more touch breaks it: the pet is flung
-// off and staggers away. A pet that has walked onto it stands still until the first touch.
+// A treadmill. Each touch makes it faster. At the highest speed the treadmill smokes, and one more touch breaks it: the
+// pet is thrown off and staggers away. If a pet has walked onto the treadmill, the belt starts with the first touch.
 #pragma once
 
 #include "engine/audio/Voice.h"

@@ -5,7 +5,7 @@
 #include "game/core/utility/MathHelper.h"
 #include "game/pets/BaseAnimalBehaviour.h"
 
-static constexpr float HIT_AFTER = 0.08f, LANDS_AFTER = 0.9f;  // seconds after the start of a hop
+static constexpr float HIT_AFTER = 0.08f, LANDS_AFTER = 0.9f;  // seconds from the start of a pet's hop
 
 static void PlayLeap(const ToyVolleyBallSeat& seat) {
     for (const Animations animation : {Animations::ClickEmotions, Animations::InTheAir})
@@ -17,7 +17,7 @@ void ToyVolleyBall::OnCreate() {
     AllowForceUnequipped(true);
 }
 
-// A pet can only be swiped off while it waits for a partner.
+// Sets whether the player can swipe the pets off their seats. This is possible only while a pet waits for a partner.
 void ToyVolleyBall::AllowForceUnequipped(bool allow) {
     for (const auto& seat : seats) seat->forceRemoveAllowed = allow;
 }
@@ -62,7 +62,7 @@ void ToyVolleyBall::Land() {
     if (++jumpCounter >= jumpCount) EndRally();
 }
 
-// If no pet hits the ball, it falls to the ground.
+// Moves the ball along its arc, which ends on the ground if no pet hits the ball.
 void ToyVolleyBall::MoveBall() {
     ballTimer += Clock::DeltaTime();
     const float height = jumpHeight + offset;
@@ -70,7 +70,7 @@ void ToyVolleyBall::MoveBall() {
     ball->SetLocalTurn(-360 * float(ballSide) * ballTimer);
 }
 
-// The pet next to the ball starts the next rally.
+// Puts the ball to rest on the ground. The pet next to the ball will start the next rally.
 void ToyVolleyBall::Settle() {
     const Vector3 position = ball->LocalPosition();
     ball->SetLocalPosition({position.x, restingHeight, position.z});

@@ -1,10 +1,10 @@
-// A tree that rocks a pet in its branches. Afterwards the pet drops from its seat to the floor, at the depth of the
-// toy's parent, which must be where pets can walk.
+// A tree that rocks a pet in its branches. After the ride the pet falls to the floor, at the z of the toy's parent.
+// This z must be where pets can walk.
 #pragma once
 
 #include "game/world/toys/ToyBase.h"
 
-// Marks a seat.
+// Marks an object as a seat of the tree.
 class TreeToySeat : public Component {
 public:
     AUTHORED(Component)

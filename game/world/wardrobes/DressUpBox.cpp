@@ -34,7 +34,7 @@ void DressUpBox::UnlockLock(int unlockedAnimalsCount) {
     if (!lock) return;
     unlockSequenceInProgress = true;
     if (!RoomThings::HoldCamera()) return void(Start(Zooming(*lock)));
-    // Another sequence is running, so open the lock without moving the camera.
+    // Another object controls the camera, so open the lock without a close-up.
     SetAndPlayUnchainedAnimation(lock->track, false);
     OnUnlockAnimationComplete();
 }
@@ -61,7 +61,8 @@ Sequence DressUpBox::Zooming(BoxAnimationList lock) {
     OnUnlockAnimationComplete();
 }
 
-// While the box stays locked, return the camera to where the player was, since the new pet is waiting there.
+// Moves the camera back to where the player was, because the pet that has just grown up is waiting there. When the last
+// lock has opened, the camera stays at the box.
 void DressUpBox::SendCameraBack() {
     if (AllLocksUnlocked() || CameraMovement::IsFollowing() || !CameraMovement::Instance()) return;
     CameraMovement::Instance()->MoveCameraTo(cameraCameFrom, GLIDE_TIME, {}, true);

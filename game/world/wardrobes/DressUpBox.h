@@ -1,12 +1,13 @@
-// The chained present that contains the wardrobe. One of its three locks opens for each of the first three grown pets,
-// while the camera shows it. Its state isn't saved but follows from the grown pets.
+// The chained present that contains the wardrobe. Each of the first three pets that grow up opens one of its three
+// locks, while the camera shows the present. Open locks aren't saved, because they follow from the number of grown
+// pets.
 #pragma once
 
 #include "game/world/boxes/LockedBox.h"
 
 class DressUpBox : public LockedBox {
 public:
-    // Hidden at first, one at each lock.
+    // Effects at the locks, each hidden until its lock opens.
     Needed<SceneObject> firstLockParticles, secondLockParticles, thirdLockParticles;
     std::shared_ptr<Artwork> eggSprite;  // shown on all three locks
     AUTHORED(LockedBox, firstLockParticles, secondLockParticles, thirdLockParticles, eggSprite)

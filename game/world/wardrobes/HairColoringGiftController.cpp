@@ -12,8 +12,8 @@ void HairColoringGiftController::OnRoomLoad() {
         hairColoringBox->Init();
 }
 
-// This is called just before the key pet appears as a grown pet. A box that is already shown keeps its lock for that
-// pet.
+// Called just before the pet that opens the box appears as a grown pet. If the box is already visible, don't load it
+// again, or its lock would be missing when the pet arrives.
 void HairColoringGiftController::Init(bool) {
     if (PlayerDataManager::HairColoringSpawned() || !hairColoringBox->Object()->IsShown()) OnRoomLoad();
 }

@@ -24,7 +24,7 @@ void EnvironmentEffectController::InitEffects() {
                                 [this] { ResetEnvironment(); });
 }
 
-// Must be done before the room's size is measured, because the clothes machine makes it wider.
+// Loads the clothes machine before the room's size is measured, because the machine makes the room wider.
 void EnvironmentEffectController::OnRoomLoad() {
     if (MainConfig::EVENT_THEME == EventTheme::Christmas && BaseRoomController::GetRoomType() == RoomType::Main)
         LoadMachine();
@@ -53,7 +53,7 @@ Sequence EnvironmentEffectController::UnloadAssets() {
     if (!effect && !machine) co_return;
     if (effect) effect->DestroyEffect();
     if (machine) machine->Object()->Destroy();
-    co_await NextFrame();  // until then the objects still hold their images
+    co_await NextFrame();  // destroyed objects keep their images until the next frame
     Template::ReleaseUnused();
     Assets::ReleaseUnused();
 }

@@ -15,7 +15,7 @@ class SnowGlobeEffect;
 
 class EnvironmentEffectController : public PrivateSingleton<EnvironmentEffectController>, public IRoomThing {
 public:
-    std::string pathToSnowGlobeEffect;  // path of a template, so that it is loaded only in its season
+    std::string pathToSnowGlobeEffect;  // a path, so that the template is loaded only in its season
     AUTHORED(PrivateSingleton, pathToSnowGlobeEffect)
 
     struct Visuals {
@@ -25,13 +25,13 @@ public:
 
     static bool IsPresent() { return Instance(); }
     static void Init();
-    // Loaded by the first call; null if that fails.
+    // The first call loads the machine. Null if loading fails.
     static ChristmasClothesMachine* ClothesMachine();
     static Sequence UnloadAssets();
 
     inline static PerRun<Event<EnvironmentEffectType, float>> OnUpdateEnvironment;
-    // The current state of the light, for an object that was created during the effect. Empty: the object keeps its
-    // colours.
+    // The current state of the light, for an object that was created during the effect. If it is empty, the object
+    // keeps its colours.
     static std::optional<Visuals> TryUpdateVisuals();
     static Color GetItemColor(EnvironmentEffectType type, float fraction);
     // Tints a whole figure for this state of the effect.

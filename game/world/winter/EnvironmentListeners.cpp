@@ -42,7 +42,7 @@ void RoomEnvironmentListener::OnLateUpdate() {
 
 void RoomEnvironmentListener::TintIfNew(Renderer& renderer) {
     const auto [entry, isNew] = things.try_emplace(renderer.Number());
-    // Don't tint the interface, the background, which has its own colours, and lamps.
+    // Don't tint the user interface, lamps, and the background, which has its own evening colours.
     if (!isNew || renderer.GetInParents<Canvas>() || renderer.GetInParents<BackgroundLoader>() ||
         renderer.GetInParents<RoomSpotlight>() || renderer.GetInParents<EnvironmentListener>())
         return;

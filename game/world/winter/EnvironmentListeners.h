@@ -64,7 +64,7 @@ private:
     std::vector<Tint> tints;
 };
 
-// A glow with its authored colour that is visible only in the evening.
+// A glow that is only visible in the evening, with the colour from the scene file.
 class ChristmasGlow : public EnvironmentListener {
 public:
     Needed<Sprite> sr;

@@ -29,5 +29,5 @@ private:
     float lightFraction = 0;
     int lightsTweenId = -1;
     bool isShowingLight = false;
-    bool clickedOnLight = false;  // the player has switched it off
+    bool clickedOnLight = false;  // the player has switched the lantern off
 };

@@ -72,7 +72,7 @@ void SnowGlobe::SetAsReadyToExplode() {
     AnalyticsTracker::TrackSnowGlobeFilled();
 }
 
-// Hiding the interface has ended its sequences, so restart them.
+// When the user interface is hidden, the snow globe's sequences end. So restart them when it is shown again.
 void SnowGlobe::OnEnable() {
     if (isExplosionSequenceActive) Start(Exploding());
     if (!isReadyToExplode) return;

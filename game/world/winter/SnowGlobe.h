@@ -12,7 +12,7 @@ class SnowGlobe : public Component, public IPointerDownHandler {
 public:
     std::vector<Ref<Image>> snowLayers;  // layers of snow of increasing height, one of which is shown
     Needed<Particles> snowParticles;     // inside the glass
-    Needed<Particles> trailParticles;    // their parent is moved behind the globe and follows it
+    Needed<Particles> trailParticles;    // drawn behind the flying globe
     Needed<Image> glow;
     Needed<SceneObject> explosionFxPrefab;
     std::shared_ptr<SoundClip> shakeSfx, pulsateSfx, clickSfx, moveSfx, explodeSfx;
@@ -21,7 +21,7 @@ public:
 
     void InitGlobe(Vector2 anchoredPos, std::function<void()> explodeCallback);
     void TryUpdateGlobeVisuals(float fraction, bool forceUpdate);
-    // During the first visit to the arcade room, it appears after the lesson.
+    // Shows the snow globe again. During the first visit to the arcade room, it appears only after the tutorial.
     void Appear(std::function<void()> callback);
     void SetAsReadyToExplode();
     bool IsReadyToExplode() const { return isReadyToExplode; }

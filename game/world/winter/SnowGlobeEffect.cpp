@@ -92,7 +92,8 @@ void SnowGlobeEffect::HideEffect() {
     if (std::exchange(isHiding, true)) return;
     isShowing = false;
     if (std::exchange(isSnowing, false)) {
-        PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);  // ends the effect for the other room, too
+        // the other room reads this time and won't snow either
+        PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);
         ShowSnowGlobe();
     }
     SetParticlesPrewarm(false);
@@ -130,7 +131,7 @@ void SnowGlobeEffect::SetParticlesPrewarm(bool prewarm) {
     extraExplosionParticles->SetShown(!prewarm);
 }
 
-// The existing snowflakes disappear within a second.
+// Stops the snowfall, and makes the existing snowflakes disappear within a second.
 void SnowGlobeEffect::StopSnowParticles() {
     snowParticles->Stop();
     for (Particles* snow : snowParticles->Object()->GetAllInChildren<Particles>())

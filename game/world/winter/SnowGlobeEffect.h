@@ -47,7 +47,7 @@ public:
     std::vector<Ref<EffectSprite>> effectSprites;
     Needed<Particles> snowParticles;
     Vector3 particlePosOnCamera{0};
-    Needed<SceneObject> extraExplosionParticles;  // fill the view until the first snowflakes have fallen
+    Needed<SceneObject> extraExplosionParticles;  // fills the view until the first snowflakes have fallen
     Needed<SnowGlobe> snowGlobePrefab;
     Vector2 globePosOnCanvas{0};
     AUTHORED(EnvironmentEffect, objColor, bgColors, spotlights, lanterns, christmasTree, effectSprites, snowParticles,
@@ -76,6 +76,6 @@ private:
     void HideLights();
 
     Ref<SnowGlobe> snowGlobe;
-    float snowTimer = 0;  // seconds since the burst
+    float snowTimer = 0;  // seconds since the snow globe burst
     bool isSnowing = false, isShowing = false, isHiding = false;
 };

@@ -4,7 +4,7 @@
 #include "engine/skeleton/Figure.h"
 #include "game/core/MainConfig.h"
 
-// Loads only the image of the current season. An empty path shows nothing.
+// Shows another image in each season, and loads only that of the current season. An empty path shows nothing.
 class ThemeBasedSprite : public Component {
 public:
     std::vector<Ref<Sprite>> renderers;

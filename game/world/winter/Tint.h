@@ -1,6 +1,6 @@
-// Applies the room's light to an object that has its own colour. It remembers that colour to restore it in daylight. If
-// other code changes the object's colour meanwhile, the new one is remembered. The object's transparency isn't
-// affected.
+// Applies the room's light to an object that has its own colour. The object's own colour is remembered and restored in
+// daylight. If other code changes the colour during the effect, the new colour is remembered instead. The transparency
+// isn't changed.
 #pragma once
 
 #include <optional>

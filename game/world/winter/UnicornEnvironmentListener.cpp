@@ -5,7 +5,7 @@
 void UnicornEnvironmentListener::OnEnable() {
     FigureEnvironmentListener::OnEnable();
     ChristmasClothesMachine::OnClothesApplied->Add(this, &UnicornEnvironmentListener::ForceUpdateSlots);
-    // Resetting a track also removes the tint of its slots.
+    // Resetting an animation track also removes the tint of its slots, so apply the light again.
     skinController->Animations()->OnResetTrack.Add(this, [this] { CatchUp(); });
 }
 

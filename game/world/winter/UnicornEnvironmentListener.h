@@ -31,7 +31,8 @@ public:
     std::vector<HairSlots> hairSlots;
     AUTHORED(FigureEnvironmentListener, skinController, unicornSlots, clothesSlots, hairSlots)
 
-    // Nothing is tinted before this call. In OnStart, the type of the figure's skin is used.
+    // Sets the pet's type, which decides what shines. Nothing is tinted before the first call, which OnStart makes with
+    // the type of the figure's skin.
     void SetUnicornType(UnicornTypes type);
     void UpdateVisuals(EnvironmentEffectType type, float fraction) override;
     // Must be called when pets of this type wear other clothes.

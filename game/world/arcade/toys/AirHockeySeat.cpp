@@ -17,7 +17,8 @@ constexpr Cheer MATCH_CHEERS[] = {{ZumbleAnimation::DanceJump02, 1},
 constexpr Cheer POINT_CHEER{ZumbleAnimation::Dab, 1};
 constexpr float PAUSE_AFTER_MATCH = 1;
 
-// Depth of the head while the pet is drawn in two parts.
+// z of the pet's head, which is drawn separately from its body: usually just in front of the body, and in front of the
+// table while the pet leans over it.
 constexpr float HEAD_AT_REST = -0.01f, HEAD_OVER_TABLE = -0.3f;
 }  // namespace
 

@@ -10,23 +10,23 @@ public:
     Direction direction = Direction::Right;   // direction in which the pet looks
     Needed<Figure> skeletonRenderer;          // the skeleton of the table
     Needed<CarriedByBone> follower;           // moves the pet with a bone of the table
-    std::string smallFollower, tallFollower;  // that bone, for small and for tall pets
+    std::string smallFollower, tallFollower;  // the table's bone for small and for tall pets
     AUTHORED(ArcadeToy, direction, skeletonRenderer, follower, smallFollower, tallFollower)
 
     static constexpr float ANIMAL_SFX_VOLUME = 0.7f;
 
     bool HasAnimal() const { return hasAnimal; }
-    Event<bool> OnHasAnimal;  // raised when a pet has sat down, and when it has left
+    Event<bool> OnHasAnimal;  // true: a pet has sat down; false: it has left
     bool EquipTimerEnabled = true;
 
     void PlayIdle();
-    // Called during a point.
+    // Called when a point begins: the pet plays, and wins or loses this point.
     void PlayWinAnimation() { PlayPoint(Animations::AirHockeyWinLeft, Animations::AirHockeyWinRight); }
     void PlayLoseAnimation() { PlayPoint(Animations::AirHockeyLoseLeft, Animations::AirHockeyLoseRight); }
-    // Called after a point. Returns how many seconds the table should wait.
+    // Called at the end of a point. Returns how many seconds the table must wait for the pet's reaction.
     float PlayWinReaction(bool endGame);
     void PlayLoseReaction();
-    // The match was cancelled, so the pet waits for another opponent.
+    // Called when the opponent has left during the match: the pet waits for another one.
     void WaitAgain();
 
     void BeginRemove() override;
@@ -47,6 +47,6 @@ private:
     Sequence LeaningOverTable();
 
     bool hasAnimal = false;
-    Ref<Figure> separator;  // set while the pet is drawn in two parts
+    Ref<Figure> separator;  // set while the pet's head is drawn separately
     Ref<SceneObject> partToMove;
 };

@@ -15,9 +15,9 @@ public:
     std::vector<ToySpotlight> toyLights;
     AUTHORED(MainRoomLights, toyLights)
 
-    // Null in all other scenes.
+    // Null outside the arcade room.
     static ArcadeRoomLights* Instance() { return dynamic_cast<ArcadeRoomLights*>(MainRoomLights::Instance()); }
-    // Does nothing while all of them are switched on.
+    // Flashes the spotlight above this toy, unless all spotlights are switched on.
     static void LightUpToy(ToyType toy, float appearTime, float appearDelay, float showTime, float hideTime);
 
 private:

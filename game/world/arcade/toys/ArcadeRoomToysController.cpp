@@ -20,7 +20,7 @@ void ArcadeRoomToysController::Initialize() {
 }
 
 void ArcadeRoomToysController::TryUnlockToy(ArcadeUnlockableToy& toy) {
-    if (!tunesBar->Interactable()) return;  // during the lesson, the hint would lead to another scene
+    if (!tunesBar->Interactable()) return;  // the popup with hints must not interrupt the tutorial
     if (!tunesBar->TryBuy(toy.Price())) {
         tunesBar->Flash();
         return OnTunesBarClick();

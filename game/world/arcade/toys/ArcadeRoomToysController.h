@@ -1,4 +1,5 @@
-// Sells the toys of the arcade room for tunes, and shows the tunes bar while one of them is locked.
+// Sells the toys of the arcade room for tunes, the game's second currency. The tunes bar is visible until all toys are
+// unlocked.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

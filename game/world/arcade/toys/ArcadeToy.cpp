@@ -9,7 +9,8 @@ void ArcadeToy::SetLocked() {
     if (hoverFeedback) hoverFeedback->canHover = true;
 }
 
-// Returns true for a locked toy, too. Otherwise the drop would also be offered to the table's other seat.
+// Also returns true if the toy is locked. Otherwise a pet that is dropped on the locked air hockey table would be
+// offered to the table's other seat, too.
 bool ArcadeToy::TakeDropped(BaseAnimalBehaviour& pet, SceneObject& hit) {
     const bool meetsLock = State() == ToyState::Locked && hoverFeedback && hoverFeedback->Object() == &hit;
     return ToyBase::TakeDropped(pet, hit) || meetsLock;
@@ -39,7 +40,7 @@ void ArcadeMachine::EndEquip() {
 }
 
 void ArcadeMachine::EquippedUpdate() {
-    constexpr float TOLERANCE = 0.1f;  // in seconds
+    constexpr float TOLERANCE = 0.1f;  // in seconds; how far the pet's clip may lag behind the machine
     SeatHolder();
     actTime += Clock::DeltaTime();
     if (act && act->Time() < actTime - TOLERANCE) act->SetTime(actTime);

@@ -10,12 +10,12 @@
 #include "game/world/portal/LockedWithTunes.h"
 #include "game/world/toys/ToyBase.h"
 
-// The padlock with the price.
+// The padlock on a locked toy, with the toy's price in tunes.
 class TunesLock : public Component {
 public:
     Needed<Sprite> lockIcon;
     Needed<Label> tunesLabel, tunesLabelOutline;
-    Needed<SceneObject> unlockFx;  // a template
+    Needed<SceneObject> unlockFx;  // template of the effect that is shown when the lock opens
     Vector3 fxPos{0};
     float fadeOutDelay = 0, fadeOutTime = 0.5f;
     AUTHORED(Component, lockIcon, tunesLabel, tunesLabelOutline, unlockFx, fxPos, fadeOutDelay, fadeOutTime)
@@ -30,15 +30,16 @@ private:
 
 class ArcadeUnlockableToy : public LockedWithTunes, public ITappable {
 public:
-    ToyType type = ToyType::AirHockey;  // part of its saved key
+    ToyType type = ToyType::AirHockey;  // part of the name under which the unlocked state is saved
     std::vector<Ref<ToyBase>> includedToyBases;
     Needed<TunesLock> tunesLock;
     Ref<Particles> glowParticles;
-    // For the air hockey table, which isn't a toy itself; only its seats are.
+    // Set only for the air hockey table. The table isn't a toy itself, only its seats are, so its lock is animated
+    // here.
     Ref<AirHockeyAnimations> hockeyAnimations;
     AUTHORED(LockedWithTunes, type, includedToyBases, tunesLock, glowParticles, hockeyAnimations)
 
-    // Raised while the toy is locked: by a tap, and by a pet that is dropped on it.
+    // Raised when the player taps the locked toy, or drops a pet on it.
     Event<ArcadeUnlockableToy&> OnLockedToyClick, OnLockedToyDraggedOver;
 
     bool IsLocked() const override;

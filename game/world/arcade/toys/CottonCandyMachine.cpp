@@ -2,7 +2,7 @@
 
 #include "engine/system/Random.h"
 
-// The clips of each step are in the order of the flavours, starting with blueberry.
+// The clip of a step for this flavour, given the step's clip for blueberry. The clips are in the order of the flavours.
 static CottonCandyMachineAnimation InFlavour(CottonCandyMachineAnimation ofBlueberry, CottonCandy flavour) {
     return CottonCandyMachineAnimation(int(ofBlueberry) + int(flavour) - int(CottonCandy::Blueberry));
 }

@@ -20,7 +20,7 @@ void HammerToy::StartShow() {
     Rider()->PlayAnimation(Animations::Dance, true, Direction::Left, true);
 }
 
-// Ends an interrupted game. After a complete one, the confetti continues to fall.
+// Called when the game is interrupted, so the confetti stops, too. After a complete game, it continues to fall.
 void HammerToy::BeginRemove() {
     if (State() == ToyState::Equipped) particleFx->StopEffects();
     ReleaseInPlace();

@@ -1,5 +1,5 @@
-// A high striker: the pet swings the hammer, and a random number decides whether the bell rings. It always rings the
-// first time after the game was started.
+// A high striker: the pet swings the hammer, and a random number decides whether the bell rings. For the first pet
+// after the start of the app, it always rings.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"

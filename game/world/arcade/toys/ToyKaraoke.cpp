@@ -16,7 +16,7 @@ constexpr Song SONGS[] = {
     {KaraokeAnimation::Song2, Animations::KaraokeSong02, &ToyKaraoke::song2},
     {KaraokeAnimation::Song3, Animations::KaraokeSong03, &ToyKaraoke::song3},
 };
-constexpr float LEAP_OFF_STAGE = 3;  // distance of the jump towards the camera
+constexpr float LEAP_OFF_STAGE = 3;  // how far the pet jumps towards the camera after the song
 }  // namespace
 
 void ToyKaraoke::PlayIdle() {

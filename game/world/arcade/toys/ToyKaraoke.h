@@ -1,5 +1,5 @@
-// A stage on which a pet sings one of three songs, while the room's music becomes quieter. A song has two verses and
-// lasts two passes of the stage's clip.
+// A stage on which a pet sings one of three songs, while the room's music becomes quieter. The stage's clip is played
+// twice for each song.
 #pragma once
 
 #include "engine/draw/SortingGroup.h"

@@ -13,7 +13,7 @@ protected:
     static void OwnAll(std::initializer_list<UnicornTypes> types) {
         for (const UnicornTypes type : types) Own(type);
     }
-    // Saves a game in which the lift is open and the lesson in the arcade room is over.
+    // Saves a game in which the lift is open and the tutorial in the arcade room is over.
     static void BeARegular() {
         OwnAll({SmallBlue, SmallChonky, TallRetro});
         RoomEntrance::UnlockEntrance(RoomType::Arcade);
@@ -39,7 +39,7 @@ protected:
     static Vector2 PixelOf(Vector3 place) { return Vector2(Camera::Main()->ToScreen(place)); }
     static Vector2 LookAtLift() {
         CameraMovement::SetPosition(TheLift().Object()->Position().x, true);
-        // above the heads of pets in front of the lift
+        // Return a point above the heads of pets in front of the lift, so that a tap hits the lift.
         return PixelOf(TheLift().Object()->Position() + Vector3(0, 3, 0));
     }
     // Waits until neither a pet nor the fairy girl is in front of the lift, because they would receive the touch.

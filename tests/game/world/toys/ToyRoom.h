@@ -19,7 +19,7 @@ protected:
         Advance(1.2);
         for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
             toy->canSelfEquip = false;
-            // a pet that was on this toy during the last visit has returned to it
+            // A pet that was on this toy at the end of the last visit is on it again, so free the toy.
             if (toy->Rider()) toy->LetGo(*toy->Rider());
             if (toy->State() == ToyState::Locked) toy->Unlock(false);
         }
