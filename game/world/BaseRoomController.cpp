@@ -238,8 +238,7 @@ Sequence BaseRoomController::Leaving(Scenes scene) {
 
 bool BaseRoomController::CloseTopPopup() {
     if (UIAnimalSelection::CloseOverlay()) return true;
-    // While the shop has no close button, the back key must not close it either: the arcade room's tutorial waits until
-    // the player has chosen a pet there.
+    // During the arcade room's tutorial the shop has no close button, and the back key must not close the shop either.
     const ShopPopup* shop = ShopPopup::OfScene();
     const bool isLesson = shop && !shop->closeBtn->Object()->IsShownItself();
     if (isLesson || !PopupsManager::HasActivePopup()) return false;

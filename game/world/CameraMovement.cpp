@@ -70,8 +70,8 @@ void CameraMovement::FollowObject(SceneObject* target, float zoomMultiplier, flo
                                   bool moveWithZoom) {
     if (!Instance()) return;
     const float size = Instance()->initOrthSize / zoomMultiplier;
-    // With `moveWithZoom`, the change of the zoom also moves the camera. If the zoom doesn't change, follow the target
-    // without it, or the camera would never move.
+    // With `moveWithZoom`, the camera moves only while its zoom changes. If the zoom stays the same, ignore
+    // `moveWithZoom`, or the camera would never reach the target.
     const bool isZoom = std::abs(size - Instance()->cameraToMove->halfHeight) > SMALLEST_ZOOM;
     Instance()->Follow(target, reachTime, moveWithZoom && isZoom);
     Instance()->Zoom(size, zoomTime);

@@ -58,5 +58,5 @@ void FigureOptimiser::OnUpdate() {
     if (shallRun == figure->IsOn()) return;
     figure->SetOn(shallRun);
     const EntryRef entry = shallRun ? figure->Tracks().Current(0) : nullptr;
-    if (entry) entry->blended = 0.95f * entry->blend;  // nearly completes the blend that was paused
+    if (entry) entry->blended = 0.95f * entry->blend;  // skips most of the animation blend that was paused
 }

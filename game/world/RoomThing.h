@@ -1,5 +1,5 @@
 // The interface of everything in a room except pets: toys, beds, machines, doors, the portal. The room finds these
-// things in the scene and doesn't know their classes, so a new one only overrides the functions that it needs. All
+// things in the scene and doesn't know their classes. A new class only overrides the functions that it needs. All
 // functions except `TakeDropped` are also called on hidden things.
 #pragma once
 

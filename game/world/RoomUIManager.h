@@ -27,7 +27,7 @@ public:
 
     void Hide(float time);
     void Show(float time);
-    // Hides the interface without a fade. A running fade doesn't matter.
+    // Hides the interface immediately, without a fade.
     void DisableUI() { uiCanvasGroup->Object()->Hide(); }
     void EnableUI() { uiCanvasGroup->Object()->Show(); }
     void ToggleUI() { Object()->SetShown(!Object()->IsShownItself()); }

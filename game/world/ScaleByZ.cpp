@@ -27,7 +27,8 @@ void HoverFeedback::OnCreate() {
     canHover = true;
 }
 
-// The objects under the held one. Cached for one frame, because every toy, bed and door needs this list.
+// The objects under the object that the player is holding. Cached for one frame, because every toy, bed and door needs
+// this list.
 static const std::vector<Ref<SceneObject>>& ObjectsUnder(const SceneObject& held) {
     struct Cache {
         int64_t frame = -1;

@@ -50,8 +50,8 @@ void TrashController::OnStart() {
     Start(TopUp());
 }
 
-// Up to this number of pieces, pets drop litter and new litter appears while the player is away. Droppings after meals
-// have no limit.
+// The maximum number of pieces of litter, which depends on the number of pets. Only droppings after meals can exceed
+// it.
 static int Cap() {
     constexpr int CAPS[] = {5, 5, 8, 10};
     const int pets = PlayerDataManager::GetAnimalsCount(AnimalLifeTypes::Adult);

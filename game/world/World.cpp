@@ -242,7 +242,7 @@ Vector2 World::GetDestinationForCharacter(IRoomCharacter& character) {
 }
 
 // A random destination for the player's first pets, inside the camera's view. While the game controls the camera, the
-// pets stay where they are, so that they are visible when the camera returns.
+// pets stay near their position, so that they are visible when the camera returns.
 float World::RandomXInView(const CameraMovement& camera, float petX) {
     constexpr float PET_HALF_WIDTH = 1.2f;
     const float center = camera.IsLed() ? petX : camera.Object()->Position().x;

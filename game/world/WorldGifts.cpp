@@ -18,7 +18,7 @@
 
 static constexpr SavedKey<bool> COIN_GIFT_ACTIVE{"CoinGiftActive"};
 
-static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time
+static constexpr SavedKey<double> APP_EXIT_TIME{"appExitTime"};  // Unix time when the player left the game
 
 // Saved as a whole number of seconds. `APP_EXIT_TIME` is read as a double, because an int would overflow in 2038.
 static void SaveExitTime() {

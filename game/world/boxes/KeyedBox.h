@@ -1,5 +1,5 @@
 // A chained present whose locks are opened by certain pets. When such a pet has grown up, it runs to the present, a key
-// appears above it and the lock falls. Meanwhile the player can't scroll, and the camera shows the present.
+// appears above it and the lock falls. Until then the camera shows the present, and the player can't scroll.
 #pragma once
 
 #include "game/pets/figures/AnimationNames.h"

@@ -47,7 +47,7 @@ protected:
     virtual void ResetIdleAnimCooldown();
 
     bool isOpened = false;
-    bool playingAnimation = false;  // while it is rattling or opening
+    bool playingAnimation = false;  // true while the box is rattling or opening
     bool isIdleAnimationEnabled = true;
     bool unlockSequenceInProgress = false;
     float idleAnimCooldown = 0;
@@ -59,7 +59,7 @@ private:
     void PlayHere(Sounds sound) const;
 
     std::map<BoxTrack, BoxAnimation> resetAnims;
-    // the clip with which each track rattles, the last lock first
+    // The clip with which each track rattles, from the last lock to the box.
     std::map<BoxTrack, BoxAnimation, std::greater<>> idleAnims;
     std::map<BoxTrack, EntryRef> rattles;
     Ref<Sprite> sr;

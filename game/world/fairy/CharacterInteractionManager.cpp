@@ -44,7 +44,7 @@ void CharacterInteractionManager::BringTogether() {
     const bool isPetHandled = pet->State() == AnimalState::Dragging || pet->State() == AnimalState::GetBackUp;
     petFacing = pet->LookDirection();
     Places places = PlacesFor(petFacing, isPetHandled);
-    // If the pet and the fairy girl would meet behind a wall, they meet on the other side.
+    // Near a wall, the pet and the fairy girl meet on the side that has more space.
     const Vector2 walls = FairySceneController::BetweenWalls();
     const float mover = isPetHandled ? places.pet.x : places.fairy.x;
     const float stayer = isPetHandled ? places.fairy.x : places.pet.x;

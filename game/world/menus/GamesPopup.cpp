@@ -19,7 +19,7 @@ void GamesPopup::TryInit() {
 void GamesPopup::OnEnable() {
     PopupController::OnEnable();
     TryInit();
-    // When a pet has grown up, a locked button may show fewer eggs.
+    // The button of a locked game shows an egg for each missing pet, so update the buttons whenever the menu opens.
     for (const auto& button : games) button->Refresh();
     SwitchToTabOf(FirstNotified());
 }

@@ -6,7 +6,7 @@
 #include "game/core/widgets/HintHand.h"
 #include "game/world/World.h"
 
-// Varies the interval, so that neighbouring hints aren't synchronous.
+// Changes the interval by up to two seconds, so that several hints don't play in step.
 static float Jittered(float interval) {
     return interval + float(Random::Shared().Int(-2, 2));
 }

@@ -1,7 +1,7 @@
 #include "engine/ui/Graphic.h"
 #include "game/economy/UnicornSpawnData.h"
 
-// An image of a pet type, as a grown pet or as an egg. Without a pet it shows nothing.
+// Shows the image of a pet, grown up or as an egg. If `pet` is null, nothing is shown.
 class PetPicture : public Image {
 public:
     std::shared_ptr<UnicornSpawnData> pet;

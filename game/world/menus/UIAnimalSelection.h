@@ -1,6 +1,5 @@
-// Lets the player select one of the grown pets for an activity. They are shown on boards of twelve, with their clothes
-// and in the order in which the player got them. The choice is stored in `AnimalSelection`, and the caller changes the
-// scene.
+// Lets the player select a grown pet for an activity. The pets are shown on boards of twelve, with their clothes and in
+// the order in which the player got them. The choice is stored in `AnimalSelection`; the caller then changes the scene.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

@@ -33,7 +33,7 @@ public:
              eggImage, coinImage, starImage, eggImageScale, coinImageScale, starImageScale)
 
     static bool IsPortalAvailable();
-    // Called when the player has bought the locked egg. Replaces it by an egg that can hatch.
+    // Adds an egg that can hatch to the room, after the player has bought the locked egg.
     static void UnlockPortalEgg(const PortalData& data);
 
     // Shows the portal in its saved state. May be called again.

@@ -9,7 +9,7 @@
 #include "game/core/save/TempDataManager.h"
 #include "game/world/World.h"
 
-static constexpr int PAINTING_PIXELS = 256;  // length of the longer side, which is about the largest size on the screen
+static constexpr int PAINTING_PIXELS = 256;  // longer side of a painting, about its largest size on the screen
 static constexpr double PAINTING_REVEAL_DELAY = 0.5;
 
 // Returns a smaller copy of the picture. Each pixel of the copy is the average of several original ones, because thin

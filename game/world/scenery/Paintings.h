@@ -1,5 +1,5 @@
-// Shows the pictures that the player has painted on the walls of the main room, each at its own place. When the player
-// returns from the colouring room, the new picture appears with a burst of stars.
+// Hangs the player's own pictures on the walls of the main room, each at its own place. When the player returns from
+// the colouring room, the new picture appears with a burst of stars.
 #pragma once
 
 #include "engine/draw/Mesh.h"

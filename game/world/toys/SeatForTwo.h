@@ -12,7 +12,7 @@ public:
     bool IsTaken() const { return State() == ToyState::Equipped && Rider(); }
     // The direction towards the other seat.
     Direction Facing() const { return side > 0 ? Direction::Left : Direction::Right; }
-    // Called when the player touches the toy: restarts the time of the ride, except for up to a second.
+    // Called when the player touches the toy: the pet may then stay nearly as long as in a new ride.
     void Prolong(const TouchRef& touch);
 
     void OnTouch(const TouchRef& touch) override;

@@ -76,7 +76,7 @@ void ToyBase::EndEquip() {
 void ToyBase::SeatHolder() {
     Holder()->SetPosition(toySnapPosition->Position());
     Holder()->SetRotation(toySnapPosition->Rotation());
-    // Otherwise the pet's body would move on in the next physics step and push against the toy.
+    // Stop the pet's body, or it would move on in the next physics step and push against the toy.
     if (animal) animal->rigidBody->SetVelocity(Vector3(0));
 }
 

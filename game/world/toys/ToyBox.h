@@ -45,8 +45,8 @@ private:
     void SetLoose(bool loose);
 
     Ref<BaseAnimalBehaviour> animal;
-    bool onAnimal = false;  // from the hop onto the pet until the end of the hop to the floor
-    bool snap = false;      // the box sits on the pet
+    bool onAnimal = false;  // true from the hop onto the pet until the end of the hop to the floor
+    bool snap = false;      // true while the box sits on the pet's head
     float onTimer = 0, jumpTime = 0, smoothAngleVelocity = 0;
     Vector3 startPos{0};
 };

@@ -5,7 +5,7 @@
 
 void ToyDrums::EndEquip() {
     HoppingToy::EndEquip();
-    // `ToyBase` has switched the shape off, but touches need it
+    // `ToyBase` has switched the touch shape off, but the drums need it to receive touches.
     if (hoverFeedback) hoverFeedback->Shape()->SetOn(true);
     Rider()->sphereCollider->SetOn(false);
 }

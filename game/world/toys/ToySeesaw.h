@@ -1,8 +1,8 @@
 // A seesaw for two pets. When both seats are occupied, it moves and throws the pet at the top into the air. A touch
 // turns the next throw into a somersault.
 //
-// The seat that rises, and then throws its pet, is the active one. The pet in this seat never leaves because its time
-// is over, so if it is alone, it waits for a partner as long as necessary.
+// The seat that rises, and then throws its pet, is the active one. The time of the pet's ride doesn't pass in this
+// seat, so a pet that is alone waits there for a partner as long as necessary.
 #pragma once
 
 #include "game/world/toys/SeatForTwo.h"

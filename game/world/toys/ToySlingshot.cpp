@@ -63,7 +63,7 @@ void ToySlingshot::EndPull() {
 }
 
 void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
-    // Shoot the pet from a position between the walls, even if the player has pulled it outside.
+    // Shoot the pet from a position between the walls, even if the player has pulled the pet outside.
     if (const World* room = World::Instance()) {
         constexpr float CLEAR = 1.5f;
         pet.Object()->SetX(
@@ -74,6 +74,6 @@ void ToySlingshot::Shoot(BaseAnimalBehaviour& pet) {
     const Vector3 offset = ropeCenter->Position() - cup->Position();
     const float strength = glm::length(offset) * shootForceMultiplier;
     pet.rigidBody->drag = 0;
-    pet.ToggleGroundedOnFalling(true);  // the player may have pulled it into the floor
+    pet.ToggleGroundedOnFalling(true);  // the player may have pulled the pet into the floor
     pet.rigidBody->AddForce({Vector2(offset) * std::min(strength, maxForce), -strength});
 }

@@ -8,7 +8,7 @@ class ToySwing : public ToyBase {
 public:
     float maxAngles = 30;
     float timeToReachPeak = 1;       // seconds for a quarter of a swing
-    int minTimes = 1, maxTimes = 4;  // number of swings per ride, excluding the maximum
+    int minTimes = 1, maxTimes = 4;  // number of swings per ride; always less than `maxTimes`
     Needed<SceneObject> swingPivot;
     std::vector<std::shared_ptr<SoundClip>> swingSounds;
     AUTHORED(ToyBase, maxAngles, timeToReachPeak, minTimes, maxTimes, swingPivot, swingSounds)

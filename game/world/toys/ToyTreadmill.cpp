@@ -141,7 +141,7 @@ Sequence ToyTreadmill::MakeDizzy(Ref<BaseAnimalBehaviour> pet) {
     pet->rigidBody->SetVelocity(pet->rigidBody->Velocity() * Vector3(0.1f, 1, 1));
 }
 
-// `pet` may be one that was thrown off and is still in the air. Then the ride of the next pet must continue.
+// If `pet` was thrown off earlier and is still in the air, the ride of the next pet continues.
 void ToyTreadmill::LetGo(BaseAnimalBehaviour& pet) {
     if (&pet == Rider()) ToyBase::LetGo(pet);
 }

@@ -1,5 +1,5 @@
 // A wardrobe that leads to an activity. A pet or the fairy girl that is dropped on it shrinks and jumps in, the doors
-// close, and a second later the activity begins. Touches are disabled meanwhile.
+// close, and a second later the activity begins. Until then, touches are disabled.
 //
 // The skeleton is templates/Wardrobe/Cupboard, with different colours for each activity.
 #pragma once

@@ -28,7 +28,7 @@ struct ChristmasClothesCombo {
 
 class ChristmasClothesMachine : public ToyBase {
 public:
-    Needed<ChristmasClothesMachineAnimations> animations;  // the pet stands behind the slot "curtainLeft"
+    Needed<ChristmasClothesMachineAnimations> animations;  // slot "curtainLeft" is drawn in front of the pet
     Needed<SceneObject> jumpOutPos;
     Needed<AudioSource> soundSource;  // plays while the machine works
     Needed<Particles> sparkles;       // played when the pet is dressed

@@ -8,7 +8,7 @@
 class Lantern : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Needed<Sprite> lantern;           // body of the lantern, which is tinted in the evening
-    std::vector<Ref<Sprite>> lights;  // with the colours of their full brightness
+    std::vector<Ref<Sprite>> lights;  // the shining parts; the scene file sets their full brightness
     AUTHORED(Component, lantern, lights)
 
     void ShowLight(float time, float delay);

@@ -92,7 +92,7 @@ void SnowGlobeEffect::HideEffect() {
     if (std::exchange(isHiding, true)) return;
     isShowing = false;
     if (std::exchange(isSnowing, false)) {
-        // the other room reads this time and won't snow either
+        // Save an earlier time for the burst, so that the snowfall also ends in the other room.
         PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);
         ShowSnowGlobe();
     }

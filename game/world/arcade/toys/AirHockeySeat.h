@@ -26,7 +26,7 @@ public:
     // Called at the end of a point. Returns how many seconds the table must wait for the pet's reaction.
     float PlayWinReaction(bool endGame);
     void PlayLoseReaction();
-    // Called when the opponent has left during the match: the pet waits for another one.
+    // Called when the opponent has left during the match: the pet waits for a new opponent.
     void WaitAgain();
 
     void BeginRemove() override;

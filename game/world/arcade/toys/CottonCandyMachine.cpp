@@ -2,7 +2,8 @@
 
 #include "engine/system/Random.h"
 
-// The clip of a step for this flavour, given the step's clip for blueberry. The clips are in the order of the flavours.
+// Converts a step's clip for blueberry into the step's clip for this flavour. The clips are in the order of the
+// flavours.
 static CottonCandyMachineAnimation InFlavour(CottonCandyMachineAnimation ofBlueberry, CottonCandy flavour) {
     return CottonCandyMachineAnimation(int(ofBlueberry) + int(flavour) - int(CottonCandy::Blueberry));
 }

@@ -20,7 +20,8 @@ void HammerToy::StartShow() {
     Rider()->PlayAnimation(Animations::Dance, true, Direction::Left, true);
 }
 
-// Called when the game is interrupted, so the confetti stops, too. After a complete game, it continues to fall.
+// Called when the game is interrupted; the confetti then stops, too. After a complete game, the confetti continues to
+// fall.
 void HammerToy::BeginRemove() {
     if (State() == ToyState::Equipped) particleFx->StopEffects();
     ReleaseInPlace();
