@@ -13,10 +13,11 @@ struct MainConfig {
     static constexpr bool TRACKING_ENABLED = true;
     static inline Choice<EventTheme> EVENT_THEME{"theme", EventTheme::None};
 
-    // For developers: the shop gives pets that aren't for sale yet for free.
+    // For testers: while this is true, the shop sells every pet, even if the player has too few coins.
     static inline PerRun<bool> ANIMAL_SPAWN_CHEAT{false};
 
-    // The locations that identify adverts in the SDK. The game requests none between scenes or for hair colours.
+    // The locations by which the SDK chooses an advert. `AD_LOCATION_INTERSTITIAL` and `AD_LOCATION_HAIRCOLOR` are
+    // unused.
     static constexpr auto AD_LOCATION_INTERSTITIAL = Harbleck::AdLocation::KEYWORD_BETWEEN_SCENES;
     static constexpr auto AD_LOCATION_SPEEDUP = Harbleck::AdLocation::KEYWORD_PURCHASE_TIME_LIMIT;
     static constexpr auto AD_LOCATION_GETCOINS = Harbleck::AdLocation::KEYWORD_REWARD_COINS;

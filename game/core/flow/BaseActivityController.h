@@ -1,6 +1,6 @@
-// Base class of the controllers of activities: dress-up, naming, every minigame. All of them are left in the same way,
-// by the back key or by a button that calls `ExitActivity`: the screen fades to black, and the player returns to the
-// last room.
+// Base class for the controllers of activities such as dressing up, naming and the minigames. The player leaves every
+// activity in the same way: the back key or a button calls `ExitActivity`, the screen fades to black, and the last room
+// is loaded.
 #pragma once
 
 #include "game/core/flow/Scenes.h"
@@ -10,11 +10,11 @@ enum class ActivityCharacterType { Unicorn, FairyGirl };
 
 class BaseActivityController : public Singleton<BaseActivityController> {
 public:
-    Scenes scene = Scenes::HarbleckIntro;  // the scene of the activity
+    Scenes scene = Scenes::HarbleckIntro;  // the scene that contains this activity
     ActivityCharacterType characterType = ActivityCharacterType::Unicorn;
     AUTHORED(Singleton, scene, characterType)
 
-    // The activity of the current scene if it belongs to this class:
+    // Returns the current scene's activity if it is of class T, otherwise null:
     // `BaseActivityController::Running<DressUpController>()`.
     template <class T>
     static T* Running() {
@@ -23,11 +23,11 @@ public:
 
     // Leaves the activity: calls `ExitGame`, fades to black, and calls `GoToRoom`.
     void ExitActivity();
-    // Restarts the activity. The player will still return to the same room.
+    // Restarts the activity. When the player leaves it, the room from which the player first came is loaded.
     void ReloadScene();
 
-    // The steps of leaving, for activities that need to do more. `ExitGame` plays a click and the room's music, and is
-    // also called by the popups at the end of a game.
+    // `ExitActivity` runs these steps. Override them in activities that need to do more. `ExitGame` plays a click and
+    // the room's music; popups at the end of a game call it, too.
     virtual void ExitGame();
     virtual void GoToRoom();
     virtual void LoadScene(Scenes target, bool reload);
@@ -37,8 +37,8 @@ protected:
     void OnStart() override;
     void OnUpdate() override;
 
-    bool noAds = false;    // whether items that an advert would unlock are open; always true after `OnStart`
-    double startTime = 0;  // in game time
+    bool noAds = false;    // true: items that cost an advert are already unlocked; always true after `OnStart`
+    double startTime = 0;  // game time at which the activity started, in seconds
 
 private:
     Sequence Loading(Scenes target, bool reload);

@@ -2,7 +2,7 @@
 
 #include "game/core/flow/Singleton.h"
 
-// Runs the sequences of all tasks. It survives scene changes, so that the tasks do, too.
+// Runs the sequences of all `CoroutineTask`s. Its object survives scene changes, so running tasks do, too.
 class CoroutineHelper : public MonoSingleton<CoroutineHelper> {
     AUTHORED(MonoSingleton)
 
@@ -14,7 +14,7 @@ protected:
 };
 
 struct CoroutineTask::State {
-    std::optional<Sequence> sequence;  // empty once it has been started
+    std::optional<Sequence> sequence;  // empty once the sequence has been started
     SequenceHandle handle;
     bool running = false, paused = false, stopped = false;
     Event<bool> OnFinish;
@@ -56,7 +56,7 @@ void CoroutineTask::Start() {
     state->handle.SetPaused(state->paused);
 }
 
-// Pauses the sequence, so that a later `Start` continues it.
+// Only pauses the sequence, since a later `Start` must continue it.
 void CoroutineTask::Stop() {
     if (!IsRunning()) return;
     state->running = false;

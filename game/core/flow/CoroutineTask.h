@@ -10,14 +10,14 @@
 
 class CoroutineTask {
 public:
-    // The first step runs in the next frame.
+    // With `autoStart`, the sequence's first step runs in the next frame.
     explicit CoroutineTask(Sequence sequence, bool autoStart = true);
     CoroutineTask() = default;
     CoroutineTask(CoroutineTask&&) = default;
     CoroutineTask& operator=(CoroutineTask&& other);
     ~CoroutineTask();
 
-    // Also true while the sequence is paused.
+    // Also true after `Pause`, but not after `Stop`.
     bool IsRunning() const;
     bool IsPaused() const;
 

@@ -15,7 +15,7 @@ void Fade::InstantFade(bool fadeIn) {
     bg->catchesTouches = fadeIn;
 }
 
-// If both states are requested in one frame, the curtain is closed.
+// If both covering and revealing the screen were requested in the same frame, the screen is covered.
 void Fade::OnUpdate() {
     if (std::exchange(setToFadeOut, false)) bg->SetColor(fadedIn.WithAlpha(0));
     if (std::exchange(setToFadeIn, false)) bg->SetColor(fadedIn);

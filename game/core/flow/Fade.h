@@ -1,5 +1,4 @@
-// A curtain, an image that covers the screen, which opens and closes without an animation. `FadeController` has an
-// animated one.
+// An image that covers or reveals the whole screen without an animation. `FadeController` does it with an animation.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -13,7 +12,7 @@ public:
 
     static Fade* Instance() { return *instance; }  // the newest instance; null if there is none
 
-    // Moves the curtain to another parent in the interface, where it becomes the child with the number `index - 1`.
+    // Moves the image below another parent, where its sibling index becomes `index - 1`, but at least 0.
     void SetParent(SceneObject* parent, int index);
     void InstantFade(bool fadeIn);  // true: covers the screen, false: reveals it
     OPERATIONS(InstantFade)

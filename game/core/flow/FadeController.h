@@ -1,5 +1,5 @@
-// The black curtain of a scene. Every scene starts behind it: the scene's controller opens it with `FadeOut` when
-// everything is ready, and closes it with `FadeIn` before leaving. It runs in game time.
+// Fades the scene to black and back, in game time. Every scene starts black: its controller calls `FadeOut` to reveal
+// the scene when everything is ready, and `FadeIn` to make the screen black before leaving.
 #pragma once
 
 #include <functional>
@@ -16,12 +16,13 @@ public:
     using Callback = std::function<void()>;
     static constexpr float SPEED = 2;  // a complete fade takes half a second
 
-    // Fades to black. Without a curtain in the scene, the callback is called immediately.
+    // Fades to black, then calls the callback. Calls it immediately if the scene has no FadeController.
     static void FadeIn(Callback callback = {}, float fadeSpeedMultiplier = SPEED);
-    // Fades from black to the scene. Without a curtain in the scene, nothing happens and the callback is never called.
+    // Fades from black to the scene, then calls the callback. If the scene has no FadeController, the callback is never
+    // called.
     static void FadeOut(Callback callback = {}, float fadeSpeedMultiplier = SPEED);
 
-    // A new fade replaces the current one, whose callback is dropped, and starts from the current darkness.
+    // Starts at the current darkness and replaces a running fade, whose callback is then never called.
     void FadeInScreen(Callback callback, float speed);
     void FadeOutScreen(Callback callback, float speed);
 
@@ -34,6 +35,6 @@ private:
     void ShowDarkness();
 
     float fade = 1;
-    float speed = 0;  // change of darkness per second: below 0 while the scene is revealed, 0 at rest
+    float speed = 0;  // change of darkness per second: negative while the scene is revealed, 0 if no fade is running
     Callback callback;
 };

@@ -1,5 +1,5 @@
-// Counts game time up to a number of seconds. With `loadSaveOnInit` the timer continues after a restart of the game,
-// and with `countOffline` the time in between counts, too.
+// A countdown in game time. With `loadSaveOnInit` it continues after a restart of the game, and with `countOffline` the
+// time while the game was closed counts, too.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -44,7 +44,7 @@ private:
     float currentTime = 0;
     int targetTime = 0;
     bool isRunning = false, isInitialized = false;
-    bool hasCount = false;  // whether there is a time to save; false from the end until the next start
+    bool hasCount = false;  // whether the current time must be saved; false after the countdown has ended
     Vector3 initScale{1};
 };
 
@@ -52,7 +52,7 @@ private:
 class TextTimer : public GenericTimer {
 public:
     Ref<Label> text;
-    float textSymbolSize = 2.5f;  // written into the text's <mspace> tag, where labels ignore it
+    float textSymbolSize = 2.5f;  // has no effect, since labels ignore the <mspace> tag that contains it
     bool singleMinuteFormat = false;
     AUTHORED(GenericTimer, text, textSymbolSize, singleMinuteFormat)
 

@@ -40,7 +40,9 @@ Sequence Loader::Loading() {
     while (!asyncOperation->done) {
         const float progress = asyncOperation->progress;
         progressValue = progress < 0.9f ? progress / 0.9f : 1;
-        if (progress < 0.9f) timer = 0;  // after loading, `timer` grows and the bar quickly fills
+        // Keep `timer` at 0 while loading, so that the bar moves slowly. Afterwards `timer` grows and the bar fills
+        // quickly.
+        if (progress < 0.9f) timer = 0;
         co_await NextFrame();
     }
 }

@@ -1,5 +1,5 @@
-// The progress bar of the first scene. After the splash animation it loads the next scene and shows the progress. When
-// the bar is full, the screen fades to black and the scene changes.
+// Loads the next scene when the splash animation has ended, and shows the progress in a bar. When the bar is full, the
+// screen fades to black and the scene changes.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -12,7 +12,7 @@ class Loader : public Component {
 public:
     Ref<SceneObject> progressBarHolder;
     Ref<ProgressBar> progressBar;
-    // Loading starts when this animator plays any clip other than the given one; without an animator it never starts.
+    // Loading starts when this animator plays another clip than `animName`. Without an animator it never starts.
     Ref<Animator> animator;
     std::string animName = "owl_full_4";
     Scenes sceneToLoad = Scenes::Room;
@@ -30,11 +30,11 @@ private:
 
     std::shared_ptr<SceneLoading> asyncOperation;
     float progressValue = 0;
-    float timer = 0;  // seconds since the scene was loaded
+    float timer = 0;  // seconds since the next scene was loaded
 };
 
-// The sound of the splash screen. It plays before the sound levels are set, so it checks the player's sound switch
-// itself.
+// Plays the splash screen's sound. The sound levels aren't set yet at that time, so this class checks by itself whether
+// the player has switched sounds off.
 class IntroSoundController : public Component {
 public:
     Needed<AudioSource> audioPlayer;
@@ -47,7 +47,7 @@ protected:
     void OnStart() override { PlayIntroSound(); }
 };
 
-// For buttons in a scene file that open another scene directly.
+// Lets buttons in a scene file open another scene.
 class MenuSceneManager : public Component {
 public:
     AUTHORED(Component)

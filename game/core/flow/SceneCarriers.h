@@ -10,7 +10,7 @@
 class DancingLevelData;
 class AnimalSelectionData;
 
-// Passes the selected dance, or the pet to be dressed, to the next scene. A later instance replaces an earlier one.
+// Carries the selected dance, or the pet to be dressed, into the next scene. `Init` destroys an earlier carrier.
 class PersistantDataLoad : public Component {
 public:
     AUTHORED(Component)
@@ -18,11 +18,12 @@ public:
     std::shared_ptr<DancingLevelData> data;
     std::shared_ptr<AnimalSelectionData> dressUpData;
 
-    static PersistantDataLoad* Instance();  // null if there is none
+    static PersistantDataLoad* Instance();  // null if no data was passed
     void Init(std::shared_ptr<DancingLevelData> data, std::shared_ptr<AnimalSelectionData> dressUpData);
 };
 
-// Frees the large images of a room before it is left, so that two scenes are never in memory at the same time.
+// Frees the large images of a room before the player leaves it, so that they aren't in memory together with the next
+// scene's images.
 class Optimizer : public Singleton<Optimizer> {
 public:
     std::vector<Ref<Sprite>> renderersToRemove;

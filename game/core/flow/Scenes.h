@@ -1,9 +1,9 @@
-// The scenes of the game, in the order of content/data/Scenes.json, which defines their numbers:
-// `Scene::Load(Scenes::Room)`.
+// The scenes of the game, for calls such as `Scene::Load(Scenes::Room)`. Keep them in the order of
+// content/data/Scenes.json, which defines the scenes' numbers.
 #pragma once
 
 enum class Scenes {
-    HarbleckIntro,  // the splash screen, which also contains the services of the whole game
+    HarbleckIntro,  // the splash screen; its file also creates the services that the whole game uses
     Intro,
     Room,
     Jumper,

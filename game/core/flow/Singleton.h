@@ -10,14 +10,15 @@
 #include "engine/system/Names.h"
 #include "engine/system/PerRun.h"
 
-// For services that are used only through their own static functions: `Instance` is protected. It returns null if there
-// is no instance.
+// Base class of services that are used only through their own static functions, since `Instance` is protected.
+// `Instance` returns null if there is no instance.
 template <class T>
 class PrivateSingleton : public Component {
 protected:
     static T* Instance() { return instance->Get(); }
 
-    // False for a second instance, which is being destroyed. Check it in an overridden OnCreate.
+    // Returns false for a superfluous second instance, whose object is being destroyed. Check this in an overridden
+    // OnCreate.
     bool IsInstance() const { return Instance() == this; }
 
     void OnCreate() override {
@@ -39,8 +40,8 @@ public:
     using PrivateSingleton<T>::Instance;
 };
 
-// The first access creates an instance if no scene contains one. Once it was destroyed, no new one is created, because
-// the game is ending.
+// `Instance` creates an instance if the scene contains none. After an instance was destroyed, no new one is created,
+// because the game is ending.
 template <class T>
 class MonoSingleton : public PrivateSingleton<T> {
 public:
@@ -61,7 +62,7 @@ private:
     static inline PerRun<bool> canCreateInstance{true};
 };
 
-// One instance per key. A second one with the same key destroys its own object.
+// Base class of components with one instance per key. A second instance with the same key destroys its own object.
 template <class Key, class T>
 class Multiton : public Component {
 public:

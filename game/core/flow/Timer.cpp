@@ -3,14 +3,14 @@
 #include "engine/scene/Maths.h"
 #include "engine/system/Clock.h"
 
-// Such as "04:09", or "25:03:07" if there are any hours.
+// Formats a time as "04:09", or as "25:03:07" if it is an hour or longer.
 static std::string ClockFace(int seconds) {
     const auto twoDigits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
     const std::string hours = seconds >= 3600 ? twoDigits(seconds / 3600) + ":" : "";
     return hours + twoDigits(seconds / 60 % 60) + ":" + twoDigits(seconds % 60);
 }
 
-// Makes the timer a sibling of its owner, so that it isn't moved, scaled or hidden together with it.
+// Moves the timer out of its owner's object. Otherwise it would be moved, scaled and hidden together with the owner.
 void Timer::OnCreate() {
     if (SceneObject* parent = Object()->Parent()) Object()->SetParent(parent->Parent());
 }

@@ -1,5 +1,5 @@
-// A countdown in real time above an object in the room: an egg, a sleeping pet, the portal. Its owner shows and hides
-// it, and asks whether it is done.
+// Shows a countdown in real time above an object in the room, such as an egg, a sleeping pet or the portal. That object
+// shows and hides the timer, and asks `IsDone` whether the time is over.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -14,12 +14,12 @@ public:
     float monoSpace = 0.6f;
     bool isVisualsEnabled = true;
     Ref<SceneObject> box;          // the background
-    Ref<SceneObject> progressBar;  // a child of the bar's frame
+    Ref<SceneObject> progressBar;  // its parent must be the bar's frame
     bool scaleOnStart = true;
     AUTHORED(Component, timerText, monoSpace, isVisualsEnabled, box, progressBar, scaleOnStart)
 
     void SetTime(const DateTime& target, const DateTime& start);
-    // Returns true once, when the time is over.
+    // When the time is over, returns true once. Later calls return false.
     bool IsDone();
 
     // Minutes by which the player has shortened the wait.
@@ -33,7 +33,7 @@ public:
     void HideVisualsOnly();
     bool IsShowing() const { return showing; }
 
-    // Called when the player touches the timer. While it is empty, touches reach the objects behind the timer.
+    // Called when the player touches the timer. Without a callback, touches reach the objects behind the timer.
     std::function<void()> OnTouched;
     void OnTouch(const TouchRef&) override {
         if (OnTouched) OnTouched();
@@ -60,7 +60,7 @@ private:
     float updateTimer = 0;
 };
 
-// An egg, as seen by the popup that offers to shorten its waiting time.
+// What the popup that shortens an egg's waiting time needs to know about the egg.
 class ISkippableEgg {
 public:
     virtual UnicornTypes PetType() const = 0;

@@ -1,4 +1,4 @@
-// The curves for springing buttons and pulsing objects. Scene files refer to the template "@AnimationCurves".
+// The curves by which buttons spring and objects pulse. Scene files refer to them as "@AnimationCurves".
 #pragma once
 
 #include <vector>
@@ -10,21 +10,21 @@ enum class AnimationCurves { Spring, BoomBox, CustomSpring };
 
 class AnimationCurvesPrefab : public Component {
 public:
-    // One for each value of `AnimationCurves`, in that order. Each curve must go from 0 at 0 to 1 at 1, otherwise the
-    // object never returns to its size.
+    // One curve for each value of `AnimationCurves`, in the same order. Each curve must rise from 0 at time 0 to 1 at
+    // time 1, otherwise the animated object never returns to its original size.
     std::vector<Curve> animationCurves;
     AUTHORED(Component, animationCurves)
 
     const Curve& GetCurveByType(AnimationCurves type) const { return animationCurves.at(size_t(type)); }
 };
 
-// Changes an object's scale along a curve, while tweens and other components may change it, too. Therefore it works in
-// two steps per frame: `Undo` in OnUpdate removes its part of the scale, so that the others find their own value, and
-// `Step` in OnLateUpdate adds the new part.
+// Animates an object's scale along a curve without disturbing tweens and components that change the same scale. In each
+// frame, call `Undo` in OnUpdate to remove the curve's part of the scale, and `Step` in OnLateUpdate to add the new
+// part.
 class CurveScale {
 public:
     void Undo(SceneObject& object);
-    // Follows the curve while `pressed` is true, and afterwards goes back along it.
+    // Moves forwards along the curve while `pressed` is true, otherwise backwards.
     void Step(SceneObject& object, const Curve& curve, bool pressed, float speed, float amplitude);
 
     bool HasArrived() const { return time >= 1; }
@@ -35,6 +35,6 @@ private:
     void Add(SceneObject& object, float difference);
 
     float time = 0, scale = 0, velocity = 0;
-    float added = 0;  // the part of the object's current scale that was added here
+    float added = 0;  // how much this class has added to the object's current scale
     bool isStill = true;
 };

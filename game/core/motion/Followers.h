@@ -14,7 +14,7 @@ protected:
     void OnUpdate() override { Object()->SetRotation({1, 0, 0, 0}); }
 };
 
-// Moves with another object, by a share of its movement.
+// Follows the movements of `target`, multiplied by `weight`.
 class MirrorTargetMovement : public Component {
 public:
     float weight = 1;
@@ -39,15 +39,15 @@ protected:
     void OnUpdate() override;
 };
 
-// Throws an object to another one in an arc.
+// Moves `objectToUse` to `target` in an arc.
 class CurveAnimation : public Component {
 public:
     Ref<SceneObject> objectToUse, target;
-    Curve curve;  // height above the straight line
+    Curve curve;  // height of the arc above the straight line to the target
     float speed = 1;
     AUTHORED(Component, objectToUse, target, curve, speed)
 
-    // Null arguments are replaced by the values of the scene file.
+    // If an argument is null, `objectToUse` or `target` keeps its current value.
     void PlayAnimation(SceneObject* object, SceneObject* target, std::function<void()> onCompleted);
 
 protected:
@@ -70,8 +70,8 @@ public:
     float delay = 0;
     float distanceThreshold = 0.01f;  // square of the distance at which the object has arrived
     bool snapToPosOnComplete = true;
-    SceneEvent action;                 // called on arrival
-    bool targetToScreenSpace = false;  // the target is in the room, while this object is on a canvas
+    SceneEvent action;                 // raised when the object has arrived
+    bool targetToScreenSpace = false;  // true: the target is in the room and this object is on a canvas
     AUTHORED(Component, goToType, target, smoothTime, delay, distanceThreshold, snapToPosOnComplete, action,
              targetToScreenSpace)
 

@@ -56,11 +56,11 @@ void ShinySprite::SetDelay() {
 void ShinySprite::Prepare() {
     if (!sr) return;
     SetDelay();
-    if (sr == prepared) return;  // otherwise the moved band's position would be taken for the original one
+    if (sr == prepared) return;  // the band may have moved since, so don't read its original position again
     prepared = sr;
     const Material& material = sr->OwnMaterial();
     const Vector2 scale = material.GetTextureScale(BAND), offset = material.GetTextureOffset(BAND);
-    // The band enters from the left or the top, and leaves on the opposite side.
+    // The band of light enters from the left or the top, and leaves on the opposite side.
     axes[0] = {material.GetNumber("xScroll") == 1, offset.x + scale.x, offset.x - scale.x};
     axes[1] = {material.GetNumber("yScroll") == 1, offset.y - scale.y, offset.y + scale.y};
     for (int axis : {0, 1})
@@ -127,6 +127,6 @@ void FloatingObject::OnUpdate() {
 }
 
 void ScaleAnimation::OnStart() {
-    // `time` is the duration of one direction.
+    // `time` is the duration of one direction, but the tween needs the duration of both.
     Tween::Scale(Object(), targetScale, time * 2, {.ease = easing, .rounds = -1, .thereAndBack = true});
 }

@@ -7,8 +7,8 @@
 
 class PulsateAnimation : public Component {
 public:
-    float time = 1;   // seconds from one size to the other
-    float scale = 1;  // the other size; the first is the object's own
+    float time = 1;   // seconds for growing or shrinking once
+    float scale = 1;  // the object pulses between its own scale and this one
     AUTHORED(Component, time, scale)
 
 protected:
@@ -17,7 +17,7 @@ protected:
 
 class SpinAnimation : public Component {
 public:
-    float speed = 40;  // seconds for a full rotation
+    float speed = 40;  // despite its name, the seconds for a full rotation
     AUTHORED(Component, speed)
 
 protected:
@@ -33,7 +33,7 @@ protected:
     void OnUpdate() override;
 };
 
-// Shakes a random one of several objects at a time, as if something alive were inside.
+// Shakes one randomly chosen object after another, as if something alive were inside.
 class RandomItemShake : public Component {
 public:
     float speed = 1, amount = 1;
@@ -53,17 +53,17 @@ private:
     float shakeTime = 0, shakeTimer = 0;
 };
 
-// Lets a band of light move over an image from time to time. The image needs a material of kind `Shine`, which defines
-// the directions.
+// Moves a band of light over an image at regular intervals. The image's material must be of kind `Shine`; it defines
+// the direction of the band.
 class ShinySprite : public Component {
 public:
     Ref<Renderer> sr;
-    float duration = 1;      // duration of the movement in seconds
-    float timeInterval = 1;  // pause between two movements in seconds
+    float duration = 1;      // seconds in which the band of light crosses the image
+    float timeInterval = 1;  // seconds from the start of one movement to the start of the next
     AUTHORED(Component, sr, duration, timeInterval)
 
     void SetValues(Renderer* spriteRenderer, float duration, float timeInterval);
-    // Chooses a random pause, so that several images don't shine at the same time.
+    // Chooses a random delay for the next movement, so that several images don't shine at the same time.
     void SetDelay();
 
 protected:
@@ -94,7 +94,7 @@ struct FloatingMinMax {
     float GenerateSpeed() const;
 };
 
-// Moves up and down. Objects with the same speed move in step.
+// Moves its object up and down. Objects with the same `speed` move in step.
 class FloatingObject : public Component {
 public:
     bool floatOnIdle = true;

@@ -1,5 +1,5 @@
-// Components that change back and forth between two colours, sizes or positions, a number of times or for ever. Most
-// are started by `lerpState` in the scene file, others by code.
+// Components that animate an object back and forth between two colours, sizes or positions. Most animations are started
+// by `lerpState` in the scene file, others by functions such as `StartLerp`.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -11,15 +11,15 @@
 enum class LerpState { Neutral, Lerp, Delay, RandomScale, CustomScale, ScaleToCurve, LoopToCurve };
 enum class LerpPositionState { Delay, Random, Fixed };
 
-// Counts the movements from the start to the end and back.
+// Measures a repeated movement from a start to an end and back, and counts the repetitions.
 class LerpSwings {
 public:
-    // Returns true at the end of each movement there and back.
+    // Returns true whenever a movement to the end and back is complete.
     bool Advance(float step);
     float Share() const;  // the current position between start (0) and end (1)
     void Restart() { timer = BEGIN; }
     void Clear() { *this = {}; }
-    // With `count` 0 there is no limit.
+    // Always true if `count` is 0, which means that the movement is repeated for ever.
     bool AreFewerThan(int count) const { return counter < count || count == 0; }
 
 private:
@@ -40,7 +40,7 @@ public:
     Color startColor, endColor{1, 0, 0, 1};
     Ref<Image> image;
     Ref<Sprite> sprite;
-    int lerpCount = 1;  // 0: for ever
+    int lerpCount = 1;  // number of repetitions; 0: for ever
     float lerpSpeed = 5;
     LerpState lerpState = LerpState::Neutral;
     AUTHORED(LerpBase, startColor, endColor, image, sprite, lerpCount, lerpSpeed, lerpState)
@@ -63,12 +63,12 @@ class LerpScale : public LerpBase {
 public:
     Vector3 customStartScale{0}, customEndScale{0};
     float scaleIncrease = 0.05f;
-    int lerpCount = 1;  // 0: for ever
+    int lerpCount = 1;  // number of repetitions; 0: for ever
     float pulsateSpeed = 5;
     LerpState lerpState = LerpState::Neutral;
     float delayTime = 0;
-    float customSpeed = 0;  // approximate duration of `CustomScale`, in seconds
-    SceneEvent onComplete;  // raised at the end of the curve
+    float customSpeed = 0;  // despite its name, about the seconds that `CustomScale` takes
+    SceneEvent onComplete;  // raised when `ScaleToCurve` has reached the end of its curve
     Ref<AnimationCurvesPrefab> animationCurvePrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2, amplitude = 1;
@@ -90,7 +90,7 @@ protected:
     void OnEnable() override;
     void OnUpdate() override;
     void OnLateUpdate() override;
-    // Sets the scale to 1, whatever animation was running.
+    // Hiding the object interrupts its animation, so reset the scale.
     void OnDisable() override { Object()->SetLocalScale(1); }
 
 private:
@@ -126,7 +126,7 @@ public:
     Vector3 startPos{0}, endPos{0};
     Ref<Rectangle> bounds;  // its size limits the random positions
     Ref<Rectangle> obj;     // the object that moves
-    int lerpCount = 1;      // 0: for ever
+    int lerpCount = 1;      // number of repetitions; 0: for ever
     float lerpSpeed = 5;
     LerpPositionState lerpState = LerpPositionState::Delay;
     AUTHORED(Component, startPos, endPos, bounds, obj, lerpCount, lerpSpeed, lerpState)
@@ -147,7 +147,7 @@ private:
     float delayTime = 0, delayTimer = 0;
 };
 
-// Lets images twinkle, each at its own time.
+// Lets several images twinkle, each after its own random delay.
 class AnimatedImage : public Component {
 public:
     std::vector<Ref<SceneObject>> objList;  // each needs a LerpScale and a LerpColor

@@ -7,7 +7,7 @@
 
 enum class BounceAnimType { BottomPivot, BottomPivotSmall, TopPivot };
 
-// Springs when it is tapped.
+// Lets its object spring when the player taps it.
 class ObjectBounce : public Component, public IPointerClickHandler {
 public:
     Ref<Animator> animator;

@@ -1,16 +1,16 @@
-// Particle effects with sounds: one effect at the start and one at the end, each after its delay.
+// Plays particle effects with sounds: first the start effect, then the end effect, each after its own delay.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
 #include "game/core/sound/SoundController.h"
 
 struct ParticlesWithSfx {
-    float startDelay = 0;  // seconds until the first particles and their sound
+    float startDelay = 0;  // seconds until the particles and the first sound start
     std::vector<Ref<Particles>> particles;
     std::shared_ptr<SoundClip> sfx;
     float delay = 0;  // seconds between the first and the second sound
     std::shared_ptr<SoundClip> delayedSfx;
-    bool isSpatial = false;  // the sounds are played at this object's position
+    bool isSpatial = false;  // true: the sounds come from the object's position
 
     RECORD(startDelay, particles, sfx, delay, delayedSfx, isSpatial)
 };
@@ -20,7 +20,7 @@ public:
     ParticlesWithSfx startParticles, endParticles;
     AUTHORED(Component, startParticles, endParticles)
 
-    void PlayEffects();  // the end effect follows when the start effect is over
+    void PlayEffects();  // plays the start effect, then the end effect
     void PlayStartEffects();
     void PlayEndEffects();
     void StopEffects();

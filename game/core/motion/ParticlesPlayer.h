@@ -7,10 +7,10 @@
 
 class ParticlesPlayer {
 public:
-    // Does nothing if `target` is null. The copy destroys itself at its end, or stays, as requested.
+    // Plays a copy of `target`, which may be null. With `destroyAfterPlaying`, the copy is destroyed when it has ended.
     static void PlayParticlesSimple(const Ref<Particles>& target, Vector3 targetLocation, SceneObject* parent = nullptr,
                                     bool destroyAfterPlaying = true);
-    // The copy stays in the scene; the callback is called when it has ended.
+    // Plays a copy of `target` and calls the callback when the effect has ended. The copy stays in the scene.
     static void PlayParticlesCallback(const Ref<Particles>& target, Vector3 targetLocation,
                                       SceneObject* parent = nullptr, std::function<void()> callback = {});
 };

@@ -5,7 +5,7 @@
 
 class SpotlightRotator : public Component {
 public:
-    float rotationSpeed = 1;    // a complete swing takes 2π / speed seconds
+    float rotationSpeed = 1;    // a complete swing takes 2π / rotationSpeed seconds
     float rotationAmount = 15;  // degrees to each side
     AUTHORED(Component, rotationSpeed, rotationAmount)
 

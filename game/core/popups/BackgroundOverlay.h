@@ -1,4 +1,4 @@
-// Dims the scene behind a panel that isn't managed by PopupsManager, and blocks touches there.
+// Dims the scene behind a panel that isn't managed by PopupsManager, and blocks touches on that scene.
 #pragma once
 
 #include "engine/ui/Graphic.h"
@@ -18,7 +18,7 @@ protected:
     void OnCreate() override;
 
 private:
-    // Starts at `from`, even if the last fade hasn't ended.
+    // Starts at the colour `from`, even if an earlier fade is still running.
     void Fade(Color from, Color to, float seconds);
 
     Color initColor;

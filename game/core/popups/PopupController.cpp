@@ -26,7 +26,7 @@ void PopupController::OnEnable() {
     if (auto* manager = PopupsManager::Instance()) manager->FadeIn(APPEAR_TIME);
 }
 
-// A popup that is closed while it is still growing never calls `FinishAnimating`.
+// Stops the growing animation, so that a popup that is closed early doesn't call `FinishAnimating`.
 void PopupController::OnDisable() {
     Tween::Cancel(Object());
 }

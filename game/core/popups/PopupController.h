@@ -1,5 +1,5 @@
-// A popup. When its object is shown, normally by `PopupsManager`, it grows into view in front of the dimmed room, and
-// when it closes, it hides its object. Derived classes override single steps and call the base class.
+// A popup. When its object is shown, normally by `PopupsManager`, the popup grows into view in front of the dimmed
+// room. Closing the popup hides its object. Derived classes can override single steps, such as `Close`.
 #pragma once
 
 #include <functional>
@@ -17,7 +17,7 @@ struct RewardData {
     UnicornTypes skinName = UnicornTypes::SmallBlue;
 };
 
-// The item that the buy popup offers. `onCompleted` is called once, with true if it was bought.
+// The item that the popup `Popups::Buy` offers. `onCompleted` is called once, with true if the player has bought it.
 struct BuyData {
     int price = 0;
     std::shared_ptr<Artwork> icon{};
@@ -27,21 +27,21 @@ struct BuyData {
 
 // --- What popups need from other components
 
-// The scene behind the popups: a room, or an activity in which coins are spent.
+// Implemented by the scene behind the popups: by rooms, and by activities in which the player can spend coins.
 class IUnderPopups {
 public:
     // Called when a popup opens: releases all objects that the player is dragging.
     virtual void CancelDrags() {}
     // Called when the open popup is closed: lets the player scroll the room again.
     virtual void AllowCameraDrag() {}
-    // Adds the coins for a watched advert. They fly from this position.
+    // Gives the player the coins for a watched advert. They fly to the purse from the position `from`.
     virtual void CoinsAdWatched(int coins, Vector3 from) = 0;
 
 protected:
     ~IUnderPopups() = default;
 };
 
-// Shows a pet in the interface with its clothes.
+// Implemented by components that show a dressed pet in the interface.
 class IPetView {
 public:
     virtual void Init(UnicornTypes type) = 0;
@@ -56,10 +56,10 @@ public:
 
     Popups popupType = Popups::MatchingMachine;
     bool animateIn = true;
-    bool keepOtherPopups = false;  // opening it doesn't release the objects that the player is dragging
-    bool clickAnywhere = false;    // any press closes it once it is open
+    bool keepOtherPopups = false;  // despite its name: the player may go on dragging objects when this popup opens
+    bool clickAnywhere = false;    // true: any press closes the popup once it is fully open
     int watchAdCoinReward = 50;
-    Ref<SpeedUpTimer> speedUp;                    // shows an egg's timer
+    Ref<SpeedUpTimer> speedUp;                    // shows an egg's remaining time
     Ref<Label> score, highscore, coinsCollected;  // show a game's result
     Ref<IPetView> skeleton, secondarySkeleton;
     Ref<Image> buyIcon;
@@ -68,7 +68,7 @@ public:
              highscore, coinsCollected, skeleton, secondarySkeleton, buyIcon, buyPriceText)
 
     Event<> OnPopupClose;
-    std::optional<BuyData> buyData;  // must be set before the popup is shown
+    std::optional<BuyData> buyData;  // needed by `Popups::Buy`; must be set before the popup is shown
 
     Popups PopupType() const { return popupType; }
     virtual void InitPopupData(const RewardData& data);
@@ -77,9 +77,9 @@ public:
     // Called by the popup's main button.
     virtual void ButtonPress();
     void Buy();
-    // Plays a click and removes the dimming. An offered item counts as refused.
+    // Closes the popup with a click sound. An item that it offered counts as not bought.
     virtual void Close();
-    // Closes the popup silently, because another one opens. Does nothing if it is hidden.
+    // Closes the popup without a sound, for example because another popup opens. Does nothing if this popup is hidden.
     void ForceClose();
     OPERATIONS(ButtonPress, Buy, Close)
 
@@ -88,7 +88,7 @@ protected:
     void OnDisable() override;
     void OnUpdate() override;
     virtual void FinishAnimating() { finishedAnimating = true; }
-    // Called last, however the popup is closed.
+    // Hides the popup and raises `OnPopupClose`. Called by both `Close` and `ForceClose`.
     virtual void OnClose();
 
     bool finishedAnimating = false;

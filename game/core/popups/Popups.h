@@ -22,5 +22,5 @@ enum class Popups {
     ArcadeTuneHints,
     AdToSkipChristmasMachineCooldown,
     AdToSkipSnowGlobe,
-    FreeDailyGift  // the gift behind the purse
+    FreeDailyGift  // opened by a tap on the purse
 };

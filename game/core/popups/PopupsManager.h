@@ -1,5 +1,5 @@
-// Manages the popups of a scene. At most one is visible, in front of the dimmed room; opening another one closes it. In
-// scenes without a manager, these functions do nothing.
+// Manages the popups of a scene. At most one popup is visible, in front of the dimmed room; opening another one closes
+// it. In scenes without a PopupsManager, the static functions do nothing.
 #pragma once
 
 #include "engine/system/PerRun.h"
@@ -15,14 +15,15 @@ struct PopupKeyValue {
 class PopupsManager : public Singleton<PopupsManager> {
 public:
     std::vector<PopupKeyValue> popups;
-    // The black image between the room and the popups. Its authored alpha is the darkness behind an open popup.
+    // The black image between the room and the popups. Its alpha in the scene file is the darkness behind an open
+    // popup.
     Ref<Image> background;
     AUTHORED(Singleton, popups, background)
 
-    // Returns null if the scene has no popup of this kind. The open popup is closed nevertheless.
+    // Closes the open popup and shows the one of this kind. Returns null if the scene has no popup of this kind.
     static PopupController* ShowPopup(Popups type);
-    // Finds the popup by its own `popupType` and class instead of its key in `popups`. Hides the other popups without
-    // raising `OnPopupClose`.
+    // Like `ShowPopup`, but finds the popup by its own `popupType` and its class instead of its key in `popups`. The
+    // other popups are hidden without raising `OnPopupClose`.
     template <class T>
     static T* TryShowPopup(Popups type) {
         return static_cast<T*>(
@@ -36,19 +37,19 @@ public:
         return dynamic_cast<T*>(GetPopup(type));
     }
 
-    // While a popup is open, touches have no effect in the room.
+    // Returns whether a popup is open. Until it is closed, touches have no effect in the room.
     static bool HasActivePopup();
     static void CloseActivePopup();
 
-    // For buttons in a scene file.
+    // Lets buttons in a scene file open a popup.
     void ShowPopupOfType(Popups type) { ShowPopup(type); }
     OPERATIONS(ShowPopupOfType)
 
-    // These events outlive the scene, so remove your handlers in OnDisable.
+    // `OnPopupShow` and `OnPopupHide` outlive the scene, so remove your handlers in OnDisable.
     inline static PerRun<Event<Popups>> OnPopupShow;
     inline static PerRun<Event<>> OnPopupHide;
 
-    // Fade the background in and out; called by the popups.
+    // Called by popups: `FadeIn` dims the room, and `FadeOut` brightens it again.
     void FadeIn(float time);
     void FadeOut();
 

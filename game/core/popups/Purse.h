@@ -5,6 +5,7 @@
 
 struct Purse {
     static void Earn(int coins);
-    // Returns false and takes nothing if there are too few coins. The reason is reported to the statistics.
+    // Returns false and takes nothing if the player has too few coins. `reason` says in the log what the coins were
+    // spent on.
     static bool TrySpend(int price, std::string_view reason);
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// The normal jumping game, and the one inside the portal.
+// The two versions of the jumping game: the normal one, and the one inside the portal.
 enum class JumperPresetTypes { Normal, Portal };

@@ -1,4 +1,4 @@
-// The choices that the player made when naming a pet. Saved as a record with these fields.
+// The player's choices when naming a pet. They are saved as a record with the fields of `NamingData`.
 #pragma once
 
 #include <string>

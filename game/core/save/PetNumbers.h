@@ -1,5 +1,5 @@
-// The numbers of the pets. Each egg gets the next one, which the pet keeps: the values of eggs and newborns are saved
-// under it.
+// Each egg gets a new number, which the pet keeps when it grows up. The values of eggs and newborn pets are saved under
+// this number.
 #pragma once
 
 #include <limits>
@@ -12,8 +12,8 @@
 class PetNumbers {
 public:
     static int Of(UnicornTypes type) { return NUMBERS[type](); }
-    // For an egg or newborn. If its number is lost or also belongs to another pet, it gets a new one; otherwise it
-    // would hatch or grow with the other pet's saved values.
+    // Returns the number of an egg or newborn pet. If the number is missing or another pet has the same one, the pet
+    // gets a new number. Otherwise it would hatch or grow with the other pet's saved values.
     static int OfYoung(UnicornTypes type) {
         const int number = NUMBERS_OR_NONE[type]();
         return number >= 0 && CountHolders(number) == 1 ? number : GiveNext(type);

@@ -8,7 +8,7 @@ enum class UnicornTypes {
     TallEmo, TallFiery, TallFluffy, TallLocks, TallOrange, TallPinky, TallPonytail, TallPurple, TallRainbow, TallWavy,
     PegasieAmethyst, PegasieAngel, PegasieButterfly, PegasieCurly, PegasieDragon, PegasiePrincess, PegasiePunky,
     PegasieSapphire, PegasieSparky, PegasieSwirly,
-    None,  // must stay here, since saved games contain the numbers
+    None,  // must stay at this place, since saved games contain the values' numbers
     TallRetro, TallRainbow_IAP, TallMoonlight_IAP, PegasieBee, TallSubscription, PegasieGinger, TallChristmas,
     TallChocolate_IAP, TallJelly_IAP, TallCandy_IAP,
 };
@@ -31,7 +31,7 @@ enum class AnimalState {
 
 enum class RoomCharacterType { Animal, Fairy, BabyAnimal };
 enum class FoodType { Default, ChristmasCookieHuman, ChristmasCookieStar };
-// How the player last moved a pet. Toys and beds ignore a pet that was flung away.
+// How the player last moved a pet. Pets with `StrongSwipe` don't enter the toys and beds that they pass.
 enum class InteractionTypes { None, StrongSwipe, Drop };
 enum class AnimalBedState { Empty, Equipping, Equipped, Removing, Removed };
 enum class JumpState { Neutral, Start, InAir, End };

@@ -28,8 +28,8 @@ static std::vector<BoomboxType> ReadBoomboxes() {
     return boomboxes;
 }
 
-// The rooms save the time of the last visit every second, as month/day/year independent of the device's format. In this
-// form, a time in the future counts as now.
+// Returns when the player was last in a room. The rooms save this time every second, always as month/day/year. If such
+// a time is in the future, the current time is returned.
 static DateTime ReadLastTime() {
     const std::string lastVisit = SavedData::GetString(Manager::LastTime.name);
     DateTime date;
@@ -43,7 +43,7 @@ PlayerModel& Player() {
         model->emplace();
         KeptValue(Manager::LastTime.name) = ReadLastTime();
         KeptValue(Manager::Boomboxes.name) = ReadBoomboxes();
-        // Save both values immediately, so that the data of a new game contains them.
+        // Save the portal's state and the minigame level immediately, so that the data of a new game contains them.
         SavedKey<PortalStates>{Manager::PortalState.name}.Set(Manager::PortalState());
         SavedKey<int>{Manager::MinigameLevel.name}.Set(Manager::MinigameLevel());
     }
@@ -67,7 +67,7 @@ PlayerModel::PlayerModel() {
 
 // --- Minigames
 
-// While the portal offers a tune, the normal game also uses the portal's level.
+// While the portal offers a tune, the normal jumping game also uses the level of the portal's jumping game.
 int Manager::GetCurrentPresetJumperLevel(JumperPresetTypes preset) {
     if (preset == JumperPresetTypes::Portal) return PortalMinigameLevel();
     if (preset != JumperPresetTypes::Normal) return 0;

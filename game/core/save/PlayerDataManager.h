@@ -1,8 +1,8 @@
 // All saved values of the player. Each simple value is one declaration: `TrophyLevel()` reads it, and
 // `TrophyLevel.Set(3)` changes it; `SavedData` writes it to the disk.
 //
-// The names of `SavedDataKeys` and of many other enumerations are keys in saved games. Some are misspelt, and some are
-// used for something else; they must not be changed.
+// The names of `SavedDataKeys` and of many other enumerations are keys in saved games, so they must not be changed.
+// Some are misspelt, and some are used for other values than their names say.
 #pragma once
 
 #include <any>
@@ -20,7 +20,8 @@
 #include "game/core/save/WorldTypes.h"
 #include "sdk/core/save/SavedKey.h"
 
-// The cached value of this key, until another saved game is loaded. Empty before it was first read.
+// Returns the cached value of a saved key, which is empty until the value is first read. Loading another saved game
+// clears the cache.
 std::any& KeptValue(std::string_view key);
 
 // A saved value that is read once and then cached in memory.
@@ -53,8 +54,8 @@ public:
     };
     // clang-format on
     using Keys = SavedDataKeys;
-    // A saved level above 999 can only be damaged, and is read as 0. Otherwise the player couldn't win anything any
-    // more.
+    // A saved level above 999 must be damaged, so it is read as 0. With such a level, the player couldn't win anything
+    // any more.
     using Level = NumberWithin<0, 999>;
 
     // --- Pets
@@ -65,7 +66,7 @@ public:
     static std::vector<UnicornTypes> GetAdultUnicorns(bool orderById = false);
     static RoomType GetLastUsedRoomByAnimal(UnicornTypes type);
     static void SetRoomForAnimal(UnicornTypes type, RoomType room);
-    // The pets that have gone to bed since the game was started. The beds themselves save their times.
+    // The list of sleeping pets is only kept in memory. The beds save until when their pets sleep.
     static void AddSleepingZumble(UnicornTypes type);
     static void RemoveSleepingZumble(UnicornTypes type);
     static bool IsZumbleAsleep(UnicornTypes type);
@@ -98,9 +99,9 @@ public:
         return SavedDataHelper::TryGetUnfixedDateTimeByKey(key, date);
     }
     static void SetDateTime(SavedDataKeys key, const DateTime& date) { SavedKey<DateTime>{key}.Set(date); }
-    // Loads the start and the end of a time span of at most `maxSeconds`. Older versions may have saved them with day
-    // and month exchanged, so impossible spans are corrected, once per session. Later calls return false and the
-    // longest possible time span.
+    // Loads the start and the end of a waiting time. Older versions may have saved dates with day and month exchanged,
+    // so an impossible waiting time is corrected; it then lasts `maxSeconds`. This works once per key and session:
+    // later calls return false, and the earliest and the latest possible date.
     static bool LoadAndFixDate(KeyName startKey, KeyName endKey, int maxSeconds, DateTime& start, DateTime& end);
     static void LoadAndTryFixPortalCooldownTimes(int maxSeconds);
 
@@ -141,7 +142,7 @@ public:
     // --- Snow
     static constexpr SavedKey<LooseFlag> SnowGlobeFirstTime{Keys::SnowGlobeFirstTime, true};
     static constexpr SavedKey<LooseFlag> SnowGlobeSecondTime{Keys::SnowGlobeSecondTime};
-    // Returns false if it was never saved.
+    // Returns false if no time was saved yet.
     static bool TryGetSnowGlobeStartTime(DateTime& date) { return SNOW_GLOBE_START.TryGet(date); }
     static void SetSnowGlobeStartTime(const DateTime& date) { SNOW_GLOBE_START.Set(date); }
     static bool TryGetSnowStartTime(DateTime& date) { return SNOW_START.TryGet(date); }
@@ -173,7 +174,7 @@ public:
     static std::string GetName(UnicornTypes type) { return NAMING_SAVE_KEY[type]().name; }
     static void SetNamingData(UnicornTypes type, const NamingData& data) { NAMING_SAVE_KEY[type].Set(data); }
     static void DeleteNamingData(UnicornTypes type) { NAMING_SAVE_KEY[type].Delete(); }
-    // The items that the player chose while naming pets, without that of `except`.
+    // The items that the player chose while naming pets, except the item of the pet `except`.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
     // --- The two sound switches, which belong to the device and aren't part of the saved data
@@ -204,9 +205,9 @@ private:
     static constexpr SavedKey<LooseFlag> PICTURE_LOCKS{Keys::PictureLocks, true};
     static constexpr SavedKey<LooseFlag> ROLLED_OUT{"DressUp_RolledOut_*"};
     static constexpr SavedKey<int> HC_OPEN_FIRST_TIME_KEY{"HC_Opened"};
-    static constexpr SavedKey<HairColor> HC_SAVE_KEY{"HC_*", {}, Saving::Soon};  // one per pet
+    static constexpr SavedKey<HairColor> HC_SAVE_KEY{"HC_*", {}, Saving::Soon};  // one key per pet
     static constexpr SavedKey<HairColor> HC_FAIRY_KEY{"HC_FairyGirl", {}, Saving::Soon};
-    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // one per colour
-    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // one per colour
+    static constexpr SavedKey<LockType> HC_LOCK_KEY{"HC_*"};          // one key per colour
+    static constexpr SavedKey<SavedCount> HC_COUNT_KEY{"HC_Count*"};  // one key per colour
     static constexpr SavedKey<NamingData> NAMING_SAVE_KEY{"Naming*", {}, Saving::Soon};
 };

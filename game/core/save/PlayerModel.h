@@ -1,4 +1,4 @@
-// The values that PlayerDataManager caches in memory. Only its own source files use them.
+// The values that PlayerDataManager caches in memory. Only the source files of PlayerDataManager include this header.
 #pragma once
 
 #include <map>
@@ -18,7 +18,7 @@ struct PlayerModel {
     PlayerModel();
 };
 
-// The first call loads the values.
+// The first call loads the values from the saved game.
 PlayerModel& Player();
 
 inline constexpr SavedKey<AnimalLifeTypes> LIFE_TYPES{"*", AnimalLifeTypes::Null};

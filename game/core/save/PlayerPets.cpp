@@ -56,8 +56,8 @@ bool Manager::IsZumbleAsleep(UnicornTypes type) {
 
 // --- Beds
 
-// The key of seat 0 begins with the name of `BedSeat`, those of the other seats with the names of the enumeration
-// values after it, although these mean something else. Saved games contain these keys.
+// The key of seat 0 contains the name of `Keys::BedSeat`, and that of each further seat the name of the next value in
+// this enumeration, although these values mean something else. Saved games contain the keys, so they must stay.
 std::string Manager::GetBedActiveKey(int seat, int bed) {
     return std::string(NameOf(Keys(seat + int(Keys::BedSeat)))) + "Active" + std::to_string(bed);
 }
@@ -71,15 +71,15 @@ void Manager::TryFixBedDate(int seat, int bed, int maxSeconds) {
 
 // --- Dates
 
-// Corrects a time span from an older version whose day and month may have been exchanged, which is only possible if
-// both days are at most 12. A span that starts in the future or after the last visit, or is too long, keeps its start
-// and gets the maximum length.
+// Older versions may have saved dates with day and month exchanged, which is only possible if both days are at most 12.
+// If such a time span starts in the future or after the last visit, or is too long, its end is changed so that it has
+// the maximum length.
 static void TryFixDate(DateTime& end, DateTime& start, const DateTime& lastTime, int maxMinutes) {
     constexpr int MONTHS_TO_DAYS_THRESHOLD = 13;
     if (start.Day() >= MONTHS_TO_DAYS_THRESHOLD || end.Day() >= MONTHS_TO_DAYS_THRESHOLD) return;
     const bool isWrong = start > Clock::Now() || lastTime.Date() < start.Date() || end - start > maxMinutes * 60.0;
     if (!isWrong) return;
-    // The same time without fractions of a second.
+    // Remove the fractions of a second.
     start = *DateTime::Of(start.Year(), start.Month(), start.Day(), start.Hour(), start.Minute(), start.Second());
     end = start + maxMinutes * 60.0;
 }

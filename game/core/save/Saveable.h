@@ -14,8 +14,8 @@ public:
 
     // Saves x and z with two decimals. The height isn't saved, since it depends on the floor.
     static void SavePosition(std::string_view key, Vector3 position);
-    // Returns a position with height 0. Missing or invalid numbers count as 0, and the caller must move the position
-    // into the room.
+    // Returns the saved position with height 0. Missing or invalid numbers are read as 0. The position may be outside
+    // the room, so the caller must correct it.
     static Vector3 SavedPosition(std::string_view key);
 
 protected:

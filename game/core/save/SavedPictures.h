@@ -13,9 +13,9 @@ class SavedPictures {
 public:
     static std::string FileName(int index);
     static bool Exists(int index);
-    // Empty if there is no such file.
+    // Returns when the picture's file was last written; empty if there is no file.
     static std::optional<std::filesystem::file_time_type> WrittenAt(int index);
-    // Null if the file is missing or damaged. Like writing, this is too slow for the main thread.
+    // Returns null if the file is missing or damaged. `Load` and `Write` are too slow for the main thread.
     static std::shared_ptr<Texture> Load(int index);
     // If this throws a `FileError`, the old picture is still complete.
     static void Write(int index, std::string_view png);

@@ -14,11 +14,12 @@ struct TempData {
     UnicornTypes SelectedAnimalForJumper = UnicornTypes::SmallBlue;
     bool CollectingTunesInMinigame = false;  // the current minigame was opened to win a tune
     bool AreTuneGamesSet = false;
-    std::vector<GamesList> TuneGames;  // the games that pay tunes until the game is restarted
-    bool ClosePortal = false;          // the portal's game ended by falling or by the back button
-    bool NewBoombox = false;           // a boombox was won and hasn't been shown in the room yet
+    std::vector<GamesList> TuneGames;  // the minigames in which the player can currently win tunes
+    // Set when the player leaves the portal's jumping game, unless the portal now offers coins.
+    bool ClosePortal = false;
+    bool NewBoombox = false;  // a boombox was won and hasn't been shown in the room yet
     bool FirstTimeUsingHammerToy = true;
-    int NewPainting = -1;  // index of the picture that was finished last
+    int NewPainting = -1;  // index of the picture that the player has finished last; -1: none
 };
 
 class TempDataManager {

@@ -1,5 +1,5 @@
-// Shows, hides, destroys or copies an object in one of the two versions of an A/B test, as soon as the player's version
-// is known.
+// Shows, hides, destroys or copies an object if the player has the version `conditionalVersion` of an A/B test. Waits
+// until the player's version is known.
 #pragma once
 
 #include "game/core/MainConfig.h"
@@ -23,8 +23,8 @@ protected:
     void OnUpdate() override { TryExecute(); }
 
 private:
-    // The copy must not copy itself again. `isCopying` prevents that while its OnCreate runs, and afterwards its
-    // components of this class are destroyed.
+    // The copy contains this component, too, but must not copy itself again. `isCopying` prevents that while the copy
+    // is being created; afterwards the copy's components of this class are destroyed.
     static void MakeCopy(SceneObject& target) {
         static PerRun<bool> isCopying{false};
         if (isCopying) return;

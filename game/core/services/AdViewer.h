@@ -1,5 +1,5 @@
-// Shows adverts for the game. The rooms switch adverts off, so whatever should follow an advert between scenes happens
-// immediately, and offers for watching an advert report that none is available.
+// Shows adverts for which the player gets a reward. The game switches adverts off, so these offers report that none is
+// available. Adverts between scenes are always skipped.
 #pragma once
 
 #include <functional>
@@ -9,17 +9,17 @@
 
 class AdViewer {
 public:
-    // Called with false immediately if there is no advert, otherwise with the result at its end. The scene may have
-    // changed by then, so capture a `Ref` instead of `this`.
+    // Called with the result when the advert has ended, or immediately with false if none is available. The scene may
+    // have changed during the advert, so capture a `Ref` instead of `this`.
     using OnAdCompleted = std::function<void(bool success)>;
 
     // `category` and `type` describe the offer in the statistics.
     static void PlayAdRewarded(Harbleck::AdLocationKeyword location, OnAdCompleted callback, std::string_view category,
                                std::string_view type = "");
-    // For continuing a minigame: `category` is its scene, `value` its level.
+    // Shows an advert that lets the player continue a minigame: `category` is the minigame's scene, `value` its level.
     static void PlayAdRewardedContinueToPlay(Harbleck::AdLocationKeyword location, OnAdCompleted callback,
                                              std::string_view category, bool trackAnalytics, int value);
-    // Always calls the function, since the change of scene continues there.
+    // Always calls `onComplete`, since that function loads the next scene.
     static void PlayAdInterstitial(std::function<void()> onComplete, std::string_view fromScene,
                                    std::string_view toScene);
 

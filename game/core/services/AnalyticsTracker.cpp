@@ -26,8 +26,8 @@ constexpr const char* CAT_SNOW_GLOBE = "Snow Globe";
 constexpr const char* AVERAGE_SESSION = "Average session";
 constexpr const char* AVERAGE_USE_COUNT = "Average use count";
 
-constexpr SavedKey<int> COINS_COUNT_SAVE_KEY{"CoinsCount_*"};       // one per scene
-constexpr SavedKey<int> SECONDS_COUNT_SAVE_KEY{"SecondsPlayed_*"};  // one per scene
+constexpr SavedKey<int> COINS_COUNT_SAVE_KEY{"CoinsCount_*"};       // one key per scene
+constexpr SavedKey<int> SECONDS_COUNT_SAVE_KEY{"SecondsPlayed_*"};  // one key per scene
 constexpr SavedKey<int> NAMING_VISIT_KEY{"NamingVisitedNum"};
 constexpr SavedKey<bool> KEY_SNOW_GLOBE_FILLED{"Snow Globe Filled"};
 constexpr SavedKey<bool> TRACKED_KEY{"tracked *"};
@@ -36,7 +36,7 @@ std::string Joined(std::string_view first, std::string_view second) {
     return std::string(first).append(second);
 }
 
-// Rounds towards 0 and limits the result, since a damaged counter may exceed the range of int.
+// Converts to an integer and limits the result, since a damaged counter may exceed the range of int.
 int AsValue(double number) {
     return int(std::clamp<double>(number, 0, std::numeric_limits<int>::max()));
 }
@@ -176,7 +176,7 @@ void AnalyticsTracker::TrackArcadeEntranceInteraction(bool isEntrance, bool byDr
     Track(CAT_ARCADE_ENTRANCE, isEntrance ? "Entrance" : "Exit", byDrag ? "Dragged" : "Clicked");
 }
 
-// Reports nothing in new games: only older versions set `KEY_SNOW_GLOBE_FILLED`.
+// Only older versions set `KEY_SNOW_GLOBE_FILLED`, so new games never report this event.
 void AnalyticsTracker::TrackSnowGlobeUsed() {
     if (!KEY_SNOW_GLOBE_FILLED()) return;
     Track(CAT_SNOW_GLOBE, "Used");
@@ -214,7 +214,7 @@ void AnalyticsTracker::TrackCoinsPerMinuteEachMap() {
         const auto savedCoins = COINS_COUNT_SAVE_KEY[scene], savedSeconds = SECONDS_COUNT_SAVE_KEY[scene];
         const float coins = float(savedCoins()), seconds = float(savedSeconds());
         if (coins > 0 && seconds > 0)
-            // In hundredths, since the value of an event is an integer.
+            // The value of an event is an integer, so report hundredths of coins.
             Track(CAT_BALANCE, "CoinsPerMinute", NameOf(scene), AsValue(coins / (seconds / 60) * 100));
         savedCoins.Delete();
         savedSeconds.Delete();

@@ -1,5 +1,5 @@
-// The game's statistics: each event has four fields and is passed to the SDK. Counters, and the keys of events that are
-// reported only once, are in the saved data.
+// The game's statistics: each event has four fields and is passed to the SDK. The saved game contains the counters, and
+// which one-time events have already been reported.
 #pragma once
 
 #include <functional>
@@ -15,13 +15,13 @@
 
 class AnalyticsTracker {
 public:
-    using Words = std::string_view;  // may be empty
+    using Words = std::string_view;  // a text in an event; may be empty
     static constexpr int NO_VALUE = std::numeric_limits<int>::min();
 
     // --- Any event
     static void Track(Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
     static void TrackCustom(Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
-    // Without a name, reports the current scene.
+    // Reports the current scene if `sceneName` is empty.
     static void TrackSceneVisit(Words sceneName = {});
     // Reports the event only once per player and key.
     static void TrackEventOnce(Words key, Words category, Words action = {}, Words label = {}, int value = NO_VALUE);
@@ -67,9 +67,9 @@ public:
     static void RegisterCPM(Scenes scene, int coinCount);
     static void RegisterTimeSpentInScene(Scenes scene, int secondsPlayed);
     static void TrackEachSceneTimeCountWithMinigames();
-    static void TrackCoinsPerMinuteEachMap();  // also resets them
+    static void TrackCoinsPerMinuteEachMap();  // also resets the counters
 
-    // Returns the number of unlocked minigames. Set by the code that knows them.
+    // Returns the number of unlocked minigames. Set when the game starts, since this class doesn't know the minigames.
     static inline PerRun<std::function<int()>> unlockedMinigamesCount{nullptr};
 
     // --- For tests: all reported events

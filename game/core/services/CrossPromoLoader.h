@@ -1,5 +1,5 @@
-// Controls the panel that promotes the makers' other games. It is never shown to players: the functions that should
-// show it do nothing.
+// Controls the panel that promotes the makers' other games. Players never see the panel, since `ShowPromoPanel` doesn't
+// show it.
 #pragma once
 
 #include "game/core/flow/Singleton.h"

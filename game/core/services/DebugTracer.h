@@ -5,6 +5,6 @@
 
 class DebugTracer {
 public:
-    // Without the calling method and without functions of the standard library.
+    // Leaves out the function that calls this one, and functions of the standard library.
     static std::string GetStackTraceString();
 };

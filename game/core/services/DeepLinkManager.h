@@ -8,7 +8,7 @@ class DeepLinkManager : public MonoSingleton<DeepLinkManager> {
 public:
     AUTHORED(Component)
 
-    std::string deeplinkURL = "[none]";  // the last link
+    std::string deeplinkURL = "[none]";  // the link that was opened last
 
     void ProcessDeepLinkActivation(const std::string& url);
     void ProcessOpenGame();

@@ -1,4 +1,4 @@
-// Opens the privacy policy for buttons in a scene file: that of the SDK, or an external page.
+// Lets buttons in a scene file open a privacy policy: the SDK's own, or an external page.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -6,11 +6,11 @@
 class HandlePrivacyPolicy : public Component {
 public:
     std::string privoPrivacyPolicyLink;
-    std::string urlAndroid;  // the makers' page in the store, used if the link above is empty
+    std::string urlAndroid;  // the makers' page in the app store, used if `privoPrivacyPolicyLink` is empty
     AUTHORED(Component, privoPrivacyPolicyLink, urlAndroid)
 
     void ShowPrivacyPolicy();
-    // Shows a packaged notice if there is no network or no page.
+    // Opens the external page. Without a network or a valid link, shows a notice that is part of the game instead.
     void ShowPrivoPrivacyPolicy();
     OPERATIONS(ShowPrivacyPolicy, ShowPrivoPrivacyPolicy)
 };

@@ -9,11 +9,11 @@
 #include "sdk/core/save/SavedKey.h"
 
 namespace {
-// Keys in the preferences.
+// Keys of values that are saved in the preferences.
 constexpr const char* SAVE_KEYWORD_TIME = "PlayTime";
 constexpr const char* SAVE_KEYWORD_TRACK = "TimeTrackIndex";
 constexpr const char* SESSION_SAVE_KEY = "ABSession";
-// Keys in the saved data.
+// Keys of values that are part of the saved game.
 constexpr SavedKey<int> DAY_INDEX_KEY{"CurrentDayIndex_v8"};
 constexpr SavedKey<std::string> ACTIVE_DAY_KEY{"ActiveDayDate"};
 
@@ -58,8 +58,8 @@ void GameplayTimeTracker::OnQuit() {
     CloseSceneTotals();
 }
 
-// Saves the play time since the last call, in whole seconds. The fraction is kept for the next call, otherwise a total
-// that is read every frame would never increase.
+// Adds the play time since the last call to the saved total, in whole seconds, and returns the total. The remaining
+// fraction of a second counts in the next call. Otherwise calls in every frame would never add anything.
 int GameplayTimeTracker::CountGameplaySeconds() {
     const int seconds = int(Clock::Time() - alreadyAdded);
     *alreadyAdded += seconds;

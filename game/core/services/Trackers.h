@@ -17,8 +17,8 @@ private:
     static inline PerRun<int> coinsCount{0};
 };
 
-// Measures the play time, since the start of the game and in total. Reports each new day and every five minutes. Part
-// of the first scene, and survives all others.
+// Measures the play time of this session and in total. Reports the total every five minutes, and each new day on which
+// the game is played. Its object belongs to the first scene and survives scene changes.
 class GameplayTimeTracker : public MonoSingleton<GameplayTimeTracker> {
 public:
     AUTHORED(MonoSingleton)
@@ -45,16 +45,16 @@ private:
     static void RegisterNewDay();
     void CloseSceneTotals();
 
-    static inline PerRun<double> alreadyAdded{0.0};  // the game time until which play time has been saved
+    static inline PerRun<double> alreadyAdded{0.0};  // game time, in seconds, up to which the play time is saved
     static inline PerRun<double> sessionTime{0.0};
 
     int currentScene = int(Scenes::Intro);
     double sceneTime = 0;
     double updatedTime = 0;  // total play time, in seconds
-    int timeTrackIndex = 0;  // index of the next milestone
+    int timeTrackIndex = 0;  // number of five-minute steps that have been reported
 };
 
-// Measures the time in scenes whose controller doesn't do it itself.
+// Measures how long the player stays in a scene, for scenes whose controller doesn't measure that.
 class SceneTimeTracker : public Component {
 public:
     AUTHORED(Component)

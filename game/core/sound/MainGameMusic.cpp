@@ -91,7 +91,7 @@ void MainGameMusic::ResetMusicVolume(SceneObject* go) {
     }
 }
 
-// Boomboxes, for example, are destroyed with their scene and don't reset their change of volume.
+// Objects such as boomboxes are destroyed with their scene without resetting the volume that they have changed.
 void MainGameMusic::RemoveChangesOfDestroyedObjects() {
     std::erase_if(changes, [](const ObjectVolumeEffect& change) { return !change.owner; });
 }

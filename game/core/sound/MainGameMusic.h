@@ -1,5 +1,5 @@
-// The music of a room: synchronous loops with different positions (garden, room, beach), so that the music changes
-// gradually when the camera moves. Toys and scenes can temporarily lower the music near them.
+// The music of a room. Its loops play synchronously at different places (garden, room, beach), so that the music
+// changes gradually when the camera moves. Toys and scenes can temporarily lower the music near them.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -9,7 +9,7 @@
 // own clip and use `ambienceVolume`.
 struct MusicAndVolume {
     std::vector<Ref<AudioSource>> sources;
-    std::shared_ptr<SoundClip> clip;  // for all other sources; null: each keeps its own
+    std::shared_ptr<SoundClip> clip;  // for all sources that aren't ambience; null: each source keeps its own clip
     float volume = 1, ambienceVolume = 0.4f;
 
     RECORD(sources, clip, volume, ambienceVolume)
@@ -25,12 +25,14 @@ public:
     void FadeIn();
     void FadeOut();
 
-    // Changes the volume of all loops within `minDist` of a position, until the object resets it or is destroyed.
-    // Changes by several objects are added; a second one by the same object is ignored.
+    // Changes the volume of all loops within `minDist` units of `positionX`, until `ResetMusicVolume` is called for the
+    // same object or the object is destroyed. Changes by several objects add up; a second change by the same object is
+    // ignored.
     void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     void ResetMusicVolume(SceneObject* go);
 
-    // Lowers the music on the beach while the ferris wheel is turning, until the object resets it.
+    // Lowers the music on the beach while the ferris wheel is turning, until `ResetBeachMusicVolume` is called for the
+    // same object.
     void DecreaseBeachMusicVolume(SceneObject* go);
     void ResetBeachMusicVolume(SceneObject* go) { ResetMusicVolume(go); }
 
@@ -57,7 +59,7 @@ private:
     std::vector<ObjectVolumeEffect> changes;
 };
 
-// Marks the scene in which the arcade room's music is played. It has no function of its own.
+// Marks the scene of the arcade room. The component does nothing: MusicController plays the room's music.
 class ArcadeRoomMusic : public Component {
     AUTHORED(Component)
 };

@@ -9,7 +9,7 @@ void MusicController::OnCreate() {
     Object()->Survive();
     for (MainGameMusic* music : {mainMusic.Get(), arcadeMusic.Get()})
         if (music) music->Object()->Hide();
-    // The same level as in the rooms, so that the welcome screen isn't louder.
+    // Use the same music level as in the rooms, so that the welcome screen isn't louder.
     Audio::SetLevel(SoundGroup::Music, -6);
 }
 
@@ -65,7 +65,8 @@ void MusicController::SwitchTrack(bool instant) {
         else
             room->FadeIn();
     }
-    // A room's music may still be playing, for example after a link, the back key, or a visit to the colouring scene.
+    // If the new track has music, fade out the music of the other rooms. It may still be playing, for example after a
+    // link, the back key, or a visit to the colouring scene.
     const auto clip = NextClip();
     if (isRoom || clip)
         for (MainGameMusic* other : {mainMusic.Get(), arcadeMusic.Get()})
@@ -77,7 +78,7 @@ void MusicController::SwitchTrack(bool instant) {
         PlayClip(clip);
 }
 
-// Returns null for the tracks of the rooms, and if the current music should continue.
+// Returns null for the tracks of the rooms, and for tracks that let the current music continue.
 std::shared_ptr<SoundClip> MusicController::NextClip() {
     switch (track) {
         case Track::Intro:

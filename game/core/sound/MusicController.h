@@ -1,5 +1,5 @@
-// Plays the music of all scenes: soundtracks of activities itself, and the music of the two rooms through
-// `MainGameMusic`. Call `PlaySoundtrack` from anywhere; without an instance nothing is heard.
+// Plays the music of all scenes. It plays the soundtracks of activities itself, and the music of the two rooms through
+// `MainGameMusic`. `PlaySoundtrack` can be called from anywhere; without an instance there is no music.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -28,21 +28,21 @@ public:
     Ref<MainGameMusic> mainMusic, arcadeMusic;
     Needed<AudioSource> sourceMusic;
     std::shared_ptr<SoundClip> introMusic, jumper, dancing, portal, bodyPaint, naming;
-    std::vector<std::shared_ptr<SoundClip>> basketball;       // played in turn
+    std::vector<std::shared_ptr<SoundClip>> basketball;       // each basketball game plays the next one
     std::vector<std::shared_ptr<SoundClip>> danceFloorMusic;  // one for each of the three boomboxes
     AUTHORED(Singleton, mainMusic, arcadeMusic, sourceMusic, introMusic, jumper, dancing, portal, bodyPaint, naming,
              basketball, danceFloorMusic)
 
     static constexpr float MAX_MUSIC_VOLUME = 0.6f;
 
-    // `None` and the tracks of the rooms start when the current soundtrack has faded out, all others immediately.
-    // `instantSound` only affects the arcade room: its music then starts immediately, too.
+    // Starts a track immediately, but the music of a room only after the current soundtrack has faded out. With
+    // `instantSound`, the arcade room's music starts immediately, too. `None` fades out all music.
     static void PlaySoundtrack(Track targetTrack, bool instantSound = false);
     void PlayNamingSoundtrack();
 
-    static std::shared_ptr<SoundClip> GetDanceFloorMusic(int index);  // null if there is none
+    static std::shared_ptr<SoundClip> GetDanceFloorMusic(int index);  // null if there is no music with this index
 
-    // See `MainGameMusic::ChangeMusicVolume`.
+    // Calls `MainGameMusic::ChangeMusicVolume` for the current room.
     static void ChangeMusicVolume(SceneObject* go, float volumeDiff, float positionX, float minDist);
     static void ResetMusicVolume(SceneObject* go);
 

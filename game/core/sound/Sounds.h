@@ -1,5 +1,5 @@
-// The game's sound effects. The number of a value is its index in the sound controller's table, and its name is that of
-// its files. Neither must be changed, even if misspelt.
+// The game's sound effects. The number of a value is its index in SoundController's table, and its name is the name of
+// its sound files. So don't change numbers or names, even if a name is misspelt.
 #pragma once
 
 enum class Sounds {

@@ -12,14 +12,14 @@ enum class ColliderEventState { Enabled, Disabled, Paused };
 
 class ColliderEventsBase : public Component, public IContactHandler {
 public:
-    // The collider whose contacts raise the events; null: the first suitable one on the same object.
+    // The collider whose contacts raise the events. If it is null, the object's first suitable collider is used.
     Ref<Collider> collider;
     AUTHORED(Component, collider)
 
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback);
     int RegisterTriggerEvent(TriggerEvent type, Referable* owner, std::function<void()> callback);
-    // From now on, all collision or trigger events, also those of other handlers, are only raised for objects that have
-    // a component of class T or of another class registered in this way.
+    // Adds a handler, and adds class T to the filter for collision or trigger events. The filter applies to all
+    // handlers: an event is only raised if the other object has a component of a class in the filter.
     template <class T>
     int RegisterCollisionEvent(CollisionEvent type, Referable* owner, std::function<void()> callback) {
         collisions.filter.Add<T>();
@@ -70,7 +70,7 @@ class ColliderEvents : public ColliderEventsBase {
 public:
     AUTHORED(ColliderEventsBase)
 
-    // Afterwards, resuming only one kind of events has no effect until `UnpauseEvents` is called.
+    // Only `UnpauseEvents` ends this pause, not `ResumeTriggerEvents` or `ResumeCollisionEvents`.
     void PauseEvents() override { isPaused = true; }
     void UnpauseEvents() override;
 
@@ -92,7 +92,7 @@ protected:
 
 enum class DetectionType { Entry, Exit, Stay };
 
-// Stores the collider that has touched its object last.
+// Remembers which collider has touched its object last.
 class CollisionBase : public Component, public IContactHandler {
 public:
     bool checkOnlySelected = false;

@@ -1,11 +1,12 @@
-// Base class of things in a room that react to a tap: presents, machines, lamps, the lift. A moving finger scrolls the
-// room instead. Since the thing then moves along with the finger, the pointer events alone would count that as a click.
+// Base class of objects in a room that react to a tap: presents, machines, lamps, the lift. A swipe over such an object
+// scrolls the room. The object then moves along with the finger, so the pointer events alone would count the swipe as a
+// click.
 #pragma once
 
 #include "engine/ui/PointerEvents.h"
 #include "game/core/touch/InputManager.h"
 
-// Doesn't count a finger that has scrolled the room and returned to its start.
+// Returns false if the finger has scrolled the room, even if it was lifted where it was pressed.
 inline bool IsTap(const PointerEvent& finger) {
     return IsTap(finger.startPosition, finger.farthest);
 }

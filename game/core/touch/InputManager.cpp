@@ -5,7 +5,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
 
-// Passes the touch to the object or its nearest parent that handles touches. Returns false if there is none.
+// Passes the touch to the object, or to its nearest parent that handles touches. Returns false if neither does.
 static bool PassTouch(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
@@ -46,7 +46,7 @@ void InputManager::OnUpdate() {
     Refresh();
 }
 
-// The interface comes first. A touch on it never reaches the room, even if nothing in the interface reacts.
+// Elements of the interface receive a touch first. A touch on them never reaches the room, even if none of them reacts.
 void InputManager::TakeNewTouch(const Touch& touch) {
     const auto taken = std::make_shared<VemraTouch>(touch, TheCamera());
     const auto graphics = Pointers::ObjectsAt(touch.position);
@@ -66,7 +66,7 @@ void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) 
     } else if (PassTouch(touch, object)) {
         touches.push_back(touch);
     } else if (object.GetInParents<IScrollsRoom>()) {
-        ScrollRoom(touch);  // for example a door, whose touch shape is on a child object
+        ScrollRoom(touch);  // also scrolls if a child of an `IScrollsRoom` object was touched, such as a door's shape
     }
 }
 

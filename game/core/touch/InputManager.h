@@ -9,13 +9,13 @@
 #include "game/core/flow/Singleton.h"
 #include "game/core/touch/VemraTouch.h"
 
-// Implemented by the room's camera.
+// Scrolls the room. Implemented by the room's camera.
 class ICameraMover {
 public:
     virtual void BeginDragging(const TouchRef& touch) = 0;
     virtual bool IsDragging() const = 0;
-    // Moves horizontally by this many units, within the room's limits. Returns the requested distance, or 0 if the
-    // camera can't move now.
+    // Moves the camera horizontally by `x` units, within the room's limits. Returns `x`, or 0 if the camera can't move
+    // now.
     virtual float MovePosition(float x) = 0;
 
 protected:
@@ -28,7 +28,7 @@ protected:
     virtual ~IScrollsRoom() = default;
 };
 
-// How a scene handles touches: in rooms, an open popup blocks all touches behind it.
+// The kind of scene. In rooms (`MainMap`), an open popup blocks all touches behind it.
 enum class GameType { MainMap, Basketball, HatDecoration, CatchTheFigure };
 
 class InputManager : public Singleton<InputManager> {
@@ -37,8 +37,8 @@ public:
     Ref<Camera> gameCamera;  // null: the main camera
     AUTHORED(Singleton, gameType, gameCamera)
 
-    // Switch all touches off and on. Buttons and other objects with their own touch handling react to
-    // `OnInputStateChanged`.
+    // `DisableInput` blocks touches until `EnableInput` is called. Buttons and other objects that don't receive their
+    // touches from InputManager must react to `OnInputStateChanged`.
     static void DisableInput();
     static void EnableInput();
     static bool IsInputEnabled() { return !Instance() || Instance()->isInputEnabled; }
@@ -48,7 +48,7 @@ public:
     static bool GetTouch(Vector3& screenPos);
     static bool GetTouchWorld(Vector3& worldPos, float zAxis = 0);
     static bool GetTouchDelta(Vector2& screenDelta);
-    // Despite its name, the result is in pixels, too, with a z coordinate of 0. `zAxis` isn't used.
+    // Despite its name, returns the finger's movement in pixels, with a z coordinate of 0. `zAxis` isn't used.
     static bool GetTouchDeltaWorldPos(Vector3& worldDelta, float zAxis = 0);
     static bool IsTouchStart();
     static bool IsTouching();

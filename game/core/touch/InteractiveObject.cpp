@@ -84,7 +84,7 @@ void DraggableObject::HandleDragging(Vector3 screenPoint) {
 }
 
 void DraggableObject::HandleReturnBack() {
-    constexpr float CLOSE_ENOUGH = 0.8f;  // square of the distance
+    constexpr float CLOSE_ENOUGH = 0.8f;  // square of the distance at which the object has returned
     const Vector3 next = Maths::MoveTowards(Object()->Position(), initPos, returnSpeed * Clock::DeltaTime());
     Object()->SetPosition(next);
     const Vector3 rest = initPos - next;

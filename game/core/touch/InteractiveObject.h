@@ -1,6 +1,6 @@
-// Base classes of objects in the room that are tapped or dragged. The events come either from the object's pointer
-// events or from the room's input manager. Derived classes don't see the difference: they override begin, end and
-// click, which get a position in the room.
+// Base classes of objects in the room that the player taps or drags. `detectType` chooses whether they receive pointer
+// events or touches from InputManager. Derived classes override `OnTouchBegin`, `OnTouchEnd` and `OnClick`, which get a
+// position in the room.
 #pragma once
 
 #include "engine/physics/TouchShape.h"
@@ -20,12 +20,13 @@ public:
     InteractionDetectType detectType = InteractionDetectType::PointerEvent;
     AUTHORED(Component, detectType)
 
-    // Switches dragging off in this scene and all later ones. (`InputManager` has a separate switch for all touches.)
+    // Switches dragging off until `EnableInput` is called, even in later scenes. `InputManager::DisableInput` blocks
+    // all touches instead.
     static void DisableInput() { canTouch = false; }
     static void EnableInput() { canTouch = true; }
 
     bool ContainsPoint(Vector2 screenPoint) const;
-    // The widest touch shape. The object must have at least one.
+    // Returns the object's widest touch shape. The object must have at least one touch shape.
     TouchShape* GetBiggestCollider() const;
     Rect GetBiggestCollBounds() const { return GetBiggestCollider()->Bounds(); }
 
@@ -46,8 +47,8 @@ protected:
 // Follows the first finger while it is dragged, and flies back to its original position when it is released.
 class DraggableObject : public InteractiveObject {
 public:
-    float returnSpeed = 25;       // units per second; 0 or less: it stays where it was dropped
-    bool draggingEnabled = true;  // false: it can't be dragged, but still flies back
+    float returnSpeed = 25;       // units per second; 0 or less: the object stays where it was dropped
+    bool draggingEnabled = true;  // false: the object can't be dragged, but still flies back
     AUTHORED(InteractiveObject, returnSpeed, draggingEnabled)
 
     Event<> OnItemReturned;
@@ -75,7 +76,8 @@ protected:
     Vector3 initPos{0}, offset{0};
 };
 
-// Sets after how many pixels a drag begins, so that the distance is the same on every display.
+// Sets how many pixels a finger must move to begin a drag, so that the distance in millimetres is the same on every
+// display.
 class DragThreshold : public Component {
 public:
     int referenceDPI = 100;
@@ -91,7 +93,7 @@ protected:
 // Pulls a solid body towards the finger with a spring.
 class Dragging : public Component {
 public:
-    float z = 0;  // the depth in which the dragged point moves
+    float z = 0;  // z coordinate at which the body is dragged
     AUTHORED(Component, z)
 
     void dragObject(MovingBody* body, const TouchRef& touch);

@@ -3,7 +3,7 @@
 #include "engine/system/Clock.h"
 
 namespace {
-// A finger that has moved this far this soon after the press is swiping. A slower one drags.
+// A finger swipes if it moves by `SWIPE_DISTANCE` units within `SWIPE_SECONDS` after the press. A slower finger drags.
 constexpr float SWIPE_SECONDS = 0.05f, SWIPE_DISTANCE = 0.2f;
 }  // namespace
 

@@ -1,5 +1,5 @@
-// One touch, as the game's objects see it. The touched object may keep it and read each frame where the finger is,
-// whether it has been lifted, and whether it swiped.
+// One touch, from the press until the finger is lifted. The touched object may keep it and read in each frame where the
+// finger is, whether it has been lifted, and whether it swiped.
 #pragma once
 
 #include <memory>
@@ -9,8 +9,8 @@
 
 enum class TouchGesture { None, Swipe };
 
-// Whether a finger that was pressed and lifted at these pixels has tapped. If it has moved farther, it scrolls or
-// drags.
+// Returns whether a finger has tapped. If the two positions, in pixels, are too far apart, the finger has scrolled or
+// dragged.
 inline bool IsTap(Vector2 pressed, Vector2 lifted) {
     constexpr float RADIUS = 50;
     return glm::distance(pressed, lifted) < RADIUS;
@@ -19,21 +19,21 @@ inline bool IsTap(Vector2 pressed, Vector2 lifted) {
 class VemraTouch {
 public:
     VemraTouch(const Touch& touch, Camera* camera);
-    // A touch that is controlled by code, which changes `touch` and calls `UpdatePos`.
+    // Creates a touch without a finger. The caller moves it by changing `touch` and calling `UpdatePos`.
     VemraTouch(Vector2 screenPosition, Camera* camera);
 
-    Touch touch;  // its state in the last update
+    Touch touch;  // the finger's state in the last update
     Ref<Camera> camSpace;
-    Vector3 pos{0};  // in the room, at the camera's own depth
+    Vector3 pos{0};  // the finger's position in the room, at the depth of the camera
     Vector3 screenPos{0};
     Vector3 startPos{0};
     bool active = true;
     TouchGesture gesture = TouchGesture::None;
-    float startTime = 0;  // in game time
+    float startTime = 0;  // game time of the press, in seconds
 
     void UpdatePos();
     bool HasEnded() const { return !active || touch.phase == TouchPhase::Ended; }
-    // Ended by lifting the finger, not cancelled by the system. Only such a touch can be a tap.
+    // Returns whether the player has lifted the finger. A touch that the system has cancelled must not count as a tap.
     bool WasLifted() const { return HasEnded() && !touch.cancelled; }
 
 private:
@@ -45,7 +45,7 @@ private:
 
 using TouchRef = std::shared_ptr<VemraTouch>;
 
-// An object that reacts to touches. It is called once, in the frame of the press.
+// Implemented by objects that react to touches. `OnTouch` is called once, in the frame of the press.
 class ITouchable {
 public:
     virtual void OnTouch(const TouchRef& touch) = 0;
@@ -54,8 +54,8 @@ protected:
     ~ITouchable() = default;
 };
 
-// Something that the player must tap next, such as an egg. While it waits, it receives a touch before everything else
-// in the room.
+// Implemented by objects that the player must tap next, such as an egg. While `AwaitsTap` returns true, the object
+// receives a touch before everything else in the room.
 class IAwaitsTap : public ITouchable {
 public:
     virtual bool AwaitsTap() const = 0;

@@ -6,7 +6,7 @@
 
 #include "engine/system/Values.h"
 
-// `t` is clamped to the range from 0 to 1. Works with 2D and 3D points.
+// Calculates points on Bézier curves, in 2D or 3D. `t` is clamped to the range from 0 to 1.
 class Bezier {
 public:
     template <class Point>
@@ -23,14 +23,15 @@ public:
 
 class MathHelper {
 public:
-    // A parabola from start to end, whose highest point in the middle is `height` above the straight line. For t > 1 it
-    // continues downwards.
+    // Returns a point on a parabola from `start` to `end`, whose highest point in the middle is `height` above the
+    // straight line. For `t` above 1, the point falls straight down from `end`.
     static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t) {
         return glm::mix(start, end, std::clamp(t, 0.f, 1.f)) + Vector3(0, ParabolaHelper(t, height), 0);
     }
     static float ParabolaHelper(float x, float height) { return 4 * height * (x - x * x); }
 
-    // Adds to a saved counter, which may be damaged: the result is limited to the range from 0 to the largest integer.
+    // Adds `amount` to a saved counter. The result is never negative and can't overflow, even if the saved counter is
+    // damaged.
     static int AddToCount(int count, int amount) {
         return int(std::clamp<int64_t>(int64_t(std::max(count, 0)) + amount, 0, std::numeric_limits<int>::max()));
     }

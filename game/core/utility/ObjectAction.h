@@ -1,11 +1,12 @@
-// Actions that a scene file can request for an object if a condition is fulfilled.
+// Actions that components perform on an object if a condition in the scene file is fulfilled.
 #pragma once
 
 #include "engine/scene/Scene.h"
 
 enum class ObjectAction { Enable, Disable, Destroy, Create };
 
-// The caller makes the copy, since it must make sure that the copy doesn't copy itself again.
+// `makeCopy` is called for `ObjectAction::Create`. It must copy the object and prevent the copy from copying itself
+// again.
 template <class MakeCopy>
 void Perform(ObjectAction action, SceneObject& target, MakeCopy makeCopy) {
     switch (action) {

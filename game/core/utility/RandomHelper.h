@@ -22,7 +22,7 @@ public:
     // A random integer that isn't negative.
     static int Next() { return Rnd().Int(0, std::numeric_limits<int>::max()); }
 
-    // The list must not be empty.
+    // Returns a random element of the list, which must not be empty.
     template <class T>
     static const T& GetRandom(const std::vector<T>& list) {
         return list[Rnd().Int(0, int(list.size()))];

@@ -5,8 +5,8 @@
 
 class SkeletonUtils {
 public:
-    // Tints all drawings of a skin, for every skeleton that uses it, and the corresponding slots of this skeleton,
-    // including those for which the skin has no drawing.
+    // Tints all drawings of a skin, which affects every skeleton that uses the skin. In the given skeleton, the skin's
+    // slots are also tinted, even those without a drawing.
     static void ChangeColor(const Skin& skin, SkeletonPose& skeleton, Color color) {
         for (const Skin::Entry& entry : skin.Drawings()) {
             if (entry.drawing) entry.drawing->color = color;

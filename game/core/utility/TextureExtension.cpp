@@ -3,8 +3,8 @@
 #include <bit>
 #include <cstring>
 
-// A map of the pixels that may still be filled. A margin of closed pixels around the image makes checks for its edges
-// unnecessary.
+// Marks the pixels that the flood fill may still colour: the "open" pixels. A margin of closed pixels around the image
+// makes checks for its edges unnecessary.
 class OpenPixels {
 public:
     template <class IsOpen>
@@ -16,7 +16,8 @@ public:
         }
     }
 
-    // Calls the function with the start and the length of each filled piece of a row.
+    // Fills the open area around (x, y). Calls `fillPiece` with the first pixel and the length of each filled piece of
+    // a row.
     template <class FillPiece>
     void Fill(int x, int y, FillPiece fillPiece) {
         std::vector<size_t> waiting{IndexOf(x, y)};
@@ -38,7 +39,7 @@ private:
     size_t IndexOf(int x, int y) const { return size_t(y + 1) * stride + x + 1; }
     size_t PixelAt(size_t index) const { return (index / stride - 1) * width + index % stride - 1; }
 
-    // Adds one position for each open piece between `index` and `end`.
+    // Adds the first pixel of each row of open pixels between `index` and `end` to `waiting`.
     void AddPieces(size_t index, size_t end, std::vector<size_t>& waiting) const {
         for (index = Find(true, index, end); index < end; index = Find(true, Find(false, index, end), end))
             waiting.push_back(index);

@@ -5,8 +5,8 @@
 
 class TextureExtension {
 public:
-    // Fills the connected area that has the same colour as the point.
+    // Fills the connected area that has the same colour as the pixel (x, y).
     static void FloodFillArea(Texture& texture, int x, int y, const Color& fillColor);
-    // Fills the connected area up to the border colour, whatever colours it contains.
+    // Fills the connected area around (x, y) up to its border in `borderColor`, whatever colours the area contains.
     static void FloodFillBorder(Texture& texture, int x, int y, const Color& fillColor, const Color& borderColor);
 };

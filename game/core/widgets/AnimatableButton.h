@@ -8,13 +8,13 @@
 class AnimatableButton : public PressFeedback, public IPointerClickHandler {
 public:
     bool isInteractive = true;
-    // Whether `InputManager` disables and enables this button together with all touches.
+    // Whether `InputManager::DisableInput` and `EnableInput` also disable and enable this button.
     bool listenToInputManager = true;
     SceneEvent OnClick;
     AUTHORED(PressFeedback, isInteractive, listenToInputManager, OnClick)
 
-    // Shows the button and adds a callback for clicks. After it, the button can also hide or disable itself, or remove
-    // all callbacks. The callback is removed when its owner is destroyed.
+    // Shows the button and adds a callback for clicks, which is removed when `owner` is destroyed. After a click, the
+    // button can also hide itself, disable itself, or remove all its callbacks (`resetOnClick`).
     void Initialize(Referable* owner, std::function<void()> callback, bool hideOnClick, bool disableOnClick,
                     bool resetOnClick);
     void AddTriggerAction(Referable* owner, std::function<void()> callback) { OnClick.Add(owner, std::move(callback)); }
@@ -35,7 +35,7 @@ protected:
 
     void ScaleTo(Vector3 scale, float time, Ease ease);
 
-    Vector3 initScale{1};  // while it isn't pressed
+    Vector3 initScale{1};  // scale while the button isn't pressed
 
 private:
     int scaleTweenId = -1;

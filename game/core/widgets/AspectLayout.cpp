@@ -70,7 +70,8 @@ void UIScrollRectContentScaler::Apply(Vector2 position, float scale) {
 
 // --- DimensionChangeBehaviour
 
-// Replaces missing targets now. Later, a null target means that the object was destroyed.
+// An entry without a target uses this component's own object. Set it now, since later a null target means that the
+// object was destroyed.
 void DimensionChangeBehaviour::OnPlaced() {
     for (AspectRatioProperties& entry : properties)
         if (!entry.target) entry.target = Object();
@@ -104,8 +105,8 @@ void DimensionChangeBehaviour::ExecuteAction(SceneObject* target, ObjectAction a
     Perform(action, *target, [&] { MakeCopy(*target); });
 }
 
-// The copy of this component must not make copies itself, otherwise their number would double with every change of the
-// window's size.
+// The copy's own component must not make copies, otherwise the number of copies would double whenever the window's size
+// changes.
 void DimensionChangeBehaviour::MakeCopy(const SceneObject& target) {
     const auto all = properties;
     std::erase_if(properties,

@@ -11,7 +11,7 @@ struct UIElementSettings {
     Vector2 position{0}, size{0};
     Vector2 anchorMin{0.5f}, anchorMax{0.5f};
     float top = 0, bottom = 0;  // distances of the upper and lower edge from the anchors
-    float left = 0, right = 0;  // the same for the other edges; 0: unchanged
+    float left = 0, right = 0;  // distances of the left and right edge from the anchors; 0: the edge isn't moved
     RECORD(position, size, anchorMin, anchorMax, top, bottom, left, right)
 };
 
@@ -19,7 +19,7 @@ struct UIElementSettings {
 class UIAspectListener : public Component {
 public:
     Ref<Rectangle> rectTransform;
-    float targetAspect = 16 / 9.f;  // screens with at least this aspect ratio are wide
+    float targetAspect = 16 / 9.f;  // screens with at least this aspect ratio use `targetSettings`
     UIElementSettings targetSettings, minAspectSettings;
     AUTHORED(Component, rectTransform, targetAspect, targetSettings, minAspectSettings)
 
@@ -42,12 +42,12 @@ public:
     float targetAspect = 16 / 9.f;
     Vector2 defaultPosition{0};
     float defaultHorizontalSize = Canvas::WIDTH;  // the width for which the content was designed
-    float foldBreakPoint = 1.2f;                  // the aspect ratio at which the margins have their full size
-    float leftAnchor = 0, rightAnchor = 0;        // the margins
-    bool fixedAnchor = false;                     // full size of the margins on all screens
+    float foldBreakPoint = 1.2f;                  // the aspect ratio at which both margins have their full size
+    float leftAnchor = 0, rightAnchor = 0;        // full size of the left and right margin
+    bool fixedAnchor = false;                     // true: the margins have their full size on all screens
     Ref<VerticalLayout> verticalLayout;
     int defaultBottomPadding = 0;
-    Ref<Rectangle> objectToKeepTheSame;  // keeps its height while the rest is scaled
+    Ref<Rectangle> objectToKeepTheSame;  // keeps its height while the rest of the content is scaled
     float defaultHeight = 0;
     AUTHORED(Component, sizeFitter, rectTransform, canvasRectTransform, targetAspect, defaultPosition,
              defaultHorizontalSize, foldBreakPoint, leftAnchor, rightAnchor, fixedAnchor, verticalLayout,
@@ -76,7 +76,8 @@ enum class MoreLessEqual { MoreOrEqual, Less, Equal };
 struct AspectRatioProperties {
     Ref<SceneObject> target;  // null: the component's own object
     Vector2 aspectRatio{16, 9};
-    MoreLessEqual condition = MoreLessEqual::MoreOrEqual;  // `Less`: this ratio is less than that of the screen
+    // `Less` applies the rule if `aspectRatio` is less than the screen's aspect ratio.
+    MoreLessEqual condition = MoreLessEqual::MoreOrEqual;
     ObjectAction actionToPerform = ObjectAction::Enable;
     RECORD(target, aspectRatio, condition, actionToPerform)
 };
@@ -99,7 +100,7 @@ private:
     void MakeCopy(const SceneObject& target);
 };
 
-// Moves the camera back on narrow screens until everything important is visible.
+// Zooms out on narrow screens, so that everything important stays visible.
 class StageCamera : public Component {
 public:
     Needed<Camera> camera;

@@ -3,7 +3,7 @@
 #include "game/core/flow/FadeController.h"
 #include "game/core/sound/SoundController.h"
 
-// Restores the size before the click event, as all buttons do.
+// Handlers of the click must find the button at its normal size, so remove the animation's part of the scale first.
 void AnimatableButtonWithCurve::OnPointerUp(const PointerEvent& event) {
     curveScale.Undo(*Object());
     AnimatableButton::OnPointerUp(event);

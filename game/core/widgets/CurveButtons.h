@@ -8,7 +8,7 @@
 
 class AnimatableButtonWithCurve : public AnimatableButton {
 public:
-    // Null: the button behaves like a standard button.
+    // If it is null, the button behaves like a standard button.
     Ref<AnimationCurvesPrefab> curvesPrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2;
@@ -28,10 +28,11 @@ class AnimatableButtonToggle : public AnimatableButtonWithCurve {
 public:
     Ref<Image> targetImage;
     std::shared_ptr<Artwork> toggleON, toggleOFF;
-    // Whether a second click switches it off. Otherwise only another button of the group does.
+    // If this is true, a second click switches the toggle off. Otherwise only a click on another toggle of its group
+    // does.
     bool detoggleOnClick = false;
     bool isToggled = false;
-    // The other buttons of its group: a click on this one switches them off.
+    // The other toggles of the group. A click on this toggle switches them off.
     std::vector<Ref<AnimatableButtonToggle>> reverseToggle;
     AUTHORED(AnimatableButtonWithCurve, targetImage, toggleON, toggleOFF, detoggleOnClick, isToggled, reverseToggle)
 
@@ -73,7 +74,7 @@ public:
 
 class ColorPaletteButton : public ButtonWithMarker {
 public:
-    std::vector<Ref<SceneObject>> gosToEnable;  // visible together with the marker
+    std::vector<Ref<SceneObject>> gosToEnable;  // shown while this button is selected, like its `marker`
     AUTHORED(ButtonWithMarker, gosToEnable)
 
     void Select() override;

@@ -1,6 +1,6 @@
-// A hand that shows what to do: it taps a place, rests on it, or slides from one place to another. A new tap or slide
-// replaces the current one, whose callback is then never called. `ShowHintIdle` only moves the hand: a running tap or
-// slide continues.
+// An animated hand that shows the player what to do: it taps a place, rests on it, or slides from one place to another.
+// A new tap or slide replaces the current one, whose callback is then never called. `ShowHintIdle` only moves the hand,
+// and doesn't end a running tap or slide.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

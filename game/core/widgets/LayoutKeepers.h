@@ -9,7 +9,7 @@
 
 // --- Sizes
 
-// Sets its height to that of its content when it first becomes visible.
+// Adapts its height to its content when it first becomes visible.
 class CanvasContainerResize : public Component {
 public:
     Ref<SceneObject> contentTransform;
@@ -19,7 +19,7 @@ protected:
     void OnStart() override;
 };
 
-// Grows as `rectTransform` becomes narrower relative to the canvas.
+// Enlarges its object as `rectTransform` becomes narrower than the canvas.
 class ScalerUI : public Component {
 public:
     Ref<Rectangle> canvasTransform, rectTransform;
@@ -30,7 +30,8 @@ protected:
     void OnUpdate() override;
 };
 
-// Makes its image as high as the canvas. The width keeps the aspect ratio, but fills at least the screen.
+// Makes its image as high as the canvas. The image keeps its aspect ratio, but is stretched if it would be narrower
+// than the canvas.
 class BackgroundUI : public Component {
 public:
     Ref<Rectangle> rectTransform, canvasTransform;
@@ -41,7 +42,7 @@ protected:
     void OnUpdate() override;
 };
 
-// Updates the size of a list whenever it becomes visible.
+// Computes the size of a list again whenever the list becomes visible.
 class RefreshContentSizeFitter : public Component {
 public:
     Ref<SizeFitter> contentSizeFitter;
@@ -54,7 +55,7 @@ private:
     Sequence Refreshing();
 };
 
-// A background with the height of a scroll view's content, which scrolls with it.
+// A background that is as high as a scroll view's content and scrolls together with it.
 class UIScrollableBackground : public Component {
 public:
     Ref<Rectangle> rectTransform;
@@ -85,7 +86,7 @@ private:
     float currentX = 0;
 };
 
-// Moves vertically with another object, by a share of its movement.
+// Follows the vertical movements of `target`, multiplied by `rate`.
 class VerticalParallax : public Component {
 public:
     Ref<SceneObject> target;
@@ -112,7 +113,7 @@ private:
     int index = 0;
 };
 
-// Moves to `pos` whenever it becomes visible.
+// Moves its object to `pos` whenever the object becomes visible.
 class StayInPositionOnEnable : public Component {
 public:
     Vector2 pos{0};
@@ -128,7 +129,7 @@ private:
 
 // --- Drawing
 
-// Draws the line on the same object between two other objects.
+// Draws a rope between two objects with the Line component of its own object.
 class AttachRope : public Component {
 public:
     Ref<SceneObject> point1, point2;
@@ -149,7 +150,7 @@ protected:
 
 // --- Scrolling
 
-// Scrolls a list while it is pressed, and shrinks meanwhile.
+// An arrow button that scrolls a list while it is pressed. A pressed button becomes smaller.
 class ArrowScroll : public Component, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Ref<ScrollView> scrollRect;

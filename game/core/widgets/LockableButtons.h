@@ -1,9 +1,9 @@
-// Buttons whose images are all tinted when they are locked, and objects for certain devices.
+// Buttons and panels that react to being locked, and objects that are only visible on certain devices.
 #pragma once
 
 #include "engine/ui/Button.h"
 
-// Tints all images below the button, not just one.
+// A button that tints all its images when its state changes, not just one.
 class MultipleImageButton : public Button {
 public:
     AUTHORED(Button)
@@ -19,7 +19,7 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 };
 
-// The game was made for Android: `HideIfAndroid` always hides its object, and `HideIfIOS` always shows it.
+// The game is made for Android, so `HideIfAndroid` always hides its object, and `HideIfIOS` always shows it.
 class HideIfAndroid : public Component {
 public:
     AUTHORED(Component)

@@ -25,10 +25,10 @@ private:
     bool isShowing = false;
 };
 
-// Visible until the player has used the marked thing for the first time.
+// Marks a feature until the player has used it for the first time.
 class OneTimeHighlight : public Component {
 public:
-    std::string key;  // saved as 1 once it was used
+    std::string key;  // saved as true when the player has used the feature
     AUTHORED(Component, key)
 
     void RemoveHighlight();
@@ -44,12 +44,12 @@ public:
     Ref<SceneObject> collideable;  // the object with the touch shape
     AUTHORED(Touchable, collideable)
 
-    // Its owner must call this every frame.
+    // Must be called every frame. Calls `OnTouchEnd` if the player has tapped the item.
     void CheckForTouchEnd();
     bool HasSwipedOnItem() const;
 
 private:
-    static constexpr float SWIPE_DELTA = 30;  // in pixels
+    static constexpr float SWIPE_DELTA = 30;  // in pixels; a finger that moves farther swipes
 };
 
 // Marks a panel, so that other components can find it.

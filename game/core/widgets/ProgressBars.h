@@ -17,11 +17,11 @@ protected:
 private:
     static constexpr float PARTICLE_IDLE_TIME = 0.5f;
     Vector3 initPos{0}, targetPos{0};
-    float curTime = 0;  // seconds since the last change
+    float curTime = 0;  // seconds since the bar's value last changed
     bool isPlayingParticles = false;
 };
 
-// Base class of the two smooth bars.
+// Base class of the progress bars that move smoothly to their value.
 class GlidingBar : public Component {
 public:
     float fillSpeed = 10;
@@ -42,7 +42,7 @@ private:
     bool isUpdating = false;
 };
 
-// Moves a mask that covers the filling.
+// A progress bar in the room. It moves a mask that covers the bar's filling.
 class GenericProgressBar : public GlidingBar {
 public:
     Ref<SceneObject> mask;

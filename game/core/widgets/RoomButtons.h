@@ -1,4 +1,4 @@
-// Buttons in the room instead of on a canvas.
+// Buttons that are objects in the room, not on a canvas.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -6,7 +6,7 @@
 
 enum class ButtonState { Neutral, Clicked, Canceled };
 
-// A button in the room that reacts to the game's own touches.
+// A button in the room that receives its touches from InputManager.
 class MachineButton : public Component, public ITouchable, public IScrollsRoom {
 public:
     AUTHORED(Component)
@@ -26,7 +26,7 @@ private:
     Vector2 clickPos{0};
 };
 
-// The machine that the start button controls.
+// Implemented by the matching machine, which `ButtonMachineStart` starts.
 class IMatchingMachine {
 public:
     // Does nothing while the machine is busy or not ready.
@@ -45,7 +45,7 @@ protected:
     void OnUpdate() override;
 };
 
-// Scrolls the room while it is held.
+// A button that scrolls the room while the player holds it.
 class NavBtn : public Component, public ITouchable {
 public:
     float speed = 0;  // units per second; negative: to the left

@@ -19,8 +19,9 @@ protected:
 // Scales its sprite to the size of the screen, whatever the aspect ratio.
 class FullScreenSprite : public Component {
 public:
-    bool expandHorizontally = false;   // stretches the image instead of letting it exceed the screen
-    float targetOrthographicSize = 0;  // 0: that of the main camera
+    // If this is true, the image is stretched. Otherwise it keeps its proportions and may exceed the screen.
+    bool expandHorizontally = false;
+    float targetOrthographicSize = 0;  // half of the height to fill, in units; 0: that of the main camera
     AUTHORED(Component, expandHorizontally, targetOrthographicSize)
 
     void FitScreen();

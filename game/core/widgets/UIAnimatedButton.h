@@ -1,5 +1,5 @@
-// Plain buttons and toggles that spring along a curve: add UIAnimatedButton to the button, and a trigger to a child
-// that receives the touches for both.
+// Lets plain buttons and toggles spring along a curve. Add UIAnimatedButton to the button, and an event trigger to a
+// child object, which receives the touches and passes them on to the button.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -21,7 +21,7 @@ private:
     CurveScale curveScale;
 };
 
-// Also animates another button.
+// Animates `otherButton` together with its own button.
 class UIAnimatedButtonExtra : public UIAnimatedButton {
 public:
     Ref<UIAnimatedButton> otherButton;
@@ -31,7 +31,7 @@ protected:
     void OnUpdate() override;
 };
 
-// For a child of a button or toggle: passes its touches on to the control and the UIAnimatedButton of its parent.
+// Must be on a child of a button or toggle: passes touches on to the parent's control and UIAnimatedButton.
 class UIAnimatedButtonEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)
@@ -41,7 +41,7 @@ public:
     void OnPointerClick(const PointerEvent& event) override;
 };
 
-// The same for toggles, which can also be switched while they aren't interactable.
+// Must be on a child of a toggle: passes clicks on to the toggle, even while the toggle isn't interactable.
 class UIAnimatedToggleEventTrigger : public PointerTrigger {
 public:
     AUTHORED(PointerTrigger)
