@@ -45,8 +45,7 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
     return true;
 }
 
-// Coins that are collected one by one are saved by the autosave. Otherwise a shower of coins would write the file in
-// every frame.
+// Single coins are only saved by the next autosave. Otherwise a shower of coins would write the file in every frame.
 static void NoteEarned(int amount) {
     CoinTracker::Add(amount);
     if (amount > 1) SavedData::SaveSoon();
@@ -76,8 +75,8 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 
 // --- The purse
 
-// Coins that were still flying when the last scene ended are added to the purse now. This must not happen when a hidden
-// purse is shown later: coins of the current scene may still be flying, and arrive normally.
+// When a scene starts, adds the coins that were still flying when the last scene ended. Must not happen later, for
+// example when a hidden purse is shown: flying coins then belong to this scene and arrive normally.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
     const int flying = NOT_ADDED_COINS();
@@ -113,7 +112,7 @@ void CoinsBar::SetValue(int newValue) {
     SaveAndNotify(value);
 }
 
-// Coins that arrive one by one call only `SetValue`, since a log line for each would be too many.
+// Coins that arrive one by one call `SetValue` instead, since a log line for each coin would be too many.
 void CoinsBar::SetValueAndLog(int newValue) {
     SetValue(newValue);
     Log::Info("Saving coins: " + std::to_string(value));
@@ -173,7 +172,8 @@ void CoinsBar::OnUpdate() {
                 Maths::Lerp(flight.origin, EndPoint(), float((Clock::Time() - flight.time) / COIN_ARRIVING_TIME)));
 }
 
-// Changes both saved numbers in the same step, so that no coin is lost or counted twice.
+// Changes the saved numbers of flying and of collected coins in the same step, so that no coin is lost or counted
+// twice.
 void CoinsBar::Land(const Flight& flight) {
     RemoveNotSavedCoins(flight.amount);
     SetValue(MathHelper::AddToCount(value, flight.amount));

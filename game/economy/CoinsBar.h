@@ -1,8 +1,8 @@
-// The player's coins. They can be earned and spent in every scene, with or without a purse on the screen. If there is a
-// purse, coins fly to it.
+// The player's coins, and the purse that shows them. Coins can be earned and spent in every scene, even without a purse
+// on the screen. If there is a purse, new coins fly to it.
 //
-// Coins that are still flying or lying on the floor are saved separately until they arrive, so that none is lost when
-// the scene changes or the game ends.
+// Coins that are still flying or lying on the floor are saved as a separate number until they arrive, so that no coin
+// is lost when the scene changes or the game ends.
 #pragma once
 
 #include <string_view>
@@ -17,23 +17,25 @@
 
 class CoinsBar : public PrivateSingleton<CoinsBar> {
 public:
-    Ref<SceneObject> coinPrefab;  // the flying coin
+    Ref<SceneObject> coinPrefab;  // template of the coins that fly to the purse
     Ref<Label> text;
-    Ref<Rectangle> barRect;  // where the coins arrive; null: the purse itself
+    Ref<Rectangle> barRect;  // place where the coins arrive; null: the purse itself
     Ref<Button> button;      // opens the popup with the free daily gift
     Ref<Image> image;
     std::shared_ptr<Artwork> noAdsSprite;  // image of the purse while it isn't a button
-    bool enableShopOpenInScene = true;     // keeps the purse a button: `SetCoinbar` has no effect
+    bool enableShopOpenInScene = true;     // true: the purse always stays a button, and `SetCoinbar` has no effect
     AUTHORED(PrivateSingleton, coinPrefab, text, barRect, button, image, noAdsSprite, enableShopOpenInScene)
 
     static int GetCoinsCount();
     static bool CanBuy(int price) { return GetCoinsCount() >= price; }
-    // Returns false and takes nothing if there are too few coins. The reason is reported to the statistics.
+    // Returns false and takes nothing if the player has too few coins. `reason` says in the log what the coins were
+    // spent on.
     static bool TrySpend(int price, std::string_view reason);
     static void AddCoins(int amount);
-    // Without a purse on the screen, the coins are only counted for the statistics.
+    // Like `AddCoins`, but if the scene has no purse, the coins are only counted for the statistics and not given to
+    // the player.
     static void AddCoinsNoSave(int amount);
-    // The coins fly to the purse from this position.
+    // Lets the coins fly from `worldPosition` to the purse.
     static void AddCoins(int amount, Vector3 worldPosition);
 
     // Saves coins that have been earned but haven't reached the purse yet.
@@ -43,10 +45,10 @@ public:
     // --- The purse on the screen. Without a purse, these functions do nothing.
     static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
     static void SetActive(bool shown);
-    static void SetCoinbar(bool plain);  // true: the purse isn't a button
-    // Where the coins arrive, for other objects that fly there; null without a purse.
+    static void SetCoinbar(bool plain);  // true: the purse only shows the coins; false: it is also a button
+    // The place where coins arrive, so that other objects can fly there, too. Null if the scene has no purse.
     static Rectangle* GetRectTransform();
-    // Switched off, the purse is dimmed and its button has no effect.
+    // If `on` is false, the purse is dimmed and its button has no effect.
     void ChangeInteractivity(bool on);
 
     // Raised with the new number of coins.
@@ -76,6 +78,6 @@ private:
 
     std::shared_ptr<Artwork> authoredSprite;
     int value = 0, pulse = -1;  // `pulse` is the tween of the animation for too few coins
-    std::vector<Flight> coins;  // in the order in which they were started
+    std::vector<Flight> coins;  // the flying coins, oldest first
     Voice coinAudio;            // several coins that arrive together play only one sound
 };

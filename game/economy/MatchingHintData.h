@@ -1,5 +1,5 @@
-// The recipes of the matching machine: which two pets produce the egg of which third one. There is one table,
-// data/Recipes.json; a field `std::shared_ptr<MatchingHintData>` refers to it as "Recipes".
+// The recipes of the matching machine. Each names two pets, and the pet whose egg they produce. All recipes are in
+// data/Recipes.json; a field `std::shared_ptr<MatchingHintData>` refers to them as "Recipes".
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -11,10 +11,10 @@ struct MatchingData {
 };
 
 struct MatchingHintData : DataFile<MatchingHintData> {
-    std::vector<MatchingData> hintData;  // every search returns the first match
+    std::vector<MatchingData> hintData;  // if several recipes match, the first one is used
     RECORD(hintData)
 
-    // The child of these two pets, in either order; null if there is no recipe.
+    // Returns the pet whose egg these two pets produce, in either order; null if there is no recipe for them.
     const UnicornSpawnData* TryMatch(UnicornTypes unicorn1, UnicornTypes unicorn2) const {
         for (const MatchingData& recipe : hintData)
             if (std::minmax(unicorn1, unicorn2) ==
@@ -23,7 +23,7 @@ struct MatchingHintData : DataFile<MatchingHintData> {
         return nullptr;
     }
 
-    // The parents; empty if there is no recipe for this pet.
+    // Returns the two pets that produce the egg of `result`; empty if there is no recipe for it.
     std::optional<std::pair<UnicornTypes, UnicornTypes>> GetMatchingTypes(UnicornTypes result) const {
         for (const MatchingData& recipe : hintData)
             if (recipe.result->unicornType == result)

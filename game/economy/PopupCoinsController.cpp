@@ -11,7 +11,7 @@ void PopupCoinsController::Init(int amount, Vector3 position) {
     if (coinsText) coinsText->SetText(std::to_string(bonusCoinsReward));
 }
 
-// Done in OnDisable, since other popups may hide this one without closing it.
+// Gives the coins in OnDisable, since another popup may hide this one without closing it.
 void PopupCoinsController::OnDisable() {
     PopupController::OnDisable();
     if (bonusCoinsReward == 0 || Object()->IsDying()) return;

@@ -1,5 +1,5 @@
-// A popup that shows how many coins were in a box. When it closes, they fly into the room. Until then they are saved as
-// earned but not yet collected, so they can't be lost.
+// A popup that shows how many coins a gift box contained. When the popup closes, the coins fly into the room. While it
+// is open, they are already saved, so they can't be lost.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -9,7 +9,7 @@ public:
     Ref<Label> coinsText;
     AUTHORED(PopupController, coinsText)
 
-    // Adds the coins of another box if the popup is already open.
+    // Sets the coins of a gift box. If the popup is already open, they are added to the coins that it shows.
     void Init(int amount, Vector3 position);
 
 protected:

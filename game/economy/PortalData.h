@@ -1,18 +1,18 @@
-// Settings of the portal, used by the portal itself, the hunt for tunes, the shop, and the games that pay tunes. There
-// is one file, data/PortalData.json; a field `std::shared_ptr<PortalData>` refers to it as "PortalData".
+// Settings of the portal, and of the tunes with which the player buys the portal's locked egg. They are in
+// data/PortalData.json; a field `std::shared_ptr<PortalData>` refers to them as "PortalData".
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
 #include "game/economy/UnicornSpawnData.h"
 
 struct PortalData : DataFile<PortalData> {
-    // The two pets that open the locks of the portal's box when they reach this stage.
+    // The two pets that open the locks of the portal's box, and the stage that they must have reached.
     NeededAsset<UnicornSpawnData> unlockAfterAnimal1, unlockAfterAnimal2;
     AnimalLifeTypes unlockAfterAnimalLifeType = AnimalLifeTypes::Adult;
     UnicornTypes spawnEgg = UnicornTypes::None;  // the locked egg that is bought with tunes
-    int tunesPrice = 0;                          // price of that egg
-    // Levels of the portal's jumping game: when the portal opens, when the hunt for tunes begins, and the changes after
-    // a won and a lost game.
+    int tunesPrice = 0;                          // price of the locked egg, in tunes
+    // Levels of the portal's jumping game: the level when the portal opens, the level when the player begins to collect
+    // tunes, and by how much the level changes after a won or lost game.
     int initialPortalJumperDifficultyLevel = 1, initialPortalJumperStarDifficultyLevel = 1;
     int jumperDifficultyIncreasePerWin = 1, jumperDifficultyDecreasePerLose = 1;
     int spawnTuneInBasketballLevel = 1;

@@ -14,7 +14,7 @@ public:
     static constexpr float PULSE_TIME = 0.5f;  // animation time for a new tune, in seconds
 
     Needed<Label> tunesCountText;
-    Needed<LerpColor> lerpColorIcon, lerpColor;  // together with `lerpScale`, the animation for too few tunes
+    Needed<LerpColor> lerpColorIcon, lerpColor;  // flash, together with `lerpScale`, if the player has too few tunes
     Needed<LerpScale> lerpScale;
     Needed<AnimatableButton> barButton;
     Needed<CanvasGroup> canvasGroup;
@@ -24,11 +24,12 @@ public:
     int CurrentCount() const;
     void SetCurrentCount(int count);
     static void AddTune();  // does nothing if there is no bar
-    // Returns the tween of the animation.
+    // Returns the id of the animation's tween, or -1 while the bar appears or disappears.
     int AddTunes(int count);
-    // Returns false and takes nothing if there are too few.
+    // Returns false and takes nothing if the player has too few tunes.
     bool TryBuy(int price);
-    // A tune that flies to the bar is saved at its start, so that it can't be lost, but shown only when it arrives.
+    // For a tune that flies to the bar. `ExpectTune` saves it when it starts, so that it can't be lost, and
+    // `ReceiveTune` adds it to the shown number when it arrives.
     void ExpectTune();
     void ReceiveTune();
 
@@ -42,14 +43,14 @@ public:
     SceneEvent& OnBarClick() { return barButton->OnClick; }
     bool Interactable() const { return barButton->isInteractive; }
     void SetInteractable(bool on) { barButton->isInteractive = on; }
-    // Switched off, the bar is also dimmed.
+    // If `on` is false, the bar is dimmed and its button has no effect.
     void ChangeInteractivity(bool on);
 
 private:
     int Pulse();
     void ScaleTo(float scale, std::function<void()> then = {});
 
-    bool isAnimationPlaying = false;  // while the bar appears or disappears
-    int flyingTunes = 0;              // already saved, but not shown yet
+    bool isAnimationPlaying = false;  // true while the bar appears or disappears
+    int flyingTunes = 0;              // number of tunes that are already saved, but not shown yet
     int pulse = -1;                   // tween of the animation for a new tune
 };

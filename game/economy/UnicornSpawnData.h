@@ -11,7 +11,7 @@
 #include "game/core/save/PetTypes.h"
 
 enum class SpawnType { Animal, Toy, ToyNoDecorate, Bed, MatchingMachine };
-// Where a pet is won that can neither be bought nor bred.
+// For pets that can neither be bought nor bred: where the player wins them.
 enum class UnicornUnlockType { Default, Basketball, Other, ArcadeRoom };
 // What a pet unlocks when it is grown.
 enum class KeyType { None, Portal, HairColoring, ArcadeRoom };
@@ -25,7 +25,7 @@ struct ItemSpawnData {
 class UnicornSpawnData : public ItemSpawnData {
 public:
     static constexpr SpawnType SPAWN_TYPE = SpawnType::Animal;
-    static constexpr int PICTURE_SIDE = 280;  // width and height of both images
+    static constexpr int PICTURE_SIDE = 280;  // width and height of the pet's two images, in pixels
 
     UnicornUnlockType unlockType = UnicornUnlockType::Default;
     KeyType keyType = KeyType::None;
@@ -34,11 +34,11 @@ public:
 
     // All pet types, in the order of the shop.
     static const std::vector<std::shared_ptr<UnicornSpawnData>>& All();
-    // Null for `None`.
+    // Returns null for `UnicornTypes::None`.
     static std::shared_ptr<UnicornSpawnData> Find(UnicornTypes type);
 
     std::string_view Name() const { return NameOf(unicornType); }
-    // Still images of the pet's own skeletons, created by the first call.
+    // Images of the egg and of the grown pet. The first call draws them from the pet's skeletons.
     const std::shared_ptr<Artwork>& Egg() const;
     const std::shared_ptr<Artwork>& GrownUp() const;
 

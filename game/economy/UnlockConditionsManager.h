@@ -17,11 +17,11 @@ enum class UnlockConditionLockType { Animal, AnimalCount, AlwaysUnlocked };
 struct UnlockConditionData : DataFile<UnlockConditionData> {
     UnlockCondition unlockCondition = UnlockCondition::Jumper;
     UnlockConditionLockType defaultLock = UnlockConditionLockType::Animal;
-    std::shared_ptr<UnicornSpawnData> unicornData;  // for `Animal`: the pet that must be grown
-    int unicornCount = 0;                           // for `AnimalCount`: the number of grown pets
+    std::shared_ptr<UnicornSpawnData> unicornData;  // for the lock `Animal`: the pet that must have grown up
+    int unicornCount = 0;                           // for the lock `AnimalCount`: how many pets must have grown up
     RECORD(unlockCondition, defaultLock, unicornData, unicornCount)
 
-    bool IsAchieved = false;  // the state of which the listeners were last notified
+    bool IsAchieved = false;  // the state that was last reported to the handlers
 
     UnicornTypes UnicornType() const { return unicornData ? unicornData->unicornType : UnicornTypes::None; }
     bool IsMetNow() const;
@@ -33,7 +33,7 @@ public:
     static Event<UnlockCondition, bool>& OnConditionChanged();
 
     static bool IsConditionAchieved(UnlockCondition condition);
-    // Null, with an error in the log, if no condition is defined.
+    // Returns null and logs an error if this condition isn't defined.
     static const UnlockConditionData* TryGetCondition(UnlockCondition condition);
     static int UnlockedMinigamesCount();
 

@@ -7,9 +7,10 @@
 
 static constexpr SavedKey<int> DAILY_BONUS_INDEX{"dailyBonusIndex"};
 static constexpr OnceADay DAILY_BONUS_DATE{"dailyBonusDate"};
-static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};  // the pet of the seventh day
+// Whether the player has received the pet of the seventh day.
+static constexpr SavedKey<bool> DAILY_BONUS_CLAIMED{"dailyBonusClaimed"};
 
-// Games that were saved during the last claim may contain a 7.
+// Games that were saved during the last claim may contain the index 7 instead of `FINISHED`.
 int DailyBonus::UpcomingDayIndex() {
     const int index = std::clamp(DAILY_BONUS_INDEX(), FINISHED, MAX_DAYS);
     return index == MAX_DAYS ? FINISHED : index;

@@ -1,5 +1,5 @@
-// The player's progress with the seven daily bonuses. Each is a box of coins in the main room; the last one also brings
-// the bee's egg. Missing a day has no consequences. `DailyBonusController` shows the board.
+// The player's progress with the seven daily bonuses. Each bonus is a box of coins in the main room; the last one also
+// brings the bee's egg. A player who misses a day loses nothing. `DailyBonusController` shows the board.
 #pragma once
 
 #include "engine/system/DateTime.h"

@@ -9,7 +9,8 @@ TrackClip DailyBonusEggAnimationsUI::GetAnimation(DailyBonusEggAnimations name, 
                        partAppear7, completeBind, noCracks});
 }
 
-// `PartAppear1` to `PartAppear7` end with that many pieces in the egg, and `AppearAndShatter` with none.
+// Shows the end of the animation after which `count` pieces are in the egg: none after `AppearAndShatter`, and 1 to 7
+// after `PartAppear1` to `PartAppear7`.
 void DailyBonusAnimations::InitEggAnimation(int count) {
     parts = count;
     const bool isWhole = count == DailyBonus::MAX_DAYS;

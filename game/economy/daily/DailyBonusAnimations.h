@@ -1,5 +1,5 @@
 // The egg above the daily bonus board. It breaks into seven pieces on the first day, and each claimed bonus puts one
-// back.
+// piece back.
 #pragma once
 
 #include "game/world/figures/AnimationTable.h"
@@ -28,10 +28,10 @@ public:
 
     // Shows the egg with this number of pieces, from 0 to 7.
     void InitEggAnimation(int parts);
-    void TryShowExplodingEgg();  // only while no piece has been put back
+    void TryShowExplodingEgg();  // does nothing if a piece has already been put back
     void GlueUpEgg();
     void ShowCompletedEgg();
-    // Calls the function when the piece, from 1 to 7, is in its place.
+    // Puts the piece with this number, from 1 to 7, back into the egg, then calls the function.
     void ClaimPart(int part, std::function<void()> callback);
     void Hide(float duration);
 

@@ -16,7 +16,7 @@ static void ShowAndEnable(AnimatableButton& button) {
     button.Enable();
 }
 
-// A button stores its original size when it is first shown, so it must not be shrunk before that.
+// Doesn't shrink a hidden button, since a button stores its original size when it is first shown.
 static void HideAndDisable(AnimatableButton& button) {
     if (button.Object()->IsShown()) button.Hide();
     button.Disable();
@@ -82,7 +82,7 @@ Sequence DailyBonusController::Opening() {
     OfferButtons();
 }
 
-// The egg falls from the sky and breaks.
+// Opens the board for the first time: the egg falls from the sky and breaks.
 Sequence DailyBonusController::OpeningForTheFirstTime() {
     SceneObject* egg = eggAnim->Object();
     PutEgg(boardObj, centerPos + Vector3(0, 1200, 0));
@@ -122,7 +122,7 @@ void DailyBonusController::PutEgg(SceneObject* parent, Vector3 position) {
     egg->SetLocalScale(eggScale);
 }
 
-// If the player taps quickly, the day may already be claimed by now.
+// A quick player may have claimed the bonus during the opening animation, so check which buttons are still useful.
 void DailyBonusController::OfferButtons() {
     if (!finaleFollows) ShowAndEnable(*exitBtn);
     if (DailyBonus::CanGiveDailyBonus()) ShowAndEnable(*claimButton);

@@ -1,6 +1,6 @@
-// The board with the seven daily bonuses, which opens on the welcome screen before the room, and the egg that they
-// repair. A claim is saved when the player taps (see DailyBonus.h). Everything after that is animation and may be
-// interrupted.
+// The board with the seven daily bonuses, and the egg that each bonus repairs a little. The board opens on the welcome
+// screen, before the room. A claim is saved as soon as the player taps (see DailyBonus.h), so the animations that
+// follow may be interrupted.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -16,12 +16,12 @@ public:
     Needed<DailyBonusContainer> boardContainer;
     Needed<DailyBonusAnimations> eggAnim;
     Needed<SceneObject> eggGlow;   // the parent of the egg on the board
-    Needed<SceneObject> boardObj;  // the parent of the egg while it is animated separately
+    Needed<SceneObject> boardObj;  // the parent of the egg while it breaks and when it is complete
     std::vector<Ref<DailyBonusDayButton>> buttons;
     std::vector<int> coinsAmount;
-    SoundClips appearSfx;  // one for each day, and one for the glow
+    SoundClips appearSfx;  // one sound for each day, and one for the egg's glow
     std::shared_ptr<SoundClip> boardAppearSfx, introEggSfx, collectSound, completeSound;
-    Needed<DanceUIParticle> particles;  // shown at the claimed day
+    Needed<DanceUIParticle> particles;  // played at the button of the claimed day
     std::vector<Ref<Particles>> completeParticles;
     Vector3 centerPos{0, -300, 0}, eggPosInGlow{0, -182, 0}, eggScale{0.212f, 0.212f, 1};
     AUTHORED(Singleton, claimButton, exitBtn, overlay, boardContainer, eggAnim, eggGlow, boardObj, buttons, coinsAmount,
@@ -30,10 +30,11 @@ public:
 
     // Whether the scene has a board and a bonus can be claimed.
     static bool IsDailyBonusAvailable();
-    // Raised when the animation of a claim has ended, which also removes all handlers. Not raised if the player just
-    // closes the board.
+    // Raised when the animation of a claim has ended. All handlers are then removed. Not raised if the player closes
+    // the board without a claim.
     inline static PerRun<Event<>> OnClaimComplete;
-    // The function replaces all earlier handlers. Does nothing in a scene without a board.
+    // Opens the board. The function replaces all handlers of `OnClaimComplete`. Does nothing in a scene without a
+    // board.
     static void ShowPanel(std::function<void()> onClaimComplete);
 
 protected:

@@ -31,7 +31,7 @@ private:
     void ScaleTo(float scale, float duration);
 };
 
-// Opens the scene's board, even if no bonus is available.
+// A button that opens the daily bonus board, even if no bonus is available.
 class DailyBonusAppearButton : public Component {
 public:
     Needed<AnimatableButton> button;

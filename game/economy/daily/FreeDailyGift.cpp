@@ -48,7 +48,7 @@ bool IsUselessClothes(Gift gift) {
                                [gift](const auto& clothes) { return clothes.gift == gift && !IsOfUse(clothes); });
 }
 
-// Returns coins in place of a gift that the player can't use.
+// Chooses the gift of a day. Clothes that the player already has or can't use yet are replaced by coins.
 Gift DrawGift(int day) {
     for (const ClothesGift& clothes : CLOTHES)
         if (clothes.day == day) return IsOfUse(clothes) ? clothes.gift : Gift::Coins;
@@ -100,7 +100,7 @@ bool FreeDailyGift::ClaimFreeDailyReward() {
     isClaimed = true;
     currentDay++;
     Save();
-    Grant(assignedReward);  // last, because coins may save the game immediately
+    Grant(assignedReward);  // last: adding coins may save the game, which must already contain the claim
     SavedData::SaveSoon();
     return true;
 }

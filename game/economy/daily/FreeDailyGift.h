@@ -1,12 +1,12 @@
-// The free gift behind the purse, one per day: first glasses, a boombox and a cloak, then random gifts. All its state
-// is in the saved data, so an instance can be created whenever it is needed.
+// The free gift that the player can take once a day after tapping the purse: first glasses, a boombox and a cloak, then
+// random gifts. All its state is in the saved game, so call `LoadData` whenever an instance is needed.
 #pragma once
 
 #include <optional>
 
 #include "game/core/save/StylingTypes.h"
 
-// Saved by number. -1 and 0 mean no gift.
+// Saved games contain these numbers. -1 and 0 mean that there is no gift.
 // clang-format off
 enum class ShopFreeRewardTypes {
     FreePegasi = -1, None, Glasses, Cloak, Coins,
@@ -25,11 +25,11 @@ public:
     // Chooses a gift if a new one is due. A chosen gift stays the same until it is taken.
     static FreeDailyGift LoadData();
 
-    // The gift that can be taken, or the last one that was.
+    // Today's gift, or the last gift that the player has taken if there is no new one yet.
     ShopFreeRewardTypes Assigned() const { return assignedReward; }
     bool IsClaimed() const { return isClaimed; }
     bool CanGiveFreeReward() const { return !isClaimed && IsAvailable(); }
-    // Returns false if the gift can't be given.
+    // Gives today's gift to the player. Returns false if it isn't available.
     bool ClaimFreeDailyReward();
 
     static std::optional<UnicornDressUpItem> ClothesOf(ShopFreeRewardTypes gift);

@@ -25,7 +25,8 @@ void FreeDailyGiftSlot::TryPurchase() {
     SetupPrice();
 }
 
-// If the player has set the clock back, today's gift may be neither available nor taken.
+// The check mark doesn't depend on `waits`: if the player has set the clock back, the gift may be unavailable although
+// the player hasn't taken it.
 void FreeDailyGiftSlot::SetupPrice() {
     const bool waits = gift.CanGiveFreeReward();
     isInteractive = waits;
@@ -55,7 +56,7 @@ void FreeDailyGiftPopup::OnEnable() {
     slot->Initialize();
 }
 
-// There is no event for midnight, so check regularly.
+// A new gift is available after midnight. There is no event for midnight, so check regularly.
 Sequence FreeDailyGiftMark::Watching() {
     while (true) {
         mark->SetShown(FreeDailyGift::IsAvailable());

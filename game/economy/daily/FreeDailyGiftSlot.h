@@ -16,11 +16,12 @@ struct FreeGiftThumbnail {
 class FreeDailyGiftSlot : public AnimatableButton {
 public:
     Needed<Image> giftThumbnailImage;
-    std::vector<FreeGiftThumbnail> thumbnails;  // images of clothes come from the catalogue
+    std::vector<FreeGiftThumbnail> thumbnails;  // images of all gifts except clothes, whose images are in the catalogue
     Needed<Label> titleText, priceText;
     Color purchasedTextColor, initialTextColor;
     Needed<SceneObject> checkmark;
-    std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;  // shown while the gift can be taken, and afterwards
+    // `whileWaiting` is shown while the gift can be taken, and `untilTomorrow` afterwards.
+    std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;
     Needed<ParticlesController> burst;
     AUTHORED(AnimatableButton, giftThumbnailImage, thumbnails, titleText, priceText, purchasedTextColor,
              initialTextColor, checkmark, whileWaiting, untilTomorrow, burst)

@@ -8,10 +8,10 @@
 struct OnceADay {
     SavedKey<std::string> key;  // saved as local time, always with the month first
 
-    // The day on which it was last taken; the earliest date if never. A date too far in the future is damaged and
-    // counts as missing.
+    // Returns the day on which the player last took it, or the earliest possible date if never. A saved date too far in
+    // the future must be damaged, and is ignored.
     DateTime LastDay() const {
-        constexpr int LIFETIME = 100;  // in years
+        constexpr int LIFETIME = 100;  // in years; a saved date that is farther away is damaged
         const auto saved = DateTime::FromGeneral(key());
         return saved && saved->Year() <= Clock::Now().Year() + LIFETIME ? saved->Date() : DateTime();
     }

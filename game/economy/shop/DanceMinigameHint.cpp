@@ -4,7 +4,8 @@
 
 void DanceMinigameHint::OnCreate() {
     AnimatableButton::OnCreate();
-    // Hidden where the dance battle can't be opened from the shop, as in the battle itself.
+    // In scenes without a games menu, such as the dance battle itself, the shop can't open the battle. So hide this
+    // button.
     if (!GamesPopup::OfScene()) return Object()->Hide();
     for (AnimatableButton* button : {static_cast<AnimatableButton*>(this), playBtn.Get()})
         button->AddTriggerAction(this, [] { GamesPopup::OfScene()->OnGameClick(GamesList::Dancing); });

@@ -14,18 +14,18 @@ public:
     Needed<ScrollView> list;
     Needed<ShopItemDisplay> display;
     Needed<DanceUIParticle> unlockItemEffect;
-    SoundClips unlockItemSound;  // all are played together
+    SoundClips unlockItemSound;  // all these sounds are played together
     Ref<DanceMinigameHint> hintBubble;
     AUTHORED(ShopTab, itemsData, itemTemplate, list, display, unlockItemEffect, unlockItemSound, hintBubble)
 
     void Initialize() override;
     void RefreshTab() override;
 
-    // The prize of this level of the dance battle, if it belongs to this tab.
+    // Returns the prize of this level of the dance battle, or null if the prize doesn't belong to this tab.
     std::shared_ptr<MoveItemData> TryGetLockedItem(int level) const;
     void ShowReward(std::string_view itemName, std::function<void()> then);
     bool IsShowingReward() const { return unlocking.IsRunning(); }
-    // Ends the unlock animation immediately.
+    // Ends the unlock animation immediately and calls its callback.
     void FinishReward();
 
 private:

@@ -1,5 +1,5 @@
-// A dance move or formation in the shop. Its button shows the price, that it is free, the level of the dance battle in
-// which it is won, or that the player owns it.
+// A dance move or formation in the shop. Its button shows either the price, or that the item is free or already owned,
+// or the level of the dance battle in which the player can win it.
 #pragma once
 
 #include "engine/draw/text/Label.h"
@@ -18,7 +18,7 @@ public:
     AUTHORED(Component, boughtIcon, canBuyIcon, lockedIcon, freeIcon, title, priceText, buyButton, selectButton, icon,
              itemBG, itemData)
 
-    // Raised by a tap on the item. The parameter is true if the item must still be won.
+    // Raised by a tap on the item. The parameter is true if the player must still win the item.
     Event<bool> OnClick;
     Event<MoveShopItem&> OnSelect;
 
@@ -28,7 +28,7 @@ public:
 
     Look CurrentLook() const { return look; }
     void UpdateItem();
-    // Show a state that differs from the saved one, for the animation that unlocks a prize.
+    // For the animation that unlocks a prize: show the item as locked or bought, whatever its saved state is.
     void ForceLocked() { Show(Look::Locked); }
     void ForceBought() { Show(Look::Bought); }
 

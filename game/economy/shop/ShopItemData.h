@@ -1,5 +1,5 @@
-// A pet in a simple list without the components of the shop's tab. In each entry, the first child of the first child is
-// the image, named after the pet, and the last child is the price button, whose own last child shows the price.
+// A pet in a simple shop list. The first child of the first child of `uiGO` is the image, named after the pet. The last
+// child of `uiGO` is the price button, whose own last child shows the price.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -7,7 +7,7 @@
 
 struct ShopItemData {
     std::string name;
-    int price = 0;  // half of it is shown and paid
+    int price = 0;  // in coins; the player sees and pays only half of it
     Needed<SceneObject> uiGO;
     std::shared_ptr<UnicornSpawnData> spawnData;
     bool canPurchase = false, owned = false;
@@ -15,7 +15,7 @@ struct ShopItemData {
 
     int ShownPrice() const { return price / 2; }
     void InitShopButton() const;
-    // Both functions add the egg to the room, but only once. The caller must have taken the coins.
+    // `Buy` and `Claim` add the egg to the room, but only once. The caller must take the coins.
     void Buy();
     void Claim();
 

@@ -39,7 +39,7 @@ void ShopPopup::OnEnable() {
 }
 
 void ShopPopup::HandleShopOpened() {
-    // A copy, since the function may set a new callback.
+    // Call a copy of `OnShopOpen`, since the callback may replace it.
     if (const auto callback = OnShopOpen) callback();
 }
 

@@ -1,6 +1,6 @@
-// The shop: a tab with pets and, once dancing is open, one with moves and one with formations. Even while it is closed,
-// other components can ask what is new in it. Scenes include it, together with the preview of bought items, from
-// templates/Shop/Popups.
+// The shop. It has a tab with pets and, once the player can dance, a tab with dance moves and one with formations. Even
+// while the shop is closed, other components can ask what is new in it. Scenes include the shop and the preview of
+// bought items from templates/Shop/Popups.
 #pragma once
 
 #include "game/core/popups/PopupController.h"
@@ -22,11 +22,11 @@ public:
 
     // The shop of the current scene; null if it has none.
     static ShopPopup* OfScene();
-    // For a locked object that was tapped: opens the shop and highlights those of its key pets that haven't grown up
-    // yet.
+    // Called when the player taps an object that certain pets unlock. Opens the shop and highlights those of the pets
+    // that haven't grown up yet.
     static void ShowKeys(const std::vector<UnicornTypes>& keys);
 
-    // Creates the entries, once. That takes half a frame, so rooms call it while they are loading.
+    // Creates the shop's entries, only once. That takes half a frame, so rooms call it while they are loading.
     void Initialize();
     void RefreshShop();
     void RefreshSoon() override { isStale = true; }
@@ -39,13 +39,14 @@ public:
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify);
 
     // --- The tutorial
-    // Meanwhile the shop can't be closed, and a tap on the chosen pet calls the callback instead of buying it.
+    // During the tutorial the shop can't be closed, and a tap on the tutorial's pet calls a callback instead of buying
+    // the pet.
     void SetTutorialMode(bool enabled);
     void SetTutorialZumbleCallback(UnicornTypes type, std::function<void()> callback);
     void SetTutorialZumble(UnicornTypes type) { SetTutorialZumbleCallback(type, {}); }
     SceneObject* GetZumbleTransform(UnicornTypes type);
     std::shared_ptr<Artwork> GetAnimalThumbnail(UnicornTypes type);
-    // Called whenever the room's button opens the shop; during the tutorial only the first time.
+    // Sets a callback for opening the shop with the room's button. During the tutorial it is called only once.
     void ListenToShopOpenAction(std::function<void()> callback) { OnShopOpen = std::move(callback); }
     void HandleShopOpened();
 
@@ -53,9 +54,9 @@ public:
     // The prize of this level of the dance battle; null if there is none.
     std::shared_ptr<MoveItemData> TryGetLockedMoveItem(int level) const;
     // While the shop is open: scrolls to the item and plays its unlock animation. `onComplete` is called once, even if
-    // the player closes the shop earlier.
+    // the player closes the shop during the animation.
     void PrepareReward(std::string_view itemName, std::function<void()> onComplete);
-    // Saves an item as owned after it was paid.
+    // Saves the move or formation as owned. The caller must take the coins.
     static void Buy(std::string_view key, int price);
     // Shows the item's preview instead of the shop.
     static void ShowItem(const MoveItemData& item);

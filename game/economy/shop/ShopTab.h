@@ -12,7 +12,7 @@ public:
     Ref<PopupButtonNotification> buttonNotification;
     AUTHORED(Component, tabButton, buttonNotification)
 
-    // Creates the entries, once, usually long before the tab is shown.
+    // Creates the tab's entries, only once, usually long before the tab is shown.
     virtual void Initialize() = 0;
     // Updates the entries after the player's coins or pets have changed.
     virtual void RefreshTab() = 0;

@@ -1,4 +1,5 @@
-// The bubble next to a pet that must be won. It shows the minigame, and a tap on it opens that game.
+// A bubble in the shop, next to a pet that can only be won. It shows the minigame in which the player wins the pet, and
+// a tap on the bubble opens that game.
 #pragma once
 
 #include "engine/ui/Graphic.h"

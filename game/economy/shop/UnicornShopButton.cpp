@@ -32,7 +32,7 @@ void UnicornShopButton::InitUnicornData(std::shared_ptr<UnicornSpawnData> animal
     keyMarker->SetKeyType(key);
     priceLabel->SetText(std::to_string(unicornData->price));
     nameTag->InitTag(Type());
-    ShowPet();  // done now, so that the image is prepared before the shop opens
+    ShowPet();  // draws the pet's image now, so that it is ready when the shop opens
     button->OnClick.Add(this, &UnicornShopButton::InvokeOnClick);
     priceButton->OnClick.Add(this, [this] { OnClick(Type()); });
 }
@@ -69,7 +69,7 @@ void UnicornShopButton::PulseIfAffordable(LerpScale& priceTag, int price) {
 
 void UnicornShopButton::ShowPet() {
     if (!IsGrown()) return icon->SetPicture(unicornData->Egg());
-    // With these sizes all heads have about the same size, and long legs make a pet taller.
+    // These sizes make the heads of all pets about equally large, so that long-legged pets look taller.
     const bool isSmall = AnimalData::GetUnicornCategoryFromUnicornType(Type()) == UnicornCategory::Small;
     icon->SetPicture(unicornData->GrownUp());
     icon->Get<Rectangle>()->SetSize(Vector2(isSmall ? 270 : 300));
@@ -104,7 +104,7 @@ void UnicornShopButton::ShowSleep(bool isAsleep) {
     if (isAsleep && !currentSleepParticles && sleepParticles)
         currentSleepParticles = Copy(sleepParticles, particlesParent);
     if (!currentSleepParticles) return;
-    // Also restarts the effect when the player returns from another tab.
+    // Also restarts the sleeping effect when the player returns to this tab.
     currentSleepParticles->playWhenShown = isAsleep;
     isAsleep ? currentSleepParticles->Play() : currentSleepParticles->Stop();
 }

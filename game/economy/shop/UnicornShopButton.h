@@ -32,7 +32,7 @@ public:
     Needed<KeyMarker> keyMarker;
     Needed<NameTagUI> nameTag;
     Needed<SceneObject> particlesParent, hintBubblePivot;
-    Ref<Particles> sleepParticles;  // a template, like `hintBubble`
+    Ref<Particles> sleepParticles;  // a template that is copied when the pet is asleep
     Ref<UIHintBubble> hintBubble;
     AUTHORED(Component, button, priceButton, icon, priceLerpScale, priceLabel, keyMarker, nameTag, particlesParent,
              hintBubblePivot, sleepParticles, hintBubble)
@@ -48,10 +48,10 @@ public:
     void UpdateTeleportStatus();
     void SetInteractable(bool value);
 
-    // Draws the player's attention to this entry.
+    // Lets the pet's icon pulse to draw the player's attention to it.
     void PlayPulsateAnimation();
 
-    // For all price labels: lets them pulse while the player has enough coins.
+    // Lets a price label pulse if the player has enough coins for this price.
     static void PulseIfAffordable(LerpScale& priceTag, int price);
 
 private:

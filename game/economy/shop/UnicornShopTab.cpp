@@ -13,7 +13,7 @@ void UnicornShopGrid::RequestRescale() {
 
 void UnicornShopGrid::Rescale() {
     const auto shown = std::ranges::count_if(Object()->Children(), &SceneObject::IsShownItself);
-    // Rounds halves to the even number: an odd number of full rows is followed by an empty one.
+    // `nearbyint` rounds halves to the even number, so an odd number of full rows is followed by an empty row.
     const float rows = std::nearbyint(float(shown) / float(gridLayout->columns) + 0.5f);
     Get<Rectangle>()->SetHeight(rows * gridLayout->cellSize.y + (rows - 1) * gridLayout->spacing.y +
                                 gridLayout->padding.Size().y);

@@ -4,7 +4,7 @@
 
 #include "game/economy/shop/UnicornShopTabBase.h"
 
-// A grid whose children are the shop's entries. Its height fits the visible ones.
+// A grid whose children are the shop's entries. The grid's height fits the visible entries.
 class UnicornShopGrid : public Component {
 public:
     std::vector<std::shared_ptr<UnicornSpawnData>> unicornsData = UnicornSpawnData::All();
@@ -38,7 +38,8 @@ class UnicornShopTabTier : public UnicornShopGrid {
 public:
     AUTHORED(UnicornShopGrid)
 
-    // Moves its entries to the nearest visible group before it, and hides itself. Returns false if there is none.
+    // Moves the entries of this group to the nearest visible group before it, and hides this group. Returns false if
+    // there is no visible group before it.
     bool TryMerge();
 };
 

@@ -19,7 +19,7 @@ static bool IsGrownUp(UnicornTypes type) {
     return PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
 }
 
-// The dance battle has a shop, too, but pets can't come into that scene.
+// Returns false in the dance battle: its scene has a shop, too, but pets can't come there.
 static bool PetsLiveHere() {
     return Scene::Find<AnimalController>();
 }
@@ -71,7 +71,8 @@ UnicornShopButton* UnicornShopTabBase::FindOrLogError(UnicornTypes type) const {
 
 void UnicornShopTabBase::RefreshTab() {
     for (const auto& entry : shopAnimals) entry->RefreshUnicornData();
-    // The pet of the tutorial must always be available, even if it is asleep. Otherwise the player would be stuck.
+    // The pet that the tutorial asks for must always be available, even if it is asleep. Otherwise the player would be
+    // stuck.
     if (isTutorialMode) AllowOnlyTutorialUnicorn();
 }
 
@@ -79,7 +80,7 @@ void UnicornShopTabBase::OnEnable() {
     BaseAnimalBehaviour::OnUpdateTeleportStatus->Add(this, [this](UnicornTypes type) {
         if (UnicornShopButton* entry = Find(type)) entry->UpdateTeleportStatus();
     });
-    // A pet may have woken up while another tab was open.
+    // A pet may have fallen asleep or woken up while another tab was open.
     for (const auto& entry : shopAnimals) entry->UpdateTeleportStatus();
     Tween::Cancel(scrollTweenId);
     if (initContentPos) scrollRect->content->SetAnchoredPosition(*initContentPos);
@@ -90,7 +91,7 @@ void UnicornShopTabBase::OnDisable() {
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {
-    // During the first visit to the arcade room, the tutorial controls the shop.
+    // During the first visit to the arcade room, the tutorial controls the shop, so offer no egg.
     if (Surroundings::Type() == RoomType::Arcade && !BackstageRoomController::IsRoomVisited()) return nullptr;
     for (const auto& entry : shopAnimals)
         if (entry->IsOffered() && CoinsBar::CanBuy(entry->UnicornData().price)) return entry->UnicornData().Egg();
@@ -103,7 +104,7 @@ void UnicornShopTabBase::ClickUnicorn(UnicornTypes type) {
     const UnicornShopButton* entry = Find(type);
     if (!entry) return;
     if (isTutorialMode) {
-        // A copy, since the function may choose the next pet.
+        // Call a copy of the callback, since it may replace itself when it chooses the next pet.
         if (const auto callback = onTutorialUnicornClick; callback && type == tutorialUnicorn) callback();
         return;
     }
@@ -120,7 +121,7 @@ bool UnicornShopTabBase::TryTeleporting(UnicornTypes type) {
     BaseAnimalBehaviour* pet = AnimalController::FindAnimalByType(type);
     if (!PetsLiveHere() || (pet ? pet->IsSleeping() : !IsGrownUp(type))) return false;
     CloseShop();
-    // In the centre of the screen, in front of all other pets.
+    // The called pet appears in the centre of the screen, in front of all other pets.
     const Vector3 position(Camera::Main()->Object()->Position().x, 0.5f, -3);
     if (!pet) {
         AnimalController::TeleportAnimal(type, Surroundings::Type(), position);
@@ -185,8 +186,8 @@ void UnicornShopTabBase::ShowNecessaryEggs(const std::vector<UnicornTypes>& type
 }
 
 Sequence UnicornShopTabBase::ScrollingTo(Ref<UnicornShopButton> entry, bool scroll) {
-    // A list that has just been opened sets its height in the next frame, and its layout follows at the end of that
-    // frame.
+    // A list that has just been opened sets its height in the next frame, and its layout is computed at the end of that
+    // frame. So wait for two frames.
     co_await NextFrame();
     co_await NextFrame();
     Rectangle& content = *scrollRect->content;

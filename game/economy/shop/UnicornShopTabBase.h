@@ -1,5 +1,6 @@
-// The shop's tab with pets. Tapping one calls it if it is a grown pet of the player, otherwise buys its egg if it is
-// for sale, otherwise shows the pets that lead to it. UnicornShopTab.h contains the layouts of the entries.
+// The shop's tab with pets. A tap on a grown pet of the player calls the pet. A tap on another pet buys its egg or, if
+// the egg isn't for sale, shows which pets the player needs for it. UnicornShopTab.h contains the layouts of the
+// entries.
 #pragma once
 
 #include "engine/scene/NeededAsset.h"
@@ -9,10 +10,10 @@
 #include "game/economy/shop/ShopTab.h"
 #include "game/economy/shop/UnicornShopButton.h"
 
-// What the shop needs to know about the portal, in a room that has one.
+// Implemented by the portal, so that the shop can show the player where the portal's egg is.
 class IPortalEggPlace {
 public:
-    // The position of the locked egg during the hunt for tunes, otherwise that of the portal.
+    // The x coordinate of the portal's locked egg, or of the portal while there is no such egg.
     virtual float PortalEggX() const = 0;
 
 protected:
@@ -25,7 +26,7 @@ public:
 
     Needed<ScrollView> scrollRect;
     Needed<UnicornShopButton> entryTemplate;
-    float contentOffsetY = 0;  // how much higher the canvas is than the list
+    float contentOffsetY = 0;  // how much higher the canvas is than the list, in units of the canvas
     float buttonOffsetY = 0;   // shifts the scroll position, so that an entry appears near the list's centre
     NeededAsset<PortalData> portalData;
     std::shared_ptr<MatchingHintData> hintData;
@@ -37,18 +38,19 @@ public:
     void RefreshTab() override;
 
     void ClickUnicorn(UnicornTypes type);
-    // Highlights the entries of these pets and scrolls to the first one. Without `alwaysNotify`, pets that are here and
-    // have reached this stage are left out.
+    // Highlights the entries of these pets and scrolls to the first one. Unless `alwaysNotify` is true, leaves out pets
+    // that are already in this room and have reached the stage `lifeType`.
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify,
                            bool scroll);
     // The egg of the first pet that the player can buy now; null if there is none.
     std::shared_ptr<Artwork> TryGetAvailableEggToBuy() const;
-    // Adds the egg of a paid pet to the room.
+    // Adds a pet's egg to the room. The caller must take the coins.
     static void HandOverEgg(UnicornTypes type);
 
     void SetTutorialMode(bool enabled);
     void SetTutorialUnicorn(UnicornTypes type, std::function<void()> onClick);
-    // The pet's icon, and its image as a grown pet. Null, with an error in the log, if it has no entry.
+    // `GetZumbleTransform` returns the pet's icon, and `GetThumbnail` the image of the grown pet. Both return null and
+    // log an error if the shop has no entry for the pet.
     SceneObject* GetZumbleTransform(UnicornTypes type) const;
     std::shared_ptr<Artwork> GetThumbnail(UnicornTypes type) const;
 
@@ -74,7 +76,7 @@ private:
     Sequence ScrollingTo(Ref<UnicornShopButton> entry, bool scroll);
 
     std::vector<Ref<UnicornShopButton>> shopAnimals;
-    std::optional<Vector2> initContentPos;  // empty before the entries were created
+    std::optional<Vector2> initContentPos;  // original scroll position; empty until the entries are created
     SequenceHandle scrollRequest;
     int scrollTweenId = -1;
 
