@@ -19,10 +19,11 @@ namespace {
 
 using Harbleck::Utils::Debug::Console::DebugConsole;
 
-// Size of the column relative to the screen, and of a button relative to its slot.
+// Width and height of the button column as shares of the screen, and height of a button as a share of its slot.
 constexpr float COLUMN_WIDTH = 0.1f, COLUMN_HEIGHT = 0.9f, CHEAT_BTN_PADDING = 0.9f;
 
-// In a small window a long label gets a smaller font. Otherwise "Free animals: True" would lose its last word.
+// Uses a smaller font if the label doesn't fit its button. Otherwise "Free animals: True" would lose its last word in a
+// small window.
 GuiStyle StyleThatFits(std::string_view label, const Rect& area) {
     constexpr float SMALLEST = 12, MARGINS = 8;
     GuiStyle style;

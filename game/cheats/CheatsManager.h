@@ -1,6 +1,6 @@
-// A column of buttons for testers at the right edge of the screen, visible only while the testers' console is open. At
-// first it contains only the button `ChangeCheatsState`, which shows the others. Add that button to each scene's list,
-// so that they can be hidden again.
+// A column of cheat buttons for testers at the right edge of the screen, visible only while the testers' console is
+// open. At first only the button `ChangeCheatsState` is visible; it shows and hides the other buttons. Each scene's
+// list must contain it, or testers can't hide the buttons again.
 #pragma once
 
 #include <string>
@@ -17,7 +17,7 @@ enum class Cheats {
 
 class CheatsManager : public Component {
 public:
-    std::vector<Cheats> cheatsInScene;  // from top to bottom
+    std::vector<Cheats> cheatsInScene;  // the buttons from top to bottom
     AUTHORED(Component, cheatsInScene)
 
 protected:

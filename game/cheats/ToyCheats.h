@@ -1,19 +1,18 @@
-// Functions of the testers' buttons in the main room: getting toys without their gift boxes, and erasing the saved
-// game.
+// Functions for testers' buttons in the main room: they unlock toys without their gift boxes, and erase the saved game.
 #pragma once
 
 #include "game/world/ItemsDisplay.h"
 
 class ToyCheats : public Component {
 public:
-    Ref<ItemsDisplayBase> itemsDisplay;  // null: the one in the scene
+    Ref<ItemsDisplayBase> itemsDisplay;  // null: searched for when the scene starts
     AUTHORED(Component, itemsDisplay)
 
     // Unlocks all toys until the player leaves the room.
     void UnlockAllGifts();
     void UpdateGifts();
     void UnlockNextGift();
-    // Erases all progress without asking. No button that a child can reach may call it.
+    // Erases the saved game without asking, so no button that players can reach may call this.
     void DeleteData();
     OPERATIONS(UnlockAllGifts, UpdateGifts, UnlockNextGift, DeleteData)
 
