@@ -34,5 +34,7 @@ TEST_F(ReadmeTest, ExampleToyReactsToATouch) {
     SceneObject* gong = TreeReader::ReadText(picture, "README.md")->CopyAt(place);
     Touches::Press(0, Camera::Main()->ToScreen(place));
     Advance(0.1);
+    Touches::Lift(0, Camera::Main()->ToScreen(place));
+    Advance(0.1);
     EXPECT_GT(gong->Scale().x, 1.2f);
 }

@@ -2,16 +2,16 @@
 #pragma once
 
 #include "engine/scene/Tween.h"
-#include "game/core/touch/VemraTouch.h"
+#include "game/core/touch/ITappable.h"
 
-class ReadmeToy : public Component, public ITouchable {
+class ReadmeToy : public Component, public ITappable {
 public:
     float swell = 1.2f;
     AUTHORED(Component, swell)
 
-    void OnTouch(const TouchRef&) override { Start(Booming()); }
-
 private:
+    void OnTap() override { Start(Booming()); }
+
     Sequence Booming() {
         Tween::Scale(Object(), swell, 0.1f);
         co_await 0.1;
