@@ -192,7 +192,9 @@ TEST_F(RoomPlanTest, BackgroundAndFloorCoverTheLargestRoom) {
     ComeBackAfter(1);
     Enter();
     BaseAnimalBehaviour* pet = AnimalController::Animals().front();
-    for (const float end : {-69.5f, 67.f}) {
+    const auto xOf = [](const auto& item) { return item.gameObject->Position().x; };
+    const auto [left, right] = std::ranges::minmax(Scene::Find<ItemsDisplayBase>()->items, {}, xOf);
+    for (const float end : {xOf(left), xOf(right)}) {
         World::Instance()->ExtendRoomWidth(end);
         for (float x = -World::RoomWidthLeft(); x <= World::RoomWidthRight(); x++) EXPECT_TRUE(isPaintedAt(x)) << x;
         pet->SetPosition({end + std::copysign(3.f, end), 0.2f, 0});
