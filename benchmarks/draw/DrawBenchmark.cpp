@@ -1,5 +1,6 @@
 // Measures drawing a frame of a full room: 400 objects, all 41 pets and 20 effects; and the same room with everything
-// out of view. The screen is small, so that software rendering measures our own code instead of filling pixels.
+// out of view. The window is small, so that most of the time is spent in our own code and not in the software renderer,
+// which fills the pixels.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"

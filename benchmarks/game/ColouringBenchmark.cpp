@@ -1,5 +1,5 @@
 // Measures a frame of the colouring scene while a finger moves the largest brush over the whole canvas. The window is
-// small, so that software rendering measures our own code and the stamps instead of filling the screen.
+// small, so that the software renderer, which fills the pixels, takes little of the measured time.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"

@@ -18,7 +18,7 @@ static void WriteEveryPixel(benchmark::State& state) {
 BENCHMARK(WriteEveryPixel)->Unit(benchmark::kMillisecond);
 
 // Black lines across the picture, with gaps at alternating ends, force the fill to go back and forth. The benchmark's
-// argument is the distance between two lines in pixels; with 0 there are none.
+// argument is the distance between two lines in pixels; with 0 there are no lines.
 static void PourColour(benchmark::State& state) {
     Texture texture(WIDTH, HEIGHT);
     texture.Fill(WHITE);

@@ -1,5 +1,6 @@
 // Measures a frame of the real main room with all game rules: every kind of pet in view, forty rolling coins, and four
-// hundred objects. The screen is small, so that software rendering measures our own code instead of filling pixels.
+// hundred objects. The window is small, so that the software renderer, which fills the pixels, takes little of the
+// measured time.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/Frame.h"

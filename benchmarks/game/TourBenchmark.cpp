@@ -54,7 +54,7 @@ void BeginWithEverything() {
     Startup::FirstSceneIsThere();
 }
 
-// Distributes all clothes among the pets and saves them, so that the pets wear them in the room.
+// Distributes all clothes among the pets and saves what each pet wears, so that the pets are dressed in the room.
 void DressPets() {
     const auto pets = AnimalController::Animals();
     size_t next = 0;

@@ -67,7 +67,8 @@ static void StepOfAFullRoom(benchmark::State& state) {
 }
 BENCHMARK(StepOfAFullRoom)->Unit(benchmark::kMicrosecond);
 
-// Measures 200 coins on the floor, sleeping or kept awake by a force that is too weak to move them.
+// Measures a physics step with 200 coins that lie on the floor. Their bodies either sleep or are kept awake by a force
+// that is too weak to move them.
 static void StepOfRestingBodies(benchmark::State& state, bool areKeptAwake) {
     Frame::BeginRun();
     MakeWall({0, -0.5f, 0}, {60, 1, 20});

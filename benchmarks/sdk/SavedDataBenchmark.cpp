@@ -1,5 +1,5 @@
-// Measures saving the data of an advanced player: the time it takes within the frame and in the background, and for
-// comparison copying the text. A frame lasts 16.7 ms, and saving may use a tenth of it.
+// Measures saving the data of an advanced player: the time it takes within the frame and in the background and, for
+// comparison, the time for only copying the saved text. A frame lasts 16.7 ms, and saving may use a tenth of it.
 #include <benchmark/benchmark.h>
 
 #include <cstring>
