@@ -1,4 +1,4 @@
-// The browser on Android, the platform that the game runs as. Each function calls the browser plug-in. The plug-in
+// The browser for Android, which the game uses on every machine. Each function calls the browser plug-in. The plug-in
 // would open any kind of address, and addresses come from configurations and links. Therefore only http and https are
 // allowed here, and files only through `OpenLocalFile`. Any other address is reported as a page that couldn't be
 // loaded.

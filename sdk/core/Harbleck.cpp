@@ -30,7 +30,7 @@ void Harbleck::ListServices() {
 }
 
 void Harbleck::OnCreate() {
-    // When the first scene is loaded again, it contains another copy of this object.
+    // When the first scene is loaded again, it contains another copy of this object, which must be removed.
     if (*entry) return Object()->DestroyNow();
     entry = this;
     adOverlay = Object()->Child("AdOverlay");

@@ -31,8 +31,9 @@ Choice<int> pageLayoutSeconds{"page-layout-seconds", 2};
 // The layout is first tried with much less stack than the game has, so a layout that succeeds can't overflow the game's
 // own stack.
 constexpr rlim_t REHEARSAL_STACK_BYTES = 2 << 20;
-// The copied process is killed if it makes no progress for this long. It waits forever if another thread held a lock
-// when the process was copied, and waiting uses no processor time.
+// The copied process is killed if it makes no progress for this long. If another thread held a lock when the process
+// was copied, the copy waits for that lock forever. Waiting uses no processor time, so `page-layout-seconds` wouldn't
+// end it.
 constexpr std::chrono::milliseconds LONGEST_STANDSTILL{3000}, BETWEEN_LOOKS{5};
 
 int WordsIn(std::string_view text) {
@@ -137,8 +138,8 @@ bool PageLimits::AllowLayout(const litehtml::element& root) {
 Work<bool> PageLimits::Rehearse(const std::function<void()>& layout) {
     const pid_t copy = fork();
     if (copy == 0) RehearseInCopy(layout);
-    // All copied processes are awaited on the same background thread, so that others stay free for saving even if many
-    // pages are opened.
+    // All copied processes are awaited on the same background thread, so that the other background threads stay free
+    // for saving even if many pages are opened.
     return Background::Run("page rehearsal", [copy] { return copy > 0 && ComesThrough(copy); });
 }
 

@@ -1,5 +1,6 @@
-// The part of litehtml's interface to its host that concerns text and drawing. It measures text in the game's fonts.
-// Instead of drawing, it records a list of what to draw, so that scrolling doesn't process the whole page each time.
+// Implements the callbacks for text and drawing that the layout library litehtml needs. It measures text in the game's
+// fonts. Instead of drawing, it records a list of what to draw, so that scrolling doesn't process the whole page each
+// time.
 #pragma once
 
 #include <litehtml/litehtml.h>

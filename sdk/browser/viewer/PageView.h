@@ -1,6 +1,6 @@
 // A window that shows a web page, with header and close button: templates/Browser. It loads, shows and scrolls the
-// page, and follows links. Each load raises OnStarted, OnResponse, and OnFinished or OnFailed. If another load is
-// started before that, the earlier one raises no more events. If a load fails, the previous page stays visible.
+// page, and follows links. Each load raises OnStarted, OnResponse, and OnFinished or OnFailed. A load that is replaced
+// by another one before its end raises no more events. If a load fails, the previous page stays visible.
 #pragma once
 
 #include "engine/draw/text/Label.h"

@@ -27,8 +27,8 @@ litehtml::element::ptr FindAnchor(const litehtml::element::ptr& element, std::st
     return nullptr;
 }
 
-// Prepares a style sheet, or a text that contains one, for litehtml. It loses the text in a table's header and footer
-// groups, so these groups become normal rows.
+// Prepares a style sheet, or a text that contains one, for litehtml. Since litehtml loses the text in a table's header
+// and footer groups, these groups become normal rows.
 std::string WithReadableStyles(std::string text) {
     for (const char* group : {"table-header-group", "table-footer-group"})
         text = Text::Replace(text, group, "table-row-group");
@@ -53,7 +53,8 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     for (size_t i = 0; i < element.get_children_count(); i++) {
         litehtml::element& child = *element.get_child(int(i));
         ReplaceUnknownStyles(child);
-        // Inside a flexible box there is often no space between links, so their words would run together.
+        // Inside a flexible box there is often no space between links, so add a margin. Otherwise their words would run
+        // together.
         if (isFlexible && isAfterWords && child.get_display() == litehtml::display_inline)
             AddStyles(child, "margin-left: 1em");
         if (!child.is_white_space()) isAfterWords = child.get_display() != litehtml::display_block;
@@ -65,13 +66,13 @@ void ReplaceUnknownStyles(litehtml::element& element) {
     if (has("position", {"fixed"}) && !has("visibility", {"hidden"})) AddStyles(element, "position: static !important");
     if (has("overflow", {"auto", "scroll"}) || has("overflow-y", {"auto", "scroll"})) {
         AddStyles(element, "height: auto !important; max-height: none !important");
-        // With visible overflow, a box would no longer enclose the floating boxes inside it.
+        // A box with visible overflow doesn't enclose the floating boxes inside it, so change only boxes without any.
         if (!hasFloats) AddStyles(element, "overflow: visible !important");
     }
 }
 }  // namespace
 
-// The rest of litehtml's interface to its host: the page's URL, its style sheets and its images.
+// Implements litehtml's remaining callbacks, for the page's URL, its style sheets and its images.
 class WebPage::Container final : public PageRecorder {
 public:
     Container(std::string html, Url url) : html(WithReadableStyles(std::move(html))), url(url), base(std::move(url)) {

@@ -23,8 +23,8 @@ public:
     static AdCard* ShowLarge(std::string_view network, std::string_view advert);
     // `corner` is a corner of the screen, from (0, 0), the lower left one, to (1, 1). `offset` moves the card inwards.
     static AdCard* ShowSmall(std::string_view network, std::string_view advert, Vector2 corner, Vector2 offset = {});
-    // Whether a large card is shown. A real advert stops the game's frames, but a card doesn't, so frames that go on
-    // don't mean that the ad network has failed.
+    // Whether a large card is shown. `AdService` must know this, because it ends an advert during which the game's
+    // frames go on, and a card never stops the frames.
     static bool CoversGame();
 
     Event<> OnClicked, OnWatched, OnClosed;

@@ -1,4 +1,4 @@
-// One advert of one ad network, which is kept loaded. Several locations of the game may share it.
+// One advert of an ad network. It is loaded in advance, and several locations of the game may share it.
 #pragma once
 
 #include <string>

@@ -60,7 +60,7 @@ bool AdService::ShowAd(AdData& ad) {
     ad_show_start = Clock::UtcNow();
     ad_showing = &ad;
     location_showing = ad.ad_location;
-    ad_completed = false;  // a panel never reports a result, so it would otherwise keep that of the previous advert
+    ad_completed = false;  // a panel never reports a result, so forget that of the previous advert
     return true;
 }
 

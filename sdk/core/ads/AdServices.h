@@ -91,8 +91,9 @@ public:
     static const AdService* ActiveService() { return core->active_service; }
     static void SetActiveService(AdService& service) { core->active_service = &service; }
     static std::optional<AppConfigAdImpressionRate> GetAdImpressionRate(std::string_view country, int adServiceId);
-    // The adverts that are ready, in the order in which they should be tried. If there are several, the call uses up an
-    // entry of the configuration's priority list.
+    // The adverts that are ready, in the order in which they should be tried. If there are several, the configuration's
+    // list of preferred ad networks decides which is first, and the network that it has chosen is removed from the
+    // list.
     static std::vector<AdLocation*> SelectLocations(AdLocationKeyword keyword);
     // Logs an error if the configuration has adverts for this location but none of them is enabled.
     static void CheckIfLocationIsCorrect(std::string_view keyword);
@@ -116,7 +117,7 @@ private:
     struct Core {
         int internalState = STATE_DISABLED;
         bool ad_services_initialized = false;
-        List<AdService> unintialized_ad_services;  // all registered adapters, used or not
+        List<AdService> unintialized_ad_services;  // all registered adapters, even if the configuration lacks them
         List<AdService> ad_services;
         List<AdLocation> ad_locations;
         List<AdData> unique_ads;

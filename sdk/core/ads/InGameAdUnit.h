@@ -1,5 +1,5 @@
-// A place in a scene where an ad network can draw an advert. The networks are notified while it is enabled. None of
-// this game's networks supports the type "in_game".
+// A place in a scene where an ad network can draw an advert. It requests an advert when it is enabled. None of this
+// game's networks supports the type "in_game".
 #pragma once
 
 #include "engine/scene/Assets.h"
@@ -85,7 +85,7 @@ private:
     Ref<InGameAdUnit> ad_unit;
 };
 
-// For an ad network that sizes its adverts itself: says which placeholder belongs to which ad unit.
+// For an ad network that sizes its adverts itself: tells the network which placeholder belongs to which ad unit.
 class ForceInGameAdUnitSize : public Component {
 public:
     Ref<SceneObject> placeholderTransform;

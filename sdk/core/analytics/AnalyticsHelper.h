@@ -1,5 +1,5 @@
 // Passes the SDK's reports about adverts and play time to all analytics services. Before the first scene, each service
-// adds its tracker to the lists of those reports that it needs.
+// registers a tracker for the kinds of reports that it needs.
 #pragma once
 
 #include <memory>

@@ -22,8 +22,8 @@ void SetTestState(int state) {
     if (std::exchange(assignment->state, state) != state) ABTesting::OnStateChanged(state);
 }
 
-// Each test that is enabled in the player's country occupies its percentage of the range from 0 to 1. If the random
-// number is beyond all of them, the player gets no test.
+// Chooses a test at random. Each test that is enabled in the player's country occupies its percentage of the range from
+// 0 to 1. If the random number is beyond all of them, the player gets no test.
 const AppConfigABTest* DrawTest(Random& random) {
     constexpr int STEPS = 1 << 30;
     const double drawn = random.Int(0, STEPS) / double(STEPS);

@@ -1,5 +1,5 @@
-// The A/B test that the player takes part in, if any. It is drawn when the configuration of the player's first session
-// is applied, and then saved for good. Players who get no test then never get one.
+// The A/B test that the player takes part in, if any. It is chosen at random when the configuration of the player's
+// first session is applied, and then saved for good. Players who get no test then never get one.
 #pragma once
 
 #include <string>
@@ -25,7 +25,7 @@ public:
     inline static PerRun<Event<int>> OnStateChanged;
 
     static void Init();
-    // Called each time a configuration has been applied. Draws a test only in the player's first session.
+    // Called each time a configuration has been applied. Chooses a test only in the player's first session.
     static void AssignTest();
     static void DisableTest();
     // Sets and saves a test; the debug console can choose any. Doesn't change the state and raises no event.

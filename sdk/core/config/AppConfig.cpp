@@ -62,7 +62,8 @@ public:
     bool TryApplyConfig(std::string_view data, std::string_view source) override {
         if (!InitData(data)) return false;
         if (source != AppConfigLoadStrategyBase::SOURCE_EMBEDDED) return true;
-        // Replace the country only after `InitData`, which uses the country in the file to draw the A/B test.
+        // Replace the country only after `InitData`, which needs the country in the file to choose the player's A/B
+        // test.
         configuration->data->info.country = "XX";
         configuration->isEmbedded = true;
         return true;

@@ -67,7 +67,7 @@ struct AppConfigAdImpressionRate {
     double interstitial = 0, interstitial_video = 0, static_ = 0, video = 0, banner = 0, more_apps = 0, panel = 0,
            playable = 0;
 
-    // Written without RECORD, because no C++ field can be called "static".
+    // Lists the JSON keys here instead of using RECORD, because no C++ field can be called "static".
     void VisitFields(FieldVisitor& visitor) {
         visitor.Visit("country, interstitial, interstitial_video, static, video, banner, more_apps, panel, playable",
                       country, interstitial, interstitial_video, static_, video, banner, more_apps, panel, playable);

@@ -17,8 +17,8 @@ Choice<std::string> secondaryConfigHost{"config-host-2", ""};
 Choice<std::string> productionConfigService{"config-service", ""};
 Choice<std::string> developmentConfigService{"config-service-dev", ""};
 
-// The last URL parameters, which are the same for both kinds of configuration server. Only the production app id has a
-// different name on each: `idName`.
+// The last URL parameters, which are the same for both kinds of configuration server, except that each has its own name
+// for the production app id: `idName`.
 std::string LanguageAndVersion(const std::string& idName) {
     const std::string& id = AppConfig::ProductionAppId();
     return "lang=" + SystemUtils::GetSystemLanguageISOCode() + "&cl=" + SystemUtils::GetSystemLanguageBCPCode() +
@@ -95,7 +95,8 @@ void AppConfigLoadStrategyBase::WatchRequest(float deltaTime) {
 void AppConfigLoadStrategyBase::ApplyPendingData() {
     if (receiver->IsBusy()) return;
     if (!TryApply(pendingData, configUrls[urlIndex])) return FailedToLoad();
-    // Save it only after it was accepted, so that an incomplete download doesn't replace a good cached file.
+    // Cache the downloaded text only after it was accepted, so that an incomplete download doesn't replace a good
+    // cached file.
     WriteConfigToFile(pendingData);
 }
 

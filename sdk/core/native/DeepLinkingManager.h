@@ -26,7 +26,7 @@ struct PlatformDeepLinkData {
 };
 
 struct DeepLinkConfigObject : DataFile<DeepLinkConfigObject> {
-    std::string scheme = DEEP_LINK_SCHEME, authority = "mylink";  // defaults for new entries; not used here
+    std::string scheme = DEEP_LINK_SCHEME, authority = "mylink";  // stored in the data file, but not used by the game
     std::vector<PlatformDeepLinkData> platformDeepLinkData;
     RECORD(scheme, authority, platformDeepLinkData)
 };

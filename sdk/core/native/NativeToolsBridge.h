@@ -1,5 +1,6 @@
 // Interface to the makers' tools plug-in, which gives all their games access to the device. A phone has a plug-in of
-// its own; other machines use `LocalToolsPlugin`. It is called on the main thread and raises its events on another one.
+// its own; other machines use `LocalToolsPlugin`. It is called on the main thread and raises its events on another
+// thread.
 #pragma once
 
 #include <cstdint>

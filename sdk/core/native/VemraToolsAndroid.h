@@ -1,4 +1,4 @@
-// `VemraTools` for Android, the platform that the game runs as. Each function calls the tools plug-in, and the
+// `VemraTools` for Android, which the game uses on every machine. Each function calls the tools plug-in, and the
 // plug-in's events are passed on to the main thread.
 #pragma once
 

@@ -7,7 +7,7 @@ void HalfSaveGuard::CleanUp(const SavedPairs& files) {
     newKeys.clear();
     lostKeys.clear();
     overwrittenKeys.clear();
-    if (files.IsEmpty()) return;  // without files, all values must come from the preferences
+    if (files.IsEmpty()) return;  // the preferences then contain the only copy of all values, so delete nothing
     const std::string keys = Preferences::GetText(NEW_KEYS);
     for (const std::string_view key : Text::Split(keys, '\n'))
         if (!files.Find(key)) Preferences::Delete(key);

@@ -116,8 +116,8 @@ bool StaysInPreferences(std::string_view key) {
     return key == DATA_PATH || key == HAS_MIRROR || key == HalfSaveGuard::NEW_KEYS;
 }
 
-// Copies values that the saved files have lost back from the preferences. Otherwise a value would return to the files
-// only when it changes, which a won toy or an opened game never does, and snapshots would lack it.
+// Copies values that the saved files have lost back from the preferences. Otherwise a value that never changes again,
+// such as that of a won toy, would stay missing in the files and in snapshots.
 void TakeLostPairsFromMirror() {
     Preferences::Each([](const std::string& key, const std::string& value) {
         if (StaysInPreferences(key) || store->pairs.Find(key)) return;
@@ -127,7 +127,7 @@ void TakeLostPairsFromMirror() {
 }
 
 // Copies a value that was set directly in the preferences, such as a sound switch, to the saved data. Otherwise the
-// outdated value there would return when the preferences are lost or a snapshot is loaded.
+// outdated value in the saved data would return when the preferences are lost or a snapshot is loaded.
 void TakeFromPreferences(std::string_view key, const std::string* value) {
     if (StaysInPreferences(key)) return;
     if (value ? store->pairs.Set(key, *value) : store->pairs.Remove(key)) MarkChanged();

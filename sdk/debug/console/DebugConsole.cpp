@@ -127,7 +127,7 @@ static std::string CommandWord(const std::string& enteredText) {
 
 void DebugConsole::OnInputFieldChange(std::string enteredText) {
     input_field->SetText("");
-    // A text field also ends editing when it is hidden. Nobody has submitted its text then, so ignore it.
+    // A text field also ends editing when it is hidden. The tester hasn't submitted the text then, so ignore it.
     if (!input_field->IsRunning()) return;
     if (!console_open) {
         if (IsTheCode(enteredText)) return Show();

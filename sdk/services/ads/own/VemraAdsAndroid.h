@@ -1,4 +1,4 @@
-// Access to the ad library on Android, the platform that the game runs as. Each function calls the library, and the
+// Access to the ad library for Android, which the game uses on every machine. Each function calls the library, and the
 // library's events are passed on to the main thread.
 #pragma once
 

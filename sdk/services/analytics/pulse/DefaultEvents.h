@@ -1,5 +1,5 @@
-// All events of the makers' own analytics, with the short keys of their parameters. Where an empty text is allowed for
-// a parameter, the parameter still counts towards the event's limit, but isn't written.
+// All events of the makers' own analytics, with the short keys of their parameters. An optional parameter whose text is
+// empty isn't written, but still counts towards the event's maximum number of parameters.
 #pragma once
 
 #include <span>

@@ -62,7 +62,7 @@ class PingEventTracker : public IEventTracker {
     }
 
     // Returns the interval between two pings at this play time in seconds, or -1 if there are no pings then. A range of
-    // the rule applies if it contains the time one interval ago.
+    // the rule applies if the previous ping, one interval earlier, would be inside the range.
     int GetPingRange(double played) const {
         for (const auto& [from, to, interval] : ranges)
             if (from < played - interval && played - interval < to) return interval;

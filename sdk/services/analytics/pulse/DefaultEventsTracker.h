@@ -28,7 +28,8 @@ public:
     static void Init();
 
 protected:
-    // Not OnStart, since the analytics client raises its event only once, which may be before OnStart.
+    // Subscribes here and not in OnStart, since the analytics client raises its event only once, which may be before
+    // OnStart.
     void OnCreate() override;
     void OnUpdate() override { ForAllEvents(&IEventTracker::Update); }
     void OnPause(bool paused) override;
