@@ -16,7 +16,8 @@ namespace Hands {
 
 namespace {
 
-// The part of the screen's width in which a held object doesn't scroll the room.
+// The room scrolls when an object is dragged near the screen's edge. In this share of the screen's width, around the
+// centre, it doesn't.
 constexpr float PLAIN_VIEW = 0.75f;
 
 Vector2 PixelOf(Vector2 point) {
@@ -33,7 +34,7 @@ Vector2 MiddleOf(const SceneObject& thing) {
 bool Reaches(Vector2 pixel, const SceneObject& thing) {
     if (!Rect::Between(Vector2(0), Screen::Size()).Contains(pixel) || !Pointers::ObjectsAt(pixel).empty()) return false;
     const FoundShapes shapes = TouchShape::FindAt(Camera::Main()->ToWorld(Vector3(pixel, 0)));
-    // Collectable objects receive a touch before all others.
+    // A collectable object receives the touch before all others, so look for one first.
     for (const TouchShape* shape : shapes)
         if (shape->GetInParents<ICollectable>()) return shape->Object()->IsUnder(&thing);
     return !shapes.empty() && shapes.Front()->Object()->IsUnder(&thing);

@@ -12,8 +12,8 @@ class Sitting {
 public:
     enum class End { Quit, Killed, Failed };
 
-    // Seconds after which a change is certainly saved: the game saves one second after the change, in the following
-    // frame.
+    // Seconds after which the game has certainly started to save a change. It does so one second after the change, in
+    // the following frame.
     static constexpr double UNSAVED = 1.1;
 
     struct Plan {

@@ -8,7 +8,7 @@ namespace Ways {
 // Goes from the splash or welcome screen into the main room, and takes the daily bonus if it is due.
 void IntoTheRoom(Child& child);
 
-// Whether the scene's curtain is open.
+// Whether the scene can be seen: the curtain, which covers the screen during scene changes, is open.
 bool IsOpen();
 
 // Scrolls the room until `x` is in the centre of the screen, or as near to it as the walls allow. Returns false if the

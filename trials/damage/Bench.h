@@ -34,9 +34,9 @@ public:
     // The saved values of the player's folder, which the cases never change.
     const Values& Saved() const { return saved; }
     const Path& Player() const { return player; }
-    // Returns the tour without the scenes that this player can't enter yet.
+    // Returns the child's tour of the scenes, without those that this player can't enter yet.
     Tour WithinReach(Tour tour) const;
-    // The saved values after this tour of a game without any damage.
+    // The saved values after the child has made this tour in an undamaged game.
     const Values& Undamaged(const Tour& tour);
 
     // Starts the case and returns while it is running. If too many cases are running, waits for the oldest one first.

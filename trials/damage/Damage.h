@@ -1,5 +1,5 @@
-// Tests the game with damaged data. It damages the saved game of a journey one value at a time, fills the disk while
-// the game runs, and deletes files:
+// Tests the game with damaged data. It takes the saved game of a journey, which is a whole simulated playthrough (see
+// Journey.h). It damages one value at a time, fills the disk while the game runs, and deletes files:
 //
 //     zumbles-trials damage JOURNEY_FOLDER [--short] [--only TEXT] [--save NAME] [--jobs 3] [--seed 1]
 //

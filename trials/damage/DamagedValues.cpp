@@ -14,7 +14,7 @@
 namespace Damage {
 namespace {
 
-// A case in which one saved value is damaged. It passes if the child completes the tour.
+// A case in which one saved value is damaged. It passes if the child can visit all scenes of the tour.
 Case Playing(const std::string& key, const std::string& value, const Tour& tour) {
     const auto play = [=](Child& child) {
         // The game may log that this value is invalid, but no other error.

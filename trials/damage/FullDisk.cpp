@@ -22,7 +22,7 @@ enum class Fills { AtTheStart, InMidPlay };
 enum class Ending { Quit, Kill, RoomAgain };
 
 struct Shortage {
-    rlim_t room;  // the largest size of a file in bytes
+    rlim_t room;  // maximum size of each file in bytes, which simulates a full disk
     Fills when;
     Ending ending;
 };
@@ -166,15 +166,15 @@ rlim_t SizeOfSave(const Bench& bench) {
 
 }  // namespace
 
-// Tours the game with several limits for the size of a file. With the largest limit, the saved data can be written, but
-// soon not the journal of the preferences.
+// Lets the child visit some scenes, with several limits for the size of a file. With the largest limit, the saved data
+// can be written, but soon not the journal of the preferences.
 int FillDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Touring, {0, 1, 5000, whole / 2, whole - 1, 2 * whole});
 }
 
-// Buys an egg with three limits for the size of a file: so that no file can be written, only the preferences, or also
-// the saved data.
+// Lets the child buy an egg, with three limits for the size of a file: so that no file can be written, only the
+// preferences, or also the saved data.
 int BuyOnFullDisk(Bench& bench) {
     const rlim_t whole = SizeOfSave(bench);
     return TryShortages(bench, Buying, {0, whole - 1, whole + 1000});

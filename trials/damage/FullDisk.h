@@ -7,7 +7,8 @@
 
 namespace Damage {
 
-// Tours the game on a disk with too little space. Returns the number of cases, like the functions below.
+// Lets the child visit some scenes while the disk has too little space. Returns the number of test cases, like the
+// functions below.
 int FillDisk(Bench& bench);
 // Buys an egg on a full disk. At the next start the child must have either the egg or the coins for it, never both or
 // neither. If the disk had space again before the end, the child must have the egg.

@@ -80,8 +80,8 @@ const Reading READINGS[] = {
     {{"*"}, Tour::Everywhere()},
 };
 
-// The names of the earlier saved games, each with the keys of things that no longer exist at the journey's end. For
-// "egg" and "newborn", `IsAliveAt` uses all keys of the young pet instead.
+// The earlier saved games by name, each with the keys of things that the journey's last saved game no longer contains.
+// The lists for "egg" and "newborn" are empty, because `IsAliveAt` instead accepts all keys of a pet of that age.
 const std::map<std::string, Patterns> ALIVE = {
     {"egg", {}},
     {"newborn", {}},

@@ -65,7 +65,7 @@ bool Day::EndTheDance() {
     return true;
 }
 
-// Waits while a lock falls, the trophy shelf pays a present, or coins are rolling.
+// Waits while the game hides the buttons or moves the camera, the trophy shelf gives a present, or coins are rolling.
 bool Day::WatchAShow() {
     return BaseRoomController::UiManager()->IsHidden() || CameraMovement::IsFollowing() || RoomThings::HoldCamera() ||
            Scene::Find<Basketball::BasketballProgressReward>() || Scene::Find<WorldCoin>();

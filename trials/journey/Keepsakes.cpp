@@ -16,7 +16,8 @@ namespace {
 // be damaged.
 constexpr int SMALL_FAMILY = 3;
 
-// A pet that is still jumping into bed isn't saved as sleeping.
+// Whether a pet sleeps in this bed according to the saved game, which doesn't count pets that are still jumping into
+// bed.
 bool HoldsASleeper(const BedBehaviour* bed) {
     return PlayerDataManager::GetBedSeatActive(0, bed->bedType);
 }

@@ -38,8 +38,8 @@ SceneObject* Door() {
 struct Activity {
     Scenes scene;
     void (*play)(Child&);
-    std::optional<UnlockCondition> condition;  // empty: another chore leads to this activity
-    SceneObject* (*door)() = nullptr;          // the object on which a pet is dropped; null: the games menu is used
+    std::optional<UnlockCondition> condition;  // what unlocks the activity; empty if another chore opens it
+    SceneObject* (*door)() = nullptr;  // the object on which a pet is dropped to enter; null if the games menu is used
 };
 
 constexpr Activity ACTIVITIES[] = {

@@ -25,7 +25,7 @@ namespace {
 using Complaint = std::string;
 
 constexpr int PRESSES_TO_HOME = 12;
-// in seconds; anything that was still running, such as a show, must have ended by then
+// in seconds; every animation and scripted scene that was still running must have ended by then
 constexpr double CALMING_DOWN = 45;
 
 struct Usual {
@@ -109,7 +109,7 @@ Complaint OfPets() {
                    std::to_string(place.x) + ", " + std::to_string(place.y) + ", " + std::to_string(place.z);
     }
     if (!Doors::IsIn(Scenes::Room)) return "";
-    // Once the arcade room is open, some grown pets may be there instead of in the main room.
+    // Once the arcade room is open, grown pets may be there, so they aren't expected in the main room.
     const bool allCome = !Surroundings::IsArcadeOpen();
     for (int i = 0; i < UNICORN_TYPE_COUNT; i++) {
         const auto type = UnicornTypes(i);
@@ -166,7 +166,7 @@ bool IsInLesson() {
 }
 
 // Checks the room until nothing is wrong, and throws if this takes too long. Returns false if another scene has opened
-// meanwhile.
+// during the check.
 bool LookAtRoom(Child& child) {
     const int room = Scene::ActiveNumber();
     Complaint complaint;

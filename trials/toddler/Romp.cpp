@@ -131,7 +131,7 @@ void Romp::CarryPet() {
     if (chance.Chance(0.4f)) legs.insert(legs.begin(), {Leg::Edge, Leg::LongRest});
     const Vector2 pixel = OneOf(pets, chance);
     PutDown(pixel, pixel, 0.1, legs);
-    if (chance.Chance(0.5f)) nextDeed += double(legs.size());  // sometimes waits until the touch is finished
+    if (chance.Chance(0.5f)) nextDeed += double(legs.size());  // leaves time to drop the pet before the next action
 }
 
 void Romp::Flick() {

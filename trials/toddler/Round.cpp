@@ -24,10 +24,11 @@ namespace Toddler {
 namespace {
 
 constexpr double SHORT_ROUND = 30, LONG_ROUND = 240;
-// The random input ends if the toddler has left the scene of its round for this many seconds. `OUTING` applies to an
-// activity that it has entered from a room.
+// The longest time in seconds that the toddler may spend outside the scene of its round before the random input ends.
+// `OUTING` applies to an activity that it has entered from a room.
 constexpr double STRAYING = 8, OUTING = 40;
-// in seconds; few frames are drawn, since drawing one takes as long as simulating many seconds
+// Seconds until the first frame is drawn, and between two drawn frames. Most frames aren't drawn, since drawing one
+// takes as long as simulating many seconds.
 constexpr double FIRST_DRAWING = 3, BETWEEN_DRAWINGS = 10;
 constexpr unsigned PATIENCE = 900;  // in seconds of real time; a run that takes longer counts as hanging
 constexpr const char* OUTPUT = "output.txt";
@@ -52,8 +53,9 @@ private:
     void Tell(Child& child, const std::string& what);
     double SecondsLeft() const { return round.seconds - std::reduce(diary.seconds.begin(), diary.seconds.end()); }
 
-    // The scene that the player must reach by touches, with any pet. This applies to the main room, and to a player who
-    // owns everything. Others start directly in the scene, as with --scene.
+    // The scene that the toddler enters from the welcome screen, like a real player. This is the main room or, in the
+    // first run of a player who owns everything, any room or activity. If it is empty, the run starts directly in the
+    // round's scene.
     std::optional<Scenes> SceneToWalkTo() const {
         const auto scene = ValueOf<Scenes>(round.scene);
         const bool isWay = scene == Scenes::Room || (scene > Scenes::Room && round.player == FULL && number == 1);
@@ -111,7 +113,8 @@ void Visit::Play(Child& child) {
             Tell(child, "killed");
             diary.owed = guard.Safe();
             diary.kills++;
-            // otherwise it would depend on chance what has been saved, and the round couldn't be repeated exactly
+            // Finish all running saves. Otherwise chance would decide what is on the disk, and the round couldn't be
+            // repeated exactly.
             Background::WaitForAll();
             Sitting::Kill();
         }
@@ -211,7 +214,8 @@ std::vector<Round> ShortRounds(int seed) {
             round.player = player;
             round.isDrawn = player == FULL;
         }
-    // In the rounds above nobody can buy a pet: one player has just begun, and the other owns all pets.
+    // In the rounds above nobody can buy a pet: one player has just begun, and the other owns all pets. So add a round
+    // with a player who can.
     Round& shopping = rounds.emplace_back(NewRound(rounds.size(), SHORT_ROUND, chance));
     shopping.scene = NameOf(Scenes::Room);
     shopping.player = "first-week";

@@ -13,7 +13,8 @@ namespace Toddler {
 // All scenes that have a file, including the prototypes.
 const std::vector<std::string>& AllScenes();
 
-// Shared by the processes of a round and the trial. It is in shared memory, so it contains only plain values.
+// What the runs of a round report to each other and to the trial. It is in memory that several processes share, so it
+// contains only plain values.
 struct Diary {
     std::array<double, 64> seconds{};  // simulated seconds per scene, by its index in `AllScenes`
     int kills = 0, homecomings = 0;

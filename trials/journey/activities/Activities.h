@@ -13,12 +13,12 @@ void WinJumping(Child& child);
 void WinBasketball(Child& child);
 // Plays one level of the dance battle, and collects its coins and prize.
 void WinBattle(Child& child);
-// Opens the picture with the hidden tune, if there is one, and paints it.
+// Opens the colouring picture with the hidden tune, or another one if there is no tune, and paints it.
 void Colour(Child& child);
 
 // Tries on something from every visible shelf, and buys one item if it has enough coins.
 void DressUp(Child& child);
-// Dyes the hair in another colour. It buys a can only if none is free; without coins it washes the hair.
+// Dyes the hair in another colour. It buys a spray can only if none is free; without coins it washes the hair.
 void ColourHair(Child& child);
 void PaintBody(Child& child);
 // Makes all choices for the pet's name that are still missing.

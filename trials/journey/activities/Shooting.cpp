@@ -1,4 +1,5 @@
-// Basketball: watches the moving basket and aims at its position at the moment when the pet will land.
+// Basketball, in which a cannon shoots a pet into a moving basket. The child watches the basket's movement and aims at
+// the place where the basket will be when the pet arrives.
 #include "engine/system/Clock.h"
 #include "game/minigames/basketball/BasketballGameController.h"
 #include "trials/journey/activities/Activities.h"
@@ -10,7 +11,7 @@ namespace {
 using Basketball::BasketballCannon;
 using Court = Basketball::BasketballGameController;
 
-constexpr double AIMING = 1;         // seconds until the barrel has followed the finger
+constexpr double AIMING = 1;         // seconds until the cannon's barrel points to the finger
 constexpr double SLOWEST_SWING = 2;  // seconds for a complete swing of a slow basket; a fast one makes two in this time
 const Vector2 ABOVE_RIM{0.1f, 0.6f};  // where the pet's centre should pass, relative to the basket
 
@@ -30,7 +31,7 @@ Swing Watch(Child& child, const Court& court) {
     return swing;
 }
 
-// How far above the target the pet passes if it is shot in this direction. Negative if it passes below.
+// How far above the target the pet passes if the cannon shoots it in this direction. Negative if it passes below.
 float HeightOverMark(const BasketballCannon& cannon, Vector2 direction, const Swing& swing) {
     Vector2 place = Vector2(cannon.pivotRotTransform->Position()) + direction * cannon.dotShift;
     Vector2 velocity = direction * cannon.shootForce;
