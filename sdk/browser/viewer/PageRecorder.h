@@ -44,7 +44,7 @@ private:
     void Add(PageMark mark);
 
     struct Style {
-        PageMark::Word word;  // the font and its size; the letters are empty
+        PageMark::Word word;  // contains only the font and its size, but no text
         unsigned decoration;
         int height;
     };

@@ -55,7 +55,7 @@ class TestAdsController : public Component {
 public:
     Needed<TestAdsReferences> test_ad_template;
     Vector2 panelAdSize{85, 110};
-    Vector2 offset{10, 10};  // from the lower right corner
+    Vector2 offset{10, 10};  // distance of the panel from the screen's lower right corner
     AUTHORED(Component, test_ad_template, panelAdSize, offset)
 
     static TestAdsController* Instance() { return *instance; }

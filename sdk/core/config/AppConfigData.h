@@ -12,7 +12,7 @@ namespace Harbleck {
 
 struct AppConfigInfo {
     std::string bundle_id, title, updated, updated_readable, production_app_id, app_id, app_version, platform;
-    std::string country;  // where the configuration server believes the device to be
+    std::string country;  // the device's country according to the configuration server
     RECORD(bundle_id, title, updated, updated_readable, production_app_id, app_id, app_version, platform, country)
 };
 

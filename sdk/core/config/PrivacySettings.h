@@ -22,7 +22,8 @@ public:
         bool consent_to_collect_data = false;
         int user_age = 1;
         bool is_privacy_settings_collected = false;
-        bool is_privacy_init_locked = false;  // adverts wait even if the answers have been collected
+        // if true, adverts wait even after the player's answers have been collected
+        bool is_privacy_init_locked = false;
         bool ShowNativePrivacyPopup = false;
         bool allowToChangePrivacySettings = false;
         bool privacySettingsInitialized = false;

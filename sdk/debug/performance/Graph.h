@@ -34,7 +34,7 @@ public:
 // Draws the bands, and labels them with their values and the time axis with seconds.
 class BackgroundRenderer : public Graphic {
 public:
-    std::vector<Ref<Label>> horizontalSection;  // from left to right
+    std::vector<Ref<Label>> horizontalSection;  // labels of the time axis, from left to right
     Ref<Label> textPrefab;                      // copied for each band without a label
     AUTHORED(Graphic, horizontalSection, textPrefab)
 

@@ -98,7 +98,7 @@ class SessionStartTracker : public IEventTracker {
     }
 
     int clickCount = 0;
-    std::optional<int> minClicks;  // empty if there is no rule for this event
+    std::optional<int> minClicks;  // touches needed before the event is sent; empty if there is no rule for the event
     float minSessionLength = 0;
 };
 
