@@ -17,13 +17,14 @@ public:
     static constexpr double UNSAVED = 1.1;
 
     struct Plan {
-        Options options;               // as on the command line; `data` is the player's folder
+        Options options;               // the game's command-line options; `data` is the folder with the saved game
         std::filesystem::path album;   // for screenshots, including that of a failure
         std::function<void()> before;  // called before the first scene, while saved values can still be changed
         std::function<void(Child&)> play;
     };
 
-    // Starts immediately, in parallel to the caller and to other runs. The caller must not have other threads.
+    // Starts immediately in a copy of this process, in parallel to the caller and to other runs. The caller must not
+    // have other threads, since the copy would lack them.
     explicit Sitting(const Plan& plan);
     // Waits until the process has ended. If the run has failed, the reason has been printed by then.
     End WaitForEnd();

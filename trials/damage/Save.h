@@ -11,7 +11,7 @@ namespace Damage {
 using Values = std::map<std::string, std::string>;
 
 struct Save {
-    Values data;  // from the main file
+    Values data;  // the values in the saved game's main file
     Values preferences;
 
     // Fails unless both the saved file and the preferences are complete.

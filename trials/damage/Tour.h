@@ -14,7 +14,7 @@ struct Tour {
     bool fetchesPet = false;   // brings the pet into the main room, which doesn't have space for all pets at once
     bool opensPopups = false;  // opens the shop, the purse and the games menu
     bool mayBeShut = false;    // skips scenes that can't be entered
-    bool raisesYoung = false;  // feeds newborns until they are grown, if it also plays games
+    bool raisesYoung = false;  // feeds newborns until they are grown; has no effect without `playsGames`
     // Whether the child plays the games. If not, it wins and buys nothing, so all its possessions must stay the same.
     bool playsGames = false;
 
