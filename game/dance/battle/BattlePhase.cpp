@@ -13,8 +13,8 @@ void BattlePhase::OnCreate() {
         if (working) OnWrongClick();
     });
     movesSequence->OnSequenceCompleted.Add(this, [this](const Moves& moves) {
-        // The last sequence of the freestyle phase starts the epic moment, which then receives the same event.
-        // `isAsking` keeps the epic moment from counting that sequence as its own.
+        // Ignore sequences that this phase hasn't started: the epic moment also receives the event for the last
+        // sequence of the freestyle phase.
         if (!working || !std::exchange(isAsking, false)) return;
         sequenceIndex++;
         OnSequenceCompleted(moves.back());

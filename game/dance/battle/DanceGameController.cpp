@@ -9,8 +9,8 @@
 
 namespace DancingMinigameV2 {
 
-// Cancels the tweens of the object and of everything below it. Popups are left out, since their endless tweens are
-// started only once.
+// Cancels the tweens of the object and of everything below it, except for popups: their endless tweens wouldn't be
+// started again.
 static void ClearTweens(const SceneObject& object) {
     if (object.Get<PopupsManager>()) return;
     Tween::Cancel(&object);
@@ -33,7 +33,8 @@ void DanceGameController::OnDisable() {
 
 void DanceGameController::BeginGame() {
     AnalyticsTracker::TrackSceneVisit("Dancing");
-    MusicController::PlaySoundtrack(Track::None);  // `DanceGameMusic` plays the music of the battle
+    // stops the usual music; `DanceGameMusic` plays the music of the battle
+    MusicController::PlaySoundtrack(Track::None);
     tapToStart->Show();
     levelName->SetLevelBarText(LEVEL_TEXT);
     if (!PrepareNextLevel()) return;
@@ -141,8 +142,7 @@ void DanceGameController::ShowGameWinPopUp() {
     if (popup) lastReward ? popup->InitWithReward(GetLevelText(), *lastReward) : popup->InitNoReward(GetLevelText());
 }
 
-// For the win popup, which only displays the number of coins. The player receives the coins themselves from the
-// exploding star.
+// Returns the reward that the win popup displays. The player gets the coins from the exploding star, not from here.
 RewardData DanceGameController::GenerateRewardData() {
     return {.coinsCollected = isWon ? levelSettings.CoinsCount : 0, .skinName = playerZumble};
 }

@@ -21,7 +21,8 @@ public:
     Event<> OnDanced;  // raised when the player taps the last move; the star explodes and the phase ends a second later
 
     void StartEpicMoment(const LevelSettings& levelSettings, Callback onCompleted);
-    // Keeps the star, the light and the camera position, in case the player pays to continue.
+    // Called when the level's time is up. The star, the light and the camera stay as they are, in case the player pays
+    // to continue.
     void ForcedStop() override;
     void Continue() override;
     // Resets the star, the light and the camera, because the level starts again.

@@ -34,8 +34,8 @@ public:
     void ForceStop(bool usePanelTopDownAnim);
     void ResetScript() { SetGameOver(false); }
 
-    // Returns `iconsCount` random moves from the first `buttonsCount` of `allMoves`. They are all the same only if
-    // there is no choice.
+    // Returns `iconsCount` random moves from the first `buttonsCount` of `allMoves`. At least two of the moves differ
+    // if that is possible.
     Moves GenerateMovesSequence(int iconsCount, int buttonsCount) const;
 
 protected:

@@ -1,4 +1,5 @@
-// The light on the dancers during the epic moment and the reward show in the room: a sprite that fades in and out.
+// The light on the dancers during the epic moment of the dance battle, and while pets perform a won move or formation
+// in the main room: a sprite that fades in and out.
 #pragma once
 
 #include "engine/draw/Sprite.h"

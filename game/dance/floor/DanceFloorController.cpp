@@ -18,7 +18,7 @@ static constexpr float MOVE_BUTTON_SIZE = 260, COUNTDOWN_TIME_INTERVAL = 1, COUN
 static constexpr float DELAY_BEFORE_EXIT = 3, INACTIVITY_TIME_INTERVAL = 4;
 static constexpr ZumbleAnimation READY_TO_DANCE_ANIM = ZumbleAnimation::BodyHeadNod;
 
-// Returns random positions on the floor for two to four dancers. Their pods in the main room don't matter.
+// Returns random positions on the floor for two to four dancers. Their seats in the main room have no influence.
 static std::vector<int> DrawSlotsFor(int count) {
     using Slots = std::vector<int>;
     const float drawn = Random::Shared().Float(0, 1);

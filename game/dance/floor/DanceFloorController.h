@@ -97,8 +97,8 @@ private:
     void PlayMusic(bool instantFade) const;
     bool IsOver() const { return goHome || givingReward; }
 
-    // The selected pets. The key is the index of the pet's pod in the main room, and in this scene the index of its
-    // position on the floor.
+    // The selected pets. The key is an index: of the pet's seat in the main room, and later of its position on this
+    // floor.
     using Selection = std::map<int, UnicornTypes>;
     static inline PerRun<Selection> selectedUnicorns{Selection()};
     static inline PerRun<bool> fairyJoined{false}, showAllDanceMoves{false};

@@ -75,7 +75,7 @@ void DanceFloorDancer::PlayDanceAnimation(ZumbleAnimation anim, bool randomFaceA
     const std::string face =
         PetAnim().GetAnimation(randomFaceAnim ? ZumbleAnimation::RandomDanceFace : ZumbleAnimation::FaceEmpty).name;
     PetAnim().PlayAnimation(face, randomFaceAnim, int(AnimationTrack::Face));
-    // The sound belongs to the facial expression in the move's own clip, which is only visible with the empty face.
+    // The sound fits the face in the move's own clip, so play it only if no other expression replaces that face.
     if (randomFaceAnim && sfx && face == "faceEmpty")
         SoundController::PlaySound(sfx, true, Object()->Position().x, DANCER_VOLUME);
     LoopBody(anim);

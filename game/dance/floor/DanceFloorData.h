@@ -10,8 +10,8 @@ struct MoveData {
     RECORD(move, sfx)
 };
 
-// Chooses other positions of a formation for a certain number of dancers, because the first positions would look
-// unbalanced.
+// Lists other positions of a formation for a certain number of dancers, because the dancers' usual positions in the
+// formation would look unbalanced.
 struct FormationException {
     int unicornCount = 0;
     std::vector<int> indexesFromPositions;  // for each dancer, the index of a position in the formation

@@ -13,8 +13,8 @@ void GlowAnimation::OnCreate() {
     Glow();
 }
 
-// Returns to the initial alpha first. Else the glow would start at the alpha where it was cancelled, and get weaker
-// with each effect.
+// Lets the alpha rise and fall, beginning at its initial value. If the glow began at the alpha where the previous one
+// was cancelled, it would get weaker each time.
 void GlowAnimation::Glow() {
     const auto swell = [this] {
         Tween::Alpha(Get<IColored>(), targetAlpha, 2 * time, {.ease = easing, .rounds = -1, .thereAndBack = true});

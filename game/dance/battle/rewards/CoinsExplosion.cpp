@@ -33,7 +33,7 @@ void ClickableCoin::OnUpdate() {
     if (next == purse) Arrive();
 }
 
-// Returns the world position of the coins bar. It changes with each movement of the camera.
+// Returns the world position of the coins bar, which changes whenever the camera moves.
 Vector3 ClickableCoin::CoinsBarPosition() const {
     const Rectangle* bar = CoinsBar::GetRectTransform();
     if (!bar || !Camera::Main()) return Object()->Position();

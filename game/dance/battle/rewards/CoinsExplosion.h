@@ -1,6 +1,6 @@
-// The coins of a won level. They burst out of the star and fall to the floor. A tapped coin flies to the coins bar
-// immediately; the other coins follow after a few seconds. The value of coins that haven't arrived yet is saved
-// separately, so that the player also gets them if the scene ends early.
+// The coins that the player gets for winning a level. They burst out of the star and fall to the floor. A tapped coin
+// flies to the coins bar immediately; the other coins follow after a few seconds. Coins that haven't arrived yet are
+// saved, so that the player also gets them if the scene ends early.
 #pragma once
 
 #include "engine/physics/Physics.h"

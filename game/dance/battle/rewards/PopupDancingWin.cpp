@@ -39,8 +39,7 @@ void PopupDancingWin::ExitGame() {
     AfterPresenting([this] { PopupMinigameWin::ExitGame(); });
 }
 
-// If the player has won a reward, shows it in the shop before calling `then`. A player who closes the shop early also
-// continues with `then`.
+// Calls `then`. If the player has won a reward, shows it in the shop first, and calls `then` when the shop is closed.
 void PopupDancingWin::AfterPresenting(std::function<void()> then) {
     ShopPopup* shop = ShopPopup::OfScene();
     if (!currentReward || !shop) return then();

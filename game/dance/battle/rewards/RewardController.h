@@ -1,5 +1,5 @@
-// Gives the player the dance move or formation for winning a level; the shop's items define which one. The reward is
-// saved immediately. `Reward` then carries it to the main room, where pets perform it.
+// Gives the player the dance move or formation that belongs to the level just won, as defined by the shop's items. The
+// reward is saved immediately. `Reward` then carries it to the main room, where pets perform it.
 #pragma once
 
 #include "game/core/sound/SoundController.h"

@@ -15,8 +15,8 @@ public:
 
     // The first level creates the dancers, later levels only change their skins.
     void SpawnCharacters(const LevelSettings& settings);
-    // `Player` is always the left dancer and `Opponent` the right one, even while both follow the player. Returns null
-    // before the first level.
+    // `Player` is always the left dancer and `Opponent` the right one, even while both dance the player's moves.
+    // Returns null before the first level.
     Character* GetCharacterByType(CharacterType characterType) const;
     void ResetCharacterPosition(CharacterType characterType);
 
@@ -32,8 +32,8 @@ public:
     void PlayerShowAnimation(const MoveRef& move);
     void PlayerWrongClick();
     void PlayerIdleAnimation();
-    // Calls back when all dancers that follow the player have finished their current animation. Only one callback can
-    // wait at a time.
+    // Calls back when the player's dancer has finished its current animation; while both dance together, when both have
+    // finished. Only one callback can wait at a time.
     void DetectPlayerAnimationCompleted(Callback onCompleted);
     void StopDetecting();
 

@@ -14,7 +14,7 @@ class FairyGirlBehaviour;
 class Boombox : public Component, public IContactHandler {
 public:
     Needed<BoomboxAnimations> anim;
-    float time = 30;                      // how long it plays, in seconds
+    float time = 30;                      // seconds until the boombox bursts
     std::vector<std::string> tagFilters;  // tags of the objects that may join the dance
     AUTHORED(Component, anim, time, tagFilters)
 

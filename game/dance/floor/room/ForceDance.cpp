@@ -10,7 +10,7 @@
 #include "game/world/CameraMovement.h"
 #include "game/world/World.h"
 
-// Returns the number of dancers in the show: as many as the won formation has positions. If the player hasn't won a
+// Returns how many pets perform the reward: as many as the won formation has positions. If the player hasn't won a
 // formation, the formation "Line" is used.
 static size_t PlacesOfShow(const Reward* reward) {
     const DancingFormation* formation = reward && reward->FormationUnlocked() ? reward->GetDanceFormation() : nullptr;
@@ -38,8 +38,8 @@ Sequence ForceDance::Showing(size_t places) {
     ClearStage();
     if (const Ref<BaseAnimalBehaviour> mainPet = BuildLine(places)) {
         SetStage(true);
-        // During the show, the player can only scroll by carrying a pet to the edge. End the show when this moves the
-        // first pet out of view, else the player couldn't scroll back to the dancers.
+        // While the pets dance, the player can only scroll by carrying a pet to the edge. End the dance when this moves
+        // the first pet out of view, else the player couldn't scroll back to the dancers.
         while (mainPet && IsUndisturbed(*mainPet) && World::ObjectIsInCameraView(*mainPet->Object()))
             co_await NextFrame();
         SetStage(false);
@@ -104,7 +104,7 @@ void ForceDance::SetStage(bool on) {
     if (hint) hint->SetShown(on);
 }
 
-// Lets the pets walk again, except for those that the player picked up or put on a toy during the show.
+// Lets the pets walk again, except for those that the player picked up or put on a toy while the others danced.
 void ForceDance::ReleasePets() {
     for (BaseAnimalBehaviour* pet : std::exchange(unicorns, {}))
         if (pet && IsUndisturbed(*pet)) pet->SetState(AnimalState::Walking);

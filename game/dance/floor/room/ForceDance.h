@@ -1,5 +1,5 @@
-// The reward show in the main room, after the player has won a move or a formation in the dance battle: pets dance in a
-// line, and the camera stays there until the first of them is disturbed.
+// Pets perform a reward in the main room, after the player has won a move or a formation in the dance battle: they
+// dance in a line, and the camera stays there until the player disturbs the first of them.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -11,11 +11,11 @@ class BaseBabyBehaviour;
 
 class ForceDance : public Singleton<ForceDance>, public IRoomThing {
 public:
-    Needed<EpicMomentLighting> lighting;  // hidden except during the show
+    Needed<EpicMomentLighting> lighting;  // visible only while the pets dance
     Ref<SceneObject> hint;                // points at the first pet, which ends the show when touched
     Vector2 scenePositionRange{0};        // left and right edge of the stage; other pets must leave it
     SoundClips soundEffects;
-    bool useForceDance = false;  // starts a show even without a reward
+    bool useForceDance = false;  // lets the pets dance even without a reward
     Vector3 dancePosStart{-10, 0, 0};
     float dancePosOffset = 2;
     AUTHORED(Singleton, lighting, hint, scenePositionRange, soundEffects, useForceDance, dancePosStart, dancePosOffset)
