@@ -55,7 +55,7 @@ protected:
     UnicornTypes playerZumble = UnicornTypes::SmallBlue;  // the pet that the popups show
     bool levelSuccess = false;                            // the player has won a level in this scene
     int coinsCollected = 0;
-    int adCount = 0;  // number of adverts that the player has watched to continue the game
+    int adCount = 0;  // always 0, since the player continues for coins, not for adverts; reported to analytics
 
 private:
     void ShowResult(Popups type);

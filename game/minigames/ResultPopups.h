@@ -1,5 +1,5 @@
 // The three popups at the end of a minigame. Their buttons call the controller of the running minigame; their
-// appearance is authored in templates/Minigames.
+// appearance is defined in templates/Minigames.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

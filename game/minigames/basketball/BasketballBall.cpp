@@ -11,7 +11,8 @@ static constexpr std::string_view GROUND_NAME = "Ground", BOARD_NAME = "board", 
 static constexpr float FLOOR_Z = -0.019f, FLIGHT_Z = -0.1f;
 static constexpr float ROLLING_SPEED = 8, DEGREES_PER_STEP = 10;
 
-// Also called when the window's size changes. It must not move balls that are flying or falling through the net.
+// Sets the positions beside the screen. Also called when the window's size changes, so this function must not move
+// balls that are flying or falling through the net.
 void BasketballBall::InitOffSreenPosition(int index, float halfWidth) {
     const Vector3 place = Object()->Position();
     screenLeftPos = {-1 - halfWidth - 1.8f * float(index), screenYPos, place.z};

@@ -41,7 +41,7 @@ public:
     static constexpr float GROUND_POSITION_Y = -9.5f;         // a ball below this height has landed
     static constexpr float FALLING_SEQUENCE_DURATION = 1.5f;  // seconds that the ball bounces before it rolls away
 
-    Event<BasketballBall&> OnNextBallMount;    // raised when the ball is shot
+    Event<BasketballBall&> OnNextBallMount;    // raised when the cannon has shot this ball
     Event<Vector3> OnClearShot;                // raised when the ball scores, with the position of the reward
     Event<> OnLevelIncrease;                   // raised when the ball has come down after scoring
     Event<BasketballBall&> OnRemoveFromStage;  // raised when the ball has come down without scoring

@@ -85,8 +85,8 @@ void BasketballCannon::SeatPet() {
     DrawTajectory();
 }
 
-// Calculates the dots as the physics engine moves the pet: with the same time steps, and with gravity before each
-// movement. Else the pet wouldn't fly through the dots.
+// Calculates the dots of the trajectory like the physics engine moves the pet: with the same time steps, and with
+// gravity before each movement. Else the pet wouldn't fly through the dots.
 void BasketballCannon::DrawTajectory() {
     Vector3 velocity = pivotRotTransform->Up() * shootForce;
     Vector3 place(Vector2(pivotRotTransform->Position() + pivotRotTransform->Up() * dotShift), -2);

@@ -260,7 +260,7 @@ void Game::Restart() {
 }
 
 void Game::ExitGame() {
-    // A basket counts even if its pet is still falling when the player leaves.
+    // When a pet has scored, the level counts even if the player leaves before the pet has landed.
     if (IsPlaying() && state == GameState::Gameplay && isLevelRewardTaken) {
         CountBasket();
         if (isGoalReached) RecordWin(currentLevel);

@@ -6,7 +6,8 @@
 
 namespace Basketball {
 
-// The images of the pet and of the goal, and the template `step`, must be authored at the left end of the bar.
+// In the scene file, the images of the pet and of the goal, and the template `step`, must be at the left end of the
+// bar.
 class BasketballProgress : public Component {
 public:
     Needed<SceneObject> stepPlaceholder, step;

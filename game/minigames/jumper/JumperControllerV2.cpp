@@ -11,7 +11,7 @@
 
 namespace Jumper {
 
-// Seconds until the result popup appears. The second value is for a win behind the portal.
+// Seconds until the result popup appears: after most games, and after a win in the game behind the portal.
 static constexpr float GAME_OVER_TIME = 2, GAME_OVER_PORTAL_TIME = 3;
 static constexpr float WIDEST_ASPECT = 2.333f, PRESET_ASPECT = 1.4f;
 static constexpr float EGG_MARKER_OFFSET = 45;

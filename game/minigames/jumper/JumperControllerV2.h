@@ -18,7 +18,7 @@ namespace Jumper {
 enum class JumperState {
     GAMEPLAY,
     WIN,
-    FAILED,  // waiting for the result popup, even after a win
+    FAILED,  // the game has ended, even if the player has won; the result popup will follow
     WATCH_AD_TO_CONTINUE,
     GAMEOVER,
     EXIT,

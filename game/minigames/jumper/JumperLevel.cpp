@@ -9,7 +9,8 @@
 namespace Jumper {
 
 int JumperLevel::ToyLevels() {
-    return ToyGift::PlaceCount() - 1;  // the toy of the first place isn't won in levels
+    // the player gets the toy of the first place for the first adult pet, not for a level
+    return ToyGift::PlaceCount() - 1;
 }
 
 JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> levelDistances, const PortalData& portal) {
@@ -21,8 +22,8 @@ JumperLevel JumperLevel::Next(JumperPresetTypes preset, std::span<const int> lev
         return level;
     }
 
-    // While `PortalState` is `SpawnTune`, the normal game also uses the portal's level as its `jumperLevel`. This
-    // determines the tower's height, but `MinigameLevel` tells whether there is a toy left to win.
+    // To check whether there is a toy left to win, use `MinigameLevel` instead of `jumperLevel`: while `PortalState` is
+    // `SpawnTune`, `jumperLevel` is the portal's level even in the normal game.
     const bool isPortal = preset == JumperPresetTypes::Portal;
     level.leadsToTune = isPortal && PlayerDataManager::AnimalExists(portal.spawnEgg);
     level.isCustomLevel = isPortal ? PlayerDataManager::SpawnedPortalLockedEgg() || level.leadsToTune
@@ -51,8 +52,8 @@ void JumperLevel::AddGift() const {
 }
 
 void JumperLevel::AddGiftBox() const {
-    // If the saved level was lost, the player climbs the levels again and may already have all toys. A gift box with a
-    // toy could then never be opened, so it contains coins instead.
+    // If the saved level number was lost, the player starts again at the first level and may already have all toys. A
+    // gift box with a toy could then never be opened, so the player gets a box with coins instead.
     if (!isCustomLevel && ToyGift::IsPlaceLeft()) return ToyGift::Give();
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.type = GiftboxType::Coins,

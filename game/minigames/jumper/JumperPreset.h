@@ -29,7 +29,7 @@ public:
 
     Gradient skyGradient;
     std::shared_ptr<Material> skyMaterial;
-    float skyGradientMultiplier = 0.01f;  // progress in the gradient per unit of height
+    float skyGradientMultiplier = 0.01f;  // how far the gradient advances per unit of height
     float skyHeightMultiplier = 1;  // the larger this value, the more the colours at the upper and lower edge differ
 
     float cameraMovementSmoothTime = 0.2f;

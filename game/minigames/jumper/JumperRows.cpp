@@ -9,7 +9,7 @@ static constexpr int NARROW_ROWS = 50;  // in this many rows above the ground, t
 // Platform types 1, 2 and 3 are unlocked permanently when this many rows plus `UNLOCK_LEAD` have been generated.
 static constexpr int PLATFORM_TYPE_UNLOCK_HEIGHTS[] = {20, 45, 70};
 static constexpr int UNLOCK_LEAD = 7;
-// The longest distance between two power-ups, as a share of the highest level.
+// The longest distance between two power-ups, as a share of the highest level's height.
 static constexpr float POWERUP_SPAWN_THRESHOLD = 0.25f;
 static constexpr int DEFAULT_POWERUP_ROW_INDEX = 50;
 

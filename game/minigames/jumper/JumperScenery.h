@@ -25,7 +25,7 @@ public:
     bool handOverHand = false;  // when the pet has passed this chunk, it is reused further up
     AUTHORED(Component, layers, chunkIndex, visibilityDistance, handOverHand)
 
-    // Must be called first, else the chunk isn't moved.
+    // Without this call, the chunk never moves.
     void Init(SceneObject* camera, float chunkHeight, float additionalOffset);
     void SetJumperChunkIndex(int index) { jumperChunkIndex = index; }
 

@@ -1,6 +1,6 @@
-// The matching machine of the main room. Two adult pets in its pods create the egg of a new pet, if data/Recipes.json
-// contains this pair and the player doesn't have the new pet yet. A matching that has started is saved, and continues
-// when the player enters the room again.
+// The matching machine of the main room. Two adult pets in its two seats, the pods, create the egg of a new pet, if
+// data/Recipes.json contains this pair and the player doesn't have the new pet yet. A matching that has started is
+// saved, and continues when the player enters the room again.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"

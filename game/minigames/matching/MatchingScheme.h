@@ -1,5 +1,5 @@
-// Recipes that are authored in a scene, and a list item that displays one. The matching machine doesn't use them, but
-// reads data/Recipes.json.
+// Recipes (which two pets create which new one) that are stored in a scene, and a list item that displays a recipe. The
+// matching machine uses data/Recipes.json instead.
 #pragma once
 
 #include <array>

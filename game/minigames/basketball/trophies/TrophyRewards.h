@@ -36,8 +36,8 @@ private:
     bool isClaimed = false, isFloating = false;
 };
 
-// Shows a future reward on the shelf: coins as authored, a pet as an adult, or a gift box if the player already has
-// that pet.
+// Shows a future reward on the shelf: a pet as an adult, or as a gift box if the player already has that pet. For
+// coins, the image from the scene file is used.
 class BasketballRewardThumbnail : public Component {
 public:
     Needed<Sprite> sr;
