@@ -1,5 +1,5 @@
-// A sign with a pet's name in an activity. It must be authored hidden, since it is only shown if the player has named
-// the pet. The template templates/Naming/Tag contains such a sign.
+// A sign with a pet's name in an activity. The sign must be hidden in the scene file, since it is only shown if the
+// player has named the pet. The template templates/Naming/Tag contains such a sign.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

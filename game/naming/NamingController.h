@@ -23,7 +23,7 @@ public:
     Needed<AnimatableButton> arrowLeft, arrowRight;
     Needed<RoomLights> roomLights;
     UnicornTypes defaultAnimal = UnicornTypes::SmallBlue;  // used if no pet was selected
-    Needed<NamingAnimalController> animalController;       // authored at the position where the pet lands
+    Needed<NamingAnimalController> animalController;       // placed where the pet lands
     Vector3 jumpStartPos{0};
     std::shared_ptr<SoundClip> zumbleJumpSfx, boardAppearSfx;
     // Played when the player has made the last of the five choices.

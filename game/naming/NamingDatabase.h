@@ -1,6 +1,6 @@
 // The values that the player can choose for a pet: names, colours and hobbies (templates/Naming/Database), all pets as
-// friends, and the free clothes of the wardrobe. Draws the choices for the bubble machine, and knows their colours and
-// images. Without this component in the scene, all functions return empty results.
+// friends, and the free clothes of the wardrobe. This class selects random values for the bubble machine, and knows
+// their colours and images. Without this component in the scene, all functions return empty results.
 #pragma once
 
 #include "engine/draw/Artwork.h"

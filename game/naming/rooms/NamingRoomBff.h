@@ -11,7 +11,8 @@ namespace PetNaming {
 
 class NamingRoomBff : public NamingRoom {
 public:
-    Needed<JumperAnimalController> guest;  // authored on the seat, with its final scale
+    // the friend; in the scene file, already on the seat and with its final scale
+    Needed<JumperAnimalController> guest;
     Needed<Particles> poofParticles;
     std::vector<Ref<ClatterEffect>> teacups;
     AUTHORED(NamingRoom, guest, poofParticles, teacups)

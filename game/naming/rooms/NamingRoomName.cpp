@@ -33,7 +33,8 @@ Sequence NamingRoomName::Changing(NamingData record) {
 
 Sequence NamingRoomName::Filling(size_t panel, Letters letters) {
     for (size_t i = 0; i < letters.size(); i++) {
-        // The panel is too short for this letter if it was empty or if its previous change was interrupted.
+        // Extend the panel if it has no place for this letter yet, because it was empty or its previous change was
+        // interrupted.
         if (shown[panel].size() == i) shown[panel].emplace_back();
         shown[panel][i] = letters[i];
         ShowLetters(panel);

@@ -7,7 +7,7 @@ namespace PetNaming {
 
 class RoomLights : public Component {
 public:
-    Needed<Sprite> overlay;  // authored with the colour and opacity for a dimmed room
+    Needed<Sprite> overlay;  // in the scene file, has the colour and opacity for a dimmed room
     std::vector<Ref<RoomSpotlight>> lights;
     AUTHORED(Component, overlay, lights)
 
