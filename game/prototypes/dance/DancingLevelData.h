@@ -1,5 +1,5 @@
 // A level of the dance on the four pads, and the saved progress in these levels. Both the list of levels in the room
-// and the game itself use them. The levels are authored in templates/PadDance/Levels.json.
+// and the game itself use them. The levels are defined in templates/PadDance/Levels.json.
 #pragma once
 
 #include <vector>

@@ -46,7 +46,7 @@ void S_Enemy::ChangeState(EvilPlantState state) {
     if (state == ReactingToHit) Tween::Tint(animations->Skeleton(), {1, 0, 0, 1}, 0.3f, {.thereAndBack = true});
 }
 
-// Shoots towards the target, with an additional upward speed of half as much.
+// Throws the projectile towards the target with the speed `force`, plus half of that speed upwards.
 void S_Projectile::Shoot(Vector3 target, float force) {
     const Vector2 way(target - Object()->Position());
     const Vector2 direction = glm::length(way) > 0.00001f ? glm::normalize(way) : Vector2(0);

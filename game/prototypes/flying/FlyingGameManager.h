@@ -46,7 +46,7 @@ public:
     std::vector<Needed<ScrollAcrossScript>> obstacles;
     std::vector<PowerUp> powerUps;
     float spawnChance = 50;  // in percent, whenever a power-up is due
-    // Units per second; the authored value only determines the distance between the first clouds.
+    // Units per second. The value in the scene file only determines the distance between the first clouds.
     float scrollingSpeed = 1;
     float baseScrollingSpeedMultiplier = 1;
     std::vector<Needed<TouchBox>> bounds;  // the ceiling and the floor

@@ -13,7 +13,7 @@ class PlayerController : public Component, public IContactHandler {
 public:
     Needed<FlatBody> body;
     Needed<Camera> cam;
-    Needed<SceneObject> backdrop;  // a child of the camera, which fits a camera with a half height of 1
+    Needed<SceneObject> backdrop;  // a child of the camera; its size fits a camera with a half height of 1
     int groundLayer = 1;
     float runForce = 0;
     Vector2 jumpForce{0}, diveForce{0};

@@ -31,7 +31,7 @@ private:
     SequenceHandle spawning;
 };
 
-// For spawners that are authored at the right edge of the scene.
+// For spawners that the scene file places at the right edge of the scene.
 class DancingV4SpawnerController : public SpawnerController {
 public:
     AUTHORED(SpawnerController)
