@@ -57,7 +57,8 @@ void BedBehaviour::RestoreSeat(int seat) {
     const UnicornTypes type = SLEEPERS[seat][bedType]();
     auto* pet = AnimalController::FindAnimalByType(type);
     if (pet && Resume(seat, *pet)) return;
-    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));  // the pet's saved position is in the bed
+    // the pet gets up, but its saved position is still in the bed
+    if (pet && !pet->Holder()) pet->SetPosition(ExitOf(seat));
     PlayerDataManager::RemoveSleepingZumble(type);
     PlayerDataManager::SetBedSeatActive(seat, bedType, false);
 }

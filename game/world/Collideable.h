@@ -14,7 +14,7 @@ public:
 };
 
 // Put this on a trigger next to a toy or bed: a pet that walks into the trigger starts to ride the toy or goes to bed.
-// If neither field is set, the trigger belongs to the toy among its parents.
+// If neither `toy` nor `bed` is set, the trigger belongs to the toy among its parents.
 class CollisionDetector : public Component, public IContactHandler {
 public:
     Ref<ToyBase> toy;

@@ -45,8 +45,8 @@ void Shadow::OnLateUpdate() {
     Object()->SetPosition({position.x, height, position.z + 0.01f});
 }
 
-// Animates a figure only while it is near the view. This begins half a screen outside the view, so that a figure is
-// already moving when it becomes visible. Sleeping pets are always animated.
+// Pauses a figure (the animated skeleton of a pet or object) while it is far outside the view. It continues half a
+// screen before it becomes visible, so that the player never sees it start. Sleeping pets are always animated.
 void FigureOptimiser::OnUpdate() {
     const Camera* camera = Camera::Main();
     auto* figure = Get<Figure>();

@@ -1,4 +1,5 @@
-// The invisible floor and walls of a room, the shadows on the floor, and a component that pauses invisible figures.
+// The invisible floor and walls of a room, the shadows on the floor, and a component that pauses the animation of pets
+// and objects outside the view.
 #pragma once
 
 #include "engine/draw/Sprite.h"

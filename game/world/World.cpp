@@ -29,7 +29,7 @@
 #include "sdk/core/save/Indicators.h"
 #include "sdk/debug/snapshots/GameSnapshotController.h"
 
-// The address of the makers' video channel.
+// The address of the developers' video channel. The button for it is hidden if this isn't a web address.
 static Choice<std::string> videoPage{"video-page", ""};
 
 // --- The order in which the objects in the room are called

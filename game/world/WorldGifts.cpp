@@ -58,7 +58,8 @@ void World::CreateBox(GiftData& gift, Vector3 position) {
     box->Get<Giftbox>()->Init(gift);
 }
 
-// The list is loaded by the first call, because boxes may be added while the room is still loading.
+// Returns the list of gift boxes. The first call loads the saved list, because boxes may be added while the room is
+// still loading.
 std::vector<GiftData>& World::Gifts() {
     if (!listGifts) listGifts = GiftList::Load();
     return listGifts->list;

@@ -16,8 +16,8 @@ public:
 
     Vector3 AnimalSpawnPos() const { return animalSpawnPoint->Position(); }
     SceneObject* ZoomTransform() const { return initZoomObj; }
-    // Shows a pet that arrives with the lift. With `tutorial`, the pet arrives more slowly and in a close-up, and stays
-    // under manual control.
+    // Shows a pet that arrives with the lift. With `tutorial`, the pet arrives more slowly and in a close-up, and then
+    // stays there until the tutorial moves it.
     void ShowZumbleEntering(BaseAnimalBehaviour& pet, bool tutorial, std::function<void()> callback = {});
 
 protected:

@@ -35,7 +35,8 @@ Sequence KeyedBox::Unlocking(BoxAnimationList lock, Ref<BaseAnimalBehaviour> pet
 
     SoundController::PlaySound(Sounds::ToySwingRight, 2);
     sparks->Show();
-    // Don't do this earlier: a rattle that ends while the pet is running would remove the lock before it falls.
+    // Remove the chain only now. Otherwise, if a rattle ended while the pet was still running, the lock would disappear
+    // before its fall.
     SetUnchainedAnimation(lock.track);
     anim->PlayAnimation(lock.unlockAnim, lock.track, false);
     anim->AddToPlaySequence(lock.unchainedAnim, lock.track, false);

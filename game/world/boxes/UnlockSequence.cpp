@@ -30,7 +30,7 @@ Sequence UnlockSequence::End(Ref<Component> owner) {
     }
     Forget(*owner);
     if (!Unlockers().empty()) co_return;
-    // Another sequence may have moved the camera while this one was waiting.
+    // Another sequence may have made the camera follow an object while this one was waiting, so stop that.
     if (CameraMovement::IsFollowing()) CameraMovement::StopFollowingObject(1);
     BaseRoomController::ActivateUI(1);
     InputManager::EnableInput();

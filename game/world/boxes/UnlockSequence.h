@@ -30,7 +30,8 @@ public:
 
     // Moves the camera to the target within this time.
     static void Watch(SceneObject* target, float seconds);
-    // The pet runs straight to `spot` while the camera moves to `camTarget`. The pet then stays under manual control.
+    // The pet runs straight to `spot` while the camera moves to `camTarget`. The pet then stays there until
+    // `EndManualControl` is called.
     static Sequence RunToLock(Ref<BaseAnimalBehaviour> pet, Vector3 spot, Ref<SceneObject> camTarget, float speed,
                               Animations gait = Animations::Run);
     // Moves other pets out of the way: those near the spot or to its right get a new position on its left.

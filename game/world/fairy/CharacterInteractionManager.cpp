@@ -15,7 +15,7 @@ static Direction OppositeOf(Direction direction) {
 bool CharacterInteractionManager::TryInteract(FairyGirlBehaviour& fairy, BaseAnimalBehaviour& pet) {
     CharacterInteractionManager* manager = Instance();
     if (!manager || manager->fairyUnicornInteractions.empty()) return false;
-    manager->EndScene();  // the last scene's pet may still be playing its final animation
+    manager->EndScene();  // the pet of the previous interaction may still be playing its final animation
     manager->selectedInteractionType = RandomHelper::GetRandom(manager->fairyUnicornInteractions);
     manager->fairy = &fairy;
     manager->pet = &pet;
@@ -140,7 +140,7 @@ void CharacterInteractionManager::LetGo(BaseAnimalBehaviour&) {
 }
 
 void CharacterInteractionManager::EndScene() {
-    if (HoldsPet()) return pet->Free();  // calls `LetGo`, which ends the scene
+    if (HoldsPet()) return pet->Free();  // calls `LetGo`, which ends the interaction
     pet = nullptr;
     selectedInteractionType = nullptr;
     steps.Stop();

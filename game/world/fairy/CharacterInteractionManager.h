@@ -1,6 +1,6 @@
-// Plays the short scenes of the fairy girl with a pet: chooses a random scene, brings the fairy girl and the pet
-// together, and plays the scene's steps. If the fairy girl or the pet is taken away, the other one is released
-// immediately.
+// Plays short interactions of the fairy girl with a pet: chooses one at random, brings the fairy girl and the pet
+// together, and plays the steps of the interaction. If the fairy girl or the pet is taken away, the other one is
+// released immediately.
 #pragma once
 
 #include "game/core/flow/Singleton.h"
@@ -12,8 +12,8 @@ public:
     std::vector<std::shared_ptr<FairyInteractionWithUnicorn>> fairyUnicornInteractions;
     AUTHORED(Singleton, fairyUnicornInteractions)
 
-    // Starts a scene. `CanInteractWithChar` must be true for the fairy girl and for the pet. Returns false if the room
-    // has no scenes.
+    // Starts an interaction. `CanInteractWithChar` must be true for the fairy girl and for the pet. Returns false if
+    // the room has no interactions.
     static bool TryInteract(FairyGirlBehaviour& fairy, BaseAnimalBehaviour& pet);
 
     void LetGo(BaseAnimalBehaviour&) override;
@@ -38,7 +38,7 @@ private:
     bool HoldsPet() const;
     void EndScene();
 
-    std::shared_ptr<FairyInteractionWithUnicorn> selectedInteractionType;  // null while no scene is running
+    std::shared_ptr<FairyInteractionWithUnicorn> selectedInteractionType;  // null while no interaction is running
     Ref<FairyGirlBehaviour> fairy;                                         // null after her part has ended
     Ref<BaseAnimalBehaviour> pet;
     Direction petFacing = Direction::Left;

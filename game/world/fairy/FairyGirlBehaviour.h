@@ -1,5 +1,5 @@
 // The fairy girl in a room. She sits at home until the player carries her away. From then on she flies and walks
-// around, eats, dances, rides some toys, and plays a scene with a pet when the player drops one on the other.
+// around, eats, dances, rides some toys, and interacts with a pet when the player drops one on the other.
 //
 // Her current activity is her state, which `ChangeState` changes. She moves by setting her position; her physical body
 // is only used for contacts and for swinging while she is dragged.
@@ -44,7 +44,7 @@ public:
     Needed<ScaleByZ> scaleByZ;
     Needed<SceneObject> detectionPivot;  // when she is dropped, objects are searched at this point
     Ref<Particles> spawnParticles;
-    bool selfInit = false;  // she loads her saved position and state herself
+    bool selfInit = false;  // she loads her saved position and state automatically
     std::vector<ToyType> acceptableTypes;
     float flySpeed = 3, walkSpeed = 1;
     Vector2 yBounds{0}, zBounds{0};  // limits of y and z for her flights and walks

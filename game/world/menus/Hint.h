@@ -13,7 +13,7 @@ class Hint : public Component {
 public:
     HintType type = HintType::HintTapEgg;
     HintState state = HintState::Enable;
-    float waitTime = 5;  // seconds before the repeat interval begins to count
+    float waitTime = 5;  // seconds without hints, at first and after `ResetWaitTimer`
     float repeatInterval = 10;
     Needed<Animator> animator;
     std::string animationClip;

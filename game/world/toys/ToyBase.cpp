@@ -19,7 +19,7 @@ static void SetFound(const Ref<HoverFeedback>& feedback, bool on) {
 bool ToyBase::EquipToy(IEquipableToToy* holder) {
     if (state == ToyState::Locked) {
         OnTryEquipLockedToy();
-        return false;  // even if the event's handler has just unlocked the toy
+        return false;  // no ride begins, even if `OnTryEquipLockedToy` has just unlocked the toy
     }
     if (state != ToyState::Empty || !holder) return false;
     auto* pet = dynamic_cast<BaseAnimalBehaviour*>(holder);

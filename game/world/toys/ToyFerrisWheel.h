@@ -13,7 +13,7 @@ class FerrisWheelSeatBase : public ToyBase, public IPointerClickHandler {
 public:
     Needed<TouchShape> collideableCol;  // pets can be dropped on this shape
     Ref<ToyFerrisWheel> ferrisWheel;    // null: the wheel among the parents of this seat
-    float riderScale = 1;               // in their full size, three pets would cover the wheel
+    float riderScale = 1;               // scale of a riding pet; at full size, three pets would cover the wheel
     AUTHORED(ToyBase, collideableCol, ferrisWheel, riderScale)
 
     bool HasAnimal() const { return hasAnimal; }

@@ -86,7 +86,7 @@ void ChristmasClothesMachine::ScaleRider(float scale) {
 
 // --- Dressing
 
-// Draws a random outfit, but never the last one unless there is no other.
+// Chooses a random outfit, but never the last one unless there is no other.
 int ChristmasClothesMachine::DrawCombo(int last) const {
     const int count = int(clothesCombos.size()), drawn = Random::Shared().Int(0, count);
     if (drawn != last || count == 1) return drawn;

@@ -54,5 +54,5 @@ private:
     void ScaleRider(float scale);
 
     int resizing = -1;
-    bool directionChanged = false;  // true when the current pet has been dressed
+    bool directionChanged = false;  // despite its name, true when the current pet has got its new outfit
 };

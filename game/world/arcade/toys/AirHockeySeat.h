@@ -47,6 +47,6 @@ private:
     Sequence LeaningOverTable();
 
     bool hasAnimal = false;
-    Ref<Figure> separator;  // set while the pet's head is drawn separately
+    Ref<Figure> separator;  // set while the pet's head is drawn separately from its body
     Ref<SceneObject> partToMove;
 };

@@ -11,7 +11,7 @@ class ArcadeToy : public ToyBase {
 public:
     AUTHORED(ToyBase)
 
-    // Animation tracks of every arcade toy: for the show during a ride, and for the lock.
+    // Animation tracks of every arcade toy: one for the ride, and one for the lock.
     static constexpr int SHOW_TRACK = 0, LOCK_TRACK = 1;
 
     // A locked toy still swells under a held pet, because dropping a pet on it is a way to buy it.
@@ -28,7 +28,7 @@ protected:
     Voice audioSource;  // the current sound; it ends together with the ride
 };
 
-// A toy for one pet. The ride is a show that lasts as long as the machine's clips.
+// A toy for one pet. The ride lasts as long as the machine's animation clips.
 class ArcadeMachine : public ArcadeToy {
 public:
     AUTHORED(ArcadeToy)
@@ -41,11 +41,11 @@ protected:
     virtual void PlayIdle() = 0;
     virtual void StartShow() = 0;
 
-    // Plays the pet's animation for a part of the show. It stays in step with the machine, even if the pet was
-    // invisible for a while.
+    // Plays the pet's animation for one part of the ride. The animation stays in step with the machine, even if the pet
+    // was invisible for a while.
     void Act(Animations part, bool loop, Direction direction);
     void PlaySfx(const std::shared_ptr<SoundClip>& clip, float volume = 1);
-    // Ends the show without a jump: the pet walks on from its current position.
+    // Ends the ride without a jump: the pet walks on from its current position.
     void ReleaseInPlace();
 
 private:
