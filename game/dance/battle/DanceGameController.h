@@ -22,7 +22,7 @@ enum class GameState { Start, Idle, FreestylePhase, EpicMoment, End };
 class DanceGameController : public BaseMinigameController {
 public:
     static constexpr double TIME_AFTER_EPIC_MOMENT = 5;
-    // Text of the bar at the top until the level's title has flown into it.
+    // Text of the bar at the top of the screen until the level's title replaces it.
     static constexpr std::string_view LEVEL_TEXT = "Level";
 
     Needed<LevelSelection> levelSelection;

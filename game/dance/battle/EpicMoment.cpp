@@ -76,7 +76,7 @@ void EpicMoment::Continue() {
     working = true;
     movesSequence->ResetScript();
     DanceGameMusic::EpicMoment(true);
-    DanceTogether();  // if the time ran out before the first sequence, the dancers weren't dancing together yet
+    DanceTogether();  // needed if the time ran out before the first sequence; otherwise they already dance together
     NextSequence();
 }
 

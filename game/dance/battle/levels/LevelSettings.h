@@ -29,7 +29,7 @@ struct Move : DataFile<Move> {
 };
 
 using MoveRef = std::shared_ptr<Move>;
-using Moves = std::vector<MoveRef>;  // usually a sequence, in the order in which the player taps it
+using Moves = std::vector<MoveRef>;  // a list of moves; in a sequence, in the order of the taps
 
 struct LevelSettings : DataFile<LevelSettings> {
     std::string LevelName;

@@ -10,7 +10,7 @@ namespace DancingMinigameV2 {
 static constexpr int BODY = int(AnimationTrack::Body), FACE = int(AnimationTrack::Face);
 
 void CharacterAnimator::OnCreate() {
-    // In seconds. If an "ended" event arrives sooner after the start of a clip, it belongs to the previous clip.
+    // An "ended" event within this many seconds after the start of a clip still belongs to the previous clip.
     constexpr double SHORTEST_PLAY = 0.3;
     animations->Skeleton()->OnEnded.Add(this, [this](TrackEntry& entry) {
         if (entry.Track() == BODY && Clock::Time() - animationStartTime > SHORTEST_PLAY) AnimationOver();

@@ -4,7 +4,7 @@
 #include "game/core/save/BoomboxType.h"
 #include "game/pets/figures/FigureAnimator.h"
 
-// Returns the argument that belongs to this type, or an empty value for `None`.
+// Returns the value for this type of boombox, or an empty value for `None`.
 template <class T>
 T OfBoombox(BoomboxType type, const T& flower, const T& fluffy, const T& unicorn) {
     using enum BoomboxType;

@@ -32,8 +32,8 @@ public:
 // A seat for one dancer. Seating a dancer selects it for the dance floor's scene.
 class DanceFloorPod : public MachinePod, public IScrollsRoom {
 public:
-    // Clips: `zumbleOn` is repeated while the pod is occupied, `vacant` while it is free. `turningOff` is the
-    // transition to `zumbleOn`, and `turningOn` the transition to `vacant`.
+    // Clips: `zumbleOn` is repeated while a dancer is in the pod, `vacant` while the pod is free. `turningOff` is
+    // played once when a dancer sits down, `turningOn` when the dancer has left.
     DanceFloorAnimation zumbleOn{}, vacant{}, turningOff{}, turningOn{};
     AUTHORED(MachinePod, zumbleOn, vacant, turningOff, turningOn)
 

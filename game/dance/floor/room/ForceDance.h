@@ -12,7 +12,7 @@ class BaseBabyBehaviour;
 class ForceDance : public Singleton<ForceDance>, public IRoomThing {
 public:
     Needed<EpicMomentLighting> lighting;  // visible only while the pets dance
-    Ref<SceneObject> hint;                // points at the first pet, which ends the show when touched
+    Ref<SceneObject> hint;                // points at the first pet; the dance ends when the player touches that pet
     Vector2 scenePositionRange{0};        // left and right edge of the stage; other pets must leave it
     SoundClips soundEffects;
     bool useForceDance = false;  // lets the pets dance even without a reward
