@@ -32,7 +32,7 @@ public:
     Needed<SceneObject> shadow;
     Needed<Body> rb;
     Needed<Collider> myCollider;
-    // Physics surfaces: `animal` while the ball rolls, `ball` from the cannon on until it rolls again.
+    // Friction and bounce of the ball: `animal` while it rolls, `ball` from the shot until it rolls again.
     Surface ball, animal;
     float screenYPos = -10.61f;  // height at which the ball waits beside the screen
     Needed<SceneObject> poofFX;
