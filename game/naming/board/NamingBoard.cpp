@@ -107,7 +107,7 @@ void NamingBoard::SelectButton(NamingArea area) {
 
 // --- Showing and hiding the board
 
-// The board moves by its anchored position, so that it stays in the right place if the window's size changes.
+// Moves the board by its anchored position, so that it stays above the screen if the window's size changes.
 void NamingBoard::Hide() {
     Rectangle& frame = *Get<Rectangle>();
     frame.SetAnchoredPosition(initPos + Vector2(0, frame.Height() * Object()->LocalScale().y));
