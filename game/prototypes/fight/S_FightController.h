@@ -82,7 +82,7 @@ private:
     void ResetIndicator();
     void HideIndicators();
 
-    int indicatorIndex = 0;  // how often the player has switched between the two indicators
+    int indicatorIndex = 0;  // how often the player has switched between the two swinging arrows
     Ref<S_Projectile> projectile;
 };
 

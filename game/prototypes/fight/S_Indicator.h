@@ -1,5 +1,5 @@
-// The arrow that swings over a dial until the player stops it. The closer it is to the middle, the better the shot. The
-// dial belongs to the parent object.
+// The arrow that swings over a dial until the player stops it. The closer the arrow is to the middle of the dial, the
+// better the shot. The parent object contains the dial.
 #pragma once
 
 #include "engine/scene/SceneObject.h"

@@ -28,7 +28,8 @@ public:
     static constexpr SavedKey<int> SEQUENCE_LEVEL{"SequenceLevel"};
 
     Needed<Camera> gameCamera;
-    Needed<SceneObject> transformSky;  // must be one unit wide and high
+    // the sky; must be one unit wide and high, since it is scaled to the camera's view
+    Needed<SceneObject> transformSky;
     std::vector<SequenceLevel> levels;
     int levelIndex = 0;
     std::vector<int> giftLevels;  // the level that wins each toy; the last number only marks the end of the list
