@@ -32,7 +32,7 @@ void FairyGirlBehaviour::ShowWhereSheIs() {
 }
 
 void FairyGirlBehaviour::LoadData() {
-    constexpr float BEYOND_ANY_ROOM = 1000;  // limit for damaged saved coordinates
+    constexpr float BEYOND_ANY_ROOM = 1000;  // a saved position beyond this must be damaged, so it is limited
     const FairyGirlSaveData saved = FairyGirlSave::Load();
     destPos = glm::clamp(saved.position, -BEYOND_ANY_ROOM, BEYOND_ANY_ROOM);
     SetPosition(destPos);

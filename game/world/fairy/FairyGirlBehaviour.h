@@ -42,7 +42,7 @@ public:
     Needed<Body> rb;
     Needed<BodyShape> fairyCollider;
     Needed<ScaleByZ> scaleByZ;
-    Needed<SceneObject> detectionPivot;  // when she is dropped, objects are searched at this point
+    Needed<SceneObject> detectionPivot;  // when the player drops her, she looks for a pet, toy or home at this point
     Ref<Particles> spawnParticles;
     bool selfInit = false;  // she loads her saved position and state automatically
     std::vector<ToyType> acceptableTypes;

@@ -95,7 +95,7 @@ bool FairyGirlBehaviour::TryEquipHome(FairyGirlHome* home, bool teleport) {
     if (!home) return false;
     const Vector3 seat = home->fairySpawnPivot->Position();
     if (teleport) {
-        destPos = seat;  // her saved position may be at the other room's home
+        destPos = seat;  // replaces her saved position, which may be at the home in the other room
         SetPosition(seat);
     } else {
         SetDestination(seat);

@@ -64,7 +64,7 @@ public:
     RECORD(particles, cooldownMinMax, durationMinMax)
 
     void Update();
-    void Stop();  // also begins a new pause
+    void Stop();  // stops the particles and begins the next pause
 
 private:
     bool isPlaying = false;

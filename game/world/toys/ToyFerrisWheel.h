@@ -40,7 +40,7 @@ private:
 
 class ToyFerrisWheel : public Component, public ITappable {
 public:
-    Needed<ToyAnimations> animList;  // its active clip is one turn
+    Needed<ToyAnimations> animList;  // the clip for rides must be exactly one turn
     std::vector<Ref<FerrisWheelSeatBase>> seats;
     AUTHORED(Component, animList, seats)
 

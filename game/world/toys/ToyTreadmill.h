@@ -9,7 +9,7 @@
 
 class ToyTreadmill : public ToyBase {
 public:
-    Needed<ToyAnimations> animList;  // with an active clip for each speed
+    Needed<ToyAnimations> animList;  // needs a clip for each speed of the belt
     Needed<Particles> smoke;
     AUTHORED(ToyBase, animList, smoke)
 

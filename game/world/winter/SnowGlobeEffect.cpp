@@ -92,7 +92,7 @@ void SnowGlobeEffect::HideEffect() {
     if (std::exchange(isHiding, true)) return;
     isShowing = false;
     if (std::exchange(isSnowing, false)) {
-        // Save an earlier time for the burst, so that the snowfall also ends in the other room.
+        // Save a time for the burst that is long enough ago for the snowfall to end in the other room, too.
         PlayerDataManager::SetSnowStartTime(Clock::Now() - SNOW_TIME);
         ShowSnowGlobe();
     }

@@ -1,6 +1,6 @@
 // Applies the room's light to an object that has its own colour. The object's own colour is remembered and restored in
-// daylight. If other code changes the colour during the effect, the new colour is remembered instead. The transparency
-// isn't changed.
+// daylight. If other code changes the colour while the light is different, the new colour is remembered instead. The
+// transparency isn't changed.
 #pragma once
 
 #include <optional>

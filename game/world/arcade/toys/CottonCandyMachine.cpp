@@ -2,8 +2,8 @@
 
 #include "engine/system/Random.h"
 
-// Converts a step's clip for blueberry into the step's clip for this flavour. The clips are in the order of the
-// flavours.
+// Returns the clip for this flavour, given the same clip for blueberry. In the enumeration, the clips for all flavours
+// follow each other, beginning with blueberry.
 static CottonCandyMachineAnimation InFlavour(CottonCandyMachineAnimation ofBlueberry, CottonCandy flavour) {
     return CottonCandyMachineAnimation(int(ofBlueberry) + int(flavour) - int(CottonCandy::Blueberry));
 }
