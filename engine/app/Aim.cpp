@@ -25,7 +25,7 @@ static std::optional<Vector2> MiddleOfVisiblePart(const Rect& area) {
     return (min + max) / 2.f;
 }
 
-// Prefers the object's own sprite to those of its children.
+// Aims at the object's own sprite if it is visible, else at the first visible sprite of its children.
 std::optional<Vector2> Aim::At(const SceneObject& object) {
     if (!object.IsShown()) return {};
     const auto renderers = object.GetAllInChildren<Renderer>();
@@ -34,7 +34,7 @@ std::optional<Vector2> Aim::At(const SceneObject& object) {
         const auto area = OnScreen(*renderer);
         if (const auto middle = area ? MiddleOfVisiblePart(*area) : std::nullopt) return middle;
     }
-    // An object without a sprite may still have a touch shape. Touch the object's position then.
+    // An object without a sprite may still have a touch shape, so aim at the object's position.
     if (!renderers.empty() || !Camera::Main()) return {};
     return MiddleOfVisiblePart(
         {Camera::Main()->ToScreen(object.Position()).x, Camera::Main()->ToScreen(object.Position()).y});

@@ -11,10 +11,10 @@ class App {
 public:
     // --- Quitting: `OnQuit` of all components, then destroying all objects, then the functions passed to `AtLast`.
     static void Quit();
-    // True from just before the first `OnQuit`. From then on nothing new should be created.
+    // True from just before the first `OnQuit`. From then on, don't create any objects.
     static bool IsQuitting();
-    // Calls the function after all objects were destroyed. For services whose saved data may still change while objects
-    // are destroyed.
+    // Calls the function when the game quits, after all objects were destroyed. Services save data here that objects
+    // may still change while they are destroyed.
     static void AtLast(std::function<void()> call);
     // Raised when the program is minimised, after all `OnPause(true)`. Save here: the system may kill a minimised
     // program at any time.

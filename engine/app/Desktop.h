@@ -15,6 +15,6 @@ public:
     static void OpenPage(const std::string& address);
     static const std::vector<std::string>& OpenedPages();
 
-    // Called by the window. Until then, the functions above only simulate the clipboard and the browser.
+    // Called when the window opens. Before that, this class only simulates the clipboard and the browser.
     static void Connect();
 };

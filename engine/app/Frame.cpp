@@ -69,8 +69,8 @@ void Frame::Run(float seconds) {
     Audio::Update();
 }
 
-// Makes glibc return large blocks to the system when they are freed. By default it raises this threshold after the
-// first large sprite has been freed, and then keeps that much memory for each thread.
+// Makes glibc return freed blocks above 4 MB to the system. By default, glibc raises this limit once a large sprite has
+// been freed, and then keeps that much memory for each thread.
 static void ReturnFreedMemory() {
     constexpr int MEGABYTE = 1 << 20;
     mallopt(M_MMAP_THRESHOLD, 4 * MEGABYTE);
@@ -89,7 +89,7 @@ void Frame::Quit() {
     App::RunLastCalls();
     Http::CutOff();
     Preferences::Flush();
-    // Repeat this, since a finished write may start another one or log an error.
+    // Wait until no work is left, since a finished write may start another one or log an error.
     do {
         Background::WaitForAll();
         MainThread::RunPosted();

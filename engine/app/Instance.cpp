@@ -43,8 +43,7 @@ constexpr const char* SOCKET_NAME = "door";
     throw fs::filesystem_error(what, folder, std::error_code(errno, std::generic_category()));
 }
 
-// A socket's path may have at most 107 bytes, so it goes through the descriptor of the open folder, which is always
-// short enough.
+// A socket's path may have at most 107 bytes. A path through the folder's file descriptor is always short enough.
 sockaddr_un Address(int folder) {
     sockaddr_un address{};
     address.sun_family = AF_UNIX;
@@ -96,7 +95,8 @@ std::unique_ptr<Instance> Instance::Take(const fs::path& path, const std::string
     auto lock = std::make_unique<File>(openat(*folder, LOCK_NAME, O_RDWR | O_CREAT | O_CLOEXEC, 0600));
     if (!*lock) Fail("cannot be written to", path);
 
-    // The other game may still be starting or quitting. If it quits, this one can take over the folder.
+    // The other game may still be starting or quitting, so keep trying. If it quits, this process takes over the
+    // folder.
     const auto end = std::chrono::steady_clock::now() + patience;
     while (true) {
         if (flock(*lock, LOCK_EX | LOCK_NB) == 0)

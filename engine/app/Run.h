@@ -15,7 +15,8 @@ public:
 
     // Applies the options and opens the log. Call it once the data folder is known.
     void Apply(const Options& options);
-    // Opens the first scene, which contains the services of the whole game, and then the wanted one, if any.
+    // Opens the first scene, which contains the services of the whole game, and then the scene `wanted`, unless the
+    // name is empty.
     void OpenScenes(const std::string& wanted);
     // Runs one frame without a window, on the simulated clock. Returns its length in seconds.
     float Step();

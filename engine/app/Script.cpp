@@ -392,7 +392,7 @@ Script Script::Read(const std::filesystem::path& file) {
     return Script(*text, file.string());
 }
 
-// Writes the values only to the preferences, since a value that the saved files lack is read from there.
+// Writes the `given` values to the preferences, where the game looks for every value that its saved files lack.
 void Script::Prepare() const {
     if (!memory) return;
     for (const auto& [key, value] : memory->given) Preferences::SetText(key, value);

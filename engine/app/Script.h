@@ -12,7 +12,7 @@
 //     note Coins                           # remembers a saved number, for: until risen Coins, until fallen Coins
 //     type "Blue 7"                        # into the text field that has the focus; also: key Enter, key Backspace
 //     set framesPerSecond 30               # changes a setting from here on, as --set does from the start
-//     seed 7                               # restarts the random numbers, whatever has been drawn before
+//     seed 7                               # restarts the random number generator with this seed
 //     developer                            # from here on, the game runs as with --developer
 //
 // Other steps are: back; size 1024x768; minimise, restore; unfocus, focus; link TEXT; allow TEXT (expects an error with

@@ -65,8 +65,8 @@ Window::Window(const std::string& title, std::optional<glm::ivec2> size, std::fi
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("There is no display to play on: ") + SDL_GetError());
-    // SDL falls back to this driver when there is no display, and the game would run unseen. Tests ask for it
-    // explicitly.
+    // Without a display, SDL uses its driver "offscreen", and the player would see nothing. Only tests want this
+    // driver, and set the hint.
     if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("There is no display to play on.");
 

@@ -19,8 +19,8 @@
 #include "engine/system/PerRun.h"
 
 static constexpr int VOICES = 64;
-// A stopped sound keeps its OpenAL source until it has faded out, so there must be more sources than voices. Without
-// the fade-out it would click.
+// A stopped sound fades out briefly, because a sudden end makes a clicking noise. It needs its OpenAL source during the
+// fade-out, so there must be more sources than voices.
 static constexpr int SOURCES = VOICES + 16;
 static constexpr size_t PIECES_IN_MEMORY = 8;  // number of long clips, such as music, that stay loaded
 static constexpr double ENDING_TIME = 0.05;    // fade-out of a stopped sound, in seconds
@@ -110,7 +110,7 @@ void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// Sounds that were playing silently, without a device, are started again on the new device.
+// Opens the audio device. Sounds that were playing silently, without a device, are started again on it.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());

@@ -32,7 +32,7 @@ struct Brush {
     Color tint = WHITE;
 };
 
-// The rectangle of the world that fills the target.
+// The rectangle of the world to draw, and the size of the screen or texture that it fills.
 struct View {
     Matrix worldToClip{1};
     int width = 0, height = 0;  // size of the target in pixels

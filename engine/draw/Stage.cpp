@@ -109,7 +109,7 @@ static float ScaleOfWorld() {
     return camera ? float(Screen::Height()) / (2 * camera->halfHeight * PIXELS_PER_UNIT) : 0;
 }
 
-// Returns 0 (unknown) for a tiny object, since it is usually about to grow.
+// Returns the object's scale on the screen. Returns 0 (unknown) for a tiny object, since it is usually about to grow.
 static float ScaleOf(const Renderer& renderer, float scaleOfSurroundings) {
     constexpr float TINY = 0.1f;
     const Vector3 size = glm::abs(renderer.Object()->Scale());

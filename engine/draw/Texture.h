@@ -81,7 +81,7 @@ private:
     int width, height;
     TextureFormat format;
     bool isTarget = false;
-    bool isScaled = false;  // whether the texture has mipmaps, since it is also drawn much smaller
+    bool isScaled = false;  // true: the texture is also drawn much smaller, so it needs mipmaps
     std::vector<Pixel> pixels;
     mutable Area changed;
     mutable std::unique_ptr<CardTexture> card;

@@ -9,8 +9,8 @@
 
 namespace {
 
-// The pairs of shapes and layers that don't collide. Reset when the scene changes, so that they don't affect the next
-// one.
+// The pairs of shapes and layers that don't collide. Cleared when the scene changes, else they would also apply in the
+// next scene.
 struct Ignored {
     std::set<std::pair<int64_t, int64_t>> shapes;
     std::array<uint32_t, 32> layers{};

@@ -52,9 +52,8 @@ void PairBook::Tell() {
     ForgetEnded();
 }
 
-// Notifies one shape of its contact with the other, unless the notified shape is being destroyed. If the other one is
-// being destroyed, the beginning of the contact is still reported, but not its end. So a basket counts even if the ball
-// has just been removed.
+// Notifies the shape `own` of its contact with `other`, unless `own` is being destroyed. If `other` is being destroyed,
+// only the end of the contact isn't reported: a basket must still count a ball that was removed on contact.
 void PairBook::NotifyOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
     static constexpr void (IContactHandler::*CALLS[2][3])(const Contact&) = {
         {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},

@@ -95,8 +95,8 @@ private:
     bool on = true, running = false, created = false, started = false, dying = false, gone = false;
 };
 
-// `ListFields` and `OverriddenHandlers` are templates, so that only the compilation unit that registers the class
-// instantiates them.
+// `ListFields` and `OverriddenHandlers` are templates to save compile time: only the compilation unit that registers
+// the class instantiates them.
 #define AUTHORED(Base, ...)                                                                                            \
 public:                                                                                                                \
     using Super = Base;                                                                                                \

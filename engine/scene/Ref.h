@@ -23,7 +23,7 @@ public:
     virtual ~Referable() { EndReferences(); }
 
     LifeMark* Life();
-    // The number of Refs to this target. Templates without any may be released.
+    // The number of Refs to this target. A template to which no Ref points may be released.
     int References() const { return life ? life->references : 0; }
 
 protected:

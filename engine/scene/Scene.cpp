@@ -121,7 +121,7 @@ std::shared_ptr<SceneLoading> Scene::LoadInBackground(int number) {
     return loading;
 }
 
-// Reads one object per frame, so that the game and its progress bar go on meanwhile.
+// Reads only one object per frame, so that the game and its progress bar keep moving while the scene loads.
 static void ReadNextObject(BackgroundScene& scene) {
     const int count = scene.reader->ObjectCount();
     if (scene.objectsRead < count) {
@@ -183,8 +183,8 @@ void Scene::Close() {
     state->survivors.Empty();
 }
 
-// Keeps `root` until all objects are destroyed. Objects that handlers create meanwhile are added to it, and so are
-// destroyed, too.
+// Keeps `root` until all objects are destroyed. Handlers may still create objects during this; they are added to `root`
+// and destroyed, too.
 void Scene::Empty() {
     if (root) Lives::End(*root);
     root = nullptr;

@@ -38,7 +38,8 @@ public:
     static void Reload();
     static std::shared_ptr<SceneLoading> LoadInBackground(int number);
 
-    // Raised between two scenes: the old one's objects are destroyed, and no handler of the new ones has been called.
+    // Raised between two scenes: all objects of the old scene are destroyed, and no handler of the new scene's objects
+    // has run yet.
     inline static PerRun<Event<>> OnActiveSceneChanged;
     inline static PerRun<Event<>> OnSceneBuilt;  // raised after `OnCreate` and `OnEnable` of the new objects
 

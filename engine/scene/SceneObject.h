@@ -101,9 +101,9 @@ public:
     uint32_t AncestryVersion() const { return ancestryVersion; }
 
     // --- Copying and destroying
-    // Copies the object with its components and children: next to the original (copies of templates go to the active
-    // scene), or below a parent with the same local transform. `OnCreate` and `OnEnable` of the copy have run when it
-    // returns.
+    // Copies the object with its components and children. The copy keeps its local transform and is placed below
+    // `parent` or, without one, next to the original; copies of templates then go to the active scene. `OnCreate` and
+    // `OnEnable` of the copy have run when this function returns.
     SceneObject* Copy(SceneObject* parent = nullptr) const;
     SceneObject* CopyAt(Vector3 position, SceneObject* parent = nullptr) const;
     // Destroys the object at the end of the frame. From now on it is no longer updated, and searches don't find it. Its

@@ -16,7 +16,7 @@ static PerRun<std::vector<SequenceRun*>> steppingRuns;
 
 static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // kept while a handle may still ask for the failure
 
-// Thrown in a sequence that awaits a failed one. The failure itself has already been logged.
+// Thrown in a sequence when the sequence that it awaits has failed. That failure has already been logged.
 struct EndedWithAnother {};
 
 static void NoteFailure(const std::shared_ptr<SequenceRun>& run, const Component* owner) {

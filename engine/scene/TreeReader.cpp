@@ -9,8 +9,8 @@
 
 namespace {
 
-// The fields that a file can set on an object itself, except for the `SPECIAL` ones, which need code of their own.
-// Capitalised names in a file are those of components.
+// The fields that a file can set on an object itself. Those in `SPECIAL` need code of their own. Names that begin with
+// a capital letter are components, not fields.
 struct ObjectFields {
     std::string name;
     std::vector<std::string> tags;

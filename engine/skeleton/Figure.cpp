@@ -61,7 +61,7 @@ void Figure::Step(float seconds) {
     RaiseEvents();
 }
 
-// Handlers may play another clip, change the skeleton or destroy the figure, so check before each event whether it
+// Handlers may play another clip, change the skeleton or destroy this component, so check before each event whether it
 // still applies.
 void Figure::RaiseEvents() {
     const Ref<Figure> self(this);
@@ -129,7 +129,7 @@ Figure::Spot Figure::SpotOf(int bone) {
     const Placement& place = Pose().BoneAt(bone);
     const Matrix& world = Object()->WorldMatrix();
     const float unit = Picture().Enlargement() / PIXELS_PER_UNIT;
-    // Read the angle from the bone's up direction: mirroring the figure reverses only the right direction.
+    // Read the angle from the bone's up direction, since mirroring the skeleton reverses the bone's right direction.
     const Vector2 up = Vector2(world * Vector4(place.up, 0, 0));
     return {Vector2(world * Vector4(place.at * unit, 0, 1)), glm::degrees(std::atan2(-up.x, up.y))};
 }

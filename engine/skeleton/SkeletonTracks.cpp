@@ -177,7 +177,7 @@ void SkeletonTracks::Apply(SkeletonPose& pose) {
         else
             Blend(track, pose);
         for (const EntryRef& entry : track.playing) entry->shown = true;
-        // Remove entries that a later one hides completely.
+        // Remove all entries before the newest one that is completely faded in, since that one hides them.
         const auto full = std::find_if(track.playing.rbegin(), track.playing.rend(),
                                        [](const EntryRef& entry) { return entry->Share() >= 1; });
         if (full != track.playing.rend()) track.playing.erase(track.playing.begin(), full.base() - 1);

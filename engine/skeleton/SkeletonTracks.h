@@ -21,7 +21,7 @@ public:
     int Track() const { return track; }
     bool Loops() const { return loops; }
     float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 if there is no such clip
-    // For a loop: true after its first pass.
+    // True when the clip has ended or was replaced. For a loop, true after its first pass.
     bool IsComplete() const { return over || time + TOLERANCE >= Duration(); }
 
     float speed = 1;    // 0 pauses the clip

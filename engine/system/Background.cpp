@@ -11,8 +11,8 @@
 #include "engine/system/PerRun.h"
 
 namespace {
-// Runs the work of each key in order, one piece at a time. An idle thread takes the key that has waited longest, runs
-// its first piece of work, and queues the key again if there is more.
+// The threads that run background work. Work with the same key runs in order, one piece at a time. An idle thread takes
+// the key that has waited longest, runs its first piece of work, and queues the key again if there is more.
 class Workers {
 public:
     void Queue(std::string key, std::function<void()> work) {

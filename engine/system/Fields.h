@@ -21,7 +21,7 @@
 
 using Json = nlohmann::ordered_json;
 class Referable;
-// Maps a copied object to its copy and returns all others unchanged.
+// Maps an object that is being copied to its copy, and returns any other object unchanged.
 using Redirection = std::function<Referable*(Referable*)>;
 
 // An error in a content file. The message names the file, the position in it, and what was expected there.

@@ -20,7 +20,8 @@ void PerRunBase::EndAllThreads() {
 }
 
 void PerRunBase::EndThreadsAtExit() {
-    // Functions registered with `atexit` this late run before any static variable is destroyed.
+    // Threads are started after the static variables were constructed. A function that is registered with `atexit` then
+    // runs before these variables are destroyed.
     [[maybe_unused]] static const int asked = std::atexit(EndAllThreads);
 }
 

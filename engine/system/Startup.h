@@ -47,7 +47,7 @@ public:
         return nullptr;
     }
 
-    // Creates one of each, in the order of registration.
+    // Creates one object of each registered class, in the order of registration.
     static std::vector<std::unique_ptr<Kind>> MakeAll() {
         std::vector<std::unique_ptr<Kind>> all;
         for (const Class& each : *classes) all.push_back(each.make());

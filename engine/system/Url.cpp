@@ -9,7 +9,7 @@
 namespace {
 class UrlReader {
 public:
-    // If an earlier URL was parsed, a relative one is resolved against it.
+    // Resolves a relative URL against the URL that was read before, if there is one.
     bool Read(std::string_view text) {
         const std::string escaped = Text::Replace(Text::Trim(text), " ", "%20");
         return escaped.find('\0') == escaped.npos &&

@@ -41,7 +41,7 @@ void Canvas::PaintOverlay(Painter& painter) {
     PaintTree(painter, *Object());
 }
 
-// Draws an object before its children, and these in their order, so that later ones cover earlier ones.
+// Draws an object and then its children from first to last, so that later ones cover earlier ones.
 void Canvas::PaintTree(Painter& painter, const SceneObject& object) {
     if (!object.IsShown() || object.LocalScale().x == 0 || object.LocalScale().y == 0) return;
     const CanvasGroup* group = object.Get<CanvasGroup>();

@@ -117,8 +117,8 @@ void Drag(Pressing& pressing, const PointerEvent& event) {
     Send(pressing.drags, &IDragHandler::OnDrag, event);
 }
 
-// A button that has shrunk under the finger returns to its own size in OnPointerUp. Determine the clicked object only
-// afterwards, otherwise a press on the button's edge wouldn't count.
+// A button that has shrunk under the finger returns to its own size in OnPointerUp. Determine the clicked object after
+// that call, else a click on the button's edge wouldn't count.
 void Release(const Pressing& pressing, bool cancelled, const PointerEvent& event) {
     Send(pressing.releases, &IPointerUpHandler::OnPointerUp, event);
     const Ref<SceneObject> clicked =

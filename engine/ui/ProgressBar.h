@@ -9,7 +9,7 @@
 class ProgressBar : public Component {
 public:
     Ref<Image> fill;
-    Ref<Label> label;  // "40%"
+    Ref<Label> label;  // shows the value as a text such as "40%"
     // Raised in the frame after the one in which the bar became full.
     SceneEvent OnDone;
     AUTHORED(Component, fill, label, value, OnDone)

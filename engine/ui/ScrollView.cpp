@@ -120,8 +120,8 @@ void ScrollView::OnUpdate() {
     Push(velocity * time);
 }
 
-// Does nothing for the first axis. When the second one is arranged, all `Fit` calls have been made, so the content has
-// its final size of this frame.
+// Does nothing for axis 0. The content has its final size only when axis 1 is arranged, since all `Fit` calls have been
+// made by then.
 void ScrollView::Arrange(int axis) {
     if (axis == 0 || !content) return;
     const Overhang hidden = Measure();

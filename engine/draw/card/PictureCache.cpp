@@ -27,7 +27,7 @@ static float UsualDensity() {
 static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;  // side lengths of the atlas pages in pixels
 
 static int LargePages() {
-    constexpr float AT_AUTHORED_SIZE = 5;  // number of pages for images at their authored size
+    constexpr float AT_AUTHORED_SIZE = 5;  // number of atlas pages that images at their authored size need
     return int(std::ceil(AT_AUTHORED_SIZE * UsualDensity() * UsualDensity()));
 }
 
@@ -136,7 +136,8 @@ void PictureCache::UploadPrepared(double seconds) {
     // Upload images that are visible now before those that may become visible.
     std::ranges::stable_partition(done, [&](const auto& picture) { return picture->lastWanted == frame; });
 
-    // The first upload may have to wait until the GPU has drawn the previous frame, so measure the time only after it.
+    // The first upload may have to wait until the GPU has drawn the previous frame, so start measuring the time after
+    // it.
     std::optional<std::chrono::steady_clock::time_point> begin;
     for (const auto& picture : done) {
         if (spent + (begin ? SecondsSince(*begin) : 0) > seconds) return;

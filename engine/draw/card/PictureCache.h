@@ -66,7 +66,7 @@ private:
 
     std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
     int frame = 0;
-    // Whether `UploadPrepared` is called after each frame. Otherwise, drawing an image waits until the image is ready.
+    // True if `UploadPrepared` is called after each frame. If false, drawing an image waits until the image is ready.
     bool isDrawnEveryFrame = false;
     std::optional<double> patience;
     double spent = 0;  // seconds that drawing the current frame has waited for images

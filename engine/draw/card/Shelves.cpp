@@ -25,7 +25,8 @@ std::optional<glm::ivec2> Shelves::Take(glm::ivec2 size) {
         }
         return {};
     };
-    // Prefer a shelf that is at most a third too high, then a new shelf, then one that is up to twice as high.
+    // Prefer a shelf that is at most a third higher than the rectangle, then a new shelf, then one of up to twice the
+    // height.
     if (const auto corner = putOnShelf(size.y + size.y / 3)) return corner;
     const auto y = FirstGap(shelves, std::mem_fn(&Shelf::height), size.y, side);
     if (!y || size.x > side) return putOnShelf(2 * size.y);

@@ -60,7 +60,7 @@ struct ParticleSettings {
     Curve sizeOverLife, speedOverLife;
     Gradient colorOverLife;
 
-    bool inWorld = true;  // particles don't move with the object after they were emitted
+    bool inWorld = true;  // true: emitted particles stay where they are when the effect's object moves
 };
 
 struct Particle {
@@ -96,7 +96,7 @@ public:
 
 private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
-    // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago. Meanwhile the
+    // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago. In this part, the
     // effect's object moved from `from` to `to`.
     void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
     void Spawn(const ParticleSettings& settings, const Matrix& place, float age);

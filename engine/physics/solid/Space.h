@@ -50,10 +50,10 @@ public:
     Space();
 
     void Step(float seconds, PairBook& pairs);
-    // Wakes all objects, so that every pair is updated in the next step.
+    // Wakes all objects, so that the next step checks the contacts of every pair.
     void StirAll();
-    // Changes an object's shape and removes its old contact points. Those that are still valid are found again in the
-    // next step.
+    // Changes an object's shape and removes its old contact points. The next step finds the contact points of the new
+    // shape.
     void Reshape(btCollisionObject& object, btCollisionShape& shape);
 
 private:

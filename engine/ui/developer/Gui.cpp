@@ -86,7 +86,8 @@ void Surface::Open() {
     ImGui::PushClipRect({0, 0}, io.DisplaySize, false);
 }
 
-// After the last frame with buttons, one empty frame is needed: it removes their image and releases a pressed button.
+// After the last frame with buttons, ImGui needs one frame without any: it removes the buttons from the screen and
+// releases a pressed one.
 void Surface::EndFrame() {
     if (!std::exchange(wasUsed, isOpen) && !isOpen) return;
     Open();
