@@ -33,8 +33,8 @@ private:
 
 namespace {
 
-// A message is this letter followed by the link, so that an empty link differs from a closed connection. The answer is
-// the same letter.
+// A second start sends this letter and then its link to the running game, so that an empty link differs from a closed
+// connection. The game answers with the letter alone.
 constexpr char GREETING = 'L';
 constexpr const char* LOCK_NAME = "lock";
 constexpr const char* SOCKET_NAME = "door";

@@ -359,7 +359,7 @@ Script::Script(const std::string& text, std::string name) : name(std::move(name)
     ReadLines(text, this->name);
 }
 
-// `includedAt` is the line that includes this file, or 0. Errors in an included file name that line.
+// `includedAt` is the line that includes this file, or 0. Error messages about an included file mention that line.
 void Script::ReadLines(const std::string& text, const std::filesystem::path& file, int includedAt) {
     std::istringstream stream(text);
     int count = 0;

@@ -43,12 +43,13 @@ public:
     // done.
     using Action = std::function<bool(double seconds)>;
 
-    // An empty script is done immediately. The other constructor throws a `ScriptError` for a line that it can't parse.
+    // The first constructor makes an empty script, which is done immediately. The second throws a `ScriptError` for a
+    // line that it can't parse.
     Script() = default;
     Script(const std::string& text, std::string name);
     static Script Read(const std::filesystem::path& file);
 
-    // Saves the values of the `given` lines. Call it before the first scene.
+    // Sets the values of the `given` lines. Call it before the first scene loads.
     void Prepare() const;
     // Call it before each frame, with the seconds since the last call.
     void Advance(double seconds);

@@ -110,7 +110,7 @@ void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// Opens the audio device. Sounds that were playing silently, without a device, are started again on it.
+// Opens the audio device, and starts the sounds again that were playing silently without one.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());

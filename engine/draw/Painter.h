@@ -47,8 +47,8 @@ public:
     Painter();
     ~Painter();
 
-    // Draws through this view into this target from now on; a null target means the screen. Ends all masks, clips and
-    // fades.
+    // From now on, draws what this view shows into the target, or to the screen if the target is null. Ends all masks,
+    // clips and fades.
     void Begin(const View& view, const Texture* target = nullptr);
     void Clear(const Color& color);
     // Draws the triangles that are still in the batch.

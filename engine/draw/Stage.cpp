@@ -103,7 +103,8 @@ void Stage::UpdateSeen() {
 
 // --- Preparing images
 
-// Screen pixels per authored pixel of an unscaled object in the world; 0 (unknown) without a camera.
+// The number of screen pixels per pixel of the SVG file, for an unscaled object in the world. 0 (unknown) without a
+// camera.
 static float ScaleOfWorld() {
     const Camera* camera = Camera::Main();
     return camera ? float(Screen::Height()) / (2 * camera->halfHeight * PIXELS_PER_UNIT) : 0;

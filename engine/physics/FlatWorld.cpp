@@ -32,7 +32,7 @@ struct FlatMover {
 // A touch shape in the Box2D world.
 struct FlatPart {
     b2Body* carrier = nullptr;
-    Outline seen;  // relative to the body that carries it
+    Outline seen;  // the shape's outline, relative to the body that carries the shape
     std::vector<b2Fixture*> fixtures;
 };
 
@@ -258,7 +258,8 @@ void FlatWorld::Details::Move(float seconds, PairBook& pairs) {
     }
 }
 
-// Finds overlaps with triggers without Box2D, which ignores two shapes if it moves neither of them.
+// Finds overlaps with triggers without the help of Box2D, which reports no contact between two shapes if it moves
+// neither of them.
 void FlatWorld::Details::ReportTriggers(PairBook& pairs) {
     for (size_t i = 0; i < standing.size(); i++)
         for (size_t j = i + 1; j < standing.size(); j++) {

@@ -1,5 +1,5 @@
-// Simulates flat bodies with Box2D and reports the contacts of touch shapes. In a scene without flat bodies, as most
-// are, it does nothing.
+// Simulates flat (2D) bodies with Box2D and reports the contacts of touch shapes. Does nothing in a scene without flat
+// bodies, and most scenes have none.
 #pragma once
 
 #include <memory>

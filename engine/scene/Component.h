@@ -24,8 +24,8 @@ public:
     bool IsDying() const;
     int64_t Number() const { return number; }  // in order of creation
 
-    // Runs the sequence's first step immediately. The sequence ends without notice when the object is hidden or
-    // destroyed; on a hidden object it doesn't start at all.
+    // Starts a sequence (a coroutine) and runs its first step immediately. The sequence ends without notice when the
+    // object is hidden or destroyed; on a hidden object it doesn't start at all.
     SequenceHandle Start(Sequence sequence);
     void StopSequences();
     SequenceHandle CallLater(double seconds, std::function<void()> call);

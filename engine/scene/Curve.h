@@ -1,5 +1,5 @@
-// A curve through keyframes, such as the arc of a jump or the bounce of a button. Before the first and after the last
-// key it keeps their values, or it repeats.
+// A curve through keyframes, such as the arc of a jump or the bounce of a button. Outside its keys, the curve keeps the
+// value of the first or last key, or it repeats.
 #pragma once
 
 #include <vector>

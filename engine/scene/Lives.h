@@ -7,7 +7,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-// While an instance exists, its component counts as the one whose code runs on this thread. A crash report names it.
+// Records which component's code is running on this thread, as long as the instance exists. A crash report names this
+// component.
 class RunningComponent {
 public:
     explicit RunningComponent(const Component* component) : before(std::exchange(current, component)) {}

@@ -55,9 +55,9 @@ public:
     template <class T>
     std::vector<T*> GetAll() const;
     template <class T>
-    T* GetInParents() const;  // the nearest one, starting with this object
+    T* GetInParents() const;  // searches this object, then its ancestors
     template <class T>
-    T* GetInChildren(bool hiddenToo = false) const;  // the first one, depth first, starting with this object
+    T* GetInChildren(bool hiddenToo = false) const;  // searches this object, then its descendants
     template <class T>
     std::vector<T*> GetAllInChildren(bool hiddenToo = false) const;
     const std::vector<Component*>& Components() const { return components; }

@@ -34,7 +34,7 @@ struct Until {
     std::function<bool()> condition;
 };
 
-// Refers to one started sequence. It may still be used after the sequence has ended.
+// A handle to a started sequence. The handle may still be used after the sequence has ended.
 class SequenceHandle {
 public:
     bool IsRunning() const;

@@ -53,8 +53,8 @@ public:
 
     // --- Drawing in two parts
     // Splits the skeleton in two, so that another object can be shown between the halves. Returns two new child
-    // objects: the first draws all slots behind `slot`, the second `slot` and all slots in front of it. Each has its
-    // own z and order.
+    // objects: the first draws everything behind `slot`, the second draws `slot` and everything in front of it. Each
+    // has its own z and order.
     const std::vector<Ref<SceneObject>>& SplitAt(std::string_view slot);
     void Join();
     bool IsSplit() const { return !parts.empty(); }

@@ -4,5 +4,6 @@
 
 #include "engine/skeleton/SkeletonData.h"
 
-// Shows the set-up pose in one skin, scaled to fit into a square of `side` pixels. Throws if there is no such skin.
+// Shows the skeleton's set-up pose (its pose without any clip) in one skin, scaled to fit into a square of `side`
+// pixels. Throws if there is no such skin.
 std::shared_ptr<Artwork> FigureStill(std::shared_ptr<const SkeletonData> figure, std::string_view skin, int side);

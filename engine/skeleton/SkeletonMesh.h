@@ -18,7 +18,7 @@ public:
     // The vertices of a slot's drawing; empty if it shows nothing.
     std::span<const Vertex> CornersOf(int slot) const;
 
-    // The bounds of the set-up pose in all skins, with a margin for movement.
+    // The bounds of the set-up pose (the pose without any clip) in all skins, with a margin for movement.
     static Rect ExtentsOf(std::shared_ptr<const SkeletonData> data);
 
 private:

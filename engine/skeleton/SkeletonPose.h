@@ -14,7 +14,7 @@ public:
     explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
     const SkeletonData& Data() const { return *data; }
 
-    // Restore the set-up pose of all bones, all slots, or both.
+    // Restore the set-up pose (the pose without any clip) of all bones, all slots, or both.
     void ResetBones();
     void ResetSlots();
     void Reset();

@@ -125,7 +125,8 @@ UnderWay::~UnderWay() {
     --*underWay;
 }
 
-// Post the notification before waking the threads that wait: they may expect it in the next frame.
+// Post the notification before waking the threads that wait for this work: they may expect the notification in the next
+// frame.
 void WorkState::End(std::exception_ptr reason) {
     std::scoped_lock hold(lock);
     if (ended) return;

@@ -79,8 +79,8 @@ void Clock::SetNow(const DateTime& now) {
 }
 
 bool Clock::NextFixedStep() {
-    // Allows a tiny rounding error. Otherwise a frame as long as one fixed step would sometimes run no step, and the
-    // next frame two.
+    // Allows a tiny rounding error, else a frame as long as one fixed step would sometimes run no step, and the next
+    // frame two.
     times->inFixedStep = times->fixed + FIXED_STEP <= times->game + 5e-7;
     if (times->inFixedStep) times->fixed += FIXED_STEP;
     return times->inFixedStep;

@@ -2,8 +2,8 @@
 // stands for "none" in saved games. `Clock::Now()` returns the current date.
 //
 // A date is local, UTC, or has no time zone, for example after it was typed in or cut to its day. Two dates with a time
-// zone are compared as points in time, so that neither daylight saving time nor travelling changes a timer. Otherwise
-// their displayed values are compared.
+// zone are compared as points in time, so that neither daylight saving time nor travelling changes a timer. If one
+// of them has no time zone, their displayed values are compared.
 #pragma once
 
 #include <compare>

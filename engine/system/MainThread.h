@@ -13,7 +13,7 @@ public:
     // that they can't arrive while the caller is still sending the request.
     static void PostForNextFrame(std::function<void()> action);
 
-    // For the frame loop: runs all posted functions, including those that are posted meanwhile. If one throws, the
-    // exception is logged, and the rest runs in the next frame.
+    // For the frame loop: runs all posted functions, and those that are posted while it runs. If a function throws, the
+    // exception is logged, and the remaining functions run in the next frame.
     static void RunPosted();
 };

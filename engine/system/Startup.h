@@ -1,5 +1,5 @@
-// The services that are started with the game, in this order. `main` passes the function that lists them, and each
-// start of the game within the process calls it again:
+// Lists the services that start together with the game, in the order of their start. `main` passes a function such as
+// this one to `Use`, and each start of the game within the process calls it again:
 //
 //     void Services() {
 //         Startup::BeforeFirstScene(DebugConsole::CaptureLogs);

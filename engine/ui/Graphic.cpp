@@ -40,7 +40,7 @@ Rect Graphic::Extents() const {
 }
 
 void Graphic::Paint(Painter& painter) const {
-    if (!IsSeen()) return;  // most entries of a long list are outside the view
+    if (!IsSeen()) return;  // skips the entries of a long list that are outside the view
     const Rect area = Extents();
     if (area != shapedFor) {
         shape = {};

@@ -4,7 +4,8 @@
 
 #include "engine/system/Clock.h"
 
-// The share of its speed that a gliding list keeps per second, and the speed in units per second at which it stops.
+// `GLIDE` is the share of its speed that a gliding list keeps per second. `STANDSTILL` is the speed in units per second
+// at which the list stops.
 static constexpr float GLIDE = 0.135f, STANDSTILL = 5;
 static constexpr float UNITS_PER_NOTCH = 120;
 

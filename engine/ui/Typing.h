@@ -1,5 +1,5 @@
-// Sends keyboard input to the text field that has the focus. The field then receives all keys, including the back key,
-// and the game none.
+// Sends keyboard input to the text field that has the focus. That field then receives all keys, including the back key,
+// and the game receives none.
 #pragma once
 
 #include <string_view>

@@ -39,8 +39,8 @@ bool CachedPicture::IsOnCard() const {
     return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
-// Returns the resolution that the image needs at this scale, in pixels per authored pixel. If the image on the GPU is
-// good enough, that is its current resolution, and it needn't be rasterised again.
+// Returns the resolution that the image needs at this scale, in pixels per pixel of the SVG file. If the version on the
+// GPU is good enough, returns the resolution of that version, so that the image isn't rasterised again.
 float CachedPicture::DensityFor(float scale) const {
     const float usual = UsualDensity(), finest = usual * 4 / 3;
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;

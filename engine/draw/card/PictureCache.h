@@ -27,13 +27,13 @@ private:
     Artwork::Place Place() const;
     void TakeOffCard();
 
-    const Vector2 size;  // authored size
+    const Vector2 size;  // size in the SVG file
     // The running rasterisation of the image; null if there is none.
     std::shared_ptr<SvgDrawing> drawing;
     std::unique_ptr<AtlasPlace> shared;  // the image's place in the atlas, or null
     std::unique_ptr<CardTexture> alone;  // the image's own texture, of which it covers `areaAlone`, or null
     Rect areaAlone;
-    float density = 0;  // pixels on the GPU per authored pixel
+    float density = 0;  // pixels on the GPU per pixel of the SVG file
     int lastWanted = 0;
 };
 
@@ -51,8 +51,8 @@ public:
     // Called after each frame if the game has a window: uploads prepared images for at most this long. The limit
     // includes the time that drawing the frame has already waited for images.
     void UploadPrepared(double seconds);
-    // How long a frame may wait in total for images that aren't on the GPU yet. It then leaves out the missing ones.
-    // Without a value, it waits for all images.
+    // How long a frame may wait in total for images that aren't on the GPU yet. After that time, the frame is drawn
+    // without the missing images. Without a value, it waits for all images.
     void SetPatience(std::optional<double> seconds) { patience = seconds; }
 
     // See `Artwork::Prepare` and `Artwork::OnCard`.

@@ -39,7 +39,7 @@ public:
     // texture already, except for images that were meant for the atlas.
     std::unique_ptr<CardTexture> TakeTexture();
 
-    const float density;  // pixels on the GPU per authored pixel
+    const float density;  // pixels on the GPU per pixel of the SVG file
 
 private:
     void Draw();

@@ -66,7 +66,7 @@ void Label::Paint(Painter& painter) const {
     const Vector2 hook = Hook();
     const float scale = UnitsPerPixel() * size;
     brush.place = brush.place * Matrix{{scale, 0, 0, 0}, {0, scale, 0, 0}, {0, 0, 1, 0}, {hook.x, hook.y, 0, 1}};
-    // Draw all outlines below all letters. Otherwise each outline would cover part of the neighbouring letter.
+    // Draw all outlines before the letters, else each outline would cover part of the neighbouring letter.
     if (outlineWidth > 0) PaintLetters(painter, brush, outlineWidth / size);
     PaintLetters(painter, brush, 0);
 }

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Some texts of the game contain the malformed tag `<mspace=mspace=5em>`. Its letter distance of 5 letter heights would
-// be far too wide, so this one is used.
+// Some texts of the game contain the malformed tag `<mspace=mspace=5em>`. A letter distance of 5 letter heights would
+// be far too wide, so such texts use this distance instead.
 constexpr float USUAL_SPACING = 0.7f;
 
 struct Tag {

@@ -14,7 +14,8 @@ public:
     BodyWorld();
     ~BodyWorld();
 
-    // Called only once for each shape or body. Each step checks whether it is switched on.
+    // Called only once for each shape or body, even if it is switched off and on again: each step checks whether it is
+    // on.
     void Add(BodyShape& shape);
     void Add(Body& body);
     // Call it when a shape has become visible since the last step. The next search then includes the shape.
