@@ -51,8 +51,8 @@ sockaddr_un Address(int folder) {
     return address;
 }
 
-// Makes sure that only the user can open the data folder. If an open folder already contains other files, it may be
-// shared on purpose: its permissions are left unchanged, and the game refuses to use it.
+// Makes sure that only the current user can open the data folder. A folder that other users can open and that contains
+// other files may be shared on purpose: the game leaves its permissions unchanged and refuses to use it.
 void MakePrivate(const fs::path& folder) {
     if (fs::create_directories(folder)) fs::permissions(folder, fs::perms::owner_all);
     struct stat facts {};

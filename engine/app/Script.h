@@ -32,7 +32,7 @@
 #include <string>
 #include <vector>
 
-// Its message contains the line number and what failed.
+// The exception's message contains the line number and what failed.
 class ScriptError : public std::runtime_error {
     using runtime_error::runtime_error;
 };

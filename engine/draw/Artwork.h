@@ -42,7 +42,7 @@ public:
     const std::string& Svg() const;
 
     // Starts to rasterise the image on another thread, because it will be shown soon. `scale` is the number of screen
-    // pixels per authored pixel, or 0 if it isn't known yet.
+    // pixels per pixel of the SVG file, or 0 if it isn't known yet.
     void Prepare(float scale = 0) const;
 
     // For `Painter`: where the image is stored on the GPU.

@@ -68,7 +68,7 @@ void Scene::Place(SceneObject& tree, SceneObject* parent, const Vector3* positio
     tree.Attach(parent ? parent : RootOf(state->active, state->active.root));
     if (tree.parent->scene) Lives::Enter(tree, tree.parent->scene);
     if (position) tree.SetPosition(*position);
-    if (!tree.parent->scene) return;  // the object is now part of a template
+    if (!tree.parent->scene) return;  // the object is part of a template, in which no handlers run
     Lives::UpdateShown(tree);
 }
 

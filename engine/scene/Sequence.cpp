@@ -11,7 +11,7 @@
 
 using Runs = std::vector<std::shared_ptr<SequenceRun>>;
 static PerRun<Runs> waitingRuns;  // in the order in which their waits began; entries may be null
-// the sequences whose code is running now; more than one while a sequence starts another
+// The sequences whose code is running now. There are several if one sequence has just started another.
 static PerRun<std::vector<SequenceRun*>> steppingRuns;
 
 static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // kept while a handle may still ask for the failure

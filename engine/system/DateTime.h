@@ -33,7 +33,7 @@ public:
     int Minute() const { return int(ticks / MINUTE % 60); }
     int Second() const { return int(ticks / SECOND % 60); }
 
-    // The date at midnight.
+    // The same day at midnight.
     DateTime Date() const;
     DateTime ToLocal() const;
     DateTime ToUtc() const;

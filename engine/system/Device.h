@@ -12,7 +12,7 @@ class Device {
 public:
     static Device& This();
 
-    std::string applicationId;         // "maker.game"
+    std::string applicationId;         // such as "maker.game"
     std::string version;               // three numbers: "1.2.3"
     std::string branch, commit;        // the source version of this build
     std::string platform = "android";  // decides which services and settings the game uses

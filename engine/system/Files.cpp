@@ -88,7 +88,7 @@ void MakeFolderFor(const Path& file) {
         Try("make the folder of", file, [&] { return fs::create_directories(file.parent_path()); });
 }
 
-// The temporary file to which a new version is written. One that a crash has left behind is overwritten.
+// The temporary file to which a new version is written. If a crash has left such a file behind, it is overwritten.
 Path Draft(const Path& file) {
     return file.string() + ".new";
 }

@@ -59,8 +59,8 @@ public:
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, long(request.redirects > 0));
         Set(CURLOPT_MAXREDIRS, long(request.redirects));
-        // Repeat a redirected POST as a POST. By default, curl repeats it as a GET without a body, and the data would
-        // be lost. Only for status 303 is that correct.
+        // Repeat a redirected POST as a POST. By default, curl repeats it as a GET without a body, which loses the data
+        // and is only correct for status 303.
         Set(CURLOPT_POSTREDIR, long(CURL_REDIR_POST_301 | CURL_REDIR_POST_302));
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_ACCEPT_ENCODING, "");
@@ -102,7 +102,7 @@ public:
         if (result != CURLE_OK) {
             const bool isData = result == CURLE_WRITE_ERROR || result == CURLE_BAD_CONTENT_ENCODING;
             answer.outcome = isData ? Outcome::DataError : Outcome::ConnectionError;
-            // Use curl's general message, since the detailed one may contain the address.
+            // Use curl's general message, since the detailed one may contain the address, which must never be logged.
             answer.error = isTooLarge ? "The answer is too large" : curl_easy_strerror(result);
         } else if (status >= 300) {
             answer.outcome = Outcome::ProtocolError;

@@ -12,7 +12,7 @@
 
 #include "engine/system/Fields.h"
 
-// Its message contains the line and column of the error.
+// The exception's message contains the line and column of the error.
 struct JsonError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

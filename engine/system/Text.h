@@ -8,7 +8,7 @@
 class Text {
 public:
     static size_t Length(std::string_view text);
-    // The first characters of the text, at most this many.
+    // Shortens the text to at most this many characters.
     static std::string_view Cut(std::string_view text, size_t characters);
     // The text's length in UTF-16 units, by which some saved texts are measured.
     static size_t Length16(std::string_view text);

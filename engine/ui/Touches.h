@@ -47,8 +47,9 @@ public:
     // The notches by which the wheel was turned in this frame: y is up, x is right.
     static Vector2 Wheel();
 
-    // The window or a script calls these functions to report what happens, in the right order. They take effect in the
-    // next frame. If a finger does more than one frame can show, the rest follows in later frames.
+    // The window or a script calls these functions to report what each finger does, in the right order; the mouse
+    // counts as finger `MOUSE`. The reports take effect in the next frame. If a finger does more than one frame can
+    // show, the rest follows in later frames.
     static constexpr int64_t MOUSE = 0;
     static void Press(int64_t finger, Vector2 position);
     static void Move(int64_t finger, Vector2 position);

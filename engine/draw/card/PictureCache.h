@@ -31,7 +31,7 @@ private:
     // The running rasterisation of the image; null if there is none.
     std::shared_ptr<SvgDrawing> drawing;
     std::unique_ptr<AtlasPlace> shared;  // the image's place in the atlas, or null
-    std::unique_ptr<CardTexture> alone;  // the image's own texture, of which it covers `areaAlone`, or null
+    std::unique_ptr<CardTexture> alone;  // a texture for this image alone, or null; the image covers `areaAlone` of it
     Rect areaAlone;
     float density = 0;  // pixels on the GPU per pixel of the SVG file
     int lastWanted = 0;

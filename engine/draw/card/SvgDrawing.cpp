@@ -113,7 +113,7 @@ void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
         auto one = waiting.lock();
         if (!one) return;
         one->FinishOnOtherCore();
-        // The last reference is released on the main thread, where the texture must be deleted.
+        // Release the last reference on the main thread, since only the main thread may delete the texture.
         MainThread::Post([last = std::move(one)] {});
     });
 }

@@ -70,7 +70,7 @@ void ParticleFlow::Emit(const ParticleSettings& settings, float seconds, float a
                 Spawn(settings, to, time + seconds - burst.time + ago);
 
     const float gathered = due + settings.rate * seconds;
-    const float ready = gathered + 1e-4f;  // tolerates rounding errors of many small sums
+    const float ready = gathered + 1e-4f;  // tolerates the rounding errors of a sum of many small numbers
     for (float next = 1; next <= ready; next++) {
         const float share = std::min((next - due) / (gathered - due), 1.f);
         Spawn(settings, from + (to - from) * share, seconds * (1 - share) + ago);

@@ -17,7 +17,8 @@ public:
     // Removes the rigid body if one of its shapes was destroyed, since the physics library must not access that shape.
     void DropDeadParts();
 
-    // Before each step, `Carry` is called for each current shape, and then `Follow` updates the rigid body.
+    // Before each step, `Carry` is called for each shape that the body carries, and then `Follow` updates the rigid
+    // body.
     void Carry(Part& part) { handed.push_back(&part); }
     void Follow();
 

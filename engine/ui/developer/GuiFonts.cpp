@@ -10,8 +10,8 @@ GuiFonts::GuiFonts(ImFontAtlas& atlas) {
     for (const bool bold : {false, true}) {
         const std::string name = std::string(Font::HOUSE_FONT) + (bold ? "Bold" : "");
         const std::string file = Assets::Folder() + "/" + std::string(Font::FOLDER) + "/" + name + ".ttf";
-        // ImGui's font size is the height from the top of the highest to the bottom of the lowest letter, that of
-        // labels is the letter height. So convert it.
+        // For ImGui, the font size is the height from the top of the highest to the bottom of the lowest letter. For
+        // labels, it is the letter height, so convert between the two.
         const auto font = Font::Find(name);
         for (const float size : DRAWN_SIZES)
             cuts.push_back(
