@@ -5,7 +5,7 @@
 // or music. Sounds that are started in the same frame play exactly in sync.
 //
 // Sound follows real time, not game time. Without an audio device, the sound of each frame is mixed into memory if
-// `Listen` was called. Otherwise nothing is loaded or mixed, but voices still end at the right time.
+// `Listen` was called. Without that call, nothing is loaded or mixed, but voices still end at the right time.
 #pragma once
 
 #include <memory>

@@ -15,7 +15,7 @@ enum class CameraClear { Never, Color };
 class Camera : public Component {
 public:
     // The camera that shows the game: the one tagged "MainCamera", or else the first that draws to the screen. Null if
-    // the scene has none. Don't keep the pointer after a change of scene, which destroys the camera.
+    // the scene has none. Don't keep the pointer after a change of scene, which may destroy the camera.
     static Camera* Main();
 
     float halfHeight = 5;     // half the height of the visible rectangle, in units

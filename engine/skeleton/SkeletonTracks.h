@@ -55,7 +55,7 @@ private:
     double time = 0, reported = -1;  // `reported`: events up to this time have been reported
     float end = 0;
     float delay = 0;  // for a waiting clip: seconds after the start of the previous clip; 0: see `passes`
-    int passes = 1;   // for a waiting clip without a delay: number of passes of the previous clip that come first
+    int passes = 1;   // for a waiting clip without a delay: how many passes of the previous clip are played first
 };
 
 using EntryRef = std::shared_ptr<TrackEntry>;

@@ -16,7 +16,7 @@ struct AtlasPages;
 // An image's place in the atlas. The destructor frees it.
 class AtlasPlace {
 public:
-    // The pixels around each image. They fill one pixel of the smallest mipmap.
+    // The width of the margin around each image, in pixels. The margin fills one pixel of the smallest mipmap.
     static constexpr int MARGIN = 1 << (PictureLevels::COUNT - 1);
     static int WithMargin(int length);
 
