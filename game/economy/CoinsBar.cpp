@@ -45,7 +45,8 @@ bool CoinsBar::TrySpend(int price, std::string_view reason) {
     return true;
 }
 
-// Single coins are only saved by the next autosave. Otherwise a shower of coins would write the file in every frame.
+// Counts earned coins for the statistics. A single coin is only saved by the next autosave, else a shower of coins
+// would write the saved game in every frame.
 static void NoteEarned(int amount) {
     CoinTracker::Add(amount);
     if (amount > 1) SavedData::SaveSoon();
@@ -75,8 +76,8 @@ void CoinsBar::AddNotSavedCoins(int amount) {
 
 // --- The purse
 
-// When a scene starts, adds the coins that were still flying when the last scene ended. Must not happen later, for
-// example when a hidden purse is shown: flying coins then belong to this scene and arrive normally.
+// When a scene starts, adds the coins that were still flying when the last scene ended. Don't do this when a hidden
+// purse is shown again: coins that are flying then belong to this scene and arrive normally.
 void CoinsBar::OnPlaced() {
     if (Instance()) return;
     const int flying = NOT_ADDED_COINS();
@@ -112,7 +113,7 @@ void CoinsBar::SetValue(int newValue) {
     SaveAndNotify(value);
 }
 
-// Coins that arrive one by one call `SetValue` instead, since a log line for each coin would be too many.
+// Use `SetValue` instead for coins that arrive one by one, since a log line for each of them would be too many.
 void CoinsBar::SetValueAndLog(int newValue) {
     SetValue(newValue);
     Log::Info("Saving coins: " + std::to_string(value));

@@ -32,8 +32,8 @@ public:
     // spent on.
     static bool TrySpend(int price, std::string_view reason);
     static void AddCoins(int amount);
-    // Like `AddCoins`, but if the scene has no purse, the coins are only counted for the statistics and not given to
-    // the player.
+    // Adds the coins like `AddCoins` if the scene has a purse. Without a purse, the player doesn't get the coins; they
+    // only count for the statistics.
     static void AddCoinsNoSave(int amount);
     // Lets the coins fly from `worldPosition` to the purse.
     static void AddCoins(int amount, Vector3 worldPosition);
@@ -46,7 +46,7 @@ public:
     static bool IsActive() { return Instance() && Instance()->Object()->IsShown(); }
     static void SetActive(bool shown);
     static void SetCoinbar(bool plain);  // true: the purse only shows the coins; false: it is also a button
-    // The place where coins arrive, so that other objects can fly there, too. Null if the scene has no purse.
+    // Returns the place where coins arrive, so that other objects can fly there, too. Null if the scene has no purse.
     static Rectangle* GetRectTransform();
     // If `on` is false, the purse is dimmed and its button has no effect.
     void ChangeInteractivity(bool on);
@@ -77,7 +77,7 @@ private:
     Vector3 EndPoint() const;
 
     std::shared_ptr<Artwork> authoredSprite;
-    int value = 0, pulse = -1;  // `pulse` is the tween of the animation for too few coins
+    int value = 0, pulse = -1;  // `pulse`: id of the tween that is played if the player has too few coins
     std::vector<Flight> coins;  // the flying coins, oldest first
     Voice coinAudio;            // several coins that arrive together play only one sound
 };

@@ -1,5 +1,5 @@
-// A popup that shows how many coins a gift box contained. When the popup closes, the coins fly into the room. While it
-// is open, they are already saved, so they can't be lost.
+// A popup that shows how many coins a gift box contained. The coins are saved when the popup opens, so they can't be
+// lost, and fly into the room when it closes.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

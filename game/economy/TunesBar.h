@@ -28,8 +28,8 @@ public:
     int AddTunes(int count);
     // Returns false and takes nothing if the player has too few tunes.
     bool TryBuy(int price);
-    // For a tune that flies to the bar. `ExpectTune` saves it when it starts, so that it can't be lost, and
-    // `ReceiveTune` adds it to the shown number when it arrives.
+    // For a tune that flies to the bar: call `ExpectTune` when the tune starts, which saves it immediately, and
+    // `ReceiveTune` when it arrives, which adds it to the shown number.
     void ExpectTune();
     void ReceiveTune();
 
@@ -52,5 +52,5 @@ private:
 
     bool isAnimationPlaying = false;  // true while the bar appears or disappears
     int flyingTunes = 0;              // number of tunes that are already saved, but not shown yet
-    int pulse = -1;                   // tween of the animation for a new tune
+    int pulse = -1;                   // id of the tween that is played for a new tune
 };

@@ -63,7 +63,7 @@ void AnimalController::LoadZumbles() {
         else if (!hasCap || room == RoomType::Main || !PlayerDataManager::IsZumbleAsleep(type))
             candidates.push_back(type);
     }
-    // If the room has a limit, each visit loads a different random selection of the grown pets.
+    // Needed if the room has a limit: each visit then loads a different random selection of the grown pets.
     Random& chance = Random::Shared();
     if (hasCap) {
         for (size_t i = candidates.size(); i > 1; i--) std::swap(candidates[i - 1], candidates[chance.Int(0, int(i))]);

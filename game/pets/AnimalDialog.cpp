@@ -79,7 +79,8 @@ void AnimalDialog::Update() {
 void AnimalDialog::UpdateTogether() {
     isOver = true;
     for (Side& side : sides) {
-        // Forget a pet that has left this conversation, else its next conversation would keep this one running.
+        // Forget a pet that has left this conversation. Otherwise this conversation would continue when the pet talks
+        // to another one.
         if (!IsTalking(side)) side.pet = nullptr;
         if (!side.pet) continue;
         side.timer -= Clock::DeltaTime();

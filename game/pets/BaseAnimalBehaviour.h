@@ -102,7 +102,8 @@ public:
     void EndManualControl();
     void ForceMoveToTarget(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
     void ForceMoveToTargetNoPhysics(Vector3 target, std::function<void()> callback, float speedMultiplier = 1);
-    // If a toy or machine takes hold of the pet during the jump, the jump ends and the callback isn't called.
+    // Lets the pet jump to `target`, then calls the callback. If a toy or machine takes hold of the pet during the
+    // jump, the jump ends without calling the callback.
     void JumpToTarget(Vector3 target, std::function<void()> callback, JumpState initJumpState = JumpState::Neutral);
     void CancelJump();
     // Returns the data with which the other room's scene loads the pet; null if the pet is already in that room.
@@ -210,8 +211,8 @@ protected:
     EntryRef mealEntry;  // clip of the current meal; null if the pet isn't eating
 
 private:
-    // The functions that are called when a state begins and ends, in each frame, and in each physics step. A function
-    // that the state doesn't need is null.
+    // The functions of a state: for its begin and end, for each frame, and for each physics step. A function that the
+    // state doesn't need is null.
     struct StateRules {
         void (BaseAnimalBehaviour::*enter)() = nullptr;
         void (BaseAnimalBehaviour::*leave)() = nullptr;

@@ -82,7 +82,8 @@ void BaseBabyBehaviour::UpdateTimer() {
     DateTime start = Clock::Now();
     if (HATCHING_EGGS[data.id]()) {
         state = AnimalBabyState::CanInteract;
-        // The player may have set the clock back.
+        // If the player has set the clock back, the saved start is in the future. The timer must not start later than
+        // now.
         start = std::min(start, PlayerDataManager::GetEggStartHatchTime(data.id));
     } else {
         PlayerDataManager::SetEggStartHatchTime(data.id, start);

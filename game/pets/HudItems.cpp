@@ -183,7 +183,8 @@ void ItemMilkBottle::PlayAttentionEffect() {
 void ItemMilkBottle::OnTouch(const TouchRef& touch) {
     if (!IsShown()) return;
     if (animator) {
-        // Stop the attention animation and undo its tilt, else the bottle could stay tilted while it is dragged.
+        // Stop the animation that draws attention to the bottle and undo its tilt, else the bottle could stay tilted
+        // while it is dragged.
         animator->SetOn(false);
         animator->Object()->SetAngles(Vector3(0));
         animator->Object()->SetLocalScale(1);

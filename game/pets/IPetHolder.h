@@ -21,7 +21,7 @@ protected:
     virtual ~IPetHolder() = default;
 };
 
-// Options for holding a pet.
+// How an object holds a pet.
 struct Grip {
     bool isSolid = true;          // whether other objects collide with the pet
     SceneObject* seat = nullptr;  // the pet follows this object's position

@@ -1,5 +1,5 @@
-// Common interface of everybody in a room who can be fed or can dance: pets, eggs, newborns and the fairy girl. By
-// default a character can do none of these.
+// Common interface of all characters in a room that can be fed or can dance: pets, eggs, newborns and the fairy girl.
+// By default, a character can do neither.
 #pragma once
 
 #include <functional>

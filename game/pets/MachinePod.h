@@ -18,7 +18,7 @@ protected:
 
 class MachinePod : public Component, public IPetHolder {
 public:
-    // The area in which the player can drop a pet into the pod. It is off while the pod is occupied.
+    // The area in which the player can drop a pet into the pod. It is switched off while the pod is occupied.
     Needed<TouchShape> boxCol;
     Needed<SceneObject> podSnap;
     AUTHORED(Component, boxCol, podSnap)

@@ -30,7 +30,7 @@ public:
     bool CanGrowUp() const { return bubleType == MindBubbleType::GrowUp; }
     MindBubbleType Type() const { return bubleType; }
 
-    // Touches on the bubble are passed to this component.
+    // Sets the component that receives the touches on the bubble, for example the newborn below it.
     void SetParentTouchable(Component* touchable) { parentTouchable = touchable; }
     void OnTouch(const TouchRef& touch) override;
 

@@ -118,7 +118,8 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    touch = nullptr;  // else a swipe that the previous toy has ignored could end this ride
+    // forget the player's last touch, else a swipe that the previous toy has ignored could end this ride
+    touch = nullptr;
 }
 
 void Pet::BeginEquipToy() {

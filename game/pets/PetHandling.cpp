@@ -71,8 +71,8 @@ void Pet::Release() {
     Surroundings::Dropped(*this, std::exchange(touch, nullptr));
 }
 
-// Counts the consecutive physics steps in which the pet hardly moves. A single one doesn't mean that the pet has come
-// to rest: it may be at the highest point of a throw.
+// Counts the consecutive physics steps in which a thrown pet hardly moves. The pet gets up only after several such
+// steps, since a single one may be the highest point of the throw.
 void Pet::StepGetBackUp() {
     restingSteps = glm::length(rigidBody->Velocity()) < 0.1f ? restingSteps + 1 : 0;
 }

@@ -31,7 +31,7 @@ void Pet::Free() {
     if (!hold) return;
     if (IPetHolder* holder = Holder()) holder->LetGo(*this);
     GiveBack();
-    constexpr float DEEPEST_WALK = 1.5f;  // there may be furniture at greater depths (z)
+    constexpr float DEEPEST_WALK = 1.5f;  // greatest depth (z) at which the pet is put down; furniture may be behind it
     const float z = std::clamp(Position().z, Surroundings::MinZ(), DEEPEST_WALK);
     SetPosition({Position().x, Surroundings::FloorHeight(z), z});
 }
@@ -42,7 +42,7 @@ void Pet::EndHold() {
     if (Object()->Parent() != ended.parent) Object()->SetParent(ended.parent);
     Object()->SetLocalScale(AnimalController::SceneScaleMultiplier());
     SetRotation({1, 0, 0, 0});
-    // Keep the figure's current z offset: it isn't part of the hold, but sorts overlapping pets.
+    // Reset the offset of the pet's skeleton except z, which isn't part of the hold: it sorts overlapping pets.
     SceneObject* figure = animController->Object();
     figure->SetLocalPosition({ended.figurePosition.x, ended.figurePosition.y, figure->LocalPosition().z});
     touchableCollider->SetOn(true);

@@ -76,7 +76,7 @@ void Pet::UpdateEating() {
     SetState(AnimalState::Walking);
 }
 
-// Also counts an interrupted meal as eaten.
+// Called when the pet stops eating. A meal that was interrupted counts as eaten, too.
 void Pet::LeaveEating() {
     if (mealEntry) {
         StopSound();

@@ -1,5 +1,5 @@
-// What is allowed in each state of a grown pet. To find out whether a pet is busy, call its functions, such as `CanEat`
-// or `Allows`, instead of comparing states.
+// What is allowed in each state of a grown pet. To find out whether a pet is busy, call functions of the pet, such as
+// `CanEat` or `Allows`, instead of comparing states.
 #pragma once
 
 #include "game/core/save/PetTypes.h"

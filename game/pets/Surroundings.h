@@ -37,7 +37,7 @@ struct Surroundings {
     static float MaxZ();
     static float PetRadius();  // the collision radius of pets in this room; 0: they keep the radius of their template
     static bool IsFirstVisit();
-    // The pets that were in a bed of this room when the player left it.
+    // The pets that were in bed in this room when the player last left it.
     static std::vector<UnicornTypes> PetsInBed();
     // Whether the player can enter the second room.
     static bool IsArcadeOpen();

@@ -1,5 +1,5 @@
-// The data types of the clothes catalogue: items, the drawings of which they consist, hairstyles and sets. They are
-// read from data/DressUp.json and never change.
+// The data types of the clothes catalogue: items, the images of which they consist, hairstyles and sets. They are read
+// from data/DressUp.json and never change.
 #pragma once
 
 #include <algorithm>
@@ -47,7 +47,8 @@ struct ClothesItemFairyGirl {
     std::shared_ptr<Artwork> TryGetSprite() const;
 };
 
-// Puts pieces on. Removes the worn pieces that have the same `key` as a new one, for example the same slot.
+// Adds new pieces to the worn ones. A worn piece that has the same `key` as a new one, for example the same slot, is
+// removed.
 template <class Piece, class Key>
 void ReplacePieces(std::vector<Piece>& worn, const std::vector<Piece>& pieces, Key Piece::*key) {
     std::erase_if(worn, [&](const Piece& old) { return std::ranges::count(pieces, old.*key, key) > 0; });

@@ -32,7 +32,7 @@ enum class ClothesSlot {
     dressUp_SockLeftBack, dressUp_SockLeftFront, dressUp_SockRightBack, dressUp_SockRightFront,
     dressUp_pantsLegF, dressUp_pantsLegB,
 };
-// The attachment that a piece replaces. In the pets' skeletons it has the same name as its slot.
+// The attachment (image in a slot) that a piece replaces. In the pets' skeletons it has the same name as its slot.
 using ClothesAttachment = ClothesSlot;
 
 enum class FairyDressUpItem {

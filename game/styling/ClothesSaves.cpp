@@ -2,7 +2,7 @@
 
 #include "sdk/core/save/SavedKey.h"
 
-// The type of pet replaces the `*`.
+// Key in the saved game, in which the type of pet replaces the `*`.
 static constexpr SavedKey<SkinSaveClothes> OUTFITS{"*_clothes_save", {}, Saving::Soon};
 static constexpr SavedKey<SkinSaveClothesFairy> FAIRY_OUTFIT{"fairy_clothes_save", {}, Saving::Soon};
 

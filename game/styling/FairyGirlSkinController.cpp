@@ -94,8 +94,7 @@ void FairyGirlSkinController::Show() {
     Tailor(*Animations().Skeleton()).ApplySkin(look.skin);
 }
 
-// Lets all figures of the fairy girl use this look. A look that lacks its clothes because there is no catalogue isn't
-// shared.
+// Lets all figures of the fairy girl use this look. Without a catalogue the look has no clothes, so it isn't shared.
 void FairyGirlSkinController::Share() {
     if (DressUpDatabase::Instance()) *clothesCache = look;
 }

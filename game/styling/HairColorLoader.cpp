@@ -28,7 +28,8 @@ void HairColorLoader::LoadHairColorFairyGirl(FigureAnimator& animations) {
     ShowHairColorFairyGirl(PlayerDataManager::GetCurrentHairColorFairyGirl(), animations);
 }
 
-// Shows the colour without blending, since a figure that stands still would never finish the blend.
+// Shows the colour immediately instead of blending to it, since a figure that isn't being animated would never finish
+// the blend.
 void HairColorLoader::ShowHairColor(HairColor color, UnicornAnimations& animations) {
     constexpr int TRACK = int(AnimationTrack::HairColor);
     if (color == HairColor::Default) return animations.SetEmptyAnimation(TRACK, 0);

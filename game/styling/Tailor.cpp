@@ -4,8 +4,8 @@
 #include "game/core/utility/SkeletonUtils.h"
 
 namespace {
-// For each kind of item, the skeleton's skin with the sample drawings that the item's images replace. Eyes aren't
-// listed, because their samples are in the pet's own skin.
+// For each kind of item, the skin of the skeleton that contains the placeholder images. The item's images replace them.
+// Eyes aren't listed, because their placeholders are in the pet's own skin.
 const std::map<DressUpItemType, std::string_view> DRESS_UP_SKIN_NAMES = {
     {DressUpItemType::Glasses, "dressUp/Glasses"},
     {DressUpItemType::Earring, "dressUp/Earrings"},
@@ -63,7 +63,7 @@ void Tailor::Add(Skin& skin, const std::vector<ClothesItemFairyGirl>& pieces) co
             Log::Error("Template attachment for " + std::string(NameOf(piece.slot)) + " is null");
 }
 
-// Replaces a sample drawing by the picture. Returns false if the sample drawing is missing.
+// Replaces a placeholder image of the skeleton by `picture`. Returns false if the placeholder is missing.
 bool Tailor::ChangeSkinAttachment(Skin& skin, const Skin* samples, std::string_view slotName, std::string_view drawing,
                                   std::shared_ptr<Artwork> picture) const {
     if (!picture) return true;

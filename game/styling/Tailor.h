@@ -1,5 +1,5 @@
-// Creates the skin of a dressed figure. Each image of an item replaces a sample drawing of the skeleton at the same
-// place, but keeps its own size. Images without a sample drawing are left out and logged.
+// Creates the skin of a dressed figure. Each image of an item replaces a placeholder image of the skeleton at the same
+// place, but keeps its own size. Images without a placeholder are left out and logged.
 #pragma once
 
 #include "engine/skeleton/Figure.h"

@@ -102,8 +102,7 @@ void UnicornSkinController::Rebuild(bool applyBodyPattern) {
     tailor.Add(*look->skin, look->clothes);
 }
 
-// Lets all figures of this pet type use this look. A look that lacks its clothes because there is no catalogue isn't
-// shared.
+// Lets all figures of this pet type use this look. Without a catalogue the look has no clothes, so it isn't shared.
 void UnicornSkinController::Share() {
     if (!DressUpDatabase::Instance()) return;
     std::shared_ptr<UnicornClothesCache>& shared = cachedClothes->try_emplace(currentUnicornType, look).first->second;
@@ -152,7 +151,7 @@ void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& a
 void UnicornSkinController::AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
     TryPlayHairstyleAnimation(hairstyle);
-    // The pet's own hair isn't a separate skin that could be added over a hairstyle, so create the skin anew.
+    // The pet's own hair is part of its skin and can't be added over a hairstyle, so create the skin anew.
     if (hairstyle == Hairstyle::Default) return ResetSkin(false, true, true, overrideSave);
     look->skinSave.hairstyle = hairstyle;
     TheTailor().Add(*look->skin, hairstyle);

@@ -39,8 +39,8 @@ public:
     void AddHairstyleToCurrentSkin(Hairstyle hairstyle, bool overrideSave);
     // The pattern `Default` keeps the current pattern and only changes its colour.
     void SetBodyPattern(UnicornTypes unicornType, BodyPatterns pattern, Color color, bool overrideSave);
-    // Takes off the item of this kind, and always saves the change. `AttachmentsOf(type)` returns all possible
-    // attachments.
+    // Takes off the item of this kind, and always saves the change. To remove all its images, pass
+    // `AttachmentsOf(type)`.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachment>& attachmentsToRemove);
     void ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave);

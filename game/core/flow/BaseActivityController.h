@@ -23,11 +23,12 @@ public:
 
     // Leaves the activity: calls `ExitGame`, fades to black, and calls `GoToRoom`.
     void ExitActivity();
-    // Restarts the activity. When the player leaves it, the room from which the player first came is loaded.
+    // Restarts the activity. When the player leaves the restarted activity, the room from which the player first came
+    // is loaded.
     void ReloadScene();
 
-    // `ExitActivity` runs these steps. Override them in activities that need to do more. `ExitGame` plays a click and
-    // the room's music; popups at the end of a game call it, too.
+    // The steps of `ExitActivity`, which derived classes may extend. `ExitGame` plays a click sound and starts the
+    // room's music; popups at the end of a minigame call it, too.
     virtual void ExitGame();
     virtual void GoToRoom();
     virtual void LoadScene(Scenes target, bool reload);
@@ -43,5 +44,5 @@ protected:
 private:
     Sequence Loading(Scenes target, bool reload);
 
-    bool isLeaving = false;  // prevents loading a second scene if the player taps again
+    bool isLeaving = false;  // true once the player has left; prevents a second tap from loading another scene
 };

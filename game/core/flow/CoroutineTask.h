@@ -17,7 +17,7 @@ public:
     CoroutineTask& operator=(CoroutineTask&& other);
     ~CoroutineTask();
 
-    // Also true after `Pause`, but not after `Stop`.
+    // Returns true even while the sequence is paused by `Pause`, but false after `Stop`.
     bool IsRunning() const;
     bool IsPaused() const;
 
@@ -28,7 +28,8 @@ public:
     void Pause();
     void Resume();
 
-    // Raised when the sequence has ended. The parameter is true if the sequence has called `Stop` in its last step.
+    // Raised when the sequence has ended. The parameter is true if the sequence itself has called `Stop` in its last
+    // step.
     Event<bool>& OnFinish();
 
 private:

@@ -22,7 +22,8 @@ public:
     // called.
     static void FadeOut(Callback callback = {}, float fadeSpeedMultiplier = SPEED);
 
-    // Starts at the current darkness and replaces a running fade, whose callback is then never called.
+    // Starts at the current darkness. If another fade is still running, it is replaced and its callback is never
+    // called.
     void FadeInScreen(Callback callback, float speed);
     void FadeOutScreen(Callback callback, float speed);
 

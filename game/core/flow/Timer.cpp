@@ -10,7 +10,7 @@ static std::string ClockFace(int seconds) {
     return hours + twoDigits(seconds / 60 % 60) + ":" + twoDigits(seconds % 60);
 }
 
-// Moves the timer out of its owner's object. Otherwise it would be moved, scaled and hidden together with the owner.
+// Moves the timer out of its owner's object, else the timer would be moved, scaled and hidden together with the owner.
 void Timer::OnCreate() {
     if (SceneObject* parent = Object()->Parent()) Object()->SetParent(parent->Parent());
 }

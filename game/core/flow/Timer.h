@@ -19,7 +19,7 @@ public:
     AUTHORED(Component, timerText, monoSpace, isVisualsEnabled, box, progressBar, scaleOnStart)
 
     void SetTime(const DateTime& target, const DateTime& start);
-    // When the time is over, returns true once. Later calls return false.
+    // Returns true once when the time is over. Later calls return false, so that the caller reacts only once.
     bool IsDone();
 
     // Minutes by which the player has shortened the wait.
@@ -41,7 +41,7 @@ public:
 
     const DateTime& StartTime() const { return startTime; }
     const DateTime& TargetTime() const { return targetTime; }
-    // The current time, including the skipped minutes.
+    // The current time plus the minutes that the player has skipped.
     DateTime Now() const;
 
 protected:
@@ -71,7 +71,7 @@ protected:
     ~ISkippableEgg() = default;
 };
 
-// A countdown on a canvas: a text, and a bar behind a mask.
+// A countdown on a canvas: a text, and a progress bar whose length is set by a mask.
 class TimerCanvas : public Component {
 public:
     Ref<Label> timeLeft;

@@ -1,4 +1,4 @@
-// A group of particle effects on a canvas. `Play` first moves them to the object that is being celebrated.
+// A group of particle effects on a canvas. `Play` moves the effects to the given position and starts them.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"

@@ -14,7 +14,7 @@ protected:
     void OnUpdate() override { Object()->SetRotation({1, 0, 0, 0}); }
 };
 
-// Follows the movements of `target`, multiplied by `weight`.
+// Moves its object whenever `target` moves, by the same distance multiplied by `weight`.
 class MirrorTargetMovement : public Component {
 public:
     float weight = 1;

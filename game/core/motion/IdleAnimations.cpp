@@ -56,7 +56,7 @@ void ShinySprite::SetDelay() {
 void ShinySprite::Prepare() {
     if (!sr) return;
     SetDelay();
-    if (sr == prepared) return;  // the band may have moved since, so don't read its original position again
+    if (sr == prepared) return;  // the band of light may have moved, so its original position can be read only once
     prepared = sr;
     const Material& material = sr->OwnMaterial();
     const Vector2 scale = material.GetTextureScale(BAND), offset = material.GetTextureOffset(BAND);
@@ -127,6 +127,6 @@ void FloatingObject::OnUpdate() {
 }
 
 void ScaleAnimation::OnStart() {
-    // `time` is the duration of one direction, but the tween needs the duration of both.
+    // `time` is the duration of growing or shrinking once, but the tween needs the duration of both together.
     Tween::Scale(Object(), targetScale, time * 2, {.ease = easing, .rounds = -1, .thereAndBack = true});
 }

@@ -11,7 +11,7 @@
 enum class LerpState { Neutral, Lerp, Delay, RandomScale, CustomScale, ScaleToCurve, LoopToCurve };
 enum class LerpPositionState { Delay, Random, Fixed };
 
-// Measures a repeated movement from a start to an end and back, and counts the repetitions.
+// The progress of a movement that goes from a start to an end and back, and the number of its repetitions.
 class LerpSwings {
 public:
     // Returns true whenever a movement to the end and back is complete.
@@ -19,7 +19,8 @@ public:
     float Share() const;  // the current position between start (0) and end (1)
     void Restart() { timer = BEGIN; }
     void Clear() { *this = {}; }
-    // Always true if `count` is 0, which means that the movement is repeated for ever.
+    // Returns whether fewer than `count` repetitions are complete. Always true if `count` is 0, which means "repeat for
+    // ever".
     bool AreFewerThan(int count) const { return counter < count || count == 0; }
 
 private:
@@ -67,7 +68,7 @@ public:
     float pulsateSpeed = 5;
     LerpState lerpState = LerpState::Neutral;
     float delayTime = 0;
-    float customSpeed = 0;  // despite its name, about the seconds that `CustomScale` takes
+    float customSpeed = 0;  // despite its name, the approximate duration of `CustomScale` in seconds
     SceneEvent onComplete;  // raised when `ScaleToCurve` has reached the end of its curve
     Ref<AnimationCurvesPrefab> animationCurvePrefab;
     AnimationCurves curve = AnimationCurves::Spring;

@@ -56,7 +56,7 @@ public:
 
     Popups popupType = Popups::MatchingMachine;
     bool animateIn = true;
-    bool keepOtherPopups = false;  // despite its name: the player may go on dragging objects when this popup opens
+    bool keepOtherPopups = false;  // despite its name, lets the player go on dragging objects when this popup opens
     bool clickAnywhere = false;    // true: any press closes the popup once it is fully open
     int watchAdCoinReward = 50;
     Ref<SpeedUpTimer> speedUp;                    // shows an egg's remaining time
@@ -77,7 +77,7 @@ public:
     // Called by the popup's main button.
     virtual void ButtonPress();
     void Buy();
-    // Closes the popup with a click sound. An item that it offered counts as not bought.
+    // Closes the popup with a click sound. If the popup offered an item, it counts as not bought.
     virtual void Close();
     // Closes the popup without a sound, for example because another popup opens. Does nothing if this popup is hidden.
     void ForceClose();

@@ -13,7 +13,7 @@ enum class Popups {
     Win,
     Lose,
     WatchAdToContinue,
-    DancingMinigameLevelSelect,  // shows a move or formation from the shop
+    DancingMinigameLevelSelect,  // levels of the dance battle, or the shop's preview of a dance move or formation
     DancingWin,
     Buy,              // offers an item for coins
     NoAdsToContinue,  // offers to continue a lost game for coins

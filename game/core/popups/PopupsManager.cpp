@@ -17,7 +17,8 @@ void PopupsManager::OnCreate() {
 void PopupsManager::OnEnable() {
     for (const PopupKeyValue& each : popups) {
         if (!each.popup) continue;
-        each.popup->OnPopupClose.Remove(this);  // a popup that is registered for two kinds must notify only once
+        // a popup may be registered for two kinds; without this line it would call the handler twice
+        each.popup->OnPopupClose.Remove(this);
         each.popup->OnPopupClose.Add(this, &PopupsManager::OnHidePopup);
     }
 }
@@ -88,7 +89,7 @@ void PopupsManager::CloseActivePopup() {
 
 // --- The dimmed room
 
-// Sets the alpha of the black background, and changes the alpha of the tint in front of it in proportion.
+// Sets the alpha of the black background behind a popup. The coloured tint in front of it fades in proportion.
 static void Dim(Image& background, float alpha, float fullAlpha) {
     background.SetColor({0, 0, 0, alpha});
     if (auto* tint = background.GetInChildren<CanvasGroup>()) tint->alpha = fullAlpha > 0 ? alpha / fullAlpha : 1;

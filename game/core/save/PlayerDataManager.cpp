@@ -67,7 +67,7 @@ PlayerModel::PlayerModel() {
 
 // --- Minigames
 
-// While the portal offers a tune, the normal jumping game also uses the level of the portal's jumping game.
+// While the portal offers a tune, the normal jumping game has the same level as the portal's jumping game.
 int Manager::GetCurrentPresetJumperLevel(JumperPresetTypes preset) {
     if (preset == JumperPresetTypes::Portal) return PortalMinigameLevel();
     if (preset != JumperPresetTypes::Normal) return 0;

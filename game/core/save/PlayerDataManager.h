@@ -66,7 +66,7 @@ public:
     static std::vector<UnicornTypes> GetAdultUnicorns(bool orderById = false);
     static RoomType GetLastUsedRoomByAnimal(UnicornTypes type);
     static void SetRoomForAnimal(UnicornTypes type, RoomType room);
-    // The list of sleeping pets is only kept in memory. The beds save until when their pets sleep.
+    // The list of sleeping pets is only kept in memory. The saved game contains when each bed's pets wake up.
     static void AddSleepingZumble(UnicornTypes type);
     static void RemoveSleepingZumble(UnicornTypes type);
     static bool IsZumbleAsleep(UnicornTypes type);
@@ -174,7 +174,7 @@ public:
     static std::string GetName(UnicornTypes type) { return NAMING_SAVE_KEY[type]().name; }
     static void SetNamingData(UnicornTypes type, const NamingData& data) { NAMING_SAVE_KEY[type].Set(data); }
     static void DeleteNamingData(UnicornTypes type) { NAMING_SAVE_KEY[type].Delete(); }
-    // The items that the player chose while naming pets, except the item of the pet `except`.
+    // The items of clothing that the player chose while naming pets, except the item of the pet `except`.
     static std::vector<UnicornDressUpItem> GetSelectedDressUpItems(UnicornTypes except = UnicornTypes::None);
 
     // --- The two sound switches, which belong to the device and aren't part of the saved data

@@ -56,8 +56,8 @@ bool Manager::IsZumbleAsleep(UnicornTypes type) {
 
 // --- Beds
 
-// The key of seat 0 contains the name of `Keys::BedSeat`, and that of each further seat the name of the next value in
-// this enumeration, although these values mean something else. Saved games contain the keys, so they must stay.
+// The key of seat 0 begins with the name of `Keys::BedSeat`, the key of seat 1 with the name of the next enumeration
+// value, and so on. Those values have other meanings, but saved games contain these keys, so don't change them.
 std::string Manager::GetBedActiveKey(int seat, int bed) {
     return std::string(NameOf(Keys(seat + int(Keys::BedSeat)))) + "Active" + std::to_string(bed);
 }

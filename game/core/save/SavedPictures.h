@@ -17,6 +17,6 @@ public:
     static std::optional<std::filesystem::file_time_type> WrittenAt(int index);
     // Returns null if the file is missing or damaged. `Load` and `Write` are too slow for the main thread.
     static std::shared_ptr<Texture> Load(int index);
-    // If this throws a `FileError`, the old picture is still complete.
+    // If this throws a `FileError`, the picture that was saved before is kept.
     static void Write(int index, std::string_view png);
 };

@@ -69,7 +69,8 @@ public:
     static void TrackEachSceneTimeCountWithMinigames();
     static void TrackCoinsPerMinuteEachMap();  // also resets the counters
 
-    // Returns the number of unlocked minigames. Set when the game starts, since this class doesn't know the minigames.
+    // Returns the number of unlocked minigames. The game sets this function when it starts, because this class doesn't
+    // know the minigames.
     static inline PerRun<std::function<int()>> unlockedMinigamesCount{nullptr};
 
     // --- For tests: all reported events

@@ -40,11 +40,13 @@ void MainGameMusic::FadeIn() {
 
 void MainGameMusic::FadeOut() {
     StopSequences();
-    changes.clear();  // otherwise a boombox that ends together with the room would turn the fading music up again
+    // otherwise a boombox that is destroyed together with the room would turn the fading music up again
+    changes.clear();
     Start(FadingOut());
 }
 
-// Music that is still playing, for example after a visit to the colouring scene, continues without a restart.
+// Starts the room's music silently and turns it up. Music that is still playing, for example after a visit to the
+// colouring scene, isn't restarted.
 Sequence MainGameMusic::FadingIn() {
     for (const Member& member : allSources) {
         if (member.source->IsPlaying()) continue;

@@ -28,7 +28,7 @@ public:
     Ref<MainGameMusic> mainMusic, arcadeMusic;
     Needed<AudioSource> sourceMusic;
     std::shared_ptr<SoundClip> introMusic, jumper, dancing, portal, bodyPaint, naming;
-    std::vector<std::shared_ptr<SoundClip>> basketball;       // each basketball game plays the next one
+    std::vector<std::shared_ptr<SoundClip>> basketball;       // one track for each basketball game, in turn
     std::vector<std::shared_ptr<SoundClip>> danceFloorMusic;  // one for each of the three boomboxes
     AUTHORED(Singleton, mainMusic, arcadeMusic, sourceMusic, introMusic, jumper, dancing, portal, bodyPaint, naming,
              basketball, danceFloorMusic)

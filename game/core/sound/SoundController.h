@@ -11,7 +11,7 @@ using SoundClips = std::vector<std::shared_ptr<SoundClip>>;
 
 struct Sound {
     Sounds type = Sounds::AnimalConversation;
-    SoundClips clips;  // each time, one of these clips is chosen at random
+    SoundClips clips;  // one of these clips is chosen at random each time the sound is played
 
     RECORD(type, clips)
 };

@@ -39,7 +39,7 @@ void ColliderEvents::UnpauseEvents() {
     ColliderEventsBase::UnpauseEvents();
 }
 
-// The state is `Disabled` if the object has no collider. Pausing and resuming must not change that.
+// Pauses only enabled events. If the object has no collider, the state is `Disabled` and must stay so.
 void ColliderEventsBase::Pause(Kind& kind) {
     if (kind.state == ColliderEventState::Enabled) kind.state = ColliderEventState::Paused;
 }

@@ -5,7 +5,7 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/popups/PopupsManager.h"
 
-// Passes the touch to the object, or to its nearest parent that handles touches. Returns false if neither does.
+// Passes the touch to the object, or to its nearest parent that handles touches. Returns false if nothing handles it.
 static bool PassTouch(const TouchRef& touch, const SceneObject& object) {
     auto* touched = object.GetInParents<ITouchable>();
     if (!touched) return false;
@@ -60,7 +60,7 @@ void InputManager::TakeNewTouch(const Touch& touch) {
 
 void InputManager::TouchWorld(const TouchRef& touch, const SceneObject& object) {
     if (object.Get<IScrollsRoom>()) {
-        ScrollRoom(touch);  // before the toy's handler, so that the toy knows that the room is being scrolled
+        ScrollRoom(touch);  // before `PassTouch`, so that the toy knows that the room is being scrolled
         if (!CameraMover()) touches.push_back(touch);
         PassTouch(touch, object);
     } else if (PassTouch(touch, object)) {
@@ -78,8 +78,8 @@ void InputManager::ScrollRoom(const TouchRef& touch) {
     touches.push_back(touch);
 }
 
-// While input is disabled or a popup is open, touches don't move. But a lifted finger must still end its touch, or the
-// touched object would wait for it for ever.
+// Updates the touches. While input is disabled or a popup is open, a moving finger has no effect. But a lifted finger
+// must still end its touch, or the touched object would wait for it for ever.
 void InputManager::Refresh() {
     const bool isFrozen = !isInputEnabled || IsBlockedByPopup();
     std::erase_if(touches, [](const TouchRef& touch) { return !touch->active; });

@@ -44,7 +44,8 @@ protected:
     TouchRef vemraTouch;
 };
 
-// Follows the first finger while it is dragged, and flies back to its original position when it is released.
+// An object that the player can drag with the first finger. When it is released, it flies back to its original
+// position.
 class DraggableObject : public InteractiveObject {
 public:
     float returnSpeed = 25;       // units per second; 0 or less: the object stays where it was dropped

@@ -5,8 +5,8 @@
 
 class SkeletonUtils {
 public:
-    // Tints all drawings of a skin, which affects every skeleton that uses the skin. In the given skeleton, the skin's
-    // slots are also tinted, even those without a drawing.
+    // Tints all images of a skin, which affects every skeleton that uses the skin. In the given skeleton, the slots of
+    // the skin are tinted, too, even those without an image.
     static void ChangeColor(const Skin& skin, SkeletonPose& skeleton, Color color) {
         for (const Skin::Entry& entry : skin.Drawings()) {
             if (entry.drawing) entry.drawing->color = color;
@@ -14,7 +14,7 @@ public:
         }
     }
 
-    // Replaces the image in one slot, for this figure only.
+    // Replaces the image in one slot. Other figures with the same skeleton don't change.
     static void ShowInSlot(Figure& figure, std::string_view slotName, const std::shared_ptr<Artwork>& picture) {
         auto skin = std::make_shared<Skin>("newSkin");
         if (const auto& worn = figure.Pose().CurrentSkin()) skin->Add(*worn);

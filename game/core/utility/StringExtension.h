@@ -1,4 +1,4 @@
-// Conversions of names that `Text` doesn't have.
+// Text conversions that the engine's class `Text` doesn't have.
 #pragma once
 
 #include "engine/system/Text.h"

@@ -104,7 +104,7 @@ private:
 class StageCamera : public Component {
 public:
     Needed<Camera> camera;
-    Vector2 leastSight{1};  // half of the width and height that must be visible
+    Vector2 leastSight{1};  // half of the width and half of the height that must be visible, in units
     AUTHORED(Component, camera, leastSight)
 
 protected:

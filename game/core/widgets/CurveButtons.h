@@ -8,7 +8,7 @@
 
 class AnimatableButtonWithCurve : public AnimatableButton {
 public:
-    // If it is null, the button behaves like a standard button.
+    // Contains the curve. If this is null, the button behaves like a standard button.
     Ref<AnimationCurvesPrefab> curvesPrefab;
     AnimationCurves curve = AnimationCurves::Spring;
     float animationSpeed = 2;
@@ -36,7 +36,7 @@ public:
     std::vector<Ref<AnimatableButtonToggle>> reverseToggle;
     AUTHORED(AnimatableButtonWithCurve, targetImage, toggleON, toggleOFF, detoggleOnClick, isToggled, reverseToggle)
 
-    // Changes the state without a sound and without affecting the group.
+    // Switches the toggle on or off without a sound, and without changing the other toggles of its group.
     void SetToggleState(bool toggle);
     void SimulateClick() { OnPointerClick({}); }
     OPERATIONS(SetToggleState, SimulateClick)

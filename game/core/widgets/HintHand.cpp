@@ -91,7 +91,8 @@ void HintHand::Finish() {
     if (const Callback callback = std::exchange(hintCallback, nullptr)) callback();
 }
 
-// Plays a sound for each tap when the drawn finger touches the screen, shortly before the end of the animation.
+// Plays the tap animation `tapCount` times, each time with a sound when the finger touches the screen, shortly before
+// the end of the animation.
 Sequence HintHand::Tapping(int tapCount) {
     constexpr float SOUND_BEFORE_END = 0.2f;
     if (skeletonGraphics) skeletonGraphics->Play(tapAnim, true);

@@ -1,9 +1,9 @@
-// Buttons and panels that react to being locked, and objects that are only visible on certain devices.
+// Buttons and panels that can be locked, and objects that are only visible on certain devices.
 #pragma once
 
 #include "engine/ui/Button.h"
 
-// A button that tints all its images when its state changes, not just one.
+// A button that tints all its images when it is pressed or disabled. An ordinary button tints only one image.
 class MultipleImageButton : public Button {
 public:
     AUTHORED(Button)

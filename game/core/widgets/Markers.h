@@ -52,7 +52,7 @@ private:
     static constexpr float SWIPE_DELTA = 30;  // in pixels; a finger that moves farther swipes
 };
 
-// Marks a panel, so that other components can find it.
+// An empty component on a panel, so that other components can find the panel.
 class PanelSelector : public Component {
 public:
     AUTHORED(Component)

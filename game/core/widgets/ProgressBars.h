@@ -46,7 +46,7 @@ private:
 class GenericProgressBar : public GlidingBar {
 public:
     Ref<SceneObject> mask;
-    float maskTargetLocalX = 0;  // position of the mask when the bar is full
+    float maskTargetLocalX = 0;  // local x position of the mask when the bar is full
     AUTHORED(GlidingBar, mask, maskTargetLocalX)
 
 protected:

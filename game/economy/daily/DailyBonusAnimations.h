@@ -28,7 +28,7 @@ public:
 
     // Shows the egg with this number of pieces, from 0 to 7.
     void InitEggAnimation(int parts);
-    void TryShowExplodingEgg();  // does nothing if a piece has already been put back
+    void TryShowExplodingEgg();  // shows how the egg breaks; does nothing if a piece has already been put back
     void GlueUpEgg();
     void ShowCompletedEgg();
     // Puts the piece with this number, from 1 to 7, back into the egg, then calls the function.

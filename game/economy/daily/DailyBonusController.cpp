@@ -16,7 +16,8 @@ static void ShowAndEnable(AnimatableButton& button) {
     button.Enable();
 }
 
-// Doesn't shrink a hidden button, since a button stores its original size when it is first shown.
+// Calls `Hide` only for a visible button. `Hide` shrinks the button, and a button that was never shown would store the
+// shrunk size as its original size.
 static void HideAndDisable(AnimatableButton& button) {
     if (button.Object()->IsShown()) button.Hide();
     button.Disable();
@@ -122,7 +123,8 @@ void DailyBonusController::PutEgg(SceneObject* parent, Vector3 position) {
     egg->SetLocalScale(eggScale);
 }
 
-// A quick player may have claimed the bonus during the opening animation, so check which buttons are still useful.
+// Shows the buttons for claiming and closing. A quick player may have claimed the bonus during the opening animation,
+// so check first which buttons still have a use.
 void DailyBonusController::OfferButtons() {
     if (!finaleFollows) ShowAndEnable(*exitBtn);
     if (DailyBonus::CanGiveDailyBonus()) ShowAndEnable(*claimButton);

@@ -25,8 +25,8 @@ void FreeDailyGiftSlot::TryPurchase() {
     SetupPrice();
 }
 
-// The check mark doesn't depend on `waits`: if the player has set the clock back, the gift may be unavailable although
-// the player hasn't taken it.
+// The check mark shows whether the player has taken the gift. Don't use `waits` for that: if the clock was set back,
+// the gift may be unavailable although the player hasn't taken it.
 void FreeDailyGiftSlot::SetupPrice() {
     const bool waits = gift.CanGiveFreeReward();
     isInteractive = waits;

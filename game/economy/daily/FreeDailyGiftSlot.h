@@ -1,4 +1,5 @@
-// The views of the free daily gift: its card, the popup that the purse opens, and the mark on the purse.
+// The interface of the free daily gift: the button that shows and gives it, the popup with this button, and the mark on
+// the purse.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"
@@ -20,7 +21,7 @@ public:
     Needed<Label> titleText, priceText;
     Color purchasedTextColor, initialTextColor;
     Needed<SceneObject> checkmark;
-    // `whileWaiting` is shown while the gift can be taken, and `untilTomorrow` afterwards.
+    // Objects that are shown while the gift can be taken (`whileWaiting`), and after it was taken (`untilTomorrow`).
     std::vector<Ref<SceneObject>> whileWaiting, untilTomorrow;
     Needed<ParticlesController> burst;
     AUTHORED(AnimatableButton, giftThumbnailImage, thumbnails, titleText, priceText, purchasedTextColor,

@@ -160,7 +160,7 @@ void ShopPopup::ShowItem(const MoveItemData& item) {
         preview->Init(item.Name(), FixStringForFormation(item.displayTitle));
 }
 
-// In the list a title may have several lines, but the preview has room for only one.
+// Joins the lines of a title: the list shows it in several lines, but the preview has room for only one.
 std::string ShopPopup::FixStringForFormation(std::string_view text) {
     std::string line;
     for (const unsigned char letter : text)

@@ -39,8 +39,8 @@ public:
     void ShowNecessaryEggs(const std::vector<UnicornTypes>& types, AnimalLifeTypes lifeType, bool alwaysNotify);
 
     // --- The tutorial
-    // During the tutorial the shop can't be closed, and a tap on the tutorial's pet calls a callback instead of buying
-    // the pet.
+    // During the tutorial the shop can't be closed, and a tap on the pet that the tutorial asks for calls a callback
+    // instead of buying the pet.
     void SetTutorialMode(bool enabled);
     void SetTutorialZumbleCallback(UnicornTypes type, std::function<void()> callback);
     void SetTutorialZumble(UnicornTypes type) { SetTutorialZumbleCallback(type, {}); }

@@ -19,7 +19,7 @@ static bool IsGrownUp(UnicornTypes type) {
     return PlayerDataManager::GetAnimalLifeType(type) == AnimalLifeTypes::Adult;
 }
 
-// Returns false in the dance battle: its scene has a shop, too, but pets can't come there.
+// Returns whether a pet can be called into this scene. The dance battle has a shop, too, but pets can't come there.
 static bool PetsLiveHere() {
     return Scene::Find<AnimalController>();
 }
@@ -91,7 +91,7 @@ void UnicornShopTabBase::OnDisable() {
 }
 
 std::shared_ptr<Artwork> UnicornShopTabBase::TryGetAvailableEggToBuy() const {
-    // During the first visit to the arcade room, the tutorial controls the shop, so offer no egg.
+    // During the first visit to the arcade room, the tutorial controls what the player buys, so offer no egg.
     if (Surroundings::Type() == RoomType::Arcade && !BackstageRoomController::IsRoomVisited()) return nullptr;
     for (const auto& entry : shopAnimals)
         if (entry->IsOffered() && CoinsBar::CanBuy(entry->UnicornData().price)) return entry->UnicornData().Egg();

@@ -3,8 +3,7 @@
 #include "engine/system/Log.h"
 #include "engine/system/Random.h"
 
-// Picks an entry at random by weight. The first entry's weight counts as one more than it is. Returns null if all
-// weights are 0.
+// Picks an entry at random by weight. The first entry's weight is increased by 1. Returns null if all weights are 0.
 template <class Entry>
 static std::optional<size_t> PickByWeight(const std::vector<Entry>& entries) {
     int total = 0;

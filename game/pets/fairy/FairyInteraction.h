@@ -1,4 +1,5 @@
-// A short scene that the fairy girl plays with a pet, in several steps. Each scene is a file in data/FairyScenes.
+// An interaction of the fairy girl with a pet: in each step, both play animations. Each interaction is a file in
+// data/FairyScenes.
 #pragma once
 
 #include "game/pets/fairy/FairyGirlAnimationsData.h"
@@ -34,7 +35,7 @@ struct UnicornAnim {
 enum class InteractionCallbackType { FairyAnim, UnicornAnim, Time };
 
 struct FairyInteractionStep {
-    std::string interactionName;  // only a description for people who read the file
+    std::string interactionName;  // description for people who edit the file; not used by the game
     FairyAnim fairyAnim;
     UnicornAnim unicornAnim;
     InteractionCallbackType callbackType = InteractionCallbackType::FairyAnim;
@@ -49,7 +50,7 @@ struct FairyInteractionWithUnicorn : DataFile<FairyInteractionWithUnicorn> {
     // `Neutral`: the fairy girl stands on the side to which the pet looks. Otherwise `fairyOffset` determines her side.
     Direction fairyDirection = Direction::Neutral;
     std::vector<FairyInteractionStep> interactionSteps;
-    AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's state after the scene
+    AnimalState stateAfterInteraction = AnimalState::Waiting;  // the pet's state after the interaction
     SpecialFairyEffect fairyEffect = SpecialFairyEffect::None;
     int stepIndex = 0;  // index of the step with which the effect starts
     RECORD(fairyOffset, fairyDirection, interactionSteps, stateAfterInteraction, fairyEffect, stepIndex)

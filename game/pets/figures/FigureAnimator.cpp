@@ -39,7 +39,8 @@ void FigureAnimator::OnAnimate() {
     if (!isOnCanvas) isOnCanvas = GetInParents<IOverlay>() != nullptr;
     if (!Skeleton() || (!updateWhenInvisible && !*isOnCanvas && !IsVisible())) return;
     elapsed += Clock::DeltaTime();
-    // Update also if the frame comes slightly too early. Waiting for the next frame instead would halve the frame rate.
+    // Update also if the frame comes slightly earlier than `targetFPS` demands. Otherwise the figure would wait for the
+    // next frame and move at half the frame rate.
     constexpr float TOLERANCE = 0.9f;
     if (elapsed * targetFPS >= TOLERANCE) ManualUpdate();
 }

@@ -7,7 +7,7 @@
 // Derive from `NamedAnimator` to play clips by the values of an enumeration:
 //
 //     class FanAnimator : public NamedAnimator<FanAnimation> {
-//         AUTHORED(NamedAnimator)
+//         AUTHORED(NamedAnimator)  // lets scene files use the class
 //         TrackClip GetAnimation(FanAnimation name, int) override { return {std::string(NameOf(name)), 0}; }
 //     };
 #pragma once

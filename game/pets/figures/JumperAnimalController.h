@@ -1,5 +1,6 @@
-// A pet in an activity, without its behaviour in a room. It contains a figure for each body type and shows the right
-// one. Use templates/Pets/Display: its origin is between the pet's feet, and the tallest pet is 5.4 units high.
+// A pet in an activity, without its behaviour in a room. It contains an animated skeleton for each body type and shows
+// the right one. Use templates/Pets/Display: its origin is between the pet's feet, and the tallest pet is 5.4 units
+// high.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -19,7 +20,7 @@ public:
 
     virtual void Init(UnicornTypes unicornType);
 
-    // Before `Init`, these two functions do nothing. The first one also moves the wings.
+    // Both `PlayAnimation` functions do nothing before `Init`. Only the one with a direction also moves the wings.
     void PlayAnimation(ZumbleAnimation anim, bool loop, Direction dir = Direction::Neutral);
     void PlayAnimation(ZumbleAnimation anim, std::function<void()> callback);
 

@@ -5,7 +5,7 @@
 #include "engine/scene/SceneObject.h"
 #include "game/pets/figures/Decorations.h"
 
-// One of the three figures of a jumping pet. Its face and wings are animated automatically.
+// The animated skeleton of a jumping pet, one for each body type. Its face and wings are animated automatically.
 class UnicornDancingAnimationList : public PlayAnimations {
 public:
     WeightedAnimations bodySquats, bodyInTheAirs, bodyIdles;

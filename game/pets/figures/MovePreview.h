@@ -12,7 +12,7 @@ public:
 
     using FigureAnimator::PlayAnimation;
     void PlayAnimation(int index, bool loop);
-    // Supports only the animation `BodyIdle01`.
+    // Plays `BodyIdle01`, the only animation that can be requested by name.
     void PlayAnimation(ZumbleAnimation name, bool loop, int track);
 };
 

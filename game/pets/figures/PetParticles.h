@@ -60,7 +60,7 @@ struct UnicornParticles {
 class UnicornParticlesController : public Component {
 public:
     std::vector<UnicornParticles> particles;
-    // Parents of effects. Those that contain no effect of this pet type are destroyed.
+    // Parents of particle effects. `Init` destroys those that contain no effect of this pet type.
     std::vector<Ref<SceneObject>> gosToRemove;
     AUTHORED(Component, particles, gosToRemove)
 

@@ -13,7 +13,7 @@ using List = WeightedAnimations PetMoves::*;
 constexpr int BY_WEIGHT = -1;
 constexpr int BY_CALLER = -2;  // use the index passed by the caller; if that is -1, pick by weight
 
-// The lists of clips for a request. If there are several, they are joined in this order.
+// The lists from which a clip is picked for a request. Several lists are joined in this order.
 struct Request {
     A request;
     std::initializer_list<List> lists;
@@ -72,8 +72,8 @@ const Request REQUESTS[] = {
     {A::Special_Candy, {&Moves::candyAnimations}},
 };
 
-// The animations from `first` to `last` are consecutive clips of this list, beginning at index `entry`. With BY_WEIGHT,
-// a random clip of the list is played.
+// The animations from `first` to `last` are consecutive clips of `list`, beginning at index `entry`. If `entry` is
+// BY_WEIGHT, a random clip of `list` is played.
 struct Name {
     Z first, last;
     List list;
@@ -152,7 +152,7 @@ const std::initializer_list<List> DANCING_FACES = {&Moves::facePantingAnims, &Mo
                                                    &Moves::faceHappyAnims, &Moves::faceEmptyAnims,
                                                    &Moves::faceDanceAnims};
 
-// The wing animation for each range of requests. For requests that aren't listed, `WingIdle` is played.
+// The wing animation for each range of requests. For all other requests, `WingIdle` is played.
 const struct { A first, last; Z wings; } WINGS[] = {
     {A::Lay, A::Lay, Z::WingDown},
     {A::Run, A::TreadmillRun, Z::WingIdleRun},

@@ -30,7 +30,7 @@ public:
     RECORD(trackIndex, anims)
 
     int Count() const { return int(anims.size()); }
-    // Picks a clip by weight. The first clip's weight counts as one more than it is.
+    // Picks a clip at random by weight. The first clip's weight is increased by 1.
     TrackClip GetRandom() const { return Clip(PickByWeight()); }
     // Picks one of the clips that may be played on a toy, ignoring weights. The first and the last of these clips have
     // half the probability of the others.

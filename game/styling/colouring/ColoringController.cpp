@@ -69,8 +69,8 @@ void ColoringController::CollectTune() {
 // --- Opening a picture
 
 void ColoringController::OnDrawingOpen(int index) {
-    // Ignore clicks while the scene is closing, because their fade would replace the one that leaves the scene. A
-    // finger that was already down can still click.
+    // Ignore clicks while the scene is closing, else opening a picture would replace the fade that leaves the scene.
+    // Such a click is possible with a finger that was already down.
     if (goBack || picture) return;
     FadeController::FadeIn(
         [this, index] {
@@ -101,8 +101,8 @@ void ColoringController::RefreshColoring() {
     cameraDrag->InitSize = size;
     cameraDrag->TryCancelZoom();
     AimZoom(0);
-    // The picture has moved under the finger. End the stroke, else the brush would draw a line to the finger's new
-    // point.
+    // The picture may have moved under the finger, for example because the window's size has changed. End the stroke,
+    // else the brush would draw a line to the finger's new point.
     paintbrush->Lift();
 }
 
@@ -123,7 +123,7 @@ void ColoringController::OnUpdate() {
 void ColoringController::FollowFinger() {
     const Touch& touch = Touches::All().front();
     const Vector2 point(cameraDrag->cam->ToWorld({touch.position, 0}));
-    // True for each new touch, also when a second finger takes over from the first.
+    // True for each new touch, even if a second finger replaces the first one without a pause.
     const bool isNew = std::exchange(press, touch.press) != touch.press;
     if (isNew) paintbrush->Lift();
     if (!paintbrush->IsDown() && !Pointers::ObjectsAt(touch.position).empty()) return;

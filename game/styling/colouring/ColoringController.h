@@ -44,7 +44,8 @@ public:
     void OnDrawingOpen(int index);
     void OpenPicture(int index);
 
-    // `Brush` and `ChoosePaletteItem` also switch from moving a zoomed picture back to painting.
+    // `Brush` and `ChoosePaletteItem` also end the mode in which a finger moves the zoomed picture, so that it paints
+    // again.
     void Brush(BrushSize size);
     void ChoosePaletteItem(PaletteType type, int index);
     void SetDrawColor(Color color) { paintbrush->drawColor = color; }

@@ -7,12 +7,12 @@
 
 namespace Coloring {
 
-// To find a piece's size, the piece is first rasterised at a low resolution. The side of one pixel in that image stands
-// for this many pixels of the page.
+// To find the size of a piece, the piece is first rasterised at a low resolution, in which one pixel is as wide as this
+// many pixels of the page.
 static constexpr int SKETCH_CELL = 8;
 
 struct PageGroups {
-    std::string_view pen;  // the start tag of the outer group, which defines the line style
+    std::string_view pen;  // start tag of the outer SVG group, which defines the line style
     std::vector<std::string_view> pieces;
 };
 

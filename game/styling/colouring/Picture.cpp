@@ -46,7 +46,7 @@ void Picture::OnCreate() {
         object->SetName(piece.name.empty() ? "Lines" : piece.name);
         object->SetLocalPosition({piece.middle / PIXELS_PER_UNIT, float(object->SiblingIndex()) * PART_DEPTH});
         part->SetSurface(pixels, piece.texture);
-        // Eyes don't catch touches, so a finger on them paints the head behind them.
+        // Only pieces with a name can be touched. Eyes have none, so a finger on them paints the head behind them.
         part->Get<TouchBox>()->size = pixels / PIXELS_PER_UNIT;
         part->Get<TouchBox>()->SetOn(!piece.name.empty());
     }

@@ -11,7 +11,7 @@ public:
     Needed<Line> lineRenderer;
     Ref<Line> outline;  // a wider line behind `lineRenderer`
     int lineResolution = 8;
-    // How many seconds the hose's points need to follow, roughly: while the head is dragged, and after its release.
+    // Roughly the seconds that the hose's points need to follow the head: while it is dragged, and after its release.
     float smoothTime = 0.1f, returnSmoothTime = 0.25f;
     float minDist = 0.25f;  // distance between two neighbouring points of the hose
     float pipeZ = -1;

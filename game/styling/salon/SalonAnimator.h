@@ -5,8 +5,8 @@
 #include "engine/system/Clock.h"
 #include "game/pets/figures/UnicornAnimations.h"
 
-// The first value of `State` is the state during the entrance. While idle, the character starts another idle clip every
-// few seconds.
+// The first value of `State` is the state during the entrance. While the character is idle, another idle clip starts
+// every few seconds.
 template <class State>
 class SalonAnimator : public Component {
 public:

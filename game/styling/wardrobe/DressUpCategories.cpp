@@ -134,7 +134,8 @@ void DressUpCategorySets::OnItemUnlocked(ClothesItemButton& unlockedButton) {
     DressUpCategoryBase::OnItemUnlocked(unlockedButton);
 }
 
-// Updates the highlight of a set's button. If it returns true, the buttons of all following sets lose their highlight.
+// Updates the highlight of a set's button. `chosen` is the item that the pet has put on; null if it has taken something
+// off. If this returns true, the caller removes the highlight from all following sets.
 static bool UpdateSetButton(ClothesSetButton& button, const DressUpData* chosen) {
     if (!chosen) {
         button.Activate(button.IsActive() && button.IsAppliedOnTarget());

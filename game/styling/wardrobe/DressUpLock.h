@@ -17,7 +17,7 @@ public:
     DressUpLockType GetLockType() const { return currentLockType; }
 
     // Buys the item: pays, removes the price tag and calls the function. If the player has too few coins, only the
-    // purse shows this.
+    // purse flashes.
     void TryUnlock(const std::function<void()>& onCompleted);
     void UnlockNoCallback();  // removes the price tag without a payment
 

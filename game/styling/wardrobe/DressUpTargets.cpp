@@ -48,7 +48,7 @@ void DressUpUnicorn::TakeOff(DressUpCategoryType category) {
             unicornSkin->RemoveCategoryClothesFromCurrentSkin(kind, AttachmentsOf(kind));
 }
 
-// Returns false only for a pet that wears nothing but a pair of plain pupils. A pet without any clothes counts as
+// Returns false only for a pet whose only clothes are a pair of plain pupils. A pet without any saved clothes counts as
 // dressed.
 bool DressUpUnicorn::ContainsClothesCheck() const {
     const std::vector<ClothesItem>& pieces = unicornSkin->GetClothesItems();

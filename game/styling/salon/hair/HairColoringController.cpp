@@ -37,7 +37,8 @@ void HairColoringController::LoadCorrectCharacter() {
 }
 
 void HairColoringController::InitHairSprays() {
-    // On tall pets orange dye looks yellow, so they get the yellow can instead of the orange one.
+    // On tall pets orange dye looks yellow, so remove the orange can for them, and the yellow can for all other
+    // characters.
     const HairColor unsuited = selectedCategory == UnicornCategory::Tall ? HairColor::Orange : HairColor::Yellow;
     for (HairColoringSprayCan* can : sprays) can->Object()->SetShown(can->initColor != unsuited);
     std::erase_if(sprays, [&](const auto& can) { return can->initColor == unsuited; });
@@ -63,7 +64,8 @@ Sequence HairColoringController::PoppingIn() {
 
 // --- Prices
 
-// For a new player, one random can has no limit, a can next to it has a price, and each other can may be used once.
+// Sets the first locks of the spray cans for a new player: one random can has no limit, a can next to it has a price,
+// and each other can may be used once.
 void HairColoringController::DrawFirstLocks() {
     const int last = int(sprays.size()) - 1;
     const int open = Random::Shared().Int(1, std::max(last, 1) + 1);
@@ -92,7 +94,8 @@ void HairColoringController::LoadHairSpraysLocks() {
     }
 }
 
-// If no can has a price, gives a price to the first can with the lock `None`. Empty cans also have this lock.
+// Makes sure that one can has a price: if none has, gives a price to the first can with the lock `None`. Empty cans
+// also have this lock.
 void HairColoringController::RefreshColorLocks() {
     bool isAnyPriced = std::ranges::count(sprays, LockType::CoinsLock, [](const auto& can) { return can->Lock(); });
     for (HairColoringSprayCan* can : sprays) {
@@ -125,7 +128,7 @@ void HairColoringController::OnReleaseTryApplyColor(HairColor color, bool succes
     if (!success) return;
     targetObject->CompleteApplyColor(color);
     targetObject->SaveAppliedColor();
-    if (!IsUnicornBald()) RefreshColorLocks();  // spraying a bald pet uses nothing up, so no can needs a new lock
+    if (!IsUnicornBald()) RefreshColorLocks();  // spraying a bald pet doesn't use up the can, so no can needs a price
 }
 
 void HairColoringController::AdjustView(bool resetToDefault) {

@@ -1,5 +1,5 @@
-// Controls the hair salon (scenes/HairColoring.json): shows the selected pet or the fairy girl, arranges the cans, and
-// makes sure that one of them has a price. A new colour is saved as soon as it has been applied.
+// Controls the hair salon (scenes/HairColoring.json): shows the selected pet or the fairy girl, arranges the spray cans
+// of hair dye, and makes sure that one can has a price. A new hair colour is saved as soon as it has been applied.
 #pragma once
 
 #include "game/core/popups/PopupController.h"

@@ -73,7 +73,8 @@ void HairColoringSprayCan::LockWithCoins(int coinsAmount) {
 void HairColoringSprayCan::TryUnlock() {
     if (lockType != LockType::CoinsLock) return;
     Tween::Cancel(coinLock);
-    if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {  // with too few coins, the purse shows this
+    // if the player has too few coins, `TrySpend` lets the purse flash
+    if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {
         coinLock->SetLocalScale(coinLockScale * 1.3f);
         Tween::Scale(coinLock, coinLockScale, BADGE_TIME, {.ease = Ease::OutBack});
         return;
@@ -95,7 +96,8 @@ void HairColoringSprayCan::OnTouchBegin(Vector3 point) {
     DraggableObject::OnTouchBegin(point);
 }
 
-// A can that becomes empty may get a price while the player still holds it. Lifting the finger must not buy the can.
+// Buys the can if it had a price when the player touched it. A can that becomes empty may get a price while the player
+// still holds it, and lifting the finger must not buy it then.
 void HairColoringSprayCan::OnClick(Vector3) {
     if (wasLockedAtTouch) TryUnlock();
 }
@@ -118,8 +120,8 @@ void HairColoringSprayCan::BeginConsume() {
     OnBeginUsing(initColor);
 }
 
-// The player has taken the can while the pet was still entering, when dragging wasn't allowed yet. Start dragging now,
-// otherwise the can would spray at its old place without any effect.
+// Called if the player has taken the can while the pet was still entering, when dragging wasn't allowed yet. Start
+// dragging now, otherwise the can would spray at its old place without any effect.
 void HairColoringSprayCan::CatchUpWithFinger() {
     BeginDragging(Object()->Position());
     OnBeginUsing(initColor);

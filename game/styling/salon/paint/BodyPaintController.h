@@ -1,5 +1,6 @@
-// Controls the body paint salon (scenes/BodyPaint.json). The spray gun applies the pattern in the dial with the colour
-// in the bucket, and the shower washes it off.
+// Controls the body paint salon (scenes/BodyPaint.json). The player chooses a pattern by dropping its bubble into the
+// dial, and a colour by pouring it into the bucket. The spray gun applies them to the pet, and the shower washes them
+// off.
 #pragma once
 
 #include "game/styling/salon/SalonController.h"

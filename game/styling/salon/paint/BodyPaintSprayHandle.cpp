@@ -38,7 +38,7 @@ void BodyPaintSprayHandle::OnUpdate() {
 void BodyPaintSprayHandle::OnLetGo() {
     const bool success = std::exchange(timer, 0) >= TIME_TO_CONSUME;
     SoundController::StopLoopSound(hiss);
-    if (IsDying()) return;  // the player has left the scene while holding the gun
+    if (IsDying()) return;  // the player has left the scene while holding the spray gun
     sprayParticles->Stop();
     handleSpriteRenderer->SetOrder(0);
     RotateTo(initRotZ);

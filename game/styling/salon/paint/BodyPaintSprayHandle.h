@@ -1,4 +1,5 @@
-// The spray gun on its hose. The pet is painted when the player has held the gun for three seconds, no matter where.
+// The spray gun on its hose. The pet is painted when the player has held the spray gun for three seconds, at any place
+// on the screen.
 #pragma once
 
 #include "engine/draw/Sprite.h"
@@ -16,8 +17,9 @@ public:
     AUTHORED(HoseHead, handleSpriteRenderer, sprayParticles, sfx, TIME_TO_CONSUME)
 
     Event<> OnPickup;
-    Event<float> OnConsume;                  // raised each frame while the gun is held, with the progress from 0 to 1
-    Event<BodyPatternInfo, bool> OnRelease;  // the second parameter is true if the gun was held long enough
+    Event<float> OnConsume;  // raised each frame while the spray gun is held, with the progress from 0 to 1
+    // the second parameter is true if the spray gun was held long enough to paint the pet
+    Event<BodyPatternInfo, bool> OnRelease;
 
     void SetBodyPaintDetails(BodyPatterns pattern, Color color);
 

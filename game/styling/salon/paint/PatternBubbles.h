@@ -1,5 +1,6 @@
-// The source of the paint pattern: each pattern floats in a bubble, and the player drops one into the dial. While its
-// pattern is sprayed, the bubble shakes more and more, bursts, and appears at its old place again.
+// The bubbles with the patterns of body paint. The player drops one into the dial, a holder that selects the pattern
+// for the spray gun. While the pattern is sprayed, its bubble shakes more and more, bursts, and appears at its old
+// place again.
 #pragma once
 
 #include "engine/draw/particles/Particles.h"
@@ -7,7 +8,8 @@
 #include "game/styling/ClothesKinds.h"
 #include "game/styling/salon/paint/ObjectShake.h"
 
-// A hint that rotates and pulses at the dial while the player drags a bubble, and every few seconds for a moment.
+// An image at the dial, the holder for a pattern bubble. It rotates and pulses while the player drags a bubble, and
+// every few seconds for a moment.
 class PatternHint : public Component {
 public:
     float rotationSpeed = 100;  // degrees per second
@@ -35,7 +37,7 @@ class BPPatternBubble : public DraggableObject {
 public:
     BodyPatterns pattern = BodyPatterns::Default;
     float snapRadius = 0.6f;
-    Needed<Renderer> glow;  // on a child object; visible while the bubble is in the dial
+    Needed<Renderer> glow;  // on a child object; visible while this bubble is in the dial
     Needed<ObjectShake> shake;
     AUTHORED(DraggableObject, pattern, snapRadius, glow, shake)
 
@@ -56,7 +58,8 @@ private:
     Vector3 initScale{1};
 };
 
-// The dial that holds one pattern bubble. It needs a touch shape on the same object.
+// The dial: a holder for one pattern bubble, which selects the pattern for the spray gun. It needs a touch shape on the
+// same object.
 class BPPatternContainer : public Component {
 public:
     Needed<SceneObject> snapPos;

@@ -24,7 +24,8 @@ public:
     AUTHORED(DraggableObject, waterParticles, steamParticleSettings, timeToApply, horizontalDragRange, maxYDrag)
 
     Event<> OnWashBegin, OnWashEnd;
-    Event<> OnWashComplete;  // raised in every frame after `timeToApply`, until the shower is released
+    // raised in each frame once the water has run for `timeToApply` seconds, until the shower is released
+    Event<> OnWashComplete;
 
     void ForceRelease() { EndDragging(); }
 
