@@ -11,7 +11,7 @@
 #include "game/core/save/PetTypes.h"
 
 enum class SpawnType { Animal, Toy, ToyNoDecorate, Bed, MatchingMachine };
-// For pets that can neither be bought nor bred: where the player wins them.
+// Where the player wins a pet that can neither be bought nor bred.
 enum class UnicornUnlockType { Default, Basketball, Other, ArcadeRoom };
 // What a pet unlocks when it is grown.
 enum class KeyType { None, Portal, HairColoring, ArcadeRoom };
@@ -38,7 +38,7 @@ public:
     static std::shared_ptr<UnicornSpawnData> Find(UnicornTypes type);
 
     std::string_view Name() const { return NameOf(unicornType); }
-    // Images of the egg and of the grown pet. The first call draws them from the pet's skeletons.
+    // Images of the egg and of the grown pet. The first call renders them from the pet's skeletons, which takes time.
     const std::shared_ptr<Artwork>& Egg() const;
     const std::shared_ptr<Artwork>& GrownUp() const;
 

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int MOST_PETS_WITH_ARCADE = 15;  // most grown pets in the main room once the second room is open
+constexpr int MOST_PETS_WITH_ARCADE = 15;  // maximum number of grown pets in the main room once the second room is open
 
 // Removes destroyed pets from the list, and returns pointers to the remaining ones.
 template <class T>

@@ -17,7 +17,7 @@ public:
     std::vector<SpawnClampPositionZ> spawnRestrictions;
     std::vector<float> eggPositions;
     float animalScaleMultiplier = 1;
-    int maxLoadedAnimals = 0;  // most grown pets that are loaded; 0: no limit
+    int maxLoadedAnimals = 0;  // maximum number of grown pets that are loaded; 0: no limit
     Ref<BaseAnimalBehaviour> smallPet, tallPet, flyingPet;
     Ref<BaseBabyBehaviour> smallEgg, tallEgg, flyingEgg;
     AUTHORED(PrivateSingleton, animalsSpawnParent, spawnRestrictions, eggPositions, animalScaleMultiplier,

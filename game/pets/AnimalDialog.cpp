@@ -21,7 +21,8 @@ void AnimalDialog::Init(BaseAnimalBehaviour& first, BaseAnimalBehaviour& second,
     sides[0].pet = isFirstLeft ? &first : &second;
     sides[1].pet = isFirstLeft ? &second : &first;
 
-    // Two pets at almost the same depth would flicker, because their drawing order keeps changing. Move them apart.
+    // Pets at almost the same depth (z) would flicker, because their drawing order keeps changing. Move the two pets
+    // apart.
     Vector3 one = first.Position(), other = second.Position();
     if (std::abs(one.z - other.z) <= 0.01f) {
         const float shift = one.z >= other.z ? 0.03f : -0.03f;

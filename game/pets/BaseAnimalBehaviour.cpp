@@ -50,7 +50,8 @@ void BaseAnimalBehaviour::SetState(AnimalState next) {
     Run(RulesOf(last).leave);
     SetMovementSpeed(1);
     Run(RulesOf(next).enter);
-    // After every third meal the pet leaves a dropping, as soon as it is in a state that allows this.
+    // After every third meal the pet leaves a dropping, but only in a state that allows it. Otherwise the dropping
+    // waits.
     if (trashFeedTimes <= 2 || !Allows(PetStates::POOP)) return;
     trashFeedTimes = 0;
     SetState(Pooping);

@@ -52,7 +52,7 @@ public:
     float maxThrowVelocity = 12;
     float minAdultEatTime = 90, maxAdultEatTime = 180;
     float moveForce = 1, moveDrag = 5;
-    float ignoreCollisionTime = 10;  // seconds after a conversation in which the pet starts no other one
+    float ignoreCollisionTime = 10;  // after a conversation, the pet starts no new one for this many seconds
     float affectionTime = 2;
     UnicornTypes InitAs = UnicornTypes::None;  // the type that `ForceInit` gives to the pet
     Needed<UnicornAnimations> animController;
@@ -82,7 +82,7 @@ public:
     AnimalState State() const { return state; }
     void SetState(AnimalState state);
     void SelectRandomState(std::initializer_list<AnimalState> states);
-    AnimalBedState animalBedState = AnimalBedState::Empty;  // set by the bed
+    AnimalBedState animalBedState = AnimalBedState::Empty;  // set by the bed in which the pet sleeps
     bool Allows(PetStates::Allowance what) const { return PetStates::AllowedIn(state) & what; }
     bool CanInteract() const;
     bool IsSleeping() const;

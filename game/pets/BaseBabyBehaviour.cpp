@@ -76,7 +76,7 @@ void BaseBabyBehaviour::BeginEgg() {
     UpdateTimer();
 }
 
-// Eggs can hatch immediately, so the timer gets the same start and end.
+// Starts the egg's timer. Eggs can hatch immediately, so the waiting time is 0: the start is also the end.
 void BaseBabyBehaviour::UpdateTimer() {
     if (IsNewborn() || !timer) return;
     DateTime start = Clock::Now();
@@ -110,7 +110,7 @@ void BaseBabyBehaviour::UpdateEgg() {
         return LoadAnimalLifetype();
     }
     if (currentTap == tapToHatchCounter) return;
-    // Each tap adds cracks to the egg, so there is a looping clip for each number of taps.
+    // Choose the looping clip that shows the cracks of all taps so far.
     currentTap = tapToHatchCounter;
     animator->PlayAnimation(animator->GetAnimation(BabyAnimation::EggClick, currentTap), true, Direction::Neutral);
 }

@@ -12,7 +12,7 @@
 
 class SceneObject;
 
-// A toy, as its rider sees it.
+// The functions of a toy that its rider calls.
 class IToy : public IPetHolder {
 public:
     virtual ToyType Type() const = 0;
@@ -46,7 +46,7 @@ public:
     virtual bool CanUseObject(IToy* toy) = 0;
     virtual bool CanEquip() const = 0;
     virtual bool CanEquipWithForce() const = 0;
-    // Whether a toy may take this character when it happens to walk into the toy.
+    // Whether a toy may start a ride when this character happens to walk into the toy.
     virtual bool CanWanderIn() const { return false; }
     virtual bool IsInToy() const = 0;
     virtual SceneObject* HolderObject() = 0;

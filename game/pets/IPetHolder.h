@@ -3,9 +3,9 @@
 //
 //     pet.TakeHold(*this, AnimalState::InBed, {.isSolid = false});   ...   pet.GiveBack();
 //
-// Between these calls the holder may change the pet's position, rotation, size, figure and body. At the end the pet
-// resets all of them except its position. The hold also ends when the pet's state changes, and when the holder is
-// hidden or destroyed.
+// Between these calls the holder may change the pet's position, rotation and size, its animated figure and its physics
+// body. At the end the pet resets all of them except its position. The hold also ends when the pet's state changes, and
+// when the holder is hidden or destroyed.
 #pragma once
 
 class BaseAnimalBehaviour;

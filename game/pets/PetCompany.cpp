@@ -118,7 +118,7 @@ void Pet::LeaveTalking() {
 void Pet::UseToy(IToy* toy) {
     TakeHold(*toy, AnimalState::InToy);
     ActiveToy = toy;
-    // forget the player's last touch, else a swipe that the previous toy has ignored could end this ride
+    // Forget the player's last touch, else a swipe that the previous toy has ignored could end this ride.
     touch = nullptr;
 }
 

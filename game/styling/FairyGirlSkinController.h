@@ -20,12 +20,12 @@ public:
 
     void Initialize();  // called by `OnStart`; only the first call has an effect
     void SetSkinWithClothes();
-    void SetSkin();  // without the saved outfit
+    void SetSkin();  // shows her without the saved outfit
     void LoadHairColor();
 
     // --- Dressing
     void AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave);
-    // `RemoveCategoryClothesFromCurrentSkin` and `ResetSkin` always save the change.
+    // The changes by `RemoveCategoryClothesFromCurrentSkin` and `ResetSkin` are always saved.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachmentFairyGirl>& attachmentsToRemove);
     void ResetSkin();

@@ -63,7 +63,7 @@ public:
     AUTHORED(Component, sr, duration, timeInterval)
 
     void SetValues(Renderer* spriteRenderer, float duration, float timeInterval);
-    // Chooses a random delay for the next movement, so that several images don't shine at the same time.
+    // Chooses a random delay for the next band of light, so that several images don't shine at the same time.
     void SetDelay();
 
 protected:
@@ -94,7 +94,7 @@ struct FloatingMinMax {
     float GenerateSpeed() const;
 };
 
-// Moves its object up and down. Objects with the same `speed` move in step.
+// Moves its object up and down. Objects with the same `speed` move synchronously.
 class FloatingObject : public Component {
 public:
     bool floatOnIdle = true;

@@ -17,7 +17,7 @@ void PopupsManager::OnCreate() {
 void PopupsManager::OnEnable() {
     for (const PopupKeyValue& each : popups) {
         if (!each.popup) continue;
-        // a popup may be registered for two kinds; without this line it would call the handler twice
+        // A popup may be registered for two kinds; without this line it would call the handler twice.
         each.popup->OnPopupClose.Remove(this);
         each.popup->OnPopupClose.Add(this, &PopupsManager::OnHidePopup);
     }

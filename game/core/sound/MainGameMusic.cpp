@@ -40,7 +40,7 @@ void MainGameMusic::FadeIn() {
 
 void MainGameMusic::FadeOut() {
     StopSequences();
-    // otherwise a boombox that is destroyed together with the room would turn the fading music up again
+    // Otherwise a boombox that is destroyed together with the room would turn the fading music up again.
     changes.clear();
     Start(FadingOut());
 }

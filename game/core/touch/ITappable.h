@@ -6,7 +6,8 @@
 #include "engine/ui/PointerEvents.h"
 #include "game/core/touch/InputManager.h"
 
-// Returns false if the finger has scrolled the room, even if it was lifted where it was pressed.
+// Returns whether a finger has tapped. A finger that has scrolled the room has not, even if it was lifted where it was
+// pressed.
 inline bool IsTap(const PointerEvent& finger) {
     return IsTap(finger.startPosition, finger.farthest);
 }

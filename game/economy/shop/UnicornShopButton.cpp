@@ -32,7 +32,7 @@ void UnicornShopButton::InitUnicornData(std::shared_ptr<UnicornSpawnData> animal
     keyMarker->SetKeyType(key);
     priceLabel->SetText(std::to_string(unicornData->price));
     nameTag->InitTag(Type());
-    ShowPet();  // draws the pet's image now, so that it is ready when the shop opens
+    ShowPet();  // renders the pet's image now, so that it is ready when the shop opens
     button->OnClick.Add(this, &UnicornShopButton::InvokeOnClick);
     priceButton->OnClick.Add(this, [this] { OnClick(Type()); });
 }

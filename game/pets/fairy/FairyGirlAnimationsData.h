@@ -1,6 +1,6 @@
-// Plays the animations of a figure of the fairy girl, in rooms and activities (templates/Fairy/Figure). Each animation
-// has its own track, sound and particles, so the track passed to `PlayAnimation` is ignored. A missing animation is
-// logged and counts as ended.
+// Plays the animations of the fairy girl, in rooms and activities (templates/Fairy/Figure). Each animation has its own
+// track, sound and particles, so the track passed to `PlayAnimation` is ignored. A missing animation is logged and
+// counts as ended.
 #pragma once
 
 #include "game/pets/fairy/FairyGirlMoves.h"
@@ -49,7 +49,8 @@ public:
     void PlayNextInBundle(Bundle bundleName, bool loop, Callback callback = {});
     void PlayRandomInBundle(Bundle bundleName, bool loop);
     void PlayRandomInBundle(Bundle bundleName, Callback callback);
-    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);  // plays no sound and no particles
+    // Repeats the animation without its sound and particles.
+    void RepeatLastAnimationInBundle(Bundle bundleName, bool loop);
 
     // Plays the animations one after the other. Playing another animation ends the sequence.
     void PlaySequence(std::vector<FairyGirlAnimName> names, Callback callback = {});

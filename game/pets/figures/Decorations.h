@@ -1,4 +1,4 @@
-// Figures that are only decoration and play animations automatically, in the world or on a canvas.
+// Animated figures that only decorate a scene, in the world or on a canvas. They play their animations automatically.
 #pragma once
 
 #include "game/core/MainConfig.h"

@@ -28,12 +28,12 @@ public:
 
     Figure* Skeleton();  // null if there is no figure
     bool IsVisible();
-    void SetTargetFPS(int target);  // from 0 to 60
-    // Updates the figure now, by the time since its last update or by the given time.
+    void SetTargetFPS(int target);  // frames per second, from 0 to 60
+    // Updates the figure immediately: by the time since its last update, or by the given time.
     void ManualUpdate() { ManualUpdate(elapsed); }
     void ManualUpdate(float seconds);
-    // Pauses or resumes the figure. A paused figure is still updated once, and once more each time it is shown, so that
-    // it shows the pose of the animation that was started last.
+    // Pauses or resumes the figure. A paused figure is still updated once after the pause begins, and once each time it
+    // is shown, so that it shows the pose of its newest animation.
     void SetPause(bool paused);
     bool Pause() const { return pause; }
 
@@ -103,7 +103,7 @@ public:
     virtual EntryRef PlayAnimation(T name, bool loop, Direction dir = Direction::Neutral) {
         return PlayAnimation(GetAnimation(name), loop, dir);
     }
-    // Plays the animation on the given track instead of its own.
+    // Plays the animation on the given track instead of the track that belongs to the animation.
     virtual EntryRef PlayAnimation(T name, bool loop, int track) {
         return PlayAnimation(GetAnimation(name).name, loop, track);
     }

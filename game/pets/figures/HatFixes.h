@@ -1,4 +1,4 @@
-// Fixes for hats that are separate objects on a figure instead of parts of its skin.
+// Fixes for hats that are separate objects on a pet's figure instead of parts of its skin.
 #pragma once
 
 #include "engine/draw/Mesh.h"

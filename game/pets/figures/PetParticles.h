@@ -14,15 +14,16 @@ public:
     bool z = true, y = false;     // the axis of the rotation; if both are set, `z` is used
     float leftRotation = 0, rightRotation = 0;
     bool flip = false;              // mirrors the particles, too, when the pet turns
-    bool decreaseLifetime = false;  // after `Stop`, the existing particles disappear sooner
+    bool decreaseLifetime = false;  // the existing particles disappear sooner after `Stop`
     float lifetimeDecreaseRate = 1;
-    std::vector<Ref<Particles>> otherParticles;  // on descendants of `particles`, which starts and stops them
+    // Effects below `particles` in the object tree, which start and stop together with it.
+    std::vector<Ref<Particles>> otherParticles;
     AUTHORED(Component, particles, spawnParticles, loopOnly, changeRotation, z, y, leftRotation, rightRotation, flip,
              decreaseLifetime, lifetimeDecreaseRate, otherParticles)
 
     void Play();
     void Stop();
-    // True from `Play` to `Stop`, even if a single burst has already ended.
+    // Returns true from `Play` until `Stop`, even if the effect was a single burst that has already ended.
     bool IsPlaying() const { return isPlaying; }
     void SetDirection(Direction dir);
     void LoopParticles(bool loop);

@@ -9,13 +9,13 @@ namespace Coloring {
 
 class ColoringSave : public Component {
 public:
-    Needed<Camera> cam;  // draws only on request, and sees only the picture
+    Needed<Camera> cam;  // renders only when a picture is saved, and sees nothing but the picture
     AUTHORED(Component, cam)
 
     void RenderImage(const Picture& picture, int index);
 
 protected:
-    // Repeats a failed save while the scene is open.
+    // Tries again to save the picture if saving has failed.
     void OnLateUpdate() override;
     // Waits until the file has been written, because the next scene loads it.
     void OnDestroy() override;

@@ -1,5 +1,6 @@
-// Base class of the controllers of the hair salon and the body paint salon: a figure for each body type, an exit
-// button, and tools that follow the first finger. Multi-touch is switched off while the scene is open.
+// Base class of the controllers of the hair salon and the body paint salon. Both scenes have an animated pet for each
+// body type, an exit button, and tools that follow the first finger. Multi-touch is switched off while the scene is
+// open.
 #pragma once
 
 #include "engine/draw/Gradient.h"

@@ -73,7 +73,7 @@ void HairColoringSprayCan::LockWithCoins(int coinsAmount) {
 void HairColoringSprayCan::TryUnlock() {
     if (lockType != LockType::CoinsLock) return;
     Tween::Cancel(coinLock);
-    // if the player has too few coins, `TrySpend` lets the purse flash
+    // If the player has too few coins, `TrySpend` lets the purse flash.
     if (!CoinsBar::TrySpend(coinsPrice, "HairColorSpray")) {
         coinLock->SetLocalScale(coinLockScale * 1.3f);
         Tween::Scale(coinLock, coinLockScale, BADGE_TIME, {.ease = Ease::OutBack});

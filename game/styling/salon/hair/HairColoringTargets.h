@@ -1,5 +1,6 @@
-// The pet or fairy girl in the hair salon. Its functions are called when the player picks up a can, puts it down, and
-// has applied its colour. `HairColor::Default` stands for the shower head, which washes the colour out.
+// The pet or fairy girl in the hair salon. The controller calls its functions when the player picks up a spray can,
+// puts it down, and has applied its colour. `HairColor::Default` stands for the shower head, which washes the colour
+// out.
 #pragma once
 
 #include "game/core/motion/ParticleEffects.h"

@@ -7,7 +7,7 @@
 #include "game/styling/salon/paint/BPSFXController.h"
 #include "game/world/CameraMovement.h"
 
-// half the height of the camera's view, in units: normally, and while the new pattern appears on the pet
+// Half the height of the camera's view, in units: normally, and while the new pattern appears on the pet.
 static constexpr float WHOLE_VIEW = 5, CLOSE_VIEW = 4.2f;
 // The pet that is shown if the player hasn't selected one.
 static constexpr AnimalSelectionData MODEL{UnicornTypes::TallEmo, UnicornCategory::Tall};

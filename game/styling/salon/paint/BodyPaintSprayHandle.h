@@ -18,7 +18,7 @@ public:
 
     Event<> OnPickup;
     Event<float> OnConsume;  // raised each frame while the spray gun is held, with the progress from 0 to 1
-    // the second parameter is true if the spray gun was held long enough to paint the pet
+    // The second parameter is true if the spray gun was held long enough to paint the pet.
     Event<BodyPatternInfo, bool> OnRelease;
 
     void SetBodyPaintDetails(BodyPatterns pattern, Color color);

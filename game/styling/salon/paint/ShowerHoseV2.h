@@ -24,7 +24,7 @@ public:
     AUTHORED(DraggableObject, waterParticles, steamParticleSettings, timeToApply, horizontalDragRange, maxYDrag)
 
     Event<> OnWashBegin, OnWashEnd;
-    // raised in each frame once the water has run for `timeToApply` seconds, until the shower is released
+    // Raised in each frame once the water has run for `timeToApply` seconds, until the shower is released.
     Event<> OnWashComplete;
 
     void ForceRelease() { EndDragging(); }
