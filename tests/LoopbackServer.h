@@ -1,5 +1,5 @@
-// A local web server for tests. It records all requests and answers each path with its prepared text. A path without
-// one gets no answer.
+// A local web server for tests. It records all requests and answers each path with the text that the test has prepared.
+// A request for any other path gets no answer.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-// Base class of most tests: starts the game's services anew, on a clock that the test advances.
+// Base class of most tests: restarts the game's services for each test, on a clock that the test advances.
 #pragma once
 
 #include <gtest/gtest.h>

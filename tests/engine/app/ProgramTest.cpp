@@ -109,8 +109,8 @@ protected:
     }
 };
 
-// Runs the game in the process that `StartProcess` has started from this same test program. `fork` alone would copy
-// locks that other threads hold.
+// `StartProcess` starts this test program a second time. There, this class runs the game in place of the tests. A game
+// started by `fork` alone could wait forever for locks that other threads held.
 class ProcessOfItsOwn : public testing::Environment {
 public:
     static constexpr const char *CONTENT = "TEST_GAME_CONTENT", *HOME = "TEST_GAME_HOME", *LINK = "TEST_GAME_LINK";
@@ -310,7 +310,7 @@ TEST_F(ProgramTest, CrashEndsTheProcessAndIsLogged) {
 }
 #endif
 
-TEST_F(ProgramTest, PassesItsLinkToTheRunningGame) {
+TEST_F(ProgramTest, SecondStartPassesItsLinkToTheRunningGame) {
     home /= std::string(200, 'x');
     const pid_t first = StartProcess("one");
     ASSERT_TRUE(WaitForNote("first begins with \"one\""));

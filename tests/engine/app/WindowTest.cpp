@@ -13,7 +13,8 @@
 #include "tests/TestRun.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// Keeps the graphics drivers loaded until the end, because tools/leaks.txt names the functions in which they leak.
+// Does nothing, so that the graphics drivers stay loaded until the program ends. Else the leak sanitizer couldn't tell
+// that a leak belongs to a driver listed in tools/leaks.txt.
 extern "C" int dlclose(void*) noexcept {
     return 0;
 }

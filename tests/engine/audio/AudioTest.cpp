@@ -127,7 +127,7 @@ TEST_F(AudioTest, TimeScaleDoesNotChangeSounds) {
     EXPECT_NEAR(last, 0.75, 0.02);
 }
 
-TEST_F(AudioTest, ChangeOfSceneEndsItsSoundsWithoutAClick) {
+TEST_F(AudioTest, SoundsOfASceneFadeOutWhenItEnds) {
     Scene::Build(R"({"objects": [{"name": "music", "AudioSource": {"loop": true, "playWhenShown": false}},
                                  {"name": "toy", "AudioSource": {"loop": true, "playWhenShown": false}}]})");
     for (const char* name : {"music", "toy"}) {

@@ -19,7 +19,7 @@ inline Clip Tone(double seconds, int channels = 1, int sign = 1) {
 }
 
 struct Loudness {
-    double left = 0, right = 0;  // 1 is the clip's own loudness
+    double left = 0, right = 0;  // relative to the clip's own loudness, which is 1
     double Both() const { return std::sqrt((left * left + right * right) / 2); }
 };
 

@@ -35,7 +35,7 @@ void ExpectNear(Vector3 found, Vector3 expected) {
     EXPECT_LT(glm::distance(found, expected), 0.1f) << found.x << ", " << found.y;
 }
 
-TEST_F(AnimatorTest, ClipMovesItsPartsAndIsFollowedByTheNextClip) {
+TEST_F(AnimatorTest, NextClipStartsWhenTheFirstOneHasEnded) {
     animator->Play("Slide");
     Advance(0.5);
     ExpectNear(seat->LocalPosition(), {2, 1, 7});

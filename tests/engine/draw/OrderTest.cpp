@@ -30,7 +30,7 @@ TEST_F(OrderTest, OrderDepthAndGroupDecideWhichSquareIsOnTop) {
     }
 }
 
-TEST_F(OrderTest, ChangedOrderTakesEffectInTheNextPicture) {
+TEST_F(OrderTest, ChangedOrderTakesEffectInTheNextFrame) {
     Show(Group(0, 3, Square("A", RED, 0, 0)) + Square("B", GREEN, 0, 2));
     auto* group = Scene::Find<SortingGroup>();
     ASSERT_EQ(ColorAt(0, 0), GREEN);

@@ -33,11 +33,11 @@ TEST_F(OverlayTest, OverlaysCoverTheWorldInTheirOrder) {
         {"name": "Lower", "Pane": {"order": 1, "color": "#00FF00", "area": [10, 10, 60, 60]}})");
     EXPECT_EQ(PixelAt(15, 15), GREEN);
     EXPECT_EQ(PixelAt(25, 25), BLUE);
-    EXPECT_EQ(PixelAt(25, 55), RED);  // the outer clip ends at y = 50
+    EXPECT_EQ(PixelAt(25, 55), RED);  // outside the outer clipping rectangle, which ends at y = 50
     EXPECT_EQ(PixelAt(5, 5), RED);
 }
 
-TEST_F(OverlayTest, ClipsCanBeNested) {
+TEST_F(OverlayTest, ClippingRectanglesCanBeNested) {
     Show(R"({"name": "Pane", "Pane": {"color": "#0000FF", "clip": [30, 0, 20, 100]}})");
     EXPECT_EQ(PixelAt(25, 30), BLACK);
     EXPECT_EQ(PixelAt(35, 30), BLUE);

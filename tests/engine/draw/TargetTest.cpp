@@ -49,7 +49,7 @@ TEST_F(TargetTest, StampsAreNotVisibleOnTheScreen) {
     EXPECT_EQ(ColorAt(0, 0), WHITE);
 }
 
-TEST_F(TargetTest, CameraOnRequestDrawsOnlyWhenItIsCalled) {
+TEST_F(TargetTest, ManualCameraDrawsOnlyWhenDrawIsCalled) {
     int told = 0;
     stampCamera->onRequest = true;
     stampCamera->OnDrawn.Add([&](Camera& camera) {

@@ -11,7 +11,7 @@ TEST_F(TextureTest, PngKeepsAllPixels) {
     Texture texture(3, 2);
     texture.SetPixel(0, 0, RED);
     texture.SetPixel(2, 1, Color::FromBytes(10, 200, 30, 40));
-    texture.SetPixel(3, 1, WHITE);  // outside the texture
+    texture.SetPixel(3, 1, WHITE);  // outside the texture, so nothing changes
     const auto read = Texture::FromPng(texture.ToPng());
     ASSERT_TRUE(read);
     EXPECT_EQ(read->GetPixels(), texture.GetPixels());

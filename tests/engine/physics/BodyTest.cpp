@@ -105,15 +105,16 @@ TEST_F(Bodies, EachKindOfForceGivesTheCalculatedSpeed) {
     }
 }
 
-TEST_F(Bodies, ForceActsForOneStep) {
+TEST_F(Bodies, ForceActsForOnePhysicsStepOnly) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     ball->Get<Body>()->AddForce({50, 0, 0});
     Steps(10);
     EXPECT_NEAR(ball->Get<Body>()->Velocity().x, 1, 1e-4);
 }
 
-// The game calculates the dotted preview of a shot like this, one physics step after the other.
-TEST_F(Bodies, ShotFollowsItsPreview) {
+// The game predicts the path of a flying pet like this, one physics step after the other, and draws it as a dotted
+// line.
+TEST_F(Bodies, ThrownBallFollowsItsPredictedPath) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     Body& body = *ball->Get<Body>();
     body.gravity = true;

@@ -1,4 +1,4 @@
-// Notifications about contacts, in the solid and in the flat physics world.
+// Notifications about contacts, for solid (3D) and for flat (2D) bodies.
 #include <gmock/gmock.h>
 
 #include "tests/engine/physics/PhysicsTest.h"

@@ -1,4 +1,4 @@
-// Helpers for physics tests: they create simple objects in the solid or the flat physics world.
+// Helpers for physics tests: they create simple objects with solid (3D) or flat (2D) bodies.
 #pragma once
 
 #include <map>
@@ -49,7 +49,7 @@ protected:
         while (count-- > 0) Frame::Run(Clock::FIXED_STEP);
     }
 
-    // A weightless ball with a diameter of 1, in the solid or the flat world.
+    // A weightless ball with a diameter of 1, with a flat (2D) or a solid (3D) body.
     static SceneObject* MakeBall(std::string name, bool isFlat, Moving moving, bool isTrigger, Vector3 position) {
         SceneObject* ball = SceneObject::Make(std::move(name));
         ball->SetPosition(position);

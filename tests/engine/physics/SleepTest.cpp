@@ -276,7 +276,7 @@ TEST_F(Sleep, SleepingBodyCollidesOnceAnObjectIsNoLongerIgnored) {
     }
 }
 
-// The game's ball is held on a slope like this: it slips a little in each step, and a script moves it back.
+// The game holds its ball on a slope like this: the ball slips a little in each step, and a script moves it back.
 TEST_F(Sleep, BodyHeldOnASlopeByAScriptSleepsWhileOthersAreAwake) {
     MakeFloor(20);
     Body& busy = *MakeBall("Busy", false, Moving::Dynamic, false, {5, 0.6f, 0})->Get<Body>();

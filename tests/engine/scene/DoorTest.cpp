@@ -79,7 +79,7 @@ TEST_F(DoorTest, OpeningTheDoorLightsTheLampAndLetsThePetIn) {
     EXPECT_EQ(pet->diary, "created, started, went to the Kitchen");
 }
 
-TEST_F(DoorTest, HidingTheDoorEndsItsOpening) {
+TEST_F(DoorTest, DoorStopsOpeningWhenItIsHidden) {
     Scene::Build(STREET);
     auto* door = Scene::Find<Door>();
     door->Open();

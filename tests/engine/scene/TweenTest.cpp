@@ -97,7 +97,7 @@ TEST_F(TweenTest, CallbackIsSkippedWhenTheTargetIsDestroyed) {
     Advance(0.5);
 }
 
-TEST_F(TweenTest, TweenStopsWithTheGamesTimeUnlessUnscaled) {
+TEST_F(TweenTest, OnlyUnscaledTweensMoveWhileTheGameIsPaused) {
     SceneObject* menu = SceneObject::Make("menu");
     Clock::SetTimeScale(0);
     Tween::MoveX(coin, 1, 0.2f);

@@ -9,7 +9,7 @@
 namespace {
 
 // The clips of these tests: "rise" turns the arm from 0° to 100° within a second and "sink" turns it back, "wave"
-// changes the face, and "grin" and "dye" are poses without length.
+// changes the face, and "grin" and "dye" are single poses, clips of length 0.
 constexpr const char* CLIPS = R"({
     "rise": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 0], [1, 100]]}}, "events": [[0, "up"], [0.5, "half"]]},
     "sink": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 100], [1, 0]]}}, "names": ["fall"]},

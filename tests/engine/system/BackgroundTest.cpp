@@ -108,7 +108,7 @@ TEST_F(BackgroundTest, ExceptionInAPostedFunctionDelaysLaterOnesByAFrame) {
     EXPECT_EQ(order, "abcd");
 }
 
-TEST_F(BackgroundTest, NewRunDropsTheResultsOfOldWork) {
+TEST_F(BackgroundTest, RestartedGameIgnoresResultsOfEarlierWork) {
     std::atomic<int> done = 0;
     bool told = false;
     for (int i = 0; i < 20; i++) Background::Run("save", [&] { done++; }).Then([&](const Work<void>&) { told = true; });

@@ -28,7 +28,7 @@ TEST(CryptoTest, EncryptsAsTheStandardDefines) {
 }
 
 TEST(CryptoTest, KeysAndHashesMatchTheStandards) {
-    // RFC 6070 and FIPS 180-2.
+    // Test vectors of RFC 6070 and FIPS 180-2.
     EXPECT_EQ(Crypto::KeyFromPassword("passwordPASSWORDpassword", "saltSALTsaltSALTsaltSALTsaltSALTsalt", 4096, 25),
               Hex("3d2eec4fe41c849b80c8d83662c0e44a8b291a964cf2f07038"));
     EXPECT_EQ(Crypto::Sha512("abc"),
@@ -37,7 +37,7 @@ TEST(CryptoTest, KeysAndHashesMatchTheStandards) {
 }
 
 TEST(CryptoTest, ReadsOnlyValidBase64) {
-    // RFC 4648.
+    // Examples from RFC 4648.
     const char* pairs[][2] = {{"", ""},        {"f", "Zg=="},          {"fo", "Zm8="},
                               {"foo", "Zm9v"}, {"foobar", "Zm9vYmFy"}, {"\xFB\xFF", "+/8="}};
     for (const auto& [plain, text] : pairs) {

@@ -17,7 +17,7 @@ struct Moo : Greeter {
     void Greet() override { said += "moo "; }
 };
 
-TEST(StartupTest, RegisteredFunctionsRunInEveryRun) {
+TEST(StartupTest, RegisteredFunctionsRunAtEachStart) {
     Startup::Use([] {
         Startup::AfterFirstScene([] { said += "after "; });
         Startup::BeforeFirstScene([] { throw std::runtime_error("stumbled"); });

@@ -17,7 +17,7 @@ void ExpectRect(const Rect& found, const Rect& wanted) {
     EXPECT_NEAR(found.height, wanted.height, 0.01);
 }
 
-// A rectangle in windows of three shapes. All are 1024 pixels wide, where a canvas unit is half a pixel.
+// A rectangle in windows of three aspect ratios. All windows are 1024 pixels wide, where a canvas unit is half a pixel.
 struct AnchorCase {
     const char* name;
     const char* fields;

@@ -73,7 +73,7 @@ TEST_F(ProgressTest, EachPetHasItsOwnImages) {
         }
 }
 
-TEST_F(ProgressTest, EachConditionIsDefinedOnceAndCanBeMet) {
+TEST_F(ProgressTest, EachUnlockConditionIsDefinedOnceAndCanBeMet) {
     const auto conditions = Assets::LoadAll<UnlockConditionData>("UnlockConditions");
     for (int i = 0; !NameOf(UnlockCondition(i)).empty(); i++) {
         const auto isThisOne = [&](const auto& data) { return data->unlockCondition == UnlockCondition(i); };
@@ -129,8 +129,8 @@ static void Raise(UnicornTypes type) {
         for (const UnicornTypes parent : {parents->first, parents->second}) Raise(parent);
 }
 
-// Once the portal is open, hints at hidden tunes start these three games without a check, and the lesson in the arcade
-// room needs these three pets.
+// Once the portal is open, hints at hidden tunes open these three minigames without checking that they are unlocked,
+// and the lesson in the arcade room needs these three pets.
 TEST_F(ProgressTest, PlayerWhoOpensThePortalHasTheGamesAndPetsItNeeds) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     Raise(portal->unlockAfterAnimal1->unicornType);

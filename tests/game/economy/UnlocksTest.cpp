@@ -34,7 +34,7 @@ TEST_F(UnlocksTest, GrownPetsOpenActivities) {
     }
 }
 
-TEST_F(UnlocksTest, ChangedConditionIsReportedOnce) {
+TEST_F(UnlocksTest, EachChangedUnlockConditionIsReportedOnce) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::SmallBlue, AnimalLifeTypes::Adult);
     std::string heard;
     UnlockConditionsManager::OnConditionChanged().Add([&](UnlockCondition condition, bool achieved) {

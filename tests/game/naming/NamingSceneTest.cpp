@@ -214,7 +214,7 @@ TEST_F(NamingSceneTest, LongNameFitsOntoTheBoardAndTheRibbon) {
     }
 }
 
-TEST_F(NamingSceneTest, TestersCanClearTheRecordOrChangeThePet) {
+TEST_F(NamingSceneTest, TestersCanClearTheNameOrChangeThePet) {
     using Harbleck::Utils::Debug::Console::DebugConsole;
     Template::Find("Debug/Console")->Copy()->Survive();
     const auto press = [](float height) {

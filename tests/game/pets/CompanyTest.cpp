@@ -1,4 +1,4 @@
-// Pets that talk to each other, their thought bubbles, and the pause before they return to what they have just left.
+// Pets that talk to each other, their thought bubbles, and the pause before a pet uses the same kind of toy again.
 #include "game/pets/MindBubble.h"
 #include "game/world/BedBehaviour.h"
 #include "game/world/toys/ToyBase.h"

@@ -80,7 +80,7 @@ TEST_F(EggTest, EggHatchesEvenIfTheClockWasSetBack) {
     EXPECT_TRUE(Egg()->IsNewborn());
 }
 
-TEST_F(EggTest, EggWithALostNumberGetsANewOne) {
+TEST_F(EggTest, EggWithoutASavedNumberGetsANewOne) {
     Enter();
     TapThrice();
     Own(UnicornTypes::SmallBlue);

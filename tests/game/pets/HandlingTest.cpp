@@ -294,7 +294,8 @@ TEST_F(HandlingTest, BlockedWalkingPetTurnsImmediately) {
 
 TEST_F(HandlingTest, JellyPetBouncesInStepWithItsClip) {
     PlayerDataManager::SetAnimalLifeType(UnicornTypes::TallJelly_IAP, AnimalLifeTypes::Adult);
-    // The first two pets are kept in view and so have no room for three bounces. The jelly pet comes later.
+    // In a family of one or two, pets stay within the camera's view, where there is no room for three bounces. So three
+    // more pets move in.
     MoveIn(3);
     BaseAnimalBehaviour* jelly = AnimalController::FindAnimalByType(UnicornTypes::TallJelly_IAP);
     Figure& figure = *jelly->animController->Skeleton();

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(FairyAndMannequinTest, AllHerItemsFitTheFairyGirl) {
+TEST_F(FairyAndMannequinTest, EveryItemForTheFairyGirlFitsHer) {
     auto& fairy = Fairy();
     for (const DressUpDataFairyGirl& thing : DressUpDatabase::Instance()->defaultDressUpFairy) {
         fairy.AddClothesToCurrentSkin(thing, true);

@@ -4,7 +4,7 @@
 
 class RoomEntranceTest : public FurnishedRoom {
 protected:
-    // Counts the pets that have passed instead of leaving the room.
+    // A door that only counts the pets that pass through it. A real door would open the other room.
     class Door : public RoomEntrance {
     public:
         AUTHORED(RoomEntrance)

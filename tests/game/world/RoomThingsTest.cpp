@@ -1,4 +1,4 @@
-// How the room treats the toys, doors and machines in it, and how these release the pets that they hold.
+// How the room treats its "things" (toys, doors and machines), and how these release the pets that they hold.
 #include <gmock/gmock.h>
 
 #include "engine/app/App.h"

@@ -215,7 +215,7 @@ TEST_F(BrowserTest, ExtremelySlowStylesAreRefused) {
     EXPECT_THAT(Heard(), testing::EndsWith("finished /plain"));
 }
 
-TEST_F(BrowserTest, TrialLayoutThatWaitsForALockIsCancelled) {
+TEST_F(BrowserTest, LayoutThatWaitsForALockIsCancelled) {
     std::mutex lock;
     std::promise<void> isHeld, isCopied;
     const std::jthread other([&] {

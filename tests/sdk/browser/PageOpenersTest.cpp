@@ -13,7 +13,7 @@ protected:
     std::string NoWifiFor(const std::string& url) const {
         return "started " + NO_WIFI + Http::Escape(url) + ", finished " + NO_WIFI + Http::Escape(url);
     }
-    // The position of the button on the packaged page.
+    // Taps the button of the packaged page that is shown without a network.
     static void TapTryAgain() { TapPage(512, 400); }
 
     std::string AddressOpenedBy(void (*open)()) {

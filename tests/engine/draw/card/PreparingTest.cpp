@@ -200,7 +200,7 @@ TEST_F(PreparingTest, ImageIsMissingForAtMostAFewFrames) {
         << "an image that appears later must also get a few frames to become ready";
 }
 
-TEST_F(PreparingTest, VisibleImagesAreUploadedBeforeThoseForLater) {
+TEST_F(PreparingTest, VisibleImagesAreUploadedBeforePreloadedOnes) {
     Show("");
     DrawFrames(1);
     for (int i = 0; i < 20; i++) Plain(150, "#0000FF")->Prepare(1);

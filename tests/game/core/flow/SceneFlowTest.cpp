@@ -132,7 +132,7 @@ TEST_F(SceneFlowTest, LoadingBarAppearsAfterTheSplashScreenAndFillsUp) {
     EXPECT_EQ(Scene::ActiveName(), "Intro");
 }
 
-TEST_F(SceneFlowTest, LaterDataCarrierReplacesTheEarlierOne) {
+TEST_F(SceneFlowTest, LaterSceneDataReplacesTheEarlierOne) {
     Build(R"({"name": "a", "PersistantDataLoad": {}}, {"name": "b", "PersistantDataLoad": {}})");
     auto* second = Scene::FindByName("b")->Get<PersistantDataLoad>();
     Scene::FindByName("a")->Get<PersistantDataLoad>()->Init(nullptr, nullptr);

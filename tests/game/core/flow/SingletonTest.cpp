@@ -32,7 +32,7 @@ TEST_F(SingletonTest, SecondInstanceDestroysItself) {
     EXPECT_EQ(Chimney::Instance()->Object()->Name(), "third");
 }
 
-TEST_F(SingletonTest, MissingInstanceIsCreatedOnlyUntilItWasDestroyed) {
+TEST_F(SingletonTest, MissingInstanceIsCreatedOnlyOnce) {
     Scene::Build(R"({"name": "house"})");
     Butler* butler = Butler::Instance();
     ASSERT_TRUE(butler);

@@ -191,7 +191,7 @@ TEST_F(PopupsTest, ColouredLayerFadesInWithTheDimmedBackground) {
 
 TEST_F(PopupsTest, OpeningAPopupReleasesDraggedObjects) {
     const auto* room = Scene::Find<RoomBelow>();
-    PopupsManager::ShowPopup(Popups::Buy);  // the purchase popup is an exception
+    PopupsManager::ShowPopup(Popups::Buy);  // the purchase popup doesn't interrupt dragging
     EXPECT_EQ(room->dragsCancelled, 0);
     PopupsManager::ShowPopup(Popups::Win);
     EXPECT_EQ(room->dragsCancelled, 1);

@@ -175,7 +175,8 @@ TEST_F(PlayerDataTest, ImpossibleSavedNumbersDoNotBlockProgress) {
     EXPECT_GT(Manager::GetTunesCount(), 0);
 }
 
-// Old saved games may contain flags above 1. Objects that were in the room then must still be there.
+// Old saved games may contain flags above 1, for example for the wardrobe or the dance floor. These must still be in
+// the room.
 TEST_F(PlayerDataTest, FlagsAboveOneKeepTheirOldMeaning) {
     for (const char* key : {"DressUpSpawned", "DanceFloorUnlocked", "PictureLocks3", "Karaoke_u", "GamesUnlocked"})
         SavedData::SetInt(key, 2);
@@ -195,7 +196,7 @@ TEST_F(PlayerDataTest, DateOfTheLastVisitIsReadInAnyFormat) {
     const struct {
         const char *culture, *text, *expected;
     } CASES[] = {
-        // The month comes first, though not in Germany: 5 December would be in the future.
+        // In German order, this is 5 December, which is in the future. So the first number must be the month.
         {"de-DE", "05/12/2024 09:00:00", "2024-05-12T09:00:00"},
         {"en-GB", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},
         {"en-US", "06/09/2024 09:00:00", "2024-06-09T09:00:00"},

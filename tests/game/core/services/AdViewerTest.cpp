@@ -56,7 +56,7 @@ TEST_F(AdViewerTest, FirstRunWithoutHostsUsesThePackagedConfiguration) {
     EXPECT_EQ(Scene::FindAll<Harbleck::TestAdsController>().size(), 1u);
 }
 
-TEST_F(AdViewerTest, AdvertsStayOffWheneverTheConfigurationArrives) {
+TEST_F(AdViewerTest, AdvertsStayOffHoweverLateTheConfigurationArrives) {
     for (const bool isEarly : {true, false}) {
         StartGame(NoLoading);
         if (isEarly) AskForAdverts();

@@ -111,7 +111,7 @@ TEST_F(SoundControllerTest, OnlyPositionedSoundsAreDelayed) {
     }
 }
 
-TEST_F(SoundControllerTest, LoopIsStoppedByItsNameOrItsVoice) {
+TEST_F(SoundControllerTest, LoopIsStoppedByItsNameOrItsHandle) {
     controller->sounds[0].clips = {Tone(1)};
     const Voice own = SoundController::PlayLoopSound(Tone(1));
     const Voice first = SoundController::PlayLoopSound(Sounds::AnimalHappy);

@@ -107,7 +107,7 @@ TEST_F(ButtonsTest, PressedControlsReturnToTheirOriginalSize) {
     }
 }
 
-// Only the buttons of developers and testers are exempt.
+// Checks all visible controls in the game's scenes and templates, except those for developers and testers.
 TEST_F(ButtonsTest, EveryControlForPlayersShrinksWhenPressed) {
     const auto isForPlayers = [](const std::string& path) {
         return std::ranges::none_of(std::initializer_list{"Debug", "Cheats", "DevMenu", "EmergencyExit"},
@@ -133,7 +133,7 @@ TEST_F(ButtonsTest, EveryControlForPlayersShrinksWhenPressed) {
     EXPECT_GT(controls, 50);
 }
 
-TEST_F(ButtonsTest, PressedCardKeepsItsColour) {
+TEST_F(ButtonsTest, PressedButtonKeepsItsColour) {
     Build(At("Card", 0, R"("PressFeedback": {}, "Button": {})"));
     Press(0);
     EXPECT_EQ(Find<Image>("Card")->Tint(), WHITE);
@@ -238,7 +238,7 @@ TEST_F(ButtonsTest, AllImagesOfAButtonAreTintedTogether) {
     }
 }
 
-TEST_F(ButtonsTest, MachineIsStartedOnlyByATap) {
+TEST_F(ButtonsTest, MachineIsStartedByATapButNotByASwipe) {
     for (const auto& [way, cancelled, clicked] :
          {std::tuple(49.f, false, true), {50.f, false, false}, {0.f, true, false}}) {
         Build(R"({"name": "Start", "MachineButton": {}})");

@@ -92,7 +92,7 @@ TEST_F(LayoutTest, RuleForADestroyedObjectDoesNoHarm) {
     EXPECT_TRUE(Scene::FindByName("Rules"));
 }
 
-TEST_F(LayoutTest, EachChangeOfAspectRatioCreatesOneCopy) {
+TEST_F(LayoutTest, EachChangeOfAspectRatioCopiesTheObjectOnce) {
     Build(R"({"name": "Star", "DimensionChangeBehaviour": {"executeOnEnable": true, "properties": [
         {"aspectRatio": [9, 1], "actionToPerform": "Create"}]}})");
     for (size_t stars = 2; stars < 6; stars++) {

@@ -107,7 +107,7 @@ TEST_F(WidgetsTest, ExclamationMarkAppearsPulsesAndDisappears) {
     EXPECT_EQ(Scale(), 0);
 }
 
-TEST_F(WidgetsTest, HighlightNeverReturnsAfterItWasUsed) {
+TEST_F(WidgetsTest, RemovedHighlightNeverReturns) {
     const auto show = [] { return Build<OneTimeHighlight>(R"("OneTimeHighlight": {"key": "DoorHighlight"})"); };
     show();
     Advance(0.1);

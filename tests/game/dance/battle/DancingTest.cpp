@@ -57,7 +57,7 @@ TEST_F(BattleDancingTest, PetRepeatsTheSequenceThatItsOpponentShows) {
     EXPECT_FALSE(Part("Hud/Hint")->IsShown()) << "the tutorial's hint is shown in a normal level";
 }
 
-TEST_F(BattleDancingTest, MoveLastsForItsRepeatsOrItsOwnTime) {
+TEST_F(BattleDancingTest, MoveEndsAfterItsRepeatsOrItsCustomTime) {
     Enter();
     CharactersController& dancers = *game->charactersController;
     dancers.SetOpponentShowNextMove();
@@ -78,7 +78,7 @@ TEST_F(BattleDancingTest, MoveLastsForItsRepeatsOrItsOwnTime) {
     Advance(1);
     EXPECT_NEAR(SecondsToDance(move), 1.5, 0.05);
 
-    // When both dance, the slower dancer decides the end. Only one callback can wait for it.
+    // If both pets dance, the callback runs when the slower one has finished. A second callback is refused.
     int calls = 0;
     dancers.SetCharactersMoveTogether();
     dancers.PlayerShowAnimation(move);
@@ -93,7 +93,7 @@ TEST_F(BattleDancingTest, MoveLastsForItsRepeatsOrItsOwnTime) {
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(BattleDancingTest, BothDancersDanceTogetherInTheEpicMoment) {
+TEST_F(BattleDancingTest, BothPetsDanceTogetherInTheFinale) {
     Start();
     EXPECT_EQ(HeardLayers(), "GrooveTune");
     TapRight(FreestyleTaps());

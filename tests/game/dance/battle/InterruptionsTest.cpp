@@ -1,5 +1,5 @@
 // Interruptions at different moments of level 2: the time runs out, or the player leaves. The level consists of eight
-// freestyle taps and six taps of the epic moment, and pays ten coins and the arrow formation.
+// freestyle taps and six taps of the finale (the epic moment), and pays ten coins and the arrow formation.
 #include "game/core/services/AnalyticsTracker.h"
 #include "game/dance/moves/MoveItemData.h"
 #include "tests/game/dance/battle/BattleRun.h"
@@ -124,7 +124,7 @@ TEST_P(BattleLeavingTest, ClosingTheGameSavesTheWinningsOnce) {
     ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
 }
 
-TEST_P(BattleLeavingTest, KillingTheGameKeepsTheWinnings) {
+TEST_P(BattleLeavingTest, WinningsAreKeptWhenTheGameIsKilled) {
     Kill();
     ExpectAtNextStart(GetParam().taps == LEVEL_TAPS);
 }

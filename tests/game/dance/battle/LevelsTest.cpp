@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(BattleLevelsTest, GeneratedLevelsFollowTheAuthoredOnes) {
+TEST_F(BattleLevelsTest, GeneratedLevelsFollowTheHandmadeOnes) {
     Enter(1);
     for (int number = 1; number <= 14; number++) {
         const LevelSettings level = WinOnPaper();

@@ -74,7 +74,7 @@ TEST_F(DancersTest, FiveDancersKeepTheOrderOfTheirSeats) {
     }
 }
 
-TEST_F(DancersTest, EachMoveHasItsOwnDance) {
+TEST_F(DancersTest, EachMoveHasItsOwnAnimation) {
     OwnAllMoves();
     Begin(3);
     const DanceFloorDancer* winged = Dancers().back();

@@ -132,7 +132,7 @@ TEST_F(Moves, PreviewShowsPetsDancingTheNewMove) {
     EXPECT_FALSE(Scene::Find<AnimatedFigureUI>());
 }
 
-TEST_F(Moves, PetsInThePreviewOfTheBattleWalk) {
+TEST_F(Moves, PetsWalkInTheBattlesPreviewOfAFormation) {
     RewardPopup* preview = OpenPreview("Dancing");
     preview->Init("FormationArrow", "Arrow");
     AnimatedFigureUI* first = DancersIn(preview->danceFormationLowerParent).at(0);

@@ -137,7 +137,7 @@ TEST_F(DailyBonusTest, CameraShowsTheEggOnTheSeventhDay) {
     EXPECT_NEAR(Camera::Main()->Object()->Position().x, egg->Position().x, 0.01f);
 }
 
-TEST_F(DailyBonusTest, ClaimInterruptedByAKillPaysOnce) {
+TEST_F(DailyBonusTest, BonusIsPaidOnceIfTheGameIsKilledDuringTheClaim) {
     const struct {
         int day;
         double seconds;
@@ -211,7 +211,7 @@ TEST_F(DailyBonusTest, ClosingTheBoardKeepsThePlayerInTheIntro) {
     EXPECT_FALSE(GetsIntoRoom(2));
     EXPECT_TRUE(CoinsInBoxes().empty());
 
-    // The egg must break only once, even if the player taps before the animation.
+    // The egg on the board must break only once, even if the player taps a bonus before the egg's animation.
     Tap("Intro/Calendar");
     Advance(0.3);
     EXPECT_EQ(PiecesInEgg(), 0);

@@ -92,7 +92,7 @@ TEST_F(FreeGiftTest, EachSavedNumberGivesItsOwnSprayOrBoombox) {
     }
 }
 
-TEST_F(FreeGiftTest, ChosenGiftStaysTheSameAfterAKill) {
+TEST_F(FreeGiftTest, ChosenGiftStaysTheSameAfterTheGameWasKilled) {
     TakeOn(5);
     SetDay(6, 0, 1);
     const ShopFreeRewardTypes drawn = FreeDailyGift::LoadData().Assigned();

@@ -239,7 +239,7 @@ TEST_F(PetShop, PetInTwoGroupsAppearsOnceInTheShop) {
     EXPECT_EQ(At("Tab/All/A")->Get<Rectangle>()->Height(), 210) << "six pets must be shown in two rows";
 }
 
-TEST_F(PetShop, PlainEntrySellsOneEgg) {
+TEST_F(PetShop, ShopItemShowsItsPriceAndSellsOneEgg) {
     EnterWith({SmallBlue});
     SceneObject* card = SceneObject::Make("Card");
     SceneObject::Make("TallEmo", SceneObject::Make("Frame", card))->Add<Image>();

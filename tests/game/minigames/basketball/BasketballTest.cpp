@@ -207,7 +207,7 @@ TEST_F(BasketballTest, WithAllTrophiesOnlyANewRecordCountsAsAWin) {
     EXPECT_EQ(SavedData::GetInt("BasketballHighscore"), 3);
 }
 
-TEST_F(BasketballTest, TuneIsPaidInsteadOfATrophy) {
+TEST_F(BasketballTest, TuneIsWonInsteadOfATrophy) {
     TempDataManager::Data().CollectingTunesInMinigame = true;
     for (const int tunes : {1, 2}) {
         EnterCourt();
@@ -240,7 +240,7 @@ TEST_F(BasketballTest, PetScoresFromAnyDirection) {
     EXPECT_FALSE(Follow(Dunk(-0.4f))) << "a pet that was never above the rim must not score";
 }
 
-TEST_F(BasketballTest, BarrelTurnsOnlyWithinItsLimits) {
+TEST_F(BasketballTest, CannonTurnsOnlyWithinItsLimits) {
     EnterCourt();
     Aim(-130);
     EXPECT_NEAR(game->cannon->pivotRotTransform->Angles().z, 60, 0.01);

@@ -9,7 +9,7 @@ namespace Basketball {
 
 class TrophyShelfTest : public FurnishedRoom {
 protected:
-    static constexpr double SHOW = 7.5;  // seconds until a present is paid
+    static constexpr double SHOW = 7.5;  // seconds in which the shelf presents and pays one prize
 
     static void EnterWith(int trophies, int paid) {
         Own(UnicornTypes::SmallBlue);
@@ -126,7 +126,7 @@ TEST_F(TrophyShelfTest, ShelfAppearsTogetherWithBasketball) {
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
 
-TEST_F(TrophyShelfTest, PlainShelfIsAsLongAsItsWonTrophies) {
+TEST_F(TrophyShelfTest, ShelfEndsAtTheLastWonTrophy) {
     PlayerDataManager::TrophyLevel.Set(2);
     Scene::Build(R"({"objects": [{"name": "Row", "Basketball::Trophies": {"trophies": ["A", "B", "C"]}, "children": [
         {"name": "A", "at": [3, 0]}, {"name": "B", "at": [5, 0]}, {"name": "C", "at": [7, 0]}]}]})");

@@ -152,8 +152,8 @@ TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
     }
 }
 
-// These climbs include trampolines, guitars that throw the pet onto the next guitar, and rows that are reused several
-// times.
+// The climbs in this test include trampolines, guitars that throw the pet onto the next guitar, and rows that are
+// reused several times.
 TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
     Player::UnlockedJumperPlatformTypes.Set(3);
     for (int level = 1; level <= 5; level++) {
@@ -162,7 +162,7 @@ TEST_F(JumperTest, PetIsShownAtItsPositionInTheTower) {
         for (Scenes scene : {Scenes::Jumper, Scenes::Portal}) {
             Player::PortalState.Set(PortalStates::SpawnEgg);
             Enter(scene);
-            // With this distance, the flight from one guitar ends on the next one.
+            // With this distance, a guitar throws the pet exactly onto the next guitar.
             for (auto* guitar : Scene::FindAll<JumperPowerUpGuitar>())
                 if (level % 2) guitar->powerupInfo.powerupSkipDistance = 3;
             ASSERT_NO_FATAL_FAILURE(ClimbToTheGift());

@@ -39,7 +39,7 @@ TEST_F(MatchingHintTest, BubbleSuggestsThePetThatIsEasiestToGet) {
     EXPECT_EQ(hint->State(), PopupState::Inactive);
 }
 
-TEST_F(MatchingHintTest, OptionalHintClosesAutomatically) {
+TEST_F(MatchingHintTest, HintThatWasNotRequestedClosesAutomatically) {
     EnterWith({});
     Advance(8.5);
     EXPECT_EQ(Hinted(), SmallMint);

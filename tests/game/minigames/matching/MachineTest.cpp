@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(MachineTest, PairWithAMissingChildIsApproved) {
+TEST_F(MachineTest, PairIsAcceptedOnlyIfItsChildIsMissing) {
     const struct {
         UnicornTypes first, second, child;
     } cases[] = {

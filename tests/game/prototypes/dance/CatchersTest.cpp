@@ -50,7 +50,7 @@ TEST_F(CatchersTest, WonLevelOpensTheNextOne) {
     EXPECT_EQ(Game().levelText->Text(), "Level 3");
 }
 
-TEST_F(CatchersTest, StormLosesTheLevel) {
+TEST_F(CatchersTest, PetThatCatchesAStormLosesTheLevel) {
     Practise("DancingV4", -3);
     Feed("Storm");
     Advance(1);

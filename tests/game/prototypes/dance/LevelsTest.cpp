@@ -56,7 +56,7 @@ TEST_F(PadLevelsTest, RibbonsFillTheBarUntilItGivesAGift) {
     }
 }
 
-TEST_F(PadLevelsTest, ClosingThePopupDuringTheFlightLosesNoRibbon) {
+TEST_F(PadLevelsTest, ClosingThePopupWhileRibbonsFlyLosesNoRibbon) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);
@@ -72,7 +72,7 @@ TEST_F(PadLevelsTest, ClosingThePopupDuringTheFlightLosesNoRibbon) {
     EXPECT_EQ(Slots(), 1);
 }
 
-TEST_F(PadLevelsTest, KillDuringTheFlightLosesNoRibbon) {
+TEST_F(PadLevelsTest, KillingTheGameWhileRibbonsFlyLosesNoRibbon) {
     WinPerfectly(4);
     OpenLevels();
     Advance(0.7);

@@ -205,7 +205,7 @@ TEST_F(KeepingTest, OnePictureHidesATune) {
     EXPECT_TRUE(Easel().paintbrush->HasPainted());
 }
 
-TEST_F(KeepingTest, OnlyOldPicturesUnlockTheColours) {
+TEST_F(KeepingTest, PicturesFromBeforeTheFirstVisitUnlockTheColours) {
     EnterStudio();
     Keep(9);
     EnterStudio();

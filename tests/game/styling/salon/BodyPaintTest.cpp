@@ -51,7 +51,7 @@ TEST_F(BodyPaintTest, ColoursMixByTheTimeTheyArePoured) {
     EXPECT_LT(Distance(Mix(), Jar("Blue")), 0.001f) << "pouring again must continue the mixing that was interrupted";
 }
 
-TEST_F(BodyPaintTest, DialHoldsOnePatternBubble) {
+TEST_F(BodyPaintTest, SprayDialHoldsOnePattern) {
     Enter();
     const Vector3 home = PlaceOf("Patterns/Hearts");
     Drop("Hearts", {3, 0, 0});
@@ -73,7 +73,7 @@ TEST_F(BodyPaintTest, DialHoldsOnePatternBubble) {
     EXPECT_EQ(InSlot(), BodyPatterns::Cow) << "dropping an unused bubble must not empty the dial";
 }
 
-TEST_F(BodyPaintTest, HintPointsToTheEmptyDial) {
+TEST_F(BodyPaintTest, HintPointsToTheSprayDialWithoutAPattern) {
     Enter();
     Press("Patterns/Cow");
     Advance(5);
@@ -112,7 +112,7 @@ TEST_F(BodyPaintTest, EachPetKeepsItsPatternColour) {
         Choose("Tiger");
         Spray();
         Pour(jar, 3.1);
-        Spray();  // the dial is empty, so this changes only the colour
+        Spray();  // the dial holds no pattern, so spraying changes only the colour
     }
     Kill();
     for (const auto& [type, jar] : PETS) {

@@ -85,7 +85,7 @@ TEST_F(HairColoringTest, CansAreBoughtAndUsedUp) {
     }
 }
 
-TEST_F(HairColoringTest, KillRightAfterPayingKeepsTheBoughtCan) {
+TEST_F(HairColoringTest, BoughtCanIsKeptIfTheGameIsKilledAfterPaying) {
     Give(HairColor::Pink, LockType::CoinsLock, 0);
     CoinsBar::AddCoins(30);
     Enter();

@@ -21,7 +21,7 @@ TEST_F(BuyingTest, ItemIsBoughtOnceForItsPrice) {
         Enter();
         EXPECT_EQ(LooksAffordable(item), isBought);
         Choose(std::string("Glasses/") + item);
-        Choose(std::string("Glasses/") + item);  // must not be paid again
+        Choose(std::string("Glasses/") + item);  // this second tap must not cost anything
 
         Kill();
         Enter();

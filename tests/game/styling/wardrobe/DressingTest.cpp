@@ -92,7 +92,7 @@ TEST_F(DressingTest, FairyGirlHasHerOwnPanels) {
     EXPECT_THAT(FairyGirlClothesSave::LoadSkinItems().items, IsEmpty());
 }
 
-TEST_F(DressingTest, ListOfClothesRollsInOnlyOnce) {
+TEST_F(DressingTest, ListScrollsToItsBeginningOnlyWhenFirstOpened) {
     Enter();
     DressUpCategoryBase& shoes = Panel("Shoes");
     const SceneObject& last = *shoes.GetClothesButtons().back()->Object();
@@ -162,7 +162,7 @@ TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
     }
 }
 
-TEST_F(DressingTest, EndOfEveryReactionClipIsNoticed) {
+TEST_F(DressingTest, NoReactionClipIsTooShortForItsEndToBeNoticed) {
     Enter();
     const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
     std::vector<ZumbleAnimation> answers = animator.unicornClickAnimations;

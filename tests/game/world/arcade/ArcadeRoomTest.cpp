@@ -55,7 +55,7 @@ TEST_F(ArcadeRoomTest, PetsWalkNormallyOnTheSteeperFloor) {
     EXPECT_LT(secondsUphill[1], 1.4 * secondsUphill[0]);
 }
 
-TEST_F(ArcadeRoomTest, PositionOfAPetDecidesWhereItIsDropped) {
+TEST_F(ArcadeRoomTest, DropTargetDependsOnThePetsPositionNotTheFingers) {
     BeARegular();
     EnterArcade();
     SceneObject* lift = TheLift().Object();

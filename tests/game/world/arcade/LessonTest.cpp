@@ -53,7 +53,8 @@ TEST_F(LessonTest, FriendsInTheLessonAreTwoOtherGrownPets) {
 }
 
 TEST_F(LessonTest, FollowingTheHintHandCompletesTheLesson) {
-    // The first friends have wings, because such pets are far down in the shop's list.
+    // The friends in the first case have wings, because such pets are far down in the shop's list, which must scroll to
+    // them.
     for (const Types& friends : {Types{PegasieBee, PegasiePunky}, Types{SmallBlue}, Types{}}) {
         BecomeSomebodyElse();
         Own(TallRetro);

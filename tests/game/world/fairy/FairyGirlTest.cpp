@@ -228,7 +228,7 @@ TEST_F(FairyGirlTest, FairyDancesUntilSheIsStopped) {
 TEST_F(FairyGirlTest, FairyCanRideToys) {
     EnterWithToys();
     for (ToyBase* toy : Scene::FindAll<ToyBase>()) {
-        // The wardrobe and the salon open another scene.
+        // Skip the wardrobe and the salon, which open another scene.
         if (toy->toy_type == ToyType::DressUp || toy->toy_type == ToyType::HairColoring) continue;
         SCOPED_TRACE(toy->Object()->Path());
         const Vector3 over(toy->hoverFeedback->Shape()->Bounds().Center(), 0);

@@ -106,7 +106,7 @@ TEST_F(PromptsTest, ShopBubbleShowsWhatCanBeBought) {
     EXPECT_EQ(bubble.placeholder->Get<Rectangle>()->Size(), Vector2(100, 50));
 }
 
-TEST_F(PromptsTest, MarkNeverReturnsAfterItWasSeen) {
+TEST_F(PromptsTest, ExclamationMarkNeverReturnsAfterItWasSeen) {
     for (const bool isFirst : {true, false}) {
         Scene::Build(R"({"name": "Tab", "ExclamationMark": {},
                          "PopupButtonNotification": {"exclamationMark": ".", "key": "seenMoves"}})");

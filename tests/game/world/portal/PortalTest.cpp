@@ -1,4 +1,5 @@
-// The portal in the main room, and the locked box that contains it at first.
+// The portal in the main room, and the locked box that contains it at first. Each of the box's two locks is opened by a
+// certain pet, its key pet, as soon as the pet has grown up.
 #include "game/economy/CoinsBar.h"
 #include "game/minigames/jumper/JumperControllerV2.h"
 #include "game/world/portal/PopupPortalTimerSkip.h"
@@ -118,7 +119,7 @@ TEST_F(PortalTest, LockIsOpenIfThePlayerLeavesDuringTheKeyPetsRun) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(PortalTest, BoxPaysOnceEvenAfterAKill) {
+TEST_F(PortalTest, BoxPaysOnceEvenIfTheGameIsKilled) {
     Own(FIRST_KEY);
     Own(SECOND_KEY);
     Enter();

@@ -73,7 +73,7 @@ TEST_F(TunesTest, EggAndTunesWaitUntilNoPopupIsOpen) {
     EXPECT_TRUE(CanScroll());
 }
 
-TEST_F(TunesTest, KillBeforeTheEggAppearedLosesNoTunes) {
+TEST_F(TunesTest, NoTuneIsLostIfTheGameIsKilledBeforeTheEggAppears) {
     Enter();
     KillAndComeBack();
     EXPECT_EQ(Tunes().size(), 7u);

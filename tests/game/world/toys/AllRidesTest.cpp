@@ -9,7 +9,7 @@ namespace {
 struct Habit {
     std::string_view toy;          // name of the toy's object or of one of its parents
     bool waitsForFinger = false;   // the ride only ends when the rider is swiped
-    bool ignoresCallBack = false;  // `BeginRemove` alone has no effect
+    bool ignoresCallBack = false;  // the pet stays on the toy if code calls only `BeginRemove`
 };
 constexpr Habit HABITS[] = {
     {.toy = "Seesaw", .waitsForFinger = true},
@@ -17,7 +17,7 @@ constexpr Habit HABITS[] = {
     {.toy = "BubbleMachine", .ignoresCallBack = true},
     {.toy = "Treadmill", .ignoresCallBack = true},
 };
-// The wardrobe and the salon open another scene.
+// These toys, the wardrobe and the salon, open another scene, so they have no ride to test.
 constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};
 constexpr double LONGEST_RIDE = 60, WAY_BACK = 6;  // in seconds
 

@@ -59,7 +59,7 @@ TEST_F(ShowToysTest, TreadmillThrowsItsPetOffAfterSixSpeeds) {
         for (int speed = 1; speed <= 6; speed++) {
             EXPECT_EQ(Playing(toy->animList), "run " + std::to_string(speed));
             EXPECT_EQ(toy->Object()->Child("Smoke") != nullptr, speed == 6);
-            Advance(speed == 3 ? 4 : 0.6);  // together longer than a ride without taps
+            Advance(speed == 3 ? 4 : 0.6);  // in total, these waits are longer than a ride without taps
             TapOn(toy, BUNNY);
         }
         EXPECT_EQ(toy->State(), ToyState::Empty);

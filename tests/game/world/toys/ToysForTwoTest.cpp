@@ -83,7 +83,7 @@ TEST_F(ToysForTwoTest, PetWithoutAPartnerSitsDownAgain) {
     EXPECT_TRUE(pose().starts_with("idle")) << pose();
 }
 
-TEST_F(ToysForTwoTest, RallyHasItsNumberOfHits) {
+TEST_F(ToysForTwoTest, RallyEndsAfterItsNumberOfHits) {
     auto* toy = EnterFor<ToyVolleyBall>("Volleyball");
     const float restingHeight = toy->ball->Position().y;
     toy->jumpCount = 3;

@@ -80,7 +80,7 @@ TEST_F(DressingCornerTest, TouchesWorkAgainAfterTwoUnlockSequences) {
     EXPECT_TRUE(PlayerDataManager::DressUpSpawned());
 }
 
-TEST_F(DressingCornerTest, LockFallsUnseenDuringAnotherSequence) {
+TEST_F(DressingCornerTest, LockFallsUnseenDuringAnotherUnlockSequence) {
     EnterCorner();
     SceneObject::Make("Holder")->Add<CameraHolder>();
     GrowUp(UnicornTypes::SmallChonky);

@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(HairCornerTest, KeyPetWalksToThePresentAndOpensIt) {
+TEST_F(HairCornerTest, PetThatHasTheKeyWalksToThePresentAndOpensIt) {
     EnterToPlay("none");
     GrowUp(UnicornTypes::TallEmo);
     EXPECT_FALSE(Box().AllLocksUnlocked());

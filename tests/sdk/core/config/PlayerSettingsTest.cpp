@@ -69,7 +69,7 @@ TEST_F(ABTestingTest, TestWithoutVariantsIsSwitchedOff) {
     EXPECT_FALSE(AppConfig::InitializingAppConfigData());
 }
 
-TEST_F(ABTestingTest, CountryInThePackagedFileOnlySelectsTheTest) {
+TEST_F(ABTestingTest, CountryInThePackagedFileOnlySelectsTheAbTest) {
     struct Packaged : IAppConfigLoadStrategy {
         void Init(IAppConfigDataReceiver& to) override { receiver = &to; }
         void Update(float) override {
@@ -100,7 +100,7 @@ protected:
     const std::tuple<bool, int, bool> child{false, 1, false}, grownUp{true, 30, true};
 };
 
-TEST_F(PrivacyTest, UnannouncedPrivacyAnswersAreIgnored) {
+TEST_F(PrivacyTest, PrivacyAnswersAreIgnoredUnlessTheGameWaitsForThem) {
     NewPlayer(NoLoading);
     AnswerAsAGrownUp();
     Apply("{}");

@@ -58,7 +58,8 @@ protected:
             {true, "ios", {link(true, "cellar")}}};
         router->Object()->Show();
     }
-    // Also counts lines in the console's log, where the link router writes its errors.
+    // The number of log lines that contain this text, including those in the console's log, where the link router
+    // writes its errors.
     int Count(std::string_view text) {
         for (const auto& message : Utils::Debug::SDKDebug::TakeLogs()) lines.push_back(message.Message());
         return SavedRuns::Count(text);

@@ -86,7 +86,7 @@ TEST_F(SavedDataFileTest, FirstReadableCopyIsUsed) {
         if (state == Emptied) text.clear();
         if (state == Noise)
             std::ranges::generate(text, [random = std::mt19937(1)]() mutable { return char(random()); });
-        // Not by `Files::Write`, which waits for the disk each time and would make these 125 cases slow.
+        // Don't use `Files::Write`, which waits for the disk each time and would make these 125 cases slow.
         std::ofstream(File(name), std::ios::trunc) << text;
     };
     for (int mixture = 0; mixture < STATES * STATES * STATES; mixture++) {

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// Saves a value in each of these handlers, even while the game quits.
+// Saves a value in each of its handlers, even in those that are called while the game quits.
 class LateSaver : public Component {
     AUTHORED(Component)
     void OnPause(bool) override { SavedData::SetInt("paused", 1); }
@@ -53,7 +53,7 @@ TEST_F(SavedDataTest, PlayerIdIsKeptAndSessionsAreCounted) {
     EXPECT_EQ(SavedData::TotalPlayTime(), 3);
     EXPECT_EQ(SavedData::FirstLaunchTimestamp(), firstLaunch);
     EXPECT_EQ(SavedData::FirstLaunchVersionCode(), 1'002'003);
-    // This is still the version of the previous run, so that the game can detect an update.
+    // `LastLaunchVersionCode` is still the version of the previous run, so that the game can detect an update.
     EXPECT_EQ(SavedData::LastLaunchVersionCode(), 1'002'003);
     EXPECT_EQ(SavedData::GetInt("last_launch_version_code"), 1'003'000);
     EXPECT_THAT(Recoveries(), ElementsAre());
@@ -311,7 +311,8 @@ TEST_F(SavedDataTest, SavedGameIsFoundAfterItsFolderWasMoved) {
     const Path moved = home.string() + "-moved";
     std::filesystem::rename(home, moved);
     home = moved;
-    // Without the main file, the backup is used. Its coins are set to 13, because the preferences also contain 12.
+    // Without the main file, the backup is used. Set its coins to 13, to distinguish them from the 12 in the
+    // preferences.
     Files::Delete(File("saved_data.json"));
     const std::string backup = *Files::Read(File("saved_data_backup.json"));
     Files::Write(File("saved_data_backup.json"), Text::Replace(backup, "\"v\":\"12\"", "\"v\":\"13\""));

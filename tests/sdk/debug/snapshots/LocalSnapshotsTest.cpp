@@ -96,7 +96,7 @@ TEST_F(LocalSnapshotsTest, FullDiskDamagesNeitherGameNorSnapshot) {
     }
 }
 
-TEST_F(LocalSnapshotsTest, KillWhileStoringOrLoadingDamagesNothing) {
+TEST_F(LocalSnapshotsTest, KillingTheGameWhileStoringOrLoadingDamagesNothing) {
     Play("first");
     Files::Write(File("notes/first.txt"), "");
     Store("one");

@@ -164,7 +164,7 @@ TEST_F(SendingTest, WithoutValidRulesNothingIsSent) {
         Start(good, prepare);
         EXPECT_TRUE(gets.empty() && posts.empty());
     }
-    // Only this run learns the host's time, and reports it as the time of the installation.
+    // This is the first run that receives the host's time, which is then reported as the time of the installation.
     Start(good);
     EXPECT_THAT(Posted("it"), ElementsAre("1700000000000"));
 }

@@ -56,7 +56,7 @@ TEST_F(RewardShowTest, PetsDanceInALineUntilTheFirstOneIsPickedUp) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, ToysTakeNoPetsDuringTheShow) {
+TEST_F(RewardShowTest, ToysTakeNoPetsDuringTheRewardDance) {
     OwnPets(2);
     SavedData::SetInt("SortedItemUnlocked0", 1);
     for (const bool isShowing : {true, false}) {
@@ -82,7 +82,7 @@ TEST_F(RewardShowTest, WonFormationDecidesTheNumberOfDancers) {
     }
 }
 
-TEST_F(RewardShowTest, ShowEndsWhenItsFirstDancerIsOutOfView) {
+TEST_F(RewardShowTest, RewardDanceEndsWhenItsFirstPetIsOutOfView) {
     ComeHomeWith("Jump1");
     ExpectAnOrdinaryRoom();
 
@@ -99,7 +99,7 @@ TEST_F(RewardShowTest, ShowEndsWhenItsFirstDancerIsOutOfView) {
     ExpectAnOrdinaryRoom();
 }
 
-TEST_F(RewardShowTest, SleepingPetSleepsOnDuringTheShow) {
+TEST_F(RewardShowTest, SleepingPetSleepsOnDuringTheRewardDance) {
     OwnPets(3);
     Enter();
     auto* bed = Scene::Find<BedBehaviour>();

@@ -154,7 +154,7 @@ TEST_F(AirHockeyTest, GameEndsAtTwoPoints) {
     }
 }
 
-TEST_F(AirHockeyTest, PlayerLeftAloneLeavesAfterItsTime) {
+TEST_F(AirHockeyTest, PetWithoutAnOpponentLeavesAfterItsTime) {
     for (const AirHockeyState moment : {LeftToWin, LeftWon, NewMatch}) {
         SCOPED_TRACE(NameOf(moment));
         ASSERT_NO_FATAL_FAILURE(SeatBoth());
@@ -167,7 +167,7 @@ TEST_F(AirHockeyTest, PlayerLeftAloneLeavesAfterItsTime) {
     }
 }
 
-TEST_F(AirHockeyTest, OnlyTheLeftPlayerIsDrawnInTwoParts) {
+TEST_F(AirHockeyTest, OnlyTheLeftPetIsDrawnInTwoParts) {
     ASSERT_NO_FATAL_FAILURE(SeatBoth());
     Figure* figure = pet->animController->Skeleton();
     ASSERT_TRUE(figure->IsSplit());
