@@ -116,7 +116,7 @@ TEST_F(WindowTest, KeysGoToTheTextFieldWhileItIsEdited) {
     Typing::End(field);
 }
 
-TEST_F(WindowTest, RemembersItsSizeAndKeepsASupportedAspectRatio) {
+TEST_F(WindowTest, WindowRemembersItsSizeAndKeepsASupportedAspectRatio) {
     Open(glm::ivec2(900, 500));
     Open({});
     EXPECT_EQ(Screen::Size(), Vector2(900, 500));
@@ -145,7 +145,7 @@ TEST_F(WindowTest, WindowShrinksToFitTheScreen) {
     EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
 }
 
-TEST_F(WindowTest, RemembersFullScreen) {
+TEST_F(WindowTest, WindowRemembersFullScreen) {
     SDL_Rect screen;
     ASSERT_EQ(SDL_GetDisplayBounds(0, &screen), 0);
     Open(glm::ivec2(800, 500));
@@ -155,7 +155,7 @@ TEST_F(WindowTest, RemembersFullScreen) {
     EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
 }
 
-TEST_F(WindowTest, CanBeClosedWhileMinimised) {
+TEST_F(WindowTest, MinimisedWindowCanBeClosed) {
     Hear({Happening(SDL_WINDOWEVENT_MINIMIZED)});
     EXPECT_TRUE(App::IsPaused());
     Hear({Happening(SDL_WINDOWEVENT_CLOSE)});

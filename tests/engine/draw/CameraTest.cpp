@@ -2,7 +2,7 @@
 
 using CameraTest = PictureRun;
 
-TEST_F(CameraTest, ConvertsBetweenWorldAndScreen) {
+TEST_F(CameraTest, CameraConvertsBetweenWorldAndScreenPositions) {
     Show("");
     Camera* camera = Camera::Main();
     camera->halfHeight = 6;

@@ -66,7 +66,7 @@ protected:
     Ref<Actor> actor;
 };
 
-TEST_F(SequenceTest, RunsItsStepsInOrder) {
+TEST_F(SequenceTest, SequenceRunsItsStepsInOrder) {
     SequenceHandle play = actor->Start(actor->Play());
     EXPECT_EQ(actor->said, "a") << "the first step has not run within the call to Start";
     Advance(0.15);

@@ -57,7 +57,7 @@ TEST_F(TweenTest, TweenCancelledInItsStepCallbackNeverCompletes) {
     }
 }
 
-TEST_F(TweenTest, TweenRepeatsItsMovementThereAndBack) {
+TEST_F(TweenTest, TweenMovesBackAndForth) {
     int tops = 0, ends = 0;
     float last = 0;
     bool rising = true;

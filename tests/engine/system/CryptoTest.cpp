@@ -11,7 +11,7 @@ std::string Hex(std::string_view digits) {
     return bytes;
 }
 
-TEST(CryptoTest, EncryptsAsTheStandardDefines) {
+TEST(CryptoTest, EncryptionMatchesTheStandard) {
     // NIST SP 800-38A, F.2.5. The published result has no padding, so only the first 32 bytes are compared.
     const std::string key = Hex("603deb1015ca71be2b73aef0857d77811f352c073b6108d72d9810a30914dff4");
     const std::string vector = Hex("000102030405060708090a0b0c0d0e0f");
@@ -36,7 +36,7 @@ TEST(CryptoTest, KeysAndHashesMatchTheStandards) {
               "2192992a274fc1a836ba3c23a3feebbd454d4423643ce80e2a9ac94fa54ca49f");
 }
 
-TEST(CryptoTest, ReadsOnlyValidBase64) {
+TEST(CryptoTest, OnlyValidBase64IsRead) {
     // Examples from RFC 4648.
     const char* pairs[][2] = {{"", ""},        {"f", "Zg=="},          {"fo", "Zm8="},
                               {"foo", "Zm9v"}, {"foobar", "Zm9vYmFy"}, {"\xFB\xFF", "+/8="}};

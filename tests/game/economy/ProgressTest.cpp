@@ -112,7 +112,7 @@ TEST_F(ProgressTest, EachPetCanBeObtainedInExactlyOneWay) {
         got.insert(recipe.result->unicornType);
     }
     got.insert({PegasieBee, Assets::Load<PortalData>("PortalData")->spawnEgg});
-    got.insert(PegasieGinger);  // the player gets this pet in the arcade room's lesson
+    got.insert(PegasieGinger);  // the player gets this pet in the arcade room's tutorial
     for (const auto reward : TrophyRewards())
         if (const auto pet = Basketball::PetOf(reward)) got.insert(*pet);
     for (const auto& pet : UnicornSpawnData::All()) EXPECT_EQ(got.count(pet->unicornType), 1u) << pet->Name();
@@ -130,7 +130,7 @@ static void Raise(UnicornTypes type) {
 }
 
 // Once the portal is open, hints at hidden tunes open these three minigames without checking that they are unlocked,
-// and the lesson in the arcade room needs these three pets.
+// and the tutorial in the arcade room needs these three pets.
 TEST_F(ProgressTest, PlayerWhoOpensThePortalHasTheGamesAndPetsItNeeds) {
     const auto portal = Assets::Load<PortalData>("PortalData");
     Raise(portal->unlockAfterAnimal1->unicornType);

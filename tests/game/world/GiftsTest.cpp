@@ -51,7 +51,8 @@ TEST_F(GiftsTest, PlayerReturningAfterAnHourFindsOneCoinBox) {
 
 TEST_F(GiftsTest, ToyBoxIsAtTheNextFreePlaceForAToy) {
     EnterRoom();
-    EXPECT_EQ(Saved(), R"({"list":[]})");  // must exist, because the minigames only add to it
+    // the empty list must be saved, because the minigames only add to an existing list
+    EXPECT_EQ(Saved(), R"({"list":[]})");
     SavedData::SetInt("SortedItemUnlocked0", 1);
     Save(R"({"list":[{"x":0,"z":0,"type":1,"coinAmount":0,"giftIndex":0},
                      {"x":0,"z":0,"type":1,"coinAmount":0,"giftIndex":1}]})");

@@ -110,7 +110,7 @@ TEST_F(ServicesTest, RecordsAreSavedToAndLoadedFromFiles) {
     EXPECT_THAT(heard, ElementsAre("Swing30", "none", "none"));
 }
 
-TEST(ObservableTest, ReportsOnlyRealChanges) {
+TEST(ObservableTest, ObservableReportsOnlyChangedValues) {
     Harbleck::Utils::Observable<int> level = 1;
     std::vector<int> heard;
     level.OnValueChanged.Add([&](int value) { heard.push_back(value); });

@@ -81,7 +81,7 @@ TEST_F(ParticlesTest, EffectOnACanvasIsMeasuredInPixels) {
     }
 }
 
-TEST_F(ParticlesTest, PausesWithTheGame) {
+TEST_F(ParticlesTest, EffectPausesWithTheGame) {
     Particles* particles = Make();
     particles->Play();
     Advance(0.05);

@@ -187,7 +187,7 @@ TEST_F(SceneFlowTest, SecondMessageBoxDoesNotReplaceTheFirst) {
     EXPECT_EQ(closed, 2);
 }
 
-TEST_F(SceneFlowTest, InstantlyDarkenedCurtainBlocksTouches) {
+TEST_F(SceneFlowTest, BlackCurtainBlocksTouches) {
     Build(R"({"name": "canvas", "Canvas": {}, "children": [
         {"name": "first", "Rectangle": {}}, {"name": "second", "Rectangle": {}}]},
         {"name": "fade", "Fade": {"bg": "curtain"}},

@@ -155,7 +155,7 @@ TEST_F(MusicTest, ToysLowerTheMusicNearThem) {
     EXPECT_NEAR(Volume("beachAmbience"), 0.4, 0.001);
 }
 
-TEST_F(MusicTest, WithoutAMusicServiceNothingHappens) {
+TEST_F(MusicTest, MusicRequestsAreIgnoredWithoutAMusicController) {
     music->Object()->DestroyNow();
     MusicController::PlaySoundtrack(Track::Intro);
     MusicController::ChangeMusicVolume(nullptr, 1, 0, 1);

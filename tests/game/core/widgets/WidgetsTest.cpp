@@ -136,7 +136,7 @@ TEST_F(WidgetsTest, HintHandTapsTheGivenNumberOfTimes) {
     EXPECT_EQ(hand->Object()->LocalScale().x, 0);
 }
 
-TEST_F(WidgetsTest, OneObjectShakesWhileTheOthersRest) {
+TEST_F(WidgetsTest, ObjectsShakeOneAtATime) {
     Build<RandomItemShake>(R"("RandomItemShake": {"minTime": 0.1, "maxTime": 0.2, "amount": 5, "speed": 30,
         "objList": ["a", "b", "c"]}, "children": [{"name": "a", "at": [-9, 1], "Rectangle": {}},
         {"name": "b", "at": [9, 1], "Rectangle": {}}, {"name": "c", "at": [20, 1], "Rectangle": {}}])");

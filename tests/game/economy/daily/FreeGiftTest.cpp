@@ -111,7 +111,7 @@ TEST_F(FreeGiftTest, InvalidSavedGiftIsChosenAgain) {
     }
 }
 
-TEST_F(FreeGiftTest, PurseShowsAMarkWhileAGiftIsWaiting) {
+TEST_F(FreeGiftTest, PurseShowsAnExclamationMarkWhileAGiftIsWaiting) {
     SavedData::SetInt("BackstageVisited", 1);
     int day = 1;
     for (const Scenes room : {Scenes::Room, Scenes::ArcadeRoom}) {

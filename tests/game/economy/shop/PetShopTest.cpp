@@ -198,7 +198,7 @@ TEST_F(PetShop, PetWonByATrophyPointsToBasketball) {
     EXPECT_EQ(Scene::ActiveName(), "Basketball");
 }
 
-TEST_F(PetShop, OnlyOnePetCanBeChosenDuringTheLesson) {
+TEST_F(PetShop, OnlyOnePetCanBeChosenDuringTheTutorial) {
     SavedData::SetInt("Coins", 50);
     EnterWith({SmallBlue, TallFiery});
     int opened = 0, chosen = 0;

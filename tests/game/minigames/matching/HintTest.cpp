@@ -16,7 +16,8 @@ TEST_F(MatchingHintTest, BubbleSuggestsThePetThatIsEasiestToGet) {
     } cases[] = {
         {{}, SmallMint, true, "wondering"},
         {{{SmallChonky, Egg}}, SmallMint, false, "wondering"},
-        // A pet whose parents are both eggs is preferred to a pet with only one parent, though that one is grown.
+        // A pet whose parents are both still eggs is preferred to a pet of which the player has only one parent, even a
+        // grown one.
         {{{TallEmo, Egg}, {SmallFiery, Egg}}, TallFiery, false, "wondering"},
         {{{TallEmo}, {SmallFiery, Newborn}, {SmallPinky, Egg}}, TallFiery, false, "wondering"},
         // the first of two pets that are equally easy to get

@@ -215,7 +215,7 @@ TEST_F(PetAnimationsTest, EveryTypeHasItsSkin) {
 
 // --- Choosing an animation by weight
 
-TEST(WeightedAnimationsTest, ChoosesByWeight) {
+TEST(WeightedAnimationsTest, HeavierAnimationsAreChosenMoreOften) {
     struct Case {
         std::vector<int> weights;
         std::vector<double> shares;

@@ -16,7 +16,7 @@ protected:
         RoomEntrance::SelectEntranceAnimal({type});
         EnterArcade();
     }
-    // Taps where the hint hand points, for this many seconds or until the lesson is over.
+    // Taps where the hint hand points, for this many seconds or until the tutorial is over.
     static void FollowTheHand(double seconds) {
         Vector2 before(-1);
         for (; seconds > 0 && !BackstageRoomController::IsRoomVisited(); seconds -= 0.5) {
@@ -31,7 +31,7 @@ protected:
     }
 };
 
-TEST_F(LessonTest, FriendsInTheLessonAreTwoOtherGrownPets) {
+TEST_F(LessonTest, FriendsInTheTutorialAreTwoOtherGrownPets) {
     const struct {
         UnicornTypes arriving;
         Types others, friends;
@@ -52,7 +52,7 @@ TEST_F(LessonTest, FriendsInTheLessonAreTwoOtherGrownPets) {
     }
 }
 
-TEST_F(LessonTest, FollowingTheHintHandCompletesTheLesson) {
+TEST_F(LessonTest, FollowingTheHintHandCompletesTheTutorial) {
     // The friends in the first case have wings, because such pets are far down in the shop's list, which must scroll to
     // them.
     for (const Types& friends : {Types{PegasieBee, PegasiePunky}, Types{SmallBlue}, Types{}}) {
@@ -61,7 +61,7 @@ TEST_F(LessonTest, FollowingTheHintHandCompletesTheLesson) {
         for (const UnicornTypes type : friends) Own(type);
         ArriveWith(TallRetro);
         const float lowered = MusicVolume();
-        TapAt(FreeSpotOnLift());  // the lift has no effect during the lesson
+        TapAt(FreeSpotOnLift());  // the lift has no effect during the tutorial
         FollowTheHand(30);
         ASSERT_TRUE(BackstageRoomController::IsRoomVisited()) << friends.size();
         Advance(1.2);
@@ -75,7 +75,7 @@ TEST_F(LessonTest, FollowingTheHintHandCompletesTheLesson) {
     }
 }
 
-TEST_F(LessonTest, NewShopItemsAreAnnouncedOnlyAfterTheLesson) {
+TEST_F(LessonTest, NewShopItemsAreAnnouncedOnlyAfterTheTutorial) {
     OwnAll({SmallBlue, SmallChonky, TallRetro, TallFiery});  // TallFiery adds the dance tabs to the shop
     ArriveWith(TallRetro);
     const NewItemNotification& news = *Scene::Find<RoomNotificationsManager>()->notifications.front();
@@ -87,7 +87,7 @@ TEST_F(LessonTest, NewShopItemsAreAnnouncedOnlyAfterTheLesson) {
     EXPECT_TRUE(Within(1, [&] { return news.IsShowing(); }));
 }
 
-TEST_F(LessonTest, BackKeyLeavesTheLessonAtAnyStep) {
+TEST_F(LessonTest, BackKeyLeavesTheTutorialAtAnyStep) {
     OwnAll({SmallBlue, SmallChonky, TallRetro});
     for (double seconds = 0; !BackstageRoomController::IsRoomVisited(); seconds += 2) {
         ASSERT_LT(seconds, 30);
@@ -103,7 +103,7 @@ TEST_F(LessonTest, BackKeyLeavesTheLessonAtAnyStep) {
     EXPECT_FLOAT_EQ(MusicVolume(), MusicController::Instance()->arcadeMusic->roomMusic.volume);
 }
 
-TEST_F(LessonTest, SleepingFriendWakesUpForTheLesson) {
+TEST_F(LessonTest, SleepingFriendWakesUpForTheTutorial) {
     OwnAll({SmallBlue, TallRetro});
     RoomEntrance::UnlockEntrance(RoomType::Arcade);
     Enter();

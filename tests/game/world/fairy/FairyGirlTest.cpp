@@ -98,7 +98,7 @@ TEST_F(FairyGirlTest, FairyIsInTheRoomWithAnySavedData) {
     }
 }
 
-TEST_F(FairyGirlTest, FairyIsNotInTheArcadeRoomDuringTheLesson) {
+TEST_F(FairyGirlTest, FairyIsNotInTheArcadeRoomDuringTheTutorial) {
     Own(UnicornTypes::SmallBlue);
     Scene::Load(Scenes::ArcadeRoom);
     Advance(1);

@@ -50,7 +50,7 @@ TEST_F(PortalTest, PortalBoxAppearsWithTheFirstGrownPet) {
         << "the box has not returned to its place after it bobbed";
 }
 
-TEST_F(PortalTest, KeyPetRunsToItsLockAndOpensIt) {
+TEST_F(PortalTest, PetThatHasTheKeyRunsToItsLockAndOpensIt) {
     Enter();
     BaseAnimalBehaviour& bystander = *AnimalController::FindAnimalByType(PET);
     bystander.SetPosition({20, 0, 0});
@@ -106,7 +106,7 @@ TEST_F(PortalTest, BoxDoesNotOpenBehindAPopup) {
     EXPECT_TRUE(World::ObjectIsInCameraView(*(*coins)->Object()));
 }
 
-TEST_F(PortalTest, LockIsOpenIfThePlayerLeavesDuringTheKeyPetsRun) {
+TEST_F(PortalTest, LockIsOpenIfThePlayerLeavesBeforeThePetReachesIt) {
     Enter();
     GrowUp(FIRST_KEY);
     Advance(1);

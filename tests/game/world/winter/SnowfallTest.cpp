@@ -122,7 +122,7 @@ TEST_F(SnowfallTest, RestartedSnowfallStillEnds) {
     EXPECT_EQ(Winter().Fraction(), 0);
 }
 
-TEST_F(SnowfallTest, ArcadeRoomShowsTheGlobeAfterTheLesson) {
+TEST_F(SnowfallTest, ArcadeRoomShowsTheGlobeAfterTheTutorial) {
     MainConfig::EVENT_THEME = EventTheme::Christmas;
     Own(UnicornTypes::SmallBlue);
     Scene::Load(Scenes::ArcadeRoom);

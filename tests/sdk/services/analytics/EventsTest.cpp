@@ -135,7 +135,7 @@ TEST_F(EventsTest, AttributionClientTreatsThePlayerAsAChild) {
     EXPECT_EQ(Singular().Calls().back(), "app_open");
 }
 
-TEST_F(EventsTest, NothingIsAttributedWithoutCredentials) {
+TEST_F(EventsTest, AttributionStaysOffWithoutCredentials) {
     const ImpressionData data;
     Start("");
     ShowAdvert(&data);

@@ -183,7 +183,7 @@ TEST_F(AirHockeyTest, OnlyTheLeftPetIsDrawnInTwoParts) {
 
 // --- The spotlights
 
-TEST_F(ArcadeToysTest, SpotlightOfAToyGoesOutUnlessAllAreOn) {
+TEST_F(ArcadeToysTest, SpotlightOfAToyStaysOnOnlyIfAllAreOn) {
     const auto isLit = [](int light) {
         return ArcadeRoomLights::Instance()->toyLights[light].spotlight->sr->GetColor().a > 0;
     };

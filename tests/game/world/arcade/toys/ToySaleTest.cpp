@@ -99,7 +99,7 @@ TEST_F(ToySaleTest, ToyUnlockedByACheatIsLockedAtTheNextVisit) {
     EXPECT_EQ(SavedData::GetInt("UnlockedWithTune_Karaoke"), 0);
 }
 
-TEST_F(ToySaleTest, PadlocksDoNotReactDuringTheLesson) {
+TEST_F(ToySaleTest, PadlocksDoNotReactDuringTheTutorial) {
     SavedData::SetInt("BackstageVisited", 0);
     EnterArcade();
     Advance(8);
