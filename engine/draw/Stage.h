@@ -20,7 +20,7 @@ public:
     // Draws everything that this camera sees, masks first.
     static void Paint(const Camera& camera, Painter& painter);
 
-    // Called by each renderer when it is switched on or off.
+    // Each renderer calls these when it is enabled or disabled.
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
     static bool IsInView(const Renderer& renderer);

@@ -26,7 +26,7 @@ public:
     ~Guard();
     Guard(const Guard&) = delete;
 
-    // Called after each frame. Throws if something is missing.
+    // Called after each frame. Throws if the player has lost a pet or coins.
     void Look();
     // What the player must still have if the process is killed now. Changes that the game may not have saved yet don't
     // count, except spent coins.

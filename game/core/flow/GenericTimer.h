@@ -44,7 +44,7 @@ private:
     float currentTime = 0;
     int targetTime = 0;
     bool isRunning = false, isInitialized = false;
-    bool hasCount = false;  // whether the current time must be saved; false after the countdown has ended
+    bool hasCount = false;  // whether the timer has a remaining time to save; false after the countdown has ended
     Vector3 initScale{1};
 };
 

@@ -23,7 +23,7 @@ public:
         return BoomboxType(Random::Shared().Int(int(BoomboxType::Flower), int(BoomboxType::Unicorn) + 1));
     }
 
-    // Chooses a random type and hides the boombox.
+    // Chooses a random type of boombox and hides it.
     void InitRandomReward();
     BoomboxType GetBoomboxType() const { return anim->Type(); }
     void ShowReward(std::function<void()> onBoomboxLanded, std::function<void()> onBoomboxPlay);

@@ -49,7 +49,7 @@ TEST_F(OverlayTest, ChildrenOfAnOverlayAreNotDrawnByCameras) {
     Show(R"({"name": "Pane", "Pane": {"area": [0, 0, 0, 0]}, "children": [)" +
          List(Square("Thing", GREEN, 0, 0, R"(, "scale": [10, 10, 1])")) + "]}");
     EXPECT_EQ(ColorAt(0, 0), BLACK);  // the camera doesn't draw the square in the world
-    EXPECT_EQ(PixelAt(5, 5), GREEN);  // the overlay draws the square in pixels
+    EXPECT_EQ(PixelAt(5, 5), GREEN);  // the square's coordinates are pixels
 }
 
 TEST_F(OverlayTest, HandlersOfOnScreenDrawnPaintOverOverlays) {

@@ -1,4 +1,4 @@
-// Activities that open with the number of grown pets, and the notifications about it.
+// Activities that unlock when the player has enough grown pets, and the notifications about them.
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/UnlockConditionsManager.h"
 #include "tests/sdk/core/save/SavedRuns.h"

@@ -333,7 +333,7 @@ TEST_F(BrowserTest, PageIsShownWithItsStylesAndImages) {
     EXPECT_EQ(PageColor(*scrolled, 20, -20), PageColor(*top, 20, -20));
 }
 
-TEST_F(BrowserTest, IosEventsAreForwardedByTheirNames) {
+TEST_F(BrowserTest, IosCallbackRaisesTheEventWithItsName) {
     const VemraInAppBrowseriOS platform(Browser());
     const auto subView = WebSubView::Create({});
     Browser().BrowserJSCallbackEvent.Add(Hearing("script"));

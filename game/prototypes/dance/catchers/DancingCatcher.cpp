@@ -68,7 +68,7 @@ void DancingV3Catcher::Accelerate() {
 
 void DancingV3Catcher::Fly() {
     using enum CatcherV3State;
-    constexpr float END_OF_LEAP = 2;  // below this speed, a jump becomes an ordinary ascent
+    constexpr float END_OF_LEAP = 2;  // below this upward speed, AscendingFast becomes Ascending
     const float next = Object()->Position().y + currentVel * Clock::DeltaTime();
     if ((state == Falling || state == FallingFast) && next < ground->Position().y) {
         state = OnGround;

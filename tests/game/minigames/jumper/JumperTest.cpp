@@ -279,7 +279,7 @@ TEST_F(JumperTest, StarsAreVisibleUpToTheTop) {
     }));
 }
 
-TEST_F(JumperTest, PlatformTemplatesMatchTheRules) {
+TEST_F(JumperTest, PlatformSettingsInTheTemplatesAreValid) {
     for (const auto& [name, levels] : {std::pair{"Jumper/NormalPreset", JumperLevel::ToyLevels() + 1},
                                        {"Jumper/PortalPreset", JumperLevel::HIGHEST_PORTAL_LEVEL + 1}}) {
         const JumperPresetData& preset = *Template::Find<JumperPresetData>(name);

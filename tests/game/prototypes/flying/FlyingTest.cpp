@@ -71,7 +71,7 @@ TEST_F(FlyingTest, ThreeHitsLoseTheGame) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
-TEST_F(FlyingTest, WinEndsTheProtectionAndTheCameraShake) {
+TEST_F(FlyingTest, WinEndsTheProtectionAfterACrashAndTheCameraShake) {
     const Vector3 atRest = Camera::Main()->Object()->Position();
     Crash();
     ASSERT_TRUE(IsProtected());

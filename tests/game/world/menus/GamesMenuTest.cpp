@@ -33,7 +33,7 @@ TEST_F(GamesMenuTest, StartedGameIsNoLongerMarkedAsNew) {
     EXPECT_FALSE(GamesPopup::OfScene()->TryGetNotifiedGame());
 }
 
-TEST_F(GamesMenuTest, LockedButtonsShowTheMissingPets) {
+TEST_F(GamesMenuTest, LockedButtonsShowHowManyPetsAreStillNeeded) {
     EnterWith({UnicornTypes::SmallBlue});
     OpenMenu();
     EXPECT_EQ(EggsOn("GamesTab/Jumper"), 0);
