@@ -191,7 +191,7 @@ TEST_F(OwnNetworkTest, NetworksTabControlsTheLibrary) {
     EXPECT_EQ(Advert().state, AdData::STATE_LOADED);
 }
 
-TEST_F(OwnNetworkTest, IosEventsAreForwardedByTheirNames) {
+TEST_F(OwnNetworkTest, IosCallbackRaisesTheEventWithItsName) {
     struct Ear : IAdEventListener {
         void OnAdEvent(AdEvent event, const std::string& error) override {
             heard += std::string(NameOf(event)) + error;
