@@ -117,7 +117,13 @@ bool UnicornSkinController::BeginChange(bool overrideSave) {
         Log::Error("Unicorn type can't be None.");
         return false;
     }
-    if (overrideSave && !wearsOutfit) LoadLook(true);
+    if (!overrideSave) {
+        // Change a copy, since all figures of this pet share the look and its skin, also in the next scenes.
+        look = std::make_shared<UnicornClothesCache>(*look);
+        look->skin = std::make_shared<Skin>(*look->skin);
+    } else if (!wearsOutfit) {
+        LoadLook(true);
+    }
     return true;
 }
 
@@ -141,10 +147,8 @@ void UnicornSkinController::AddClothesToCurrentSkin(const DressUpData& data, boo
 
 void UnicornSkinController::AddNewClothesItems(const std::vector<ClothesItem>& addClothesItems, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
-    // Copy the look, so that the shared look changes only if the outfit is saved.
-    look = std::make_shared<UnicornClothesCache>(*look);
     ReplacePieces(look->clothes, addClothesItems, &ClothesItem::attachmentName);
-    Rebuild();
+    TheTailor().Add(*look->skin, addClothesItems);
     EndChange(overrideSave);
 }
 
@@ -183,8 +187,6 @@ void UnicornSkinController::RemoveCategoryClothesFromCurrentSkin(
 
 void UnicornSkinController::ResetSkin(bool keepHair, bool keepBodyPaint, bool keepClothes, bool overrideSave) {
     if (!BeginChange(overrideSave)) return;
-    // Copy the look, so that the shared look changes only if the outfit is saved.
-    look = std::make_shared<UnicornClothesCache>(*look);
     if (!keepHair) {
         look->skinSave.hairstyle = Hairstyle::Default;
         TryPlayHairstyleAnimation(Hairstyle::Default);

@@ -194,6 +194,21 @@ TEST_F(PetLooksTest, DrawingsThatBelongToNoItemAreNotSaved) {
     }
 }
 
+TEST_F(PetLooksTest, UnsavedChangesStayOnTheFigureThatWearsThem) {
+    auto& pet = Dressed(BLUE_PET);
+    pet.AddClothesToCurrentSkin(*DressUpDatabase::Find(Item::Skirt_01), false);
+    pet.AddHairstyleToCurrentSkin(Hairstyle::Edgy, false);
+    pet.SetBodyPattern(BLUE_PET, BodyPatterns::Cow, RED_PAINT, false);
+    for (const auto* figure : {&pet, &Dressed(BLUE_PET)}) {
+        const bool isChanged = figure == &pet;
+        SCOPED_TRACE(isChanged);
+        EXPECT_EQ(Wears(*figure, Item::Skirt_01), isChanged);
+        EXPECT_EQ(ShowsSkin(*figure, "mane", "dressUp/Hair_Edgy"), isChanged);
+        EXPECT_EQ(Shown(*figure, "pattern") != nullptr, isChanged);
+    }
+    EXPECT_FALSE(SavedData::HasKey(OUTFIT));
+}
+
 TEST_F(PetLooksTest, RandomHairColourIsNeverTheCurrentOne) {
     std::set<HairColor> drawn;
     for (int i = 0; i < 200; i++) drawn.insert(HairColorLoader::GetRandomHairColor(HairColor::Red));
