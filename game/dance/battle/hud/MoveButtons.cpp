@@ -41,7 +41,9 @@ void MoveButton::PulsateAllowed(bool allowed) {
 
 void MoveButton::OnPointerDown(const PointerEvent& event) {
     PressFeedback::OnPointerDown(event);
-    if (clicked) ScaleTo(1, clickTime);  // a pressed button stops pulsating
+    // A pressed button doesn't pulse. It keeps its size until it is released, otherwise a press on the edge of a button
+    // that the pulse has enlarged wouldn't count as a click.
+    if (clicked) Tween::Cancel(scaleTweenId);
 }
 
 void MoveButton::OnPointerUp(const PointerEvent& event) {

@@ -165,6 +165,21 @@ TEST_F(BattleDancingTest, RandomSequenceUsesDifferentMovesIfPossible) {
     EXPECT_EQ(game->movesSequence->GenerateMovesSequence(3, 1).size(), 3u);
 }
 
+TEST_F(BattleDancingTest, PulsatingButtonCanBeClickedOnItsEdge) {
+    Start();
+    MoveButton* due = Due();
+    ASSERT_TRUE(Await([&] { return due->Object()->LocalScale().x > 1.15f; }));
+    Vector2 edge = due->Object()->Position();
+    while (due->Get<Rectangle>()->Covers(edge + Vector2(4, 0))) edge.x++;
+    int clicks = 0;
+    due->OnButtonClick.Add(nullptr, [&](int) { clicks++; });
+    Touches::Press(0, edge);
+    Advance(0.2);
+    Touches::Lift(0, edge);
+    Advance(0.1);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(BattleDancingTest, EndlessSequenceAcceptsEveryTap) {
     Enter();
     auto* endless = game->Object()->Add<InfinityMoveSequence>();
