@@ -13,8 +13,8 @@ void HalfSaveGuard::CleanUp(const SavedPairs& files) {
         if (!files.Find(key)) Preferences::Delete(key);
 }
 
-void HalfSaveGuard::Note(std::string_view key) {
-    if (!Preferences::Has(key))
+void HalfSaveGuard::Note(std::string_view key, bool isNew) {
+    if (isNew)
         newKeys.insert_or_assign(std::string(key), lastSave + 1);
     else if (const auto lost = lostKeys.find(key); lost != lostKeys.end())
         overwrittenKeys.insert(*lost);

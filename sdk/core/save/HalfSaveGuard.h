@@ -19,8 +19,8 @@ public:
     // of the saved files.
     void CleanUp(const SavedPairs& files);
 
-    // Must be called before a key is set or deleted.
-    void Note(std::string_view key);
+    // Must be called for each key that is set or deleted. `isNew`: no value was saved under this key before.
+    void Note(std::string_view key, bool isNew);
     // Must be called for each key that the files have lost and the preferences still contain.
     void NoteLost(std::string_view key);
 

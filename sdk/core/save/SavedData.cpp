@@ -126,10 +126,12 @@ void TakeLostPairsFromMirror() {
     });
 }
 
-// Copies a value that was set directly in the preferences, such as a sound switch, to the saved data. Otherwise the
-// outdated value in the saved data would return when the preferences are lost or a snapshot is loaded.
+// Copies each change of the preferences to the saved data. This includes values that the game sets directly in the
+// preferences, such as the sound switches. Otherwise their outdated values in the saved data would return when the
+// preferences are lost or a snapshot is loaded, and an interrupted save couldn't be reverted as a whole.
 void TakeFromPreferences(std::string_view key, const std::string* value) {
     if (StaysInPreferences(key)) return;
+    halfSaveGuard->Note(key, value && !store->pairs.Find(key));
     if (value ? store->pairs.Set(key, *value) : store->pairs.Remove(key)) MarkChanged();
 }
 
@@ -216,10 +218,7 @@ std::string SavedData::GetJSON(std::string_view key, std::string_view otherwise)
 }
 
 void SavedData::SetString(std::string_view key, std::string_view value) {
-    if (!store->isThere) return;
-    halfSaveGuard->Note(key);
-    Preferences::SetText(key, value);
-    if (store->pairs.Set(key, value)) MarkChanged();
+    if (store->isThere) Preferences::SetText(key, value);  // `TakeFromPreferences` copies it to the pairs
 }
 
 void SavedData::SetInt(std::string_view key, int value) {
@@ -236,9 +235,8 @@ void SavedData::SetJSON(std::string_view key, std::string_view value) {
 
 void SavedData::DeleteKey(std::string_view key) {
     if (!store->isThere) return;
-    if (Preferences::Has(key)) halfSaveGuard->Note(key);
-    store->pairs.Remove(key);
     Preferences::Delete(key);
+    store->pairs.Remove(key);  // in case the preferences have lost it
     MarkChanged();
 }
 

@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "engine/system/MainThread.h"
+#include "engine/system/Preferences.h"
 #include "engine/system/Text.h"
 #include "tests/sdk/core/save/SavedRuns.h"
 
@@ -166,13 +167,18 @@ struct Witness {
     std::atomic<bool> isReady;
 };
 
-// Sets every value to the state's number. Only even states contain an egg, so that a mixture of two states is noticed.
+// Sets every value to the state's number. Only even states contain an egg and a gift, so that a mixture of two states
+// is noticed. "Music" and "gift" are set directly in the preferences, as the game does with a few values.
 void SetAll(int state) {
     for (int pet = 0; pet < PETS; pet++) SavedData::SetInt("pet " + std::to_string(pet), state);
-    if (state % 2 == 0)
+    Preferences::SetInt("Music", state);
+    if (state % 2 == 0) {
         SavedData::SetInt("egg", 1);
-    else
+        Preferences::SetInt("gift", 1);
+    } else {
         SavedData::DeleteKey("egg");
+        Preferences::Delete("gift");
+    }
 }
 
 // Runs in the game's process: checks that the loaded state is complete and one of the two possible ones, then saves new
@@ -186,7 +192,8 @@ void PlayUntilKilled(const Path& home, Witness& witness) {
     bool isRight = state == saved || state == asked;
     for (int pet = 0; pet < PETS; pet++) isRight &= SavedData::GetInt("pet " + std::to_string(pet), -1) == state;
     isRight &= !SavedData::FirstRun();
-    isRight &= SavedData::HasKey("egg") == (state % 2 == 0);
+    isRight &= SavedData::HasKey("egg") == (state % 2 == 0) && Preferences::Has("gift") == (state % 2 == 0);
+    isRight &= Preferences::GetInt("Music", -1) == state;
     witness.wrong += !isRight;
     witness.saved = witness.asked = state;
     witness.starts++;
