@@ -1,13 +1,13 @@
-"""The toys of the arcade room. Their sounds keep time with their clips in animations/Arcade."""
+"""The sounds of the toys in the arcade room, in time with the toys' clips in content/animations/Arcade."""
 from band import *
 from effects import crunch, effect, mix, notes, pop, rattle, slide, sparkle, spring
 from music import piece
 
 
-# --- Karaoke. Both verses of a song have the same rhythm and words, for the singer's clip is one verse long.
+# --- Karaoke. Both verses of a song need the same rhythm and vowels, because the singing pet's clip lasts for one verse.
 
 def song(tempo, first, second, words, beats=4, swing=0.0):
-    """A verse is (chords, tune); `words` has the vowels of each note."""
+    """`first` and `second` are verses: (chords, tune). `words` has the vowels for each note of a verse."""
     band = Piece(tempo, "AB", {"A": first, "B": second}, beats, swing, channels=1)
     band.sheet.loop = False
     for start, _, tune in band.playing(None):
@@ -61,7 +61,7 @@ def CandyEating():
                (sung("mmu", 0.6, [(0, 520), (0.25, 760), (0.6, 600)], vibrato=0.3), 3.2), (sparkle(), 3.3, 0.4))
 
 
-# --- The hammer
+# --- The strength tester
 
 def heave():
     return sung("ui", 0.5, [(0, 400), (0.5, 640)])
@@ -83,7 +83,7 @@ def HammerLose():
 # --- Air hockey
 
 def rally(hits):
-    """The puck meets the side between two hits, and the goal after the last one."""
+    """`hits` are the times at which players hit the puck. It bounces off the side between two hits, and ends in the goal."""
     sides = [(one + other) / 2 for one, other in zip(hits, hits[1:])]
     return mix(*((wood(620 + 90 * (i % 2), 0.16), at) for i, at in enumerate(hits)), *((wood(1300, 0.06), at, 0.4) for at in sides),
                (puff(0.3, 800, 5000, 0.4, 0.1), hits[-1]), (rattle(crunch, 4, 0.15), hits[-1] + 0.3, 0.5),

@@ -1,12 +1,15 @@
-"""A little band that plays from a sheet of music.
+"""Plays music from a text notation, with the instruments of synth.py.
 
-A tune is written in letters: `C D E` from the middle C, `c d e` an octave higher, `c'` still higher and `C,` lower, `^f` and
-`_b` with signs, `z` for silence; a number behind tells how many eighths it lasts. Chords are named, one for each bar or two
-with a comma between. Players that accompany have a pattern for a bar, of any length, in which a dot is silence:
+A tune is written in letters. `C D E` begin at middle C, `c d e` are an octave higher, `c'` is another octave higher and `C,` an
+octave lower. `^f` is F sharp, `_b` is B flat, and `z` is a rest. A number after a note is its length in eighths.
 
-- `bass`: 1 3 5 for the tones of the chord, 8 for the octave;
-- `chords`: 1 2 3 4 for one string after the other, from below, and x for all;
-- `beat`: x and o for loud and soft.
+Chords are written by name: one for each bar, or two with a comma between them.
+
+The accompanying instruments repeat a pattern in each bar. It can have any number of characters, and a dot is a rest:
+
+- `bass`: 1, 3 and 5 are the notes of the chord, 8 is the octave;
+- `chords`: 1 to 4 are single notes of the chord, from the lowest up, and x is the whole chord;
+- `beat`: x is loud, o is soft.
 """
 import re
 from functools import lru_cache
@@ -15,11 +18,11 @@ from synth import *
 
 QUALITIES = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11), "6": (0, 4, 7, 9)}
 STEPS = {"c": 0, "d": 2, "e": 4, "f": 5, "g": 7, "a": 9, "b": 11}
-CLOSE_TO = 60  # chords lie around the middle C
+CLOSE_TO = 60  # MIDI number of middle C: chords use the notes nearest to it
 
 
 def read_tune(text):
-    """(start, length, midi number), in eighths."""
+    """Returns the notes as (start, length, MIDI number), and the length of the tune. Times are in eighths."""
     at, notes = 0, []
     for sign, letter, octave, length in re.findall(r"([_^]?)([A-Ga-gz])([',]*)(\d*)", text):
         length = int(length or 1)
@@ -37,7 +40,7 @@ def read_chord(name):
 
 
 def strings(chord):
-    """The chord's tones from below, in the octave around the middle C, and the first of them once more on top."""
+    """The notes of the chord in the octave around middle C, from the lowest up, then the lowest again an octave higher."""
     start, steps = chord
     tones = sorted((start + step - CLOSE_TO + 6) % 12 + CLOSE_TO - 6 for step in steps)
     return [*tones, tones[0] + 12]
@@ -73,8 +76,9 @@ def drum(name):
 
 
 class Piece:
-    """Sections are named by letters, and `form` tells their order: "AABA". A player's `when` is as long as the form and has
-    an x for each section in which he plays. What has a place in a room is mono."""
+    """A piece of music in sections that are named by letters. `form` is their order, such as "AABA". An instrument's `when` has
+    one character for each section in `form`: x if the instrument plays in it. Use `channels=1` for music that the game plays
+    at a position in a room."""
 
     def __init__(self, tempo, form, sections, beats=4, swing=0.0, key=0, channels=2):
         self.eighth, self.form, self.swing, self.key, self.bar = 30 / tempo, form, swing, key, beats * 2
@@ -87,7 +91,7 @@ class Piece:
         self.sheet = Sheet(sum(len(self.sections[name][0]) for name in form) * self.bar * self.eighth, loop=True, channels=channels)
 
     def add(self, sound, eighths, volume, side):
-        # Swing makes the second eighth of each beat come late.
+        # With swing, the second eighth of each beat is played late.
         late = self.swing * (1 - abs(eighths % 2 - 1)) + chance.uniform(0, 0.012)
         self.sheet.add(sound, (eighths + late) * self.eighth, volume * chance.uniform(0.9, 1.05), min(1, max(-1, 1.8 * side)))
 
@@ -100,7 +104,7 @@ class Piece:
             start += len(bars) * self.bar
 
     def tune(self, instrument, volume=0.5, when=None, octave=0, side=0.0, third=False):
-        """`third` plays a second voice below, in the chord."""
+        """With `third`, plays a second voice instead: the next lower note of the chord, at least a third below the tune."""
         for start, bars, notes in self.playing(when):
             for at, length, number in notes:
                 if third:
@@ -131,7 +135,7 @@ class Piece:
         return self
 
     def hum(self, volume=0.12, when=None):
-        """The chords, softly held."""
+        """Holds the chords softly in the background."""
         for start, bars, _ in self.playing(when):
             for i, bar in enumerate(bars):
                 for part, chord in enumerate(bar):

@@ -1,12 +1,12 @@
-"""The sound effects, each under the name by which the game asks for it, in the game's order.
+"""The sound effects. Each function has the name of the effect in the game, and they have the same order as there.
 
-An effect is a sound, or a Sheet when it is a loop. Where one is heard again and again it has `variants`, of which the
-game picks one. `level` makes it quieter (or louder) than the others, in decibels.
+A function returns a sound, or a Sheet for a loop. An effect that plays often has several `variants`, of which the game picks
+one at random. `level` makes the effect louder than the others, or quieter if it is negative, in decibels.
 """
 from synth import *
 
 EFFECTS = {}
-variant = 1  # which one of a sound is being made
+variant = 1  # number of the variant that is being made, set by content/soundmaker/make
 
 
 def effect(variants=1, level=0):
@@ -17,12 +17,12 @@ def effect(variants=1, level=0):
 
 
 def pick(options):
-    """Another one for each variant, as chance may draw the same twice."""
+    """Returns a different option for each variant. A random choice could be the same for two variants."""
     return options[(variant - 1) % len(options)]
 
 
 def mix(*parts):
-    """Each part is a sound, or (sound, time) or (sound, time, volume)."""
+    """Mixes the parts into one sound. A part is a sound, (sound, time) or (sound, time, volume)."""
     parts = [part if isinstance(part, tuple) else (part,) for part in parts]
     parts = [(part + (0.0, 1.0)[len(part) - 1:])[:3] for part in parts]
     sheet = Sheet(max(at + len(sound) / RATE for sound, at, _ in parts))
@@ -36,7 +36,7 @@ def notes(instrument, names, gap=0.09, volume=1.0, **more):
 
 
 def syllables(text, base, lengths=(0.1, 0.15), spread=0.25, gap=0.02, fall=0.9):
-    """Chatter: "ba-di" as vowels only, each on a pitch of its own."""
+    """A pet's chatter: syllables without consonants, each at a random pitch near `base`."""
     parts, at = [], 0.0
     for vowels in text.split():
         seconds, height = chance.uniform(*lengths), base * (1 + chance.uniform(-spread, spread))
@@ -46,7 +46,7 @@ def syllables(text, base, lengths=(0.1, 0.15), spread=0.25, gap=0.02, fall=0.9):
 
 
 def rattle(make, count, seconds, volume=(0.4, 1)):
-    """The same small sound a few times, by chance; the first one comes at once."""
+    """Plays a short sound `count` times at random moments. The first one starts immediately."""
     return mix(*((make(), chance.uniform(0, seconds) if i else 0, chance.uniform(*volume)) for i in range(count)))
 
 
@@ -55,7 +55,7 @@ def crunch(low=900, high=5000, seconds=0.05):
 
 
 def spring(frequency=240, seconds=0.5, swings=14, depth=0.35):
-    """Boing."""
+    """The "boing" of a spring."""
     steps = 40
     bends = [(seconds * i / steps, frequency * (1 + depth * math.exp(-3 * i / steps) *
               math.sin(swings * seconds * 6.283 * i / steps))) for i in range(steps + 1)]
@@ -189,7 +189,7 @@ def PianoDrums():
     return sheet
 
 
-# The keys of the piano: five notes to the octave, so that each fits every bar of the loop above.
+# The keys of the piano. They use a scale of five notes, so that every key fits every bar of the loop in PianoDrums.
 for number, name in enumerate("c5 d5 e5 g5 a5 c6".split(), 1):
     EFFECTS[f"PianoKey{number}"] = (lambda name=name: mix(toy_piano(name, 1.4), (bell(name, 1.2), 0, 0.3)), 1, 2)
 
@@ -255,7 +255,7 @@ def SlingshotLoad():
 
 @effect(level=-6)
 def SlingshotPull():
-    """Rubber that creaks."""
+    """The creaking of stretched rubber."""
     sheet = Sheet(1.2, loop=True)
     for i in range(24):
         sheet.add(wood(420 + 110 * math.sin(i * 6.283 / 24), 0.06), i * 0.05, chance.uniform(0.4, 0.7))
@@ -429,7 +429,7 @@ def NotEnough():
     return mix((wood(330, 0.14), 0), (wood(290, 0.18), 0.13), (marimba("a3", 0.3), 0.13, 0.5))
 
 
-# --- More of the pets
+# --- Pets, coins and trophies
 
 @effect(variants=2)
 def AnimalPoop():
@@ -513,7 +513,7 @@ def ToySwingRight():
 
 @effect()
 def TrophyGiftDrop():
-    """In time with the shelf's clip: the box is flipped off, bounces three times and rattles."""
+    """In time with the clip "GiftDrop" of the trophy shelf: the box is flipped off, bounces three times and rattles."""
     bounces = [(mix((thump(95, 0.25), 0), (wood(260, 0.12), 0, 0.6)), at, loud) for at, loud in ((1.6, 1), (2.2, 0.6), (2.5, 0.3))]
     rattles = [(wood(380 + 40 * i, 0.08), at, 0.4) for i, at in enumerate((2.7, 2.85, 3, 3.12, 3.24, 3.36))]
     return mix((notes(marimba, "g5 c6 g6 e6 c6 g5 e5 c5", 0.12), 0.6, 0.6), *bounces, *rattles)
@@ -713,7 +713,7 @@ def PortalOpen():
 def PortalIdle():
     sheet = Sheet(4, loop=True)
     for name, swing in (("c4", 0.25), ("g4", 0.5), ("e5", 0.75)):
-        # Whole rounds of the wave and of its swelling, so that it closes.
+        # The 4 seconds of the loop must hold a whole number of waves and of volume changes, else it clicks when it repeats.
         hertz = round(pitch(name) * 4) / 4
         level = [(i / 20, 0.16 + 0.1 * math.sin(6.283 * swing * i / 20)) for i in range(81)]
         sheet.add(tone(4, hertz, level, SOFT))
@@ -789,14 +789,14 @@ def PopupAppear():
     return mix((slide(350, 800, 0.16, SOFT), 0, 0.5), (pop(560), 0.13, 0.7), (marimba("g5", 0.4), 0.15, 0.5))
 
 
-# The seven days of the bonus board come up the scale.
+# The seven days of the daily bonus have rising notes.
 for day, note in enumerate("c5 d5 e5 g5 a5 c6 d6".split(), 1):
     EFFECTS[f"DailyDay{day}"] = (lambda note=note: marimba(note, 0.35), 1, -5)
 
 
 @effect()
 def OwlLands():
-    """In time with clips/Splash.json: three beats of the wings, the branch, eight letters, and a wave."""
+    """In time with clips/Splash.json: the owl flaps its wings three times, lands, eight letters appear, and it waves."""
     def hoot(seconds):
         return sung("u", seconds, [(0, 470), (0.05, 520), (seconds, 430)], breath=0.06)
     return mix(*((puff(0.16, 300, 1500, 1, 0.05), at, 0.5) for at in (0, 0.28, 0.54)), (wood(330, 0.16), 0.7, 0.7),
@@ -874,7 +874,7 @@ def SpecialZumbleJelly():
     return mix((spring(260, 0.9, 8, 0.4), 0), (spring(390, 0.7, 9, 0.3), 0.12, 0.4), (drop(420), 0.02, 0.5))
 
 
-# --- The lift, whose templates name their sounds themselves
+# --- The lift. From here on, the templates refer to the sounds directly, not by their number in the game
 
 def lift_ride(start, end, seconds):
     return mix((slide(start, end, seconds, vibrato=0.25), 0, 0.6), (puff(seconds, 200, 900, 0.3, 0.2), 0))
@@ -962,7 +962,7 @@ def NamingClink():
     return notes(glass, "e7 c7 g7", 0.08, ring=0.3)
 
 
-# --- Winter, whose templates name their sounds themselves
+# --- Winter
 
 def sleigh_bells(seconds, count):
     return rattle(lambda: bell(chance.uniform(2600, 3900), 0.22), count, seconds, (0.3, 0.8))
@@ -991,7 +991,7 @@ def GlobeBurst():
 
 @effect(level=-3)
 def ClothesMachine():
-    """Five seconds of work behind the curtain, then a flourish."""
+    """The machine works for five seconds behind its curtain, then a fanfare shows the result."""
     tune = [(music_box(name, 0.7), 0.5 + i * 0.28) for i, name in
             enumerate("c6 e6 g6 e6 f6 a6 g6 e6 d6 f6 e6 c6 d6 e6 f6 g6".split())]
     steps = [(mix(wood(300 + i % 2 * 90), (sleigh_bells(0.06, 3), 0, 0.6)), 0.5 + i * 0.28, 0.5) for i in range(16)]

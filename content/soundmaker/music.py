@@ -1,11 +1,11 @@
-"""The music, each piece under its path in content/sounds. All of it is played round and round."""
+"""The game's music. Each piece has the name of its file in content/sounds/Music, and all except the karaoke songs loop."""
 from band import *
 
 PIECES = {}
 
 
 def piece(name, level=0):
-    """`level`: decibels beside all other music."""
+    """`level`: how much louder than other music the piece is, in decibels."""
     def add_piece(make):
         PIECES["Music/" + name] = make, level
         return make
@@ -13,13 +13,12 @@ def piece(name, level=0):
 
 
 def soundtrack(name):
-    """The game plays these at 0.6, and everything else at full volume."""
+    """For music that the game plays at volume 0.6. It is made louder here, to match the music that plays at full volume."""
     return piece(name, level=4.4)
 
 
 @soundtrack("Intro")
 def intro():
-    """Good morning!"""
     return Piece(112, "AABA", swing=0.25, key=2, sections={
         "A": ("C Am F G C Am F,G C",
               "G c2 e d c2 G | A c2 e d c3 | A c2 f e d c A | B2 d2 G4 |"
@@ -35,8 +34,8 @@ def intro():
       .beat("block", "x..x..x.", 0.08, "..x.", side=-0.5).sheet
 
 
-# --- The main room. Its three places play one piece together, each with instruments of its own, so that the music turns as
-# one walks from the garden through the room to the beach.
+# --- The main room. Garden, room and beach play the same piece at the same time, each with different instruments. The music
+# thus changes smoothly when the player scrolls from one to the next.
 
 def at_home():
     return Piece(84, "ABDC", swing=0.12, channels=1, sections={
@@ -74,7 +73,7 @@ def beach():
 
 @piece("GardenAmbience", level=-8)
 def garden_ambience():
-    """Birds, and a little wind in the leaves."""
+    """Birds, and a light wind in the leaves."""
     sheet = Sheet(24, loop=True)
     wind = [(0, 0.1), (5, 0.3), (11, 0.12), (17, 0.34), (24, 0.1)]
     sheet.add(shaped(filtered(noise(24), 250, 600), wind), 0, 0.4)
@@ -90,7 +89,7 @@ def garden_ambience():
 
 @piece("BeachAmbience")
 def beach_ambience():
-    """Waves come and go, and a gull passes."""
+    """Waves on the beach, and a gull."""
     sheet = Sheet(24, loop=True)
     for i in range(4):
         roll = filtered(noise(8.5), 150, [(0, 400), (3.2, 2200), (8.5, 500)])
@@ -116,7 +115,7 @@ def arcade_room():
       .beat("kick", "x...x...", 0.32).beat("clap", "..x...x.", 0.11, ".xxx").beat("hat", ".x.x.x.x", 0.09, side=0.3).sheet
 
 
-# --- Games
+# --- Minigames
 
 @soundtrack("Jumper")
 def jumper():
@@ -145,7 +144,7 @@ def dancing():
       .beat("kick", "x.x.x.x.", 0.32).beat("clap", "..x...x.", 0.13, ".xxx").beat("hat", ".x.x.x.x", 0.09, side=0.3).sheet
 
 
-# --- The dance battle: four layers of one piece, which the game mixes. They play at full volume, other music at 0.6.
+# --- The dance battle: four tracks of one piece, which the game mixes. They play at full volume, so they need no @soundtrack.
 
 def in_battle():
     return Piece(120, "AB", sections={
@@ -182,7 +181,6 @@ def battle_glitter():
 
 @soundtrack("Portal")
 def portal():
-    """Where does it lead?"""
     return Piece(96, "ABAB", sections={
         "A": ("C D C D Am F C G",
               "g4 e2 c2 | ^f4 a4 | g4 e2 c2 | a6 z2 | c'3 b a2 e2 | f3 g a2 c'2 | g4 e4 | d6 z2"),
@@ -196,7 +194,6 @@ def portal():
 
 @soundtrack("Naming")
 def naming():
-    """Hmm, what shall we call you?"""
     return Piece(100, "ABAB", swing=0.2, key=5, sections={
         "A": ("C C Dm Dm G G C C",
               "c z e z g z e z | a z g z e4 | d z f z a z f z | b z a z f4 |"
@@ -246,7 +243,7 @@ def basketball_2():
       .beat("clap", "..x...x.", 0.15).beat("shaker", "xoxoxoxo", 0.1, side=0.3).sheet
 
 
-# --- For the dance floor and the boomboxes: one with flowers, one fluffy, one for unicorns
+# --- The dance floor, and the three boomboxes: flower, fluffy and unicorn
 
 @soundtrack("DanceFloor1")
 def flower():
@@ -288,7 +285,7 @@ def unicorn():
 
 @piece("Christmas")
 def christmas():
-    """In place of all music at home, in that season."""
+    """Replaces the music of garden, main room and beach at Christmas."""
     return Piece(84, "ABAB", swing=0.12, key=-3, channels=1, sections={
         "A": ("C Am F G C Am Dm,G C",
               "e2 g2 c'2 b a | g4 e4 | f2 a2 c'2 b a | g6 z2 | e2 g2 c'2 d'2 | e'4 c'4 | d' c' a f g2 b2 | c'6 z2"),

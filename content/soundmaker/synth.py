@@ -1,7 +1,7 @@
-"""Instruments, noises and voices, made of sines, and the sheet of time on which they are laid.
+"""Synthesises instruments, noises and voices, and mixes them on a `Sheet`.
 
-A sound is an array of numbers at RATE. Lengths and times are in seconds, pitches in Hertz or as names ("c5").
-`curve` arguments are a number or points [(time, value), …] with straight lines between them.
+A sound is an array of samples, RATE of them for each second. Times are in seconds, pitches in Hertz or note names ("c5").
+An argument that can change over time is a number or a list of points [(time, value), …] with straight lines between them.
 """
 import math
 import random
@@ -41,7 +41,7 @@ def scaled(sound, volume):
 # --- Curves
 
 def curve(points, count):
-    """A number for each sample."""
+    """Returns the value for each of `count` samples."""
     if not isinstance(points, (list, tuple)):
         return repeat(float(points), count)
     result = array("d")
@@ -58,13 +58,14 @@ def shaped(sound, points):
 
 
 def fading(sound, seconds=0.02):
-    """Ends softly, whatever it is."""
+    """Fades the end out, so that it doesn't click."""
     length = len(sound) / RATE
     return shaped(sound, [(0, 1), (max(0, length - seconds), 1), (length, 0)])
 
 
 def limited(parts, top):
-    """A limiter: turns down what is louder than `top`, and little by little what lies around it. Works for loops too."""
+    """A limiter: turns the volume down where the sound is louder than `top`, gradually before
+    and after. A loop can still be repeated without a break."""
     step, reach = 0.002, 8
     width = samples(step)
 
@@ -77,7 +78,7 @@ def limited(parts, top):
     return [shaped(part, [(i * step, gain) for i, gain in enumerate([*gains, gains[0]])]) for part in parts]
 
 
-# --- Things that are struck or plucked: partials (ratio to the pitch, strength, seconds until it has died away)
+# --- Struck and plucked instruments, as a list of partials: (frequency / pitch, strength, seconds until it has faded away)
 
 def struck(frequency, partials, attack=0.002):
     frequency = pitch(frequency)
@@ -135,11 +136,11 @@ def wood(frequency, ring=0.12):
     return struck(frequency, [(1, 0.7, ring), (2.6, 0.25, ring * 0.5), (4.3, 0.1, 0.03)], 0.001)
 
 
-# --- Things that last: a wave read at a moving pitch
+# --- Sustained sounds: one period of a wave, repeated at a changing pitch
 
 @lru_cache(None)
 def wave(harmonics):
-    """One round of a wave with these strengths of its harmonics."""
+    """Returns one period of the wave whose harmonics have these strengths."""
     turn = 2 * math.pi / TABLE
     total = math.sqrt(sum(strength * strength for strength in harmonics)) or 1
     return array("d", (sum(strength * math.sin(turn * i * (n + 1)) for n, strength in enumerate(harmonics) if strength)
@@ -153,7 +154,8 @@ REED = (1, 0.5, 0.35, 0.2, 0.12, 0.08, 0.04)
 
 
 def tone(seconds, frequency, volume=1, harmonics=SOFT, becoming=None, vibrato=0, wobbles=5.5):
-    """`frequency` and `volume` are curves. The wave turns from `harmonics` into `becoming`; vibrato is in half tones."""
+    """`frequency` and `volume` can change over time. The timbre changes from `harmonics` to `becoming`. `vibrato` is in
+    semitones, `wobbles` is its frequency."""
     count = samples(seconds)
     first, second = wave(harmonics), wave(becoming or harmonics)
     sound = array("d")
@@ -176,11 +178,11 @@ def blown(frequency, seconds, harmonics=FLUTE, vibrato=0.15, attack=0.04):
 
 
 def humming(frequency, seconds):
-    """Hardly heard, but without it music has holes. It begins and ends within its neighbours."""
+    """A soft background note that fills the gaps in the music. It overlaps with the notes before and after it."""
     return tone(seconds + 0.5, pitch(frequency), [(0, 0), (0.5, 0.3), (seconds, 0.3), (seconds + 0.5, 0)], SOFT, vibrato=0.04, wobbles=3)
 
 
-# --- Little voices
+# --- Voices of the pets
 
 VOWELS = {"a": (900, 1500, 3100), "e": (550, 2200, 3000), "i": (350, 2800, 3500), "o": (560, 950, 2900),
           "u": (380, 800, 2700), "m": (280, 1000, 2400)}
@@ -188,7 +190,7 @@ VOWELS = {"a": (900, 1500, 3100), "e": (550, 2200, 3000), "i": (350, 2800, 3500)
 
 @lru_cache(None)
 def vowel(name, frequency):
-    """The harmonics that a small mouth lets through."""
+    """Returns the strengths of the harmonics for a vowel of a small creature."""
     def strength(hertz):
         peaks = sum(gain / (1 + ((hertz - place) / (0.12 * place + 60)) ** 2)
                     for place, gain in zip(VOWELS[name], (1, 0.55, 0.2)))
@@ -197,7 +199,7 @@ def vowel(name, frequency):
 
 
 def sung(vowels, seconds, frequency, volume=None, vibrato=0.12, breath=0.03):
-    """"ia" glides from one mouth into the other, as in "ya"."""
+    """A sung syllable. It changes from the first vowel to the last: "ia" sounds like "ya"."""
     top = frequency if not isinstance(frequency, list) else sum(hertz for _, hertz in frequency) / len(frequency)
     near = round(top / 40) * 40 or 40
     volume = volume or [(0, 0), (min(0.04, seconds / 4), 0.6), (seconds * 0.7, 0.5), (seconds, 0)]
@@ -213,7 +215,7 @@ def noise(seconds):
 
 
 def filtered(sound, low=None, high=None):
-    """Keeps what lies between; the limits may be curves."""
+    """Keeps the frequencies between `low` and `high`. Both can change over time."""
     if high:
         sound = _one_pole(_one_pole(sound, high), high)
     if low:
@@ -237,28 +239,29 @@ def _one_pole(sound, limit):
 
 
 def puff(seconds, low, high, volume=1, attack=0.01):
-    """A short stir of air."""
+    """A short puff of noise."""
     air = filtered(noise(seconds), low, high)
     loudest = max(map(abs, air)) or 1
     return shaped(air, [(0, 0), (attack, volume / loudest), (seconds * 0.5, volume * 0.3 / loudest), (seconds, 0)])
 
 
 def drop(frequency=900, seconds=0.09, rise=1.9, volume=1):
-    """A bubble or a drop: the pitch leaps up as it closes."""
+    """A bubble or a drop of water, whose pitch rises quickly."""
     return tone(seconds, [(0, frequency), (seconds, frequency * rise)],
                 [(0, 0), (0.004, volume), (seconds * 0.4, volume * 0.5), (seconds, 0)], SINE)
 
 
 def thump(frequency=120, seconds=0.18, volume=1):
-    """Something soft lands."""
+    """The dull thud of something soft that lands."""
     return tone(seconds, [(0, frequency * 1.8), (0.03, frequency), (seconds, frequency * 0.7)],
                 [(0, 0), (0.004, volume), (seconds * 0.3, volume * 0.5), (seconds, 0)], SOFT)
 
 
-# --- The sheet of time
+# --- Mixing
 
 class Sheet:
-    """What is laid beyond the end of a loop goes on at its beginning, so that nobody hears the seam."""
+    """Mixes sounds at given times. In a loop, a sound that lasts beyond the end continues at the beginning, so that the loop
+    repeats without a break."""
 
     def __init__(self, seconds, loop=False, channels=1):
         self.length = samples(seconds)
@@ -286,7 +289,8 @@ class Sheet:
             sound, start = sound[len(fits):], 0
 
     def stream(self, air, volume=1.0):
-        """Something even, such as running water: its end fades into its beginning."""
+        """Adds a continuous noise to a loop, such as running water. `air` must be longer than the loop: its end fades into its
+    beginning."""
         overlap = len(air) - self.length
         assert self.loop and overlap > 0
         for i in range(overlap):
