@@ -5,7 +5,8 @@
 
 static BaseMinigameController& RunningGame() {
     BaseMinigameController* game = BaseMinigameController::MinigameInstance();
-    if (!game) throw std::logic_error("A minigame's result popup needs a scene with a minigame controller");
+    if (!game)
+        throw std::logic_error("The result popup of a minigame only works in a scene with a minigame controller");
     return *game;
 }
 

@@ -121,13 +121,14 @@ private:
 
     void AddSet(const SetText& set) {
         FieldReader::Step step(reader, NameOf(set.set));
-        if (set.items.empty()) reader.Fault("a set needs items");
+        if (set.items.empty()) reader.Fault("a set needs at least one entry in \"items\"");
         DressUpSetData& data = catalogue.sets.emplace_back();
         data.set = set.set;
         data.icon = {set.icon, Colors(set.palette)};
         for (const UnicornDressUpItem item : set.items) {
             const auto found = std::ranges::find(catalogue.defaultDressUps, item, &DressUpData::dressUpItem);
-            if (found == catalogue.defaultDressUps.end()) reader.Fault("there is no " + std::string(NameOf(item)));
+            if (found == catalogue.defaultDressUps.end())
+                reader.Fault("\"defaultDressUps\" has no item " + std::string(NameOf(item)));
             data.dressUpItems.push_back(*found);
         }
     }
@@ -143,7 +144,7 @@ private:
         const std::vector<std::string>& palette = Named(text.palettes, paletteName, "palette");
         const auto isColor = [](const std::string& color) { return color.size() == 7 && color[0] == '#'; };
         if (palette.size() != text.drawnIn.size() || !std::ranges::all_of(palette, isColor))
-            reader.Fault("\"" + paletteName + "\" needs a \"#RRGGBB\" for each colour of drawnIn");
+            reader.Fault("the palette \"" + paletteName + "\" needs one \"#RRGGBB\" for each colour in \"drawnIn\"");
         Recoloring colors;
         for (size_t i = 0; i < palette.size(); i++) colors[UpperCase(text.drawnIn[i])] = palette[i];
         return colors;

@@ -11,7 +11,7 @@ static PerGame<FairyGirlClothesCache> clothesCache;  // has no skin until the fa
 FigureAnimator& FairyGirlSkinController::Animations() {
     if (!skeletonAnimation) skeletonAnimation = Get<FigureAnimator>();
     if (!skeletonAnimation || !skeletonAnimation->Skeleton())
-        throw ContentError(Object()->Path() + " needs a figure and its animator");
+        throw ContentError(Object()->Path() + " needs a Figure with a skeleton and a FigureAnimator");
     return *skeletonAnimation;
 }
 

@@ -27,7 +27,8 @@ void ItemsDisplayBase::ShowItem(int index) {
         const SceneObject* toy = Template::Find("Toys/" + item.itemName);
         if (!toy) {
             Log::Error("Object not found " + item.itemName);
-            return Log::Info("templates/Room/ToyPlaces.json asks for templates/Toys/" + item.itemName + ".json");
+            return Log::Info("templates/Room/ToyPlaces.json names templates/Toys/" + item.itemName +
+                             ".json, which doesn't exist");
         }
         toy->CopyAt(item.gameObject->Position());
         item.loaded = true;

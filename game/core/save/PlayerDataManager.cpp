@@ -22,7 +22,9 @@ static std::vector<BoomboxType> ReadBoomboxes() {
     std::vector<BoomboxType> boomboxes = Manager::GetFromJson<std::vector<BoomboxType>>(Manager::Boomboxes.name);
     std::erase_if(boomboxes, [](BoomboxType type) {
         const bool isReal = type != BoomboxType::None && !NameOf(type).empty();
-        if (!isReal) Log::Warning("There is no boombox " + std::to_string(int(type)));
+        if (!isReal)
+            Log::Warning("There is no boombox " + std::to_string(int(type)) +
+                         "; ignoring this entry of the saved game");
         return !isReal;
     });
     return boomboxes;

@@ -27,7 +27,8 @@ void DailyBonusController::OnCreate() {
     Singleton::OnCreate();
     if (buttons.size() != DailyBonus::MAX_DAYS || coinsAmount.size() != buttons.size() ||
         appearSfx.size() != buttons.size() + 1)
-        throw ContentError(Object()->Path() + ": a board needs 7 \"buttons\", 7 \"coinsAmount\" and 8 \"appearSfx\"");
+        throw ContentError(Object()->Path() +
+                           ": the daily bonus board needs 7 \"buttons\", 7 \"coinsAmount\" and 8 \"appearSfx\"");
     for (size_t day = 0; day < buttons.size(); day++) {
         buttons[day]->SetCoins(coinsAmount[day]);
         buttons[day]->AddTriggerAction(this, [this] { Claim(); });

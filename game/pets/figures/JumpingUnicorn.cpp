@@ -9,7 +9,7 @@
 void JumpingUnicorn::Init(UnicornTypes type, float animSpeed) {
     const UnicornCategory category = AnimalData::GetUnicornCategoryFromUnicornType(type);
     if (category == UnicornCategory::Null || size_t(category) >= skeletons.size())
-        return Log::Error(Object()->Name() + " has no figure for " + std::string(NameOf(type)));
+        return Log::Error(Object()->Name() + ": \"skeletons\" has no figure for " + std::string(NameOf(type)));
 
     startingPos = Object()->Position();
     speed = animSpeed;

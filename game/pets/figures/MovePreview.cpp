@@ -4,7 +4,8 @@
 #include "game/pets/AnimalData.h"
 
 void UnicornMoveAnimationsUI::PlayAnimation(int index, bool loop) {
-    if (index < 0 || index >= int(moveAnims.size())) return Log::Error("There is no move " + std::to_string(index));
+    if (index < 0 || index >= int(moveAnims.size()))
+        return Log::Error("There is no dance move with the index " + std::to_string(index));
     PlayAnimation(moveAnims[index], loop, int(AnimationTrack::Body));
 }
 

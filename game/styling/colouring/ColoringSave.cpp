@@ -36,7 +36,8 @@ bool ColoringSave::FinishWriting() {
     try {
         std::exchange(writing, {}).Wait();
     } catch (const FileError& error) {
-        if (!std::exchange(hasLoggedError, true)) Log::Error(std::string("The picture is not saved: ") + error.what());
+        if (!std::exchange(hasLoggedError, true))
+            Log::Error(std::string("The coloured picture could not be saved: ") + error.what());
         return false;
     }
     TempDataManager::Data().NewPainting = pictureIndex;

@@ -44,7 +44,7 @@ static std::shared_ptr<Texture> DrawView(const std::string& shapes, const Rect& 
     auto texture = Texture::FromSvg("<svg width=\"" + text(pixels.x) + "\" height=\"" + text(pixels.y) +
                                     "\" viewBox=\"" + text(view.x) + " " + text(view.y) + " " + text(view.width) + " " +
                                     text(view.height) + "\">" + shapes + "</svg>");
-    if (!texture) throw ContentError("a piece of a colouring page can't be drawn");
+    if (!texture) throw ContentError("an area of the colouring page has invalid SVG shapes");
     return texture;
 }
 
@@ -67,7 +67,7 @@ std::vector<PagePiece> CutPage(std::string_view svg, Vector2 pixels) {
     const PageGroups groups = FindGroups(svg);
     float box[4];
     if (groups.pieces.empty() || !ReadSvgNumbers(svg, "viewBox", box))
-        throw ContentError("a colouring page needs a viewBox, and a group with a group for each piece");
+        throw ContentError("a colouring page needs a viewBox, and one group that contains a group for each area");
     const Rect page{box[0], box[1], box[2], box[3]};
     const Vector2 cells = pixels / float(SKETCH_CELL), cellInView = page.Size() / cells;
 

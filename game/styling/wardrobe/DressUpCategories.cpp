@@ -16,7 +16,7 @@ template <class Button>
 Button& DressUpCategoryBase::AddButton() {
     auto* button = buttonTemplate->Copy(clothesButtonsParent)->Get<Button>();
     if (!button)
-        throw ContentError(Object()->Path() + ": its buttons must be of the class " +
+        throw ContentError(Object()->Path() + ": \"buttonTemplate\" needs the component " +
                            std::string(NameOfClass<Button>()));
     button->OnItemSelected.Add(this, [this](ClothesItemButton& selected) { OnItemSelected(&selected); });
     button->OnItemUnlocked.Add(this, &DressUpCategoryBase::OnItemUnlocked);

@@ -7,7 +7,7 @@
 
 void UnicornDressUpAnimator::OnCreate() {
     if (!animations) animations = Get<UnicornAnimations>();
-    if (!animations) throw ContentError(Object()->Path() + " needs the animations of a pet");
+    if (!animations) throw ContentError(Object()->Path() + " needs the component UnicornAnimations");
     animations->Skeleton()->OnEnded.Add(this, &UnicornDressUpAnimator::OnClipEnded);
 }
 

@@ -10,7 +10,7 @@ static constexpr float TAPPED_RATTLE_TIME = 1;
 
 void LockedBox::Init() {
     const BoxAnimationList* main = AnimationsOf(BoxTrack::Main);
-    if (!main) throw ContentError(Object()->Path() + ": a box needs \"animations\" for Main");
+    if (!main) throw ContentError(Object()->Path() + ": \"animations\" needs an entry for the track Main");
     for (const BoxTrack track : {BoxTrack::Main, BoxTrack::FirstLock, BoxTrack::SecondLock, BoxTrack::ThirdLock})
         resetAnims[track] = main->idleAnim;
     idleAnims.clear();

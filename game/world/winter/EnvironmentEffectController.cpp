@@ -18,7 +18,7 @@ void EnvironmentEffectController::Init() {
 void EnvironmentEffectController::InitEffects() {
     if (MainConfig::EVENT_THEME != EventTheme::Christmas || snowGlobeEffect) return;
     const Ref<SnowGlobeEffect> original = Template::Find<SnowGlobeEffect>(pathToSnowGlobeEffect);
-    if (!original) return Log::Error("There is no snow globe effect at " + pathToSnowGlobeEffect);
+    if (!original) return Log::Error("There is no template with a SnowGlobeEffect at " + pathToSnowGlobeEffect);
     snowGlobeEffect = Copy(original, Object());
     snowGlobeEffect->InitEffect(std::bind_front(&EnvironmentEffectController::SetEnvironment, this),
                                 [this] { ResetEnvironment(); });
@@ -38,7 +38,7 @@ ChristmasClothesMachine* EnvironmentEffectController::LoadMachine() {
     if (clothesMachine) return clothesMachine;
     try {
         const Ref<ChristmasClothesMachine> original = Template::Find<ChristmasClothesMachine>(PATH_TO_CLOTHES_MACHINE);
-        if (!original) throw std::runtime_error("it is not among the templates");
+        if (!original) throw std::runtime_error("(its template doesn't exist)");
         clothesMachine = Copy(original, Object());
     } catch (const std::exception& failure) {
         Log::Error(std::string("Error instantiating christmas clothes machine ") + failure.what());

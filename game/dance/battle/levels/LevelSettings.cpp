@@ -9,7 +9,7 @@ namespace DancingMinigameV2 {
 std::string LevelSettings::Fault() const {
     std::set<int> buttons;
     for (const MoveRef& move : MoveUsedInLevel)
-        if (!move || !buttons.insert(move->id).second) return "each button needs a move with an id of its own";
+        if (!move || !buttons.insert(move->id).second) return "\"MoveUsedInLevel\" must contain different moves";
     if (buttons.empty()) return "it has no moves";
 
     const auto hasButton = [&](const MoveRef& move) { return move && buttons.contains(move->id); };
@@ -17,7 +17,8 @@ std::string LevelSettings::Fault() const {
         if (phase->empty()) return "a phase has no sequences";
         if (std::ranges::any_of(*phase, &Moves::empty)) return "a sequence has no moves";
         for (const Moves& sequence : *phase)
-            if (!std::ranges::all_of(sequence, hasButton)) return "a sequence has a move without a button";
+            if (!std::ranges::all_of(sequence, hasButton))
+                return "a sequence has a move that is missing in \"MoveUsedInLevel\"";
     }
     for (const UnicornTypes dancer : {PlayerSkinType, OpponentSkinType})
         if (AnimalData::GetUnicornCategoryFromUnicornType(dancer) != UnicornCategory::Small)
