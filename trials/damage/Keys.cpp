@@ -100,6 +100,8 @@ const Patterns RESTLESS = {
 // The game reports these values to the statistics at each start and then deletes them, so they may be missing.
 const Patterns REPORTED = {"SecondsPlayed_*", "CoinsCount_*"};
 
+const Patterns SPRAY_CAN_LOCKS = {"HC_Red", "HC_Pink", "HC_Blue", "HC_Green", "HC_Orange", "HC_Yellow"};
+
 struct Consequence {
     Patterns keys;
     Patterns changed;
@@ -114,6 +116,9 @@ const Consequence CONSEQUENCES[] = {
     {{"<pet>"}, {"<pet>Number", "AnimalId"}},        // a pet that is given automatically is given again
     {{"<pet>Number"}, {"AnimalId"}},                 // an egg or newborn gets a new number
     {{"*_u"}, {"UnlockedWithTune_*"}},               // both values store whether the same padlock is open
+    {{"HC_Count*"}, SPRAY_CAN_LOCKS},                // a spray can with uses left has no price
+    {{"HC_Opened"}, SPRAY_CAN_LOCKS},                // the salon sets the first locks again,
+    {{"HC_Opened"}, {"HC_Count*"}},                  // which gives one use to each empty can
 };
 
 // If one of these values is damaged, the child may get coins or boxes twice, but must not lose any.
