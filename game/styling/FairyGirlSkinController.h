@@ -25,7 +25,7 @@ public:
 
     // --- Dressing
     void AddClothesToCurrentSkin(const DressUpDataFairyGirl& data, bool overrideSave);
-    // The changes by `RemoveCategoryClothesFromCurrentSkin` and `ResetSkin` are always saved.
+    // `RemoveCategoryClothesFromCurrentSkin` and `ResetSkin` always save the change.
     void RemoveCategoryClothesFromCurrentSkin(DressUpItemType type,
                                               const std::vector<ClothesAttachmentFairyGirl>& attachmentsToRemove);
     void ResetSkin();

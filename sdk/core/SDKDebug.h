@@ -15,28 +15,11 @@ namespace Harbleck::Utils::Debug {
 class SDKDebug {
 public:
     // The names are part of saved keys. The missing numbers belong to services that only other games use.
+    // clang-format off
     enum class ServiceName {
-        VemraAds,
-        Chartboost,
-        SuperAwesome,
-        Kidoz,
-        IronSourceMediation,
-        AdMobMediation,
-        StatsTracker,
-        HuaweiAds,
-        VemraTools = 9,
-        IronSourceAnalytics = 12,
-        DeepLinking,
-        GraviteMediation,
-        Mintegral = 16,
-        OdeeoPlayOn,
-        Playwire,
-        VemraPulse,
-        Adverty,
-        Gadsme,
-        MetaMediation,
-        Aurion,
-        Mdn11
+        VemraAds, Chartboost, SuperAwesome, Kidoz, IronSourceMediation, AdMobMediation, StatsTracker, HuaweiAds,
+        VemraTools = 9, IronSourceAnalytics = 12, DeepLinking, GraviteMediation,
+        Mintegral = 16, OdeeoPlayOn, Playwire, VemraPulse, Adverty, Gadsme, MetaMediation, Aurion, Mdn11
     };
     // clang-format on
     using enum ServiceName;

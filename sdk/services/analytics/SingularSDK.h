@@ -23,7 +23,7 @@ public:
 
     // Null in a build without this service.
     static SingularSDK* Instance() { return instance->get(); }
-    // Must be called before the configuration is applied. The client is used until the game ends.
+    // Sets the client that is used until the game ends. Must be called before the configuration is applied.
     static void Use(std::unique_ptr<SingularSDK> client) { instance = std::move(client); }
     virtual ~SingularSDK() = default;
 

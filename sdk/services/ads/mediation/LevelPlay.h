@@ -23,18 +23,10 @@ struct LevelPlayImpressionData {
 };
 
 // Only banners raise the last three events, and banners never raise OnAdClosed and OnAdInfoChanged.
+// clang-format off
 enum class LevelPlayAdEvent {
-    OnAdLoaded,
-    OnAdLoadFailed,
-    OnAdDisplayed,
-    OnAdDisplayFailed,
-    OnAdRewarded,
-    OnAdClicked,
-    OnAdClosed,
-    OnAdInfoChanged,
-    OnAdCollapsed,
-    OnAdLeftApplication,
-    OnAdExpanded
+    OnAdLoaded, OnAdLoadFailed, OnAdDisplayed, OnAdDisplayFailed, OnAdRewarded, OnAdClicked, OnAdClosed, OnAdInfoChanged,
+    OnAdCollapsed, OnAdLeftApplication, OnAdExpanded
 };
 // clang-format on
 
@@ -79,7 +71,7 @@ struct LevelPlaySegment {
 class LevelPlay {
 public:
     static LevelPlay& Current();
-    // Must be called before the ad network starts. The client is used until the game ends.
+    // Sets the client that is used until the game ends. Must be called before the ad network starts.
     static void Use(std::unique_ptr<LevelPlay> client);
     virtual ~LevelPlay() = default;
 

@@ -40,44 +40,18 @@ inline constexpr size_t AD_FORMATS = 5;
 enum class AdEvent { Loaded, Cached, Opened, Clicked, Completed, Closed, NoFill, Error };
 
 // The library itself interprets these settings. VemraAdsWrapper.cpp assigns a value of the configuration to each.
+// clang-format off
 enum class AdSetting {
-    SetDebugMode,
-    SetCacheIdleTimeout,
-    SetCacheFailedTimeout,
-    SetCacheHandleTimeout,
-    SetConnectionTimeout,
-    SetVastUrl,
-    SetCacheStaticLimit,
-    SetCacheVideoLimit,
-    SetCachePanelLimit,
-    SetCachedAdsQueueLimit,
-    SetAutoCacheStaticState,
-    SetAutoCacheVideoState,
-    SetAutoCachePanelState,
-    SetCachedAdsQueueState,
-    SetInstallTrackingUrl,
-    SetCloseableVideo,
-    InterstitialVideoDuration,
-    SetSingularEnabled,
-    SetCampaignCappingState,
-    SetCreativeCappingState,
-    SetGameCappingState,
-    SetCampaignInRowCappingState,
-    SetCreativeInRowCappingState,
-    SetGameInRowCappingState,
-    SetCampaignMaxLoadsCappingState,
-    SetCreativeMaxLoadsCappingState,
-    SetGameMaxLoadsCappingState,
-    SetCampaignsCappedByAdType,
-    SetCreativeCappedByAdType,
-    SetGamesCappedByAdType,
-    SetCampaignsInRowLimit,
-    SetCreativeInRowLimit,
-    SetGameInRowLimit,
-    SetCappingPerCampaign,
-    SetCappingPerCreative,
-    SetCappingPerGame,
-    SetInstalledAppTracking
+    SetDebugMode, SetCacheIdleTimeout, SetCacheFailedTimeout, SetCacheHandleTimeout, SetConnectionTimeout, SetVastUrl,
+    SetCacheStaticLimit, SetCacheVideoLimit, SetCachePanelLimit, SetCachedAdsQueueLimit,
+    SetAutoCacheStaticState, SetAutoCacheVideoState, SetAutoCachePanelState, SetCachedAdsQueueState,
+    SetInstallTrackingUrl, SetCloseableVideo, InterstitialVideoDuration, SetSingularEnabled,
+    SetCampaignCappingState, SetCreativeCappingState, SetGameCappingState,
+    SetCampaignInRowCappingState, SetCreativeInRowCappingState, SetGameInRowCappingState,
+    SetCampaignMaxLoadsCappingState, SetCreativeMaxLoadsCappingState, SetGameMaxLoadsCappingState,
+    SetCampaignsCappedByAdType, SetCreativeCappedByAdType, SetGamesCappedByAdType,
+    SetCampaignsInRowLimit, SetCreativeInRowLimit, SetGameInRowLimit,
+    SetCappingPerCampaign, SetCappingPerCreative, SetCappingPerGame, SetInstalledAppTracking
 };
 // clang-format on
 using AdSettingValue = std::variant<bool, int, std::string>;
