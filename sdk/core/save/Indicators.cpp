@@ -32,6 +32,7 @@ bool IndicatorController::SetFlag(IndicatorSaveFlags flag, bool value) {
     if (bool(state & flag) == value) return false;
     state ^= flag;
     SavedData::SetInt(savedDataKey, state);
+    SavedData::SaveSoon();
     return true;
 }
 

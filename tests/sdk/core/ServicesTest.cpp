@@ -39,7 +39,7 @@ TEST_F(ServicesTest, OnlyTheFirstEntryObjectIsKept) {
     EXPECT_TRUE(overlay->IsShown());
 }
 
-TEST_F(ServicesTest, SoundSwitchIsSavedAndReportsItsChanges) {
+TEST_F(ServicesTest, SoundSwitchIsSavedAtOnceAndReportsItsChanges) {
     const auto describe = [](IndicatorType type) {
         const auto& indicator = IndicatorManager::GetController(type);
         return std::string(indicator.Enabled() ? "offered " : "") + (indicator.Value() ? "on" : "off");
@@ -57,7 +57,7 @@ TEST_F(ServicesTest, SoundSwitchIsSavedAndReportsItsChanges) {
     for (const bool value : {true, false, false}) sounds.SetValue(value);
     EXPECT_THAT(heard, ElementsAre("off"));
     EXPECT_EQ(SavedData::GetString("VemraIndicator_Sounds"), "1");
-    StartAgain();
+    Kill();
     EXPECT_EQ(describe(IndicatorType::Sounds), "offered off");
 }
 
