@@ -188,7 +188,9 @@ void Window::State::KeepShape() {
 }
 
 void Window::State::SwitchFullScreen() {
-    SDL_SetWindowFullscreen(window, isFullScreen ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    isFullScreen = !isFullScreen;
+    SDL_SetWindowFullscreen(window, isFullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    Remember();  // now, since the game may be killed before it closes the window
     Measure();
 }
 

@@ -151,6 +151,12 @@ TEST_F(WindowTest, WindowRemembersFullScreen) {
     Open(glm::ivec2(800, 500));
     Hear({Key(SDLK_F11), Key(SDLK_F11, true)});
     EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
+
+    // Undo what the closing window writes, as if the game had been killed.
+    const Path memory = Files::Home() / "window.txt";
+    const std::string written = Files::Read(memory).value_or("");
+    window.reset();
+    Files::Write(memory, written);
     Open({});
     EXPECT_EQ(Screen::Size(), Vector2(screen.w, screen.h));
 }
