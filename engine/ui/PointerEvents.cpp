@@ -195,6 +195,11 @@ SceneObject* Pointers::Under(Vector2 pixel) {
     return found.empty() ? ShapeUnder(pixel) : found.front();
 }
 
+void Pointers::DropClick(int64_t press) {
+    for (Pressing& pressing : pointing->presses)
+        if (pressing.press == press) pressing.clicks = nullptr;
+}
+
 float Pointers::DragThreshold() {
     return pointing->dragThreshold;
 }

@@ -64,6 +64,9 @@ public:
     // The object that receives a touch at this pixel: a graphic or a touch shape. Null if there is none.
     static SceneObject* Under(Vector2 pixel);
 
+    // Makes sure that this press sends no click, because something else has already reacted to it.
+    static void DropClick(int64_t press);
+
     // The distance in pixels at which a movement becomes a drag.
     static float DragThreshold();
     static void SetDragThreshold(float pixels);

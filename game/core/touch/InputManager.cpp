@@ -18,13 +18,20 @@ static bool PassTouch(const TouchRef& touch, const SceneObject& object) {
     return true;
 }
 
-static const TouchShape* ShapeUnder(const VemraTouch& touch) {
-    const FoundShapes shapes = TouchShape::FindAt(touch.pos);
+static const TouchShape* FirstToTouch(const FoundShapes& shapes) {
     for (const TouchShape* shape : shapes)
         if (const auto* waiting = shape->GetInParents<IAwaitsTap>(); waiting && waiting->AwaitsTap()) return shape;
     for (const TouchShape* shape : shapes)
         if (shape->GetInParents<ICollectable>()) return shape;
     return shapes.Front();
+}
+
+static const TouchShape* ShapeUnder(const VemraTouch& touch) {
+    const FoundShapes shapes = TouchShape::FindAt(touch.pos);
+    const TouchShape* first = FirstToTouch(shapes);
+    // Otherwise, picking up litter behind the portal's egg would also count as a click on the egg.
+    if (first != shapes.Front()) Pointers::DropClick(touch.touch.press);
+    return first;
 }
 
 void InputManager::DisableInput() {

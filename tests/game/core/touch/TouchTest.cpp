@@ -100,6 +100,7 @@ constexpr auto ROOM = R"({"objects": [
     {"name": "doll", "at": [-2, -2], "Doll": {}, "TouchBox": {}},
     {"name": "duck", "at": [-4, -2], "Doll": {}, "TouchBox": {}},
     {"name": "lamp", "at": [4.5, -2], "Lamp": {}, "TouchBox": {"size": [2, 1]}},
+    {"name": "hidden sock", "at": [5.2, -2, 5], "Sock": {}, "TouchCircle": {"radius": 0.1}},
     {"name": "cactus", "at": [5, 2], "Cactus": {}, "TouchBox": {}},
     {"name": "jar", "at": [0, -2, 1], "Jar": {"detectType": "VemraTouch", "returnSpeed": 10}, "TouchBox": {}}
 ]})";
@@ -147,6 +148,14 @@ TEST_F(TouchTest, CollectableIsTouchedBeforeAToyInFrontOfIt) {
     Tap(2.4f, 0.4f);
     EXPECT_FALSE(Scene::FindByName("sock"));
     EXPECT_TRUE(Who("toy").touches.empty());
+}
+
+TEST_F(TouchTest, PickingUpACollectableDoesNotTapTheObjectInFrontOfIt) {
+    Tap(5.2f, -2);
+    EXPECT_FALSE(Scene::FindByName("hidden sock"));
+    EXPECT_EQ(*diary, "");
+    Tap(5.2f, -2);
+    EXPECT_EQ(*diary, "lamp tapped");
 }
 
 TEST_F(TouchTest, SwipeMustBeginRightAfterThePress) {
