@@ -33,11 +33,12 @@ void DailyBonus::Claim(int coins) {
     const bool isLast = day == MAX_DAYS - 1;
     if (day == 0 || isLast) AnalyticsTracker::TrackCustom("Daily bonus", isLast ? "Last day" : "First day");
     Random& random = Random::Shared();
-    // The first box is next to the first egg, where a new player sees it and no button or bubble covers it.
-    const float x = day == 0 ? 2.3f : random.Float(-11, -4);
+    // The first box is next to the first egg, where a new player sees it and no button or bubble covers it. At the next
+    // visit the camera shows the first toy's box, and the basket would cover a box further to the front.
+    const float x = day == 0 ? 2.3f : random.Float(-11, -4), z = day == 0 ? -3.5f : random.Float(-4, -3.5f);
     GiftList gifts = GiftList::Load();
     gifts.list.push_back({.x = x,
-                          .z = random.Float(-4, -3.5f),
+                          .z = z,
                           .type = GiftboxType::Coins,
                           .coinAmount = coins,
                           .giftIndex = std::max(0, World::TOY_GIFT_INDEX()) - 1});
