@@ -4,8 +4,9 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/ui/PointerEvents.h"
+#include "game/core/touch/InputManager.h"
 
-class Lantern : public Component, public IPointerDownHandler, public IPointerUpHandler {
+class Lantern : public Component, public IScrollsRoom, public IPointerDownHandler, public IPointerUpHandler {
 public:
     Needed<Sprite> lantern;           // body of the lantern, which is tinted in the evening
     std::vector<Ref<Sprite>> lights;  // the shining parts; the scene file sets their full brightness

@@ -3,6 +3,7 @@
 #include "engine/app/Aim.h"
 #include "engine/physics/TouchShape.h"
 #include "engine/ui/PointerEvents.h"
+#include "game/core/MainConfig.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/touch/InteractiveObject.h"
 #include "game/world/SwellsWhenTapped.h"
@@ -27,6 +28,7 @@ protected:
         for (const char* key : {"DressUpSpawned", "HairColoringSpawned"}) SavedData::SetInt(key, !hasPresents);
         SavedData::SetInt("Portal", int(hasPresents ? PortalStates::Unavailable : PortalStates::SpawnCoins));
         ComeBackAfter(1);
+        MainConfig::EVENT_THEME = EventTheme::Christmas;  // the rooms contain most objects then
         Scene::Load(room);
         Advance(1);
     }
@@ -126,7 +128,7 @@ TEST_F(RoomFingersTest, EachObjectThatCanBeTappedReactsToATap) {
 TEST_F(RoomFingersTest, DoorForPetsSwellsWhenTapped) {
     for (const UnicornTypes type : {UnicornTypes::SmallChonky, UnicornTypes::SmallMint, UnicornTypes::PegasieGinger})
         Own(type);
-    for (const auto& [room, doors] : {std::pair(Scenes::Room, 3u), {Scenes::ArcadeRoom, 2u}}) {
+    for (const auto& [room, doors] : {std::pair(Scenes::Room, 4u), {Scenes::ArcadeRoom, 2u}}) {
         Open(room, false);
         const auto all = Scene::FindAll<SwellsWhenTapped>();
         EXPECT_EQ(all.size(), doors);
