@@ -56,7 +56,16 @@ TEST_F(MatchingHintTest, HintThatWasNotRequestedClosesAutomatically) {
     EXPECT_EQ(hint->Object()->LocalScale(), Vector3(0));
 }
 
-TEST_F(MatchingHintTest, HintIsUpdatedWhenTheFamilyChanges) {
+// When the room scrolls, the hint passes behind the back button, so its close button must be lower than that button.
+TEST_F(MatchingHintTest, BackButtonNeverCoversTheHintsCloseButton) {
+    EnterWith({{SmallChonky}});
+    Advance(1);
+    const Rect back = Scene::FindByName("Interface")->Child("Back")->Get<Rectangle>()->Bounds();
+    const Rect close = machine->Object()->Child("Hint/Close/Picture")->Get<Sprite>()->Bounds();
+    EXPECT_LE(Camera::Main()->ToScreen({0, close.y + close.height, 0}).y, back.y);
+}
+
+TEST_F(MatchingHintTest, HintIsUpdatedWhenAPetArrivesOrGrowsUp) {
     const auto chonky = UnicornSpawnData::Find(SmallChonky);
     EnterWith({});
     // An optional hint closes when a new pet doesn't change it, and opens again with the next new pet.
