@@ -1,6 +1,8 @@
 // All buttons and links of the menus in the real scenes: each opens the activity that it shows, and the player can
 // return.
 #include "engine/app/App.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PressFeedback.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/economy/shop/ShopPopup.h"
 #include "game/economy/shop/UIHintBubble.h"
@@ -103,4 +105,20 @@ TEST_P(WaysOutTest, BackKeyClosesPopupsBeforeItLeavesTheRoom) {
 
     pressBack();
     EXPECT_TRUE(ArrivesIn(GetParam() == Scenes::Room ? "Intro" : "Room"));
+}
+
+// A canvas is always equally wide, so the widest window leaves the least height.
+TEST_P(WaysOutTest, ButtonsOfPopupsFitIntoTheWidestWindow) {
+    Screen::SetSize(1680, 720);
+    Advance(0.1);
+    for (const PopupKeyValue& entry : Scene::Find<PopupsManager>()->popups) {
+        if (entry.popupType == Popups::TuneHints) continue;  // shows all four cards here, but only two in the game
+        PopupsManager::ShowPopup(entry.popupType);
+        Advance(1);
+        for (const PressFeedback* button : Scene::FindAll<PressFeedback>()) {
+            if (!button->Object()->IsUnder(entry.popup->Object()) || button->GetInParents<Clip>()) continue;
+            const Rect area = button->Get<Rectangle>()->Bounds();
+            EXPECT_TRUE(area.y >= 0 && area.y + area.height <= 720) << button->Object()->Path();
+        }
+    }
 }
