@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "engine/system/Random.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "tests/game/styling/wardrobe/WardrobeRun.h"
@@ -5,7 +6,16 @@
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class DressingTest : public WardrobeRun {};
+class DressingTest : public WardrobeRun {
+protected:
+    // The animations with which a pet answers a tap or shows new clothes.
+    static std::vector<ZumbleAnimation> Reactions() {
+        const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
+        std::vector<ZumbleAnimation> reactions = animator.unicornClickAnimations;
+        for (const auto& entry : animator.dressUpAnimations) std::ranges::copy(entry.anims, back_inserter(reactions));
+        return reactions;
+    }
+};
 
 TEST_F(DressingTest, SetIsHighlightedWhileAllItsPartsAreWorn) {
     const struct {
@@ -165,10 +175,29 @@ TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
 TEST_F(DressingTest, NoReactionClipIsTooShortForItsEndToBeNoticed) {
     Enter();
     const UnicornDressUpAnimator& animator = *Pet().unicornAnimator;
-    std::vector<ZumbleAnimation> answers = animator.unicornClickAnimations;
-    for (const auto& entry : animator.dressUpAnimations) std::ranges::copy(entry.anims, back_inserter(answers));
-    for (const ZumbleAnimation answer : answers)
-        EXPECT_GT(Pet().Get<Figure>()->Data().LengthOf(animator.animations->GetAnimation(answer).name),
+    for (const ZumbleAnimation reaction : Reactions())
+        EXPECT_GT(Pet().Get<Figure>()->Data().LengthOf(animator.animations->GetAnimation(reaction).name),
                   animator.animationOverInterval + 0.1f)
-            << NameOf(answer);
+            << NameOf(reaction);
+}
+
+TEST_F(DressingTest, FaceStaysInANarrowWindowDuringEveryReaction) {
+    constexpr float HALF_A_HEAD = 1.3f;
+    for (const UnicornTypes type : {UnicornTypes::SmallBlue, UnicornTypes::TallEmo, UnicornTypes::PegasieAngel}) {
+        Enter(type);
+        Screen::SetSize(960, 720);
+        Advance(0.1);
+        const float leftEdge = Camera::Main()->ToWorld({0, 0, 0}).x;
+        Figure& figure = *Pet().Get<Figure>();
+        const int face = figure.Data().Bone("face");
+        for (const ZumbleAnimation reaction : Reactions()) {
+            Pet().unicornAnimator->animations->PlayAnimation(reaction, false, int(AnimationTrack::Body));
+            float left = 0;
+            for (int step = 0; step < 20; step++) {
+                Advance(0.1);
+                left = std::min(left, figure.SpotOf(face).position.x);
+            }
+            EXPECT_GT(left - leftEdge, HALF_A_HEAD) << NameOf(type) << " " << NameOf(reaction);
+        }
+    }
 }
