@@ -6,6 +6,11 @@ void DressUpAnimatedButton::OnPointerClick(const PointerEvent&) {
     SoundController::PlaySound(sfx);
 }
 
+void HoldButton::OnPointerDown(const PointerEvent& finger) {
+    DressUpPressable::OnPointerDown(finger);
+    SoundController::PlaySound(Sounds::ClickAndScroll);
+}
+
 void HoldButton::OnUpdate() {
     if (clicked) WhilePointerDown();
 }

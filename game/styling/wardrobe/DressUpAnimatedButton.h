@@ -25,6 +25,8 @@ public:
 
     Event<> WhilePointerDown;  // raised in each frame while a finger holds the button
 
+    void OnPointerDown(const PointerEvent&) override;
+
 protected:
     void OnUpdate() override;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
+#include "game/core/sound/SoundController.h"
 
 // --- A pet
 
@@ -61,6 +62,7 @@ bool DressUpUnicorn::ContainsClothesCheck() const {
 
 void DressUpUnicorn::OnPointerDown(const PointerEvent&) {
     blinkTimer.reset();
+    SoundController::PlaySound(Sounds::AnimalHappy);
     unicornAnimator->PlayClick();
 }
 

@@ -1,4 +1,7 @@
+#include "engine/audio/Audio.h"
 #include "engine/draw/Camera.h"
+#include "engine/scene/Template.h"
+#include "engine/system/Background.h"
 #include "engine/system/Random.h"
 #include "game/core/save/PlayerDataManager.h"
 #include "tests/game/styling/wardrobe/WardrobeRun.h"
@@ -145,6 +148,26 @@ TEST_F(DressingTest, EveryTabStaysVisibleWhenTheWindowChangesItsShape) {
             EXPECT_GE(area.Size().x, 90);
         }
     }
+}
+
+TEST_F(DressingTest, TouchingThePetOrAnArrowIsHeard) {
+    Audio::Listen();
+    Template::Find("Services/SoundController")->Copy();
+    Enter();
+    const auto isHeard = [](const SceneObject& object) {
+        Advance(2);
+        const float before = std::ranges::max(Audio::Heard());
+        Tap(object);
+        Background::WaitForAll();
+        float loudest = 0;
+        for (int frame = 0; frame < 20; frame++) {
+            Advance(0);
+            loudest = std::max(loudest, std::ranges::max(Audio::Heard()));
+        }
+        return before == 0 && loudest > 0.01f;
+    };
+    EXPECT_TRUE(isHeard(*Pet().Object()));
+    EXPECT_TRUE(isHeard(*Panel("Shirts").panelScroll->next->Object()));
 }
 
 TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
