@@ -77,7 +77,9 @@ TEST(MathHelperTest, FlightCurvesStartAndEndAtTheirPoints) {
     EXPECT_EQ(Bezier::EvaluateCubic(a, b, c, d, -1.f), a);
     const Vector2 middle = Bezier::EvaluateCubic(a, b, c, d, 0.5f);
     EXPECT_NEAR(glm::distance(middle, (a + 3.f * b + 3.f * c + d) / 8.f), 0, 1e-5);
+}
 
+TEST(MathHelperTest, ParabolaFallsStraightDownAfterItsEnd) {
     const Vector3 start(0, 0, 0), end(4, 2, 6);
     EXPECT_EQ(MathHelper::Parabola(start, end, 2, 0.5f), Vector3(2, 3, 3));
     EXPECT_EQ(MathHelper::Parabola(start, end, 2, 1.5f), Vector3(4, -4, 6));

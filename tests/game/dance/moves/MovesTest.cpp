@@ -27,31 +27,42 @@ protected:
     }
 };
 
-TEST_F(Moves, EveryMoveAndFormationHasOneSourceAndAnImage) {
-    OpenPreview();
+TEST_F(Moves, EachBattleLevelAwardsExactlyOneMoveOrFormation) {
     std::multiset<int> levels;
     int paid = 0;
     for (int i = 0; i <= int(MoveItemType::FormationW); i++) {
         const auto item = MoveItemData::Find(MoveItemType(i));
         ASSERT_TRUE(item) << i;
-        SCOPED_TRACE(item->Name());
-        EXPECT_EQ(item->price % 2, 0);
+        EXPECT_EQ(item->price % 2, 0) << item->Name();
         paid += item->price / 2;
         if (item->isUnlockedInMinigame) levels.insert(item->ribbonCount);
-        if (const auto move = DanceItemData::Find(item->itemType)) {
-            const int index = MoveNames::ConvertToDanceMoveIndex(move->Name());
-            EXPECT_EQ(move->displayIndex, index);
-            EXPECT_EQ(int(move->danceAnimation) - int(ZumbleAnimation::DanceMove01), index);
-        } else {
-            const auto* shape = DancingManager::Instance()->GetSpecificFormation(MoveNames::ShortName(item->Name()));
-            ASSERT_TRUE(shape);
-            EXPECT_EQ(shape->IsUnlocked(), item->IsAvailable());
-            item->Unlock();
-            EXPECT_TRUE(shape->IsUnlocked());
-        }
     }
     EXPECT_THAT(levels, ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9, 10));
     EXPECT_EQ(paid, 255);
+}
+
+TEST_F(Moves, EachDanceMoveHasItsOwnAnimation) {
+    for (int i = 0; i < int(MoveItemType::FormationArrow); i++) {
+        const auto move = DanceItemData::Find(MoveItemType(i));
+        ASSERT_TRUE(move) << i;
+        const int index = MoveNames::ConvertToDanceMoveIndex(move->Name());
+        EXPECT_EQ(move->displayIndex, index) << move->Name();
+        EXPECT_EQ(int(move->danceAnimation) - int(ZumbleAnimation::DanceMove01), index) << move->Name();
+    }
+}
+
+TEST_F(Moves, FormationIsUnlockedOnceThePlayerOwnsThatFormation) {
+    OpenPreview();
+    for (int i = int(MoveItemType::FormationArrow); i <= int(MoveItemType::FormationW); i++) {
+        const auto item = MoveItemData::Find(MoveItemType(i));
+        ASSERT_TRUE(item) << i;
+        SCOPED_TRACE(item->Name());
+        const auto* shape = DancingManager::Instance()->GetSpecificFormation(MoveNames::ShortName(item->Name()));
+        ASSERT_TRUE(shape);
+        EXPECT_EQ(shape->IsUnlocked(), item->IsAvailable());
+        item->Unlock();
+        EXPECT_TRUE(shape->IsUnlocked());
+    }
 }
 
 TEST_F(Moves, DeveloperSwitchUnlocksAllFormations) {

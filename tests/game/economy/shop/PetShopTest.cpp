@@ -132,7 +132,10 @@ TEST_F(PetShop, EntriesShowWhatThePlayerOwns) {
     EXPECT_EQ(Entry(SmallMint).icon->GetColor().a, 0.5f);
     for (const UnicornTypes type : {SmallStary, PegasieAmethyst, TallLocks, TallRetro, SmallPinky})
         EXPECT_EQ(Entry(type).keyMarker->Object()->IsShown(), type != SmallStary && type != SmallPinky);
+}
 
+TEST_F(PetShop, PriceOfAPetPulsesOnceThePlayerCanAffordThePet) {
+    EnterShop(9);
     EXPECT_EQ(Entry(SmallPinky).priceLerpScale->lerpState, LerpState::Neutral);
     CoinsBar::AddCoins(1);
     Advance(0.05);

@@ -237,7 +237,11 @@ TEST_F(BasketballTest, PetScoresFromAnyDirection) {
         ASSERT_TRUE(Within(4, [&] { return IsLoaded(); }));
     }
     EXPECT_EQ(game->Score(), 2);
-    EXPECT_FALSE(Follow(Dunk(-0.4f))) << "a pet that was never above the rim must not score";
+}
+
+TEST_F(BasketballTest, PetThatWasNeverAboveTheRimDoesNotScore) {
+    EnterCourt();
+    EXPECT_FALSE(Follow(Dunk(-0.4f)));
 }
 
 TEST_F(BasketballTest, CannonTurnsOnlyWithinItsLimits) {

@@ -143,7 +143,9 @@ TEST_F(MatchingHintTest, SceneMayDefineItsOwnRecipes) {
     EXPECT_EQ(scheme->GetMatchingTypes(SmallMint), std::pair(SmallBlue, SmallChonky));
     EXPECT_THAT(scheme->ExtractAnimalsFromResult("SmallMint"), testing::ElementsAre("SmallBlue", "SmallChonky"));
     EXPECT_THAT(scheme->ExtractAnimalsFromResult("TallEmo"), testing::ElementsAre("", ""));
+}
 
+TEST_F(MatchingHintTest, RecipeForANewPetShowsMissingParentsSemiTransparent) {
     Scene::Build(R"({"name": "Row", "DisplayMatchingSchemeListItem": {"figure1": "A", "figure2": "B",
         "resultFigure": "C", "type1": "SmallBlue", "type2": "SmallChonky", "result": "SmallMint"}, "children": [
         {"name": "A", "Figure": {"skeleton": "SmallPet"}}, {"name": "B", "Figure": {"skeleton": "SmallPet"}},
