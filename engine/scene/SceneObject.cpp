@@ -77,7 +77,6 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
         SetRotation(rotation);
         SetPosition(position);
     }
-    moved = false;  // else `MarkMoved` may do nothing, though the new parent changes the world transform
     MarkMoved();
 }
 
