@@ -69,6 +69,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
     const Vector3 position = Position(), size = Scale();
     const Quaternion rotation = Rotation();
     Detach();
+    if (!keepWorldPlace) MarkMoved();  // `Place` may call handlers, which must not read the old world position
     Scene::Place(*this, newParent);
     if (keepWorldPlace) {
         const Vector3 outer = parent ? parent->Scale() : Vector3(1);
@@ -108,6 +109,7 @@ bool SceneObject::IsUnder(const SceneObject* ancestor) const {
 void SceneObject::Survive() {
     Detach();
     Scene::PlaceAmongSurvivors(*this);
+    MarkMoved();
 }
 
 // --- Visibility

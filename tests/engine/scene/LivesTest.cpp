@@ -220,3 +220,25 @@ TEST_F(LivesTest, NewChildKeepsItsPlaceAndThenMovesWithItsParent) {
     pet->SetParent(nullptr, false);
     EXPECT_NEAR(pet->Scale().x, 0.5, 1e-5);
 }
+
+class PositionReader : public Component {
+public:
+    AUTHORED(Component)
+    Vector3 read{0};
+
+protected:
+    void OnEnable() override { read = Object()->Position(); }
+};
+
+TEST_F(LivesTest, ObjectThatLosesItsParentHasItsNewWorldPositionImmediately) {
+    Scene::Build(R"({"objects": [
+        {"name": "home", "at": [10, 0]},
+        {"name": "box", "at": [1, 0], "shown": false, "children": [{"name": "pet", "at": [2, 0], "PositionReader": {}}]}
+    ]})");
+    SceneObject* pet = Scene::FindByPath("box/pet");
+    EXPECT_EQ(pet->Position(), Vector3(3, 0, 0));
+    pet->SetParent(Scene::FindByPath("home"), false);
+    EXPECT_EQ(pet->Get<PositionReader>()->read, Vector3(12, 0, 0));
+    pet->Survive();
+    EXPECT_EQ(pet->Position(), Vector3(2, 0, 0));
+}
