@@ -150,7 +150,7 @@ TEST_F(DressingTest, EveryTabStaysVisibleWhenTheWindowChangesItsShape) {
     }
 }
 
-TEST_F(DressingTest, TouchingThePetOrAnArrowIsHeard) {
+TEST_F(DressingTest, TappingACharacterOrAScrollArrowPlaysASound) {
     Audio::Listen();
     Template::Find("Services/SoundController")->Copy();
     Enter();
@@ -168,6 +168,9 @@ TEST_F(DressingTest, TouchingThePetOrAnArrowIsHeard) {
     };
     EXPECT_TRUE(isHeard(*Pet().Object()));
     EXPECT_TRUE(isHeard(*Panel("Shirts").panelScroll->next->Object()));
+
+    Enter(UnicornTypes::None);
+    for (int touch = 0; touch < 8; touch++) EXPECT_TRUE(isHeard(*Wardrobe().fairyGirl->Object())) << touch;
 }
 
 TEST_F(DressingTest, QuickTapsNeverFreezeAPet) {
