@@ -193,11 +193,9 @@ TEST_F(ProgressTest, SavedNumberOfEachToyNeverChanges) {
     EXPECT_THAT(toys, testing::ElementsAre("Swing", "Slide", "Trampoline", "Skate", "Piano", "ToyBox", "Drums",
                                            "Bathtub", "JumpRope", "Treadmill", "Seesaw", "BallPit", "Tree",
                                            "Volleyball", "Slingshot", "BubbleMachine", "BallPitSlide", "FerrisWheel"));
-    EXPECT_EQ(std::ssize(toys), JumperLevel::ToyLevels() + 1)
-        << "each toy but the swing, which comes with the first pet, needs a level in the jumper game";
-
     const auto& normal = Template::Find<JumperPresetData>("Jumper/NormalPreset")->levelDistances;
-    EXPECT_EQ(normal.size(), toys.size());
+    EXPECT_EQ(normal.size(), toys.size())
+        << "levelDistances in templates/Jumper/NormalPreset.json needs as many numbers as there are toys";
     EXPECT_TRUE(Rises(normal));
     const auto& portal = Template::Find<JumperPresetData>("Jumper/PortalPreset")->levelDistances;
     EXPECT_GT(std::ssize(portal), JumperLevel::HIGHEST_PORTAL_LEVEL);

@@ -6,6 +6,7 @@
 #include "game/core/MainConfig.h"
 #include "game/core/popups/PopupsManager.h"
 #include "game/core/touch/InteractiveObject.h"
+#include "game/minigames/ToyGift.h"
 #include "game/world/SwellsWhenTapped.h"
 #include "game/world/arcade/toys/LavaLampToy.h"
 #include "game/world/toys/LooseToy.h"
@@ -21,7 +22,7 @@ protected:
              {"ArcadeEntranceUnlocked", "BackstageVisited", "FirstTimeIntro", "tutorialMode", "MatchingMachineUnlocked",
               "MatchingMachine", "DanceFloorUnlocked", "DanceFloorSpawned"})
             SavedData::SetInt(key, 1);
-        for (int i = 0; i < 18; i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
+        for (int i = 0; i < ToyGift::PlaceCount(); i++) SavedData::SetInt("SortedItemUnlocked" + std::to_string(i), 1);
         ComeBackAfter(1);
     }
     void Open(Scenes room, bool hasPresents) {

@@ -6,6 +6,7 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/core/save/TempDataManager.h"
 #include "game/economy/CoinsBar.h"
+#include "game/minigames/ToyGift.h"
 #include "game/minigames/jumper/JumperControllerV2.h"
 #include "game/world/World.h"
 #include "tests/sdk/core/save/SavedRuns.h"
@@ -97,6 +98,8 @@ TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
     using enum PortalStates;
     using enum JumperGiftType;
     constexpr Scenes NORMAL = Scenes::Jumper, PORTAL = Scenes::Portal;
+    const int allToys = JumperLevel::ToyLevels(), lastToy = allToys - 1;
+    const int lastHeight = Template::Find<JumperPresetData>("Jumper/NormalPreset")->levelDistances[lastToy];
     struct Saved {
         int level, portalLevel;
         PortalStates portal;
@@ -113,10 +116,10 @@ TEST_F(JumperTest, EachLevelHasItsGoalAndPrize) {
         std::optional<GiftboxType> box;
     } CASES[] = {
         // clang-format off
-        {"the prize is the last toy", NORMAL, {16, 0, Unavailable}, false, false, true, Gift, 55, {17, 0, Unavailable}, GiftboxType::ItemLevel},
-        {"the prize is coins, because all toys were won", NORMAL, {17, 0, Unavailable}, false, false, true, Gift, 120, {17, 0, Unavailable}, GiftboxType::Coins},
+        {"the prize is the last toy", NORMAL, {lastToy, 0, Unavailable}, false, false, true, Gift, lastHeight, {allToys, 0, Unavailable}, GiftboxType::ItemLevel},
+        {"the prize is coins, because all toys were won", NORMAL, {allToys, 0, Unavailable}, false, false, true, Gift, 120, {allToys, 0, Unavailable}, GiftboxType::Coins},
         {"the prize is a toy, while the player collects tunes", NORMAL, {9, 2, SpawnTune}, true, false, true, Gift, 10, {10, 3, SpawnTune}, GiftboxType::ItemLevel},
-        {"the prize is coins, while the player collects tunes", NORMAL, {17, 2, SpawnTune}, true, false, true, Gift, 120, {17, 3, SpawnTune}, GiftboxType::Coins},
+        {"the prize is coins, while the player collects tunes", NORMAL, {allToys, 2, SpawnTune}, true, false, true, Gift, 120, {allToys, 3, SpawnTune}, GiftboxType::Coins},
         {"the prize is a tune", NORMAL, {3, 2, SpawnTune}, true, true, true, Tune, 120, {3, 2, SpawnCoins}, {}},
         {"the prize is the portal's egg", PORTAL, {3, 1, SpawnEgg}, false, false, true, PortalEgg, 15, {3, 2, SpawnTune}, {}},
         {"the prize is coins at the portal's highest level", PORTAL, {3, 5, SpawnCoins}, true, false, true, Gift, 120, {3, 5, SpawnCoins}, GiftboxType::Coins},
@@ -190,18 +193,19 @@ TEST_F(JumperTest, LatePressIsRememberedForTheNextJump) {
     EXPECT_EQ(game->State(), JumperState::EXIT);
 }
 
-TEST_F(JumperTest, DamagedLevelCountGivesABoxThatCanBeOpened) {
-    for (const auto& [toysWon, type] : {std::pair{INT32_MAX, GiftboxType::ItemLevel}, {18, GiftboxType::Coins}}) {
+TEST_F(JumperTest, GiftBoxCanBeOpenedDespiteADamagedSave) {
+    for (const auto& [toysWon, type] :
+         {std::pair{INT32_MAX, GiftboxType::ItemLevel}, {ToyGift::PlaceCount(), GiftboxType::Coins}}) {
         World::TOY_GIFT_INDEX.Set(toysWon);
         JumperLevel{JumperPresetTypes::Normal, 0}.AddGift();
         const GiftData gift = GiftList::Load().list.back();
         EXPECT_EQ(gift.type, type);
-        EXPECT_LE(World::TOY_GIFT_INDEX(), 18);
+        EXPECT_LE(World::TOY_GIFT_INDEX(), ToyGift::PlaceCount());
     }
 }
 
-TEST_F(JumperTest, FallenPetCanContinueForCoins) {
-    Player::MinigameLevel.Set(17);
+TEST_F(JumperTest, PlayerCanPayCoinsToContinueAfterThePetFalls) {
+    Player::MinigameLevel.Set(JumperLevel::ToyLevels());
     CoinsBar::AddCoins(10);
     Enter();
     Fall();
@@ -230,7 +234,7 @@ TEST_F(JumperTest, FallenPetCanContinueForCoins) {
 class CrumblingTest : public JumperTest {
 protected:
     CrumblingTest() {
-        Player::MinigameLevel.Set(17);
+        Player::MinigameLevel.Set(JumperLevel::ToyLevels());
         Player::UnlockedJumperPlatformTypes.Set(3);
         Enter();
         do Climb();
@@ -266,8 +270,8 @@ TEST_F(CrumblingTest, CrumblingCloudDoesNotDelayLeaving) {
     EXPECT_EQ(Scene::ActiveName(), "Room");
 }
 
-TEST_F(JumperTest, StarsAreVisibleUpToTheTop) {
-    Player::MinigameLevel.Set(17);
+TEST_F(JumperTest, StarsAppearInTheSkyAtTheTopOfTheTower) {
+    Player::MinigameLevel.Set(JumperLevel::ToyLevels());
     Enter();
     for (int i = 0; i < 3; i++) Climb();
     EXPECT_NEAR(Scene::FindByPath("Game/Camera/Meadow/Ground")->Position().y, 0, 0.001);
@@ -283,7 +287,7 @@ TEST_F(JumperTest, PlatformSettingsInTheTemplatesAreValid) {
     for (const auto& [name, levels] : {std::pair{"Jumper/NormalPreset", JumperLevel::ToyLevels() + 1},
                                        {"Jumper/PortalPreset", JumperLevel::HIGHEST_PORTAL_LEVEL + 1}}) {
         const JumperPresetData& preset = *Template::Find<JumperPresetData>(name);
-        EXPECT_EQ(int(preset.levelDistances.size()), levels);
+        EXPECT_EQ(int(preset.levelDistances.size()), levels) << "numbers in levelDistances in templates/" << name;
         EXPECT_TRUE(std::ranges::is_sorted(preset.levelDistances));
         EXPECT_FLOAT_EQ(preset.repositionDistance, preset.gridHeight * preset.platformSpacing);
         EXPECT_GE(preset.jumperCamOffset, preset.platformSpacing);

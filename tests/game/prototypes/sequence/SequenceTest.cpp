@@ -1,5 +1,6 @@
 #include "game/core/save/PlayerDataManager.h"
 #include "game/economy/CoinsBar.h"
+#include "game/minigames/ToyGift.h"
 #include "game/prototypes/sequence/SequenceController.h"
 #include "game/world/World.h"
 #include "tests/game/prototypes/PrototypeRun.h"
@@ -90,8 +91,8 @@ TEST_F(SequenceGameTest, FourthPetJoinsAtItsLevel) {
     }
 }
 
-TEST_F(SequenceGameTest, LastLevelRepeatsWhenNoToyIsLeft) {
-    for (const auto& [giftsWon, toyIndex] : {std::pair{17, 5}, {3, 18}}) {
+TEST_F(SequenceGameTest, PlayerRepeatsTheLastLevelAfterWinningEveryToy) {
+    for (const auto& [giftsWon, toyIndex] : {std::pair{17, 5}, {3, ToyGift::PlaceCount()}}) {
         World::TOY_GIFT_INDEX.Set(toyIndex);
         Enter(17, giftsWon);
         EXPECT_FALSE(Scene::FindByName("Progress"));
