@@ -9,19 +9,9 @@
 
 namespace {
 
-// The fields that a file can set on an object itself. Those in `SPECIAL` need code of their own. Names that begin with
-// a capital letter are components, not fields.
-struct ObjectFields {
-    std::string name;
-    std::vector<std::string> tags;
-    int layer;
-    bool shown;
-    Vector3 at;
-
-    RECORD(name, tags, layer, shown, at)
-};
-
-constexpr std::string_view SPECIAL[] = {"template", "turn", "scale", "children", "changes"};
+// The fields of an object itself. Names that begin with a capital letter are components, not fields.
+const std::vector<std::string_view> OBJECT_FIELDS = {"name",  "template", "at",    "turn",     "scale",
+                                                     "shown", "tags",     "layer", "children", "changes"};
 
 // The message doesn't repeat what is wrong in a template file, since that was logged when the file was read.
 std::string ProblemOfTemplate(const std::string& path) {
@@ -108,30 +98,31 @@ void TreeReader::ReadObject(const Json& json, SceneObject* parent) {
 
 void TreeReader::ReadInto(const Json& json, SceneObject& object) {
     SceneObject* const outer = std::exchange(current, &object);
-    ObjectFields fields{object.name, object.tags, object.layer, object.shown, object.localPosition};
-    Json plain = Json::object();
     for (const auto& [name, value] : json.items())
-        if (!std::isupper(name[0]) && std::ranges::find(SPECIAL, name) == std::end(SPECIAL)) plain[name] = value;
-    ReadFields(plain, *this, [&](FieldVisitor& visitor) { fields.VisitFields(visitor); });
-    object.name = fields.name;
-    object.tags = fields.tags;
-    object.layer = fields.layer;
-    object.shown = fields.shown;
-    object.SetLocalPosition(fields.at);
+        if (!std::isupper(name[0]) && std::ranges::find(OBJECT_FIELDS, name) == OBJECT_FIELDS.end())
+            Fault("there is no \"" + name + "\" here; there are " + Naming::ListOf(OBJECT_FIELDS));
 
+    const auto read = [&]<class T>(const char* name, T& value) {
+        if (!json.contains(name)) return;
+        Step step(*this, name);
+        FieldTraits<T>::Read(value, json[name], *this);
+    };
+    read("name", object.name);
+    read("tags", object.tags);
+    read("layer", object.layer);
+    read("shown", object.shown);
+    Vector3 at = object.localPosition;
+    read("at", at);
+    object.SetLocalPosition(at);
     if (json.contains("turn")) {
         Vector3 angles(0);
-        const Json& turn = json["turn"];
-        turn.is_number() ? FieldTraits<float>::Read(angles.z, turn, *this)
-                         : FieldTraits<Vector3>::Read(angles, turn, *this);
+        json["turn"].is_number() ? read("turn", angles.z) : read("turn", angles);
         object.SetLocalAngles(angles);
     }
     if (json.contains("scale")) {
         Vector3 scale(1);
-        const Json& size = json["scale"];
-        size.is_number() ? FieldTraits<float>::Read(scale.x, size, *this)
-                         : FieldTraits<Vector3>::Read(scale, size, *this);
-        object.SetLocalScale(size.is_number() ? Vector3(scale.x) : scale);
+        json["scale"].is_number() ? read("scale", scale.x) : read("scale", scale);
+        object.SetLocalScale(json["scale"].is_number() ? Vector3(scale.x) : scale);
     }
     for (const auto& [name, value] : json.items())
         if (std::isupper(name[0])) ReadComponent(value, name, object);

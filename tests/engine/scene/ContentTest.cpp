@@ -53,7 +53,10 @@ TEST_F(ContentTest, MistakeInASceneFileIsReportedWithItsPlace) {
          "Empty"},
         {R"({"name": "a", "Shelf": {"OnSold": [{"target": ".", "call": "Sell"}]}})",
          "x > a > Shelf > OnSold > 0: \"Sell\" takes a constant"},
-        {R"({"name": "a", "colour": 1})", "x > a: there is no \"colour\" here; there are name, tags, layer, shown, at"},
+        {R"({"name": "a", "sacle": 1})",
+         "x > a: there is no \"sacle\" here; there are name, template, at, turn, scale, shown, tags, layer, children, "
+         "changes"},
+        {R"({"name": "a", "turn": "left"})", "x > a > turn: expected [x, y, z] or [x, y], found \"left\""},
     };
     for (const auto& [json, message] : CASES) {
         try {
