@@ -27,8 +27,8 @@ void ItemsDisplayBase::ShowItem(int index) {
         const SceneObject* toy = Template::Find("Toys/" + item.itemName);
         if (!toy) {
             Log::Error("Object not found " + item.itemName);
-            return Log::Info("templates/Room/ToyPlaces.json names templates/Toys/" + item.itemName +
-                             ".json, which doesn't exist");
+            return Log::Info("templates/Room/ToyPlaces.json needs templates/Toys/" + item.itemName +
+                             ".json: add this file, or correct the error in it that is logged above");
         }
         toy->CopyAt(item.gameObject->Position());
         item.loaded = true;

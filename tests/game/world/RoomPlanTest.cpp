@@ -127,7 +127,8 @@ TEST_F(RoomPlanTest, ToysAreAddedNextToEachOther) {
     for (size_t i = 0; i < toys->items.size(); i++) {
         const auto frame = std::ranges::find(furniture, toys->items[i].itemName, &Area::name);
         if (frame == furniture.end()) {
-            EXPECT_EQ(toys->items[i].itemName, "ToyBox") << "a toy with a fixed place needs a line in SIZES";
+            EXPECT_EQ(toys->items[i].itemName, "ToyBox")
+                << "add the size of " << toys->items[i].itemName << " to SIZES";
             continue;
         }
         const bool isRight = i % 2;
@@ -196,7 +197,8 @@ TEST_F(RoomPlanTest, BackgroundAndFloorCoverTheLargestRoom) {
     const auto [left, right] = std::ranges::minmax(Scene::Find<ItemsDisplayBase>()->items, {}, xOf);
     for (const float end : {xOf(left), xOf(right)}) {
         World::Instance()->ExtendRoomWidth(end);
-        for (float x = -World::RoomWidthLeft(); x <= World::RoomWidthRight(); x++) EXPECT_TRUE(isPaintedAt(x)) << x;
+        for (float x = -World::RoomWidthLeft(); x <= World::RoomWidthRight(); x++)
+            EXPECT_TRUE(isPaintedAt(x)) << "no background at x " << x << ": add a tile to Backdrop.json";
         pet->SetPosition({end + std::copysign(3.f, end), 0.2f, 0});
         Advance(1);
         EXPECT_TRUE(IsOnFloor(*pet)) << end;
