@@ -6,7 +6,7 @@
 void HalfSaveGuard::CleanUp(const SavedPairs& files) {
     newKeys.clear();
     lostKeys.clear();
-    overwrittenKeys.clear();
+    unrestorableKeys.clear();
     if (files.IsEmpty()) return;  // the preferences then contain the only copy of all values, so delete nothing
     const std::string keys = Preferences::GetText(NEW_KEYS);
     for (const std::string_view key : Text::Split(keys, '\n'))
@@ -17,7 +17,7 @@ void HalfSaveGuard::Note(std::string_view key, bool isNew) {
     if (isNew)
         newKeys.insert_or_assign(std::string(key), lastSave + 1);
     else if (const auto lost = lostKeys.find(key); lost != lostKeys.end())
-        overwrittenKeys.insert(*lost);
+        unrestorableKeys.insert(*lost);
 }
 
 void HalfSaveGuard::NoteLost(std::string_view key) {
@@ -26,16 +26,15 @@ void HalfSaveGuard::NoteLost(std::string_view key) {
 
 int HalfSaveGuard::BeginSave() {
     std::string lines;
-    // Usually a crash during this save is repaired by deleting its new keys, which restores the previous state. That is
-    // impossible if a value that existed only in the preferences was overwritten: the coins would stay spent, but the
-    // egg that they have paid for would be deleted. In this case no new keys are listed.
-    if (overwrittenKeys.empty())
+    // The next start after a crash deletes the keys listed here, such as a purchased egg. But if the coins can't be
+    // given back, the egg must stay.
+    if (unrestorableKeys.empty())
         for (const auto& [key, _] : newKeys) lines += key + '\n';
     Preferences::SetText(NEW_KEYS, lines);
     return ++lastSave;
 }
 
 void HalfSaveGuard::HasArrived(int save) {
-    for (Keys* keys : {&newKeys, &lostKeys, &overwrittenKeys})
+    for (Keys* keys : {&newKeys, &lostKeys, &unrestorableKeys})
         std::erase_if(*keys, [save](const auto& key) { return key.second <= save; });
 }

@@ -34,8 +34,7 @@ private:
     using Keys = std::map<std::string, int, std::less<>>;
 
     Keys newKeys, lostKeys;
-    // The keys in `lostKeys` whose value in the preferences was overwritten, so that the previous value can't be
-    // restored.
-    Keys overwrittenKeys;
+    // The keys in `lostKeys` whose old value can't be restored, because it was overwritten in the preferences.
+    Keys unrestorableKeys;
     int lastSave = 0;
 };
