@@ -12,9 +12,9 @@ class Sitting {
 public:
     enum class End { Quit, Killed, Failed };
 
-    // Seconds after which the game has certainly started to save a change. It does so one second after the change, in
-    // the following frame.
-    static constexpr double UNSAVED = 1.1;
+    // The longest time in seconds between a change and the autosave that contains it. The game waits for a second, then
+    // saves in the next frame.
+    static constexpr double LONGEST_SAVE_DELAY = 1.1;
 
     struct Plan {
         Options options;               // the game's command-line options; `data` is the folder with the saved game

@@ -77,8 +77,8 @@ bool Day::OpenBoxes() {
     Ref<Component> box = Nearest<Giftbox>();
     if (!box) box = Nearest<LockedBox>([](LockedBox& locked) { return locked.AllLocksUnlocked(); });
     if (!box) return false;
-    // lets the game save while the box is still closed, so that `Keepsakes` can copy that saved game
-    child.Wait(Sitting::UNSAVED + 0.1);
+    // Wait until the game has saved the closed box, since `Keepsakes` needs a copy of such a saved game.
+    child.Wait(Sitting::LONGEST_SAVE_DELAY + 0.1);
     if (box) TapOn(child, box->Object());
     child.Wait(0.2);
     return true;

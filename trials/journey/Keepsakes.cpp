@@ -44,7 +44,7 @@ void Keepsakes::Look() {
         double& begin = since.try_emplace(name, now).first->second;
         if (begin == INFINITY) continue;
         if (!isFamily || !isThere()) begin = now;
-        if (now < begin + Sitting::UNSAVED) continue;
+        if (now < begin + Sitting::LONGEST_SAVE_DELAY) continue;
         begin = INFINITY;
         Background::WaitForAll();
         if (!exists(folder / name)) Keep(Files::Home(), name);

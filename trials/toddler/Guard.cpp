@@ -53,7 +53,7 @@ void Guard::Look() {
         throw TrialFailure("the player has paid for a pet but doesn't have it");
 
     recent.push_back({Clock::RealTime(), now});
-    while (recent.size() > 1 && recent[1].time <= Clock::RealTime() - Sitting::UNSAVED) recent.pop_front();
+    while (recent.size() > 1 && recent[1].time <= Clock::RealTime() - Sitting::LONGEST_SAVE_DELAY) recent.pop_front();
 }
 
 Inventory Guard::Safe() const {
