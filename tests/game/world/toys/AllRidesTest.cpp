@@ -7,15 +7,15 @@
 namespace {
 
 struct Habit {
-    std::string_view toy;          // name of the toy's object or of one of its parents
-    bool waitsForFinger = false;   // the ride only ends when the rider is swiped
-    bool ignoresCallBack = false;  // the pet stays on the toy if code calls only `BeginRemove`
+    std::string_view toy;             // name of the toy's object or of one of its parents
+    bool waitsForFinger = false;      // the ride only ends when the rider is swiped
+    bool ignoresBeginRemove = false;  // the ride continues if code calls `BeginRemove` without `EndRemove`
 };
 constexpr Habit HABITS[] = {
     {.toy = "Seesaw", .waitsForFinger = true},
-    {.toy = "Slingshot", .waitsForFinger = true, .ignoresCallBack = true},
-    {.toy = "BubbleMachine", .ignoresCallBack = true},
-    {.toy = "Treadmill", .ignoresCallBack = true},
+    {.toy = "Slingshot", .waitsForFinger = true, .ignoresBeginRemove = true},
+    {.toy = "BubbleMachine", .ignoresBeginRemove = true},
+    {.toy = "Treadmill", .ignoresBeginRemove = true},
 };
 // These toys, the wardrobe and the salon, open another scene, so they have no ride to test.
 constexpr ToyType NO_RIDES[] = {ToyType::DressUp, ToyType::HairColoring};
@@ -130,7 +130,7 @@ TEST_P(AllRidesTest, RideCanBeEndedByCodeInEveryState) {
     struct End {
         const char* what;
         std::function<void(ToyBase&)> end;
-        bool isCallBack = false;
+        bool isBeginRemoveOnly = false;
     };
     const End ENDS[] = {{"ride ended", [](ToyBase& toy) { toy.BeginRemove(); }, true},
                         {"rider removed", [](ToyBase& toy) { toy.BeginRemove(), toy.EndRemove(); }},
@@ -138,7 +138,7 @@ TEST_P(AllRidesTest, RideCanBeEndedByCodeInEveryState) {
     for (ToyBase* toy : toys) {
         for (const auto& [when, waitFor] : MOMENTS) {
             for (const End& each : ENDS) {
-                if (each.isCallBack && HabitOf(*toy).ignoresCallBack) continue;
+                if (each.isBeginRemoveOnly && HabitOf(*toy).ignoresBeginRemove) continue;
                 SCOPED_TRACE(toy->Object()->Path() + ", " + each.what + " " + when);
                 Bring(*pet, *toy);
                 ASSERT_TRUE(toy->EquipToy(pet));
