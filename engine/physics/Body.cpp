@@ -47,7 +47,7 @@ void MovingBody::AddExplosion(float strength, Vector3 from, float radius) {
     AddForce(direction * strength * (1 - distance / radius));
 }
 
-// Applies the drag after gravity and forces, so that a pet that is pushed all the time reaches a constant top speed.
+// Applies the drag after gravity, so that a high drag can stop a falling body completely.
 void MovingBody::ApplyForces(float seconds) {
     const Vector3 fall = gravity ? Physics::GRAVITY : Vector3(0);
     velocity += (force / Mass() + fall) * seconds;
@@ -64,8 +64,7 @@ void MovingBody::NoticeMove() {
     if (placeVersion == Object()->PlaceVersion()) return;
     placeVersion = Object()->PlaceVersion();
     const Pose seen{Object()->Position(), Object()->Rotation()};
-    // Ignore differences as small as the transform's rounding errors. `written` is the pose that this body itself has
-    // given the object.
+    // Apart from rounding errors, the object still has the pose that this body gave it.
     if (seen.IsNear(written, 1e-5f, 1e-6f)) return;
     before = now = written = seen;
     moves++;

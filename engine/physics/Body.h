@@ -1,5 +1,5 @@
-// Makes an object, with all shapes on it and its descendants, a rigid body that falls, is pushed and collides. `Body`
-// uses the solid shapes (spheres and boxes), `FlatBody` the 2D touch shapes.
+// A rigid body: it falls, can be pushed and collides. It consists of all collision shapes on its object and on the
+// object's descendants. `Body` uses solid shapes (spheres and boxes), `FlatBody` uses 2D touch shapes.
 //
 // Setting the object's position moves the body there immediately, without giving it a velocity.
 //
@@ -21,15 +21,14 @@ struct Pose {
     Vector3 position{0};
     Quaternion rotation{1, 0, 0, 0};
 
-    // `turn` is the distance between the quaternions, about half the angle in radians.
+    // `turn` is half the angle by which the rotations may differ, in radians.
     bool IsNear(const Pose& other, float distance, float turn) const;
 };
 
 class MovingBody : public Component {
 public:
     float mass = 1;
-    // The share of the velocity that is lost per second, applied in each step. At 50 or more the body doesn't move at
-    // all.
+    // Slows the body down: each physics step multiplies the velocity by 1 − drag × 0.02. A drag of 50 stops the body.
     float drag = 0;
     float angularDrag = 0.05f;
     bool gravity = true;
@@ -85,8 +84,8 @@ private:
 
     Vector3 velocity{0}, spin{0}, force{0}, spinImpulse{0};
     Pose before, now;
-    Pose written;                 // the pose that this body last gave its object; a different one was set by other code
-    uint32_t placeVersion = ~0u;  // the object's `PlaceVersion` when its pose was last read
+    Pose written;                 // the pose that this body last gave its object, to notice when other code moves it
+    uint32_t placeVersion = ~0u;  // the `PlaceVersion` of the object when the body last read its position
     int moves = 0;
     bool asleep = false;
 };

@@ -1,11 +1,11 @@
-// Solid 3D shapes for collisions, spheres and boxes. They move, rotate and scale with their object.
+// Solid 3D shapes that can collide: spheres and boxes. They move, rotate and scale with their object.
 #pragma once
 
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 
-// The geometry of a solid shape in the world. `half` is half the size of a box, or the radius of a sphere in all three
-// directions.
+// The geometry of a solid shape in the world. `half` is half the size of a box; for a sphere, x, y and z are the
+// radius.
 struct SolidForm {
     Vector3 center{0};
     Quaternion rotation{1, 0, 0, 0};

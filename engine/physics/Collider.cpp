@@ -9,8 +9,7 @@
 
 namespace {
 
-// The pairs of shapes and layers that don't collide. Cleared when the scene changes, else they would also apply in the
-// next scene.
+// Pairs of shapes, and pairs of layers, that don't collide with each other in the current scene.
 struct Ignored {
     std::set<std::pair<int64_t, int64_t>> shapes;
     std::array<uint32_t, 32> layers{};

@@ -1,5 +1,5 @@
-// Base class of all shapes that can collide, solid or flat. Fields may be set at any time; setting the same value again
-// has no effect on existing contacts.
+// Base class of all collision shapes, in 3D (`BodyShape`) and in 2D (`TouchShape`). Changed fields take effect in the
+// next physics step.
 #pragma once
 
 #include <cstdint>
@@ -43,7 +43,7 @@ public:
     // Increases whenever the ignored pairs of shapes or layers change.
     static int IgnoringVersion();
 
-    // Whether the shape is visible, switched on and not being destroyed.
+    // False while the shape is switched off, being destroyed, or on a hidden object.
     bool IsThere() const { return IsRunning() && !IsDying(); }
     bool IsIn(uint32_t layers) const { return layers & LayerBit(Object()->Layer()); }
 };

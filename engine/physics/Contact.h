@@ -1,5 +1,5 @@
-// The contacts between shapes. A component that also derives from `IContactHandler` is notified of the contacts of its
-// own object's shapes, but not of those of its children.
+// The contacts between shapes. A component that implements `IContactHandler` is notified when a shape of its own object
+// touches another shape. Shapes of child objects don't count.
 #pragma once
 
 #include "engine/physics/Collider.h"

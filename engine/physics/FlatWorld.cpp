@@ -29,14 +29,14 @@ struct FlatMover {
     int moves = -1;
 };
 
-// A touch shape in the Box2D world.
+// What Box2D stores for a `TouchShape`.
 struct FlatPart {
     b2Body* carrier = nullptr;
-    Outline seen;  // the shape's outline, relative to the body that carries the shape
+    Outline seen;  // the shape's outline in the last step, relative to `carrier`
     std::vector<b2Fixture*> fixtures;
 };
 
-// A touch shape that takes part in this step, and the body to which it belongs.
+// A 2D shape that can have contacts in this physics step. `holder` is the body that carries it, if there is one.
 struct Standing {
     TouchShape* shape;
     MovingBody* holder;
@@ -112,11 +112,10 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
             return add(box);
         }
         case ShapeKind::Line: {
-            // A Box2D chain lets bodies roll smoothly over its corners, but blocks only those that come from its right
-            // side. Reverse the points, so that a line from left to right carries bodies from above.
+            // Without this, bodies would fall through a line whose points go from left to right.
             std::ranges::reverse(corners);
             if (corners.size() < 2) return;
-            b2ChainShape line;
+            b2ChainShape line;  // unlike single edges, it lets bodies roll smoothly over its corners
             line.CreateChain(corners.data(), int(corners.size()), 2 * corners[0] - corners[1],
                              2 * corners.back() - corners[corners.size() - 2]);
             return add(line);
@@ -130,7 +129,7 @@ void AddFixtures(b2Body& body, const TouchShape& shape, const Outline& outline, 
 
 struct FlatWorld::Details : b2ContactListener {
     Details() {
-        // Letting bodies sleep wouldn't save time: no room has flat bodies, and the minigames only have a few.
+        // Letting bodies sleep wouldn't save time, since no scene has more than a few 2D bodies.
         world.SetAllowSleeping(false);
         world.SetContactListener(this);
         ground = world.CreateBody(&NO_DEFINITION);
@@ -150,7 +149,7 @@ struct FlatWorld::Details : b2ContactListener {
     b2World world{{0, 0}};  // no gravity, since each body applies its own
     b2Body* ground;         // carries all shapes that don't belong to a moving body
     std::vector<Standing> standing;
-    std::map<int64_t, FlatMover> movers;  // by the number of the body's component
+    std::map<int64_t, FlatMover> movers;  // key: the `Number()` of the `FlatBody`
     std::map<int64_t, FlatPart> parts;
 };
 
@@ -228,7 +227,7 @@ void FlatWorld::Details::FollowShapes() {
         for (b2Fixture* fixture : part.fixtures) part.carrier->DestroyFixture(fixture);
 }
 
-// Box2D computes the mass from the area. Scale it, so that the body has the mass that its component sets.
+// Gives the body the mass that its component sets. Box2D would compute the mass from the body's area.
 void FlatWorld::Details::Weigh(FlatMover& mover) {
     mover.inBox->ResetMassData();
     b2MassData data;

@@ -1,5 +1,5 @@
-// Simulates flat (2D) bodies with Box2D and reports the contacts of touch shapes. Does nothing in a scene without flat
-// bodies, and most scenes have none.
+// Simulates 2D bodies with Box2D and reports the contacts of 2D shapes (`TouchShape`). Does nothing in a scene without
+// 2D bodies.
 #pragma once
 
 #include <memory>

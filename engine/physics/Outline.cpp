@@ -122,7 +122,7 @@ std::optional<float> Outline::FirstHit(Vector2 from, Vector2 to) const {
             const float onEdge = Cross(a - from, direction) / across;
             if (onEdge >= 0 && onEdge <= 1) meet(Cross(a - from, b - a) / across);
         }
-        // Check the rounded end of a thick line, too. A circle consists only of such an end.
+        // A circular shape is stored as a single corner `a` with a radius: find where the line enters this circle.
         const float length2 = glm::dot(direction, direction), half = glm::dot(direction, from - a);
         const float root = half * half - length2 * (glm::dot(from - a, from - a) - radius * radius);
         if (radius > 0 && length2 > 0 && root >= 0) meet((-half - std::sqrt(root)) / length2);

@@ -12,7 +12,8 @@ class Outline {
 public:
     void SetCircle(Vector2 center, float radius);
     void SetBox(Vector2 center, Vector2 size);
-    // To define a shape, call `Clear`. Then call `AddCorner` for each corner of a line, and `EndLine` after each line.
+    // To define a shape, call `Clear`. Then add the points of each line with `AddCorner`, and finish the line with
+    // `EndLine`.
     void Clear(bool filled, float radius = 0);
     void AddCorner(Vector2 corner) { corners.push_back(corner); }
     void EndLine() { ends.push_back(corners.size()); }

@@ -10,6 +10,7 @@ bool MayMeet(const Party& one, const Party& other) {
     if (one.holder && one.holder == other.holder) return false;
     const auto moved = [](const Party& party) { return party.holder && party.holder->IsMoved(); };
     const bool notices = one.collider->trigger || other.collider->trigger;
+    // A collision needs at least one body that physics moves. For a trigger, a kinematic body is enough.
     if (notices ? !one.holder && !other.holder : !moved(one) && !moved(other)) return false;
     return !one.collider->Ignores(*other.collider) &&
            !Physics::LayersIgnoreEachOther(one.collider->Object()->Layer(), other.collider->Object()->Layer());
@@ -52,8 +53,8 @@ void PairBook::Tell() {
     ForgetEnded();
 }
 
-// Notifies the shape `own` of its contact with `other`, unless `own` is being destroyed. If `other` is being destroyed,
-// only the end of the contact isn't reported: a basket must still count a ball that was removed on contact.
+// Calls the contact handlers on the object of `own`. If `other` is just being destroyed, a new contact is still
+// reported, since a basket must count a ball that disappears in it. The end of a contact isn't reported then.
 void PairBook::NotifyOne(const Pair& pair, const Ref<Collider>& own, const Ref<Collider>& other, Vector3 normal) {
     static constexpr void (IContactHandler::*CALLS[2][3])(const Contact&) = {
         {&IContactHandler::OnContactBegin, &IContactHandler::OnContactStay, &IContactHandler::OnContactEnd},

@@ -1,5 +1,5 @@
-// Keeps track of touching shapes. Both physics worlds report every touching pair in each step. `PairBook` finds out
-// which contacts are new, continue or have ended, and notifies the handlers after the step.
+// Keeps track of touching shapes. The physics only reports which shapes touch in each step. `PairBook` finds out which
+// contacts are new, continue or have ended, and notifies the handlers after the step.
 #pragma once
 
 #include <unordered_map>
@@ -9,15 +9,14 @@
 
 class MovingBody;
 
-// A shape, and the body that carries it in this step.
+// A shape and the body to which it belongs, if any.
 struct Party {
     Collider* collider = nullptr;
     MovingBody* holder = nullptr;
 };
 
-// Whether contacts between two shapes are reported. If both are solid, at least one must belong to a body that the
-// physics moves. If one is a trigger, a kinematic body is sufficient, since waiting pets are kinematic. Two shapes
-// without a body ignore each other.
+// Whether a contact between these shapes is reported. It isn't if both shapes are fixed, if they belong to the same
+// body, or if they ignore each other.
 bool MayMeet(const Party& one, const Party& other);
 
 struct Meeting {

@@ -1,5 +1,5 @@
-// Runs the physics of a scene: solid bodies in 3D, and 2D touch shapes. The frame loop calls the fixed steps. To search
-// for solid shapes, use the functions here; for touch shapes, use `TouchShape`.
+// The physics of a scene: solid bodies in 3D, and 2D touch shapes. The functions here search for solid shapes; to
+// search for touch shapes, use `TouchShape`.
 #pragma once
 
 #include <vector>
@@ -25,8 +25,8 @@ public:
     // All shapes that a ray hits, sorted by distance, including triggers.
     static std::vector<RayHit> Ray(Vector3 from, Vector3 direction, float length, uint32_t layers = ALL_LAYERS);
 
-    // Solid shapes and touch shapes of these two layers pass through each other, until a call with `ignored = false` or
-    // a change of scene.
+    // Lets objects on layer `one` pass through objects on layer `other`, until the scene changes or the same call is
+    // made with `ignored = false`.
     static void IgnoreLayers(int one, int other, bool ignored = true);
     static bool LayersIgnoreEachOther(int one, int other);
 

@@ -43,7 +43,7 @@ public:
     static FoundShapes FindAt(Vector2 point, TouchSearch search = {});
     static FoundShapes FindInBox(Vector2 center, Vector2 size, TouchSearch search = {});
     static FoundShapes FindInCircle(Vector2 center, float radius, TouchSearch search = {});
-    // Returns the shapes that the line between two points crosses, the first one first.
+    // Returns the shapes that the line between two points crosses, sorted by their distance from `from`.
     static FoundShapes FindAlong(Vector2 from, Vector2 to, TouchSearch search = {});
 
     // --- Questions about this shape, which also work while it is hidden or switched off
@@ -70,7 +70,7 @@ private:
     static FoundShapes FindTouching(TouchSearch search);
 
     mutable Outline outline;
-    size_t place = 0;  // index in `Running()`
+    size_t place = 0;  // index in `Running()`, the list of active shapes
 };
 
 class TouchCircle : public TouchShape {
@@ -108,8 +108,8 @@ protected:
     void Draw(Outline& outline) const override;
 };
 
-// A line that serves as ground. It carries bodies from above if its points go from left to right. The points may be
-// replaced while a body rolls on the line.
+// Ground on which bodies can stand and roll. Its points must go from left to right, else bodies fall through. They may
+// be replaced at any time.
 class TouchLine : public TouchShape {
 public:
     std::vector<Vector2> points;

@@ -40,8 +40,7 @@ std::shared_ptr<void> Assets::Load(std::string_view kind, std::string_view path,
     try {
         asset = read(file);
     } catch (const ContentError& error) {
-        // A missing file only gives a warning, since the caller may only want to know whether it exists. A damaged file
-        // always gives an error.
+        // Look for the file in its folder, to log a damaged file as an error but a missing one as a warning.
         const auto neighbours = Names(kind, fs::path(path).parent_path().string());
         const bool isThere = std::ranges::find(neighbours, path) != neighbours.end();
         isThere ? Log::Error(error.what()) : Log::Warning(error.what());

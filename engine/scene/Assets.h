@@ -12,12 +12,11 @@
 
 class Assets {
 public:
-    // Loads an asset such as "Toys/Swing". Returns null if its file is missing or damaged, which is logged once. The
-    // asset class `T` declares the folder of its files, and a function that reads one of them, given as
-    // "sounds/Toys/Swing" without the file extension:
+    // Loads an asset, such as the sound "Toys/Swing". If the file is missing or damaged, logs this once and returns
+    // null. The asset's class `T` must declare these members:
     //
     //     static constexpr std::string_view FOLDER = "sounds";
-    //     static std::shared_ptr<T> FromFile(const std::string& path);
+    //     static std::shared_ptr<T> FromFile(const std::string& path);  // such as "sounds/Toys/Swing"
     template <class T>
     static std::shared_ptr<T> Load(std::string_view path) {
         return std::static_pointer_cast<T>(
@@ -33,8 +32,8 @@ public:
     }
     static void ReleaseUnused();
 
-    // Lists all files in a folder and its subfolders, sorted, as paths that `Load` accepts. `kind` is the `FOLDER` of
-    // an asset class.
+    // Lists all files in a folder and its subfolders, sorted, as paths that `Load` accepts. `kind` is the main folder
+    // for one class of assets, such as "sounds".
     static std::vector<std::string> Names(std::string_view kind, std::string_view folder = "");
     static std::string ReadText(const std::string& file);  // relative to the content folder; throws ContentError
     static bool Exists(const std::string& file);

@@ -33,8 +33,8 @@ public:
     // Removes the component from its object at the end of the frame; the object stays.
     void Destroy();
 
-    // Finds a component of a class or interface: `Get` on this object, `GetInParents` on the nearest of this object and
-    // its ancestors, `GetInChildren` on the first of this object and its visible descendants.
+    // These functions return the first component of type T, which may be an interface. `Get` searches only this object,
+    // `GetInParents` also its ancestors, and `GetInChildren` also its visible descendants.
     template <class T>
     T* Get() const;
     template <class T>
@@ -50,14 +50,14 @@ public:
     void ListOperations(OperationVisitor& visitor);
 
 protected:
-    // Called once, when the component is added to a scene, even if its object is hidden. The object's ancestors are in
-    // the scene already, but `OnCreate` has not been called yet.
+    // Called once, when the component is added to a scene, even if its object is hidden. It is called before this
+    // component's `OnCreate`, but after the object's ancestors were added.
     virtual void OnPlaced() {}
     // Called once, when the object is first shown. Fields and references are set, but other components may not have
     // been initialised yet.
     virtual void OnCreate() {}
-    // Called whenever the component starts and stops running. Handlers that are added in `OnEnable` should be removed
-    // in `OnDisable`.
+    // `OnEnable` is called whenever the component starts running, and `OnDisable` whenever it stops. Event handlers
+    // that are added in `OnEnable` should be removed in `OnDisable`.
     virtual void OnEnable() {}
     virtual void OnDisable() {}
     // Called once, before the first `OnUpdate` and before the object is first drawn.
@@ -89,7 +89,7 @@ private:
     SceneObject* object = nullptr;
     ComponentClass* kind = nullptr;
     int64_t number = 0;
-    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // index in each handler's list in `Lives`; -1 if not in the list
+    int places[FRAME_HANDLERS] = {-1, -1, -1, -1};  // positions in the lists of components to update; -1: not listed
     int instance = 0;                               // index in `kind->instances`
     int sequences = 0;
     bool on = true, running = false, created = false, started = false, dying = false, gone = false;

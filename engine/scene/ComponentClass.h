@@ -14,9 +14,8 @@ class Component;
 class FieldVisitor;
 class OperationVisitor;
 
-// Registering a component class is slow to compile, so only the compilation unit that contains the class's own file
-// does it. The build defines UNIT_FILES as the list of the files in the unit, such as "pets/Egg.h pets/Egg.cpp".
-// Without this list, each file registers every class that it includes.
+// The files that the build compiles together, such as "pets/Egg.h pets/Egg.cpp". Only component classes in these files
+// are registered, which saves compile time. If the list is empty, all component classes are registered.
 #ifndef UNIT_FILES
 #define UNIT_FILES ""
 #endif
@@ -44,8 +43,7 @@ public:
         instances.push_back(component);
         return int(instances.size()) - 1;
     }
-    // Increases whenever a class that had no instances gets one. `Scene` then renews its cached lists of the classes
-    // that have instances.
+    // Increases whenever a class without instances gets one. `Scene` then renews its cached lists of classes.
     static inline int64_t arrivals = 0;
 
     static ComponentClass* Find(std::string_view name);
@@ -57,8 +55,8 @@ public:
     }
 
     // --- For AUTHORED
-    // A hash of the file's path, by which `Claim` tells two classes of the same name apart. 0 if the file belongs to
-    // another compilation unit.
+    // Returns a hash of the file's name, by which `Claim` detects two classes of the same name. Returns 0 if another
+    // compilation unit registers the class: `file` is then missing in `unitFiles`, the list of this unit's files.
     static constexpr size_t Origin(std::string_view file, std::string_view unitFiles) {
         file.remove_prefix(file.rfind('/', file.rfind('/') - 1) + 1);
         if (!unitFiles.empty() && unitFiles.find(file) == unitFiles.npos) return 0;

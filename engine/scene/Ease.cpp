@@ -28,8 +28,7 @@ float ElasticIn(float t) {
     return -std::pow(2.f, 10 * (t - 1)) * std::sin((t - 1.075f) * 2 * Maths::PI / 0.3f);
 }
 
-// Calculates the eases that only begin slowly, such as `InSine`. The `Out` and `InOut` eases are mirrored versions of
-// these.
+// Calculates the `In` eases, such as `InSine`. `Eased` mirrors them to get the `Out` and `InOut` eases.
 float In(Ease ease, float t) {
     switch (ease) {
         case Ease::InSine:

@@ -31,7 +31,7 @@ struct State {
     bool isQuitting = false;
 };
 PerRun<State> state;
-PerRun<std::map<std::string, double>> lastThrown;  // by log text: when this exception was last thrown, in real time
+PerRun<std::map<std::string, double>> lastThrown;  // key: the exception's log text; value: when it was last thrown
 
 template <class F>
 void EachInTree(SceneObject& tree, const F& visit) {
@@ -51,7 +51,8 @@ std::unique_ptr<T> TakeOut(std::vector<std::unique_ptr<T>>& owners, const T* own
 
 void LogHandlerException(std::string_view place) {
     const std::string text = std::string(place) + ": " + Describe(std::current_exception());
-    // An exception that is thrown in every frame is only logged once, since the log would otherwise fill the disk.
+    // Don't log an exception again if it was also thrown within the last second: one in every frame would fill the
+    // disk.
     const double now = Clock::RealTime();
     const auto [lastTime, isNew] = lastThrown->try_emplace(text, now);
     if (isNew || now - std::exchange(lastTime->second, now) > 1) Log::Exception(text);
@@ -274,8 +275,8 @@ void Lives::End(SceneObject& tree) {
         tree.Detach();
         EachInTree(tree, [](SceneObject& object) { object.dying = true; });
     }
-    // Search again after each pass, since handlers may have added components to the tree. The search includes
-    // components for which `Destroy` was called earlier.
+    // Search again after each pass, since `OnDestroy` handlers may add components to the tree. Unlike `components`,
+    // `owned` also contains components for which `Destroy` was called earlier.
     const auto findLiving = [&tree] {
         std::vector<Component*> living;
         EachInTree(tree, [&living](SceneObject& object) {

@@ -24,7 +24,7 @@ class Lives {
 public:
     // --- For the frame loop. The components' handlers are called in the order in which the components were created.
     static void StartNew();
-    static void Visit(Handler handler);  // calls this handler; only for FixedUpdate, Update, Animate and LateUpdate
+    static void Visit(Handler handler);  // calls FixedUpdate, Update, Animate or LateUpdate of all running components
     // Calls `OnPause`, `OnFocus` or `OnQuit` on every component whose `OnCreate` has run.
     static void Tell(Handler handler, bool flag);
     static void EndDying();   // destroys the objects for which `Destroy` was called since the last frame
@@ -37,11 +37,11 @@ public:
     static void Enter(SceneObject& tree, Scene* scene);  // adds the object and its descendants to the scene
     // Starts or stops components after the object was shown, hidden or moved to another parent.
     static void UpdateShown(SceneObject& tree);
-    static void Wake(SceneObject& object, Component& added);  // calls the first handlers of a new component
+    static void Wake(SceneObject& object, Component& added);  // calls `OnCreate` and `OnEnable` of a new component
     static void UpdateRunning(Component& component);          // calls `OnEnable` or `OnDisable` if necessary
     static void DestroyLater(SceneObject& tree);
     static void DestroyLater(Component& component);
-    static void End(SceneObject& tree);  // destroys the object immediately and calls all its handlers
+    static void End(SceneObject& tree);  // destroys the object immediately; calls `OnDisable` and `OnDestroy`
     static void End(Component& component);
     static size_t ObjectCount();
 

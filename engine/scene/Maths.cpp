@@ -31,7 +31,7 @@ Vector3 MoveTowards(Vector3 current, Vector3 target, float step) {
 }
 
 float Repeat(float value, float length) {
-    // For a tiny negative value, rounding would return `length` itself.
+    // Because of rounding, `rest` may be slightly negative or equal to `length`.
     const float rest = value - std::floor(value / length) * length;
     return rest < length ? std::max(rest, 0.f) : 0;
 }

@@ -37,7 +37,8 @@ struct MotionTrack {
             const MotionKey<T>& next = *(&key + 1);
             const float share = Eased(key.ease.value_or(Ease::InOutSine), (time - key.time) / (next.time - key.time));
             if constexpr (std::is_same_v<T, Color>)
-                // `Lerp` clamps the ratio, so an ease that overshoots gives no colour beyond those of the two keys.
+                // `Lerp` clamps the ratio, since a colour must stay between those of the two keys, even if the ease
+                // overshoots.
                 return Maths::Lerp(key.value, next.value, share);
             else
                 return key.value + (next.value - key.value) * share;

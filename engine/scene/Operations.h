@@ -12,7 +12,7 @@
 
 class Referable;
 
-// A call as written in a scene file: the method and its constant.
+// A method call in a scene file: the method, and the argument that the file gives it.
 class BoundCall {
 public:
     virtual ~BoundCall() = default;
@@ -73,7 +73,8 @@ protected:
     }
 #define VISIT_OPERATION(name) visitor.Visit(#name, &Self::name);
 
-// Applies a macro to each of its arguments.
+// `FOR_EACH(macro, a, b)` becomes `macro(a) macro(b)`. The other macros here imitate a loop, which the preprocessor
+// lacks.
 #define EXPAND(...) EXPAND3(EXPAND3(EXPAND3(__VA_ARGS__)))
 #define EXPAND3(...) EXPAND2(EXPAND2(EXPAND2(__VA_ARGS__)))
 #define EXPAND2(...) EXPAND1(EXPAND1(EXPAND1(__VA_ARGS__)))

@@ -23,7 +23,7 @@ public:
     virtual ~Referable() { EndReferences(); }
 
     LifeMark* Life();
-    // The number of Refs to this target. A template to which no Ref points may be released.
+    // The number of `Ref`s that point to this object or component.
     int References() const { return life ? life->references : 0; }
 
 protected:
@@ -33,7 +33,8 @@ private:
     LifeMark* life = nullptr;
 };
 
-// Thrown when an empty reference is used. It ends the handler that used it, and the game goes on.
+// Called when code uses an empty reference. The exception ends the running handler, such as `OnUpdate`, but not the
+// game.
 [[noreturn, gnu::cold]] void ThrowEmptyReference(std::string_view type);
 
 template <class T>
@@ -83,8 +84,7 @@ private:
 
 class SceneObject;
 
-// In scene files a reference is a path such as "Door/Lamp", which is searched from the object outwards ("." is the
-// object itself), or a template such as "@Toys/Swing". It is resolved after the whole file has been read.
+// In scene files, a reference is the path of an object, such as "Door/Lamp", or of a template, such as "@Toys/Swing".
 void ReadReference(const Json& json, FieldReader& reader, std::string_view expected,
                    const std::function<bool(SceneObject*)>& assign);
 void WriteReference(Referable* target, Json& json);

@@ -155,7 +155,8 @@ void Scene::Build(std::string_view text, std::string name) {
     Activate(std::move(name), TreeReader::ReadText(text, "scene"));
 }
 
-// `content` was read before this call destroys the old scene, so that a faulty file leaves the old scene open.
+// Destroys the open scene and opens the new one. The caller has read the new scene's file into `content` before, so a
+// faulty file leaves the old scene open.
 void Scene::Activate(std::string name, SceneObject* content) {
     state->active.Empty();
     state->number = NumberOf(name);

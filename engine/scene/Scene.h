@@ -65,7 +65,7 @@ private:
     // Adds the object below a parent, or at the top level of the active scene, and starts its components.
     static void Place(SceneObject& tree, SceneObject* parent, const Vector3* position = nullptr);
     static void PlaceAmongSurvivors(SceneObject& tree);
-    // All component classes that derive from T and currently may have instances.
+    // Returns the component classes that derive from T. Classes without instances may be missing.
     template <class T>
     static const std::vector<const ComponentClass*>& KindsOf();
     static bool IsFound(const Component* component, bool hiddenToo);

@@ -155,7 +155,7 @@ static Quaternion FromAngles(Vector3 degrees) {
 }
 
 void SceneObject::MarkMoved() {
-    if (moved) return;  // all descendants are marked already
+    if (moved) return;  // then all descendants are already marked as moved
     moved = true;
     placeVersion++;
     for (SceneObject* child : children) child->MarkMoved();

@@ -61,7 +61,8 @@ public:
     template <class T>
     std::vector<T*> GetAllInChildren(bool hiddenToo = false) const;
     const std::vector<Component*>& Components() const { return components; }
-    void VisitOperations(OperationVisitor& visitor);  // lists SetShown, Show, Hide and Destroy
+    // Lists the methods that scene files may call on every object: SetShown, Show, Hide and Destroy.
+    void VisitOperations(OperationVisitor& visitor);
 
     // --- Position, rotation and scale. Setting a value that doesn't change anything costs nothing.
     Vector3 LocalPosition() const { return localPosition; }
@@ -101,13 +102,13 @@ public:
     uint32_t AncestryVersion() const { return ancestryVersion; }
 
     // --- Copying and destroying
-    // Copies the object with its components and children. The copy keeps its local transform and is placed below
-    // `parent` or, without one, next to the original; copies of templates then go to the active scene. `OnCreate` and
-    // `OnEnable` of the copy have run when this function returns.
+    // Copies the object with its components and children; the copy keeps the local transform. Without a `parent`, the
+    // copy is placed next to the original, or at the top level of the active scene if the original is a template.
+    // `OnCreate` and `OnEnable` of the copy have run when this function returns.
     SceneObject* Copy(SceneObject* parent = nullptr) const;
     SceneObject* CopyAt(Vector3 position, SceneObject* parent = nullptr) const;
-    // Destroys the object at the end of the frame. From now on it is no longer updated, and searches don't find it. Its
-    // sequences and event handlers still run until then.
+    // Destroys the object at the end of the frame. Until then, its sequences and event handlers still run, but it is no
+    // longer updated, and searches don't find it.
     void Destroy();
     void DestroyAfter(double seconds);
     void DestroyNow();
@@ -130,7 +131,7 @@ private:
     std::vector<std::string> tags;
     int64_t number = 0;
     int layer = 0;
-    size_t place = 0;        // index among all objects in `Lives`
+    size_t place = 0;        // the object's index in the list of all objects
     Scene* scene = nullptr;  // null for templates
     SceneObject* parent = nullptr;
     std::vector<SceneObject*> children;
@@ -146,7 +147,8 @@ private:
     uint32_t ancestryVersion = 0;
 };
 
-// The object's component of a class or interface. For `T` = SceneObject, the object itself.
+// Returns this object's component that is a `T`, which may be an interface. For `T` = SceneObject, returns the object
+// itself.
 template <class T>
 T* FindOn(SceneObject* object) {
     if constexpr (std::is_same_v<T, SceneObject> || std::is_same_v<T, Referable>)
@@ -155,7 +157,8 @@ T* FindOn(SceneObject* object) {
         return object->Get<T>();
 }
 
-// Copies a template through a reference to any of its components: `Coin* coin = Copy(coinTemplate, position);`
+// Copies the whole object to which `original` belongs, and returns the copy's component: `Coin* coin =
+// Copy(coinTemplate);`
 template <class T>
 T* Copy(const Ref<T>& original, SceneObject* parent = nullptr) {
     if constexpr (std::is_same_v<T, SceneObject>)

@@ -14,7 +14,8 @@ static PerRun<Runs> waitingRuns;  // in the order in which their waits began; en
 // The sequences whose code is running now. There are several if one sequence has just started another.
 static PerRun<std::vector<SequenceRun*>> steppingRuns;
 
-static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;  // kept while a handle may still ask for the failure
+// Failed sequences. A sequence that awaits one of them fails, too.
+static PerRun<std::vector<std::weak_ptr<SequenceRun>>> failedRuns;
 
 // Thrown in a sequence when the sequence that it awaits has failed. That failure has already been logged.
 struct EndedWithAnother {};
@@ -82,8 +83,8 @@ SequenceHandle SequenceRun::Start(Component* owner, Sequence sequence) {
     return handle;
 }
 
-// Runs until the innermost sequence waits or all have ended. A coroutine frame may only be destroyed while it is
-// suspended, so stopping the sequence from within takes effect after the step.
+// Runs the sequence until it waits or ends. If the sequence stops itself, its coroutine is only destroyed after this
+// step, since it is still running.
 void SequenceRun::Step() {
     const auto keepAlive = shared_from_this();
     const RunningComponent running(owner);

@@ -39,7 +39,7 @@ class SequenceHandle {
 public:
     bool IsRunning() const;
     void Stop();
-    // While paused, the time that the sequence waits for doesn't pass.
+    // A paused sequence doesn't continue. If it is waiting for some seconds, the pause prolongs the wait.
     void SetPaused(bool paused);
 
 private:

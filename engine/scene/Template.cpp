@@ -38,7 +38,7 @@ std::vector<SceneObject*> Template::FindAll(std::string_view folder) {
     return found;
 }
 
-// Counts the references to objects and components of the tree that come from outside the tree.
+// Counts the references that point into this tree from outside.
 static int ReferencesFromOutside(SceneObject& tree) {
     int count = tree.References();
     for (Component* component : tree.Components()) {

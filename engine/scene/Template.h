@@ -1,5 +1,5 @@
-// Prefabricated objects from the files in `templates/`: `Template::Find("Toys/Swing")->Copy()`. Code may also read the
-// authored values of a template's components without copying it. No handler of a template ever runs.
+// Prefabricated objects from the files in `templates/`. `Template::Find("Toys/Swing")->Copy()` creates an object from a
+// template. The template itself isn't part of any scene: its fields can be read, but its components never start.
 #pragma once
 
 #include <string>

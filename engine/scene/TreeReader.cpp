@@ -13,7 +13,7 @@ namespace {
 const std::vector<std::string_view> OBJECT_FIELDS = {"name",  "template", "at",    "turn",     "scale",
                                                      "shown", "tags",     "layer", "children", "changes"};
 
-// The message doesn't repeat what is wrong in a template file, since that was logged when the file was read.
+// Returns the error message for a template that can't be loaded.
 std::string ProblemOfTemplate(const std::string& path) {
     const bool exists = Assets::Exists("templates/" + path + ".json");
     return (exists ? "there is a fault in the template \"" : "there is no template \"") + path + "\"";
@@ -54,7 +54,8 @@ void TreeReader::ReadNextObject() {
 }
 
 SceneObject* TreeReader::Finish() {
-    for (size_t i = 0; i < searches.size(); i++) {  // the list may grow: a call's constant can be a reference, too
+    // Don't use iterators, since `assign` may add elements to `searches`.
+    for (size_t i = 0; i < searches.size(); i++) {
         const Search search = searches[i];
         current = search.from;
         Step step(*this, search.place);
@@ -139,8 +140,8 @@ void TreeReader::ReadInto(const Json& json, SceneObject& object) {
     current = outer;
 }
 
-// Several components of one class are written as a list. On an object copied from a template, the list changes the
-// existing components before it adds new ones.
+// `json` is one component, or a list of components of the same class. Components that the object already has from its
+// template are changed, the others are added.
 void TreeReader::ReadComponent(const Json& json, std::string_view kindName, SceneObject& object) {
     Step step(*this, kindName);
     const ComponentClass* kind = ComponentClass::Find(kindName);
@@ -162,7 +163,8 @@ void TreeReader::FindLater(std::string path, Assign assign) {
         {place.substr(std::min(place.size(), place.find(" > ") + 3)), std::move(path), current, std::move(assign)});
 }
 
-// Searches the object's children, then its siblings, then those of its parent, and so on up to the top of the file.
+// Finds the object to which a path in the file refers. Searches the children of the referring object first, then those
+// of its parent, and so on, so the nearest object with this path is found.
 SceneObject* TreeReader::Look(const Search& search) const {
     if (search.path.empty()) return nullptr;
     if (search.path == ".") return search.from;

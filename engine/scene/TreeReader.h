@@ -10,7 +10,8 @@
 
 class TreeReader : public FieldReader {
 public:
-    // Reads a whole file. Returns its only object, or a new parent of all its "objects".
+    // Creates the object that the text describes. If the text describes several objects, returns a new parent that
+    // contains them.
     static SceneObject* ReadText(std::string_view text, std::string file);
 
     // Reads a file in steps, one top-level object at a time, so that a scene can load while the game runs.
@@ -21,7 +22,7 @@ public:
     SceneObject* FirstObject() const { return top->Children().front(); }
     SceneObject* Finish();  // resolves the references; call it last
 
-    // References are resolved after the whole file has been read.
+    // Called when the whole file has been read, with the object to which a reference in the file points.
     using Assign = std::function<void(SceneObject* target)>;
     void FindLater(std::string path, Assign assign);
 

@@ -224,7 +224,7 @@ bool Tween::IsTweening(const SceneObject* object) {
 }
 
 void Tween::UpdateAll() {
-    const size_t count = running->size();  // tweens that callbacks start are first updated in the next frame
+    const size_t count = running->size();  // leaves out tweens that callbacks start during this loop
     for (size_t i = 0; i < count; i++) {
         const std::shared_ptr<Running> tween = (*running)[i];
         if (tween->ended || !tween->target) {

@@ -20,8 +20,8 @@ struct TweenOptions {
     int rounds = 1;                           // how often the animation runs; -1 repeats it for ever
     bool thereAndBack = false;                // moves to the end value and back within `seconds`
     bool unscaled = false;                    // in real time, unaffected by the time scale
-    const Curve* curve = nullptr;             // replaces `ease`; the curve is copied
-    std::function<void(float ratio)> step{};  // called after each change with the eased ratio
+    const Curve* curve = nullptr;             // replaces `ease`; it is copied, so it may be destroyed after the call
+    std::function<void(float ratio)> step{};  // called after each change with the eased progress, usually 0 to 1
     std::function<void()> then{};
 };
 

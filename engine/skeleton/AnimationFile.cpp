@@ -93,7 +93,8 @@ SkeletonClip OwnKeys(const ClipText& text) {
     return clip;
 }
 
-// Adds the keys of `later` to the clip. They replace all earlier keys for the same value of a bone or slot.
+// Adds the keys of `later` to the clip. If both animate the same property of a bone or slot, only those of `later`
+// remain.
 void TakeOver(SkeletonClip& clip, const SkeletonClip& later) {
     for (const ClipTimeline& timeline : later.timelines) {
         std::erase_if(clip.timelines, [&](const ClipTimeline& old) {

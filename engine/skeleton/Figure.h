@@ -1,9 +1,7 @@
-// An animated skeleton in a scene or on a canvas: a pet, an egg, a toy, a door. It can be used before its `OnStart`. It
-// plays clips on several tracks and advances in every frame, even while it is invisible. If `stepsItself` is off, other
-// code must call `Step` instead.
+// An animated skeleton in a scene or on a canvas: a pet, an egg, a toy, a door. It plays clips on several tracks, even
+// while it is invisible. Other components can already use it in their `OnCreate`.
 //
-// While the component is switched off, the skeleton stands still and keeps its tracks and pose. The component
-// `FigurePicture` draws it and defines its order, mask and material.
+// While the component is switched off, the animation pauses. The component `FigurePicture` draws the skeleton.
 #pragma once
 
 #include "engine/scene/Colored.h"
@@ -14,11 +12,11 @@
 class Figure : public Component, public IColored {
 public:
     std::shared_ptr<SkeletonData> skeleton;
-    std::string skin;  // the skin at the start; `clip` is the clip at the start
-    std::string clip;
+    std::string skin;  // the skin at the start and after `Restart()`
+    std::string clip;  // the clip that plays at the start and after `Restart()`
     bool loop = true;
     float speed = 1;
-    bool stepsItself = true;
+    bool stepsItself = true;  // false: other code must call `Step`
     AUTHORED(Component, skeleton, skin, clip, loop, speed, stepsItself)
 
     // --- Clips
@@ -47,8 +45,9 @@ public:
     void Step(float seconds);
     // Shows changes of the pose or skin without advancing the animation.
     void Refresh() { changes++; }
-    // Resets the pose and plays the initial clip again. The second version first replaces the skeleton, skin and clip.
+    // Resets the pose and plays the first clip again.
     void Restart();
+    // Replaces the skeleton, skin and clip, then plays the new clip.
     void Restart(std::shared_ptr<SkeletonData> skeleton, std::string skin, std::string clip, bool loop = true);
 
     // --- Drawing in two parts

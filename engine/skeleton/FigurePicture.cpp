@@ -25,8 +25,8 @@ void FigurePicture::Prepare(float scale) const {
     if (owner && owner->motion) owner->motion->pose.PreparePictures(scale);
 }
 
-// Returns the bounds of the set-up pose (the pose without any clip). The current triangles aren't updated while the
-// skeleton is invisible, so with their bounds it might never count as visible again.
+// Returns the bounds of the set-up pose (the pose without any clip). The triangles of the current pose aren't built
+// while the skeleton is outside the view, so their bounds might never enter the view again.
 Rect FigurePicture::Extents() const {
     Figure* owner = TheFigure();
     if (!owner) return {};

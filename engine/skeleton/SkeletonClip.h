@@ -1,6 +1,5 @@
-// An animation clip of a skeleton: keyframes for its bones and for what its slots show. Several skeletons may use the
-// same file of clips: bones and slots are found by name, and keys for those that a skeleton lacks are ignored. Values
-// for bones are relative to the set-up pose.
+// An animation clip of a skeleton: keyframes for its bones and slots. Several skeletons can share a file of clips,
+// since a clip ignores bones and slots that the skeleton lacks. Values for bones are relative to the set-up pose.
 #pragma once
 
 #include <memory>
@@ -21,8 +20,8 @@ struct ClipTimeline {
     Keyed kind = Keyed::Turn;
     std::string target;                 // name of the bone or slot
     MotionTrack<Vector4> values;        // degrees, (x, y) or a colour, depending on `kind`
-    MotionTrack<std::string> drawings;  // replaces `values` for Keyed::Drawing; an empty name shows nothing
-    int place = -1;                     // index in the pose of the skeleton that plays the clip
+    MotionTrack<std::string> drawings;  // names of the slot's drawings; an empty name shows none
+    int place = -1;                     // index of the animated value in the skeleton's pose
 };
 
 struct ClipEvent {

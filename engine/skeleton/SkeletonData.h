@@ -24,7 +24,7 @@ struct SkeletonBone {
 struct SkeletonSlot {
     std::string name;
     int bone = 0;
-    std::string drawing;  // name of the initial drawing
+    std::string drawing;  // name of the drawing that the slot shows at first
     Color color = WHITE;
     Color dark{0, 0, 0, 1};
 };
@@ -58,6 +58,7 @@ public:
     // skeleton with this clip has.
     static std::vector<std::string> FindStrayKeys();
 
-    // The index of a value in a pose: three values for each bone, then three for each slot, in the order of `Keyed`.
+    // Returns the index of a value in a pose, such as the rotation of the bone "head". Returns -1 if there is no such
+    // bone or slot.
     int PlaceInPose(Keyed kind, std::string_view target) const;
 };

@@ -11,7 +11,8 @@
 
 namespace {
 
-// The colours of each role, such as "mane", written "#RRGGBB". A role with a gradient has two colours, for example.
+// The colours of each role, such as "mane", written "#RRGGBB". A role can have several colours, such as those of a
+// gradient.
 using Palette = std::map<std::string, NameList>;
 
 struct MeshText {
@@ -125,8 +126,8 @@ private:
             sheet.push_back(onSheet);
             return;
         }
-        // In the file, a bone's rotation and position are relative to the sheet on which all parts are drawn, but its
-        // scale is relative to the parent bone.
+        // The file gives a bone's position and rotation relative to the whole drawing. Convert them, so that they are
+        // relative to the parent bone, as the scale already is in the file.
         const Placement& above = sheet[parent];
         const Vector2 at = above.Inverse() * bone.at;
         const float turn = bone.turn - above.Degrees();
@@ -283,8 +284,8 @@ private:
 
     using Weights = std::map<std::string, float>;
 
-    // Returns the weights with which the bones of a chain move a point of a bending image. Only the two bones on either
-    // side of the point have a weight.
+    // Returns how strongly each bone of a chain moves this point of a bending image. Only the two bones next to the
+    // point have an influence.
     Weights Nearness(const std::vector<std::string>& chain, Vector2 point) {
         Weights weights{{chain[0], 1.f}};
         float nearest = INFINITY;
@@ -305,7 +306,7 @@ private:
     SkeletonData& data;
     FieldReader& reader;
     SkinPictures pictures;
-    std::vector<Placement> sheet;  // transform of each bone, relative to the sheet on which all parts are drawn
+    std::vector<Placement> sheet;  // each bone's transform in the coordinates of the skeleton
 };
 
 }  // namespace

@@ -12,7 +12,8 @@ public:
     // Builds the triangles of the slots from `first` (inclusive) to `last` (exclusive), in world units. Call
     // `pose.PlaceBones()` first.
     void Build(const SkeletonPose& pose, int first = 0, int last = 10000);
-    // The brush defines transform, colour, mask and material. If a drawing has a material of its own, that one is used.
+    // Draws the skeleton with the brush's transform, colour, mask and material. Images with a material of their own
+    // keep it.
     void Paint(Painter& painter, const Brush& brush) const;
     bool IsEmpty() const { return parts.empty(); }
     // The vertices of a slot's drawing; empty if it shows nothing.

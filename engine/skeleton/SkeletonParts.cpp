@@ -58,7 +58,7 @@ void AddTo(Json& place, const std::vector<float>& move) {
             place[i] = place[i].get<float>() + move[i];
 }
 
-// Moves the included parts and their bones to another position on the sheet, the common drawing of all parts.
+// Moves all bones and drawings by `move`.
 void MoveParts(Json& parts, const std::vector<float>& move) {
     if (parts.contains("bones"))
         for (Json& bone : parts["bones"])

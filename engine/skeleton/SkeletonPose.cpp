@@ -14,7 +14,7 @@ SkeletonPose::SkeletonPose(std::shared_ptr<const SkeletonData> shared)
         setup.push_back({1, 1, 0, 0});
     }
     for (const SkeletonSlot& slot : data->slots) {
-        setup.push_back({});  // unused place of `Keyed::Drawing`, since the names of drawings are in `drawings`
+        setup.push_back({});  // placeholder for the drawing, which is stored in `drawings`
         setup.push_back(ToValue(slot.color));
         setup.push_back(ToValue(slot.dark));
         drawings.push_back(slot.drawing);

@@ -19,8 +19,8 @@ public:
     void ResetSlots();
     void Reset();
 
-    // Drawings that the skin lacks are taken from the skin "default". If there is no skin with this name, throws and
-    // keeps the current skin.
+    // Drawings that the skin lacks are taken from the skin "default". Throws and keeps the current skin if no skin is
+    // called `name`.
     void SetSkin(std::string_view name);
     void SetSkin(std::shared_ptr<Skin> skin) { this->skin = std::move(skin); }
     const std::shared_ptr<Skin>& CurrentSkin() const { return skin; }
@@ -37,9 +37,10 @@ public:
     Color SlotDark(int slot) const { return ToColor(values[SlotPlace(slot, Keyed::Dark)]); }
     void SetSlotDark(int slot, Color color);
 
-    Vector2 scale{1};  // x = -1 mirrors the skeleton, which is drawn facing left
+    Vector2 scale{1};  // x = 1: the skeleton faces left; x = -1: it faces right
 
-    // Computes the bones' positions from the values. Call it after changes, before `BoneAt` or `SkeletonMesh::Build`.
+    // Updates all bones after a change of their rotation, position or scale. Call it before `BoneAt` or
+    // `SkeletonMesh::Build`.
     void PlaceBones();
     const Placement& BoneAt(int bone) const { return placements[bone]; }
 

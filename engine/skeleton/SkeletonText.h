@@ -30,5 +30,5 @@ inline Json ParseContent(std::string_view text, FieldReader& reader) {
     }
 }
 
-// Reads a skeleton file with all included parts, and expands all short forms.
+// Reads a skeleton file and merges it with the part files that it includes.
 Json ReadWholeSkeleton(const std::string& file);

@@ -136,8 +136,7 @@ void SkeletonTracks::Advance(Track& track, double seconds) {
     }
 }
 
-// Records the events that the clip has reached since the last call, and its end. `isLeft` means that another clip
-// follows at `time`, so a loop doesn't start its next pass.
+// Records the events that the clip has reached since the last call, including its end.
 void SkeletonTracks::Note(const EntryRef& entry, double time, double since, bool isLeft) {
     if (!entry->clip) return;
     const double duration = entry->Duration(),
@@ -151,6 +150,7 @@ void SkeletonTracks::Note(const EntryRef& entry, double time, double since, bool
     const int first = passes ? int(std::max(reported, 0.) / duration) : 0,
               last = passes ? int((time + TrackEntry::TOLERANCE) / duration) : 0;
     for (int pass = first; pass <= last; pass++) {
+        // Don't begin another pass of the loop if the next clip starts now.
         if (isLeft && pass > 0 && pass * duration + TrackEntry::TOLERANCE >= time) break;
         for (const ClipEvent& event : entry->clip->events)
             if (event.time <= duration) note(pass * duration + event.time, &event.name);
@@ -209,8 +209,8 @@ static void MixIn(SkeletonPose& pose, int place, const Vector4& to, float share)
         value += (to - value) * share;
 }
 
-// Blends the entries of one track, from the oldest to the current one. A value for which an entry has no keys is
-// blended towards the value that the lower tracks have given it.
+// Blends the clips of one track, from the oldest to the current one. Where a clip doesn't animate a value, the value
+// from the tracks below is blended in instead.
 void SkeletonTracks::Blend(const Track& track, SkeletonPose& pose) {
     touched.clear();
     const int before = writer;

@@ -20,7 +20,7 @@ public:
     const std::string& Name() const { return clip ? clip->name : NOTHING; }
     int Track() const { return track; }
     bool Loops() const { return loops; }
-    float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 if there is no such clip
+    float Length() const { return clip ? clip->length : 0; }  // in seconds; 0 if this entry plays no clip
     // True when the clip has ended or was replaced. For a loop, true after its first pass.
     bool IsComplete() const { return over || time + TOLERANCE >= Duration(); }
 
@@ -46,25 +46,25 @@ private:
     double StartOfNext(const TrackEntry& next) const { return next.delay > 0 ? next.delay : Duration() * next.passes; }
 
     std::shared_ptr<const SkeletonData> data;  // keeps `clip` alive
-    const SkeletonClip* clip = nullptr;        // null for an empty entry
+    const SkeletonClip* clip = nullptr;        // null: only fades out the previous clip
     int track = 0;
     bool loops = false;
-    bool over = false;     // whether another clip has followed, or this clip was never started
-    bool dropped = false;  // the clip was replaced or cleared by a call before it had ended
+    bool over = false;     // true when another clip has followed, when the clip was removed, or if it doesn't exist
+    bool dropped = false;  // a call has replaced or stopped the clip before its end
     bool shown = false;
     double time = 0, reported = -1;  // `reported`: events up to this time have been reported
     float end = 0;
-    float delay = 0;  // for a waiting clip: seconds after the start of the previous clip; 0: see `passes`
-    int passes = 1;   // for a waiting clip without a delay: how many passes of the previous clip are played first
+    float delay = 0;  // 0: starts when the previous clip ends; otherwise, seconds after that clip's start
+    int passes = 1;   // if `delay` is 0: how often the previous clip is played before this one starts
 };
 
 using EntryRef = std::shared_ptr<TrackEntry>;
 
-// Something that happened during a step: the end of a clip or pass, or one of its events.
+// Reports that a clip has reached its end or one of its events. A loop reports each of its ends.
 struct TrackNotice {
     EntryRef entry;
-    const std::string* event = nullptr;  // name of the event; null: the clip or pass has ended
-    double when = 0;                     // seconds since the beginning of the step
+    const std::string* event = nullptr;  // the event's name; null if the clip has ended
+    double when = 0;                     // seconds since the start of the step that `Advance` has made
 };
 
 class SkeletonTracks {
@@ -74,8 +74,8 @@ public:
     // Plays a clip immediately, instead of everything that is playing or waiting on the track. If there is no such
     // clip, this is logged once, and the track doesn't change. An empty name does nothing.
     EntryRef Set(int track, std::string_view clip, bool loop = false);
-    // Plays the clip after the previous one: `delay` seconds after the previous one's start or, without a delay, at its
-    // end. If the previous clip is a loop, its current pass is the last. Starts immediately if nothing is playing.
+    // Without `delay`, the clip starts when the previous one ends; a loop finishes its current pass. With `delay`, the
+    // clip starts that many seconds after the previous one's start. If nothing is playing, it starts immediately.
     EntryRef Queue(int track, std::string_view clip, bool loop = false, float delay = 0);
     // Fades out the track's clip in `blend` seconds, so that the values of lower tracks or of the set-up pose return.
     EntryRef SetEmpty(int track, float blend = 0);
@@ -86,13 +86,13 @@ public:
     // The entry that is playing; null if there is none.
     EntryRef Current(int track) const;
 
-    // Advances all tracks and records what happened. Does nothing for 0 seconds.
+    // Advances all tracks, and collects the events of their clips for `TakeNotices`.
     void Advance(double seconds);
     // Writes the current values of all tracks into the pose.
     void Apply(SkeletonPose& pose);
     // Everything that happened since the last call, sorted by time.
     std::vector<TrackNotice> TakeNotices();
-    // True if the handler of an earlier notice has replaced or cleared the clip. This notice must then be ignored.
+    // True if the clip was replaced or stopped after the notice was created. Ignore such a notice.
     static bool IsVoid(const TrackNotice& notice) { return notice.entry->dropped; }
 
 private:
@@ -120,10 +120,8 @@ private:
     std::shared_ptr<const SkeletonData> data;
     std::vector<Track> tracks;
     std::vector<TrackNotice> notices;
-    // Used by `Apply`. For each value of the pose, `steps` is the last step that wrote the value, and `writers` the
-    // last entry that blended it. `touched` contains the values that the current track changes, as the lower tracks
-    // have left them.
+    // For each value of the pose: in which call of `Apply` it was last changed, and by which clip.
     std::vector<int> steps, writers;
-    std::vector<Written> touched;
+    std::vector<Written> touched;  // the pose's values before the current track changed them
     int step = 0, writer = 0;
 };

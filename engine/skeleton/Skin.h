@@ -33,12 +33,13 @@ struct SkinDrawing {
     Color color = WHITE;
     Placement place;                        // transform of the image's pivot, relative to the slot's bone
     std::shared_ptr<const MeshShape> mesh;  // null if the image doesn't bend
-    // Added to the texture coordinates of a bending image, so that an exchanged image keeps its pivot.
+    // Added to the texture coordinates of `mesh`, so that a replaced image keeps its pivot at the same place.
     Vector2 textureShift{0};
 
     // A copy that can be changed without affecting other skins.
     std::shared_ptr<SkinDrawing> Copy() const { return std::make_shared<SkinDrawing>(*this); }
-    // A copy that shows another image, with its pivot at the same place. A bending grid keeps its shape.
+    // A copy that shows another image, with its pivot at the same place. If there is a mesh, the new image is stretched
+    // over it.
     std::shared_ptr<SkinDrawing> Showing(std::shared_ptr<Artwork> picture, std::shared_ptr<Material> material) const;
 };
 

@@ -14,7 +14,7 @@ public:
 
     // `colors` maps colours in the file, written "#RRGGBB" in capitals, to those that replace them.
     std::shared_ptr<Artwork> Load(const std::string& name, const std::map<std::string, std::string>& colors);
-    // The rectangle of the image on the sheet, the common drawing of all parts. y points upwards.
+    // All parts of a skeleton are drawn on one sheet. Returns where this image is on it; y points upwards.
     Rect OnSheet(const std::string& name);
 
 private:
@@ -23,7 +23,7 @@ private:
     std::string folder;
     FieldReader& reader;
     std::map<std::string, std::string> texts;
-    std::map<std::string, std::shared_ptr<Artwork>> pictures;  // by the SVG text after recolouring
+    std::map<std::string, std::shared_ptr<Artwork>> pictures;  // key: the image's SVG text after recolouring
 };
 
 std::string UpperCase(std::string text);

@@ -18,7 +18,7 @@ public:
     // on.
     void Add(BodyShape& shape);
     void Add(Body& body);
-    // Call it when a shape has become visible since the last step. The next search then includes the shape.
+    // Called when a shape is switched on, so that searches find it even before the next physics step.
     void ExpectNews();
 
     void Step(float seconds, PairBook& pairs);

@@ -70,8 +70,7 @@ void Mover::Build(bool hasSameParts) {
     mass = body->Mass();
     massCenter = MassCenter(forms);
     btCollisionShape* shape = MakeShapes();
-    // The physics library chooses a collision algorithm for each pair of objects. The algorithm works for every size,
-    // but only for one type of shape, so another type needs a new rigid body.
+    // If the type of shape has changed, replace the body: its collision algorithm doesn't fit the new shape.
     if (!hasSameParts || shape->getShapeType() != formerType) TakeAway();
     occupant.parts = handed;
     btVector3 inertia;
@@ -105,8 +104,8 @@ void Mover::Place() {
     // from its old position.
     rigid->setCenterOfMassTransform(ToBullet(place.position + place.rotation * massCenter, place.rotation));
     rigid->isInWorld() ? space.updateSingleAabb(rigid.get()) : space.addRigidBody(rigid.get(), 1, -1);
-    // Wake a sleeping body, but don't restart the time after which an awake one may sleep. Otherwise a body could never
-    // fall asleep if a script sets its position in every step.
+    // Moving a sleeping body wakes it. Don't disturb an awake body: it could never fall asleep if a script sets its
+    // position in every step.
     if (body->IsAsleep()) rest.Disturb();
 }
 

@@ -1,5 +1,5 @@
-// Represents a `Body` and the shapes that it carries in the Bullet physics library. The library's rigid body exists
-// only while physics moves the `Body`.
+// Connects a `Body` with the rigid body that represents it in the Bullet physics library. The rigid body exists only
+// while physics moves the `Body`.
 #pragma once
 
 #include "engine/physics/solid/Part.h"
@@ -17,8 +17,8 @@ public:
     // Removes the rigid body if one of its shapes was destroyed, since the physics library must not access that shape.
     void DropDeadParts();
 
-    // Before each step, `Carry` is called for each shape that the body carries, and then `Follow` updates the rigid
-    // body.
+    // Before each step, `BodyWorld` passes all shapes of the body to `Carry`, and then calls `Follow` to update the
+    // rigid body.
     void Carry(Part& part) { handed.push_back(&part); }
     void Follow();
 

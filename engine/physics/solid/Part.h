@@ -16,7 +16,7 @@ public:
     BodyShape* Shape() const { return shape; }  // null after the shape was destroyed
     Party AsParty() const { return {shape, manner.holder}; }
 
-    // Checks whether the shape has changed. An unchanged shape costs only a comparison and keeps its contacts.
+    // Updates the physics world if the shape has changed since the last step.
     void Follow();
 
     // --- Results of `Follow`

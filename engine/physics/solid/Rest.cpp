@@ -22,16 +22,17 @@ void Rest::Remember(const MovingBody& body) {
     spin = glm::length(body.AngularVelocity());
 }
 
-// Whether something pushes the body. Any acceleration counts as a push, but braking doesn't: a ball that a script holds
-// on a slope is braked in every step and must be able to fall asleep.
+// Whether something pushes the body or has made it faster since the last step. Braking doesn't count: a ball that a
+// script holds on a slope is braked in every step and must be able to fall asleep.
 bool Rest::IsDriven(const MovingBody& body) const {
     return body.IsPushed() || glm::length(body.Velocity()) > speed || glm::length(body.AngularVelocity()) > spin;
 }
 
-// Whether the body would fall if no script held it. Such a body must stay awake, since nothing would wake it when the
-// script stops. It counts as falling if the last step gave it more than half the speed of a free fall, as on a slope of
-// 30°.
+// A falling body must stay awake, even if a script moves it back after each step: nothing would wake the body when the
+// script stops.
 bool Rest::IsFalling() const {
+    // Compare with half the speed that one step of free fall adds, so that sliding down a slope steeper than 30° also
+    // counts as falling.
     return speed > -Physics::GRAVITY.y * Clock::FIXED_STEP / 2;
 }
 

@@ -13,7 +13,7 @@ public:
     void Disturb() { stillFor = 0; }
 
     // --- Called in each step, in this order
-    // Called before each step: checks what scripts have changed since the last one.
+    // Called before each step: keeps the body awake if it moves or if the game has changed it.
     void Watch(const MovingBody& body, float seconds);
     // Called once for each solid shape that the body touches. If the number changes, the body can't sleep: something
     // may have hit it, or its ground may have disappeared.

@@ -33,7 +33,8 @@ btVector3 VelocityOf(const btCollisionObject* object) {
     return rigid ? rigid->getLinearVelocity() : btVector3(0, 0, 0);
 }
 
-// Counts a shape that the body touches. While that shape is being moved or changed, the body can't sleep.
+// Called for each contact of a body. The body stays awake if the number of its contacts changes, or if it touches an
+// active static shape. Moving or changing a static shape makes it active for one step.
 void Feel(const btCollisionObject* object, const btCollisionObject* touched) {
     Rest* rest = Occupant::Of(object).rest;
     if (!rest || !touched->hasContactResponse()) return;
@@ -47,8 +48,8 @@ SpaceTools::SpaceTools() : configuration(SmallPools()) {}
 
 SpaceTools::Dispatcher::Dispatcher(btCollisionConfiguration* configuration) : btCollisionDispatcher(configuration) {
     setDispatcherFlags(getDispatcherFlags() & ~CD_USE_RELATIVE_CONTACT_BREAKING_THRESHOLD);
-    // Nearly every pair is a pet, which is a sphere, and a box: a floor or a trigger. Register the fast algorithm for
-    // spheres and boxes, since by default the physics library uses its slow general one.
+    // Register the fast algorithm for a sphere and a box, such as a pet on the floor. By default, the physics library
+    // uses its slow general one for this pair.
     static SphereAgainstBox sphereFirst(false), boxFirst(true);
     registerCollisionCreateFunc(SPHERE_SHAPE_PROXYTYPE, BOX_SHAPE_PROXYTYPE, &sphereFirst);
     registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, SPHERE_SHAPE_PROXYTYPE, &boxFirst);
@@ -120,10 +121,10 @@ void Space::ReadContact(btPersistentManifold& manifold, float seconds) {
         btManifoldPoint& point = manifold.getContactPoint(i);
         point.m_combinedFriction = (one.friction + other.friction) / 2;
         point.m_combinedRestitution = std::max(one.bounce, other.bounce);
-        // The physics library reports contacts slightly before the shapes touch. If they will touch within this step,
-        // set their distance to 0, so that the body bounces with its full speed.
         constexpr float TOUCHING = 0.005f;
         const bool arrives = point.getDistance() <= approach.dot(point.m_normalWorldOnB) * seconds;
+        // The physics library reports contacts slightly before the shapes touch. If they will touch within this step,
+        // set their distance to 0, since a gap would make the bounce weaker.
         if (arrives && point.getDistance() > 0 && point.m_combinedRestitution > 0) point.setDistance(0);
         if (!touching && (arrives || point.getDistance() <= TOUCHING)) touching = &point;
     }

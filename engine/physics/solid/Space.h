@@ -1,9 +1,8 @@
-// The world of the Bullet physics library, with the game's rules: which shapes collide, how surfaces are combined, and
-// when bodies sleep.
+// The world of the Bullet physics library, with the game's rules: which shapes collide, how much friction they have,
+// and when bodies sleep.
 //
-// The library only updates pairs with at least one active object: an awake body, or a static shape in the step after it
-// was changed. The contacts of all other pairs are kept and reported again. Bodies that touch each other fall asleep
-// and wake together.
+// The library only searches for new contacts of objects that are awake. The contacts of sleeping bodies stay the same
+// and are still reported in each step. Bodies that touch each other fall asleep and wake together.
 #pragma once
 
 #include <vector>
@@ -16,7 +15,7 @@ namespace Solid {
 class Part;
 class Rest;
 
-// What an object of the physics library represents: one static shape, or a body with all its shapes.
+// Links an object of the physics library to the game's shapes that it contains.
 struct Occupant {
     std::vector<Part*> parts;
     Rest* rest = nullptr;  // null for a static shape
@@ -24,8 +23,8 @@ struct Occupant {
     static const Occupant& Of(const btCollisionObject* object) {
         return *static_cast<const Occupant*>(object->getUserPointer());
     }
-    // Returns the part with the index that the physics library reports for a contact. The index is only valid for
-    // bodies with several parts, and not for the predicted contacts of a fast body.
+    // Returns the part of the body that a contact belongs to, or the first part if the physics library has reported no
+    // valid index.
     const Part& PartAt(int index) const { return *parts[parts.size() > 1 && index > 0 ? index : 0]; }
 };
 

@@ -112,8 +112,7 @@ TEST_F(Bodies, ForceActsForOnePhysicsStepOnly) {
     EXPECT_NEAR(ball->Get<Body>()->Velocity().x, 1, 1e-4);
 }
 
-// The game predicts the path of a flying pet like this, one physics step after the other, and draws it as a dotted
-// line.
+// The basketball cannon shows such a predicted path as dots.
 TEST_F(Bodies, ThrownBallFollowsItsPredictedPath) {
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 0, 0});
     Body& body = *ball->Get<Body>();
@@ -151,7 +150,7 @@ TEST_F(Bodies, KinematicBodyPushesOthersAsideWithoutThrowingThem) {
     EXPECT_LT(ball->Get<Body>()->Velocity().x, 0.1f);
 }
 
-TEST_F(Bodies, KinematicBodyFollowsItsParentAndLosesItsSpeed) {
+TEST_F(Bodies, MakingABodyKinematicResetsItsVelocity) {
     SceneObject* seat = SceneObject::Make("Seat");
     SceneObject* pet = MakeBall("Pet", false, Moving::Dynamic, false, {0, 0, 0});
     Body& body = *pet->Get<Body>();
@@ -167,7 +166,7 @@ TEST_F(Bodies, KinematicBodyFollowsItsParentAndLosesItsSpeed) {
     EXPECT_LT(glm::distance(pet->Position(), Vector3(0, 7, 0)), 1e-4f);
 }
 
-TEST_F(Bodies, BouncyBallBouncesOnAPlainFloor) {
+TEST_F(Bodies, BouncyBallBouncesOnAFloorThatIsNotBouncy) {
     MakeFloor();
     SceneObject* ball = MakeBall("Ball", false, Moving::Dynamic, false, {0, 3, 0});
     ball->Get<Body>()->gravity = true;
@@ -194,7 +193,7 @@ TEST_F(Bodies, RestingPetKeepsItsContactWithTheFloor) {
 }
 
 // Pets walk by a horizontal force. Force and drag act only while the pet touches the ground.
-TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
+TEST_F(Bodies, PetCanWalkInEveryDirectionOnASlope) {
     for (float tilt : {20.f, 35.f})
         for (Vector3 way : {Vector3(3, 0, 0), Vector3(-2, 0, 2), Vector3(0, 0, 3), Vector3(0, 0, -3)}) {
             SCOPED_TRACE(testing::Message()
@@ -223,7 +222,7 @@ TEST_F(Bodies, PushedPetWalksOnSlopesInAllDirections) {
         }
 }
 
-TEST_F(Bodies, BodyAddedLaterTakesOverTheExistingShapes) {
+TEST_F(Bodies, NewPhysicsBodyUsesTheCollisionShapesItsObjectAlreadyHas) {
     MakeFloor();
     SceneObject* toy = SceneObject::Make("Toy");
     toy->SetPosition({0, 2, 0});
@@ -238,7 +237,7 @@ TEST_F(Bodies, BodyAddedLaterTakesOverTheExistingShapes) {
     EXPECT_EQ(handle->Get<BodySphere>()->Holder(), toy->Get<Body>());
 }
 
-TEST_F(Bodies, RestingBodyReactsWhenItsShapesChangeOrDisappear) {
+TEST_F(Bodies, RestingObjectRisesOrFallsWhenItsCollisionShapesChange) {
     MakeFloor();
     SceneObject* toy = SceneObject::Make("Toy");
     toy->SetPosition({0, 0.6f, 0});
@@ -264,8 +263,9 @@ TEST_F(Bodies, RestingBodyReactsWhenItsShapesChangeOrDisappear) {
     EXPECT_LT(toy->Position().y, -2) << "the toy does not fall, though it has no shape left";
 }
 
-// When a pet sits down on a toy, the game turns the pet's only shape into a smaller trigger and keeps the body.
-TEST_F(Bodies, OnlyShapeOfABodyMayBecomeASmallerTrigger) {
+// While a pet sits on a toy, its only collision shape is a smaller trigger. Afterwards it must collide with the floor
+// again.
+TEST_F(Bodies, PetStandsOnTheFloorAfterLeavingAToy) {
     SceneObject* floor = SceneObject::Make("Floor");
     floor->SetPosition({0, -1, 0});
     floor->Add<BodyBox>()->size = {20, 2, 20};

@@ -36,7 +36,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(InBothWorlds, Contacts, testing::Bool(),
                          [](const auto& info) { return info.param ? "Flat" : "Solid"; });
 
-TEST_P(Contacts, BothObjectsAreNotifiedWhenTheyTouchAndPart) {
+TEST_P(Contacts, TouchingObjectsAreBothNotifiedWhenContactBeginsAndEnds) {
     for (const Case& c : AllCases())
         for (const char* parting : {"moved away", "switched off", "destroyed"}) {
             SCOPED_TRACE(testing::Message()
@@ -149,7 +149,7 @@ TEST_P(Contacts, HandlerSeesWhatAnEarlierHandlerHasChanged) {
     EXPECT_EQ(pet->Parent(), swing) << "the pet must join the toy that was created first";
 }
 
-TEST_P(Contacts, ContactIsReportedThoughTheBallDestroysItself) {
+TEST_P(Contacts, PetIsNotifiedWhenHitByABallThatDestroysItself) {
     SceneObject* ball = MakeBall("Ball", IsFlat(), Moving::Dynamic, false, {0, 0, 0});
     SceneObject* pet = MakeBall("Pet", IsFlat(), Moving::Kinematic, true, {0.9f, 0, 0});
     SceneObject* floor = MakeBall("Floor", IsFlat(), Moving::Static, true, {-0.9f, 0, 0});

@@ -115,7 +115,7 @@ TEST_F(Sleep, EverythingThatCouldMoveASleepingBodyWakesIt) {
     }
 }
 
-TEST_F(Sleep, BodyInTheAirFallsOnceNothingHoldsIt) {
+TEST_F(Sleep, BodyInTheAirFallsWhenItIsReleased) {
     const struct {
         const char* what;
         std::function<void(bool)> hold;
@@ -138,7 +138,7 @@ TEST_F(Sleep, BodyInTheAirFallsOnceNothingHoldsIt) {
     }
 }
 
-// The engine isn't notified when a script stops moving a body, so such a body must not stay asleep.
+// A body must stay awake while a script holds it in the air: nothing would wake it when the script stops.
 TEST_F(Sleep, BodyHeldInTheAirByAScriptFallsWhenTheScriptStops) {
     LayDown();
     for (int i = 0; i < 60; i++) {
@@ -162,7 +162,7 @@ TEST_F(Sleep, FastBallWakesABodyOfSeveralShapes) {
     EXPECT_GT(ball->Position().x, 1);
 }
 
-TEST_F(Sleep, SmallestSpeedWakesABody) {
+TEST_F(Sleep, SlightPushWakesABody) {
     for (int wait = 1; wait < 40; wait++) {
         SceneObject* feather = MakeBall("Feather", false, Moving::Dynamic, false, {0, 0, 0});
         Steps(wait);
@@ -213,7 +213,7 @@ TEST_F(Sleep, SleepingStackFallsWhenItsLowestBodyIsRemoved) {
     }
 }
 
-TEST_F(Sleep, SleepingBodyKeepsItsContactsAndCanBeFound) {
+TEST_F(Sleep, SleepingBodyReceivesContactEventsInEveryStep) {
     LayDown();
     const uint32_t version = ball->PlaceVersion();
     const int stays = Ear(ball).Heard("stay Floor");
@@ -244,7 +244,7 @@ TEST_F(Sleep, SleepingBodyKeepsItsContactsAndCanBeFound) {
 }
 
 // The game widens the floor when a new part of the room opens.
-TEST_F(Sleep, WideningTheFloorKeepsASleepingBodyAndItsContact) {
+TEST_F(Sleep, SleepingBodyStaysAsleepWhenTheFloorBelowIsWidened) {
     LayDown();
     const Vector3 place = ball->Position();
     ground->size.x *= 2;
@@ -255,7 +255,7 @@ TEST_F(Sleep, WideningTheFloorKeepsASleepingBodyAndItsContact) {
     EXPECT_EQ(Ear(ball).Heard("end Floor"), 0);
 }
 
-TEST_F(Sleep, SleepingBodyCollidesOnceAnObjectIsNoLongerIgnored) {
+TEST_F(Sleep, ChangingCollisionLayersSendsTriggerEventsToSleepingBodies) {
     SceneObject* ghost = nullptr;
     const Case cases[] = {
         {"the two layers may collide again", [&] { Physics::IgnoreLayers(0, 2, false); }},
@@ -276,8 +276,9 @@ TEST_F(Sleep, SleepingBodyCollidesOnceAnObjectIsNoLongerIgnored) {
     }
 }
 
-// The game holds its ball on a slope like this: the ball slips a little in each step, and a script moves it back.
-TEST_F(Sleep, BodyHeldOnASlopeByAScriptSleepsWhileOthersAreAwake) {
+// The toy ball's script keeps the ball from rolling down the sloping floor of the room. The ball must fall asleep even
+// while another body is awake.
+TEST_F(Sleep, BallStoppedByAScriptFallsAsleepOnASlope) {
     MakeFloor(20);
     Body& busy = *MakeBall("Busy", false, Moving::Dynamic, false, {5, 0.6f, 0})->Get<Body>();
     busy.frozenPlace = ALL_AXES;

@@ -77,7 +77,7 @@ TEST_F(TouchShapes, HoleIsNotPartOfThePolygon) {
     EXPECT_EQ(TouchShape::FindInCircle({0, 0}, 2.1f).size(), 1u);
 }
 
-TEST_F(TouchShapes, BoxSearchFindsAllShapesFromFrontToBack) {
+TEST_F(TouchShapes, SearchInARectangleReturnsTouchShapesFromFrontToBack) {
     for (int i = 0; i < 8; i++) MakeBox("Neighbour", {0.1f * float(i), 0, float(i)})->SetLayer(i % 2);
     MakeBox("Door", {1, 1, 20});
     const FoundShapes all = TouchShape::FindInBox({0.5f, 0.5f}, {0.5f, 0.5f});
@@ -87,7 +87,7 @@ TEST_F(TouchShapes, BoxSearchFindsAllShapesFromFrontToBack) {
     EXPECT_EQ(TouchShape::FindAt({0.5f, 0.5f}, {.layers = LayerBit(1)}).size(), 4u);
 }
 
-TEST_F(TouchShapes, ShapesAlongALineAreFoundInOrder) {
+TEST_F(TouchShapes, SearchAlongALineFindsTheNearestShapeFirst) {
     SceneObject* circle = SceneObject::Make("Circle");
     circle->SetPosition({5, 0, 0});
     circle->Add<TouchCircle>()->radius = 1;
@@ -100,7 +100,7 @@ TEST_F(TouchShapes, ShapesAlongALineAreFoundInOrder) {
     EXPECT_NEAR(met.Front()->Closest({2.5f, 9}).x, 2.5, 1e-5);
 }
 
-TEST_F(TouchShapes, BodyRollsOnWhileTheGroundLineIsReplaced) {
+TEST_F(TouchShapes, RollingBallStaysOnTheGroundWhenTheGroundLineIsReplaced) {
     SceneObject* ground = SceneObject::Make("Ground");
     TouchLine* line = ground->Add<TouchLine>();
     const auto height = [](float x) { return 0.3f * std::sin(x); };

@@ -118,7 +118,7 @@ TEST_F(ContentTest, EveryFieldOfEveryComponentIsCopied) {
     }
 }
 
-TEST_F(ContentTest, FaultySceneFileKeepsTheCurrentScene) {
+TEST_F(ContentTest, CurrentSceneStaysLoadedWhenLoadingANewSceneFails) {
     Scene::Build(R"({"name": "old"})");
     EXPECT_THROW(Scene::Build(R"({"name": "new", "Nothing": {}})"), ContentError);
     EXPECT_TRUE(Scene::FindByPath("old"));

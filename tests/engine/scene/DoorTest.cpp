@@ -64,7 +64,7 @@ constexpr auto STREET = R"({"objects": [
 
 using DoorTest = TestRun;
 
-TEST_F(DoorTest, OpeningTheDoorLightsTheLampAndLetsThePetIn) {
+TEST_F(DoorTest, KnockingOnTheDoorLetsThePetEnterTheKitchen) {
     Scene::Build(STREET);
     auto* door = Scene::Find<Door>();
     auto* pet = Scene::Find<Resident>();

@@ -84,8 +84,8 @@ protected:
 
 TEST_F(FrameRateTest, SceneLooksTheSameAtAnyFrameRate) {
     const auto slow = Watch(30), fast = Watch(144);
-    // The coin starts in the first frame in which the door is open far enough. Until the coin has landed, its position
-    // may differ by one frame's movement.
+    // In flight, the coin's position may differ by one frame between the two frame rates. After it has landed, its
+    // position must be the same.
     const float COIN_MAY_DIFFER[] = {0.2f, 1e-4f};
     const int PIXELS_MAY_DIFFER[] = {60, 0};
     for (const int i : {0, 1}) {

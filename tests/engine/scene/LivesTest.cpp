@@ -82,12 +82,12 @@ TEST_F(LivesTest, HidingAnObjectAlsoDisablesItsChildren) {
     }
 }
 
-TEST_F(LivesTest, CopyMadeInOnCreateIsCreatedImmediately) {
+TEST_F(LivesTest, ObjectCopiedWhileASceneLoadsReceivesItsCreateCallbackImmediately) {
     Scene::Build(R"({"name": "cell", "tags": ["makes a copy"], "Diarist": {}})");
     EXPECT_EQ(TakeDiary(), "cell create\ncell create\ncell enable\ncell enable\n");
 }
 
-TEST_F(LivesTest, ObjectDestroyedInItsOnCreateGetsNoFurtherHandler) {
+TEST_F(LivesTest, ObjectThatDestroysItselfInItsCreateCallbackReceivesNoOtherCallbacks) {
     Scene::Build(R"({"name": "second", "tags": ["destroys itself"], "Diarist": {}})");
     Advance(0);
     EXPECT_EQ(TakeDiary(), "second create\n");
@@ -118,7 +118,7 @@ TEST_F(LivesTest, ReferencesToChildrenOfADestroyedObjectAreEmpty) {
     EXPECT_FALSE(c);
 }
 
-TEST_F(LivesTest, OnlySurvivingObjectsRemainAfterASceneChange) {
+TEST_F(LivesTest, ChangingTheSceneDestroysAllObjectsExceptThoseMarkedToSurvive) {
     Scene::Build(FAMILY);
     Advance(0);
     Scene::FindByPath("d")->Survive();
@@ -132,14 +132,14 @@ TEST_F(LivesTest, OnlySurvivingObjectsRemainAfterASceneChange) {
     EXPECT_FALSE(Scene::FindByPath("late"));
 }
 
-TEST_F(LivesTest, OnQuitReachesEveryObjectThatWasShown) {
+TEST_F(LivesTest, ObjectsThatWereNeverShownReceiveNoQuitCallback) {
     Scene::Build(FAMILY);
     TakeDiary();
     Lives::Tell(Handler::Quit, true);
     EXPECT_EQ(TakeDiary(), "a quit\nb quit\nd quit\n") << "c was never shown, so it must not be notified";
 }
 
-TEST_F(LivesTest, ObjectThatWasNeverShownIsDestroyedWithoutHandlers) {
+TEST_F(LivesTest, ObjectThatWasNeverShownGetsNoOnDestroy) {
     Scene::Build(FAMILY);
     TakeDiary();
     Scene::FindByPath("a/c")->Destroy();
@@ -148,7 +148,7 @@ TEST_F(LivesTest, ObjectThatWasNeverShownIsDestroyedWithoutHandlers) {
 }
 
 // Whatever is destroyed first, each component gets exactly one `OnDestroy`.
-TEST_F(LivesTest, ComponentMayBeDestroyedJustBeforeItsObject) {
+TEST_F(LivesTest, ComponentReceivesOnDestroyOnceEvenIfItsObjectIsDestroyedToo) {
     const struct {
         const char* what;
         std::function<void(Diarist& a, Diarist& b)> act;
@@ -196,7 +196,7 @@ protected:
     void OnUpdate() override { friendOfMine->SetOn(false); }
 };
 
-TEST_F(LivesTest, EmptyReferenceIsLoggedOnceAndOtherObjectsRun) {
+TEST_F(LivesTest, ObjectsContinueToUpdateAfterAnErrorInAnotherObject) {
     Scene::Build(R"({"objects": [{"name": "bad", "Forgetful": {}}, {"name": "good", "Diarist": {}}]})");
     std::vector<std::string> lines;
     Log::Listen([&](const LogLine& line) { lines.push_back(line.text); });

@@ -46,7 +46,7 @@ TEST_F(LookUpTest, HiddenObjectsAreFoundOnlyOnRequest) {
     EXPECT_EQ(Scene::FindAllByTag("sour").size(), 2u);
 }
 
-TEST_F(LookUpTest, ClassListFindsObjectsWithAnyOfItsClasses) {
+TEST_F(LookUpTest, ObjectWithAnyListedComponentMatchesTheClassList) {
     ClassList classes;
     EXPECT_FALSE(classes.IsCarriedBy(*red));
     classes.Add<IEdible>();

@@ -35,7 +35,7 @@ TEST(Maths, HalvesAreRoundedToTheEvenNumber) {
     EXPECT_EQ(Maths::InverseLerp(2, 2, 5), 0);
 }
 
-TEST(Maths, CurveKeepsItsLastValueUnlessItRepeats) {
+TEST(Maths, NonRepeatingCurveStaysAtItsLastValueAfterTheEnd) {
     const std::vector<CurveKey> keys = {{0, 0, 1, 1}, {2, 2, 1, 1}};
     const Curve once(keys), forever(keys, true);
     EXPECT_FLOAT_EQ(once.At(1), 1);

@@ -117,7 +117,7 @@ TEST_F(SequenceTest, StoppingOneSequenceLeavesTheOthersRunning) {
     EXPECT_EQ(neighbour->said, "I go on");
 }
 
-TEST_F(SequenceTest, TimeScaleZeroPausesWaitsInSecondsOnly) {
+TEST_F(SequenceTest, TimeScaleZeroPausesTimedWaitsButNotTasks) {
     Clock::SetTimeScale(0);
     actor->Start(actor->Say("seconds", 0.1));
     actor->Start(actor->Say("frame ", 0));
@@ -152,7 +152,7 @@ TEST_F(SequenceTest, ExceptionEndsTheOuterSequenceAndIsLoggedOnce) {
     EXPECT_EQ(actor->said, "");
 }
 
-TEST_F(SequenceTest, FailureEndsAllSequencesThatWaitForTheHandle) {
+TEST_F(SequenceTest, FailedSequenceEndsAllSequencesThatWaitForIt) {
     const SequenceHandle failing = actor->Start(actor->Fail());
     const SequenceHandle waiting = actor->Start(actor->WaitFor(failing));
     const SequenceHandle farther = actor->Start(actor->WaitFor(waiting));
@@ -179,7 +179,7 @@ TEST_F(SequenceTest, ConditionThatThrowsEndsOnlyItsOwnSequence) {
     EXPECT_EQ(actor->said, "others go on");
 }
 
-TEST_F(SequenceTest, SequencesWaitingForASignalResumeInTheNextFrame) {
+TEST_F(SequenceTest, SequenceWaitingForASignalResumesInTheFrameAfterTheSignal) {
     Signal<std::string> curtain;
     actor->Start(actor->WaitForCurtain(curtain));
     StartTask(actor->WaitForCurtain(curtain));

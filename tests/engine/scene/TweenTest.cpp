@@ -11,7 +11,7 @@ protected:
     Ref<SceneObject> coin;
 };
 
-TEST_F(TweenTest, TweenStartsFromTheValueAfterItsDelay) {
+TEST_F(TweenTest, DelayedTweenReadsItsStartValueAfterTheDelay) {
     bool isDone = false;
     Tween::MoveX(coin, 3, 0.5f, {.ease = Ease::OutBack, .delay = 0.2f, .then = [&] {
                                      isDone = true;
@@ -36,7 +36,7 @@ TEST_F(TweenTest, TweenWithoutDurationSetsItsValueImmediately) {
     EXPECT_TRUE(isDone);
 }
 
-TEST_F(TweenTest, ValueSetAfterAnInstantTweenStays) {
+TEST_F(TweenTest, TweenOfZeroSecondsDoesNotOverwriteALaterPositionChange) {
     int steps = 0;
     Tween::MoveX(coin, 1, 0, {.step = [&](float) { steps++; }});
     coin->SetX(2);
@@ -57,7 +57,7 @@ TEST_F(TweenTest, TweenCancelledInItsStepCallbackNeverCompletes) {
     }
 }
 
-TEST_F(TweenTest, TweenMovesBackAndForth) {
+TEST_F(TweenTest, TweenWithThreeRoundsMovesBackAndForthThreeTimes) {
     int tops = 0, ends = 0;
     float last = 0;
     bool rising = true;

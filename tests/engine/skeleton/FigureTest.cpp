@@ -30,7 +30,7 @@ protected:
     void OnCreate() override { playedAtFirst = Get<Figure>()->Tracks().Current(0)->Name(); }
 };
 
-TEST_F(Figures, FigureIsReadyInTheOnCreateOfEarlierComponents) {
+TEST_F(Figures, OtherComponentsCanUseTheSkeletonInTheirCreateCallback) {
     Show(R"({"name": "Duck", "Rider": {}, "Figure": {"skeleton": "Duckling", "clip": "waddle"}},)");
     EXPECT_EQ(Scene::FindByName("Duck")->Get<Rider>()->playedAtFirst, "waddle");
 }
@@ -59,7 +59,7 @@ TEST_F(Figures, FigureIsAnimatedWhileInvisible) {
     EXPECT_TRUE(IsYellow(ColorAt(-0.3f, 0.45f)));
 }
 
-TEST_F(Figures, HandlerMayDestroyTheFigure) {
+TEST_F(Figures, AnimationEventHandlerCanSafelyDestroyTheSkeleton) {
     Figure& duck = Duck(R"(, "stepsItself": false)");
     int heard = 0;
     duck.OnReached.Add([&](TrackEntry&, const std::string& event) {
@@ -97,7 +97,7 @@ TEST_F(Figures, ObjectCarriedByABoneFollowsItInEveryFrame) {
     EXPECT_LT(seat->Position().y, 1);
 }
 
-TEST_F(Figures, ObjectCanBePlacedBetweenTheHalvesOfASplitFigure) {
+TEST_F(Figures, ObjectCanBeDrawnBetweenTheBodyAndHeadOfASkeleton) {
     Figure& duck = Duck();
     SceneObject* table = SceneObject::Make("Table");
     table->SetPosition({0, 0.5f, -0.5f});

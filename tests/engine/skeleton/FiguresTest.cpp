@@ -62,7 +62,7 @@ std::vector<std::string> Missing(const SkeletonData& data, const std::string& sk
 
 class FiguresTest : public TestRun {};
 
-TEST_F(FiguresTest, AllSkeletonsCanBeReadAndNoKeyIsMisspelt) {
+TEST_F(FiguresTest, SkeletonAnimationsUseOnlyBonesAndImagesThatExist) {
     for (const std::string& path : Assets::Names(SkeletonData::FOLDER))
         EXPECT_TRUE(Assets::Load<SkeletonData>(path)) << path;
     EXPECT_THAT(SkeletonData::FindStrayKeys(), IsEmpty());
@@ -88,9 +88,9 @@ TEST_F(FiguresTest, EachPetTypeHasAllPartsAndFitsAllClothes) {
         for (const char* pattern : {"Cow", "Flowers", "Geometric", "Hearts", "Peony", "Skeleton", "Stars", "Tiger"}) {
             const auto skin = data->FindSkin(std::string("dressUp/Pattern_") + pattern);
             ASSERT_TRUE(skin) << pattern;
-            // The colour chosen for a pattern tints every drawing of the pattern's skin, so the skin must not contain
-            // anything else.
-            EXPECT_EQ(skin->Drawings().size(), 2u) << pattern;  // the pattern on body and face
+            // The game tints all drawings in this skin, so it must contain only the pattern's drawings for the body and
+            // the face.
+            EXPECT_EQ(skin->Drawings().size(), 2u) << pattern;
             for (const Skin::Entry& entry : skin->Drawings())
                 EXPECT_THAT(data->slots[entry.slot].name, testing::ContainsRegex("[Pp]attern"));
         }
@@ -105,8 +105,9 @@ TEST_F(FiguresTest, EachPetTypeHasAnEggAndANewborn) {
     EXPECT_THAT(Missing(*data, "eggLock", {"eggLock"}), IsEmpty());
 }
 
-// The game ignores the end of a clip that is too short. Only the squat before a jump is meant to be shorter.
-TEST_F(FiguresTest, ClipsThatTheGameWaitsForAreLongEnough) {
+// The wardrobe ignores the end of a clip within the first half second, so each clip must be longer. Only the squat
+// before a jump is meant to be shorter.
+TEST_F(FiguresTest, WardrobeCanDetectTheEndOfEachAnimation) {
     const char* const oneShots[] = {"hop",          "nod",          "shake",        "dab",
                                     "trick",        "pose 1",       "pose 2",       "pose 3",
                                     "look",         "dance walk 1", "dance jump 1", "dance jump 3",

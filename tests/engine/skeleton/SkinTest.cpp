@@ -75,7 +75,7 @@ TEST_F(Skins, TintingACopyLeavesTheOriginalWhite) {
     EXPECT_EQ(standard->Get(BOX, "box")->color, WHITE);
 }
 
-TEST_F(Skins, ColoursOfSlotAndDrawingAreMultiplied) {
+TEST_F(Skins, ColourOfASkeletonSlotTintsTheImageInThatSlot) {
     standard->Get(BOX, "box")->color = {1, 0.5f, 1, 0.5f};
     SkeletonPose pose(data);
     pose.SetSlotColor(BOX, {0, 1, 1, 0.4f});
@@ -86,7 +86,7 @@ TEST_F(Skins, ColoursOfSlotAndDrawingAreMultiplied) {
     EXPECT_EQ(mesh.CornersOf(BOX).front().dark, Pixel::From({1, 0, 0, 1}));
 }
 
-TEST_F(Skins, SkinForOneSlotKeepsTheOtherSlots) {
+TEST_F(Skins, SlotsWithoutAnImageInTheSkinShowTheDefaultSkin) {
     auto lid = std::make_shared<Skin>("lid");
     lid->Set(LID, "lid", Drawing({0, 0}, 0, 50, 50));
     SkeletonPose pose(data);
@@ -95,14 +95,14 @@ TEST_F(Skins, SkinForOneSlotKeepsTheOtherSlots) {
     EXPECT_EQ(pose.Shown(BOX), standard->Get(BOX, "box").get());
 }
 
-TEST_F(Skins, MissingSkinThrowsAndKeepsTheCurrentOne) {
+TEST_F(Skins, CurrentSkinStaysWhenTheRequestedSkinDoesNotExist) {
     SkeletonPose pose(data);
     pose.SetSkin("default");
     EXPECT_THROW(pose.SetSkin("golden"), std::invalid_argument);
     EXPECT_EQ(pose.CurrentSkin(), standard);
 }
 
-TEST_F(Skins, ReplacedImageKeepsItsOwnSizeAndPivot) {
+TEST_F(Skins, ReplacementImageInASkinKeepsItsOwnSizeAndPivot) {
     auto dressed = std::make_shared<Skin>("dressed");
     const auto show = [&](int slot, const char* name, std::shared_ptr<Artwork> picture) {
         dressed->Set(slot, name, standard->Get(slot, name)->Showing(std::move(picture), nullptr));

@@ -1,5 +1,5 @@
-// Clips that play on a skeleton's tracks: checks the pose, which clips are complete, and the events. Each case runs
-// twice, in the steps that it names and in steps of 1/60 second, and must give the same result.
+// Plays clips on a skeleton's tracks, and checks the pose, the events, and whether each clip has ended. Every case runs
+// twice, with long frames and with 60 frames per second, and must give the same result.
 #include <gtest/gtest.h>
 
 #include <sstream>
@@ -8,8 +8,8 @@
 
 namespace {
 
-// The clips of these tests: "rise" turns the arm from 0° to 100° within a second and "sink" turns it back, "wave"
-// changes the face, and "grin" and "dye" are single poses, clips of length 0.
+// Clips for these tests. "rise" and "sink" turn the arm within a second. "grin" and "dye" only set one value, so their
+// length is 0.
 constexpr const char* CLIPS = R"({
     "rise": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 0], [1, 100]]}}, "events": [[0, "up"], [0.5, "half"]]},
     "sink": {"ease": "Linear", "bones": {"arm": {"turn": [[0, 100], [1, 0]]}}, "names": ["fall"]},
@@ -41,7 +41,7 @@ public:
 
     float Turn() { return pose.Value(data->PlaceInPose(Keyed::Turn, "arm")).x; }
     std::string Face() { return pose.Drawing(0) + (pose.SlotColor(0) == WHITE ? "" : " dyed"); }
-    // One letter for each clip in the order of the calls: "c" for complete, "r" for running.
+    // One letter for each clip that the test has started or queued, oldest first: "c" for complete, "r" for running.
     std::string Entries() {
         std::string text;
         for (const EntryRef& entry : entries) text += entry->IsComplete() ? 'c' : 'r';
@@ -158,7 +158,7 @@ const Row STORIES[] = {
 
 }  // namespace
 
-TEST(Tracks, EachCaseShowsTheListedPoseAndEvents) {
+TEST(Tracks, ClipsPlayTheSameAtAnyFrameRate) {
     for (const Row& row : STORIES)
         for (const bool inSmallSteps : {false, true}) {
             SCOPED_TRACE(std::string(row.what) + (inSmallSteps ? ", in small steps" : ""));
@@ -182,7 +182,7 @@ TEST(Tracks, ValueSetByCodeStaysUntilAClipOverwritesIt) {
     EXPECT_EQ(story.Face(), "grin dyed");
 }
 
-TEST(Tracks, MirroredFigureKeepsItsWidthWhileBlending) {
+TEST(Tracks, SkeletonFlipsInstantlyWhenBlendingIntoAMirroredAnimation) {
     Story story(1, true);
     const auto width = [&] { return story.pose.Value(story.data->PlaceInPose(Keyed::Scale, "root")).x; };
     story.Play("set 0 rise; step 1; set 0 mirror; step 0.4");
@@ -192,7 +192,7 @@ TEST(Tracks, MirroredFigureKeepsItsWidthWhileBlending) {
     EXPECT_EQ(width(), 1);
 }
 
-TEST(Tracks, HandlerMayReplaceTheClipThatRaisedItsEvent) {
+TEST(Tracks, AnimationEventHandlerCanReplaceThePlayingAnimation) {
     Story story(0, false);
     story.handler = [&](const TrackNotice& notice) {
         if (notice.event && *notice.event == "half") story.tracks.Set(0, "sink");
@@ -202,7 +202,7 @@ TEST(Tracks, HandlerMayReplaceTheClipThatRaisedItsEvent) {
     EXPECT_NEAR(story.Turn(), 75, 0.01);
 }
 
-TEST(Tracks, HandleOfAClipMayOutliveItsFigure) {
+TEST(Tracks, AnimationHandleStaysValidAfterTheSkeletonIsDestroyed) {
     EntryRef entry;
     {
         Story story(0, false);
