@@ -33,8 +33,7 @@ static constexpr float FRONT_LEVEL = 0.5955f;
 
 static Choice<std::string> recordingFile{"recording", ""};
 
-// Returns the volume factor (0 to 1) of a sound at this horizontal distance from the camera. Height doesn't count,
-// since the rooms are flat.
+// Returns the volume factor (0 to 1) of a sound at this horizontal distance from the camera.
 static float Nearness(const PlaySettings& settings, float distance) {
     if (distance <= settings.near) return 1;
     if (distance >= settings.far) return 0;
@@ -52,8 +51,8 @@ struct Source {
     std::shared_ptr<void> buffer;  // keeps the clip's buffer alive while it plays
     PlaySettings settings;
     double due = 0;         // real time at which the sound starts, or at which its fade-out is finished
-    double position = 0;    // playing position in seconds; only updated while no sound is mixed
-    bool isPanned = false;  // false for a stereo clip without a position
+    double position = 0;    // playing position in seconds while there is no audio device; with one, OpenAL keeps it
+    bool isPanned = false;  // true for mono clips and for sounds with a position
     float volume = -1, pitch = -1, side = 0;  // the values last passed to OpenAL
 
     bool IsPlaying() const { return state == State::Waiting || state == State::Sounding; }
@@ -110,7 +109,7 @@ void Mixer::UseSpeakers() {
     if (!device) Open(true);
 }
 
-// Opens the audio device, and starts the sounds again that were playing silently without one.
+// Opens the audio device, and plays the current sounds from their beginning.
 void Mixer::Open(bool speakers) {
     const std::string& file = recordingFile;
     device = std::make_unique<AudioDevice>(speakers && file.empty());

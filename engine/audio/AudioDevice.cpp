@@ -23,7 +23,7 @@ AudioDevice::AudioDevice(bool speakers) : parts(std::make_unique<Parts>()) {
     if (inMemory) setenv("ALSOFT_DRIVERS", "null", 0);
     if (inMemory) parts->device = alcLoopbackOpenDeviceSOFT(nullptr);
 
-    // Switch off virtual surround sound for headphones, since the rooms are flat.
+    // Switch off virtual surround sound for headphones: a 2D game doesn't need it.
     std::vector<ALCint> attributes{ALC_FREQUENCY, Audio::RATE, ALC_HRTF_SOFT, ALC_FALSE};
     if (inMemory)
         attributes.insert(attributes.end(), {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,

@@ -11,7 +11,7 @@ public:
     AudioDevice(const AudioDevice&) = delete;
 
     bool IsInMemory() const { return inMemory; }
-    // Only for a device in memory: fills `samples` with the next part of the sound, in stereo.
+    // Fills `samples` with the next part of the sound, in stereo. Only works if `IsInMemory()` is true.
     void Render(std::vector<float>& samples);
     void SetPaused(bool paused);
 

@@ -52,8 +52,7 @@ void Animator::OnAnimate() {
     const Motion* ended = clip;
     time = length;
     Apply();
-    // Applying the last keys may show an object, and one of its components may then start another clip on this
-    // animator.
+    // `Apply` may run game code that has already started another clip on this animator.
     if (clip != ended) return;
     clip = nullptr;
     if (ended->then.empty()) return;

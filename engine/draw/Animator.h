@@ -1,6 +1,6 @@
-// Plays animation clips on the object and its descendants. Clips are applied after all `OnUpdate` and before tweens, so
-// tweens override them. Clips also run while the object is off screen, because it may be carrying a pet. When a clip
-// has ended or the animator is switched off, other code may set the animated values.
+// Plays animation clips on the object and its descendants, even while they are off screen, because the object may be
+// carrying a pet. Clips are applied after all `OnUpdate` and before tweens, so tweens override them. When a clip has
+// ended or the animator is switched off, other code may set the animated values.
 #pragma once
 
 #include "engine/draw/Motion.h"

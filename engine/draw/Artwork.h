@@ -19,22 +19,23 @@ class Artwork {
 public:
     // Creates an image that shows a whole texture instead of an SVG file. It isn't put into the atlas.
     explicit Artwork(std::shared_ptr<Texture> texture, Vector2 pivot = {0.5f, 0.5f});
-    // Returns null if the text isn't an SVG image. The pivot is the image's centre, unless the <svg> tag sets another
-    // one as shares of the width and height. The middle of the lower edge is <svg ... data-pivot="0.5 0">.
+    // Returns null if the text isn't an SVG image. The pivot is the image's centre. The <svg> tag can set another one:
+    // data-pivot="0.5 0" is the middle of the lower edge.
     static std::shared_ptr<Artwork> FromSvg(std::string text);
 
     static constexpr std::string_view FOLDER = "pictures";
     static std::shared_ptr<Artwork> FromFile(const std::string& path);
     Artwork(const Artwork&) = delete;
 
-    // The image's pixels at its authored size, as a separate texture. Null if the image is too large for a texture.
+    // Returns a texture with the image's pixels, in the size of the SVG file. Null if the image is too large for a
+    // texture.
     std::shared_ptr<const Texture> Pixels() const;
 
-    // Size in authored pixels.
+    // Size in pixels of the SVG file or texture.
     float Width() const { return size.x; }
     float Height() const { return size.y; }
     Vector2 Size() const { return size; }
-    // The pivot's position in authored pixels, from the lower left corner.
+    // The pivot's position in pixels of the SVG file or texture, from the lower left corner.
     Vector2 Pivot() const { return pivot * size; }
     // The image's rectangle in world units, relative to the pivot.
     Rect Extents() const;
@@ -49,18 +50,18 @@ public:
     struct Place {
         CardTexture* texture = nullptr;  // null: the image is in the atlas
         int page = 0;                    // page of the atlas
-        Rect area{0, 0, 1, 1};           // the image's part of the texture or page
+        Rect area{0, 0, 1, 1};           // the image's rectangle in the texture or on the atlas page
     };
-    // Returns nothing if the image can't be ready within the frame's time budget. While it is being rasterised again at
-    // a higher resolution, the old version is returned. With `intoTexture` the call always waits for the full
-    // resolution, since the game may save that texture.
+    // Uploads the image to the GPU if necessary. Returns nothing if this frame has no time left for that. An image that
+    // is drawn into a texture (`intoTexture`) is always uploaded in full resolution, since the game may save that
+    // texture.
     std::optional<Place> OnCard(float scale, bool intoTexture) const;
 
 private:
     Artwork() = default;
 
     Vector2 size{}, pivot{0.5f, 0.5f};
-    std::shared_ptr<CachedPicture> cached;  // null if the image shows a texture
+    std::shared_ptr<CachedPicture> cached;  // the SVG file's image; null if `texture` is set
     std::shared_ptr<Texture> texture;       // null if the image shows an SVG file
 };
 

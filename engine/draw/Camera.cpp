@@ -44,7 +44,6 @@ Rect Camera::Sight() const {
     return {center.x - reach.x, center.y - reach.y, 2 * reach.x, 2 * reach.y};
 }
 
-// The lower limit of `halfHeight` avoids a division by zero.
 static float PixelsPerUnit(const Camera& camera, Vector2 targetSize) {
     return targetSize.y / 2 / std::max(camera.halfHeight, 1e-6f);
 }

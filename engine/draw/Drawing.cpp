@@ -77,8 +77,8 @@ void Drawing::PrepareAhead() {
     constexpr int FRAMES_BETWEEN_LOOKS = 8;
     constexpr double UPLOAD_SECONDS = 0.003;
     static PerRun<int> frames{0};
-    // `UploadPrepared` uploads images that were used in this frame first. Call it before `PrepareNear`, which also
-    // marks images as used that aren't visible yet.
+    // `UploadPrepared` begins with the visible images, which are marked as used in this frame. `PrepareNear` also marks
+    // images that aren't visible yet, so call it afterwards.
     PictureCache::Current().UploadPrepared(UPLOAD_SECONDS);
     if ((*frames)++ % FRAMES_BETWEEN_LOOKS == 0) Stage::PrepareNear();
 }

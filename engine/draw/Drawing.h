@@ -13,7 +13,7 @@ class Painter;
 
 class Drawing {
 public:
-    // Notifies renderers that have become visible or invisible. Doesn't need a GPU.
+    // Notifies renderers that have become visible or invisible.
     static void UpdateSeen();
     // Lets all cameras with a target texture draw. This also happens without a window, since the game saves some of
     // these textures.

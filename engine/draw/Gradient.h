@@ -19,7 +19,8 @@ public:
     };
 
     Gradient(const Color& color = WHITE) : Gradient({{0, color}}, {{0, color.a}}) {}
-    Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);  // both sorted by time
+    // The caller must sort the points by `time`.
+    Gradient(std::vector<ColorPoint> colors, std::vector<AlphaPoint> alphas);
 
     // Returns the colour at this time. The first key's colour also applies before that key, the last key's colour after
     // it.

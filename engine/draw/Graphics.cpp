@@ -20,8 +20,8 @@ struct Connection {
     std::unique_ptr<Painter> painter;
     std::unique_ptr<CardTexture> screen;  // the frame buffer that is used if there is no window
 };
-// The connection to OpenGL. Without a window, it is kept when the game starts again in the same process, as in tests.
-// It is never destroyed, because the driver may be unloaded before static destructors run.
+// Tests that start the game repeatedly keep this connection. It is never deleted, because the OpenGL driver may be
+// unloaded before static destructors run.
 Connection& connection = *new Connection;
 
 bool Connect(SDL_Window* window) {

@@ -1,5 +1,4 @@
-// The connection to the GPU through OpenGL. Only drawing needs it, so the game also runs on a machine without a GPU. A
-// headless run opens the connection automatically for the first screenshot; it needs no display.
+// The OpenGL connection to the GPU. A headless game opens it only when it needs an image, such as a screenshot.
 #pragma once
 
 #include <cstdint>
@@ -29,8 +28,8 @@ public:
     // Reads the pixels of the finished frame.
     static std::shared_ptr<Texture> ReadScreen();
 
-    // For the files of engine/draw: `ScreenBuffer` is the OpenGL frame buffer of the screen. `OpeningNumber` increases
-    // whenever OpenGL is opened again, which destroys all earlier textures.
+    // Only for engine/draw: the OpenGL frame buffer of the screen.
     static uint32_t ScreenBuffer();
+    // Increases when OpenGL is closed and opened again. All earlier textures are lost then.
     static int OpeningNumber();
 };

@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-static constexpr float STEP = 0.35f;    // angle between two points of a round joint, in radians
+static constexpr float STEP = 0.35f;    // angle between neighbouring points of a rounded corner, in radians
 static constexpr int CURVE_STEPS = 12;  // segments between two points of a curved line
 
 void Line::SetPoints(std::span<const Vector3> newPoints) {
@@ -65,8 +65,7 @@ std::vector<Line::Cut> Line::Cuts() const {
     for (size_t i = 1; i < path.size(); i++) length += glm::distance(path[i - 1], path[i]);
 
     std::vector<Cut> cuts;
-    // Adds the cross-sections of a joint between two segments. A slight bend needs only one, which is a little wider
-    // than the line.
+    // Adds a corner of the line. The corner is rounded, unless the line bends only slightly.
     const auto turn = [&](Vector2 middle, Vector2 from, float angle) {
         const float share = gone / length, halfWidth = glm::mix(startWidth, endWidth, share) / 2;
         const int steps = int(std::abs(angle) / STEP);
@@ -77,7 +76,7 @@ std::vector<Line::Cut> Line::Cuts() const {
         if (!steps) return cut(angle / 2, 1 / std::cos(angle / 2));
         for (int step = 0; step <= steps; step++) cut(angle * float(step) / float(steps), 1);
     };
-    // Adds the cross-sections that make an end of the line round.
+    // Adds a round cap at one end of the line.
     const auto end = [&](Vector2 middle, Vector2 outwards, float halfWidth, float share, bool isStart) {
         const Vector2 side = SideOf(outwards) * (isStart ? -1.f : 1.f);
         for (int step = 0; step <= 5; step++) {

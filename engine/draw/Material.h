@@ -17,7 +17,7 @@ enum class MaterialKind {
     TwoColors,    // vertical gradient from `_TopColor` to `_BottomColor`
     ThreeColors,  // vertical gradient of `_ColorTop`, `_ColorMid`, `_ColorBot`
     Painted,      // `_MainTex`, multiplied by `_ColorTex`, the texture that the player paints
-    Tiled,        // the image is a mask for the repeating `_TiledTex`, whose position is fixed in the world
+    Tiled,        // the repeating texture `_TiledTex`, cut to the image's shape; it doesn't move with the object
     Ghost,        // pale and transparent, for objects that the player doesn't own yet
 };
 

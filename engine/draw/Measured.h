@@ -1,4 +1,4 @@
-// Interfaces between the user interface's layout and the components that it arranges.
+// Base classes for components that have an area or a preferred size in the user interface.
 #pragma once
 
 #include <limits>

@@ -1,5 +1,5 @@
-// Draws triangles that a scene file or code defines; by default a square of one unit. The mesh shows an image, or the
-// `_MainTex` of its material, which repeats for texture coordinates beyond 1.
+// Draws triangles that a scene file or code defines; by default a square of one unit. The triangles show an image, or
+// the material's texture `_MainTex`. For a repeating pattern, use the texture, since images can't repeat.
 #pragma once
 
 #include <vector>

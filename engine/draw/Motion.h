@@ -31,8 +31,8 @@ struct PartMotion {
 struct Motion {
     float length = 0;  // in seconds; 0: the clip ends with its last key
     bool loop = false;
-    std::string then;                         // the clip that follows; empty: the last values stay
-    std::map<std::string, PartMotion> parts;  // by the part's path below the animator; "." is the animator's object
+    std::string then;                         // the clip that plays next; if empty, the animation stops
+    std::map<std::string, PartMotion> parts;  // keys: paths below the animator's object, or "." for that object
     RECORD(length, loop, then, parts)
 
     float Length() const;

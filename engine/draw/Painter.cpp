@@ -108,7 +108,8 @@ static Pixel Times(const Pixel& pixel, const Pixel& tint) {
     return {times(pixel.r, tint.r), times(pixel.g, tint.g), times(pixel.b, tint.b), times(pixel.a, tint.a)};
 }
 
-// Returns the size in world units of one pixel of the SVG file, measured on the first triangle.
+// Returns the size in world units at which a pixel of the image is drawn. Compares the area of the first triangle in
+// the world with its area in the image.
 static float SizeOfPixel(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush) {
     const Vertex &a = points[triangles[0]], &b = points[triangles[1]], &c = points[triangles[2]];
     const auto area = [](Vector2 one, Vector2 other) { return std::abs(one.x * other.y - one.y * other.x); };

@@ -10,7 +10,7 @@
 #include "engine/draw/Artwork.h"
 #include "engine/draw/Material.h"
 
-// A vertex. Its final colour is texture × light + (texture alpha − texture) × dark.
+// A vertex. White pixels of the texture are drawn in the colour `light`, black ones in the colour `dark`.
 struct Vertex {
     Vector2 position;
     Vector2 texturePoint;  // texture coordinate from (0, 0), the image's lower left corner, to (1, 1)
@@ -55,7 +55,7 @@ public:
     void End();
 
     void Triangles(std::span<const Vertex> points, std::span<const uint16_t> triangles, const Brush& brush);
-    // Draws the image, or a white rectangle, over `area`.
+    // Fills `area` with the brush's image, or with its tint if it has no image.
     void Quad(const Rect& area, const Brush& brush);
 
     // Until `PopClip`, only pixels inside this rectangle of the target are drawn. Clips can be nested.
@@ -65,8 +65,8 @@ public:
     void PushFade(float alpha) { fades.push_back(Fade() * alpha); }
     void PopFade() { fades.pop_back(); }
 
-    // Everything that is drawn between `BeginMasks` and `EndMasks` stays invisible and becomes the mask of this view:
-    // later triangles with `MaskMode::InsideMasks` are drawn only where the mask is opaque.
+    // What is drawn between `BeginMasks` and `EndMasks` isn't visible but forms a mask. After that, triangles with
+    // `MaskMode::InsideMasks` are drawn only where the mask is opaque.
     void BeginMasks();
     void EndMasks();
 
@@ -88,10 +88,10 @@ private:
 
     std::vector<Corner> corners;
     std::vector<uint32_t> triangles;
-    // The material and texture that all triangles in the batch share. Null stands for every plain material, texture 0
-    // for the atlas.
+    // All triangles that are waiting to be drawn use this texture and this material. Null stands for all plain
+    // materials.
     const Material* material = nullptr;
-    uint32_t texture = 0;
+    uint32_t texture = 0;  // 0: the atlas
 
     std::unique_ptr<CardTexture> masks;
     bool hasMasks = false, makesMasks = false;

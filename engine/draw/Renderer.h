@@ -24,8 +24,8 @@ protected:
     ~ISeen() = default;
 };
 
-// A flat surface in front of the world, such as a canvas. The overlay itself draws the renderers on its descendants,
-// whose positions are in pixels.
+// A flat surface in front of the world, such as a canvas. Objects on it have positions in pixels. Cameras don't draw
+// them; `PaintOverlay` does.
 class IOverlay {
 public:
     virtual int OverlayOrder() const = 0;
@@ -52,8 +52,7 @@ public:
     // A copy of the material for this renderer only, created by the first call.
     Material& OwnMaterial();
 
-    // Whether the renderer is in the view of a camera that draws its object's layer, even if it is transparent or tiny.
-    // The result is also correct for a new renderer, before its first frame.
+    // Whether the renderer is in a camera's view, even if it is transparent or tiny. Also works before its first frame.
     bool IsSeen() const;
     Event<Renderer&> OnBecameVisible, OnBecameInvisible;
     // If `painted` is false, the renderer isn't drawn but still counts as visible, because another component draws in
@@ -113,5 +112,5 @@ private:
     mutable int familyChange = -1;
 
     int stagePlace = -1;                   // index in the list of `Stage`; -1 while the renderer is switched off
-    bool seen = false, wasJudged = false;  // `wasJudged`: `seen` was determined since the renderer was switched on
+    bool seen = false, wasJudged = false;  // whether the renderer is in view, and whether this is known yet
 };

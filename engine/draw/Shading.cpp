@@ -15,7 +15,7 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 pagePoint;
 layout(location = 2) in vec2 picturePoint;
 layout(location = 3) in vec4 lightColor;
-layout(location = 4) in vec4 darkColor;  // alpha contains the flags of Painter.cpp
+layout(location = 4) in vec4 darkColor;  // alpha contains no opacity, but flags and the atlas page
 uniform mat4 worldToClip;
 out vec2 onPage, inPicture, inWorld;
 out vec4 light;

@@ -41,7 +41,7 @@ void Stage::Remove(Renderer& renderer) {
 
 // --- Visibility
 
-// Rectangles that only share an edge also touch, so that an object with scale 0 inside the view counts as visible.
+// Also true for a rectangle without any area, such as that of an object with scale 0.
 static bool Touches(const Rect& a, const Rect& b) {
     return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
 }
@@ -103,8 +103,7 @@ void Stage::UpdateSeen() {
 
 // --- Preparing images
 
-// The number of screen pixels per pixel of the SVG file, for an unscaled object in the world. 0 (unknown) without a
-// camera.
+// How many screen pixels an image's pixel covers if its object has scale 1. Returns 0 if there is no camera.
 static float ScaleOfWorld() {
     const Camera* camera = Camera::Main();
     return camera ? float(Screen::Height()) / (2 * camera->halfHeight * PIXELS_PER_UNIT) : 0;
@@ -150,7 +149,7 @@ struct Item {
     float depth;
     int64_t age;
     Renderer* renderer;  // null for a sorting group
-    int list;            // for a sorting group: the index of its own list of items
+    int list;            // only for a sorting group: index of its items in `Order::lists`
 
     bool operator<(const Item& other) const {
         if (order != other.order) return order < other.order;
@@ -159,8 +158,7 @@ struct Item {
     }
 };
 
-// Sorts the renderers that a camera draws. The first list contains everything outside sorting groups, and each group
-// has a list of its own.
+// Sorts the renderers that a camera draws. The renderers of a sorting group stay together.
 class Order {
 public:
     void Add(Renderer& renderer, SortingGroup* group) {
@@ -190,7 +188,7 @@ private:
         return list;
     }
 
-    std::vector<std::vector<Item>> lists{1};
+    std::vector<std::vector<Item>> lists{1};  // `lists[0]`: everything outside sorting groups
     std::map<SortingGroup*, int> groups;
 };
 

@@ -24,8 +24,8 @@ public:
     static void Add(Renderer& renderer);
     static void Remove(Renderer& renderer);
     static bool IsInView(const Renderer& renderer);
-    // Changes whenever a sorting group is switched on or off. Renderers then search again for the group to which they
-    // belong.
+    // A counter that increases whenever a sorting group is switched on or off. Renderers then search for their group
+    // again.
     static int FamilyChange();
     static void FamilyChanged();
 };

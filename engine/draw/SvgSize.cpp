@@ -40,7 +40,8 @@ Vector2 SvgSize(std::string_view text) {
     return {0, 0};
 }
 
-// Changes the size by appending attributes: if an attribute occurs twice, the SVG library uses the second one.
+// Appends another `viewBox` that shows only the wanted rows. If an attribute occurs twice, the SVG library uses the
+// second one.
 std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int rows) {
     const Vector2 size = SvgSize(text);
     float box[4] = {0, 0, size.x, size.y};

@@ -14,7 +14,7 @@ Vector2 SvgSize(std::string_view text);
 // is the size of the whole image.
 std::string BandOfSvg(std::string text, glm::ivec2 pixels, int firstRow, int rows);
 
-// Reads numbers from an attribute of the <svg> tag. Returns false if the attribute is missing or has fewer numbers.
+// Fills `numbers` with the values of an attribute of the <svg> tag. Returns false if there are too few values.
 bool ReadSvgNumbers(std::string_view text, std::string_view attribute, std::span<float> numbers);
 
 // Throws a `ContentError` with the file and the tag if a tag isn't closed or is closed by the wrong end tag. The SVG

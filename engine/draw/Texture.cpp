@@ -81,8 +81,8 @@ bool HasValidPngSize(std::string_view bytes) {
     return width > 0 && height > 0 && width <= LARGEST && height <= LARGEST;
 }
 
-// Reads the size from a JPEG file's frame header, which may follow any number of other segments, so that a huge image
-// is refused before it is decompressed.
+// Refuses a huge JPEG image before it is decompressed. The image's size is in the frame header, which may follow any
+// number of other segments.
 bool HasValidJpegSize(std::string_view bytes) {
     const auto number = [&](size_t at) { return uint8_t(bytes[at]) << 8 | uint8_t(bytes[at + 1]); };
     if (!bytes.starts_with("\xFF\xD8")) return false;
@@ -239,8 +239,7 @@ CardTexture& Texture::OnCard() const {
     return *card;
 }
 
-// Uploads a few rows at a time, because allocating memory for a premultiplied copy of the whole texture would take
-// longer than the copying itself.
+// Copies and uploads only a few rows at a time, because allocating a copy of the whole texture is slow.
 void Texture::Upload() const {
     constexpr int ROWS = 32;
     const Area area = std::exchange(changed, Area{});

@@ -80,7 +80,7 @@ public:
     // Shown while the toggle is on.
     Ref<SceneObject> mark;
     Event<bool> OnChanged;
-    SceneEvent OnClick;  // raised after the state has changed
+    SceneEvent OnClick;  // raised when the player clicks the toggle, after `checked` has changed
     AUTHORED(Control, checked, mark, OnClick)
     OPERATIONS(SetChecked)
 
@@ -93,8 +93,8 @@ private:
     bool checked = false;
 };
 
-// Calls the operations that a scene file sets for touches on this object. The objects above it in the tree don't
-// receive these touches, even if no operation is set. They still receive drags.
+// Lets a scene file decide what happens when the player touches this object. The objects above it in the tree don't
+// receive the touch, but they still receive drags.
 class PointerTrigger : public Component,
                        public IPointerEnterHandler,
                        public IPointerExitHandler,
@@ -112,8 +112,8 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnClick(); }
 };
 
-// Calls the operations that a scene file sets for drags that begin on this object. These drags don't scroll a list that
-// contains the object.
+// Lets a scene file decide what happens when the player drags this object. A list that contains the object doesn't
+// scroll then.
 class DragTrigger : public Component, public IDragHandler {
 public:
     SceneEvent OnBegin, OnMove, OnEnd;

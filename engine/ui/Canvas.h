@@ -52,7 +52,7 @@ public:
     Color GetColor() const override { return WHITE.WithAlpha(alpha); }
     void SetColor(Color color) override { alpha = color.a; }
 
-    // Whether no group above the object is disabled.
+    // Returns false if the object belongs to a group that isn't `interactive`.
     static bool AllowsUse(const SceneObject& object);
 };
 

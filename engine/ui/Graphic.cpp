@@ -84,7 +84,7 @@ static std::vector<Stop> Stretch(float start, float length, float pictureLength,
     return {{start, 0}, {start + border, share}, {start + length - border, 1 - share}, {start + length, 1}};
 }
 
-// Cuts the image off outside of `from` and `to`, which are shares of its length.
+// Crops an image along one side: keeps the part between `from` and `to`, where 0 and 1 are the image's ends.
 static void Cut(std::vector<Stop>& stops, float from, float to) {
     const std::vector<Stop> whole = stops;
     const float start = whole.front().at, length = whole.back().at - start;

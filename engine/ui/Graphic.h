@@ -31,7 +31,8 @@ public:
 protected:
     // Creates the vertices. By default, a rectangle in the graphic's colour.
     virtual void Shape(const Rect& area, GraphicShape& shape) const { shape.Add(area); }
-    // Call it after a change that affects `Shape`, unless the rectangle has changed.
+    // Makes the next frame call `Shape` again. Call it after changing anything that `Shape` uses, except the rectangle,
+    // whose changes are noticed automatically.
     void Reshape() { shapedFor.reset(); }
     virtual const Artwork* ShownPicture() const { return nullptr; }
 
@@ -51,7 +52,7 @@ class Image : public Graphic, public IPictured {
 public:
     const std::shared_ptr<Artwork>& Picture() const { return picture; }
     void SetPicture(std::shared_ptr<Artwork> picture) override;
-    // Sets the rectangle's size to the image's authored size.
+    // Gives the rectangle the size of the image file.
     void FitPicture();
 
     // The visible share of the image, from 0 to 1, beginning at the side `fillFrom`.

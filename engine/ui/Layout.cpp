@@ -22,8 +22,8 @@ void Layout::Run() {
         if (part->IsRunning()) parts.emplace_back(Depth(part->Object()), part);
     std::ranges::stable_sort(parts, {}, [](const auto& part) { return part.first; });
 
-    // Widths come first, because the height of a wrapped text depends on its width.
     isRunning = true;
+    // Arrange all widths (0) before the heights (1), because the height of a wrapped text depends on its width.
     for (int axis : {0, 1}) {
         for (size_t i = parts.size(); i-- > 0;)
             if (LayoutPart* part = parts[i].second) part->Fit(axis);

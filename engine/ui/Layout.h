@@ -1,6 +1,6 @@
 // Arranges lists and grids, and adapts sizes to contents. It runs once per frame, between the updates and drawing:
-// first for sizes, from the children to their parents, then for positions, from the parents to their children. A group
-// whose children, sizes and settings haven't changed does nothing, so code may move a single child.
+// first for sizes, from the children to their parents, then for positions, from the parents to their children. It
+// arranges a group only if its children, sizes or settings have changed, so code may move a single child.
 #pragma once
 
 #include <vector>
@@ -58,8 +58,8 @@ protected:
     using Children = std::vector<Rectangle*>;
     Children ShownChildren() const;
 
-    // All values that affect the arrangement along this axis. The group is only arranged again when one of them
-    // changes.
+    // Returns all values on which the children's arrangement depends. They are only arranged again when one of these
+    // values changes. `axis` is 0 for horizontal, 1 for vertical.
     virtual std::vector<float> Inputs(const Children& children, int axis) const = 0;
     virtual void Arrange(const Children& children, int axis) = 0;
     // `start` is the distance from the left or upper edge of the group's rectangle.

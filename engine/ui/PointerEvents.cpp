@@ -138,7 +138,7 @@ void Follow(const Touch& touch) {
     Hover(touch.finger, under, event);
     if (touch.phase == TouchPhase::Began) Press(touch, Pointers::Under(touch.position), event);
 
-    // Remove the press from the list while its handlers run, since they may change the list.
+    // Take the press out of the list first: a handler may change the list, which would invalidate `found`.
     const auto found = std::ranges::find(pointing->presses, touch.press, &Pressing::press);
     if (found == pointing->presses.end()) return;
     Pressing pressing = *found;

@@ -1,8 +1,8 @@
 // Touch and mouse events for components. A component receives them by implementing one of the interfaces below.
 //
-// A touch goes to the topmost graphic that catches touches, even a transparent one; if there is none, to the frontmost
-// touch shape of the room. From there, each kind of event goes to the nearest object upwards whose components handle
-// this kind, and no further. Each finger is handled independently.
+// A touch hits the topmost graphic that catches touches, even a transparent one. If there is no such graphic, it hits
+// the frontmost touch shape of the room. An event that the hit object doesn't handle goes to the nearest ancestor with
+// a handler for it. Each finger is handled independently.
 #pragma once
 
 #include <cstdint>
@@ -14,14 +14,14 @@
 class Canvas;
 class SceneObject;
 
-// Code may also call the handlers with an empty event: `trigger->OnPointerUp({})`.
+// Describes a touch to handlers such as `OnPointerDown`. Code that calls a handler itself may pass an empty event.
 struct PointerEvent {
     int64_t finger = 0;
     Vector2 position{0};  // in pixels, like `startPosition`, `farthest` and `delta`
     Vector2 startPosition{0};
     Vector2 farthest{0};  // the finger's farthest position from its start
     Vector2 delta{0};
-    Vector3 worldPosition{0};  // `position` as a point in the room, as seen by the main camera
+    Vector3 worldPosition{0};  // the point in the room that the main camera shows at `position`
 };
 
 #define POINTER_INTERFACE(Name, method)               \
@@ -32,22 +32,23 @@ struct PointerEvent {
     protected:                                        \
         ~Name() = default;                            \
     };
-// A finger moves onto the object or leaves it, or the mouse does so without a pressed button.
+// Enter and exit events are sent for each finger, and for the mouse while no button is pressed.
 POINTER_INTERFACE(IPointerEnterHandler, OnPointerEnter)
 POINTER_INTERFACE(IPointerExitHandler, OnPointerExit)
 POINTER_INTERFACE(IPointerDownHandler, OnPointerDown)
 // Sent to the pressed object wherever the finger is lifted, and also when the touch is cancelled.
 POINTER_INTERFACE(IPointerUpHandler, OnPointerUp)
-// The object was pressed, and the finger lifted over it, without a drag of another object in between.
+// The finger was lifted over the object that it had pressed. After dragging a list, the buttons in it get no click.
 POINTER_INTERFACE(IPointerClickHandler, OnPointerClick)
-// The mouse wheel was turned over the object by `delta` notches.
+// The mouse wheel was turned by `delta` notches while the pointer was over the object.
 POINTER_INTERFACE(IWheelHandler, OnWheel)
 
-// A finger has pressed something in this object and moved beyond the drag threshold. If another object was pressed,
-// that one gets `OnPointerUp` first, and no click.
+// For objects that can be dragged. A drag begins when a finger has pressed the object or one of its descendants and
+// moved beyond the drag threshold. A pressed descendant, such as a button in a list, then gets `OnPointerUp` and no
+// click.
 class IDragHandler {
 public:
-    // A finger was pressed where it may begin to drag this object.
+    // A finger has pressed this object or one of its descendants. A drag may follow.
     virtual void OnMayDrag(const PointerEvent&) {}
     virtual void OnBeginDrag(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) = 0;

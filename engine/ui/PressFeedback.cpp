@@ -28,7 +28,7 @@ void PressFeedback::OnPointerDown(const PointerEvent&) {
     ChangeShare(scaleDownMultiplier, Ease::Linear);
 }
 
-// Remove the shrinking before the click event, which comes next and may start a tween from the object's real scale.
+// Restores the normal size before the click event, whose handlers may start a tween from the current scale.
 void PressFeedback::OnPointerUp(const PointerEvent&) {
     if (!std::exchange(clicked, false)) return;
     TakeShareOff();

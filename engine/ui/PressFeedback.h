@@ -1,5 +1,5 @@
-// Shrinks a control while a finger presses it, and lets it spring back when the finger is lifted or the control is
-// hidden. It can be added to any control and replaces the tint; some buttons derive from it.
+// Shrinks a control while a finger presses it, instead of tinting it. The control springs back when the finger is
+// lifted.
 //
 // The shrinking is multiplied with the scale that other components and tweens set, so a pulsing price tag goes on
 // pulsing while it is pressed.
@@ -34,5 +34,5 @@ private:
     float share = 1;
     int tween = -1;
     bool isApplied = false;
-    Vector3 ownScale{1}, shownScale{1};  // the control's scale without and with the shrinking, in the last frame
+    Vector3 ownScale{1}, shownScale{1};  // the control's normal scale, and the scale that was shown in the last frame
 };

@@ -1,4 +1,5 @@
-// A progress bar, with an image that fills and an optional text, and a slider that only displays a value.
+// Two components that display a value: a progress bar, with an image that fills and an optional text, and a slider that
+// the player can't move.
 #pragma once
 
 #include "engine/draw/text/Label.h"

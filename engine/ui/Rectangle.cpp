@@ -22,14 +22,14 @@ void Rectangle::Hang() {
     const Hanging now{true, parent ? parent->Number() : 0, around ? around->Area() : Rect()};
     if (now == hanging) return;
 
-    // Under a new parent the rectangle stays where it is. Anchors only move it when the parent's size changes.
+    // Anchors move the rectangle when its parent's size changes, but not when it gets a new parent.
     const bool pulled = !hanging.placed || hanging.parent == now.parent;
     const Vector2 hookBefore = Hook();
     hanging = now;
     if (pulled) SetPlace(Vector2(Object()->LocalPosition()) + Hook() - hookBefore);
 }
 
-// The point to which the anchors attach the pivot, in the parent's units.
+// The point in the parent from which `AnchoredPosition` is measured.
 Vector2 Rectangle::Hook() const {
     return hanging.space.Min() + hanging.space.Size() * (anchorMin + (anchorMax - anchorMin) * pivot);
 }

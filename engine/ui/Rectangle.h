@@ -1,8 +1,7 @@
 // The rectangle of an interface element, positioned by anchors relative to its parent's rectangle. Lengths are in
 // canvas units.
 //
-// Only the object's own position is stored; anchored position, offsets and corners are computed from it. In a scene
-// file, "position" is the anchored position: that of the pivot relative to the anchors.
+// In a scene file, "at" is the pivot's position relative to the anchors.
 #pragma once
 
 #include <array>
@@ -12,8 +11,8 @@
 #include "engine/draw/Measured.h"
 #include "engine/scene/SceneObject.h"
 
-// The parent's rectangle when the position was last updated. Set automatically; listed as a field only so that copies
-// keep it.
+// Remembers the parent and the parent's rectangle, to detect when they change. Copying a component copies only the
+// fields that AUTHORED lists, so `Rectangle` lists its `Hanging` there, although scene files can't set it.
 struct Hanging {
     bool placed = false;
     int64_t parent = 0;
@@ -33,12 +32,12 @@ public:
     Vector2 Size() { return Area().Size(); }
     float Width() { return Size().x; }
     float Height() { return Size().y; }
-    // The rectangle in its own units, relative to its pivot.
+    // The rectangle in local coordinates, in which its pivot is at (0, 0).
     Rect Area() override;
-    // The corners in world units, which are pixels on a canvas: lower left, upper left, upper right, lower right.
+    // The corners in world coordinates, which are pixels on a canvas: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> Corners();
     Rect Bounds();
-    // Converts a pixel to the rectangle's own units, relative to its pivot. Empty if its scale is 0.
+    // Converts a pixel to local coordinates. Empty if the rectangle's scale is 0.
     std::optional<Vector2> FromScreen(Vector2 pixel);
     bool Covers(Vector2 pixel);
 
@@ -56,19 +55,18 @@ public:
     void SetWidth(float width) { SetSize({width, Height()}); }
     void SetHeight(float height) { SetSize({Width(), height}); }
 
-    // The lower left corner relative to the lower left anchor, and the upper right corner relative to the upper right
-    // anchor.
+    // The position of the lower left corner, relative to the lower left anchor.
     Vector2 OffsetMin();
+    // The position of the upper right corner, relative to the upper right anchor.
     Vector2 OffsetMax();
     void SetOffsetMin(Vector2 offset);
     void SetOffsetMax(Vector2 offset);
 
-    // `size` is the rectangle's size or, where the anchors differ, how much larger it is than the distance between
-    // them.
+    // `size` is added to the distance between the anchors. If the anchors are equal, it is simply the rectangle's size.
     AUTHORED(Component, anchorMin, anchorMax, pivot, size, hanging)
 
-    // Updates the position after a change of the parent's rectangle, also for its children. All functions above call
-    // it.
+    // Adapts this rectangle to the current size of its parent, then does the same for its children. The functions above
+    // call it automatically.
     void Settle();
 
 protected:

@@ -47,7 +47,7 @@ void ScrollView::OnDisable() {
     if (verticalBar) verticalBar->OnDragged.Remove(this);
 }
 
-// Measures relative to the content's parent, which may be smaller than the view. The content may be scaled.
+// Measures how far the content extends beyond its parent's rectangle, the visible area.
 ScrollView::Overhang ScrollView::Measure() const {
     SceneObject* object = content ? content->Object() : nullptr;
     Rectangle* view = object && object->Parent() ? object->Parent()->Get<Rectangle>() : nullptr;
@@ -121,8 +121,8 @@ void ScrollView::OnUpdate() {
     Push(velocity * time);
 }
 
-// Does nothing for axis 0. The content has its final size only when axis 1 is arranged, since all `Fit` calls have been
-// made by then.
+// The layout arranges widths (axis 0) before heights (axis 1). Wait for axis 1, since the content has its final size
+// only then.
 void ScrollView::Arrange(int axis) {
     if (axis == 0 || !content) return;
     const Overhang hidden = Measure();

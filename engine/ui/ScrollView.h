@@ -1,5 +1,5 @@
 // A view of larger content that can be scrolled by finger and mouse wheel. After a swipe it glides on until it is
-// touched or moved by code. Its object needs a `Clip`, and the content a `Rectangle` of its own below it.
+// touched or moved by code. The view needs a `Clip` on its object, and a child with a `Rectangle` as its content.
 #pragma once
 
 #include "engine/scene/Event.h"
@@ -37,8 +37,8 @@ public:
     Ref<Scrollbar> horizontalBar, verticalBar;
     AUTHORED(LayoutPart, content, horizontal, vertical, horizontalBar, verticalBar)
 
-    // How far the view is scrolled: 0 at the left or bottom, 1 at the right or top. If the whole content is visible:
-    // (0, 1).
+    // x goes from 0 (left) to 1 (right), y from 0 (bottom) to 1 (top). A view that shows its whole content is at the
+    // upper left: (0, 1).
     Vector2 Position() const;
     void SetPosition(Vector2 position);
     // Raised once in each frame in which the content has moved, for whatever reason.

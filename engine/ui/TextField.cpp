@@ -183,7 +183,7 @@ void DropDown::Open() {
         }
         row->Show();
     }
-    // Move the open list to the end of the canvas, so that it covers everything else.
+    // Move the list of options to the end of the canvas, so that it covers everything else.
     if (Canvas* canvas = GetInParents<Canvas>()) list->SetParent(canvas->Object());
     list->Show();
 }

@@ -18,7 +18,7 @@ public:
     void SetText(std::string text);  // doesn't raise any event
 
     Event<std::string> OnChanged;
-    // Raised once, after Enter or when the field loses the focus. Escape restores the previous text first.
+    // Raised once when typing ends: by Enter, by leaving the field, or by Escape, which restores the previous text.
     Event<std::string> OnEndEdit;
 
     void Focus();

@@ -47,10 +47,10 @@ public:
     // The notches by which the wheel was turned in this frame: y is up, x is right.
     static Vector2 Wheel();
 
-    // The window or a script calls these functions to report what each finger does, in the right order; the mouse
-    // counts as finger `MOUSE`. The reports take effect in the next frame. If a finger does more than one frame can
-    // show, the rest follows in later frames.
+    // The mouse counts as a finger with this number.
     static constexpr int64_t MOUSE = 0;
+    // The window or a script calls these functions for each finger. They take effect in the next frame. A press and its
+    // end never arrive in the same frame, so that no short tap is lost.
     static void Press(int64_t finger, Vector2 position);
     static void Move(int64_t finger, Vector2 position);
     static void Lift(int64_t finger, Vector2 position);
@@ -59,6 +59,6 @@ public:
     static void MouseLeft();
     static void TurnWheel(Vector2 notches);
 
-    // Called by the frame loop: creates the list for the next frame.
+    // Called by the frame loop before each frame: applies the calls of `Press`, `Move` and `Lift` to the touches.
     static void BeginFrame();
 };

@@ -6,13 +6,13 @@
 
 enum class TypingKey { Backspace, Delete, Left, Right, Home, End, Enter, Escape };
 
-// Implemented by text fields.
+// Base class of text fields: receives what the player types.
 class ITypist {
 public:
     virtual ~ITypist() = default;
     virtual void OnText(std::string_view text) = 0;
     virtual void OnKey(TypingKey key) = 0;
-    // Called when the focus moves to another text field.
+    // Called when another text field takes the focus.
     virtual void OnTypingEnded() = 0;
 };
 

@@ -11,7 +11,8 @@
 #include "engine/system/Background.h"
 
 static constexpr int LEVELS = PictureLevels::COUNT;
-static constexpr int GRAIN = AtlasPlace::MARGIN;  // sizes are multiples of this, so that each mipmap has whole pixels
+// The sides of images in the atlas are multiples of this length, so that two images never share a pixel of a mipmap.
+static constexpr int GRAIN = AtlasPlace::MARGIN;
 
 struct AtlasPages {
     AtlasPages(int count, int side) : side(side), shelves(count, Shelves(side)) {
@@ -35,8 +36,8 @@ struct AtlasPages {
     const int openingNumber = Graphics::OpeningNumber();
 };
 
-// The current atlas, and the next one while another thread allocates it. Both are kept when the game starts again in
-// the same process. They are never destroyed, because the driver may be unloaded before static destructors run.
+// The current atlas, and a larger one that another thread may be creating. Tests that start the game repeatedly keep
+// them. They are never destroyed, because the graphics driver may be unloaded before static destructors run.
 static auto& atlas = *new std::shared_ptr<AtlasPages>;
 static auto& ordered = *new Work<std::shared_ptr<AtlasPages>>;
 

@@ -31,10 +31,10 @@ public:
     static uint32_t OnCard();
     ~AtlasPlace();
 
-    // False if the atlas was replaced or OpenGL was opened again; the image must then be stored again.
+    // Whether the image is still in the atlas. It is lost when the atlas is replaced or OpenGL is opened again.
     bool IsAlive() const;
     int Page() const { return page; }
-    const Rect& Area() const { return area; }  // the image itself, without its margin, as a share of the page
+    const Rect& Area() const { return area; }  // the image's rectangle on the atlas page, from 0 to 1
 
 private:
     std::weak_ptr<AtlasPages> pages;

@@ -33,7 +33,7 @@ private:
     int width, height, levels;
     uint32_t name = 0, frameBuffer = 0;
     int openingNumber;
-    int reading = -1;  // the filter and edge mode that were last set; -1: none yet
+    int reading = -1;  // last filter and edge mode, combined into one number; -1: not set yet
 };
 
 std::vector<Pixel> Premultiplied(std::vector<Pixel> pixels);

@@ -13,13 +13,13 @@
 // frames it is released in any case.
 static constexpr int IDLE = 10, FORGOTTEN = 120;
 
-// An image may be shown up to `STRETCH` times larger than it was rasterised. Beyond that it is rasterised again,
-// `GROWTH` times as large, since it will probably grow further.
+// An image is rasterised again when it is shown more than `STRETCH` times larger than its current version. The new
+// version is `GROWTH` times as large as the old one, since the image will probably grow further.
 static constexpr float STRETCH = 1.15f, GROWTH = 1.4f;
 
-// The resolution for images whose size on the screen isn't known, in screen pixels per authored pixel. Rooms and menus
-// are authored for a height of 1000 pixels. The result is rounded to quarters, so that resizing the window a little
-// doesn't rasterise all images again.
+// The resolution for images whose size on the screen isn't known, in screen pixels per pixel of the SVG file. Rooms and
+// menus are designed for a height of 1000 pixels. The result is rounded to quarters, so that resizing the window a
+// little doesn't rasterise all images again.
 static float UsualDensity() {
     return std::clamp(std::round(float(Screen::Height()) / 250) / 4, 0.75f, 2.f);
 }
@@ -27,7 +27,8 @@ static float UsualDensity() {
 static constexpr int SMALL_PAGE = 512, LARGE_PAGE = 1920;  // side lengths of the atlas pages in pixels
 
 static int LargePages() {
-    constexpr float AT_AUTHORED_SIZE = 5;  // number of atlas pages that images at their authored size need
+    // The atlas needs this many pages on a screen 1000 pixels high, which shows images at their authored size.
+    constexpr float AT_AUTHORED_SIZE = 5;
     return int(std::ceil(AT_AUTHORED_SIZE * UsualDensity() * UsualDensity()));
 }
 
@@ -39,8 +40,8 @@ bool CachedPicture::IsOnCard() const {
     return (alone && alone->IsAlive()) || (shared && shared->IsAlive());
 }
 
-// Returns the resolution that the image needs at this scale, in pixels per pixel of the SVG file. If the version on the
-// GPU is good enough, returns the resolution of that version, so that the image isn't rasterised again.
+// Returns the resolution in which the image should be rasterised to be drawn at this scale. 2 means twice as large as
+// in the SVG file. If the version on the GPU is good enough, returns the resolution of that version.
 float CachedPicture::DensityFor(float scale) const {
     const float usual = UsualDensity(), finest = usual * 4 / 3;
     const float needed = scale > 0 ? std::clamp(scale, usual / 2, finest) : usual;
@@ -109,7 +110,8 @@ std::optional<Artwork::Place> PictureCache::Find(const std::shared_ptr<CachedPic
     if (isDrawnEveryFrame && !intoTexture) {
         Prepare(picture, scale);
         if (picture->IsOnCard()) return picture->Place();
-        // Don't leave out an image that was visible before the atlas was replaced: it would flicker.
+        // Skip only images that weren't on the screen before. A visible image that was lost because the atlas was
+        // replaced would flicker if it were missing for a frame.
         if (!picture->alone && !picture->shared && MayLeaveOut()) {
             isOneLeftOut = true;
             return {};
@@ -136,8 +138,7 @@ void PictureCache::UploadPrepared(double seconds) {
     // Upload images that are visible now before those that may become visible.
     std::ranges::stable_partition(done, [&](const auto& picture) { return picture->lastWanted == frame; });
 
-    // The first upload may have to wait until the GPU has drawn the previous frame, so start measuring the time after
-    // it.
+    // Measure the time only after the first upload, since that one may have to wait for the GPU.
     std::optional<std::chrono::steady_clock::time_point> begin;
     for (const auto& picture : done) {
         if (spent + (begin ? SecondsSince(*begin) : 0) > seconds) return;

@@ -31,9 +31,9 @@ private:
     // The running rasterisation of the image; null if there is none.
     std::shared_ptr<SvgDrawing> drawing;
     std::unique_ptr<AtlasPlace> shared;  // the image's place in the atlas, or null
-    std::unique_ptr<CardTexture> alone;  // a texture for this image alone, or null; the image covers `areaAlone` of it
-    Rect areaAlone;
-    float density = 0;  // pixels on the GPU per pixel of the SVG file
+    std::unique_ptr<CardTexture> alone;  // a texture for this image only, or null
+    Rect areaAlone;                      // the image's rectangle within the texture `alone`
+    float density = 0;                   // pixels on the GPU per pixel of the SVG file
     int lastWanted = 0;
 };
 
@@ -48,15 +48,16 @@ public:
     bool ProvideAtlas();
     // Releases all images that haven't been used in this frame.
     void ForgetUnwanted() { TakeOffCard(0); }
-    // Called after each frame if the game has a window: uploads prepared images for at most this long. The limit
-    // includes the time that drawing the frame has already waited for images.
+    // Uploads images that were rasterised in the background. Called after drawing each frame if the game has a window.
+    // A frame may spend `seconds` in total on waiting for images and on this upload.
     void UploadPrepared(double seconds);
     // How long a frame may wait in total for images that aren't on the GPU yet. After that time, the frame is drawn
     // without the missing images. Without a value, it waits for all images.
     void SetPatience(std::optional<double> seconds) { patience = seconds; }
 
-    // See `Artwork::Prepare` and `Artwork::OnCard`.
+    // Starts to rasterise an image that will be shown soon.
     void Prepare(const std::shared_ptr<CachedPicture>& picture, float scale);
+    // Finds the image on the GPU, or uploads it first. Returns nothing if there is no time for that in this frame.
     std::optional<Artwork::Place> Find(const std::shared_ptr<CachedPicture>& picture, float scale, bool intoTexture);
 
 private:
@@ -66,10 +67,11 @@ private:
 
     std::list<std::weak_ptr<CachedPicture>> beingDrawn, onCard;
     int frame = 0;
-    // True if `UploadPrepared` is called after each frame. If false, drawing an image waits until the image is ready.
+    // False in a game without a window, which only draws screenshots: drawing then waits until each image is ready.
     bool isDrawnEveryFrame = false;
     std::optional<double> patience;
-    double spent = 0;  // seconds that drawing the current frame has waited for images
+    double spent = 0;  // seconds that the current frame has waited for images
     bool isOneLeftOut = false;
-    int framesWithGaps = 0;  // number of consecutive frames before this one that were drawn without an image
+    // Number of frames in a row that were drawn with missing images.
+    int framesWithGaps = 0;
 };

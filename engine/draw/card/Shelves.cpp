@@ -2,8 +2,8 @@
 
 #include <functional>
 
-// Returns the start of the first free gap of at least the length `wanted`. `things` contains the occupied ranges by
-// their start.
+// Returns the start of the first free gap of at least the length `wanted`. The keys of `things` are the starts of the
+// occupied ranges.
 template <class Thing, class LengthOf>
 static std::optional<int> FirstGap(const std::map<int, Thing>& things, LengthOf lengthOf, int wanted, int end) {
     int gap = 0;

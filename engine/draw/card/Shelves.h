@@ -17,9 +17,9 @@ public:
 private:
     struct Shelf {
         int height;
-        std::map<int, int> widths;  // widths of the rectangles on the shelf, by their x
+        std::map<int, int> widths;  // widths of the rectangles in this row, by their x
     };
 
     int side;
-    std::map<int, Shelf> shelves;  // by the y of their lower edge
+    std::map<int, Shelf> shelves;  // rows of rectangles, by the y of their lower edge
 };

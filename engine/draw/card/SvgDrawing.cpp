@@ -100,12 +100,12 @@ void SvgDrawing::FinishOnOtherCore() {
 
 std::unique_ptr<CardTexture> SvgDrawing::TakeTexture() {
     if (texture && texture->IsAlive()) return std::move(texture);
-    if (texture) Draw();  // OpenGL was opened again, which has destroyed the texture
+    if (texture) Draw();  // the GPU has lost the texture, so rasterise the image again
     return TextureOf(picture);
 }
 
-// Rasterises on at most five threads and leaves one core free for the main thread. The images have background queues of
-// their own, so that saving the game never waits for them.
+// Rasterises the image on a background thread. Uses at most five threads, and leaves one core free for the main thread.
+// These queues are only for images, so that saving the game never waits for them.
 void SvgDrawing::Queue(const std::shared_ptr<SvgDrawing>& drawing) {
     static const unsigned QUEUES = std::clamp(std::thread::hardware_concurrency(), 2u, 6u) - 1;
     static unsigned next = 0;

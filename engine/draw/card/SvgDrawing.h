@@ -12,15 +12,15 @@
 
 // An image with its mipmaps, each half as large as the one before. Pixels are premultiplied, bottom row first.
 struct PictureLevels {
-    static constexpr int COUNT = 4;  // the smallest level has an eighth of the width
+    static constexpr int COUNT = 4;  // the full-size image and three smaller versions
 
-    int width = 1, height = 1;  // size of the image itself
-    bool isFramed = false;      // whether the image's edge pixels are repeated around it, as the atlas needs
+    int width = 1, height = 1;  // size in pixels, without the border that images in the atlas have
+    bool isFramed = false;      // whether there is a border that repeats the image's edge pixels, as the atlas needs
     std::vector<std::vector<Pixel>> levels;
 
-    glm::ivec2 WholeSize() const;  // size including the repeated edge pixels
-    // Returns the image's texture coordinates, from 0 to 1, without the repeated edge pixels around it. `corner` is the
-    // lower left corner of these edge pixels in a texture of the size `textureSize`.
+    glm::ivec2 WholeSize() const;  // size in pixels, including the border that images in the atlas have
+    // Returns the texture coordinates (0 to 1) of the image without its border. `corner` is the border's lower left
+    // corner, in pixels.
     Rect Area(glm::ivec2 corner, glm::ivec2 textureSize) const;
 };
 
@@ -30,13 +30,12 @@ public:
         : density(density), svg(std::move(svg)), forAtlas(forAtlas) {}
     // Starts rasterising on another thread. Does nothing if the drawing is destroyed before a thread is free.
     static void Queue(const std::shared_ptr<SvgDrawing>& drawing);
-    // Gives the memory that rasterising has used back to the operating system. Call it while no thread is rasterising.
+    // Returns freed memory to the operating system. Call it when no image is being rasterised.
     static void TidyUp();
 
     bool IsDone() const { return isDone; }
     const PictureLevels& Finish();
-    // Returns the image as a texture of its own. Call it after `Finish`. The other thread has usually created the
-    // texture already, except for images that were meant for the atlas.
+    // Returns the image as a separate texture, outside the atlas. Call it after `Finish`.
     std::unique_ptr<CardTexture> TakeTexture();
 
     const float density;  // pixels on the GPU per pixel of the SVG file

@@ -30,10 +30,8 @@ void ParticleFlow::Play() {
 
 void ParticleFlow::Advance(const ParticleSettings& settings, float seconds, const Matrix& place) {
     if (begins) {
-        // Read the start position here and not in `Play`, because a copied effect starts playing before the caller has
-        // moved it to its place.
         begins = false;
-        lastPlace = place;
+        lastPlace = place;  // not in `Play`, since a copied effect is moved to its place only afterwards
         if (settings.loop && settings.prewarm && particles.empty())
             seconds += std::max(settings.duration, settings.startLife.high);
     }
@@ -108,7 +106,7 @@ void ParticleFlow::Spawn(const ParticleSettings& settings, const Matrix& place, 
         const float enlargement = glm::length(Vector3(place[1]));
         particle.position = Vector2(place * Vector4(particle.position, 0, 1));
         particle.velocity = Vector2(place * Vector4(particle.velocity, 0, 0));
-        // Read the object's rotation from its y axis, since mirroring the object doesn't change that axis.
+        // Read the object's rotation from its y axis, since the x axis points the other way if the object is mirrored.
         particle.turn += glm::degrees(std::atan2(-place[1].x, place[1].y));
         if (place[0].x * place[1].y < place[0].y * place[1].x) particle.flip += 180;
         particle.size *= enlargement;

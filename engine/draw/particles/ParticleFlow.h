@@ -26,12 +26,13 @@ struct ParticleBurst {
 
 // The shape from which particles are emitted, and their initial direction.
 enum class ParticleShape {
-    Fan,   // from a point, upwards within `spread` degrees
-    Disc,  // from a disc, away from its centre
-    Box,   // from a rectangle, upwards within `spread` degrees
+    Fan,   // particles start at one point and fly upwards in a fan
+    Disc,  // particles start in a disc and fly away from its centre
+    Box,   // particles start in a rectangle and fly upwards in a fan
 };
 
-// Lengths are in units of the effect's object, times in seconds of game time, angles in degrees.
+// Times are in seconds, angles in degrees. Lengths are in world units, or on a canvas in units of 100 pixels, and are
+// multiplied by the scale of the effect's object.
 struct ParticleSettings {
     float duration = 1;    // length of an emission cycle
     bool loop = false;     // starts the next cycle automatically, until `Stop`
@@ -55,8 +56,8 @@ struct ParticleSettings {
 
     Range turnSpeed, flipSpeed;
     float gravity = 0;
-    // Multiply the particle's initial size, speed and colour over its life, from 0 (start) to 1 (end). Without keys
-    // they change nothing.
+    // Factors by which the particle's initial size, speed and colour change during its life, from 0 (start) to 1 (end).
+    // An empty curve changes nothing.
     Curve sizeOverLife, speedOverLife;
     Gradient colorOverLife;
 
@@ -78,7 +79,7 @@ class ParticleFlow {
 public:
     explicit ParticleFlow(uint64_t seed = 1) : random(seed) {}
 
-    // Starts an emission cycle with the next step. Does nothing while a cycle is running.
+    // Starts an emission cycle. Does nothing while a cycle is running.
     void Play();
     // Ends the emission. Existing particles live on.
     void Stop() { emitting = false; }
@@ -96,8 +97,7 @@ public:
 
 private:
     void Step(const ParticleSettings& settings, float seconds, const Matrix& from, const Matrix& to);
-    // Emits the particles for a part of the cycle that lasted `seconds` and ended `ago` seconds ago. In this part, the
-    // effect's object moved from `from` to `to`.
+    // Emits the particles of a period of `seconds`, which ended `ago` seconds ago.
     void Emit(const ParticleSettings& settings, float seconds, float ago, const Matrix& from, const Matrix& to);
     void Spawn(const ParticleSettings& settings, const Matrix& place, float age);
     static void Move(const ParticleSettings& settings, Particle& particle, float seconds);
@@ -106,6 +106,6 @@ private:
     bool emitting = false;
     bool begins = false;  // `Play` was called since the last step
     float time = 0;       // seconds since the start of the cycle
-    float due = 0;        // fraction of the next particle that has accumulated
+    float due = 0;        // progress towards the next particle, from 0 to 1
     Matrix lastPlace{1};
 };

@@ -31,10 +31,10 @@ public:
     void Clear();
     OPERATIONS(Play, Stop, Clear)
 
-    // True from `Play` until the last particle has disappeared, including those of effects on child objects.
+    // True from `Play` until all particles of this effect and of those on child objects have disappeared.
     bool IsPlaying() const { return isPlaying; }
-    // Raised when the last particle has disappeared, including those of effects on child objects, and before `atEnd`
-    // takes effect. Not raised if the object is hidden earlier.
+    // Raised when all particles of this effect and of those on child objects have disappeared, before `atEnd` takes
+    // effect. Not raised if the object is hidden earlier.
     Event<Particles&> OnEnded;
 
     // All living particles, the oldest first. Callers may change them. `left` is a particle's remaining lifetime in
@@ -58,7 +58,7 @@ protected:
 private:
     // Returns the effects on all visible child objects and their descendants.
     std::vector<Particles*> Below() const;
-    // Transforms the settings' units to world units.
+    // Transforms the units of `ParticleSettings` to world coordinates, which are pixels on a canvas.
     Matrix Place() const;
     void PaintPicture(Painter& painter, const Brush& brush, int picture) const;
 

@@ -28,8 +28,8 @@ FT_Library Library() {
 // FreeType uses units of 1/64 pixel.
 constexpr float SUBPIXELS = 64;
 
-// Returns the hole in a letter that contains this pixel: all connected pixels that aren't fully covered. Empty if they
-// reach the edge of the bitmap, since they are then outside the letter.
+// Returns all pixels of the hole around the pixel `first`, such as the inside of an "o". Returns none if the letter
+// doesn't enclose that pixel.
 std::vector<int> HoleAt(int first, const LetterPicture& picture, std::vector<bool>& isVisited) {
     std::vector<int> hole;
     bool isOpen = false;
@@ -81,7 +81,7 @@ struct Font::Face {
 // Returns the font that draws the letter: this one, or the fallback font if only that contains the letter.
 const Font::Face& Font::Face::With(char32_t letter) const {
     if (FT_Get_Char_Index(face, letter)) return *this;
-    // The fallback font is nearly as bold as the default font.
+    // A bold font, so that the letters look similar to those of the default font.
     static const std::shared_ptr<Font> fallback = Open("/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf");
     return fallback && FT_Get_Char_Index(fallback->face->face, letter) ? *fallback->face : *this;
 }

@@ -11,8 +11,8 @@
 
 #include "engine/system/Values.h"
 
-// The bitmap of one letter: the coverage of each pixel, top row first. `corner` is the position of its upper left
-// corner relative to the start of the letter on the baseline, in pixels, y upwards.
+// The bitmap of one letter: the coverage of each pixel, top row first. `corner` is the bitmap's upper left corner in
+// pixels, relative to the pen position on the baseline; y points up.
 struct LetterPicture {
     int width = 0, height = 0;
     Vector2 corner{0};

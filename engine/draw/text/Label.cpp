@@ -71,7 +71,7 @@ void Label::Paint(Painter& painter) const {
     PaintLetters(painter, brush, 0);
 }
 
-// The unit of `brush.place` must be the letter height.
+// The letters are drawn one unit high, so `brush.place` must scale them to the label's size.
 void Label::PaintLetters(Painter& painter, const Brush& brush, float outline) const {
     const float pixels = glm::length(Vector2(brush.place[1])) * painter.PixelsPerUnit();
     Brush letterBrush = brush;

@@ -23,8 +23,8 @@ public:
     void SetSize(float size) { Set(this->size, size); }
     // The name of a file in `fonts/`; an unknown name selects the default font.
     void SetFont(std::string font) { Set(this->font, std::move(font)); }
-    // The side of the object's rectangle at which the text is placed. Without a rectangle, that side of the text is at
-    // the object's origin.
+    // Aligns the text in the object's rectangle. Without a rectangle, a left-aligned text begins at the object's
+    // origin.
     void SetAlign(TextAlign align) { Set(this->align, align); }
     void SetHeight(TextHeight height) { Set(this->height, height); }
     void SetWraps(bool wraps) { Set(this->wraps, wraps); }
@@ -73,7 +73,7 @@ private:
     Color outlineColor;
     float outlineWidth = 0;
 
-    // Cached results, and the widths for which they were computed. A width below 0 means that the result is outdated.
+    // Cached font, letter positions and size of the text. A width of -1 means that they must be computed again.
     mutable std::shared_ptr<const Font> face;
     mutable TextLayout layout;
     mutable float layoutWidth = -1, measuredWidth = -1;

@@ -13,8 +13,8 @@ namespace {
 constexpr int PAGE_SIZE = 512;
 constexpr int LEAST_HEIGHT = 8, GREATEST_HEIGHT = 256;
 
-// Rounds the height up, so that a growing label doesn't need a new bitmap for each size: by up to an eighth for small
-// letters, which must look sharp, and by up to a half for large ones, which need much space.
+// Rounds the letter height up, so that a growing label can reuse its bitmaps. Small letters are rounded less, to stay
+// sharp.
 int DrawnHeight(float pixels) {
     constexpr int LARGE = 64;
     const int wanted = std::clamp(int(std::ceil(pixels)), LEAST_HEIGHT, GREATEST_HEIGHT);

@@ -10,14 +10,14 @@ class LetterSheet {
 public:
     struct Letter {
         const Texture* page = nullptr;  // null if nothing is visible, as for a space
-        Rect part;                      // the bitmap's rectangle on the page, from 0 to 1
+        Rect part;                      // texture coordinates of the letter's bitmap on its page
         Rect area;  // where to draw the bitmap, in letter heights, relative to the start of the letter on the baseline
     };
 
     // `pixels` is the letter height on the screen. The returned bitmap has at least this resolution, up to a limit.
     // `outline` is relative to the letter height.
     static const Letter& Find(const std::shared_ptr<const Font>& font, char32_t letter, float pixels, float outline);
-    // Call it before the first frame of a scene: removes all letters, which are rasterised again when they are needed.
-    // A few pages stay allocated on the GPU, since creating one can take longer than a frame.
+    // Removes all cached letters. Call it before the first frame of a scene: it also creates a few empty textures for
+    // new letters, which would slow down a later frame.
     static void BeginAnew();
 };

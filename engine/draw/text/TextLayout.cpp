@@ -87,7 +87,7 @@ std::vector<Piece> ReadPieces(std::string_view text, const TextFormat& format) {
 
 // Finds where the line that begins with piece `first` must break. Returns the index of the next line's first piece.
 size_t EndOfLine(const std::vector<Piece>& pieces, size_t first, float width) {
-    float used = -0.01f;  // tolerates rounding errors when the width is the text's own measured width
+    float used = -0.01f;  // a small tolerance, so that a text always fits into its own measured width
     size_t afterWord = first;
     for (size_t i = first; i < pieces.size(); i++) {
         if (pieces[i].letter == '\n') return i + 1;

@@ -25,8 +25,8 @@ struct TextFormat {
 
 struct PlacedLetter {
     char32_t letter = 0;
-    // The start of the letter on the baseline. x is relative to the left side, centre or right side of the text,
-    // depending on the alignment, and y to its upper edge.
+    // Where the letter starts on the baseline. x = 0 is the text's left side, centre or right side, depending on the
+    // alignment. y = 0 is the text's upper edge.
     Vector2 pen{0};
     // Set by a <color> tag; replaces the label's colour.
     std::optional<Color> color;

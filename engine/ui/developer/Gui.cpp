@@ -34,7 +34,8 @@ public:
     void Open();
     void EndFrame();
     void Paint(Painter& painter) const;
-    // Places an invisible interface element under a button, so that touches and scripts find it.
+    // Puts an invisible scene object over a button that ImGui draws. Otherwise, touches would go through the button,
+    // and scripts couldn't find it.
     void Cover(const Rect& area, std::string_view name);
     int Covered() const { return int(covered); }
 
@@ -122,8 +123,8 @@ void Surface::Paint(Painter& painter) const {
         for (const ImDrawVert& point : list->VtxBuffer)
             points.push_back(
                 {{point.pos.x, top - point.pos.y}, {point.uv.x, point.uv.y}, std::bit_cast<Pixel>(point.col)});
-        // Texts are already cut off at their edges, so no command needs a clipping area, and all can be drawn in one
-        // call.
+        // Draw everything in one call, without ImGui's clipping areas. The texts of buttons are already cut to the
+        // button's size.
         painter.Triangles(points, std::span(list->IdxBuffer.Data, size_t(list->IdxBuffer.Size)),
                           {.texture = &fonts.Sheet()});
     }

@@ -10,9 +10,9 @@ GuiFonts::GuiFonts(ImFontAtlas& atlas) {
     for (const bool bold : {false, true}) {
         const std::string name = std::string(Font::HOUSE_FONT) + (bold ? "Bold" : "");
         const std::string file = Assets::Folder() + "/" + std::string(Font::FOLDER) + "/" + name + ".ttf";
-        // For ImGui, the font size is the height from the top of the highest to the bottom of the lowest letter. For
-        // labels, it is the letter height, so convert between the two.
         const auto font = Font::Find(name);
+        // Load the font in each size. ImGui expects the height of a whole line, so multiply the size by ascent plus
+        // descent.
         for (const float size : DRAWN_SIZES)
             cuts.push_back(
                 {bold, size, atlas.AddFontFromFileTTF(file.c_str(), size * (font->Ascent() + font->Descent()))});
@@ -22,7 +22,7 @@ GuiFonts::GuiFonts(ImFontAtlas& atlas) {
     atlas.GetTexDataAsAlpha8(&coverage, &width, &height);
     std::vector<Pixel> pixels(size_t(width) * height);
     for (size_t i = 0; i < pixels.size(); i++) pixels[i].a = coverage[i];
-    // Flipped vertically, like ImGui's texture coordinates.
+    // The texture is upside down, as ImGui's texture coordinates expect.
     sheet = std::make_unique<Texture>(width, height);
     sheet->SetPixels(pixels);
 }

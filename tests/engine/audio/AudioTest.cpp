@@ -8,7 +8,7 @@
 
 using AudioTest = Listening;
 
-TEST_F(AudioTest, LoudnessDependsOnDistanceVolumeAndLevels) {
+TEST_F(AudioTest, SoundIsQuieterFartherAwayOrWithALowerVolumeSetting) {
     Scene::Build(R"({"name": "camera", "tags": ["MainCamera"], "at": [5, 3, -10], "Camera": {}})");
     const struct {
         std::optional<float> offset;
@@ -150,9 +150,8 @@ TEST_F(AudioTest, SoundsOfASceneFadeOutWhenItEnds) {
             previous = Audio::Heard()[i];
         }
     }
-    EXPECT_LT(leap, 0.04)
-        << "a click is audible: two neighbouring samples differ too much";  // five tones change by at most 0.029
-                                                                            // between two samples
+    // The tones themselves change by up to 0.029 from one sample to the next.
+    EXPECT_LT(leap, 0.04) << "a click is audible: two neighbouring samples differ too much";
     EXPECT_FALSE(loop.IsPlaying());
     EXPECT_FALSE(placed.IsPlaying());
     EXPECT_TRUE(click.IsPlaying());
@@ -177,7 +176,7 @@ TEST_F(AudioTest, ManyEffectsDoNotInterruptMusicOrLoops) {
     EXPECT_EQ(std::ranges::count_if(loops, &Voice::IsPlaying), 61) << "the finished coin sounds still occupy voices";
 }
 
-TEST_F(AudioTest, DamagedOrMissingFileIsSilent) {
+TEST_F(AudioTest, MissingSoundFileIsLoggedOnlyOnce) {
     testing::internal::CaptureStderr();
     for (int i = 0; i < 3; i++) EXPECT_FALSE(Audio::Play(Assets::Load<SoundClip>("NoSuchSound")).IsPlaying());
     const std::string log = testing::internal::GetCapturedStderr();
@@ -188,7 +187,7 @@ TEST_F(AudioTest, DamagedOrMissingFileIsSilent) {
 
 using Unheard = TestRun;
 
-TEST_F(Unheard, SoundsEndOnTimeEvenIfNothingIsMixed) {
+TEST_F(Unheard, SoundsEndOnTimeEvenWithoutAnAudioDevice) {
     const Voice quick = Audio::Play(Tone(1), {.pitch = 2}), loop = Audio::Play(Tone(0.1), {.loop = true});
     Advance(0.45);
     EXPECT_TRUE(quick.IsPlaying());

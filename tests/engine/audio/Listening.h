@@ -35,7 +35,7 @@ protected:
         } while ((seconds -= 1 / 60.0) > 1e-4);
     }
 
-    // The loudness of the last frame.
+    // The loudness of the sound that was played during the last frame of the game.
     static Loudness Now() {
         const auto heard = Audio::Heard();
         double left = 0, right = 0;

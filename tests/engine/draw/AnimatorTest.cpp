@@ -52,7 +52,7 @@ TEST_F(AnimatorTest, NextClipStartsWhenTheFirstOneHasEnded) {
     EXPECT_EQ(seat->LocalScale(), Vector3(1));
 }
 
-TEST_F(AnimatorTest, OnlyAPlayingClipOverwritesPositionsSetByCode) {
+TEST_F(AnimatorTest, ObjectKeepsThePositionSetByCodeUnlessAnAnimationIsPlaying) {
     const auto touched = [&](const std::function<void()>& prepare) {
         animator->SetOn(true);
         animator->Play("Slide");
@@ -93,7 +93,7 @@ TEST_F(AnimatorTest, ClipLoopsUntilAnotherOneIsPlayed) {
     EXPECT_EQ(animator->Length("Missing"), 0);
 }
 
-TEST_F(AnimatorTest, ClipMayChangeSpritesAndCanvasImages) {
+TEST_F(AnimatorTest, AnimationClipChangesWhichImageASpriteShows) {
     auto* sprite = seat->Add<Sprite>();
     auto* image = light->Add<Image>();
     animator->clips = MotionSet::FromText(R"({"Glow": {"parts": {

@@ -4,7 +4,7 @@
 
 using LineTest = PictureRun;
 
-TEST_F(LineTest, LineHasRoundJointsRoundEndsAndAColourAtEachEnd) {
+TEST_F(LineTest, LineHasRoundedCornersAndEnds) {
     // The line's points are world coordinates, so the object's position doesn't move them.
     Show(R"({"name": "Hose", "at": [50, 50, 0], "Line": {"points": [[-3, 0, 0], [0, 0, 0], [0, 3, 0]],
              "startWidth": 1, "endWidth": 1, "startColor": "#FF0000", "endColor": "#0000FF"}})");

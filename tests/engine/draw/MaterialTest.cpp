@@ -17,7 +17,7 @@ static std::shared_ptr<Texture> Plain(Color color) {
     return texture;
 }
 
-TEST_F(MaterialTest, EachKindOfMaterialUsesItsParameters) {
+TEST_F(MaterialTest, MeshShowsTheColoursAndTexturesOfItsMaterial) {
     const MaterialCase CASES[] = {
         {MaterialKind::Plain, [](Material& m) { m.SetNumber("_Unknown", 3); }, WHITE, WHITE},
         {MaterialKind::TwoColors, [](Material& m) { m.SetColor("_TopColor", RED), m.SetColor("_BottomColor", RED); },
@@ -71,7 +71,7 @@ TEST_F(MaterialTest, MasksAffectOnlyRenderersThatUseThem) {
     auto* thing = Scene::Find<Mesh>();
     auto* mask = Scene::Find<SpriteMask>();
     mask->SetPicture(std::make_shared<Artwork>(Plain(WHITE)));
-    mask->Object()->SetLocalScale(50);  // the mask now covers 2 × 2 units
+    mask->Object()->SetLocalScale(50);  // the image is 0.04 units wide, so the mask becomes 2 units wide
     EXPECT_EQ(ColorAt(-0.5f, 0), RED);
     thing->SetMask(MaskMode::InsideMasks);
     EXPECT_EQ(ColorAt(-0.5f, 0), BLACK);

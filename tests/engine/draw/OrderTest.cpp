@@ -8,7 +8,7 @@ struct OrderCase {
     Color top;
 };
 
-TEST_F(OrderTest, OrderDepthAndGroupDecideWhichSquareIsOnTop) {
+TEST_F(OrderTest, ObjectsAreSortedByTheirOrderValueFirstAndThenByDepth) {
     const OrderCase CASES[] = {
         {"the square nearer to the camera", Square("A", RED, 0, 1) + Square("B", GREEN, 0, 2), RED},
         {"a higher order is more important than depth", Square("A", RED, 0, 1) + Square("B", GREEN, 1, 2), GREEN},

@@ -2,7 +2,7 @@
 #include "engine/draw/Painter.h"
 #include "tests/engine/draw/PictureRun.h"
 
-// A coloured rectangle of the screen that also draws the renderers below it.
+// An overlay that draws a coloured rectangle on the screen, and its child objects on top.
 class Pane : public Component, public IOverlay {
 public:
     int order = 0;
@@ -27,7 +27,7 @@ static Color PixelAt(int x, int y) {
     return Drawing::TakePicture()->GetPixel(x, y);
 }
 
-TEST_F(OverlayTest, OverlaysCoverTheWorldInTheirOrder) {
+TEST_F(OverlayTest, OverlayWithTheHigherOrderValueIsDrawnOnTop) {
     Show(Square("World", RED, 100, -100, R"(, "scale": [5, 5, 1])") + R"(
         {"name": "Upper", "Pane": {"order": 2, "color": "#0000FF"}},
         {"name": "Lower", "Pane": {"order": 1, "color": "#00FF00", "area": [10, 10, 60, 60]}})");
@@ -48,11 +48,11 @@ TEST_F(OverlayTest, ClippingRectanglesCanBeNested) {
 TEST_F(OverlayTest, ChildrenOfAnOverlayAreNotDrawnByCameras) {
     Show(R"({"name": "Pane", "Pane": {"area": [0, 0, 0, 0]}, "children": [)" +
          List(Square("Thing", GREEN, 0, 0, R"(, "scale": [10, 10, 1])")) + "]}");
-    EXPECT_EQ(ColorAt(0, 0), BLACK);  // the camera doesn't draw the square in the world
-    EXPECT_EQ(PixelAt(5, 5), GREEN);  // the square's coordinates are pixels
+    EXPECT_EQ(ColorAt(0, 0), BLACK);  // the camera doesn't draw the green square
+    EXPECT_EQ(PixelAt(5, 5), GREEN);  // the overlay draws the green square, in pixel coordinates
 }
 
-TEST_F(OverlayTest, HandlersOfOnScreenDrawnPaintOverOverlays) {
+TEST_F(OverlayTest, EventHandlersCanDrawInFrontOfOverlays) {
     Show(R"({"name": "Pane", "Pane": {"color": "#00FF00"}})");
     Drawing::OnScreenDrawn->Add([](Painter& painter) { painter.Quad({30, 30, 10, 10}, {.tint = BLUE}); });
     EXPECT_EQ(PixelAt(35, 35), BLUE);

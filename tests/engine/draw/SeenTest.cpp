@@ -82,7 +82,7 @@ TEST_F(SeenTest, EachChangeOfVisibilityIsReportedOnce) {
     }
 }
 
-TEST_F(SeenTest, OnStartAlreadyKnowsWhetherTheObjectIsVisible) {
+TEST_F(SeenTest, StartCallbackCanAskWhetherTheObjectIsOnScreen) {
     Start("[1, 0, 0]");
     EXPECT_TRUE(watcher->wasSeenAtStart);
     Start("[20, 0, 0]");

@@ -1,10 +1,9 @@
-// Painting into a texture: a camera that never clears the texture draws stamps, each of which exists for one frame.
+// Tests a camera that paints into a texture and never clears it, so that the paint stays.
 #include "tests/engine/draw/PictureRun.h"
 
 class TargetTest : public PictureRun {
 protected:
-    // The canvas shows its own image multiplied by the painted texture. Only the painting camera draws the stamps'
-    // layer.
+    // Shows the texture `colors`, into which a second camera paints the objects of layer 5.
     TargetTest() {
         Show(R"({"name": "Canvas", "Mesh": {"points": [[-4, -4], [4, -4], [-4, 4], [4, 4]]}},
                 {"name": "Stamps", "at": [0, 0, -10], "Camera": {"halfHeight": 4, "clear": "Never", "layers": [5]}})");
@@ -29,7 +28,7 @@ protected:
     Camera* stampCamera = nullptr;
 };
 
-TEST_F(TargetTest, PaintStaysAfterItsStampsAreDestroyed) {
+TEST_F(TargetTest, RenderTextureKeepsTheImageOfADestroyedObject) {
     const Color pink = Color::FromBytes(255, 154, 203);
     Stamp({-2, 2}, pink);
     Advance(100 / 60.0);
@@ -42,7 +41,7 @@ TEST_F(TargetTest, PaintStaysAfterItsStampsAreDestroyed) {
     EXPECT_EQ(saved->GetPixel(60, 20), WHITE);
 }
 
-TEST_F(TargetTest, StampsAreNotVisibleOnTheScreen) {
+TEST_F(TargetTest, ObjectsPaintedIntoATextureAreNotDrawnOnTheScreen) {
     stampCamera->SetOn(false);
     Stamp({0, 0}, BLACK);
     Advance(0);

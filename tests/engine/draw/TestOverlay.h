@@ -1,4 +1,4 @@
-// A minimal overlay in place of a canvas: its children are measured in pixels.
+// A simple replacement for the user interface's canvas in tests. The positions and sizes of its children are in pixels.
 #pragma once
 
 #include "engine/draw/Renderer.h"

@@ -21,12 +21,12 @@ TEST_F(TextureTest, PngKeepsAllPixels) {
 TEST_F(TextureTest, BrokenAndHugeFilesAreRefused) {
     const std::string good = Texture(4, 4).ToPng();
     std::string huge = good;
-    huge[17] = 1;  // a width of 65,540 pixels
+    huge[17] = 1;  // adds 65,536 pixels to the width in the file's header
     for (const std::string& bytes : {std::string(), std::string("no picture"), good.substr(0, 30), huge})
         EXPECT_EQ(Texture::FromPng(bytes), nullptr);
 }
 
-TEST_F(TextureTest, DamagedSvgIsReportedWithItsTag) {
+TEST_F(TextureTest, ErrorForADamagedSvgNamesTheFaultyXmlTag) {
     const struct {
         const char *svg, *message;
     } CASES[] = {

@@ -12,8 +12,7 @@ const Color RED{1, 0, 0, 1}, GREEN{0, 1, 0, 1}, BLUE{0, 0, 1, 1}, BLACK{0, 0, 0,
 
 class CanvasPictureTest : public TestRun {
 protected:
-    // Checks pixels in the middle row of a window of 256 × 192 pixels, each given by its x and colour. A pixel is 8
-    // canvas units.
+    // Checks colours in the middle row of the window, each at the given x in pixels. A pixel is 8 canvas units wide.
     static void ExpectRow(const std::vector<std::pair<int, Color>>& row) {
         Advance(0);
         const auto picture = Drawing::TakePicture();
@@ -27,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(CanvasPictureTest, ImagesAreDrawnInTheOrderOfTheirObjects) {
+TEST_F(CanvasPictureTest, LaterChildrenOfACanvasAreDrawnInFrontOfEarlierChildren) {
     Screen::SetSize(256, 192);
     Scene::Build(R"({"objects": [
         {"name": "Upper", "Canvas": {"order": 2}, "children": [

@@ -48,7 +48,7 @@ constexpr auto BUTTON = R"({"name": "Group", "Rectangle": {}, "CanvasGroup": {},
     {"name": "Lamp", "shown": false, "at": [500, 0]})";
 constexpr Vector2 MIDDLE{1024, 768};
 
-TEST_F(ControlsTest, ClickHandlerMayReplaceItself) {
+TEST_F(ControlsTest, HandlerAddedDuringAClickIsNotCalledUntilTheNextClick) {
     Build(BUTTON);
     Button* button = Find<Button>("Button");
     int first = 0, second = 0;
@@ -183,7 +183,7 @@ TEST_F(ListTest, ListArrangesNewRowsInTheSameFrame) {
     content->Object()->Children().front()->Get<Rectangle>()->SetWidth(300);
     EXPECT_EQ(content->Object()->Children().front()->Get<Image>()->Bounds().width, 300);
 
-    // The layout runs only after a change, so a row that code has moved stays where it is.
+    // A moved row keeps its position until the list is arranged again.
     Rectangle* row = content->Object()->Children()[2]->Get<Rectangle>();
     Advance(0);
     row->SetAnchoredPosition({1, 2});
@@ -241,7 +241,7 @@ TEST_F(TextFieldTest, CursorMovesByWholeCharacters) {
     EXPECT_EQ(Find<Label>("Text")->Text(), "\u2022\u2022\u2022\u2022\u2022|");
 }
 
-TEST_F(TextFieldTest, EndEditIsRaisedOnceWhenTheFieldCloses) {
+TEST_F(TextFieldTest, PressingEnterRaisesTheEndEditEventOnlyOnce) {
     EXPECT_TRUE(Typing::IsOn());
     Typing::Text("open");
     Typing::Key(TypingKey::Enter);
@@ -287,7 +287,7 @@ TEST_F(ControlsTest, DropDownReportsOnlyChoicesOfTheUser) {
     EXPECT_EQ(Pointers::Under(MIDDLE - Vector2(0, 150)), Scene::FindByName("Below"));
 }
 
-TEST_F(ControlsTest, FullProgressBarIsVisibleBeforeItReportsItsEnd) {
+TEST_F(ControlsTest, ProgressBarLooksFullBeforeItsOnDoneEventIsRaised) {
     Build(R"({"name": "Bar", "Rectangle": {"size": [200, 50]}, "Image": {},
               "ProgressBar": {"fill": ".", "label": "."}, "Label": {}})");
     ProgressBar* bar = Find<ProgressBar>("Bar");

@@ -56,7 +56,7 @@ namespace {
 
 struct PathCase {
     const char* name;
-    const char* objects;  // JSON of the canvas's children, in a window of 2048 × 1536 pixels
+    const char* objects;  // the children of the test's canvas, as JSON; the window has 2048 × 1536 pixels
     const char* world;
     std::function<void()> path;
     const char* heard;
@@ -92,7 +92,7 @@ protected:
     }
 };
 
-TEST_P(PointerEventsTest, EachTouchReachesTheExpectedObjects) {
+TEST_P(PointerEventsTest, TouchIsHandledByTheFrontmostObjectOrOneOfItsParents) {
     Scene::Build(std::string(R"({"objects": [{"name": "Camera", "tags": ["MainCamera"], "Camera": {}},)") +
                  GetParam().world + R"({"name": "Canvas", "Canvas": {}, "children": [)" + GetParam().objects + "]}]}");
     Frames(1);

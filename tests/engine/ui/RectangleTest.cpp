@@ -17,7 +17,7 @@ void ExpectRect(const Rect& found, const Rect& wanted) {
     EXPECT_NEAR(found.height, wanted.height, 0.01);
 }
 
-// A rectangle in windows of three aspect ratios. All windows are 1024 pixels wide, where a canvas unit is half a pixel.
+// A rectangle's fields in a scene file, and the pixels that it must cover. One pixel is two canvas units.
 struct AnchorCase {
     const char* name;
     const char* fields;
@@ -27,7 +27,7 @@ struct AnchorCase {
 
 class AnchorTest : public TestRun, public testing::WithParamInterface<AnchorCase> {};
 
-TEST_P(AnchorTest, AnchorsWorkInWindowsOfAllShapes) {
+TEST_P(AnchorTest, AnchorsKeepARectangleInPlaceWhenTheWindowIsResized) {
     const AnchorCase& test = GetParam();
     Screen::SetSize(1024, 768);
     Scene::Build(R"({"name": "Canvas", "Canvas": {}, "children": [{"name": "Box", "at": )" + std::string(test.at) +

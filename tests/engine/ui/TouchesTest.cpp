@@ -43,7 +43,7 @@ protected:
     void SetUp() override { PerRunBase::ResetAll(); }
 };
 
-TEST_P(TouchesTest, EachFrameListsTheExpectedTouches) {
+TEST_P(TouchesTest, NoTouchBeginsAndEndsInTheSameFrame) {
     GetParam().happens();
     for (const std::string& frame : GetParam().frames) EXPECT_EQ(Frame(), frame);
     EXPECT_EQ(Frame(), "");
@@ -79,7 +79,7 @@ TEST_F(TouchesTest, EachPressOfAFingerHasItsOwnNumber) {
     EXPECT_EQ(Touches::Find(first), nullptr);
 }
 
-TEST_F(TouchesTest, SecondFingerNeverBecomesThePointer) {
+TEST_F(TouchesTest, SecondFingerNeverReplacesTheFirstFingerAsMainTouch) {
     Press(1, 5);
     Frame();
     EXPECT_TRUE(Touches::PointerPressed());

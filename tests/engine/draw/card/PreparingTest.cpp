@@ -33,7 +33,7 @@ protected:
     PictureCache& cache = PictureCache::Current();
 };
 
-TEST_F(PreparingTest, ImageReleasedFromTheGpuIsShownAgain) {
+TEST_F(PreparingTest, SpriteReturningToTheScreenReloadsItsUnloadedTexture) {
     // side in pixels: the small image goes into the atlas, the large one gets its own texture
     for (const int side : {500, 1100}) {
         Show("");
@@ -65,7 +65,7 @@ TEST_F(PreparingTest, LargeImageIsUploadedByAnotherThread) {
 TEST_F(PreparingTest, UploadingThreadLeavesNoTextureBound) {
     Show("");
     Graphics::Close();
-    DrawFrames(1);  // starts to allocate the large atlas
+    DrawFrames(1);  // another thread now creates the texture atlas
     Plain(1100, "#FF0000")->Prepare(1);
     Background::WaitForAll();
     GLint picture = -1, atlas = -1;
@@ -78,9 +78,9 @@ TEST_F(PreparingTest, UploadingThreadLeavesNoTextureBound) {
     EXPECT_EQ(atlas, 0) << "the uploading thread keeps the atlas bound, so its memory can't be freed";
 }
 
-TEST_F(PreparingTest, TexturesAreRecreatedAfterOpenGlWasOpenedAgain) {
+TEST_F(PreparingTest, SpritesAreDrawnCorrectlyAfterTheOpenGlContextIsRecreated) {
     Show("");
-    DrawFrames(1);  // starts to allocate the large atlas
+    DrawFrames(1);
     Plain(1100, "#FF0000")->Prepare(1);
     for (int i = 0; i < 30; i++) Plain(100, "#0000FF")->Prepare(1);
     Background::WaitForAll();
@@ -92,7 +92,7 @@ TEST_F(PreparingTest, TexturesAreRecreatedAfterOpenGlWasOpenedAgain) {
         << "the image is not stored in the new atlas";
 }
 
-TEST_F(PreparingTest, TextureOfADroppedImageIsDeletedOnTheMainThread) {
+TEST_F(PreparingTest, TextureOfADiscardedImageIsDeletedOnTheMainThread) {
     Show("");
     DrawFrames(1);
     auto drawing = std::make_shared<SvgDrawing>(std::make_shared<std::string>(PlainSvg(600, "#FF0000")), 1, false);
@@ -135,7 +135,7 @@ TEST_F(PreparingTest, ImageMayBeDestroyedWhileItIsRasterised) {
     EXPECT_EQ(ColorAt(0, 0), GREEN);
 }
 
-TEST_F(PreparingTest, ImageThatDoesNotFitIntoTheAtlasIsShown) {
+TEST_F(PreparingTest, ImageIsDrawnEvenIfTheTextureAtlasIsFull) {
     Show("");
     for (int i = 0; i < 400; i++) Plain(500, i < 399 ? "#0000FF" : "#FF0000");
     Graphics::Ready();
@@ -149,7 +149,7 @@ TEST_F(PreparingTest, ImageThatDoesNotFitIntoTheAtlasIsShown) {
 TEST_F(PreparingTest, EnlargedImageIsRasterisedAtAHigherResolution) {
     std::string stripes = R"(<svg width="20" height="20"><rect width="20" height="20" fill="#000000"/>)";
     for (int x = 0; x < 20; x += 2) stripes += R"(<rect x=")" + Text(x) + R"(" width="1" height="20" fill="#FFFFFF"/>)";
-    // After 0 frames, as for a single screenshot, and after 3 frames, as in a window, the stripes must be sharp.
+    // A game without a window draws no frames between two screenshots, but a game with a window does. Test both.
     for (const int frames : {0, 3}) {
         Show("");
         auto* sprite = SceneObject::Make("Stripes")->Add<Sprite>();
@@ -188,7 +188,7 @@ TEST_F(PreparingTest, FrameLeavesOutImagesThatAreNotReadyInTime) {
     EXPECT_TRUE(picture.OnCard(1, false)) << "a visible image must not disappear while the atlas is recreated";
 }
 
-TEST_F(PreparingTest, ImageIsMissingForAtMostAFewFrames) {
+TEST_F(PreparingTest, SlowlyLoadedImageIsMissingFromAtMostThreeFrames) {
     Show("");
     DrawFrames(1);
     const Artwork& picture = *Plain(150, "#00FF00")->Picture();

@@ -92,7 +92,7 @@ TEST(ParticleFlowTest, PrewarmedEffectStartsWithParticles) {
     EXPECT_NEAR(flow.particles.size(), 40, 1);
 }
 
-TEST(ParticleFlowTest, ShapeAndObjectDecideWhereParticlesFly) {
+TEST(ParticleFlowTest, ParticlesFlyInTheDirectionThatTheEmitterFaces) {
     ParticleSettings settings = Burst(1, 10);
     settings.spread = 0;
     settings.startSpeed = 2;

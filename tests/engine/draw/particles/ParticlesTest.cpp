@@ -64,7 +64,7 @@ TEST_F(ParticlesTest, CopiedEffectStartsWhereTheCopyWasPlaced) {
     for (const Particle& particle : copy->Get<Particles>()->Living()) EXPECT_EQ(particle.position.x, 50);
 }
 
-TEST_F(ParticlesTest, EffectOnACanvasIsMeasuredInPixels) {
+TEST_F(ParticlesTest, ParticleSizesOnACanvasAreConvertedFromUnitsToPixels) {
     SceneObject* canvas = SceneObject::Make("Canvas");
     canvas->Add<TestOverlay>();
     canvas->SetLocalScale(0.5f);
@@ -92,8 +92,8 @@ TEST_F(ParticlesTest, EffectPausesWithTheGame) {
     EXPECT_EQ(particles->Living().front().left, left);
 }
 
-// Code that plays a copy of a template relies on the copy to destroy itself.
-TEST_F(ParticlesTest, TemplatesThatDoNotLoopDestroyThemselvesAtTheirEnd) {
+// Otherwise, finished effects would pile up in the scene.
+TEST_F(ParticlesTest, EveryEffectLoopsOrDestroysItselfAtTheEnd) {
     const auto effects = Template::FindAll("Particles");
     EXPECT_GE(effects.size(), 7u);
     for (const SceneObject* effect : effects) {

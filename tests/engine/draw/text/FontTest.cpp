@@ -4,7 +4,7 @@
 
 using FontTest = TestRun;
 
-TEST_F(FontTest, ThickOutlineFillsTheInsideOfALetterWithoutAHole) {
+TEST_F(FontTest, ThickOutlineClosesTheHoleInTheLetterO) {
     const auto leastCoverageInTheMiddle = [](float outline) {
         const LetterPicture picture = Font::Find()->Draw(U'o', 192, outline);
         const auto row = picture.coverage.begin() + picture.height / 2 * picture.width;

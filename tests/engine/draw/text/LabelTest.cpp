@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(LabelTest, TextIsMeasuredInUnitsOrOnACanvasInPixels) {
+TEST_F(LabelTest, TextOnACanvasIsMeasuredInPixels) {
     const Label* inWorld = Make("Sun Drop");
     SceneObject* canvas = SceneObject::Make("Canvas");
     canvas->Add<TestOverlay>();

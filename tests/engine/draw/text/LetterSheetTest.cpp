@@ -16,8 +16,9 @@ protected:
     }
 };
 
-// The letters are so large that each text needs more than one page.
-TEST_F(LetterSheetTest, LettersOfThePreviousSceneAreNotVisible) {
+// The letters are so large that each text fills several cached textures. All of them must be cleared when the scene
+// changes.
+TEST_F(LetterSheetTest, LetterTexturesAreClearedForANewScene) {
     Screen::SetSize(128, 128);
     const std::string text = "<mspace=0.03em>ABCDEFGHIJ";
     const std::string onFreshPages = PictureOfScene("first", text);

@@ -78,7 +78,7 @@ TEST_F(TextLayoutTest, LinesBreakBetweenWords) {
     EXPECT_LE(longWord.size.x, font->Width('m') * 300);
 }
 
-TEST_F(TextLayoutTest, EachLineIsAligned) {
+TEST_F(TextLayoutTest, EachLineIsCentredOrRightAlignedSeparately) {
     const float wide = LayOutText("long line", format).size.x, narrow = LayOutText("x", format).size.x;
     for (const auto& [align, part] : {std::pair{TextAlign::Center, 0.5f}, std::pair{TextAlign::Right, 1.f}}) {
         format.align = align;
